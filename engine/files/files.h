@@ -1,0 +1,38 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Files of the player (his own folder) and files packed with the game (read-only). Paths of
+// packed files start with "assets/" or "data/"; all others stand in the user's folder, relative
+// to it. Every failure is told: a write is true only when all of it is on the disk.
+namespace files {
+
+bool exists(const std::string& path);
+bool read(const std::string& path, std::string& content);             // false when it can't be read whole
+std::string read_or(const std::string& path, const std::string& fallback = "");
+bool write(const std::string& path, std::string_view content);        // whole file, flushed to disk
+bool append(const std::string& path, std::string_view content);
+bool replace(const std::string& path, std::string_view content);      // by way of a temporary file beside it
+bool rename(const std::string& from, const std::string& to);          // an existing one is replaced
+bool copy(const std::string& from, const std::string& to);
+bool remove(const std::string& path);
+bool make_folder(const std::string& path);
+bool remove_folder(const std::string& path);                          // with all that is in it
+int64_t size(const std::string& path);                                // -1 when missing
+double modified(const std::string& path);                             // unix seconds, 0 when missing
+std::vector<std::string> list(const std::string& folder);             // file names, sorted; packed or the user's
+std::vector<std::string> list_folders(const std::string& folder);
+
+void set_user_folder(const std::string& absolute);                    // by the driver: a scratch folder, say
+const std::string& user_folder();
+const std::string& packed_folder();
+std::string absolute(const std::string& path);
+
+// Faults for tests: called before every step that touches the disk ("open", "write", "flush",
+// "rename", "remove", "copy"); false lets the step fail.
+using Fault = bool (*)(const char* step, const std::string& path);
+void set_fault(Fault fault);
+
+}  // namespace files

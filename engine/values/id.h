@@ -1,0 +1,56 @@
+#pragma once
+#include <compare>
+#include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+
+// A short name that exists once: region "wilds", key "speed", group "enemies". Comparing two is
+// comparing two pointers. Making one from a text looks it up; in code that runs often write
+// "speed"_id, which looks it up only once.
+class Id {
+public:
+    Id() = default;
+    Id(const char* text) : Id(std::string_view(text)) {}
+    Id(const std::string& text) : Id(std::string_view(text)) {}
+    Id(std::string_view text);
+
+    const std::string& text() const { return _entry ? _entry->text : EMPTY; }
+    const char* c_str() const { return text().c_str(); }
+    bool empty() const { return !_entry; }           // the empty text is the empty id
+    explicit operator bool() const { return _entry; }
+    uint32_t hash() const { return _entry ? _entry->hash : 0; }   // the same on every machine
+
+    bool operator==(const Id& other) const { return _entry == other._entry; }
+    bool operator==(const char* other) const { return text() == other; }
+    bool operator<(const Id& other) const { return text() < other.text(); }
+
+private:
+    struct Entry {
+        std::string text;
+        uint32_t hash;
+    };
+    static const std::string EMPTY;
+    const Entry* _entry = nullptr;
+};
+
+template <size_t N>
+struct IdText {
+    char text[N];
+    constexpr IdText(const char (&from)[N]) {
+        for (size_t i = 0; i < N; i++)
+            text[i] = from[i];
+    }
+};
+
+template <IdText T>
+const Id& operator""_id() {
+    static const Id id(T.text);
+    return id;
+}
+
+template <>
+struct std::hash<Id> {
+    size_t operator()(const Id& id) const noexcept { return id.hash(); }
+};

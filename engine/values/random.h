@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/values/id.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <initializer_list>
+#include <vector>
+
+// A random generator of our own, the same on every machine and compiler.
+class Random {
+public:
+    Random();                                 // seeded by the driver, so that a scripted run repeats
+    explicit Random(uint64_t seed) { reseed(seed); }
+    void reseed(uint64_t seed);
+
+    uint32_t raw();                           // 32 bits
+    double real();                            // [0, 1)
+    double range(double from, double to);
+    int whole(int from, int to);              // both ends included
+    bool chance(double share) { return real() < share; }
+    double normal(double mean = 0, double deviation = 1);
+
+    template <class T>
+    void shuffle(std::vector<T>& list) {
+        for (int i = int(list.size()) - 1; i > 0; i--)
+            std::swap(list[size_t(i)], list[size_t(whole(0, i))]);
+    }
+    template <class T>
+    const T& pick(const std::vector<T>& list) { return list[size_t(whole(0, int(list.size()) - 1))]; }
+
+    static Random& shared();                  // the unseeded one that everybody may use
+    static void seed_all(uint64_t seed);      // by the driver: the shared one and all made later
+
+private:
+    uint64_t _state = 0;
+    uint64_t _stream = 1;
+};
+
+// Our own 32-bit hash, for seeds: hash_of({seed, "decor", "wilds"}).
+uint32_t hash_text(std::string_view text);
+struct HashPart {
+    uint32_t hash;
+    HashPart(int number);
+    HashPart(uint32_t number);
+    HashPart(int64_t number);
+    HashPart(uint64_t number);
+    HashPart(double number);
+    HashPart(const char* text) : hash(hash_text(text)) {}
+    HashPart(const std::string& text) : hash(hash_text(text)) {}
+    HashPart(Id id) : hash(hash_text(id.text())) {}
+};
+uint32_t hash_of(std::initializer_list<HashPart> parts);
