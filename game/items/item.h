@@ -1,0 +1,113 @@
+#pragma once
+#include "engine/values/id.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+// One rolled affix: a value for each of the affix's bonuses, in their order.
+struct AffixRoll {
+    Id id;
+    std::vector<int> values;
+};
+
+// A bonus as it counts on its wearer.
+struct StatMod {
+    Id stat;
+    double value = 0;
+};
+
+struct SetEnergy {
+    Id set;
+    int energy = 0;
+};
+
+// One item. It is shared, and its address is its identity: two that look alike are still two.
+// Only the first half is saved (Items::to_save); Items::refresh derives the second from it after
+// every change.
+struct Item {
+    std::string uid;
+    Id base_id;
+    int q = 0;                            // 0 plain, 1 magic, 2 rare, 3 unique, 4 set piece
+    int ilvl = 1;
+    int name_seed = 0;                    // picks the name of a rare item
+    std::vector<AffixRoll> rolls;         // on a unique or set piece: its one enchantment, if any
+    int armor_roll = 0;                   // before percent bonuses
+    std::vector<Id> socket_ids;           // one for each socket; an empty id is an empty socket
+    Id unique_id;
+    Id set_piece;
+    int enchant_affix = -1;               // the only roll that may be enchanted again; -1 not chosen yet
+    int enchant_count = 0;
+    bool locked = false;
+    bool fresh = true;                    // nobody has looked at it yet
+    int scale_lvl = 0;                    // the level to which an upgrade raised it, 0 never
+    std::vector<AffixRoll> sub_rolls;     // a set piece's own extra affixes
+    Id style_set;                         // the second set of a set piece
+    std::vector<SetEnergy> set_energy;
+    std::vector<Id> orange_sets;          // the sets a unique counts for
+    int reforge_n = 0;
+    bool artifact = false;                // the demon hunter's bound weapon
+    std::vector<int> special_rolls;       // a unique's or set piece's bonuses, 0 where one follows the level
+
+    // Derived.
+    int quality = 0;
+    Id slot;                              // "ring" for both ring slots
+    std::string base;                     // what kind of thing it is, in words
+    bool two_hand = false;
+    Id icon;
+    std::vector<StatMod> mods;
+    std::vector<std::string> base_stats;  // lines: damage, speed, armour
+    std::vector<std::string> affixes;     // lines: one for each of mods, then the special effects
+    int req = 1;                          // hero level needed
+    int sockets = 0;
+    std::vector<std::string> socketed;    // what is in them, in words
+    std::string name;
+};
+using ItemRef = std::shared_ptr<Item>;
+using ItemList = std::vector<ItemRef>;
+
+// What somebody wears. A slot without an item isn't listed.
+class Equipment {
+public:
+    ItemRef get(Id slot) const {
+        for (auto& [worn_at, item] : _worn)
+            if (worn_at == slot)
+                return item;
+        return nullptr;
+    }
+    void set(Id slot, ItemRef item) {               // no item empties the slot
+        for (size_t i = 0; i < _worn.size(); i++)
+            if (_worn[i].first == slot) {
+                if (item)
+                    _worn[i].second = std::move(item);
+                else
+                    _worn.erase(_worn.begin() + long(i));
+                return;
+            }
+        if (item)
+            _worn.emplace_back(slot, std::move(item));
+    }
+    ItemRef take(Id slot) {
+        ItemRef item = get(slot);
+        set(slot, nullptr);
+        return item;
+    }
+    bool has(Id slot) const { return get(slot) != nullptr; }
+    bool empty() const { return _worn.empty(); }
+    void clear() { _worn.clear(); }
+    auto begin() const { return _worn.begin(); }    // pairs of slot and item
+    auto end() const { return _worn.end(); }
+
+private:
+    std::vector<std::pair<Id, ItemRef>> _worn;
+};
+
+// Runes, gems, essences and keys lie in stacks.
+struct Material {
+    Id kind;                              // "key", "rune", "gem" or "essence"; also the icon to fall back on
+    Id id;
+    std::string name;
+    int count = 0;
+};
+using MaterialList = std::vector<Material>;

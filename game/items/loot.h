@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/values/random.h"
+#include "engine/values/value.h"
+#include "game/items/item.h"
+
+#include <vector>
+
+// One thing that drops.
+struct DropEntry {
+    enum Type { GOLD, POTION, ITEM, MATERIAL };
+    Type type = GOLD;
+    int amount = 0;        // of gold
+    ItemRef item;
+    Id id;                 // of the material
+};
+using Drops = std::vector<DropEntry>;
+
+// Decides what a kill, a chest or a gamble yields, from the tables in data/items/loot.json. A boss
+// remembers in the hero's record what it gave, so that it gives all it has before it repeats, and
+// a run of bosses without a set piece or unique ends in one.
+class Loot {
+public:
+    static constexpr int ILVL_MAX = 75;
+
+    // Where the hero is; the world sets these on every change of level.
+    static int tier;       // loot step of the difficulty: 0 story, 1 to 3 nightmares, 4 and up the abyss
+    static int act;        // counted from 0
+    static bool keys;      // keys and their fragments drop
+    static void reset();
+
+    // The hero's record goes along for bosses only. A table that doesn't exist yields nothing.
+    static Drops roll(Id table, int level, double magic_find, Random& rng, const Dict& boss_save = {});
+    static int drop_ilvl(int level, Random& rng);
+    // None when no base fits. `drop` lets the difficulty raise the chances.
+    static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,
+                             Id slot = {}, bool drop = false);
+
+    static void boss_pity(Drops& drops, int level, Random& rng, Dict boss_save);   // after a boss's drops are rolled
+    static Drops pity_bump(int level, Random& rng, Dict boss_save);                // one step nearer, without a kill
+
+    static double pool_factor(int quality, int ilvl, Id slot = {});
+};
