@@ -1,0 +1,148 @@
+#include "engine/sound/samples.h"
+
+#include "engine/files/files.h"
+
+#include <vorbis/vorbisfile.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstring>
+
+struct OggLoop::File {
+    std::string bytes;
+    size_t at = 0;
+    OggVorbis_File ogg{};
+    bool open = false;
+
+    ~File() {
+        if (open)
+            ov_clear(&ogg);
+    }
+
+    bool start() {
+        ov_callbacks calls{&read, &seek, nullptr, &tell};
+        open = ov_open_callbacks(this, &ogg, nullptr, 0, calls) == 0;
+        return open;
+    }
+
+    // Decodes up to that many samples (all channels counted); 0 at the end.
+    int decode(int16_t* to, int samples) {
+        int section = 0;
+        for (;;) {
+            long got = ov_read(&ogg, reinterpret_cast<char*>(to), samples * 2, 0, 2, 1, &section);
+            if (got != OV_HOLE)
+                return got > 0 ? int(got / 2) : 0;
+        }
+    }
+
+    static size_t read(void* to, size_t size, size_t count, void* self) {
+        File& file = *static_cast<File*>(self);
+        size_t bytes = std::min(size * count, file.bytes.size() - file.at);
+        std::memcpy(to, file.bytes.data() + file.at, bytes);
+        file.at += bytes;
+        return size ? bytes / size : 0;
+    }
+    static int seek(void* self, ogg_int64_t offset, int whence) {
+        File& file = *static_cast<File*>(self);
+        int64_t to = offset + (whence == SEEK_CUR ? int64_t(file.at) : whence == SEEK_END ? int64_t(file.bytes.size()) : 0);
+        if (to < 0 || to > int64_t(file.bytes.size()))
+            return -1;
+        file.at = size_t(to);
+        return 0;
+    }
+    static long tell(void* self) { return long(static_cast<File*>(self)->at); }
+};
+
+OggLoop::OggLoop(std::unique_ptr<File> file) : _file(std::move(file)) {}
+OggLoop::~OggLoop() = default;
+
+std::unique_ptr<OggLoop> OggLoop::open(const std::string& path) {
+    auto file = std::make_unique<File>();
+    if (!files::read(path, file->bytes))
+        return nullptr;
+    if (!file->start()) {
+        std::fprintf(stderr, "sound: %s is no ogg file\n", path.c_str());
+        return nullptr;
+    }
+    return std::unique_ptr<OggLoop>(new OggLoop(std::move(file)));
+}
+
+int OggLoop::rate() const { return int(ov_info(&_file->ogg, -1)->rate); }
+int OggLoop::channels() const { return ov_info(&_file->ogg, -1)->channels; }
+
+void OggLoop::read(int frames, std::vector<int16_t>& data) {
+    data.assign(size_t(frames) * size_t(channels()), 0);
+    size_t filled = 0;
+    bool turned = false;
+    while (filled < data.size()) {
+        int got = _file->decode(data.data() + filled, int(data.size() - filled));
+        filled += size_t(got);
+        if (got > 0) {
+            turned = false;
+        } else {
+            if (turned || ov_pcm_seek(&_file->ogg, 0) != 0)
+                return;   // nothing can be read any more: the rest stays silent
+            turned = true;
+        }
+    }
+}
+
+void OggLoop::read_all(std::vector<int16_t>& data) {
+    int16_t piece[4096];
+    while (int got = _file->decode(piece, 4096))
+        data.insert(data.end(), piece, piece + got);
+}
+
+namespace {
+
+uint32_t number_at(const std::string& bytes, size_t at, int size) {
+    uint32_t value = 0;
+    for (int i = 0; i < size; i++)
+        value |= uint32_t(uint8_t(bytes[at + size_t(i)])) << (8 * i);
+    return value;
+}
+
+bool read_wav(const std::string& bytes, Samples& samples) {
+    if (bytes.size() < 12 || bytes.compare(0, 4, "RIFF") != 0 || bytes.compare(8, 4, "WAVE") != 0)
+        return false;
+    int bits = 0;
+    for (size_t at = 12; at + 8 <= bytes.size();) {
+        size_t size = std::min<size_t>(number_at(bytes, at + 4, 4), bytes.size() - at - 8);
+        if (bytes.compare(at, 4, "fmt ") == 0 && size >= 16) {
+            samples.channels = int(number_at(bytes, at + 10, 2));
+            samples.rate = int(number_at(bytes, at + 12, 4));
+            bits = int(number_at(bytes, at + 22, 2));
+        } else if (bytes.compare(at, 4, "data") == 0) {
+            if (bits != 16 || samples.channels < 1 || samples.channels > 2 || samples.rate < 1000)
+                return false;
+            size_t frame = size_t(samples.channels) * 2;
+            samples.data.resize(size / frame * frame / 2);
+            std::memcpy(samples.data.data(), bytes.data() + at + 8, samples.data.size() * 2);
+            return !samples.data.empty();
+        }
+        at += 8 + size + (size & 1);
+    }
+    return false;
+}
+
+}  // namespace
+
+bool read_samples(const std::string& path, Samples& samples) {
+    if (path.ends_with(".ogg")) {
+        std::unique_ptr<OggLoop> ogg = OggLoop::open(path);
+        if (!ogg || ogg->channels() > 2)
+            return false;
+        samples.rate = ogg->rate();
+        samples.channels = ogg->channels();
+        ogg->read_all(samples.data);
+        return !samples.data.empty();
+    }
+    std::string bytes;
+    if (!files::read(path, bytes))
+        return false;
+    if (!read_wav(bytes, samples)) {
+        std::fprintf(stderr, "sound: %s is no 16-bit wav file\n", path.c_str());
+        return false;
+    }
+    return true;
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+// Sound as it comes out of a file: 16-bit samples, channels interleaved.
+struct Samples {
+    int rate = 0;
+    int channels = 0;
+    std::vector<int16_t> data;
+
+    int frames() const { return channels ? int(data.size()) / channels : 0; }
+    double seconds() const { return rate ? double(frames()) / rate : 0; }
+};
+
+// Reads a whole wav (16-bit) or ogg file; false, with a line in the log, when it is broken.
+bool read_samples(const std::string& path, Samples& samples);
+
+// An ogg file that is decoded piece by piece and starts again at its end.
+class OggLoop {
+public:
+    static std::unique_ptr<OggLoop> open(const std::string& path);   // none when it can't be read
+    ~OggLoop();
+
+    int rate() const;
+    int channels() const;
+    void read(int frames, std::vector<int16_t>& data);
+    void read_all(std::vector<int16_t>& data);                       // once through, from where it is
+
+private:
+    struct File;
+    explicit OggLoop(std::unique_ptr<File> file);
+    std::unique_ptr<File> _file;
+};

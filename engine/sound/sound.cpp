@@ -1,0 +1,333 @@
+#include "engine/sound/sound.h"
+
+#include "engine/sound/samples.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <mutex>
+
+// OpenAL mixes into memory, and SDL's sound device asks for the result. Streams are refilled and
+// fades moved in that same call, and a silent game makes the same steps without the mixing.
+namespace {
+
+constexpr int RATE = 48000;
+constexpr int BLOCK = 1024;                // frames asked for at once, 21 ms
+constexpr int STREAM_BUFFERS = 4;
+constexpr double STREAM_SECONDS = 0.08;    // of each buffer
+constexpr double HEADROOM = 4;             // a source can't be louder than 1, so 1 stands for +12 dB
+constexpr double CEILING = 0.944;          // -0.5 dB
+
+struct Clip {
+    ALuint buffer = 0;
+    double seconds = 0;
+};
+
+struct Voice {
+    ALuint source = 0;
+    double left = 0;                       // s until it falls silent
+    double db = 0;
+};
+
+struct Player {
+    ALuint source = 0;
+    std::unique_ptr<OggLoop> ogg;          // none while it stands still
+    std::vector<ALuint> idle;              // buffers that wait to be filled
+    double db = sound::SILENCE_DB;
+    double target_db = 0;
+    double fade_left = 0;                  // s
+    bool then_stop = false;
+};
+
+struct BusState {
+    double volume = 1;
+    bool mute = false;
+    double gain() const { return mute ? 0 : volume; }
+};
+
+std::mutex lock;                           // held by whoever touches what follows
+ALCdevice* mixer = nullptr;                // none while silent
+ALCcontext* context = nullptr;
+SDL_AudioDeviceID device = 0;
+std::vector<Clip> clips;
+Voice voices[sound::VOICES];
+Player players[sound::PLAYERS];
+BusState buses[sound::BUSES];
+
+double linear(double db) { return db <= sound::SILENCE_DB ? 0 : std::pow(10, db / 20); }
+
+void set_gain(ALuint source, double db, sound::Bus bus) {
+    if (mixer)
+        alSourcef(source, AL_GAIN, float(std::min(linear(db) * buses[bus].gain() / HEADROOM, 1.0)));
+}
+
+void apply_volume(sound::Bus bus) {
+    if (!mixer)
+        return;
+    if (bus == sound::MASTER)
+        alListenerf(AL_GAIN, float(HEADROOM * buses[bus].gain()));
+    if (bus == sound::SFX)
+        for (Voice& voice : voices)
+            set_gain(voice.source, voice.db, bus);
+    if (bus == sound::MUSIC)
+        for (Player& player : players)
+            set_gain(player.source, player.db, bus);
+}
+
+void halt(Player& player) {
+    if (mixer && player.ogg) {
+        alSourceStop(player.source);
+        ALint queued = 0;
+        alGetSourcei(player.source, AL_BUFFERS_QUEUED, &queued);
+        for (; queued > 0; queued--) {
+            ALuint buffer = 0;
+            alSourceUnqueueBuffers(player.source, 1, &buffer);
+            player.idle.push_back(buffer);
+        }
+    }
+    player.ogg.reset();
+    player.fade_left = 0;
+    player.db = sound::SILENCE_DB;
+}
+
+void refill(Player& player) {
+    ALint done = 0;
+    alGetSourcei(player.source, AL_BUFFERS_PROCESSED, &done);
+    for (; done > 0; done--) {
+        ALuint buffer = 0;
+        alSourceUnqueueBuffers(player.source, 1, &buffer);
+        player.idle.push_back(buffer);
+    }
+    std::vector<int16_t> data;
+    while (!player.idle.empty()) {
+        player.ogg->read(int(STREAM_SECONDS * player.ogg->rate()), data);
+        ALuint buffer = player.idle.back();
+        player.idle.pop_back();
+        alBufferData(buffer, player.ogg->channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, data.data(),
+                     ALsizei(data.size() * 2), player.ogg->rate());
+        alSourceQueueBuffers(player.source, 1, &buffer);
+    }
+    ALint state = 0;
+    alGetSourcei(player.source, AL_SOURCE_STATE, &state);
+    if (state != AL_PLAYING)
+        alSourcePlay(player.source);
+}
+
+void advance(double seconds) {
+    for (Voice& voice : voices)
+        voice.left = std::max(0.0, voice.left - seconds);
+    for (Player& player : players) {
+        if (!player.ogg)
+            continue;
+        if (player.fade_left > 0) {
+            double share = std::min(1.0, seconds / player.fade_left);
+            player.db += (player.target_db - player.db) * share;
+            player.fade_left -= seconds;
+            set_gain(player.source, player.db, sound::MUSIC);
+            if (player.fade_left <= 0 && player.then_stop) {
+                halt(player);
+                continue;
+            }
+        }
+        if (mixer)
+            refill(player);
+    }
+}
+
+void mix(void*, Uint8* bytes, int size) {
+    float* out = reinterpret_cast<float*>(bytes);
+    int frames = size / int(2 * sizeof(float));
+    std::lock_guard hold(lock);
+    advance(double(frames) / RATE);
+    alcRenderSamplesSOFT(mixer, out, frames);
+    for (int i = 0; i < frames * 2; i++)
+        out[i] = std::clamp(out[i], -1.0f, 1.0f) * float(CEILING);
+}
+
+bool open_mixer() {
+    const ALCint wanted[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
+                             ALC_FREQUENCY, RATE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_HRTF_SOFT, ALC_FALSE, 0};
+    mixer = alcLoopbackOpenDeviceSOFT(nullptr);
+    context = mixer ? alcCreateContext(mixer, wanted) : nullptr;
+    return context && alcMakeContextCurrent(context);
+}
+
+void close_mixer() {
+    alcMakeContextCurrent(nullptr);
+    if (context)
+        alcDestroyContext(context);
+    if (mixer)
+        alcCloseDevice(mixer);
+    context = nullptr;
+    mixer = nullptr;
+}
+
+bool open_device() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+        return false;
+    SDL_AudioSpec spec{};
+    spec.freq = RATE;
+    spec.format = AUDIO_F32SYS;
+    spec.channels = 2;
+    spec.samples = BLOCK;
+    spec.callback = mix;
+    device = SDL_OpenAudioDevice(nullptr, 0, &spec, nullptr, 0);
+    if (!device)
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return device;
+}
+
+void make_sources() {
+    for (Voice& voice : voices)
+        alGenSources(1, &voice.source);
+    for (Player& player : players) {
+        alGenSources(1, &player.source);
+        player.idle.resize(STREAM_BUFFERS);
+        alGenBuffers(STREAM_BUFFERS, player.idle.data());
+    }
+    apply_volume(sound::MASTER);
+}
+
+}  // namespace
+
+void sound::init(bool silent) {
+    quit();
+    if (silent)
+        return;
+    if (!open_mixer() || !open_device()) {
+        std::fprintf(stderr, "sound: no device, the game stays silent (%s)\n", SDL_GetError());
+        close_mixer();
+        return;
+    }
+    make_sources();
+    SDL_PauseAudioDevice(device, 0);
+}
+
+void sound::quit() {
+    if (device) {
+        SDL_CloseAudioDevice(device);      // waits for the mixing thread
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    device = 0;
+    for (Player& player : players) {
+        halt(player);
+        player = {};
+    }
+    for (Voice& voice : voices)
+        voice = {};
+    clips.clear();
+    if (mixer)
+        close_mixer();                     // takes sources and buffers with it
+}
+
+bool sound::is_silent() { return !mixer; }
+
+void sound::step(double seconds) {
+    if (!mixer)
+        advance(seconds);
+}
+
+void sound::set_volume(Bus bus, double linear) {
+    std::lock_guard hold(lock);
+    buses[bus].volume = std::clamp(linear, 0.0, 1.0);
+    apply_volume(bus);
+}
+
+void sound::set_mute(Bus bus, bool mute) {
+    std::lock_guard hold(lock);
+    buses[bus].mute = mute;
+    apply_volume(bus);
+}
+
+double sound::volume(Bus bus) { return buses[bus].gain(); }
+
+int sound::load(const std::string& path) {
+    Samples samples;
+    if (!read_samples(path, samples))
+        return 0;
+    std::lock_guard hold(lock);
+    Clip clip{.seconds = samples.seconds()};
+    if (mixer) {
+        alGenBuffers(1, &clip.buffer);
+        alBufferData(clip.buffer, samples.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data.data(),
+                     ALsizei(samples.data.size() * 2), samples.rate);
+    }
+    clips.push_back(clip);
+    return int(clips.size());
+}
+
+void sound::play(int voice, int clip, double db, double pitch) {
+    if (clip < 1 || clip > int(clips.size()))
+        return;
+    std::lock_guard hold(lock);
+    const Clip& played = clips[size_t(clip - 1)];
+    Voice& to = voices[voice];
+    pitch = std::max(pitch, 0.05);
+    to.left = played.seconds / pitch;
+    to.db = db;
+    if (!mixer)
+        return;
+    alSourceStop(to.source);
+    alSourcei(to.source, AL_BUFFER, ALint(played.buffer));
+    alSourcef(to.source, AL_PITCH, float(pitch));
+    set_gain(to.source, db, SFX);
+    alSourcePlay(to.source);
+}
+
+void sound::stop(int voice) {
+    std::lock_guard hold(lock);
+    voices[voice].left = 0;
+    if (mixer)
+        alSourceStop(voices[voice].source);
+}
+
+bool sound::is_playing(int voice) {
+    std::lock_guard hold(lock);
+    return voices[voice].left > 0;
+}
+
+bool sound::start_music(int player, const std::string& path, double db) {
+    std::unique_ptr<OggLoop> ogg = OggLoop::open(path);
+    if (!ogg || ogg->channels() > 2)
+        return false;
+    std::lock_guard hold(lock);
+    Player& to = players[player];
+    halt(to);
+    to.ogg = std::move(ogg);
+    to.db = db;
+    set_gain(to.source, db, MUSIC);
+    if (mixer)
+        refill(to);
+    return true;
+}
+
+void sound::fade_music(int player, double db, double seconds, bool then_stop) {
+    std::lock_guard hold(lock);
+    Player& fading = players[player];
+    if (!fading.ogg)
+        return;
+    fading.target_db = db;
+    fading.fade_left = std::max(seconds, 0.001);
+    fading.then_stop = then_stop;
+}
+
+void sound::stop_music(int player) {
+    std::lock_guard hold(lock);
+    halt(players[player]);
+}
+
+bool sound::is_music_playing(int player) {
+    std::lock_guard hold(lock);
+    return players[player].ogg != nullptr;
+}
+
+double sound::music_db(int player) {
+    std::lock_guard hold(lock);
+    return players[player].db;
+}

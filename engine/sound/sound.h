@@ -1,0 +1,39 @@
+#pragma once
+#include <string>
+
+// Everything one hears: 16 voices for short sounds and two players that stream looping music.
+// They are mixed on a thread of their own, so that a slow frame never cuts them, and held under
+// a ceiling of -0.5 dB. Who may sound when is not decided here.
+namespace sound {
+
+constexpr int VOICES = 16;
+constexpr int PLAYERS = 2;
+constexpr double SILENCE_DB = -80;
+
+enum Bus { MASTER, SFX, MUSIC, BUSES };
+
+// Silent: nothing is opened, yet voices and fades last as long as they would. That is also how
+// a machine without a sound device ends up.
+void init(bool silent);
+void quit();
+bool is_silent();
+void step(double seconds);                           // real time; once a frame, also in pause
+
+void set_volume(Bus bus, double linear);
+void set_mute(Bus bus, bool mute);
+double volume(Bus bus);                              // 0 while muted
+
+// Short sounds. A clip stays loaded until quit().
+int load(const std::string& path);                   // wav or ogg; 0 when it can't be read
+void play(int voice, int clip, double db, double pitch);   // cuts what the voice played
+void stop(int voice);
+bool is_playing(int voice);
+
+// Music: an ogg file, again and again without a gap.
+bool start_music(int player, const std::string& path, double db);   // false, and no change, without a file
+void fade_music(int player, double db, double seconds, bool then_stop = false);   // even in dB; replaces a running fade
+void stop_music(int player);
+bool is_music_playing(int player);
+double music_db(int player);
+
+}  // namespace sound
