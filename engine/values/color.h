@@ -14,7 +14,8 @@ struct Color {
     static constexpr Color hex(uint32_t rrggbb, double a = 1) {
         return {((rrggbb >> 16) & 255) / 255.0, ((rrggbb >> 8) & 255) / 255.0, (rrggbb & 255) / 255.0, a};
     }
-    static Color html(std::string_view text, Color fallback = {});      // "#rrggbb", "rrggbbaa", "rgb"
+    static Color html(std::string_view text, Color fallback);           // "#rrggbb", "rrggbbaa", "rgb"
+    static Color html(std::string_view text) { return html(text, Color(1, 1, 1)); }
     static Color hsv(double h, double s, double v, double a = 1);
 
     constexpr Color operator*(Color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }

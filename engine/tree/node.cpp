@@ -1,0 +1,268 @@
+#include "engine/tree/node.h"
+
+#include "engine/tree/tree.h"
+
+#include <cxxabi.h>
+#include <typeinfo>
+
+Node::~Node() {
+    for (Node* node : _children) {
+        node->_parent = nullptr;
+        delete node;
+    }
+    if (_parent)
+        std::erase(_parent->_children, this);
+}
+
+Node* Node::child(int index) const {
+    if (index < 0)
+        index += child_count();
+    return index >= 0 && index < child_count() ? _children[size_t(index)] : nullptr;
+}
+
+Node* Node::find(Id child_name) const {
+    for (Node* node : _children)
+        if (node->name == child_name && !node->_freeing)
+            return node;
+    return nullptr;
+}
+
+int Node::index() const {
+    if (!_parent)
+        return -1;
+    return int(std::find(_parent->_children.begin(), _parent->_children.end(), this) - _parent->_children.begin());
+}
+
+bool Node::above(const Node* node) const {
+    while (node && node != this)
+        node = node->_parent;
+    return node;
+}
+
+void Node::_add(Node* node, int index) {
+    if (node->_parent)
+        node->_parent->remove_child(node);
+    auto at = index < 0 || index >= child_count() ? _children.end() : _children.begin() + index;
+    _children.insert(at, node);
+    node->_parent = this;
+    if (_in_tree) {
+        node->_enter_all();
+        node->_ready_all();
+    }
+}
+
+void Node::_detach() {
+    if (_in_tree)
+        _exit_all();
+    if (_parent)
+        std::erase(_parent->_children, this);
+    _parent = nullptr;
+}
+
+Node* Node::remove_child(Node* node) {
+    node->_detach();
+    return node;
+}
+
+void Node::move_to(Node* new_parent) {
+    if (_parent)
+        _detach();
+    new_parent->_add(this, -1);
+}
+
+void Node::move_child(Node* node, int index) {
+    std::erase(_children, node);
+    _children.insert(index < 0 || index >= child_count() ? _children.end() : _children.begin() + index, node);
+    tree()._stale = true;
+}
+
+void Node::_enter_all() {
+    if (_in_tree)
+        return;
+    _in_tree = true;
+    tree()._count++;
+    tree()._stale = true;
+    if (_extras) {
+        for (Id group : _extras->groups)
+            tree()._groups[group].push_back(this);
+        if (_timed)
+            tree()._timed.push_back(this);
+    }
+    _enter();
+    for (Node* node : children_now())
+        if (node->_parent == this && _in_tree)
+            node->_enter_all();
+}
+
+void Node::_ready_all() {
+    for (Node* node : children_now())
+        if (node->_parent == this)
+            node->_ready_all();
+    if (!_was_ready && _in_tree) {
+        _was_ready = true;
+        _ready();
+    }
+}
+
+void Node::_exit_all() {
+    for (Node* node : children_now())
+        if (node->_in_tree)
+            node->_exit_all();
+    if (!_in_tree)
+        return;
+    _exit();
+    _in_tree = false;
+    tree()._count--;
+    tree()._stale = true;
+    if (_extras) {
+        for (Id group : _extras->groups)
+            std::erase(tree()._groups[group], this);
+        if (_timed)
+            std::erase(tree()._timed, this);
+    }
+}
+
+void Node::queue_free() {
+    if (_freeing)
+        return;
+    _freeing = true;
+    tree()._dying.push_back(this);
+}
+
+void Node::free_now() {
+    if (std::find(tree()._graveyard.begin(), tree()._graveyard.end(), this) != tree()._graveyard.end())
+        return;
+    _detach();
+    _free_all();
+    std::erase(tree()._dying, this);
+    tree()._graveyard.push_back(this);
+}
+
+void Node::_free_all() {
+    _freeing = true;
+    lose_refs();
+    for (Node* node : _children) {
+        if (node->_freeing)
+            std::erase(tree()._dying, node);
+        node->_free_all();
+    }
+}
+
+void Node::set_mode(Mode mode) {
+    if (_mode == mode)
+        return;
+    _mode = mode;
+    tree()._stale = true;
+}
+
+bool Node::asleep() const {
+    for (const Node* node = this; node; node = node->_parent)
+        if (node->_mode == DISABLED)
+            return true;
+    return false;
+}
+
+bool Node::can_process() const {
+    if (!_in_tree || _freeing || asleep())
+        return false;
+    if (!tree().paused)
+        return true;
+    for (const Node* node = this; node; node = node->_parent)
+        if (node->_mode != INHERIT)
+            return node->_mode == ALWAYS;
+    return false;
+}
+
+Node::Extras& Node::_more() {
+    if (!_extras)
+        _extras = std::make_unique<Extras>();
+    return *_extras;
+}
+
+void Node::add_to_group(Id group) {
+    if (in_group(group))
+        return;
+    _more().groups.push_back(group);
+    if (_in_tree)
+        tree()._groups[group].push_back(this);
+}
+
+void Node::leave_group(Id group) {
+    if (!in_group(group))
+        return;
+    std::erase(_extras->groups, group);
+    if (_in_tree)
+        std::erase(tree()._groups[group], this);
+}
+
+bool Node::in_group(Id group) const {
+    return _extras && std::find(_extras->groups.begin(), _extras->groups.end(), group) != _extras->groups.end();
+}
+
+void Node::set_mark(Id mark, const Value& value) {
+    _more().marks.set(mark, value);
+}
+
+const Value& Node::mark(Id mark) const {
+    static const Value NOTHING;
+    return _extras ? _extras->marks.get(mark) : NOTHING;
+}
+
+bool Node::has_mark(Id mark) const {
+    return _extras && _extras->marks.has(mark);
+}
+
+void Node::clear_mark(Id mark) {
+    if (_extras)
+        _extras->marks.erase(mark);
+}
+
+static void watch(Node* node, bool& timed, std::vector<Node*>& list) {
+    if (timed)
+        return;
+    timed = true;
+    if (node->in_tree())
+        list.push_back(node);
+}
+
+void Node::after(double seconds, std::function<void()> what) {
+    _more().timers.push_back({seconds, false, std::move(what)});
+    watch(this, _timed, tree()._timed);
+}
+
+void Node::after_real(double seconds, std::function<void()> what) {
+    _more().timers.push_back({seconds, true, std::move(what)});
+    watch(this, _timed, tree()._timed);
+}
+
+void Node::defer(std::function<void()> what) {
+    tree().defer([self = Ref<Node>(this), what = std::move(what)] {
+        if (self)
+            what();
+    });
+}
+
+Tween& Node::tween(Id slot) {
+    if (slot)
+        stop_tween(slot);
+    auto tween = std::make_shared<Tween>();
+    _more().tweens.push_back({slot, tween});
+    watch(this, _timed, tree()._timed);
+    return *tween;
+}
+
+void Node::stop_tween(Id slot) {
+    if (_extras)
+        for (Slotted& entry : _extras->tweens)
+            if (entry.slot == slot)
+                entry.tween->stop();
+}
+
+std::string Node::class_name() const {
+    int status = 0;
+    char* text = abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, &status);
+    std::string name = text ? text : "";
+    std::free(text);
+    size_t space = name.rfind("::");
+    return space == std::string::npos ? name : name.substr(space + 2);
+}

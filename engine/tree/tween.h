@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/tree/object.h"
+#include "engine/values/color.h"
+#include "engine/values/geometry.h"
+
+#include <functional>
+#include <vector>
+
+enum class Ease {
+    LINEAR,
+    IN_QUAD, OUT_QUAD, IN_OUT_QUAD,
+    IN_CUBIC, OUT_CUBIC, IN_OUT_CUBIC,
+    IN_SINE, OUT_SINE, IN_OUT_SINE,
+    IN_BACK, OUT_BACK, IN_OUT_BACK,      // overshooting
+};
+double eased(Ease ease, double t);
+
+// A change over time, step after step, that belongs to a node (Node::tween) and ends with it:
+//     tween("fade").to(0.4, [this](double t) { modulate.a = 1 - t; }).call([this] { queue_free(); });
+class Tween : public Object {
+public:
+    using Step = std::function<void(double)>;
+
+    Tween& to(double seconds, Step step, Ease ease = Ease::LINEAR);      // step(0..1), eased; the last call is step(1)
+    template <class T, class Set>
+    Tween& value(T from, T to, double seconds, Set set, Ease ease = Ease::LINEAR) {
+        return this->to(seconds, [=](double t) { set(T(from + (to - from) * t)); }, ease);
+    }
+    Tween& wait(double seconds) { return to(seconds, nullptr); }
+    Tween& call(std::function<void()> what);
+    Tween& together();              // the next step runs beside the one before it
+    Tween& repeat(int times = -1);  // plays that many times in all; -1: for ever
+    Tween& in_pause();              // goes on while the tree is paused
+    Tween& real_time();             // in pause, and whatever the time scale
+    void stop() { _done = true; }
+    bool running() const { return !_done; }
+
+private:
+    friend class Tree;
+    struct Part {
+        double seconds;
+        Step step;
+        std::function<void()> call;
+        Ease ease;
+        bool beside;                // runs with the part before it
+        bool done = false;
+    };
+    void _advance(double delta);
+    std::vector<Part> _parts;
+    size_t _at = 0;                 // first part of the group that runs now
+    double _time = 0;
+    int _plays = 1;
+    bool _beside_next = false, _in_pause = false, _real = false, _done = false;
+};
