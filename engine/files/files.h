@@ -31,7 +31,7 @@ const std::string& packed_folder();
 std::string absolute(const std::string& path);
 
 // Faults for tests: called before every step that touches the disk ("open", "write", "flush",
-// "rename", "remove", "copy"); false lets the step fail.
+// "rename", "remove", "copy"); false lets the step fail. A write that fails leaves half a file.
 using Fault = bool (*)(const char* step, const std::string& path);
 void set_fault(Fault fault);
 

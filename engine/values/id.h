@@ -30,6 +30,7 @@ private:
     struct Entry {
         std::string text;
         uint32_t hash;
+        const Entry* next;      // another name in the same slot of the table
     };
     static const std::string EMPTY;
     const Entry* _entry = nullptr;

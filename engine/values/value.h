@@ -2,6 +2,7 @@
 #include "engine/values/id.h"
 
 #include <initializer_list>
+#include <iterator>
 #include <string>
 #include <utility>
 #include <vector>
@@ -111,12 +112,35 @@ private:
     struct ListBody* _body;
 };
 
-// A shared dictionary that keeps its keys in the order in which they came.
+// A shared dictionary that keeps its keys in the order in which they came. A new key never moves
+// the entries that are there, so `record["a"] = record["b"]` and adding while walking are safe.
 class Dict {
 public:
     struct Entry {
         Id key;
         Value value;
+    };
+
+    class Walk {
+    public:
+        using iterator_category = std::forward_iterator_tag;
+        using value_type = Entry;
+        using difference_type = std::ptrdiff_t;
+        using pointer = Entry*;
+        using reference = Entry&;
+
+        Walk() = default;
+        Walk(struct DictBody* body, int at) : _body(body), _at(at) {}
+        Entry& operator*() const;
+        Entry* operator->() const { return &**this; }
+        Walk& operator++() { _at++; return *this; }
+        Walk operator++(int) { Walk before = *this; _at++; return before; }
+        Walk operator+(int by) const { return {_body, _at + by}; }
+        bool operator==(const Walk&) const = default;
+
+    private:
+        struct DictBody* _body = nullptr;
+        int _at = 0;
     };
 
     Dict();
@@ -157,8 +181,8 @@ public:
     Dict deep_copy() const;
     bool operator==(const Dict& other) const;
 
-    Entry* begin() const;
-    Entry* end() const;
+    Walk begin() const;
+    Walk end() const;
 
 private:
     friend class Value;

@@ -1,0 +1,220 @@
+#include "engine/files/files.h"
+
+#include <atomic>
+#include <algorithm>
+#include <cerrno>
+#include <cstdlib>
+#include <fcntl.h>
+#include <filesystem>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+namespace files {
+namespace {
+
+std::atomic<Fault> fault{nullptr};
+bool allowed(const char* step, const std::string& path) {
+    Fault test = fault;
+    return !test || test(step, path);
+}
+
+bool is_packed(const std::string& path) { return path.starts_with("assets/") || path.starts_with("data/"); }
+
+bool has_way_out(const std::string& path) {
+    if (path.find('\0') != path.npos)
+        return true;
+    for (const fs::path& part : fs::path(path))
+        if (part == "..")
+            return true;
+    return false;
+}
+
+// The real path of a file that may be changed; "" when it is refused.
+std::string writable(const std::string& path) { return is_packed(path) ? "" : absolute(path); }
+
+// A new name or a rename is on the disk only when its folder is.
+void flush_folder(const std::string& real) {
+    int file = ::open(fs::path(real).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file >= 0) {
+        ::fsync(file);
+        ::close(file);
+    }
+}
+
+bool put(int file, std::string_view content) {
+    while (!content.empty()) {
+        ssize_t done = ::write(file, content.data(), content.size());
+        if (done < 0 && errno == EINTR)
+            continue;
+        if (done <= 0)
+            return false;
+        content.remove_prefix(size_t(done));
+    }
+    return true;
+}
+
+bool write_to(const std::string& path, std::string_view content, int mode) {
+    std::string real = writable(path);
+    if (real.empty() || !allowed("open", path))
+        return false;
+    int flags = O_WRONLY | O_CREAT | O_CLOEXEC | mode;
+    int file = ::open(real.c_str(), flags, 0644);
+    if (file < 0 && errno == ENOENT) {
+        std::error_code error;
+        fs::create_directories(fs::path(real).parent_path(), error);
+        file = ::open(real.c_str(), flags, 0644);
+    }
+    if (file < 0)
+        return false;
+    bool well = allowed("write", path) ? put(file, content) : (put(file, content.substr(0, content.size() / 2)), false);
+    well = well && allowed("flush", path) && (::fsync(file) == 0 || errno == EINVAL);
+    return ::close(file) == 0 && well;
+}
+
+std::vector<std::string> list_kind(const std::string& folder, bool folders) {
+    std::vector<std::string> names;
+    std::string real = absolute(folder);
+    if (real.empty())
+        return names;
+    std::error_code error;
+    for (fs::directory_iterator at(real, error), end; !error && at != end; at.increment(error)) {
+        std::error_code unknown;
+        if (at->is_directory(unknown) == folders)
+            names.push_back(at->path().filename().string());
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::string& user() {
+    static std::string folder = [] {
+        const char* data = std::getenv("XDG_DATA_HOME");
+        const char* home = std::getenv("HOME");
+        return (data && *data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/yongye";
+    }();
+    return folder;
+}
+
+}  // namespace
+
+std::string absolute(const std::string& path) {
+    if (has_way_out(path))
+        return "";
+    if (path.starts_with('/'))
+        return path;
+    return (is_packed(path) || path == "assets" || path == "data" ? packed_folder() : user()) + "/" + path;
+}
+
+bool exists(const std::string& path) {
+    std::error_code error;
+    std::string real = absolute(path);
+    return !real.empty() && fs::exists(real, error);
+}
+
+bool read(const std::string& path, std::string& content) {
+    content.clear();
+    std::string real = absolute(path);
+    int file = real.empty() ? -1 : ::open(real.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0)
+        return false;
+    struct stat about{};
+    if (::fstat(file, &about) != 0 || S_ISDIR(about.st_mode)) {
+        ::close(file);
+        return false;
+    }
+    // One byte more than the file says, so that its end is seen without growing.
+    content.resize(size_t(about.st_size) + 1);
+    size_t at = 0;
+    ssize_t done = 0;
+    while ((done = ::read(file, content.data() + at, content.size() - at)) != 0) {
+        if (done < 0 && errno == EINTR)
+            continue;
+        if (done < 0)
+            break;
+        at += size_t(done);
+        if (at == content.size())
+            content.resize(content.size() * 2);
+    }
+    ::close(file);
+    content.resize(done < 0 ? 0 : at);
+    return done == 0;
+}
+
+std::string read_or(const std::string& path, const std::string& fallback) {
+    std::string content;
+    return read(path, content) ? content : fallback;
+}
+
+bool write(const std::string& path, std::string_view content) { return write_to(path, content, O_TRUNC); }
+bool append(const std::string& path, std::string_view content) { return write_to(path, content, O_APPEND); }
+
+bool replace(const std::string& path, std::string_view content) {
+    std::string part = path + ".part";
+    if (write(part, content) && rename(part, path))
+        return true;
+    remove(part);
+    return false;
+}
+
+bool rename(const std::string& from, const std::string& to) {
+    std::string real_from = writable(from), real_to = writable(to);
+    if (real_from.empty() || real_to.empty() || !allowed("rename", to) || ::rename(real_from.c_str(), real_to.c_str()) != 0)
+        return false;
+    flush_folder(real_to);
+    return true;
+}
+
+bool copy(const std::string& from, const std::string& to) {
+    std::string content;
+    return read(from, content) && allowed("copy", to) && replace(to, content);
+}
+
+bool remove(const std::string& path) {
+    std::string real = writable(path);
+    return !real.empty() && allowed("remove", path) && ::unlink(real.c_str()) == 0;
+}
+
+bool make_folder(const std::string& path) {
+    std::string real = writable(path);
+    std::error_code error;
+    if (real.empty())
+        return false;
+    fs::create_directories(real, error);
+    return fs::is_directory(real, error);
+}
+
+bool remove_folder(const std::string& path) {
+    std::string real = writable(path);
+    std::error_code error;
+    return !path.empty() && !real.empty() && allowed("remove", path) && fs::remove_all(real, error) > 0 && !error;
+}
+
+int64_t size(const std::string& path) {
+    struct stat about{};
+    return ::stat(absolute(path).c_str(), &about) == 0 ? int64_t(about.st_size) : -1;
+}
+
+double modified(const std::string& path) {
+    struct stat about{};
+    return ::stat(absolute(path).c_str(), &about) == 0 ? double(about.st_mtim.tv_sec) + double(about.st_mtim.tv_nsec) * 1e-9 : 0;
+}
+
+std::vector<std::string> list(const std::string& folder) { return list_kind(folder, false); }
+std::vector<std::string> list_folders(const std::string& folder) { return list_kind(folder, true); }
+
+void set_user_folder(const std::string& folder) { user() = folder; }
+const std::string& user_folder() { return user(); }
+
+const std::string& packed_folder() {
+    static const std::string folder = [] {
+        const char* other = std::getenv("YONGYE_PACKED");
+        return std::string(other && *other ? other : PACKED_FOLDER);
+    }();
+    return folder;
+}
+
+void set_fault(Fault test) { fault = test; }
+
+}  // namespace files

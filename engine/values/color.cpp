@@ -1,0 +1,35 @@
+#include "engine/values/color.h"
+
+#include <cmath>
+#include <string>
+
+Color Color::html(std::string_view text, Color fallback) {
+    if (text.starts_with('#'))
+        text.remove_prefix(1);
+    std::string full(text);
+    if (text.size() == 3 || text.size() == 4) {
+        full.clear();
+        for (char c : text)
+            full.append(2, c);
+    }
+    if (full.size() != 6 && full.size() != 8)
+        return fallback;
+    float parts[4] = {0, 0, 0, 1};
+    for (size_t i = 0; i < full.size(); i++) {
+        char c = full[i];
+        int digit = c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
+        if (digit < 0)
+            return fallback;
+        parts[i / 2] = i % 2 ? parts[i / 2] + float(digit) / 255 : float(digit) * 16 / 255;
+    }
+    return {parts[0], parts[1], parts[2], parts[3]};
+}
+
+Color Color::hsv(double h, double s, double v, double a) {
+    h = (h - std::floor(h)) * 6;
+    auto part = [&](double turn) {
+        double k = std::fmod(turn + h, 6);
+        return v - v * s * std::clamp(std::min(k, 4 - k), 0.0, 1.0);
+    };
+    return {part(5), part(3), part(1), a};
+}
