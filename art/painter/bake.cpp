@@ -1,0 +1,116 @@
+#include "art/painter/bake.h"
+
+#include <atomic>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <mutex>
+#include <set>
+#include <thread>
+
+namespace painter {
+namespace {
+
+struct Entry {
+    std::string path;
+    int width, height;
+    Paint paint;
+    Origin origin;
+};
+
+std::vector<Entry>& entries() {
+    static std::vector<Entry> list;
+    return list;
+}
+
+bool good_name(const std::string& path) {
+    if (!path.starts_with("assets/") || !path.ends_with(".png") || path.find("//") != path.npos)
+        return false;
+    return path.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_-./") == path.npos;
+}
+
+std::set<std::string> read_list(const std::string& path) {
+    std::set<std::string> lines;
+    std::ifstream in(path);
+    for (std::string line; std::getline(in, line);)
+        lines.insert(line);
+    return lines;
+}
+
+// Paints all and returns the complaints, each with its file and line.
+std::string bake_all(const std::string& packed, std::set<std::string>& done) {
+    std::string complaints;
+    std::mutex lock;
+    std::atomic<size_t> next = 0;
+    std::set<std::string> names;
+    for (const Entry& e : entries())
+        if (!good_name(e.path) || !names.insert(e.path).second)
+            complaints += text("{}:{}: {}: {}\n", e.origin.file, e.origin.line, e.path,
+                                      good_name(e.path) ? "painted twice" : "a name is assets/... in small letters and ends in .png");
+    auto work = [&] {
+        for (size_t i; (i = next++) < entries().size();) {
+            const Entry& e = entries()[i];
+            if (!good_name(e.path))
+                continue;
+            Picture picture = e.paint();
+            if (picture.width() != e.width || picture.height() != e.height)
+                fault(text("is {} x {}, must be {} x {}", picture.width(), picture.height(), e.width, e.height));
+            std::string faults = take_faults();
+            if (faults.empty() && !write_png(picture, packed + "/" + e.path))
+                faults = "can't be written";
+            std::lock_guard guard(lock);
+            done.insert(e.path);
+            if (!faults.empty())
+                complaints += text("{}:{}: {}: {}\n", e.origin.file, e.origin.line, e.path, faults);
+        }
+    };
+    std::vector<std::jthread> workers;
+    for (int i = 0; i < 4; i++)
+        workers.emplace_back(work);
+    workers.clear();
+    return complaints;
+}
+
+}
+
+void add_picture(std::string path, int width, int height, Paint paint, Origin origin) {
+    entries().push_back({std::move(path), width, height, std::move(paint), origin});
+}
+
+void add_strip(std::string path, int width, int height, int frames, PaintFrame paint, Origin origin) {
+    auto all = [=] {
+        std::vector<Picture> painted;
+        for (int i = 0; i < frames; i++) {
+            painted.push_back(paint(i));
+            if (painted[i].width() != width || painted[i].height() != height)
+                fault(text("frame {} is {} x {}, must be {} x {}", i, painted[i].width(), painted[i].height(), width, height));
+        }
+        return strip(painted);
+    };
+    add_picture(std::move(path), width * frames, height, all, origin);
+}
+
+}
+
+// bake GROUP PACKED: paints the group's pictures into the packed folder. Complaints go to
+// .baked/GROUP.faults, which the build reads at its end, so that one bad picture keeps no other
+// group from being baked.
+int main(int argc, char** argv) {
+    if (argc < 3)
+        return std::fputs("usage: bake GROUP PACKED\n", stderr), 2;
+    std::string packed = argv[2], notes = packed + "/.baked/" + argv[1];
+    std::error_code ignored;
+    std::filesystem::create_directories(packed + "/.baked", ignored);
+
+    std::set<std::string> done, before = painter::read_list(notes + ".list");
+    std::string complaints = painter::bake_all(packed, done);
+    for (const std::string& path : before)
+        if (!path.empty() && !done.count(path))
+            std::filesystem::remove(packed + "/" + path, ignored);
+    std::ofstream list(notes + ".list");
+    for (const std::string& path : done)
+        list << path << "\n";
+    std::ofstream(notes + ".faults") << complaints;
+    std::fputs(complaints.c_str(), stderr);
+}
