@@ -1,0 +1,11 @@
+#pragma once
+#include "art/sound/patch.h"
+
+constexpr double SYNTH_RATE = 48000;
+
+// Loudness as it is heard: K-weighted, of the loudest 125 ms, in dB.
+double loudness(const Wave& wave);
+
+// One variant of a sound, mono. Each layer is first brought to the same loudness and then mixed by
+// its gain, so that a gain means what one hears.
+Wave render(const Patch& patch, int variant);
