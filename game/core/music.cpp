@@ -1,0 +1,36 @@
+#include "game/core/music.h"
+
+#include "engine/sound/sound.h"
+
+namespace {
+
+constexpr double FADE = 1.5;           // s
+constexpr double BASE_DB = -6;
+constexpr double START_DB = -40;
+
+Id track;
+int active = 0;                        // the player that plays it; the other one fades out
+
+}  // namespace
+
+void Music::play(Id id) {
+    if (id == track)
+        return;
+    int next = 1 - active;
+    if (!id.empty() && !sound::start_music(next, "assets/music/" + id.text() + ".ogg", START_DB))
+        return;
+    sound::fade_music(active, sound::SILENCE_DB, FADE, true);
+    if (!id.empty())
+        sound::fade_music(next, BASE_DB, FADE);
+    track = id;
+    active = next;
+}
+
+Id Music::current() { return track; }
+
+void Music::reset() {
+    for (int player = 0; player < sound::PLAYERS; player++)
+        sound::stop_music(player);
+    track = {};
+    active = 0;
+}

@@ -1,0 +1,113 @@
+#include "game/core/sfx.h"
+
+#include "engine/files/files.h"
+#include "engine/sound/sound.h"
+#include "engine/tree/clock.h"
+#include "engine/values/random.h"
+#include "game/core/tuning.h"
+
+#include <cmath>
+#include <unordered_map>
+#include <vector>
+
+namespace {
+
+constexpr int MAX_VARIANT = 8;
+
+struct Limit {
+    int copies = 3;                    // at once
+    int gap_ms = 35;                   // between two starts
+};
+
+const std::unordered_map<Id, Limit> LIMITS = {
+    {"rg_hit",       {.copies = 2, .gap_ms = 70}},
+    {"rg_hit_heavy", {.copies = 2, .gap_ms = 90}},
+    {"rg_shoot",     {.copies = 2, .gap_ms = 60}},
+};
+
+struct Known {
+    std::vector<std::string> files;
+    std::vector<int> clips;            // loaded at the first play
+    bool loaded = false;
+    Limit limit;
+    int64_t started_ms = -1000;
+};
+
+struct State {
+    std::unordered_map<Id, Known> known;
+    Id playing[sound::VOICES];         // the name each voice played last
+    int stolen = 0;                    // the voice cut last
+    Random random;
+};
+
+State& state() {
+    static State state;
+    return state;
+}
+
+Known& look_up(Id id) {
+    auto [at, is_new] = state().known.try_emplace(id);
+    Known& known = at->second;
+    if (!is_new || id.empty())
+        return known;
+    for (int variant = 0; variant <= MAX_VARIANT; variant++) {
+        std::string stem = "assets/sfx/" + id.text() + (variant ? "_" + std::to_string(variant) : "");
+        for (const char* extension : {".wav", ".ogg"}) {
+            if (!files::exists(stem + extension))
+                continue;
+            known.files.push_back(stem + extension);
+            break;
+        }
+    }
+    if (auto limit = LIMITS.find(id); limit != LIMITS.end())
+        known.limit = limit->second;
+    return known;
+}
+
+void load(Known& known) {
+    known.loaded = true;
+    for (const std::string& file : known.files)
+        if (int clip = sound::load(file))
+            known.clips.push_back(clip);
+}
+
+// An idle voice, else the one after that which was cut last.
+int free_voice() {
+    for (int voice = 0; voice < sound::VOICES; voice++)
+        if (!sound::is_playing(voice))
+            return voice;
+    return state().stolen = (state().stolen + 1) % sound::VOICES;
+}
+
+}  // namespace
+
+void Sfx::play(Id id, double db, double pitch_spread) {
+    Known& known = look_up(id);
+    if (!known.loaded)
+        load(known);
+    if (known.clips.empty())
+        return;
+    int64_t now = Clock::ms();
+    if (now - known.started_ms < known.limit.gap_ms)
+        return;
+    int copies = 0;
+    for (int voice = 0; voice < sound::VOICES; voice++)
+        copies += state().playing[voice] == id && sound::is_playing(voice);
+    if (copies >= known.limit.copies)
+        return;
+    known.started_ms = now;
+    int voice = free_voice();
+    state().playing[voice] = id;
+    Random& random = state().random;
+    int clip = random.pick(known.clips);
+    double volume = std::max(Tuning::f("sfx_volume"_id), 0.0001);
+    sound::play(voice, clip, db + 20 * std::log10(volume), 1 + random.range(-pitch_spread, pitch_spread));
+}
+
+bool Sfx::has(Id id) { return !look_up(id).files.empty(); }
+
+void Sfx::reset() {
+    for (int voice = 0; voice < sound::VOICES; voice++)
+        sound::stop(voice);
+    state() = {};
+}

@@ -1,0 +1,59 @@
+#include "game/core/tuning.h"
+
+#include "engine/values/json.h"
+
+// God mode and fivefold damage are for trying things out: both root scenes switch them off.
+const Dict Tuning::DEFAULTS = {
+    {"move_speed",            128.0},    // px/s
+    {"attack_speed_mult",     1.0},
+    {"hit_stop_frames",       3},
+    {"shake_mult",            1.0},
+    {"knockback_mult",        1.0},
+    {"skill_level",           1},        // of all skills while no hero is loaded
+    {"infinite_rage",         false},
+    {"resource_cap_override", 0.0},      // above 0: the hero's cap
+    {"god_mode",              true},
+    {"test_damage",           5.0},
+    {"fx_intensity",          1.0},
+    {"screen_flash",          true},
+    {"lighting",              true},
+    {"camera_kick",           1.0},
+    {"sfx_volume",            1.0},      // linear
+    {"walk_bob_px",           1.0},
+    {"walk_lean_px",          1.0},
+    {"walk_sway_px",          1.0},
+    {"walk_feet_px",          1.0},
+    {"step_rate",             4.0},
+    {"breath_px",             1.0},
+    {"button_scale",          1.0},
+    {"button_alpha",          0.8},
+    {"joystick_follow",       false},
+    {"left_hand",             false},
+};
+
+Signal<Id> Tuning::changed;
+
+namespace {
+
+Dict& values() {
+    static Dict values = Tuning::DEFAULTS.deep_copy();
+    return values;
+}
+
+}  // namespace
+
+const Value& Tuning::value(Id key) { return values().get(key); }
+
+void Tuning::set_value(Id key, const Value& value) {
+    if (values().has(key) && values().get(key) == value)
+        return;
+    values().set(key, value);
+    changed.emit(key);
+}
+
+void Tuning::reset() {
+    for (const Dict::Entry& entry : DEFAULTS)
+        set_value(entry.key, entry.value);
+}
+
+std::string Tuning::to_json() { return json::write(values(), 2); }
