@@ -14,7 +14,8 @@ struct Vec2 {
     float x = 0, y = 0;
 
     constexpr Vec2() = default;
-    constexpr Vec2(double x, double y) : x(float(x)), y(float(y)) {}
+    template <class X, class Y>
+    constexpr Vec2(X x, Y y) : x(float(x)), y(float(y)) {}
 
     constexpr Vec2 operator+(Vec2 o) const { return {x + o.x, y + o.y}; }
     constexpr Vec2 operator-(Vec2 o) const { return {x - o.x, y - o.y}; }
@@ -79,7 +80,8 @@ struct Rect {
 
     constexpr Rect() = default;
     constexpr Rect(Vec2 position, Vec2 size) : position(position), size(size) {}
-    constexpr Rect(double x, double y, double w, double h) : position(x, y), size(w, h) {}
+    template <class X, class Y, class W, class H>
+    constexpr Rect(X x, Y y, W w, H h) : position(x, y), size(w, h) {}
 
     constexpr Vec2 end() const { return position + size; }
     constexpr Vec2 center() const { return position + size * 0.5; }

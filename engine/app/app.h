@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/input/input_event.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+
+#include <functional>
+#include <string>
+
+// The window, the loop, and the way in for touches and keys. A game gives it a function that fills
+// the empty tree. The same frame serves the player's window and the driver that plays without hands.
+class App {
+public:
+    struct Options {
+        std::string title = "game";
+        int width = 1280, height = 720;             // device pixels
+        bool off_screen = false;                    // no window: pictures are read back
+        bool by_hand = false;                       // time passes only through step()
+        bool no_graphics = false;                   // nothing is drawn, only counted
+        bool silent = false;
+        uint64_t seed = 1;                          // with by_hand: of all random draws
+    };
+
+    static bool start(const Options& options, std::string& error);     // error: a message that a player can act on
+    static void run(std::function<void()> fill_tree);                  // until quit()
+    static void quit();
+    static bool quitting();
+    static void stop();
+
+    static void step(double seconds = Tree::TICK);  // one whole frame: ticks, steps, layout, drawing
+    static void input(InputEvent event);            // through keys, tree, controls, in this order
+    static void notice(Notice notice);
+    static void resize(int width, int height);
+    static bool draws;                              // false: frames without a picture, for speed
+};

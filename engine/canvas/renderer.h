@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/canvas/picture.h"
+#include "engine/values/geometry.h"
+
+#include <string>
+
+// Draws the tree. One for the whole program; only engine/canvas/*.cpp know what is behind it.
+class Renderer {
+public:
+    static Renderer& get();
+
+    // counting: nothing is drawn, calls, bytes and covered pixels are counted (tests and benchmarks).
+    enum Kind { GRAPHICS, COUNTING };
+    bool start(Kind kind, std::string& error);      // a context must be current for GRAPHICS
+    void stop();                                    // frees all that the graphics hold
+    bool running() const;
+
+    void set_screen(int width, int height);         // device pixels; gives the base size and the scale
+    Vec2 base_size() const;                         // at least 640 x 360
+    double scale() const;                           // device pixels for one of them
+    Vec2 to_base(Vec2 device) const;
+    Vec2 to_device(Vec2 base) const;
+
+    void draw();                                    // all views, then all screen layers
+    Picture read_screen();
+    void warm_up();                                 // compiles and uploads all that is known by now
+
+    struct Figures {
+        int draw_calls = 0, quads = 0, items = 0;
+        int64_t bytes = 0, pixels = 0;
+        double tree_ms = 0;                         // the part that isn't the driver's
+    };
+    const Figures& figures() const;                 // of the last frame
+    std::string graphics_name() const;
+
+private:
+    Renderer();
+    struct Body;
+    Body* _body;
+};

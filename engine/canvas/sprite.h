@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// A picture with a place: the whole texture, a region of it, or one frame of a strip.
+class Sprite : public Node2D {
+public:
+    Sprite() = default;
+    explicit Sprite(const Texture& texture) : texture(texture) {}
+    explicit Sprite(const std::string& path) : texture(Texture::load(path)) {}
+
+    // Fields may change at any time: they are read at every drawing.
+    Texture texture;
+    Rect region;                        // of the texture; no size: all of it
+    Vec2 offset;                        // moves the picture, not the place
+    bool centered = true;
+    bool flip_h = false, flip_v = false;
+    int columns = 1, rows = 1, frame = 0;        // a sheet of equal cells
+
+    Vec2 frame_size() const;
+    Rect rect() const;                  // what it covers, in its own space
+};

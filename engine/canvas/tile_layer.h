@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// Tiles of one size from one atlas, changed at run time. Only what is in sight is drawn.
+class TileLayer : public Node2D {
+public:
+    enum Turn : uint8_t { PLAIN = 0, FLIP_H = 1, FLIP_V = 2, TRANSPOSE = 4 };
+
+    int cell = 32;                      // px
+    Texture atlas;
+
+    void set(Cell at, Cell tile, int turn = PLAIN);           // tile: column and row in the atlas
+    void erase(Cell at);
+    void clear();
+    bool has(Cell at) const;
+    Cell tile(Cell at) const;           // {-1, -1} when there is none
+
+    // The tile in this place of the atlas goes through `frames` columns, each shown for `seconds`.
+    // In step: all together; otherwise each cell begins where chance has put it.
+    void animate(Cell tile, int frames, double seconds, bool in_step = true);
+
+    // For layers whose tiles sort among actors (y_sort of the parent): the line by which a tile of
+    // an atlas row is sorted lies `px` below the top of its cell.
+    void sort_row(int atlas_row, double px);
+    bool sorted = false;
+
+private:
+    friend class Renderer;
+    struct Body;
+    std::shared_ptr<Body> _body;
+};
