@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/canvas/picture.h"
 #include "engine/values/random.h"
 #include "engine/values/value.h"
 #include "game/items/item.h"
@@ -136,10 +137,10 @@ public:
     static Dict material_def(Id id);                          // with "id" and "name"; empty when unknown
     static Id material_kind(Id id);
 
-    // The path of the picture, "" when there is none.
-    static std::string icon(const Item& item);
-    static std::string icon(const Material& material);
-    static std::string icon_named(const std::string& name);
+    // Draws nothing when there is no picture.
+    static Texture icon(const Item& item);
+    static Texture icon(const Material& material);
+    static Texture icon_named(const std::string& name);
 
     // --- who may wear what
     static Id slot_of(const Item& item) { return item.slot; }
