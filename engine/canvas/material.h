@@ -14,8 +14,9 @@ enum class Blend : uint8_t { NORMAL, ADD, MULTIPLY };
 // as functions:
 //     void vertex(inout vec2 position)                     // optional, in the item's own space
 //     void fragment(inout vec4 color)                      // color: texture times tint, not premultiplied
-// Known inside: uv (0..1 in the whole texture), texel (size of one texture pixel in uv),
-// region (the drawn part of the texture: xy, size zw, in uv), place (in the item's own space),
+// Known inside: uv (0..1 in the whole texture), texel (size of one texture pixel in uv), tint (the
+// item's colour with all modulates), region (the drawn part of the texture: xy, size zw, in uv;
+// a sprite with a margin is drawn beyond it), place (in the item's own space),
 // world (in its view), time (seconds, stops in pause), tex (the texture: texture(tex, uv)),
 // screen (what has been drawn so far, only with reads_screen), screen_uv.
 //

@@ -15,6 +15,7 @@ public:
     bool centered = true;
     bool flip_h = false, flip_v = false;
     int columns = 1, rows = 1, frame = 0;        // a sheet of equal cells
+    double margin = 0;                  // px drawn around the picture, for materials that move its pixels (they mask what lies outside `region`)
 
     Vec2 frame_size() const;
     Rect rect() const;                  // what it covers, in its own space
