@@ -6,6 +6,7 @@
 
 // A circle that moves and slides along walls and other circles. Which ones it meets is told by
 // bits: it stops at everything whose `layer` has a bit of its `mask`. Both may change at any time.
+// Bodies stand in layers that stay at the origin, so that their position is their place in the level.
 class Body : public Node2D {
 public:
     struct Contact {
@@ -33,7 +34,7 @@ private:
 };
 
 // Things that stand still: rectangles, filled polygons, and outlines that stop from both sides but
-// are not solid inside. May be rebuilt while the level runs.
+// are not solid inside. May be rebuilt while the level runs; the node itself stays where it entered.
 class Walls : public Node2D {
 public:
     uint32_t layer = 1;
@@ -42,7 +43,7 @@ public:
     void add_rect(Rect rect);
     void add_polygon(std::span<const Vec2> points);
     void add_outline(std::span<const Vec2> points, bool closed = true);
-    // Many cells at once, merged into few rectangles: solid(x, y) for a grid of width x height cells.
+    // Many cells at once: solid[y * width + x] for a grid of width x height cells.
     void set_cells(int width, int height, double cell, const std::vector<uint8_t>& solid);
     void set_cell(Cell at, bool solid);             // one of those, at once
 

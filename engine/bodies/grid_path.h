@@ -22,8 +22,19 @@ public:
 private:
     int _width = 0, _height = 0;
     std::vector<uint8_t> _solid;
+    // Kept between searches, so that they allocate nothing but their result.
+    struct Open {
+        float guess, way;                           // with the straight way from there to the goal; up to there
+        int32_t cell;
+    };
+    int _at(Cell cell) const { return cell.y * _width + cell.x; }
+    float _search_way(Cell from, Cell to) const;    // its length in cells; the way stands in _from
+    void _find_rooms() const;
     mutable std::vector<uint32_t> _seen;            // in which search a cell was last touched
     mutable std::vector<float> _cost;
     mutable std::vector<int32_t> _from;
+    mutable std::vector<Open> _open;
+    mutable std::vector<int32_t> _room;             // cells with the same number reach each other
     mutable uint32_t _search = 0;
+    mutable bool _rooms_known = false;
 };

@@ -1,0 +1,152 @@
+#include "engine/bodies/grid_path.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr float DIAGONAL = 1.41421356f;
+constexpr Cell STEPS[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
+
+// The shortest way over free ground.
+float straight(Cell from, Cell to) {
+    int x = std::abs(from.x - to.x), y = std::abs(from.y - to.y);
+    return float(std::max(x, y)) + (DIAGONAL - 1) * float(std::min(x, y));
+}
+}  // namespace
+
+void GridPath::build(int width, int height, const std::vector<uint8_t>& solid) {
+    _width = width;
+    _height = height;
+    _solid = solid;
+    size_t size = size_t(width) * size_t(height);
+    _solid.resize(size, 1);
+    _seen.assign(size, 0);
+    _cost.assign(size, 0);
+    _from.assign(size, -1);
+    _room.assign(size, -1);
+    _search = 0;
+    _rooms_known = false;
+}
+
+void GridPath::set_solid(Cell cell, bool solid) {
+    if (cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || this->solid(cell) == solid)
+        return;
+    _solid[size_t(_at(cell))] = solid;
+    _rooms_known = false;
+}
+
+bool GridPath::solid(Cell cell) const {
+    return cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || _solid[size_t(_at(cell))];
+}
+
+// As a diagonal step needs both neighbours, straight steps alone tell what can be reached.
+void GridPath::_find_rooms() const {
+    if (_rooms_known)
+        return;
+    _rooms_known = true;
+    std::fill(_room.begin(), _room.end(), -1);
+    std::vector<int32_t>& queue = _from;           // a search writes it before it reads it
+    for (int start = 0; start < int(_room.size()); start++) {
+        if (_solid[size_t(start)] || _room[size_t(start)] >= 0)
+            continue;
+        size_t head = 0, tail = 0;
+        queue[tail++] = start;
+        _room[size_t(start)] = start;
+        while (head < tail) {
+            Cell at{queue[head] % _width, queue[head] / _width};
+            head++;
+            for (int i = 0; i < 4; i++) {
+                Cell next = at + STEPS[i];
+                if (solid(next) || _room[size_t(_at(next))] >= 0)
+                    continue;
+                _room[size_t(_at(next))] = start;
+                queue[tail++] = _at(next);
+            }
+        }
+    }
+}
+
+bool GridPath::reaches(Cell from, Cell to) const {
+    _find_rooms();
+    return !solid(from) && !solid(to) && _room[size_t(_at(from))] == _room[size_t(_at(to))];
+}
+
+float GridPath::_search_way(Cell from, Cell to) const {
+    // Of equal guesses the one nearer to its goal, then the lower cell: always the same way.
+    auto later = [](const Open& a, const Open& b) {
+        if (a.guess != b.guess)
+            return a.guess > b.guess;
+        return a.way != b.way ? a.way < b.way : a.cell > b.cell;
+    };
+    if (++_search == 0) {
+        std::fill(_seen.begin(), _seen.end(), 0);
+        _search = 1;
+    }
+    _open.clear();
+    auto open = [&](Cell cell, float cost, int32_t before) {
+        size_t at = size_t(_at(cell));
+        if (_seen[at] == _search && _cost[at] <= cost + 1e-4f)
+            return;
+        _seen[at] = _search;
+        _cost[at] = cost;
+        _from[at] = before;
+        _open.push_back({cost + straight(cell, to), cost, int32_t(at)});
+        std::push_heap(_open.begin(), _open.end(), later);
+    };
+    open(from, 0, -1);
+    while (!_open.empty()) {
+        std::pop_heap(_open.begin(), _open.end(), later);
+        Open best = _open.back();
+        _open.pop_back();
+        Cell at{best.cell % _width, best.cell / _width};
+        float cost = _cost[size_t(best.cell)];
+        if (at == to)
+            return cost;
+        if (best.way > cost)
+            continue;                              // reached by a shorter way meanwhile
+        for (Cell step : STEPS) {
+            Cell next = at + step;
+            if (solid(next))
+                continue;
+            bool diagonal = step.x && step.y;
+            if (diagonal && (solid({next.x, at.y}) || solid({at.x, next.y})))
+                continue;
+            open(next, cost + (diagonal ? DIAGONAL : 1), best.cell);
+        }
+    }
+    return INFINITY;
+}
+
+std::vector<Cell> GridPath::find(Cell from, Cell to) const {
+    if (solid(from))
+        return {};
+    Cell goal = to;
+    if (!reaches(from, to)) {
+        auto distance = [to](int cell, int width) {
+            int64_t x = cell % width - to.x, y = cell / width - to.y;
+            return x * x + y * y;
+        };
+        int room = _room[size_t(_at(from))], size = int(_room.size());
+        int64_t least = INT64_MAX;
+        for (int cell = 0; cell < size; cell++)
+            if (_room[size_t(cell)] == room)
+                least = std::min(least, distance(cell, _width));
+        float shortest = INFINITY;
+        for (int cell = 0; cell < size; cell++) {
+            if (_room[size_t(cell)] != room || distance(cell, _width) != least)
+                continue;
+            Cell near{cell % _width, cell / _width};
+            float way = _search_way(from, near);
+            if (way < shortest) {
+                shortest = way;
+                goal = near;
+            }
+        }
+    }
+    _search_way(from, goal);
+    std::vector<Cell> way;
+    for (int32_t at = _at(goal); at >= 0; at = _from[size_t(at)])
+        way.push_back({at % _width, at / _width});
+    std::reverse(way.begin(), way.end());
+    return way;
+}
