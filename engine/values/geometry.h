@@ -129,7 +129,7 @@ struct Transform {
     }
 };
 
-inline double lerp(double from, double to, double t) { return from + (to - from) * t; }
+using std::lerp;
 inline double move_toward(double from, double to, double step) {
     return std::fabs(to - from) <= step ? to : from + (to > from ? step : -step);
 }

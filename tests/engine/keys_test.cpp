@@ -1,0 +1,37 @@
+#include "engine/input/keys.h"
+#include "engine/tree/tree.h"
+
+#include <gtest/gtest.h>
+
+static void key(InputEvent::Kind kind, const char* name) { Keys::handle({.kind = kind, .key = name}); }
+
+TEST(Keys, ActionsFollowTheirKeys) {
+    tree().reset();
+    Keys::reset();
+    Keys::define("move_left", {"a", "left"});
+    Keys::define("move_right", {"d"});
+    Keys::define("move_up", {"w"});
+    Keys::define("move_down", {"s"});
+    Keys::define("move_down", {"x"});                                        // the first one stays
+    EXPECT_EQ(Keys::keys("move_down"), std::vector<Id>{"s"});
+
+    key(InputEvent::KEY_DOWN, "left");
+    key(InputEvent::KEY_DOWN, "w");
+    Vec2 way = Keys::vector("move_left", "move_right", "move_up", "move_down");
+    EXPECT_NEAR(way.length(), 1, 1e-6);
+    EXPECT_LT(way.x, 0);
+    EXPECT_LT(way.y, 0);
+
+    // A short press between two ticks is seen by the next tick, once.
+    key(InputEvent::KEY_DOWN, "d");
+    key(InputEvent::KEY_UP, "d");
+    tree().tick();
+    EXPECT_TRUE(Keys::just_pressed("move_right"));
+    EXPECT_FALSE(Keys::held("move_right"));
+    tree().tick();
+    EXPECT_FALSE(Keys::just_pressed("move_right"));
+
+    Keys::release_all();
+    EXPECT_EQ(Keys::vector("move_left", "move_right", "move_up", "move_down"), Vec2());
+    Keys::reset();
+}
