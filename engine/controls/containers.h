@@ -11,6 +11,9 @@ protected:
     double _least_width() override;
     double _least_height(double width) override;
     void _arrange() override;
+
+private:
+    std::vector<double> _widths(const std::vector<Control*>& members, double width);
 };
 
 class Column : public Control {
@@ -35,6 +38,10 @@ protected:
     double _least_width() override;
     double _least_height(double width) override;
     void _arrange() override;
+
+private:
+    std::vector<double> _widths(const std::vector<Control*>& members, double width);
+    std::vector<double> _heights(const std::vector<Control*>& members, const std::vector<double>& widths);
 };
 
 // Like words in a text: what doesn't fit goes to the next line.
@@ -42,11 +49,15 @@ class WrapRow : public Control {
 public:
     explicit WrapRow(Vec2 spacing = {4, 4}) : spacing(spacing) {}
     Vec2 spacing;
+    Fit align = BEGIN;                              // of each line
 
 protected:
     double _least_width() override;
     double _least_height(double width) override;
     void _arrange() override;
+
+private:
+    double _flow(double width, bool place);         // its height
 };
 
 struct Sides {
@@ -109,7 +120,9 @@ class Scroll : public Control {
 public:
     Scroll() { clip = true; }
     bool horizontal = false, vertical = true;
-    bool show_bar = false;
+    bool show_bar = false;                          // when there is something to scroll; takes BAR px at the right
+    static constexpr double BAR = 5;
+    Color bar_track = Color::hex(0x120c07), bar_grip = Color::hex(0x8a8680), bar_edge = Color::hex(0x3e3a34);
     double offset_h() const { return _offset.x; }
     double offset_v() const { return _offset.y; }
     void set_offset(Vec2 offset);                   // kept within what there is
@@ -128,4 +141,5 @@ protected:
 
 private:
     Vec2 _offset, _content;
+    double _bar = 0;
 };

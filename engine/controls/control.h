@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/canvas/canvas_item.h"
 
+struct InputEvent;
+
 // A press, a move, a turn of the wheel over a control, in the control's own space.
 struct PointerEvent {
     enum Kind : uint8_t { DOWN, MOVE, UP, CANCEL, WHEEL, HOVER };
@@ -24,6 +26,9 @@ struct Anchors {
 // that width) up, places down.
 class Control : public CanvasItem {
 public:
+    Control() = default;
+    ~Control() override;
+
     // Place and size, within the parent.
     Vec2 position() const { return _position; }
     void set_position(Vec2 position);
@@ -41,7 +46,10 @@ public:
     // For controls that stand in no container: shares of the parent's size, and distances from there.
     void anchor(Anchors shares, Anchors distances = {});
     void fill_parent(double margin = 0) { anchor({0, 0, 1, 1}, {margin, margin, -margin, -margin}); }
-    void center_in_parent() { _centered = true; queue_layout(); }       // at its least (or set) size
+    void center_in_parent();                        // at its least (or set) size
+    // Fills the parent but for these margins, and is scaled down when its content needs more room.
+    void fit_in_parent(Anchors margins);
+    bool loose = false;                             // in a container: stands by its own anchors all the same
 
     // What containers go by.
     Vec2 least;                                     // never smaller than this (set before or call queue_layout)
@@ -53,6 +61,9 @@ public:
     double least_height(double width);
     Vec2 least_size();
     void queue_layout();                            // a least size may have changed
+    void set_visible(bool visible);                 // hidden controls take no room
+    void show() { set_visible(true); }
+    void hide() { set_visible(false); }
     Signal<> resized;
 
     // The pointer.
@@ -61,23 +72,35 @@ public:
     virtual bool has_point(Vec2 point) const { return Rect(Vec2(), _size).has(point); }
     std::string hint;                               // kept for those who show it
     void grab_text_focus();
+    void drop_text_focus();
     bool has_text_focus() const;
 
 protected:
     // What a kind of control says of itself.
     virtual double _least_width() { return 0; }
     virtual double _least_height(double width) { return 0; }
-    virtual void _arrange() {}                      // place the children: the own size is settled
+    virtual void _arrange();                        // place the children: the own size is settled
     virtual void _resized() {}
     virtual void _pointer(PointerEvent& event) {}
     virtual void _key(InputEvent& event) {}         // with the text focus
-    void _place(Control* child, Rect rect);         // by containers
+    std::vector<Control*> _members();               // the children that a container places
+    void _place(Control* child, Rect room);         // by containers: where its fit puts it within that room
+    static double _height_in(Control* child, double width);     // the height it needs in a room of that width
 
 private:
     friend class Layout;
-    Vec2 _position, _size, _scale{1, 1};
+    enum Stand : uint8_t { FREE, ANCHORED, CENTERED, FITTED };
+    void _family_changed() override { queue_layout(); }
+    void _stand(Vec2 parent_size);                  // by its own anchors
+    void _take(Rect rect);
+    void _settle();
+
+    Vec2 _position, _size, _wanted, _scale{1, 1};
     Anchors _shares, _distances;
-    bool _anchored = false, _centered = false;
+    Stand _by = FREE;
+    bool _stale = false;                            // so are all above it, and the topmost is on the list
+    bool _moved = false;                            // its size changed: the children have to follow
+    int _listed = -1;                               // place on the list of the layout
     double _known_width = -1, _known_height = -1, _known_for = -1;
 };
 
@@ -90,5 +113,14 @@ public:
     static void cancel_pointer();                   // the press under way ends without a click
     static Control* at(Vec2 screen);                // the control that would get a press there
     static Control* pressed();
+    static Control* hovered();                      // under the mouse; none for fingers
+    static Control* text_focus();
     static void reset();
+
+private:
+    friend class Control;
+    static void _list(Control* top);
+    static void _unlist(Control* top);
+    static void _send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken);
+    static void _drop_stopped();
 };

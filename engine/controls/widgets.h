@@ -29,9 +29,12 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
+    const std::vector<std::string>& _lines(double width) const;
     std::string _text;
     double _font_size;
     Color _color;
+    mutable std::vector<std::string> _wrapped;      // for that width
+    mutable double _wrapped_for = -1;
 };
 
 // Runs of text in several colours, wrapped as one.
@@ -58,7 +61,20 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
+    struct Piece {
+        double x, width;
+        std::string text;
+        size_t run;
+    };
+    struct Line {
+        double height = 0, ascent = 0, width = 0;
+        std::vector<Piece> pieces;
+    };
+    double _size_of(const Run& run) const { return run.size > 0 ? run.size : font_size; }
+    const std::vector<Line>& _lines(double width);
     std::vector<Run> _runs;
+    std::vector<Line> _wrapped;                     // for that width
+    double _wrapped_for = -1;
 };
 
 // Pressed where the finger goes down and up again. Disabling it (or hiding, or Layout::
@@ -77,11 +93,12 @@ public:
     void set_on(bool on);                           // without a signal
 
     struct Look {
-        Box normal, down, disabled, on;
-        Color color = WHITE, color_down = WHITE, color_disabled{0.5, 0.5, 0.5}, color_on = WHITE;
+        Box normal, hover, down, disabled, on;
+        Color color, color_hover, color_down, color_disabled{0.5, 0.5, 0.5}, color_on;
         double font_size = 10;
         double sink = 1;                            // px that the text sinks when pressed
         double outline = 0;
+        Color outline_color = BLACK;
     };
     const Look& look() const { return *_look; }
     void set_look(std::shared_ptr<const Look> look);
@@ -111,8 +128,9 @@ public:
     double low = 0, high = 100, step = 1;
     double value() const { return _value; }
     void set_value(double value);                   // onto the grid of steps, without a signal
-    Texture track, knob, knob_down;
-    Color fill = WHITE;
+    Box track = Box::plain(Color::hex(0x1a1410), Color::hex(0x5a3a2a), 1);
+    Box fill = Box::plain(Color::hex(0xa87c34));    // from the left end to the knob
+    Texture knob, knob_down;                        // none: a plain square
     Signal<double> changed;                         // by the player
     Signal<> drag_ended;
 
@@ -123,6 +141,8 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
+    double _snapped(double value) const;
+    double _knob_width() const;
     double _value = 0;
     bool _held = false;
 };

@@ -45,6 +45,7 @@ void Node::_add(Node* node, int index) {
     auto at = index < 0 || index >= child_count() ? _children.end() : _children.begin() + index;
     _children.insert(at, node);
     node->_parent = this;
+    _family_changed();
     if (_in_tree) {
         node->_enter_all();
         node->_ready_all();
@@ -54,8 +55,10 @@ void Node::_add(Node* node, int index) {
 void Node::_detach() {
     if (_in_tree)
         _exit_all();
-    if (_parent)
+    if (_parent) {
         std::erase(_parent->_children, this);
+        _parent->_family_changed();
+    }
     _parent = nullptr;
 }
 
@@ -74,6 +77,7 @@ void Node::move_child(Node* node, int index) {
     std::erase(_children, node);
     _children.insert(index < 0 || index >= child_count() ? _children.end() : _children.begin() + index, node);
     tree()._stale = true;
+    _family_changed();
 }
 
 void Node::_enter_all() {
@@ -88,6 +92,7 @@ void Node::_enter_all() {
         if (_timed)
             tree()._timed.push_back(this);
     }
+    _family_changed();
     _enter();
     for (Node* node : children_now())
         if (node->_parent == this && _in_tree)

@@ -95,6 +95,9 @@ private:
     virtual void _tick(double delta) { _no_tick = true; }          // 60 a second: bodies and rules
     virtual void _frame(double delta) { _no_frame = true; }        // once a picture: what one sees
 
+    // It entered the tree, or its children came, went or changed their order. For the layout.
+    virtual void _family_changed() {}
+
     friend class Tree;
     struct Later {
         double left;
