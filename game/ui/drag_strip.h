@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/controls/widgets.h"
+
+// A row of buttons wider than its window, dragged sideways. Small arrows show where there is more.
+class DragStrip : public Row {
+public:
+    static constexpr double DRAG_START = 6, WHEEL_STEP = 40, ARROW_W = 7;      // px
+    static constexpr Color ARROW_ON{0.85, 0.7, 0.4}, ARROW_OFF{0.85, 0.7, 0.4, 0};
+
+    explicit DragStrip(double width = 260, double gap = 2);
+    void add(Button* button);
+    void show_index(int index);                   // brings that button into view
+    std::vector<Ref<Button>> buttons;
+    Signal<int> picked;                           // after the button's own signal
+
+protected:
+    void _pointer(PointerEvent& event) override;
+
+private:
+    void _pick(Vec2 point);
+    void _arrows();
+    Control* _left;
+    Scroll* _view;
+    Row* _row;
+    Control* _right;
+    bool _tracking = false, _dragging = false;
+    double _press_x = 0, _press_offset = 0;
+};

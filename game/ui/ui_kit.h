@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/controls/widgets.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+// The look of every menu: its colours, its skin (assets/ui/gothic/) and the makers of its parts.
+// Sizes of texts are font sizes in px. What is made here belongs to whoever adds it to the tree.
+class UiKit {
+public:
+    static constexpr Color BG = Color::hex(0x0e0a09);             // behind a full screen
+    static constexpr Color PANEL{0.09, 0.07, 0.06, 0.94};
+    static constexpr Color BORDER = Color::hex(0x5a3a2a);
+    static constexpr Color TEXT = Color::hex(0xd8ccb0);
+    static constexpr Color DIM = Color::hex(0x8a7f6c);            // notes, locked values
+    static constexpr Color RED = Color::hex(0xc0473a);            // errors
+    static constexpr Color GOLD = Color::hex(0xd8b060);           // titles, gold, toasts
+    static constexpr Color BLUE = Color::hex(0x6ab0e8);           // affixes
+    static constexpr Color GREEN = Color::hex(0x60c060);          // active set bonuses
+    static constexpr Color UP = Color::hex(0x70d070);             // better
+    static constexpr Color DOWN = Color::hex(0xe06050);           // worse, or not allowed
+    static constexpr Color QUALITY[5] = {Color::hex(0xd8d4cc), Color::hex(0x5ad25a), Color::hex(0x4a94f0),
+                                         Color::hex(0xff9a2e), Color::hex(0xb066f0)};      // of items: plain, magic, rare, unique, set
+    static constexpr double PANEL_MARGIN = 12, PANEL_CONTENT = 10, CORNER_OUT = 5;       // px
+    static constexpr const char* DIR = "assets/ui/gothic/";
+
+    // --- skin
+    static Texture tex(const std::string& name);                            // a picture of the skin
+    static Box nine(const std::string& name, double margin, double content = -1);      // content -1: margin + 1
+    static const Box& nine_cached(const std::string& name, double margin);
+    static Box box(Color fill = PANEL, Color border = BORDER, double width = 1, double radius = 2);
+    static Box panel_box();
+    static const Box& frame_box();                                          // thin, around bars, slots and maps
+    static std::shared_ptr<const Button::Look> button_look(double size, Color color = TEXT);
+    static void style_slider(Slider* slider);
+
+    // --- parts
+    static Panel* panel(Vec2 least = {});                                   // with ornaments at its corners
+    static Panel* inset(Vec2 least = {});                                   // sunken
+    static Label* label(const std::string& text, double size = 12, Color color = TEXT);
+    static Label* paragraph(const std::string& text, double size = 12, Color color = TEXT, double least_width = 60);     // wraps
+    static Button* button(const std::string& text, double size = 12, double least_width = 0);
+    static Button* ad_button(const std::string& text, double size = 12, double least_width = 0);      // plays a rewarded video
+    static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick, double size = 11);
+    static Control* rule(const std::string& text = "");                     // a line across, or a small heading
+    static Control* spacer(bool vertical = false);
+    static ColorBox* dim(double alpha = 0.6);                               // covers its parent and swallows the pointer
+
+    // --- boxes over everything; they run while the game is paused
+    static Control* confirm(Node* parent, const std::string& text, std::function<void()> on_yes,
+                            const std::string& yes_text = "确定", const std::string& no_text = "取消");
+    static Control* notice(Node* parent, const std::string& title, const std::string& text, const std::string& ok_text = "知道了");
+    static void flash(Node* parent, const std::string& text, double seconds = 1.8);      // a short golden line
+
+    static std::string gold_text(double n);                                 // 1,234,567
+};
