@@ -5,6 +5,7 @@
 #include <mbedtls/aes.h>
 #include <mbedtls/md5.h>
 #include <mbedtls/version.h>
+#include <random>
 
 namespace crypto {
 namespace {
@@ -64,6 +65,14 @@ std::string md5_hex(std::string_view bytes) {
         out += HEX[byte >> 4];
         out += HEX[byte & 15];
     }
+    return out;
+}
+
+std::string random_bytes(size_t count) {
+    std::random_device source;
+    std::string out(count, '\0');
+    for (char& byte : out)
+        byte = char(source());
     return out;
 }
 

@@ -8,6 +8,7 @@ namespace crypto {
 
 std::array<uint8_t, 16> md5(std::string_view bytes);
 std::string md5_hex(std::string_view bytes);                        // lower case
+std::string random_bytes(size_t count);                              // from the system: no seed repeats them
 std::string base64(std::string_view bytes);
 bool from_base64(std::string_view text, std::string& bytes);        // false when it is none; white space is skipped
 

@@ -1,0 +1,45 @@
+#pragma once
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <vector>
+
+// Puts saves on the disk, in order, on a thread of its own, so that a save never costs a picture.
+//
+// A new text first stands whole in "<path>.tmp"; only then the old file becomes "<path>.bak" and
+// the new one takes its place. Whatever moment the app, the disk or the machine dies at, one whole
+// text is there.
+class SaveWriter {
+public:
+    struct File {
+        std::string path, text;
+    };
+    struct Outcome {
+        std::string path;
+        bool written = false;                    // it stands in its place, and was read back
+        std::vector<std::string> notes;          // for the crash trail
+    };
+
+    ~SaveWriter();
+    // The files of one save go together: all are written before the first takes its place. One
+    // that still waits is dropped for a newer one of the same files.
+    void add(std::vector<File> files);
+    void wait();                                 // until the disk has, or has refused, all of them
+    std::vector<Outcome> take_outcomes();
+
+private:
+    void _run();
+    std::vector<Outcome> _write(const std::vector<File>& files);
+    bool _prepare(const File& file, const std::string& bytes);
+    bool _put_in_place(const std::string& path, const std::string& bytes, Outcome& outcome);
+
+    std::mutex _lock;
+    std::condition_variable _changed;
+    std::deque<std::vector<File>> _waiting;
+    std::vector<Outcome> _outcomes;
+    bool _busy = false, _ending = false;
+    bool _said_copy = false;                     // the first rename that had to be a copy is worth a note
+    std::thread _thread;
+};

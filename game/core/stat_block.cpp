@@ -1,0 +1,318 @@
+#include "game/core/stat_block.h"
+
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/core/tiers.h"
+#include "game/quests/quests.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <unordered_map>
+
+namespace {
+
+const Dict FISTS = {{"dmg_min", 1}, {"dmg_max", 3}, {"atk_speed", 1}, {"crit", 0.05}};
+constexpr double BASE_CRIT_MULT = 1.5;
+constexpr double RES_CAP = 75, RES_FLOOR = -100;
+constexpr double MERC_RES = 20;
+constexpr double BLOCK_CAP = 50, CDR_CAP = 50;
+constexpr double LEAST_COST = 0.2;
+constexpr double DUAL_SPEED = 15;
+constexpr int PERM_LEVEL = 15;                 // at which permanent bonuses of quests are written
+constexpr double DODGE_CAP = 60;
+const std::vector<Id> ELEMENTS = {"fire", "cold", "light", "poison"};
+
+// What does something for a mercenary.
+const std::vector<Id> MERC_STATS = {
+    "life_max",   "life_pct",    "phys_flat", "phys_pct",   "fire_dmg",  "cold_dmg", "light_dmg", "poison_dmg",
+    "atk_speed",  "crit_chance", "crit_dmg",  "armor_flat", "armor_pct", "block",    "res_all",   "res_fire",
+    "res_cold",   "res_light",   "res_poison", "life_regen", "life_steal", "spell_flat",
+};
+const std::vector<Id> MERC_EFFECTS = {"elem_ward", "echo_strike"};
+
+const std::vector<Id> MAGIC_KEYS = {
+    "spell_dmg",    "proj_dmg",   "extra_proj",   "proj_pierce",     "area_dmg",     "duration",    "dot_dmg",     "cast_speed",
+    "burn_dmg",     "freeze_chance", "shock_jumps", "regen_pct",     "minion_life",  "minion_dmg",  "minion_speed", "curse_area",
+    "curse_time",   "shout_time", "minion_leech", "minion_count",    "spell_flat",   "dodge",       "blink_recharge", "immolate_dmg",
+    "scar_dmg",     "scatter_dmg", "hard_charge", "trap_slow",       "precise_dmg",
+};
+
+bool is_in(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
+
+void add(Dict& to, Id key, double value) { to[key] = to.num(key) + value; }
+
+// "sword_2" -> 2, kept within 1 to 3.
+int art_tier(Id base_id) {
+    const std::string& id = base_id.text();
+    const char *from = id.data() + id.rfind('_') + 1, *end = id.data() + id.size();
+    int tier = 1;
+    auto [stop, fault] = std::from_chars(from, end, tier);
+    return fault == std::errc() && stop == end ? std::clamp(tier, 1, 3) : 1;
+}
+
+Dict armed(const Dict& base, int ilvl) {
+    Dict weapon = base.deep_copy();
+    DamageRange damage = Items::weapon_damage(base, ilvl), spell = Items::spell_damage(base, ilvl);
+    if (damage.max > 0) {
+        weapon["dmg_min"_id] = damage.min;
+        weapon["dmg_max"_id] = damage.max;
+    }
+    weapon["spell_min"_id] = spell.min;
+    weapon["spell_max"_id] = spell.max;
+    return weapon;
+}
+
+Id shield_art_of(Id base_id) {
+    const std::string& id = base_id.text();
+    return id.starts_with("tower") ? "tower_shield"_id : id.starts_with("orb") ? "orb"_id : id.starts_with("skull") ? "skull"_id : "shield"_id;
+}
+
+// One making of a block.
+class Maker {
+public:
+    StatBlock make(const Equipment& equipped, int level, bool merc) {
+        _.level = level;
+        _.cls = merc ? "merc"_id : ClassDefs::id_of();
+        for (const auto& [slot, item] : equipped)
+            _take_item(slot, *item);
+        for (const Value& set : Items::table("sets"_id).list())
+            _take_set(set.dict());
+        if (!merc)
+            _take_hero();
+        _work_out(merc);
+        return std::move(_);
+    }
+
+private:
+    struct Worn {
+        double energy = 0;
+        int boost = -1;
+    };
+    StatBlock _;
+    double _base_armor = 0;
+    std::unordered_map<Id, Worn> _sets;
+
+    double _stat(Id key) const { return _.sum.num(key); }
+
+    void _take_item(Id slot, const Item& item) {
+        const Dict& base = Items::base(item.base_id);
+        for (const StatMod& mod : item.mods)
+            if (mod.stat != "armor_pct"_id)          // that one raises only the item's own armour
+                add(_.sum, mod.stat, mod.value);
+        if (!item.unique_id.empty()) {
+            const Dict& unique = Items::unique(item.unique_id);
+            Id effect = unique.id("effect"_id);
+            if (!effect.empty() && Items::class_ok(Items::unique_class(unique), _.cls))
+                _.effects[effect] = StatBlock::FULL;
+        }
+        Id word_effect = Items::runeword_of(item).id("effect"_id);
+        if (!word_effect.empty() && Items::class_ok(Items::effect_class(word_effect), _.cls))
+            _.effects[word_effect] = StatBlock::FULL;
+        for (Id set : Items::sets_of(item)) {
+            Worn& worn = _sets[set];
+            int boost = Items::special_boost(item);
+            worn.energy += Items::energy_in(item, set);
+            worn.boost = worn.boost < 0 ? boost : std::min(worn.boost, boost);
+        }
+        _base_armor += Items::item_armor(item);
+        if (base.has("spell"_id))
+            add(_.sum, "spell_dmg"_id, base.num("spell"_id));
+
+        if (slot == "weapon"_id) {
+            _.weapon = armed(base, item.ilvl);
+            _.weapon_art = base.id("weapon_art"_id, "sword"_id);
+            _.two_hand = item.two_hand;
+            _.weapon_tier = art_tier(item.base_id);
+        } else if (slot == "offhand"_id && base.id("slot"_id) == "weapon"_id) {
+            _.dual = true;
+            _.off_weapon = armed(base, item.ilvl);
+            _.off_art = base.id("weapon_art"_id, "sword"_id);
+            _.off_tier = art_tier(item.base_id);
+        } else if (slot == "offhand"_id) {
+            _.has_shield = true;
+            _.shield_art = shield_art_of(item.base_id);
+            _.block += base.num("block"_id) * 100;
+            _.shield_tier = art_tier(item.base_id);
+        }
+    }
+
+    void _take_set(const Dict& set) {
+        Id id = set.id("id"_id);
+        auto found = _sets.find(id);
+        int energy = found == _sets.end() ? 0 : int(std::min<double>(found->second.energy, Items::ENERGY_MAX));
+        if (energy <= 0)
+            return;
+        _.set_energy[id] = energy;
+        if (!Items::set_ok(id, _.cls))
+            return;
+        int set_level = set.list("pieces"_id).get(0).dict().whole("req_level"_id, 1);
+        int boost = std::max(found->second.boost, 0);
+        double power = 1;
+        std::vector<Id> own_effects;
+        for (const Value& entry : set.list("bonuses"_id)) {
+            Dict bonus = entry.dict();
+            if (bonus.whole("energy"_id, 999) > energy)
+                continue;
+            power = std::max(power, bonus.num("power"_id, 1));
+            for (const Value& written : bonus.list("mods"_id))
+                _take_set_mod(written.dict(), set_level, boost);
+            for (const GearEffect& effect : Items::bonus_effects(bonus)) {
+                _.effects[effect.id] = std::max(_.effects.whole(effect.id), effect.level);
+                own_effects.push_back(effect.id);
+            }
+        }
+        if (power > 1)
+            for (Id effect : own_effects)
+                _.effect_k[effect] = std::max(_.effect_k.num(effect, 1), power);
+    }
+
+    void _take_set_mod(const Dict& mod, int set_level, int boost) {
+        Id stat = mod.id("stat"_id);
+        bool unit = mod.has("unit"_id);
+        if (mod.has("k"_id)) {
+            double value = Items::stat_curve(stat, _.level) * mod.num("k"_id);
+            add(_.sum, stat, unit ? Items::fixed_value(mod, value, _.level) : std::round(value));
+            return;
+        }
+        double value = Items::special_scaled(stat, mod.num("value"_id), set_level, boost);
+        add(_.sum, stat, unit ? Items::fixed_value(mod, value, _.level) : Items::scaled(stat, std::round(value), set_level, _.level));
+    }
+
+    // What counts for the hero alone: quests, powers taken from bosses, and what he has learned.
+    void _take_hero() {
+        for (const Dict::Entry& entry : Quests::perm_mods())
+            add(_.sum, entry.key, Items::scaled(entry.key, entry.value.num(), PERM_LEVEL, _.level));
+        for (const Dict::Entry& entry : SaveManager::get().power_mods())
+            add(_.sum, entry.key, entry.value.num());
+        for (Id skill : SkillDefs::all_ids())
+            _.skill_bonus[skill] = Value(_stat("skill_" + skill.text()) + _stat("all_skills"_id)).whole();
+        Id kind = _.weapon.empty() ? Id() : SkillDefs::weapon_kind(_.weapon_art);
+        Dict passive = SkillDefs::passive_mods([&](Id skill) { return SkillDefs::level_of(skill, _.skill_bonus); }, kind);
+        for (const Dict::Entry& entry : passive)
+            add(_.sum, entry.key, entry.value.num());
+    }
+
+    void _work_out(bool merc) {
+        if (_.dual)
+            add(_.sum, "atk_speed"_id, DUAL_SPEED);
+        const Dict& hand = _.weapon.empty() ? FISTS : _.weapon;
+        double flat = _stat("phys_flat"_id), percent = 1 + _stat("phys_pct"_id) / 100;
+        _.dmg_min = (hand.num("dmg_min"_id) + flat) * percent;
+        _.dmg_max = (hand.num("dmg_max"_id) + flat) * percent;
+        _.spell_min = std::max(1.0, hand.num("spell_min"_id, Items::FIST_SPELL.min) + _stat("spell_flat"_id));
+        _.spell_max = std::max(1.0, hand.num("spell_max"_id, Items::FIST_SPELL.max) + _stat("spell_flat"_id));
+        _.elem = _stat("fire_dmg"_id) + _stat("cold_dmg"_id) + _stat("light_dmg"_id) + _stat("poison_dmg"_id) / 3;      // poison takes 3 s
+        _.base_aps = hand.num("atk_speed"_id, 1);
+        _.atk_speed = 1 + _stat("atk_speed"_id) / 100;
+        _.crit = hand.num("crit"_id, 0.05) + _stat("crit_chance"_id) / 100;
+        if (_.dual) {
+            _.off_dmg_min = (_.off_weapon.num("dmg_min"_id, 1) + flat) * percent;
+            _.off_dmg_max = (_.off_weapon.num("dmg_max"_id, 1) + flat) * percent;
+            _.off_crit = _.off_weapon.num("crit"_id, 0.05) + _stat("crit_chance"_id) / 100;
+        }
+        _.crit_mult = BASE_CRIT_MULT + _stat("crit_dmg"_id) / 100;
+        _.armor = (_base_armor + _stat("armor_flat"_id)) * (1 + _stat("armor_pct"_id) / 100);
+        _.life = (Progression::player_base_life(_.level) + _stat("life_max"_id)) * (1 + _stat("life_pct"_id) / 100);
+        _.block = std::min(_.block + _stat("block"_id), BLOCK_CAP);
+
+        _.res_penalty = merc ? 0 : Tiers::res_penalty(Tiers::now());
+        double all = _stat("res_all"_id) + (merc ? MERC_RES : 0) + _.res_penalty;
+        for (Id element : ELEMENTS) {
+            double raw = _stat("res_" + element.text()) + all;
+            _.res[element] = std::clamp(raw, RES_FLOOR, RES_CAP);
+            _.res_over[element] = std::max(raw - RES_CAP, 0.0);
+        }
+        _.move_speed = _stat("move_speed"_id);
+        _.magic_find = _stat("magic_find"_id);
+        _.gold_find = _stat("gold_find"_id);
+        _.life_steal = _stat("life_steal"_id);
+        _.life_regen = _stat("life_regen"_id);
+        _.resource_max = _stat("resource_max"_id);
+        _.resource_on_hit = _stat("resource_on_hit"_id);
+        _.resource_regen = _stat("resource_regen"_id);
+        _.extra_drop = _stat("extra_drop"_id);
+        _.skill_area = _stat("skill_area"_id);
+        _.cost_mult = std::max(1 - _stat("cost_reduction"_id) / 100, LEAST_COST);
+        _.cdr = std::min(_stat("cooldown"_id), CDR_CAP);
+        for (Id key : MAGIC_KEYS)
+            if (_stat(key) != 0)
+                _.magic[key] = _stat(key);
+    }
+};
+
+}  // namespace
+
+StatBlock StatBlock::compute(const Equipment& equipped, int level, bool merc) { return Maker().make(equipped, level, merc); }
+
+bool StatBlock::merc_uses(const Dict& set_bonus) {
+    std::vector<GearEffect> effects = Items::bonus_effects(set_bonus);
+    if (!effects.empty())
+        return std::any_of(effects.begin(), effects.end(), [](const GearEffect& effect) { return is_in(MERC_EFFECTS, effect.id); });
+    for (const Value& mod : set_bonus.list("mods"_id))
+        if (is_in(MERC_STATS, mod.dict().id("stat"_id)))
+            return true;
+    return false;
+}
+
+double StatBlock::dps() const {
+    double hit = (dmg_min + dmg_max) / 2, chance = crit;
+    if (dual) {
+        hit = (hit + (off_dmg_min + off_dmg_max) / 2) / 2;
+        chance = (crit + off_crit) / 2;
+    }
+    return (hit + elem) * base_aps * atk_speed * (1 + chance * (crit_mult - 1));
+}
+
+StatBlock::Table StatBlock::display() const {
+    auto dodge_of = [&](Id skill) {
+        int learned = SkillDefs::level_of(skill, skill_bonus);
+        return learned > 0 ? SkillDefs::value(skill, "dodge"_id, learned) : 0;
+    };
+    Table table = {
+        {"伤害（每秒）", dps()},
+        {"护甲", armor},
+        {"生命", life},
+        {"格挡率", block},
+        {"火焰抗性", res.num("fire"_id)},
+        {"冰冷抗性", res.num("cold"_id)},
+        {"闪电抗性", res.num("light"_id)},
+        {"毒素抗性", res.num("poison"_id)},
+        {"攻击速度", (atk_speed - 1) * 100},
+        {"暴击率", crit * 100},
+        {"移动速度", move_speed},
+        {"寻宝", magic_find},
+        {"暴击伤害", crit_mult * 100},
+        {"生命偷取", life_steal},
+        {"生命回复", life_regen},
+        {"冷却缩减", cdr},
+    };
+    auto more = [&](Table rows) { table.insert(table.end(), rows.begin(), rows.end()); };
+    if (cls == "mage"_id || cls == "necro"_id)
+        more({{"法术伤害", (spell_min + spell_max) / 2},
+              {"法术增强", mstat("spell_dmg"_id)},
+              {"施法速度", mstat("cast_speed"_id)},
+              {"法力回复%", mstat("regen_pct"_id)}});
+    more({{"技能消耗%", -(1 - cost_mult) * 100}, {"全部技能", sum.num("all_skills"_id)}});
+    if (cls == "ranger"_id)
+        more({{"闪避", dodge_of("slip"_id)}, {"法力回复%", mstat("regen_pct"_id)}});
+    if (cls == "demon"_id)
+        more({{"闪避", std::min(dodge_of("evasion"_id) + mstat("dodge"_id), DODGE_CAP)}, {"法力回复%", mstat("regen_pct"_id)}});
+    if (cls == "necro"_id)
+        more({{"召唤物伤害%", mstat("minion_dmg"_id)}, {"召唤物生命%", mstat("minion_life"_id)}, {"召唤数量", mstat("minion_count"_id)}});
+    return table;
+}
+
+// Both blocks are of the same class, so their tables have the same rows.
+StatBlock::Table StatBlock::diff(const StatBlock& now, const StatBlock& before) {
+    Table changed, old = before.display();
+    for (const auto& [label, value] : now.display())
+        for (const auto& [old_label, old_value] : old)
+            if (label == old_label && std::abs(value - old_value) >= 0.5) {
+                changed.push_back({label, value - old_value});
+                break;
+            }
+    return changed;
+}

@@ -1,0 +1,136 @@
+#include "game/core/tiers.h"
+
+#include "engine/values/text.h"
+#include "game/core/abyss_config.h"
+#include "game/core/save_manager.h"
+#include "game/world/region_defs.h"
+
+#include <algorithm>
+#include <iterator>
+
+const std::vector<int> Tiers::ABYSS_MILESTONES = {3, 6, 9, 12, 15, 18};
+const std::vector<std::string> Tiers::GROUPS = {"剧情", "噩梦", "深渊"};
+const std::vector<std::string> Tiers::SUBS = {"Ⅰ", "Ⅱ", "Ⅲ"};
+Id Tiers::region_now;
+double Tiers::mob_life_mult = 1;
+double Tiers::mob_dmg_mult = 1;
+
+namespace {
+
+struct Row {
+    const char* name;
+    int level;                        // of monsters, 0 the region's own
+    double res;
+    int champion_affixes, elite_affixes;
+    Tiers::BossMult boss;
+};
+const Row LIST[] = {
+    {"剧情",    0,  0,   0, 1, {1.6, 1.2}},
+    {"噩梦 Ⅰ", 35, -40, 1, 2, {1.6, 1.2}},
+    {"噩梦 Ⅱ", 40, -50, 1, 2, {1.6, 1.2}},
+    {"噩梦 Ⅲ", 45, -60, 1, 2, {1.6, 1.2}},
+};
+constexpr int LAST = int(std::size(LIST)) - 1;
+constexpr Tiers::BossMult ECHO_BOSS{2.5, 1.4};
+constexpr double ABYSS_RES = -60;
+constexpr int ABYSS_LOOT_CAP = 12;                   // layers that still raise the loot
+constexpr int BONUS_COUNT = 3;
+constexpr int LAST_EARLY_ACT = 2, FIRST_LATE_ACT = 4;      // acts from 0
+
+const Row& row(int tier) { return LIST[std::clamp(tier, 0, LAST)]; }
+
+}  // namespace
+
+void Tiers::reset() {
+    region_now = {};
+    mob_life_mult = mob_dmg_mult = 1;
+}
+
+int Tiers::count() { return int(std::size(LIST)); }
+
+std::string Tiers::tier_name(int tier) {
+    return is_abyss(tier) ? text::format("深渊 第 %d 层", {layer(tier)}) : row(tier).name;
+}
+
+int Tiers::eff(int tier, Id region) {
+    if (region.empty() || RegionDefs::is_echo(region))
+        return tier;
+    int act = RegionDefs::act_of(region);
+    const std::vector<Act>& acts = RegionDefs::acts();
+    if (act >= 0 && act < int(acts.size()) && acts[size_t(act)].abyss_floor >= 0)
+        return std::max(tier, ABYSS + acts[size_t(act)].abyss_floor);
+    if (act <= LAST_EARLY_ACT)
+        return std::min(tier, LAST);
+    return act >= FIRST_LATE_ACT ? std::max(tier, LAST) : tier;
+}
+
+int Tiers::now() { return eff(SaveManager::get().tier(), region_now); }
+
+int Tiers::level(int tier) { return is_abyss(tier) ? AbyssConfig::level(layer(tier)) : row(tier).level; }
+
+Tiers::MobMults Tiers::mob_mults_of(int tier, Id region) {
+    if (region.empty() || RegionDefs::is_echo(region) || RegionDefs::is_town(region))
+        return {};
+    int depth = layer(eff(tier, region));
+    return depth < 0 ? MobMults{} : MobMults{AbyssConfig::life_mult(depth), AbyssConfig::dmg_mult(depth)};
+}
+
+void Tiers::set_mob_mults(int tier, Id region) {
+    MobMults mults = mob_mults_of(tier, region);
+    mob_life_mult = mults.life;
+    mob_dmg_mult = mults.dmg;
+}
+
+Tiers::BossMult Tiers::boss_mult(int tier, bool echo) { return echo ? ECHO_BOSS : row(tier).boss; }
+double Tiers::res_penalty(int tier) { return is_abyss(tier) ? ABYSS_RES : row(tier).res; }
+
+int Tiers::affix_count(int tier, Id rank) {
+    bool elite = rank == "elite"_id;
+    if (is_abyss(tier))
+        return elite ? (layer(tier) < 6 ? 2 : 3) : (layer(tier) < 12 ? 1 : 2);
+    return elite ? row(tier).elite_affixes : rank == "champion"_id ? row(tier).champion_affixes : 0;
+}
+
+int Tiers::loot_step(int tier) { return is_abyss(tier) ? LAST + std::min(layer(tier), ABYSS_LOOT_CAP) : std::max(tier, 0); }
+
+int Tiers::group_of(int tier) { return tier <= 0 ? 0 : is_abyss(tier) ? 2 : 1; }
+int Tiers::sub_of(int tier) { return tier <= 0 ? 0 : is_abyss(tier) ? layer(tier) : tier - 1; }
+int Tiers::index(int group, int sub) {
+    if (group <= 0)
+        return 0;
+    return group == 1 ? std::clamp(sub, 0, LAST - 1) + 1 : ABYSS + std::clamp(sub, 0, ABYSS_MAX);
+}
+
+std::vector<Id> Tiers::bonus_pool() {
+    std::vector<Id> pool;
+    for (Id region : RegionDefs::order())
+        if (!RegionDefs::is_town(region) && !RegionDefs::is_side(region) && RegionDefs::has_waypoint(region) &&
+            !RegionDefs::get_def(region).list("level"_id).empty() && SaveManager::get().waypoint_active(region))
+            pool.push_back(region);
+    return pool;
+}
+
+std::string Tiers::bonus_names() {
+    std::vector<std::string> names;
+    for (const Value& region : SaveManager::get().current.list("bonus_maps"_id))
+        names.push_back(RegionDefs::get_def(region.id()).text("title"_id));
+    return text::join(names, "、");
+}
+
+// One map of each act first, then whatever is left.
+List Tiers::roll_bonus(Random& random) {
+    std::vector<Id> pool = bonus_pool();
+    random.shuffle(pool);
+    List taken;
+    std::vector<int> acts;
+    for (bool any_act : {false, true})
+        for (Id region : pool) {
+            int act = RegionDefs::act_of(region);
+            if (taken.size() == BONUS_COUNT || taken.has(region) ||
+                (!any_act && std::find(acts.begin(), acts.end(), act) != acts.end()))
+                continue;
+            acts.push_back(act);
+            taken.add(region);
+        }
+    return taken;
+}
