@@ -16,6 +16,7 @@ struct Entry {
     std::string path;
     int width, height;
     Paint paint;
+    std::function<std::string()> write;
     Origin origin;
 };
 
@@ -25,7 +26,7 @@ std::vector<Entry>& entries() {
 }
 
 bool good_name(const std::string& path) {
-    if (!path.starts_with("assets/") || !path.ends_with(".png") || path.find("//") != path.npos)
+    if (!path.starts_with("assets/") || !(path.ends_with(".png") || path.ends_with(".json")) || path.find("//") != path.npos)
         return false;
     return path.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_-./") == path.npos;
 }
@@ -38,6 +39,16 @@ std::set<std::string> read_list(const std::string& path) {
     return lines;
 }
 
+bool write_text(const std::string& text, const std::string& path) {
+    std::error_code ignored;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+    std::ofstream out(path + ".new");
+    out << text;
+    out.close();
+    std::filesystem::rename(path + ".new", path, ignored);
+    return out.good() && !ignored;
+}
+
 // Paints all and returns the complaints, each with its file and line.
 std::string bake_all(const std::string& packed, std::set<std::string>& done) {
     std::string complaints;
@@ -47,17 +58,18 @@ std::string bake_all(const std::string& packed, std::set<std::string>& done) {
     for (const Entry& e : entries())
         if (!good_name(e.path) || !names.insert(e.path).second)
             complaints += text("{}:{}: {}: {}\n", e.origin.file, e.origin.line, e.path,
-                                      good_name(e.path) ? "painted twice" : "a name is assets/... in small letters and ends in .png");
+                                      good_name(e.path) ? "painted twice" : "a name is assets/... in small letters and ends in .png or .json");
     auto work = [&] {
         for (size_t i; (i = next++) < entries().size();) {
             const Entry& e = entries()[i];
             if (!good_name(e.path))
                 continue;
-            Picture picture = e.paint();
-            if (picture.width() != e.width || picture.height() != e.height)
+            std::string file = packed + "/" + e.path, written = e.write ? e.write() : "";
+            Picture picture = e.paint ? e.paint() : Picture();
+            if (e.paint && (picture.width() == 0 || (e.width && (picture.width() != e.width || picture.height() != e.height))))
                 fault(text("is {} x {}, must be {} x {}", picture.width(), picture.height(), e.width, e.height));
             std::string faults = take_faults();
-            if (faults.empty() && !write_png(picture, packed + "/" + e.path))
+            if (faults.empty() && !(e.write ? write_text(written, file) : write_png(picture, file)))
                 faults = "can't be written";
             std::lock_guard guard(lock);
             done.insert(e.path);
@@ -75,7 +87,11 @@ std::string bake_all(const std::string& packed, std::set<std::string>& done) {
 }
 
 void add_picture(std::string path, int width, int height, Paint paint, Origin origin) {
-    entries().push_back({std::move(path), width, height, std::move(paint), origin});
+    entries().push_back({std::move(path), width, height, std::move(paint), {}, origin});
+}
+
+void add_text(std::string path, std::function<std::string()> write, Origin origin) {
+    entries().push_back({std::move(path), 0, 0, {}, std::move(write), origin});
 }
 
 void add_strip(std::string path, int width, int height, int frames, PaintFrame paint, Origin origin) {

@@ -37,9 +37,12 @@ struct Origin {
     int line = 0;
 };
 
+// A size of 0 x 0 leaves the size to the picture, where the game takes it as it comes.
 void add_picture(std::string path, int width, int height, Paint paint, Origin origin = {__builtin_FILE(), __builtin_LINE()});
 void add_strip(std::string path, int width, int height, int frames, PaintFrame paint,
                Origin origin = {__builtin_FILE(), __builtin_LINE()});
+// A text that belongs to the pictures, such as the catalogue of a tile set.
+void add_text(std::string path, std::function<std::string()> write, Origin origin = {__builtin_FILE(), __builtin_LINE()});
 
 struct Declared {
     template <class F>

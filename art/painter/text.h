@@ -9,6 +9,7 @@ inline std::string as_text(const char* s) { return s; }
 inline std::string as_text(std::string_view s) { return std::string(s); }
 inline std::string as_text(const std::string& s) { return s; }
 inline std::string as_text(int n) { return std::to_string(n); }
+inline std::string as_text(size_t n) { return std::to_string(n); }
 std::string as_text(double n);
 
 // Fills each {} in turn: text("e:{},{},2,2", x, y).

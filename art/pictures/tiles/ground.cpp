@@ -1,0 +1,417 @@
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+
+Region::Region(int mask, int variant, double wobble, int seed)
+    : _corner{double(mask & 1), double(mask >> 1 & 1), double(mask >> 2 & 1), double(mask >> 3 & 1)},
+      _variant(variant), _seed(seed), _wobble(wobble) {}
+
+Region::Edge Region::at(double x, double y) const {
+    double u = std::clamp(x / TILE, 0.0, 1.0), v = std::clamp(y / TILE, 0.0, 1.0);
+    auto [a, b, c, d] = _corner;
+    double value = (a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v;
+    double across = ((b - a) * (1 - v) + (d - c) * v) / TILE, down = ((c - a) * (1 - u) + (d - b) * u) / TILE;
+    double slope = std::max(std::hypot(across, down), .012);
+    double depth = (value - .5) / slope + (patches(x, y, _variant, _seed, 4) - .5) * 2 * _wobble;
+    return {depth, down / slope, across / slope};
+}
+
+double patches(double x, double y, int variant, int seed, int px) {
+    double common = hills(x / px, y / px, TILE / px, seed);
+    double own = hills(x / px, y / px, TILE / px, seed + 100 + variant * 17);
+    double inside = std::sin(std::clamp(x / TILE, 0.0, 1.0) * M_PI) * std::sin(std::clamp(y / TILE, 0.0, 1.0) * M_PI);
+    inside = std::min(1.0, inside * 2);
+    return common * (1 - inside) + own * inside;
+}
+
+void stamp(Sprite& s, int x, int y, std::string_view ramp, std::string_view rows, int brighter) {
+    int i = 0, j = 0;
+    for (char c : rows) {
+        if (c == ' ') {
+            j++;
+            i = 0;
+            continue;
+        }
+        if (c != '.')
+            s.set(x + i, y + j, tone(ramp, c - 'a' + brighter));
+        i++;
+    }
+}
+
+namespace {
+
+// Things set down in a tile never touch its border, so that any two tiles join.
+struct Spot {
+    int x, y;
+};
+
+std::vector<Spot> spots(Dice& dice, int count, int apart, int margin = 2, int w = 6, int h = 4) {
+    std::vector<Spot> out;
+    for (int tries = 0; tries < 200 && int(out.size()) < count; tries++) {
+        Spot s{dice.between(margin, TILE - margin - w), dice.between(margin, TILE - margin - h)};
+        if (std::none_of(out.begin(), out.end(), [&](Spot o) { return std::hypot(o.x - s.x, (o.y - s.y) * 1.3) < apart; }))
+            out.push_back(s);
+    }
+    return out;
+}
+
+const std::vector<const char*> TUFTS = {"..e.... .d.e.d. .de.de. ..dded. ..ccc..", ".e..e .d.ed ..dd. ..cc.", "e..f. d.ed. ddd.. .cc..", ".e. ed. .dc"};
+const std::vector<const char*> BLADES = {"d.d d.d", ".d d.", "b.b bbb", "d..d .dd.", "bb. .bb"};
+const std::vector<const char*> CLODS = {"ccc. .ccc", ".cc ccc", "cc", "e.. eeee", "eee", "ee. .ee", "cccc. .cccc ..cc.", ".eee. eeee"};
+const std::vector<const char*> PEBBLES = {"fe. eee .bb", ".f eb", "fe bb", "e. bb"};
+
+// The grain of soft ground: flat clods of a few pixels, as many at the border as inside, so that no
+// tile stands out. Larger shapes are left to the shade and the decals.
+void soft_floor(Sprite& s, const Ground& g, int variant, double more = .76, double less = .22) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double n = hills(x / 4.5, y / 2.6, 64, 3 + variant * 17);
+            s.set(x, y, tone(g.ramp, g.level + (n > more) - (n < less)));
+        }
+}
+
+void soil(Sprite& s, const Ground& g, int variant) {
+    Dice dice(variant * 31 + 5);
+    soft_floor(s, g, variant);
+    int off = g.level - 3;
+    for (Spot p : spots(dice, 5, 8))
+        stamp(s, p.x, p.y, g.ramp, dice.pick(CLODS), off);
+    for (Spot p : spots(dice, variant % 3 == 2 ? 2 : 1, 10, 3))
+        stamp(s, p.x, p.y, g.ramp, dice.pick(PEBBLES), off);
+    if (g.wild > 0 && variant % 4 == 3)
+        stamp(s, dice.between(4, 22), dice.between(4, 22), g.growth, dice.pick(TUFTS));
+}
+
+void turf(Sprite& s, const Ground& g, int variant) {
+    Dice dice(variant * 37 + 11);
+    soft_floor(s, g, variant, .74, .24);
+    int off = g.level - 2;
+    for (Spot p : spots(dice, 8, 6, 1, 4, 2))
+        stamp(s, p.x, p.y, g.ramp, dice.pick(BLADES), off);
+    for (Spot p : spots(dice, int(1 + 2 * g.wild + variant % 2), 9, 1, 7, 5))
+        stamp(s, p.x, p.y, g.ramp, dice.pick(TUFTS), off);
+    if (variant == 5 && g.wild > 0) {
+        int x = dice.between(6, 22), y = dice.between(6, 22);
+        stamp(s, x, y, "bone", ".d. ded .c.");
+    }
+}
+
+void drift(Sprite& s, const Ground& g, int variant) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double wave = std::sin((y + 2.2 * std::sin(x * 2 * M_PI / TILE) + patches(x, y, variant, 5, 8) * 7) * 2 * M_PI / 8);
+            double n = patches(x, y, variant, 9, 8);
+            int step = wave > .82 && n > .42 ? 1 : wave < -.86 && n > .5 ? -1 : 0;
+            s.set(x, y, tone(g.ramp, g.level + step));
+        }
+    Dice dice(variant * 41 + 3);
+    if (g.wild > 0)
+        for (Spot p : spots(dice, variant % 3, 12, 3))
+            stamp(s, p.x, p.y, g.growth, dice.pick(PEBBLES));
+}
+
+struct Stone {
+    double x, y;
+    int level;
+};
+
+// Small round stones. Those that cross the border are the same in every variant.
+void cobbles(Sprite& s, const Ground& g, int variant) {
+    constexpr int ALONG = 4;
+    constexpr double GAP = double(TILE) / ALONG;
+    Dice common(4), own(28 + variant * 13);
+    std::vector<Stone> stones;
+    for (int i = 0; i < ALONG; i++) {
+        stones.push_back({(i + .5) * GAP + common.real(-1, 1), 0, g.level});
+        stones.push_back({0, std::fmod((i + .7) * GAP + common.real(-1, 1), TILE), g.level});
+    }
+    size_t fixed = stones.size();
+    for (int tries = 0; tries < 400; tries++) {
+        Stone n{own.real(GAP * .55, TILE - GAP * .55), own.real(GAP * .55, TILE - GAP * .55), g.level + own.between(-1, 1)};
+        bool clear = true;
+        for (size_t i = 0; i < stones.size() && clear; i++)
+            for (int dx : {0, i < fixed ? TILE : 0})
+                for (int dy : {0, i < fixed ? TILE : 0})
+                    clear &= std::hypot(n.x - stones[i].x - dx, n.y - stones[i].y - dy) > GAP * .86;
+        if (clear)
+            stones.push_back(n);
+    }
+    int owner[TILE][TILE];
+    double gap[TILE][TILE];
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double best = 1e9, second = 1e9;
+            for (size_t i = 0; i < stones.size(); i++) {
+                double dx = std::abs(x + .5 - stones[i].x), dy = std::abs(y + .5 - stones[i].y);
+                double d = std::hypot(std::min(dx, TILE - dx), std::min(dy, TILE - dy) * 1.15);
+                if (d < best) {
+                    second = best;
+                    best = d;
+                    owner[y][x] = int(i);
+                } else if (d < second) {
+                    second = d;
+                }
+            }
+            gap[y][x] = second - best;
+        }
+    auto wrap = [](int k) { return (k + TILE) % TILE; };
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int me = owner[y][x], level = stones[me].level;
+            if (owner[y][wrap(x + 1)] != me || owner[wrap(y + 1)][x] != me || gap[y][x] < .9)
+                level = 1;
+            else if (owner[wrap(y - 1)][x] != me || owner[y][wrap(x - 1)] != me)
+                level++;
+            s.set(x, y, tone(g.ramp, std::max(level, 1)));
+        }
+}
+
+// Flagstones in three bent rows. In each row one stone crosses the border, always the same; the
+// rest is cut anew in every variant.
+void flags(Sprite& s, const Ground& g, int variant) {
+    static constexpr int BEND[TILE] = {0, 0, 0, 1, 1, 1, 1, 0, 0, 0, 0, -1, -1, -1, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, -1, -1, -1, -1, 0, 0, 0, 0};
+    static constexpr int ROWS[4] = {0, 11, 21, 32}, CROSS_FROM[3] = {24, 29, 19}, CROSS_TO[3] = {37, 41, 34};
+    Dice dice(variant * 51 + 7);
+    struct Flag {
+        int from, to, level, lean;
+    };
+    std::vector<Flag> rows[3];
+    for (int r = 0; r < 3; r++) {
+        int from = CROSS_TO[r] - TILE, to = CROSS_FROM[r], room = to - from;
+        rows[r].push_back({CROSS_FROM[r], CROSS_TO[r], g.level, 0});
+        int cuts = room > 17 || dice.chance(.4) ? 1 : 0, at = from + room / 2 + dice.between(-3, 3);
+        auto level = [&] { return std::max(2, g.level + (dice.chance(.3) ? 1 : dice.chance(.3) ? -1 : 0)); };
+        rows[r].push_back({from, cuts ? at : to, level(), 0});
+        if (cuts)
+            rows[r].push_back({at, to, level(), dice.between(-1, 1)});
+    }
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int r = 0;
+            while (r < 2 && y >= ROWS[r + 1] + BEND[(x + r * 9) % TILE])
+                r++;
+            int top = r ? ROWS[r] + BEND[(x + (r - 1) * 9) % TILE] : 0, bottom = r == 2 ? TILE : ROWS[r + 1] + BEND[(x + r * 9) % TILE];
+            for (const Flag& f : rows[r]) {
+                int lean = f.lean * (y - top - 5) / 4, at = x;
+                if (f.to > TILE && at < f.from)
+                    at += TILE;
+                if (at < f.from + lean || at >= f.to)
+                    continue;
+                int i = at - f.from - lean, last = f.to - 1 - at, l = f.level;
+                bool rim = y == top, low = y == bottom - 1;
+                if (low || last == 0 || (rim && i == 0))
+                    l = 1;
+                else if (rim)
+                    l = f.level + 1;
+                else if (y == bottom - 2 || last == 1)
+                    l = f.level - 1;
+                s.set(x, y, tone(g.ramp, std::max(1, l)));
+            }
+            if (s.get(x, y).clear())
+                s.set(x, y, tone(g.ramp, 1));
+        }
+    auto on_stone = [&](int x, int y, int steps) {
+        if (x > 0 && y > 0 && x < TILE - 1 && y < TILE - 1 && s.get(x, y).level > 1)
+            s.set(x, y, tone(g.ramp, std::max(2, s.get(x, y).level + steps)));
+    };
+    for (Spot p : spots(dice, 4, 7)) {
+        int steps = dice.chance(.5) ? 1 : -1;
+        for (int i = 0; i < 4; i++)
+            on_stone(p.x + i, p.y + (i * 7 + variant) % 2, steps);
+        on_stone(p.x + 1, p.y + 2, steps);
+    }
+    if (variant % 4 == 1) {
+        int x = dice.between(9, 20), y = dice.between(3, 14);
+        for (int i = 0; i < 13; i++) {
+            s.set(x, y + i, tone(g.ramp, 1));
+            on_stone(x + 1, y + i, 1);
+            x += i % 3 == 0 ? dice.between(-1, 1) : 0;
+        }
+    }
+    if (g.wild > 0)
+        for (Spot p : spots(dice, variant % 2 + int(g.wild), 11, 3))
+            for (int i = 0; i < 22; i++) {
+                int x = p.x + dice.between(0, 6), y = p.y + dice.between(0, 5);
+                if (s.get(x, y).level <= 1 && s.get(x, y).ramp == ramp_of(g.ramp))
+                    s.set(x, y, tone(g.growth, dice.between(2, 4)));
+            }
+}
+
+// Sawn stones in courses. Rows that are shifted cross the border and look the same everywhere.
+void slabs(Sprite& s, const Ground& g, int variant, bool shifted) {
+    Dice dice(variant * 61 + 19);
+    int high = shifted ? 8 : 16, wide = 16;
+    for (int row = 0; row < TILE / high; row++)
+        for (int column = 0; column < 2; column++) {
+            int x0 = column * wide + (shifted && row % 2 ? wide / 2 : 0), y0 = row * high;
+            bool crosses = x0 + wide > TILE;
+            int level = g.level + (crosses ? 0 : dice.chance(.3) ? -1 : dice.chance(.2) ? 1 : 0);
+            for (int j = 0; j < high; j++)
+                for (int i = 0; i < wide; i++) {
+                    int l = level;
+                    if (i == wide - 1 || j == high - 1)
+                        l = 1;
+                    else if (j == 0)
+                        l = level + 1;
+                    else if (i == wide - 2 || j == high - 2)
+                        l = level - 1;
+                    s.set((x0 + i) % TILE, y0 + j, tone(g.ramp, std::max(1, l)));
+                }
+            if (crosses)
+                continue;
+            int mark = dice.below(8), x = x0 + dice.between(3, 7), y = y0 + dice.between(2, high - 4);
+            if (mark == 0)
+                for (int i = 0; i < 6; i++)
+                    s.set(x + i, std::min(y0 + high - 2, y + i / 2), tone(g.ramp, 1));
+            else if (mark < 4)
+                for (int i = 0; i < 4; i++)
+                    s.set(x + i, y + i % 2, tone(g.ramp, level + (mark == 1 ? 1 : -1)));
+            else if (mark == 4 && g.wild > 0)
+                stamp(s, x0 + wide - 4, y0 + high - 4, g.growth, ".de .cd bbc");
+        }
+}
+
+void boards(Sprite& s, const Ground& g, int variant) {
+    Dice dice(variant * 71 + 29);
+    for (int row = 0; row < 4; row++) {
+        int joint = row * 11 % TILE + (row % 2 ? 9 : 3), level = g.level - (row == 2);
+        for (int j = 0; j < 8; j++)
+            for (int x = 0; x < TILE; x++) {
+                int l = j == 7 ? 1 : j == 0 ? level + 1 : level;
+                if (x == joint && j < 7)
+                    l = 1;
+                s.set(x, row * 8 + j, tone(g.ramp, l));
+            }
+        for (int k = 0; k < 3; k++) {
+            int x = dice.between(1, 20), y = row * 8 + dice.between(2, 5), l = dice.between(3, 9);
+            for (int i = 0; i < l && x + i < TILE - 1; i++)
+                if (s.get(x + i, y).level == level)
+                    s.set(x + i, y, tone(g.ramp, level - 1));
+        }
+        s.set(joint + 2, row * 8 + 3, tone(g.ramp, 1));
+    }
+}
+
+void sheet_floor(Sprite& s, const Ground& g, int variant) {
+    soft_floor(s, g, variant, .84, .14);
+    Dice dice(variant * 81 + 31);
+    for (int k = 0; k < 1 + variant % 2; k++) {
+        double x = dice.between(4, 27), y = dice.between(4, 10), turn = dice.real(.3, 2.4);
+        for (int i = 0; i < 18; i++) {
+            int px = int(x), py = int(y);
+            if (px < 2 || py < 2 || px > TILE - 3 || py > TILE - 3)
+                break;
+            s.set(px, py, tone(g.ramp, g.level + 2));
+            s.set(px, py + 1, tone(g.ramp, g.level - 1));
+            x += std::cos(turn);
+            y += std::sin(turn);
+            turn += dice.real(-.4, .4);
+        }
+    }
+}
+
+}
+
+Sprite ground_tile(const Ground& g, int variant) {
+    Sprite s(TILE, TILE);
+    switch (g.floor) {
+        case Floor::SOIL: soil(s, g, variant); break;
+        case Floor::TURF: turf(s, g, variant); break;
+        case Floor::DRIFT: drift(s, g, variant); break;
+        case Floor::FLAGS: flags(s, g, variant); break;
+        case Floor::COBBLES: cobbles(s, g, variant); break;
+        case Floor::SLABS: slabs(s, g, variant, false); break;
+        case Floor::BRICKS: slabs(s, g, variant, true); break;
+        case Floor::BOARDS: boards(s, g, variant); break;
+        case Floor::SHEET: sheet_floor(s, g, variant); break;
+    }
+    return s;
+}
+
+namespace {
+
+// How far each column of grass hangs down, repeated along a border.
+constexpr int HANG[TILE] = {2, 3, 1, 2, 4, 2, 1, 3, 3, 1, 2, 4, 3, 1, 2, 2, 3, 5, 3, 1, 2, 3, 1, 2, 2, 4, 3, 2, 1, 3, 2, 1};
+
+// Grass over something: blades hang over the lower rim, with a shadow under them.
+void lay_turf(Sprite& s, const Sprite& turf, const Ground& g, const Region& region) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            Region::Edge e = region.at(x + .5, y + .5);
+            double hang = e.up < -.3 ? HANG[x] * -e.up : 0, depth = e.depth + hang;   // the border faces down where it thins downward
+            if (depth <= 0) {
+                if (depth > -2.2 && (e.up < 0 || e.left < 0))
+                    s.set(x, y, s.get(x, y).darker(depth > -1.2 ? 2 : 1));
+                continue;
+            }
+            Tone t = turf.get(x, y);
+            if (e.up < -.3 && depth < hang + 2)
+                t = tone(g.ramp, depth < 1.2 ? (HANG[x] > 2 ? 2 : 1) : x % 3 ? 3 : 4);
+            else if (depth < 1.2)
+                t = tone(g.ramp, e.up > .3 || e.left > .3 ? (x + y) % 4 ? 4 : 5 : 1);
+            s.set(x, y, t);
+        }
+}
+
+// Stones over soil: the border runs ragged, with a lit rim, a shadow and a few lost pieces.
+void lay_paving(Sprite& s, const Sprite& paving, const Ground& g, const Region& region, int variant) {
+    auto depth = [&](int x, int y) { return region.at(x + .5, y + .5).depth; };
+    Dice dice(variant + 3);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double d = depth(x, y);
+            Region::Edge e = region.at(x + .5, y + .5);
+            if (d > 0) {
+                Tone t = paving.get(x, y);
+                if (d < 1.1)
+                    t = tone(g.ramp, e.up > 0 || e.left > .5 ? std::min(5, g.level + 1) : 1);
+                s.set(x, y, t);
+            } else if (d > -2.2 && (e.up < -.2 || e.left < -.2)) {
+                s.set(x, y, s.get(x, y).darker(d > -1.1 ? 2 : 1));
+            } else if (d > -7 && grain(x / 2, y / 2, variant) > .93 && x > 1 && y > 1 && x < 30 && y < 30) {
+                s.set(x, y, tone(g.ramp, x % 2 ? g.level : g.level + 1));
+            }
+        }
+}
+
+// Two soft grounds mingle.
+void mingle(Sprite& s, const Sprite& other, const Region& region) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++)
+            if (region.at(x + .5, y + .5).depth + (ordered(x, y) - .5) * 5 > 0)
+                s.set(x, y, other.get(x, y));
+}
+
+bool is_paved(const Ground& g) {
+    return g.floor == Floor::FLAGS || g.floor == Floor::COBBLES || g.floor == Floor::SLABS || g.floor == Floor::BRICKS ||
+           g.floor == Floor::BOARDS || g.floor == Floor::SHEET;
+}
+
+}
+
+Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
+    Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
+    if (b.floor == Floor::TURF) {
+        lay_turf(first, second, b, Region(mask, variant));
+        return first;
+    }
+    if (a.floor == Floor::TURF) {
+        lay_turf(second, first, a, Region(15 - mask, variant));
+        return second;
+    }
+    if (is_paved(b)) {
+        lay_paving(first, second, b, Region(mask, variant, 3.4), variant);
+        return first;
+    }
+    if (is_paved(a)) {
+        lay_paving(second, first, a, Region(15 - mask, variant, 3.4), variant);
+        return second;
+    }
+    mingle(first, second, Region(mask, variant, 4));
+    return first;
+}
+
+}

@@ -1,0 +1,135 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "art/painter/bake.h"
+
+// What a landscape is made of. A tile set is one Land: a page of choices, from which the atlas,
+// the large shadows, the decals, the props and the catalogue are made.
+namespace land {
+
+using namespace painter;
+
+constexpr int TILE = 32;
+
+enum class Floor {
+    SOIL,       // earth, mud, ash: clods and pebbles
+    TURF,       // grass that hangs over what lies beside it
+    DRIFT,      // sand and snow: long low ripples
+    FLAGS,      // irregular flagstones
+    COBBLES,    // small round stones
+    SLABS,      // square slabs, sawn
+    BRICKS,     // long slabs in rows
+    BOARDS,     // planks
+    SHEET,      // ice, glass, calm metal: bare with long cracks
+};
+
+struct Ground {
+    Floor floor = Floor::SOIL;
+    const char* ramp = "earth";
+    int level = 3;                  // its usual tone
+    const char* growth = "grass";   // what sprouts in it
+    double wild = 1;                // how much sprouts and lies about
+};
+
+enum class Wall {
+    MASONRY,    // blocks with a lit coping
+    CLIFF,      // broken rock
+    THICKET,    // crowns above, trunks below
+    PALISADE,   // pointed logs
+    WATER,      // flat: banks and open water
+};
+
+struct Walls {
+    Wall wall = Wall::MASONRY;
+    const char* ramp = "wall";
+    const char* top = nullptr;      // ramp of what one sees from above; the wall's own if none
+    const char* growth = "grass";
+    const char* trim = "iron";      // rings, grates, bones in niches
+    double wild = 1;
+};
+
+enum class Low {
+    GROWTH,     // tall grass and reeds one wades through
+    RUBBLE,
+    BONES,
+    POOL,       // shallow water
+};
+
+struct LowGround {
+    Low low = Low::GROWTH;
+    const char* ramp = "grass";
+};
+
+// A thing that stands in the land. `keys` are further catalogue entries as JSON, for example
+// "base": [2, 1], "fade": true.
+struct Prop {
+    const char* name;
+    int weight = 0;                 // chance to decorate; 0: only where a map asks for it
+    const char* size = "";          // small, large or building
+    const char* keys = "";
+};
+
+struct Land {
+    const char* name;
+    Ground a, b;
+    bool has_b = true;
+    Walls walls;
+    LowGround low;
+    const char* sky = "#0b0a12";    // colour of the void round the map
+    double gloom = .3;              // how deep the large shadows are
+    const char* keys = "";          // further keys of the description: "flat_water": true
+    std::vector<const char*> decals;
+    double decal_density = .05;
+    std::vector<Prop> props;
+};
+
+// Declares the set's pictures and its tileset.json.
+void add_land(const Land& land);
+
+// --- the pieces
+
+// One of eight variants of a full ground tile. All join one another on every side.
+Sprite ground_tile(const Ground& ground, int variant);
+// The second ground laid on the first. Bits of `mask`: top left 1, top right 2, bottom left 4,
+// bottom right 8.
+Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant);
+Sprite wall_top(const Walls& walls, int mask, int variant);
+enum class FaceEnd { LEFT, MIDDLE, RIGHT, SINGLE };
+Sprite wall_face(const Walls& walls, bool lower, FaceEnd end, int variant);
+Picture wall_shadow(FaceEnd end, int variant);
+// Bits of `mask`: more of it above 1, right 2, below 4, left 8.
+Sprite low_tile(const LowGround& low, int mask);
+Picture shade(double gloom, int seed);
+Picture paint_decal(std::string_view name, const Land& land, int seed);
+Picture paint_prop(std::string_view name, const Land& land);
+
+// --- tools the pieces share
+
+// A soft region in a tile of which one knows only the four corners. Tiles that share a side agree
+// along it.
+class Region {
+public:
+    Region(int mask, int variant, double wobble = 3, int seed = 1);
+
+    struct Edge {
+        double depth;       // px inside the region; negative outside
+        double up, left;    // how far the nearest border faces up and left, -1 to 1
+    };
+    Edge at(double x, double y) const;
+
+private:
+    double _corner[4];
+    int _variant, _seed;
+    double _wobble;
+};
+
+// Noise that is the same along the borders of every variant and differs inside; 0 to 1.
+double patches(double x, double y, int variant, int seed, int grain_px = 8);
+
+// Rows of letters a to f, the levels of the ramp.
+void stamp(Sprite& s, int x, int y, std::string_view ramp, std::string_view rows, int brighter = 0);
+
+}

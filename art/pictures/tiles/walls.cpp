@@ -1,0 +1,493 @@
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+namespace {
+
+// --- crowns of trees, from back to front
+
+struct Crown {
+    double x, y, r;
+};
+
+// Crowns on the border are the same in every variant; the others keep inside. So a lump belongs to
+// the region or not, wherever one looks from.
+std::vector<Crown> crowns(int variant) {
+    Dice dice(variant * 19 + 3);
+    std::vector<Crown> out = {{0, 0, 9}, {15, 0, 7}, {0, 17, 7}, {7.5, 0, 6}, {24, 0, 6}, {0, 8.5, 6}, {0, 25, 6}};
+    for (int i = 0; i < 5; i++) {
+        static constexpr double AT[5][2] = {{9, 9}, {23, 8}, {16, 16}, {8.5, 23}, {23.5, 23.5}};
+        double x = AT[i][0] + dice.real(-1.5, 1.5), y = AT[i][1] + dice.real(-1.5, 1.5);
+        double room = std::min({x, y, TILE - x, TILE - y}) - .3;
+        out.push_back({x, y, std::min(room, dice.real(6, 8.5))});
+    }
+    return out;
+}
+
+void draw_crowns(Sprite& s, const std::vector<Crown>& list, const Region& region, std::string_view ramp) {
+    std::vector<Crown> all;
+    for (const Crown& c : list)
+        for (double x : {c.x, c.x + TILE})
+            for (double y : {c.y, c.y + TILE})
+                if ((x == c.x || c.x == 0) && (y == c.y || c.y == 0) && region.at(x, y).depth > -1)
+                    all.push_back({x, y, c.r});
+    std::sort(all.begin(), all.end(), [](const Crown& a, const Crown& b) { return std::pair(a.y, a.x) < std::pair(b.y, b.x); });
+    for (const Crown& c : all)
+        for (int y = std::max(0, int(c.y - c.r - 2)); y < std::min(TILE, int(c.y + c.r + 3)); y++)
+            for (int x = std::max(0, int(c.x - c.r - 2)); x < std::min(TILE, int(c.x + c.r + 3)); x++) {
+                double dx = x + .5 - c.x, dy = y + .5 - c.y, d = std::hypot(dx, dy) + (grain(x / 2, y / 2, 5) - .5) * 2.2;
+                if (d > c.r)
+                    continue;
+                double lit = -(dx * .7 + dy) / c.r + (grain(x, y, 9) - .5) * .9;
+                int level = lit > .75 ? 4 : lit > .25 ? 3 : lit > -.35 ? 2 : 1;
+                if (d > c.r - 1.1)
+                    level = lit > .3 ? 3 : 0;
+                s.set(x, y, tone(ramp, level));
+            }
+}
+
+// --- masonry
+
+void block(Sprite& s, int x, int y, int w, int h, std::string_view ramp, int level) {
+    for (int j = 0; j < h; j++)
+        for (int i = 0; i < w; i++) {
+            int l = level + (j == 0) - (j == h - 1) - (i == w - 1 && j > 0) + (i == 0 && j > 0 && j < h - 1);
+            if ((i == 0 || i == w - 1) && (j == 0 || j == h - 1))
+                l = 0;
+            s.set(((x + i) % TILE + TILE) % TILE, y + j, tone(ramp, std::clamp(l, 0, 5)));
+        }
+}
+
+void masonry_face(Sprite& s, const Walls& w, bool lower, int variant) {
+    Dice dice(variant * 23 + lower * 7 + 1);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++)
+            s.set(x, y, tone(w.ramp, 0));
+    struct Row {
+        int y, h, shift, first;     // the first block's width; the second fills the rest
+    };
+    static const std::vector<Row> UPPER = {{12, 10, -5, 17}, {22, 10, 3, 15}}, LOWER = {{0, 10, -7, 15}, {10, 10, 2, 18}, {20, 7, -4, 14}};
+    if (!lower) {
+        // The lit coping carries the wall's edge.
+        for (int x : {0, 16}) {
+            block(s, x, 0, 15, 9, w.ramp, 3);
+            for (int i = 1; i < 14; i++)
+                s.set(x + i, 0, tone(w.ramp, 5));
+            for (int i = 0; i < 4; i++)
+                s.set(x + 3 + i + (x + variant) % 5, 2 + i / 3, tone(w.ramp, 5));
+        }
+    }
+    for (const Row& row : lower ? LOWER : UPPER) {
+        int at = row.shift;
+        for (int width : {row.first, TILE - row.first}) {
+            bool crosses = at < 0 || at + width > TILE;
+            int level = crosses ? 2 : dice.chance(.55) ? 2 : dice.chance(.6) ? 3 : 1;
+            if (lower && row.y == 20)
+                level = 1;
+            block(s, at, row.y, width - 1, row.h - 1, w.ramp, level);
+            if (!crosses && dice.chance(.4)) {
+                int x = at + dice.between(3, width - 7), y = row.y + 2;
+                if (dice.chance(.5))
+                    stamp(s, x, y, w.ramp, dice.chance(.5) ? "a.. .a. .aa ..a" : "..a .aa .a. a..");
+                else
+                    for (int i = 0; i < 4; i++)
+                        s.set(x + i, y + i % 2, tone(w.ramp, level + 1));
+            }
+            at += width;
+        }
+    }
+    if (lower) {
+        for (int x : {0, 16})
+            block(s, x, 27, 15, 5, w.ramp, 2);
+        if (w.wild > 0 && variant % 2 == 0)
+            stamp(s, dice.between(3, 20), 26, w.growth, ".e.... ee.e.. deeef. cdeeee bcddd. .bbb..");
+    }
+    if (variant == 2 && !lower && w.wild > 0)
+        stamp(s, 19, 8, w.growth, "eeee.e deeded .ed.d. ..d.c. ..c...");
+    if (variant == 3 && lower) {
+        // A small thing in the wall: an iron ring, or a skull in its niche.
+        if (std::string_view(w.trim) == "bone") {
+            for (int j = 0; j < 9; j++)
+                for (int i = 0; i < 9; i++)
+                    s.set(12 + i, 8 + j, tone("ink", j == 0 || i == 0 ? 0 : 1));
+            stamp(s, 13, 9, "bone", ".def.. deeee. daeab. deddc. .cacb. .dcdb.");
+        } else {
+            stamp(s, 13, 6, w.trim, ".cdd. cd.bd d...c d...b cd.cb .ccb.");
+        }
+    }
+}
+
+// The top seen from above: dark and quiet, with coping stones along open sides.
+void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
+    const char* ramp = w.top ? w.top : w.ramp;
+    auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
+    Dice dice(variant * 29 + 3);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            if (!covered(x, y))
+                continue;
+            double n = patches(x, y, variant, 21, 8);
+            s.set(x, y, tone(ramp, n > .72 ? 2 : 1));
+            // Distance to the next open quarter, sideways, up or across the corner.
+            int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
+            bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), corner = !covered(x < 16 ? 16 : 15, y < 16 ? 16 : 15);
+            int d = std::min({side ? dx : 99, end ? dy : 99, corner ? std::max(dx, dy) : 99});
+            if (d > 7 || (end && !side && y < 16 && d == dy))
+                continue;       // towards the front the face takes over
+            int along = end && dy <= (side ? dx : 99) ? x : y;
+            if (d == 1)
+                s.set(x, y, tone(w.ramp, y < 16 && end ? 2 : 3));
+            else if (d < 6)
+                s.set(x, y, tone(w.ramp, along % 16 == 15 ? 1 : d == 2 ? 3 : d == 5 ? 1 : 2));
+            else
+                s.set(x, y, tone(w.ramp, 0));
+        }
+    if (mask == 15)
+        for (int k = 0; k < 2 + variant % 2; k++) {
+            int x = dice.between(3, 24), y = dice.between(3, 26);
+            stamp(s, x, y, ramp, dice.chance(.5) ? "aaa. .aa" : "cc. .ccc");
+        }
+}
+
+// --- rock
+
+// Seen from above: worn and quiet, with a broken rim that catches the light.
+void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
+    const char* ramp = w.top ? w.top : w.ramp;
+    Region region(mask, variant, 2.5, 8);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            Region::Edge e = region.at(x + .5, y + .5);
+            double d = e.depth + 3;
+            if (d < 0)
+                continue;
+            double n = patches(x, y, variant, 61, 8) * .7 + patches(x, y, variant, 63, 4) * .3;
+            int level = n > .64 ? 2 : 1;
+            bool towards = e.up > .2 || e.left > .3;
+            double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
+            if (d < 1)
+                level = towards ? 3 : 0;
+            else if (d < rim)
+                level = towards ? (d < 2.2 ? 4 : 3) : 2;
+            else if (d < rim + 1.2)
+                level = 0;
+            s.set(x, y, tone(d < rim ? w.ramp : ramp, level));
+        }
+    Dice dice(variant * 17 + mask);
+    if (mask == 15)
+        for (int k = 0; k < 3; k++)
+            stamp(s, dice.between(3, 22), dice.between(3, 25), ramp, dice.chance(.5) ? "cc..... ..ccc.. .....cc a......" : ".ddd. dccca aaaa.");
+}
+
+// Tall broken slabs. Those on the border are common to all, so upper and lower halves join too.
+void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
+    struct Slab {
+        double x, y;
+        int level;
+    };
+    std::vector<Slab> slabs = {{7, 0, 2}, {22, 0, 2}, {0, 10, 1}, {0, 23, 2}};
+    Dice dice(variant * 43 + 5);
+    for (int tries = 0; tries < 60 && slabs.size() < 8; tries++) {
+        Slab n{dice.real(7, 25), dice.real(9, 24), dice.between(1, 2)};
+        if (std::none_of(slabs.begin(), slabs.end(), [&](const Slab& o) { return std::hypot(o.x - n.x, (o.y - n.y) * .7) < 7; }))
+            slabs.push_back(n);
+    }
+    int owner[TILE][TILE];
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double best = 1e9;
+            for (size_t i = 0; i < slabs.size(); i++) {
+                double dx = std::abs(x + .5 - slabs[i].x), dy = std::abs(y + .5 - slabs[i].y);
+                dx = std::min(dx, TILE - dx);
+                dy = std::min(dy, TILE - dy);
+                double d = std::max(dx * 1.2, dy * .8) * .6 + std::hypot(dx * 1.2, dy * .8) * .4 + (grain(x / 2, y / 3, 4) - .5) * 1.2;
+                if (d < best) {
+                    best = d;
+                    owner[y][x] = int(i);
+                }
+            }
+        }
+    auto wrap = [](int k) { return (k + TILE) % TILE; };
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int me = owner[y][x], level = slabs[me].level;
+            if (owner[y][wrap(x + 1)] != me || owner[wrap(y + 1)][x] != me)
+                level = std::max(0, level - 2);
+            else if (owner[wrap(y - 1)][x] != me)
+                level += 1 + (x % 5 < 3);
+            else if (owner[y][wrap(x - 1)] != me)
+                level += 1;
+            else if (owner[y][wrap(x + 2)] != me || owner[y][wrap(x + 3)] != me || owner[wrap(y + 2)][x] != me)
+                level -= 1;
+            int depth = lower ? TILE + y : y;       // px below the edge
+            if (depth < 3)
+                level = depth == 0 ? 5 : std::min(5, level + 2);
+            else if (depth > 50)
+                level -= depth > 58 ? 2 : 1;
+            s.set(x, y, tone(w.ramp, std::clamp(level, 0, 5)));
+        }
+    if (!lower && w.wild > 0)
+        for (int x = 0; x < TILE; x++) {
+            int hang = int(grain(x, 3, 8) * 3 * w.wild) + 1;
+            for (int y = 0; y < hang; y++)
+                s.set(x, y, tone(w.growth, y == 0 ? 4 : y == hang - 1 ? 2 : 3));
+        }
+    if (lower) {
+        for (int x = 1 + variant * 2; x < 26; x += 9)
+            stamp(s, x, 28 + x % 2, w.ramp, ".ded. deddc ccbba");
+        if (w.wild > 0 && variant % 2)
+            stamp(s, dice.between(2, 22), 27, w.growth, ".e..e. eede.. dddeed ccdddc .bbbb.");
+    }
+    if (variant == 3 && std::string_view(w.trim) == "bone")
+        stamp(s, 11, 12, "bone", ".dee.. deeeec daeabc deedcb .dacb. .cdcb.");
+}
+
+// --- trees that stand close
+
+void thicket_face(Sprite& s, const Walls& w, bool lower, int variant) {
+    Dice dice(variant * 47 + 9);
+    const char* crown = w.top ? w.top : "leaf";
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++)
+            s.set(x, y, tone("ink", 0));
+    // Trunks lose themselves in the dark; they stand at the same places above and below.
+    struct Trunk {
+        double x, r, lean;
+        int level;
+    };
+    static const std::vector<Trunk> TRUNKS = {{6, 1.1, .03, 1}, {13.5, 2.6, -.04, 2}, {21, 1.3, .05, 1}, {26.5, 1.9, 0, 1}};
+    for (const Trunk& t : TRUNKS)
+        for (int y = 0; y < TILE; y++) {
+            int depth = lower ? TILE + y : y;
+            double r = t.r + std::max(0, depth - 50) * .16, x0 = t.x + t.lean * (depth - 32);
+            for (int x = int(x0 - r); x <= int(x0 + r); x++) {
+                double side = (x + .5 - x0) / r;
+                int l = t.level + (side < -.4) - (side > .5) - (grain(x, y / 4, 3) > .8);
+                s.set(x, y, tone(w.ramp, std::clamp(l, 0, 5)));
+            }
+        }
+    auto leaves = [&](int from, int to, int bright) {       // clumps between two depths, dark at the lower end
+        for (int y = from; y < to; y += 5)
+            for (int k = 0; k < 4; k++) {
+                double cx = k * 8 + (y / 5 % 2) * 4 + grain(k, y, 5) * 3, cy = y + grain(k, y, 6) * 3, r = 4.6 + grain(k, y, 7) * 1.6;
+                int level = bright - (y - from) * 2 / std::max(1, to - from);
+                for (int j = int(cy - r); j <= int(cy + r); j++)
+                    for (int i = int(cx - r); i <= int(cx + r); i++) {
+                        double dx = i + .5 - cx, dy = j + .5 - cy;
+                        int x = (i + TILE) % TILE;
+                        if (std::hypot(dx, dy) + (grain(x / 2, j, 8) - .5) * 3 > r)
+                            continue;
+                        double lit = -(dx * .6 + dy) / r + (grain(x, j, 9) - .5) * .9;
+                        s.set(x, j - (lower ? TILE : 0), tone(crown, std::clamp(level + (lit > .7) - (lit < -.3), 0, 5)));
+                    }
+            }
+    };
+    leaves(-2, 34, 3);
+    if (lower) {
+        for (int x = 0; x < TILE; x++) {
+            int high = 6 + int(3 * std::sin(x * 2 * M_PI / 32 * 3 + 2) + grain(x, 2, 14) * 4);
+            for (int y = TILE - high; y < TILE; y++) {
+                int from_top = y - (TILE - high);
+                s.set(x, y, tone(w.growth, from_top == 0 ? (x % 2 ? 4 : 3) : from_top < 3 ? (x % 3 ? 3 : 2) : TILE - y < 3 ? 1 : 2));
+            }
+        }
+        if (variant == 1 && w.wild > 0)
+            stamp(s, dice.between(4, 24), 25, "red", ".e. ded .d");
+        if (variant == 3 && w.wild > 0)
+            s.dots("glow", 3, "17,13 20,13");
+    }
+}
+
+void palisade_face(Sprite& s, const Walls& w, bool lower, int variant) {
+    Dice dice(variant * 53 + 2);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int log = x / 8, i = x % 8, level = log % 2 ? 2 : 3, depth = lower ? TILE + y : y, tip = 3 + log * 5 % 4;
+            int point = tip + std::abs(i * 2 - 7) * 3 / 4;
+            if (depth < point) {
+                s.set(x, y, tone(w.ramp, 0));
+                continue;
+            }
+            int l = level + (i == 1) + (i == 0 ? -1 : 0) - (i > 4) - (i == 7 ? 2 : 0);
+            if (depth < point + 2)
+                l = 5 - (i > 3);
+            if (grain(x, y / 5, variant) > .86)
+                l--;
+            s.set(x, y, tone(w.ramp, std::clamp(l, 0, 5)));
+        }
+    int rope = lower ? 14 : 20;
+    for (int x = 0; x < TILE; x++)
+        for (int j = 0; j < 3; j++)
+            s.set(x, rope + j, tone("leath", j == 2 ? 1 : (x + j) % 3 ? 3 : 4));
+    if (lower && w.wild > 0)
+        stamp(s, dice.between(2, 22), 26, w.growth, ".e.... ee.e.. deeef. cdeeee bcddd. .bbb..");
+}
+
+// --- open water
+
+void water_top(Sprite& s, const Walls& w, int mask, int variant) {
+    Region region(mask, variant, 3);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            Region::Edge e = region.at(x + .5, y + .5);
+            double d = e.depth + 1;
+            if (d < -1.5)
+                continue;
+            // Short ripples; the moving glints come from the game.
+            double n = hills(x / 9.0, y / 1.5, 64, 31 + variant * 5);
+            Tone t = tone(w.ramp, n > .86 ? 3 : n < .1 ? 1 : 2);
+            if (d < 0)
+                t = tone(w.growth, e.up > 0 ? 2 : 4);               // the bank's lip
+            else if (e.up > .25 && d < 6)
+                t = d < 4.5 ? tone("mud", d < 1 ? 3 : d < 3 ? 2 : 1) : tone(w.ramp, 0);   // the bank one looks at
+            else if (d < 1.2)
+                t = tone(w.ramp, 4);
+            else if (d < 4 && d > 3 && (x + y) % 7 < 5)
+                t = tone(w.ramp, 3);
+            s.set(x, y, t);
+        }
+    if (mask == 15 && variant % 3 == 1 && w.wild > 0)
+        stamp(s, 8 + variant, 12, w.growth, ".ddd. ddedc ccdcb .bbb.");
+}
+
+// The open end of a face: rock and trees break off, walls end in dressed stones.
+void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
+    for (int y = 0; y < TILE; y++) {
+        int depth = lower ? TILE + y : y;
+        if (w.wall == Wall::MASONRY || w.wall == Wall::PALISADE) {
+            bool stone = w.wall == Wall::MASONRY;
+            if (left) {
+                int wide = depth / 8 % 2 ? 5 : 8;
+                for (int x = 0; stone && x < wide; x++)
+                    s.set(x, y, tone(w.ramp, depth % 8 == 7 || x == wide - 1 ? 0 : depth % 8 == 0 || x == 1 ? 5 : 3));
+                s.set(0, y, tone(w.ramp, 0));
+            }
+            if (right) {
+                int wide = depth / 8 % 2 ? 5 : 8;
+                for (int x = 0; stone && x < wide; x++)
+                    s.set(TILE - 1 - x, y, tone(w.ramp, depth % 8 == 7 || x == wide - 1 ? 0 : depth % 8 == 0 ? 3 : x < 3 ? 1 : 2));
+                s.set(TILE - 1, y, tone(w.ramp, 0));
+            }
+            continue;
+        }
+        int cut = int(1 + grain(depth / 3, 1, 2) * 3 + (depth < 5 ? (5 - depth) * .8 : 0) + (depth > 60 ? 1 : 0));
+        for (int x = 0; x < cut; x++) {
+            if (left)
+                s.set(x, y, {});
+            if (right)
+                s.set(TILE - 1 - x, y, {});
+        }
+        const char* ramp = w.wall == Wall::THICKET ? (w.top ? w.top : "leaf") : w.ramp;
+        if (left)
+            s.set(cut, y, tone(ramp, 3));
+        if (right)
+            for (int i = 0; i < 3; i++)
+                s.set(TILE - 1 - cut - i, y, i ? s.get(TILE - 1 - cut - i, y).darker(1) : tone(ramp, 0));
+    }
+}
+
+}
+
+Sprite wall_top(const Walls& w, int mask, int variant) {
+    Sprite s(TILE, TILE);
+    switch (w.wall) {
+        case Wall::MASONRY:
+        case Wall::PALISADE: masonry_top(s, w, mask, variant); break;
+        case Wall::WATER: water_top(s, w, mask, variant); break;
+        case Wall::CLIFF: cliff_top(s, w, mask, variant); break;
+        case Wall::THICKET: {
+            const char* ramp = w.top ? w.top : "leaf";
+            Region region(mask, 0, 0);
+            // Under the lumps no ground may shine through.
+            for (int y = 0; y < TILE; y++)
+                for (int x = 0; x < TILE; x++)
+                    if (region.at(x + .5, y + .5).depth > 1)
+                        s.set(x, y, tone(ramp, 0));
+            draw_crowns(s, crowns(variant), region, ramp);
+            break;
+        }
+    }
+    return s;
+}
+
+Sprite wall_face(const Walls& w, bool lower, FaceEnd end, int variant) {
+    Sprite s(TILE, TILE);
+    switch (w.wall) {
+        case Wall::MASONRY: masonry_face(s, w, lower, variant); break;
+        case Wall::CLIFF: cliff_face(s, w, lower, variant); break;
+        case Wall::THICKET: thicket_face(s, w, lower, variant); break;
+        case Wall::PALISADE: palisade_face(s, w, lower, variant); break;
+        case Wall::WATER: return s;
+    }
+    finish_end(s, w, end == FaceEnd::LEFT || end == FaceEnd::SINGLE, end == FaceEnd::RIGHT || end == FaceEnd::SINGLE, lower);
+    return s;
+}
+
+Picture wall_shadow(FaceEnd end, int variant) {
+    Picture p(TILE, TILE);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double long_ = 11 + hills(x / 8.0, variant, 4, 2) * 3;
+            // Light comes from the upper left, so the left end starts late and the right end runs on.
+            if (end == FaceEnd::LEFT || end == FaceEnd::SINGLE)
+                long_ = std::min(long_, x * 1.1);
+            int a = y < long_ * .35 ? 150 : y < long_ * .7 ? 105 : y < long_ ? 55 : 0;
+            if (a)
+                p.set(x, y, {10, 7, 20, uint8_t(a)});
+        }
+    return p;
+}
+
+Sprite low_tile(const LowGround& low, int mask) {
+    Sprite s(TILE, TILE);
+    Dice dice(mask * 7 + 3);
+    bool up = mask & 1, right = mask & 2, down = mask & 4, left = mask & 8;
+    // Depth inside the patch, which stops short of its open sides and rounds its corners.
+    auto depth = [&](double x, double y) {
+        double dx = std::min(left ? 99.0 : x - 3, right ? 99.0 : 29 - x), dy = std::min(up ? 99.0 : y - 6, down ? 99.0 : 29 - y);
+        double d = dx < 8 && dy < 8 ? 8 - std::hypot(8 - dx, 8 - dy) : std::min(dx, dy);
+        return d + (patches(x, y, 0, 41, 4) - .5) * 4;
+    };
+    if (low.low == Low::POOL) {
+        for (int y = 0; y < TILE; y++)
+            for (int x = 0; x < TILE; x++) {
+                double d = depth(x + .5, y + .5);
+                if (d < 0)
+                    continue;
+                bool bank = depth(x + .5, y - 1.5) < 0;
+                double n = patches(x, y, 0, 43, 8);
+                s.set(x, y, bank ? tone("mud", 1) : d < 1 ? tone(low.ramp, 4) : tone(low.ramp, n > .6 ? 3 : 2));
+            }
+        return s;
+    }
+    if (low.low == Low::GROWTH) {
+        // Long blades from back to front. What crosses a shared side is drawn in both tiles.
+        for (int y = -2; y < TILE + 8; y += 2)
+            for (int k = -1; k < 12; k++) {
+                int x = k * 3 + (y / 2 % 2) * 2 + int(grain((k + 11) % 11, (y + TILE) % TILE, 3) * 3);
+                double d = depth(x, y);
+                if (d < 1 || grain((x + TILE) % TILE, (y + TILE) % TILE, 5) < .25)
+                    continue;
+                int high = 4 + int(grain((x + TILE) % TILE, (y + TILE) % TILE, 6) * 5), lean = int(grain((x + TILE) % TILE, y & 31, 7) * 5) - 2;
+                int level = 2 + (grain((x + TILE) % TILE, y & 31, 8) > .6);
+                for (int i = 0; i < high; i++)
+                    s.set(x + lean * i * i / 40, y - i, tone(low.ramp, i == high - 1 ? level + 2 : i > high - 3 ? level + 1 : i < 2 ? 1 : level));
+            }
+        return s;
+    }
+    for (int y = 3; y < TILE + 2; y += 3)
+        for (int k = 0; k < 5; k++) {
+            int x = (k * 7 + y * 5) % TILE;
+            if ((depth(x, y) < 1 && depth(x, y - 3) < 1) || x > TILE - 7 || dice.chance(.5))
+                continue;
+            const char* shape = low.low == Low::BONES
+                ? dice.chance(.4) ? ".def. deeec daeac .dcb." : dice.chance(.5) ? "e....e .deed. e....c" : "de. .de ..dc"
+                : dice.chance(.5) ? ".eed. eddcb dccba .aaa." : "ee. dcb aaa";
+            stamp(s, x, std::min(y, TILE - 5), low.ramp, shape);
+        }
+    return s;
+}
+
+}
