@@ -97,7 +97,7 @@ private:
             _borrowed.insert(_borrowed.end(), other.patches.begin(), other.patches.end());
             _family.used.push_back(path);
             _family.used.insert(_family.used.end(), other.used.begin(), other.used.end());
-        } else if (line[0] == "sound") {
+        } else if (line[0] == "sound" || line[0] == "shape") {
             _finish();
             _open = true;
             _read_sound(line);
@@ -116,7 +116,8 @@ private:
         _family.quick = line.size() > 2 && line[2] == "quick";
     }
 
-    // sound NAME LOUDNESS ROOM key=value: the loudness counts from that of the family.
+    // sound NAME LOUDNESS ROOM key=value: the loudness counts from that of the family. A shape is
+    // written the same way.
     void _read_sound(const std::vector<std::string>& line) {
         _patch = {};
         if (line.size() < 4 || line[3].size() != 1)
@@ -133,6 +134,7 @@ private:
         keys.erase("like");
         _patch.name = line[1];
         _patch.line = _line;
+        _patch.shape = line[0] == "shape";
         _patch.room = line[3][0];
         if (std::string("abcde-").find(_patch.room) == std::string::npos)
             return _fail("room is a to e, or -");

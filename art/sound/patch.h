@@ -40,6 +40,7 @@ struct Patch {
     double tilt = 0;               // dB above 1.2 kHz
     double pitch = 1;              // of a patch made like another one
     bool as_wav = false;
+    bool shape = false;            // only there for others to be like
     std::vector<Layer> layers;
 };
 

@@ -354,7 +354,8 @@ void trim(Wave& wave) {
 }
 
 // Brings the sound to its loudness; peaks above 0.6 go through a soft knee and never reach 0.9.
-void level(Wave& wave, double wanted) {
+// Says by how many dB the highest one was pressed down.
+double level(Wave& wave, double wanted) {
     Wave in = wave;
     double gain = 1;
     for (int round = 0; round < 10; round++) {
@@ -369,6 +370,7 @@ void level(Wave& wave, double wanted) {
             wave[i] = float(x < 0 ? -size : size);
         }
     }
+    return to_db(peak(in) * gain / peak(wave));
 }
 
 }  // namespace
@@ -387,7 +389,7 @@ double loudness(const Wave& wave) {
     return -0.691 + 10 * std::log10(most / WINDOW);
 }
 
-Wave render(const Patch& patch, int variant) {
+Rendered render(const Patch& patch, int variant) {
     uint64_t seed = 1469598103934665603ull;
     for (char letter : patch.name)
         seed = (seed ^ uint8_t(letter)) * 1099511628211ull;
@@ -420,6 +422,6 @@ Wave render(const Patch& patch, int variant) {
     pass(out, 45, true);
     pass(out, 45, true);
     trim(out);
-    level(out, patch.loudness);
-    return out;
+    double squeezed = level(out, patch.loudness);
+    return {std::move(out), squeezed};
 }
