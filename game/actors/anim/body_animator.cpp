@@ -1,0 +1,164 @@
+#include "game/actors/anim/body_animator.h"
+
+#include "engine/tree/clock.h"
+#include "engine/values/random.h"
+#include "game/core/game_feel.h"
+#include "game/core/tuning.h"
+
+// The still picture is moved row by row, on whole pixels. `up` counts rows from the soles. The
+// body leans the more the higher a row lies, the feet shuffle against it, the hat lags behind, and
+// a stretch repeats or drops rows above the feet; a body sunk by more than a few rows goes into
+// the ground whole.
+static const char* SOURCE = R"(
+void fragment(inout vec4 color) {
+    vec2 px = (uv - region.xy) / texel;
+    float height = region.w / texel.y;
+    float width = region.z / texel.x;
+    float up = height - px.y;
+    float row = up;
+    if (stretch < -4.0)
+        row = up - stretch;
+    else if (up > feet_rows)
+        row = max(up - stretch, feet_rows);
+    if (row >= hat_row)
+        row -= hat;
+    float share = clamp(row / max(art_height, 1.0), 0.0, 1.2);
+    float shift = floor(lean * share + 0.5) + floor((row <= feet_rows ? feet : sway) + 0.5);
+    vec2 from = vec2(px.x - shift, height - row);
+    bool outside = from.x < 0.0 || from.x >= width || from.y < 0.0 || from.y >= height || up < wade || up < 0.0;
+    vec4 here = outside ? vec4(0.0) : texture(tex, region.xy + from * texel);
+    vec3 plain = here.a > 0.0 ? here.rgb / here.a : vec3(0.0);
+    color = vec4(mix(plain, vec3(flash_r, flash_g, flash_b), flash), here.a) * tint;
+}
+)";
+
+Material::Shared BodyAnimator::material() {
+    static std::weak_ptr<Material> kept;
+    if (auto material = kept.lock())
+        return material;
+    auto material = Material::make({
+        .name = "actor_body",
+        .source = SOURCE,
+        .per_item = {"art_height", "feet_rows", "hat_row", "lean", "sway", "feet", "hat", "stretch", "wade",
+                     "flash", "flash_r", "flash_g", "flash_b"},
+    });
+    kept = material;
+    return material;
+}
+
+void BodyAnimator::setup(Sprite* to_sprite, Node2D* bob, double height) {
+    sprite = to_sprite;
+    bob_node = bob;
+    sprite->material = material();
+    sprite->margin = 12;
+    _set("hat_row"_id, 999);
+    set_art_height(height);
+    _breath = Random::shared().range(0, TAU);
+}
+
+void BodyAnimator::set_art_height(double height) {
+    art_height = height;
+    _set("art_height"_id, height);
+    _set("feet_rows"_id, std::round(height * 0.22));
+}
+
+void BodyAnimator::apply_walk(const WalkStyle& style) {
+    lean_scale = style.lean;
+    sway_scale = style.sway;
+    feet_scale = style.feet;
+    hat_px = style.hat_px;
+    if (style.feet_rows >= 0)
+        _set("feet_rows"_id, style.feet_rows);
+    _set("hat_row"_id, style.hat_row);
+}
+
+void BodyAnimator::kick(double lean_px, double stretch_px) {
+    _kick_lean += lean_px;
+    _kick_stretch += stretch_px;
+}
+
+void BodyAnimator::flash(double seconds, Color color) {
+    _flash_left = seconds;
+    _set("flash_r"_id, color.r);
+    _set("flash_g"_id, color.g);
+    _set("flash_b"_id, color.b);
+}
+
+void BodyAnimator::jitter(double px, double seconds) {
+    _jitter_px = _jitter_left > 0 ? std::max(_jitter_px, px) : px;
+    _jitter_left = std::max(_jitter_left, seconds);
+}
+
+void BodyAnimator::pose(Id pose, double hold) {
+    if (!sprite)
+        return;
+    if (!_base_texture)
+        _base_texture = sprite->texture;
+    auto found = poses.find(pose);
+    if (found == poses.end())
+        pose = {};
+    _pose_left = hold;
+    if (pose == pose_name)
+        return;
+    pose_name = pose;
+    sprite->texture = pose ? found->second : _base_texture;
+    pose_changed.emit(pose);
+}
+
+void BodyAnimator::set_base(const Texture& texture) {
+    _base_texture = texture;
+    if (!pose_name && sprite)
+        sprite->texture = texture;
+}
+
+void BodyAnimator::apply_tint() {
+    if (sprite)
+        sprite->self_modulate = tint;
+}
+
+void BodyAnimator::_frame(double delta) {
+    if (!sprite)
+        return;
+    if (_pose_left > 0 && (_pose_left -= delta) <= 0)
+        pose({});
+
+    apply_tint();
+    _flash_left = std::max(_flash_left - delta, 0.0);
+    _set("flash"_id, _flash_left > 0);
+    if (still)
+        return;
+
+    double side = 0;
+    if (_jitter_left > 0) {
+        _jitter_left -= GameFeel::real_dt;          // goes on through a hit stop
+        if (_jitter_left > 0)
+            side = std::round(_jitter_px * (Clock::ms() / 30 % 2 ? 1 : -1));
+    }
+    sprite->set_position({side, sprite->position().y});
+
+    bool walking = move_ratio > 0.05;
+    _walk_blend = move_toward(_walk_blend, walking ? 1 : 0, 8 * delta);
+    if (walking)
+        phase += delta * Tuning::f("step_rate"_id) * PI * std::clamp(move_ratio, 0.5, 1.5);
+    else if (_walk_blend == 0)
+        phase = 0;
+    _breath += PI * delta;
+
+    double step = std::sin(phase), w = _walk_blend * walk_scale;
+    double rise = std::fabs(step) * Tuning::f("walk_bob_px"_id) * w;
+    double footfall = _walk_blend > 0.5 && std::fabs(step) < 0.25 && Tuning::f("walk_bob_px"_id) >= 1 ? -1 : 0;
+    double breath = (std::sin(_breath) * 0.5 + 0.5) * Tuning::f("breath_px"_id) * (1 - _walk_blend);
+    for (double* kick : {&_kick_lean, &_kick_stretch}) {
+        *kick *= std::exp(-KICK_DECAY * delta);
+        if (std::fabs(*kick) < 0.3)
+            *kick = 0;
+    }
+
+    bob_node->set_position({bob_node->position().x, -std::round(rise)});
+    _set("lean"_id, Tuning::f("walk_lean_px"_id) * w * lean_scale + pose_lean + _kick_lean);
+    _set("sway"_id, step * Tuning::f("walk_sway_px"_id) * w * sway_scale);
+    _set("feet"_id, -step * Tuning::f("walk_feet_px"_id) * w * feet_scale);
+    if (hat_px > 0)
+        _set("hat"_id, std::round(std::sin(2 * phase - HAT_LAG) * hat_px * w));
+    _set("stretch"_id, std::round(breath + footfall + pose_stretch + _kick_stretch));
+}

@@ -1,0 +1,312 @@
+#include "game/combat/combat.h"
+
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "engine/values/random.h"
+#include "game/actors/allies/merc.h"
+#include "game/actors/allies/minion.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/player.h"
+#include "game/core/tiers.h"
+#include "game/fx/fx_number.h"
+#include "game/ui/screens/settings_screen.h"
+#include "game/world/breakable.h"
+#include "game/world/map_grid.h"
+
+namespace {
+struct RecentNumber {
+    int64_t t;                              // ms
+    Vec2 at;
+};
+std::vector<RecentNumber> recent_numbers;
+
+struct Element {
+    Id id;
+    std::string name;
+    Color color;
+};
+const Element& element(Id id) {
+    static const std::vector<Element> ELEMENTS = {
+        {"fire",   "火焰", {1.0, 0.55, 0.2}},
+        {"cold",   "冰冷", {0.55, 0.85, 1.0}},
+        {"light",  "闪电", {1.0, 0.95, 0.4}},
+        {"poison", "毒素", {0.55, 0.95, 0.3}},
+    };
+    static const Element PHYSICAL;
+    for (const Element& element : ELEMENTS)
+        if (element.id == id)
+            return element;
+    return PHYSICAL;
+}
+
+bool touches_cone(Vec2 origin, Vec2 dir, double r, double half_angle, Vec2 at, double radius) {
+    double distance = origin.distance_to(at);
+    if (distance > r + radius)
+        return false;
+    return distance <= radius + 4 || std::fabs(dir.angle_to(at - origin)) <= half_angle;
+}
+
+// The least distance to the edge, not above max_dist; the later one of equals.
+template <class T, class Radius>
+T* nearest_of(const std::vector<T*>& all, Vec2 pos, double max_dist, Radius radius) {
+    T* best = nullptr;
+    double least = max_dist;
+    for (T* one : all) {
+        double distance = pos.distance_to(one->global_position()) - radius(one);
+        if (distance <= least) {
+            least = distance;
+            best = one;
+        }
+    }
+    return best;
+}
+double reach_of(const Actor* actor) { return actor->radius; }
+double reach_of_breakable(const Breakable* breakable) { return breakable->radius; }
+
+CorpseBody* corpse(Node2D* body) {
+    return dynamic_cast<CorpseBody*>(body);
+}
+
+void drop_old_corpses() {
+    int64_t now = Clock::ms();
+    std::erase_if(Combat::corpses, [&](auto& record) { return now - record->t > Combat::CORPSE_TIME * 1000; });
+}
+}  // namespace
+
+const std::string& Combat::elem_name(Id elem) { return element(elem).name; }
+Color Combat::elem_color(Id elem) { return element(elem).color; }
+
+void Combat::_place(Node2D* node, Vec2 at, Node2D* layer) {
+    node->set_position(at);
+    if (layer)
+        layer->add_child(node);
+    else
+        node->queue_free();
+}
+
+std::vector<Actor*> Combat::enemies() {
+    std::vector<Actor*> result;
+    for (Node* node : tree().group_now("enemies"_id)) {
+        Actor* actor = static_cast<Actor*>(node);
+        if (!actor->is_freeing() && actor->targetable())
+            result.push_back(actor);
+    }
+    return result;
+}
+
+bool Combat::awake(const Node* actor) {
+    return actor && actor->in_tree() && !actor->asleep();
+}
+
+std::vector<Actor*> Combat::friends() {
+    std::vector<Actor*> result;
+    if (player && !player->dead)
+        result.push_back(player);
+    for (const Ref<Actor>& ally : allies)
+        if (ally && !ally->dead && !ally->is_freeing())
+            result.push_back(ally);
+    return result;
+}
+
+std::vector<Actor*> Combat::in_circle(Vec2 center, double r) {
+    std::vector<Actor*> result = enemies();
+    std::erase_if(result, [&](Actor* a) { return center.distance_to(a->global_position()) > r + a->radius; });
+    return result;
+}
+
+std::vector<Actor*> Combat::in_cone(Vec2 origin, Vec2 dir, double r, double half_angle) {
+    std::vector<Actor*> result = enemies();
+    std::erase_if(result, [&](Actor* a) { return !touches_cone(origin, dir, r, half_angle, a->global_position(), a->radius); });
+    return result;
+}
+
+Actor* Combat::nearest(Vec2 pos, double max_dist) {
+    return nearest_of(enemies(), pos, max_dist, reach_of);
+}
+
+Actor* Combat::auto_target(Vec2 pos, double max_dist) {
+    if (SettingsScreen::value("target_priority"_id) == 1) {
+        std::vector<Actor*> great = enemies();
+        std::erase_if(great, [](Actor* actor) {
+            auto* monster = dynamic_cast<Monster*>(actor);
+            return !monster || !(monster->elite || monster->champion || monster->is_boss());
+        });
+        if (Actor* best = nearest_of(great, pos, max_dist, reach_of))
+            return best;
+    }
+    return nearest(pos, max_dist);
+}
+
+bool Combat::is_walkable(Vec2 p) {
+    return map ? map->walkable_at(p) : bounds.has(p);
+}
+
+Vec2 Combat::clamp_walkable(Vec2 from, Vec2 to) {
+    return map ? map->clamp_walk(from, to) : to.clamp(bounds.position, bounds.end());
+}
+
+bool Combat::blocks_shot(Vec2 p) {
+    return map ? map->opaque(MapGrid::cell_of(p)) : !bounds.grow(12).has(p);
+}
+
+std::vector<Breakable*> Combat::breakables_touching(Vec2 center, double r) {
+    std::vector<Breakable*> result;
+    if (!map)
+        return result;
+    for (Breakable* breakable : map->breakables_near(center, r))
+        if (!breakable->done && center.distance_to(breakable->global_position()) <= r + breakable->radius)
+            result.push_back(breakable);
+    return result;
+}
+
+int Combat::smash_circle(Vec2 center, double r) {
+    std::vector<Breakable*> touched = breakables_touching(center, r);
+    for (Breakable* breakable : touched)
+        breakable->hit(center.direction_to(breakable->global_position()));
+    return int(touched.size());
+}
+
+int Combat::smash_cone(Vec2 origin, Vec2 dir, double r, double half_angle) {
+    int count = 0;
+    for (Breakable* breakable : breakables_touching(origin, r))
+        if (touches_cone(origin, dir, r, half_angle, breakable->global_position(), breakable->radius)) {
+            breakable->hit(dir);
+            count++;
+        }
+    return count;
+}
+
+Breakable* Combat::nearest_breakable(Vec2 pos, double max_dist) {
+    return nearest_of(breakables_touching(pos, max_dist), pos, max_dist, reach_of_breakable);
+}
+
+void Combat::hurt_friend(Actor* friend_, double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
+    if (!friend_ || friend_->dead)
+        return;
+    pierce = pierce || ratio >= PIERCE_RATIO;
+    ratio *= Tiers::mob_dmg_mult;
+    if (friend_->has_hurt())
+        friend_->hurt(ratio, attacker_level, from, pierce, elem);
+    else
+        friend_->take_damage(friend_->max_life * ratio, false, from);
+}
+
+double Combat::hit_as(const std::string& key, Actor* target, double amount, bool crit, Vec2 from) {
+    std::string before = std::exchange(hit_src, key);
+    double dealt = target->take_damage(amount, crit, from);
+    hit_src = before;
+    return dealt;
+}
+
+static void heal(Actor* actor, double amount) {
+    actor->life = std::min(actor->life + amount, actor->max_life);
+}
+
+void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {
+    if (dealt <= 0 || !attacker || attacker->dead)
+        return;
+    if (auto* monster = dynamic_cast<Monster*>(target); monster && monster->cursed("thirst"_id))
+        heal(attacker, dealt * monster->curse_pow("thirst"_id));
+    auto* hero = static_cast<Player*>(player.get());
+    if (hero && dynamic_cast<Minion*>(attacker))
+        if (double leech = hero->mstat("minion_leech"_id); leech > 0)
+            heal(hero->setfx->bone_body() ? static_cast<Actor*>(hero) : attacker, dealt * leech / 100);
+    if (auto* merc = dynamic_cast<Merc*>(attacker))
+        merc->on_hit(target, dealt);
+}
+
+void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
+    int shown = SettingsScreen::value("damage_numbers"_id);       // 0 all, 1 crits, 2 none
+    if (!fx_air || shown == 2 || (shown == 1 && !crit))
+        return;
+    Random& random = Random::shared();
+    Vec2 at = pos + Vec2(random.range(-8, 8), random.range(-3, 1));
+    int64_t now = Clock::ms();
+    std::erase_if(recent_numbers, [&](auto& number) { return now - number.t > 250; });
+    int beside = 0;
+    for (const RecentNumber& number : recent_numbers)
+        beside += std::fabs(number.at.x - at.x) < 22 && std::fabs(number.at.y - at.y) < 10;
+    at.y -= float(11 * beside);
+    recent_numbers.push_back({now, at});
+    FxNumber::show(at, std::to_string(std::max(int64_t(std::round(amount)), int64_t(1))), crit, color);
+}
+
+void Combat::damage_text(Vec2 pos, const std::string& text, Color color) {
+    if (fx_air)
+        FxNumber::show(pos, text, false, color);
+}
+
+void Combat::add_corpse(const Monster* monster) {
+    if (monster->prm("no_reward"_id).flag())
+        return;
+    drop_old_corpses();
+    auto record = std::make_shared<CorpseRecord>();
+    record->pos = monster->global_position();
+    record->t = Clock::ms();
+    record->kind = monster->kind;
+    record->level = monster->level;
+    record->tier = monster->is_boss() ? (monster->prm("act_boss"_id).flag() ? "act_boss"_id : "boss"_id)
+                   : monster->elite   ? "elite"_id
+                   : monster->champion ? "champion"_id
+                                       : "normal"_id;
+    corpses.push_back(record);
+}
+
+std::vector<std::shared_ptr<CorpseRecord>> Combat::fresh_corpses(Vec2 pos, double r) {
+    drop_old_corpses();
+    std::vector<std::shared_ptr<CorpseRecord>> result;
+    for (auto& record : corpses)
+        if (!record->searched && pos.distance_to(record->pos) <= r)
+            result.push_back(record);
+    return result;
+}
+
+void Combat::add_remains(Node2D* body) {
+    std::erase_if(remains, [](auto& ref) { return !ref || !corpse(ref)->has_corpse(); });
+    remains.push_back(body);
+    while (int(remains.size()) > MAX_CORPSES) {
+        Ref<Node2D> oldest = remains.front();
+        remains.erase(remains.begin());
+        if (oldest)
+            corpse(oldest)->consume_corpse();
+    }
+}
+
+std::vector<Node2D*> Combat::corpses_near(Vec2 pos, double r) {
+    std::vector<Node2D*> result;
+    for (auto& ref : remains)
+        if (ref && corpse(ref)->has_corpse() && pos.distance_to(ref->global_position()) <= r)
+            result.push_back(ref);
+    std::stable_sort(result.begin(), result.end(), [&](Node2D* a, Node2D* b) {
+        return pos.distance_squared_to(a->global_position()) < pos.distance_squared_to(b->global_position());
+    });
+    return result;
+}
+
+double Combat::corpse_life(const Node2D* body) {
+    auto* corpse = dynamic_cast<const CorpseBody*>(body);
+    return corpse ? corpse->corpse_life() : 0;
+}
+
+void Combat::clear_level() {
+    corpses.clear();
+    remains.clear();
+    recent_numbers.clear();
+}
+
+void Combat::reset() {
+    clear_level();
+    fx_ground = fx_air = nullptr;
+    player = hitter = nullptr;
+    allies.clear();
+    bounds = {};
+    map = nullptr;
+    town = boss_fight = pierce_hit = false;
+    on_big_warning = nullptr;
+    on_summon = nullptr;
+    on_search = nullptr;
+    hit_src.clear();
+    number_color = CLEAR;
+    kill_elem = hit_elem = {};
+    hit_boss = -1;
+}

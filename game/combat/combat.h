@@ -1,0 +1,142 @@
+#pragma once
+#include "game/actors/actor.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+class Breakable;
+class MapGrid;
+class Monster;
+
+// A death that is remembered for a few seconds, so that the body can be searched.
+struct CorpseRecord {
+    Vec2 pos;
+    int64_t t = 0;                          // ms
+    Id kind;
+    int level = 1;
+    Id tier;                                // "act_boss", "boss", "elite", "champion", "normal"
+    bool searched = false;
+};
+
+// A body on the ground that corpse skills can use: a dead monster, a pile of bones.
+class CorpseBody {
+public:
+    virtual ~CorpseBody() = default;
+    virtual bool has_corpse() const = 0;
+    virtual void consume_corpse() = 0;
+    virtual double corpse_life() const = 0;
+};
+
+// The battlefield: who stands on it, who is in reach of a blow, how a hit finds its way to the
+// hero's side, and what the hit under way is about. World fills it for each level.
+class Combat {
+public:
+    // --- the field
+    static inline Ref<Node2D> fx_ground;            // effects under the actors
+    static inline Ref<Node2D> fx_air;               // effects above them
+    static inline Ref<Actor> player;
+    static inline std::vector<Ref<Actor>> allies;   // each adds itself when it enters and leaves by itself
+    static inline Rect bounds;                      // of a hand-built stage, px; none on grid levels
+    static inline Ref<MapGrid> map;                 // none on stages without a grid
+    static inline bool town = false;
+    static inline bool boss_fight = false;          // the hero stands in the arena of a living boss
+
+    static inline std::function<void(const std::string& text)> on_big_warning;
+    static inline std::function<void(Monster* summoned)> on_summon;
+    static inline std::function<void(const CorpseRecord& found)> on_search;
+
+    // --- the hit under way. Who needs these keeps the old value, sets his own, makes his one call
+    //     and puts the old one back (HitContext does).
+    static inline std::string hit_src;              // who deals a friendly hit: "sk:leap", "fx:…", "dot:fire", "ally:merc"
+    static inline Color number_color = CLEAR;       // of its number; clear: the body's own
+    static inline Id kill_elem;                     // how a monster killed by it dies
+    static inline Id hit_elem;
+    static inline bool pierce_hit = false;          // passes the monster's own reductions and shield
+    static inline Ref<Actor> hitter;                // the monster whose blow is being delivered
+    static inline int hit_boss = -1;                // a projectile's: 1 of a boss, 0 of another monster
+
+    static constexpr double CORPSE_TIME = 6;        // s
+    static constexpr int MAX_CORPSES = 30;
+    static constexpr double PIERCE_RATIO = 0.3;     // a hostile hit this heavy can't be blocked
+
+    // Elements: "fire", "cold", "light" (lightning), "poison"; empty is physical.
+    static const std::string& elem_name(Id elem);
+    static Color elem_color(Id elem);               // white for physical
+
+    // --- layers
+    template <class T>
+    static T* add_ground(T* node, Vec2 at) { _place(node, at, fx_ground); return node; }
+    template <class T>
+    static T* add_air(T* node, Vec2 at) { _place(node, at, fx_air); return node; }
+
+    // --- who is there. Snapshots: hits kill, and deaths hit.
+    static std::vector<Actor*> enemies();           // those that can be targeted, sleepers too
+    static bool awake(const Node* actor);
+    static std::vector<Actor*> friends();           // the hero first, then his living allies
+    static std::vector<Actor*> in_circle(Vec2 center, double r);
+    static std::vector<Actor*> in_cone(Vec2 origin, Vec2 dir, double r, double half_angle);
+    static Actor* nearest(Vec2 pos, double max_dist);
+    static Actor* auto_target(Vec2 pos, double max_dist);     // by the player's setting
+
+    // --- ground and shots
+    static bool is_walkable(Vec2 p);
+    static Vec2 clamp_walkable(Vec2 from, Vec2 to);
+    static bool blocks_shot(Vec2 p);
+
+    // --- breakables
+    static int smash_circle(Vec2 center, double r);
+    static int smash_cone(Vec2 origin, Vec2 dir, double r, double half_angle);
+    static Breakable* nearest_breakable(Vec2 pos, double max_dist);
+    static std::vector<Breakable*> breakables_touching(Vec2 center, double r);
+
+    // --- hits
+    // The one way in for every blow of a monster, boss or hazard: a share of a reference life.
+    static void hurt_friend(Actor* friend_, double ratio, int attacker_level, Vec2 from, bool pierce = false, Id elem = {});
+    static double hit_as(const std::string& key, Actor* target, double amount, bool crit, Vec2 from);
+    static void on_friend_hit(Actor* attacker, Actor* target, double dealt);
+
+    static void damage_number(Vec2 pos, double amount, bool crit, Color color);
+    static void damage_text(Vec2 pos, const std::string& text, Color color);
+
+    // --- the dead
+    static inline std::vector<std::shared_ptr<CorpseRecord>> corpses;
+    static void add_corpse(const Monster* monster);
+    static std::vector<std::shared_ptr<CorpseRecord>> fresh_corpses(Vec2 pos, double r);
+    static inline std::vector<Ref<Node2D>> remains;                  // each is a CorpseBody too
+    static void add_remains(Node2D* body);
+    static std::vector<Node2D*> corpses_near(Vec2 pos, double r);    // nearest first
+    static double corpse_life(const Node2D* body);
+
+    static void clear_level();                      // corpses and remains
+    static void reset();
+
+private:
+    static void _place(Node2D* node, Vec2 at, Node2D* layer);
+};
+
+// Keeps the context of the hit under way and puts it back at the end of its block.
+class HitContext {
+public:
+    HitContext() = default;
+    explicit HitContext(const std::string& src) { Combat::hit_src = src; }
+    ~HitContext() {
+        Combat::hit_src = _src;
+        Combat::number_color = _color;
+        Combat::kill_elem = _kill;
+        Combat::hit_elem = _elem;
+        Combat::pierce_hit = _pierce;
+        Combat::hitter = _hitter;
+        Combat::hit_boss = _boss;
+    }
+    HitContext(const HitContext&) = delete;
+    HitContext& operator=(const HitContext&) = delete;
+
+private:
+    std::string _src = Combat::hit_src;
+    Color _color = Combat::number_color;
+    Id _kill = Combat::kill_elem, _elem = Combat::hit_elem;
+    bool _pierce = Combat::pierce_hit;
+    Ref<Actor> _hitter = Combat::hitter;
+    int _boss = Combat::hit_boss;
+};

@@ -1,0 +1,38 @@
+#include "game/core/follow_camera.h"
+
+#include "game/core/game_feel.h"
+#include "game/ui/screens/settings_screen.h"
+
+void FollowCamera::apply_limits() {
+    _limited = SettingsScreen::value("camera_edge"_id) == 1 && map_rect.size != Vec2();
+}
+
+// Kept between two edges; a level smaller than the view stands in its middle.
+static double within(double at, double low, double high, double view) {
+    return high - low <= view ? (low + high) / 2 : std::clamp(at, low + view / 2, high - view / 2);
+}
+
+Vec2 FollowCamera::screen_center() const {
+    if (!_limited || !view)
+        return position();
+    Vec2 from = map_rect.position, to = map_rect.end();
+    return {within(position().x, from.x, to.x, view->size.x), within(position().y, from.y, to.y, view->size.y)};
+}
+
+void FollowCamera::_steer() {
+    if (!view)
+        return;
+    Vec2 corner = screen_center() + GameFeel::shake_offset - view->size / 2;
+    view->canvas_transform = Transform{{1, 0}, {0, 1}, -corner.round()};
+}
+
+void FollowCamera::jump() {
+    apply_limits();
+    if (target)
+        set_position(target->global_position().round());
+    _steer();
+}
+
+void FollowCamera::_frame(double) {
+    jump();
+}

@@ -1,0 +1,123 @@
+#include "game/core/game_feel.h"
+
+#include "engine/controls/widgets.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "engine/values/random.h"
+#include "game/core/tuning.h"
+
+namespace {
+double freeze_left = 0, trauma = 0;
+Vec2 push;
+int64_t last_us = 0;
+Color flash_color = WHITE, vignette_color{1, 0, 0};
+double flash_alpha = 0, vignette_alpha = 0;
+
+// Clear in the middle, full at the edges.
+Texture vignette_texture() {
+    constexpr int SIZE = 128;
+    Picture picture(SIZE, SIZE);
+    for (int y = 0; y < SIZE; y++)
+        for (int x = 0; x < SIZE; x++) {
+            double r = Vec2(x + 0.5 - SIZE / 2, y + 0.5 - SIZE / 2).length() / (SIZE / 2);
+            picture.set(x, y, Color(1, 1, 1, std::clamp((r - 0.55) / 0.45, 0.0, 1.0)));
+        }
+    return Texture::make(picture, true);
+}
+
+// Above the world, below every interface.
+class FeelLayer : public Layer {
+public:
+    FeelLayer() : Layer(0) {
+        name = "GameFeel";
+        set_mode(ALWAYS);
+    }
+
+protected:
+    void _ready() override {
+        _edges = new PictureBox(vignette_texture(), PictureBox::STRETCHED);
+        _sheet = new ColorBox(WHITE);
+        for (Control* control : {static_cast<Control*>(_edges), static_cast<Control*>(_sheet)}) {
+            control->filter = Control::IGNORE;
+            control->fill_parent();
+            control->hide();
+            add_child(control);
+        }
+    }
+
+private:
+    void _frame(double) override {
+        int64_t now = Clock::us();
+        GameFeel::real_dt = std::clamp((now - last_us) / 1e6, 0.0, 0.1);
+        last_us = now;
+        double dt = GameFeel::real_dt;
+
+        if (GameFeel::frozen) {
+            freeze_left -= dt;
+            if (freeze_left <= 0 || !GameFeel::hit_stop_enabled) {
+                freeze_left = 0;
+                GameFeel::frozen = false;
+                tree().set_time_scale("hit_stop"_id, 1);
+            }
+        }
+        trauma = std::max(trauma - GameFeel::TRAUMA_DECAY * dt, 0.0);
+        push *= std::exp(-GameFeel::KICK_RETURN * dt);
+        double s = trauma * trauma * GameFeel::MAX_SHAKE_PX;
+        Random& random = Random::shared();
+        GameFeel::shake_offset = (Vec2(random.range(-s, s), random.range(-s, s)) + push).round();
+
+        flash_alpha = std::max(flash_alpha - 2.5 * dt, 0.0);
+        vignette_alpha = std::max(vignette_alpha - 1.2 * dt, 0.0);
+        _sheet->set_visible(flash_alpha > 0);
+        _sheet->modulate = flash_color.with_alpha(flash_alpha);
+        _edges->set_visible(vignette_alpha > 0);
+        _edges->modulate = vignette_color.with_alpha(vignette_alpha);
+    }
+
+    PictureBox* _edges = nullptr;
+    ColorBox* _sheet = nullptr;
+};
+}  // namespace
+
+void GameFeel::hit_stop(int frames) {
+    if (!hit_stop_enabled || frames <= 0)
+        return;
+    freeze_left = std::max(freeze_left, frames * FRAME);
+    frozen = true;
+    tree().set_time_scale("hit_stop"_id, 0);
+}
+
+void GameFeel::shake(double amount) {
+    trauma = std::clamp(trauma + amount * Tuning::f("shake_mult"_id), 0.0, 1.0);
+}
+
+void GameFeel::kick(Vec2 direction, double px) {
+    if (direction == Vec2())
+        return;
+    push = (push - direction.normalized() * (px * Tuning::f("camera_kick"_id))).limit_length(MAX_KICK_PX);
+}
+
+void GameFeel::flash(Color color, double strength) {
+    if (!Tuning::b("screen_flash"_id))
+        return;
+    flash_color = color;
+    flash_alpha = std::max(flash_alpha, strength);
+}
+
+void GameFeel::vignette(Color color, double strength) {
+    vignette_color = color;
+    vignette_alpha = std::max(vignette_alpha, strength);
+}
+
+void GameFeel::start() {
+    if (!tree().root()->find("GameFeel"_id))
+        tree().root()->add_child(new FeelLayer);
+    last_us = Clock::us();
+}
+
+void GameFeel::reset() {
+    hit_stop_enabled = frozen = false;
+    night = night_town = 0.76;
+    freeze_left = trauma = flash_alpha = vignette_alpha = real_dt = 0;
+    push = shake_offset = {};
+}

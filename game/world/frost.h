@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// The cold of a level: ice underfoot, warmth, storms. None: a level without it.
+class Frost : public Node2D {
+public:
+    static inline Ref<Frost> current;
+    static constexpr double ICE_KNOCK = 0.35;                 // of the rate at which a knock fades
+    virtual bool on_ice(Vec2 point) const { return false; }
+};
