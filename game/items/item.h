@@ -104,10 +104,10 @@ private:
 };
 
 // Runes, gems, essences and keys lie in stacks.
-struct Material {
+struct MaterialStack {
     Id kind;                              // "key", "rune", "gem" or "essence"; also the icon to fall back on
     Id id;
     std::string name;
     int count = 0;
 };
-using MaterialList = std::vector<Material>;
+using MaterialList = std::vector<MaterialStack>;

@@ -139,7 +139,7 @@ public:
 
     // Draws nothing when there is no picture.
     static Texture icon(const Item& item);
-    static Texture icon(const Material& material);
+    static Texture icon(const MaterialStack& material);
     static Texture icon_named(const std::string& name);
 
     // --- who may wear what
@@ -240,7 +240,7 @@ public:
     static int bag_of(const ItemRef& item);                           // -1 in none
     static bool bag_has(const ItemRef& item) { return bag_of(item) >= 0; }
     static void bag_erase(const ItemRef& item);
-    static Material material(Id id, int count);
+    static MaterialStack material(Id id, int count);
     static int material_count(Id id);
     static void add_material(Id id, int amount);                      // to the hero's; less than 0 spends
     static void add_material(Id id, int amount, MaterialList& list);
