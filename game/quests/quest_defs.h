@@ -14,73 +14,73 @@ public:
     using Spots = std::unordered_map<Id, Cell>;              // who stands where during a gathering
 
     // Quests: id -> record. The order of the file is the order of the story.
-    static const Dict& QUESTS();
+    static Dict QUESTS();
     static const std::vector<Id>& ORDER();                   // the main quests
     static const std::vector<Id>& SIDES();                   // side quests and collections
     inline static const Id SAIL_NPC = "rowan";               // takes the hero to the next act's town
-    static const Dict& SAIL_LINES();                         // town -> what he says before sailing
+    static Dict SAIL_LINES();                                // town -> what he says before sailing
 
     // Things to find
-    static const Dict& ITEMS();                              // quest item -> name, toast, icon, read
-    static const List& PAGES();                              // the diary: region, where, lines
-    static const List& LETTERS();                            // region, where, to, title, read, give
-    static const Dict& CLASS_CHAINS();                       // class -> title, goal, item, icon, final, who, pieces
-    static const Dict& PART_CHAINS();                        // quest -> list, item, key, flag, done, who, color, to
-    static const Dict& BOTTLES();                            // region -> lines
-    static const List& KEEPER_LOG();
+    static Dict ITEMS();                                     // quest item -> name, toast, icon, read
+    static List PAGES();                                     // the diary: region, where, lines
+    static List LETTERS();                                   // region, where, to, title, read, give
+    static Dict CLASS_CHAINS();                              // class -> title, goal, item, icon, final, who, pieces
+    static Dict PART_CHAINS();                               // quest -> list, item, key, flag, done, who, color, to
+    static Dict BOTTLES();                                   // region -> lines
+    static List KEEPER_LOG();
     static constexpr int CHAIN_PIECES = 4;
     inline static const Id BELLOWS_TO = "vera";              // takes the parts of a chain that names nobody
 
     // People
-    static const Dict& TOWNSFOLK();                          // who, role, color, show_if, who_done
-    static const Dict& NAMES();                              // talkers and keepers, whom the world describes
-    static const Dict& GATE_FOLK();                          // npc -> story stage at which he moves to the gate
-    static const Dict& IDLE();                               // npc -> story stage -> lines
-    static const Dict& IDLE_IF();                            // npc -> [[condition, lines], ...]
-    static const Dict& STORIES();                            // npc -> [{id, if, lines, heard}, ...]
-    static const Dict& BARKS();                              // npc -> [[condition, lines], ...]
-    static const Dict& NPC_HOMES();                          // npc -> [[condition, [x, y], stays, town], ...]
-    static const List& CHATS();                              // [condition, npc, line, npc, reply]
+    static Dict TOWNSFOLK();                                 // who, role, color, show_if, who_done
+    static Dict NAMES();                                     // talkers and keepers, whom the world describes
+    static Dict GATE_FOLK();                                 // npc -> story stage at which he moves to the gate
+    static Dict IDLE();                                      // npc -> story stage -> lines
+    static Dict IDLE_IF();                                   // npc -> [[condition, lines], ...]
+    static Dict STORIES();                                   // npc -> [{id, if, lines, heard}, ...]
+    static Dict BARKS();                                     // npc -> [[condition, lines], ...]
+    static Dict NPC_HOMES();                                 // npc -> [[condition, [x, y], stays, town], ...]
+    static List CHATS();                                     // [condition, npc, line, npc, reply]
 
     // Gatherings in a town: entries of {npc, lines, sfx}, and where everybody stands
-    static const List& LOT_DAY();
-    static const List& TRUTH_DAY();
-    static const List& ENDING_TOWN();
+    static List LOT_DAY();
+    static List TRUTH_DAY();
+    static List ENDING_TOWN();
     static const Spots& LOT_SPOTS();
     static const Spots& TRUTH_SPOTS();
 
     // Endings
-    static const List& ENDING_IN();
+    static List ENDING_IN();
     static const std::string& ENDING_BELL();
     static const std::string& ENDING_SONG();
     static const std::string& ENDING_WALK();
-    static const List& ACT5_ENDING();
+    static List ACT5_ENDING();
     static const std::string& ACT5_ENDING_BOAT();
     static const std::string& ACT5_ENDING_STAY();
-    static const List& ACT6_ENDING();
+    static List ACT6_ENDING();
     static const std::string& ACT6_ENDING_SIGNS();
     static const std::string& ACT6_ENDING_STAY();
-    static const List& SONG();                               // [condition, line]; "" parts the verses
+    static List SONG();                                      // [condition, line]; "" parts the verses
 
     // What one reads and sees on the way
-    static const List& STELES();                             // three of two lines
-    static const List& EMPTY_STAKE();
-    static const List& OLD_STELE();
-    static const List& HIDDEN_NOOK();
-    static const List& WINDOW_SCENE();
-    static const List& CABIN_INSIDE();
-    static const List& ICE_BROTHER();
+    static List STELES();                                    // three of two lines
+    static List EMPTY_STAKE();
+    static List OLD_STELE();
+    static List HIDDEN_NOOK();
+    static List WINDOW_SCENE();
+    static List CABIN_INSIDE();
+    static List ICE_BROTHER();
 
     // Last words: who, role, color, lines. An echo goes before the last line.
-    static const Dict& QUEEN_LAST();
-    static const Dict& KING_LAST();
-    static const Dict& FURNACE_LAST();
-    static const Dict& HAG_LAST();
-    static const Dict& ERIC_LAST();
-    static const Dict& KAMEN_LAST();
-    static const Dict& ODWIN_LAST();
-    static const Dict& VASILY_LAST();
-    static const Dict& BELL_PHANTOM();
+    static Dict QUEEN_LAST();
+    static Dict KING_LAST();
+    static Dict FURNACE_LAST();
+    static Dict HAG_LAST();
+    static Dict ERIC_LAST();
+    static Dict KAMEN_LAST();
+    static Dict ODWIN_LAST();
+    static Dict VASILY_LAST();
+    static Dict BELL_PHANTOM();
     static const std::string& QUEEN_ECHO();
     static const std::string& KING_ECHO();
     static const std::string& FURNACE_ECHO();

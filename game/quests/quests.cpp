@@ -1,4 +1,4 @@
 #include "game/quests/quests.h"
 
-// The quest logic is still to come.
+// The quest logic follows as soon as the hero's record stands.
 Dict Quests::perm_mods() { return {}; }
