@@ -1,0 +1,136 @@
+#include "game/quests/quests.h"
+
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/quests/quest_defs.h"
+#include "game/world/region_defs.h"
+
+#include <algorithm>
+
+// What somebody says, and the mark over his head that promises it.
+
+TalkResult Quests::talk(Id npc) {
+    if (SaveManager::get().playing()) {
+        std::vector<Id> open = open_quests();
+        for (Id quest : open)
+            if (Dict record = def(quest); record.id("turn_in"_id) == npc && !record.list("ready"_id).empty() &&
+                                          state(quest) == "active"_id && objective_met(quest))
+                return {.lines = record.list("ready"_id), .step = "ready", .quest = quest};
+
+        if (int letter = letter_for(npc); letter >= 0)
+            return {.lines = QuestDefs::LETTERS()[letter].dict().list("give"_id), .step = "letter", .letter = letter};
+
+        if (auto [chain, part] = part_for(npc); chain) {
+            List parts = QuestDefs::PART_CHAINS().dict(chain).list("list"_id);
+            return {.lines = parts[part].dict().list("give"_id), .step = "part", .chain = chain, .part = part};
+        }
+
+        for (Id quest : open)
+            if (Dict record = def(quest); !state(quest) && record.id("giver"_id) == npc && !record.list("offer"_id).empty())
+                return {.lines = record.list("offer"_id), .step = "offer", .quest = quest};
+
+        if (Id town = npc == QuestDefs::SAIL_NPC ? sail_target() : Id())
+            return {.lines = QuestDefs::SAIL_LINES().list(town), .step = "sail"};
+
+        if (Dict story = news_for(npc); !story.empty())
+            return {.lines = story.list("lines"_id), .step = "news", .npc = npc, .news = story.text("id"_id)};
+
+        for (Id quest : open) {
+            Dict record = def(quest);
+            if (state(quest) != "active"_id || record.id("giver"_id) != npc)
+                continue;
+            List lines = record.list(objective_met(quest) ? "ready_giver"_id : "active"_id);
+            if (!lines.empty())
+                return {.lines = lines, .quest = quest};
+        }
+    }
+    return {.lines = idle(npc)};
+}
+
+std::string Quests::npc_mark(Id npc) {
+    if (!SaveManager::get().playing())
+        return "";
+    bool offers = false;
+    for (Id quest : open_quests()) {
+        Dict record = QuestDefs::QUESTS().dict(quest);
+        Id now = state(quest);
+        if (now == "active"_id && record.id("turn_in"_id) == npc && objective_met(quest))
+            return "?";
+        offers |= !now && record.id("giver"_id) == npc && record.id("kind"_id) != "chain"_id;
+    }
+    if (letter_for(npc) >= 0 || part_for(npc).first)
+        return "?";
+    if (offers || (npc == QuestDefs::SAIL_NPC && sail_target()))
+        return "!";
+    return news_for(npc).empty() ? "" : NEWS_MARK;
+}
+
+List Quests::heard() {
+    SaveManager& saves = SaveManager::get();
+    return saves.playing() ? saves.current.open_list("heard"_id) : List();
+}
+
+Dict Quests::news_for(Id npc) {
+    if (!SaveManager::get().playing())
+        return {};
+    List told = heard();
+    for (const Value& entry : QuestDefs::STORIES().list(npc))
+        if (Dict story = entry.dict(); !told.has(story["heard"_id]) && cond(story.dict("if"_id)))
+            return story;
+    return {};
+}
+
+std::vector<Dict> Quests::heard_stories(Id npc) {
+    std::vector<Dict> stories;
+    List told = heard();
+    for (const Value& entry : QuestDefs::STORIES().list(npc))
+        if (told.has(entry.dict()["heard"_id]))
+            stories.push_back(entry.dict());
+    return stories;
+}
+
+void Quests::mark_heard(Id npc, const std::string& story) {
+    std::string key = npc.text() + ":" + story;
+    if (heard().has(key))
+        return;
+    heard().add(key);
+    SaveManager::get().mark_dirty();
+}
+
+Id Quests::sail_target() {
+    SaveManager& saves = SaveManager::get();
+    if (saves.playing())
+        for (const Act& act : RegionDefs::acts())
+            if (!act.anthology && act.unlock_quest && done(act.unlock_quest) && !saves.waypoint_active(act.town))
+                return act.town;
+    return {};
+}
+
+List Quests::idle(Id npc) {
+    List lines;
+    for (const Value& entry : QuestDefs::IDLE_IF().list(npc))
+        if (cond(entry.list().get(0).dict()))
+            lines = entry.list().get(1).list();
+    if (!lines.empty())
+        return lines;
+    int now = stage(), best = -1;
+    for (const auto& [from, said] : QuestDefs::IDLE().dict(npc))
+        if (int threshold = int(text::to_number(from.text())); threshold <= now && threshold > best) {
+            best = threshold;
+            lines = said.list();
+        }
+    return lines;
+}
+
+bool Quests::has_quest_talk(Id npc, bool news) {
+    Id step = talk(npc).step;
+    return step && (news || step != "news"_id);
+}
+
+List Quests::barks(Id npc) {
+    List lines;
+    for (const Value& entry : QuestDefs::BARKS().list(npc))
+        if (cond(entry.list().get(0).dict()))
+            lines = entry.list().get(1).list();
+    return lines;
+}

@@ -1,0 +1,204 @@
+#include "game/quests/quests.h"
+
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/core/tiers.h"
+#include "game/quests/quest_defs.h"
+#include "game/world/region_defs.h"
+
+#include <algorithm>
+
+// What to do next, in one line, and where a tap on it leads.
+
+namespace {
+
+std::string title_of(Id region) { return RegionDefs::get_def(region).text("title"_id); }
+bool known(Id region) { return !RegionDefs::get_def(region).empty(); }
+
+// A collection: its pieces in order, and how far each has come.
+struct Collection {
+    List pieces;
+    bool (*held)(Id, int);
+    bool (*given)(Id, int);                  // none when pieces are only found
+    Id (*taker)(Id, int);
+    const char* next_line;
+};
+
+bool page_held(Id, int i) { return Quests::has_page(i); }
+bool letter_held(Id, int i) { return Quests::has_letter(i); }
+bool letter_given(Id, int i) { return Quests::flag("letter_" + std::to_string(i)); }
+Id letter_taker(Id, int i) { return QuestDefs::LETTERS()[i].dict().id("to"_id); }
+Id part_taker(Id chain, int) { return QuestDefs::PART_CHAINS().dict(chain).id("to"_id, QuestDefs::BELLOWS_TO); }
+
+bool is_collection(Id quest) {
+    return quest == "diary"_id || quest == "letters"_id || QuestDefs::PART_CHAINS().has(quest);
+}
+Collection collection(Id quest) {
+    if (quest == "diary"_id)
+        return {QuestDefs::PAGES(), page_held, nullptr, nullptr, "%d/%d · 下一页：%s"};
+    if (quest == "letters"_id)
+        return {QuestDefs::LETTERS(), letter_held, letter_given, letter_taker, "%d/%d · 下一封：%s"};
+    return {QuestDefs::PART_CHAINS().dict(quest).list("list"_id), Quests::has_part, Quests::part_given, part_taker,
+            "%d/%d · 下一件：%s"};
+}
+
+// The piece that is next: first one to bring to somebody, then one to find. -1 when there is none.
+struct NextPiece {
+    int i = -1;
+    bool to_give = false;
+    int finished = 0;
+};
+NextPiece next_piece(Id quest, const Collection& all) {
+    NextPiece next;
+    for (int i = 0; i < all.pieces.size(); i++) {
+        bool held = all.held(quest, i), given = all.given && all.given(quest, i);
+        next.finished += all.given ? given : held;
+        if (all.given && held && !given && !next.to_give)
+            next = {i, true, next.finished};
+        else if (!held && next.i < 0)
+            next.i = i;
+    }
+    return next;
+}
+
+// The regions where the objective is pursued now: steps narrow them down one by one.
+std::vector<Id> regions_now(Id quest) {
+    for (const Value& step : Quests::def(quest).list("steps"_id)) {
+        Id marker = step.list().get(1).id();
+        if (!Quests::flag(marker) && Quests::item_count(marker) == 0)
+            return {step.list().get(0).id()};
+    }
+    return Quests::regions_of(quest);
+}
+
+}  // namespace
+
+std::vector<Id> Quests::regions_of(Id quest) {
+    std::vector<Id> regions;
+    if (is_collection(quest)) {
+        for (const Value& piece : collection(quest).pieces)
+            regions.push_back(piece.dict().id("region"_id));
+        return regions;
+    }
+    const Value region = def(quest)["region"_id];
+    if (!region.is_list())
+        return {region.id()};
+    for (const Value& one : region.list())
+        regions.push_back(one.id());
+    return regions;
+}
+
+Id Quests::quest_town(Id quest) {
+    const std::vector<Act>& acts = RegionDefs::acts();
+    Dict record = def(quest);
+    if (record.has("act"_id))
+        return acts[size_t(std::clamp(record.whole("act"_id), 0, int(acts.size()) - 1))].town;
+    std::vector<Id> regions = regions_of(quest);
+    return !regions.empty() && known(regions[0]) ? RegionDefs::town_of(regions[0]) : acts[0].town;
+}
+
+std::string Quests::step_line(Id quest, Id region) {
+    Dict record = def(quest);
+    Id town = quest_town(quest);
+    auto in_town = [&](const char* here, const char* elsewhere, Id npc) {
+        return region == town ? text::format(here, {npc_name(npc)}) : text::format(elsewhere, {title_of(town), npc_name(npc)});
+    };
+    if (!state(quest))
+        return in_town("和%s谈谈", "回%s，和%s谈谈", record.id("giver"_id));
+    if (objective_met(quest)) {
+        Id taker = record.id("turn_in"_id);
+        return taker ? in_town("把好消息告诉%s", "回%s找%s", taker) : "";
+    }
+    if (is_collection(quest)) {
+        Collection all = collection(quest);
+        NextPiece next = next_piece(quest, all);
+        if (next.i < 0)
+            return "";
+        if (next.to_give && quest == "letters"_id)
+            return in_town("把信交给%s", "回%s，把信交给%s", all.taker(quest, next.i));
+        if (next.to_give)
+            return in_town("交给%s", "回%s，交给%s", all.taker(quest, next.i));
+        return text::format(all.next_line, {next.finished, all.pieces.size(), all.pieces[next.i].dict().text("where"_id)});
+    }
+
+    std::vector<Id> regions = regions_now(quest);
+    std::string goal = record.text("goal"_id);
+    if (std::ranges::count(regions, region)) {
+        if (quest == "bats"_id && _clear_left >= 0)
+            return text::format("%s（还剩 %d 只）", {goal, _clear_left});
+        auto [have, need] = progress_of(quest);
+        return need ? text::format("%s（%d/%d）", {goal, have, need}) : goal;
+    }
+    std::string title = regions.empty() ? "" : title_of(regions[0]), where = record.text("where"_id);
+    return where.empty() ? text::format("前往「%s」", {title}) : text::format("前往「%s」（%s）", {title, where});
+}
+
+TrackerTarget Quests::line_target(Id quest, Id region) {
+    Dict record = def(quest);
+    auto person = [&](Id npc) { return npc ? TrackerTarget{.npc = npc, .town = quest_town(quest)} : TrackerTarget{}; };
+    if (!state(quest))
+        return person(record.id("giver"_id));
+    if (objective_met(quest))
+        return person(record.id("turn_in"_id));
+    if (is_collection(quest)) {
+        Collection all = collection(quest);
+        NextPiece next = next_piece(quest, all);
+        if (next.i < 0)
+            return {};
+        return next.to_give ? person(all.taker(quest, next.i)) : TrackerTarget{.region = all.pieces[next.i].dict().id("region"_id)};
+    }
+    std::vector<Id> regions = regions_now(quest);
+    if (std::ranges::count(regions, region))
+        return {.region = region};
+    return !regions.empty() && known(regions[0]) ? TrackerTarget{.region = regions[0]} : TrackerTarget{};
+}
+
+std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing())
+        return {};
+    const std::vector<Act>& acts = RegionDefs::acts();
+    std::vector<TrackerEntry> entries;
+    Id main = current(), sail = sail_target();
+    size_t act = size_t(std::clamp(def(main).whole("act"_id), 0, int(acts.size()) - 1));
+
+    if (sail) {
+        const Act& last = acts[size_t(std::max(0, RegionDefs::act_of(sail) - 1))];
+        entries.push_back({text::format("%s · 找洛温，他知道去「%s」的路", {last.name + "完成", title_of(sail)}),
+                           {.npc = QuestDefs::SAIL_NPC, .town = last.town}});
+    } else if (!main && saves.tier() > 0) {
+        entries.push_back({saves.is_bonus(region) ? saves.tier_name() + " · ★ 加成区域：经验、寻宝、金币 +50%"
+                                                  : text::format("%s · ★ 加成：%s", {saves.tier_name(), Tiers::bonus_names()}), {}});
+    } else if (!main) {
+        size_t last = size_t(def(QuestDefs::ORDER().back()).whole("act"_id));
+        entries.push_back({acts[last].name + "完成" + (saves.tier_open() > 0 ? " · 在传送点选难度档位" : ""), {}});
+    } else if (acts[act].anthology && !late_level_reached()) {
+        entries.push_back({text::format("%s：到 %d 级开放", {acts[act].name, Tiers::LATE_ACTS_LEVEL}), {}});
+    } else if (std::string line = step_line(main, region); !line.empty()) {
+        entries.push_back({"当前目标：" + line, line_target(main, region)});
+    }
+
+    // Beside it two of the others, those of this region first.
+    std::vector<Id> others = open_quests();
+    std::erase_if(others, [&](Id quest) {
+        return quest == main || state(quest) != "active"_id ||
+               (def(quest).id("kind"_id) == "chain"_id && !is_collection(quest));
+    });
+    std::ranges::stable_partition(others, [&](Id quest) { return std::ranges::count(regions_of(quest), region) > 0; });
+    int beside = 0;
+    for (Id quest : others) {
+        std::string line = step_line(quest, region);
+        if (line.empty() || beside == 2)
+            continue;
+        entries.push_back({text::format("· %s：%s", {def(quest).text("title"_id), line}), line_target(quest, region)});
+        beside++;
+    }
+    return entries;
+}
+
+std::vector<std::string> Quests::tracker(Id region) {
+    std::vector<std::string> lines;
+    for (const TrackerEntry& entry : tracker_entries(region))
+        lines.push_back(entry.text);
+    return lines;
+}
