@@ -33,8 +33,9 @@ struct Affix {
     int weight = 0;
     std::vector<Id> tags_allow;           // kinds of base it can stand on
     std::vector<Id> classes;              // empty: all
-    bool curve = true;
+    bool curve = true;                    // uniques and sets grow along its numbers
     std::vector<Mod> mods;
+    Id skill;                             // the skill that it raises, if any
 };
 
 // What a new item may be told instead of rolling it.
@@ -62,6 +63,8 @@ struct InventoryState {
 struct StatInfo {
     std::string name;
     std::string format;                   // with one %d
+    Id unit;                              // "hit", "life", "armor": it grows with the level
+    bool resource = false;                // named after the hero's own resource
 };
 struct DamageRange {
     double min = 0, max = 0;
@@ -269,5 +272,6 @@ public:
 
 private:
     static std::string _name(const Item& item, const Dict& base, const Dict& special, const Dict& runeword);
-    static std::vector<const Affix*> _affixes_on(const Item& item, Id cls);
+    static std::vector<const Affix*> _affixes_on(const Item& item, Id cls);      // all that it may roll now
+    static const Affix* _pick_affix(const std::vector<const Affix*>& pool, Random& rng);
 };

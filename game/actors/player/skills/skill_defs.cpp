@@ -35,6 +35,10 @@ bool SkillDefs::owns(Id skill, Id cls) {
     const std::vector<Id>& all = buttons(cls).sandbox;
     return std::find(all.begin(), all.end(), skill) != all.end();
 }
+bool SkillDefs::exists(Id skill) {
+    return std::any_of(ClassDefs::ids().begin(), ClassDefs::ids().end(), [&](Id cls) { return owns(skill, cls); });
+}
+std::string SkillDefs::display_name(Id skill) { return skill.text(); }
 std::vector<Id> SkillDefs::all_ids(bool with_basic, Id cls) {
     std::vector<Id> all = buttons(cls).sandbox;
     if (!with_basic)

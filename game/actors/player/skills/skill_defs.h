@@ -11,6 +11,8 @@ public:
     static bool is_basic(Id skill);
     static bool is_passive(Id skill);
     static bool owns(Id skill, Id cls = {});
+    static bool exists(Id skill);                                    // in any class
+    static std::string display_name(Id skill);
     static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});      // in the order of the skill page
     static std::vector<Id> active_ids(Id cls = {});                  // without passives, with the basic attack
     static std::vector<Id> sandbox_slots(Id cls = {});               // six buttons for play without a hero

@@ -1,0 +1,127 @@
+#include "game/items/artifact.h"
+
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/items/loot.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double FOOD[] = {4, 8, 16, 50, 30};      // by quality; sets are worth less than uniques
+constexpr double ILVL_K = 15;
+constexpr int BANK_MAX = 5;                        // levels' worth of experience kept for a higher hero
+constexpr uint64_t SEED = 7;                       // it always looks the same
+
+const std::vector<Artifact::Unlock>& unlocks() {
+    static const std::vector<Artifact::Unlock> ROWS = {
+        {1, "phys_pct"}, {5, "atk_speed"},       {10, "crit_chance"}, {15, "scar_dmg"},     {20, "dodge"},
+        {25, "crit_dmg"}, {30, "blink_recharge"}, {35, "life_steal"},  {40, "immolate_dmg"}, {50, "all_skills"},
+    };
+    return ROWS;
+}
+
+Dict hero() { return SaveManager::get().current; }
+
+}  // namespace
+
+Dict Artifact::data(Dict record) {
+    if (!record["artifact"_id].is_dict())
+        record.set("artifact"_id, Dict{{"level", 1}, {"exp", 0}});
+    return record.dict("artifact"_id);
+}
+Dict Artifact::data() { return data(hero()); }
+int Artifact::level(Dict record) { return std::max(data(record).whole("level"_id, 1), 1); }
+int Artifact::level() { return level(hero()); }
+int Artifact::cur_exp() { return data().whole("exp"_id); }
+int Artifact::cap(Dict record) { return std::clamp(record.whole("level"_id, 1), 1, Loot::ILVL_MAX); }
+int Artifact::cap() { return cap(hero()); }
+
+int Artifact::feed_value(const Item& item) {
+    if (item.artifact || item.locked)
+        return 0;
+    return int(std::round(FOOD[std::clamp(item.q, 0, 4)] * (1 + item.ilvl / ILVL_K)));
+}
+
+int Artifact::add_exp(int amount, Dict record) {
+    int now = level(record), exp = data(record).whole("exp"_id) + std::max(amount, 0), before = now;
+    while (now < cap(record) && exp >= need(now))
+        exp -= need(now++);
+    if (now >= cap(record))
+        exp = std::min(exp, need(now) * BANK_MAX);
+    data(record).set("level"_id, now);
+    data(record).set("exp"_id, exp);
+    return now - before;
+}
+
+Artifact::Fed Artifact::feed(const ItemList& items) {
+    Fed fed;
+    for (const ItemRef& item : ItemList(items)) {
+        int value = item ? feed_value(*item) : 0;
+        if (value <= 0)
+            continue;
+        Items::bag_erase(item);
+        fed.count++;
+        fed.exp += value;
+    }
+    if (fed.count == 0)
+        return fed;
+    fed.levels = add_exp(fed.exp, hero());
+    equip(Items::state(), hero());
+    SaveManager::get().mark_dirty();
+    return fed;
+}
+
+std::vector<AffixRoll> Artifact::rolls_for(int ilvl) {
+    std::vector<AffixRoll> rolls;
+    for (const Unlock& unlock : unlocks()) {
+        const Affix* best = nullptr;
+        for (const Affix& affix : Items::affixes())
+            if (unlock.level <= ilvl && affix.group == unlock.stat && affix.alvl <= ilvl && affix.tier < Items::KEY_TIER &&
+                (!best || affix.tier > best->tier))
+                best = &affix;
+        if (!best)
+            continue;
+        AffixRoll roll{best->id, {}};
+        for (const Mod& mod : best->mods)
+            roll.values.push_back(int(mod.max));
+        rolls.push_back(roll);
+    }
+    return rolls;
+}
+
+Artifact::Unlock Artifact::next_unlock(int level) {
+    for (const Unlock& unlock : unlocks())
+        if (unlock.level > level)
+            return unlock;
+    return {};
+}
+
+ItemRef Artifact::make_item(Dict record) {
+    int now = level(record), ilvl = std::min(now, Loot::ILVL_MAX);
+    Random rng(SEED);
+    ItemRef item = Items::make(ilvl >= 35 ? "sword_3" : ilvl >= 15 ? "sword_2" : "sword_1", 2, ilvl, rng);
+    item->uid = "artifact";
+    item->artifact = item->locked = true;
+    item->fresh = false;
+    item->socket_ids.clear();
+    item->rolls = rolls_for(ilvl);
+    Items::refresh(*item);
+
+    std::vector<std::string> lines = {
+        text::format("神器 Lv %d（最高到你的等级 %d）· 绑定，卸不下", {now, cap(record)}),
+        text::format("喂养经验 %d / %d", {data(record).whole("exp"_id), need(now)}),
+    };
+    if (Unlock next = next_unlock(now); next.level)
+        lines.push_back(text::format("Lv %d 解锁：%s", {next.level, Items::stat_info(next.stat).name}));
+    lines.push_back(text::format("变身时化成「%s」，自己飞出去砍", {FORM_NAME}));
+    item->base_stats.insert(item->base_stats.begin(), lines.begin(), lines.end());
+    return item;
+}
+
+void Artifact::equip(InventoryState& state, Dict record) {
+    if (ItemRef worn = state.equipped.get("weapon"_id); worn && !worn->artifact)
+        state.bags[0].push_back(worn);
+    state.equipped.set("weapon"_id, make_item(record));
+}

@@ -1,0 +1,167 @@
+#include "engine/values/text.h"
+#include "game/core/progression.h"
+#include "game/items/item_tables.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double SELL_UNITS[] = {0.5, 1, 2, 4, 5};      // by quality
+constexpr double ENCHANT_GROW = 1.5, ENCHANT_CAP = 4;
+
+}  // namespace
+
+Random& Items::rng() {
+    static Random generator;
+    return generator;
+}
+
+// --- sockets
+
+int Items::max_sockets(const Item& item) { return base(item.base_id).whole("max_sockets"_id); }
+
+bool Items::socket(Item& item, Id material) {
+    auto free = std::find(item.socket_ids.begin(), item.socket_ids.end(), Id());
+    if (free == item.socket_ids.end() || material_count(material) <= 0)
+        return false;
+    *free = material;
+    add_material(material, -1);
+    refresh(item);
+    return true;
+}
+
+int Items::drill(Item& item, Random& rng) {
+    int count = rng.whole(1, std::max(max_sockets(item), 1));
+    item.socket_ids.assign(size_t(count), Id());
+    refresh(item);
+    return count;
+}
+
+// --- affixes anew
+
+std::pair<std::vector<std::string>, std::vector<std::string>> Items::reforge(Item& item, Random& rng) {
+    std::vector<std::string> before = item.affixes;
+    item.rolls.clear();
+    item.enchant_affix = -1;
+    item.enchant_count = 0;
+    roll_affixes(item, item.q, rng);
+    item.name_seed = rng.whole(0, 99999);
+    refresh(item);
+    return {before, item.affixes};
+}
+
+std::vector<const Affix*> Items::enchant_pool(const Item& item, int index) {
+    std::vector<const Affix*> pool = _affixes_on(item, {});
+    if (index >= 0) {
+        if (index >= int(item.rolls.size()))
+            return {};
+        bool prefix = affix(item.rolls[size_t(index)].id).prefix;
+        std::vector<Id> groups;      // of the other affixes
+        for (size_t i = 0; i < item.rolls.size(); i++)
+            if (int(i) != index)
+                groups.push_back(affix(item.rolls[i].id).group);
+        std::erase_if(pool, [&](const Affix* a) { return a->prefix != prefix || std::find(groups.begin(), groups.end(), a->group) != groups.end(); });
+        return pool;
+    }
+    std::vector<Id> taken;
+    for (const Mod& mod : mods(special_of(item)))
+        taken.push_back(mod.stat);
+    for (const AffixRoll& roll : item.sub_rolls)
+        for (const Mod& mod : affix(roll.id).mods)
+            taken.push_back(mod.stat);
+    std::erase_if(pool, [&](const Affix* a) { return a->mods.empty() || std::find(taken.begin(), taken.end(), a->mods[0].stat) != taken.end(); });
+    return pool;
+}
+
+bool Items::can_enchant(const Item& item, int index) { return !enchant_pool(item, index).empty(); }
+
+BeforeAfter Items::enchant(Item& item, int index, Random& rng) {
+    std::vector<const Affix*> pool = enchant_pool(item, index);
+    if (index < 0 || index >= int(item.rolls.size()))
+        return {};
+    AffixRoll& roll = item.rolls[size_t(index)];
+    std::string before = roll_text(roll);
+    if (pool.empty())
+        return {before, before};
+    const Affix* affix = _pick_affix(pool, rng);
+    roll = {affix->id, roll_values(*affix, item.ilvl, rng)};
+    item.enchant_affix = index;
+    item.enchant_count++;
+    refresh(item);
+    return {before, roll_text(roll)};
+}
+
+BeforeAfter Items::enchant_slot(Item& item, Random& rng) {
+    std::string before = item.rolls.empty() ? "（空的附魔位）" : roll_text(item.rolls[0]);
+    std::vector<const Affix*> pool = enchant_pool(item, -1);
+    if (pool.empty())
+        return {before, before};
+    const Affix* affix = _pick_affix(pool, rng);
+    item.rolls = {{affix->id, roll_values(*affix, item.ilvl, rng)}};
+    item.enchant_count++;
+    refresh(item);
+    return {before, roll_text(item.rolls[0])};
+}
+
+std::vector<EnchantChance> Items::enchant_preview(const Item& item, int index) {
+    struct Group {
+        Id group, stat;
+        double low, high;
+        int weight;
+    };
+    std::vector<Group> groups;
+    int total = 0;
+    for (const Affix* affix : enchant_pool(item, index)) {
+        const Mod& mod = affix->mods[0];
+        double low = fixed_value(mod.unit, mod.min, item.ilvl), high = fixed_value(mod.unit, mod.max, item.ilvl);
+        total += affix->weight;
+        auto same = std::find_if(groups.begin(), groups.end(), [&](const Group& other) { return other.group == affix->group; });
+        if (same == groups.end()) {
+            groups.push_back({affix->group, mod.stat, low, high, affix->weight});
+        } else {
+            same->low = std::min(same->low, low);
+            same->high = std::max(same->high, high);
+            same->weight += affix->weight;
+        }
+    }
+    std::vector<EnchantChance> chances;
+    for (const Group& group : groups) {
+        std::string line = stat_text(group.stat, group.low);
+        if (group.low != group.high)
+            line = text::format(text::replace(stat_info(group.stat).format, "%d", "%d～%d"), {group.low, group.high});
+        chances.push_back({line, double(group.weight) / std::max(total, 1)});
+    }
+    std::stable_sort(chances.begin(), chances.end(), [](const EnchantChance& a, const EnchantChance& b) { return a.chance > b.chance; });
+    return chances;
+}
+
+int Items::enchant_cost(const Item& item, int base_cost) {
+    return int(std::round(base_cost * std::min(std::pow(ENCHANT_GROW, item.enchant_count), ENCHANT_CAP)));
+}
+
+// --- materials into better ones
+
+RuneRecipe Items::rune_recipe(Id rune) {
+    List runes = table("runes"_id).list();
+    for (int i = runes.size() - 2; i >= 0; i--)
+        if (runes.get(i).dict().id("id"_id) == rune) {
+            int target = i + 1;
+            return {runes.get(target).dict().id("id"_id), target >= 7 ? 3 : target >= 4 ? 1 : 0, target >= 7};
+        }
+    return {};
+}
+
+Id Items::gem_next(Id gem) {
+    std::string id = gem.text();
+    if (id.empty() || id.back() < '1' || id.back() >= '3')
+        return {};
+    id.back()++;
+    return id;
+}
+
+// --- getting rid of one
+
+Id Items::salvage_result(const Item& item) { return item.q <= 1 ? "ess_magic"_id : item.q == 2 ? "ess_rare"_id : "ess_legend"_id; }
+
+int Items::sell_price(const Item& item) { return Progression::price(SELL_UNITS[std::clamp(item.q, 0, 4)], item.ilvl); }

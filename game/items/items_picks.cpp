@@ -1,0 +1,121 @@
+#include "game/actors/player/class_defs.h"
+#include "game/items/item_tables.h"
+
+#include <algorithm>
+
+// Which base, unique or set piece comes next. What other classes use is held back, and a set piece
+// that the hero lacks is likelier than one he owns.
+
+namespace {
+
+constexpr double OTHER_SHARE = 0.25;      // of all weight, for items of other classes
+constexpr double MISSING_WEIGHT = 3;
+
+struct Candidate {
+    double weight = 1;
+    bool others = false;                  // another class's
+};
+
+// The index of the one drawn; -1 without candidates.
+int draw(std::vector<Candidate>& candidates, Random& rng) {
+    double own = 0, others = 0;
+    for (const Candidate& c : candidates)
+        (c.others ? others : own) += c.weight;
+    double most = own * OTHER_SHARE / (1 - OTHER_SHARE);
+    double held_back = own > 0 && others > most ? most / others : 1;
+    double left = rng.real() * (own + others * held_back);
+    int last = -1;
+    for (size_t i = 0; i < candidates.size(); i++) {
+        double weight = candidates[i].weight * (candidates[i].others ? held_back : 1);
+        if (weight <= 0)
+            continue;
+        last = int(i);
+        if ((left -= weight) < 0)
+            break;
+    }
+    return last;
+}
+
+bool in_slot(Id base_slot, Id wanted) {
+    return wanted.empty() || base_slot == wanted || (base_slot == "ring"_id && (wanted == "ring1"_id || wanted == "ring2"_id));
+}
+
+bool for_another(const Dict& base, Id cls) {
+    List users = base.list("users"_id);
+    return Items::weapon_group(base, cls) == 2 || (!users.empty() && !users.has(cls));
+}
+
+std::vector<Id> owned_pieces() {
+    InventoryState& state = Items::state();
+    std::vector<Id> owned;
+    auto note = [&](const ItemRef& item) {
+        if (item->set_piece)
+            owned.push_back(item->set_piece);
+    };
+    for (const Equipment* worn : {&state.equipped, &state.merc})
+        for (auto& [slot, item] : *worn)
+            note(item);
+    for (const ItemList& bag : state.bags)
+        std::for_each(bag.begin(), bag.end(), note);
+    for (const ItemList& page : state.stash)
+        std::for_each(page.begin(), page.end(), note);
+    return owned;
+}
+
+}  // namespace
+
+int Items::weapon_group(const Dict& base, Id cls) {
+    List tags = base.list("tags"_id);
+    if (!tags.has("weapon"_id) && !tags.has("caster"_id))
+        return 0;
+    for (Id kind : ClassDefs::weapons(cls))
+        if (tags.has(kind))
+            return 1;
+    return 2;
+}
+
+Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
+    Id cls = ClassDefs::id_of();
+    std::vector<const ItemTables::BaseRow*> rows;
+    std::vector<Candidate> candidates;
+    for (const ItemTables::BaseRow& row : ItemTables::get().bases)
+        if (row.qlvl <= std::max(ilvl, 1) && in_slot(row.slot, slot) && !(white && row.no_white)) {
+            rows.push_back(&row);
+            candidates.push_back({row.qlvl + 3.0, for_another(*row.entry, cls)});
+        }
+    int drawn = draw(candidates, rng);
+    return drawn < 0 ? Id() : rows[size_t(drawn)]->id;
+}
+
+std::vector<SpecialPick> Items::special_pool(int quality, int ilvl, Id slot) {
+    std::vector<SpecialPick> pool;
+    for (const ItemTables::Special& special : ItemTables::get().specials)
+        if (special.quality == quality && special.req_level <= ilvl + 3 && in_slot(special.slot, slot))
+            pool.push_back(special.pick);
+    return pool;
+}
+
+SpecialPick Items::pick_special(int quality, int ilvl, Random& rng, Id slot, const std::vector<Id>& avoid) {
+    Id cls = ClassDefs::id_of();
+    std::vector<Id> owned;
+    if (quality == 4)
+        owned = owned_pieces();
+    auto holds = [](const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); };
+    for (bool avoiding : {true, false}) {
+        std::vector<const ItemTables::Special*> pool;
+        std::vector<Candidate> candidates;
+        for (const ItemTables::Special& special : ItemTables::get().specials) {
+            if (special.quality != quality || special.req_level > ilvl + 3 || !in_slot(special.slot, slot))
+                continue;
+            Id id = quality == 3 ? special.pick.unique_id : special.pick.set_piece;
+            if (avoiding && holds(avoid, id))
+                continue;
+            bool others = special.cls ? special.cls != cls && !holds(special.share, cls) : for_another(base(special.pick.base), cls);
+            pool.push_back(&special);
+            candidates.push_back({quality == 4 && !holds(owned, id) ? MISSING_WEIGHT : 1, others});
+        }
+        if (int drawn = draw(candidates, rng); drawn >= 0)
+            return pool[size_t(drawn)]->pick;
+    }
+    return {};
+}

@@ -1,0 +1,384 @@
+#include "game/items/loot.h"
+
+#include "game/core/progression.h"
+#include "game/items/items.h"
+
+#include <algorithm>
+#include <cmath>
+#include <unordered_map>
+
+int Loot::tier = 0;
+int Loot::act = 0;
+bool Loot::keys = false;
+
+namespace {
+
+constexpr double SPREAD[] = {10, 10, 10, 10, 10, 10, 6, 4, 2.5, 1.2, 0.5};      // of item levels, from -5 to +5
+constexpr int RECENT = 20;                    // specials that bosses remember
+
+// Magic find counts less the more there is: at this much it has given half of what it can.
+struct Quality {
+    int quality;
+    Id name;
+    double find_half;
+};
+const std::vector<Quality>& qualities() {
+    static const std::vector<Quality> ALL = {{3, "unique", 250}, {4, "set", 500}, {2, "rare", 600}, {1, "magic", 0}};
+    return ALL;
+}
+
+std::vector<Id> avoid;                        // while a boss's drops are rolled
+
+Dict data() { return Items::table("loot"_id).dict(); }
+Dict rules() { return data().dict("rules"_id); }
+
+// Of a list of [id, weight].
+Id weighted(const List& entries, Random& rng) {
+    int total = 0;
+    for (const Value& entry : entries)
+        total += entry.list().get(1).whole();
+    int left = rng.whole(1, std::max(total, 1));
+    for (const Value& entry : entries)
+        if ((left -= entry.list().get(1).whole()) <= 0)
+            return entry.list().get(0).id();
+    return entries.empty() ? "none"_id : entries.get(0).list().get(0).id();
+}
+
+Id special_id(const Item& item) { return item.unique_id ? item.unique_id : item.set_piece; }
+
+bool holds(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
+
+std::vector<Id> ids(const List& list) {
+    std::vector<Id> result;
+    for (const Value& value : list)
+        result.push_back(value.id());
+    return result;
+}
+
+List to_list(const std::vector<Id>& ids) {
+    List list;
+    for (Id id : ids)
+        list.add(id);
+    return list;
+}
+
+DropEntry item_drop(ItemRef item) { return {DropEntry::ITEM, 0, std::move(item), {}}; }
+DropEntry material_drop(Id id) { return {DropEntry::MATERIAL, 0, nullptr, id}; }
+
+// Plain items without sockets are mostly left where they fell.
+bool culled(const Item& item, Random& rng) {
+    if (item.q != 0 || item.sockets > 0)
+        return false;
+    List keep = rules().list("plain_white"_id);
+    return rng.real() >= keep.get(Loot::tier > 0 ? 1 : 0).num(1);
+}
+
+Id material_of(Id kind, int level, Random& rng) {
+    auto rune = [&](std::initializer_list<std::pair<const char*, int>> grades) {
+        List fitting;
+        for (const Value& value : Items::table("runes"_id).list())
+            for (auto& [grade, weight] : grades)
+                if (value.dict().text("grade"_id) == grade && value.dict().whole("drop_level"_id) <= level)
+                    fitting.add(List{value.dict()["id"_id], weight});
+        return fitting.empty() ? Id() : weighted(fitting, rng);
+    };
+    if (kind == "rune_high"_id)
+        if (Id high = rune({{"中", 3}, {"高", 1}}))
+            return high;
+    if (kind == "rune_low"_id || kind == "rune_high"_id)
+        return rune({{"低", 1}});
+    if (kind == "gem_chipped"_id) {
+        List chipped;
+        for (const Value& value : Items::table("gems"_id).list())
+            if (value.dict().whole("grade"_id) == 1)
+                chipped.add(List{value.dict()["id"_id], 1});
+        return chipped.empty() ? Id() : weighted(chipped, rng);
+    }
+    return kind == "essence"_id ? weighted(data().list("essence"_id), rng) : Id();
+}
+
+ItemRef make_special(const SpecialPick& pick, int level, Random& rng) {
+    int quality = pick.unique_id ? 3 : 4;
+    return Items::make(pick.base, quality, Loot::drop_ilvl(level, rng), rng, {.unique_id = pick.unique_id, .set_piece = pick.set_piece});
+}
+
+// What a boss may give besides its draws.
+struct Candidate {
+    Id id;
+    SpecialPick pick;
+    double chance;
+};
+
+std::vector<Candidate> candidates_of(const Dict& table, int level) {
+    std::vector<Candidate> result;
+    Dict defaults = rules().dict("boss"_id);
+    auto add = [&](const Dict& entry, Id id, double chance, bool piece) {
+        if (!entry.empty() && entry.whole("req_level"_id, 1) <= level + 3)
+            result.push_back({id, {entry.id("base"_id), piece ? Id() : id, piece ? id : Id()}, chance});
+    };
+    for (Id list : {"exclusive"_id, "favored"_id}) {
+        double chance = table.num(list.text() + "_chance", defaults.num(list, 0.15));
+        for (const Value& id : table.list(list))
+            add(Items::unique(id.id()), id.id(), chance, false);
+    }
+    return result;
+}
+
+void add_set_drops(std::vector<Candidate>& candidates, const Dict& table, int level) {
+    for (const Value& value : table.list("set_drops"_id)) {
+        Id id = value.list().get(0).id();
+        const Dict& piece = Items::set_piece(id);
+        if (!piece.empty() && piece.whole("req_level"_id, 1) <= level + 3)
+            candidates.push_back({id, {piece.id("base"_id), {}, id}, value.list().get(1).num()});
+    }
+}
+
+// A boss gives all it has before it repeats, and never the same twice running. It remembers in
+// the hero's record what it gave in this round.
+std::vector<Candidate> from_bag(Id table, const std::vector<Candidate>& all, int hits, const Drops& drawn, Dict save, Random& rng) {
+    Dict bags = save.open_dict("boss_bag"_id);
+    Id last_key = table.text() + ":last";
+    std::vector<Id> bag = ids(bags.list(table));
+    Id last = bags.id(last_key);
+    auto known = [&](Id id) { return std::any_of(all.begin(), all.end(), [&](const Candidate& c) { return c.id == id; }); };
+    auto empty_when_full = [&] {
+        if (std::all_of(all.begin(), all.end(), [&](const Candidate& c) { return holds(bag, c.id); }))
+            bag.clear();
+    };
+    auto give = [&](Id id) {
+        if (!holds(bag, id))
+            bag.push_back(id);
+        last = id;
+    };
+    std::erase_if(bag, [&](Id id) { return !known(id); });
+    for (const DropEntry& drop : drawn)
+        if (drop.item && known(special_id(*drop.item)))
+            give(special_id(*drop.item));
+    empty_when_full();
+
+    std::vector<Candidate> chosen;
+    auto open = [&] {
+        std::vector<Candidate> result;
+        for (const Candidate& c : all)
+            if (!holds(bag, c.id) && std::none_of(chosen.begin(), chosen.end(), [&](const Candidate& other) { return other.id == c.id; }))
+                result.push_back(c);
+        return result;
+    };
+    while (hits-- > 0) {
+        std::vector<Candidate> choices = open();
+        if (choices.empty()) {
+            bag.clear();
+            choices = open();
+        }
+        if (choices.size() > 1)
+            std::erase_if(choices, [&](const Candidate& c) { return c.id == last; });
+        if (choices.empty())
+            break;
+        Candidate one = choices[size_t(rng.whole(0, int(choices.size()) - 1))];
+        chosen.push_back(one);
+        give(one.id);
+        empty_when_full();
+    }
+    bags.set(table, to_list(bag));
+    bags.set(last_key, last);
+    return chosen;
+}
+
+void note_recent(Dict save, const Drops& drops) {
+    std::vector<Id> recent = ids(save.list("boss_recent"_id));
+    for (const DropEntry& drop : drops)
+        if (Id id = drop.item ? special_id(*drop.item) : Id()) {
+            std::erase(recent, id);
+            recent.push_back(id);
+        }
+    if (int(recent.size()) > RECENT)
+        recent.erase(recent.begin(), recent.end() - RECENT);
+    save.set("boss_recent"_id, to_list(recent));
+}
+
+Drops roll_table(Id name, const Dict& table, int level, double magic_find, Random& rng, const Dict& save) {
+    Drops drops;
+    Id quality = table.id("quality"_id, "monster"_id);
+    auto item = [&](int ilvl, int least) { return Loot::make_item(ilvl, quality, magic_find, rng, least, {}, true); };
+    auto best = [&] {
+        int best = -1;
+        for (const DropEntry& drop : drops)
+            if (drop.item)
+                best = std::max(best, drop.item->q);
+        return best;
+    };
+
+    for (int pick = table.whole("picks"_id); pick > 0; pick--) {
+        Id kind = weighted(table.list("entries"_id), rng);
+        if (kind == "gold"_id) {
+            Dict gold = data().dict("gold"_id);
+            double amount = rng.whole(gold.whole("min"_id), gold.whole("max"_id)) * std::pow(gold.num("per_level"_id, 1), std::max(level, 1) - 1);
+            drops.push_back({DropEntry::GOLD, int(std::round(amount)), nullptr, {}});
+        } else if (kind == "potion"_id) {
+            drops.push_back({DropEntry::POTION, 0, nullptr, {}});
+        } else if (kind == "item"_id) {
+            ItemRef made = item(Loot::drop_ilvl(level, rng), 0);
+            if (made && !culled(*made, rng))
+                drops.push_back(item_drop(made));
+        } else if (kind == "mats"_id) {
+            List kinds = rules().list("act_mats"_id).get(Loot::act).list();
+            if (kinds.empty())
+                kinds = data().dict("tables"_id).dict("mats"_id).list("entries"_id);
+            if (Id id = material_of(weighted(kinds, rng), level, rng))
+                drops.push_back(material_drop(id));
+        }
+    }
+
+    Id guarantee = table.id("guarantee"_id);
+    if (guarantee == "item"_id && best() < 0) {
+        int ilvl = Loot::drop_ilvl(level, rng);
+        ItemRef made = item(ilvl, 0);
+        if (!made || culled(*made, rng))
+            made = item(ilvl, 1);
+        if (made)
+            drops.push_back(item_drop(made));
+    } else if (guarantee == "rare_item"_id && best() < 2) {
+        if (ItemRef made = item(Loot::drop_ilvl(level, rng), 2))
+            drops.push_back(item_drop(made));
+    }
+
+    std::vector<Candidate> candidates = candidates_of(table, level);
+    auto add_materials = [&](Id list) {
+        for (const Value& value : table.list(list))
+            if (rng.chance(value.list().get(1).num()))
+                drops.push_back(material_drop(value.list().get(0).id()));
+    };
+    if (Loot::keys)
+        add_materials("tier_mats"_id);
+    add_set_drops(candidates, table, level);
+    std::vector<Candidate> chosen;
+    for (const Candidate& candidate : candidates)
+        if (rng.chance(candidate.chance))
+            chosen.push_back(candidate);
+    if (!save.empty() && !candidates.empty())
+        chosen = from_bag(name, candidates, int(chosen.size()), drops, save, rng);
+    for (const Candidate& one : chosen)
+        drops.push_back(item_drop(make_special(one.pick, level, rng)));
+    add_materials("mat_drops"_id);
+    return drops;
+}
+
+// One kill more without a set piece, or without a unique: in the end it comes.
+void count_up(Dict pity, const char* kind, int quality, int level, Random& rng, Dict save, Drops& drops) {
+    if (Items::special_pool(quality, level).empty())
+        return;
+    int dry = pity.whole(kind) + 1;
+    if (dry >= rules().dict("boss_pity"_id).whole(kind, 999)) {
+        SpecialPick pick = Items::pick_special(quality, level, rng, {}, ids(save.list("boss_recent"_id)));
+        if (pick.base) {
+            Drops given{item_drop(make_special(pick, level, rng))};
+            note_recent(save, given);
+            drops.push_back(given[0]);
+            dry = 0;
+        }
+    }
+    pity.set(kind, dry);
+}
+
+}  // namespace
+
+void Loot::reset() {
+    tier = act = 0;
+    keys = false;
+    avoid.clear();
+}
+
+Drops Loot::roll(Id table_name, int level, double magic_find, Random& rng, const Dict& boss_save) {
+    level = std::min(level, Progression::MAX_LEVEL);
+    Dict table = data().dict("tables"_id).dict(table_name);
+    if (table.empty())
+        return {};
+    if (!boss_save.empty()) {
+        avoid = ids(boss_save.list("boss_recent"_id));
+        for (Id list : {"exclusive"_id, "favored"_id})
+            for (const Value& id : table.list(list))
+                avoid.push_back(id.id());
+        for (const Value& piece : table.list("set_drops"_id))
+            avoid.push_back(piece.list().get(0).id());
+    }
+    Drops drops = roll_table(table_name, table, level, magic_find, rng, boss_save);
+    avoid.clear();
+    if (!boss_save.empty())
+        note_recent(boss_save, drops);
+    return drops;
+}
+
+int Loot::drop_ilvl(int level, Random& rng) {
+    double total = 0;
+    for (double weight : SPREAD)
+        total += weight;
+    double left = rng.real() * total;
+    int offset = 0;
+    while (offset < 10 && (left -= SPREAD[offset]) >= 0)
+        offset++;
+    return std::clamp(std::clamp(level, 1, Progression::MAX_LEVEL) + offset - 5, 1, ILVL_MAX);
+}
+
+ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality, Id slot, bool drop) {
+    ilvl = std::clamp(ilvl, 1, ILVL_MAX);
+    Dict chances = data().dict("quality"_id).dict(quality_table), steps = rules().dict("tier_step"_id);
+    int quality = 0;
+    for (const Quality& row : qualities()) {
+        double chance = chances.num(row.name);
+        if (drop && tier > 0)
+            chance *= std::max(1 + steps.num(row.name) * tier, 0.0);
+        if (row.quality >= 3)
+            chance *= pool_factor(row.quality, ilvl, slot);
+        if (row.find_half > 0 && magic_find > 0)
+            chance *= 1 + magic_find * row.find_half / (magic_find + row.find_half) / 100;
+        if (rng.chance(chance)) {
+            quality = row.quality;
+            break;
+        }
+    }
+    quality = std::max(quality, min_quality);
+    if (quality >= 3) {
+        SpecialPick pick = Items::pick_special(quality, ilvl, rng, slot, avoid);
+        if (pick.base)
+            return Items::make(pick.base, quality, ilvl, rng, {.unique_id = pick.unique_id, .set_piece = pick.set_piece});
+        quality = 2;
+    }
+    Id base = Items::pick_base(ilvl, rng, slot, quality == 0);
+    return base ? Items::make(base, quality, ilvl, rng) : nullptr;
+}
+
+double Loot::pool_factor(int quality, int ilvl, Id slot) {
+    static std::unordered_map<std::string, int> sizes;
+    std::string key = std::to_string(quality) + "_" + std::to_string(ilvl) + "_" + slot.text();
+    auto known = sizes.find(key);
+    if (known == sizes.end())
+        known = sizes.emplace(key, int(Items::special_pool(quality, ilvl, slot).size())).first;
+    int size = known->second;
+    if (size == 0)
+        return 0;
+    Dict special = rules().dict("special"_id);
+    const char* kind = quality == 3 ? "unique" : "set";
+    int least = tier <= 0 ? special.dict("story_min_pool"_id).whole(kind) : 0;
+    return double(std::max(size, least)) / std::max(special.whole(std::string(kind) + "_ref", size), 1);
+}
+
+void Loot::boss_pity(Drops& drops, int level, Random& rng, Dict boss_save) {
+    level = std::min(level, Progression::MAX_LEVEL);
+    Dict pity = boss_save.open_dict("boss_pity"_id);
+    for (auto& [kind, quality] : {std::pair("set", 4), std::pair("unique", 3)}) {
+        bool dropped = std::any_of(drops.begin(), drops.end(), [&](const DropEntry& drop) { return drop.item && drop.item->q == quality; });
+        if (dropped)
+            pity.set(kind, 0);
+        else
+            count_up(pity, kind, quality, level, rng, boss_save, drops);
+    }
+}
+
+Drops Loot::pity_bump(int level, Random& rng, Dict boss_save) {
+    level = std::min(level, Progression::MAX_LEVEL);
+    Drops drops;
+    Dict pity = boss_save.open_dict("boss_pity"_id);
+    count_up(pity, "set", 4, level, rng, boss_save, drops);
+    count_up(pity, "unique", 3, level, rng, boss_save, drops);
+    return drops;
+}
