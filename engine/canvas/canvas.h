@@ -41,11 +41,11 @@ public:
     void text(Vec2 at, double width, Align align, std::string_view text, double size, Color color,
               double outline = 0, Color outline_color = BLACK);
 
-private:
-    friend class Renderer;
-    friend class CanvasItem;
-    struct Body;
+    struct Body;                                             // known to engine/canvas alone
     Canvas();
     ~Canvas();
+    Body& body() const { return *_body; }
+
+private:
     std::unique_ptr<Body> _body;
 };

@@ -43,10 +43,14 @@ public:
 protected:
     virtual void _draw(Canvas& canvas) {}
     virtual void _visibility_changed() {}
+    virtual Rect _clip_area() const { return {}; }            // the rectangle that it fills, if it is one
 
 private:
-    friend class Renderer;
+    friend class FrameBuilder;
+    friend class View;
+    friend class Batcher;
+    void _tell_visibility();
     bool _visible = true, _stale = true;
-    std::unique_ptr<Canvas, void (*)(Canvas*)> _canvas;
-    std::vector<float> _inputs;
+    std::unique_ptr<Canvas> _canvas;                          // none as long as it draws nothing by itself
+    std::vector<std::pair<Id, float>> _inputs;
 };

@@ -20,9 +20,10 @@ enum class Blend : uint8_t { NORMAL, ADD, MULTIPLY };
 // world (in its view), time (seconds, stops in pause), tex (the texture: texture(tex, uv)),
 // screen (what has been drawn so far, only with reads_screen), screen_uv.
 //
-// Inputs are named floats, vectors, colours or textures. Those listed in `per_item` (floats only,
-// at most 16) are set on each item and travel with its vertices, so that many bodies with one
-// material are one draw call.
+// Inputs are named floats, vectors, colours or textures, each with a line `uniform float heat = 0.5;`
+// in the source (without a value: 0). Those listed in `per_item` (floats only, at most 16) are set
+// on each item and travel with its vertices, so that many bodies with one material are one draw
+// call; for items that don't set them, the material's own value holds.
 class Material {
 public:
     struct Code {
@@ -45,8 +46,9 @@ public:
 
     Blend blend = Blend::NORMAL;
 
+    struct Body;                                // known to engine/canvas alone; none: drawn plainly
+    Body* body() const { return _body.get(); }
+
 private:
-    friend class Renderer;
-    struct Body;
     std::shared_ptr<Body> _body;
 };

@@ -4,15 +4,15 @@
 // An item with a place, a turn and a size of its own.
 class Node2D : public CanvasItem {
 public:
-    Vec2 position() const { return _position; }
-    void set_position(Vec2 position) { _position = position; }
+    Vec2 position() const { return _transform.origin; }
+    void set_position(Vec2 position) { _transform.origin = position; }
     double rotation() const { return _rotation; }
-    void set_rotation(double radians) { _rotation = float(radians); }
+    void set_rotation(double radians) { if (_rotation != float(radians)) { _rotation = float(radians); _turn(); } }
     Vec2 scale() const { return _scale; }
-    void set_scale(Vec2 scale) { _scale = scale; }
-    void set_scale(double scale) { _scale = {scale, scale}; }
+    void set_scale(Vec2 scale) { if (_scale != scale) { _scale = scale; _turn(); } }
+    void set_scale(double scale) { set_scale(Vec2(scale, scale)); }
     double skew() const { return _skew; }
-    void set_skew(double radians) { _skew = float(radians); }
+    void set_skew(double radians) { if (_skew != float(radians)) { _skew = float(radians); _turn(); } }
 
     Vec2 global_position() const;
     void set_global_position(Vec2 position);
@@ -20,9 +20,11 @@ public:
     Vec2 to_local(Vec2 global) const { return global_transform().inverse() * global; }
     double distance_to(const Node2D* other) const { return global_position().distance_to(other->global_position()); }
 
-    Transform transform() const override { return Transform::make(_position, _rotation, _scale, _skew); }
+    Transform transform() const override { return _transform; }
 
 private:
-    Vec2 _position, _scale{1, 1};
+    void _turn() { _transform = Transform::make(_transform.origin, _rotation, _scale, _skew); }
+    Transform _transform;                        // always up to date: drawing reads it at every frame
+    Vec2 _scale{1, 1};
     float _rotation = 0, _skew = 0;
 };

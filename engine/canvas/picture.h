@@ -52,9 +52,10 @@ public:
     void update(const Picture& picture);                     // the same size; uploaded before the next drawing
     void update(const Picture& picture, Rect area);
 
+    struct Body;                                             // known to engine/canvas alone
+    Body* body() const { return _body.get(); }
+
 private:
-    friend class Renderer;
     friend class View;
-    struct Body;
     std::shared_ptr<Body> _body;
 };

@@ -3,6 +3,7 @@
 #include "engine/values/geometry.h"
 
 #include <string>
+#include <vector>
 
 // Draws the tree. One for the whole program; only engine/canvas/*.cpp know what is behind it.
 class Renderer {
@@ -31,6 +32,12 @@ public:
         double tree_ms = 0;                         // the part that isn't the driver's
     };
     const Figures& figures() const;                 // of the last frame
+
+    struct Words {
+        std::string text;
+        Rect area;                                  // base coordinates
+    };
+    std::vector<Words> words();                     // all that can be read on the screen now, as drawn
     std::string graphics_name() const;
 
 private:

@@ -4,9 +4,9 @@
 // A picture with a place: the whole texture, a region of it, or one frame of a strip.
 class Sprite : public Node2D {
 public:
-    Sprite() = default;
-    explicit Sprite(const Texture& texture) : texture(texture) {}
-    explicit Sprite(const std::string& path) : texture(Texture::load(path)) {}
+    Sprite() { _look = SPRITE; }
+    explicit Sprite(const Texture& texture) : Sprite() { this->texture = texture; }
+    explicit Sprite(const std::string& path) : Sprite(Texture::load(path)) {}
 
     // Fields may change at any time: they are read at every drawing.
     Texture texture;
@@ -17,6 +17,7 @@ public:
     int columns = 1, rows = 1, frame = 0;        // a sheet of equal cells
     double margin = 0;                  // px drawn around the picture, for materials that move its pixels (they mask what lies outside `region`)
 
-    Vec2 frame_size() const;
+    Rect shown() const;                 // the part of the texture that is seen, in its pixels
+    Vec2 frame_size() const { return shown().size; }
     Rect rect() const;                  // what it covers, in its own space
 };

@@ -4,7 +4,10 @@
 // Tiles of one size from one atlas, changed at run time. Only what is in sight is drawn.
 class TileLayer : public Node2D {
 public:
-    enum Turn : uint8_t { PLAIN = 0, FLIP_H = 1, FLIP_V = 2, TRANSPOSE = 4 };
+    enum Turn : uint8_t { PLAIN = 0, FLIP_H = 1, FLIP_V = 2, TRANSPOSE = 4 };      // transposed first; a quarter turn clockwise is 5
+
+    TileLayer();
+    ~TileLayer() override;
 
     int cell = 32;                      // px
     Texture atlas;
@@ -24,8 +27,9 @@ public:
     void sort_row(int atlas_row, double px);
     bool sorted = false;
 
+    struct Body;                        // known to engine/canvas alone
+    Body& body() const { return *_body; }
+
 private:
-    friend class Renderer;
-    struct Body;
-    std::shared_ptr<Body> _body;
+    std::unique_ptr<Body> _body;
 };

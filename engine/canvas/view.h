@@ -7,7 +7,7 @@ class View : public Node {
 public:
     enum Update : uint8_t { ALWAYS_DRAWN, ONCE, NEVER };      // ONCE turns into NEVER after the next drawing
 
-    View() = default;
+    View();
     ~View() override;
 
     Vec2 size{640, 360};                // in its own pixels; may change
@@ -26,11 +26,13 @@ public:
     Vec2 to_world(Vec2 screen) const { return screen_transform().inverse() * screen; }
     Picture read();                     // its pixels now (slow: for tests and stills)
 
+    struct Body;                        // known to engine/canvas alone
+    Body& body() const { return *_body; }
+    CanvasItem* shown_by() const { return _shown_by; }
+
 private:
-    friend class Renderer;
     friend class ViewBox;
-    struct Body;
-    std::shared_ptr<Body> _body;
+    std::unique_ptr<Body> _body;
     Ref<CanvasItem> _shown_by;
 };
 
@@ -38,7 +40,7 @@ private:
 // -1 the world, 0 flashes, 1 the HUD, 10 popups.
 class Layer : public Node {
 public:
-    explicit Layer(int number = 0) : number(number) {}
+    explicit Layer(int number = 0) : number(number) { _look = LAYER; }
     int number;
     bool visible = true;
     Transform transform;                // moves all of it

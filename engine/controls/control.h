@@ -86,6 +86,7 @@ protected:
     std::vector<Control*> _members();               // the children that a container places
     void _place(Control* child, Rect room);         // by containers: where its fit puts it within that room
     static double _height_in(Control* child, double width);     // the height it needs in a room of that width
+    Rect _clip_area() const override { return {Vec2(), _size}; }
 
 private:
     friend class Layout;

@@ -89,6 +89,10 @@ protected:
     virtual void _exit() {}
     virtual void _input(InputEvent& event) {}       // every touch and key, before the controls see it; the last nodes first
 
+    // What the renderer sees in it: set once, by the constructors of the canvas classes.
+    enum Look : uint8_t { UNSEEN, ITEM, SPRITE, TILES, VIEW, LAYER };
+    Look _look = UNSEEN;
+
 private:
     // A class that has a step overrides these and never calls Node's own (they are private for
     // that): through them the tree finds out who has no step at all, and leaves it in peace.
@@ -99,6 +103,8 @@ private:
     virtual void _family_changed() {}
 
     friend class Tree;
+    friend class FrameBuilder;
+    friend class Batcher;
     struct Later {
         double left;
         bool real;

@@ -1,0 +1,451 @@
+#include "engine/canvas/batcher.h"
+
+#include <cstring>
+
+namespace {
+
+// The inner loops count in float: going by way of double costs a third of their time.
+inline Vec2 apply(const Transform& t, Vec2 p) {
+    Vec2 r;
+    r.x = t.x.x * p.x + t.y.x * p.y + t.origin.x;
+    r.y = t.x.y * p.x + t.y.y * p.y + t.origin.y;
+    return r;
+}
+
+inline float whole(float v) {           // nearest whole number
+    return v > -16000 && v < 16000 ? float(int(v + 16384.5f) - 16384) : std::floor(v + 0.5f);
+}
+
+inline int16_t packed(float v) {
+    return int16_t(std::min(std::max(v, 0.f) * 2047.9375f + 0.5f, 32767.f));
+}
+
+// Multiplied by its opacity; what adds covers nothing.
+inline void pack(int16_t* to, Color c, bool add) {
+    to[0] = packed(c.r * c.a);
+    to[1] = packed(c.g * c.a);
+    to[2] = packed(c.b * c.a);
+    to[3] = add ? int16_t(0) : packed(c.a);
+}
+
+inline Color times(Color a, Color b) {
+    Color c;
+    c.r = a.r * b.r;
+    c.g = a.g * b.g;
+    c.b = a.b * b.b;
+    c.a = a.a * b.a;
+    return c;
+}
+
+bool upright_axes(const Transform& t) {
+    return t.x.y == 0 && t.y.x == 0;
+}
+
+// Cuts a quad along a rectangle. Its corners are known in px; all else is mixed along the edges.
+struct Cut {
+    Vec2 px;
+    Corner corner;
+};
+int cut_along(const Cut* from, int count, Cut* to, float Vec2::*axis, float edge, float side) {
+    int kept = 0;
+    for (int i = 0; i < count; i++) {
+        const Cut &a = from[i], &b = from[(i + 1) % count];
+        float da = (a.px.*axis - edge) * side, db = (b.px.*axis - edge) * side;
+        if (da >= 0)
+            to[kept++] = a;
+        if ((da >= 0) != (db >= 0)) {
+            float t = da / (da - db);
+            Cut& c = to[kept++];
+            c = a;
+            c.px = a.px + (b.px - a.px) * t;
+            c.px.*axis = edge;
+            c.corner.at = a.corner.at + (b.corner.at - a.corner.at) * t;
+            c.corner.u = uint16_t(float(a.corner.u) + (float(b.corner.u) - float(a.corner.u)) * t + 0.5f);
+            c.corner.v = uint16_t(float(a.corner.v) + (float(b.corner.v) - float(a.corner.v)) * t + 0.5f);
+            c.corner.color = a.corner.color.lerp(b.corner.color, t);
+        }
+    }
+    return kept;
+}
+
+}  // namespace
+
+void Batcher::begin(Pass& pass) {
+    _pass = &pass;
+    _snap = pass.view && pass.view->snap;
+    _generation = pages::generation();
+    _width = float(pass.width);
+    _height = float(pass.height);
+}
+
+void Batcher::_open(Texture::Body* own, Material::Body* material, Blend blend, bool solid) {
+    bool multiply = blend == Blend::MULTIPLY;
+    if (!_pass->batches.empty()) {
+        Batch& last = _pass->batches.back();
+        if (last.own == own && last.material == material && last.multiply == multiply && last.solid == solid &&
+            !(material && material->program->reads_screen))
+            return;
+    }
+    _pass->batches.push_back({uint32_t(vertices.size()), 0, own, material, multiply, solid});
+    if (own && own->view)
+        _pass->uses.push_back(own->view);
+    if (material)
+        for (const Material::Body::Input& input : material->inputs)
+            if (input.texture && input.texture.body()->view)
+                _pass->uses.push_back(input.texture.body()->view);
+}
+
+bool Batcher::_in_sight(const Transform& at, Vec2 low, Vec2 high) const {
+    Vec2 center = apply(at, (low + high) * 0.5), half = (high - low) * 0.5;
+    float w = std::fabs(at.x.x * half.x) + std::fabs(at.y.x * half.y) + 1, h = std::fabs(at.x.y * half.x) + std::fabs(at.y.y * half.y) + 1;
+    return center.x + w > 0 && center.y + h > 0 && center.x - w < _width && center.y - h < _height;
+}
+
+void Batcher::draw(const Drawing& drawing) {
+    Pen pen{drawing.at, drawing.tint, drawing.material, drawing.material ? drawing.material->blend : Blend::NORMAL,
+            drawing.clip ? &clips[drawing.clip] : nullptr, nullptr, nullptr, drawing.item};
+    CanvasItem& item = *drawing.item;
+    if (item.self_modulate != WHITE)
+        pen.tint = times(pen.tint, item.self_modulate);
+    if (Material::Body* code = pen.material ? pen.material->body() : nullptr) {
+        const auto& names = code->program->per_item;
+        for (size_t i = 0; i < names.size(); i++) {
+            _inputs[i] = code->item_defaults[i];
+            for (const auto& [name, value] : item._inputs)
+                if (name == names[i])
+                    _inputs[i] = value;
+        }
+    }
+    if (item._look == Node::SPRITE)
+        _sprite(static_cast<const Sprite&>(item), pen);
+    else if (item._look == Node::TILES)
+        _tiles(static_cast<const TileLayer&>(item), pen, drawing.part);
+    if (item._canvas && drawing.part < 0)
+        _canvas(item._canvas->body(), pen);
+}
+
+void Batcher::_sprite(const Sprite& sprite, Pen& pen) {
+    Texture::Body* texture = sprite.texture.body();
+    if (!texture)
+        return;
+    if (texture->generation != _generation)
+        pages::place(*texture);
+    float x = 0, y = 0, w = float(texture->width), h = float(texture->height);
+    if (sprite.region.size.x > 0) {
+        x = sprite.region.position.x;
+        y = sprite.region.position.y;
+        w = sprite.region.size.x;
+        h = sprite.region.size.y;
+    }
+    if (sprite.columns > 1 || sprite.rows > 1) {
+        w /= float(sprite.columns);
+        h /= float(sprite.rows);
+        x += w * float(sprite.frame % sprite.columns);
+        y += h * float(sprite.frame / sprite.columns);
+    }
+    Vec2 low = sprite.offset;
+    if (sprite.centered) {
+        low.x -= w / 2;
+        low.y -= h / 2;
+    }
+    Vec2 high;
+    high.x = low.x + w;
+    high.y = low.y + h;
+    Material::Body* code = pen.material ? pen.material->body() : nullptr;
+    if (!(code && code->program->has_vertex) && !_in_sight(pen.at, low, high))
+        return;
+    float u0 = texture->u + x * texture->per_x, u1 = u0 + w * texture->per_x;
+    float v0 = texture->v + y * texture->per_y, v1 = v0 + h * texture->per_y;
+    if (sprite.flip_h)
+        std::swap(u0, u1);
+    if (sprite.flip_v)
+        std::swap(v0, v1);
+    uint16_t page = uint16_t(std::max(0, texture->spot.page));
+    uint16_t left = uint16_t(u0 + 0.5f), right = uint16_t(u1 + 0.5f), top = uint16_t(v0 + 0.5f), bottom = uint16_t(v1 + 0.5f);
+    _open(texture->on_page() ? nullptr : texture, code, pen.blend);
+    if (code || pen.clip) {
+        Corner quad[4] = {{low, left, top, page, 1, WHITE},
+                          {{high.x, low.y}, right, top, page, 1, WHITE},
+                          {high, right, bottom, page, 1, WHITE},
+                          {{low.x, high.y}, left, bottom, page, 1, WHITE}};
+        pen.texture = texture;
+        _put(quad, pen, true);
+        return;
+    }
+    Vec2 a = apply(pen.at, low);
+    float xx = pen.at.x.x * w, xy = pen.at.x.y * w, yx = pen.at.y.x * h, yy = pen.at.y.y * h;
+    if (_snap && xy == 0 && yx == 0) {
+        a.x = whole(a.x);
+        a.y = whole(a.y);
+    }
+    union { int16_t parts[4]; uint64_t all; } color;
+    pack(color.parts, pen.tint, pen.blend == Blend::ADD);
+    auto* to = reinterpret_cast<Vertex*>(vertices.add(4 * sizeof(Vertex)));
+    auto corner = [&](Vertex& vertex, float px, float py, uint16_t u, uint16_t v) {
+        vertex.x = px;
+        vertex.y = py;
+        vertex.u = u;
+        vertex.v = v;
+        vertex.page = page;
+        vertex.unused = 0;
+        std::memcpy(vertex.color, &color.all, 8);
+    };
+    corner(to[0], a.x, a.y, left, top);
+    corner(to[1], a.x + xx, a.y + xy, right, top);
+    corner(to[2], a.x + xx + yx, a.y + xy + yy, right, bottom);
+    corner(to[3], a.x + yx, a.y + yy, left, bottom);
+    _pass->batches.back().quads++;
+    quads++;
+}
+
+void Batcher::_tile(const TileLayer& layer, const TileLayer::Body::Tile& tile, int x, int y, const Pen& pen) {
+    const Texture::Body& atlas = *pen.texture;
+    float cell = float(layer.cell);
+    int column = tile.x + (tile.animation ? layer.body().frame_of(tile, x, y, time) : 0);
+    float u[2] = {atlas.u + float(column) * cell * atlas.per_x, 0}, v[2] = {atlas.v + float(tile.y) * cell * atlas.per_y, 0};
+    u[1] = u[0] + cell * atlas.per_x;
+    v[1] = v[0] + cell * atlas.per_y;
+    constexpr int H[] = {0, 1, 1, 0}, V[] = {0, 0, 1, 1};
+    Corner quad[4];
+    for (int i = 0; i < 4; i++) {
+        int h = H[i] ^ int((tile.turn & TileLayer::FLIP_H) != 0), w = V[i] ^ int((tile.turn & TileLayer::FLIP_V) != 0);
+        if (tile.turn & TileLayer::TRANSPOSE)
+            std::swap(h, w);
+        quad[i].at = {float(x + H[i]) * cell, float(y + V[i]) * cell};
+        quad[i].u = uint16_t(u[h] + 0.5f);
+        quad[i].v = uint16_t(v[w] + 0.5f);
+        quad[i].page = uint16_t(std::max(0, atlas.spot.page));
+        quad[i].texture = 1;
+    }
+    _put(quad, pen, true);
+}
+
+void Batcher::_tiles(const TileLayer& layer, Pen& pen, int part) {
+    Texture::Body* atlas = layer.atlas.body();
+    const TileLayer::Body& body = layer.body();
+    if (!atlas || !body.width || layer.cell <= 0)
+        return;
+    if (atlas->generation != _generation)
+        pages::place(*atlas);
+    pen.texture = atlas;
+    _open(atlas->on_page() ? nullptr : atlas, pen.material ? pen.material->body() : nullptr, pen.blend);
+    if (part >= 0)
+        return _tile(layer, body.tiles[size_t(part)], body.left + part % body.width, body.top + part / body.width, pen);
+    // The cells under the target's four corners tell which ones are in sight.
+    Transform back = pen.at.inverse();
+    Vec2 low{1e9, 1e9}, high{-1e9, -1e9};
+    for (Vec2 corner : {Vec2(), Vec2(_width, 0), Vec2(0, _height), Vec2(_width, _height)}) {
+        Vec2 p = back * corner;
+        low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+        high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+    }
+    auto cell_of = [&](float px) { return int(std::floor(std::clamp(px, -1e6f, 1e6f) / float(layer.cell))); };
+    int left = std::max(body.left, cell_of(low.x - 1)), right = std::min(body.left + body.width - 1, cell_of(high.x + 1));
+    int top = std::max(body.top, cell_of(low.y - 1)), bottom = std::min(body.top + body.height - 1, cell_of(high.y + 1));
+    for (int y = top; y <= bottom; y++) {
+        const TileLayer::Body::Tile* tile = body.at(left, y);
+        for (int x = left; x <= right; x++, tile++)
+            if (tile->x >= 0)
+                _tile(layer, *tile, x, y, pen);
+    }
+}
+
+void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
+    pen.canvas = &canvas;
+    Material::Body* code = pen.material ? pen.material->body() : nullptr;
+    bool seen = canvas.low.x <= canvas.high.x && ((code && code->program->has_vertex) || _in_sight(pen.at, canvas.low, canvas.high));
+    Blend own_blend = pen.blend;
+    for (const Canvas::Body::Run& run : canvas.runs) {
+        if (run.words >= 0) {
+            const Words& words = canvas.words[size_t(run.words)];
+            Blend blend = words.has_blend ? words.blend : own_blend;
+            if (_pass->view && _pass->view->shown_by() && _pass->view->update == View::ALWAYS_DRAWN)
+                _pass->view->body().words.push_back({&words, pen.at, pen.tint, blend});
+            else
+                _words(words, pen.at, pen.tint, blend, pen.clip);
+            continue;
+        }
+        if (!seen)
+            continue;
+        pen.blend = run.has_blend ? run.blend : own_blend;
+        const Corner* quad = &canvas.corners[size_t(run.first) * 4];
+        bool solid = run.own && run.own->view && run.own->view->opaque && !code && pen.blend == Blend::NORMAL &&
+                     pen.tint.a >= 1 && quad->color.a >= 1 && !pen.clip;
+        _open(run.own, code, pen.blend, solid);
+        if (code || pen.clip) {
+            for (uint32_t i = 0; i < run.count; i++, quad += 4)
+                _put(quad, pen, run.upright);
+        } else {
+            auto* to = reinterpret_cast<Vertex*>(vertices.add(size_t(run.count) * 4 * sizeof(Vertex)));
+            bool snap = _snap && run.upright && upright_axes(pen.at), add = pen.blend == Blend::ADD;
+            int16_t color[4];
+            for (uint32_t i = 0; i < run.count * 4; i++, quad++, to++) {
+                Vec2 at = apply(pen.at, quad->at);
+                to->x = snap ? whole(at.x) : at.x;
+                to->y = snap ? whole(at.y) : at.y;
+                std::memcpy(&to->u, &quad->u, 8);
+                if (!run.flat || i % 4 == 0)
+                    pack(color, times(quad->color, pen.tint), add);
+                std::memcpy(to->color, color, 8);
+            }
+            quad -= run.count * 4;
+            _pass->batches.back().quads += run.count;
+            quads += int(run.count);
+        }
+        if (run.own && run.own->view && run.own->view->shown_by() == pen.item)
+            _words_of(*run.own, &canvas.corners[size_t(run.first) * 4], pen);
+    }
+}
+
+// The words of a view, over its enlarged picture.
+void Batcher::_words_of(const Texture::Body& picture, const Corner* quad, const Pen& pen) {
+    Vec2 size = quad[2].at - quad[0].at;
+    Transform enlarged = pen.at * Transform::make(quad[0].at, 0, size / Vec2(picture.width, picture.height));
+    for (const ItemWords& said : picture.view->body().words)
+        _words(*said.words, enlarged * said.at, times(said.tint, pen.tint), said.blend, pen.clip);
+}
+
+void Batcher::_words(const Words& words, const Transform& at, Color tint, Blend blend, const Rect* clip) {
+    Transform to = at * words.at;
+    double scale = to.y.length();
+    double exact = words.size * scale;
+    if (exact < 1 || tint.a <= 0 || !_in_sight(to, {-words.outline, -words.size - words.outline}, {words.width + words.outline, words.size / 2}))
+        return;
+    if (said) {
+        Vec2 a = to * Vec2(0, -words.size * 0.9f), b = to * Vec2(words.width, words.size * 0.2f);
+        said->push_back({words.text, {a, b - a}});
+    }
+    // Large ones come in steps, so that growing words don't fill the pages.
+    int pixels = std::min(exact <= 40 ? int(exact + 0.5) : int(exact / 4 + 0.5) * 4, 240);
+    int edge = words.outline > 0 ? std::max(1, int(words.outline * scale * 2 + 0.5)) : 0;
+    if (words.pixels != pixels || words.edge != edge || words.generation != pages::glyph_generation()) {
+        words.pixels = pixels;
+        words.edge = edge;
+        words.generation = pages::glyph_generation();
+        words.glyphs.clear();
+        words.edges.clear();
+        for (const Words::Place& place : words.places) {
+            words.glyphs.push_back(pages::glyph(place.character, pixels, 0));
+            if (edge)
+                words.edges.push_back(pages::glyph(place.character, pixels, edge));
+        }
+    }
+    // Upright at their true size the glyphs stand on whole pixels, which keeps them sharp.
+    bool sharp = upright_axes(to) && to.x.x > 0 && to.y.y > 0 && std::fabs(to.x.x - to.y.y) < 0.01f * to.y.y && std::fabs(exact - pixels) < 0.8;
+    Pen pen{sharp ? Transform() : to, tint, nullptr, blend, clip, nullptr, nullptr, nullptr};
+    float unit = sharp ? 1 : words.size / float(pixels);
+    _open(nullptr, nullptr, blend);
+    auto draw = [&](const std::vector<const Glyph*>& glyphs, Color color) {
+        for (size_t i = 0; i < glyphs.size(); i++) {
+            const Glyph& glyph = *glyphs[i];
+            if (glyph.width == 0)
+                continue;
+            Vec2 pen_at = sharp ? Vec2(whole(to.origin.x + words.places[i].x * to.x.x), whole(to.origin.y)) : Vec2(words.places[i].x, 0);
+            Vec2 low = pen_at + Vec2(glyph.left, -glyph.top) * unit, high = low + Vec2(glyph.width, glyph.height) * unit;
+            auto u = uint16_t(glyph.u), v = uint16_t(glyph.v), u_end = uint16_t(glyph.u_end), v_end = uint16_t(glyph.v_end);
+            Corner quad[4] = {{low, u, v, glyph.page, 0, color},
+                              {{high.x, low.y}, u_end, v, glyph.page, 0, color},
+                              {high, u_end, v_end, glyph.page, 0, color},
+                              {{low.x, high.y}, u, v_end, glyph.page, 0, color}};
+            _put(quad, pen, false);
+        }
+    };
+    draw(words.edges, words.outline_color);
+    draw(words.glyphs, words.color);
+}
+
+void Batcher::_put(const Corner* quad, const Pen& pen, bool upright) {
+    if (!pen.clip)
+        return _write(quad, pen, upright);
+    const Rect& clip = *pen.clip;
+    Vec2 end = clip.end();
+    Cut a[12], b[12];
+    Vec2 low{1e9, 1e9}, high{-1e9, -1e9};
+    for (int i = 0; i < 4; i++) {
+        a[i] = {apply(pen.at, quad[i].at), quad[i]};
+        low = {std::min(low.x, a[i].px.x), std::min(low.y, a[i].px.y)};
+        high = {std::max(high.x, a[i].px.x), std::max(high.y, a[i].px.y)};
+    }
+    if (low.x >= end.x || low.y >= end.y || high.x <= clip.position.x || high.y <= clip.position.y)
+        return;
+    if (low.x >= clip.position.x && low.y >= clip.position.y && high.x <= end.x && high.y <= end.y)
+        return _write(quad, pen, upright);
+    int count = cut_along(a, 4, b, &Vec2::x, clip.position.x, 1);
+    count = cut_along(b, count, a, &Vec2::x, end.x, -1);
+    count = cut_along(a, count, b, &Vec2::y, clip.position.y, 1);
+    count = cut_along(b, count, a, &Vec2::y, end.y, -1);
+    for (int i = 2; i < count; i += 2) {
+        Corner part[4] = {a[0].corner, a[i - 1].corner, a[i].corner, a[std::min(i + 1, count - 1)].corner};
+        _write(part, pen, false);
+    }
+}
+
+void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
+    Material::Body* code = pen.material ? pen.material->body() : nullptr;
+    bool snap = _snap && upright && upright_axes(pen.at), add = pen.blend == Blend::ADD;
+    size_t stride = code ? size_t(code->program->stride()) : sizeof(Vertex);
+    uint8_t* to = vertices.add(4 * stride);
+    _pass->batches.back().quads++;
+    quads++;
+
+    // For code: the place of the texture on its page, and the drawn part of it.
+    const Texture::Body* texture = nullptr;
+    float own[4], region[4] = {0, 0, 1, 1};
+    Vec2 low, size{1, 1};
+    if (code) {
+        texture = quad->texture == 0 ? nullptr : pen.canvas ? pen.canvas->textures[size_t(quad->texture - 1)].body() : pen.texture;
+        if (texture) {
+            own[0] = texture->u;
+            own[1] = texture->v;
+            own[2] = float(texture->width) * texture->per_x;
+            own[3] = float(texture->height) * texture->per_y;
+            region[0] = (float(std::min(quad[0].u, quad[2].u)) - own[0]) / own[2];
+            region[1] = (float(std::min(quad[0].v, quad[2].v)) - own[1]) / own[3];
+            region[2] = std::fabs(float(quad[0].u) - float(quad[2].u)) / own[2];
+            region[3] = std::fabs(float(quad[0].v) - float(quad[2].v)) / own[3];
+        } else {                           // a plain shape: white, and uv runs over all of the drawing
+            own[0] = float(quad->u) - 16;
+            own[1] = float(quad->v) - 16;
+            own[2] = own[3] = 32;
+            if (pen.canvas) {
+                low = pen.canvas->low;
+                size = pen.canvas->high - low;
+            }
+        }
+    }
+    for (int i = 0; i < 4; i++, to += stride) {
+        const Corner& corner = quad[i];
+        auto& vertex = *reinterpret_cast<Vertex*>(to);
+        Vec2 at = apply(pen.at, corner.at);
+        vertex.x = snap ? whole(at.x) : at.x;
+        vertex.y = snap ? whole(at.y) : at.y;
+        vertex.u = corner.u;
+        vertex.v = corner.v;
+        vertex.page = corner.page;
+        vertex.unused = 0;
+        Color color = times(corner.color, pen.tint);
+        if (!code) {
+            pack(vertex.color, color, add);
+            continue;
+        }
+        auto& rich = *reinterpret_cast<RichVertex*>(to);
+        vertex.color[0] = packed(color.r);
+        vertex.color[1] = packed(color.g);
+        vertex.color[2] = packed(color.b);
+        vertex.color[3] = packed(color.a);
+        rich.uv[0] = texture ? (float(corner.u) - own[0]) / own[2] : (corner.at.x - low.x) / size.x;
+        rich.uv[1] = texture ? (float(corner.v) - own[1]) / own[3] : (corner.at.y - low.y) / size.y;
+        rich.place[0] = corner.at.x;
+        rich.place[1] = corner.at.y;
+        for (int k = 0; k < 4; k++) {
+            rich.own[k] = uint16_t(own[k] + 0.5f);
+            rich.region[k] = uint16_t(std::clamp(region[k], 0.f, 1.f) * FULL + 0.5f);
+        }
+        rich.basis[0] = pen.at.x.x;
+        rich.basis[1] = pen.at.x.y;
+        rich.basis[2] = pen.at.y.x;
+        rich.basis[3] = pen.at.y.y;
+        rich.add = add;
+        std::memcpy(to + sizeof(RichVertex), _inputs, size_t(code->program->inputs) * 4);
+    }
+}

@@ -1,0 +1,96 @@
+#include "engine/canvas/canvas_item.h"
+
+#include "engine/canvas/graphics.h"
+
+CanvasItem::CanvasItem() { _look = ITEM; }
+CanvasItem::~CanvasItem() = default;
+
+bool CanvasItem::visible_in_tree() const {
+    if (!in_tree())
+        return false;
+    for (const Node* node = this; node; node = node->parent()) {
+        if (auto* item = dynamic_cast<const CanvasItem*>(node); item && !item->_visible)
+            return false;
+        if (auto* layer = dynamic_cast<const Layer*>(node); layer && !layer->visible)
+            return false;
+    }
+    return true;
+}
+
+void CanvasItem::set_visible(bool visible) {
+    if (_visible == visible)
+        return;
+    _visible = visible;
+    _tell_visibility();
+}
+
+void CanvasItem::_tell_visibility() {
+    Ref<CanvasItem> alive = this;
+    _visibility_changed();
+    if (alive)
+        visibility_changed.emit();
+    if (!alive)
+        return;
+    auto tell = [](auto& self, Node* node) -> void {
+        for (Node* child : node->children_now())
+            if (auto* item = dynamic_cast<CanvasItem*>(child)) {
+                if (item->_visible)
+                    item->_tell_visibility();
+            } else {
+                self(self, child);
+            }
+    };
+    tell(tell, this);
+}
+
+void CanvasItem::set_input(Id input, double value) {
+    for (auto& [name, number] : _inputs)
+        if (name == input) {
+            number = float(value);
+            return;
+        }
+    _inputs.push_back({input, float(value)});
+}
+
+double CanvasItem::input(Id input) const {
+    for (auto& [name, number] : _inputs)
+        if (name == input)
+            return number;
+    return 0;
+}
+
+Transform CanvasItem::global_transform() const {
+    Transform result = transform();
+    if (top_level)
+        return result;
+    for (const Node* node = parent(); node; node = node->parent()) {
+        if (dynamic_cast<const View*>(node) || dynamic_cast<const Layer*>(node))
+            break;
+        if (auto* item = dynamic_cast<const CanvasItem*>(node)) {
+            result = item->transform() * result;
+            if (item->top_level)
+                break;
+        }
+    }
+    return result;
+}
+
+View* CanvasItem::view() const {
+    for (Node* node = parent(); node; node = node->parent()) {
+        if (auto* view = dynamic_cast<View*>(node))
+            return view;
+        if (dynamic_cast<Layer*>(node))
+            return nullptr;
+    }
+    return nullptr;
+}
+
+Transform CanvasItem::screen_transform() const {
+    for (Node* node = parent(); node; node = node->parent()) {
+        if (auto* view = dynamic_cast<View*>(node))
+            return view->screen_transform() * global_transform();
+        if (auto* layer = dynamic_cast<Layer*>(node))
+            return layer->transform * global_transform();
+    }
+    return global_transform();
+}

@@ -1,0 +1,187 @@
+#include "engine/canvas/font.h"
+
+#include "engine/app/log.h"
+#include "engine/canvas/glyphs.h"
+#include "engine/files/files.h"
+#include "engine/values/text.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_ADVANCES_H
+#include FT_GLYPH_H
+#include FT_STROKER_H
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <unordered_map>
+
+namespace {
+
+const char* const FONT_PATH = "assets/font/text.ttc";
+constexpr double LINE = 1.2, ASCENT = 0.95;      // for a size of 1: Chinese characters fill 0.88 above the baseline
+
+struct Face {
+    FT_Library library = nullptr;
+    FT_Face face = nullptr;
+    FT_Stroker stroker = nullptr;
+    std::string content;
+    std::unordered_map<uint32_t, float> advances;
+
+    Face() {
+        if (FT_Init_FreeType(&library))
+            library = nullptr;
+        if (!library || !files::read(FONT_PATH, content) ||
+            FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(content.data()), FT_Long(content.size()), 0, &face)) {
+            face = nullptr;
+            Log::error(std::string("font missing or broken: ") + FONT_PATH);
+            return;
+        }
+        FT_Stroker_New(library, &stroker);
+    }
+};
+
+Face& font() {
+    static auto* one = new Face;
+    return *one;
+}
+
+bool is_chinese(uint32_t c) {               // also full-width punctuation: a line may break beside it
+    return c >= 0x2E80;
+}
+
+// Signs that must not begin a line, and signs that must not end one.
+bool closes(uint32_t c) {
+    static const std::u32string SIGNS = U"，。、；：？！）】」』》〉”’…～·,.;:?!)]}%％°—";
+    return SIGNS.find(char32_t(c)) != std::u32string::npos;
+}
+bool opens(uint32_t c) {
+    static const std::u32string SIGNS = U"（【「『《〈“‘([{";
+    return SIGNS.find(char32_t(c)) != std::u32string::npos;
+}
+
+bool may_break(uint32_t before, uint32_t after) {
+    if (before == ' ')
+        return after != ' ';
+    if (after == ' ' || closes(after) || opens(before))
+        return false;
+    return is_chinese(before) || is_chinese(after);
+}
+
+}  // namespace
+
+double glyph_advance(uint32_t character) {
+    Face& f = font();
+    auto [place, is_new] = f.advances.try_emplace(character, is_chinese(character) ? 1.f : 0.55f);
+    if (is_new && f.face) {
+        FT_Fixed units = 0;
+        FT_UInt index = FT_Get_Char_Index(f.face, character);
+        if (FT_Get_Advance(f.face, index, FT_LOAD_NO_SCALE, &units) == 0)
+            place->second = float(units) / float(f.face->units_per_EM);
+    }
+    return place->second;
+}
+
+GlyphPicture draw_glyph(uint32_t character, int pixels, int edge) {
+    Face& f = font();
+    GlyphPicture picture;
+    if (!f.face || FT_Set_Pixel_Sizes(f.face, 0, FT_UInt(pixels)) ||
+        FT_Load_Glyph(f.face, FT_Get_Char_Index(f.face, character), FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT))
+        return picture;
+    FT_Glyph glyph;
+    if (FT_Get_Glyph(f.face->glyph, &glyph))
+        return picture;
+    if (edge > 0) {
+        FT_Stroker_Set(f.stroker, edge * 32, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&glyph, f.stroker, 0, 1);
+    }
+    if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
+        auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(glyph);
+        picture.width = int(bitmap->bitmap.width);
+        picture.height = int(bitmap->bitmap.rows);
+        picture.left = bitmap->left;
+        picture.top = bitmap->top;
+        picture.cover.resize(size_t(picture.width) * size_t(picture.height));
+        for (int y = 0; y < picture.height; y++)
+            std::memcpy(picture.cover.data() + size_t(y) * size_t(picture.width),
+                        bitmap->bitmap.buffer + y * bitmap->bitmap.pitch, size_t(picture.width));
+    }
+    FT_Done_Glyph(glyph);
+    return picture;
+}
+
+double Font::width(std::string_view text, double size) {
+    double sum = 0;
+    for (uint32_t c : text::characters(text))
+        sum += glyph_advance(c);
+    return sum * size;
+}
+
+double Font::height(double size) { return std::ceil(size * LINE); }
+double Font::ascent(double size) { return std::round(size * ASCENT); }
+
+bool Font::has_glyph(uint32_t character) {
+    return font().face && FT_Get_Char_Index(font().face, character) != 0;
+}
+
+std::vector<std::string> Font::wrap(std::string_view text, double size, double width) {
+    std::vector<std::string> lines;
+    std::string line;                    // what is settled of this line
+    std::string word;                    // what can't be broken, after it
+    double line_width = 0, word_width = 0;
+    double most = width / size + 1e-4;
+    uint32_t last = 0;
+
+    auto end_line = [&] {
+        while (!line.empty() && line.back() == ' ')
+            line.pop_back();
+        lines.push_back(line);
+        line.clear();
+        line_width = 0;
+    };
+    auto settle = [&] {
+        line += word;
+        line_width += word_width;
+        word.clear();
+        word_width = 0;
+    };
+    for (uint32_t c : text::characters(text)) {
+        if (c == '\n') {
+            settle();
+            end_line();
+            last = 0;
+            continue;
+        }
+        if (last && may_break(last, c))
+            settle();
+        double advance = glyph_advance(c);
+        if (c != ' ' && line_width + word_width + advance > most) {
+            if (line.empty())            // longer than a whole line: broken where it ends
+                settle();
+            if (!line.empty())
+                end_line();
+        }
+        if (!(c == ' ' && line.empty() && word.empty() && !lines.empty() && last)) {
+            word += text::from_character(c);
+            word_width += advance;
+        }
+        last = c;
+    }
+    settle();
+    end_line();
+    return lines;
+}
+
+std::string Font::fit(std::string_view text, double size, double width) {
+    if (Font::width(text, size) <= width + 1e-4)
+        return std::string(text);
+    double left = width / size - glyph_advance(0x2026);
+    std::string result;
+    for (uint32_t c : text::characters(text)) {
+        left -= glyph_advance(c);
+        if (left < 0)
+            break;
+        result += text::from_character(c);
+    }
+    return result + "…";
+}

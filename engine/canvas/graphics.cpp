@@ -1,0 +1,558 @@
+#include "engine/canvas/graphics.h"
+
+#include "engine/app/log.h"
+
+#include <GLES3/gl3.h>
+
+#include <cstring>
+
+namespace {
+
+bool running = false;
+GLint screen_buffer = 0;
+GLuint vertex_array = 0, vertex_buffer = 0, index_buffer = 0;
+GLuint page_array = 0;
+int page_room = 0;
+GLuint screen_copy = 0;
+int copy_width = 0, copy_height = 0;
+Program* plain = nullptr;                      // without code of its own
+std::vector<View::Body*> views;                // those with a frame buffer
+
+constexpr int MOST_QUADS = 16384;              // what 16-bit indices reach
+enum Slot { AT, PAGE_UV, PAGE, COLOR, UV_PLACE, OWN, REGION, BASIS, ADD, INPUTS };
+
+const char* const PLAIN_VERTEX = R"(
+out vec3 v_uv;
+out vec4 v_color;
+void main() {
+    v_uv = vec3(a_page_uv * (65535.0 / 32768.0), a_page);
+    v_color = a_color * 15.99951;
+    gl_Position = vec4(a_at * u_view.xy + u_view.zw, 0.0, 1.0);
+})";
+
+const char* const PLAIN_FRAGMENT = R"(
+in vec3 v_uv;
+in vec4 v_color;
+out vec4 o_color;
+void main() {
+#ifdef PAGES
+    o_color = texture(u_tex, v_uv) * v_color;
+#else
+    o_color = texture(u_tex, v_uv.xy) * v_color;
+#endif
+})";
+
+std::string head(const Program& program, bool on_pages, bool vertex) {
+    std::string text = "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2DArray;\n";
+    if (on_pages)
+        text += "#define PAGES\nuniform sampler2DArray u_tex;\n";
+    else
+        text += "uniform sampler2D u_tex;\n";
+    text += "uniform vec4 u_view;\n";
+    if (vertex)
+        text += "layout(location=0) in vec2 a_at;\nlayout(location=1) in vec2 a_page_uv;\nlayout(location=2) in float a_page;\n"
+                "layout(location=3) in vec4 a_color;\n";
+    return text;
+}
+
+// The frame around a material's own functions.
+std::string rich(const Program& program, bool on_pages, bool vertex) {
+    std::string text = head(program, on_pages, vertex);
+    std::string way = vertex ? "out " : "in ";
+    text += "flat " + way + "vec4 v_own;\nflat " + way + "vec4 v_region;\nflat " + way + "vec2 v_page_add;\n" + way +
+            "vec4 v_uv_place;\n" + way + "vec4 v_color;\n" + way + "vec2 v_world;\n";
+    for (int i = 0; i < program.inputs / 4; i++)
+        text += "flat " + way + "vec4 v_in" + std::to_string(i) + ";\n";
+    for (const std::string& uniform : program.uniforms)
+        text += uniform + "\n";
+    for (Id input : program.per_item)
+        text += "float " + input.text() + ";\n";
+    text += "uniform vec4 u_world_x;\nuniform vec2 u_world_at;\nuniform float time;\nuniform vec2 u_size;\nuniform float u_flip;\n"
+            "vec2 uv, texel, place, world, screen_uv;\nvec4 region, _own;\nfloat _page;\n"
+            "vec4 _tex(vec2 at) {\n"
+            "#ifdef PAGES\n"
+            "    vec2 half_texel = texel * 0.5;\n"
+            "    vec4 c = texture(u_tex, vec3(_own.xy + clamp(at, half_texel, 1.0 - half_texel) * _own.zw, _page));\n"
+            "#else\n"
+            "    vec4 c = texture(u_tex, at);\n"
+            "#endif\n"
+            "    return c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : c;\n}\n";
+    if (program.reads_screen)
+        text += "uniform sampler2D u_screen;\n"
+                "vec4 _screen(vec2 at) { return vec4(texture(u_screen, vec2(at.x, mix(at.y, 1.0 - at.y, u_flip))).rgb, 1.0); }\n";
+    std::string known = "    uv = v_uv_place.xy;\n    place = v_uv_place.zw;\n    region = v_region;\n    _own = v_own;\n"
+                        "    _page = v_page_add.x;\n    world = v_world;\n"
+                        "#ifdef PAGES\n    texel = 1.0 / (v_own.zw * 2048.0);\n#else\n"
+                        "    texel = 1.0 / vec2(textureSize(u_tex, 0));\n#endif\n";
+    for (size_t i = 0; i < program.per_item.size(); i++)
+        known += "    " + program.per_item[i].text() + " = v_in" + std::to_string(i / 4) + "." + "xyzw"[i % 4] + ";\n";
+
+    if (vertex) {
+        text += "layout(location=4) in vec4 a_uv_place;\nlayout(location=5) in vec4 a_own;\nlayout(location=6) in vec4 a_region;\n"
+                "layout(location=7) in vec4 a_basis;\nlayout(location=8) in float a_add;\n";
+        for (int i = 0; i < program.inputs / 4; i++)
+            text += "layout(location=" + std::to_string(INPUTS + i) + ") in vec4 a_in" + std::to_string(i) + ";\n";
+        if (program.has_vertex)
+            text += "#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard\n#line 1\n" + program.source + "\n";
+        text += "void main() {\n    v_uv_place = a_uv_place;\n    v_own = a_own * (65535.0 / 32768.0);\n"
+                "    v_region = a_region * (65535.0 / 32768.0);\n    v_page_add = vec2(a_page, a_add);\n"
+                "    v_color = a_color * 15.99951;\n    vec2 at = a_at;\n"
+                "    v_world = u_world_x.xy * at.x + u_world_x.zw * at.y + u_world_at;\n";
+        for (int i = 0; i < program.inputs / 4; i++)
+            text += "    v_in" + std::to_string(i) + " = a_in" + std::to_string(i) + ";\n";
+        if (program.has_vertex)
+            text += known + "    vec2 moved = place;\n    vertex(moved);\n    vec2 by = moved - place;\n"
+                            "    at += a_basis.xy * by.x + a_basis.zw * by.y;\n";
+        text += "    gl_Position = vec4(at * u_view.xy + u_view.zw, 0.0, 1.0);\n}\n";
+    } else {
+        text += "out vec4 o_color;\n#line 1\n" + program.source +
+                "\nvoid main() {\n" + known +
+                "    screen_uv = gl_FragCoord.xy / u_size;\n    screen_uv.y = mix(screen_uv.y, 1.0 - screen_uv.y, u_flip);\n"
+                "    vec4 color = _tex(uv) * v_color;\n    fragment(color);\n"
+                "    o_color = vec4(color.rgb * color.a, color.a * (1.0 - v_page_add.y));\n}\n";
+    }
+    return text;
+}
+
+GLuint compile_one(GLenum kind, const std::string& source, const std::string& name) {
+    GLuint shader = glCreateShader(kind);
+    const char* text = source.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    GLint good = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
+    if (good)
+        return shader;
+    char log[1024] = "";
+    glGetShaderInfoLog(shader, sizeof log, nullptr, log);
+    // "0:12(5): error: what" becomes "line 12: what"
+    std::string what = log;
+    what = what.substr(0, what.find('\n'));
+    if (size_t colon = what.find(':'); colon != std::string::npos) {
+        int line = std::atoi(what.c_str() + colon + 1);
+        size_t error = what.find("error: ");
+        what = "line " + std::to_string(line) + ": " + (error == std::string::npos ? what : what.substr(error + 7));
+    }
+    Log::error("shader " + name + " broken, " + what);
+    glDeleteShader(shader);
+    return 0;
+}
+
+void make(Program& program, Program::Made& made, bool on_pages) {
+    made = {};
+    made.tried = true;
+    bool bare = &program == plain;
+    GLuint vertex = compile_one(GL_VERTEX_SHADER, bare ? head(program, on_pages, true) + PLAIN_VERTEX : rich(program, on_pages, true), program.name);
+    GLuint fragment = vertex ? compile_one(GL_FRAGMENT_SHADER,
+                                           bare ? head(program, on_pages, false) + PLAIN_FRAGMENT : rich(program, on_pages, false),
+                                           program.name)
+                             : 0;
+    if (!vertex || !fragment) {
+        glDeleteShader(vertex);
+        return;
+    }
+    made.id = glCreateProgram();
+    glAttachShader(made.id, vertex);
+    glAttachShader(made.id, fragment);
+    glLinkProgram(made.id);
+    glDeleteShader(vertex);
+    glDeleteShader(fragment);
+    GLint good = 0;
+    glGetProgramiv(made.id, GL_LINK_STATUS, &good);
+    if (!good) {
+        char log[512] = "";
+        glGetProgramInfoLog(made.id, sizeof log, nullptr, log);
+        Log::error("shader " + program.name + " broken: " + log);
+        glDeleteProgram(made.id);
+        made.id = 0;
+        return;
+    }
+    glUseProgram(made.id);
+    glUniform1i(glGetUniformLocation(made.id, "u_tex"), 0);
+    glUniform1i(glGetUniformLocation(made.id, "u_screen"), 1);
+    made.view = glGetUniformLocation(made.id, "u_view");
+    made.world_x = glGetUniformLocation(made.id, "u_world_x");
+    made.world_at = glGetUniformLocation(made.id, "u_world_at");
+    made.time = glGetUniformLocation(made.id, "time");
+    made.size = glGetUniformLocation(made.id, "u_size");
+    made.flip = glGetUniformLocation(made.id, "u_flip");
+    for (const std::string& uniform : program.uniforms) {
+        size_t start = uniform.rfind(' ') + 1;
+        made.places.push_back(glGetUniformLocation(made.id, uniform.substr(start, uniform.size() - start - 1).c_str()));
+    }
+}
+
+void make_room_for_pages(int count) {
+    if (count <= page_room)
+        return;
+    int room = std::max(2, page_room);
+    while (room < count)
+        room += 2;
+    GLuint larger = 0;
+    glGenTextures(1, &larger);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, pages::SIZE, pages::SIZE, room);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (page_array) {
+        GLuint buffer = 0;
+        glGenFramebuffers(1, &buffer);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, buffer);
+        for (int i = 0; i < page_room; i++) {
+            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, page_array, 0, i);
+            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, i, 0, 0, pages::SIZE, pages::SIZE);
+        }
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, GLuint(screen_buffer));
+        glDeleteFramebuffers(1, &buffer);
+        glDeleteTextures(1, &page_array);
+    }
+    page_array = larger;
+    page_room = room;
+}
+
+void set_filter(bool smooth) {
+    GLint filter = smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+}
+
+void bind_view(View& view) {
+    View::Body& body = view.body();
+    Texture::Body& texture = *view.texture().body();
+    if (!body.frame_buffer || body.width != texture.width || body.height != texture.height) {
+        if (!body.frame_buffer) {
+            glGenFramebuffers(1, &body.frame_buffer);
+            views.push_back(&body);
+        }
+        if (texture.own)
+            glDeleteTextures(1, &texture.own);
+        texture.own = graphics::make_texture(texture.width, texture.height, nullptr, view.smooth);
+        body.smooth = view.smooth;
+        body.width = texture.width;
+        body.height = texture.height;
+        glBindFramebuffer(GL_FRAMEBUFFER, body.frame_buffer);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.own, 0);
+    }
+    if (body.smooth != view.smooth) {
+        glBindTexture(GL_TEXTURE_2D, texture.own);
+        set_filter(body.smooth = view.smooth);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, body.frame_buffer);
+}
+
+GLuint input_texture(const Texture& texture) {
+    Texture::Body* body = texture ? texture.body() : &pages::white();
+    if (body->view)
+        return body->own;
+    if (!body->input) {
+        const Picture& picture = texture ? texture.picture() : body->picture;
+        body->input = graphics::make_texture(body->width, body->height, picture.empty() ? nullptr : picture.bytes(), body->smooth);
+    }
+    return body->input;
+}
+
+void set_inputs(Program::Made& made, const Material::Body& body) {
+    bool changed = made.last != &body || made.version != body.version;
+    made.last = &body;
+    made.version = body.version;
+    int unit = 2;
+    for (size_t i = 0; i < body.inputs.size() && i < made.places.size(); i++) {
+        const Material::Body::Input& input = body.inputs[i];
+        int place = made.places[i];
+        switch (input.kind) {
+        case Material::Body::Input::TEXTURE: {
+            GLuint name = input_texture(input.texture);
+            glActiveTexture(GLenum(GL_TEXTURE0 + unit));
+            glBindTexture(GL_TEXTURE_2D, name);
+            glActiveTexture(GL_TEXTURE0);
+            glUniform1i(place, unit++);
+            break;
+        }
+        case Material::Body::Input::FLOAT: if (changed) glUniform1f(place, input.value[0]); break;
+        case Material::Body::Input::VEC2: if (changed) glUniform2fv(place, 1, input.value); break;
+        case Material::Body::Input::VEC3: if (changed) glUniform3fv(place, 1, input.value); break;
+        case Material::Body::Input::VEC4: if (changed) glUniform4fv(place, 1, input.value); break;
+        }
+    }
+}
+
+void set_attributes(size_t offset, int stride, int inputs) {
+    auto at = [&](size_t more) { return reinterpret_cast<const void*>(offset + more); };
+    glVertexAttribPointer(AT, 2, GL_FLOAT, false, stride, at(0));
+    glVertexAttribPointer(PAGE_UV, 2, GL_UNSIGNED_SHORT, true, stride, at(8));
+    glVertexAttribPointer(PAGE, 1, GL_UNSIGNED_SHORT, false, stride, at(12));
+    glVertexAttribPointer(COLOR, 4, GL_SHORT, true, stride, at(16));
+    bool more = stride > int(sizeof(Vertex));
+    for (GLuint slot = UV_PLACE; slot < GLuint(INPUTS + 4); slot++)
+        if (more && int(slot) < INPUTS + inputs / 4)
+            glEnableVertexAttribArray(slot);
+        else
+            glDisableVertexAttribArray(slot);
+    if (!more)
+        return;
+    glVertexAttribPointer(UV_PLACE, 4, GL_FLOAT, false, stride, at(offsetof(RichVertex, uv)));
+    glVertexAttribPointer(OWN, 4, GL_UNSIGNED_SHORT, true, stride, at(offsetof(RichVertex, own)));
+    glVertexAttribPointer(REGION, 4, GL_UNSIGNED_SHORT, true, stride, at(offsetof(RichVertex, region)));
+    glVertexAttribPointer(BASIS, 4, GL_FLOAT, false, stride, at(offsetof(RichVertex, basis)));
+    glVertexAttribPointer(ADD, 1, GL_FLOAT, false, stride, at(offsetof(RichVertex, add)));
+    for (int i = 0; i < inputs / 4; i++)
+        glVertexAttribPointer(GLuint(INPUTS + i), 4, GL_FLOAT, false, stride, at(sizeof(RichVertex) + size_t(i) * 16));
+}
+
+void copy_screen(int width, int height) {
+    if (!screen_copy)
+        glGenTextures(1, &screen_copy);
+    glActiveTexture(GL_TEXTURE1);
+    glBindTexture(GL_TEXTURE_2D, screen_copy);
+    if (copy_width != width || copy_height != height) {
+        copy_width = width;
+        copy_height = height;
+        glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, 0, 0, width, height, 0);
+        set_filter(false);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    } else {
+        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, width, height);
+    }
+    glActiveTexture(GL_TEXTURE0);
+}
+
+}  // namespace
+
+void VertexStore::_grow(size_t bytes) {
+    _room = std::max(_room * 2, std::max(_size + bytes, size_t(1) << 20));
+    _data = static_cast<uint8_t*>(std::realloc(_data, _room));
+}
+
+bool graphics::on() { return running; }
+
+bool graphics::start(std::string& error) {
+    const char* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+    if (!version) {
+        error = "没有可用的图形环境（需要 OpenGL ES 3.0）";
+        return false;
+    }
+    running = true;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &screen_buffer);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glDisable(GL_DITHER);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glGenVertexArrays(1, &vertex_array);
+    glBindVertexArray(vertex_array);
+    glGenBuffers(1, &vertex_buffer);
+    glGenBuffers(1, &index_buffer);
+    std::vector<uint16_t> indices;
+    indices.reserve(size_t(MOST_QUADS) * 6);
+    for (int i = 0; i < MOST_QUADS; i++)
+        for (int corner : {0, 1, 2, 0, 2, 3})
+            indices.push_back(uint16_t(i * 4 + corner));
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, index_buffer);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * 2), indices.data(), GL_STATIC_DRAW);
+    glBindBuffer(GL_ARRAY_BUFFER, vertex_buffer);
+    for (GLuint slot = AT; slot <= GLuint(COLOR); slot++)
+        glEnableVertexAttribArray(slot);
+    if (!plain) {
+        plain = new Program;
+        plain->name = "plain";
+    }
+    make(*plain, plain->on_pages, true);
+    make(*plain, plain->alone, false);
+    if (!plain->on_pages.id || !plain->alone.id) {
+        error = "图形驱动不可用：着色器无法编译";
+        stop();
+        return false;
+    }
+    return true;
+}
+
+void graphics::stop() {
+    if (!running)
+        return;
+    for (View::Body* view : views) {
+        glDeleteFramebuffers(1, &view->frame_buffer);
+        if (view->texture.body()) {
+            glDeleteTextures(1, &view->texture.body()->own);
+            view->texture.body()->own = 0;
+        }
+        view->frame_buffer = 0;
+    }
+    views.clear();
+    auto forget = [](Program& program) {
+        glDeleteProgram(program.on_pages.id);
+        glDeleteProgram(program.alone.id);
+        program.on_pages = program.alone = {};
+    };
+    for (auto& program : all_programs())
+        forget(*program);
+    forget(*plain);
+    glDeleteTextures(1, &page_array);
+    glDeleteTextures(1, &screen_copy);
+    glDeleteBuffers(1, &vertex_buffer);
+    glDeleteBuffers(1, &index_buffer);
+    glDeleteVertexArrays(1, &vertex_array);
+    page_array = screen_copy = 0;
+    page_room = copy_width = copy_height = 0;
+    running = false;
+}
+
+void graphics::upload_page(int page, int x, int y, int width, int height, const uint8_t* rgba) {
+    make_room_for_pages(page + 1);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, page_array);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, page, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+}
+
+uint32_t graphics::make_texture(int width, int height, const uint8_t* rgba, bool smooth) {
+    GLuint name = 0;
+    if (!running)
+        return 0;
+    glGenTextures(1, &name);
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    set_filter(smooth);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    return name;
+}
+
+void graphics::change_texture(uint32_t texture, int x, int y, int width, int height, int stride, const uint8_t* rgba) {
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, stride);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+}
+
+void graphics::drop_texture(uint32_t texture) {
+    if (running && texture)
+        glDeleteTextures(1, &texture);
+}
+
+void graphics::drop_view(View::Body& view) {
+    if (!running || !view.frame_buffer)
+        return;
+    std::erase(views, &view);
+    glDeleteFramebuffers(1, &view.frame_buffer);
+    if (Texture::Body* texture = view.texture.body()) {
+        glDeleteTextures(1, &texture->own);
+        texture->own = 0;
+    }
+}
+
+void graphics::begin(const VertexStore& vertices) {
+    glBindVertexArray(vertex_array);
+    glBindBuffer(GL_ARRAY_BUFFER, vertex_buffer);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size()), vertices.data(), GL_STREAM_DRAW);
+    glEnable(GL_BLEND);
+}
+
+void graphics::draw(Pass& pass, double time) {
+    bool flipped = !pass.view;                 // a view keeps its upper row first, the screen its lower one
+    if (pass.view)
+        bind_view(*pass.view);
+    else
+        glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));
+    glViewport(0, 0, pass.width, pass.height);
+    if (pass.clears) {
+        float a = pass.clear.a;
+        glClearColor(pass.clear.r * a, pass.clear.g * a, pass.clear.b * a, a);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    float sx = 2.f / float(pass.width), sy = 2.f / float(pass.height);
+    const Program::Made* in_use = nullptr;
+    GLuint own = 0;
+    bool array = false, solid = false;
+    int blend = -1;
+    for (const Batch& batch : pass.batches) {
+        Program* program = batch.material ? batch.material->program.get() : plain;
+        int stride = batch.material ? program->stride() : int(sizeof(Vertex));
+        auto made_of = [&](Program& p) -> Program::Made& {
+            Program::Made& made = batch.own ? p.alone : p.on_pages;
+            if (!made.tried)
+                make(p, made, !batch.own);
+            return made;
+        };
+        Program::Made* made = &made_of(*program);
+        bool broken = !made->id;
+        if (broken)                            // shown plainly: the log has said why
+            made = &made_of(*plain);
+        if (made != in_use) {
+            in_use = made;
+            glUseProgram(made->id);
+            glUniform4f(made->view, sx, flipped ? -sy : sy, -1, flipped ? 1 : -1);
+            if (program != plain && !broken) {
+                glUniform4f(made->world_x, pass.world.x.x, pass.world.x.y, pass.world.y.x, pass.world.y.y);
+                glUniform2f(made->world_at, pass.world.origin.x, pass.world.origin.y);
+                glUniform1f(made->time, float(time));
+                glUniform2f(made->size, float(pass.width), float(pass.height));
+                glUniform1f(made->flip, flipped);
+            }
+        }
+        if (program != plain && !broken) {
+            set_inputs(*made, *batch.material);
+            if (program->reads_screen)
+                copy_screen(pass.width, pass.height);
+            own = 0;                           // other textures have been bound meanwhile
+            array = false;
+        }
+        if (batch.own && (own != batch.own->own || !own)) {
+            own = batch.own->own;
+            glBindTexture(GL_TEXTURE_2D, own);
+        }
+        if (!batch.own && !array) {
+            glBindTexture(GL_TEXTURE_2D_ARRAY, page_array);
+            array = true;
+        }
+        if (blend != int(batch.multiply)) {
+            blend = batch.multiply;
+            if (batch.multiply)
+                glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
+            else
+                glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+        }
+        if (solid != batch.solid) {
+            solid = batch.solid;
+            solid ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
+        }
+        for (uint32_t done = 0; done < batch.quads; done += MOST_QUADS) {
+            uint32_t now = std::min(batch.quads - done, uint32_t(MOST_QUADS));
+            set_attributes(batch.offset + size_t(done) * 4 * size_t(stride), stride, broken ? 0 : program->inputs);
+            glDrawElements(GL_TRIANGLES, GLsizei(now * 6), GL_UNSIGNED_SHORT, nullptr);
+        }
+    }
+    if (solid)
+        glEnable(GL_BLEND);
+}
+
+Picture graphics::read(const View::Body* view, int width, int height) {
+    if (!running || (view && !view->frame_buffer))
+        return {};
+    Picture picture(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, view ? view->frame_buffer : GLuint(screen_buffer));
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.bytes());
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));
+    size_t row = size_t(width) * 4;
+    for (int y = 0; !view && y < height / 2; y++)
+        std::swap_ranges(picture.bytes() + size_t(y) * row, picture.bytes() + size_t(y + 1) * row,
+                         picture.bytes() + size_t(height - 1 - y) * row);
+    if (!view)
+        for (size_t i = 3; i < size_t(height) * row; i += 4)
+            picture.bytes()[i] = 255;
+    return picture;
+}
+
+std::string graphics::name() {
+    const char* name = running ? reinterpret_cast<const char*>(glGetString(GL_RENDERER)) : nullptr;
+    return name ? name : "";
+}
+
+void graphics::compile(Program& program) {
+    if (!running)
+        return;
+    if (!program.on_pages.tried)
+        make(program, program.on_pages, true);
+    if (!program.alone.tried)
+        make(program, program.alone, false);
+}

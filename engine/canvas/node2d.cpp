@@ -1,0 +1,13 @@
+#include "engine/canvas/node2d.h"
+
+Vec2 Node2D::global_position() const {
+    return global_transform().origin;
+}
+
+void Node2D::set_global_position(Vec2 position) {
+    // What lies between the own place and the global one: everything above this node.
+    if (top_level)
+        return set_position(position);
+    Transform above = global_transform() * transform().inverse();
+    set_position(above.inverse() * position);
+}

@@ -1,0 +1,98 @@
+#include "engine/canvas/graphics.h"
+
+#include "engine/app/log.h"
+#include "engine/files/files.h"
+
+// Each path is asked for once, also when there is nothing behind it.
+static std::unordered_map<std::string, Texture>& known() {
+    static auto* all = new std::unordered_map<std::string, Texture>;
+    return *all;
+}
+
+// A PNG tells its size in its first bytes; the rest is read when it is drawn.
+static bool size_of(const std::string& path, int& width, int& height) {
+    std::FILE* file = std::fopen(files::absolute(path).c_str(), "rb");
+    uint8_t head[24];
+    size_t got = file ? std::fread(head, 1, sizeof head, file) : 0;
+    if (file)
+        std::fclose(file);
+    if (got < sizeof head || head[1] != 'P' || head[2] != 'N' || head[3] != 'G')
+        return false;
+    width = head[16] << 24 | head[17] << 16 | head[18] << 8 | head[19];
+    height = head[20] << 24 | head[21] << 16 | head[22] << 8 | head[23];
+    return width > 0 && height > 0 && width <= 8192 && height <= 8192;
+}
+
+Texture Texture::load(const std::string& path) {
+    auto [place, is_new] = known().try_emplace(path);
+    if (!is_new || path.empty())
+        return place->second;
+    int width = 0, height = 0;
+    if (!size_of(path, width, height)) {
+        Log::warn((files::exists(path) ? "picture broken: " : "picture missing: ") + path);
+        return {};
+    }
+    Texture texture;
+    texture._body = std::make_shared<Body>();
+    texture._body->path = path;
+    texture._body->width = width;
+    texture._body->height = height;
+    pages::place(*texture._body);
+    return place->second = texture;
+}
+
+Texture Texture::make(const Picture& picture, bool smooth) {
+    if (picture.empty())
+        return {};
+    Texture texture;
+    texture._body = std::make_shared<Body>();
+    texture._body->width = picture.width();
+    texture._body->height = picture.height();
+    texture._body->picture = picture;
+    texture._body->made = true;
+    texture._body->smooth = smooth;
+    pages::place(*texture._body);
+    return texture;
+}
+
+bool Texture::exists(const std::string& path) {
+    static auto* answers = new std::unordered_map<std::string, bool>;
+    auto [place, is_new] = answers->try_emplace(path);
+    if (is_new)
+        place->second = files::exists(path);
+    return place->second;
+}
+
+int Texture::width() const { return _body ? _body->width : 0; }
+int Texture::height() const { return _body ? _body->height : 0; }
+
+const std::string& Texture::path() const {
+    static const std::string NONE;
+    return _body ? _body->path : NONE;
+}
+
+const Picture& Texture::picture() const {
+    static const Picture NOTHING;
+    if (!_body)
+        return NOTHING;
+    if (_body->picture.empty() && !_body->path.empty()) {
+        _body->picture = Picture::load(_body->path);
+        if (_body->picture.empty())
+            _body->picture = Picture(_body->width, _body->height);
+    }
+    return _body->picture;
+}
+
+void Texture::update(const Picture& picture) {
+    update(picture, {0, 0, picture.width(), picture.height()});
+}
+
+void Texture::update(const Picture& picture, Rect area) {
+    if (!_body || _body->view)
+        return;
+    this->picture();
+    _body->made = true;
+    _body->picture.paste(picture, area, {int(area.position.x), int(area.position.y)});
+    _body->changed = _body->changed.size.x > 0 ? _body->changed.merge(area) : area;
+    pages::place(*_body);
+}
