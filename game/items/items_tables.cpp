@@ -266,7 +266,8 @@ Texture Items::icon_named(const std::string& name) {
     bool plain = !name.empty() && std::all_of(name.begin(), name.end(), [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '_';
     });
-    return plain ? Texture::load(ICON_DIR + name + ".png") : Texture();
+    std::string path = ICON_DIR + name + ".png";
+    return plain && Texture::exists(path) ? Texture::load(path) : Texture();
 }
 
 Texture Items::icon(const Item& item) {
