@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/controls/control.h"
 
+// Containers let the pointer through to their parent, so that a list scrolls wherever one takes it.
+
 class Row : public Control {
 public:
-    explicit Row(double spacing = 4) : spacing(spacing) {}
+    explicit Row(double spacing = 4) : spacing(spacing) { filter = PASS; }
     double spacing;
     Fit align = BEGIN;                              // of all together, when nobody expands
 
@@ -18,7 +20,7 @@ private:
 
 class Column : public Control {
 public:
-    explicit Column(double spacing = 4) : spacing(spacing) {}
+    explicit Column(double spacing = 4) : spacing(spacing) { filter = PASS; }
     double spacing;
     Fit align = BEGIN;
 
@@ -30,7 +32,7 @@ protected:
 
 class Grid : public Control {
 public:
-    explicit Grid(int columns = 1, Vec2 spacing = {4, 4}) : columns(columns), spacing(spacing) {}
+    explicit Grid(int columns = 1, Vec2 spacing = {4, 4}) : columns(columns), spacing(spacing) { filter = PASS; }
     int columns;
     Vec2 spacing;
 
@@ -47,7 +49,7 @@ private:
 // Like words in a text: what doesn't fit goes to the next line.
 class WrapRow : public Control {
 public:
-    explicit WrapRow(Vec2 spacing = {4, 4}) : spacing(spacing) {}
+    explicit WrapRow(Vec2 spacing = {4, 4}) : spacing(spacing) { filter = PASS; }
     Vec2 spacing;
     Fit align = BEGIN;                              // of each line
 
@@ -70,7 +72,7 @@ struct Sides {
 
 class Margin : public Control {
 public:
-    explicit Margin(Sides sides = {}) : sides(sides) {}
+    explicit Margin(Sides sides = {}) : sides(sides) { filter = PASS; }
     Sides sides;
 
 protected:
@@ -81,6 +83,9 @@ protected:
 
 // Its children stand in the middle at their least size.
 class Center : public Control {
+public:
+    Center() { filter = PASS; }
+
 protected:
     double _least_width() override;
     double _least_height(double width) override;
@@ -103,8 +108,8 @@ struct Box {
 
 class Panel : public Margin {
 public:
-    Panel() = default;
-    explicit Panel(const Box& box) { set_box(box); }
+    Panel() { filter = STOP; }
+    explicit Panel(const Box& box) : Panel() { set_box(box); }
     const Box& box() const { return _box; }
     void set_box(const Box& box);
 
@@ -118,7 +123,7 @@ private:
 // Shows a part of something larger. Its one child moves with the offset (whole pixels).
 class Scroll : public Control {
 public:
-    Scroll() { clip = true; }
+    Scroll() { clip = true; filter = PASS; }
     bool horizontal = false, vertical = true;
     bool show_bar = false;                          // when there is something to scroll; takes BAR px at the right
     static constexpr double BAR = 5;

@@ -46,7 +46,7 @@ public:
         bool struck = false;                        // crossed out
         double size = 0;                            // 0: the control's
     };
-    explicit RichText(double size = 10) : font_size(size) {}
+    explicit RichText(double size = 10) : font_size(size) { filter = PASS; }
     double font_size;
     double line_spacing = 0;
     Align align = Align::LEFT;
@@ -167,7 +167,7 @@ protected:
 class PictureBox : public Control {
 public:
     enum Mode : uint8_t { KEEP, CENTERED, STRETCHED, FITTED, COVERED, TILED };
-    explicit PictureBox(const Texture& texture = {}, Mode mode = CENTERED) : texture(texture), mode(mode) {}
+    explicit PictureBox(const Texture& texture = {}, Mode mode = CENTERED) : texture(texture), mode(mode) { filter = PASS; }
     Texture texture;
     Rect region;                                    // no size: all of it
     Mode mode;
@@ -210,7 +210,7 @@ private:
 // Draws by itself: for one-off pieces without a class of their own.
 class Drawn : public Control {
 public:
-    explicit Drawn(std::function<void(Canvas&, Drawn&)> draw) : draw(std::move(draw)) {}
+    explicit Drawn(std::function<void(Canvas&, Drawn&)> draw) : draw(std::move(draw)) { filter = PASS; }
     std::function<void(Canvas&, Drawn&)> draw;
 
 protected:

@@ -25,6 +25,7 @@ struct SettingPage {
 // page by page; every change counts and is saved at once.
 class SettingsScreen : public UiScreen {
 public:
+    // --- the store
     static const std::vector<SettingPage> PAGES;
     static constexpr int PICKUP_LEVEL_GAP[4] = {-1, 10, 5, 0};      // -1: no limit
     static constexpr const char* CFG = "settings.cfg";

@@ -1,0 +1,102 @@
+#include "game/ui/drag_scroll.h"
+
+#include "engine/controls/widgets.h"
+#include "engine/tree/clock.h"
+
+DragScroll::DragScroll() {
+    expand_h = expand_v = true;
+    show_bar = true;
+}
+
+// Buttons hand the press on, so that the list sees one that starts on them.
+void DragScroll::_let_through(Node* node) {
+    for (Node* child : node->children()) {
+        if (dynamic_cast<DragScroll*>(child))
+            continue;
+        if (auto* button = dynamic_cast<Button*>(child); button && button->filter == STOP)
+            button->filter = PASS;
+        _let_through(child);
+    }
+}
+
+void DragScroll::_release_buttons(Node* node) {
+    for (Node* child : node->children_now()) {
+        if (dynamic_cast<DragScroll*>(child))
+            continue;
+        if (auto* button = dynamic_cast<Button*>(child))
+            button->release();
+        _release_buttons(child);
+    }
+}
+
+void DragScroll::_arrange() {
+    _let_through(this);
+    Scroll::_arrange();
+}
+
+void DragScroll::stop() {
+    _tracking = _dragging = _coasting = false;
+    _speed = 0;
+}
+
+void DragScroll::_pointer(PointerEvent& event) {
+    double y = event.position.y;
+    int64_t now = Clock::us();
+    switch (event.kind) {
+    case PointerEvent::DOWN:
+        stop();
+        _tracking = true;
+        _press_y = _last_y = y;
+        _press_offset = offset_v();
+        _last_us = now;
+        event.take();
+        break;
+    case PointerEvent::MOVE:
+        if (!_tracking)
+            break;
+        if (!_dragging && std::abs(y - _press_y) > DRAG_START) {
+            _dragging = true;
+            _release_buttons(this);
+        }
+        if (_dragging) {
+            set_offset({0, _press_offset - (y - _press_y)});
+            double seconds = std::max(0.001, double(now - _last_us) / 1e6);
+            _speed = lerp(_speed, -(y - _last_y) / seconds, 0.6);
+            _last_y = y;
+            _last_us = now;
+        }
+        event.take();
+        break;
+    case PointerEvent::UP:
+        if (_tracking)
+            _let_go();
+        event.take();
+        break;
+    case PointerEvent::CANCEL:
+        stop();
+        break;
+    default:
+        Scroll::_pointer(event);
+    }
+}
+
+void DragScroll::_let_go() {
+    bool dragged = _dragging;
+    _tracking = _dragging = false;
+    if (!dragged)
+        return;
+    if (double(Clock::us() - _last_us) / 1e6 > STILL)
+        _speed = 0;
+    _coasting = std::abs(_speed) > MIN_SPEED;
+    _at = offset_v();
+}
+
+void DragScroll::_frame(double delta) {
+    if (!_coasting)
+        return;
+    _at += _speed * delta;
+    _speed *= std::exp(-FRICTION * delta);
+    set_offset({0, _at});
+    if (std::abs(_speed) < MIN_SPEED || offset_v() != std::round(_at))
+        _coasting = false;               // slow enough, or at an end of the list
+}

@@ -1,0 +1,145 @@
+#include "game/ui/hud/button_layout.h"
+
+#include "engine/files/settings_file.h"
+#include "game/core/tuning.h"
+#include "game/ui/screens/settings_screen.h"
+
+#include <algorithm>
+
+const std::vector<Id> ButtonLayout::MOVABLE = {"stick", "attack", "skill_1", "skill_2", "skill_3", "skill_4", "skill_5", "pickup", "talk"};
+
+namespace {
+
+constexpr const char* SECTION = "button_layout";
+
+// Centres at a button_scale of 1: px in from the side, px up from the bottom.
+constexpr Vec2 STICK_IN{153, 130};                // from the left, all others from the right
+constexpr Vec2 ATTACK_IN{136, 104}, POTION_IN{35, 207}, PICKUP_IN{50, 104}, TALK_IN{50, 54};
+
+struct Entry {
+    Id control;
+    bool right;                                   // x is measured from the right edge
+    double x, y;                                  // y from the bottom
+};
+std::vector<Entry> custom;
+bool known = false;
+
+double scale() { return Tuning::f("button_scale"_id); }
+
+int skill_number(Id control) {                    // 1 to 5, 0 for no skill button
+    for (int i = 2; i <= 6; i++)
+        if (ButtonLayout::MOVABLE[size_t(i)] == control)
+            return i - 1;
+    return 0;
+}
+
+void read() {
+    if (known)
+        return;
+    known = true;
+    custom.clear();
+    SettingsFile file;
+    file.load(SettingsScreen::CFG);
+    for (Id control : ButtonLayout::MOVABLE) {
+        List stored = file.get(SECTION, control.text()).list();
+        if (stored.size() == 3)
+            custom.push_back({control, stored[0].whole() != 0, stored[1].num(), stored[2].num()});
+    }
+}
+
+void write() {
+    known = true;
+    SettingsFile file;
+    file.load(SettingsScreen::CFG);
+    file.erase_section(SECTION);
+    for (const Entry& entry : custom)
+        file.set(SECTION, entry.control.text(), List{entry.right ? 1 : 0, entry.x, entry.y});
+    file.save(SettingsScreen::CFG);
+    Tuning::changed.emit("button_layout"_id);
+}
+
+}  // namespace
+
+std::string ButtonLayout::name(Id control) {
+    if (int skill = skill_number(control))
+        return "技能 " + std::to_string(skill);
+    return control == "stick"_id ? "摇杆" : control == "attack"_id ? "攻击" : control == "potion"_id ? "药水" : control == "pickup"_id ? "拾取" : "交谈";
+}
+
+double ButtonLayout::radius(Id control) {
+    double r = control == "stick"_id ? STICK_R : control == "attack"_id ? ATTACK_R : control == "potion"_id ? POTION_R
+             : control == "pickup"_id || control == "talk"_id ? ACTION_R : SKILL_R;
+    return r * scale();
+}
+
+Vec2 ButtonLayout::default_center(Id control, Vec2 screen) {
+    double s = scale();
+    auto from_right = [&](Vec2 in) { return Vec2(screen.x - in.x * s, screen.y - in.y * s); };
+    if (control == "stick"_id)
+        return {STICK_IN.x * s, screen.y - STICK_IN.y * s};
+    if (int skill = skill_number(control))
+        return from_right(ATTACK_IN) + Vec2::from_angle(deg(SKILL_ANGLES[skill - 1])) * (SKILL_ARC * s);
+    return from_right(control == "attack"_id ? ATTACK_IN : control == "potion"_id ? POTION_IN : control == "pickup"_id ? PICKUP_IN : TALK_IN);
+}
+
+Vec2 ButtonLayout::center(Id control, Vec2 screen) {
+    read();
+    for (const Entry& entry : custom)
+        if (entry.control == control)
+            return mirror(clamp_center({entry.right ? screen.x - entry.x : entry.x, screen.y - entry.y}, radius(control), screen), screen);
+    return mirror(default_center(control, screen), screen);
+}
+
+Vec2 ButtonLayout::mirror(Vec2 point, Vec2 screen) {
+    return Tuning::b("left_hand"_id) ? Vec2(screen.x - point.x, point.y) : point;
+}
+
+Vec2 ButtonLayout::clamp_center(Vec2 center, double radius, Vec2 screen) {
+    double edge = radius + EDGE;
+    return center.clamp({edge, edge}, {std::max(edge, screen.x - edge), std::max(edge, screen.y - edge)}).round();
+}
+
+// The row of four menu buttons; the minimap hangs below it.
+static double menu_cell() { return 28 * scale(); }
+
+Rect ButtonLayout::auto_pick_rect(Vec2 screen) {
+    double m = menu_cell(), width = 80 * std::max(scale(), 1.0);
+    double menu_left = screen.x - 6 - 4 * (m + 4) + 4;
+    return {menu_left - 4 - width, 6, width, m};
+}
+
+std::vector<Rect> ButtonLayout::fixed_rects(Vec2 screen) {
+    double m = menu_cell(), width = 6 + 4 * (m + 4), r = radius("potion"_id);
+    Vec2 potion = center("potion"_id, screen);
+    return {{4, 4, 196, 44},
+            {screen.x - width, 0, width, 6 + m + 6 + 64 + 4},
+            {potion.x - r, potion.y - r, 2 * r, 2 * r},
+            auto_pick_rect(screen)};
+}
+
+bool ButtonLayout::is_custom() {
+    read();
+    return !custom.empty();
+}
+
+void ButtonLayout::save(const std::vector<std::pair<Id, Vec2>>& centers, Vec2 screen) {
+    custom.clear();
+    for (auto& [control, center] : centers) {
+        Vec2 p = mirror(center, screen);
+        if (p.distance_to(default_center(control, screen)) <= 1)
+            continue;
+        bool right = p.x > screen.x / 2;
+        custom.push_back({control, right, right ? screen.x - p.x : p.x, screen.y - p.y});
+    }
+    write();
+}
+
+void ButtonLayout::reset() {
+    custom.clear();
+    write();
+}
+
+void ButtonLayout::forget() {
+    custom.clear();
+    known = false;
+}

@@ -1,0 +1,116 @@
+#include "game/ui/screens/ui_screen.h"
+
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/ui/screen_fit.h"
+
+const std::vector<std::string> UiScreen::ERROR_WORDS = {"不够", "满了", "先解锁", "需求", "没有", "已经是", "是空的", "级解锁"};
+
+namespace {
+
+// A veil that hears a press beside the panel.
+class Veil : public ColorBox {
+public:
+    explicit Veil(double alpha) : ColorBox(Color(0, 0, 0, alpha)) {
+        loose = true;
+        fill_parent();
+    }
+    Signal<> beside;
+
+protected:
+    void _pointer(PointerEvent& event) override {
+        if (event.kind != PointerEvent::DOWN)
+            return;
+        event.take();
+        beside.emit();
+    }
+};
+
+}  // namespace
+
+void UiScreen::_enter() {
+    if (panel)
+        return;
+    set_mode(ALWAYS);
+    Sfx::play("ui_open"_id, -8, 0.04);
+    loose = true;
+    fill_parent();
+    add_child(new Veil(0.55))->beside.connect(this, [this] { close(); });
+    panel = add_child(UiKit::panel());
+    ScreenFit::attach(panel, MARGIN);
+
+    auto* column = panel->add_child(new Column(6));
+    top_bar = column->add_child(new Row(8));
+    Label* heading = top_bar->add_child(UiKit::label(title, 14, UiKit::GOLD));
+    heading->fit_v = CENTER;
+    tabs_box = top_bar->add_child(new Row(6));
+    top_bar->add_child(UiKit::spacer());
+    actions_box = top_bar->add_child(new Row(4));
+    gold_label = top_bar->add_child(UiKit::label("", 12, UiKit::GOLD));
+    gold_label->fit_v = CENTER;
+    gold_label->set_visible(show_gold);
+    top_bar->add_child(UiKit::button("×", 12))->pressed.connect(this, [this] { close(); });
+    column->add_child(UiKit::rule());
+    body = column->add_child(new Margin);
+    body->expand_v = true;
+    refresh_gold();
+    _build();
+}
+
+void UiScreen::close() {
+    Sfx::play("ui_close"_id, -8, 0.04);
+    closed.emit();
+}
+
+void UiScreen::refresh_gold() {
+    if (gold_label)
+        gold_label->set_text("金币 " + UiKit::gold_text(SaveManager::get().current.num("gold"_id)));
+}
+
+void UiScreen::flash(const std::string& text) {
+    for (const std::string& word : ERROR_WORDS)
+        if (text.find(word) != text.npos) {
+            Sfx::play("ui_error"_id, -6, 0);
+            break;
+        }
+    UiKit::flash(this, text);
+}
+
+Column* UiScreen::popup(const std::string& text, double least_width) {
+    auto* root = new Veil(0.45);
+    root->beside.connect(root, [root] { root->queue_free(); });
+    root->set_mode(ALWAYS);
+    auto* center = root->add_child(new Center);
+    ScreenFit::attach(center, 4);
+    auto* column = center->add_child(UiKit::panel({least_width, 0}))->add_child(new Column(8));
+    column->add_child(UiKit::label(text, 13, UiKit::GOLD));
+    add_child(root);
+    return column;
+}
+
+void UiScreen::close_popup(Column* column) {
+    for (Node* node = column; node; node = node->parent())
+        if (dynamic_cast<Veil*>(node))
+            return node->queue_free();
+}
+
+UiScreen::ScrollList UiScreen::scroll_list(double spacing) {
+    auto* scroll = new DragScroll;
+    auto* column = scroll->add_child(new Column(spacing));
+    column->expand_h = true;
+    return {scroll, column};
+}
+
+Column* UiScreen::column(double ratio, double spacing) {
+    auto* column = new Column(spacing);
+    column->expand_h = true;
+    column->stretch = ratio;
+    return column;
+}
+
+void UiScreen::clear(Node* node) {
+    for (Node* child : node->children_now()) {
+        node->remove_child(child);
+        child->queue_free();
+    }
+}

@@ -1,0 +1,245 @@
+#include "game/ui/ui_kit.h"
+
+#include "engine/values/text.h"
+#include "game/core/crash_trail.h"
+#include "game/core/sfx.h"
+
+#include <map>
+
+namespace {
+
+// A panel with the same ornament at its four corners, a little outside of it.
+class OrnatePanel : public Panel {
+public:
+    OrnatePanel() : Panel(UiKit::panel_box()) {}
+
+protected:
+    void _draw(Canvas& canvas) override {
+        Panel::_draw(canvas);
+        Texture corner = UiKit::tex("corner");
+        if (!corner)
+            return;
+        Vec2 c = corner.size(), far = size() + Vec2(UiKit::CORNER_OUT, UiKit::CORNER_OUT);
+        Rect all{Vec2(), c};
+        double near = -UiKit::CORNER_OUT;
+        canvas.region(corner, {near, near, c.x, c.y}, all);
+        canvas.region(corner, {far.x, near, -c.x, c.y}, all);
+        canvas.region(corner, {near, far.y, c.x, -c.y}, all);
+        canvas.region(corner, {far.x, far.y, -c.x, -c.y}, all);
+    }
+};
+
+// What stands over everything: it runs in pause, covers its parent and keeps the pointer.
+ColorBox* cover(Node* parent, double alpha) {
+    ColorBox* root = UiKit::dim(alpha);
+    root->set_mode(Node::ALWAYS);
+    parent->add_child(root);
+    return root;
+}
+
+Column* boxed(ColorBox* root, double least_width, double spacing) {
+    auto* center = root->add_child(new Center);
+    center->fill_parent();
+    return center->add_child(UiKit::panel({least_width, 0}))->add_child(new Column(spacing));
+}
+
+}  // namespace
+
+// ---- Skin ----
+
+Texture UiKit::tex(const std::string& name) {
+    return Texture::load(DIR + name + ".png");
+}
+
+Box UiKit::nine(const std::string& name, double margin, double content) {
+    return Box::picture(DIR + name + ".png", margin, content < 0 ? margin + 1 : content);
+}
+
+const Box& UiKit::nine_cached(const std::string& name, double margin) {
+    static auto* boxes = new std::map<std::pair<std::string, double>, Box>;      // pictures outlive static objects
+    auto [found, made] = boxes->try_emplace({name, margin});
+    if (made)
+        found->second = nine(name, margin);
+    return found->second;
+}
+
+Box UiKit::box(Color fill, Color border, double width, double radius) {
+    return Box::plain(fill, border, width, radius, 8);
+}
+
+Box UiKit::panel_box() {
+    return nine("panel", PANEL_MARGIN, PANEL_CONTENT);
+}
+
+const Box& UiKit::frame_box() {
+    return nine_cached("frame", 3);
+}
+
+std::shared_ptr<const Button::Look> UiKit::button_look(double size, Color color) {
+    static auto* looks = new std::vector<std::pair<std::pair<double, Color>, std::shared_ptr<const Button::Look>>>;
+    for (auto& [key, look] : *looks)
+        if (key.first == size && key.second == color)
+            return look;
+    auto look = std::make_shared<Button::Look>();
+    auto state = [](const char* name) {
+        Box box = nine(name, 6);
+        box.inset = {8, 5};
+        return box;
+    };
+    look->normal = state("button");
+    look->hover = state("button_hover");
+    look->down = look->on = state("button_pressed");
+    look->disabled = state("button_disabled");
+    look->color = color;
+    look->color_hover = color == TEXT ? WHITE : color;
+    look->color_down = look->color_on = Color::hex(0xffe08a);
+    look->color_disabled = Color(DIM, 0.6);
+    look->font_size = size;
+    look->outline = 1;
+    look->outline_color = Color(BLACK, 0.75);
+    looks->push_back({{size, color}, look});
+    return look;
+}
+
+void UiKit::style_slider(Slider* slider) {
+    slider->track = nine("inset", 4, 0);
+    slider->fill = Box::plain(Color::hex(0xa87c34));
+    slider->knob = tex("slider_knob");
+    slider->knob_down = tex("slider_knob_down");
+    slider->queue_redraw();
+}
+
+// ---- Parts ----
+
+Panel* UiKit::panel(Vec2 least) {
+    auto* panel = new OrnatePanel;
+    panel->least = least;
+    return panel;
+}
+
+Panel* UiKit::inset(Vec2 least) {
+    auto* panel = new Panel(nine("inset", 4, 6));
+    panel->least = least;
+    return panel;
+}
+
+Label* UiKit::label(const std::string& text, double size, Color color) {
+    return new Label(text, size, color);
+}
+
+Label* UiKit::paragraph(const std::string& text, double size, Color color, double least_width) {
+    auto* label = new Label(text, size, color);
+    label->wraps = true;
+    label->least.x = float(least_width);
+    return label;
+}
+
+Button* UiKit::button(const std::string& text, double size, double least_width) {
+    auto* button = new Button(text);
+    button->set_look(button_look(size));
+    button->least.x = float(least_width);
+    button->pressed.connect(button, [button] {
+        Sfx::play("ui_click"_id, -10, 0.04);
+        CrashTrail::note(text::format("点「%s」", {text::cut(button->text(), 0, 20)}));
+    });
+    return button;
+}
+
+Button* UiKit::ad_button(const std::string& text, double size, double least_width) {
+    Button* made = button("◆ " + text, size, least_width);
+    made->set_look(button_look(size, GOLD));
+    return made;
+}
+
+Row* UiKit::tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick, double size) {
+    auto* row = new Row(2);
+    for (int i = 0; i < int(names.size()); i++) {
+        Button* tab = button(names[size_t(i)], size);
+        tab->toggles = true;
+        tab->set_on(i == selected);
+        tab->pressed.connect(row, [row, i, on_pick] {
+            for (int j = 0; j < row->child_count(); j++)
+                static_cast<Button*>(row->child(j))->set_on(i == j);
+            on_pick(i);
+        });
+        row->add_child(tab);
+    }
+    return row;
+}
+
+Control* UiKit::rule(const std::string& text) {
+    if (!text.empty()) {
+        Label* heading = label("── " + text + " ──", 11, DIM);
+        heading->align = Align::CENTER;
+        return heading;
+    }
+    auto* line = new PictureBox(tex("rule"), PictureBox::TILED);
+    line->filter = Control::IGNORE;
+    line->least.y = 2;
+    return line;
+}
+
+Control* UiKit::spacer(bool vertical) {
+    auto* room = new Control;
+    room->filter = Control::IGNORE;
+    (vertical ? room->expand_v : room->expand_h) = true;
+    return room;
+}
+
+ColorBox* UiKit::dim(double alpha) {
+    auto* veil = new ColorBox(Color(0, 0, 0, alpha));
+    veil->loose = true;
+    veil->fill_parent();
+    return veil;
+}
+
+// ---- Boxes over everything ----
+
+Control* UiKit::confirm(Node* parent, const std::string& text, std::function<void()> on_yes, const std::string& yes_text,
+                        const std::string& no_text) {
+    ColorBox* root = cover(parent, 0.55);
+    Column* column = boxed(root, 260, 10);
+    column->add_child(paragraph(text, 12, TEXT, 240))->align = Align::CENTER;
+    auto* row = column->add_child(new Row(16));
+    row->fit_h = Control::CENTER;
+    row->add_child(button(no_text, 12, 80))->pressed.connect(root, [root] { root->queue_free(); });
+    row->add_child(button(yes_text, 12, 80))->pressed.connect(root, [root, on_yes] {
+        if (root->is_freeing())
+            return;
+        root->queue_free();              // first, so that the answer may open the next box
+        if (on_yes)
+            on_yes();
+    });
+    return root;
+}
+
+Control* UiKit::notice(Node* parent, const std::string& title, const std::string& text, const std::string& ok_text) {
+    ColorBox* root = cover(parent, 0.55);
+    Column* column = boxed(root, 380, 8);
+    if (!title.empty())
+        column->add_child(label(title, 13, GOLD))->align = Align::CENTER;
+    column->add_child(paragraph(text, 11, TEXT, 360));
+    Button* ok = column->add_child(button(ok_text, 12, 90));
+    ok->fit_h = Control::CENTER;
+    ok->pressed.connect(root, [root] { root->queue_free(); });
+    return root;
+}
+
+void UiKit::flash(Node* parent, const std::string& text, double seconds) {
+    Label* toast = paragraph(text, 12, GOLD, 0);
+    toast->align = Align::CENTER;
+    toast->outline = 1;
+    toast->outline_color = Color(BLACK, 0.85);
+    toast->loose = true;
+    toast->set_mode(Node::ALWAYS);
+    toast->anchor({0, 0, 1, 0}, {12, 70, -12, 70});
+    parent->add_child(toast);
+    toast->tween().wait(seconds).to(0.4, [toast](double t) { toast->modulate.a = float(1 - t); }).call([toast] { toast->queue_free(); });
+}
+
+std::string UiKit::gold_text(double n) {
+    std::string digits = text::format("%d", {std::fabs(n)});
+    for (int at = int(digits.size()) - 3; at > 0; at -= 3)
+        digits.insert(size_t(at), ",");
+    return (n <= -1 ? "-" : "") + digits;
+}
