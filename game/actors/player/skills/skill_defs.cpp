@@ -61,3 +61,7 @@ Id SkillDefs::weapon_kind(Id weapon_art) {
     return art.find("mace") != art.npos || art.find("maul") != art.npos ? "mace"_id : "sword"_id;
 }
 Dict SkillDefs::passive_mods(const std::function<int(Id)>&, Id, Id) { return {}; }
+const Dict& SkillDefs::info(Id) {
+    static const Dict none;
+    return none;
+}

@@ -18,6 +18,7 @@ public:
     static std::vector<Id> sandbox_slots(Id cls = {});               // six buttons for play without a hero
     static int level_of(Id skill, const Dict& bonus = {});           // learned points and gear
     static double value(Id skill, Id key, int level);
+    static const Dict& info(Id skill);                               // its record: "name", "short", "passive"; empty when unknown
     static Id weapon_kind(Id weapon_art);                            // "sword", "axe" or "mace"
     static Dict passive_mods(const std::function<int(Id)>& level_of, Id weapon_kind, Id cls = {});   // stat -> value
 };

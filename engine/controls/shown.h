@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/canvas/canvas_item.h"
+
+#include <cmath>
+#include <type_traits>
+
+// A field that can be seen: setting it to something else asks its owner for a redraw.
+//     Shown<bool> selected{this};
+template <class T>
+class Shown {
+public:
+    explicit Shown(CanvasItem* owner, T value = {}) : _owner(owner), _value(std::move(value)) {}
+    Shown(const Shown&) = delete;
+    Shown& operator=(const Shown& other) { return *this = other._value; }
+    Shown& operator=(T value) {
+        if (_same(value))
+            return *this;
+        _value = std::move(value);
+        _owner->queue_redraw();
+        return *this;
+    }
+    operator const T&() const { return _value; }
+    const T& get() const { return _value; }
+    const T* operator->() const { return &_value; }
+
+private:
+    bool _same(const T& value) const {
+        if constexpr (std::is_floating_point_v<T>)
+            return std::abs(value - _value) < 1e-4;
+        else
+            return value == _value;
+    }
+    CanvasItem* _owner;
+    T _value;
+};

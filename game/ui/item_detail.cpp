@@ -1,0 +1,399 @@
+#include "game/ui/item_detail.h"
+
+#include "engine/values/text.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/set_fx.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/items/artifact.h"
+#include "game/items/items.h"
+#include "game/ui/more_hint.h"
+#include "game/ui/screens/ui_screen.h"
+
+using text::format;
+
+namespace {
+
+const std::string& tier_name(int tier) {
+    static const std::string NAMES[] = {"还没有效果", "一阶", "二阶", "三阶", "四阶", "五阶", "六阶", "七阶"};
+    return NAMES[std::clamp(tier, 0, 7)];
+}
+
+const char* arrow(double x) { return x > 0 ? "↑" : x < 0 ? "↓" : "＝"; }
+Color judged(double x) { return x > 0 ? UiKit::UP : x < 0 ? UiKit::DOWN : UiKit::DIM; }
+
+// Rounded half away from zero, always with its sign.
+std::string signed_whole(double x) {
+    double whole = std::round(x);
+    return (whole < 0 ? "-" : "+") + text::number(std::fabs(whole));
+}
+
+std::string one_decimal(double x) { return text::number(std::round(x * 10) / 10); }
+
+// "+12.5%" of "冰冷伤害 +12.5%"; the whole text when it holds no number.
+std::string first_number(const std::string& text) {
+    size_t from = text.find_first_of("0123456789");
+    if (from == text.npos)
+        return text;
+    auto digits = [&](size_t at) {
+        while (at < text.size() && text[at] >= '0' && text[at] <= '9')
+            at++;
+        return at;
+    };
+    size_t end = digits(from);
+    if (end + 1 < text.size() && text[end] == '.' && digits(end + 1) > end + 1)
+        end = digits(end + 1);
+    if (end < text.size() && text[end] == '%')
+        end++;
+    if (from > 0 && (text[from - 1] == '+' || text[from - 1] == '-'))
+        from--;
+    return text.substr(from, end - from);
+}
+
+using Sums = std::vector<std::pair<Id, double>>;      // in the order of first appearance
+
+void add_mods(Sums& sums, const Item& item) {
+    for (const StatMod& mod : item.mods) {
+        auto found = std::find_if(sums.begin(), sums.end(), [&](auto& sum) { return sum.first == mod.stat; });
+        if (found == sums.end())
+            sums.push_back({mod.stat, mod.value});
+        else
+            found->second += mod.value;
+    }
+}
+
+const double* sum_of(const Sums& sums, Id stat) {
+    for (auto& [key, value] : sums)
+        if (key == stat)
+            return &value;
+    return nullptr;
+}
+
+std::vector<std::string> effect_lines(const Item& item) {
+    return {item.affixes.begin() + long(std::min(item.mods.size(), item.affixes.size())), item.affixes.end()};
+}
+
+bool worn_in(const Equipment& worn, const Item& item) {
+    return std::any_of(worn.begin(), worn.end(), [&](auto& place) { return place.second.get() == &item; });
+}
+
+// The head of a set: a box around wrapping text that can be tapped.
+class Tappable : public Panel {
+public:
+    Signal<> tapped;
+    Tappable() { _dress(); filter = PASS; }
+
+protected:
+    void _pointer(PointerEvent& event) override {
+        bool tap = _held && event.kind == PointerEvent::UP && has_point(event.position);
+        if (event.kind == PointerEvent::MOVE && event.screen.distance_to(_press) > DragScroll::DRAG_START)
+            _held = false;               // it became a drag of the list
+        if (event.kind == PointerEvent::DOWN) {
+            _held = true;
+            _press = event.screen;
+        } else if (event.kind != PointerEvent::MOVE) {
+            _held = false;
+        }
+        _dress();
+        if (tap)
+            tapped.emit();
+    }
+
+private:
+    void _dress() { set_box(Box::plain({0.08, 0.16, 0.08, _held ? 0.6 : 0.35}, Color(UiKit::GREEN, 0.55), 1, 2, 5)); }
+    bool _held = false;
+    Vec2 _press;
+};
+
+}  // namespace
+
+ItemDetail::ItemDetail() : Column(6) {
+    expand_h = expand_v = true;
+    auto* area = add_child(new Margin);
+    area->expand_v = true;
+    _scroll = area->add_child(new DragScroll);
+    _lines = _scroll->add_child(new Column(2));
+    area->add_child(new MoreHint(_scroll));
+    _buttons = add_child(new WrapRow({4, 4}));
+}
+
+void ItemDetail::_clear() {
+    UiScreen::clear(_lines);
+    UiScreen::clear(_buttons);
+    _scroll->stop();
+    _scroll->set_offset({});
+}
+
+Label* ItemDetail::_line(const std::string& text, double size, Color color) {
+    return _lines->add_child(UiKit::paragraph(text, size, color));
+}
+
+void ItemDetail::_head(const std::string& title, std::vector<RichText::Run> note, Color color) {
+    auto* gap = _lines->add_child(UiKit::spacer());
+    gap->least.y = 2;
+    _lines->add_child(UiKit::rule());
+    auto* line = _lines->add_child(new RichText(11));
+    note.insert(note.begin(), {title + "  ", color});
+    line->set_runs(std::move(note));
+}
+
+void ItemDetail::show_hint(const std::string& text) {
+    _clear();
+    _line(text, 11, UiKit::DIM)->align = Align::CENTER;
+}
+
+Button* ItemDetail::add_button(const std::string& text, std::function<void()> on_press) {
+    Button* button = _buttons->add_child(UiKit::button(text, 12, 52));
+    button->pressed.connect(this, [on_press = std::move(on_press)] {
+        if (on_press)
+            on_press();
+    });
+    return button;
+}
+
+void ItemDetail::_sockets(const Item& item) {
+    if (item.sockets <= 0)
+        return;
+    std::string text = "孔";
+    for (int i = 0; i < item.sockets; i++)
+        text += i < int(item.socketed.size()) ? " [" + item.socketed[size_t(i)] + "]" : " [ ]";
+    _line(text, 12);
+}
+
+void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>& compares, const std::vector<ItemButton>& buttons,
+                           const std::vector<std::string>& hints, int active) {
+    if (!shown)
+        return show_hint("点一件装备查看详情");
+    _clear();
+    const Item& item = *shown;
+    const InventoryState& state = Items::state();
+    int hero_level = SaveManager::get().current.whole("level"_id, 1);
+    bool artifact = Artifact::is_artifact(item);
+    int quality = std::clamp(item.quality, 0, 4);
+
+    _line(item.name, 13, UiKit::QUALITY[artifact ? 3 : quality]);
+    _line(artifact ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
+                   : format("%s · %s · 物品等级 %d", {Items::QUALITY_NAMES[size_t(quality)], item.base + (item.two_hand ? "（双手）" : ""), item.ilvl}),
+          11, UiKit::DIM);
+    if (int boost = Items::special_boost(item); boost > 0)
+        _line(format("属性按 %d 级强化", {boost}), 11, UiKit::GOLD);
+    bool ripe = Items::level_ok(item, hero_level);
+    _line(format("需求等级 %d", {item.req}), 11, ripe ? UiKit::TEXT : UiKit::DOWN);
+    if (!item.base_stats.empty())
+        _line(text::join(item.base_stats, "　"), 12);
+
+    if (compares.empty()) {
+        for (const std::string& affix : item.affixes)
+            _line(affix, 12, UiKit::BLUE);
+        _sockets(item);
+    } else {
+        _compare(item, compares, std::clamp(active, 0, int(compares.size()) - 1));
+    }
+
+    bool on_merc = worn_in(state.merc, item);
+    ItemRef offhand = state.equipped.get("offhand"_id);
+    if (item.two_hand && Items::slot_of(item) == "weapon"_id && Items::usable_by(item, ClassDefs::id_of()) && offhand && !on_merc &&
+        !worn_in(state.equipped, item))
+        _line(format("双手武器：穿上会卸下副手「%s」", {offhand->name}), 11, UiKit::GOLD);
+    if (!ripe)
+        _line(format("需求等级 %d，你现在 %d 级", {item.req, hero_level}), 11, UiKit::GOLD);
+    _runewords(item);
+
+    std::vector<Id> sets = Items::sets_of(item);
+    for (Id set : sets)
+        _set(item, set, on_merc);
+    if (!sets.empty())
+        _line(format("注：伤害 ×N 单独一样也受上限管（×2.5 实际约 ×%s、×3 约 ×%s、×5 约 ×%s），几样一起越叠越少，最多 ×%s（暴击另算）",
+                     {one_decimal(SetFx::soften(2.5)), one_decimal(SetFx::soften(3)), one_decimal(SetFx::soften(5)), text::number(SetFx::SOFT_MAX)}),
+              11, UiKit::DIM);
+    for (const std::string& hint : hints)
+        _line(hint, 11, UiKit::GOLD);
+    for (const ItemButton& button : buttons)
+        add_button(button.text, button.action)->modulate.a = button.enabled ? 1 : 0.45f;
+}
+
+// ---- Beside what is worn ----
+
+void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& compares, int active) {
+    const CompareEntry& c = compares[size_t(active)];
+    if (compares.size() > 1) {
+        static auto* picked = new std::shared_ptr<const Button::Look>([] {
+            auto look = std::make_shared<Button::Look>(*UiKit::button_look(11));
+            look->normal = Box::plain({0.1, 0.2, 0.1}, UiKit::GREEN, 1, 2, 5);
+            look->hover = look->down = look->on = look->normal;
+            look->color = look->color_hover = look->color_down = UiKit::UP;
+            return look;
+        }());
+        auto* row = _lines->add_child(new Row(4));
+        for (int i = 0; i < int(compares.size()); i++) {
+            const std::string& pick = compares[size_t(i)].pick;
+            Button* button = row->add_child(UiKit::button(pick.empty() ? format("第 %d 组", {i + 1}) : pick, 11));
+            if (i == active)
+                button->set_look(*picked);
+            button->pressed.connect(this, [this, i] { compare_picked.emit(i); });
+        }
+    }
+    std::vector<RichText::Run> against;
+    for (const ItemRef& worn : c.items) {
+        against.push_back({against.empty() ? "比 " : " + ", UiKit::DIM});
+        against.push_back({worn->name, UiKit::QUALITY[std::clamp(worn->quality, 0, 4)]});
+    }
+    if (against.empty())
+        against.push_back({"这个位置空着", UiKit::DIM});
+    _head(c.label, against);
+
+    if (!c.head.empty()) {
+        double d = 0;
+        for (auto& [name, value] : c.delta)
+            if (name == c.head)
+                d = value;
+        _line(format("%s %s %s", {arrow(d), c.head, signed_whole(d)}), 13, judged(d));
+    }
+    auto* grid = new Grid(2, {6, 2});
+    for (auto& [name, d] : c.delta) {
+        if (name == c.head)
+            continue;
+        double good = name == "技能消耗%" ? -d : d;      // there less is better
+        bool percent = name.ends_with("%");
+        std::string shown = text::replace(percent ? name.substr(0, name.size() - 1) : name, "（每秒）", "");
+        Label* cell = grid->add_child(UiKit::paragraph(format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11, judged(good)));
+        cell->expand_h = true;
+    }
+    if (grid->child_count() > 0)
+        _lines->add_child(grid);
+    else
+        delete grid;
+
+    _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
+    Sums now, before;
+    std::vector<std::string> effects_before;
+    add_mods(now, item);
+    for (const ItemRef& worn : c.items) {
+        add_mods(before, *worn);
+        for (const std::string& line : effect_lines(*worn))
+            effects_before.push_back(line);
+    }
+    std::vector<Id> judged_stats;
+    for (size_t i = 0; i < item.affixes.size(); i++) {
+        const std::string& line = item.affixes[i];
+        if (i >= item.mods.size()) {
+            bool same = std::find(effects_before.begin(), effects_before.end(), line) != effects_before.end();
+            _affix_row(line, UiKit::QUALITY[3], same ? Tag::SAME : Tag::NEW);
+            continue;
+        }
+        Id stat = item.mods[i].stat;
+        if (std::find(judged_stats.begin(), judged_stats.end(), stat) != judged_stats.end()) {
+            _affix_row(line, UiKit::BLUE, Tag::NONE);      // its sum stands beside the first one
+            continue;
+        }
+        judged_stats.push_back(stat);
+        const double *old = sum_of(before, stat), sum = *sum_of(now, stat);
+        if (!old)
+            _affix_row(line, UiKit::BLUE, Tag::NEW);
+        else if (std::fabs(sum - *old) < 0.05)
+            _affix_row(line, UiKit::BLUE, Tag::SAME);
+        else
+            _affix_row(line, UiKit::BLUE, sum > *old ? Tag::UP : Tag::DOWN, "原" + first_number(Items::stat_text(stat, *old)));
+    }
+    _sockets(item);
+
+    std::vector<std::string> lost;
+    for (auto& [stat, value] : before)
+        if (!sum_of(now, stat))
+            lost.push_back(Items::stat_text(stat, value));
+    for (const std::string& line : effects_before)
+        if (std::find(item.affixes.begin(), item.affixes.end(), line) == item.affixes.end())
+            lost.push_back(line);
+    if (lost.empty())
+        return;
+    _head("会失去", {{"身上那件有、这件没有", UiKit::DIM}}, UiKit::DOWN);
+    for (const std::string& line : lost)
+        _lines->add_child(new RichText(11))->set_runs({{"－ ", UiKit::DOWN}, {line, UiKit::DOWN, true}});
+}
+
+void ItemDetail::_affix_row(const std::string& text, Color color, Tag tag, const std::string& before) {
+    auto* row = _lines->add_child(new Row(4));
+    Label* words = row->add_child(UiKit::paragraph(text, 12, color, 40));
+    words->expand_h = true;
+    if (tag == Tag::NONE)
+        return;
+    struct Look {
+        std::string text;
+        Color color, fill, line;
+    };
+    Look look = tag == Tag::NEW  ? Look{"新", Color::hex(0x10200e), UiKit::UP, CLEAR}
+              : tag == Tag::UP   ? Look{"↑ " + before, UiKit::UP, CLEAR, Color::hex(0x3a6a3a)}
+              : tag == Tag::DOWN ? Look{"↓ " + before, UiKit::DOWN, CLEAR, Color::hex(0x6a3a30)}
+                                 : Look{"一样", Color(UiKit::DIM, 0.8), CLEAR, CLEAR};
+    auto* mark = row->add_child(new Panel(Box::plain(look.fill, look.line, 1, 2, {3, 0})));
+    mark->fit_v = CENTER;
+    mark->filter = PASS;
+    mark->add_child(UiKit::label(look.text, 11, look.color));
+}
+
+// ---- Runewords and sets ----
+
+void ItemDetail::_runewords(const Item& item) {
+    if (const Dict& word = Items::runeword_of(item); !word.empty())
+        return void(_line(format("符文之语「%s」", {word["name"_id]}), 12, UiKit::GOLD));
+    for (const Dict& word : Items::runewords_for(item)) {
+        _line(format("可做符文之语「%s」：%s（需求等级 %d）", {word["name"_id], Items::runeword_recipe(word), word["req_level"_id]}), 11, UiKit::GOLD);
+        _line("做成以后：" + text::join(Items::runeword_lines(word, item.ilvl), "，"), 11, UiKit::BLUE);
+    }
+}
+
+void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
+    const Dict& set = Items::set(id);
+    int energy = on_merc ? Items::set_energy_on(id, Items::state().merc) : Items::set_energy(id);
+    bool owned = !Items::set_class(id).empty();
+    std::string owners = Items::classes_name(Items::set_classes(id));
+    bool wrong = owned && (on_merc || !Items::set_ok(id, ClassDefs::id_of()));
+    std::string head = format("套装「%s」%s · 这件 +%d 能量 · %s身上 %d/%d（%s）",
+                              {set["name"_id], owned ? "（" + owners + "专属）" : "", Items::energy_in(item, id), on_merc ? "雇佣兵" : "", energy,
+                               Items::set_size(id), wrong ? "没有效果" : tier_name(Items::set_tier(id, energy))});
+    if (energy > 0 && set_tapped.connected()) {
+        auto* row = _lines->add_child(new Tappable);
+        row->add_child(UiKit::paragraph(head + "\n点这里看是身上哪几件", 11, UiKit::GREEN));
+        row->tapped.connect(this, [this, id, on_merc] {
+            Sfx::play("ui_click"_id, -10, 0.04);
+            set_tapped.emit(id, on_merc);
+        });
+    } else {
+        _line(head, 11, UiKit::GREEN);
+    }
+
+    List bonuses = set["bonuses"_id].list();
+    List powers;
+    bool merc_gains = false;             // anything at all
+    for (const Value& value : bonuses) {
+        merc_gains = merc_gains || StatBlock::merc_uses(value.dict());
+        if (value.dict().has("power"_id))
+            powers.add(value);
+    }
+    std::string no_use = wrong ? "（" + owners + "才有效果）" : "（雇佣兵用不上）";
+    for (int i = 0; i < bonuses.size(); i++) {
+        const Dict bonus = bonuses[i].dict();
+        if (bonus.has("power"_id))
+            continue;
+        bool useless = wrong || (on_merc && !StatBlock::merc_uses(bonus));
+        bool on = !useless && energy >= bonus.num("energy"_id, 999);
+        _line(format("%s（%d 能量）：%s%s", {tier_name(i + 1), bonus.whole("energy"_id), bonus["text"_id], useless ? no_use : on ? "（生效中）" : ""}), 11,
+              on ? UiKit::GREEN : UiKit::DIM);
+    }
+    if (powers.empty())
+        return;
+    bool useless = wrong || (on_merc && !merc_gains);
+    double now = 1;
+    std::vector<std::string> steps, factors;
+    for (const Value& value : powers) {
+        const Dict bonus = value.dict();
+        steps.push_back(std::to_string(bonus.whole("energy"_id)));
+        factors.push_back("×" + text::number(bonus.num("power"_id)));
+        if (bonus.num("energy"_id) <= energy)
+            now = std::max(now, bonus.num("power"_id));
+    }
+    _line(format("%s～%s（%s 能量）：这一套的特效每阶再强一截 %s（多出来的伤害倍率、几率、持续时间、触发的伤害都乘，冷却除）%s",
+                 {tier_name(bonuses.size() - powers.size() + 1), tier_name(bonuses.size()), text::join(steps, " / "), text::join(factors, " / "),
+                  useless ? no_use : now > 1 ? "（现在 ×" + text::number(now) + "）" : ""}),
+          11, now > 1 && !useless ? UiKit::GREEN : UiKit::DIM);
+}

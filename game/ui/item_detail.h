@@ -1,0 +1,51 @@
+#pragma once
+#include "game/core/stat_block.h"
+#include "game/items/item.h"
+#include "game/ui/drag_scroll.h"
+#include "game/ui/ui_kit.h"
+
+#include <functional>
+
+// What would change if the item were worn instead of others.
+struct CompareEntry {
+    std::string label = "换上以后";
+    std::string pick;                             // its button, when there are several
+    ItemList items;                               // worn now in its place; none: the place is free
+    StatBlock::Table delta;                       // with it less without it
+    std::string head;                             // the stat that counts most
+};
+
+struct ItemButton {
+    std::string text;
+    std::function<void()> action;
+    bool enabled = true;                          // otherwise dim; it still acts, to say why not
+};
+
+// Describes one item in words: what it is and does, and how it compares with what is worn. All
+// numbers come from the rules of items and stats; here they only get their words and colours.
+class ItemDetail : public Column {
+public:
+    ItemDetail();
+    void show_item(const ItemRef& item, const std::vector<CompareEntry>& compares = {}, const std::vector<ItemButton>& buttons = {},
+                   const std::vector<std::string>& hints = {}, int active = 0);
+    void show_hint(const std::string& text);
+    Button* add_button(const std::string& text, std::function<void()> on_press);
+
+    Signal<int> compare_picked;                   // call show_item again with that one
+    Signal<Id, bool> set_tapped;                  // set, and whether the mercenary wears it
+
+private:
+    enum class Tag { NONE, NEW, UP, DOWN, SAME };
+    void _clear();
+    Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
+    void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
+    void _sockets(const Item& item);
+    void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
+    void _affix_row(const std::string& text, Color color, Tag tag, const std::string& before = "");
+    void _runewords(const Item& item);
+    void _set(const Item& item, Id set, bool on_merc);
+
+    DragScroll* _scroll;
+    Column* _lines;
+    WrapRow* _buttons;
+};

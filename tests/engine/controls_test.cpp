@@ -1,0 +1,225 @@
+#include "engine/controls/widgets.h"
+
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/view.h"
+#include "engine/input/input_event.h"
+#include "engine/tree/tree.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class Controls : public testing::Test {
+protected:
+    Layer* layer = nullptr;
+
+    void SetUp() override {
+        tree().reset();
+        Layout::reset();
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        Renderer::get().set_screen(1280, 720);
+        layer = tree().root()->add_child(new Layer(1));
+    }
+    void TearDown() override { tree().reset(); }
+
+    void touch(InputEvent::Kind kind, Vec2 at, int finger = 0) {
+        InputEvent event;
+        event.kind = kind;
+        event.position = at;
+        event.finger = finger;
+        Layout::pointer(event);
+        step();
+    }
+    void tap(Vec2 at) {
+        touch(InputEvent::TOUCH_DOWN, at);
+        touch(InputEvent::TOUCH_UP, at);
+    }
+    void step() {
+        tree().frame(1.0 / 60);
+        Layout::settle();
+    }
+    static Vec2 middle(Control* control) { return control->screen_rect().center(); }
+};
+
+const std::string LONG = "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了，钟楼里只剩乌鸦和那个不肯下来的影子。";
+
+// A panel scaled to fit is wider inside, so its text needs fewer lines: both have to agree at once.
+TEST_F(Controls, WrappedTextInAPanelThatIsScaledToFit) {
+    auto* panel = layer->add_child(new Panel(Box::plain(BLACK, WHITE, 1, 0, 10)));
+    panel->fit_in_parent({6, 6, 6, 6});
+    auto* column = panel->add_child(new Column(4));
+    std::vector<Label*> lines;
+    for (int i = 0; i < 14; i++) {
+        auto* label = column->add_child(new Label(LONG, 12));
+        label->wraps = true;
+        lines.push_back(label);
+    }
+    Layout::settle();
+    Rect seen = panel->screen_rect();
+    EXPECT_NEAR(seen.position.x, 6, 0.1);
+    EXPECT_NEAR(seen.end().x, 634, 0.5);
+    EXPECT_NEAR(seen.end().y, 354, 0.5);
+    EXPECT_LT(panel->scale().x, 1);
+    for (Label* label : lines) {
+        EXPECT_GE(label->size().y + 0.01, label->line_count(label->size().x) * Font::height(12));
+        EXPECT_LE(label->screen_rect().end().y, seen.end().y);
+    }
+    // Nothing moves when it is settled again, and a short content isn't scaled.
+    Vec2 size = panel->size();
+    panel->queue_layout();
+    Layout::settle();
+    EXPECT_EQ(panel->size(), size);
+    for (size_t i = 3; i < lines.size(); i++)
+        lines[i]->hide();
+    Layout::settle();
+    EXPECT_EQ(panel->scale().x, 1);
+    EXPECT_EQ(panel->size(), Vec2(628, 348));
+}
+
+TEST_F(Controls, ATextThatGrowsMakesRoomInTheSameFrame) {
+    auto* column = layer->add_child(new Column(0));
+    column->set_size({100, 0});
+    auto* first = column->add_child(new Label("短", 10));
+    first->wraps = true;
+    auto* second = column->add_child(new Label("下一行", 10));
+    Layout::settle();
+    double before = second->position().y;
+    first->set_text(LONG);
+    Layout::settle();
+    EXPECT_GT(second->position().y, before + 20);
+    first->hide();
+    Layout::settle();
+    EXPECT_EQ(second->position().y, 0);
+}
+
+TEST_F(Controls, RowsShareOutTheirRoom) {
+    auto* row = layer->add_child(new Row(10));
+    row->set_size({310, 20});
+    Control* parts[3];
+    for (Control*& part : parts)
+        part = row->add_child(new Control);
+    parts[0]->least = {50, 10};
+    parts[1]->expand_h = parts[2]->expand_h = true;
+    parts[2]->stretch = 3;
+    Layout::settle();
+    EXPECT_EQ(parts[0]->rect(), Rect(0, 0, 50, 20));
+    EXPECT_EQ(parts[1]->rect(), Rect(60, 0, 60, 20));
+    EXPECT_EQ(parts[2]->rect(), Rect(130, 0, 180, 20));
+    parts[1]->least.x = 100;             // more than its share
+    parts[1]->queue_layout();
+    Layout::settle();
+    EXPECT_EQ(parts[1]->size().x, 100);
+    EXPECT_EQ(parts[2]->size().x, 140);
+}
+
+// What a press does to a button in a list, by what happens meanwhile.
+TEST_F(Controls, APressReachesTheListBelowTheButton) {
+    struct List : Scroll {
+        int downs = 0, moves = 0;
+        void _pointer(PointerEvent& event) override {
+            downs += event.kind == PointerEvent::DOWN;
+            moves += event.kind == PointerEvent::MOVE;
+        }
+    };
+    auto* list = layer->add_child(new List);
+    list->set_size({200, 100});
+    auto* column = list->add_child(new Column(0));
+    auto* button = column->add_child(new Button("打开"));
+    button->filter = Control::PASS;
+    column->add_child(new Control)->least.y = 500;
+    int clicks = 0;
+    button->pressed.connect(button, [&] { clicks++; });
+    Layout::settle();
+    ASSERT_EQ(list->reach().y, std::ceil(button->size().y + 400));
+
+    tap(middle(button));
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(list->downs, 1);
+    touch(InputEvent::TOUCH_DOWN, middle(button));
+    touch(InputEvent::TOUCH_DOWN, middle(button), 1);      // a second finger is nobody
+    EXPECT_EQ(list->downs, 2);
+    touch(InputEvent::TOUCH_MOVE, {500, 300});
+    EXPECT_EQ(list->moves, 1);
+    touch(InputEvent::TOUCH_UP, {500, 300});
+    EXPECT_EQ(clicks, 1) << "let go elsewhere";
+    list->set_offset({0, 200});
+    Layout::settle();
+    tap({20, 5});                        // the button is out of sight
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(Controls, WhatCancelsAPress) {
+    auto* button = layer->add_child(new Button("确定"));
+    button->set_size({60, 20});
+    int clicks = 0;
+    button->pressed.connect(button, [&] { clicks++; });
+    Layout::settle();
+    struct Case {
+        const char* what;
+        std::function<void()> meanwhile, after;
+    };
+    for (const Case& c : std::vector<Case>{
+             {"disabled", [&] { button->set_disabled(true); }, [&] { button->set_disabled(false); }},
+             {"disabled and enabled again", [&] { button->set_disabled(true); button->set_disabled(false); }, [] {}},
+             {"hidden", [&] { button->hide(); }, [&] { button->show(); }},
+             {"the focus is lost", [&] { Layout::cancel_pointer(); }, [] {}},
+             {"the game pauses", [&] { tree().paused = true; }, [&] { tree().paused = false; }},
+             {"taken out and put back", [&] { layer->add_child(layer->remove_child(button)); }, [] {}},
+         }) {
+        touch(InputEvent::TOUCH_DOWN, middle(button));
+        EXPECT_TRUE(button->held()) << c.what;
+        c.meanwhile();
+        step();
+        EXPECT_FALSE(button->held()) << c.what;
+        touch(InputEvent::TOUCH_UP, {10, 10});
+        EXPECT_EQ(clicks, 0) << c.what;
+        c.after();
+        step();
+    }
+    tap(middle(button));
+    EXPECT_EQ(clicks, 1) << "afterwards it works as before";
+}
+
+TEST_F(Controls, PausedAndCoveredPartsGetNothing) {
+    auto* below = layer->add_child(new Button("下面"));
+    below->set_size({100, 40});
+    auto* popup = tree().root()->add_child(new Layer(10));
+    auto* scaled = popup->add_child(new Control);
+    scaled->filter = Control::IGNORE;
+    scaled->set_scale(0.5);
+    auto* above = scaled->add_child(new Button("上面"));
+    above->set_position({0, 0});
+    above->set_size({100, 40});
+    int hits[2] = {0, 0};
+    below->pressed.connect(below, [&] { hits[0]++; });
+    above->pressed.connect(above, [&] { hits[1]++; above->queue_free(); });
+    step();
+    tap({80, 30});                       // beside the scaled one
+    EXPECT_EQ(hits[0], 1);
+    tap({40, 10});
+    EXPECT_EQ(hits[1], 1);
+    tree().paused = true;
+    tap({40, 10});                       // the popup has freed itself; the rest is stopped
+    EXPECT_EQ(hits[0], 1);
+}
+
+TEST_F(Controls, ASliderIsSilentWhileItIsSetUp) {
+    auto* slider = layer->add_child(new Slider);
+    slider->low = 40;
+    slider->step = 5;
+    slider->set_size({200, 16});
+    std::vector<double> told;
+    slider->changed.connect(slider, [&](double value) { told.push_back(value); });
+    slider->set_value(76);
+    EXPECT_EQ(slider->value(), 75);
+    EXPECT_TRUE(told.empty());
+    Layout::settle();
+    touch(InputEvent::TOUCH_DOWN, {199, 8});
+    touch(InputEvent::TOUCH_MOVE, {-50, 8});
+    touch(InputEvent::TOUCH_UP, {-50, 8});
+    EXPECT_EQ(told, (std::vector<double>{100, 40}));
+}
+
+}  // namespace
