@@ -13,6 +13,25 @@ PICTURES {
         .gloom = .26,
         .decals = {"grass", "dirt", "worn", "pebbles", "leaves", "puddle"},
         .decal_density = .05,
+        .props = {
+            {"house", 0, "building", "\"base\": [3, 2], \"fade\": true"},
+            {"house_small", 0, "building", "\"base\": [2, 2], \"fade\": true"},
+            {"house_inn", 0, "building", "\"base\": [3, 2], \"fade\": true"},
+            {"shop", 0, "building", "\"base\": [2, 1]"},
+            {"alchemy", 0, "building", "\"base\": [2, 1]"},
+            {"tent", 0, "building", "\"base\": [2, 1]"},
+            {"well", 0, "large"},
+            {"statue", 0, "large"},
+            {"tree_oak", 6, "large", "\"fade\": true"},
+            {"tree_dead", 3, "large", "\"fade\": true"},
+            {"cart", 4, "large", "\"base\": [2, 1]"},
+            {"crate_stack", 6, "small"},
+            {"barrels", 6, "small"},
+            {"bush", 5, "small"},
+            {"rock", 3, "small"},
+            {"fence", 3, "small"},
+            {"signpost", 2, "small"},
+        },
     });
     add_land({
         .name = "wilds",
@@ -23,6 +42,21 @@ PICTURES {
         .gloom = .34,
         .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers"},
         .decal_density = .06,
+        .props = {
+            {"tree_dead", 8, "large", "\"fade\": true"},
+            {"tree_oak", 5, "large", "\"fade\": true"},
+            {"tree_pine", 5, "large", "\"fade\": true"},
+            {"boulder", 4, "large"},
+            {"wagon_wreck", 2, "large", "\"base\": [2, 1]"},
+            {"bush", 8, "small"},
+            {"rock", 6, "small"},
+            {"stump", 5, "small"},
+            {"log", 4, "small"},
+            {"toadstools", 3, "small"},
+            {"bone_totem", 2, "small"},
+            {"signpost", 0, "small"},
+            {"fence", 0, "small"},
+        },
     });
     add_land({
         .name = "bone_hills",
@@ -33,6 +67,16 @@ PICTURES {
         .gloom = .32,
         .decals = {"dirt", "worn", "bones", "pebbles", "crack", "twigs"},
         .decal_density = .06,
+        .props = {
+            {"great_ribs", 5, "large", "\"base\": [2, 1]"},
+            {"great_skull", 3, "large", "\"base\": [2, 1]"},
+            {"boulder", 6, "large"},
+            {"tree_dead", 5, "large", "\"fade\": true"},
+            {"rock", 7, "small"},
+            {"bone_pile", 7, "small"},
+            {"bone_totem", 4, "small"},
+            {"stump", 2, "small"},
+        },
     });
     add_land({
         .name = "graveyard",
@@ -43,6 +87,18 @@ PICTURES {
         .gloom = .38,
         .decals = {"dirt", "grass", "leaves", "mud", "bones", "twigs"},
         .decal_density = .06,
+        .props = {
+            {"tree_dead", 7, "large", "\"fade\": true"},
+            {"grave_angel", 5, "large"},
+            {"mausoleum", 0, "building", "\"base\": [2, 2], \"fade\": true"},
+            {"open_grave", 0, "", "\"flat\": true, \"base\": [0, 0]"},
+            {"gravestone", 9, "small"},
+            {"grave_cross", 7, "small"},
+            {"grave_leaning", 7, "small"},
+            {"iron_fence", 3, "small"},
+            {"bush", 2, "small"},
+            {"rock", 1, "small"},
+        },
     });
     add_land({
         .name = "fog_marsh",
@@ -54,6 +110,18 @@ PICTURES {
         .keys = "\"flat_water\": true, \"water\": true",
         .decals = {"mud", "grass", "reeds", "puddle", "twigs", "mushrooms"},
         .decal_density = .07,
+        .props = {
+            {"tree_willow", 7, "large", "\"fade\": true"},
+            {"tree_dead", 4, "large", "\"fade\": true"},
+            {"boat", 3, "large", "\"base\": [2, 1]"},
+            {"reeds", 9, "small"},
+            {"posts", 4, "small"},
+            {"stump", 5, "small"},
+            {"log", 4, "small"},
+            {"toadstools", 4, "small"},
+            {"rock", 3, "small"},
+            {"lily", 0, "", "\"on_water\": true"},
+        },
     });
     add_land({
         .name = "catacombs",
@@ -64,6 +132,15 @@ PICTURES {
         .gloom = .42,
         .decals = {"dirt", "rubble", "bones", "crack", "worn", "blood"},
         .decal_density = .05,
+        .props = {
+            {"pillar", 6, "large"},
+            {"sarcophagus", 6, "large", "\"base\": [2, 1]"},
+            {"pillar_broken", 5, "large"},
+            {"bone_pile", 9, "small"},
+            {"cage", 3, "small"},
+            {"candles", 5, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"},
+            {"rock", 3, "small"},
+        },
     });
     add_land({
         .name = "cloister",
@@ -74,6 +151,18 @@ PICTURES {
         .gloom = .3,
         .decals = {"grass", "flowers", "worn", "leaves", "pebbles", "dirt"},
         .decal_density = .05,
+        .props = {
+            {"pillar", 5, "large"},
+            {"pillar_broken", 4, "large"},
+            {"statue", 5, "large"},
+            {"tree_oak", 4, "large", "\"fade\": true"},
+            {"well", 1, "large"},
+            {"hedge", 7, "small"},
+            {"planter", 5, "small"},
+            {"bench", 5, "small"},
+            {"gravestone", 2, "small"},
+            {"rock", 2, "small"},
+        },
     });
     add_land({
         .name = "monastery",
@@ -84,5 +173,16 @@ PICTURES {
         .gloom = .36,
         .decals = {"worn", "dirt", "crack", "rubble", "candles", "blood"},
         .decal_density = .04,
+        .props = {
+            {"pillar", 7, "large"},
+            {"statue", 5, "large"},
+            {"bookcase", 5, "large"},
+            {"altar", 2, "large", "\"base\": [2, 1]"},
+            {"pew", 8, "small"},
+            {"banner", 4, "small"},
+            {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"},
+            {"pillar_broken", 3, "small"},
+            {"cage", 2, "small"},
+        },
     });
 }

@@ -69,6 +69,9 @@ void soft_floor(Sprite& s, const Ground& g, int variant, double more = .76, doub
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             double n = hills(x / 4.5, y / 2.6, 64, 3 + variant * 17);
+            int off = std::min({x, y, TILE - 1 - x, TILE - 1 - y});
+            if (off < 3)        // clods aren't cut off at the border but go on in the next tile
+                n = n * off / 3 + hills(x / 4.0, y / 4.0, 8, 3) * (3 - off) / 3;
             s.set(x, y, tone(g.ramp, g.level + (n > more) - (n < less)));
         }
 }

@@ -1,5 +1,7 @@
 #include "art/pictures/tiles/props.h"
 
+#include <algorithm>
+#include <cmath>
 #include <map>
 
 namespace land {
@@ -30,6 +32,113 @@ const char* stone_of(const Land& land) {
 
 const char* leaf_of(const Land& land) {
     return land.walls.top && land.walls.wall == Wall::THICKET ? land.walls.top : land.a.growth;
+}
+
+void foliage(Sprite& s, double cx, double cy, double rx, double ry, std::string_view ramp, int seed) {
+    struct Clump {
+        double x, y, r;
+    };
+    std::vector<Clump> clumps;
+    Dice dice(seed);
+    int count = int(rx * ry / 9) + 5;
+    for (int i = 0; i < count; i++) {
+        double turn = dice.real(0, 2 * M_PI), far = std::sqrt(dice.real());
+        clumps.push_back({cx + std::cos(turn) * far * (rx - 3), cy + std::sin(turn) * far * (ry - 3), dice.real(2.6, 4.4) + std::min(rx, ry) * .08});
+    }
+    std::sort(clumps.begin(), clumps.end(), [](const Clump& a, const Clump& b) { return a.y < b.y; });
+    for (const Clump& c : clumps)
+        for (int y = int(c.y - c.r - 1); y <= int(c.y + c.r + 1); y++)
+            for (int x = int(c.x - c.r - 1); x <= int(c.x + c.r + 1); x++) {
+                double dx = x + .5 - c.x, dy = y + .5 - c.y, d = std::hypot(dx, dy) + (grain(x / 2, y, seed) - .5) * 1.6;
+                if (d > c.r)
+                    continue;
+                // Each clump is lit, and the whole crown is.
+                double lit = -(dx * .6 + dy) / c.r * .55 - ((x - cx) / rx * .6 + (y - cy) / ry) * .8 + (grain(x, y, seed + 1) - .5) * .5;
+                int level = lit > .95 ? 5 : lit > .5 ? 4 : lit > -.05 ? 3 : lit > -.6 ? 2 : 1;
+                if (d > c.r - 1 && dy > 0)
+                    level = std::max(0, level - 2);
+                s.set(x, y, tone(ramp, level));
+            }
+}
+
+void boulder(Sprite& s, double x, double y, double w, double h, std::string_view ramp, int seed) {
+    Dice dice(seed);
+    auto jag = [&](double k) { return dice.real(-k, k); };
+    double a = x + w * (.3 + jag(.1)), b = x + w * (.68 + jag(.1)), top = y + h * dice.real(0, .12);
+    std::string body = text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x, y + h * (.72 + jag(.1)), x + w * .1, y + h * (.34 + jag(.1)), a, top, b, y + jag(1) + 1,
+                            x + w * .93, y + h * (.4 + jag(.1)), x + w, y + h * .8, x + w * .86, y + h);
+    Part p = s.part(ramp, 2, body + text(" {},{}", x + w * .1, y + h));
+    double mx = x + w * (.5 + jag(.08)), my = y + h * (.42 + jag(.06));
+    p.tone(3, text("p:{},{} {},{} {},{} {},{} {},{}", x - 1, y + h, x - 1, y + h * .3, a - 1, top - 1, mx, my, x + w * .34, y + h));
+    p.tone(4, text("p:{},{} {},{} {},{} {},{} {},{}", x + w * .08, y + h * .4, a, top - 1, b, y - 1, x + w * .78, y + h * .3, mx, my));
+    p.tone(5, text("k:{},{} {},{}", a, top, b - 1, y + 1));
+    p.tone(1, text("p:{},{} {},{} {},{} {},{}", x + w * .8, y + h * .42, x + w + 1, y + h * .4, x + w + 1, y + h + 1, x + w * .62, y + h + 1));
+    p.tone(1, text("k:{},{} {},{} {},{}", mx, my + 1, mx + w * .06, my + h * .2, mx - w * .04, my + h * .34));
+}
+
+Part vessel(Sprite& s, double x, double y, double high, const std::vector<double>& halves, std::string_view ramp, int level) {
+    std::string body, light, shadow;
+    for (size_t i = 0; i < halves.size(); i++) {
+        body += text(" {},{}", x - halves[i], y + i * high);
+        light += text(" {},{}", x - halves[i] * .8, y + i * high);
+    }
+    for (size_t i = halves.size(); i-- > 0;) {
+        body += text(" {},{}", x + halves[i], y + i * high);
+        light += text(" {},{}", x - halves[i] * .1, y + i * high);
+    }
+    for (size_t i = 0; i < halves.size(); i++)
+        shadow += text(" {},{}", x + halves[i] * .42, y + i * high);
+    for (size_t i = halves.size(); i-- > 0;)
+        shadow += text(" {},{}", x + halves[i] + 1, y + i * high);
+    Part p = s.part(ramp, level, "p:" + body);
+    p.tone(level + 1, "p:" + light).tone(level - 1, "p:" + shadow);
+    return p;
+}
+
+void shingles(Sprite& s, const Part& part, std::string_view ramp, int level, int row, int wide) {
+    texture(s, part, [&](int x, int y) {
+        int r = y / row, i = (x + r % 2 * (wide / 2)) % wide, l = level + (grain((x + r % 2 * (wide / 2)) / wide, r, 3) > .75) - (grain((x + r % 2 * (wide / 2)) / wide, r, 4) > .8);
+        if (y % row == row - 1)
+            l -= 2;
+        else if (y % row == 0)
+            l += 1;
+        if (i == wide - 1)
+            l -= 1;
+        return tone(ramp, std::max(0, l));
+    });
+}
+
+void courses(Sprite& s, const Part& part, std::string_view ramp, int level, int row, int wide) {
+    texture(s, part, [&](int x, int y) {
+        int r = y / row, at = x + r % 2 * (wide / 2) + r * 2, i = at % wide, l = level + (grain(at / wide, r, 7) > .7) - (grain(at / wide, r, 8) > .78);
+        if (y % row == row - 1 || i == wide - 1)
+            l = level - 2;
+        else if (y % row == 0 || i == 0)
+            l += 1;
+        return tone(ramp, std::clamp(l, 0, 5));
+    });
+}
+
+void planks(Sprite& s, const Part& part, std::string_view ramp, int level, int wide, bool upright) {
+    texture(s, part, [&](int x, int y) {
+        int across = upright ? x : y, along = upright ? y : x, i = across % wide, l = level - (grain(across / wide, 1, 5) > .6);
+        if (i == wide - 1)
+            l -= 2;
+        else if (i == 0)
+            l += 1;
+        else if (grain(across, along / 6, 6) > .8)
+            l -= 1;
+        return tone(ramp, std::clamp(l, 0, 5));
+    });
+}
+
+void flame(Sprite& s, double x, double y, double k, int frame) {
+    auto at = [&](const char* shape) { s.turn(0, 0, 0, x, y, k); return shape; };
+    if (frame % 2 == 0)
+        s.part("fire", 2, at("-3,0 -4.4,-5 -2.4,-9 -2,-13! .6,-10 2,-15! 3.6,-9 4.6,-5 3,0"), 0).tone(3, "-2.4,0 -3.4,-5 -1.4,-8 -1,-10.6! 1,-8 2,-11! 3.2,-5 2.4,0").tone(4, "-2,0 -2.2,-4 -.4,-7 1,-5.4 2,-4 1.6,0").tone(5, "-1.2,0 -1,-2.6 .4,-4 1,0");
+    else
+        s.part("fire", 2, at("-3,0 -4.6,-4.4 -3.6,-10! -1,-9 0,-15.6! 2.4,-10 4.4,-11! 4.4,-5 3,0"), 0).tone(3, "-2.4,0 -3.4,-4.6 -2.4,-8! -.6,-7 .4,-12! 2,-7 3.4,-5 2.4,0").tone(4, "-2,0 -2.2,-4 -.2,-7.6 1,-5.4 2,-4 1.6,0").tone(5, "-1.2,0 -1,-2.6 .4,-4 1,0");
+    s.straight();
 }
 
 Picture finished(Sprite& s) {

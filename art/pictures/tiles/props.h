@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "art/pictures/tiles/land.h"
 
 // PROP(name) { ... } draws one thing of the landscape, in the materials of `land`. It stands on the
@@ -17,9 +19,36 @@ struct PropDeclared {
     PropDeclared(const char* name, PaintProp paint);
 };
 
+// A thing that stands in the catalogue of every land.
+void add_shared_prop(std::string name, Paint paint, std::string keys = "");
+
 // The stone, wood and leaves that props of this land are made of.
 const char* stone_of(const Land& land);
 const char* leaf_of(const Land& land);
+
+// --- parts that many things share
+
+// Leaves in clumps that fill an ellipse, lit from the upper left.
+void foliage(Sprite& s, double x, double y, double rx, double ry, std::string_view ramp, int seed = 1);
+// A worn stone standing on y + h.
+void boulder(Sprite& s, double x, double y, double w, double h, std::string_view ramp, int seed = 1);
+// A round body turned on a wheel: half widths from top to bottom, `high` px apart.
+Part vessel(Sprite& s, double x, double y, double high, const std::vector<double>& halves, std::string_view ramp, int level = 3);
+// Paints a part anew, pixel by pixel.
+template <class F>
+void texture(Sprite& s, const Part& part, F tone_at) {
+    for (int y = 0; y < s.height(); y++)
+        for (int x = 0; x < s.width(); x++)
+            if (part.mask().at(x, y))
+                s.set(x, y, tone_at(x, y));
+}
+// Tiles of a roof or scales; `lit` brightens the rows' upper edge.
+void shingles(Sprite& s, const Part& part, std::string_view ramp, int level, int row = 4, int wide = 5);
+// Courses of small stones.
+void courses(Sprite& s, const Part& part, std::string_view ramp, int level, int row = 5, int wide = 9);
+void planks(Sprite& s, const Part& part, std::string_view ramp, int level, int wide = 5, bool upright = true);
+// A small flame whose lowest point is x, y.
+void flame(Sprite& s, double x, double y, double size, int frame = 0);
 
 // Ends a thing: no lone pixels, the outline, and moss or earth at the foot.
 Picture finished(Sprite& s);

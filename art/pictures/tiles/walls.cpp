@@ -485,7 +485,7 @@ Sprite low_tile(const LowGround& low, int mask) {
             const char* shape = low.low == Low::BONES
                 ? dice.chance(.4) ? ".def. deeec daeac .dcb." : dice.chance(.5) ? "e....e .deed. e....c" : "de. .de ..dc"
                 : dice.chance(.5) ? ".eed. eddcb dccba .aaa." : "ee. dcb aaa";
-            stamp(s, x, std::min(y, TILE - 5), low.ramp, shape);
+            stamp(s, x, std::min(y, TILE - 5), low.ramp, shape, -1);
         }
     return s;
 }

@@ -1,0 +1,156 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+static void grass_at_foot(Sprite& s, const Land& land) {
+    stamp(s, 0, s.height() - 4, land.a.growth, ".e.. edce dcdd");
+    stamp(s, s.width() - 6, s.height() - 3, land.a.growth, "..e. .dee ddcd");
+}
+
+PROP(gravestone) {
+    Sprite s(18, 24);
+    s.part(stone_of(land), 3, "3,22! 3,7 5.4,2.6 9,1.4 12.6,2.6 15,7 15,22!").tone(4, "3,22! 3,7 5.4,2.6 9,1.4 8,4 5,8 4.6,22!").tone(2, "p:13,3 16,6 16,23 12.4,23").tone(1, "k:6,9 11,9|k:6,12 11,12|k:7,15 10,15").tone(2, "k:8,18 9,22");
+    s.part(stone_of(land), 2, "r:1,20.6,16,2.6").tone(3, "r:1,20.6,10,1");
+    grass_at_foot(s, land);
+    return finished(s);
+}
+
+PROP(grave_cross) {
+    Sprite s(20, 30);
+    s.part(stone_of(land), 3, "p:8,2 12,2 12,27 8,27|p:3,8 17,8 17,12 3,12").tone(4, "k:8,2 8,26|k:3,8 16,8").tone(2, "k:11,3 11,27|k:4,11 17,11").tone(1, "d:9,15 10,16 9,17 13,9");
+    s.part(stone_of(land), 2, "p:4,25 16,25 17,29 3,29").tone(3, "r:4,25,8,1.6");
+    grass_at_foot(s, land);
+    return finished(s);
+}
+
+PROP(grave_leaning) {
+    Sprite s(22, 22);
+    s.turn(-14, 11, 20, 11, 20);
+    s.part(stone_of(land), 3, "p:5,4 16,2 17,21 5,21").tone(4, "p:5,4 8,3 7.4,21 4,21").tone(2, "p:14,2 17,2 18,21 14.6,21").tone(0, "k:10,2 11,7 9,10 11,14").tone(1, "k:7,12 9,12|k:12,9 14,9|k:12,12 14,12");
+    s.straight();
+    s.part("earth", 2, "1,21! 5,18 11,17 17,18 21,21!").tone(3, "2,21 6,18.6 11,17.6 10,20");
+    grass_at_foot(s, land);
+    return finished(s);
+}
+
+// An angel who has covered her face.
+PROP(grave_angel) {
+    Sprite s(34, 52);
+    const char* stone = stone_of(land);
+    s.part(stone, 2, "r:6,41,22,10").tone(3, "r:6,41,12,10").tone(4, "k:6,41 26,41").tone(1, "k:6,44 28,44|k:10,47 20,47");
+    s.part(stone, 2, "16,17 9,9 4,7! 2,15 3,24 6,33 10,37! 14,28").tone(3, "15,17 9,10 4,8 3,15 6,25 10,28").tone(1, "k:5,13 10,23|k:4,19 9,29|k:6,26 10,33");
+    s.part(stone, 1, "18,17 25,9 30,7! 32,15 31,24 28,33 24,37! 20,28").tone(2, "19,17 25,10 30,8 29,15 24,23");
+    s.part(stone, 3, "17,12 12.6,15 11,23 10.4,33 9.6,41! 24.4,41! 23.6,33 23,23 21.4,15").tone(4, "14,14 12,22 11,33 10.4,41! 14,41! 14.6,28").tone(2, "p:20,15 25,22 26,42 20.4,42 21,28").tone(1, "k:16,27 15,40|k:19,26 19,40");
+    s.part(stone, 3, "e:17,10,4,4.6").tone(4, "e:15.8,8.6,2.4,2.6").tone(2, "p:19,6 22,8 22,15 19,15");
+    s.part(stone, 3, "l:12.6,18,1.7 13,14.6,1.5 16.4,12,1.4|l:21.4,18,1.7 21,14.6,1.5 17.6,12,1.4").tone(4, "l:12,18,.8 12.6,14.4,.7 16,11.4,.6").tone(1, "k:17,11 17,14");
+    stamp(s, 6, 38, land.a.growth, "..e... .dd.e. ded.dc cdd..c .d....");
+    return finished(s);
+}
+
+PROP(mausoleum) {
+    Sprite s(78, 76);
+    const char* stone = stone_of(land);
+    Part wall = s.part(stone, 2, "r:8,30,62,42", 0);
+    courses(s, wall, stone, 2, 7, 13);
+    wall.light(-1, "p:56,30 71,30 71,73 58,73");
+    s.part(stone, 3, "r:3,69,72,6").tone(4, "r:3,69,72,1.4").tone(2, "r:3,73,72,2");
+    for (int x : {10, 20, 51, 61})
+        s.part(stone, 3, text("r:{},33,7,37", x)).tone(4, text("r:{},33,2,37", x)).tone(2, text("r:{},33,2,37", x + 5)).tone(4, text("r:{},33,7,2|r:{},67,7,2", x, x));
+    s.part("ink", 1, "28,70! 28,44 32,37 39,34.4 46,37 50,44 50,70!").tone(0, "32,70! 32,46 39,40 46,46 46,70!");
+    for (int x : {31, 35, 39, 43, 47})
+        s.part("iron", 2, text("r:{},41,1.2,29", x), 0).tone(3, text("r:{},41,1.2,8", x));
+    s.part("iron", 2, "r:28,52,22,1.4", 0);
+    s.part("bone", 4, "e:39,50.6,3.4,3.2").tone(3, "p:40,47 43,48 43,54 41,54").tone(0, "d:37,50 40,50 39,52");
+    s.part(stone, 3, "p:1,34 39,5 77,34").tone(4, "p:1,34 39,5 39,9 8,33").tone(2, "p:12,32 39,12 66,32").tone(1, "p:39,5 77,34 71,34 39,9");
+    s.part(stone, 4, "e:39,24,5.4,5.4").tone(2, "e:39.6,24.6,4,4").tone(4, "k:39,21 39,28|k:37,23 41,23");
+    s.part(stone, 3, "r:1,32,76,4").tone(4, "r:1,32,60,1.2").tone(1, "r:1,35,76,1.2");
+    stamp(s, 4, 30, land.a.growth, ".ee.e.. deddeed .dc.d.d .d...c. .c.....");
+    stamp(s, 58, 66, land.a.growth, "..e.... .ee.e.. deedde. cddeddd bccdcdc");
+    return finished(s);
+}
+
+PROP(iron_fence) {
+    Sprite s(34, 26);
+    s.part("iron", 1, "r:1,9,32,1.6|r:1,20,32,1.6", 0).tone(2, "r:1,9,32,.8");
+    for (int x = 2; x < 33; x += 5)
+        s.part("iron", 2, text("r:{},4,1.4,21|p:{},0 {},5 {},5", x, x + .7, x + 2.4, x - 1), 0).tone(3, text("r:{},3,.9,12", x));
+    return finished(s);
+}
+
+PROP(open_grave) {
+    Sprite s(46, 30);
+    s.part("earth", 3, "2,15 6,6 18,2 34,2 43,8 45,17 40,26 24,29 8,27").tone(4, "4,13 8,6 18,3 30,3 24,6 10,10").tone(2, "8,27 24,29 40,26 44,18 36,22 20,25");
+    s.part("ink", 0, "p:10,8 36,8 38,23 8,23").tone(1, "p:10,8 36,8 36,12 10,12", "earth").tone(2, "k:10,8 36,8", "earth");
+    s.part("bone", 3, "l:16,18,.8 22,19,.7", 0);
+    s.dots("bone", 4, "27,17 28,17 27,18 28,18");
+    s.part("wood", 3, "l:39,4,.9 31,20,.8", 1);
+    s.part("iron", 3, "p:29,18 34,20 31,26 27,24").tone(4, "p:29,18 31,19 29,25 27,24");
+    return finished(s);
+}
+
+PROP(bone_pile) {
+    Sprite s(32, 20);
+    s.part("bone", 2, "1,19! 5,12 12,8 20,8 27,13 31,19!").tone(1, "16,19 20,13 27,14 31,19").tone(3, "k:4,17 9,12|k:10,18 18,15|k:13,11 21,10|k:20,18 27,16|k:8,10 13,14").tone(0, "k:6,18 11,15|k:15,18 19,13|k:23,12 26,18");
+    for (auto [x, y, k] : {std::tuple(10, 5, 0), std::tuple(19, 10, 0), std::tuple(2, 11, 1)})
+        stamp(s, x, y, "bone", k ? ".de. eeed daad .cc." : ".eff. eeeed eabad deddc .bcb.");
+    return finished(s);
+}
+
+// Ribs of something that was too large to bury.
+PROP(great_ribs) {
+    Sprite s(76, 58);
+    s.part("bone", 2, "l:6,52,3 24,48,3.4 48,48,3.4 70,53,2.4").tone(3, "l:6,50,1.4 24,46,1.6 48,46,1.6 70,51.6,1");
+    for (int i = 0; i < 5; i++) {
+        double x = 14 + i * 12.4, high = 42 - std::abs(i - 1.6) * 7;
+        s.part("bone", 2, text("l:{},47,1.8 {},{},1.8 {},{},.7", x + 4, x + 12, 48 - high * .7, x + 5, 46 - high), 1).tone(3, text("l:{},46,.8 {},{},.8", x + 3.4, x + 11, 48 - high * .7));
+        s.part("bone", 3, text("l:{},50,2.2 {},{},2.4 {},{},.8", x, x - 8, 52 - high * .7, x + 1, 48 - high)).tone(4, text("l:{},49,1 {},{},1.2 {},{},.5", x - .8, x - 8.8, 51 - high * .7, x, 48 - high));
+    }
+    return finished(s);
+}
+
+PROP(great_skull) {
+    Sprite s(58, 46);
+    s.part("bone", 3, "4,30 3,19 9,8 22,2 37,3 48,10 54,21 53,31! 47,33 46,41! 36,43 26,42! 22,36 12,37").tone(4, "5,28 5,18 11,8 23,3 34,4 24,10 14,18 12,28").tone(5, "10,14 16,7 25,4 20,9 13,17").tone(2, "p:42,5 58,18 56,44 36,44 40,30").tone(1, "k:30,3 32,9 29,14|k:47,16 43,20");
+    s.part("ink", 0, "16,27 14,20 20,16.6 27,19 27,27 21,30").tone(1, "p:14,17 28,16 27,20 15,21");
+    s.part("ink", 0, "35,27 35,20 41,17 46,21 46,27 41,29");
+    s.part("ink", 0, "p:31,28 34,28 35,34 30,34");
+    for (int x = 27; x < 46; x += 4)
+        s.part("bone", x < 36 ? 4 : 3, text("p:{},37 {},37 {},43 {},43", x, x + 3, x + 2.6, x + .4), 1);
+    stamp(s, 2, 36, land.a.growth, "..e.e.... .deedee.. ddcdded.e cddccddde bccbcccdd");
+    return finished(s);
+}
+
+PROP(bone_totem) {
+    Sprite s(24, 50);
+    s.part("wood", 2, "l:12,48,1.8 12.6,12,1.4").tone(3, "l:11.4,48,.8 12,12,.7");
+    s.part("wood", 2, "l:3,24,1 21,22,1").tone(3, "l:3,23.6,.5 20,21.8,.5");
+    s.part("bone", 3, "6,9 6.6,4 12,1.4 17.6,4 18,9 16,12 15,15! 9,15! 8,12").tone(4, "7,9 7.4,4.6 12,2 12,8 9,12").tone(2, "p:15,2 19,6 18,14 15,14").tone(0, "e:9.6,9,1.7,1.8|e:14.6,9,1.7,1.8|p:12,11 13,11 13,13 12,13");
+    s.part("bone", 4, "l:7,4,1 2,1,.4|l:17,4,1 22,1,.4");
+    for (int x : {5, 9, 16, 20})
+        s.part("red", x % 2 ? 2 : 3, text("p:{},24 {},24 {},{} {},{}", x, x + 3, x + 2.4, 32 + x % 5, x + .6, 34 - x % 3));
+    s.dots("glow", 2, "9,9 14,9");
+    s.part("earth", 2, "4,49! 8,45.6 16,45.6 21,49!").tone(3, "5,49 8,46 13,46 12,49");
+    return finished(s);
+}
+
+PROP(sarcophagus) {
+    Sprite s(50, 30);
+    const char* stone = stone_of(land);
+    s.part(stone, 2, "p:3,14 47,14 45,28 5,28").tone(3, "p:3,14 26,14 24,28 5,28").tone(1, "k:5,27 45,27|k:15,17 15,25|k:25,17 25,25|k:35,17 35,25").tone(4, "k:3,15 46,15");
+    s.part(stone, 3, "p:1,10 8,4 44,4 49,10 49,14 1,14").tone(4, "p:2,10 8,4 44,4 47,8").tone(2, "k:1,13 48,13|p:40,4 45,4 49,10 49,14 44,14");
+    s.part(stone, 4, "l:13,7,1.9 38,7.4,1.4", 1).tone(5, "l:12,6.4,1 20,6.4,.6").tone(2, "k:20,8 36,8");
+    s.part(stone, 4, "e:12,7,2.6,2.2").tone(5, "d:11,6 12,6");
+    return finished(s);
+}
+
+PROP(candles) {
+    Sprite s(22, 18);
+    for (auto [x, h] : {std::pair(4, 6), std::pair(9, 10), std::pair(14, 7), std::pair(18, 4)}) {
+        s.part("canvas", 4, text("r:{},{},3,{}", x, 16 - h, h)).tone(5, text("r:{},{},1,{}", x, 16 - h, h)).tone(3, text("r:{},{},1,{}", x + 2, 17 - h, h));
+        s.dots("fire", 5, text("{},{}", x + 1, 14 - h));
+        s.dots("fire", 4, text("{},{}", x + 1, 15 - h));
+        s.dots("fire", 3, text("{},{}", x + 1, 13 - h));
+    }
+    s.part("canvas", 3, "2,17! 5,15 12,15.6 18,15 21,17!").tone(4, "k:5,16 12,16");
+    return finished(s);
+}

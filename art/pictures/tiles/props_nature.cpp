@@ -1,0 +1,161 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+PROP(tree_dead) {
+    Sprite s(50, 64);
+    struct Branch {
+        const char* stroke;
+        const char* light;
+        int level;
+    };
+    static const Branch BRANCHES[] = {
+        {"l:27,30,2.6 34,22,2 39,19,1.4 44,11,.5", "l:26,29,1.2 33,21,.9 38.4,18.4,.6 43,11,.3", 2},
+        {"l:36,20.4,1.3 42,21,1 47.6,17.6,.4", "l:36,19.8,.6 42,20.4,.5", 2},
+        {"l:40,17,1 39.6,11,.8 42,5,.3", "l:39.6,17,.5 39,11,.4", 2},
+        {"l:24,32,3 22,21,2.4 25,12,1.6 23.4,3,.4", "l:23,31,1.3 21,21,1 24.4,12,.7 23,4,.3", 3},
+        {"l:24.4,14,1.4 30,9,1 32,2.6,.3", "l:24,13.4,.6 29.6,8.6,.4", 3},
+        {"l:23,24,2 15,18,1.7 8,17.6,1.1 2.6,11.6,.4", "l:22.4,23,.9 15,17.2,.7 8,17,.5", 3},
+        {"l:13,18,1.3 11.6,11,.9 14,5,.3", "l:12.4,18,.6 11,11,.4", 3},
+        {"l:8,17.4,.8 4,20,.6 1.6,24,.3", "l:8,17,.3 4,19.6,.3", 2},
+    };
+    for (const Branch& b : BRANCHES)
+        s.part("tree", b.level, b.stroke).tone(b.level + 1, b.light);
+    s.part("tree", 2, "21,28! 28.6,28! 29.4,36 29,44 31,52 38,57.6 42,61! 35,60.4 31,58.6 30,62.6! 26,60 22,62.6! 20.6,59 15,61.6 7,62! 13,57 18.6,51 20.6,44 19.6,36")
+        .tone(3, "21,28! 25,28! 24,37 24.4,45 22,53 16,59 8,62! 13,57 18.6,51 20.6,44 19.6,36")
+        .tone(4, "21,29 22.6,29 21.6,37 22.4,44 20,51 17,54 20.6,45 20,37")
+        .tone(1, "p:28,28 31,28 31,52 42,62 34,62 28.6,54 27.4,44")
+        .tone(1, "k:24,31 25,38 24,43|k:26,46 25,52 27,57|k:22,52 19,57 15,60|k:23,36 23,39")
+        .tone(3, "k:28,47 30,54 34,58")
+        .tone(0, "24,37.6 26.6,38 27.4,41 26,44.6 24,43.6 23.2,40")
+        .tone(4, "k:23,38 23,42");
+    s.dots("fire", 4, "25,40");
+    s.dots("fire", 3, "26,40");
+    return finished(s);
+}
+
+static void trunk(Sprite& s, double x, double top, double foot, double r) {
+    s.part("tree", 2, text("l:{},{},{} {},{},{} {},{},{}", x, top, r * .7, x - .5, (top + foot) / 2, r, x, foot - r, r * 1.25))
+        .tone(3, text("l:{},{},{} {},{},{}", x - r * .5, top, r * .4, x - r * .6, foot, r * .6))
+        .tone(1, text("l:{},{},{} {},{},{}", x + r, top, r * .4, x + r, foot, r * .6));
+    for (double side : {-1.0, 1.0})
+        s.part("tree", side < 0 ? 3 : 1, text("l:{},{},{} {},{},.5", x + side * r * .7, foot - r * 1.4, r * .7, x + side * r * 2.6, foot - .6));
+}
+
+PROP(tree_oak) {
+    Sprite s(62, 74);
+    trunk(s, 31, 40, 73, 4.4);
+    s.part("tree", 2, "l:31,46,2 40,36,1.2 46,32,.6").tone(3, "l:30,45,1 40,35,.6");
+    foliage(s, 31, 26, 28, 23, leaf_of(land), 3);
+    return finished(s);
+}
+
+PROP(tree_pine) {
+    Sprite s(42, 78);
+    trunk(s, 21, 50, 77, 2.8);
+    for (int i = 5; i >= 0; i--) {
+        double y = 10 + i * 10.4, w = 5 + i * 2.7;
+        std::string shape = text("p:21,{}", y - 9);
+        for (int k = 0; k <= 6; k++)
+            shape += text(" {},{}", 21 + w - k * w / 3, y + 5 + (k % 2 ? 2.4 : 0) - std::abs(k - 3) * .9);
+        s.part("leaf", 2, shape).tone(3, text("p:21,{} {},{} {},{}", y - 9, 21 - w, y + 6, 21.0, y + 4)).tone(4, text("p:20,{} {},{} {},{}", y - 6, 21 - w * .8, y + 4, 21 - w * .34, y + 3)).tone(1, text("p:22,{} {},{} {},{}", y - 4, 21 + w, y + 8, 21 + w * .4, y + 8));
+    }
+    return finished(s);
+}
+
+PROP(tree_willow) {
+    Sprite s(66, 72);
+    trunk(s, 33, 30, 71, 4);
+    foliage(s, 33, 20, 27, 17, leaf_of(land), 8);
+    Dice dice(5);
+    for (int i = 0; i < 34; i++) {
+        double x = 7 + i * 1.58, from = 22 + std::abs(x - 33) * .2, to = from + dice.real(12, 32);
+        if (x > 27 && x < 39)
+            to = std::min(to, 38.0);
+        int level = x < 28 ? dice.between(2, 4) : dice.between(1, 3);
+        s.part(leaf_of(land), level, text("l:{},{},.9 {},{},.45", x, from, x + (x < 33 ? -2.0 : 2.0), to), 0);
+    }
+    return finished(s);
+}
+
+PROP(bush) {
+    Sprite s(30, 24);
+    foliage(s, 10, 15, 9, 7.4, leaf_of(land), 4);
+    foliage(s, 20, 13.6, 8.6, 9, leaf_of(land), 9);
+    s.dots("red", 3, "8,12 18,10 22,15 13,17");
+    s.dots("red", 4, "14,9 24,12");
+    return finished(s);
+}
+
+PROP(hedge) {
+    Sprite s(36, 28);
+    foliage(s, 18, 16, 16.6, 11, "leaf", 14);
+    return finished(s);
+}
+
+PROP(rock) {
+    Sprite s(26, 20);
+    boulder(s, 12, 6, 13, 12, stone_of(land), 5);
+    boulder(s, 1, 3, 17, 16, stone_of(land), 2);
+    stamp(s, 1, 15, land.a.growth, "..e.. .ded. ddced");
+    return finished(s);
+}
+
+PROP(boulder) {
+    Sprite s(50, 42);
+    land::boulder(s, 26, 16, 23, 24, stone_of(land), 7);
+    land::boulder(s, 1, 3, 35, 38, stone_of(land), 4);
+    land::boulder(s, 17, 27, 15, 14, stone_of(land), 6);
+    stamp(s, 3, 35, land.a.growth, "..e.e.. .deded. ddcdced");
+    stamp(s, 38, 37, land.a.growth, ".e.e ddde");
+    return finished(s);
+}
+
+PROP(stump) {
+    Sprite s(24, 19);
+    s.part("tree", 2, "5,6! 18,6! 18.6,12 22.6,17! 16,16.4 12,18! 8,16.4 1.6,17.4! 5,12").tone(3, "p:4,6 11,6 9,18 0,18").tone(1, "p:17,6 20,6 23,18 16,18").tone(1, "k:8,9 7,15|k:13,9 14,15");
+    s.part("wood", 4, "e:11.6,5.6,7,3").tone(5, "e:10.8,5,4.6,1.8").tone(3, "e:11,5.2,2.4,1");
+    s.dots("wood", 2, "11,5 17,6 16,7");
+    stamp(s, 15, 12, "marsh", ".ee. eddc .cc.");
+    return finished(s);
+}
+
+PROP(log) {
+    Sprite s(44, 20);
+    s.part("tree", 2, "l:7,11,5 37,12,5.4").tone(3, "l:7,8.6,2.4 37,9.4,2.6").tone(4, "l:10,7,.9 30,7.8,.9").tone(1, "l:7,16,1.4 37,17,1.6").tone(1, "k:12,11 20,12|k:24,13 31,13");
+    s.part("wood", 4, "e:6.6,11,3.4,5").tone(5, "e:6,10,2,3").tone(3, "e:6.6,11,1,1.6");
+    s.part("tree", 3, "l:28,8,1.4 32,3,.7");
+    stamp(s, 16, 5, land.a.growth, "..ee.ee ddeddede cdccd.cd");
+    return finished(s);
+}
+
+PROP(reeds) {
+    Sprite s(26, 34);
+    Dice dice(4);
+    for (int i = 0; i < 15; i++) {
+        double x = 4 + i * 1.3, lean = dice.real(-3, 3), high = dice.real(14, 28);
+        s.part(land.a.growth, dice.between(2, 4), text("l:{},33,.7 {},{},.7 {},{},.35", x, x + lean * .4, 33 - high * .6, x + lean, 33 - high), 0);
+        if (i % 4 == 1)
+            s.part("wood", 2, text("l:{},{},1.2 {},{},1.1", x + lean, 33 - high, x + lean * 1.1, 29 - high), 0).tone(3, text("l:{},{},.5 {},{},.5", x + lean - .6, 33 - high, x + lean - .6, 29 - high));
+    }
+    return finished(s);
+}
+
+PROP(toadstools) {
+    Sprite s(24, 22);
+    for (auto [x, y, k] : {std::tuple(6.0, 21.0, .8), std::tuple(18.0, 21.4, .62), std::tuple(12.0, 20.0, 1.25)}) {
+        s.turn(0, 0, 0, x, y, k);
+        s.part("bone", 3, "-1.4,0 -1,-6! 1,-6! 1.6,0").tone(2, "p:.4,-6 2,-6 2,0 .6,0");
+        s.part("red", 3, "-5.4,-5 -4,-9.4 0,-11.4 4,-9.4 5.4,-5! 0,-4").tone(4, "-4.6,-6 -3.6,-9 0,-10.8 1,-8.4 -2,-6").tone(2, "p:2,-11 6,-8 6,-3 2,-4.4").tone(5, "e:-1.6,-8.6,.9,.8|e:1.8,-7,.8,.8|e:-3.4,-6.2,.6,.6", "bone");
+    }
+    s.straight();
+    return finished(s);
+}
+
+PROP(lily) {
+    Sprite s(30, 14);
+    s.part("marsh", 4, "e:9,7,7.4,4.4|-p:9,7 17,3 17,6").tone(5, "e:7.6,6,4,2|-p:9,7 17,3 17,6").tone(3, "k:4,9 12,10");
+    s.part("marsh", 3, "e:22,9,5.6,3.2|-p:22,9 29,11 27,13").tone(4, "e:21,8,3,1.4");
+    s.part("violet", 4, "9,6 7,3! 9.6,4 11,2! 12,4.4 14,4! 12,6.4").tone(5, "d:11,4 10,4 9,5");
+    return finished(s);
+}
