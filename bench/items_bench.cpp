@@ -1,0 +1,30 @@
+#include "engine/values/random.h"
+#include "game/items/item_tables.h"
+#include "game/items/loot.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+void load_tables(benchmark::State& state) {
+    for (auto _ : state) {
+        ItemTables::forget();
+        benchmark::DoNotOptimize(Items::tables_ok());
+    }
+}
+
+// As a kill drops them: rolled, with all their lines, and a price.
+void make_items(benchmark::State& state) {
+    Random rng(1);
+    Items::tables_ok();
+    for (auto _ : state)
+        for (int i = 0; i < 10'000; i++) {
+            ItemRef item = Loot::make_item(1 + i % 75, "elite", 100, rng);
+            benchmark::DoNotOptimize(Items::sell_price(*item));
+        }
+}
+
+}  // namespace
+
+BENCHMARK(load_tables)->Name("items: all tables read")->Unit(benchmark::kMillisecond);
+BENCHMARK(make_items)->Name("items: 10,000 made, described and priced")->Unit(benchmark::kMillisecond);
