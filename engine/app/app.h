@@ -17,7 +17,8 @@ public:
         bool by_hand = false;                       // time passes only through step()
         bool no_graphics = false;                   // nothing is drawn, only counted
         bool silent = false;
-        uint64_t seed = 1;                          // with by_hand: of all random draws
+        uint64_t seed = 1;                          // with by_hand: of all random draws,
+        double unix_start = 1'700'000'000;          // and when it is
     };
 
     static bool start(const Options& options, std::string& error);     // error: a message that a player can act on

@@ -1,0 +1,313 @@
+#include "engine/app/app.h"
+
+#include "engine/app/log.h"
+#include "engine/canvas/renderer.h"
+#include "engine/controls/control.h"
+#include "engine/input/keys.h"
+#include "engine/sound/sound.h"
+#include "engine/values/random.h"
+
+#include <SDL.h>
+
+#include <unordered_map>
+
+bool App::draws = true;
+int App::frame_cap = 60;
+
+namespace {
+
+App::Options chosen;
+SDL_Window* window = nullptr;
+SDL_GLContext context = nullptr;
+bool ends = false;
+
+std::unordered_map<int, Vec2> fingers;              // those on the screen, and where
+std::unordered_map<SDL_FingerID, int> finger_numbers;
+constexpr int MOUSE = 0;                            // the finger that the mouse is
+
+double second = 0, frames = 0, shown_fps = 60;
+
+bool open_window(std::string& error) {
+    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (chosen.off_screen ? 0 : SDL_WINDOW_RESIZABLE);
+    window = SDL_CreateWindow(chosen.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, chosen.width, chosen.height, flags);
+    if (window && !context)
+        context = SDL_GL_CreateContext(window);
+    if (!window || !context || SDL_GL_MakeCurrent(window, context) != 0) {
+        error = std::string("无法打开画面：需要支持 OpenGL ES 3.0 的显卡驱动。\n（") + SDL_GetError() + "）";
+        return false;
+    }
+    SDL_GL_SetSwapInterval(chosen.off_screen || chosen.by_hand ? 0 : 1);
+    return true;
+}
+
+bool start_graphics(std::string& error) {
+    if (chosen.off_screen)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) {
+        error = std::string("无法打开窗口：没有可用的显示器。\n（") + SDL_GetError() + "）";
+        return false;
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    return open_window(error);
+}
+
+void screen_changed() {
+    int width = chosen.width, height = chosen.height;
+    if (window)
+        SDL_GL_GetDrawableSize(window, &width, &height);
+    Renderer::get().set_screen(width, height);
+}
+
+// By place, so that the same four keys move the hero on every keyboard: "left_shift", "w".
+Id key_name(SDL_Scancode code) {
+    static std::unordered_map<int, Id> names;
+    auto [entry, is_new] = names.try_emplace(code);
+    if (is_new) {
+        std::string name = SDL_GetScancodeName(code);
+        for (char& letter : name)
+            letter = letter == ' ' ? '_' : char(std::tolower(letter));
+        entry->second = name;
+    }
+    return entry->second;
+}
+
+Vec2 from_window(double x, double y) {
+    int width = 1, height = 1, device_width = 1, device_height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    SDL_GL_GetDrawableSize(window, &device_width, &device_height);
+    return Renderer::get().to_base({x * device_width / width, y * device_height / height});
+}
+
+void finger_event(const SDL_TouchFingerEvent& event) {
+    auto found = finger_numbers.find(event.fingerId);
+    if (event.type == SDL_FINGERDOWN && found == finger_numbers.end()) {
+        int number = 0;
+        while (std::any_of(finger_numbers.begin(), finger_numbers.end(), [&](auto& entry) { return entry.second == number; }))
+            number++;
+        found = finger_numbers.emplace(event.fingerId, number).first;
+    }
+    if (found == finger_numbers.end())
+        return;
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    InputEvent::Kind kind = event.type == SDL_FINGERDOWN ? InputEvent::TOUCH_DOWN
+                          : event.type == SDL_FINGERUP   ? InputEvent::TOUCH_UP
+                                                         : InputEvent::TOUCH_MOVE;
+    int number = found->second;
+    if (kind == InputEvent::TOUCH_UP)
+        finger_numbers.erase(found);
+    App::input({.kind = kind, .finger = number, .position = from_window(event.x * width, event.y * height)});
+}
+
+void mouse_event(InputEvent::Kind kind, double x, double y) {
+    App::input({.kind = kind, .finger = MOUSE, .position = from_window(x, y), .from_mouse = true});
+}
+
+void key_event(const SDL_KeyboardEvent& event) {
+    if (event.keysym.scancode == SDL_SCANCODE_AC_BACK) {
+        if (event.type == SDL_KEYDOWN)
+            App::notice(Notice::BACK);
+        return;
+    }
+    InputEvent key{.kind = event.type == SDL_KEYDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP, .key = key_name(event.keysym.scancode)};
+    if (event.repeat)
+        Layout::key(key);                           // only who writes a text wants repeated keys
+    else
+        App::input(key);
+}
+
+void window_event(const SDL_WindowEvent& event) {
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        screen_changed();
+        App::notice(Notice::SIZE_CHANGED);
+        break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: App::notice(Notice::FOCUS_LOST); break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: App::notice(Notice::FOCUS_GAINED); break;
+    }
+}
+
+void take_events() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+        case SDL_QUIT: App::notice(Notice::CLOSE_ASKED); break;
+        case SDL_APP_WILLENTERBACKGROUND: App::notice(Notice::APP_PAUSED); break;
+        case SDL_APP_DIDENTERFOREGROUND: App::notice(Notice::APP_RESUMED); break;
+        case SDL_WINDOWEVENT: window_event(event.window); break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERUP:
+        case SDL_FINGERMOTION: finger_event(event.tfinger); break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                mouse_event(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::TOUCH_DOWN : InputEvent::TOUCH_UP, event.button.x, event.button.y);
+            break;
+        case SDL_MOUSEMOTION:
+            mouse_event(event.motion.state & SDL_BUTTON_LMASK ? InputEvent::TOUCH_MOVE : InputEvent::MOUSE_MOVE, event.motion.x, event.motion.y);
+            break;
+        case SDL_MOUSEWHEEL: {
+            int x = 0, y = 0;
+            SDL_GetMouseState(&x, &y);
+            App::input({.kind = InputEvent::WHEEL, .position = from_window(x, y), .relative = {event.wheel.preciseX, event.wheel.preciseY}, .from_mouse = true});
+            break;
+        }
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: key_event(event.key); break;
+        case SDL_TEXTINPUT: App::input({.kind = InputEvent::TEXT, .text = event.text.text}); break;
+        }
+    }
+}
+
+// No finger and no key stays down that nobody will tell us about any more.
+void let_go() {
+    Keys::release_all();
+    for (auto [finger, place] : std::unordered_map(fingers))
+        App::input({.kind = InputEvent::TOUCH_CANCEL, .finger = finger, .position = place});
+    finger_numbers.clear();
+}
+
+double now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
+
+}  // namespace
+
+const App::Options& App::options() { return chosen; }
+double App::fps() { return shown_fps; }
+
+bool App::start(const Options& options, std::string& error) {
+    chosen = options;
+    ends = false;
+    draws = true;
+    if (options.by_hand) {
+        Clock::drive(options.unix_start);
+        Random::seed_all(options.seed);
+    }
+    if ((!options.no_graphics && !start_graphics(error)) ||
+        !Renderer::get().start(options.no_graphics ? Renderer::COUNTING : Renderer::GRAPHICS, error)) {
+        if (!options.off_screen && !options.by_hand)            // somebody sits in front of it
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), error.c_str(), nullptr);
+        stop();
+        return false;
+    }
+    screen_changed();
+    sound::init(options.silent || options.by_hand);
+    return true;
+}
+
+void App::stop() {
+    tree().reset();
+    Layout::reset();
+    Keys::reset();
+    fingers.clear();
+    finger_numbers.clear();
+    sound::quit();
+    if (Renderer::get().running())
+        Renderer::get().stop();
+    if (context)
+        SDL_GL_DeleteContext(context);
+    if (window)
+        SDL_DestroyWindow(window);
+    context = nullptr;
+    window = nullptr;
+    SDL_Quit();
+}
+
+void App::run(std::function<void()> fill_tree) {
+    fill_tree();
+    Renderer::get().warm_up();
+    double last = now() - Tree::TICK;
+    while (!quitting()) {
+        take_events();
+        double time = now(), passed = time - last;
+        last = time;
+        // A picture that comes about on time gets exactly one tick, or movement would stutter.
+        if (std::abs(passed - Tree::TICK) < 0.003)
+            passed = Tree::TICK;
+        step(passed);
+        double left = last + 1.0 / std::max(frame_cap, 1) - now();
+        if (left > 0.002)
+            SDL_Delay(Uint32(left * 1000) - 1);
+    }
+}
+
+void App::quit() { ends = true; }
+bool App::quitting() { return ends; }
+
+void App::step(double seconds) {
+    if (Clock::driven())
+        Clock::pass(seconds);
+    tree().advance(seconds);
+    sound::step(seconds);
+    Layout::settle();
+    if (draws) {
+        Renderer::get().draw();
+        if (window && !chosen.off_screen)
+            SDL_GL_SwapWindow(window);
+    }
+    second += seconds;
+    frames++;
+    if (second >= 1) {
+        shown_fps = frames / second;
+        second = frames = 0;
+    }
+}
+
+void App::input(InputEvent event) {
+    if (event.is_touch()) {
+        auto place = fingers.find(event.finger);
+        if (event.kind == InputEvent::TOUCH_DOWN)
+            fingers[event.finger] = event.position;
+        else if (place == fingers.end())
+            return;                                 // it was let go of before
+        else
+            event.relative = event.position - std::exchange(place->second, event.position);
+        if (event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL)
+            fingers.erase(event.finger);
+    }
+    Keys::handle(event);
+    tree().input(event);
+
+    bool ends_touch = event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL;
+    if (event.kind >= InputEvent::KEY_DOWN) {
+        if (!event.taken)
+            Layout::key(event);
+    } else if (!event.taken) {
+        Layout::pointer(event);
+    } else if (ends_touch) {                        // had it begun on a control, that press is void
+        event.kind = InputEvent::TOUCH_CANCEL;
+        event.taken = false;
+        Layout::pointer(event);
+    }
+}
+
+void App::notice(Notice notice) {
+    if (notice == Notice::APP_PAUSED || notice == Notice::FOCUS_LOST)
+        let_go();
+    tree().notice.emit(notice);
+    if (notice == Notice::CLOSE_ASKED)
+        quit();
+}
+
+void App::resize(int width, int height) {
+    chosen.width = width;
+    chosen.height = height;
+    if (window && chosen.off_screen) {              // a picture off screen can't change its size
+        SDL_DestroyWindow(window);
+        std::string error;
+        if (!open_window(error))
+            Log::error(error);
+    } else if (window) {
+        SDL_SetWindowSize(window, width, height);
+    }
+    screen_changed();
+    notice(Notice::SIZE_CHANGED);
+}

@@ -1,0 +1,224 @@
+#include "engine/app/driver.h"
+
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/view.h"
+#include "engine/controls/widgets.h"
+#include "engine/values/text.h"
+
+#include <map>
+
+int Driver::draw_every = 10;
+
+namespace {
+
+std::map<int, Vec2> down;              // fingers on the screen
+int undrawn = 0;                       // frames since the last picture
+
+void frame() {
+    App::draws = Driver::draw_every > 0 && ++undrawn >= Driver::draw_every;
+    if (App::draws)
+        undrawn = 0;
+    App::step();
+    App::draws = true;
+}
+
+void touch(InputEvent::Kind kind, Vec2 at, int finger) {
+    App::input({.kind = kind, .finger = finger, .position = at});
+}
+
+std::string said_by(CanvasItem* item) {
+    if (auto label = dynamic_cast<Label*>(item))
+        return label->text();
+    if (auto button = dynamic_cast<Button*>(item))
+        return button->text();
+    if (auto rich = dynamic_cast<RichText*>(item))
+        return rich->plain();
+    if (auto field = dynamic_cast<TextField*>(item))
+        return field->text.empty() ? field->placeholder : field->text;
+    return "";
+}
+
+void gather(Node* node, Rect seen, std::vector<Driver::Shown>& shown) {
+    if (node->is_freeing())
+        return;
+    if (auto layer = dynamic_cast<Layer*>(node); layer && !layer->visible)
+        return;
+    if (auto item = dynamic_cast<CanvasItem*>(node)) {
+        if (!item->visible() || item->modulate.a <= 0)
+            return;
+        if (auto control = dynamic_cast<Control*>(item)) {
+            Rect place = control->screen_rect();
+            if (std::string text = said_by(item); !text.empty() && item->self_modulate.a > 0)
+                shown.push_back({text, place.cut(seen), item});
+            if (control->clip)
+                seen = seen.cut(place);
+        }
+    }
+    for (Node* child : node->children())
+        gather(child, seen, shown);
+}
+
+}  // namespace
+
+void Driver::wait(double seconds) {
+    for (int left = int(std::round(seconds / Tree::TICK)); left > 0 && !App::quitting(); left--)
+        frame();
+}
+
+bool Driver::wait_until(const std::function<bool()>& come, double most_seconds) {
+    for (double left = most_seconds; !come(); left -= Tree::TICK) {
+        if (left <= 0 || App::quitting())
+            return false;
+        frame();
+    }
+    return true;
+}
+
+void Driver::press(Vec2 at, int finger) {
+    if (down.contains(finger))
+        release(finger);
+    down[finger] = at;
+    touch(InputEvent::TOUCH_DOWN, at, finger);
+    frame();
+}
+
+void Driver::drag(Vec2 to, double seconds, int finger) {
+    auto place = down.find(finger);
+    if (place == down.end())
+        return;
+    Vec2 from = place->second;
+    int steps = std::max(1, int(std::round(seconds / Tree::TICK)));
+    place->second = to;
+    for (int i = 1; i <= steps; i++) {
+        touch(InputEvent::TOUCH_MOVE, from.lerp(to, double(i) / steps), finger);
+        frame();
+    }
+}
+
+void Driver::release(int finger) {
+    auto place = down.find(finger);
+    if (place == down.end())
+        return;
+    Vec2 at = place->second;
+    down.erase(place);
+    touch(InputEvent::TOUCH_UP, at, finger);
+    frame();
+}
+
+void Driver::release_all() {
+    while (!down.empty())
+        release(down.begin()->first);
+}
+
+void Driver::tap(Vec2 at, int finger) {
+    press(at, finger);
+    wait(0.05);
+    release(finger);
+}
+
+bool Driver::tap(const std::string& text, std::string& error) {
+    Shown shown;
+    if (!find(text, shown)) {
+        error = "nothing shows \"" + text + "\"";
+        return false;
+    }
+    auto control = dynamic_cast<Control*>(shown.item.get());
+    if (control && (shown.place.size.x < 4 || shown.place.size.y < 4)) {
+        for (Node* above = control->parent(); above; above = above->parent())
+            if (auto scroll = dynamic_cast<Scroll*>(above))
+                scroll->bring_into_view(control);
+        wait(0.05);
+        if (!find(text, shown) || shown.place.size.x < 1 || shown.place.size.y < 1) {
+            error = "\"" + text + "\" can't be brought into view";
+            return false;
+        }
+    }
+    Vec2 at = shown.place.center();
+    Control* there = Layout::at(at);
+    if (control && there && there != control && !there->above(control) && !control->above(there)) {
+        error = "\"" + text + "\" is covered by a " + there->class_name();
+        return false;
+    }
+    tap(at);
+    return true;
+}
+
+void Driver::hover(Vec2 at) {
+    App::input({.kind = InputEvent::MOUSE_MOVE, .position = at, .from_mouse = true});
+    frame();
+}
+
+void Driver::wheel(Vec2 at, double turns) {
+    App::input({.kind = InputEvent::WHEEL, .position = at, .relative = {0, turns}, .from_mouse = true});
+    frame();
+}
+
+void Driver::key_down(Id key) {
+    App::input({.kind = InputEvent::KEY_DOWN, .key = key});
+    frame();
+}
+
+void Driver::key_up(Id key) {
+    App::input({.kind = InputEvent::KEY_UP, .key = key});
+    frame();
+}
+
+void Driver::key(Id key) {
+    key_down(key);
+    wait(0.05);
+    key_up(key);
+}
+
+void Driver::type(const std::string& text) {
+    for (uint32_t character : text::characters(text))
+        App::input({.kind = InputEvent::TEXT, .text = text::from_character(character)});
+    frame();
+}
+
+std::vector<Driver::Shown> Driver::texts() {
+    std::vector<Shown> shown;
+    gather(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
+    std::stable_sort(shown.begin(), shown.end(), [](const Shown& a, const Shown& b) {
+        return a.place.position.y != b.place.position.y ? a.place.position.y < b.place.position.y
+                                                        : a.place.position.x < b.place.position.x;
+    });
+    return shown;
+}
+
+bool Driver::sees(const std::string& text) {
+    for (const Shown& shown : texts())
+        if (shown.place.size.x > 0 && shown.place.size.y > 0 && shown.text.find(text) != text.npos)
+            return true;
+    return false;
+}
+
+bool Driver::find(const std::string& text, Shown& found) {
+    std::vector<Shown> all;
+    gather(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
+    int best = 0;
+    for (const Shown& shown : all) {
+        bool seen = shown.place.size.x > 0 && shown.place.size.y > 0;
+        int fits = shown.text == text ? 4 : shown.text.find(text) != text.npos ? 2 : 0;
+        if (fits && fits + seen >= best) {
+            best = fits + seen;
+            found = shown;
+        }
+    }
+    return best > 0;
+}
+
+bool Driver::picture(const std::string& absolute_path) {
+    Layout::settle();
+    Renderer::get().draw();
+    return Renderer::get().read_screen().save_png(absolute_path);
+}
+
+std::string Driver::on_screen() {
+    std::string report;
+    for (const Shown& shown : texts()) {
+        Vec2 at = shown.place.center();
+        bool seen = shown.place.size.x > 0 && shown.place.size.y > 0;
+        report += (seen ? text::format("%4d %4d  ", {at.x, at.y}) : std::string("scrolled   ")) + text::replace(shown.text, "\n", "\\n") + "\n";
+    }
+    return report;
+}
