@@ -301,10 +301,11 @@ void App::resize(int width, int height) {
     chosen.width = width;
     chosen.height = height;
     if (window && chosen.off_screen) {              // a picture off screen can't change its size
-        SDL_DestroyWindow(window);
+        SDL_Window* old = window;
         std::string error;
         if (!open_window(error))
             Log::error(error);
+        SDL_DestroyWindow(old);                     // after the new one: the last window takes the context with it
     } else if (window) {
         SDL_SetWindowSize(window, width, height);
     }

@@ -1,0 +1,134 @@
+#include "engine/app/driver.h"
+#include "engine/app/script.h"
+#include "engine/canvas/view.h"
+#include "engine/controls/widgets.h"
+#include "engine/input/keys.h"
+#include "engine/values/random.h"
+#include "engine/values/text.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Takes every touch that begins at the left, as a game's stick does.
+class Stick : public Node {
+public:
+    int finger = -1;
+    Vec2 at;
+
+protected:
+    void _input(InputEvent& event) override {
+        if (event.kind == InputEvent::TOUCH_DOWN && event.position.x < 100)
+            finger = event.finger;
+        if (!event.is_touch() || event.finger != finger)
+            return;
+        at = event.position;
+        event.take();
+        if (event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL)
+            finger = -1;
+    }
+};
+
+int clicks;
+Ref<Stick> stick;
+
+// A small app: a button that counts, a number by chance, a list that scrolls.
+void fill() {
+    clicks = 0;
+    auto layer = tree().root()->add_child(new Layer(1));
+    stick = tree().root()->add_child(new Stick);
+    auto box = layer->add_child(new Column);
+    box->set_position({200, 20});
+    auto count = box->add_child(new Label("0 次"));
+    auto button = box->add_child(new Button("数"));
+    button->pressed.connect(count, [count] { count->set_text(text::format("%d 次", {++clicks})); });
+    box->add_child(new Label(text::format("运气 %d", {Random::shared().whole(0, 1'000'000)})));
+    auto late = box->add_child(new Label("早"));
+    late->after(1, [late] { late->set_text("晚"); });
+    auto scroll = box->add_child(new Scroll);
+    scroll->least = {100, 60};
+    auto list = scroll->add_child(new Column);
+    for (int i = 0; i < 30; i++) {
+        auto entry = list->add_child(new Button(text::format("第%d行", {i})));
+        entry->pressed.connect(count, [count, i] { count->set_text(text::format("选了%d", {i})); });
+    }
+}
+
+struct Played {
+    bool well;
+    std::string said;
+};
+Played play(const std::string& lines) {
+    Script script;
+    script.options.no_graphics = true;
+    script.fill_tree = fill;
+    script.pictures = "/tmp/yongye_script_test";
+    testing::internal::CaptureStdout();
+    bool well = script.play("a script", lines);
+    return {well, testing::internal::GetCapturedStdout()};
+}
+
+}  // namespace
+
+TEST(Script, PlaysWithSeveralFingers) {
+    Played played = play(R"(
+        tap "数"                        # the button
+        expect "1 次"
+        hold 50 300 0                   # the stick holds this finger
+        tap "数"
+        expect "1 次"                   # (finger 0 was lifted and put down anew)
+        hold 50 300 1
+        tap "数"
+        expect "3 次"
+        move 80 200 0.1 1
+        release
+        expect not "晚"
+        wait until "晚" 2
+        tap "第29行"                    # far down in the list
+        expect "选了29"
+        drag 250 150 250 100 0.2
+        expect "选了29"
+    )");
+    EXPECT_TRUE(played.well) << played.said;
+}
+
+TEST(Script, TellsWhatFailedAndWhatWasThere) {
+    Played played = play("tap \"数\"\nexpect \"7 次\"\nsay never");
+    EXPECT_FALSE(played.well);
+    EXPECT_NE(played.said.find("a script:2:"), std::string::npos) << played.said;
+    EXPECT_NE(played.said.find("1 次"), std::string::npos);
+    EXPECT_EQ(played.said.find("never"), std::string::npos);
+    EXPECT_FALSE(play("fly away").well);
+    EXPECT_FALSE(play("tap \"没有\"").well);
+    EXPECT_FALSE(play("wait until \"没有\" 0.2").well);
+}
+
+TEST(Script, RepeatsExactly) {
+    std::string lines = "wait 0.5\ntexts";
+    EXPECT_EQ(play(lines).said, play(lines).said);
+    EXPECT_NE(play("seed 2\n" + lines).said, play(lines).said);
+}
+
+// An app that is put away forgets all fingers and keys; what was held doesn't count as a click.
+TEST(App, LetsGoWhenPaused) {
+    std::string error;
+    ASSERT_TRUE(App::start({.by_hand = true, .no_graphics = true}, error)) << error;
+    fill();
+    Keys::define("run", {"w"});
+    Driver::wait(0.05);
+    Driver::Shown button;
+    ASSERT_TRUE(Driver::find("数", button));
+    Driver::press(button.place.center(), 0);
+    Driver::press({50, 200}, 1);
+    Driver::key_down("w");
+    EXPECT_EQ(stick->finger, 1);
+    EXPECT_TRUE(Keys::held("run"));
+    App::notice(Notice::APP_PAUSED);
+    EXPECT_EQ(stick->finger, -1);
+    EXPECT_FALSE(Keys::held("run"));
+    Driver::release_all();
+    EXPECT_EQ(clicks, 0);
+    Driver::tap(button.place.center());
+    EXPECT_EQ(clicks, 1);
+    App::stop();
+}
