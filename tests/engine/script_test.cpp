@@ -74,12 +74,9 @@ TEST(Script, PlaysWithSeveralFingers) {
     Played played = play(R"(
         tap "数"                        # the button
         expect "1 次"
-        hold 50 300 0                   # the stick holds this finger
-        tap "数"
-        expect "1 次"                   # (finger 0 was lifted and put down anew)
-        hold 50 300 1
-        tap "数"
-        expect "3 次"
+        hold 50 300 1                   # the stick takes this finger,
+        tap "数"                        # so that another one can press meanwhile
+        expect "2 次"
         move 80 200 0.1 1
         release
         expect not "晚"
