@@ -1,0 +1,222 @@
+// The camp where heroes are chosen: a clearing under the monastery, one fire, night all round. It is
+// painted at half size and enlarged, so that its pixels are nearer to those of the figures that
+// stand in it.
+
+#include <algorithm>
+#include <cmath>
+
+#include "art/painter/bake.h"
+
+using namespace painter;
+
+namespace {
+
+constexpr int W = 480, H = 180;
+constexpr double FIRE_X = 240, FIRE_Y = 125;    // the foot of the flames
+constexpr int GROUND = 92;                      // where the clearing begins
+
+Colour hex(uint32_t c) {
+    return {uint8_t(c >> 16), uint8_t(c >> 8), uint8_t(c), 255};
+}
+
+// Few colours with a dithered step between them.
+Colour steps(const std::vector<uint32_t>& colours, double k, int x, int y) {
+    double at = std::clamp(k, 0.0, 1.0) * (colours.size() - 1);
+    int i = int(at);
+    if (at - i > .25 + ordered(x, y) * .5)
+        i++;
+    return hex(colours[std::min<size_t>(i, colours.size() - 1)]);
+}
+
+void paint_sky(Picture& p) {
+    static const std::vector<uint32_t> SKY = {0x090a1a, 0x0d0f24, 0x131530, 0x1b1a3c, 0x271f46, 0x37264c, 0x4a2c4c};
+    constexpr double MOON_X = 352, MOON_Y = 30, MOON = 15;
+    for (int y = 0; y < GROUND + 4; y++)
+        for (int x = 0; x < W; x++) {
+            double halo = std::max(0.0, 1 - std::hypot(x - MOON_X, y - MOON_Y) / 90);
+            double cloud = hills(x / 46.0 + 3, y / 7.0, 64, 5) * .6 + hills(x / 17.0, y / 4.0, 64, 6) * .4;
+            p.set(x, y, steps(SKY, y / 100.0 + halo * halo * .5 + (cloud > .56 ? (cloud - .56) * 1.1 : 0), x, y));
+            if (y < 60 && grain(x, y, 3) > .9972 && cloud < .5)
+                p.set(x, y, hex(grain(x, y, 4) > .7 ? 0xe8e4d0 : 0x7c80a8));
+            double d = std::hypot(x + .5 - MOON_X, y + .5 - MOON_Y);
+            if (d < MOON) {
+                double sea = hills(x / 5.0, y / 4.0, 64, 9);
+                bool veiled = cloud > .68 && (x + y) % 2;
+                p.set(x, y, hex(veiled ? 0xa69aa4 : d > MOON - 1.2 || sea > .66 ? 0xc8bca8 : x + y < MOON_X + MOON_Y - 4 ? 0xfaf2d8 : 0xe8dcc0));
+            }
+        }
+}
+
+// The monastery on its rock, far away, with two windows that are lit.
+void paint_far(Picture& p) {
+    Sprite s(W, H);
+    for (int x = 0; x < W; x++) {
+        int top = int(70 - hills(x / 50.0, 1, 64, 12) * 22 - hills(x / 13.0, 2, 64, 13) * 6);
+        for (int y = top; y < GROUND + 4; y++)
+            s.set(x, y, tone("void", y - top < 2 ? 2 : 1));
+    }
+    s.part("void", 1, "p:92,94 100,70 112,58 140,54 168,60 178,74 188,94|r:112,34,12,30|r:128,42,22,20|r:152,26,10,36|r:164,46,9,18|p:110,36 118,18 126,36|p:150,28 157,6 164,28|p:163,47 168.4,36 174,47|p:126,43 139,33 152,43", 0)
+        .tone(2, "k:118,18 110,36|k:157,7 150,28|k:139,33 126,43|r:152,28,1,20|r:112,36,1,20|r:128,44,1,14");
+    s.dots("glowr", 3, "117,44 117,45 157,36 157,37 139,50");
+    s.dots("glow", 3, "139,51");
+    Picture far = s;
+    p.put(far, 0, 0);
+    // Woods in two rows, the nearer one darker.
+    for (int row = 0; row < 2; row++)
+        for (int i = 0; i < 60; i++) {
+            double x = i * 8.4 + row * 4 + grain(i, row, 2) * 5, high = 13 + grain(i, row, 3) * 16 + row * 6, foot = GROUND + 2 + row * 3;
+            if (std::abs(x - FIRE_X) < 46 + row * 24)
+                high *= .55;
+            for (double y = 0; y < high; y++) {
+                double half = (high - y) * .3 * (1.1 - .45 * (int(y) % 5) / 4.0) + .5;
+                for (int dx = int(-half); dx <= int(half); dx++)
+                    p.set(int(x) + dx, int(foot - y), hex(row ? 0x0a0c18 : 0x12132a));
+            }
+        }
+}
+
+double firelight(double x, double y) {
+    return std::max(0.0, 1 - std::hypot((x - FIRE_X) / 190, (y - FIRE_Y + 4) / 78));
+}
+
+void paint_ground(Picture& p) {
+    static const std::vector<uint32_t> EARTH = {0x0a0b16, 0x10111d, 0x181620, 0x241b22, 0x352424, 0x4b3027, 0x66402b, 0x875733, 0xab763f};
+    for (int y = GROUND; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double l = firelight(x, y), clod = hills(x / 5.0, y / 1.8, 256, 21), patch = hills(x / 40.0, y / 12.0, 64, 22);
+            double k = .08 + std::pow(l, 1.5) * .92 + (clod - .5) * .16 * (.3 + l) + (patch - .5) * .12;
+            p.set(x, y, steps(EARTH, k, x, y));
+        }
+    Dice dice(4);
+    for (int i = 0; i < 420; i++) {     // tufts, longer towards the viewer, fewer where people walk
+        int x = dice.below(W), y = dice.between(GROUND + 2, H - 1);
+        double l = firelight(x, y);
+        if (dice.real() < l * 1.5)
+            continue;
+        int high = 1 + (y - GROUND) / 16;
+        for (int b = 0; b < 2 + i % 2; b++)
+            for (int k = 0; k < high - b % 2; k++)
+                p.set(x + b, y - k, hex(l > .35 ? (k == high - 1 ? 0x6a5a34 : 0x3e3826) : l > .15 ? 0x23261f : 0x10161c));
+    }
+}
+
+// Things of the camp. They are drawn in daylight; the night comes over them afterwards.
+void paint_things(Sprite& s) {
+    // tents
+    s.part("canvas", 3, "p:352,72 322,116 392,118", 0).tone(4, "p:352,72 322,116 350,117").tone(2, "p:356,76 392,118 372,118").tone(1, "p:350,86 343,117 360,117", "ink").tone(5, "k:351,73 323,115").tone(2, "k:339,92 334,116|k:330,106 328,116");
+    s.part("wood", 3, "l:352,76,1 352,66,.8|l:348,69,.6 357,69,.6", 0);
+    s.part("leath", 3, "p:116,78 86,117 158,115 150,98", 0).tone(4, "p:116,78 158,115 150,98 126,84").tone(2, "p:114,80 86,117 110,117").tone(1, "p:128,92 122,116 140,115", "ink").tone(5, "k:117,79 150,98 157,114");
+    s.part("canvas", 3, "p:104,98 112,92 116,100 108,106", 0);
+    // a cart with a hide over it
+    s.part("wood", 2, "e:420,120,8,8|-e:420,120,6,6", 0);
+    s.part("wood", 3, "p:402,100 446,97 444,113 406,116", 0).tone(4, "k:402,100 446,97|k:404,106 445,104").tone(2, "k:405,111 444,109");
+    s.part("fur", 3, "400,101 404,90 418,86 436,87 447,97", 1).tone(4, "402,99 406,91 418,88 412,96");
+    // a pole with a skull, and the banner of those who went before
+    s.part("wood", 3, "r:196,60,2,44", 0);
+    s.part("red", 3, "p:198,62 214,65 212,74 215,83 198,84", 0).tone(4, "p:198,62 205,63 204,84 198,84").tone(2, "k:210,66 209,82");
+    s.part("bone", 4, "e:197,58,3.4,3.2|r:195,60,4,3", 1).tone(0, "d:195,58 198,58");
+    // weapons leaning together
+    s.part("wood", 3, "l:286,104,.8 296,72,.7|l:302,104,.8 293,73,.7|l:294,105,.8 295,70,.7", 0);
+    s.part("steel", 4, "p:296,73 299,63 293,66|p:293,74 290,64 288,70|p:294,70 296,60 297,70", 1).tone(5, "k:297,65 296,71");
+    s.part("red", 3, "e:301,99,6,7").tone(4, "e:299.6,97.6,3.6,4.6").tone(4, "e:301,99,2,2", "gold");
+    // logs to sit on
+    struct Log {
+        double x, y, to_x, to_y, r;
+    };
+    for (Log l : {Log{168, 132, 204, 139, 5}, Log{278, 140, 314, 132, 5}, Log{206, 152, 262, 155, 5.6}}) {
+        s.part("tree", 2, text("l:{},{},{} {},{},{}", l.x, l.y, l.r, l.to_x, l.to_y, l.r)).tone(3, text("l:{},{},{} {},{},{}", l.x, l.y - l.r * .4, l.r * .6, l.to_x, l.to_y - l.r * .4, l.r * .6)).tone(4, text("k:{},{} {},{}", l.x, l.y - l.r + 1, l.to_x, l.to_y - l.r + 1));
+        s.part("wood", 4, text("e:{},{},{},{}", l.to_x + l.r * .6, l.to_y, l.r * .55, l.r * .9)).tone(3, text("e:{},{},{},{}", l.to_x + l.r * .6, l.to_y, l.r * .25, l.r * .45));
+    }
+    // stones round the fire and the charred wood in it
+    for (int i = 0; i < 14; i++) {
+        double a = i * 2 * M_PI / 14, x = FIRE_X + std::cos(a) * 19, y = FIRE_Y + 1 + std::sin(a) * 6.4;
+        s.part("stone", 3, text("e:{},{},3.6,2.7", x, y)).tone(4, text("e:{},{},2.2,1.4", x - .6, y - .8));
+    }
+    s.part("coal", 1, "e:240,125.6,14,4", 0);
+    s.part("coal", 2, "l:229,127,1.8 249,121,1.6|l:251,127,1.8 231,121,1.6", 0).tone(3, "k:232,126 246,121|k:248,126 235,121", "ember");
+    s.dots("ember", 4, "236,126 243,127 240,124 246,125 233,125");
+    // a kettle on its chain
+    s.part("iron", 2, "l:214,126,.9 222,92,.8|l:230,127,.9 222,92,.8|l:220,120,.7 222,92,.8|k:222,93 222,102", 0);
+    s.part("iron", 2, "216,102! 228,102! 229,108 225,113 219,113 215,108").tone(3, "e:219.4,107,2.6,4").tone(4, "k:216,102 228,102");
+    // sacks and a jug
+    s.part("canvas", 3, "146,142 145,134 150,130 157,132 159,140 156,144").tone(4, "147,139 147,134 151,131 152,138").tone(2, "k:150,131 156,133");
+    s.part("leath", 3, "e:334,140,5,6|r:332,131,4,4").tone(4, "e:332.4,138,2.4,3.6");
+}
+
+void night_over(Picture& things) {
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double l = std::pow(firelight(x, y * .6 + 50), 1.3);
+            // A thing is lit on the side that faces the fire.
+            int to = x < FIRE_X ? 1 : -1;
+            bool rim = things.get(x, y).a && !things.get(x + to, y).a;
+            double k = std::min(1.0, l * (rim ? 1.9 : 1.1));
+            things.dim(x, y, .2 + k * 1.0, .21 + k * .72, .36 + k * .3);
+        }
+}
+
+// Two old trunks and their branches stand between us and the light.
+void paint_frame(Picture& p) {
+    Sprite s(W, H);
+    s.part("ink", 0, "-4,184! -4,-6! 20,-6! 15,20 17,48 13,80 16,112 14,140 22,158 34,172 44,184!|l:14,34,5 34,20,3.4 62,16,2.2 96,22,.8|l:38,20,2.6 52,6,1.6 70,-4,.8|l:15,66,3 32,58,1.8 44,62,.8|l:18,160,5 40,174,2.6 62,182,1.4", 0);
+    s.part("ink", 0, "484,184! 484,-6! 460,-6! 466,30 462,64 467,100 462,138 456,158 444,172 434,184!|l:466,30,5 440,16,3.4 408,16,2 380,24,.7|l:436,17,2.4 424,4,1.4 410,-4,.8|l:464,72,2.6 446,64,1.6 430,70,.6|l:462,160,5 440,174,2.6 420,182,1.2", 0);
+    Picture trees = s;
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (trees.get(x, y).a) {
+                int to = x < W / 2 ? 1 : -1;
+                bool rim = (!trees.get(x + to, y).a || !trees.get(x + 2 * to, y).a) && y > 60 && grain(3, y / 5, 5) > .42;
+                bool bark = grain(x / 2, y / 9, 8) > .74;
+                p.set(x, y, hex(rim ? 0x3a2420 : bark ? 0x0f0d18 : 0x07060d));
+            }
+    for (int x = 0; x < W; x++) {       // grass before our feet
+        double edge = std::abs(x - 240) / 240.0;
+        int high = int(edge * edge * 16 + grain(x, 1, 9) * 5 - 2);
+        for (int y = 0; y < high; y++)
+            p.set(x, H - 1 - y, hex(y > high - 3 && edge < .7 ? 0x241c1c : 0x08070e));
+    }
+}
+
+}
+
+PICTURE("assets/ui/camp_bg.png", 960, 360) {
+    Picture p(W, H);
+    paint_sky(p);
+    paint_far(p);
+    paint_ground(p);
+    Sprite things(W, H);
+    paint_things(things);
+    things.outline();
+    for (int y = 0; y < H; y++)     // soft shadows that point away from the fire
+        for (int x = 0; x < W; x++)
+            if (!things.get(x, y).clear() && y > GROUND + 6 && things.get(x, y + 1).clear())
+                for (int k = 1; k < 7; k++)
+                    p.dim(x + int((x - FIRE_X) * .012 * k), y + k / 2 + 1, .84, .82, .88);
+    Picture lit = things;
+    night_over(lit);
+    p.put(lit, 0, 0);
+    paint_frame(p);
+    return p.enlarged(2);
+}
+
+// Four frames of 40 x 48; the foot of the flames is in the middle of the bottom row.
+STRIP("assets/ui/camp_fire.png", 40, 48, 4) {
+    Picture p(20, 24);
+    static const std::vector<uint32_t> HEAT = {0x7a1420, 0xc4341a, 0xf0741e, 0xfdb83a, 0xfff08c, 0xfffdf0};
+    for (int tongue = 0; tongue < 5; tongue++) {
+        double beat = std::sin((frame / 4.0 + tongue * .37) * 2 * M_PI), x = 5 + tongue * 2.5;
+        double high = 10 + (2 - std::abs(tongue - 2)) * 4.4 + beat * 2.6;
+        for (double y = 0; y < high; y += .5) {
+            double k = y / high, half = (tongue == 2 ? 4.2 : 3) * (1 - k) * (1 - std::pow(1 - k, 7) * .45), sway = std::sin(y * .36 + frame * 1.57 + tongue) * k * 1.7;
+            for (double o = -half; o <= half; o += .5) {
+                int heat = std::clamp(int(5.8 - k * 4.2 - std::abs(o) / std::max(half, .5) * 2), 0, 5), px = int(x + o + sway), py = int(23 - y);
+                Colour c = hex(HEAT[heat]);
+                if (p.get(px, py).a == 0 || p.get(px, py).g < c.g)
+                    p.set(px, py, c);
+            }
+        }
+    }
+    for (int k = 0; k < 3; k++)
+        p.set(4 + (k * 7 + frame * 3) % 13, (9 - frame * 2 - k * 3 + 24) % 12, hex(k ? 0xf0741e : 0xfdb83a));
+    return p.enlarged(2);
+}
