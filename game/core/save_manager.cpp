@@ -100,7 +100,7 @@ void SaveManager::_frame(double delta) {
     _since_save += delta;
     if (_dirty && _since_save >= AUTOSAVE)
         save_profile();
-    _write_asked();
+    write_asked();
     _hear_disk();
 }
 
@@ -122,13 +122,13 @@ void SaveManager::save_profile() {
 }
 
 bool SaveManager::flush() {
-    _write_asked();
+    write_asked();
     _writer->wait();
     _hear_disk();
     return std::exchange(_disk_well, true);
 }
 
-void SaveManager::_write_asked() {
+void SaveManager::write_asked() {
     if (!_hero_asked && !_profile_asked)
         return;
     std::vector<SaveWriter::File> files;

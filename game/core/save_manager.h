@@ -35,7 +35,8 @@ public:
     void mark_dirty() { _dirty = true; }
     void save_current();                              // hero and profile, once, at the end of the frame
     void save_profile();
-    bool flush();                                     // now, and waits: true when the disk has all that was asked for
+    void write_asked();                               // what was asked for, now, without waiting; each frame ends with it
+    bool flush();                                     // the same, and waits: true when the disk has it all
 
     // --- heroes
     Signal<std::string> recovered;                    // the name of one who was restored from another file
@@ -118,7 +119,6 @@ private:
     void _count_launch();
     void _drop_stray(const std::string& where);
     bool _saves_current() const;
-    void _write_asked();                              // what was asked for since the last time
     void _hear_disk();
     bool _spare_profile();
     bool _write_json(const std::string& path, const Dict& record);      // waits

@@ -99,7 +99,7 @@ void SaveManager::select(const Dict& hero) {
     profile["last_char"_id] = id_of(hero);
     _profile_asked = true;
     // Only the profile is written; the hero's file is as he was loaded.
-    _write_asked();
+    write_asked();
 }
 
 void SaveManager::deselect() {

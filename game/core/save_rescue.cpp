@@ -89,7 +89,8 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     auto digest = crypto::md5(plain);
     d.md5_ok = std::equal(digest.begin(), digest.end(), all.begin() + 4, [](uint8_t a, char b) { return a == uint8_t(b); });
 
-    json::Parsed parsed = json::parse(plain);
+    // With a damaged length, the filler behind the text comes along.
+    json::Parsed parsed = json::parse(std::string_view(plain).substr(0, plain.find_last_not_of('\0') + 1));
     bool whole = parsed.value.is_dict();
     if (whole) {
         d.data = parsed.value.dict();

@@ -1,0 +1,214 @@
+#include "engine/values/text.h"
+#include "game/core/abyss_config.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/core/skill_slots.h"
+#include "game/core/stat_block.h"
+#include "game/core/tiers.h"
+
+#include <gtest/gtest.h>
+
+TEST(Progression, FollowsItsCurves) {
+    int road = 0;
+    for (int level = 1; level < 70; level++)
+        road += Progression::exp_to_next(level);
+    std::pair<double, double> rows[] = {
+        {Progression::price(0, 9), 1},        {Progression::price(0.5, 1), 3},       {Progression::price(15, 1), 83},
+        {Progression::price(20, 70), 3188},   {Progression::price(1, 70), 159},      {Progression::exp_to_next(1), 60},
+        {Progression::exp_to_next(2), 99},    {Progression::exp_to_next(12), 3225},  {Progression::exp_to_next(20), 9213},
+        {Progression::exp_to_next(21), 9713}, {Progression::exp_to_next(30), 16490}, {double(road), 2549399},
+        {Progression::monster_exp(10, 15), 4}, {Progression::monster_exp(30, 30, "act_boss"), 1455},
+        {Progression::ref_hit(0), 8},         {Progression::naked_ratio(0), 0.704},  {Progression::armor_reduction(500, 30), 0.25},
+        {Progression::armor_reduction(1e9, 1), 0.75}, {Progression::gap_mult(20, 10), 1}, {Progression::gap_mult(21, 10), 1.06},
+        {Progression::monster_hit(1, 80, 50), 3213},
+    };
+    for (auto [value, expected] : rows)
+        EXPECT_NEAR(value, expected, expected == 3213 ? 1 : 1e-6);
+}
+
+TEST(Progression, LevelsUpSeveralAtOnceAndStopsAtTheHighest) {
+    Dict hero = {{"level", 1}, {"exp", 0}, {"skill_points", 1}};
+    EXPECT_EQ(Progression::add_exp(hero, 60 + 99 + 5), 2);
+    EXPECT_EQ(hero.whole("exp"), 5);
+    EXPECT_EQ(hero.whole("skill_points"), 3);
+    EXPECT_EQ(Progression::add_exp(hero, 2'000'000'000), 67);
+    EXPECT_EQ(hero.whole("level"), 70);
+    EXPECT_EQ(hero.whole("exp"), 0);
+    EXPECT_EQ(Progression::add_exp(hero, 100), 0);
+    EXPECT_EQ(Progression::exp_ratio(hero), 1);
+}
+
+class Abyss : public testing::Test {
+protected:
+    void SetUp() override { AbyssConfig::reload(); }
+    void TearDown() override { AbyssConfig::reload(); }
+};
+
+TEST_F(Abyss, HasItsNumbersWithoutADesigner) {
+    int levels[] = {45, 47, 48, 50, 52, 53, 55, 57, 58, 60, 62, 63, 65, 67, 68, 70, 70};
+    for (int layer = 0; layer < 17; layer++)
+        EXPECT_EQ(AbyssConfig::level(layer), levels[layer]) << layer;
+    EXPECT_EQ(AbyssConfig::level(500), 70);
+    EXPECT_NEAR(AbyssConfig::life_mult(16), 1.09, 1e-9);
+    EXPECT_NEAR(AbyssConfig::life_mult(60), 7.363, 1e-3);
+    EXPECT_NEAR(AbyssConfig::life_mult(100), 24.02, 1e-2);
+    EXPECT_NEAR(AbyssConfig::dmg_mult(100), 323.9, 0.1);
+    EXPECT_LT(AbyssConfig::dmg_mult(593), 1e15);
+    EXPECT_EQ(AbyssConfig::dmg_mult(594), 1e15);
+    EXPECT_EQ(AbyssConfig::farm_gaps(), 5);
+    EXPECT_EQ(AbyssConfig::farm_range(6), AbyssConfig::Range());
+    EXPECT_EQ(AbyssConfig::variety_mult(7), 0.1);
+    EXPECT_EQ(AbyssConfig::power_kinds().size(), 13u);
+    EXPECT_EQ(AbyssConfig::power_kinds()[0], "night_lord"_id);
+    EXPECT_EQ(AbyssConfig::stat_line("life_pct", 2), "生命 +2%");
+    EXPECT_EQ(AbyssConfig::stat_line("life_pct", 0), "生命 +0%");
+    EXPECT_EQ(AbyssConfig::pts(5.5) + AbyssConfig::pts(7), "5.57");
+    EXPECT_TRUE(AbyssConfig::problems.empty()) << AbyssConfig::problems[0];
+}
+
+TEST_F(Abyss, TakesADesignersText) {
+    AbyssConfig::use_text("\xEF\xBB\xBF【怪物等级】\n 第 10 层 ＝ 60 ；都一样\n"
+                          "[怪物每层加强]\n30至16 = 10\n往后每5层多 = 4\n[怪物每层加伤害]\n1～2 = 50\n"
+                          "[拿力的点数]\n差1层 = 11-7\n[挑战]\n刷几次必须挑战 = -3\n[不同的Boss]\n打过2次 = 30\n");
+    EXPECT_EQ(AbyssConfig::level(0), 60);
+    EXPECT_NEAR(AbyssConfig::life_mult(16), 1.1, 1e-9);
+    EXPECT_EQ(AbyssConfig::step(31), 14);
+    EXPECT_NEAR(AbyssConfig::dmg_mult(2), 2.25, 1e-9);
+    EXPECT_EQ(AbyssConfig::farm_gaps(), 1);
+    EXPECT_EQ(AbyssConfig::farm_range(1), (AbyssConfig::Range{7, 11}));
+    EXPECT_EQ(AbyssConfig::chances(), 0);
+    EXPECT_EQ(AbyssConfig::variety_table(), (std::vector<double>{100, 100, 30}));
+    EXPECT_TRUE(AbyssConfig::problems.empty()) << AbyssConfig::problems[0];
+}
+
+TEST_F(Abyss, NamesEveryLineItCannotRead) {
+    struct { const char* text; const char* problem; } rows[] = {
+        {"oops", "第 1 行「oops」：没有等号，没用上"},
+        {"a = 1", "第 1 行 a = 1：不在认识的段里"},
+        {"[怪物等级]\n第x层 = 5", "第 2 行 第x层 = 5：要写成「第15层 = 70」，没用上"},
+        {"[怪物等级]\n第5层 = 5.5", "要写成「第15层 = 70」"},
+        {"[怪物每层加血量]\n往后每0层多 = 4", "要写成「往后每5层多 = 4」"},
+        {"[怪物每层加血量]\n1-2-3 = 4", "第 16～30 层每层 +10%"},
+        {"[拿力的点数]\n每点加成 = 1", "这一项不用了"},
+        {"[拿力的点数]\n差1层 = 多", "要写成「7-11」"},
+        {"[拿力的点数]\n打通 = 1", "没有这一项"},
+        {"[挑战]\n刷几次必须挑战 = 99999999999999999999", "要写成「刷几次必须挑战 = 5」"},
+        {"[不同的Boss]\n最近几次 = 0", "要写成「最近几次 = 9」"},
+        {"[各个Boss的力]\n没这个人 = 不给", "没有叫「没这个人」的 Boss"},
+    };
+    for (const auto& row : rows) {
+        AbyssConfig::use_text(row.text);
+        ASSERT_EQ(AbyssConfig::problems.size(), 1u) << row.text;
+        EXPECT_NE(AbyssConfig::problems[0].find(row.problem), std::string::npos) << AbyssConfig::problems[0];
+        EXPECT_EQ(AbyssConfig::level(0), 45);
+        EXPECT_EQ(AbyssConfig::variety_n(), 9);
+    }
+}
+
+TEST(Tiers, ReadTheLadder) {
+    EXPECT_EQ(Tiers::tier_name(4), "深渊 第 0 层");
+    EXPECT_EQ(Tiers::tier_name(-1), "剧情");
+    EXPECT_EQ(Tiers::boss_mult(600).life, 1.6);
+    EXPECT_EQ(Tiers::boss_mult(0, true).dmg, 1.4);
+    struct { int tier; const char* rank; int affixes; } rows[] = {{0, "champion", 0}, {0, "elite", 1}, {3, "elite", 2},
+        {4 + 5, "elite", 2}, {4 + 6, "elite", 3}, {4 + 11, "champion", 1}, {4 + 12, "champion", 2}};
+    for (const auto& row : rows)
+        EXPECT_EQ(Tiers::affix_count(row.tier, row.rank), row.affixes) << row.tier;
+    EXPECT_EQ(Tiers::loot_step(504), 15);
+    EXPECT_EQ(Tiers::index(1, 7), 3);
+    EXPECT_EQ(Tiers::index(2, 5000), 1003);
+    for (int tier = 0; tier < 20; tier++)
+        EXPECT_EQ(Tiers::index(Tiers::group_of(tier), Tiers::sub_of(tier)), tier);
+}
+
+// A hero in memory only.
+class Hero : public testing::Test {
+protected:
+    void SetUp() override {
+        SaveManager::reset();
+        SaveManager::get().current = SaveManager::get().make_character("甲", "mage", true);
+    }
+    void TearDown() override { SaveManager::reset(); }
+    Dict learned() { return SaveManager::get().current.dict("skills"); }
+    bool sync() {
+        return SkillSlots::sync([this](Id skill) { return learned().whole(skill); });
+    }
+    std::string buttons() {
+        std::vector<std::string> all;
+        for (int i = 0; i < SkillSlots::COUNT; i++)
+            all.push_back(SkillSlots::at(i).text());
+        return text::join(all, ",");
+    }
+};
+
+TEST_F(Hero, SkillsFindTheirButtonsOnce) {
+    learned()["fireball"] = 1;
+    EXPECT_TRUE(sync());
+    learned()["meteor"] = 1;
+    EXPECT_TRUE(sync());
+    EXPECT_EQ(buttons(), "magic_bolt,fireball,meteor,,,");
+    SkillSlots::clear(1);
+    EXPECT_FALSE(sync());
+    EXPECT_EQ(buttons(), "magic_bolt,,meteor,,,");            // taken off by hand: it stays off
+
+    EXPECT_TRUE(SkillSlots::assign(0, "fireball"));
+    EXPECT_EQ(SkillSlots::slot_of("magic_bolt"), -1);
+    EXPECT_TRUE(SkillSlots::assign(3, "fireball"));           // back, and the attack returns to its button
+    EXPECT_EQ(buttons(), "magic_bolt,,meteor,fireball,,");
+    EXPECT_TRUE(SkillSlots::assign(2, "fireball"));
+    EXPECT_EQ(buttons(), "magic_bolt,,fireball,meteor,,");
+    EXPECT_FALSE(SkillSlots::assign(3, "magic_bolt"));
+    EXPECT_TRUE(SkillSlots::assign(0, "magic_bolt"));
+    EXPECT_FALSE(SkillSlots::assign(6, "meteor"));
+
+    learned()["meteor"] = 0;
+    EXPECT_TRUE(sync());
+    learned()["meteor"] = 1;
+    EXPECT_TRUE(sync());
+    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");    // learned anew, placed anew
+
+    SaveManager::get().current["class"] = "necro";
+    EXPECT_TRUE(sync());
+    EXPECT_EQ(buttons(), "bone_teeth,,,,,");
+    SaveManager::get().current["skill_slots"] = List{"x"};
+    EXPECT_EQ(buttons(), "bone_teeth,,,,,");
+}
+
+TEST_F(Hero, BareHandsHaveTheirNumbers) {
+    StatBlock bare = StatBlock::compute({}, 1);
+    EXPECT_EQ(bare.cls, "mage"_id);
+    EXPECT_EQ(bare.life, 100);
+    EXPECT_NEAR(bare.dps(), 2.05, 1e-9);
+    EXPECT_EQ(bare.res.num("fire"), 0);
+    EXPECT_EQ(bare.k_of("anything"), 1);
+}
+
+TEST_F(Hero, StatsAddUpAndKeepTheirLimits) {
+    auto wear = [](std::vector<StatMod> mods, bool merc = false) {
+        ItemRef ring = std::make_shared<Item>();
+        ring->mods = std::move(mods);
+        Equipment worn;
+        worn.set("ring1", ring);
+        return StatBlock::compute(worn, 1, merc);
+    };
+    SaveManager::get().current["tier"] = 3;
+    StatBlock cold = wear({{"res_fire", 100}, {"res_all", 30}, {"res_cold", 150}, {"res_light", -130}});
+    EXPECT_EQ(cold.res.num("fire"), 70);
+    EXPECT_EQ(cold.res.num("cold"), 75);
+    EXPECT_EQ(cold.res_over.num("cold"), 45);
+    EXPECT_EQ(cold.res.num("light"), -100);
+    EXPECT_EQ(wear({{"res_fire", 10}}, true).res.num("fire"), 30);
+
+    StatBlock quick = wear({{"cost_reduction", 95}, {"cooldown", 70}, {"block", 90}, {"poison_dmg", 30}, {"armor_pct", 50}, {"armor_flat", 10},
+                            {"all_skills", 1.9}, {"burn_dmg", 5}});
+    EXPECT_EQ(quick.cost_mult, 0.2);
+    EXPECT_EQ(quick.cdr, 50);
+    EXPECT_EQ(quick.block, 50);
+    EXPECT_EQ(quick.elem, 10);
+    EXPECT_EQ(quick.armor, 10);               // an item's own percent raises nothing else
+    EXPECT_EQ(quick.skill_bonus.whole("fireball"), 1);
+    EXPECT_EQ(quick.mstat("burn_dmg"), 5);
+    StatBlock::Table change = StatBlock::diff(wear({{"life_max", 50}, {"magic_find", 0.4}}), wear({}));
+    ASSERT_EQ(change.size(), 1u);
+    EXPECT_EQ(change[0].first, "生命");
+}
