@@ -84,7 +84,7 @@ private:
             std::string text;
             if (!_text(text))
                 return false;
-            out = Value(text);
+            out = Value(std::move(text));
             return true;
         }
         case 't':

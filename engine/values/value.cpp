@@ -97,9 +97,9 @@ const Value& none() {
 }  // namespace
 
 Value::Value(const char* text) : Value(std::string(text)) {}
-Value::Value(const std::string& text) : _kind(TEXT) {
+Value::Value(std::string&& text) : _kind(TEXT) {
     _as.text = new Text;
-    _as.text->own = text;
+    _as.text->own = std::move(text);
 }
 Value::Value(Id text) : _kind(TEXT) {
     _as.text = new Text;

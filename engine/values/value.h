@@ -28,7 +28,8 @@ public:
     Value(float number) : Value(double(number)) {}
     Value(double number) : _kind(NUMBER) { _as.number = number; }
     Value(const char* text);
-    Value(const std::string& text);
+    Value(const std::string& text) : Value(std::string(text)) {}
+    Value(std::string&& text);
     Value(Id text);
     Value(const List& list);
     Value(const Dict& dict);

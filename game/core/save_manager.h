@@ -126,6 +126,7 @@ private:
     void _index(const std::string& id, bool on);
     void _rescue(const std::string& id);
     Dict _rescue_broken(const std::string& id);
+    Dict _load(const std::string& id, const Dict& record);              // or from another file, when this record is no use
     Dict _usable(const std::string& id, const Dict& record, const std::string& source);
 
     bool _dirty = false;                              // an autosave is due

@@ -14,6 +14,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <future>
 
 // Heroes: made, chosen, listed, read back from whichever of their files is whole, deleted; and
 // how far the current one has come in the story.
@@ -135,13 +136,18 @@ List SaveManager::list_characters() {
         if (valid_id(id.text()) && std::find(ids.begin(), ids.end(), id.text()) == ids.end() && has_file(id.text()))
             ids.push_back(id.text());
 
-    std::vector<Dict> heroes;
+    std::erase_if(ids, [](const std::string& id) { return !valid_id(id); });
+    // Decrypting and parsing is nearly all of the work, and no hero depends on another.
+    std::vector<std::future<Dict>> records;
     for (const std::string& id : ids) {
-        if (!valid_id(id))
-            continue;
         if (!files::exists(path_of(id)))
             _rescue(id);
-        Dict hero = load_character(id);
+        records.push_back(std::async(std::launch::async, _read_json, path_of(id)));
+    }
+    std::vector<Dict> heroes;
+    for (size_t i = 0; i < ids.size(); i++) {
+        const std::string& id = ids[i];
+        Dict hero = _load(id, records[i].get());
         if (hero.empty())
             corrupted.push_back(path_of(id));
         else
@@ -173,7 +179,11 @@ Dict SaveManager::load_character(const std::string& id) {
     if (!valid_id(id))
         return {};
     flush();
-    Dict hero = _usable(id, _read_json(path_of(id)), "正式档");
+    return _load(id, _read_json(path_of(id)));
+}
+
+Dict SaveManager::_load(const std::string& id, const Dict& record) {
+    Dict hero = _usable(id, record, "正式档");
     if (!hero.empty())
         return hero;
 
