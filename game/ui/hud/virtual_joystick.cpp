@@ -35,7 +35,7 @@ void VirtualJoystick::touch_move(Vec2 point) {
     }
     _knob = offset.limit_length(r);
     Vec2 share = _knob.get() / r;
-    value = share.length() > DEADZONE ? share.limit_length() : Vec2();
+    value = share.length() > DEADZONE + 1e-6 ? share.limit_length() : Vec2();
 }
 
 void VirtualJoystick::touch_up() {

@@ -1,0 +1,255 @@
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/view.h"
+#include "engine/files/files.h"
+#include "engine/input/input_event.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/core/tuning.h"
+#include "game/items/items.h"
+#include "game/ui/drag_strip.h"
+#include "game/ui/hud/button_layout.h"
+#include "game/ui/hud/virtual_joystick.h"
+#include "game/ui/item_slot.h"
+#include "game/ui/number_pad.h"
+#include "game/ui/screens/settings_screen.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+namespace {
+
+class Interface : public testing::Test {
+protected:
+    Layer* layer = nullptr;
+    std::string folder = testing::TempDir() + "interface";
+
+    void SetUp() override {
+        std::filesystem::remove_all(folder);
+        files::set_user_folder(folder);
+        tree().reset();
+        Layout::reset();
+        Tuning::reset();
+        SettingsScreen::reset();
+        ButtonLayout::forget();
+        Clock::drive();
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        Renderer::get().set_screen(1280, 720);
+        layer = tree().root()->add_child(new Layer(10));
+    }
+    void TearDown() override { tree().reset(); }
+
+    void step(double seconds = 1.0 / 60) {
+        for (double left = seconds; left > 1e-6; left -= 1.0 / 60) {
+            Clock::pass(1.0 / 60);
+            tree().frame(1.0 / 60);
+            Layout::settle();
+        }
+    }
+    void touch(InputEvent::Kind kind, Vec2 at) {
+        InputEvent event;
+        event.kind = kind;
+        event.position = at;
+        Layout::pointer(event);
+    }
+    void drag(Vec2 from, Vec2 by, int steps, double rest = 0) {
+        touch(InputEvent::TOUCH_DOWN, from);
+        for (int i = 1; i <= steps; i++) {
+            step();
+            touch(InputEvent::TOUCH_MOVE, from + by * (double(i) / steps));
+        }
+        step(rest);
+        touch(InputEvent::TOUCH_UP, from + by);
+    }
+    void tap(Vec2 at) { drag(at, {}, 1); }
+};
+
+TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
+    auto list = UiScreen::scroll_list(0);
+    layer->add_child(list.scroll);
+    list.scroll->set_size({200, 200});
+    int pressed = 0;
+    for (int i = 0; i < 40; i++) {
+        Button* button = list.column->add_child(UiKit::button("第" + std::to_string(i) + "行"));
+        button->pressed.connect(button, [&] { pressed++; });
+    }
+    step();
+    drag({100, 112}, {0, -5}, 3);
+    EXPECT_EQ(pressed, 1) << "5 px are a tap";
+    EXPECT_EQ(list.scroll->offset_v(), 0);
+    drag({100, 150}, {0, -60}, 6, 0.2);
+    EXPECT_EQ(pressed, 1);
+    EXPECT_EQ(list.scroll->offset_v(), 60);
+    step(0.5);
+    EXPECT_EQ(list.scroll->offset_v(), 60) << "held still before letting go: no fling";
+    drag({100, 150}, {0, -60}, 3);
+    step(0.5);
+    EXPECT_GT(list.scroll->offset_v(), 160) << "a fling runs on";
+    drag({100, 20}, {0, 170}, 2);
+    step(3);
+    drag({100, 20}, {0, 170}, 2);
+    step(3);
+    EXPECT_EQ(list.scroll->offset_v(), 0) << "and ends at the end of the list";
+}
+
+TEST_F(Interface, ACellTellsATapFromALongPress) {
+    struct Case {
+        double seconds;
+        Vec2 by;
+        int taps, holds;
+    };
+    for (const Case& c : {Case{0.3, {5, 0}, 1, 0}, Case{0.7, {}, 0, 1}, Case{0.1, {7, 0}, 0, 0}}) {
+        auto* slot = layer->add_child(new ItemSlot(40));
+        int taps = 0, holds = 0;
+        slot->pressed.connect(slot, [&] { taps++; });
+        slot->long_pressed.connect(slot, [&] { holds++; });
+        step();
+        drag({20, 20}, c.by, 2, c.seconds);
+        EXPECT_EQ(taps, c.taps) << c.seconds;
+        EXPECT_EQ(holds, c.holds) << c.seconds;
+        slot->free_now();
+    }
+}
+
+TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
+    struct Case {
+        int now, low, high;
+        std::vector<std::string> keys;
+        std::string typed;
+        int value;
+    };
+    for (const Case& c : std::vector<Case>{
+             {35, 0, 120, {}, "35", 35},
+             {35, 0, 120, {"7", "1"}, "71", 71},
+             {35, 0, 120, {"9", "9", "9"}, "120", 120},
+             {35, 3, 120, {"清空"}, "", 3},
+             {35, 5, 120, {"2"}, "2", 5},
+             {35, 0, 120, {"退格", "8"}, "38", 38},
+             {0, 7, 2, {"最大"}, "7", 7},
+         }) {
+        int chosen = -1;
+        NumberPad* pad = NumberPad::open(layer, "层数", "", c.now, c.low, c.high, [&](int n) { chosen = n; });
+        for (const std::string& key : c.keys)
+            pad->key(key);
+        EXPECT_EQ(pad->typed(), c.typed);
+        pad->ok();
+        EXPECT_EQ(chosen, c.value);
+        step();
+    }
+    EXPECT_EQ(layer->child_count(), 0);
+}
+
+TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
+    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\n\n[button_layout]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
+    SettingsScreen::load_all();
+    EXPECT_EQ(SettingsScreen::value("shake"), 1);
+    EXPECT_EQ(SettingsScreen::value("master_volume"), 0);
+    EXPECT_EQ(SettingsScreen::value("brightness"), 76);
+    EXPECT_EQ(Tuning::f("shake_mult"), 0.5);
+    Vec2 screen{640, 360};
+    EXPECT_EQ(ButtonLayout::center("attack", screen), Vec2(42, 256)) << "pulled onto the screen";
+    EXPECT_EQ(ButtonLayout::center("potion", screen), Vec2(605, 153));
+
+    Tuning::set_value("left_hand", true);
+    ButtonLayout::save({{"stick", {400, 200}}, {"attack", ButtonLayout::mirror(ButtonLayout::default_center("attack", screen), screen)}}, screen);
+    SettingsScreen::set_value("fps", 0);
+    ButtonLayout::forget();
+    SettingsScreen::reset();
+    SettingsScreen::load_all();
+    EXPECT_EQ(SettingsScreen::value("fps"), 0);
+    EXPECT_EQ(ButtonLayout::center("stick", screen), Vec2(400, 200));
+    EXPECT_EQ(ButtonLayout::center("attack", screen).x, 136);
+    std::string content = files::read_or("settings.cfg");
+    EXPECT_NE(content.find("kept=1"), content.npos);
+    EXPECT_EQ(content.find("attack"), content.npos) << "what stands at its default isn't stored";
+    ButtonLayout::reset();
+    EXPECT_FALSE(ButtonLayout::is_custom());
+
+    // A file without any sense is put aside, not written over.
+    files::write("settings.cfg", std::string("\x01\x02 rubbish", 10));
+    SettingsScreen::reset();
+    SettingsScreen::load_all();
+    EXPECT_TRUE(files::exists("settings.cfg.broken"));
+    EXPECT_EQ(SettingsScreen::value("fps"), 1);
+}
+
+TEST_F(Interface, WhatIsPickedUpByItself) {
+    struct Case {
+        int rule, set, quality_from, level_rule, quality, ilvl;
+        bool wanted;
+    };
+    for (const Case& c : {Case{1, 1, 0, 0, 4, 1, false}, Case{1, 1, 3, 3, 0, 1, true}, Case{0, 0, 3, 3, 2, 99, false}, Case{0, 0, 3, 3, 3, 1, true},
+                          Case{0, 0, 0, 1, 0, 20, true}, Case{0, 0, 0, 1, 0, 19, false}, Case{0, 0, 0, 3, 2, 29, false}}) {
+        SettingsScreen::values = Dict{{"pickup_rule", c.rule}, {"pickup_set", c.set}, {"pickup_quality", c.quality_from}, {"pickup_level", c.level_rule}};
+        Item item;
+        item.quality = c.quality;
+        item.ilvl = c.ilvl;
+        EXPECT_EQ(SettingsScreen::pickup_wants(item, 30), c.wanted) << c.quality << " of level " << c.ilvl;
+    }
+}
+
+TEST_F(Interface, TheStick) {
+    auto* stick = layer->add_child(new VirtualJoystick);
+    step();
+    stick->place({150, 230}, 40);
+    EXPECT_TRUE(stick->zone_contains({150, 170}));
+    stick->touch_down({150, 170});
+    EXPECT_EQ(stick->value, Vec2(0, -1));
+    stick->touch_move({156, 230});
+    EXPECT_EQ(stick->value, Vec2()) << "within the dead zone";
+    stick->touch_up();
+    stick->follow = true;
+    EXPECT_FALSE(stick->zone_contains({150, 50}));
+    stick->touch_down({100, 200});
+    stick->touch_move({220, 200});
+    EXPECT_NEAR(stick->value.x, 1, 1e-5);
+    stick->touch_move({180, 200});       // the stick was dragged along: here is its middle
+    EXPECT_EQ(stick->value, Vec2());
+}
+
+TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
+    struct Empty : UiScreen {};
+    auto* screen = layer->add_child(new Empty);
+    int closed = 0;
+    screen->closed.connect(screen, [&] { closed++; });
+    tree().paused = true;
+    step();
+    tap({300, 200});
+    EXPECT_EQ(closed, 0);
+    Column* popup = screen->popup("铁匠");
+    step();
+    tap({300, 180});
+    ASSERT_FALSE(popup->is_freeing());
+    Ref<Column> gone = popup;
+    tap({20, 20});
+    step();
+    EXPECT_FALSE(gone);
+    int asked = 0;
+    UiKit::confirm(screen, "删除？", [&] { UiKit::confirm(screen, "真的？", [&] { asked = 2; }); asked = 1; });
+    step();
+    tap({3, 3});
+    EXPECT_EQ(closed, 0) << "the question keeps the pointer";
+    auto answer = [&] {
+        Control* yes = Layout::at({370, 200});
+        for (Vec2 at{370, 150}; at.y < 240 && !(dynamic_cast<Button*>(yes)); at.y += 4)
+            yes = Layout::at(at);
+        ASSERT_TRUE(dynamic_cast<Button*>(yes));
+        tap(yes->screen_rect().center());
+        step();
+    };
+    answer();
+    EXPECT_EQ(asked, 1);
+    answer();
+    EXPECT_EQ(asked, 2);
+    tap({3, 3});
+    EXPECT_EQ(closed, 1);
+}
+
+TEST(GoldText, GroupsThousands) {
+    for (auto [n, text] : std::vector<std::pair<double, std::string>>{{1234567, "1,234,567"}, {-1000, "-1,000"}, {999, "999"}, {0, "0"}})
+        EXPECT_EQ(UiKit::gold_text(n), text);
+}
+
+}  // namespace
