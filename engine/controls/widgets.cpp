@@ -454,7 +454,7 @@ void PictureBox::_draw(Canvas& canvas) {
         to.position = ((size() - to.size) * 0.5).floor();
     }
     if (flip_h)
-        to = {to.position + Vec2(to.size.x, 0), {-to.size.x, to.size.y}};
+        to.size.x = -to.size.x;
     canvas.region(texture, to, from, tint);
 }
 

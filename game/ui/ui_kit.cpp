@@ -19,7 +19,7 @@ protected:
         Texture corner = UiKit::tex("corner");
         if (!corner)
             return;
-        Vec2 c = corner.size(), far = size() + Vec2(UiKit::CORNER_OUT, UiKit::CORNER_OUT);
+        Vec2 c = corner.size(), far = size() + Vec2(UiKit::CORNER_OUT, UiKit::CORNER_OUT) - c;
         Rect all{Vec2(), c};
         double near = -UiKit::CORNER_OUT;
         canvas.region(corner, {near, near, c.x, c.y}, all);

@@ -47,7 +47,7 @@ void ButtonLayoutEditor::_enter() {
         ButtonLayout::save(centers, _screen);
         _leave();
     });
-    top->add_child(UiKit::label("按住摇杆、技能键、拾取、交谈，拖到顺手的位置", 11, UiKit::DIM));
+    top->add_child(UiKit::label("按住摇杆、技能键、拾取、交谈，拖到顺手的位置", 10, UiKit::DIM));
     top->resized.connect(this, [this, top] {
         _fixed.resize(4);
         _fixed.push_back(top->rect().grow(4));
@@ -145,14 +145,14 @@ void ButtonLayoutEditor::_draw(Canvas& canvas) {
         canvas.frame(area, {1, 1, 1, 0.16}, 1);
         canvas.text({area.position.x, area.center().y + 4}, area.size.x, Align::CENTER, NAMES[i], 10, UiKit::DIM);
     }
-    auto below = [&](const Piece& piece, const char* text, double from_edge) {
-        canvas.text(piece.center + Vec2(-50, from_edge), 100, Align::CENTER, text, 10, UiKit::DIM);
+    auto beside = [&](const Piece& piece, const char* text, double from_center, double size) {
+        canvas.text(piece.center + Vec2(-50, from_center), 100, Align::CENTER, text, size, UiKit::DIM);
     };
     for (const Piece& piece : _pieces) {
         if (piece.id == "stick"_id || piece.id == "attack"_id)
-            below(piece, piece.id == "stick"_id ? "摇杆" : "攻击", piece.radius + 9);
+            beside(piece, piece.id == "stick"_id ? "摇杆" : "攻击", piece.radius + 9, 10);
         if (piece.id == "pickup"_id || piece.id == "talk"_id)
-            below(piece, "平时隐藏", -piece.radius - 7);
+            beside(piece, "平时隐藏", -piece.radius - 2, 8);
     }
     if (_grabbed)
         canvas.ring(_grabbed->center, _grabbed->radius + 4, _blocked ? UiKit::RED : UiKit::GOLD, 1.5, 48);
