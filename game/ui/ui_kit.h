@@ -22,7 +22,7 @@ public:
     static constexpr Color DOWN = Color::hex(0xe06050);           // worse, or not allowed
     static constexpr Color QUALITY[5] = {Color::hex(0xd8d4cc), Color::hex(0x5ad25a), Color::hex(0x4a94f0),
                                          Color::hex(0xff9a2e), Color::hex(0xb066f0)};      // of items: plain, magic, rare, unique, set
-    static constexpr double PANEL_MARGIN = 12, PANEL_CONTENT = 10, CORNER_OUT = 5;       // px
+    static constexpr double PANEL_MARGIN = 12, PANEL_CONTENT = 14, CORNER_OUT = 5;       // px
     static constexpr const char* DIR = "assets/ui/gothic/";
 
     // --- skin

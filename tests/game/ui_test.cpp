@@ -152,7 +152,7 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     EXPECT_EQ(ButtonLayout::center("attack", screen), Vec2(42, 256)) << "pulled onto the screen";
     EXPECT_EQ(ButtonLayout::center("potion", screen), Vec2(605, 153));
 
-    Tuning::set_value("left_hand", true);
+    SettingsScreen::set_value("left_hand", 0);
     ButtonLayout::save({{"stick", {400, 200}}, {"attack", ButtonLayout::mirror(ButtonLayout::default_center("attack", screen), screen)}}, screen);
     SettingsScreen::set_value("fps", 0);
     ButtonLayout::forget();

@@ -1,0 +1,129 @@
+#include "engine/app/script.h"
+#include "engine/canvas/view.h"
+#include "engine/tree/tree.h"
+#include "game/items/items.h"
+#include "game/ui/drag_strip.h"
+#include "game/ui/hud/button_layout_editor.h"
+#include "game/ui/item_detail.h"
+#include "game/ui/item_slot.h"
+#include "game/ui/number_pad.h"
+#include "game/ui/pixel_font.h"
+#include "game/ui/screens/settings_screen.h"
+#include "game/ui/skill_tile.h"
+
+// "screen settings" opens a menu by its name over whatever there is, without the way to it. Add
+// yours to SCREENS.
+namespace {
+
+// One of everything that menus are made of.
+class Samples : public UiScreen {
+public:
+    Samples() { title = "部件"; }
+
+protected:
+    void _build() override {
+        tabs_box->add_child(UiKit::tabs({"装备", "材料", "任务"}, 1, [](int) {}));
+        auto* row = body->add_child(new Row(12));
+        auto* left = row->add_child(column(40));
+        auto* buttons = left->add_child(new WrapRow);
+        buttons->add_child(UiKit::button("普通按钮"));
+        buttons->add_child(UiKit::ad_button("看广告复活"));
+        buttons->add_child(UiKit::button("不能按"))->set_disabled(true);
+        left->add_child(UiKit::rule("分割"));
+        auto* strip = left->add_child(new DragStrip(150));
+        for (const char* act : {"第一章", "第二章", "第三章", "第四章", "第五章"})
+            strip->add(UiKit::button(act, 11));
+        auto* slots = left->add_child(new Grid(6, {2, 2}));
+        for (int i = 0; i < 12; i++)
+            slots->add_child(_slot(i));
+        auto* keys = left->add_child(new Row(4));
+        for (int i = 0; i < 3; i++) {
+            auto* tile = keys->add_child(new SkillTile);
+            tile->slot = i;
+            tile->caption = i ? "重击" : "攻击键";
+            tile->level = i * 7;
+            tile->can_learn = i == 1;
+            tile->slot_badge = i ? "2" : "";
+            tile->selected = i == 2;
+            tile->setup(i ? SkillTile::CELL : SkillTile::KEY_TILE, "bash");
+        }
+        auto* detail = row->add_child(new ItemDetail);
+        detail->stretch = 60;
+        Random rng(5);
+        CompareEntry first{.pick = "比戒指 1", .items = {Items::make("sword_1", 2, 20, rng)}, .head = "伤害（每秒）"};
+        first.delta = {{"伤害（每秒）", 12}, {"护甲", -3}, {"技能消耗%", -5}, {"暴击率", 2}};
+        CompareEntry second = first;
+        second.pick = "比戒指 2";
+        detail->show_item(Items::make("sword_3", 2, 30, rng), {first, second},
+                          {{"穿上", nullptr}, {"上锁", nullptr}, {"分解", nullptr, false}, {"给雇佣兵", nullptr}}, {"提示在这里"});
+    }
+
+private:
+    static ItemSlot* _slot(int i) {
+        auto item = std::make_shared<Item>();
+        item->quality = i % 5;
+        item->base_id = "sword_1";
+        item->icon = "weapon";
+        item->ilvl = 3 * i + 1;
+        item->sockets = i % 4;
+        item->locked = i % 3 == 0;
+        item->fresh = i % 2;
+        auto* slot = new ItemSlot(32);
+        slot->set_item(i < 10 ? item : nullptr);
+        slot->selected = i == 1;
+        slot->fit = i == 2;
+        slot->will_remove = i == 3;
+        slot->unusable = i == 4;
+        slot->glow = i == 5;
+        slot->checked = i == 6;
+        slot->faded = i == 7;
+        slot->silhouette = i == 8;
+        slot->badge = i == 9 ? "比" : "";
+        slot->empty_text = "戒指";
+        return slot;
+    }
+};
+
+CanvasItem* boxes() {
+    auto* all = new Control;
+    all->filter = Control::IGNORE;
+    all->fill_parent();
+    UiKit::notice(all, "旧友来信", "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了。");
+    UiKit::flash(all, "材料不够：还差 3 个精华", 60);
+    return all;
+}
+
+struct Entry {
+    std::string name;
+    std::function<CanvasItem*()> make;
+};
+const std::vector<Entry> SCREENS = {
+    {"settings",      [] { return new SettingsScreen; }},
+    {"layout_editor", [] { return new ButtonLayoutEditor; }},
+    {"samples",       [] { return new Samples; }},
+    {"boxes",         boxes},
+    {"number_pad",    [] { auto* all = new Control; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
+};
+
+bool added = Commands::add("screen", [](const Words& words) -> std::string {
+    std::string names;
+    for (const Entry& entry : SCREENS) {
+        names += " " + entry.name;
+        if (words.size() != 1 || words[0] != entry.name)
+            continue;
+        auto* layer = tree().root()->find<Layer>("screens");
+        if (!layer) {
+            layer = tree().root()->add_child(new Layer(10));
+            layer->name = "screens";
+        }
+        for (Node* old : layer->children_now())
+            old->queue_free();
+        CanvasItem* made = layer->add_child(entry.make());
+        if (auto* screen = dynamic_cast<UiScreen*>(made))
+            screen->closed.connect(screen, [screen] { screen->queue_free(); });
+        return "";
+    }
+    return "there are these screens:" + names;
+});
+
+}  // namespace
