@@ -64,16 +64,14 @@ private:
 // A filter with fixed coefficients: shelves, peaks, and the weighting by which loudness is measured.
 struct Biquad {
     double b0 = 1, b1 = 0, b2 = 0, a1 = 0, a2 = 0;
+    double z1 = 0, z2 = 0;             // what it remembers
 
     double run(double x) {
-        double y = b0 * x + _z1;
-        _z1 = b1 * x - a1 * y + _z2;
-        _z2 = b2 * x - a2 * y;
+        double y = b0 * x + z1;
+        z1 = b1 * x - a1 * y + z2;
+        z2 = b2 * x - a2 * y;
         return y;
     }
-
-private:
-    double _z1 = 0, _z2 = 0;
 };
 
 // The two filters of the K weighting (ITU-R BS.1770), for any rate.

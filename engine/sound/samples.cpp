@@ -53,7 +53,9 @@ struct OggLoop::File {
     static long tell(void* self) { return long(static_cast<File*>(self)->at); }
 };
 
-OggLoop::OggLoop(std::unique_ptr<File> file) : _file(std::move(file)) {}
+OggLoop::OggLoop(std::unique_ptr<File> file) : _file(std::move(file)) {
+    _end = std::max<int64_t>(0, ov_pcm_total(&_file->ogg, -1)) * channels();
+}
 OggLoop::~OggLoop() = default;
 
 std::unique_ptr<OggLoop> OggLoop::open(const std::string& path) {
@@ -71,19 +73,27 @@ int OggLoop::rate() const { return int(ov_info(&_file->ogg, -1)->rate); }
 int OggLoop::channels() const { return ov_info(&_file->ogg, -1)->channels; }
 
 void OggLoop::read(int frames, std::vector<int16_t>& data) {
+    const int64_t blend = int64_t(BLEND * rate()) * channels();
+    if (_start.empty()) {
+        _start.resize(size_t(blend));
+        for (size_t filled = 0; int got = _file->decode(_start.data() + filled, int(_start.size() - filled));)
+            filled += size_t(got);
+        ov_pcm_seek(&_file->ogg, 0);
+    }
     data.assign(size_t(frames) * size_t(channels()), 0);
-    size_t filled = 0;
-    bool turned = false;
-    while (filled < data.size()) {
+    for (size_t filled = 0; filled < data.size();) {
         int got = _file->decode(data.data() + filled, int(data.size() - filled));
-        filled += size_t(got);
-        if (got > 0) {
-            turned = false;
-        } else {
-            if (turned || ov_pcm_seek(&_file->ogg, 0) != 0)
-                return;   // nothing can be read any more: the rest stays silent
-            turned = true;
+        for (size_t i = filled; i < filled + size_t(got); i++, _at++) {
+            int64_t into = _at - (_end - blend);
+            if (into >= 0 && into < blend)
+                data[i] = int16_t((data[i] * (blend - into) + _start[size_t(into)] * into) / blend);
         }
+        filled += size_t(got);
+        if (got > 0)
+            continue;
+        if (_at <= blend || ov_pcm_seek(&_file->ogg, blend / channels()) != 0)
+            return;                        // shorter than its own start, or broken: silence
+        _at = blend;
     }
 }
 

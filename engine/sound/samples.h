@@ -17,9 +17,12 @@ struct Samples {
 // Reads a whole wav (16-bit) or ogg file; false, with a line in the log, when it is broken.
 bool read_samples(const std::string& path, Samples& samples);
 
-// An ogg file that is decoded piece by piece and starts again at its end.
+// An ogg file that is decoded piece by piece and starts again at its end. A looping file ends with
+// a copy of its first BLEND seconds: the end fades over into the start there, since two separately
+// packed ends never meet without a click.
 class OggLoop {
 public:
+    static constexpr double BLEND = 0.02;
     static std::unique_ptr<OggLoop> open(const std::string& path);   // none when it can't be read
     ~OggLoop();
 
@@ -32,4 +35,6 @@ private:
     struct File;
     explicit OggLoop(std::unique_ptr<File> file);
     std::unique_ptr<File> _file;
+    std::vector<int16_t> _start;       // what the end fades into
+    int64_t _at = 0, _end = 0;         // samples, all channels counted
 };
