@@ -78,19 +78,32 @@ void Batcher::begin(Pass& pass) {
     _height = float(pass.height);
 }
 
-void Batcher::_open(Texture::Body* own, Material::Body* material, Blend blend, bool solid) {
-    bool multiply = blend == Blend::MULTIPLY;
+void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid) {
+    constexpr uint32_t FEW = 12, MOST_GUESTS = 48;
+    bool multiply = pen.blend == Blend::MULTIPLY;
+    pen.host = nullptr;
     if (!_pass->batches.empty()) {
         Batch& last = _pass->batches.back();
-        if (last.own == own && last.material == material && last.multiply == multiply && last.solid == solid &&
-            !(material && material->program->reads_screen))
+        bool alone = last.material && last.material->program->reads_screen;
+        if (last.own == own && last.material == pen.code && last.multiply == multiply && last.solid == solid && !alone) {
+            _guests = 0;
             return;
+        }
+        // A shadow between two bodies, a bar above each: few plain quads among others with code
+        // don't end their batch.
+        if (!pen.code && last.material && !alone && !own && !last.own && !multiply && !last.multiply && !solid && quads <= FEW &&
+            _guests + quads <= MOST_GUESTS) {
+            _guests += quads;
+            pen.host = last.material;
+            return;
+        }
     }
-    _pass->batches.push_back({uint32_t(vertices.size()), 0, own, material, multiply, solid});
+    _guests = 0;
+    _pass->batches.push_back({uint32_t(vertices.size()), 0, own, pen.code, multiply, solid});
     if (own && own->view)
         _pass->uses.push_back(own->view);
-    if (material)
-        for (const Material::Body::Input& input : material->inputs)
+    if (pen.code)
+        for (const Material::Body::Input& input : pen.code->inputs)
             if (input.texture && input.texture.body()->view)
                 _pass->uses.push_back(input.texture.body()->view);
 }
@@ -102,15 +115,15 @@ bool Batcher::_in_sight(const Transform& at, Vec2 low, Vec2 high) const {
 }
 
 void Batcher::draw(const Drawing& drawing) {
-    Pen pen{drawing.at, drawing.tint, drawing.material, drawing.material ? drawing.material->blend : Blend::NORMAL,
+    Pen pen{drawing.at, drawing.tint, drawing.material ? drawing.material->body() : nullptr, drawing.material ? drawing.material->blend : Blend::NORMAL,
             drawing.clip ? &clips[drawing.clip] : nullptr, nullptr, nullptr, drawing.item};
     CanvasItem& item = *drawing.item;
     if (item.self_modulate != WHITE)
         pen.tint = times(pen.tint, item.self_modulate);
-    if (Material::Body* code = pen.material ? pen.material->body() : nullptr) {
-        const auto& names = code->program->per_item;
+    if (pen.code) {
+        const auto& names = pen.code->program->per_item;
         for (size_t i = 0; i < names.size(); i++) {
-            _inputs[i] = code->item_defaults[i];
+            _inputs[i] = pen.code->item_defaults[i];
             for (const auto& [name, value] : item._inputs)
                 if (name == names[i])
                     _inputs[i] = value;
@@ -151,7 +164,7 @@ void Batcher::_sprite(const Sprite& sprite, Pen& pen) {
     Vec2 high;
     high.x = low.x + w;
     high.y = low.y + h;
-    Material::Body* code = pen.material ? pen.material->body() : nullptr;
+    Material::Body* code = pen.code;
     if (!(code && code->program->has_vertex) && !_in_sight(pen.at, low, high))
         return;
     float u0 = texture->u + x * texture->per_x, u1 = u0 + w * texture->per_x;
@@ -162,13 +175,14 @@ void Batcher::_sprite(const Sprite& sprite, Pen& pen) {
         std::swap(v0, v1);
     uint16_t page = uint16_t(std::max(0, texture->spot.page));
     uint16_t left = uint16_t(u0 + 0.5f), right = uint16_t(u1 + 0.5f), top = uint16_t(v0 + 0.5f), bottom = uint16_t(v1 + 0.5f);
-    _open(texture->on_page() ? nullptr : texture, code, pen.blend);
-    if (code || pen.clip) {
+    _open(texture->on_page() ? nullptr : texture, pen, 1);
+    if (code || pen.clip || pen.host) {
         Corner quad[4] = {{low, left, top, page, 1, WHITE},
                           {{high.x, low.y}, right, top, page, 1, WHITE},
                           {high, right, bottom, page, 1, WHITE},
                           {{low.x, high.y}, left, bottom, page, 1, WHITE}};
         pen.texture = texture;
+        pen.margin = code && !pen.clip ? float(sprite.margin) : 0;
         _put(quad, pen, true);
         return;
     }
@@ -228,7 +242,7 @@ void Batcher::_tiles(const TileLayer& layer, Pen& pen, int part) {
     if (atlas->generation != _generation)
         pages::place(*atlas);
     pen.texture = atlas;
-    _open(atlas->on_page() ? nullptr : atlas, pen.material ? pen.material->body() : nullptr, pen.blend);
+    _open(atlas->on_page() ? nullptr : atlas, pen, part >= 0 ? 1 : 1000);
     if (part >= 0)
         return _tile(layer, body.tiles[size_t(part)], body.left + part % body.width, body.top + part / body.width, pen);
     // The cells under the target's four corners tell which ones are in sight.
@@ -252,7 +266,7 @@ void Batcher::_tiles(const TileLayer& layer, Pen& pen, int part) {
 
 void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
     pen.canvas = &canvas;
-    Material::Body* code = pen.material ? pen.material->body() : nullptr;
+    Material::Body* code = pen.code;
     bool seen = canvas.low.x <= canvas.high.x && ((code && code->program->has_vertex) || _in_sight(pen.at, canvas.low, canvas.high));
     Blend own_blend = pen.blend;
     for (const Canvas::Body::Run& run : canvas.runs) {
@@ -271,8 +285,8 @@ void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
         const Corner* quad = &canvas.corners[size_t(run.first) * 4];
         bool solid = run.own && run.own->view && run.own->view->opaque && !code && pen.blend == Blend::NORMAL &&
                      pen.tint.a >= 1 && quad->color.a >= 1 && !pen.clip;
-        _open(run.own, code, pen.blend, solid);
-        if (code || pen.clip) {
+        _open(run.own, pen, run.count, solid);
+        if (code || pen.clip || pen.host) {
             for (uint32_t i = 0; i < run.count; i++, quad += 4)
                 _put(quad, pen, run.upright);
         } else {
@@ -334,7 +348,7 @@ void Batcher::_words(const Words& words, const Transform& at, Color tint, Blend 
     bool sharp = upright_axes(to) && to.x.x > 0 && to.y.y > 0 && std::fabs(to.x.x - to.y.y) < 0.01f * to.y.y && std::fabs(exact - pixels) < 0.8;
     Pen pen{sharp ? Transform() : to, tint, nullptr, blend, clip, nullptr, nullptr, nullptr};
     float unit = sharp ? 1 : words.size / float(pixels);
-    _open(nullptr, nullptr, blend);
+    _open(nullptr, pen, uint32_t(words.glyphs.size() + words.edges.size()));
     auto draw = [&](const std::vector<const Glyph*>& glyphs, Color color) {
         for (size_t i = 0; i < glyphs.size(); i++) {
             const Glyph& glyph = *glyphs[i];
@@ -381,7 +395,7 @@ void Batcher::_put(const Corner* quad, const Pen& pen, bool upright) {
 }
 
 void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
-    Material::Body* code = pen.material ? pen.material->body() : nullptr;
+    Material::Body* code = pen.host ? pen.host : pen.code;
     bool snap = _snap && upright && upright_axes(pen.at), add = pen.blend == Blend::ADD;
     size_t stride = code ? size_t(code->program->stride()) : sizeof(Vertex);
     uint8_t* to = vertices.add(4 * stride);
@@ -416,7 +430,7 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
     for (int i = 0; i < 4; i++, to += stride) {
         const Corner& corner = quad[i];
         auto& vertex = *reinterpret_cast<Vertex*>(to);
-        Vec2 at = apply(pen.at, corner.at);
+        Vec2 local = corner.at, at = apply(pen.at, local);
         vertex.x = snap ? whole(at.x) : at.x;
         vertex.y = snap ? whole(at.y) : at.y;
         vertex.u = corner.u;
@@ -435,8 +449,18 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
         vertex.color[3] = packed(color.a);
         rich.uv[0] = texture ? (float(corner.u) - own[0]) / own[2] : (corner.at.x - low.x) / size.x;
         rich.uv[1] = texture ? (float(corner.v) - own[1]) / own[3] : (corner.at.y - low.y) / size.y;
-        rich.place[0] = corner.at.x;
-        rich.place[1] = corner.at.y;
+        if (pen.margin > 0) {
+            bool right = i == 1 || i == 2, low_half = i >= 2;
+            Vec2 out(right ? pen.margin : -pen.margin, low_half ? pen.margin : -pen.margin);
+            local = corner.at + out;
+            rich.uv[0] += out.x / float(texture->width) * (quad[1].u >= quad[0].u ? 1.f : -1.f);
+            rich.uv[1] += out.y / float(texture->height) * (quad[2].v >= quad[1].v ? 1.f : -1.f);
+            at = apply(pen.at, local);
+            vertex.x = snap ? whole(at.x) : at.x;
+            vertex.y = snap ? whole(at.y) : at.y;
+        }
+        rich.place[0] = local.x;
+        rich.place[1] = local.y;
         for (int k = 0; k < 4; k++) {
             rich.own[k] = uint16_t(own[k] + 0.5f);
             rich.region[k] = uint16_t(std::clamp(region[k], 0.f, 1.f) * FULL + 0.5f);
@@ -445,7 +469,7 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
         rich.basis[1] = pen.at.x.y;
         rich.basis[2] = pen.at.y.x;
         rich.basis[3] = pen.at.y.y;
-        rich.add = add;
+        rich.add = (add ? 1.f : 0.f) + (pen.host ? 2.f : 0.f);
         std::memcpy(to + sizeof(RichVertex), _inputs, size_t(code->program->inputs) * 4);
     }
 }

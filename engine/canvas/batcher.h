@@ -36,14 +36,16 @@ private:
     struct Pen {                    // how the quads at hand are drawn
         Transform at;
         Color tint;
-        const Material* material;
+        Material::Body* code;              // of their material
         Blend blend;
         const Rect* clip;
         const Canvas::Body* canvas;
         const Texture::Body* texture;      // of all quads, when there is no canvas
         const CanvasItem* item;
+        float margin = 0;                  // px around a sprite that its code may fill
+        Material::Body* host = nullptr;    // code whose batch they go to as guests, without being changed by it
     };
-    void _open(Texture::Body* own, Material::Body* material, Blend blend, bool solid = false);
+    void _open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid = false);
     void _sprite(const Sprite& sprite, Pen& pen);
     void _tiles(const TileLayer& layer, Pen& pen, int part);
     void _tile(const TileLayer& layer, const TileLayer::Body::Tile& tile, int x, int y, const Pen& pen);
@@ -58,5 +60,6 @@ private:
     bool _snap = false;
     uint32_t _generation = 0;
     float _width = 0, _height = 0;
-    float _inputs[16];              // of the item at hand
+    uint32_t _guests = 0;           // quads since the last ones with code
+    float _inputs[16] = {};         // of the item at hand
 };

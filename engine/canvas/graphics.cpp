@@ -68,7 +68,7 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
     for (Id input : program.per_item)
         text += "float " + input.text() + ";\n";
     text += "uniform vec4 u_world_x;\nuniform vec2 u_world_at;\nuniform float time;\nuniform vec2 u_size;\nuniform float u_flip;\n"
-            "vec2 uv, texel, place, world, screen_uv;\nvec4 region, _own;\nfloat _page;\n"
+            "vec2 uv, texel, place, world, screen_uv;\nvec4 tint, region, _own;\nfloat _page;\n"
             "vec4 _tex(vec2 at) {\n"
             "#ifdef PAGES\n"
             "    vec2 half_texel = texel * 0.5;\n"
@@ -81,7 +81,7 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
         text += "uniform sampler2D u_screen;\n"
                 "vec4 _screen(vec2 at) { return vec4(texture(u_screen, vec2(at.x, mix(at.y, 1.0 - at.y, u_flip))).rgb, 1.0); }\n";
     std::string known = "    uv = v_uv_place.xy;\n    place = v_uv_place.zw;\n    region = v_region;\n    _own = v_own;\n"
-                        "    _page = v_page_add.x;\n    world = v_world;\n"
+                        "    _page = v_page_add.x;\n    world = v_world;\n    tint = v_color;\n"
                         "#ifdef PAGES\n    texel = 1.0 / (v_own.zw * 2048.0);\n#else\n"
                         "    texel = 1.0 / vec2(textureSize(u_tex, 0));\n#endif\n";
     for (size_t i = 0; i < program.per_item.size(); i++)
@@ -101,15 +101,15 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
         for (int i = 0; i < program.inputs / 4; i++)
             text += "    v_in" + std::to_string(i) + " = a_in" + std::to_string(i) + ";\n";
         if (program.has_vertex)
-            text += known + "    vec2 moved = place;\n    vertex(moved);\n    vec2 by = moved - place;\n"
+            text += known + "    vec2 moved = place;\n    if (a_add < 1.5)\n        vertex(moved);\n    vec2 by = moved - place;\n"
                             "    at += a_basis.xy * by.x + a_basis.zw * by.y;\n";
         text += "    gl_Position = vec4(at * u_view.xy + u_view.zw, 0.0, 1.0);\n}\n";
     } else {
         text += "out vec4 o_color;\n#line 1\n" + program.source +
                 "\nvoid main() {\n" + known +
                 "    screen_uv = gl_FragCoord.xy / u_size;\n    screen_uv.y = mix(screen_uv.y, 1.0 - screen_uv.y, u_flip);\n"
-                "    vec4 color = _tex(uv) * v_color;\n    fragment(color);\n"
-                "    o_color = vec4(color.rgb * color.a, color.a * (1.0 - v_page_add.y));\n}\n";
+                "    vec4 color = _tex(uv) * v_color;\n    if (v_page_add.y < 1.5)\n        fragment(color);\n"
+                "    o_color = vec4(color.rgb * color.a, color.a * (1.0 - mod(v_page_add.y, 2.0)));\n}\n";
     }
     return text;
 }

@@ -142,7 +142,7 @@ struct RichVertex {                 // for materials with code; the per-item inp
     float uv[2], place[2];
     uint16_t own[4], region[4];     // the texture on its page; the drawn part in the texture
     float basis[4];                 // from the item's own space to px
-    float add;                      // 1: added to what is below
+    float add;                      // 1: added to what is below; 2 more: a guest, which the code leaves as it is
 };
 static_assert(sizeof(RichVertex) == 76);
 
