@@ -417,14 +417,15 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
             region[1] = (float(std::min(quad[0].v, quad[2].v)) - own[1]) / own[3];
             region[2] = std::fabs(float(quad[0].u) - float(quad[2].u)) / own[2];
             region[3] = std::fabs(float(quad[0].v) - float(quad[2].v)) / own[3];
-        } else {                           // a plain shape: white, and uv runs over all of the drawing
+        } else if (pen.canvas) {           // a plain shape: white, and uv runs over all of the drawing
             own[0] = float(quad->u) - 16;
             own[1] = float(quad->v) - 16;
             own[2] = own[3] = 32;
-            if (pen.canvas) {
-                low = pen.canvas->low;
-                size = pen.canvas->high - low;
-            }
+            low = pen.canvas->low;
+            size = pen.canvas->high - low;
+        } else {                           // a letter
+            own[0] = own[1] = 0;
+            own[2] = own[3] = FULL;
         }
     }
     for (int i = 0; i < 4; i++, to += stride) {
@@ -447,8 +448,9 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
         vertex.color[1] = packed(color.g);
         vertex.color[2] = packed(color.b);
         vertex.color[3] = packed(color.a);
-        rich.uv[0] = texture ? (float(corner.u) - own[0]) / own[2] : (corner.at.x - low.x) / size.x;
-        rich.uv[1] = texture ? (float(corner.v) - own[1]) / own[3] : (corner.at.y - low.y) / size.y;
+        bool shape = !texture && pen.canvas;
+        rich.uv[0] = shape ? (corner.at.x - low.x) / size.x : (float(corner.u) - own[0]) / own[2];
+        rich.uv[1] = shape ? (corner.at.y - low.y) / size.y : (float(corner.v) - own[1]) / own[3];
         if (pen.margin > 0) {
             bool right = i == 1 || i == 2, low_half = i >= 2;
             Vec2 out(right ? pen.margin : -pen.margin, low_half ? pen.margin : -pen.margin);

@@ -1,6 +1,7 @@
 #include "engine/canvas/glyphs.h"
 #include "engine/canvas/graphics.h"
 
+#include <array>
 #include <cstring>
 #include <map>
 
@@ -227,11 +228,18 @@ const Glyph* pages::glyph(uint32_t character, int pixels, int edge) {
         return &glyph;
     PageSpot spot = find_room(picture.width + 2, picture.height + 2, Pages::GLYPHS);
     if (graphics::on()) {
+        // Letters are mostly light on dark: half covered pixels are strengthened, or thin strokes pale.
+        static const auto STRONGER = [] {
+            std::array<uint8_t, 256> table{};
+            for (size_t i = 0; i < 256; i++)
+                table[i] = uint8_t(std::pow(double(i) / 255, 0.75) * 255 + 0.5);
+            return table;
+        }();
         std::vector<uint8_t> bytes(size_t(picture.width + 2) * size_t(picture.height + 2) * 4);
         for (int y = 0; y < picture.height; y++)
             for (int x = 0; x < picture.width; x++)
                 std::memset(&bytes[(size_t(y + 1) * size_t(picture.width + 2) + size_t(x + 1)) * 4],
-                            picture.cover[size_t(y) * size_t(picture.width) + size_t(x)], 4);
+                            STRONGER[picture.cover[size_t(y) * size_t(picture.width) + size_t(x)]], 4);
         graphics::upload_page(spot.page, spot.x, spot.y, picture.width + 2, picture.height + 2, bytes.data());
     }
     constexpr float PER = FULL / SIZE;
