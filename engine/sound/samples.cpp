@@ -1,5 +1,6 @@
 #include "engine/sound/samples.h"
 
+#include "engine/app/log.h"
 #include "engine/files/files.h"
 
 #include <vorbis/vorbisfile.h>
@@ -63,7 +64,7 @@ std::unique_ptr<OggLoop> OggLoop::open(const std::string& path) {
     if (!files::read(path, file->bytes))
         return nullptr;
     if (!file->start()) {
-        std::fprintf(stderr, "sound: %s is no ogg file\n", path.c_str());
+        Log::warn(path + " is no ogg file");
         return nullptr;
     }
     return std::unique_ptr<OggLoop>(new OggLoop(std::move(file)));
@@ -151,7 +152,7 @@ bool read_samples(const std::string& path, Samples& samples) {
     if (!files::read(path, bytes))
         return false;
     if (!read_wav(bytes, samples)) {
-        std::fprintf(stderr, "sound: %s is no 16-bit wav file\n", path.c_str());
+        Log::warn(path + " is no 16-bit wav file");
         return false;
     }
     return true;

@@ -1,5 +1,6 @@
 #include "engine/sound/sound.h"
 
+#include "engine/app/log.h"
 #include "engine/sound/samples.h"
 
 #define AL_ALEXT_PROTOTYPES
@@ -10,7 +11,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdio>
 #include <mutex>
 
 // OpenAL mixes into memory, and SDL's sound device asks for the result. Streams are refilled and
@@ -22,6 +22,7 @@ constexpr int BLOCK = 1024;                // frames asked for at once, 21 ms
 constexpr int STREAM_BUFFERS = 4;
 constexpr double STREAM_SECONDS = 0.08;    // of each buffer
 constexpr double HEADROOM = 4;             // a source can't be louder than 1, so 1 stands for +12 dB
+constexpr double CENTRE = 1.414;           // a mono source in the middle reaches each side 3 dB weaker
 constexpr double CEILING = 0.944;          // -0.5 dB
 
 struct Clip {
@@ -63,8 +64,9 @@ BusState buses[sound::BUSES];
 double linear(double db) { return db <= sound::SILENCE_DB ? 0 : std::pow(10, db / 20); }
 
 void set_gain(ALuint source, double db, sound::Bus bus) {
+    double gain = linear(db) * buses[bus].gain() * (bus == sound::SFX ? CENTRE : 1);
     if (mixer)
-        alSourcef(source, AL_GAIN, float(std::min(linear(db) * buses[bus].gain() / HEADROOM, 1.0)));
+        alSourcef(source, AL_GAIN, float(std::min(gain / HEADROOM, 1.0)));
 }
 
 void apply_volume(sound::Bus bus) {
@@ -201,7 +203,7 @@ void sound::init(bool silent) {
     if (silent)
         return;
     if (!open_mixer() || !open_device()) {
-        std::fprintf(stderr, "sound: no device, the game stays silent (%s)\n", SDL_GetError());
+        Log::warn(std::string("no sound device, the game stays silent: ") + SDL_GetError());
         close_mixer();
         return;
     }

@@ -1,0 +1,115 @@
+#include "engine/sound/sound.h"
+#include "engine/tree/clock.h"
+#include "game/core/music.h"
+#include "game/core/sfx.h"
+#include "game/core/tuning.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+// On the silent device voices and fades last as long as they would.
+class Hearing : public testing::Test {
+protected:
+    void SetUp() override {
+        Clock::drive();
+        Sfx::reset();
+        Music::reset();
+        pass(5);
+    }
+    void pass(double seconds) {
+        Clock::pass(seconds);
+        sound::step(seconds);
+    }
+    int sounding() {
+        int count = 0;
+        for (int voice = 0; voice < sound::VOICES; voice++)
+            count += sound::is_playing(voice);
+        return count;
+    }
+    int active_player() { return sound::music_db(0) > sound::music_db(1) ? 0 : 1; }
+};
+
+TEST_F(Hearing, ACrowdStruckAtOnceIsNoWallOfNoise) {
+    Sfx::play("hit_heavy");
+    pass(0.02);
+    Sfx::play("hit_heavy");                    // too soon
+    EXPECT_EQ(sounding(), 1);
+    pass(0.02);
+    Sfx::play("hit_heavy");                    // measured from the first, not from the refused one
+    EXPECT_EQ(sounding(), 2);
+    pass(0.04);
+    Sfx::play("hit_heavy");
+    pass(0.04);
+    Sfx::play("hit_heavy");                    // three copies are the most
+    EXPECT_EQ(sounding(), 3);
+    Sfx::play("hit_light");
+    EXPECT_EQ(sounding(), 4);
+    pass(2);
+    EXPECT_EQ(sounding(), 0);
+    Sfx::play("no_such_sound");
+    Sfx::play("");
+    EXPECT_EQ(sounding(), 0);
+}
+
+TEST_F(Hearing, WhenAllVoicesAreTakenTheLongestUntouchedIsCut) {
+    const char* const LONG[] = {"god_death", "eye_death", "demon_death", "eye_madness", "flood_rise", "water_intro"};
+    for (int round = 0; round < 3; round++) {
+        for (const char* id : LONG)
+            Sfx::play(id, 0, 0);
+        pass(0.05);
+    }
+    EXPECT_EQ(sounding(), sound::VOICES);
+}
+
+TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
+    Music::play("town");
+    pass(1.6);
+    int town = active_player();
+    EXPECT_NEAR(sound::music_db(town), -6, 0.1);
+    Music::play("no_such_piece");
+    EXPECT_EQ(Music::current(), "town");
+
+    Music::play("wilds");
+    pass(0.5);
+    EXPECT_TRUE(sound::is_music_playing(town));
+    Music::play("town");                       // back before the fade has ended
+    pass(0.5);
+    EXPECT_TRUE(sound::is_music_playing(0) && sound::is_music_playing(1));
+    pass(1.1);
+    EXPECT_NE(sound::is_music_playing(0), sound::is_music_playing(1));
+    Music::play("");
+    EXPECT_TRUE(Music::current().empty());
+    pass(1.6);
+    EXPECT_FALSE(sound::is_music_playing(0) || sound::is_music_playing(1));
+}
+
+TEST(Tuning, TellsOnlyRealChanges) {
+    Tuning::reset();
+    std::vector<Id> heard;
+    Object listener;
+    Tuning::changed.connect(&listener, [&](Id key) { heard.push_back(key); });
+    Tuning::set_value("fx_intensity", 1);
+    Tuning::set_value("fx_intensity", 0.5);
+    Tuning::set_value("god_mode", false);
+    Tuning::reset();
+    EXPECT_EQ(heard, (std::vector<Id>{"fx_intensity", "god_mode", "god_mode", "fx_intensity"}));
+}
+
+// A sound without a file is silent, so a misspelt one would never be noticed.
+TEST(Sounds, EveryOneThatTheGamePlaysExists) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("game")) {
+        if (entry.path().extension() != ".cpp")
+            continue;
+        std::ifstream file(entry.path());
+        std::string text((std::istreambuf_iterator<char>(file)), {});
+        const std::string CALL = "Sfx::play(\"";
+        for (size_t at = 0; (at = text.find(CALL, at)) != std::string::npos;) {
+            at += CALL.size();
+            std::string id = text.substr(at, text.find('"', at) - at);
+            EXPECT_TRUE(Sfx::has(id)) << id << " in " << entry.path();
+        }
+    }
+}
