@@ -88,6 +88,8 @@ public:
     bool is_slowed() const { return _slow_left > 0; }
     bool is_vulnerable() const { return _vuln_left > 0; }
     double slow_amount() const { return is_slowed() ? _slow_amount : 0; }
+    double slow_left() const { return _slow_left; }               // s
+    double vulnerable_left() const { return _vuln_left; }
 
     void move_with(Vec2 desired, double delta);     // once a tick, also while standing
     Vec2 dir_to(Vec2 target);                       // the way to walk, round walls; once a tick

@@ -237,7 +237,7 @@ void Combat::damage_text(Vec2 pos, const std::string& text, Color color) {
 }
 
 void Combat::add_corpse(const Monster* monster) {
-    if (monster->prm("no_reward"_id).flag())
+    if (monster->flag("no_reward"_id))
         return;
     drop_old_corpses();
     auto record = std::make_shared<CorpseRecord>();
@@ -245,7 +245,7 @@ void Combat::add_corpse(const Monster* monster) {
     record->t = Clock::ms();
     record->kind = monster->kind;
     record->level = monster->level;
-    record->tier = monster->is_boss() ? (monster->prm("act_boss"_id).flag() ? "act_boss"_id : "boss"_id)
+    record->tier = monster->is_boss() ? (monster->flag("act_boss"_id) ? "act_boss"_id : "boss"_id)
                    : monster->elite   ? "elite"_id
                    : monster->champion ? "champion"_id
                                        : "normal"_id;

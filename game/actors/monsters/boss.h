@@ -1,7 +1,57 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
+// What every boss fight shares: its arena, how it starts over when the hero runs away, stuns that
+// wear thin, those it calls, and the moment in which a great blow is seen for the first time.
+//
+// A fight is a subclass with _fight; nothing in its _setup may depend on level or life, since both
+// are set later. _reset_ai undoes hiding, lifts and collision; reset_fight must restore everything.
 class Boss : public Monster {
 public:
+    static constexpr double RESET_DELAY = 5;              // s without the hero
+    static constexpr double HIT_CAP = 0.25;               // of its life, at most, by one hit
+    static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
+    static constexpr double STUN_DR_WINDOW = 10;          // s
+    static constexpr double HIGHLIGHT = 1.2;              // s
+    static constexpr Color ECHO_TINT{0.72, 0.8, 1.0};
+    static constexpr double ECHO_RAIN = 1.5, ECHO_TRAIL_STEP = 1.2, ECHO_WHISPER = 0.6, ECHO_FIRE_EVERY = 1.2, ECHO_DECOY_HEAL = 0.12;
+
+    bool echo = false;                                    // its return in an echo region; set before it is added
+    Vec2 arena_center = NOWHERE;                          // likewise
+    double arena_radius = 7.5 * TILE;
+    RefSet<Monster> minions;
+
+    Id boss_id() const { return kind; }
+    std::string title() const;
+    virtual bool player_in_arena() const;
+    virtual void reset_fight();
+    virtual void appear() {}                              // its entrance
+    virtual void setup_arena(class MapGrid* map) {}       // after it has been placed
+    virtual std::string tide_text() const { return ""; }  // a line of its own for the HUD
+    void big_warning(Id move);                            // the first time a hero sees this blow
+    static const std::string& big_hint(const std::string& key);       // "tusk:slam"; "" when there is none
+    Monster* call_minion(Id kind, Vec2 point, int cap = -1);          // none when so many already live
+    int living_minions();
+    Vec2 arena_point(double angle, double ratio = 0.8) const;
+    void echo_trail(Vec2 point);
+    void echo_fire(Vec2 point);
+
     bool is_boss() const override { return true; }
+    void stun(double seconds) override;
+
+protected:
+    void _enter() override;
+    void _exit() override;
+    void _tick(double delta) override;
+    Vec2 _think(double delta, Actor* target) final;
+    void _update_awareness(Player* hero) override;
+    void _on_died() override;
+    virtual Vec2 _fight(double delta, Actor* target) { return {}; }
+    virtual Color _echo_tint() const { return ECHO_TINT; }
+
+private:
+    void _away(double delta);
+    double _away_t = 0;
+    int _stuns = 0;
+    double _last_stun = -100;
 };

@@ -1,15 +1,248 @@
 #pragma once
+#include "game/actors/anim/weapon_rig.h"
 #include "game/combat/combat.h"
 
-// Every enemy.
-class Monster : public Actor {
-public:
-    Id kind;
-    int level = 1;
-    bool elite = false, champion = false;
+#include <map>
 
-    virtual bool is_boss() const { return false; }
-    Value prm(Id key, const Value& fallback = {}) const { return fallback; }
-    bool cursed(Id curse) const { return false; }
-    double curse_pow(Id curse) const { return 0; }
+class FxTelegraph;
+class MonsterRemains;
+class Player;
+class Projectile;
+struct StatusEntry;
+
+// Every enemy body: packs, champions, elites, bosses, their parts and what they call.
+//
+// What a kind is like stands in its record (`def`, shared by all of the kind: never written). A
+// behaviour is a subclass that answers _think each tick with where it wants to go; sleep, senses,
+// statuses, heavy blows, separation and movement are done here. Everything it does can be cut off
+// at any moment: _reset_ai undoes it.
+class Monster : public Actor, public CorpseBody {
+public:
+    static constexpr double TILE = 32;              // px
+    static constexpr double BASE_LIFE = 30;
+    static constexpr double REMAINS_TIME = 30;      // s that a corpse lies
+    static constexpr double REVIVE_WINDOW = 6;      // s after death in which it can come back
+    static constexpr double REVIVE_TIME = 0.5;
+    static constexpr double SLEEP_DIST = 960;       // px from the hero
+    static constexpr double LEASH = 2.5;            // of the range at which it notices
+    static constexpr double ALERT_RADIUS = 4;       // tiles
+    static constexpr double SEPARATION = 60;
+    static constexpr double EMERGE_TIME = 1;
+    static constexpr int MAX_SHOOTERS = 4;
+    static constexpr Vec2 SCREEN_HALF{330, 190};    // px around the hero
+    static constexpr double RETARGET = 0.5;
+    static constexpr double SWITCH_RATIO = 0.7;
+    static constexpr double ENRAGE_SPEED = 1.5;
+    static constexpr int BURN_MAX = 5;
+    static constexpr double BURN_TICK = 0.5;
+    static constexpr double HEAVY_FREEZE = 0.4;     // of the time, on elites and bosses
+    static constexpr double HEAVY_CURSE = 0.5;
+    static constexpr double DECREPIFY_DAMAGE = 0.35;
+    static constexpr Color ICE_TINT{0.62, 0.88, 1.0};
+
+    Id kind;
+    Dict def;
+    Id family = "demon";
+    bool elite = false, champion = false;
+    std::vector<Id> affixes;
+    double damage_mult = 1, attack_speed = 1;
+    double move_speed = 64;                         // px/s
+    double aggro = 256;                             // px
+    int level = 1;
+    Vec2 home;
+    bool aware = false;                             // of the hero
+    bool statue = false;                            // frozen for years; harmless and unharmed
+    bool stranded = false;                          // on its back, out of the water
+    double emerge_left = 0;
+    WeaponRig* rig = nullptr;                       // a held weapon or a striking limb, if any
+    Id state = "idle";
+    double state_t = 0;                             // s
+    double stun_left = 0, fear_left = 0, rally_left = 0;
+    double shield_hp = 0;
+    double remains_left = 0;
+    bool revivable = true;
+    double hover = 0, float_amp = 0;                // px
+    bool walks = true, turn_to_move = true, head_bar = true;
+    Color own_tint;
+
+    // Statuses put on it by the hero's side.
+    int burn_stacks = 0;
+    double burn_left = 0, burn_dps = 0;
+    double chill_left = 0, freeze_left = 0, shock_left = 0, prison_left = 0;
+    struct Curse {
+        Id id;
+        double left = 0, power = 0;
+    };
+    Curse curse, curse2;
+    std::map<Id, Curse> curse_more;
+    static Color curse_color(Id curse);
+
+    // --- its record
+    Value value(Id key) const { return def.get(key); }
+    double prm(Id key, double fallback = 0) const;  // skill factors and attack speed counted in
+    double tiles(Id key, double fallback = 1) const { return def.num(key, fallback) * TILE; }
+    bool flag(Id key, bool fallback = false) const { return def.flag(key, fallback); }
+    double skill_base() const;
+    virtual void set_level(int level);
+    virtual bool is_boss() const;
+
+    // --- what behaviours are made of
+    void go(Id state);
+    void notice(bool alert_others = false);
+    void taunt(Actor* by, double seconds, bool enrage = false);
+    std::vector<Monster*> nearby_monsters(double r, bool include_dead = false) const;
+    double dist_to(const Actor* actor) const { return global_position().distance_to(actor->global_position()); }
+    bool in_reach(const Actor* actor, double reach) const { return dist_to(actor) <= reach + radius + actor->radius; }
+    void face(Vec2 point) { set_facing(point.x - global_position().x); }
+    bool on_screen() const { return on_screen(global_position()); }
+    bool on_screen(Vec2 point) const;
+    Vec2 chase(const Actor* actor, double scale = 1);
+    Vec2 keep_distance(const Actor* actor, double near, double far, double back_scale = 0.8);
+    Vec2 wander(double delta);
+    void make_statue();
+    void wake_statue();
+    void emerge();
+    void strand();
+
+    // --- attacks. A ratio is a share of a reference life at this level.
+    void hit_player(Actor* target, double ratio, double knock = 0, Vec2 dir = {}, Id move = {});
+    std::vector<Actor*> friends_in(Vec2 point, double r) const;
+    int hit_circle(Vec2 point, double r, double ratio, double knock = 0, Id move = {});
+    int hit_cone(Vec2 dir, double r, double half_angle, double ratio, double knock = 0, Id move = {});
+    Id elem_of(Id move = {}) const;
+    template <class Hazard>
+    void elem_into(Hazard* hazard, Id move = {}) const {
+        if (Id elem = elem_of(move); !hazard->base_elem() && elem)
+            hazard->elem = elem;
+    }
+    static std::string elem_hint(const Dict& def);
+    FxTelegraph* telegraph_circle(Vec2 point, double r, double seconds);
+    FxTelegraph* telegraph_cone(Vec2 dir, double r, double half_angle, double seconds);
+    FxTelegraph* telegraph_line(Vec2 dir, double length, double width, double seconds);
+    void add_telegraph(FxTelegraph* telegraph, Vec2 point);
+    void clear_telegraphs();
+    void part_raise(double seconds, double angle = -110);
+    void part_swing(double angle = 50);
+    void part_aim(Vec2 dir, double seconds = 0.15);
+    Vec2 hand_pos() const;
+    bool claim_shot(double seconds);
+    Projectile* shoot(int projectile_kind, Vec2 dir, double speed_tiles, double range_tiles, double ratio,
+                      double height = 12, Id move = {});
+    Monster* summon(Id kind, Vec2 point);
+
+    // --- being hit
+    bool targetable() const override;
+    Vec2 center() const override;
+    bool heavy() const override;
+    void stun(double seconds) override;
+    bool is_stunned() const override { return stun_left > 0 && !dead; }
+    void fear(double seconds, Vec2 from) override;
+    bool is_feared() const override { return fear_left > 0 && !dead; }
+    void interrupt() override;
+    double slow_factor() const override;
+    double damage_taken_mult() const override;
+    double take_damage(double amount, bool crit, Vec2 from) override;
+    double incoming_scale(Id elem = {}) const;
+    void heal(double amount);
+    void ignite(int stacks, double dps, double seconds, int max_stacks = BURN_MAX);
+    std::pair<int, double> consume_burn();          // stacks, and the damage that was left
+    void chill(double amount, double seconds);
+    bool freeze(double seconds);
+    void thaw();
+    bool is_frozen() const { return freeze_left > 0 && is_stunned(); }
+    void shock(double seconds);
+    bool imprison(double seconds);
+    int element_count() const;
+    void curse_with(Id id, double seconds, double power, Vec2 from = NOWHERE, bool two = false, double two_time = 1,
+                    bool every = false);
+    bool cursed(Id id) const;
+    int curse_count() const;
+    double curse_pow(Id id) const;
+    std::vector<StatusEntry> status_list() const;
+
+    // --- death and after
+    bool can_revive() const;
+    virtual void revive();
+    bool has_corpse() const override;
+    void consume_corpse() override;
+    double corpse_life() const override { return max_life; }
+
+    // Things that only some kinds can do; the answer tells whether this one did.
+    virtual bool order_volley() { return false; }
+    virtual bool corpse_blast(double ratio, Vec2 from) { return false; }
+    virtual bool explode() { return false; }
+
+    static void reset();                            // shot claims and caches
+
+protected:
+    void _enter() override;
+    void _ready() override;
+    void _exit() override;
+    void _tick(double delta) override;
+
+    virtual void _setup() {}                        // reads its tuning; again after a revival or a boss's reset
+    virtual Vec2 _think(double delta, Actor* target) { return {}; }      // where it wants to go, px/s
+    virtual void _after_move(double delta) {}
+    virtual void _on_notice();
+    virtual void _on_ally_died(Monster* other) {}
+    virtual void _on_hurt(double damage) {}
+    virtual void _reset_ai() {}                     // undo whatever the behaviour was doing
+    virtual void _draw_overlay(Canvas& canvas) {}
+    virtual void _update_awareness(Player* hero);
+    virtual Vec2 _separation();
+    virtual void _heavy_resolve();
+    virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
+    virtual void _death_fx();
+    virtual void _tick_dead(double delta);
+    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    void _on_died() override;
+    void _flow_hit(Vec2 flow, double delta) override;
+
+    Player* _player() const;                        // the living hero
+    Vec2 _flee();
+    void _begin_death();
+    void _finish_death();
+    void _clear_statuses();
+    Actor* _fight_target(Player* hero, double delta);
+
+    double _clock = 0;                              // s of active life
+
+private:
+    friend class StatusOverlay;
+    friend class MonsterAffixes;
+    void _find_poses();
+    void _tick_status(double delta);
+    bool _any_status() const;
+    void _burn(double delta);
+    bool _hold(double seconds, double& timer);
+    void _heavy_start(Actor* target);
+    Vec2 _heavy_step(double delta);
+    bool _heavy_ready(Actor* target) const;
+    void _heavy_end();
+    void _end_dash();
+    void _draw_status(Canvas& canvas);
+    void _unsquash();
+
+    Vec2 _fear_from;
+    Ref<Actor> _target, _taunt_by;
+    double _retarget = 0, _taunt_left = 0;
+    bool _enraged = false;
+    Vec2 _wander_goal = NOWHERE;
+    double _wander_wait = 0;
+    double _burn_t = 0, _dead_t = 0, _revive_t = -1, _flow_t = 0;
+    int64_t _elem_hint_at = -10000;
+    std::vector<Ref<FxTelegraph>> _telegraphs;
+    Ref<Node2D> _overlay;
+    Ref<MonsterRemains> _decal;
+    Ref<Node> _statue_light;
+
+    // The heavy blow that any record can carry.
+    double _heavy_cd = 0;
+    Vec2 _heavy_dir, _heavy_at;
+    bool _dashing = false;
+    RefSet<Actor> _heavy_struck;
 };
+
+// Reads a point or a colour from a record: [x, y], [r, g, b].
+Vec2 to_vec(const Value& value, Vec2 fallback = {});
+Color to_color(const Value& value, Color fallback = WHITE);

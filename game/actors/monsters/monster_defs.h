@@ -1,10 +1,19 @@
 #pragma once
 #include "engine/values/value.h"
 
-// Every kind of monster, in the order in which players meet them. Entries are shared: read them,
-// never change them.
+#include <string>
+#include <vector>
+
+class Monster;
+
+// All kinds of monsters: their records (data/monsters/) and the way to make one.
 class MonsterDefs {
 public:
-    static const Dict& defs();                       // kind -> its definition
-    static const Dict& get_def(Id kind);             // empty when there is none
+    static const Dict& defs();                         // kind → record, in the order of the tables
+    static Dict def(Id kind);                          // empty for an unknown kind
+    static bool has(Id kind) { return defs().has(kind); }
+    static Monster* create(Id kind);                   // none for an unknown kind; place it, add it, then set_level
+    static std::string texture_path(Id kind);
+    static std::string part_path(const std::string& part);
+    static void reset();
 };

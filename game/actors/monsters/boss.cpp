@@ -1,0 +1,181 @@
+#include "game/actors/monsters/boss.h"
+
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/combat/blood_pool.h"
+#include "game/core/game_feel.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/world/map_grid.h"
+
+std::string Boss::title() const {
+    return def.text("name"_id) + (echo ? "的回响" : "");
+}
+
+void Boss::_enter() {
+    bool first = !anim;
+    Monster::_enter();
+    if (!first)
+        return;
+    hit_cap = HIT_CAP;
+    head_bar = revivable = false;
+    knockback_resist = 1;
+    if (!arena_center.finite())
+        arena_center = position();
+    if (echo)
+        anim->tint = own_tint = _echo_tint();
+}
+
+void Boss::_exit() {
+    tree().set_time_scale("boss"_id, 1);
+    Monster::_exit();
+}
+
+bool Boss::player_in_arena() const {
+    Player* hero = _player();
+    return hero && hero->global_position().distance_to(arena_center) <= arena_radius;
+}
+
+void Boss::_update_awareness(Player*) {
+    if (!aware && player_in_arena())
+        notice(false);
+}
+
+// Far from the hero a monster stands still; a boss that was left must still start over.
+void Boss::_tick(double delta) {
+    Player* hero = _player();
+    if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST)
+        _away(delta);
+    Monster::_tick(delta);
+}
+
+void Boss::_away(double delta) {
+    _away_t += delta;
+    if (_away_t >= RESET_DELAY)
+        reset_fight();
+}
+
+Vec2 Boss::_think(double delta, Actor* target) {
+    if (!aware)
+        return {};
+    if (player_in_arena()) {
+        _away_t = 0;
+        return _fight(delta, target);
+    }
+    _away(delta);
+    return global_position().distance_to(home) <= 8 ? Vec2() : dir_to(home) * move_speed;
+}
+
+void Boss::reset_fight() {
+    clear_telegraphs();
+    _reset_ai();
+    _clear_statuses();
+    _clear_slow();
+    stop_knock();
+    _land();
+    stun_left = fear_left = shield_hp = 0;
+    set_position(home);
+    life = max_life;
+    aware = false;
+    _away_t = 0;
+    for (Monster* minion : minions.all())
+        minion->queue_free();
+    minions.clear();
+    anim->pose_lean = anim->pose_stretch = 0;
+    go("idle"_id);
+    _setup();
+    anim->tint = own_tint = echo ? _echo_tint() : to_color(value("tint"_id));
+}
+
+void Boss::stun(double seconds) {
+    if (_clock - _last_stun > STUN_DR_WINDOW)
+        _stuns = 0;
+    seconds *= std::pow(0.5, _stuns);
+    if (seconds < 0.2)
+        return;
+    _stuns++;
+    _last_stun = _clock;
+    Monster::stun(seconds);
+}
+
+void Boss::big_warning(Id move) {
+    SaveManager& saves = SaveManager::get();
+    if (saves.current.empty() || saves.current.whole("tier"_id) != 0)
+        return;
+    std::string key = kind.text() + ":" + move.text();
+    List seen = saves.current.open_list("seen_bigs"_id);
+    if (seen.has(key))
+        return;
+    seen.add(key);
+    saves.mark_dirty();
+    tree().set_time_scale("boss"_id, SLOW_SCALE);
+    after_real(SLOW_MO, [] { tree().set_time_scale("boss"_id, 1); });
+    FxTelegraph::highlight_until = Clock::ms() + int64_t(HIGHLIGHT * 1000);
+    if (const std::string& hint = big_hint(key); !hint.empty() && Combat::on_big_warning)
+        Combat::on_big_warning(hint);
+}
+
+int Boss::living_minions() {
+    int count = 0;
+    for (Monster* minion : minions.all()) {
+        if (minion->dead || minion->is_freeing())
+            minions.remove(minion);
+        else
+            count++;
+    }
+    return count;
+}
+
+Monster* Boss::call_minion(Id minion_kind, Vec2 point, int cap) {
+    if (int living = living_minions(); cap >= 0 && living >= cap)
+        return nullptr;
+    Monster* minion = summon(minion_kind, point);
+    if (minion)
+        minions.add(minion);
+    return minion;
+}
+
+Vec2 Boss::arena_point(double angle, double ratio) const {
+    Vec2 point = arena_center + Vec2::from_angle(angle) * (arena_radius * ratio);
+    return Combat::map ? Combat::map->nearest_walkable(point) : point;
+}
+
+static BloodPool* pool(const Boss* boss, double radius, double seconds) {
+    auto* pool = new BloodPool;
+    pool->radius = radius;
+    pool->duration = seconds;
+    pool->damage_ratio = 0.02 * boss->damage_mult;
+    pool->level = boss->level;
+    return pool;
+}
+
+void Boss::echo_trail(Vec2 point) {
+    Combat::add_ground(pool(this, 16, 4), point);
+}
+
+void Boss::echo_fire(Vec2 point) {
+    FxLib::fire_burst(point, 20);
+    BloodPool* fire = pool(this, 20, 3.5);
+    fire->fire = true;
+    Combat::add_ground(fire, point);
+}
+
+void Boss::_on_died() {
+    _clear_statuses();
+    _begin_death();
+    tree().set_time_scale("boss"_id, 1);
+    for (Monster* minion : minions.all())
+        if (!minion->dead)
+            minion->die();
+    minions.clear();
+    if (Id sound = def.id("sfx_death"_id))
+        Sfx::play(sound);
+    GameFeel::shake(1);
+    GameFeel::flash({1.0, 0.85, 0.6}, 0.35);
+    FxLib::dust_ring(global_position(), 24);
+    _finish_death();
+}

@@ -1,0 +1,332 @@
+#include "game/actors/monsters/monster.h"
+
+#include "engine/tree/tree.h"
+#include "engine/values/random.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/monster_affixes.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/actors/monsters/status_overlay.h"
+#include "game/actors/player/player.h"
+#include "game/core/progression.h"
+#include "game/core/sfx.h"
+#include "game/core/tiers.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/light_source.h"
+#include "game/world/beacon.h"
+
+namespace {
+const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};
+const std::map<Id, Id> STATE_POSES = {
+    {"warn", "crouch"}, {"bite_windup", "crouch"}, {"slam_warn", "crouch"},
+    {"charge", "charge"}, {"slam", "raise"}, {"leap", "leap"},
+};
+std::unordered_map<std::string, std::unordered_map<Id, Texture>> pose_cache;
+
+// What a key's name says of how it is read: "bite_damage", "leap_cd".
+enum KeyKind : uint8_t { PLAIN, DAMAGE, COOLDOWN };
+KeyKind key_kind(Id key) {
+    static std::unordered_map<Id, KeyKind> known;
+    auto [found, added] = known.try_emplace(key, PLAIN);
+    if (added) {
+        const std::string& text = key.text();
+        if (text.ends_with("_damage"))
+            found->second = DAMAGE;
+        else if (text == "cooldown" || text.ends_with("_cd"))
+            found->second = COOLDOWN;
+    }
+    return found->second;
+}
+}  // namespace
+
+Vec2 to_vec(const Value& value, Vec2 fallback) {
+    List list = value.list();
+    return list.size() == 2 ? Vec2(list[0].num(), list[1].num()) : fallback;
+}
+
+Color to_color(const Value& value, Color fallback) {
+    List list = value.list();
+    return list.size() >= 3 ? Color(list[0].num(), list[1].num(), list[2].num(), list.size() > 3 ? list[3].num() : 1) : fallback;
+}
+
+double Monster::skill_base() const {
+    Dict from = def.has("skill_of"_id) ? MonsterDefs::def(def.id("skill_of"_id)) : def;
+    return from.num(def.id("skill_base"_id, "damage"_id), 0.1);
+}
+
+double Monster::prm(Id key, double fallback) const {
+    KeyKind kind = key_kind(key);
+    if (kind == DAMAGE && def.has("skill_x"_id)) {
+        const Value& factor = def.dict("skill_x"_id).get(key);
+        if (factor.is_number())
+            return skill_base() * factor.num();
+    }
+    double value = def.num(key, fallback);
+    return kind == COOLDOWN && attack_speed != 1 ? value / attack_speed : value;
+}
+
+bool Monster::is_boss() const {
+    return flag("boss"_id) || flag("boss_part"_id) || has_mark("stage_boss"_id);
+}
+
+void Monster::_enter() {
+    Actor::_enter();
+    // A level that comes back from being parked brings its monsters as they were.
+    if (_overlay)
+        return;
+    layer = LAYER_ENEMY;
+    mask = LAYER_WORLD | LAYER_PLAYER;
+    family = def.id("family"_id, "demon"_id);
+    elite = flag("elite"_id);
+    radius = def.num("radius"_id, 6);
+    max_life = BASE_LIFE * def.num("life"_id, 1);
+    move_speed = tiles("speed"_id, 2);
+    aggro = tiles("aggro"_id, 8);
+    knockback_resist = def.num("knock_resist"_id);
+    revivable = flag("revivable"_id, true);
+    Random& random = Random::shared();
+    if (def.has("heavy"_id))
+        _heavy_cd = def.dict("heavy"_id).num("cd"_id, 8) * random.range(0.4, 0.7);
+
+    build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
+    _find_poses();
+    anim->walk_scale = def.num("walk_scale"_id, 1);
+    anim->tint = own_tint = to_color(value("tint"_id));
+
+    if (const std::string& part = def.text("part"_id); !part.empty()) {
+        rig = new WeaponRig;
+        rig->setup(this, to_vec(value("hand"_id), {6, -10}), false);
+        rig->set_part(Texture::load(MonsterDefs::part_path(part)), to_vec(value("grip"_id), {2, 2}), def.num("part_idle"_id, -40));
+    }
+    for (const Value& affix : def.list("innate"_id))
+        affixes.push_back(affix.id());
+    if (elite)
+        MonsterAffixes::ensure_ring(this);
+    _overlay = add_child(new StatusOverlay(this));
+    home = position();
+    _clock = random.range(0, 10);
+    add_to_group("enemies"_id);
+    _setup();
+}
+
+void Monster::_ready() {}
+
+void Monster::_exit() {
+    clear_telegraphs();
+    Actor::_exit();
+}
+
+void Monster::_find_poses() {
+    std::string path = MonsterDefs::texture_path(kind);
+    auto [found, added] = pose_cache.try_emplace(path);
+    if (added)
+        for (Id pose : POSE_NAMES) {
+            std::string file = path.substr(0, path.size() - 4) + "_" + pose.text() + ".png";
+            if (Texture::exists(file))
+                found->second[pose] = Texture::load(file);
+        }
+    anim->poses = found->second;
+}
+
+void Monster::set_level(int new_level) {
+    level = new_level;
+    max_life = Progression::monster_life(level) * def.num("life"_id, 1) * Tiers::mob_life_mult;
+    life = max_life;
+}
+
+Player* Monster::_player() const {
+    Player* hero = static_cast<Player*>(Combat::player.get());
+    return hero && !hero->dead ? hero : nullptr;
+}
+
+void Monster::go(Id new_state) {
+    state = new_state;
+    state_t = 0;
+    if (anim && !anim->poses.empty()) {
+        auto pose = STATE_POSES.find(state);
+        anim->pose(pose == STATE_POSES.end() ? Id() : pose->second);
+    }
+}
+
+void Monster::_tick(double delta) {
+    if (dead)
+        return _tick_dead(delta);
+    Player* hero = _player();
+    if (stranded || (hero && dist_to(hero) > SLEEP_DIST))
+        return;
+    _clock += delta;
+    if (Beacon* beacon = Beacon::current) {
+        bool lit = beacon->lit(global_position());
+        modulate.a = lit ? 1 : 0.3f;
+        if (lit && has_mark("flee_light"_id) && !is_feared())
+            fear(1.2, beacon->origin());
+    }
+    _update_awareness(hero);
+    Actor* target = _fight_target(hero, delta);
+    if (!affixes.empty())
+        MonsterAffixes::tick(this, delta);
+    if (_any_status()) {
+        _tick_status(delta);
+        if (dead)
+            return;
+    }
+    rally_left = std::max(rally_left - delta, 0.0);
+
+    double ai_delta = delta * (1 - curse_pow("decrepify"_id));
+    state_t += ai_delta;
+    Vec2 desired;
+    if (emerge_left > 0) {
+        emerge_left = std::max(emerge_left - delta, 0.0);
+        anim->pose_stretch = -std::round((body_height - 2) * emerge_left / EMERGE_TIME);
+        if (int(_clock * 10) % 3 == 0)
+            FxLib::dust(global_position(), 1, 6);
+    } else if (stun_left > 0) {
+        stun_left -= delta;
+        anim->pose_lean = -1;
+        if (stun_left <= 0) {
+            stun_left = 0;
+            anim->pose_lean = 0;
+            go("idle"_id);
+        }
+    } else if (fear_left > 0) {
+        fear_left -= delta;
+        desired = _flee();
+        if (fear_left <= 0) {
+            fear_left = 0;
+            go("idle"_id);
+        }
+    } else if (state == "heavy"_id || state == "heavy_dash"_id || state == "heavy_recover"_id) {
+        desired = _heavy_step(ai_delta);
+    } else {
+        _end_dash();
+        if (def.has("heavy"_id)) {
+            _heavy_cd -= ai_delta;
+            if (_heavy_ready(target))
+                _heavy_start(target);
+        }
+        if (state != "heavy"_id)
+            desired = _think(ai_delta, target);
+    }
+    if (dead || is_freeing())               // a behaviour may end its own life
+        return;
+
+    double walk = desired.length();
+    if (rally_left > 0)
+        desired *= 1.3;
+    bool turns = turn_to_move && walk > 4 && std::fabs(desired.x) > 4;
+    double turn = desired.x;
+    move_with(desired + _separation(), delta);
+    _after_move(delta);
+    anim->move_ratio = walks && walk > 4 ? std::clamp(walk / 64, 0.0, 1.5) : 0;
+    if (turns)
+        set_facing(turn);
+    if ((hover > 0 || float_amp > 0) && !is_airborne()) {
+        visual->set_position({visual->position().x, -std::round(hover + std::sin(_clock * 3) * float_amp)});
+        shadow->set_lift(hover);
+    }
+}
+
+Actor* Monster::_fight_target(Player* hero, double delta) {
+    if (_taunt_left > 0) {
+        _taunt_left -= delta;
+        if (_taunt_left <= 0 && std::exchange(_enraged, false))
+            attack_speed /= ENRAGE_SPEED;
+        if (_taunt_left > 0 && _taunt_by && !_taunt_by->dead)
+            return _taunt_by;
+    }
+    if (Combat::allies.empty() || !hero)
+        return hero;
+    _retarget -= delta;
+    if (_retarget <= 0 || !_target || _target->dead) {
+        _retarget = RETARGET;
+        Actor* best = _target && !_target->dead ? _target.get() : hero;
+        double least = dist_to(best);
+        for (Actor* friend_ : Combat::friends())
+            if (friend_ != best && dist_to(friend_) < least * SWITCH_RATIO) {
+                best = friend_;
+                least = dist_to(friend_);
+            }
+        _target = best;
+    }
+    return _target;
+}
+
+void Monster::taunt(Actor* by, double seconds, bool enrage) {
+    if (dead || heavy())
+        return;
+    _taunt_by = by;
+    _taunt_left = std::max(_taunt_left, seconds);
+    if (enrage && !_enraged) {
+        _enraged = true;
+        attack_speed *= ENRAGE_SPEED;
+    }
+    notice(false);
+}
+
+void Monster::_update_awareness(Player* hero) {
+    if (!hero)
+        aware = false;
+    else if (!aware && dist_to(hero) <= aggro)
+        notice(true);
+    else if (aware && dist_to(hero) > aggro * LEASH)
+        aware = false;
+}
+
+void Monster::notice(bool alert_others) {
+    if (aware)
+        return;
+    aware = true;
+    _on_notice();
+    if (alert_others)
+        for (Monster* other : nearby_monsters(ALERT_RADIUS * TILE))
+            if (other->family == family)
+                other->notice(false);
+}
+
+void Monster::_on_notice() {
+    if (Id sound = def.id("sfx_notice"_id))
+        Sfx::play(sound, -2);
+}
+
+void Monster::make_statue() {
+    statue = true;
+    anim->tint = ICE_TINT;
+    anim->still = true;
+    anim->apply_tint();
+    _statue_light = LightSource::attach(this, {0.6, 0.85, 1.0}, 34, 0.45, 0, {0, -10});
+    set_mode(DISABLED);
+}
+
+void Monster::wake_statue() {
+    if (!statue)
+        return;
+    statue = false;
+    anim->tint = own_tint;
+    anim->still = false;
+    if (_statue_light)
+        _statue_light->queue_free();
+    set_mode(INHERIT);
+    FxLib::glow(global_position() - Vec2(0, 10), 18, {0.75, 0.9, 1.0});
+    FxLib::dust_ring(global_position(), 8);
+    notice(false);
+}
+
+void Monster::emerge() {
+    if (state == "buried"_id)
+        return;
+    emerge_left = EMERGE_TIME;
+    anim->pose_stretch = -(body_height - 2);
+    FxLib::dust_ring(global_position(), 8);
+}
+
+void Monster::strand() {
+    stranded = true;
+    revivable = head_bar = false;
+    visual->set_scale(Vec2(visual->scale().x, -1));
+    visual->set_position({visual->position().x, -body_height * 0.6});
+    anim->pose_lean = 0;
+}
+
+void Monster::reset() {
+    pose_cache.clear();
+}

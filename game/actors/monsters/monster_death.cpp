@@ -1,0 +1,217 @@
+// How a blow goes in, how a monster dies, what it leaves, and how it may come back.
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/monsters/monster_affixes.h"
+#include "game/actors/monsters/monster_remains.h"
+#include "game/actors/player/player.h"
+#include "game/combat/blood_pool.h"
+#include "game/combat/delayed_blast.h"
+#include "game/core/sfx.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_shards.h"
+#include "game/fx/fx_spell.h"
+
+double Monster::take_damage(double amount, bool crit, Vec2 from) {
+    if (dead || statue)
+        return 0;
+    amount *= Tuning::f("test_damage"_id);
+    if (stranded) {
+        shield_hp = 0;
+        return Actor::take_damage(std::max(amount, life + 1), crit, from);
+    }
+    bool pierce = Combat::pierce_hit;
+    if (!pierce)
+        amount = _modify_incoming(amount, from);
+
+    if (Id elem = Combat::hit_elem) {
+        double factor = def.dict("elem_mult"_id).num(elem, 1);
+        amount *= factor;
+        int64_t now = Clock::ms();
+        if (factor != 1 && now - _elem_hint_at >= 700) {
+            _elem_hint_at = now;
+            Color weak = Combat::elem_color(elem);
+            Combat::damage_text(global_position() - Vec2(0, body_height + 14), factor > 1 ? "弱点" : "抵抗",
+                                factor > 1 ? weak : Color(0.75, 0.62, 0.5));
+        }
+    }
+
+    if (shield_hp > 0 && !pierce) {
+        double taken = std::min(shield_hp, amount);
+        shield_hp -= taken;
+        amount -= taken;
+        if (amount <= 0) {
+            anim->flash(0.06, {1.0, 0.5, 0.5});
+            FxLib::sparks(center(), from.direction_to(global_position()), 4);
+            if (shield_hp <= 0)
+                FxLib::blood_mist(center(), 8);
+            return 0;
+        }
+    }
+    return Actor::take_damage(amount, crit, from);
+}
+
+void Monster::_on_damaged(double damage, bool crit, Vec2 from) {
+    notice(true);
+    _on_hurt(damage);
+    if (!affixes.empty() && life > 0)
+        MonsterAffixes::on_hurt(this);
+}
+
+void Monster::_on_died() {
+    Player* hero = _player();
+    if (hero && revivable && cursed("reanimate"_id))
+        defer([this, hero = Ref<Player>(hero)] {
+            if (hero)
+                hero->on_reanimate(this);
+        });
+    bool burning = burn_stacks > 0 && burn_left > 0;
+    if (hero && (is_frozen() || freeze_left > 0 || burning))
+        defer([this, hero = Ref<Player>(hero), frozen = freeze_left > 0, stacks = burning ? burn_stacks : 0, dps = burn_dps,
+               left = burn_left] {
+            if (hero)
+                hero->on_elem_death(this, frozen, stacks, dps, left);
+        });
+    _clear_statuses();
+    _begin_death();
+    Combat::add_corpse(this);
+    _finish_death();
+    MonsterAffixes::on_died(this);
+
+    if (def.has("death_cloud"_id)) {
+        Dict cloud = def.dict("death_cloud"_id);
+        auto* pool = new BloodPool;
+        pool->radius = cloud.num("radius"_id, 1.2) * TILE;
+        pool->duration = cloud.num("time"_id, 3);
+        pool->damage_ratio = cloud.num("damage"_id, 0.02) * damage_mult;
+        pool->level = level;
+        pool->fire = cloud.flag("fire"_id);
+        pool->shock = cloud.flag("shock"_id);
+        pool->salt = cloud.flag("salt"_id);
+        pool->poison = !pool->fire && !pool->shock && !pool->salt;
+        Combat::add_ground(pool, global_position());
+    }
+    if (def.has("death_blast"_id)) {
+        Dict burst = def.dict("death_blast"_id);
+        auto* blast = new DelayedBlast;
+        blast->radius = burst.num("radius"_id, 1.4) * TILE;
+        blast->delay = burst.num("delay"_id, 0.7);
+        blast->damage_ratio = burst.num("damage"_id, 0.1) * damage_mult;
+        blast->level = level;
+        elem_into(blast, "death_blast"_id);
+        Combat::add_ground(blast, global_position());
+    }
+}
+
+void Monster::_begin_death() {
+    defer([this] {
+        if (dead)
+            layer = mask = 0;
+    });
+    clear_telegraphs();
+    _reset_ai();
+    _end_dash();
+    stun_left = fear_left = shield_hp = 0;
+    _dead_t = 0;
+    _revive_t = -1;
+}
+
+void Monster::_finish_death() {
+    _death_fx();
+    visual->hide();
+    shadow->hide();
+    for (Monster* other : nearby_monsters(3 * TILE))
+        other->_on_ally_died(this);
+    remains_left = revivable ? REMAINS_TIME : 0;
+    if (revivable) {
+        _decal = MonsterRemains::of(this);
+        Combat::add_remains(this);
+    }
+}
+
+void Monster::_death_fx() {
+    if (Combat::kill_elem)
+        FxSpell::death(this, Combat::kill_elem);
+    Id style = def.id("death"_id, "shatter"_id);
+    Vec2 dir = last_hit_dir;
+    if (style == "bones"_id || style == "drown_bones"_id || style == "cinder_bones"_id)
+        Sfx::play("skeleton_collapse"_id, 0, 0.1);
+    if (style == "bones"_id)
+        FxLib::kill(this, dir, own_tint, FxLib::BONE, FxLib::BONE_DARK, 0.45);
+    else if (style == "mist"_id) {
+        FxLib::kill(this, dir, {1.0, 0.55, 0.55}, FxLib::BLOOD, FxLib::BLOOD_DARK, 0.6);
+        FxLib::blood_mist(center(), 22);
+    } else if (style == "blood"_id)
+        FxLib::kill(this, dir, own_tint, FxLib::BLOOD, FxLib::BLOOD_DARK);
+    else if (style == "ember"_id)
+        FxLib::kill(this, dir, own_tint, FxLib::EMBER, FxLib::EMBER_DARK);
+    else if (style == "drown"_id || style == "drown_bones"_id)
+        FxLib::drown_kill(this, dir, style == "drown_bones"_id);
+    else if (style == "flies"_id)
+        FxLib::kill(this, dir, own_tint, FxLib::FLY, FxLib::FLY_DARK, 0.8);
+    else if (style == "cinder"_id)
+        FxLib::cinder_kill(this, dir);
+    else if (style == "cinder_bones"_id)
+        FxLib::cinder_kill(this, dir, 0.45);
+    else if (style == "void"_id)
+        FxLib::void_kill(this, dir);
+    else if (style == "ice"_id) {
+        Sfx::play("ice_shard"_id, -4, 0.1);
+        FxLib::kill(this, dir, own_tint, FxLib::ICE, FxLib::ICE_DARK, 0.5);
+    } else
+        FxLib::kill(this, dir, own_tint, FxLib::GORE, FxLib::GORE_DARK);
+}
+
+void Monster::_tick_dead(double delta) {
+    if (_revive_t >= 0) {
+        _revive_t -= delta;
+        if (_revive_t < 0) {
+            dead = false;
+            life = max_life;
+            visual->show();
+            shadow->show();
+            _land();
+            _unsquash();
+            anim->flash(0.15, {1.0, 0.95, 0.8});
+            layer = LAYER_ENEMY;
+            mask = LAYER_WORLD | LAYER_PLAYER;
+            go("idle"_id);
+            _setup();
+        }
+        return;
+    }
+    _dead_t += delta;
+    remains_left -= delta;
+    if (remains_left <= 0) {
+        if (_decal)
+            _decal->queue_free();
+        queue_free();
+    }
+}
+
+bool Monster::can_revive() const {
+    return dead && remains_left > 0 && _revive_t < 0 && _dead_t <= REVIVE_WINDOW;
+}
+
+void Monster::revive() {
+    if (!can_revive())
+        return;
+    if (_decal)
+        _decal->queue_free();
+    remains_left = 0;
+    FxShards::assemble(this, REVIVE_TIME);
+    _revive_t = REVIVE_TIME;
+}
+
+bool Monster::has_corpse() const {
+    return dead && remains_left > 0 && _revive_t < 0 && _decal;
+}
+
+void Monster::consume_corpse() {
+    if (_decal)
+        _decal->queue_free();
+    remains_left = 0;
+    queue_free();
+}

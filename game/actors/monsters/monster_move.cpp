@@ -1,0 +1,90 @@
+#include "engine/tree/tree.h"
+#include "engine/values/random.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+
+std::vector<Monster*> Monster::nearby_monsters(double r, bool include_dead) const {
+    std::vector<Monster*> result;
+    for (Node* node : tree().group_now("enemies"_id)) {
+        auto* other = static_cast<Monster*>(node);
+        if (other != this && !other->is_freeing() && (include_dead || !other->dead) && dist_to(other) <= r)
+            result.push_back(other);
+    }
+    return result;
+}
+
+bool Monster::on_screen(Vec2 point) const {
+    Player* hero = _player();
+    if (!hero)
+        return false;
+    Vec2 away = (point - hero->global_position()).abs();
+    return away.x < SCREEN_HALF.x && away.y < SCREEN_HALF.y;
+}
+
+Vec2 Monster::chase(const Actor* actor, double scale) {
+    return dir_to(actor->global_position()) * (move_speed * scale);
+}
+
+Vec2 Monster::keep_distance(const Actor* actor, double near, double far, double back_scale) {
+    double distance = dist_to(actor);
+    Vec2 toward = global_position().direction_to(actor->global_position());
+    if (distance < near)
+        return toward * (-move_speed * back_scale);
+    if (distance > far)
+        return chase(actor);
+    return toward.orthogonal() * (move_speed * (int(_clock / 2) % 2 ? 0.25 : -0.25));
+}
+
+Vec2 Monster::wander(double delta) {
+    _wander_wait -= delta;
+    if (_wander_wait <= 0) {
+        Random& random = Random::shared();
+        _wander_wait = random.range(1.5, 3.5);
+        _wander_goal = home + Vec2::from_angle(random.range(0, TAU)) * random.range(0, 48);
+    }
+    if (!_wander_goal.finite() || global_position().distance_to(_wander_goal) < 4)
+        return {};
+    return global_position().direction_to(_wander_goal) * (move_speed * 0.35);
+}
+
+Vec2 Monster::_flee() {
+    Vec2 away = global_position() - _fear_from;
+    away = away.length() > 1 ? away.normalized() : Vec2::from_angle(Random::shared().range(0, TAU));
+    auto open = [&](Vec2 dir) { return Combat::is_walkable(global_position() + dir * (radius + 10)); };
+    if (!open(away)) {
+        away = away.orthogonal();
+        if (!open(away))
+            away = -away;
+    }
+    return away * std::max(move_speed * 1.15, 48.0);
+}
+
+// All who can be targeted push each other apart. The list is taken once a tick for all of them.
+Vec2 Monster::_separation() {
+    struct Neighbour {
+        Vec2 at;
+        double radius;
+        Monster* who;
+    };
+    static std::vector<Neighbour> all;
+    static int64_t taken = -1;
+    if (taken != tree().ticks()) {
+        taken = tree().ticks();
+        all.clear();
+        for (Actor* actor : Combat::enemies())
+            all.push_back({actor->global_position(), actor->radius, static_cast<Monster*>(actor)});
+    }
+    Vec2 here = global_position(), push;
+    for (const Neighbour& other : all) {
+        double least = radius + other.radius + 2;
+        Vec2 away = here - other.at;
+        if (std::fabs(away.x) > least || std::fabs(away.y) > least || other.who == this)
+            continue;
+        double distance = away.length();
+        if (distance >= least)
+            continue;
+        Vec2 dir = distance < 0.1 ? Vec2::from_angle(Random::shared().range(0, TAU)) : away / distance;
+        push += dir * ((least - distance) / least);
+    }
+    return push * SEPARATION;
+}

@@ -1,0 +1,108 @@
+#include "game/actors/monsters/status_overlay.h"
+
+#include "engine/tree/clock.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
+
+StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {
+    z = 1;
+}
+
+void StatusOverlay::_draw(Canvas& canvas) {
+    _monster->_draw_overlay(canvas);
+    if (!_monster->dead)
+        _monster->_draw_status(canvas);
+}
+
+static void zigzag(Canvas& canvas, Vec2 at, int steps, Color color) {
+    for (int i = 0; i < steps; i++)
+        canvas.rect({at.x + (i % 2 ? 1 : 0), at.y + i, 1, 1}, color);
+}
+
+void Monster::_draw_status(Canvas& canvas) {
+    double lift = std::round(air_height() + hover), top = -body_height - lift, wide = radius + 1;
+    int64_t now = Clock::ms();
+    if (is_frozen()) {
+        canvas.rect({-wide, top, wide * 2, body_height}, {0.6, 0.88, 1.0, 0.35});
+        canvas.rect({-wide, top, wide * 2, 1}, {0.9, 0.98, 1.0, 0.9});
+        for (int i = 0; i < 3; i++)
+            canvas.rect({-wide + 2 + i * wide * 0.6, top + body_height * (0.25 + 0.2 * i), 1, 2}, {1, 1, 1, 0.8});
+    }
+    if (burn_stacks > 0 && burn_left > 0)
+        for (int i = 0; i < burn_stacks; i++) {
+            double x = std::round(-wide + (i + 0.5) * wide * 2 / burn_stacks), h = 2 + (now / 70 + i * 3) % 3;
+            canvas.rect({x, -lift - body_height * 0.3 - h, 1, h}, (now / 90 + i) % 2 ? Color(1, 0.85, 0.3) : Color(1, 0.5, 0.12));
+        }
+    if (shock_left > 0 && now / 33 % 3 != 0)
+        zigzag(canvas, {std::round(std::sin(now * 0.011) * wide), top + body_height * 0.4}, 5, {0.78, 0.62, 1.0});
+    int marks = (curse.left > 0) + (curse2.left > 0), at = 0;
+    for (const Curse* slot : {&curse, &curse2})
+        if (slot->left > 0) {
+            Vec2 p(marks == 2 ? (at++ ? 4 : -4) : 0, top - 8);
+            Color color = curse_color(slot->id);
+            canvas.rect({p.x - 1, p.y, 3, 1}, color);
+            canvas.rect({p.x, p.y - 1, 1, 3}, color);
+            canvas.rect({p.x, p.y, 1, 1}, color.lightened(0.6));
+        }
+    if (shield_hp > 0) {
+        canvas.set_transform({0, -lift - body_height * 0.5}, 0, {(radius + 5) / 10, (body_height * 0.5 + 4) / 10});
+        canvas.ring({}, 10, {1.0, 0.3, 0.3, 0.7}, 1, 28);
+        canvas.set_transform({});
+    }
+    if (is_stunned() && !is_frozen() && prison_left <= 0)
+        for (int i = 0; i < 3; i++) {
+            double a = now * 0.005 + i * TAU / 3;
+            canvas.rect({std::round(std::cos(a) * 6), std::round(top - 4 + std::sin(a) * 2), 1, 1}, {1, 0.95, 0.4});
+        }
+    if (is_feared()) {
+        canvas.rect({0, top - 9, 2, 4}, {0.75, 0.45, 1.0});
+        canvas.rect({0, top - 4, 2, 1}, {0.75, 0.45, 1.0});
+    }
+    if (is_vulnerable() && now / 200 % 2)
+        zigzag(canvas, {0, top + body_height * 0.3}, 7, {1.0, 0.25, 0.2});
+    if (is_slowed())
+        for (int i = -1; i <= 1; i++)
+            canvas.rect({i * (radius - 1), i ? -1 : 1, 1, 1}, chill_left > 0 ? Color(0.85, 0.97, 1.0) : Color(0.7, 0.75, 0.8));
+    if (life < max_life && head_bar) {
+        double w = elite ? 22 : body_height > 40 ? 24 : 12;
+        Color frame = elite ? Color(0.85, 0.65, 0.2) : champion ? Color(0.4, 0.55, 1.0) : Color(0, 0, 0, 0.55);
+        canvas.rect({-w / 2 - 1, top - 5, w + 2, 3}, frame);
+        canvas.rect({-w / 2, top - 4, w, 1}, {0.2, 0.05, 0.05});
+        canvas.rect({-w / 2, top - 4, std::round(w * life / max_life), 1}, {0.9, 0.15, 0.1});
+    }
+}
+
+std::vector<StatusEntry> Monster::status_list() const {
+    std::vector<StatusEntry> list;
+    auto add = [&](Id key, double left, const char* word, Color color, int count = 0, Texture icon = {}) {
+        list.push_back({key, left, word, color, icon, count});
+    };
+    for (const Curse* slot : {&curse, &curse2})
+        if (slot->left > 0)
+            add("curse_" + slot->id.text(), slot->left, "咒", {0.32, 0.14, 0.38}, 0, Skill::icon_for(slot->id));
+    if (burn_stacks > 0 && burn_left > 0)
+        add("burn"_id, burn_left, "燃", {0.62, 0.16, 0.05}, burn_stacks);
+    Player* hero = _player();
+    if (hero)
+        hero->marks_on(this, list);
+    if (is_frozen())
+        add("freeze"_id, freeze_left, "冻", {0.22, 0.48, 0.72});
+    else if (prison_left > 0)
+        add("prison"_id, prison_left, "牢", {0.22, 0.48, 0.72}, 0, Skill::icon_for("ice_prison"_id));
+    else if (is_stunned())
+        add("stun"_id, stun_left, "晕", {0.52, 0.42, 0.1});
+    if (chill_left > 0)
+        add("chill"_id, chill_left, "寒", {0.16, 0.36, 0.58});
+    else if (is_slowed())
+        add("slow"_id, slow_left(), "缓", {0.24, 0.3, 0.4});
+    if (shock_left > 0)
+        add("shock"_id, shock_left, "电", {0.55, 0.5, 0.08});
+    if (is_feared() && !cursed("terror"_id))
+        add("fear"_id, fear_left, "惧", {0.36, 0.14, 0.42});
+    if (is_vulnerable())
+        add("vuln"_id, vulnerable_left(), "破", {0.5, 0.2, 0.1});
+    if (_taunt_left > 0 && _taunt_by)
+        add("taunt"_id, _taunt_left, "挑", {0.45, 0.32, 0.12});
+    return list;
+}
