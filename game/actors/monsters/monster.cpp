@@ -50,7 +50,7 @@ Color to_color(const Value& value, Color fallback) {
 }
 
 double Monster::skill_base() const {
-    Dict from = def.has("skill_of"_id) ? MonsterDefs::def(def.id("skill_of"_id)) : def;
+    Dict from = def.has("skill_of"_id) ? MonsterDefs::get_def(def.id("skill_of"_id)) : def;
     return from.num(def.id("skill_base"_id, "damage"_id), 0.1);
 }
 

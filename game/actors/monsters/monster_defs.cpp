@@ -1,8 +1,60 @@
 #include "game/actors/monsters/monster_defs.h"
 
-// The table is still to come: there is no monster yet.
-const Dict& MonsterDefs::defs() {
-    static const Dict none;
-    return none;
+#include "engine/app/log.h"
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "game/actors/monsters/behaviours.h"
+#include "game/actors/monsters/monster.h"
+
+namespace {
+constexpr const char* TABLES = "data/monsters/";
+Dict table;
+bool loaded = false;
+
+void load() {
+    loaded = true;
+    for (const std::string& file : files::list(TABLES)) {
+        json::Parsed parsed = json::parse(files::read_or(TABLES + file));
+        if (!parsed.ok())
+            Log::error("monsters: " + file + ": " + parsed.error);
+        for (auto& [kind, record] : parsed.value.dict())
+            table.set(kind, record);
+    }
 }
-const Dict& MonsterDefs::get_def(Id) { return defs(); }
+}  // namespace
+
+const Dict& MonsterDefs::defs() {
+    if (!loaded)
+        load();
+    return table;
+}
+
+const Dict& MonsterDefs::get_def(Id kind) {
+    static const Dict NONE;
+    static std::unordered_map<Id, Dict> known;      // a dictionary's handle to hand out by reference
+    auto found = known.find(kind);
+    if (found != known.end())
+        return found->second;
+    const Value& record = defs().get(kind);
+    return record.is_dict() ? known.emplace(kind, record.dict()).first->second : NONE;
+}
+
+Monster* MonsterDefs::create(Id kind) {
+    const Dict& record = get_def(kind);
+    if (record.empty()) {
+        Log::warn("no monster of the kind " + kind.text());
+        return nullptr;
+    }
+    Monster* monster = make_behaviour(record.text("ai"_id));
+    monster->kind = kind;
+    monster->def = record;
+    return monster;
+}
+
+std::string MonsterDefs::texture_path(Id kind) {
+    return "assets/placeholder/monsters/" + get_def(kind).text("texture"_id, kind.text()) + ".png";
+}
+
+std::string MonsterDefs::part_path(const std::string& part) {
+    return "assets/placeholder/monsters/parts/" + part + ".png";
+}
