@@ -7,4 +7,5 @@ public:
     static inline Ref<Frost> current;
     static constexpr double ICE_KNOCK = 0.35;                 // of the rate at which a knock fades
     virtual bool on_ice(Vec2 point) const { return false; }
+    virtual void chill(double warmth) {}                      // takes that much from the hero
 };

@@ -10,9 +10,8 @@
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
-#include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/light_source.h"
+#include "game/world/light_source.h"
 #include "game/world/beacon.h"
 
 namespace {

@@ -6,7 +6,6 @@
 #include "game/combat/delayed_blast.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
-#include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 
 namespace {

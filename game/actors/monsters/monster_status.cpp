@@ -3,7 +3,6 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/core/tuning.h"
-#include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/world/beacon.h"
 
@@ -225,7 +224,8 @@ void Monster::_tick_status(double delta) {
     for (Curse* slot : {&curse, &curse2})
         if (slot->left > 0 && (slot->left -= delta) <= 0)
             *slot = {};
-    std::erase_if(curse_more, [&](auto& entry) { return (entry.second.left -= delta) <= 0; });
+    for (auto it = curse_more.begin(); it != curse_more.end();)
+        it = (it->second.left -= delta) <= 0 ? curse_more.erase(it) : std::next(it);
     _burn(delta);
     if (dead)
         return;

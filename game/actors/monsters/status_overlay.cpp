@@ -48,7 +48,7 @@ void Monster::_draw_status(Canvas& canvas) {
     if (shield_hp > 0) {
         canvas.set_transform({0, -lift - body_height * 0.5}, 0, {(radius + 5) / 10, (body_height * 0.5 + 4) / 10});
         canvas.ring({}, 10, {1.0, 0.3, 0.3, 0.7}, 1, 28);
-        canvas.set_transform({});
+        canvas.set_transform(Vec2());
     }
     if (is_stunned() && !is_frozen() && prison_left <= 0)
         for (int i = 0; i < 3; i++) {

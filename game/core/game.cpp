@@ -1,0 +1,37 @@
+#include "game/core/game.h"
+
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/monster.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/music.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/core/tiers.h"
+#include "game/core/tuning.h"
+#include "game/items/items.h"
+#include "game/items/loot.h"
+#include "game/quests/quests.h"
+#include "game/ui/screens/settings_screen.h"
+
+void Game::start() {
+    SettingsScreen::load_all();
+    tree().root()->add_child(&SaveManager::get());
+    GameFeel::start();
+}
+
+void Game::reset() {
+    SaveManager::reset();
+    tree().reset();
+    Combat::reset();
+    GameFeel::reset();
+    Items::reset();
+    Loot::reset();
+    Monster::reset();
+    Music::reset();
+    Quests::reset();
+    SettingsScreen::reset();
+    Sfx::reset();
+    Tiers::reset();
+    Tuning::reset();
+}
