@@ -8,7 +8,7 @@
 namespace {
 
 struct Tables {
-    Dict quests, items, things, scenes;
+    Dict quests, items, things, scenes, tavern, lake;
     std::vector<Id> order, sides;
     Dict townsfolk, names, gate_folk, idle, idle_if, stories, barks, homes;
     List chats;
@@ -21,6 +21,8 @@ struct Tables {
         things = _read("collections.json").dict();
         scenes = _read("scenes.json").dict();
         chats = _read("chats.json").list();
+        tavern = _read("night_tavern.json").dict();
+        lake = _read("mirror_lake.json").dict();
         for (const auto& [id, quest] : quests)
             (quest.dict().id("kind"_id) == "main"_id ? order : sides).push_back(id);
         for (const std::string& town : files::list("data/quests/people"))
@@ -144,6 +146,9 @@ const std::string& QuestDefs::QUEEN_ECHO() { return tables().scenes.text("queen_
 const std::string& QuestDefs::KING_ECHO() { return tables().scenes.text("king_echo"_id); }
 const std::string& QuestDefs::FURNACE_ECHO() { return tables().scenes.text("furnace_echo"_id); }
 const std::string& QuestDefs::VASILY_LAST_GRISHA() { return tables().scenes.text("vasily_last_grisha"_id); }
+
+Dict QuestDefs::NIGHT_TAVERN() { return tables().tavern; }
+Dict QuestDefs::MIRROR_LAKE() { return tables().lake; }
 
 Color QuestDefs::color(const Value& rgb) {
     List parts = rgb.list();

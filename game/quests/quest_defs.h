@@ -86,6 +86,10 @@ public:
     static const std::string& FURNACE_ECHO();
     static const std::string& VASILY_LAST_GRISHA();
 
+    // The two towns of the late acts whose people have tables of their own
+    static Dict NIGHT_TAVERN();                              // avatars, sage: see DemonAvatars, TavernSage
+    static Dict MIRROR_LAKE();                               // souls: see LakeSouls; ship: title, text, pages
+
     static Color color(const Value& rgb);                    // [0.5, 0.42, 0.5] as a colour
     static Cell cell(const Value& xy);                       // [24, 15] as a cell
 

@@ -2,6 +2,7 @@
 
 #include "game/core/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/quests/demon_avatars.h"
 #include "game/quests/quest_defs.h"
 
 #include <algorithm>
@@ -108,6 +109,8 @@ bool Quests::late_level_reached() {
 std::string Quests::npc_name(Id npc) {
     if (QuestDefs::NAMES().has(npc))
         return QuestDefs::NAMES().text(npc);
+    if (DemonAvatars::has(npc))
+        return DemonAvatars::info(npc).text("who"_id);
     Dict person = QuestDefs::TOWNSFOLK().dict(npc);
     List later = person.list("who_done"_id);
     return !later.empty() && done(later[0].id()) ? later[1].text() : person.text("who"_id);

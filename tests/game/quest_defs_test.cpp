@@ -1,6 +1,8 @@
 #include "game/quests/quest_defs.h"
 
 #include "engine/values/text.h"
+#include "game/quests/demon_avatars.h"
+#include "game/quests/tavern_sage.h"
 
 #include <gtest/gtest.h>
 #include <map>
@@ -56,6 +58,8 @@ std::vector<std::pair<std::string, std::string>> all_texts() {
             if (!QuestDefs::TOWNSFOLK().has(npc))
                 walk(lines, std::string(name) + "/" + npc.text(), texts);
     walk(QuestDefs::CHATS(), "chats", texts);
+    walk(QuestDefs::MIRROR_LAKE(), "mirror_lake", texts);
+    walk(QuestDefs::NIGHT_TAVERN()["sage"], "night_tavern/sage", texts);
     std::erase_if(texts, [](auto& text) { return text.second.empty() || uint8_t(text.second[0]) < 0x80; });
     return texts;
 }
@@ -159,6 +163,20 @@ TEST(QuestDefs, PeopleAlwaysHaveSomethingToSay) {
             EXPECT_LE(text::length(chat.get(who + 1).text()), 18) << chat.get(who + 1).text();
         }
     }
+}
+
+// Whoever sits by the fire tells half of it three times, and then how his other half is beaten.
+TEST(QuestDefs, TheTavernKnowsEveryDemon) {
+    for (const std::string& demon : TavernSage::ORDER())
+        EXPECT_GE(TavernSage::WEAKNESS(demon).size(), 4) << demon;
+    Dict avatars = QuestDefs::NIGHT_TAVERN().dict("avatars");
+    EXPECT_EQ(avatars.size(), int(TavernSage::ORDER().size()));
+    for (const auto& [avatar, record] : avatars) {
+        EXPECT_EQ(DemonAvatars::of_region(record.dict().id("region")), avatar);
+        EXPECT_EQ(DemonAvatars::talk(avatar, 6)[2].text(), "……故事长着呢，下回再说。") << avatar.text();
+        EXPECT_EQ(DemonAvatars::talk(avatar, 3)[0].text(), "想打，就站起来。") << avatar.text();
+    }
+    EXPECT_EQ(DemonAvatars::talk("nobody", 5)[0].text(), "……");
 }
 
 // House style: words that nobody in this world says, and no joke told twice.

@@ -1,0 +1,22 @@
+#include "game/quests/demon_avatars.h"
+
+#include "game/quests/quest_defs.h"
+
+namespace {
+Dict avatars() { return QuestDefs::NIGHT_TAVERN().dict("avatars"_id); }
+}  // namespace
+
+bool DemonAvatars::has(Id avatar) { return avatars().has(avatar); }
+Dict DemonAvatars::info(Id avatar) { return avatars().dict(avatar); }
+
+Id DemonAvatars::of_region(Id region) {
+    for (const auto& [avatar, record] : avatars())
+        if (record.dict().id("region"_id) == region)
+            return avatar;
+    return {};
+}
+
+List DemonAvatars::talk(Id avatar, int n) {
+    List talks = info(avatar).list("talks"_id);
+    return talks.empty() ? List{"……"} : talks[n % talks.size()].list();
+}
