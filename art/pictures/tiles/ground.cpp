@@ -107,7 +107,7 @@ void drift(Sprite& s, const Ground& g, int variant) {
         for (int x = 0; x < TILE; x++) {
             double wave = std::sin((y + 2.2 * std::sin(x * 2 * M_PI / TILE) + patches(x, y, variant, 5, 8) * 7) * 2 * M_PI / 8);
             double n = patches(x, y, variant, 9, 8);
-            int step = wave > .82 && n > .42 ? 1 : wave < -.86 && n > .5 ? -1 : 0;
+            int step = wave > .86 && n > .52 ? 1 : wave < -.9 && n > .6 ? -1 : 0;
             s.set(x, y, tone(g.ramp, g.level + step));
         }
     Dice dice(variant * 41 + 3);
@@ -251,7 +251,7 @@ void slabs(Sprite& s, const Ground& g, int variant, bool shifted) {
         for (int column = 0; column < 2; column++) {
             int x0 = column * wide + (shifted && row % 2 ? wide / 2 : 0), y0 = row * high;
             bool crosses = x0 + wide > TILE;
-            int level = g.level + (crosses ? 0 : dice.chance(.3) ? -1 : dice.chance(.2) ? 1 : 0);
+            int level = g.level + (crosses ? 0 : dice.chance(.18) ? -1 : dice.chance(.16) ? 1 : 0);
             for (int j = 0; j < high; j++)
                 for (int i = 0; i < wide; i++) {
                     int l = level;

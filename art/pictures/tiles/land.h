@@ -79,6 +79,7 @@ struct Land {
     Walls walls;
     LowGround low;
     const char* sky = "#0b0a12";    // colour of the void round the map
+    bool snow = false;              // everything that stands carries a cap of snow
     double gloom = .3;              // how deep the large shadows are
     const char* keys = "";          // further keys of the description: "flat_water": true
     std::vector<const char*> decals;

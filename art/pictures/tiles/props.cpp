@@ -18,10 +18,26 @@ PropDeclared::PropDeclared(const char* name, PaintProp paint) {
     all()[name] = paint;
 }
 
+static void snow_over(Picture& p) {
+    Picture old = p;
+    for (int x = 0; x < p.width(); x++)
+        for (int y = 0; y < p.height() * 4 / 5; y++) {
+            if (!old.get(x, y).a || old.get(x, y - 1).a)
+                continue;
+            int deep = 1 + int(hills(x / 4.0, y / 9.0, 64, 7) * 3.4);
+            for (int k = 0; k < deep && old.get(x, y + k).a && old.get(x, y + deep + 1).a; k++)
+                p.set(x, y + k, tone("snow", k == deep - 1 && deep > 1 ? 3 : 5).colour());
+        }
+}
+
 Picture paint_prop(std::string_view name, const Land& land) {
     auto found = all().find(name);
-    if (found != all().end())
-        return found->second(land);
+    if (found != all().end()) {
+        Picture p = found->second(land);
+        if (land.snow)
+            snow_over(p);
+        return p;
+    }
     fault("no prop is called '" + std::string(name) + "'");
     return Picture(1, 1);
 }

@@ -1,0 +1,260 @@
+// Things of the later lands: shores, forges, ice and what lies beyond.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// --- shores and drowned streets
+
+PROP(mooring_post) {
+    Sprite s(22, 34);
+    s.part("tree", 2, "p:6,5 15,4 16,33 5,33").tone(3, "p:6,5 9,5 9,33 5,33").tone(4, "p:6,5 15,4 14,7 7,7").tone(1, "p:13,8 16,8 16,33 13,33").tone(2, "r:5,26,12,7", "marsh");
+    s.part("leath", 4, "l:4,14,1.3 11,16,1.3 17,13,1.3|l:4,17,1.3 11,19,1.3 17,16,1.3").tone(5, "k:6,14 11,15|k:6,17 11,18");
+    s.part("leath", 3, "l:5,18,1 2,25,1 4,31,1", 0);
+    return finished(s);
+}
+
+PROP(net_heap) {
+    Sprite s(38, 22);
+    Part heap = s.part("teal", 2, "2,21! 6,12 14,6 24,7 32,12 36,21!");
+    texture(s, heap, [&](int x, int y) { return tone((x + y) % 5 == 0 || (x - y + 60) % 5 == 0 ? "canvas" : "teal", (x + y) % 5 == 0 || (x - y + 60) % 5 == 0 ? (y < 13 ? 4 : 3) : 1); });
+    for (auto [x, y] : {std::pair(9, 12), std::pair(18, 8), std::pair(27, 13), std::pair(14, 17)})
+        s.part("wood", 4, text("e:{},{},2,1.6", x, y)).tone(5, text("d:{},{}", x - 1, y - 1));
+    return finished(s);
+}
+
+static Picture beached(const Land& land, bool broken) {
+    Sprite s(66, 36);
+    s.turn(broken ? -8 : 6, 33, 24, 33, 22);
+    s.part("wood", 2, "2,8! 12,17 32,20 52,17 64,6! 60,22 50,30 16,31 7,22").tone(3, "4,11 13,19 32,22 30,30 17,30 8,21").tone(1, "p:50,18 64,7 60,24 48,31").tone(1, "k:8,23 58,22|k:12,27 54,27").tone(4, "k:3,9 13,17 32,20 52,17 63,7");
+    s.part("ink", 1, "11,16 32,12.6 53,16 32,19").tone(2, "r:22,13,4,5|r:40,13,4,5", "wood");
+    if (broken)
+        s.erase("p:30,22 40,21 42,32 34,33 32,27 28,27");
+    s.straight();
+    stamp(s, 4, 32, land.a.ramp, "..ee..ee.. deeddeedde", 1);
+    return finished(s);
+}
+
+PROP(beached_boat) { return beached(land, false); }
+PROP(beached_boat_b) { return beached(land, true).flipped(); }
+
+PROP(wreck_ribs) {
+    Sprite s(78, 52);
+    s.part("tree", 1, "l:4,47,3 40,49,3.4 74,44,2");
+    for (int i = 0; i < 6; i++) {
+        double x = 10 + i * 12, high = 40 - std::abs(i - 2) * 7;
+        s.part("tree", 2, text("l:{},48,2 {},{},2 {},{},1", x, x - 7, 48 - high * .6, x - 3, 48 - high)).tone(3, text("l:{},47,.9 {},{},.9", x - .8, x - 7.6, 48 - high * .6));
+        if (i % 2)
+            s.part("marsh", 3, text("l:{},{},.8 {},{},.5", x - 6, 48 - high * .6, x - 5, 52 - high * .3), 0);
+    }
+    Part hull = s.part("tree", 2, "p:36,36 70,31 72,38 37,42");
+    planks(s, hull, "tree", 2, 4, false);
+    return finished(s);
+}
+
+PROP(anchor) {
+    Sprite s(32, 42);
+    s.turn(18, 16, 40, 16, 40);
+    s.part("rust", 2, "l:16,6,1.5 16,36,1.9|e:16,4,3.4,3.4|-e:16,4,1.6,1.6|l:9,11,1.2 23,11,1.2").tone(3, "l:15.4,8,.7 15.4,34,.8|k:9,10 22,10");
+    s.part("rust", 2, "l:4,25,1 8,34,2 16,38,2.2 24,34,2 28,25,1|p:1,28 4,21 9,27|p:23,27 28,21 31,28").tone(3, "l:4,25,.5 8,33,1 15,36.6,1|k:3,23 6,26");
+    s.straight();
+    stamp(s, 4, 37, "marsh", ".e..e... dede.de. dcddedde");
+    return finished(s);
+}
+
+PROP(coral) {
+    Sprite s(34, 30);
+    for (auto [x, ramp, lean] : {std::tuple(9.0, "red", -.3), std::tuple(23.0, "violet", .3), std::tuple(16.0, "ember", 0.0)})
+        for (int k = -1; k <= 1; k++)
+            s.part(ramp, 2, text("l:{},28,2.2 {},{},1.7 {},{},1.2", x, x + k * 3 + lean * 6, 18 - (k == 0) * 4, x + k * 6 + lean * 9, 10 - (k == 0) * 5)).tone(3, text("l:{},27,1 {},{},.8 {},{},.6", x - .7, x + k * 3 + lean * 6 - .7, 18 - (k == 0) * 4, x + k * 6 + lean * 9 - .4, 10 - (k == 0) * 5));
+    boulder(s, 4, 23, 26, 7, stone_of(land), 4);
+    return finished(s);
+}
+
+PROP(salt_heap) {
+    Sprite s(36, 28);
+    s.part("snow", 3, "2,27! 9,15 17,5 20,4 27,14 34,27!").tone(4, "4,26 10,15 17,6 18,12 14,24").tone(5, "k:11,14 17,6|d:13,18 8,23 15,13").tone(2, "p:22,6 36,28 22,28 23,16");
+    s.part("wood", 3, "l:28,25,.9 33,6,.8").tone(4, "k:28,24 32,8");
+    s.part("iron", 3, "p:24,22 31,24 29,28 24,28");
+    return finished(s);
+}
+
+PROP(fish_rack) {
+    Sprite s(44, 40);
+    for (int x : {4, 38})
+        s.part("wood", 2, text("l:{},38,1.2 {},5,1.1|l:{},38,1.1 {},5,1", x, x + 1, x + (x < 20 ? 5 : -5), x + 1)).tone(3, text("k:{},37 {},6", x, x));
+    s.part("wood", 3, "r:2,7,40,2.2").tone(4, "r:2,7,40,1");
+    for (int i = 0; i < 6; i++)
+        s.part(i % 2 ? "glass" : "steel", 2, text("{},10 {},16 {},22 {},25 {},28! {},25 {},22 {},16", 9 + i * 5, 11.4 + i * 5, 10.6 + i * 5, 9.6 + i * 5, 11.6 + i * 5, 9 + i * 5, 8 + i * 5, 7 + i * 5)).tone(3, text("l:{},12,.6 {},21,.8", 8.6 + i * 5, 8.8 + i * 5)).tone(0, text("d:{},12", 9 + i * 5));
+    return finished(s);
+}
+
+// --- mines and forges
+
+PROP(anvil) {
+    Sprite s(34, 28);
+    s.part("tree", 2, "p:9,17 25,17 26,27 8,27").tone(3, "p:9,17 15,17 14,27 8,27").tone(1, "k:12,18 12,26|k:19,18 19,26");
+    s.part("iron", 2, "1,6! 8,4 32,4 32,9 22,10 20,14 24,17! 10,17! 14,14 12,10 7,9").tone(3, "2,6 8,4 31,4 30,6 9,7").tone(4, "k:8,4 30,4").tone(1, "p:14,11 20,11 20,17 14,17");
+    s.part("ember", 3, "r:17,2,8,2", 0).tone(4, "r:18,2,4,1");
+    return finished(s);
+}
+
+PROP(furnace) {
+    Sprite s(50, 66);
+    Part body = s.part("brick", 2, "6,65! 6,30 10,20 16,15! 34,15! 40,20 44,30 44,65!");
+    courses(s, body, "brick", 2, 5, 9);
+    body.light(-1, "p:34,10 50,10 50,66 36,66").light(1, "p:6,24 14,16 14,64 6,64");
+    Part flue = s.part("brick", 2, "r:18,2,14,15");
+    courses(s, flue, "brick", 2, 4, 7);
+    s.part("iron", 2, "r:16,1,18,3|r:5,36,40,3").tone(3, "r:16,1,10,1|r:5,36,20,1");
+    s.part("ink", 0, "14,62! 14,50 18,44 25,42 32,44 36,50 36,62!");
+    s.part("lava", 2, "16,61! 16,51 20,46 25,44 30,46 34,51 34,61!", 0).tone(3, "18,61 19,53 25,47 31,53 32,61").tone(4, "21,61 22,55 25,51 28,55 29,61").tone(5, "e:25,59,2,2");
+    s.part("smoke", 2, "e:25,0,4,2", 0);
+    return finished(s);
+}
+
+PROP(ore_cart) {
+    Sprite s(42, 34);
+    for (int i = 0; i < 5; i++)
+        boulder(s, 6 + i * 5.4, 3 + i % 2 * 2, 9, 9, i % 2 ? "basalt" : "gold", i + 2);
+    s.part("iron", 2, "p:3,11 39,11 35,26 7,26").tone(3, "p:3,11 20,11 19,26 7,26").tone(4, "k:3,11 38,11").tone(1, "p:32,12 39,12 35,26 31,26").tone(1, "k:13,13 14,25|k:28,13 27,25");
+    for (double x : {12.0, 30.0})
+        s.part("rust", 2, text("e:{},28,4.6,4.6", x)).tone(3, text("e:{},27,2.8,2.6", x)).tone(0, text("e:{},28,1.2,1.2", x));
+    return finished(s);
+}
+
+PROP(ingots) {
+    Sprite s(30, 20);
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 3 - row; i++) {
+            double x = 2 + row * 4.4 + i * 8.8, y = 13 - row * 5;
+            s.part("bronze", 3, text("p:{},{} {},{} {},{} {},{}", x + 1.4, y, x + 7, y, x + 8.6, y + 6, x, y + 6)).tone(4, text("p:{},{} {},{} {},{}", x + 1.4, y, x + 6, y, x + 1, y + 4)).tone(2, text("k:{},{} {},{}", x, y + 5, x + 8, y + 5));
+        }
+    return finished(s);
+}
+
+PROP(gear) {
+    Sprite s(36, 36);
+    for (int i = 0; i < 10; i++) {
+        s.turn(i * 36, 18, 20, 18, 20);
+        s.part("rust", 2, "r:15.6,3.4,4.8,6", 0).tone(3, "r:15.6,3.4,2,6");
+    }
+    s.straight();
+    s.part("rust", 2, "e:18,20,13,13|-e:18,20,6,6").tone(3, "p:2,6 24,6 8,34 2,34").tone(1, "e:19,21,8,8|-e:18,20,6,6");
+    s.part("rust", 3, "r:12,18.6,12,2.8|r:16.6,14,2.8,12").tone(4, "r:12,18.6,8,1");
+    stamp(s, 6, 31, "ash", "..ee.eee... dddeddeddee ddddcddddcd", 1);
+    return finished(s);
+}
+
+PROP(steam_valve) {
+    Sprite s(30, 44);
+    s.part("iron", 2, "r:10,8,9,35|r:7,8,15,4|r:7,38,15,5").tone(3, "r:11,8,3,35|r:7,8,9,1.4|r:7,38,9,1.4").tone(1, "r:17,12,2,26");
+    s.part("iron", 2, "r:18,24,11,7").tone(3, "r:18,24,11,2");
+    s.part("red", 3, "e:14,20,7,7|-e:14,20,5,5|k:8,20 20,20|k:14,14 14,26").tone(4, "p:6,12 15,12 6,22");
+    s.part("gold", 4, "e:14,20,1.6,1.6");
+    return finished(s);
+}
+
+// --- snow and ice
+
+PROP(ice_spire) {
+    Sprite s(38, 56);
+    for (auto [x, w, h, lean] : {std::tuple(10.0, 10.0, 30.0, -4.0), std::tuple(28.0, 11.0, 34.0, 5.0), std::tuple(18.0, 14.0, 53.0, 0.0)})
+        s.part("ice", 3, text("p:{},55 {},{} {},{} {},{} {},55", x - w / 2, x - w / 2 + lean * .6, 55 - h * .6, x + lean, 55 - h, x + w / 2 + lean * .7, 55 - h * .55, x + w / 2)).tone(5, text("p:{},55 {},{} {},{} {},55", x - w / 2, x - w / 2 + lean * .6, 55 - h * .6, x + lean, 55 - h, x - w * .12)).tone(4, text("p:{},55 {},{} {},55", x - w * .3, x + lean, 58 - h, x + w * .02)).tone(2, text("p:{},55 {},{} {},{} {},55", x + w * .22, x + lean, 56 - h, x + w / 2 + lean, 55 - h * .5, x + w / 2 + 1));
+    return finished(s);
+}
+
+PROP(sled) {
+    Sprite s(50, 26);
+    s.part("wood", 2, "l:3,12,1.3 8,22,1.4 46,22,1.3").tone(3, "l:3,11.4,.6 8,21.4,.6 46,21.4,.6");
+    s.part("wood", 3, "p:7,13 46,12 46,16 9,17").tone(4, "k:7,13 45,12");
+    for (int x : {12, 26, 42})
+        s.part("wood", 2, text("r:{},16,2,6", x));
+    s.part("fur", 3, "13,13 15,5 25,2 38,4 43,12").tone(4, "14,12 17,5 25,3 22,9").tone(2, "p:34,4 44,12 32,13");
+    s.part("leath", 3, "k:20,3 21,13|k:33,3 34,13", 0);
+    return finished(s);
+}
+
+PROP(woodpile) {
+    Sprite s(42, 28);
+    for (int row = 0; row < 4; row++)
+        for (int i = 0; i < 5 - row % 2; i++) {
+            double x = 5.4 + i * 7.6 + row % 2 * 3.8, y = 23.4 - row * 5.6;
+            s.part("tree", 2, text("e:{},{},4,3.9", x, y));
+            s.part("wood", 4, text("e:{},{},2.9,2.8", x, y), 0).tone(5, text("e:{},{},1.8,1.6", x - .6, y - .6)).tone(3, text("e:{},{},.9,.9", x, y));
+        }
+    return finished(s);
+}
+
+// --- beyond the gate
+
+PROP(rune_stone) {
+    Sprite s(26, 46);
+    s.part("basalt", 2, "p:4,45 5,14 11,3 19,6 22,20 22,45").tone(3, "p:4,45 5,14 11,3 12,14 9,45").tone(4, "k:5,15 11,4").tone(1, "p:18,8 22,20 22,45 17,45");
+    for (auto [x, y, rows] : {std::tuple(11, 13, "c.c .d. c.c"), std::tuple(10, 20, ".d. ddd .d. .c."), std::tuple(11, 28, "dd. .d. .dc"), std::tuple(10, 35, "c.d .d. c.c")})
+        stamp(s, x, y, "shadow", rows, 1);
+    return finished(s);
+}
+
+PROP(void_crystal) {
+    Sprite s(34, 42);
+    for (auto [x, w, h, lean] : {std::tuple(9.0, 8.0, 22.0, -5.0), std::tuple(25.0, 8.0, 25.0, 5.0), std::tuple(17.0, 11.0, 39.0, 0.0)})
+        s.part("shadow", 2, text("p:{},41 {},{} {},{} {},{} {},41", x - w / 2, x - w / 2 + lean * .6, 41 - h * .6, x + lean, 41 - h, x + w / 2 + lean * .7, 41 - h * .55, x + w / 2)).tone(4, text("p:{},41 {},{} {},{} {},41", x - w / 2, x - w / 2 + lean * .6, 41 - h * .6, x + lean, 41 - h, x - w * .12)).tone(3, text("p:{},41 {},{} {},41", x - w * .3, x + lean, 44 - h, x + w * .02)).tone(1, text("p:{},41 {},{} {},{} {},41", x + w * .22, x + lean, 42 - h, x + w / 2 + lean, 41 - h * .5, x + w / 2 + 1));
+    boulder(s, 5, 36, 24, 6, "basalt", 3);
+    return finished(s);
+}
+
+// A stone that forgot to fall.
+PROP(floating_stone) {
+    Sprite s(36, 54);
+    s.part("ink", 0, "e:18,51,10,2", 0);
+    s.part("basalt", 2, "p:3,14 11,6 25,5 33,13 28,24 20,36 15,30 8,24").tone(3, "p:3,14 11,6 25,5 18,14 12,16").tone(4, "k:4,13 11,6 24,5").tone(1, "p:24,14 33,13 28,24 20,36 19,24");
+    s.part("void", 3, "k:12,18 14,23 18,26|k:22,18 20,23", 0).tone(5, "d:14,22 21,20");
+    for (auto [x, y] : {std::pair(11, 40), std::pair(24, 38), std::pair(17, 44)})
+        s.part("basalt", 3, text("p:{},{} {},{} {},{}", x - 2, y, x + 2, y - 1, x, y + 3));
+    return finished(s);
+}
+
+PROP(arch_ruin) {
+    Sprite s(72, 68);
+    const char* stone = stone_of(land);
+    Part arch = s.part(stone, 2, "4,67! 4,26 12,12 28,5 46,6 54,12! 48,20! 40,17 28,18 20,26 18,34 18,67!|r:54,34,14,33|p:54,34 58,28 64,31 68,36");
+    courses(s, arch, stone, 2, 7, 10);
+    arch.light(1, "p:4,66 4,26 12,12 28,5 40,5 26,10 12,22 9,66").light(-1, "p:60,28 70,30 70,68 62,68|r:14,30,5,38");
+    s.part(stone, 3, "r:1,62,20,5|r:51,62,20,5").tone(4, "r:1,62,12,1.4|r:51,62,12,1.4");
+    boulder(s, 26, 58, 14, 9, stone, 4);
+    boulder(s, 40, 61, 8, 6, stone, 6);
+    stamp(s, 8, 12, land.a.growth, "..ee..ee. .deeddee. ded.dc.dd d.c..d..d d.....c.c");
+    return finished(s);
+}
+
+// --- halls of those who ruled
+
+PROP(throne) {
+    Sprite s(44, 64);
+    s.part("gold", 2, "8,62! 9,14 14,6 22,1.6 30,6 35,14 36,62!").tone(3, "9,62! 10,14 15,7 22,2 20,8 13,16 12,62!").tone(4, "k:10,14 15,7 22,2").tone(1, "p:32,12 36,16 37,62 32,62");
+    s.part("red", 2, "13,42! 13,17 17,11 22,9 27,11 31,17 31,42!").tone(3, "13,42! 13,17 17,12 20,14 17,42!").tone(1, "p:28,14 31,17 31,42 27,42").tone(4, "d:17,20 22,17 27,20 17,28 22,25 27,28 22,33", "gold");
+    s.part("red", 3, "p:10,42 34,42 35,48 9,48").tone(4, "p:10,42 34,42 34,44 10,44");
+    for (int x : {4, 34})
+        s.part("gold", 3, text("r:{},36,6,26", x)).tone(4, text("r:{},36,2,26", x)).tone(2, text("r:{},36,1.4,26", x + 4.6)).tone(5, text("d:{},37", x + 1));
+    s.part("gold", 2, "r:10,48,24,14").tone(3, "r:10,48,12,14").tone(1, "k:10,54 33,54");
+    s.part("red", 4, "e:22,6,2,2.4").tone(5, "d:21,5");
+    return finished(s);
+}
+
+PROP(great_vase) {
+    Sprite s(28, 46);
+    vessel(s, 14, 4, 4.4, {6, 4, 6, 10.4, 12, 11.4, 9, 6, 4.4, 7}, "blue").tone(3, "r:0,17,28,2|r:0,27,28,2", "gold").tone(4, "k:4,24 7,21 10,24 13,21 16,24 19,21 22,24", "gold");
+    s.part("blue", 1, "e:14,4.6,5,1.4", 0);
+    return finished(s);
+}
+
+PROP(armour_stand) {
+    Sprite s(28, 52);
+    s.part("wood", 2, "r:13,30,2.4,20|p:6,51 22,51 18,48 10,48").tone(3, "r:13,30,1,20");
+    s.part("steel", 3, "6,17 10,14 18,14 22,17 21,26 18,34! 10,34! 7,26").tone(4, "7,17 10,15 14,15 12,24 9,26").tone(2, "p:18,15 22,17 21,27 18,34 16,34").tone(1, "k:14,16 14,33|k:9,28 19,28");
+    s.part("steel", 3, "e:5.6,18,3.6,3.4|e:22.4,18,3.6,3.4").tone(4, "e:4.8,17,2,1.6|e:21.6,17,2,1.6");
+    s.part("steel", 3, "9,12! 9,6 11,3 14,2 17,3 19,6 19,12!").tone(4, "10,11! 10,6 12,3.4 14,3 13,11!").tone(0, "r:10,7,8,1.6|k:14,9 14,11");
+    s.part("red", 3, "14,2 12,-1 18,0 21,4 19,5 16,3").tone(4, "d:14,0 16,1");
+    return finished(s);
+}
