@@ -1,6 +1,9 @@
+#include "engine/app/app.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/sprite.h"
+#include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
+#include "engine/controls/widgets.h"
 #include "engine/tree/tree.h"
 
 #include <benchmark/benchmark.h>
@@ -147,5 +150,47 @@ void big_fight(benchmark::State& state) {
     report(state);
 }
 BENCHMARK(big_fight)->Unit(benchmark::kMillisecond)->MinTime(1);
+
+// What a picture costs with the real graphics: a world of 2,000 sprites over tiles, under a light
+// map, enlarged to 1280 x 720.
+void whole_picture(benchmark::State& state) {
+    App::Options options;
+    options.off_screen = options.by_hand = options.silent = true;
+    std::string error;
+    if (!App::start(options, error))
+        return state.SkipWithError(error.c_str());
+    Picture art(32, 32);
+    for (int i = 4; i < 28; i++)
+        art.fill({i, 4, 1, 24}, Color(i / 32.0, 0.5, 0.4));
+    Texture body = Texture::make(art);
+    auto* world = new View;
+    auto* layer = tree().root()->add_child(new Layer(-1));
+    layer->add_child(new ViewBox(world))->fill_parent();
+    auto* ground = world->add_child(new TileLayer);
+    ground->atlas = body;
+    for (int i = 0; i < 20 * 12; i++)
+        ground->set({i % 20, i / 20}, {0, 0});
+    std::vector<Sprite*> sprites;
+    for (int i = 0; i < 2000; i++)
+        sprites.push_back(world->add_child(new Sprite(body)));
+    auto* dark = world->add_child(new View);
+    dark->size = {320, 180};
+    dark->clear = Color(0.6, 0.6, 0.7);
+    auto* night = world->add_child(new Sprite(dark->texture()));
+    night->centered = false;
+    night->set_scale(2);
+    night->material = Material::blend_only(Blend::MULTIPLY);
+    int time = 0;
+    for (auto _ : state) {
+        time++;
+        for (size_t i = 0; i < sprites.size(); i++)
+            sprites[i]->set_position({(i * 37 + size_t(time)) % 640, i * 53 % 360});
+        App::step();
+    }
+    state.counters["draw_calls"] = Renderer::get().figures().draw_calls;
+    state.counters["tree_ms"] = Renderer::get().figures().tree_ms;
+    App::stop();
+}
+BENCHMARK(whole_picture)->Unit(benchmark::kMillisecond)->MinTime(1)->UseRealTime();
 
 }  // namespace

@@ -127,7 +127,9 @@ GLuint compile_one(GLenum kind, const std::string& source, const std::string& na
     glGetShaderInfoLog(shader, sizeof log, nullptr, log);
     // "0:12(5): error: what" becomes "line 12: what"
     std::string what = log;
-    what = what.substr(0, what.find('\n'));
+    size_t first = what.find("error");
+    first = first == std::string::npos ? 0 : what.rfind('\n', first) + 1;       // warnings may come before it
+    what = what.substr(first, what.find('\n', first) - first);
     if (size_t colon = what.find(':'); colon != std::string::npos) {
         int line = std::atoi(what.c_str() + colon + 1);
         size_t error = what.find("error: ");

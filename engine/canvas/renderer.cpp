@@ -364,6 +364,8 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
         builder.emit(passes[parts[i].pass], parts[i].first, parts[i].end);
     Pass& pass = next_pass(parts.size());
     pass.view = nullptr;
+    pass.clear = BLACK;
+    pass.clears = true;
     pass.width = width;
     pass.height = height;
     pass.world = Transform::make({}, 0, Vec2(1 / scale, 1 / scale));

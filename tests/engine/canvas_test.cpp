@@ -1,0 +1,228 @@
+#include "engine/app/app.h"
+#include "engine/app/log.h"
+#include "engine/canvas/font.h"
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/sprite.h"
+#include "engine/canvas/tile_layer.h"
+#include "engine/canvas/view.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const Color RED{1, 0, 0}, GREEN{0, 1, 0}, BLUE{0, 0, 1};
+
+class Square : public Node2D {
+public:
+    Square(Rect area, Color color) : area(area), color(color) {}
+    Rect area;
+    Color color;
+    int draws = 0;
+
+private:
+    void _draw(Canvas& canvas) override {
+        draws++;
+        canvas.rect(area, color);
+    }
+};
+
+// Small pictures, read back pixel by pixel.
+class PictureTest : public testing::Test {
+protected:
+    void SetUp() override {
+        std::string error;
+        App::Options options;
+        options.width = 640;
+        options.height = 360;
+        options.off_screen = options.by_hand = options.silent = true;
+        if (!App::start(options, error))
+            GTEST_SKIP() << error;
+        Log::set_quiet(true);
+        Log::set_hook([this](Log::Level, const std::string& text, const char*, int) { log.push_back(text); });
+    }
+    void TearDown() override {
+        Log::set_hook(nullptr);
+        Log::set_quiet(false);
+        App::stop();
+    }
+    template <class T>
+    T* add(T* node) { return tree().root()->add_child(node); }
+    Color at(int x, int y) {
+        App::step();
+        return Renderer::get().read_screen().at(x, y);
+    }
+    std::vector<std::string> log;
+};
+
+TEST_F(PictureTest, order_of_siblings_z_behind_and_y) {
+    auto* a = add(new Square({0, 0, 20, 20}, RED));
+    auto* b = add(new Square({0, 0, 20, 20}, GREEN));
+    EXPECT_EQ(at(5, 5), GREEN);
+    a->z = 1;
+    EXPECT_EQ(at(5, 5), RED);
+    a->z = 0;
+    auto* child = b->add_child(new Square({0, 0, 20, 20}, BLUE));
+    EXPECT_EQ(at(5, 5), BLUE);
+    child->behind_parent = true;
+    EXPECT_EQ(at(5, 5), GREEN);
+    a->hide();
+    b->hide();
+
+    auto* sorted = add(new Node2D);
+    sorted->y_sort = true;
+    auto* low = sorted->add_child(new Square({0, 0, 20, 20}, RED));
+    auto* inner = sorted->add_child(new Node2D);      // sorts its children with the others
+    inner->y_sort = true;
+    auto* high = inner->add_child(new Square({0, 0, 20, 20}, GREEN));
+    low->set_position({0, 4});
+    high->set_position({0, 2});
+    EXPECT_EQ(at(5, 10), RED);
+    high->set_position({0, 6});
+    EXPECT_EQ(at(5, 10), GREEN);
+}
+
+TEST_F(PictureTest, a_drawing_stays_until_it_is_asked_for_again) {
+    auto* square = add(new Square({0, 0, 20, 20}, RED));
+    at(0, 0);
+    square->set_position({10, 0});
+    square->color = GREEN;
+    EXPECT_EQ(at(25, 5), RED);
+    EXPECT_EQ(square->draws, 1);
+    square->queue_redraw();
+    EXPECT_EQ(at(25, 5), GREEN);
+}
+
+TEST_F(PictureTest, tints_multiply_and_survive_above_one) {
+    auto* parent = add(new Node2D);
+    auto* square = parent->add_child(new Square({0, 0, 20, 20}, Color(0.25, 0.25, 0.25)));
+    parent->modulate = Color(4, 2, 1);
+    EXPECT_NEAR(at(5, 5).r, 1, 0.01);
+    EXPECT_NEAR(at(5, 5).g, 0.5, 0.01);
+    EXPECT_NEAR(at(5, 5).b, 0.25, 0.01);
+    square->self_modulate = Color(WHITE, 0.5);
+    EXPECT_NEAR(at(5, 5).r, 0.5, 0.01);
+}
+
+TEST_F(PictureTest, textures_change_and_a_missing_one_is_told_once) {
+    Picture picture(4, 4, RED);
+    Texture texture = Texture::make(picture);
+    auto* sprite = add(new Sprite(texture));
+    sprite->centered = false;
+    EXPECT_EQ(at(1, 1), RED);
+    picture.set(1, 1, GREEN);
+    texture.update(picture, {1, 1, 1, 1});
+    EXPECT_EQ(at(1, 1), GREEN);
+    EXPECT_EQ(at(2, 1), RED);
+    sprite->flip_h = true;
+    EXPECT_EQ(at(2, 1), GREEN);
+
+    for (int i = 0; i < 3; i++)
+        EXPECT_FALSE(Texture::load("assets/nothing/here.png"));
+    ASSERT_EQ(log.size(), 1u);
+    EXPECT_NE(log[0].find("assets/nothing/here.png"), std::string::npos);
+}
+
+TEST_F(PictureTest, a_broken_shader_names_its_line_and_the_item_is_drawn_plainly) {
+    auto* square = add(new Square({0, 0, 20, 20}, RED));
+    square->material = Material::make({.name = "wobble", .source = "uniform float a;\nvoid fragment(inout vec4 c) {\n    c.r = nothing;\n}\n"});
+    EXPECT_EQ(at(5, 5), RED);
+    ASSERT_FALSE(log.empty());
+    EXPECT_NE(log[0].find("wobble"), std::string::npos);
+    EXPECT_NE(log[0].find("line 3"), std::string::npos) << log[0];
+}
+
+TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
+    auto material = Material::make({.name = "share",
+                                    .source = "uniform float share = 0.5;\nvoid fragment(inout vec4 c) { c.rgb *= share; }",
+                                    .per_item = {"share"}});
+    Texture texture = Texture::make(Picture(10, 10, WHITE));
+    for (int i = 0; i < 3; i++) {
+        auto* sprite = add(new Sprite(texture));
+        sprite->set_position({10 + i * 20, 10});
+        sprite->material = material;
+        if (i < 2)
+            sprite->set_input("share", i);
+        add(new Sprite(texture))->set_position({10 + i * 20, 30});      // plain ones between them
+    }
+    EXPECT_EQ(at(10, 10), BLACK);
+    EXPECT_EQ(at(30, 10), WHITE);
+    EXPECT_NEAR(at(50, 10).r, 0.5, 0.01);
+    EXPECT_EQ(at(10, 30), WHITE);
+    EXPECT_EQ(Renderer::get().figures().draw_calls, 1);
+}
+
+TEST_F(PictureTest, views_are_drawn_before_those_that_show_them) {
+    auto* outer = add(new View);
+    auto* shown = outer->add_child(new Sprite);
+    shown->centered = false;
+    auto* inner = outer->add_child(new View);          // stands after the one who needs it
+    inner->size = {8, 8};
+    inner->clear = GREEN;
+    shown->texture = inner->texture();
+    auto* screen = add(new Sprite(outer->texture()));
+    screen->centered = false;
+    EXPECT_EQ(at(4, 4), GREEN);
+    inner->update = View::ONCE;
+    inner->clear = RED;
+    EXPECT_EQ(at(4, 4), RED);
+    inner->clear = BLUE;
+    EXPECT_EQ(at(4, 4), RED) << "drawn once, it stays";
+}
+
+TEST_F(PictureTest, tiles_turn_and_move) {
+    Picture atlas(16, 8, RED);                          // two tiles; the first has a green upper left corner
+    atlas.fill({0, 0, 4, 4}, GREEN);
+    atlas.fill({8, 0, 8, 8}, BLUE);
+    auto* tiles = add(new TileLayer);
+    tiles->cell = 8;
+    tiles->atlas = Texture::make(atlas);
+    struct { int turn; Cell corner; } cases[] = {
+        {TileLayer::PLAIN, {1, 1}}, {TileLayer::FLIP_H, {6, 1}}, {TileLayer::FLIP_V, {1, 6}},
+        {TileLayer::TRANSPOSE, {1, 1}}, {TileLayer::TRANSPOSE | TileLayer::FLIP_H, {6, 1}},
+    };
+    for (auto& c : cases) {
+        tiles->set({1, 0}, {0, 0}, c.turn);
+        EXPECT_EQ(at(8 + c.corner.x, c.corner.y), GREEN) << c.turn;
+        EXPECT_EQ(at(8 + 7 - c.corner.x, c.corner.y), RED) << c.turn;
+    }
+    tiles->set({-3, 5}, {1, 0});                        // grows to the other side and keeps what it has
+    EXPECT_TRUE(tiles->has({1, 0}));
+    tiles->animate({0, 0}, 2, 0.5);
+    bool seen_blue = false, seen_red = false;
+    for (int i = 0; i < 70; i++) {
+        Color color = at(12, 6);
+        seen_blue = seen_blue || color == BLUE;
+        seen_red = seen_red || color == RED;
+    }
+    EXPECT_TRUE(seen_blue && seen_red);
+}
+
+TEST(Screen, shows_at_least_the_base_size) {
+    struct { int width, height; Vec2 base; } cases[] = {
+        {1280, 720, {640, 360}}, {2400, 1080, {800, 360}}, {1024, 768, {640, 480}}, {320, 180, {640, 360}},
+    };
+    for (auto& c : cases) {
+        Renderer::get().set_screen(c.width, c.height);
+        EXPECT_LT(Renderer::get().base_size().distance_to(c.base), 0.01) << c.width;
+        EXPECT_LT(Renderer::get().to_device(Renderer::get().to_base({33, 44})).distance_to({33, 44}), 0.01);
+    }
+    Renderer::get().set_screen(1280, 720);
+}
+
+TEST(Fonts, lines_break_where_chinese_allows_it) {
+    struct { const char* text; double width; std::vector<std::string> lines; } cases[] = {
+        {"夜里会响", 20, {"夜里", "会响"}},
+        {"夜里，会响", 20, {"夜", "里，", "会响"}},            // no comma begins a line
+        {"他说（风）", 30, {"他说", "（风）"}},                // no bracket ends one
+        {"one two", 30, {"one", "two"}},
+        {"一行\n二行", 100, {"一行", "二行"}},
+        {"", 100, {""}},
+    };
+    for (auto& c : cases)
+        EXPECT_EQ(Font::wrap(c.text, 10, c.width), c.lines) << c.text;
+    EXPECT_EQ(Font::fit("很长的名字", 10, 30), "很长…");
+    EXPECT_EQ(Font::fit("短", 10, 30), "短");
+    EXPECT_FALSE(Font::has_glyph(0x1F600));
+}
+
+}  // namespace
