@@ -57,10 +57,6 @@ private:
                                   {"barks", &barks}, {"homes", &homes}})
             if (person.has(key))
                 table->set(npc, person[key]);
-        for (const Value& story : person.list("stories"_id)) {
-            Dict entry = story.dict();
-            entry.set("heard"_id, npc.text() + ":" + entry.text("id"_id));
-        }
     }
 
     QuestDefs::Spots _spots(Id table) {

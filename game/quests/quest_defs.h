@@ -37,7 +37,7 @@ public:
     static Dict GATE_FOLK();                                 // npc -> story stage at which he moves to the gate
     static Dict IDLE();                                      // npc -> story stage -> lines
     static Dict IDLE_IF();                                   // npc -> [[condition, lines], ...]
-    static Dict STORIES();                                   // npc -> [{id, if, lines, heard}, ...]
+    static Dict STORIES();                                   // npc -> [{id, if, lines}, ...]
     static Dict BARKS();                                     // npc -> [[condition, lines], ...]
     static Dict NPC_HOMES();                                 // npc -> [[condition, [x, y], stays, town], ...]
     static List CHATS();                                     // [condition, npc, line, npc, reply]

@@ -6,8 +6,23 @@
 #include "game/world/region_defs.h"
 
 #include <algorithm>
+#include <string_view>
 
 // What somebody says, and the mark over his head that promises it.
+
+namespace {
+
+// The ids of the stories that somebody has told this hero.
+std::vector<std::string_view> told_by(Id npc) {
+    std::vector<std::string_view> ids;
+    std::string his = npc.text() + ":";
+    for (const Value& key : Quests::heard())
+        if (key.text().starts_with(his))
+            ids.push_back(std::string_view(key.text()).substr(his.size()));
+    return ids;
+}
+
+}  // namespace
 
 TalkResult Quests::talk(Id npc) {
     if (SaveManager::get().playing()) {
@@ -73,18 +88,18 @@ List Quests::heard() {
 Dict Quests::news_for(Id npc) {
     if (!SaveManager::get().playing())
         return {};
-    List told = heard();
+    std::vector<std::string_view> told = told_by(npc);
     for (const Value& entry : QuestDefs::STORIES().list(npc))
-        if (Dict story = entry.dict(); !told.has(story["heard"_id]) && cond(story.dict("if"_id)))
+        if (Dict story = entry.dict(); !std::ranges::count(told, story.text("id"_id)) && cond(story.dict("if"_id)))
             return story;
     return {};
 }
 
 std::vector<Dict> Quests::heard_stories(Id npc) {
     std::vector<Dict> stories;
-    List told = heard();
+    std::vector<std::string_view> told = told_by(npc);
     for (const Value& entry : QuestDefs::STORIES().list(npc))
-        if (told.has(entry.dict()["heard"_id]))
+        if (std::ranges::count(told, entry.dict().text("id"_id)))
             stories.push_back(entry.dict());
     return stories;
 }

@@ -1,6 +1,8 @@
 #include "game/quests/quest_defs.h"
 
+#include "engine/canvas/font.h"
 #include "engine/values/text.h"
+#include "game/items/items.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/tavern_sage.h"
 
@@ -22,7 +24,7 @@ void expect_condition(const Dict& condition, const std::string& where) {
             size_t colon = heard.find(':');
             bool known = false;
             for (const Value& story : QuestDefs::STORIES().list(Id(heard.substr(0, colon))))
-                known |= story.dict().text("heard") == heard;
+                known |= story.dict().text("id") == heard.substr(colon + 1);
             EXPECT_TRUE(known) << where << " waits for " << heard;
         } else {
             const std::set<std::string> others{"is", "stage", "before", "flag", "not_flag", "abyss", "tier_open"};
@@ -102,8 +104,9 @@ TEST(QuestDefs, EveryQuestCanBeTakenDoneAndHandedIn) {
             Value regions = quest["region"];
             EXPECT_TRUE(regions == step.list().get(0) || regions.list().has(step.list().get(0))) << name;
         }
-        Id gift = quest.dict("reward").id("item");
+        Id gift = quest.dict("reward").id("item"), unique = quest.dict("reward").id("unique");
         EXPECT_TRUE(!gift || QuestDefs::ITEMS().has(gift)) << name;
+        EXPECT_TRUE(!unique || !Items::unique(unique).empty()) << name << " pays with " << unique.text();
     }
     EXPECT_EQ(given, (std::map<std::string, int>{
         {"offer", 51}, {"active", 50}, {"ready_giver", 14}, {"ready", 48}, {"done_toast", 19}}));
@@ -122,7 +125,8 @@ TEST(QuestDefs, ThingsToFindFitTheirQuests) {
             EXPECT_FALSE(part.dict().list("give").empty()) << id.text();
     }
     for (const auto& [hero, chain] : QuestDefs::CLASS_CHAINS())
-        EXPECT_EQ(chain.dict().list("pieces").size(), QuestDefs::CHAIN_PIECES) << hero.text();
+        EXPECT_TRUE(chain.dict().list("pieces").size() == QuestDefs::CHAIN_PIECES &&
+                    !Items::unique(chain.dict().id("final")).empty()) << hero.text();
 }
 
 TEST(QuestDefs, PeopleTellTheirStoriesInOrder) {
@@ -131,7 +135,7 @@ TEST(QuestDefs, PeopleTellTheirStoriesInOrder) {
         int stage = 0;
         for (const Value& value : entries.list()) {
             Dict story = value.dict();
-            std::string where = story.text("heard");
+            std::string where = npc.text() + ":" + story.text("id");
             expect_condition(story.dict("if"), where);
             EXPECT_TRUE(ids.insert(story.text("id")).second) << where << " stands there twice";
             EXPECT_GE(story.dict("if").whole("stage", stage), stage) << where << " comes too early";
@@ -179,7 +183,8 @@ TEST(QuestDefs, TheTavernKnowsEveryDemon) {
     EXPECT_EQ(DemonAvatars::talk("nobody", 5)[0].text(), "……");
 }
 
-// House style: words that nobody in this world says, and no joke told twice.
+// House style: words that nobody in this world says, and no joke told twice; and only what the
+// font can write.
 TEST(QuestDefs, LinesSoundLikeOurWorld) {
     const std::vector<std::string> never{
         "勇者", "冒险者", "旅人啊", "命运", "宿命", "注定", "救赎", "永恒", "无尽", "吞噬", "降临", "苏醒", "觉醒", "远古",
@@ -187,6 +192,8 @@ TEST(QuestDefs, LinesSoundLikeOurWorld) {
         "时间不多了", "仿佛", "宛如", "黎明", "牺牲", "献祭", "非常", "其实他是好人"};
     std::map<std::string, std::string> seen;
     for (const auto& [where, line] : all_texts()) {
+        for (uint32_t character : text::characters(line))
+            EXPECT_TRUE(Font::has_glyph(character)) << where << " needs " << text::from_character(character) << ": " << line;
         for (const std::string& word : never)
             EXPECT_EQ(line.find(word), line.npos) << where << " says " << word << ": " << line;
         if (text::length(line) < 8 || line.starts_with("（") || where.starts_with("quests"))
