@@ -171,7 +171,7 @@ PICTURE("assets/ui/gothic/plate.png", 36, 16) {
     Sprite s(36, 16);
     Part p = s.part("ink", 1, "p:1,8 6,1 30,1 35,8 30,15 6,15", 0);
     p.tone(1, "r:6,2,24,12", "red").tone(0, "r:0,11,36,4", "red").rim(3, "ul", "gold").rim(2, "dr", "gold");
-    s.dots("gold", 5, "1,7 34,7 6,1 29,1");
+    s.dots("gold", 5, "1,7 34,7");
     s.dots("gold", 3, "3,7 32,7 3,8 32,8");
     return s.outline();
 }

@@ -1,0 +1,361 @@
+// Tides, currents, wrecks one can enter, fires in the snow, and what the towns build as the story goes
+// on. The game cuts the atlases into quarter tiles of 16 px.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+constexpr int Q = 16;
+
+// A quarter of a cell of water, drawn as the upper left one. `edge` tells which sides are the shore.
+enum Edge { FULL, TOP, LEFT, OUTER, INNER };
+
+void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
+    for (int y = 0; y < Q; y++)
+        for (int x = 0; x < Q; x++) {
+            double sway = 1.2 * std::sin((frame / 3.0 + (edge == LEFT ? y : x) / 16.0) * 2 * M_PI);
+            double from_top = y - 3 - sway, from_left = x - 3 - sway;
+            double depth = 99;
+            if (edge == TOP)
+                depth = from_top;
+            if (edge == LEFT)
+                depth = from_left;
+            if (edge == OUTER)
+                depth = from_top > 8 || from_left > 8 ? std::min(from_top, from_left) : 8 - std::hypot(8 - from_left, 8 - from_top);
+            if (edge == INNER)
+                depth = std::hypot(x + 1, y + 1) - 5 - sway;
+            if (depth < 0)
+                continue;
+            if (row == 2) {     // damp sand, and a dark line where the water stood
+                if (depth < 99 && depth < 1.5)
+                    p.set(x0 + x, y0 + y, {38, 30, 36, 150});
+                else if (ordered(x, y) > .12)
+                    p.set(x0 + x, y0 + y, {30, 36, 50, uint8_t(grain(x / 2, y, 3) > .85 ? 130 : 100)});
+                continue;
+            }
+            int level = row == 0 ? 1 + (hills(x / 6.0, y / 1.6, 64, 5) > .8) : 2 + (hills(x / 6.0, y / 1.6, 64, 7) > .74);
+            if (depth < 1.6)
+                level = 5;
+            else if (depth < 2.8)
+                level = row == 0 ? 3 : 4;
+            else if (depth < 5 && (x + y + frame * 2) % 6 == 0)
+                level = 4;
+            Colour c = tone("sea", level).colour();
+            c.a = row == 0 ? 235 : depth < 2 ? 210 : 150;
+            p.set(x0 + x, y0 + y, c);
+        }
+}
+
+Picture tide_water() {
+    Picture p(13 * Q, 3 * Q);
+    for (int row = 0; row < 3; row++) {
+        water_quarter(p, 0, row * Q, row, FULL, 0);
+        for (auto [edge, column] : {std::pair(TOP, 1), std::pair(LEFT, 4), std::pair(OUTER, 7), std::pair(INNER, 10)})
+            for (int frame = 0; frame < 3; frame++)
+                water_quarter(p, (column + frame) * Q, row * Q, row, edge, row == 2 ? 0 : frame);
+    }
+    return p;
+}
+
+// Planks for a way that runs north and south: afloat, then sunk in the mud.
+Picture pontoon() {
+    Sprite s(64, 32);
+    for (int sunk : {0, 1})
+        for (int i = 0; i < 5; i++) {
+            int x = sunk * 32, y = i * 6 + 1 + (sunk && i % 2);
+            s.part("wood", 3 - sunk, text("r:{},{},{},5", x + 2 + (i * 3) % 3, y, 28 - (i * 5) % 3), 0).tone(4 - sunk, text("r:{},{},26,1", x + 2, y)).tone(2 - sunk, text("r:{},{},30,1", x + 1, y + 4)).tone(1, text("d:{},{} {},{}", x + 5, y + 2, x + 26, y + 2));
+        }
+    s.part("leath", 3, "r:6,0,1.4,32|r:25,0,1.4,32", 0);
+    for (int i = 0; i < 40; i++) {
+        int x = 32 + (i * 13) % 31, y = (i * 7) % 32;
+        s.set(x, y, tone("mud", 2 + i % 2));
+        s.set(std::min(63, x + 1), y, tone("mud", 2));
+    }
+    return s;
+}
+
+Picture current() {
+    Picture p(48, 32);
+    for (int down : {0, 1})
+        for (int frame = 0; frame < 3; frame++)
+            for (int k = 0; k < 3; k++) {
+                int across = 2 + k * 5, along = (k * 6 + frame * 16 / 3) % 16;
+                for (int i = 0; i < 7; i++)
+                    for (int w = 0; w < 2; w++) {
+                        int a = (along + i) % 16, b = across + w + (i > 4 ? 0 : 0);
+                        Colour c = tone("sea", i > 4 ? 5 : 4).colour();
+                        c.a = uint8_t(w ? 70 : 60 + i * 24);
+                        p.set(frame * 16 + (down ? b : a), down * 16 + (down ? a : b), c);
+                    }
+            }
+    return p;
+}
+
+// Six pieces of a wall ring: floor, wall with its outer side above, with its outer side left, the
+// outer corner, the sill of the door, and the inner part of a wall.
+Picture wall_ring(std::string_view ramp, std::string_view floor) {
+    Sprite s(96, 16);
+    auto cell = [&](int column, auto at) {
+        for (int y = 0; y < 16; y++)
+            for (int x = 0; x < 16; x++)
+                s.set(column * 16 + x, y, at(x, y));
+    };
+    auto board = [&](int x, int y) { return tone(floor, y % 8 == 7 ? 1 : y % 8 == 0 ? 3 : grain(x / 5, y, 3) > .8 ? 1 : 2); };
+    auto beam = [&](int depth, int along) { return tone(ramp, depth == 0 ? 0 : depth == 1 ? 4 : depth < 6 ? (along % 8 == 7 ? 2 : 3) : depth == 6 ? 1 : depth < 12 ? 2 : 1); };
+    cell(0, board);
+    cell(1, [&](int x, int y) { return beam(y, x); });
+    cell(2, [&](int x, int y) { return beam(x, y); });
+    cell(3, [&](int x, int y) { return beam(std::min(x, y), std::max(x, y)); });
+    cell(4, [&](int x, int y) { return board(x, y).lighter(y % 8 == 7 ? 0 : 1); });
+    cell(5, [&](int x, int y) { return tone(ramp, y % 8 == 7 ? 0 : grain(x / 4, y, 5) > .7 ? 1 : 2); });
+    return s;
+}
+
+// --- the road through the snow
+
+Picture camp_brazier(bool lit) {
+    Sprite s(30, 40);
+    for (int i = 0; i < 9; i++) {
+        double a = i * 2 * M_PI / 9;
+        s.part("slate", 3, text("e:{},{},3.4,2.6", 15 + std::cos(a) * 11, 33 + std::sin(a) * 3.6)).tone(4, text("e:{},{},2,1.3", 14.4 + std::cos(a) * 11, 32 + std::sin(a) * 3.6));
+    }
+    s.part("coal", 1, "e:15,33,8,2.6", 0);
+    s.part("tree", lit ? 1 : 2, "l:7,34,1.6 21,27,1.4|l:23,34,1.6 9,27,1.4|l:15,35,1.5 15,26,1.3").tone(lit ? 2 : 3, "k:8,33 20,27|k:22,33 10,27");
+    if (lit) {
+        flame(s, 11, 33, .95, 1);
+        flame(s, 18, 33, 1.3, 0);
+    } else {
+        s.part("snow", 4, "k:9,27 13,28|k:19,27 21,27|d:15,26 4,31 25,31", 0);
+    }
+    return finished(s);
+}
+
+Picture kiln(bool lit) {
+    Sprite s(66, 74);
+    Part body = s.part("brick", 2, "5,73! 6,40 14,22 26,14! 40,14! 52,22 60,40 61,73!");
+    courses(s, body, "brick", 2, 6, 11);
+    body.light(-1, "p:46,10 66,10 66,74 50,74").light(1, "p:4,74 6,36 18,18 16,74");
+    Part flue = s.part("brick", 2, "r:24,2,18,14");
+    courses(s, flue, "brick", 2, 5, 8);
+    s.part("slate", 3, "r:21,1,24,3").tone(4, "r:21,1,14,1");
+    s.part("ink", 0, "18,71! 18,54 24,46 33,43 42,46 48,54 48,71!");
+    if (lit)
+        s.part("fire", 1, "20,70! 20,55 26,48 33,45.6 40,48 46,55 46,70!", 0).tone(2, "22,70 23,57 33,49 43,57 44,70").tone(3, "25,70 26,60 33,53 40,60 41,70").tone(4, "28,70 30,62 33,58 36,62 38,70").tone(5, "e:33,67,3,3");
+    else
+        s.part("coal", 2, "e:33,69,13,3", 0).tone(3, "k:24,68 32,69|k:36,68 42,69");
+    Picture p = finished(s);
+    return p;
+}
+
+Picture spring() {
+    Sprite s(58, 36);
+    for (int i = 0; i < 15; i++) {
+        double a = i * 2 * M_PI / 15, x = 29 + std::cos(a) * 24, y = 19 + std::sin(a) * 13;
+        boulder(s, x - 5, y - 4.4, 10, 8, "slate", i + 2);
+    }
+    s.part("sea", 2, "e:29,19.4,20.4,10.4", 0).tone(3, "e:27,18,15,7").tone(4, "k:16,16 24,14|k:30,23 40,22|k:22,20 27,20").tone(5, "k:18,14 23,13|d:37,16 38,16");
+    return finished(s);
+}
+
+Picture ice_crack() {
+    Sprite s(26, 12);
+    s.part("sea", 0, "1,6! 6,4 10,5.4 14,3 19,4.6 25,5! 20,7.6 15,7 11,9 6,7.6", 0).tone(2, "k:6,6 12,7|k:15,5 20,6");
+    s.part("ice", 5, "k:1,5 6,3 10,4 14,2 19,3 24,4|k:4,9 8,10", 0);
+    return s;
+}
+
+Picture ice_pillar() {
+    Sprite s(36, 60);
+    s.part("ice", 3, "p:4,58 6,26 11,8 18,2 26,9 30,28 32,58").tone(5, "p:4,58 6,26 11,8 15,5 12,30 11,58").tone(4, "p:11,58 12,28 16,4 19,4 20,30 19,58").tone(2, "p:26,10 30,28 32,58 25,58 25,30").tone(5, "k:22,14 22,26|d:9,40 15,18").tone(1, "k:19,36 23,44 21,50");
+    s.part("snow", 4, "1,59! 5,53 14,55 22,52 30,54 35,59!").tone(5, "3,58 6,54 14,56 20,53 16,57");
+    return finished(s);
+}
+
+Picture icicle() {
+    Sprite s(12, 32);
+    s.part("ice", 3, "p:1,1 11,1 9,13 6,31 3,13").tone(5, "p:1,1 4,1 5,28 3,13").tone(2, "p:8,1 11,1 9,13 7,24");
+    return finished(s);
+}
+
+// --- things of the story
+
+Picture bell(bool great, bool rung) {
+    int w = great ? 62 : 32, h = great ? 76 : 44;
+    Sprite s(w, h);
+    double k = great ? 1.9 : 1, cx = w / 2.0;
+    for (double side : {-1.0, 1.0})
+        s.part("tree", side < 0 ? 3 : 2, text("l:{},{},{} {},{},{}", cx + side * 13 * k, h - 1.5, 1.5 * k, cx + side * 11 * k, 6, 1.2 * k)).tone(side < 0 ? 4 : 3, text("l:{},{},{} {},{},{}", cx + side * 13 * k - k * .5, h - 2.0, .6 * k, cx + side * 11 * k - k * .5, 6, .5 * k));
+    s.part("tree", 3, text("r:{},4,{},{}", cx - 14 * k, 28 * k, 3 * k)).tone(4, text("r:{},4,{},1", cx - 14 * k, 28 * k));
+    s.turn(rung ? 16 : 0, cx, 6, cx, 6, k);
+    double x = cx;
+    s.part("bronze", 3, text("{},25! {},20 {},12 {},8 {},12 {},20 {},25!", x - 9, x - 7, x - 5, x, x + 5, x + 7, x + 9)).tone(4, text("{},25! {},20 {},12 {},9 {},16 {},25!", x - 9, x - 7, x - 5, x - 1, x - 3, x - 5)).tone(2, text("p:{},10 {},12 {},25 {},25", x + 3, x + 6, x + 10, x + 5)).tone(1, text("k:{},21 {},21", x - 8, x + 7)).tone(5, text("d:{},14", x - 3));
+    s.part("iron", 2, text("e:{},27,2,2", x), 0);
+    s.straight();
+    if (rung)
+        for (int i = 0; i < 3; i++)
+            s.dots("teal", 3, text("{},{} {},{}", int(cx - 4 + i * 3), int(16 * k + i), int(cx + 2 - i), int(20 * k)));
+    return finished(s);
+}
+
+Picture ferry() {
+    Sprite s(76, 40);
+    Part deck = s.part("wood", 3, "p:6,14 70,14 74,22 66,33 10,33 2,22");
+    planks(s, deck, "wood", 3, 7, true);
+    deck.tone(1, "p:2,23 74,23 66,33 10,33").tone(2, "p:3,24 72,24 66,29 10,29").tone(4, "k:6,14 69,14");
+    for (int x : {5, 70})
+        s.part("tree", 3, text("r:{},6,2.4,14", x)).tone(4, text("r:{},6,1,14", x));
+    s.part("leath", 4, "l:6,9,.6 38,13,.6 71,9,.6", 0);
+    s.part("iron", 2, "r:35,2,4,7").tone(4, "r:36,3,2,4", "fire");
+    return finished(s);
+}
+
+Picture cabin_lamp() {
+    Sprite s(16, 24);
+    s.part("leath", 3, "k:8,0 8,5", 0);
+    s.part("iron", 2, "p:8,4 13,9 3,9|r:3,19,10,3|r:3,9,10,10").tone(3, "p:8,4 8,9 3,9");
+    s.part("fire", 3, "r:4.6,10,7,8", 0).tone(4, "r:5,11,5,6").tone(5, "r:6,13,3,3");
+    return finished(s);
+}
+
+Picture stake(std::string_view state) {
+    Sprite s(30, 46);
+    s.part("tree", 2, "p:13,3 18,2 19,45 12,45").tone(3, "p:13,3 15,3 15,45 12,45").tone(1, "r:12,36,8,9");
+    if (state == "freed") {
+        s.part("leath", 4, "l:10,24,.9 15,28,.8 21,25,.8|l:20,26,.8 23,34,.7|l:10,25,.8 8,31,.7");
+        return finished(s);
+    }
+    bool dead = state == "drowned";
+    std::string_view skin = dead ? "corpse" : "skin";
+    s.part("leath", 2, "l:12,33,2 12,43,1.6|l:18,33,2 18,43,1.6").tone(3, "k:11,33 11,42|k:17,33 17,42");
+    s.part(dead ? "teal" : "canvas", 3, "9,18 15,16 21,18 21,34! 9,34!").tone(4, "9,18 14,17 13,33 9,34").tone(2, "p:18,17 22,18 22,35 18,35");
+    s.part(skin, 3, dead ? "e:13,14,3.9,4" : "e:15,12,3.9,4.2").tone(4, dead ? "e:12,13,2.2,2.2" : "e:14,11,2.2,2.2");
+    s.part("hair", 2, dead ? "9,13 10,9 14,9 17,12 16,13 12,11.6" : "11,11 12,7.6 15,7 18.6,8.6 19,12 16,9.6");
+    if (!dead)
+        s.dots("ink", 0, "13,12 16,12 14,15 15,15");
+    s.part("leath", 4, "r:8,22,14,1.6|r:8,29,14,1.6").tone(5, "r:8,22,7,.9|r:8,29,7,.9");
+    if (dead)
+        s.part("marsh", 3, "l:9,24,.9 11,30,.8|l:19,20,.8 20,27,.7|l:12,9,.7 10,16,.6");
+    return finished(s);
+}
+
+Picture salt_stack() {
+    Sprite s(64, 64);
+    for (auto [x, y, w, h, seed] : {std::tuple(3, 12, 30, 50, 3), std::tuple(30, 20, 31, 42, 5), std::tuple(16, 2, 30, 58, 8)})
+        boulder(s, x, y, w, h, "snow", seed);
+    return finished(s);
+}
+
+Picture bellows_frame(bool pumping) {
+    Sprite s(88, 72);
+    for (int x : {6, 76})
+        s.part("wood", 2, text("r:{},8,5,63", x)).tone(3, text("r:{},8,2,63", x));
+    s.part("wood", 3, "r:3,6,82,6").tone(4, "r:3,6,82,2");
+    s.part("rust", 2, "e:66,38,13,13|-e:66,38,9,9").tone(3, "p:50,22 72,22 50,50");
+    for (int i = 0; i < 4; i++) {
+        s.turn(i * 45 + (pumping ? 22 : 0), 66, 38, 66, 38);
+        s.part("wood", 3, "r:65,27,2,22", 0);
+    }
+    s.straight();
+    double top = pumping ? 40 : 28;
+    s.part("wood", 3, text("p:14,{} 50,{} 50,{} 14,{}", top, top + 4, top + 8, top + 4)).tone(4, text("k:14,{} 49,{}", top, top + 4));
+    int folds = pumping ? 3 : 5;
+    for (int i = 0; i < folds; i++) {
+        double y = top + 5 + i * (58 - top - 5) / folds, h = (58 - top - 5) / folds;
+        s.part("leath", i % 2 ? 2 : 3, text("p:{},{} {},{} {},{} {},{}", 15 - i % 2 * 2, y, 49 + i % 2 * 2, y + 1, 49 + i % 2 * 2, y + h + 1, 15 - i % 2 * 2, y + h), 0).tone(i % 2 ? 3 : 4, text("r:14,{},20,1", y));
+    }
+    s.part("wood", 3, "r:12,57,40,6").tone(4, "r:12,57,40,1.4");
+    s.part("iron", 2, "p:50,58 62,60 62,63 50,63").tone(3, "k:50,58 61,60");
+    s.part("iron", 2, text("l:32,{},1 52,20,.9 66,30,.9", top + 2));
+    return finished(s);
+}
+
+Picture lift_cage() {
+    Sprite s(40, 46);
+    s.part("ink", 0, "r:5,10,30,30", 0);
+    s.part("wood", 3, "r:3,38,34,6").tone(4, "r:3,38,34,1.6");
+    s.part("iron", 2, "r:3,8,34,3|p:20,0 26,8 14,8").tone(3, "r:3,8,18,1.2");
+    for (int x = 4; x < 37; x += 8)
+        s.part("iron", x < 18 ? 3 : 2, text("r:{},11,1.8,27", x));
+    s.part("iron", 2, "r:3,24,34,1.6", 0);
+    return finished(s);
+}
+
+Picture bell_frame() {
+    Sprite s(72, 84);
+    for (double side : {-1.0, 1.0})
+        s.part("wood", side < 0 ? 3 : 2, text("l:{},82,2.6 {},10,2.4|l:{},82,2 {},30,1.8", 36 + side * 32, 36 + side * 26, 36 + side * 20, 36 + side * 27)).tone(side < 0 ? 4 : 3, text("l:{},82,1 {},10,.9", 35 + side * 32, 35 + side * 26));
+    s.part("wood", 3, "r:4,6,64,7").tone(4, "r:4,6,64,2").tone(1, "d:10,10 24,10 48,10 61,10");
+    s.part("iron", 2, "r:32,4,8,12").tone(3, "r:32,4,3,12");
+    return finished(s);
+}
+
+Picture great_bell() {
+    Sprite s(48, 54);
+    s.part("bronze", 3, "3,50! 7,42 9,24 13,10 24,5 35,10 39,24 41,42 45,50!").tone(4, "4,50! 8,42 10,24 14,11 22,6 18,20 16,50!").tone(5, "k:12,20 11,36|k:15,11 13,16").tone(2, "p:32,8 40,22 46,51 34,51").tone(1, "k:8,41 40,41|k:9,26 38,26").tone(2, "k:14,33 18,30 22,33 26,30 30,33 34,30");
+    s.part("iron", 2, "r:21,0,6,7|e:24,51,3.4,2.6").tone(3, "r:21,0,2,7");
+    return finished(s);
+}
+
+Picture firewood() {
+    Sprite s(32, 20);
+    s.part("coal", 1, "e:16,16,13,3.4", 0);
+    s.part("tree", 2, "l:5,16,2 26,11,1.8|l:27,16,2 6,11,1.8|l:16,18,1.8 16,8,1.6").tone(3, "k:6,15 25,10|k:26,15 7,10").tone(3, "d:11,13 20,13 16,11 14,12", "ember");
+    return finished(s);
+}
+
+}
+
+PICTURE("assets/tiles/shared/tide_water.png", 208, 48) { return tide_water(); }
+PICTURE("assets/tiles/shared/pontoon.png", 64, 32) { return pontoon(); }
+PICTURE("assets/tiles/shared/current.png", 48, 32) { return current(); }
+PICTURE("assets/tiles/shared/cabin.png", 96, 16) { return wall_ring("tree", "wood"); }
+PICTURE("assets/tiles/shared/shelter.png", 96, 16) { return wall_ring("wood", "wood"); }
+
+PICTURES {
+    struct Thing {
+        const char* path;
+        Paint paint;
+    };
+    const std::vector<Thing> things = {
+        {"tiles/shared/act6_brazier_lit", [] { return camp_brazier(true); }},
+        {"tiles/shared/act6_brazier_cold", [] { return camp_brazier(false); }},
+        {"tiles/shared/act6_kiln_lit", [] { return kiln(true); }},
+        {"tiles/shared/act6_kiln_cold", [] { return kiln(false); }},
+        {"tiles/shared/act6_spring", spring},
+        {"tiles/shared/act6_crack", ice_crack},
+        {"tiles/shared/act6_ice_pillar", ice_pillar},
+        {"tiles/shared/act6_icicle", icicle},
+        {"quest/tide_bell", [] { return bell(false, false); }},
+        {"quest/tide_bell_used", [] { return bell(false, true); }},
+        {"quest/great_tide_bell", [] { return bell(true, false); }},
+        {"quest/great_tide_bell_used", [] { return bell(true, true); }},
+        {"quest/ferry", ferry},
+        {"quest/cabin_lamp", cabin_lamp},
+        {"quest/stake_bound", [] { return stake("bound"); }},
+        {"quest/stake_freed", [] { return stake("freed"); }},
+        {"quest/stake_drowned", [] { return stake("drowned"); }},
+        {"quest/salt_stack", salt_stack},
+        {"quest/bellows_frame", [] { return bellows_frame(false); }},
+        {"quest/bellows_frame_on", [] { return bellows_frame(true); }},
+        {"quest/lift_cage", lift_cage},
+        {"quest/bell_frame", bell_frame},
+        {"quest/great_bell", great_bell},
+        {"quest/bell_kiln", [] { return kiln(true); }},
+        {"quest/firewood", firewood},
+        {"quest/town_signpost", [] { return paint_prop("signpost", {}); }},
+    };
+    for (const Thing& thing : things)
+        add_picture(text("assets/{}.png", thing.path), 0, 0, thing.paint);
+}
+
+// Tiled along a band 12 px high.
+PICTURE("assets/quest/steam_pipe.png", 24, 12) {
+    Sprite s(24, 12);
+    for (int x = 0; x < 24; x++)
+        for (int y = 1; y < 11; y++)
+            s.set(x, y, tone("iron", y == 1 || y == 10 ? 0 : x < 4 ? (y < 5 ? 4 : 2) : y < 4 ? 3 : y < 7 ? 2 : 1));
+    s.dots("iron", 5, "1,3 1,8");
+    return s;
+}
