@@ -8,7 +8,7 @@
 namespace {
 
 struct Tables {
-    Dict quests, items, things, scenes, tavern, lake;
+    Dict quests, items, things, scenes, heroes, tavern, lake;
     std::vector<Id> order, sides;
     Dict townsfolk, names, gate_folk, idle, idle_if, stories, barks, homes;
     List chats;
@@ -21,6 +21,7 @@ struct Tables {
         things = _read("collections.json").dict();
         scenes = _read("scenes.json").dict();
         chats = _read("chats.json").list();
+        heroes = _read("heroes.json").dict();
         tavern = _read("night_tavern.json").dict();
         lake = _read("mirror_lake.json").dict();
         for (const auto& [id, quest] : quests)
@@ -81,6 +82,7 @@ Dict QuestDefs::QUESTS() { return tables().quests; }
 const std::vector<Id>& QuestDefs::ORDER() { return tables().order; }
 const std::vector<Id>& QuestDefs::SIDES() { return tables().sides; }
 Dict QuestDefs::SAIL_LINES() { return tables().scenes.dict("sail_lines"_id); }
+Dict QuestDefs::HEROES() { return tables().heroes; }
 
 Dict QuestDefs::ITEMS() { return tables().items; }
 List QuestDefs::PAGES() { return tables().things.list("pages"_id); }

@@ -32,6 +32,7 @@ public:
     inline static const Id BELLOWS_TO = "vera";              // takes the parts of a chain that names nobody
 
     // People
+    static Dict HEROES();                                    // class -> blurb, story, intro: [[speaker, line], ...]
     static Dict TOWNSFOLK();                                 // who, role, color, show_if, who_done
     static Dict NAMES();                                     // talkers and keepers, whom the world describes
     static Dict GATE_FOLK();                                 // npc -> story stage at which he moves to the gate

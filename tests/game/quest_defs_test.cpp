@@ -60,6 +60,7 @@ std::vector<std::pair<std::string, std::string>> all_texts() {
             if (!QuestDefs::TOWNSFOLK().has(npc))
                 walk(lines, std::string(name) + "/" + npc.text(), texts);
     walk(QuestDefs::CHATS(), "chats", texts);
+    walk(QuestDefs::HEROES(), "heroes", texts);
     walk(QuestDefs::MIRROR_LAKE(), "mirror_lake", texts);
     walk(QuestDefs::NIGHT_TAVERN()["sage"], "night_tavern/sage", texts);
     std::erase_if(texts, [](auto& text) { return text.second.empty() || uint8_t(text.second[0]) < 0x80; });
