@@ -18,16 +18,47 @@ struct Act {
     std::vector<std::pair<std::string, std::string>> intro = {};     // speaker and line, on the first way there
 };
 
-// Every place a hero can stand in, and what follows from its id.
+// Monster levels of a place.
+struct LevelRange {
+    int min = 0, max = 0;
+    bool empty() const { return max == 0; }          // a safe place
+    bool operator==(const LevelRange&) const = default;
+};
+
+// Every place a hero can stand in, and what follows from its id. The records stand in
+// data/regions/, a file for each act; ids are written into saves and never change.
 class RegionDefs {
 public:
+    static constexpr int ECHO_ACT = 3;               // the echoes of beaten bosses count for the fourth act
+    static inline const Id LAST_ACT_BOSS = "night_lord";
+
     static const std::vector<Act>& acts();
     static const std::vector<Id>& order();           // every main region, towns included
+    static const std::vector<Id>& sides();           // the areas beside them
+    static const Dict& regions();                    // id → record
     static const Dict& get_def(Id region);           // empty when there is none; shared, never changed
+    static const std::vector<std::string>& faults(); // of the tables, with file and line; empty when all is well
+
+    static bool is_town(Id region) { return _is(region, "town"_id); }
+    static bool is_stage(Id region) { return _is(region, "stage"_id); }
+    static bool is_curse(Id region) { return _is(region, "curse"_id); }
+    static bool is_echo(Id region) { return get_def(region).flag("echo"_id); }
+    static bool is_side(Id region);
+    static bool has_waypoint(Id region) { return get_def(region).flag("waypoint"_id, true); }
+    static bool in_list(Id region);                  // shown among the waypoints
+
     static int act_of(Id region);                    // from 0; a side area counts for its home region's act
     static Id town_of(Id region) { return acts()[size_t(act_of(region))].town; }
-    static bool is_town(Id region) { return get_def(region).id("kind"_id) == "town"_id; }
-    static bool is_side(Id region);
-    static bool is_echo(Id region) { return get_def(region).flag("echo"_id); }
-    static bool has_waypoint(Id region) { return get_def(region).flag("waypoint"_id, true); }
+    static bool is_anthology(Id region) { return acts()[size_t(act_of(region))].anthology; }
+    static bool act_is_anthology(int act);
+    static Id act_town(int act);                     // of the nearest act there is
+    static const std::string& act_name(int act);
+    static Id load_town(const Dict& hero);           // where a saved hero wakes up
+    static Id side_home(Id region);                  // the main map from which a side area is entered
+    static LevelRange level_range(Id region, int tier = 0);
+    static int64_t map_seed(Id region);
+    static std::string late_acts_label();            // 「第五～七幕」
+
+private:
+    static bool _is(Id region, Id kind) { return get_def(region).id("kind"_id) == kind; }
 };

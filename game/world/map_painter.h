@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/bodies/body.h"
+#include "engine/canvas/tile_layer.h"
+#include "engine/values/random.h"
+#include "engine/values/value.h"
+
+class MapGrid;
+
+// Turns a grid into land: ground, walls with their faces and shadows, water that moves, what lies
+// and stands about, and the walls that bodies run into. Painted once; its `modulate`, set before,
+// tints the land.
+class MapPainter : public Node2D {
+public:
+    static const char* const WATER_SHADER;           // moving water, also for the tides
+    static Material::Shared water();                 // shared by all who draw it plainly
+
+    MapPainter();
+    // `standing` is the y-sorted layer of the actors, `glows` lies above the darkness.
+    void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
+    void dim_water();                                // a sluice was opened
+    void rebuild_walls();                            // after many cells changed at once; single ones follow by themselves
+
+    Ref<MapGrid> grid;
+    Dict meta;                                       // the tile set's description
+    Color void_color = BLACK;
+    bool draw_void = true;
+    TileLayer *ground = nullptr, *top = nullptr, *face = nullptr, *shadow = nullptr;
+    Ref<TileLayer> low;                              // stands among the actors
+    Node2D* decals = nullptr;
+    Walls* body = nullptr;                           // on Actor::LAYER_WORLD
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    bool _is_top(Cell c) const;
+    int _face_of(Cell c) const;
+    void _paint_ground();
+    void _paint_decals();
+    void _paint_walls();
+    void _paint_low();
+    void _add_shade();
+    int _weighted(const List& weights);
+    template <class Test>
+    int _corners(int x, int y, Test test) const;
+
+    Random _random{0};
+    int _margin = 1;                                 // cells painted around the map
+};

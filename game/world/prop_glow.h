@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// The soft shine around a torch or a lamp, breathing a little.
+class PropGlow : public Node2D {
+public:
+    static constexpr double PEAK = 0.34, SIZE = 1.15;
+    Color color{1, 0.6, 0.2};
+    double radius = 30;                // px
+    double phase = 0;                  // radians
+    PropGlow();
+
+protected:
+    void _frame(double delta) override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    double _clock = 0;
+};
