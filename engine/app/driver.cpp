@@ -58,6 +58,24 @@ void gather(Node* node, Rect seen, std::vector<Driver::Shown>& shown) {
         gather(child, seen, shown);
 }
 
+bool seen(const Driver::Shown& shown) { return shown.place.size.x > 0 && shown.place.size.y > 0; }
+
+// What controls say, whole, and what other items have written.
+std::vector<Driver::Shown> all_texts() {
+    std::vector<Driver::Shown> shown;
+    gather(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
+    size_t controls = shown.size();
+    for (const Renderer::Words& words : Renderer::get().words()) {
+        Vec2 at = words.area.center();
+        bool known = std::any_of(shown.begin(), shown.begin() + long(controls), [&](const Driver::Shown& one) {
+            return one.place.grow(2).has(at) && (one.text.find(words.text) != one.text.npos || words.text.ends_with("…"));
+        });
+        if (!known)
+            shown.push_back({words.text, words.area, {}});
+    }
+    return shown;
+}
+
 }  // namespace
 
 void Driver::wait(double seconds) {
@@ -128,7 +146,7 @@ bool Driver::tap(const std::string& text, std::string& error) {
             if (auto scroll = dynamic_cast<Scroll*>(above))
                 scroll->bring_into_view(control);
         wait(0.05);
-        if (!find(text, shown) || shown.place.size.x < 1 || shown.place.size.y < 1) {
+        if (!find(text, shown) || !seen(shown)) {
             error = "\"" + text + "\" can't be brought into view";
             return false;
         }
@@ -176,8 +194,7 @@ void Driver::type(const std::string& text) {
 }
 
 std::vector<Driver::Shown> Driver::texts() {
-    std::vector<Shown> shown;
-    gather(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
+    std::vector<Shown> shown = all_texts();
     std::stable_sort(shown.begin(), shown.end(), [](const Shown& a, const Shown& b) {
         return a.place.position.y != b.place.position.y ? a.place.position.y < b.place.position.y
                                                         : a.place.position.x < b.place.position.x;
@@ -186,21 +203,16 @@ std::vector<Driver::Shown> Driver::texts() {
 }
 
 bool Driver::sees(const std::string& text) {
-    for (const Shown& shown : texts())
-        if (shown.place.size.x > 0 && shown.place.size.y > 0 && shown.text.find(text) != text.npos)
-            return true;
-    return false;
+    std::vector<Shown> all = all_texts();
+    return std::any_of(all.begin(), all.end(), [&](const Shown& one) { return seen(one) && one.text.find(text) != text.npos; });
 }
 
 bool Driver::find(const std::string& text, Shown& found) {
-    std::vector<Shown> all;
-    gather(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
     int best = 0;
-    for (const Shown& shown : all) {
-        bool seen = shown.place.size.x > 0 && shown.place.size.y > 0;
+    for (const Shown& shown : all_texts()) {
         int fits = shown.text == text ? 4 : shown.text.find(text) != text.npos ? 2 : 0;
-        if (fits && fits + seen >= best) {
-            best = fits + seen;
+        if (fits && fits + seen(shown) >= best) {
+            best = fits + seen(shown);
             found = shown;
         }
     }
@@ -217,8 +229,7 @@ std::string Driver::on_screen() {
     std::string report;
     for (const Shown& shown : texts()) {
         Vec2 at = shown.place.center();
-        bool seen = shown.place.size.x > 0 && shown.place.size.y > 0;
-        report += (seen ? text::format("%4d %4d  ", {at.x, at.y}) : std::string("scrolled   ")) + text::replace(shown.text, "\n", "\\n") + "\n";
+        report += (seen(shown) ? text::format("%4d %4d  ", {at.x, at.y}) : std::string("scrolled   ")) + text::replace(shown.text, "\n", "\\n") + "\n";
     }
     return report;
 }

@@ -34,7 +34,7 @@ struct Driver {
     struct Shown {
         std::string text;
         Rect place;                     // as much of it as one sees; no size: scrolled away
-        Ref<CanvasItem> item;
+        Ref<CanvasItem> item;           // none: written by something that is no control
     };
     static std::vector<Shown> texts();                                     // from top to bottom
     static bool sees(const std::string& text);                             // somewhere within a text

@@ -45,6 +45,8 @@ void fill() {
     box->add_child(new Label(text::format("运气 %d", {Random::shared().whole(0, 1'000'000)})));
     auto late = box->add_child(new Label("早"));
     late->after(1, [late] { late->set_text("晚"); });
+    auto drawn = layer->add_child(new Drawn([](Canvas& canvas, Drawn&) { canvas.text({0, 20}, "画出来的字", 10, WHITE); }));
+    drawn->set_position({400, 100});
     auto scroll = box->add_child(new Scroll);
     scroll->least = {100, 60};
     auto list = scroll->add_child(new Column);
@@ -79,6 +81,7 @@ TEST(Script, PlaysWithSeveralFingers) {
         expect "2 次"
         move 80 200 0.1 1
         release
+        expect "画出来的字"
         expect not "晚"
         wait until "晚" 2
         tap "第29行"                    # far down in the list
