@@ -35,10 +35,10 @@ public:
         std::vector<Id> share;            // classes that count as that one
     };
     struct BaseRow {
-        const Dict* entry;
         Id id, slot;
         int qlvl;
         bool no_white;
+        std::vector<Id> tags, users;
     };
 
     std::unordered_map<Id, Table> tables;

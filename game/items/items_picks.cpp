@@ -40,9 +40,19 @@ bool in_slot(Id base_slot, Id wanted) {
     return wanted.empty() || base_slot == wanted || (base_slot == "ring"_id && (wanted == "ring1"_id || wanted == "ring2"_id));
 }
 
-bool for_another(const Dict& base, Id cls) {
-    List users = base.list("users"_id);
-    return Items::weapon_group(base, cls) == 2 || (!users.empty() && !users.has(cls));
+bool holds(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
+
+int group_of(const std::vector<Id>& tags, Id cls) {
+    if (!holds(tags, "weapon"_id) && !holds(tags, "caster"_id))
+        return 0;
+    for (Id kind : ClassDefs::weapons(cls))
+        if (holds(tags, kind))
+            return 1;
+    return 2;
+}
+
+bool for_another(const ItemTables::BaseRow& base, Id cls) {
+    return group_of(base.tags, cls) == 2 || (!base.users.empty() && !holds(base.users, cls));
 }
 
 std::vector<Id> owned_pieces() {
@@ -65,13 +75,10 @@ std::vector<Id> owned_pieces() {
 }  // namespace
 
 int Items::weapon_group(const Dict& base, Id cls) {
-    List tags = base.list("tags"_id);
-    if (!tags.has("weapon"_id) && !tags.has("caster"_id))
-        return 0;
-    for (Id kind : ClassDefs::weapons(cls))
-        if (tags.has(kind))
-            return 1;
-    return 2;
+    std::vector<Id> tags;
+    for (const Value& tag : base.list("tags"_id))
+        tags.push_back(tag.id());
+    return group_of(tags, cls);
 }
 
 Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
@@ -81,7 +88,7 @@ Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
     for (const ItemTables::BaseRow& row : ItemTables::get().bases)
         if (row.qlvl <= std::max(ilvl, 1) && in_slot(row.slot, slot) && !(white && row.no_white)) {
             rows.push_back(&row);
-            candidates.push_back({row.qlvl + 3.0, for_another(*row.entry, cls)});
+            candidates.push_back({row.qlvl + 3.0, for_another(row, cls)});
         }
     int drawn = draw(candidates, rng);
     return drawn < 0 ? Id() : rows[size_t(drawn)]->id;
@@ -100,7 +107,11 @@ SpecialPick Items::pick_special(int quality, int ilvl, Random& rng, Id slot, con
     std::vector<Id> owned;
     if (quality == 4)
         owned = owned_pieces();
-    auto holds = [](const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); };
+    auto others_base = [&](Id id) {
+        auto& bases = ItemTables::get().bases;
+        auto row = std::find_if(bases.begin(), bases.end(), [&](const ItemTables::BaseRow& base) { return base.id == id; });
+        return row != bases.end() && for_another(*row, cls);
+    };
     for (bool avoiding : {true, false}) {
         std::vector<const ItemTables::Special*> pool;
         std::vector<Candidate> candidates;
@@ -110,7 +121,7 @@ SpecialPick Items::pick_special(int quality, int ilvl, Random& rng, Id slot, con
             Id id = quality == 3 ? special.pick.unique_id : special.pick.set_piece;
             if (avoiding && holds(avoid, id))
                 continue;
-            bool others = special.cls ? special.cls != cls && !holds(special.share, cls) : for_another(base(special.pick.base), cls);
+            bool others = special.cls ? special.cls != cls && !holds(special.share, cls) : others_base(special.pick.base);
             pool.push_back(&special);
             candidates.push_back({quality == 4 && !holds(owned, id) ? MISSING_WEIGHT : 1, others});
         }

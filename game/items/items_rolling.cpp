@@ -17,19 +17,21 @@ bool allows(const std::vector<Id>& classes, Id cls) { return classes.empty() || 
 
 bool tier_open(int tier) { return tier < Items::KEY_TIER || Items::key_affixes; }
 
+// The highest tier of a group that can be had at that level.
+int top_tier(Id group, int ilvl, Id cls) {
+    int top = 0;
+    for (const ItemTables::GroupTier& other : ItemTables::get().groups[group])
+        if (other.alvl <= ilvl && tier_open(other.tier) && allows(*other.classes, cls))
+            top = std::max(top, other.tier);
+    return top;
+}
+
 }  // namespace
 
 // --- affixes
 
 bool Items::affix_rollable(const Affix& affix, int ilvl, Id cls) {
-    if (affix.alvl > ilvl || !tier_open(affix.tier))
-        return false;
-    cls = cls ? cls : ClassDefs::id_of();
-    int top = 0;
-    for (const ItemTables::GroupTier& other : ItemTables::get().groups[affix.group])
-        if (other.alvl <= ilvl && tier_open(other.tier) && allows(*other.classes, cls))
-            top = std::max(top, other.tier);
-    return affix.tier >= top - 1;
+    return affix.alvl <= ilvl && tier_open(affix.tier) && affix.tier >= top_tier(affix.group, ilvl, cls ? cls : ClassDefs::id_of()) - 1;
 }
 
 bool Items::affix_suits(const Affix& affix, Id cls) {
@@ -48,11 +50,23 @@ bool Items::affix_fits(const Affix& affix, const Dict& base) {
 
 std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
     std::vector<const Affix*> result;
+    cls = cls ? cls : ClassDefs::id_of();
     auto& fitting = ItemTables::get().affixes_on;
-    if (auto found = fitting.find(item.base_id); found != fitting.end())
-        for (const Affix* affix : found->second)
-            if (affix_rollable(*affix, item.ilvl, cls) && affix_suits(*affix, cls))
-                result.push_back(affix);
+    auto found = fitting.find(item.base_id);
+    if (found == fitting.end())
+        return result;
+    Id group;                  // a group stands together in the table
+    int top = 0;
+    for (const Affix* affix : found->second) {
+        if (affix->alvl > item.ilvl || !tier_open(affix->tier))
+            continue;
+        if (affix->group != group) {
+            group = affix->group;
+            top = top_tier(group, item.ilvl, cls);
+        }
+        if (affix->tier >= top - 1 && affix_suits(*affix, cls))
+            result.push_back(affix);
+    }
     return result;
 }
 

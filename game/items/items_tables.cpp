@@ -106,10 +106,9 @@ void ItemTables::_read_bases() {
     for (const Value& value : tables["bases"_id].all.list()) {
         Dict entry = value.dict();
         Id id = entry.id("id"_id);
-        const Dict& kept = tables["bases"_id].by_id[id];
-        if (!kept.same(entry))
+        if (!tables["bases"_id].by_id[id].same(entry))
             continue;      // a later one has the same id
-        bases.push_back({&kept, id, entry.id("slot"_id), entry.whole("qlvl"_id), entry.flag("no_white"_id)});
+        bases.push_back({id, entry.id("slot"_id), entry.whole("qlvl"_id), entry.flag("no_white"_id), ids(entry["tags"_id]), ids(entry["users"_id])});
         if (entry.has("armor_min"_id)) {
             std::string kind = entry.text("slot"_id) + " " + entry.text("tier"_id, "normal");
             int n = ++counts[kind];
