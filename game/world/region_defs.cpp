@@ -1,6 +1,132 @@
 #include "game/world/region_defs.h"
 
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "engine/values/random.h"
+#include "engine/values/text.h"
+#include "game/core/tiers.h"
+
 #include <algorithm>
+#include <unordered_map>
+
+namespace {
+
+// The records as they are asked for: groups that stand as words in the files have become lists.
+struct Tables {
+    Dict regions;
+    std::vector<std::string> faults;
+
+    Tables() {
+        _shared = _read("shared.json");
+        for (const std::string& name : files::list("data/regions")) {
+            if (!text::ends(name, ".json") || name == "shared.json")
+                continue;
+            for (const auto& [id, record] : _read(name)) {
+                _where = name + ": " + id.text();
+                regions.set(id, _open(record.dict()));
+            }
+        }
+    }
+
+private:
+    Dict _shared;
+    std::string _where;
+
+    void _fault(const std::string& what) { faults.push_back("data/regions/" + _where + ": " + what); }
+
+    Dict _read(const std::string& name) {
+        json::Parsed parsed = json::parse(files::read_or("data/regions/" + name));
+        _where = name;
+        if (!parsed.ok())
+            _fault(parsed.error);
+        return parsed.value.dict();
+    }
+
+    // "imp 5-8, imp_shaman 1" → [["imp", 5, 8], ["imp_shaman", 1, 1]]
+    List _group(const std::string& words) {
+        List group;
+        for (const std::string& part : text::split(words, ",")) {
+            std::vector<std::string> member = text::split(text::strip(part), " ", false);
+            std::vector<std::string> count = text::split(member.size() == 2 ? member[1] : "", "-");
+            int min = int(text::to_number(count[0])), max = int(text::to_number(count.back()));
+            if (member.size() != 2 || min < 1 || max < min)
+                _fault("can't read the group \"" + words + "\"");
+            else
+                group.add(List{member[0], min, max});
+        }
+        return group;
+    }
+
+    // "25: hound 2-3 @1" → [25, [["hound", 2, 3]], 1]
+    List _pack(const std::string& words) {
+        size_t colon = words.find(':'), at = words.find('@');
+        int weight = int(text::to_number(words));
+        if (colon == std::string::npos || weight < 1) {
+            _fault("a pack needs its weight: \"" + words + "\"");
+            return {};
+        }
+        List pack{weight, _group(words.substr(colon + 1, at == std::string::npos ? at : at - colon - 1))};
+        if (at != std::string::npos)
+            pack.add(int(text::to_number(words.substr(at + 1))));
+        return pack;
+    }
+
+    // "crate 3, chest 2" → [["crate", 3], ["chest", 2]]
+    List _weights(const std::string& words) {
+        List weights;
+        for (const Value& member : _group(words))
+            weights.add(List{member.list()[0], member.list()[1]});
+        return weights;
+    }
+
+    Value _named(Id table, const Value& name) {
+        const Value& found = _shared.dict(table).get(name.id());
+        if (found.is_none())
+            _fault("shared.json has no " + table.text() + " \"" + name.text() + "\"");
+        return found;
+    }
+
+    Value _elite(const Value& words) {
+        return _group(words.text().find(' ') == std::string::npos ? _named("groups", words).text() : words.text());
+    }
+
+    Value _packs(const Value& told) {
+        List packs;
+        for (const Value& pack : (told.is_text() ? _named("packs", told) : told).list())
+            packs.add(_pack(pack.text()));
+        return packs;
+    }
+
+    Dict _open(Dict record) {
+        if (record.flag("echo"))
+            record.merge(_shared.dict("echo"));
+        for (auto& [key, value] : record) {
+            if (key == "packs" || key == "water_packs") {
+                value = _packs(value);
+            } else if (key == "elite" || key == "deep_elite") {
+                value = _elite(value);
+            } else if (key == "elites" && value.list()[0].is_text()) {
+                for (Value& group : value.list())
+                    group = _elite(group);
+            } else if (key == "unique") {
+                value.dict().set("minions", _group(value.dict().text("minions")));
+            } else if (key == "breakables") {
+                Dict config = _named("breakables", value).dict().deep_copy();
+                config.set("common", _weights(config.text("common")));
+                config.set("specials", _weights(config.text("specials")));
+                value = config;
+            }
+        }
+        return record;
+    }
+};
+
+const Tables& tables() {
+    static const Tables read;
+    return read;
+}
+
+}  // namespace
 
 const std::vector<Act>& RegionDefs::acts() {
     static const std::vector<Act> ACTS{
@@ -49,15 +175,102 @@ const std::vector<Id>& RegionDefs::order() {
     return ORDER;
 }
 
-// The regions' own records are still to come.
-const Dict& RegionDefs::get_def(Id) {
-    static const Dict none;
-    return none;
+const std::vector<Id>& RegionDefs::sides() {
+    static const std::vector<Id> SIDES{
+        "imp_burrow", "robber_tunnel", "old_tomb_1", "old_tomb_2", "sunken_chapel", "bat_pit_1", "bat_pit_2",
+        "bell_tower_1", "bell_tower_2", "bell_tower_3", "wreck_yard", "ice_cellar", "royal_library", "tag_vault",
+        "obsidian_cave", "watcher_tomb", "lighthouse_1", "lighthouse_2", "lighthouse_3", "ice_cave"};
+    return SIDES;
 }
+
+const Dict& RegionDefs::regions() { return tables().regions; }
+const std::vector<std::string>& RegionDefs::faults() { return tables().faults; }
+
+const Dict& RegionDefs::get_def(Id region) {
+    // Asked many times a tick: the records are kept by id once they were opened as dictionaries.
+    static const std::unordered_map<Id, Dict> RECORDS = [] {
+        std::unordered_map<Id, Dict> all;
+        for (const auto& [id, record] : tables().regions)
+            all.emplace(id, record.dict());
+        return all;
+    }();
+    static const Dict NONE;
+    auto found = RECORDS.find(region);
+    return found == RECORDS.end() ? NONE : found->second;
+}
+
+bool RegionDefs::is_side(Id region) { return std::ranges::count(sides(), region); }
+
+bool RegionDefs::in_list(Id region) { return !is_side(region) && !is_echo(region) && !is_stage(region) && !is_curse(region); }
+
+Id RegionDefs::side_home(Id region) {
+    for (int i = 0; i < 8; i++) {
+        const Dict& record = get_def(region);
+        if (record.has("back"_id))
+            return record.id("back"_id);
+        region = record.id("next"_id);
+    }
+    return {};
+}
+
 int RegionDefs::act_of(Id region) {
+    if (is_echo(region))
+        return ECHO_ACT;
+    if (is_side(region))
+        region = side_home(region);
     for (size_t i = 0; i < acts().size(); i++)
         if (std::ranges::count(acts()[i].order, region))
             return int(i);
     return 0;
 }
-bool RegionDefs::is_side(Id) { return false; }
+
+namespace {
+const Act& act_at(int act) { return RegionDefs::acts()[size_t(std::clamp(act, 0, int(RegionDefs::acts().size()) - 1))]; }
+}  // namespace
+
+bool RegionDefs::act_is_anthology(int act) { return act >= 0 && act < int(acts().size()) && acts()[size_t(act)].anthology; }
+Id RegionDefs::act_town(int act) { return act_at(act).town; }
+const std::string& RegionDefs::act_name(int act) { return act_at(act).name; }
+
+Id RegionDefs::load_town(const Dict& hero) {
+    int act = std::clamp(hero.whole("act"_id, 1) - 1, 0, int(acts().size()) - 1);
+    if (!hero.flag("temp"_id)) {
+        while (act > 0 && act_at(act).wip)
+            act--;
+        if (act_at(act).wip)
+            return "town";
+    }
+    return act_at(act).town;
+}
+
+LevelRange RegionDefs::level_range(Id region, int tier) {
+    List level = get_def(region).list("level"_id);
+    if (level.empty())
+        return {};
+    LevelRange own{level[0].whole(), level[1].whole()};
+    if (is_echo(region))
+        return own;
+    int played = Tiers::eff(tier, region);
+    if (played <= 0)
+        return own;
+    int at = Tiers::level(played);
+    return {at, at};
+}
+
+int64_t RegionDefs::map_seed(Id region) {
+    const Value& own = get_def(region).get("seed"_id);
+    return own.is_none() ? hash_text(region.text()) % 1'000'000 : own.whole();
+}
+
+std::string RegionDefs::late_acts_label() {
+    std::vector<std::string> names;
+    for (const Act& act : acts())
+        if (act.anthology && !act.wip)
+            names.push_back(act.name);
+    if (names.empty())
+        return "";
+    if (names.size() == 1)
+        return "「" + names[0] + "」";
+    const std::string& first = names.front();
+    return "「" + text::cut(first, 0, text::length(first) - 1) + "～" + text::cut(names.back(), 1) + "」";
+}
