@@ -26,7 +26,8 @@ constexpr double CENTRE = 1.414;           // a mono source in the middle reache
 constexpr double CEILING = 0.944;          // -0.5 dB
 
 struct Clip {
-    ALuint buffer = 0;
+    std::string path;
+    ALuint buffer = 0;                     // none while silent, and until the first play after that
     double seconds = 0;
 };
 
@@ -152,6 +153,12 @@ void mix(void*, Uint8* bytes, int size) {
         out[i] = std::clamp(out[i], -1.0f, 1.0f) * float(CEILING);
 }
 
+void fill(Clip& clip, const Samples& samples) {
+    alGenBuffers(1, &clip.buffer);
+    alBufferData(clip.buffer, samples.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data.data(),
+                 ALsizei(samples.data.size() * 2), samples.rate);
+}
+
 bool open_mixer() {
     const ALCint wanted[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
                              ALC_FREQUENCY, RATE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_HRTF_SOFT, ALC_FALSE, 0};
@@ -223,7 +230,8 @@ void sound::quit() {
     }
     for (Voice& voice : voices)
         voice = {};
-    clips.clear();
+    for (Clip& clip : clips)
+        clip.buffer = 0;
     if (mixer)
         close_mixer();                     // takes sources and buffers with it
 }
@@ -254,12 +262,9 @@ int sound::load(const std::string& path) {
     if (!read_samples(path, samples))
         return 0;
     std::lock_guard hold(lock);
-    Clip clip{.seconds = samples.seconds()};
-    if (mixer) {
-        alGenBuffers(1, &clip.buffer);
-        alBufferData(clip.buffer, samples.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data.data(),
-                     ALsizei(samples.data.size() * 2), samples.rate);
-    }
+    Clip clip{.path = path, .seconds = samples.seconds()};
+    if (mixer)
+        fill(clip, samples);
     clips.push_back(clip);
     return int(clips.size());
 }
@@ -267,8 +272,11 @@ int sound::load(const std::string& path) {
 void sound::play(int voice, int clip, double db, double pitch) {
     if (clip < 1 || clip > int(clips.size()))
         return;
+    Clip& played = clips[size_t(clip - 1)];
+    Samples samples;
+    if (mixer && !played.buffer && read_samples(played.path, samples))
+        fill(played, samples);
     std::lock_guard hold(lock);
-    const Clip& played = clips[size_t(clip - 1)];
     Voice& to = voices[voice];
     pitch = std::max(pitch, 0.05);
     to.left = played.seconds / pitch;

@@ -23,7 +23,7 @@ void set_volume(Bus bus, double linear);
 void set_mute(Bus bus, bool mute);
 double volume(Bus bus);                              // 0 while muted
 
-// Short sounds. A clip stays loaded until quit().
+// Short sounds. A clip stays known for the whole run, also over quit() and init().
 int load(const std::string& path);                   // wav or ogg; 0 when it can't be read
 void play(int voice, int clip, double db, double pitch);   // cuts what the voice played
 void stop(int voice);
