@@ -54,7 +54,9 @@ protected:
         first.delta = {{"伤害（每秒）", 12}, {"护甲", -3}, {"技能消耗%", -5}, {"暴击率", 2}};
         CompareEntry second = first;
         second.pick = "比戒指 2";
-        detail->show_item(Items::make("sword_3", 2, 30, rng), {first, second},
+        SpecialPick pick = Items::pick_special(4, 40, rng, "weapon");
+        ItemRef piece = Items::make(pick.base, 4, 40, rng, {.set_piece = pick.set_piece});
+        detail->show_item(piece, {first, second},
                           {{"穿上", nullptr}, {"上锁", nullptr}, {"分解", nullptr, false}, {"给雇佣兵", nullptr}}, {"提示在这里"});
     }
 

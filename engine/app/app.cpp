@@ -273,6 +273,11 @@ void App::input(InputEvent event) {
         if (event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL)
             fingers.erase(event.finger);
     }
+    if (event.kind >= InputEvent::KEY_DOWN && Layout::text_focus()) {
+        Layout::key(event);                         // who writes a text moves nobody with it
+        if (event.taken)
+            return;
+    }
     Keys::handle(event);
     tree().input(event);
 

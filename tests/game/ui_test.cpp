@@ -9,6 +9,7 @@
 #include "game/ui/drag_strip.h"
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/hud/virtual_joystick.h"
+#include "game/ui/item_detail.h"
 #include "game/ui/item_slot.h"
 #include "game/ui/number_pad.h"
 #include "game/ui/screens/settings_screen.h"
@@ -188,6 +189,56 @@ TEST_F(Interface, WhatIsPickedUpByItself) {
         item.ilvl = c.ilvl;
         EXPECT_EQ(SettingsScreen::pickup_wants(item, 30), c.wanted) << c.quality << " of level " << c.ilvl;
     }
+}
+
+void texts_below(Node* node, std::vector<std::string>& texts) {
+    if (auto* label = dynamic_cast<Label*>(node))
+        texts.push_back(label->text());
+    if (auto* rich = dynamic_cast<RichText*>(node))
+        texts.push_back(rich->plain());
+    for (Node* child : node->children())
+        texts_below(child, texts);
+}
+
+TEST_F(Interface, AnItemBesideTheOneThatIsWorn) {
+    auto made = [](const char* name, std::vector<StatMod> mods, std::vector<std::string> effects) {
+        auto item = std::make_shared<Item>();
+        item->name = name;
+        item->mods = mods;
+        for (const StatMod& mod : mods)
+            item->affixes.push_back(Items::stat_text(mod.stat, mod.value));
+        item->affixes.insert(item->affixes.end(), effects.begin(), effects.end());
+        return item;
+    };
+    auto worn = made("旧剑", {{"life_max", 10}, {"crit_chance", 5}, {"armor_flat", 7}}, {"打得更疼"});
+    auto fresh = made("新剑", {{"life_max", 6}, {"life_max", 6}, {"crit_chance", 5.01}, {"block", 3}}, {"会发光"});
+    auto* detail = layer->add_child(new ItemDetail);
+    CompareEntry entry{.items = {worn}, .head = "生命"};
+    entry.delta = {{"生命", 2}, {"技能消耗%", -4.6}, {"伤害（每秒）", -3}};
+    detail->show_item(fresh, {entry});
+    std::vector<std::string> texts;
+    texts_below(detail, texts);
+    auto after = [&](const std::string& text, int nth = 0) -> std::string {      // what stands behind the nth of these texts
+        for (size_t i = 0; i + 1 < texts.size(); i++)
+            if (texts[i] == text && nth-- == 0)
+                return texts[i + 1];
+        return "missing: " + text;
+    };
+    std::string life = Items::stat_text("life_max", 6), crit = Items::stat_text("crit_chance", 5.01);
+    EXPECT_EQ(after("换上以后  比 旧剑"), "↑ 生命 +2");
+    EXPECT_EQ(after("↑ 生命 +2"), "↑ 技能消耗 -5%") << "cheaper is better";
+    EXPECT_EQ(after("↑ 技能消耗 -5%"), "↓ 伤害 -3");
+    EXPECT_EQ(after(life), "↑ 原+10") << "both lines together, beside the first";
+    EXPECT_EQ(after(life, 1), crit);
+    EXPECT_EQ(after(crit), "一样");
+    EXPECT_EQ(after(Items::stat_text("block", 3)), "新");
+    EXPECT_EQ(after("会发光"), "新");
+    EXPECT_EQ(after("会失去  身上那件有、这件没有"), "－ " + Items::stat_text("armor_flat", 7));
+    EXPECT_EQ(texts.back(), "－ 打得更疼");
+    detail->show_item(nullptr);
+    texts.clear();
+    texts_below(detail, texts);
+    EXPECT_EQ(texts, std::vector<std::string>{"点一件装备查看详情"});
 }
 
 TEST_F(Interface, TheStick) {
