@@ -7,6 +7,7 @@
 #include "game/actors/allies/minion.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/set_fx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_number.h"
 #include "game/ui/screens/settings_screen.h"

@@ -1,18 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
+#include "game/actors/status_entry.h"
 
 class Monster;
-
-// One mark on a bar of statuses: a letter (or an icon), its colour, and how long it lasts.
-struct StatusEntry {
-    Id key;
-    double left = 0;                        // s; 0: no timer
-    std::string short_;                     // one character
-    Color color;
-    Texture icon;                           // instead of the character
-    int count = 0;                          // shown above 1
-    bool perm = false;
-};
 
 // What hangs over a monster's head: its life, and signs of what ails it.
 class StatusOverlay : public Node2D {

@@ -1,17 +1,315 @@
 #pragma once
 #include "game/actors/actor.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
+#include "game/core/stat_block.h"
+#include "game/items/weapon_defs.h"
 
+#include <map>
+#include <memory>
+
+class Carrier;
+class DemonKit;
 class Monster;
+class RangerKit;
+class SetFx;
+class WeaponRig;
+struct ClassRecord;
 struct StatusEntry;
 
-// The hero.
+// Which skill's shape is shown on the ground, and how far its button is dragged.
+struct AimPreviewState {
+    Id skill;                                       // none: nothing is shown
+    Vec2 vec;                                       // length 1 at most; zero: the shape without an aim
+    explicit operator bool() const { return bool(skill); }
+};
+
+// The held weapon: a row of WeaponDefs with the numbers of the gear. With a weapon in each hand,
+// `dmg` and `crit` are those of the hand in use.
+using HeroWeapon = WeaponArt;
+
+// What a skill is like, which decides which stats help it: "投射", "范围", "持续", "地面", "召唤".
+using Tags = std::vector<Id>;
+
+// The hero: the one body that the player moves. The HUD writes his wishes each frame; his next
+// tick serves them, runs the skill under way, and moves him.
+//
+// His sources, each a concern: player.cpp (entering, stats, the tick), _input (requests, holding),
+// _aim (targets), _resource (rage, mana, potions, what runs out), _damage (all he deals), _hurt
+// (all he takes), _procs (what his gear does by itself), _status (the icons under his bars).
 class Player : public Actor {
 public:
-    SetFx* setfx = nullptr;
-    double mstat(Id key) const { return 0; }
-    double dot_hit(Actor* target, double amount, Id elem) { return target->take_damage(amount, false, global_position()); }
-    void on_reanimate(Monster* monster) {}
-    void on_elem_death(Monster* monster, bool frozen, int stacks, double dps, double left) {}
-    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {}      // those of his kits
+    static constexpr double BASE_LIFE = 400;
+    static constexpr double BASE_SPEED = 128;       // px/s, at which his steps look right
+    static constexpr double CRIT_MULT = 1.5;
+    static constexpr double REQUEST_BUFFER = 0.25;  // s that a wish for a skill waits
+    static constexpr double LOCK_RANGE = 320;       // px
+    static constexpr double ACQUIRE_RANGE = 200;
+    static constexpr double BREAKABLE_AIM = 36;
+    static constexpr int POTION_MAX = 20;
+    static constexpr double POTION_COOLDOWN = 3;    // s
+    static constexpr double HEAVY_HIT = 0.1;        // a share of life that the phone answers to
+    static constexpr double CHILL_SLOW = 0.4;
+    static constexpr double CLEAR_SHIELD = 1.5;     // "shield_more" on a mana shield's points
+
+    Player();
+    ~Player() override;
+
+    // --- wishes, written by the HUD every frame
+    Vec2 input_move;                                // length 1 at most; up to 0.2 he stands
+    bool input_attack = false;
+    std::vector<Id> held;                           // skills whose buttons are down
+    std::map<Id, Vec2> held_aim;                    // those that are dragged as well
+    bool auto_attack = false;                       // it holds the basic attack, not the player
+    AimPreviewState aim_preview;
+    void request_skill(Id skill, SkillAim aim = {});
+    bool has_requests() const { return !_requests.empty(); }
+    void request_potion() { _potion_requested = true; }
+    bool is_held(Id skill) const;
+
+    // --- who he is
+    int level = 1;
+    double exp_ratio = 0;                           // into the level, 0 to 1; written by World
+    std::unique_ptr<StatBlock> stats;               // none before the first apply_stats
+    const ClassRecord* cdef;
+    double base_max_life = BASE_LIFE;
+    double crit_mult = CRIT_MULT, speed_mult = 1, armor = 0, block = 0;
+    HeroWeapon weapon;
+    int hand = 0;                                   // 0 main, 1 the other
+    WeaponRig* rig = nullptr;
+    std::unique_ptr<SetFx> setfx;
+    std::unique_ptr<DemonKit> demon;                // of demon hunters only
+    std::unique_ptr<RangerKit> ranger;              // of rangers only
+    void apply_stats(const StatBlock& stats);       // after every change of gear, level or buffs
+    void set_weapon(const HeroWeapon& weapon, const std::string& texture_path = "");
+    void set_pose(Id pose, double hold = 0);        // empty: neutral
+    Id weapon_kind() const;                         // "sword", "axe" or "mace"
+    void next_hand();
+    double hand_avg() const;
+
+    // --- skills
+    std::vector<std::unique_ptr<Skill>> skills;     // in the order of his class's page
+    Skill* basic = nullptr;
+    Skill* action = nullptr;                        // the one that runs
+    Id last_skill;
+    Signal<Skill*, SkillAim> skill_started;         // just before its begin
+    Signal<std::string> ride_refused;               // the name of a skill that can't be used on a ferry
+    Skill* skill(Id id) const;
+    int passive(Id skill) const;                    // its level with gear; 0: not learned
+    double pval(Id skill, Id key) const;
+
+    // --- targets
+    Ref<Actor> locked_target;
+    void lock_at(Vec2 world_pos);
+    Actor* current_target(double max_range);
+    Vec2 aim_dir();
+    Vec2 facing_dir() const { return {facing, 0}; }
+    Vec2 skill_aim(Vec2 drag) const { return madness_left > 0 ? -drag : drag; }
+
+    // --- states
+    Ref<Carrier> riding;
+    bool caged = false;
+    double stagger_left = 0, madness_left = 0;      // s
+    std::string death_cause;                        // for the death screen; who kills him writes it before
+    double game_time() const { return _play_clock; }          // s of ticks since he came, dead or alive
+    void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
+    void board(Carrier* carrier);
+    void unboard(Vec2 at);
+    void revive();
+    double move_factor() const;
+
+    // --- rage or mana
+    double resource = 0;
+    double resource_cap() const;
+    double base_resource() const;                   // without gear
+    double mana_points(double percent) const { return percent / 100 * base_resource(); }
+    void gain_resource(double amount);
+    void spend_resource(double amount);
+    double cost_mult() const { return stats ? stats->cost_mult : 1; }
+    double regen_mult() const;
+
+    int potions = POTION_MAX;
+    double potion_cd = 0;
+    void drink_potion();
+
+    int frenzy_stacks = 0;
+    double frenzy_left = 0;
+    void add_frenzy();
+    int frenzy_max() const;
+    bool enraged() const { return frenzy_stacks > 0; }
+
+    double armor_break_left = 0;
+    double taunt_left = 0, taunt_pct = 0;
+    void taunt_armor(double percent, double seconds);
+    double armor_now() const;
+    double mana_shield_left = 0, mana_shield_hp = 0, mana_shield_max = 0, mana_shield_flash = 0;
+    Ref<Node2D> mana_shield_fx;
+    double shield_now() const { return mana_shield_left > 0 ? mana_shield_hp : 0; }
+    bool life_lock = false;                         // "auto_form" keeps him below a share of his life
+    std::vector<StatusEntry> status_list() const;
+    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const;      // those of his kits
+
+    // --- what he deals. All answer what was really dealt.
+    double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0);
+    double spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source = nullptr, double knock = 0, bool raw = false);
+    double dot_hit(Actor* target, double amount, Id elem);
+    double effect_damage(Actor* target, double amount, const std::string& source = "");
+    void ignite(Actor* target, int stacks);
+    bool try_freeze(Actor* target, double chance_percent, double seconds);
+    double chill_time() const;
+    void note_cast(Skill* skill);                   // a spell begins
+    void sword_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir);
+    int chain_rapid_extra();
+    void leech(double dealt, double percent);
+    double life_steal() const;
+
+    void on_monster_died(Monster* monster);         // World tells of every kill
+    void on_elem_death(Monster* monster, bool frozen, int stacks, double dps, double left);
+    void on_reanimate(Monster* monster);
+
+    double mstat(Id key) const { return stats ? stats->mstat(key) : 0; }
+    double spell_base() const;                      // one roll
+    double spell_avg() const;
+    double pct_cap() const;                         // the most that a share of a monster's life may be
+    double spell_mult(const Tags& tags) const;
+    double power_raw() const;
+    double power_mult() const;
+    double attack_speed_factor();
+    double cast_speed() const;
+    double spam_speed() const;
+    double area_mult() const { return 1 + (stats ? stats->skill_area : 0) / 100; }
+    double cd_mult() const { return 1 - (stats ? stats->cdr : 0) / 100; }
+    double duration_mult(const Tags& tags) const;
+    double shout_mult() const { return 1 + mstat("shout_time"_id) / 100; }
+    double minion_life_x() const;
+
+    // --- effects of gear, by their ids
+    bool has_effect(Id effect) const { return stats && stats->has(effect); }
+    int effect_level(Id effect) const { return stats ? stats->effect_level(effect) : 0; }
+    bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }
+    double effect_k(Id effect) const { return stats ? stats->k_of(effect) : 1; }
+
+    // --- what he takes
+    bool has_hurt() const override { return true; }
+    void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) override;
+    double take_damage(double amount, bool crit, Vec2 from) override;
+    bool ignores_damage() const override;
+    double resist(Id elem) const;
+    void self_drain(double amount);                 // never kills
+    double unbroken_cap() const;
+    int undying_max() const;
+    int undying_stacks() const;
+    Id hurt_elem() const { return _hurt_elem; }
+
+protected:
+    void _enter() override;
+    void _tick(double delta) override;
+    Color _number_color(bool crit) const override;
+    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    void _on_died() override;
+
+private:
+    struct Request {
+        Id skill;
+        SkillAim aim;
+        double left;                                // s
+    };
+    struct Hand {
+        Vec2 dmg;
+        double crit;
+    };
+    struct Strike {                                 // all hits of one moment
+        int64_t frame = -1, tick = -1;
+        bool operator==(const Strike&) const = default;
+        static Strike now();
+    };
+    struct SwordEcho {
+        double left;
+        std::vector<Ref<Actor>> targets;
+        double mult;
+        Vec2 dir;
+    };
+
+    // player.cpp
+    void _make_skills();
+    void _show_weapons();
+    void _end_action();
+    void _reset_states();
+    Vec2 _slide(Vec2 desired, double delta);
+
+    // player_input.cpp
+    Vec2 _act(Vec2 move, double speed, double delta);          // the velocity he wants
+    void _serve_requests(double delta);
+    bool _start(Skill* skill, SkillAim aim);
+    Skill* _held_skill(Skill::Aim aim) const;
+    Actor* _chase_target(const Skill* repeat);
+    bool _within_reach(const Actor* target) const;
+
+    // player_resource.cpp
+    void _tick_buffs(double delta);
+    void _tick_resource(double delta);
+    void _refresh_sandbox(double delta);
+
+    // player_damage.cpp
+    double _raw_hit(Actor* target, double amount, Id elem, bool crit = false, Id fx_elem = {});
+    void _conduct(Actor* target, double dealt);
+    void _killed(Actor* target, double shake);
+    double _weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }
+
+    // player_hurt.cpp
+    double _mana_shield(double amount, bool thorns = true);
+    bool _boss_hit() const;
+    void _note_unbroken(double raw, double most);
+    void _on_block();
+    void _thorns(double reduction);
+    void _start_tide();
+    std::string _cause_text(Vec2 from, Id elem) const;
+    void _rise_text(const std::string& text, Color color, double above = 10) const;
+
+    // player_procs.cpp
+    void _tick_procs(double delta);
+    void _weapon_procs(Actor* target, double amount, double dealt, bool crit);
+    void _spell_procs(Actor* target, double dealt, Id elem, bool crit, Skill* source, bool raw);
+    void _kill_mana(Actor* target, Id elem, Skill* source);
+    void _echo_strike(Actor* target, double dealt);
+    void _cast_procs(Skill* skill, Id elem);
+    void _elem_marks(Actor* target, Id elem);
+    void _on_kill(Actor* target);
+    void _king_bones(double spent);
+    void _cross_slash();
+    void _serve_echoes(double delta);
+
+    std::vector<Request> _requests;
+    bool _potion_requested = false;
+    std::vector<Hand> _hands;                       // two, or none
+    bool _had_stats = false;
+    std::string _weapon_tex;
+    Id _pose_shown;
+    double _attack_move = 1;
+    double _play_clock = 0, _since_combat = 99;     // s
+    Vec2 _ice_vel;
+    double _skid_t = 0;
+    Dict _sandbox;                                  // what passives add while there is no stat block
+    double _sandbox_t = 0;
+
+    Skill *_alt_skill = nullptr, *_tri_skill = nullptr, *_star_skill = nullptr;
+    double _alt_left = 0, _tri_left = 0, _star_left = 0, _abyss_left = 0;
+    Id _last_elem;
+    bool _conducting = false;
+    Strike _leech_key, _rage_key;
+    int _leech_n = 0;
+
+    Id _hurt_elem;
+    bool _in_hurt = false;
+    double _undying = -1, _undying_at = 0;          // stacks at the last hit (less than 0: full), and when it came
+    int64_t _unbroken_said = -10000;
+    std::vector<std::pair<Id, int64_t>> _wards;     // element, until; in the order in which they came
+    int64_t _tide_until = 0, _tide_ready = 0;
+
+    int _late_n = 0, _spire_n = 0, _plague_n = 0, _pain_n = 0, _star_n = 0, _chain_n = 0, _axe_n = 0, _cross_n = 0, _sword_n = 0;
+    double _king_spent = 0, _echo_cd = 0, _chain_t = 0, _dig_t = 0;
+    int64_t _coin_at = -10000, _spirit_until = 0, _spirit_ghost_at = 0;
+    Strike _axe_key, _whirl_key, _ember_key;
+    int _whirl_rage_n = 0, _ember_n = 0;
+    std::vector<SwordEcho> _echoes;
+    std::unique_ptr<Skill> _auto_warcry;
 };

@@ -1,6 +1,7 @@
 #include "game/actors/player/skills/skill_defs.h"
 
 #include "game/actors/player/class_defs.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/core/save_manager.h"
 
 #include <algorithm>
@@ -46,6 +47,7 @@ std::vector<Id> SkillDefs::all_ids(bool with_basic, Id cls) {
     return all;
 }
 std::vector<Id> SkillDefs::active_ids(Id cls) { return all_ids(true, cls); }
+std::unique_ptr<Skill> SkillDefs::make(Player* player, Id skill) { return std::make_unique<Skill>(player, skill); }
 std::vector<Id> SkillDefs::sandbox_slots(Id cls) { return buttons(cls).sandbox; }
 int SkillDefs::level_of(Id skill, const Dict& bonus) {
     if (is_basic(skill))

@@ -2,7 +2,11 @@
 #include "engine/values/value.h"
 
 #include <functional>
+#include <memory>
 #include <vector>
+
+class Player;
+class Skill;
 
 // What every class can learn. Without a class, all questions are about the current hero's.
 class SkillDefs {
@@ -15,6 +19,7 @@ public:
     static std::string display_name(Id skill);
     static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});      // in the order of the skill page
     static std::vector<Id> active_ids(Id cls = {});                  // without passives, with the basic attack
+    static std::unique_ptr<Skill> make(Player* player, Id skill);    // one that can be used; none for a passive
     static std::vector<Id> sandbox_slots(Id cls = {});               // six buttons for play without a hero
     static int level_of(Id skill, const Dict& bonus = {});           // learned points and gear
     static double value(Id skill, Id key, int level);

@@ -1,0 +1,100 @@
+#include "game/actors/player/skills/skill.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/stat_block.h"
+#include "game/core/tuning.h"
+
+Skill::Skill(Player* player, Id id) : player(player), id(id) {
+    const Dict& record = SkillDefs::info(id);
+    display_name = record.text("name");
+    short_name = record.text("short");
+    Id how = record.id("aim");
+    aim = how == "point"_id ? POINT : how == "direction"_id ? DIRECTION : how == "hold"_id ? HOLD : TAP;
+}
+
+double Skill::total_cooldown() const { return current_cooldown() * player->cd_mult(); }
+double Skill::radius_px(Id key) const { return val(key) * TILE * player->area_mult(); }
+int Skill::level() const { return player->passive(id); }
+double Skill::val(Id key) const { return SkillDefs::value(id, key, std::max(level(), 1)); }
+double Skill::move_mult() const { return GameFeel::attack_move_melee; }
+
+bool Skill::affordable() {
+    if (level() <= 0)
+        return false;
+    return Tuning::b("infinite_rage") || player->resource - resource_cost * player->cost_mult() >= player->setfx->rage_floor();
+}
+
+double Skill::cooldown_ratio() const {
+    double total = total_cooldown();
+    return total > 0 ? cd_left / total : 0;
+}
+
+void Skill::tick_cooldown(double delta) {
+    cd_left = std::max(cd_left - delta, 0.0);
+    reuse_left = std::max(reuse_left - delta, 0.0);
+}
+
+void Skill::begin(SkillAim aim) {
+    active = true;
+    recovering = false;
+    time = 0;
+    move_velocity = {};
+    cd_left = total_cooldown();
+    player->spend_resource(resource_cost);
+    _begin(aim);
+    reuse_left = free_cast() ? full_time() : 0;
+}
+
+void Skill::update(double delta) {
+    time += delta;
+    _update(delta);
+}
+
+void Skill::finish() {
+    if (!active)
+        return;
+    active = recovering = false;
+    move_velocity = {};
+    player->anim->pose_lean = player->anim->pose_stretch = 0;
+    if (player->anim->pose_name != "hurt"_id)
+        player->set_pose({});
+    _end();
+}
+
+int Skill::stop_frames(int extra) const { return std::max(Tuning::i("hit_stop_frames") + extra, 0); }
+
+Texture Skill::icon_for(Id skill) {
+    std::string path = "assets/icons/skills/" + skill.text() + ".png";
+    return Texture::exists(path) ? Texture::load(path) : Texture();
+}
+
+Vec2 Skill::aim_direction(SkillAim aim) const {
+    Vec2 drag = drag_dir(aim);
+    return drag == Vec2() ? player->aim_dir() : drag;
+}
+
+Actor* Skill::target_in_dir(Vec2 dir, double range_px, double half) const {
+    Actor* best = nullptr;
+    double least = 0;
+    for (Actor* enemy : Combat::in_cone(player->global_position(), dir, range_px, half)) {
+        double away = enemy->global_position().distance_to(player->global_position());
+        if (!best || away < least) {
+            best = enemy;
+            least = away;
+        }
+    }
+    return best;
+}
+
+AimShape Skill::shape_target(double range_px, double r, double lane_len, double lane_w, SkillAim aim) const {
+    Vec2 drag = drag_dir(aim);
+    Actor* target = drag == Vec2() ? player->current_target(range_px) : target_in_dir(drag, range_px);
+    if (target)
+        return shape_ring(target->global_position(), r > 0 ? r : target->radius + 4);
+    return shape_lane({drag == Vec2() ? player->aim_dir() : drag}, lane_len, lane_w);
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/canvas/picture.h"
+#include "engine/values/color.h"
+#include "engine/values/id.h"
+
+#include <string>
+
+// One mark on a bar of statuses: a letter (or an icon), its colour, and how long it lasts.
+struct StatusEntry {
+    Id key;
+    double left = 0;                        // s; 0: no timer
+    std::string short_;                     // one character
+    Color color;
+    Texture icon;                           // instead of the character
+    int count = 0;                          // shown above 1
+    bool perm = false;                      // a standing state: its count stands in place of the time
+};
