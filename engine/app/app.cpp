@@ -9,6 +9,7 @@
 
 #include <SDL.h>
 
+#include <thread>
 #include <unordered_map>
 
 bool App::draws = true;
@@ -224,18 +225,17 @@ void App::stop() {
 void App::run(std::function<void()> fill_tree) {
     fill_tree();
     Renderer::get().warm_up();
-    double last = now() - Tree::TICK;
+    double last = now(), next = last, owed = 0;
     while (!quitting()) {
         take_events();
-        double time = now(), passed = time - last;
-        last = time;
-        // A picture that comes about on time gets exactly one tick, or movement would stutter.
-        if (std::abs(passed - Tree::TICK) < 0.003)
-            passed = Tree::TICK;
+        double time = now();
+        owed += time - std::exchange(last, time);
+        // Time is handed out in whole ticks, or movement would stutter.
+        double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
+        owed -= passed;
         step(passed);
-        double left = last + 1.0 / std::max(frame_cap, 1) - now();
-        if (left > 0.002)
-            SDL_Delay(Uint32(left * 1000) - 1);
+        next = std::max(next + 1.0 / std::max(frame_cap, 1), now());
+        std::this_thread::sleep_for(std::chrono::duration<double>(next - now()));
     }
 }
 
