@@ -9,6 +9,8 @@
 
 namespace {
 
+std::string at_work;                                // file and line
+
 template <class Function>
 std::map<std::string, Function>& table() {
     static std::map<std::string, Function> all;
@@ -100,6 +102,8 @@ bool Commands::add(const std::string& name, Function function) { return table<Fu
 const Commands::Function* Commands::find(const std::string& name) { return look_up<Function>(name); }
 bool Conditions::add(const std::string& name, Function function) { return table<Function>().emplace(name, std::move(function)).second; }
 const Conditions::Function* Conditions::find(const std::string& name) { return look_up<Function>(name); }
+
+const std::string& Script::now_playing() { return at_work; }
 
 std::string Script::_start() {
     if (_running)
@@ -223,6 +227,7 @@ bool Script::play(const std::string& name, const std::string& text, int from_lin
         Words words = words_of(lines[size_t(_line - 1)]);
         if (words.empty())
             continue;
+        at_work = name + ":" + std::to_string(_line);
         error = _do(words);
         if (error.empty() && _running && App::quitting()) {
             App::stop();

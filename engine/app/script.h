@@ -30,6 +30,7 @@ public:
 
     // From that line (the first is 1) to the end, or to the first fault, which is reported.
     bool play(const std::string& name, const std::string& text, int from_line = 1);
+    static const std::string& now_playing();        // "fight.txt:12", for a report of a crash
 
 private:
     std::string _do(const Words& words);
