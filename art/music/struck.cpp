@@ -191,7 +191,7 @@ void beat(const Skin& skin, const Tone& tone, Dice& dice, Ring& ring) {
             x += float(skin.stick) * stick.band * tap * strength * 2;
         }
         float drive = float(skin.drive);
-        wave[i] = std::tanh(x * drive) / drive * gain * std::min(1.0f, float(i) / 18) * std::min(1.0f, float(length - i) / 1500);
+        wave[i] = soft(x * drive) / drive * gain * std::min(1.0f, float(i) / 18) * std::min(1.0f, float(length - i) / 1500);
     }
     ring.add(tone.at, wave, wave);
 }

@@ -261,7 +261,7 @@ private:
                 _f[0].run(x + 3.2f * strength * strength * (_f[2].high + 0.5f * _f[2].band));
                 _f[1].run(_f[0].low);
                 float drive = 1.1f + 1.6f * strength;
-                return std::tanh(drive * _f[1].low) / drive * 1.3f;
+                return soft(drive * _f[1].low) / drive * 1.3f;
             }
             case FLUTE:
                 _noise.run(noise);

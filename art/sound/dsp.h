@@ -15,6 +15,12 @@ constexpr double PI = 3.14159265358979;
 inline double from_db(double db) { return std::pow(10.0, db / 20); }
 inline double to_db(double gain) { return 20 * std::log10(std::max(gain, 1e-9)); }
 
+// Saturation: tanh in all but the last percent, at a tenth of its price.
+inline float soft(float x) {
+    x = std::clamp(x, -3.0f, 3.0f);
+    return x * (27 + x * x) / (27 + 9 * x * x);
+}
+
 // Chance that repeats: the same seed gives the same sound on every machine.
 class Dice {
 public:

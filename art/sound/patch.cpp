@@ -66,8 +66,8 @@ private:
     bool _open = false, _broken = false;
     int _line = 0;
 
-    void _fail(const std::string& reason) {
-        _family.problems.push_back(_path + ":" + std::to_string(_line) + ": " + reason);
+    void _fail(const std::string& reason, int line = 0) {
+        _family.problems.push_back(_path + ":" + std::to_string(line ? line : _line) + ": " + reason);
         _broken = true;
     }
 
@@ -81,7 +81,7 @@ private:
 
     void _finish() {
         if (_open && !_broken && _patch.layers.empty())
-            _fail(_patch.name + " has no layers");
+            _fail(_patch.name + " has no layers", _patch.line);
         if (_open && !_broken)
             _family.patches.push_back(_patch);
         _open = false;

@@ -25,10 +25,13 @@ const std::unordered_map<Id, Limit> LIMITS = {
     {"rg_shoot",     {.copies = 2, .gap_ms = 60}},
 };
 
+struct Variant {
+    std::string file;
+    int clip = 0;                      // loaded when it is first drawn, so that no fight stutters
+};
+
 struct Known {
-    std::vector<std::string> files;
-    std::vector<int> clips;            // loaded at the first play
-    bool loaded = false;
+    std::vector<Variant> variants;
     Limit limit;
     int64_t started_ms = -1000;
 };
@@ -55,7 +58,7 @@ Known& look_up(Id id) {
         for (const char* extension : {".wav", ".ogg"}) {
             if (!files::exists(stem + extension))
                 continue;
-            known.files.push_back(stem + extension);
+            known.variants.push_back({stem + extension});
             break;
         }
     }
@@ -64,11 +67,18 @@ Known& look_up(Id id) {
     return known;
 }
 
-void load(Known& known) {
-    known.loaded = true;
-    for (const std::string& file : known.files)
-        if (int clip = sound::load(file))
-            known.clips.push_back(clip);
+// One of the variants by chance; 0 when none can be read.
+int draw_clip(Known& known) {
+    while (!known.variants.empty()) {
+        int index = state().random.whole(0, int(known.variants.size()) - 1);
+        Variant& variant = known.variants[size_t(index)];
+        if (!variant.clip)
+            variant.clip = sound::load(variant.file);
+        if (variant.clip)
+            return variant.clip;
+        known.variants.erase(known.variants.begin() + index);
+    }
+    return 0;
 }
 
 // An idle voice, else the one after that which was cut last.
@@ -83,9 +93,7 @@ int free_voice() {
 
 void Sfx::play(Id id, double db, double pitch_spread) {
     Known& known = look_up(id);
-    if (!known.loaded)
-        load(known);
-    if (known.clips.empty())
+    if (known.variants.empty())
         return;
     int64_t now = Clock::ms();
     if (now - known.started_ms < known.limit.gap_ms)
@@ -96,15 +104,13 @@ void Sfx::play(Id id, double db, double pitch_spread) {
     if (copies >= known.limit.copies)
         return;
     known.started_ms = now;
-    int voice = free_voice();
+    int clip = draw_clip(known), voice = free_voice();
     state().playing[voice] = id;
-    Random& random = state().random;
-    int clip = random.pick(known.clips);
     double volume = std::max(Tuning::f("sfx_volume"_id), 0.0001);
-    sound::play(voice, clip, db + 20 * std::log10(volume), 1 + random.range(-pitch_spread, pitch_spread));
+    sound::play(voice, clip, db + 20 * std::log10(volume), 1 + state().random.range(-pitch_spread, pitch_spread));
 }
 
-bool Sfx::has(Id id) { return !look_up(id).files.empty(); }
+bool Sfx::has(Id id) { return !look_up(id).variants.empty(); }
 
 void Sfx::reset() {
     for (int voice = 0; voice < sound::VOICES; voice++)
