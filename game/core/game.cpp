@@ -9,6 +9,9 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/core/tuning.h"
+#include "game/fx/fx_atmos.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_ripple.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
@@ -24,6 +27,9 @@ void Game::reset() {
     SaveManager::reset();
     tree().reset();
     Combat::reset();
+    FxAtmos::reset();
+    FxLib::reset();
+    FxRipple::reset();
     GameFeel::reset();
     Items::reset();
     Loot::reset();

@@ -1,31 +1,115 @@
 #pragma once
-#include "engine/values/color.h"
-#include "engine/values/geometry.h"
+#include "engine/canvas/material.h"
+#include "game/fx/color_ramp.h"
+
+#include <vector>
 
 class Actor;
+class FxGlow;
+class FxWhirl;
 
-// Effects drawn in code, one call for an event.
+// Effects drawn in code, one call for an event: a spray of sparks, a death, a slam. A call places
+// what it needs on the layers of Combat, plays the sound and shakes the screen where it belongs
+// to it, and never changes the game's state. Strips have their recipes in FxArt.
+//
+// Colours with a partner _DARK are drawn in the first and end in the second.
 class FxLib {
 public:
-    static constexpr Color BONE{0.86, 0.83, 0.75}, BONE_DARK{0.55, 0.52, 0.45};
-    static constexpr Color BLOOD{0.78, 0.1, 0.14}, BLOOD_DARK{0.38, 0.03, 0.06};
+    static constexpr ColorRamp PHYS{{1, 1, 0.94}, {0.96, 0.88, 0.6}, {0.78, 0.6, 0.35}, {0.45, 0.32, 0.18}};
+    static constexpr ColorRamp RAGE{{1, 0.85, 0.6}, {1, 0.55, 0.2}, {0.9, 0.25, 0.1}, {0.5, 0.12, 0.06}};
+    static constexpr ColorRamp DANGER{{1, 0.8, 0.7}, {1, 0.35, 0.2}, {0.75, 0.15, 0.08}, {0.4, 0.08, 0.04}};
+    static constexpr ColorRamp HEAL{{1, 0.85, 0.85}, {1, 0.4, 0.45}, {0.75, 0.15, 0.2}, {0.4, 0.06, 0.1}};
+    static constexpr ColorRamp WATER_RING{{0.85, 0.96, 1}, {0.55, 0.8, 0.88}, {0.3, 0.52, 0.6}, {0.16, 0.3, 0.36}};
+    static constexpr ColorRamp FEAR{{0.92, 0.8, 1}, {0.7, 0.45, 1}, {0.45, 0.2, 0.75}, {0.22, 0.08, 0.38}};
+    static constexpr ColorRamp GOLD{{1, 0.95, 0.7}, {1, 0.82, 0.35}, {0.8, 0.55, 0.15}, {0.45, 0.3, 0.08}};
+    static constexpr ColorRamp FIRE_RING{{1, 0.95, 0.7}, {1, 0.6, 0.15}, {0.8, 0.25, 0.05}, {0.4, 0.1, 0.03}};
+
+    static constexpr Color SPARK{1, 1, 0.9}, SPARK_MAIN{1, 0.85, 0.45}, SPARK_DARK{0.7, 0.4, 0.15};
+    static constexpr Color GLOW_PHYS{1, 0.85, 0.5}, GLOW_RAGE{1, 0.4, 0.15}, GLOW_DANGER{1, 0.25, 0.12};
+    static constexpr Color DUST{0.55, 0.47, 0.38}, DUST_DARK{0.36, 0.3, 0.24};
+    static constexpr Color ROCK{0.46, 0.4, 0.35}, ROCK_DARK{0.28, 0.24, 0.21};
+    static constexpr Color WOOD{0.66, 0.46, 0.24}, WOOD_DARK{0.4, 0.26, 0.13};
     static constexpr Color GORE{0.62, 0.16, 0.14}, GORE_DARK{0.32, 0.07, 0.06};
+    static constexpr Color BLOOD{0.78, 0.1, 0.14}, BLOOD_DARK{0.38, 0.03, 0.06};
+    static constexpr Color BONE{0.86, 0.83, 0.75}, BONE_DARK{0.55, 0.52, 0.45};
     static constexpr Color EMBER{1, 0.6, 0.2}, EMBER_DARK{0.55, 0.18, 0.05};
+    static constexpr Color WATER{0.62, 0.84, 0.9}, WATER_DARK{0.2, 0.38, 0.46}, FOAM{0.92, 0.98, 1};
+    static constexpr Color VOID{0.68, 0.56, 1}, VOID_DARK{0.16, 0.1, 0.34};
     static constexpr Color FLY{0.4, 0.46, 0.28}, FLY_DARK{0.14, 0.16, 0.1};
     static constexpr Color ICE{0.6, 0.88, 1}, ICE_DARK{0.2, 0.38, 0.62};
+    static constexpr Color FIRE{1, 0.55, 0.15}, FIRE_DARK{0.55, 0.14, 0.04};
+    static constexpr Color AFTERIMAGE{1, 0.72, 0.4}, AFTERIMAGE_RAGE{1, 0.35, 0.15};
 
-    static void sparks(Vec2 pos, Vec2 dir, int count, double spread = 0.9, Vec2 speed = {90, 220}) {}
-    static void glow(Vec2 pos, double radius, Color color, bool ground = false) {}
-    static void dust(Vec2 pos, int count, double spread = 6, Vec2 push = {}) {}
-    static void dust_ring(Vec2 pos, int count) {}
-    static void stun_hit(Vec2 pos, Vec2 dir) {}
-    static void ice_shatter(Vec2 pos, bool with_sound = true, double height = 12) {}
-    static void blood_mist(Vec2 pos, int count) {}
-    static void fire_burst(Vec2 pos, double radius) {}
-    static void enemy_cleave(Vec2 pos, Vec2 dir, double radius) {}
-    static void enemy_slam(Vec2 pos, double radius) {}
-    static void kill(Actor* actor, Vec2 dir, Color tint, Color debris, Color debris_dark, double power = -1) {}
-    static void drown_kill(Actor* actor, Vec2 dir, bool bones = false) {}
-    static void cinder_kill(Actor* actor, Vec2 dir, double power = -1) {}
-    static void void_kill(Actor* actor, Vec2 dir, double power = -1) {}
+    // --- what all effects share
+    static constexpr int BRIGHT_PER_FRAME = 3;
+    static Material::Shared add_mat() { return Material::blend_only(Blend::ADD); }
+    static int n(int count);                    // by the player's particle setting, never less than 1
+    static bool bright_budget();                // may another bright flare show in this frame? Three may.
+    static void reset();
+
+    // --- building blocks
+    static void sparks(Vec2 pos, Vec2 dir, int count, double spread = 0.9, Vec2 speed = {90, 220});
+    static FxGlow* glow(Vec2 pos, double radius, Color color, bool ground = false);
+    static void dust(Vec2 pos, int count, double spread = 6, Vec2 push = {});
+    static void dust_ring(Vec2 pos, int count, double radius = 8, double speed = 60);
+    static void rocks(Vec2 pos, const std::vector<Vec2>& points, const std::vector<double>& delays = {}, double power = 1);
+    static void death_puff(Vec2 pos, Vec2 dir = {}, Color debris = WOOD, Color debris_dark = WOOD_DARK);
+    static void blood_mist(Vec2 pos, int count = 16);
+    static void ember_puff(Vec2 pos, int count = 14);
+    static void void_puff(Vec2 pos, int count = 14);
+    static void bubbles(Vec2 pos, int count, double spread = 8);
+    static void ripple(Vec2 pos, double radius = 14);               // a ring on water
+    static void splash(Vec2 pos, double power = 1);
+    static void slash(Vec2 center, Vec2 aim, double radius, double thickness, bool big = false, bool rage = false);
+
+    // --- hits
+    static void hit_spark(Vec2 pos, Vec2 dir, int count = 6);
+    static void impact(Vec2 pos, Vec2 dir, Vec2 feet = NOWHERE);    // feet: where dust is thrown up
+    static void crit(Vec2 pos, Vec2 dir);
+    static void stun_hit(Vec2 pos, Vec2 dir);
+
+    // --- deaths. `debris` is what the body is made of.
+    static void kill(Actor* actor, Vec2 dir, Color tint = WHITE, Color debris = WOOD, Color debris_dark = WOOD_DARK, double power = -1);
+    static void drown_kill(Actor* actor, Vec2 dir, bool bones = false);
+    static void cinder_kill(Actor* actor, Vec2 dir, double power = -1);
+    static void void_kill(Actor* actor, Vec2 dir, double power = -1);
+    static void ice_shatter(Vec2 pos, bool with_sound = true, double height = 12);
+
+    // --- monsters' blows and landings
+    static void enemy_slam(Vec2 pos, double radius);
+    static void enemy_cleave(Vec2 pos, Vec2 dir, double radius, double half_angle);
+    static void leap_takeoff(Vec2 pos);
+    static void leap_land(Vec2 pos, double radius);
+    static void bone_spikes(Vec2 pos, double radius);
+    static void ice_pillars(Vec2 pos, double radius);
+    static void chains_break(Vec2 pos);
+    static void rally(Actor* actor, double radius, Color color);
+
+    // --- bursts
+    static void fire_burst(Vec2 pos, double radius);
+    static void shock_burst(Vec2 pos, double radius);
+    static void toad_burst(Vec2 pos, double radius);
+    static void corpse_explode(Vec2 pos, double radius);
+    static void frost_burst(Vec2 pos, double radius);
+    static void fire_pop(Vec2 pos, double radius);
+    static void meteor_impact(Vec2 pos, double radius);
+    static void flame_cone(Vec2 origin, Vec2 dir, double reach, double half);
+    static void spirit_burst(Vec2 pos, double radius);
+    static void bone_burst(Vec2 pos, double radius);
+    static void static_field(Vec2 pos, double radius);
+    static void blink(Vec2 pos);
+    static void curse_ring(Vec2 pos, double radius, Color color);
+
+    // --- moves of a hero
+    static void warcry(Actor* actor, double duration, double radius);
+    static void slam(Vec2 origin, Vec2 dir, double range_px, double half_angle);
+    static void slam_pull(Vec2 pos, double radius);
+    static void war_shout(Vec2 feet, Vec2 chest, double radius);
+    static void howl(Actor* actor, double radius);
+    static FxWhirl* whirl(Actor* actor);        // until its stop()
+    static void potion(Actor* actor);
+    static void execute_hit(Vec2 pos, Vec2 dir, double reach);
+    static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half_angle, double power);
+    static void scavenge_call(Actor* actor, double radius);
+    static void scavenge_corpse(Vec2 pos, bool found);
 };

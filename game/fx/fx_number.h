@@ -3,8 +3,22 @@
 
 #include <string>
 
-// A number or a short word that pops out of a body.
+// A number or a short word that pops out of a body, rises and falls back.
 class FxNumber : public Node2D {
 public:
-    static void show(Vec2 at, const std::string& text, bool crit, Color color) {}
+    std::string text = "0";
+    bool crit = false;                  // larger, white and shaking at first
+    Color color;
+    double life = 0.7;                  // s
+
+    static void show(Vec2 at, const std::string& text, bool crit, Color color);
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    Vec2 _velocity;
+    double _clock = 0;
 };

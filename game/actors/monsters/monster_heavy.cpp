@@ -106,9 +106,10 @@ void Monster::_heavy_resolve() {
     anim->kick(4, -2);
     if (shape == "cone"_id) {
         part_swing(80);
-        FxLib::enemy_cleave(global_position(), _heavy_dir, r);
+        double half = deg(heavy.num("angle"_id, 120) / 2);
+        FxLib::enemy_cleave(global_position(), _heavy_dir, r, half);
         GameFeel::shake(0.3);
-        hit_cone(_heavy_dir, r, deg(heavy.num("angle"_id, 120) / 2), ratio, knock, "heavy"_id);
+        hit_cone(_heavy_dir, r, half, ratio, knock, "heavy"_id);
     } else {
         part_swing(70);
         FxLib::enemy_slam(_heavy_at, r);

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/fx/color_ramp.h"
+#include "engine/values/geometry.h"
+
+class Actor;
+
+// What the bosses of the first four acts add to the moment in which their blow lands.
+class FxBoss {
+public:
+    static constexpr ColorRamp SOUL{{0.88, 1, 0.88}, {0.45, 1, 0.55}, {0.15, 0.6, 0.3}, {0.05, 0.3, 0.15}};
+    static constexpr ColorRamp ROT{{0.92, 0.95, 0.6}, {0.72, 0.78, 0.25}, {0.45, 0.5, 0.12}, {0.22, 0.26, 0.06}};
+    static constexpr ColorRamp SPECTRAL{{0.9, 1, 1}, {0.5, 0.9, 0.95}, {0.2, 0.55, 0.65}, {0.08, 0.25, 0.32}};
+    static constexpr ColorRamp MOLTEN{{1, 1, 0.85}, {1, 0.75, 0.3}, {0.9, 0.35, 0.08}, {0.45, 0.12, 0.04}};
+    static constexpr ColorRamp IRON{{0.92, 0.95, 1}, {0.62, 0.68, 0.75}, {0.38, 0.42, 0.48}, {0.18, 0.2, 0.24}};
+    static constexpr ColorRamp GORE_RING{{1, 0.8, 0.8}, {0.9, 0.2, 0.2}, {0.55, 0.05, 0.08}, {0.28, 0.02, 0.04}};
+    static constexpr ColorRamp VOID_RING{{0.98, 0.96, 1}, {0.68, 0.56, 1}, {0.36, 0.24, 0.8}, {0.16, 0.1, 0.34}};
+
+    static void tusk_land(Vec2 pos, double radius);
+    static void grave_burst(Vec2 pos, double radius);
+    static void rot_spew(Vec2 origin, Vec2 dir, double radius, double half_angle);
+    static void blood_rain(Vec2 at, double radius);
+    static void hook_burst(Vec2 pos, double radius);
+    static void iron_smash(Vec2 pos, double radius);
+    static void king_sweep(Vec2 pos, Vec2 dir, double radius, double half_angle);
+    static void throat_erupt(Vec2 pos, double radius);
+    static void anvil_strike(Vec2 pos, double radius);
+    static void molten_pour(Vec2 at, double radius);
+    static void face_split(Vec2 at);
+    static void god_shift(Actor* boss, Color color, double radius);
+};

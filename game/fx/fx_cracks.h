@@ -1,0 +1,27 @@
+#pragma once
+#include "game/fx/fx.h"
+
+// Cracks that run through the ground, hot at first, and close again.
+class FxCracks : public Fx {
+public:
+    FxCracks() { fps = 18; loop = true; additive = false; }
+
+    double radius = 40;                 // px
+    int count = 7;
+    double cone_dir = 0, cone_half = PI;        // PI: all around
+    int grow_frames = 1;
+    double hold = 0.9;                  // s
+    double width = 1;                   // px
+    Color color{0.08, 0.05, 0.04}, edge{0.5, 0.42, 0.34};
+    double glow_time = 0;               // s that they glow
+
+protected:
+    void _ready() override;
+    void _step(double delta) override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _crack(double angle, double length);
+    double _fading() const { return time - grow_frames / fps - hold; }        // s, below 0 before
+    std::vector<std::vector<Vec2>> _lines;
+};

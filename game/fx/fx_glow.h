@@ -1,0 +1,22 @@
+#pragma once
+#include "game/fx/fx.h"
+
+class LightSource;
+
+// A soft glow that swells and fades, and lights what is around it.
+class FxGlow : public Fx {
+public:
+    double radius = 16;                 // px
+    double grow = 1.3;                  // radius at the end, as a share
+    double squash = 1;
+    Color color{1, 0.85, 0.5};
+
+protected:
+    void _draw(Canvas& canvas) override;
+    void _ready() override;
+    void _step(double delta) override;
+
+private:
+    void _shine();
+    Ref<LightSource> _light;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/fx/fx.h"
+
+// A strip of pictures that plays once, or for ever.
+class FxSheet : public Fx {
+public:
+    Texture texture;
+    Color tint;
+    double angle = 0;
+    bool flip_y = false, flip_x = false;
+    bool reverse = false;
+
+    static FxSheet* spawn(const Texture& strip, int frame_count, Vec2 pos, bool ground = false, double fps = 15,
+                          bool additive = true, double delay = 0);
+
+protected:
+    void _draw(Canvas& canvas) override;
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// Spikes of rock, bone or ice that shoot out of the ground, stand and sink.
+class FxSpikes : public Node2D {
+public:
+    static constexpr double RISE = 0.05, HOLD = 0.22, SINK = 0.12;       // s
+
+    struct Spike {
+        Vec2 at;
+        double height = 12, width = 4;  // px; width is half of it
+        double delay = 0;               // s
+        double lean = 0;                // of the tip, as a share of the height
+    };
+    std::vector<Spike> spikes;
+    bool bone = false, ice = false;     // neither: rock
+
+    void add(Vec2 at, double height, double width, double delay);
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    double _clock = 0;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/canvas/picture.h"
+
+#include <functional>
+
+// A white disc whose opacity depends on the distance from the middle (0) to the rim (1). Drawn
+// additively in any size and colour it is a soft light, and needs no code on the graphics card.
+inline Texture radial_texture(const std::function<double(double)>& opacity) {
+    constexpr int SIZE = 256;
+    Picture picture(SIZE, SIZE);
+    for (int y = 0; y < SIZE; y++)
+        for (int x = 0; x < SIZE; x++) {
+            double d = Vec2(x + 0.5 - SIZE / 2, y + 0.5 - SIZE / 2).length() / (SIZE / 2);
+            if (d < 1)
+                picture.set(x, y, Color(WHITE, std::clamp(opacity(d), 0.0, 1.0)));
+        }
+    return Texture::make(picture);
+}

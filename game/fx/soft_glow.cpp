@@ -1,0 +1,28 @@
+#include "game/fx/soft_glow.h"
+
+#include "game/fx/chance.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/radial.h"
+
+SoftGlow::SoftGlow() : _phase(chance::angle()) { material = material_shared(); }
+
+Material::Shared SoftGlow::material_shared() { return FxLib::add_mat(); }
+
+void SoftGlow::paint(Canvas& canvas, Vec2 center, double radius, double squash, Color color, double alpha) {
+    static const auto* disc = new Texture(radial_texture([](double d) { return (1 - d) * (1 - d); }));
+    if (alpha <= 0.004 || radius <= 0.5)
+        return;
+    Vec2 half(radius, radius * squash);
+    canvas.texture(*disc, Rect(center - half, half * 2), Color(color, std::min(alpha, 1.0)));
+}
+
+void SoftGlow::_frame(double delta) {
+    _clock += delta;
+    if (flicker > 0)
+        queue_redraw();
+}
+
+void SoftGlow::_draw(Canvas& canvas) {
+    double k = 1 + (0.6 * std::sin(23 * _clock + _phase) + 0.4 * std::sin(37 * _clock + 2 * _phase)) * flicker;
+    paint(canvas, {}, radius * (1 + 0.3 * (k - 1)), squash, color, strength * k);
+}

@@ -1,0 +1,152 @@
+#include "game/world/lighting.h"
+
+#include "engine/tree/tree.h"
+#include "game/core/game_feel.h"
+#include "game/core/tuning.h"
+#include "game/fx/radial.h"
+#include "game/world/light_source.h"
+
+namespace {
+
+struct Stop {
+    double at, bright;
+};
+
+// A smooth curve through the stops.
+double along(std::span<const Stop> stops, double d) {
+    size_t i = 1;
+    while (i + 1 < stops.size() && d > stops[i].at)
+        i++;
+    double a = stops[i > 1 ? i - 2 : 0].bright, b = stops[i - 1].bright, c = stops[i].bright, e = stops[std::min(i + 1, stops.size() - 1)].bright;
+    double t = (d - stops[i - 1].at) / (stops[i].at - stops[i - 1].at);
+    return b + 0.5 * t * (c - a + t * (2 * a - 5 * b + 4 * c - e + t * (3 * (b - c) + e - a)));
+}
+
+constexpr Stop LIGHT[] = {{0, 1}, {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55}, {0.7, 0.32}, {0.82, 0.14}, {0.92, 0.04}, {1, 0}};
+constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 0.3}, {0.55, 0.08}, {0.63, 0}, {1, 0}};
+
+}  // namespace
+
+// Adds every light to the map, in its pixels.
+class Lighting::Painter : public Node2D {
+public:
+    Painter() { material = Material::blend_only(Blend::ADD); }
+    Lighting* owner = nullptr;
+
+protected:
+    void _draw(Canvas& canvas) override {
+        static const auto* light = new Texture(radial_texture([](double d) { return along(LIGHT, d); }));
+        static const auto* core = new Texture(radial_texture([](double d) { return along(FIRE, d); }));
+        if (!owner->view)
+            return;
+        double k = owner->view->canvas_transform.x.x * SCALE;
+        Rect map({}, owner->_map->size);
+        for (Node* node : tree().group_now("lights"_id)) {
+            auto* source = static_cast<LightSource*>(node);
+            if (source->energy <= 0)
+                continue;
+            auto [radius, energy] = source->sample(owner->_clock);
+            Vec2 half(radius * k, radius * SQUASH * k);
+            Rect area(owner->to_map(source->global_position()) - half, half * 2);
+            if (!area.touches(map) || !source->visible_in_tree())
+                continue;
+            bool fire = is_fire(source->color);
+            Color c = fire ? source->color.lerp(FIRE_CORE, FIRE_OUTER_MIX) : source->color;
+            canvas.texture(*light, area, Color(c * energy, 1));
+            if (fire)
+                canvas.texture(*core, area, Color(std::max(FIRE_CORE.r - c.r, 0.f) * energy, std::max(FIRE_CORE.g - c.g, 0.f) * energy,
+                                                  std::max(FIRE_CORE.b - c.b, 0.f) * energy));
+        }
+    }
+};
+
+// Multiplies the world by the map.
+class Lighting::Overlay : public Node2D {
+public:
+    Overlay() { material = Material::blend_only(Blend::MULTIPLY); }
+    Ref<Lighting> owner;
+
+protected:
+    void _draw(Canvas& canvas) override {
+        if (owner && owner->view)
+            canvas.texture(owner->_map->texture(), owner->view->world_rect());
+    }
+};
+
+void Lighting::setup(View* world_view) {
+    current = this;
+    view = world_view;
+    _map = new View;
+    _map->smooth = true;
+    _map->snap = false;
+    _map->update = View::NEVER;
+    _painter = new Painter;
+    _painter->owner = this;
+    _map->add_child(_painter);
+    add_child(_map);
+    auto* overlay = new Overlay;
+    overlay->owner = this;
+    overlay->z = OVERLAY_Z;
+    overlay->hide();
+    _overlay = world_view->add_child(overlay);
+}
+
+void Lighting::_exit() {
+    if (current.get() == this)
+        current = nullptr;
+}
+
+void Lighting::set_ambient(Color color, Id kind) {
+    stop_tween("fade"_id);
+    enabled = true;
+    ambient = color;
+    night_kind = kind;
+    _map->size = {};                                // drawn anew, also when it stood still
+    _overlay->show();
+}
+
+void Lighting::no_ambient() {
+    stop_tween("fade"_id);
+    enabled = false;
+    _map->update = View::NEVER;
+    _overlay->hide();
+}
+
+void Lighting::fade_to(Color color, double seconds) {
+    if (!enabled)
+        return;
+    tween("fade"_id).to(seconds, [this, from = ambient, color](double t) { ambient = from.lerp(color, t); });
+}
+
+double Lighting::night_k() const {
+    if (night_kind == "day"_id)
+        return 1;
+    return std::clamp(night_kind == "town"_id ? GameFeel::night_town : GameFeel::night, 0.0, 1.0);
+}
+
+Color Lighting::dark(Color color) const {
+    double n = night_k();
+    if (n >= 1)
+        return color;
+    Color darker(color.r * n, color.g * n, color.b * n, color.a);
+    return Color(darker.lerp(NIGHT_TINT, NIGHT_TINT_MIX * std::clamp((1 - n) / 0.45, 0.0, 1.0)), color.a);
+}
+
+bool Lighting::is_fire(Color c) { return c.r >= 0.9f && c.r - c.b >= 0.45f && c.g - c.b >= 0.15f; }
+
+void Lighting::_frame(double delta) {
+    if (!enabled || !view)
+        return;
+    _clock += delta;
+    bool lit = Tuning::b("lighting"_id);
+    Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
+    Color base = lit ? dark(ambient) : ambient;
+    // Without lights it is one colour, which is drawn only when it changes.
+    if (lit || size != _map->size || base != _map->clear || lit != _painter->visible())
+        _map->update = lit ? View::ALWAYS_DRAWN : View::ONCE;
+    _map->size = size;
+    _map->clear = base;
+    _painter->set_visible(lit);
+    _painter->queue_redraw();
+    _overlay->queue_redraw();
+}

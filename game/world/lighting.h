@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/canvas/view.h"
+
+class LightSource;
+
+// The night. A picture of half the size of the world view is filled with the colour of the region
+// and gets a soft spot for every light; the world is multiplied by it. What stands on a z above
+// OVERLAY_Z is never darkened: effects in the air, and glows whose owners put them there.
+class Lighting : public Node {
+public:
+    static constexpr double SCALE = 0.5;            // of the world view
+    static constexpr double SQUASH = 0.75;          // height of a spot against its width
+    static constexpr int OVERLAY_Z = 2;
+    static constexpr Color NIGHT_TINT{0.12, 0.14, 0.24};
+    static constexpr double NIGHT_TINT_MIX = 0.2;
+    static constexpr double CORE = 0.33;            // share of a spot that has its full strength
+    static constexpr Color FIRE_CORE{1, 0.78, 0.5};
+    static constexpr double FIRE_OUTER_MIX = 0.3;
+
+    static inline Ref<Lighting> current;
+
+    Ref<View> view;                                 // the world
+    bool enabled = false;                           // false: everything shows its own colours
+    Color ambient;
+    Id night_kind = "wild";                         // "town", "day"
+
+    Lighting() { priority = 100; }                  // after everybody has moved
+    void setup(View* world_view);                   // once it is in the tree
+    void set_ambient(Color color, Id kind = "wild");
+    void no_ambient();                              // a region without a light map
+    void fade_to(Color color, double seconds = 1.2);
+
+    double night_k() const;                         // brightness, 0 to 1
+    Color dark(Color color) const;                  // as the night shows it
+    Vec2 to_map(Vec2 world) const { return view->canvas_transform * world * SCALE; }
+    static bool is_fire(Color color);               // warm lights have a pale core
+
+protected:
+    void _exit() override;
+
+private:
+    class Painter;
+    class Overlay;
+    void _frame(double delta) override;
+    View* _map = nullptr;
+    Painter* _painter = nullptr;
+    Ref<Overlay> _overlay;
+    double _clock = 0;                              // s
+};

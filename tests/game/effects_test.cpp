@@ -1,0 +1,143 @@
+#include "game/fx/fx_light.h"
+#include "tests/arena.h"
+#include "tools/effect_list.h"
+
+#include "engine/tree/tree.h"
+#include "game/core/tuning.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+Actor* body(Arena& arena, Vec2 at) {
+    auto* actor = new Actor;
+    actor->build_body(Texture::make(Picture(20, 30, WHITE)), 28, 14);
+    return arena.place(actor, at);
+}
+
+FxSheet* sheet(int frames, double fps) { return FxSheet::spawn(Texture::make(Picture(frames * 8, 8, WHITE)), frames, {}, false, fps); }
+
+// Quick frames up to the peak, the peak held, the rest slowly.
+TEST(Effects, FramesFollowTheCurve) {
+    Arena arena;
+    struct Case {
+        int frames, peak;
+        double hold, tail, seconds;
+        std::vector<std::pair<double, int>> shown;      // at that time, that frame
+    };
+    for (const Case& c : std::vector<Case>{
+             {4, -1, 0, 1, 0.267, {{0.01, 0}, {0.07, 1}, {0.26, 3}}},
+             {6, 1, 0, 2.2, 0.72, {{0.13, 1}, {0.14, 2}, {0.279, 2}, {0.281, 3}}},
+             {5, 1, 0.3, 2, 0.833, {{0.14, 1}, {0.43, 1}, {0.44, 2}, {0.58, 3}}},
+         }) {
+        FxSheet* fx = sheet(c.frames, 15);
+        fx->peak = c.peak;
+        fx->peak_hold = c.hold;
+        fx->tail = c.tail;
+        EXPECT_NEAR(fx->play_seconds(), c.seconds, 0.001);
+        for (auto [t, frame] : c.shown)
+            EXPECT_EQ(fx->frame_at(t), frame) << t << " s of " << c.frames << " frames";
+        Ref<FxSheet> alive = fx;
+        arena.run(c.seconds - 0.03);
+        EXPECT_TRUE(alive);
+        arena.run(0.06);
+        EXPECT_FALSE(alive);
+    }
+}
+
+TEST(Effects, GoWithWhatTheyFollow) {
+    Arena arena;
+    Actor* actor = body(arena, {200, 200});
+    Ref<FxSheet> whirl = FxArt::whirl(actor);
+    FxLight* light = FxArt::follow(actor, "fire", 40);
+    Ref<FxLight> shine = light;
+    actor->set_position({300, 260});
+    arena.step();
+    EXPECT_EQ(whirl->global_position(), Vec2(300, 251));
+    actor->queue_free();
+    arena.step(2);
+    EXPECT_FALSE(whirl);
+    EXPECT_TRUE(shine) << "a light fades out first";
+    arena.run(0.3);
+    EXPECT_FALSE(shine);
+}
+
+// A level can be played for hours: whatever a recipe places must end by itself, also when the
+// bodies are gone in the middle of it.
+TEST(Effects, AllEndByThemselves) {
+    for (bool orphaned : {false, true}) {
+        Arena arena;
+        FxAtmos::setup();
+        arena.run(0.2);
+        int before = Combat::fx_ground->child_count() + Combat::fx_air->child_count();
+        for (const EffectRecipe& recipe : effect_list()) {
+            EffectStage stage{body(arena, {200, 200}), body(arena, {280, 200}), {240, 200}};
+            recipe.play(stage);
+            arena.step(2);
+            arena.draw();
+            if (orphaned) {
+                stage.hero->queue_free();
+                stage.target->queue_free();
+            } else if (std::string(recipe.name) == "whirl") {       // these two go on until they are told
+                for (Fx* fx : arena.effects<Fx>())
+                    fx->queue_free();
+            }
+        }
+        arena.run(16);
+        arena.draw();
+        EXPECT_EQ(Combat::fx_ground->child_count() + Combat::fx_air->child_count(), before);
+        EXPECT_EQ(FxAtmos::live(), 0);
+    }
+}
+
+TEST(Effects, CrowdsStayWithinTheirBudgets) {
+    Arena arena;
+    FxAtmos::setup();
+    FxAtmos::Emit air = FxAtmos::make({100, 100}, true);
+    auto emit = [&](int count) {
+        for (int i = 0; i < count; i++)
+            air.add(FxAtmos::DOT, {}, {}, 1, 1, 1, FxAtmos::EMBER);
+    };
+    emit(156);
+    EXPECT_EQ(FxAtmos::n(10), 10);
+    emit(52);
+    EXPECT_EQ(FxAtmos::n(10), 5);
+    emit(500);
+    EXPECT_EQ(FxAtmos::live(), FxAtmos::BUDGET);
+    EXPECT_EQ(FxAtmos::n(10), 0);
+    FxAtmos::layer(true, false)->clear();
+    EXPECT_EQ(FxAtmos::live(), 0);
+    emit(3);
+    Combat::fx_air->queue_free();                   // the world is built anew
+    arena.step();
+    EXPECT_EQ(FxAtmos::live(), 0);
+    emit(3);
+    EXPECT_EQ(FxAtmos::live(), 0);
+
+    int bright = 0, spare = 0;
+    for (int frame = 0; frame < 2; frame++, arena.step())
+        for (int i = 0; i < 9; i++) {
+            bright += FxLib::bright_budget();
+            spare += FxAtmos::spare();
+        }
+    EXPECT_EQ(bright, 2 * FxLib::BRIGHT_PER_FRAME);
+    EXPECT_EQ(spare, 2 * FxAtmos::SPARE_PER_FRAME);
+
+    Tuning::set_value("fx_intensity", 0.5);
+    EXPECT_EQ(FxLib::n(3), 2);
+    EXPECT_EQ(FxLib::n(0), 1);
+}
+
+// A new flash may end an old flash, but not the light of a shot that still flies.
+TEST(Effects, ANewLightEndsTheOldestFlash) {
+    Arena arena;
+    Ref<FxLight> shot = FxArt::hold_light({}, "fire", 40, 1, 5), oldest = FxArt::flash({}, "fire", 40);
+    for (int i = 0; i < FxLight::MAX - 1; i++)
+        FxArt::flash({}, "cold", 40);
+    EXPECT_EQ(int(FxLight::live().size()), FxLight::MAX);
+    arena.step();
+    EXPECT_TRUE(shot);
+    EXPECT_FALSE(oldest);
+}
+
+}  // namespace

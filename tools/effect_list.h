@@ -1,0 +1,213 @@
+#pragma once
+#include "game/actors/actor.h"
+#include "game/fx/fx_afterimage.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
+#include "game/fx/fx_beam.h"
+#include "game/fx/fx_bolt.h"
+#include "game/fx/fx_boss.h"
+#include "game/fx/fx_chain_axe.h"
+#include "game/fx/fx_flame.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_mark.h"
+#include "game/fx/fx_number.h"
+#include "game/fx/fx_ripple.h"
+#include "game/fx/fx_scatter.h"
+#include "game/fx/fx_shards.h"
+#include "game/fx/fx_sheet.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/fx/fx_whirl.h"
+#include "game/fx/soft_glow.h"
+#include "game/combat/combat.h"
+
+#include <functional>
+
+// Where an effect is tried out: the hero on the left, a monster on the right, and the ground
+// between them.
+struct EffectStage {
+    Actor* hero;
+    Actor* target;
+    Vec2 at;
+    Vec2 dir{1, 0};
+};
+
+struct EffectRecipe {
+    const char* family;
+    const char* name;
+    std::function<void(const EffectStage&)> play;
+};
+
+// Every effect of the game by family, for whoever wants to see them all, time them, or prove that
+// they end. A new recipe gets its row here.
+inline const std::vector<EffectRecipe>& effect_list() {
+#define SHOW(family, name, what) {family, name, [](const EffectStage& s) { what; }}
+    static const std::vector<EffectRecipe> all = {
+        SHOW("hits", "hit fire", FxArt::hit(s.target, "fire", s.dir)),
+        SHOW("hits", "hit cold heavy", FxArt::hit(s.target, "cold", s.dir, true)),
+        SHOW("hits", "hit magic heavy", FxArt::hit(s.target, "magic", s.dir, true)),
+        SHOW("hits", "hit_small fire", FxArt::hit_small(s.target->center(), s.target->global_position(), "fire", s.dir)),
+        SHOW("hits", "spark_hit light", FxArt::spark_hit(s.target->center(), "light", s.dir)),
+        SHOW("hits", "melee_hit", FxArt::melee_hit(s.target, s.dir)),
+        SHOW("hits", "melee_hit heavy", FxArt::melee_hit(s.target, s.dir, true)),
+        SHOW("hits", "melee_hit rage", FxArt::melee_hit(s.target, s.dir, true, "rage")),
+        SHOW("hits", "crit", FxArt::crit(s.target, s.dir); FxNumber::show(s.target->center(), "1284", true, {1, 0.8, 0.3})),
+        SHOW("hits", "numbers", FxNumber::show(s.at, "57", false, WHITE); FxNumber::show(s.at - Vec2(24, 30), "闪避", false, {0.7, 0.9, 1})),
+        SHOW("hits", "hit_spark", FxLib::hit_spark(s.target->center(), s.dir)),
+        SHOW("hits", "impact", FxLib::impact(s.target->center(), s.dir, s.target->global_position())),
+        SHOW("hits", "stun_hit", FxLib::stun_hit(s.target->center(), s.dir)),
+        SHOW("hits", "bump", FxArt::bump(s.target->center(), s.target->global_position(), s.dir)),
+
+        SHOW("melee", "slash", FxArt::slash(s.hero->center(), s.dir)),
+        SHOW("melee", "slash big rage", FxArt::slash(s.hero->center(), s.dir, true, true)),
+        SHOW("melee", "slash left", FxArt::slash(s.hero->center(), {-1, 0}, false, false, false)),
+        SHOW("melee", "bash_charge", FxArt::bash_charge(s.hero, s.dir)),
+        SHOW("melee", "bash_wave", FxArt::bash_wave(s.hero->center(), s.dir)),
+        SHOW("melee", "bash_impact", FxArt::bash_impact(s.target, s.dir, true)),
+        SHOW("melee", "execute_mark", FxArt::execute_mark(s.hero, s.target)),
+        SHOW("melee", "execute", FxArt::execute(s.target, s.dir, true)),
+        SHOW("melee", "takeoff", FxArt::takeoff(s.hero->global_position())),
+        SHOW("melee", "ground_smash", FxArt::ground_smash(s.at, 56)),
+        SHOW("melee", "ground_smash inward", FxArt::ground_smash(s.at, 56, true, true)),
+        SHOW("melee", "fury_cleave", FxArt::fury_cleave(s.hero->global_position(), s.dir, 60, 0.8, 1)),
+        SHOW("melee", "whirl", FxArt::whirl(s.hero)->delay = 0),
+        SHOW("melee", "afterimage", FxAfterimage::snapshot(s.hero)->set_position(s.hero->position() + Vec2(14, 0))),
+        SHOW("melee", "chain lash", FxChainAxe::lash(s.hero, s.target, 0.5)),
+
+        SHOW("cries", "shout phys", FxArt::shout(s.hero, "phys", 80, 2)),
+        SHOW("cries", "shout magic", FxArt::shout(s.hero, "magic", 80)),
+        SHOW("cries", "armor_break", FxArt::armor_break(s.target)),
+        SHOW("cries", "fear_mark", FxArt::fear_mark(s.target)),
+        SHOW("cries", "taunt_mark", FxArt::taunt_mark(s.target)),
+        SHOW("cries", "unyield", FxArt::unyield(s.hero)),
+        SHOW("cries", "potion", FxArt::potion(s.hero)),
+        SHOW("cries", "proc gold", FxArt::proc(s.hero, "gold", true)),
+        SHOW("cries", "proc poison", FxArt::proc(s.hero, "poison")),
+        SHOW("cries", "scavenge_call", FxArt::scavenge_call(s.hero, 70)),
+        SHOW("cries", "scavenge_corpse", FxArt::scavenge_corpse(s.at, true)),
+
+        SHOW("blasts", "explode fire 0", FxArt::explode(s.at, 32, "fire", 0)),
+        SHOW("blasts", "explode fire 2", FxArt::explode(s.at, 56, "fire", 2)),
+        SHOW("blasts", "explode cold", FxArt::explode(s.at, 48, "cold", 2)),
+        SHOW("blasts", "explode light", FxArt::explode(s.at, 48, "light", 2)),
+        SHOW("blasts", "explode magic", FxArt::explode(s.at, 48, "magic", 1)),
+        SHOW("blasts", "explode poison", FxArt::explode(s.at, 48, "poison", 1)),
+        SHOW("blasts", "explode blood", FxArt::explode(s.at, 48, "blood", 1)),
+        SHOW("blasts", "explode bone", FxArt::explode(s.at, 48, "bone", 2)),
+        SHOW("blasts", "explode spirit", FxArt::explode(s.at, 48, "spirit", 1)),
+        SHOW("blasts", "meteor_impact", FxArt::meteor_impact(s.at, 56)),
+        SHOW("blasts", "corpse_burst", FxArt::corpse_burst(s.at, 56)),
+        SHOW("blasts", "static_field", FxArt::static_field(s.at, 60)),
+
+        SHOW("spells", "nova", FxArt::nova(s.at, 64)),
+        SHOW("spells", "pillars", FxArt::pillars(s.target->global_position(), 30, 0.8)),
+        SHOW("spells", "shatter", FxArt::shatter(s.target->center(), s.target->global_position())),
+        SHOW("spells", "blink", FxArt::blink(s.hero->global_position())),
+        SHOW("spells", "blink back", FxArt::blink(s.hero->global_position(), true)),
+        SHOW("spells", "cast fire", FxArt::cast(s.hero, "fire", true)),
+        SHOW("spells", "cast cold", FxArt::cast(s.hero, "cold")),
+        SHOW("spells", "flame_jet", FxArt::flame_jet(s.hero->center(), s.dir, 90, 0.4)),
+        SHOW("spells", "flame cone", auto* f = new FxFlame; Combat::add_air(f, s.hero->center())),
+        SHOW("spells", "sigil magic", FxArt::sigil(s.at, "magic", 48)),
+        SHOW("spells", "raise", FxArt::raise(s.at)),
+        SHOW("spells", "golem_rise", FxArt::golem_rise(s.at)),
+        SHOW("spells", "wisp", FxArt::wisp(s.target->center(), s.hero)),
+        SHOW("spells", "bolt", FxBolt::link(s.hero, {0, -14}, s.target, 0.3)),
+        SHOW("spells", "bolt blood", FxBolt::link(s.hero, {0, -14}, s.target, 0.3, "blood")),
+        SHOW("spells", "beam", FxBeam::link(s.hero, {0, -14}, FxLinkEnd(s.target, {0, -14}), 0.5, {0.9, 0.2, 0.2}, {1, 0.75, 0.7})),
+
+        SHOW("deaths", "death fire", FxArt::death(s.target, "fire"); FxLib::kill(s.target, s.dir, WHITE, FxLib::EMBER, FxLib::EMBER_DARK)),
+        SHOW("deaths", "death cold", FxArt::death(s.target, "cold"); FxLib::kill(s.target, s.dir, WHITE, FxLib::ICE, FxLib::ICE_DARK, 0.5)),
+        SHOW("deaths", "death light", FxArt::death(s.target, "light"); FxLib::kill(s.target, s.dir, WHITE, FxLib::GORE, FxLib::GORE_DARK)),
+        SHOW("deaths", "death spirit", FxArt::death(s.target, "spirit")),
+        SHOW("deaths", "kill gore", FxLib::kill(s.target, s.dir, WHITE, FxLib::GORE, FxLib::GORE_DARK)),
+        SHOW("deaths", "kill bones", FxLib::kill(s.target, s.dir, WHITE, FxLib::BONE, FxLib::BONE_DARK, 0.45)),
+        SHOW("deaths", "drown_kill", FxLib::drown_kill(s.target, s.dir)),
+        SHOW("deaths", "cinder_kill", FxLib::cinder_kill(s.target, s.dir)),
+        SHOW("deaths", "void_kill", FxLib::void_kill(s.target, s.dir)),
+        SHOW("deaths", "collapse", FxArt::collapse(s.target, s.dir)),
+        SHOW("deaths", "assemble", FxShards::assemble(s.target, 0.7)),
+        SHOW("deaths", "blood_mist", FxLib::blood_mist(s.target->center())),
+
+        SHOW("monsters", "telegraph circle", auto* t = new FxTelegraph; t->radius = 48; Combat::add_ground(t, s.at)),
+        SHOW("monsters", "telegraph cone", auto* t = new FxTelegraph; t->shape = FxTelegraph::CONE; t->radius = 80;
+             Combat::add_ground(t, s.hero->global_position())),
+        SHOW("monsters", "telegraph line", auto* t = new FxTelegraph; t->shape = FxTelegraph::LINE; t->radius = 110;
+             Combat::add_ground(t, s.hero->global_position())),
+        SHOW("monsters", "enemy_slam", FxLib::enemy_slam(s.at, 48)),
+        SHOW("monsters", "enemy_cleave", FxLib::enemy_cleave(s.hero->global_position(), s.dir, 64, 1)),
+        SHOW("monsters", "leap_takeoff", FxLib::leap_takeoff(s.at)),
+        SHOW("monsters", "leap_land", FxLib::leap_land(s.at, 56)),
+        SHOW("monsters", "bone_spikes", FxLib::bone_spikes(s.at, 40)),
+        SHOW("monsters", "ice_pillars", FxLib::ice_pillars(s.at, 48)),
+        SHOW("monsters", "chains_break", FxLib::chains_break(s.at)),
+        SHOW("monsters", "rally", FxLib::rally(s.hero, 70, {1, 0.5, 0.2})),
+        SHOW("monsters", "fire_burst", FxLib::fire_burst(s.at, 48)),
+        SHOW("monsters", "shock_burst", FxLib::shock_burst(s.at, 48)),
+        SHOW("monsters", "toad_burst", FxLib::toad_burst(s.at, 48)),
+        SHOW("monsters", "corpse_explode", FxLib::corpse_explode(s.at, 48)),
+        SHOW("monsters", "frost_burst", FxLib::frost_burst(s.at, 48)),
+
+        SHOW("bosses", "tusk_land", FxBoss::tusk_land(s.at, 48)),
+        SHOW("bosses", "grave_burst", FxBoss::grave_burst(s.at, 48)),
+        SHOW("bosses", "rot_spew", FxBoss::rot_spew(s.hero->global_position(), s.dir, 110, 0.87)),
+        SHOW("bosses", "blood_rain", FxBoss::blood_rain(s.at, 30)),
+        SHOW("bosses", "hook_burst", FxBoss::hook_burst(s.at, 48)),
+        SHOW("bosses", "iron_smash", FxBoss::iron_smash(s.at, 48)),
+        SHOW("bosses", "king_sweep", FxBoss::king_sweep(s.hero->global_position(), s.dir, 80, 0.96)),
+        SHOW("bosses", "throat_erupt", FxBoss::throat_erupt(s.at, 48)),
+        SHOW("bosses", "anvil_strike", FxBoss::anvil_strike(s.at, 48)),
+        SHOW("bosses", "molten_pour", FxBoss::molten_pour(s.at, 36)),
+        SHOW("bosses", "face_split", FxBoss::face_split(s.at)),
+        SHOW("bosses", "god_shift", FxBoss::god_shift(s.hero, {0.7, 0.3, 1}, 80)),
+
+        SHOW("ground", "dust", FxArt::dust(s.at, 4)),
+        SHOW("ground", "dust_ring", FxArt::dust_ring(s.at, 8, 40)),
+        SHOW("ground", "dust pixels", FxLib::dust(s.at, 12)),
+        SHOW("ground", "splash", FxLib::splash(s.at, 1.5)),
+        SHOW("ground", "bubbles", FxLib::bubbles(s.at, 12)),
+        SHOW("ground", "scorch", FxArt::scorch(s.at)),
+        SHOW("ground", "crater", FxArt::scorch(s.at, "crater", 2)),
+        SHOW("ground", "crater_stone", FxArt::scorch(s.at, "crater_stone", 2)),
+        SHOW("ground", "frost", FxArt::scorch(s.at, "frost")),
+        SHOW("ground", "blood", FxArt::scorch(s.at, "blood")),
+        SHOW("ground", "stain", FxArt::scorch(s.at, "stain")),
+        SHOW("ground", "cracks stone", FxArt::cracks(s.at, "stone", 50)),
+        SHOW("ground", "cracks fire", FxArt::cracks(s.at, "fire", 50)),
+        SHOW("ground", "cracks light", FxArt::cracks(s.hero->global_position(), "light", 80, 5, s.dir, 0.7)),
+        SHOW("ground", "mark", auto* m = new FxMark; Combat::add_ground(m, s.at)),
+
+        SHOW("air", "aftermath fire", FxAtmos::aftermath(s.at, 50, "fire", 2)),
+        SHOW("air", "aftermath cold", FxAtmos::aftermath(s.at, 50, "cold", 2)),
+        SHOW("air", "aftermath light", FxAtmos::aftermath(s.at, 50, "light", 2)),
+        SHOW("air", "aftermath magic", FxAtmos::aftermath(s.at, 50, "magic", 2)),
+        SHOW("air", "aftermath toxic", FxAtmos::aftermath(s.at, 50, "toxic", 2)),
+        SHOW("air", "aftermath blood", FxAtmos::aftermath(s.at, 50, "blood", 2)),
+        SHOW("air", "aftermath gold", FxAtmos::aftermath(s.at, 50, "gold", 2)),
+        SHOW("air", "smoke", FxAtmos::smoke(s.at, 40, 20)),
+        SHOW("air", "mist", FxAtmos::mist(s.at, 50, 14)),
+        SHOW("air", "glints", FxAtmos::glints(s.at, 40, 20)),
+        SHOW("air", "crackle", FxAtmos::crackle(s.at, 40, 20)),
+        SHOW("air", "swirl", FxAtmos::swirl(s.at, 40, 30, "magic", 4)),
+        SHOW("air", "ripple", FxRipple::spawn(s.at, 70, 6, 0.6, "fire")),
+
+        SHOW("drawn", "warcry", FxLib::warcry(s.hero, 2, 80)),
+        SHOW("drawn", "slam", FxLib::slam(s.hero->global_position(), s.dir, 110, 0.6)),
+        SHOW("drawn", "slam_pull", FxLib::slam_pull(s.at, 56)),
+        SHOW("drawn", "war_shout", FxLib::war_shout(s.hero->global_position(), s.hero->center(), 70)),
+        SHOW("drawn", "howl", FxLib::howl(s.hero, 80)),
+        SHOW("drawn", "whirl", FxLib::whirl(s.hero)->delay = 0),
+        SHOW("drawn", "potion", FxLib::potion(s.hero)),
+        SHOW("drawn", "execute_hit", FxLib::execute_hit(s.target->center(), s.dir, 40)),
+        SHOW("drawn", "fury_cleave", FxLib::fury_cleave(s.hero->global_position(), s.dir, 60, 0.8, 1)),
+        SHOW("drawn", "scavenge", FxLib::scavenge_call(s.hero, 60); FxLib::scavenge_corpse(s.at, true)),
+        SHOW("drawn", "meteor_impact", FxLib::meteor_impact(s.at, 56)),
+        SHOW("drawn", "flame_cone", FxLib::flame_cone(s.hero->center(), s.dir, 90, 0.5)),
+        SHOW("drawn", "spirit_burst", FxLib::spirit_burst(s.at, 48)),
+        SHOW("drawn", "bone_burst", FxLib::bone_burst(s.at, 48)),
+        SHOW("drawn", "static_field", FxLib::static_field(s.at, 56)),
+        SHOW("drawn", "blink", FxLib::blink(s.at)),
+        SHOW("drawn", "curse_ring", FxLib::curse_ring(s.at, 56, {0.8, 0.3, 1})),
+    };
+#undef SHOW
+    return all;
+}
