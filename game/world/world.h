@@ -1,8 +1,466 @@
 #pragma once
-#include "engine/values/id.h"
+#include "engine/canvas/node2d.h"
+#include "engine/values/random.h"
+#include "game/items/loot.h"
+#include "game/quests/quests.h"
+#include "game/world/map_place.h"
+#include "game/world/region_defs.h"
 
-// The scene in which a hero is played. Still to come; so far it knows whom he has beaten.
-class World {
+#include <functional>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+class Actor;
+class Boss;
+class Breakable;
+class Control;
+class DialogBox;
+class EchoGate;
+class FollowCamera;
+class Hud;
+class Intro;
+class Layer;
+class Level;
+class Lighting;
+class MapGrid;
+class Merc;
+class Minion;
+class Monster;
+class GroundLoot;
+class Player;
+class QuestItem;
+class QuestObject;
+class Tips;
+class TownNpc;
+class TownPortal;
+class UiScreen;
+class View;
+class ViewBox;
+struct CorpseRecord;
+struct MapMarker;
+struct PendingGroup;
+struct WaveRecord;
+
+// A workplace in a town: who keeps it there, and what he offers.
+struct Facility {
+    Id id;                                   // "merchant", "alchemy", "gamble", "stash"
+    std::string prop;                        // the thing on the map that stands for it
+    Vec2 stand;                              // tiles from its cell: where one stands to use it
+    Id npc;                                  // its keeper; none: nobody
+    std::string tag, who, role;              // under his name in the town; his name and trade when he speaks
+    std::string action;                      // the word in his menu
+    Color color;
+    explicit operator bool() const { return bool(id); }
+};
+
+// The name, trade and colour with which somebody speaks.
+struct NpcInfo {
+    std::string who, role, tag;
+    Color color;
+    Dict record;                             // all that his table says
+};
+
+// The scene in which a hero is played. It builds the levels he walks through, keeps up to three
+// earlier ones parked, runs the rules of the land tick by tick, and leads kills, loot, deaths,
+// quests and talk from one part of the game to the next.
+//
+// Its sources, each a concern:
+//   world.cpp          the view, the layers, popups, the end
+//   world_levels       building a level
+//   world_travel       going somewhere, parking, companions
+//   world_tick         the loop, sleep, packs near the hero, bosses, shrines
+//   world_clear        the way through a map, waves, clearing it, playing it again
+//   world_unlocks      what opens when: floors, side areas, gates, waypoints
+//   world_doors        town portal, waypoints, doors, taps, screens
+//   world_talk         townsfolk: talk, gatherings, barks
+//   world_town         where a town's furniture stands, the echo gate
+//   world_quest_things what a quest puts on the map
+//   world_quests       taking and finishing quests, endings, the tracker
+//   world_kills        what a kill, a broken thing or a corpse yields
+//   world_bosses       what a boss's death changes; the abyss
+//   world_loot         dropping and picking up; the hero's stats
+//   world_death        dying and standing up again
+//   world_offers       rewarded videos
+class World : public Node {
 public:
-    static bool boss_killed(Id boss);                // ever, by the current hero; true without one
+    static constexpr double TALK_RANGE = 44;                   // px: talking, opening, entering
+    static constexpr Color PLAYER_LIGHT{1.0, 0.85, 0.65};
+    static constexpr double PLAYER_LIGHT_RADIUS = 170;         // px
+    static constexpr double PLAYER_LIGHT_ENERGY = 0.55;
+
+    World();
+    ~World() override;
+
+    Signal<> to_char_select, quit_game;                        // the hero is saved
+    Signal<Id> avatar_fight;                                   // a boss that has no region yet
+
+    // Made when it enters the tree.
+    View* view = nullptr;                                      // what one sees of the land
+    Ref<Player> player;
+    Ref<Merc> merc;
+    FollowCamera* camera = nullptr;
+    Lighting* lighting = nullptr;
+    Hud* hud = nullptr;
+    Layer* ui = nullptr;                                       // popups and notices; runs in pause
+    Ref<Level> level;                                          // none before the first go_to
+    double session_time = 0;                                   // s
+    std::unique_ptr<Tips> tips;
+
+    // --- going somewhere
+    void go_to(Id region);                                     // not from within a handler: defer it
+    void start_intro();                                        // a new hero's first fight
+    std::string region_title() const;
+    static bool side_done(Id main_region);
+    std::vector<Minion*> live_minions() const;
+
+    // --- popups: one at a time, the game stands still under it
+    void open_popup(Control* popup);
+    void close_popup();
+    Control* popup() const { return _popup; }
+    void open_pause();
+    void open_inventory();
+    void open_codex();
+    void open_skills();
+    void open_settings();
+    void open_facility(Id facility);
+    void open_waypoints(Id focus = {}, const std::string& focus_note = "");
+
+    // --- talk
+    using Choice = std::function<void(const std::string&)>;
+    void open_dialog(const std::string& who, const std::string& role, const List& lines, const std::string& action = "",
+                     Color color = Color(0.745, 0.745, 0.745), Choice on_done = nullptr);
+    void open_npc(Id npc, Id facility = {});
+    void talk_to(TownNpc* npc);                                // he greets the hero, then speaks
+    static Facility facility(Id id, Id town);
+    static std::string keeper_name(Id facility);               // in the town of the hero's act
+    static NpcInfo npc_info(Id npc);
+
+    // --- kills and loot
+    void on_monster_died(Actor* monster);                      // for `died` of every monster
+    void drop_loot(const Drops& drops, Vec2 at);
+    void refresh_stats();                                      // after every change of gear, level or buffs
+    bool loot_on_screen() const;
+    static int kill_gold(bool boss, int layer);
+    static bool boss_killed(Id boss);                          // ever, by the current hero; true without one
+    static int zone_level(LevelRange range, int zone);
+    static Id tier_of(const Monster* monster);                 // "normal", "champion", "elite", "boss", "act_boss"
+    void curse_boss(Monster* boss, bool final, Level* where);  // from the ship's logic; none takes the last one back
+
+    // --- the story
+    void quest_update();                                       // after every change of a quest, flag or quest item
+    std::string quest_text(Id region);                         // for the tracker
+    void refresh_goal();
+    bool in_intro_fight() const;
+
+    struct ShrineBuff {
+        Id kind;
+        double left = 0;                                       // s
+    };
+    ShrineBuff shrine_buff;
+
+protected:
+    void _enter() override;
+    void _exit() override;
+
+private:
+    friend class Intro;
+    friend struct WorldPeek;                                   // the script player looks in
+
+    struct Door {
+        Id id;                                                 // "town_exit", "clear", "side", "back", "town_portal"
+        Vec2 pos;
+    };
+    struct Keep {                                              // ground that a town's furniture stays away from
+        Vec2 at;
+        double radius;
+    };
+
+    void _tick(double delta) override;
+
+    // world.cpp
+    void _build_view();
+    void _build_ui();
+
+    // world_levels.cpp
+    Level* _make_level(Id region);
+    Level* _make_stage(Id region);
+    Level* _make_curse(Id region);
+    Level* _new_level(Id region);
+    void _add_layers(Level* level);
+    void _place_npcs(Level* level);
+    void _connect_breakables(Node* node);
+    void _tier_boss(Monster* boss, Id region, bool echo);
+
+    // world_travel.cpp
+    void _switch(Level* to, Vec2 at, bool stash_old = false);
+    void _clear_effects();
+    void _set_ambient(Level* level);
+    void _place_labels();
+    Id _side_of(Id region) const;
+    void _update_side_spot();
+    void _move_merc(Vec2 at);
+    void _sync_merc();
+    void _free_merc();
+    void _on_merc_died(Actor* merc);
+    void _move_minions(Vec2 at, const std::vector<Minion*>& minions);
+    void _roll_bonus();
+    double _mf() const;
+    void _drop_parent_stash();
+    void _discard_stash();
+    void _boat_cradle();
+
+    // world_tick.cpp
+    void _tick_sleep(double delta, Vec2 hero);
+    void _spawn_pending(const std::shared_ptr<PendingGroup>& group);
+    void _build_pending(const std::shared_ptr<PendingGroup>& group, Level* where);
+    bool _spawn_block_pending(Cell block);
+    void _setup_mob(Level* level, Monster* monster, LevelRange range, int tier, Random& random);
+    void _spawn_boss(Level* level, LevelRange range);
+    void _spawn_unique(Level* level, LevelRange range, Random& random);
+    void _on_summoned(Monster* monster);
+    Monster* _current_boss() const;
+    void _tick_arena();
+    void _tick_shrines(double delta);
+    void _auto_refill_potions();
+    Id _region_music() const;
+    void _app_notice(int notice);
+
+    // world_clear.cpp
+    void _count_mobs(Level* level);
+    void _on_region_mob_died(Actor* monster);
+    void _on_mob_died(Actor* monster);
+    bool _final_waves_left() const;
+    void _tick_waves(double delta, Vec2 hero);
+    void _fire_wave(const std::shared_ptr<WaveRecord>& wave);
+    void _spawn_wave(const std::shared_ptr<WaveRecord>& wave, Level* where);
+    bool _fire_all_waves();
+    void _update_next_spot();
+    void _update_mob_dots();
+    std::string _map_goal(Id region) const;
+    void _open_clear_portal(Actor* killed);
+    Vec2 _portal_spot(Actor* killed) const;
+    void _offer_replay(Actor* killed);
+    std::string _replay_merc_text() const;
+    void _replay_merc();
+    void _replay_level();
+    void _do_replay();
+    void _tick_clear();
+
+    // world_unlocks.cpp
+    void _take_clear_portal();
+    Id _next_floor(Id region) const;
+    void _side_cleared();
+    std::string _side_home_title(Id region) const;
+    void _leave_side();
+    bool _gate_open(Id quest, Id region) const;
+    bool _gate_passed(Id region) const;
+    std::string _gate_text(Id region) const;
+    std::string _main_step_text(Id wanted) const;
+    Id _next_map(Id region) const;
+    void _leave_town();
+    void _sync_unlocks();
+    std::string _level_unlocks();
+
+    // world_doors.cpp
+    void _on_portal_pressed();
+    void _on_world_tapped(Vec2 at);
+    void _on_talk_pressed();
+    void _on_place_picked(Id key);
+    std::vector<MapPlace> _town_places() const;
+    void _on_player_damaged(double amount);
+    void _cancel_cast();
+    void _finish_cast();
+    void _place_town_portal();
+    void _return_through_portal();
+    void _on_travel(Id region, int tier);
+    std::vector<Door> _doors() const;
+    Door _nearest_door() const;
+    void _use_door(Id door);
+    Id _talk_target() const;
+    TownNpc* _nearby_npc() const;
+    Id _facility_of(Id npc, Id town = {}) const;
+    Vec2 _facility_pos(Id facility) const;
+    Rect _facility_rect(Id facility) const;
+    Vec2 _npc_stand(const TownNpc* npc) const;
+    void _on_town_button(Id facility);
+    void _reach_facility(Id facility);
+    void _interact_npc(TownNpc* npc);
+    void _open_screen(UiScreen* screen);
+
+    // world_talk.cpp
+    struct Talk;                                               // what is being said in a dialogue
+    DialogBox* _open_box(const NpcInfo& info);
+    void _show_box(DialogBox* box);
+    void _talk_chosen(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk, const std::string& choice);
+    void _talk_said(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
+    std::vector<std::string> _npc_menu(Id npc, const std::string& action) const;
+    std::string _npc_greeting(Id npc) const;
+    void _after_talk(const TalkResult& talk);
+    void _open_avatar(Id npc);
+    void _open_soul(Id npc);
+    void _open_sage();
+    using Spots = std::unordered_map<Id, Cell>;
+    void _town_show(const Spots& spots, const List& lines, const std::vector<Cell>& from, std::function<void()> on_end);
+    void _show_line(int line);
+    void _show_finish();
+    void _truth_show();
+    void _tick_town_npcs();
+    void _tick_barks(double delta);
+    bool _bark(TownNpc* npc);
+    bool _chat();
+    Rect _seen_rect() const;
+
+    // world_town.cpp
+    static const MapMarker* _facility_marker(const MapGrid& grid, Id facility);
+    void _relocate_stash(MapGrid& grid);
+    Vec2 _town_spot(Level* level, const std::vector<Vec2>& spots, const std::vector<Keep>& avoid) const;
+    std::vector<Keep> _town_keeps(Level* level, double start, double stash, double waypoint) const;
+    void _place_echo_gate(Level* level);
+    void _place_altar(Level* level);
+    void _place_dummy(Level* level);
+    void _place_recorder(Level* level);
+    void _place_reforger(Level* level);
+    void _place_still_npc(Level* level, Id npc, Vec2 at);
+    bool _gate_here() const;
+    void _open_echo_gate();
+    Id _open_echo_door() const;
+    void _enter_echo(Id door);
+    void _close_echo();
+
+    // world_quest_things.cpp
+    void _spawn_quest_things(Level* level, LevelRange range, Random& random);
+    void _spawn_quest_objects(Level* level);
+    void _spawn_sigil_guards(Level* level, LevelRange range, Random& random);
+    void _spawn_sluice_guard(Level* level, LevelRange range, Random& random, Vec2 at);
+    Monster* _place_mob(Level* level, Id kind, Vec2 at, int mob_level);
+    QuestObject* _place_object(Level* level, Id kind, Vec2 at, bool used = false);
+    QuestItem* _place_item(Level* level, Id kind, Vec2 at, bool fly = false);
+    void _place_page(Level* level, int page, Vec2 at, bool fly = false);
+    Vec2 _part_spot(Level* level, Id spot) const;
+    void _check_quest_objects();
+    std::string _object_locked(const QuestObject* object) const;
+    void _use_object(QuestObject* object);
+    void _open_sluice(int n);
+    void _open_damper(int n);
+    void _drop_quest_item(Id kind, Vec2 at);
+    int _area_level() const;
+
+    // world_quests.cpp
+    void _complete_quest(Id quest, bool update = true);
+    void _start_socket_guide(std::vector<std::string>& got);
+    std::string _give_unique(Id unique, Random& random);
+    void _pickup_quest_items();
+    void _pick_quest_item(QuestItem* item);
+    void _ending();
+    void _ending_town();
+    void _credits();
+    void _act5_ending();
+    void _act6_ending();
+    bool _busy() const;                                        // a popup is open, or the hero lies dead
+    void _wait_then(std::function<void()> what);
+    bool _npc_shown(Id npc, Id town) const;
+    struct NpcHome {
+        Cell cell;
+        bool still = false, any = false;
+    };
+    NpcHome _npc_home(Id npc, Id town, const MapGrid* grid) const;
+    void _on_quest_tapped(int line);
+    std::string _here_hint() const;
+    void _quest_waypoints(Id region, const std::string& why);
+
+    // world_kills.cpp
+    void _gain_exp(Monster* monster, Id tier);
+    void _drop_kill(Monster* monster, Id tier);
+    void _add_kill_gold(Drops& drops, const Monster* monster) const;
+    void _story_drops(Monster* monster);
+    void _on_breakable_opened(Breakable* breakable, Vec2 dir);
+    void _ambush(Id kind, Vec2 at, bool rise, LevelRange range);
+    void _search_corpse(const CorpseRecord& corpse);
+
+    // world_bosses.cpp
+    void _on_boss_died(Actor* boss);
+    void _on_stage_boss_died(Actor* boss);
+    void _on_boss_hurt(Level* level);
+    void _last_words(const Dict& words, const std::string& echo = "");
+    void _echo_boss_died(Boss* boss);
+    std::string _god_cleared();
+    std::string _abyss_cleared(int tier, Id kind);
+    void _show_power_gain(double points, double mult = 1, int seen = 0, const std::string& head = "");
+    void _offer_power_ad(double gain);
+    Monster* _abyss_boss(const Level* level) const;
+    bool _abyss_counts(const Level* level) const;
+    void _abyss_retreat(Level* level);
+    void _abyss_leaving(Id region, bool all = false);
+    void _abyss_died();
+    void _abyss_pending();
+    void _abyss_fail_at(int tier);
+    List _abyss_record_lines() const;
+    void _check_new_monsters();
+
+    // world_loot.cpp
+    void _legend_drop(GroundLoot* loot);
+    void _set_pick_range();
+    void _auto_pickup();
+    void _auto_pickup_items();
+    std::vector<GroundLoot*> _nearby_items(bool automatic = false) const;
+    void _on_pickup_pressed();
+    void _on_loot_tapped(Node2D* thing);
+    void _pick_item(GroundLoot* loot);
+    void _record_codex(const Item& item);
+
+    // world_death.cpp
+    void _on_player_died(Actor* hero);
+    bool _can_revive_here() const;
+    void _revive_in_town();
+    void _ad_revive(int lost);
+    void _revive_here(int lost);
+
+    // world_offers.cpp
+    void _offer_boss_bonus(Monster* boss);
+    void _maybe_seal_chest(Monster* elite);
+    void _open_sealed();
+    void _open_altar();
+    void _check_potion_offer();
+    double _altar_left() const;                                // s of the experience buff
+    double _power_left() const;                                // s of the buff on everything
+    void _apply_ad_settings();
+
+    std::string _trail_state() const;
+
+    Node2D *_fx_ground = nullptr, *_fx_air = nullptr;
+    ViewBox* _view_box = nullptr;
+    Ref<Control> _popup;
+
+    // Parked levels, each out of the tree until the hero comes back to it.
+    Ref<Level> _stash;                                         // left by a town portal
+    Ref<Level> _parent_stash;                                  // the map from which a side area was entered
+    Ref<Level> _echo_level;                                    // the echo in which the hero fell
+    Ref<TownPortal> _town_portal;                              // leads from the town back to _stash
+    Ref<EchoGate> _echo_gate;
+    Ref<Intro> _intro;
+
+    Random _loot_random;                                       // for all that isn't part of a map
+    double _cast = -1;                                         // s into the town portal; less than 0: none
+    double _sleep_t = 0, _wave_t = 0, _hint_t = 0;             // s to the next check
+    bool _goal_pending = false, _bag_full_warned = false;
+    Id _fresh_unlock;                                          // told of in the next town
+    Color _region_ambient = CLEAR;                             // clear: unlit
+    bool _boss_red = false;
+    Ref<Actor> _revive_boss;                                   // in whose fight a video brought the hero back
+    int _revives_left = 2;
+    std::string _abyss_note;                                   // told after the next travel
+    int64_t _locked_toast_ms = 0;
+
+    std::string _quest_tap_text;                               // the tracker's lines and where a tap on them leads
+    std::vector<TrackerTarget> _quest_tap_targets;
+
+    std::unordered_map<Id, int> _told;                         // talks given by those who repeat themselves
+    Spots _show_spots;                                         // of the gathering under way
+    List _show_lines;
+    Id _show_town;
+    std::function<void()> _show_end;
+    double _bark_t = 4;
+    std::unordered_map<Id, double> _bark_near;                 // s until he may greet again
 };

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/ui/ui_kit.h"
+
+#include <functional>
+
+// The hero fell: what it cost, and the ways back.
+class DeathScreen : public Control {
+public:
+    int gold_lost = 0;
+    std::string cause;
+    bool can_revive_here = false;                    // by watching a video
+    int revives_left = 0;
+    std::string revive_note, revive_text;
+    std::function<double()> revive_wait;             // s until the spot is safe
+    std::string wait_text = "等退潮";
+    Signal<> revive_pressed, revive_here_pressed;
+};

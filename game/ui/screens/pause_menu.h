@@ -1,0 +1,10 @@
+#pragma once
+#include "game/ui/ui_kit.h"
+
+// The game stands still: on, settings, or out.
+class PauseMenu : public Control {
+public:
+    std::string region_title;
+    double session_time = 0;                         // s
+    Signal<> resumed, settings_requested, to_char_select, quit_game;
+};

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+#include "game/world/map_grid.h"
+
+#include <cstdint>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+class AdAltar;
+class Beacon;
+class Boss;
+class Currents;
+class Frost;
+class MapPainter;
+class Monster;
+class SealedChest;
+class Shrine;
+class Tide;
+class TownNpc;
+class TownPortal;
+
+// One built region: its ground, its layers and everything on them. The one being played stands in
+// the world's view; up to three others are parked outside the tree, each with all its monsters,
+// loot and state, until the hero comes back.
+class Level : public Node2D {
+public:
+    Id region;
+    int tier = 0;                                       // the hero's when it was built
+    int mob_count = 0;                                  // the player's setting when it was built
+    std::shared_ptr<MapGrid> grid;
+
+    Ref<MapPainter> painter;                            // of generated maps
+    Node2D* loot = nullptr;                             // what lies on the ground
+    Node2D* actors = nullptr;                           // everybody and all that stands, sorted by y
+    Node2D* glows = nullptr;                            // above the darkness
+
+    Ref<Boss> boss;                                     // of a generated map
+    Ref<Monster> stage_boss;                            // of a hand-built stage
+    std::vector<std::pair<Id, Ref<TownNpc>>> npcs;      // in the order in which they were placed
+    TownNpc* npc(Id id) const;                          // none when he isn't here
+    std::vector<Ref<Shrine>> shrines;
+    Ref<AdAltar> altar;
+    Ref<SealedChest> sealed;
+    Ref<Tide> tide;
+    Ref<Currents> currents;
+    Ref<Beacon> beacon;
+    Ref<Frost> frost;
+
+    // What the minimap knew when the hero left.
+    std::vector<uint8_t> seen;
+    bool exit_found = false;
+
+    // The way to its clearing.
+    RefSet<Monster> mobs;                               // those whose deaths decide it
+    std::unordered_map<Cell, RefSet<Monster>> block_mobs;      // of each block of the route
+    int route_i = 0;                                    // the farthest block that the hero has entered
+    bool cleared = false;
+    Ref<TownPortal> clear_portal;                       // opened by it
+    Ref<TownPortal> portal;                             // left by a trip to town
+};
