@@ -220,13 +220,12 @@ void limit(Ring& ring, float ceiling) {
 double loudness(const Ring& ring) {
     size_t hop = size_t(0.1 * RATE), count = ring.length() / hop;
     std::vector<double> energy(count);
-    for (const Wave* wave : {&ring.left, &ring.right}) {
-        LoudnessWeight weight(RATE);
-        for (size_t i = 0; i < count * hop; i++) {
-            double y = weight.run((*wave)[i]);
-            energy[i / hop] += y * y;
+    LoudnessWeight left(RATE), right(RATE);
+    for (size_t block = 0; block < count; block++)
+        for (size_t i = block * hop; i < (block + 1) * hop; i++) {
+            double l = left.run(ring.left[i]), r = right.run(ring.right[i]);
+            energy[block] += l * l + r * r;
         }
-    }
     double gate = std::pow(10, (-70 + 0.691) / 10), mean = 0;
     for (int pass = 0; pass < 2; pass++) {
         double sum = 0;
