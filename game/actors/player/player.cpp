@@ -1,117 +1,273 @@
 #include "game/actors/player/player.h"
+
+#include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
-#include "game/actors/status_entry.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+#include "game/world/carrier.h"
+#include "game/world/frost.h"
 
-// Still to be filled.
-Player::Player() : cdef(&ClassDefs::def()) {}
+namespace {
+constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
+constexpr double SKID_SPEED = 50, SKID_LEAST = 30;      // px/s: how far off his course he leaves a trail on the ice
+constexpr double SKID_STEP = 0.08;                      // s
+}  // namespace
+
+Player::Player() : cdef(&ClassDefs::def()), setfx(std::make_unique<SetFx>(this)) {
+    radius = 7;
+    max_life = BASE_LIFE;
+    layer = LAYER_PLAYER;
+    mask = LAYER_WORLD | LAYER_ENEMY;
+    build_body(Texture::load(cdef->texture()), cdef->art_height, 16);
+    anim->apply_walk(cdef->walk.value_or(BodyAnimator::WalkStyle{}));
+
+    rig = new WeaponRig;
+    rig->setup(this, cdef->hand);
+    for (const ClassRecord::Pose& pose : cdef->poses)
+        if (Texture::exists(cdef->pose_texture(pose.id)))
+            anim->poses[pose.id] = Texture::load(cdef->pose_texture(pose.id));
+    anim->pose_changed.connect(this, [this](Id shown) {
+        auto pose = std::find_if(cdef->poses.begin(), cdef->poses.end(), [&](auto& row) { return row.id == shown; });
+        if (pose == cdef->poses.end() || !anim->poses.count(shown))
+            rig->set_pose_offset({}, {});
+        else
+            rig->set_pose_offset(pose->hand, pose->body);
+    });
+    set_weapon(WeaponDefs::LIST.front());
+
+    for (Id id : SkillDefs::all_ids(true))
+        if (auto skill = SkillDefs::make(this, id))
+            skills.push_back(std::move(skill));
+    basic = skill(SkillDefs::basic_id());
+    resource = resource_cap() * cdef->resource.start;
+
+    if (cdef->id == "demon"_id)
+        demon = std::make_unique<DemonKit>(this);
+    else if (cdef->id == "ranger"_id)
+        ranger = std::make_unique<RangerKit>(this);
+    add_to_group("player"_id);
+}
+
 Player::~Player() = default;
-void Player::request_skill(Id skill, SkillAim aim) {  }
-bool Player::is_held(Id skill) const { return {}; }
-void Player::apply_stats(const StatBlock& stats) {  }
-void Player::set_weapon(const HeroWeapon& weapon, const std::string& texture_path) {  }
-void Player::set_pose(Id pose, double hold) {  }
-Id Player::weapon_kind() const { return {}; }
-void Player::next_hand() {  }
-double Player::hand_avg() const { return {}; }
-Skill* Player::skill(Id id) const { return {}; }
-int Player::passive(Id skill) const { return {}; }
-double Player::pval(Id skill, Id key) const { return {}; }
-void Player::lock_at(Vec2 world_pos) {  }
-Actor* Player::current_target(double max_range) { return {}; }
-Vec2 Player::aim_dir() { return {}; }
-void Player::paralyze(double seconds, Color color) {  }
-void Player::board(Carrier* carrier) {  }
-void Player::unboard(Vec2 at) {  }
-void Player::revive() {  }
-double Player::move_factor() const { return {}; }
-double Player::resource_cap() const { return {}; }
-double Player::base_resource() const { return {}; }
-void Player::gain_resource(double amount) {  }
-void Player::spend_resource(double amount) {  }
-double Player::regen_mult() const { return {}; }
-void Player::drink_potion() {  }
-void Player::add_frenzy() {  }
-int Player::frenzy_max() const { return {}; }
-void Player::taunt_armor(double percent, double seconds) {  }
-double Player::armor_now() const { return {}; }
-std::vector<StatusEntry> Player::status_list() const { return {}; }
-void Player::marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {  }
-double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 knock_dir, double launch) { return {}; }
-double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source, double knock, bool raw) { return {}; }
-double Player::dot_hit(Actor* target, double amount, Id elem) { return {}; }
-double Player::effect_damage(Actor* target, double amount, const std::string& source) { return {}; }
-void Player::ignite(Actor* target, int stacks) {  }
-bool Player::try_freeze(Actor* target, double chance_percent, double seconds) { return {}; }
-double Player::chill_time() const { return {}; }
-void Player::note_cast(Skill* skill) {  }
-void Player::sword_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir) {  }
-int Player::chain_rapid_extra() { return {}; }
-void Player::leech(double dealt, double percent) {  }
-double Player::life_steal() const { return {}; }
-void Player::on_monster_died(Monster* monster) {  }
-void Player::on_elem_death(Monster* monster, bool frozen, int stacks, double dps, double left) {  }
-void Player::on_reanimate(Monster* monster) {  }
-double Player::spell_base() const { return {}; }
-double Player::spell_avg() const { return {}; }
-double Player::pct_cap() const { return {}; }
-double Player::spell_mult(const Tags& tags) const { return {}; }
-double Player::power_raw() const { return {}; }
-double Player::power_mult() const { return {}; }
-double Player::attack_speed_factor() { return {}; }
-double Player::cast_speed() const { return {}; }
-double Player::spam_speed() const { return {}; }
-double Player::duration_mult(const Tags& tags) const { return {}; }
-double Player::minion_life_x() const { return {}; }
-void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {  }
-double Player::take_damage(double amount, bool crit, Vec2 from) { return {}; }
-bool Player::ignores_damage() const { return {}; }
-double Player::resist(Id elem) const { return {}; }
-void Player::self_drain(double amount) {  }
-double Player::unbroken_cap() const { return {}; }
-int Player::undying_max() const { return {}; }
-int Player::undying_stacks() const { return {}; }
-void Player::_enter() {  }
-void Player::_tick(double delta) {  }
-Color Player::_number_color(bool crit) const { return {}; }
-void Player::_on_damaged(double damage, bool crit, Vec2 from) {  }
-void Player::_on_died() {  }
-void Player::_make_skills() {  }
-void Player::_show_weapons() {  }
-void Player::_end_action() {  }
-void Player::_reset_states() {  }
-Vec2 Player::_slide(Vec2 desired, double delta) { return {}; }
-Vec2 Player::_act(Vec2 move, double speed, double delta) { return {}; }
-void Player::_serve_requests(double delta) {  }
-bool Player::_start(Skill* skill, SkillAim aim) { return {}; }
-Skill* Player::_held_skill(Skill::Aim aim) const { return {}; }
-Actor* Player::_chase_target(const Skill* repeat) { return {}; }
-bool Player::_within_reach(const Actor* target) const { return {}; }
-void Player::_tick_buffs(double delta) {  }
-void Player::_tick_resource(double delta) {  }
-void Player::_refresh_sandbox(double delta) {  }
-double Player::_raw_hit(Actor* target, double amount, Id elem, bool crit, Id fx_elem) { return {}; }
-void Player::_conduct(Actor* target, double dealt) {  }
-void Player::_killed(Actor* target, double shake) {  }
-double Player::_mana_shield(double amount, bool thorns) { return {}; }
-bool Player::_boss_hit() const { return {}; }
-void Player::_note_unbroken(double raw, double most) {  }
-void Player::_on_block() {  }
-void Player::_thorns(double reduction) {  }
-void Player::_start_tide() {  }
-std::string Player::_cause_text(Vec2 from, Id elem) const { return {}; }
-void Player::_rise_text(const std::string& text, Color color, double above) const {  }
-void Player::_tick_procs(double delta) {  }
-void Player::_weapon_procs(Actor* target, double amount, double dealt, bool crit) {  }
-void Player::_spell_procs(Actor* target, double dealt, Id elem, bool crit, Skill* source, bool raw) {  }
-void Player::_kill_mana(Actor* target, Id elem, Skill* source) {  }
-void Player::_echo_strike(Actor* target, double dealt) {  }
-void Player::_cast_procs(Skill* skill, Id elem) {  }
-void Player::_elem_marks(Actor* target, Id elem) {  }
-void Player::_on_kill(Actor* target) {  }
-void Player::_king_bones(double spent) {  }
-void Player::_cross_slash() {  }
-void Player::_serve_echoes(double delta) {  }
+
+void Player::apply_stats(const StatBlock& block_of_gear) {
+    bool first = !stats;
+    stats = std::make_unique<StatBlock>(block_of_gear);
+    const StatBlock& sb = *stats;
+    level = sb.level;
+
+    double ratio = max_life > 0 ? life / max_life : 1;
+    base_max_life = setfx->glass() ? SetFx::GLASS_LIFE : sb.life;
+    max_life = base_max_life;
+    life = dead ? 0 : std::clamp(max_life * ratio, 1.0, std::max(max_life, 1.0));
+    life_lock = has_effect("auto_form"_id);
+    if (life_lock)
+        life = std::min(life, max_life * LIFE_LOCK);
+
+    HeroWeapon held_now = WeaponDefs::of(sb.weapon_art);
+    held_now.tex = WeaponDefs::tex_of(held_now.id, sb.weapon_tier);
+    held_now.dmg = {sb.dmg_min + sb.elem, sb.dmg_max + sb.elem};
+    held_now.crit = sb.crit;
+    held_now.interval /= std::max(sb.atk_speed, 0.01);
+    if (!_hands.empty()) {
+        weapon.dmg = _hands[0].dmg;
+        weapon.crit = _hands[0].crit;
+    }
+    hand = 0;
+    if (weapon.id != held_now.id || weapon.dmg != held_now.dmg || weapon.crit != held_now.crit ||
+        weapon.interval != held_now.interval || weapon.tex != held_now.tex)
+        set_weapon(held_now);
+    _hands.clear();
+    if (sb.dual)
+        _hands = {{held_now.dmg, held_now.crit}, {{sb.off_dmg_min + sb.elem, sb.off_dmg_max + sb.elem}, sb.off_crit}};
+    rig->set_shield(sb.shield_art, sb.shield_tier);
+    if (sb.dual)
+        rig->set_off_weapon(WeaponDefs::tex_of(sb.off_art, sb.off_tier), WeaponDefs::grip_of(sb.off_art));
+    else
+        rig->set_off_weapon("");
+
+    crit_mult = sb.crit_mult;
+    speed_mult = 1 + sb.move_speed / 100;
+    armor = sb.armor;
+    block = sb.block;
+    if (first)
+        resource = resource_cap() * cdef->resource.start;
+    for (auto& skill : skills)
+        skill->refresh_minions();
+}
+
+void Player::set_weapon(const HeroWeapon& now) {
+    weapon = now;
+    rig->set_weapon(weapon, weapon.tex);
+}
+
+void Player::set_pose(Id pose, double hold) { anim->pose(pose, hold); }
+Id Player::weapon_kind() const { return SkillDefs::weapon_kind(weapon.id ? weapon.id : "sword"_id); }
+
+void Player::next_hand() {
+    if (_hands.empty())
+        return;
+    hand = 1 - hand;
+    weapon.dmg = _hands[size_t(hand)].dmg;
+    weapon.crit = _hands[size_t(hand)].crit;
+    if (hand == 1)
+        rig->swing_off();
+    _cross_slash();
+}
+
+double Player::hand_avg() const {
+    if (_hands.empty())
+        return _weapon_avg();
+    return (double(_hands[0].dmg.x) + _hands[0].dmg.y + _hands[1].dmg.x + _hands[1].dmg.y) / 4;
+}
+
+Skill* Player::skill(Id id) const {
+    for (auto& skill : skills)
+        if (skill->id == id)
+            return skill.get();
+    return nullptr;
+}
+
+int Player::passive(Id skill) const { return SkillDefs::level_of(skill, stats ? stats->skill_bonus : Dict()); }
+double Player::pval(Id skill, Id key) const { return SkillDefs::value(skill, key, passive(skill)); }
+
+void Player::_tick(double delta) {
+    _play_clock += delta;
+    if (dead)
+        return move_with({}, delta);
+    for (auto& skill : skills)
+        skill->tick_cooldown(delta);
+    potion_cd = std::max(potion_cd - delta, 0.0);
+    _tick_buffs(delta);
+    if (dead)                                       // of a debt of blood
+        return move_with({}, delta);
+    _tick_resource(delta);
+    if (demon)
+        demon->tick(delta);
+    _tick_procs(delta);
+    if (_potion_requested) {
+        _potion_requested = false;
+        drink_potion();
+    }
+
+    double speed = Tuning::f("move_speed"_id) * speed_mult * move_factor();
+    Vec2 move = !caged && !riding && input_move.length() > 0.2 ? input_move.normalized() : Vec2();
+    if (madness_left > 0) {
+        madness_left = std::max(madness_left - delta, 0.0);
+        move = -move;
+    }
+    Vec2 desired;
+    if (stagger_left > 0) {
+        stagger_left -= delta;
+        _requests.clear();
+    } else {
+        desired = _act(move, speed, delta);
+    }
+    if (dead)                                       // his own skill killed him
+        return move_with({}, delta);
+    if (caged || riding)
+        desired = {};
+    bool steering = action && action->steering();
+    anim->move_ratio = steering ? 0 : desired.length() / BASE_SPEED;
+    if (!steering)
+        desired = _slide(desired, delta);
+    move_with(desired, delta);
+    for (const Contact& contact : contacts())
+        if (double into = _ice_vel.dot(contact.normal); contact.fixed && into < 0)
+            _ice_vel -= contact.normal * into;
+    if (riding)
+        set_position(riding->seat());
+}
+
+// On the frozen lake he keeps his way for a while.
+Vec2 Player::_slide(Vec2 desired, double delta) {
+    double grip = Frost::current && Frost::current->ice_lake() ? Frost::current->grip(global_position()) : 0;
+    if (grip <= 0)
+        return _ice_vel = desired;
+    _ice_vel += (desired - _ice_vel) * (1 - std::exp(-grip * delta));
+    _skid_t -= delta;
+    if (_skid_t <= 0 && _ice_vel.distance_to(desired) > SKID_SPEED && _ice_vel.length() > SKID_LEAST) {
+        _skid_t = SKID_STEP;
+        FxArt::dust(global_position(), 1, 3, _ice_vel.normalized() * -0.3);
+    }
+    return _ice_vel;
+}
+
+double Player::move_factor() const {
+    double factor = setfx->move_mult();
+    if (demon)
+        factor *= demon->move_mult();
+    if (ranger)
+        factor *= ranger->move_mult();
+    if (frenzy_stacks > 0)
+        factor *= 1 + frenzy_stacks * pval("frenzy"_id, "move"_id) / 100;
+    return factor;
+}
+
+void Player::board(Carrier* carrier) {
+    riding = carrier;
+    mask = LAYER_ENEMY;
+    if (action && action->steering())
+        _end_action();
+    set_position(carrier->seat());
+}
+
+void Player::unboard(Vec2 at) {
+    riding = nullptr;
+    mask = LAYER_WORLD | LAYER_ENEMY;
+    set_position(at);
+}
+
+void Player::paralyze(double seconds, Color color) {
+    if (dead)
+        return;
+    stagger_left = std::max(stagger_left, seconds);
+    _requests.clear();
+    _end_action();
+    set_pose("hurt", seconds);
+    anim->flash(seconds, color);
+}
+
+void Player::_end_action() {
+    if (Skill* running = std::exchange(action, nullptr))
+        running->finish();
+}
+
+void Player::_on_died() {
+    _end_action();
+    if (demon)
+        demon->reset();
+    if (ranger)
+        ranger->reset();
+    _undying = -1;
+    aim_preview = {};
+    _requests.clear();
+    anim->tint = DEAD_TINT;
+    anim->pose_lean = -4;
+    anim->pose_stretch = -10;
+    set_pose("hurt");
+    rig->hide();
+}
+
+void Player::revive() {
+    dead = false;
+    death_cause.clear();
+    life = max_life;
+    resource = resource_cap() * cdef->resource.start;
+    stagger_left = madness_left = 0;
+    frenzy_stacks = 0;
+    frenzy_left = armor_break_left = taunt_left = 0;
+    _echoes.clear();
+    mana_shield_left = mana_shield_hp = 0;
+    _alt_left = _tri_left = _abyss_left = _star_left = _echo_cd = 0;
+    _wards.clear();
+    anim->tint = WHITE;
+    anim->pose_lean = anim->pose_stretch = 0;
+    set_pose({});
+    rig->show();
+}

@@ -4,6 +4,7 @@
 #include "game/core/stat_block.h"
 #include "game/items/weapon_defs.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 
@@ -33,8 +34,8 @@ using Tags = std::vector<Id>;
 // The hero: the one body that the player moves. The HUD writes his wishes each frame; his next
 // tick serves them, runs the skill under way, and moves him.
 //
-// His sources, each a concern: player.cpp (entering, stats, the tick), _input (requests, holding),
-// _aim (targets), _resource (rage, mana, potions, what runs out), _damage (all he deals), _hurt
+// His sources, each a concern: player.cpp (who he is, the tick, riding, death), _input (requests,
+// holding, targets), _resource (rage, mana, potions, what runs out), _damage (all he deals), _hurt
 // (all he takes), _procs (what his gear does by itself), _status (the icons under his bars).
 class Player : public Actor {
 public:
@@ -47,8 +48,9 @@ public:
     static constexpr double BREAKABLE_AIM = 36;
     static constexpr int POTION_MAX = 20;
     static constexpr double POTION_COOLDOWN = 3;    // s
-    static constexpr double HEAVY_HIT = 0.1;        // a share of life that the phone answers to
     static constexpr double CHILL_SLOW = 0.4;
+    static constexpr double LIFE_LOCK = 0.3;        // of his life: "auto_form" keeps him below
+    static constexpr double SPIRIT_SPEED = 0.3;     // attack speed while the spirit of a fallen one helps him
     static constexpr double CLEAR_SHIELD = 1.5;     // "shield_more" on a mana shield's points
 
     Player();
@@ -80,7 +82,7 @@ public:
     std::unique_ptr<DemonKit> demon;                // of demon hunters only
     std::unique_ptr<RangerKit> ranger;              // of rangers only
     void apply_stats(const StatBlock& stats);       // after every change of gear, level or buffs
-    void set_weapon(const HeroWeapon& weapon, const std::string& texture_path = "");
+    void set_weapon(const HeroWeapon& weapon);
     void set_pose(Id pose, double hold = 0);        // empty: neutral
     Id weapon_kind() const;                         // "sword", "axe" or "mace"
     void next_hand();
@@ -144,7 +146,7 @@ public:
     double mana_shield_left = 0, mana_shield_hp = 0, mana_shield_max = 0, mana_shield_flash = 0;
     Ref<Node2D> mana_shield_fx;
     double shield_now() const { return mana_shield_left > 0 ? mana_shield_hp : 0; }
-    bool life_lock = false;                         // "auto_form" keeps him below a share of his life
+    bool life_lock = false;
     std::vector<StatusEntry> status_list() const;
     void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const;      // those of his kits
 
@@ -201,7 +203,6 @@ public:
     Id hurt_elem() const { return _hurt_elem; }
 
 protected:
-    void _enter() override;
     void _tick(double delta) override;
     Color _number_color(bool crit) const override;
     void _on_damaged(double damage, bool crit, Vec2 from) override;
@@ -230,10 +231,7 @@ private:
     };
 
     // player.cpp
-    void _make_skills();
-    void _show_weapons();
     void _end_action();
-    void _reset_states();
     Vec2 _slide(Vec2 desired, double delta);
 
     // player_input.cpp
@@ -267,23 +265,25 @@ private:
 
     // player_procs.cpp
     void _tick_procs(double delta);
-    void _weapon_procs(Actor* target, double amount, double dealt, bool crit);
-    void _spell_procs(Actor* target, double dealt, Id elem, bool crit, Skill* source, bool raw);
-    void _kill_mana(Actor* target, Id elem, Skill* source);
-    void _echo_strike(Actor* target, double dealt);
-    void _cast_procs(Skill* skill, Id elem);
-    void _elem_marks(Actor* target, Id elem);
-    void _on_kill(Actor* target);
-    void _king_bones(double spent);
+    void _weapon_procs(Actor* target, double amount);
+    void _echo_strike(Actor* target, double amount);
     void _cross_slash();
     void _serve_echoes(double delta);
+    void _elem_marks(Actor* target, Id elem, const Skill* source);
+    void _coins(Actor* target);
+    void _plague_skull();
+    void _ice_spire();
+    void _late_bell();
+    void _king_bones(double spent);
+    void _on_kill(Actor* target);
+    void _kill_mana(Id elem, const Skill* source);
+    bool _spirit_on() const;
+    Actor* _proc_target(double range);
+    void _proc_blast(Vec2 at, double r, double share, Id elem, const std::function<void(Monster*)>& then = nullptr);
 
     std::vector<Request> _requests;
     bool _potion_requested = false;
     std::vector<Hand> _hands;                       // two, or none
-    bool _had_stats = false;
-    std::string _weapon_tex;
-    Id _pose_shown;
     double _attack_move = 1;
     double _play_clock = 0, _since_combat = 99;     // s
     Vec2 _ice_vel;

@@ -1,13 +1,17 @@
 #pragma once
 #include "engine/tree/object.h"
+#include "engine/values/color.h"
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
 
 #include <cmath>
+#include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
 class Actor;
+class GraveMinion;
 class Monster;
 class Player;
 class Skill;
@@ -15,6 +19,12 @@ struct StatusEntry;
 
 // What sets and unique things do beyond plain numbers. The hero asks it at fixed points of his
 // formulas; for whoever wears nothing special every answer is neutral.
+//
+// An effect is worn or not; its strength k (1, more with the higher steps of some sets) makes the
+// extra part of a factor, chances, times and reaches grow and cooldowns shrink. Times are those of
+// the clock that runs on in pause, in ms.
+//
+// Sources: set_fx.cpp (for every class and the berserker), _mage (spells), _necro (the dead).
 class SetFx : public Object {
 public:
     // All factors that gear gives a hit, multiplied and then softened: unchanged up to the knee,
@@ -32,66 +42,150 @@ public:
     static constexpr double FRENZY_STEP = 0.5;       // s for each stack that "frenzy_hold" lets go
     static const std::vector<Id> BONE_SKILLS;
 
-    explicit SetFx(Player* hero) : p(hero) {}
+    explicit SetFx(Player* hero);
+    ~SetFx() override;
     Player* p;
 
     // --- damage dealt
-    double power() const { return 1; }
-    double skill_mult() const { return 1; }          // of weapon hits
-    double one_shot() { return 1; }                  // may use something up: once a hit
-    Vec2 crit_add() const { return {}; }             // chance, and multiplier
-    void crit_result(bool crit) {}
-    double reap_mult(const Actor* target) const { return 1; }
-    double reap(const Actor* target, double amount, Id elem = {}) const { return amount; }
-    void on_hit(Actor* target, double dealt, bool melee) {}
-    void frenzy_full() {}
-    void on_kill(Monster* monster) {}
-    void chain_execute(Skill* execute, Actor* dead) {}
-    void aftershock(Skill* leap, Vec2 at, double radius, double mult) {}
-    double bastion_store() const { return 1; }
-    double bastion_thorns() const { return 1; }
+    double power() const;
+    double skill_mult() const;                       // of weapon hits
+    double one_shot();                               // may use something up: once a hit
+    Vec2 crit_add() const;                           // chance, and multiplier
+    void crit_result(bool crit);
+    double reap_mult(const Actor* target) const;
+    double reap(const Actor* target, double amount, Id elem = {}) const;
+    void on_hit(Actor* target, double dealt, bool melee);
+    void frenzy_full();
+    void on_kill(Monster* monster);
+    void chain_execute(Skill* execute, Actor* dead);
+    void aftershock(Skill* leap, Vec2 at, double radius, double mult);
+    double bastion_store() const;
+    double bastion_thorns() const;
 
     // --- damage taken
-    double incoming(double amount) { return amount; }
-    bool ice_decoy(double amount) { return false; }
-    bool lethal(double amount) { return false; }     // true: he keeps one point of life
-    void on_damaged(double damage) {}
-    void on_melee_hurt(Actor* attacker) {}
-    void shield_hit(double absorbed) {}
+    double incoming(double amount);
+    bool ice_decoy(double amount);
+    bool lethal(double amount);                      // true: he keeps one point of life
+    void on_damaged(double damage);
+    void on_melee_hurt(Actor* attacker);
+    void shield_hit(double absorbed);
 
     // --- what he may do, and how fast
-    void tick(double delta) {}
-    bool can_heal() const { return true; }
-    bool can_potion() { return true; }
-    double steal_mult() const { return 1; }
-    bool armor_zero() const { return false; }
-    double move_mult() const { return 1; }
-    bool glass() const { return false; }
-    bool bone_body() const { return false; }
+    void tick(double delta);
+    bool can_heal() const;
+    bool can_potion();
+    double steal_mult() const;
+    bool armor_zero() const;
+    double move_mult() const;
+    bool glass() const;
+    bool bone_body() const;
 
     // --- rage and mana
-    double rage_floor() const { return 0; }          // how low spending may take it
-    double fury_keep(double rage) const { return 0; }
-    void on_spend(double spent) {}
-    double rage_gain_mult() const { return 1; }
-    double harvest_mult() const { return 1; }
+    double rage_floor() const;                       // how low spending may take it
+    double fury_keep(double rage) const;
+    void on_spend(double spent);
+    double rage_gain_mult() const { return in_banner() ? 2 : 1; }
+    double harvest_mult() const;
 
     // --- spells. While one is released, and around each later hit of its shots, ctx tells which
     //     it is and what its cast earned.
     static inline Id ctx_id;
     static inline double ctx_mult = 1;
-    void on_cast(Skill* spell) {}
-    double spell_cost(Skill* spell, double amount) { return amount; }
+    void on_cast(Skill* spell);
+    double spell_cost(Skill* spell, double amount);
     bool spell_affordable(const Skill* spell, double cost) const;
-    double release_mult(const Skill* spell, int64_t begin_tick) { return 1; }
-    double spell_mult(const Skill* source, Actor* target, Id elem) { return 1; }
-    void on_spell(Actor* target, double dealt, Id elem, bool crit, Skill* source) {}
-    double speed_bonus() const { return 0; }
-    int extra_jumps() const { return 0; }
+    double release_mult(const Skill* spell, int64_t begin_tick);
+    double spell_mult(const Skill* source, Actor* target, Id elem);
+    void on_spell(Actor* target, double dealt, Id elem, bool crit, Skill* source);
+    double speed_bonus() const;
+    int extra_jumps() const;
 
     // --- the dead that serve
-    void on_skill(Skill* skill) {}
-    void grave_gone(Id kind) {}
+    void on_skill(Skill* skill);
+    void grave_gone(Id kind);
+    Vec2 minion_pct() const;                         // percent of life, of damage
 
-    void status(std::vector<StatusEntry>& list) const {}
+    void status(std::vector<StatusEntry>& list) const;
+
+private:
+    struct Cast {                                    // what one start of a spell has earned
+        double total = 1;
+        int64_t until = 0, tick = -1;
+        std::map<Id, double> parts;
+    };
+    struct Strike {                                  // all hits of one moment
+        int64_t frame = -1, tick = -1;
+        bool operator==(const Strike&) const = default;
+    };
+
+    bool _any() const;                               // does he wear any effect?
+    bool _has(Id effect) const;
+    double _k(Id effect) const;
+    double _xm(Id effect, double factor) const { return 1 + (factor - 1) * _k(effect); }
+    int64_t _cd_ms(Id effect, double seconds) const { return int64_t(seconds / _k(effect) * 1000); }
+    void _say(const std::string& text, Color color = Color(1, 0.85, 0.4), int gap = 600);
+    void _show(const std::string& text, Color color) const;
+    void _ghost(Color tint, Vec2 offset = {}) const;
+    bool in_banner() const;
+    void _plant_banner();
+    void _charge_shock(Actor* target);
+    void _end_stand(int64_t until);
+
+    void _mult_cast(const Skill* spell, double mult, Id source);
+    double _quick_cut() const;
+    double _speed_overflow() const;
+    double _glass_mult() const;
+    void _static_nova();
+    void _resonance();
+    void _robe_storm();
+    double _robe_storm_left() const;
+    void _mage_status(std::vector<StatusEntry>& list) const;
+
+    int _bone_armor_max() const;
+    bool _bone_block();
+    double _necro_mult(Actor* target) const;
+    void _necro_hit(Actor* target, const Skill* source);
+    void _necro_kill(Monster* monster);
+    void _sacrifice_save();
+    void _feast(double delta);
+    GraveMinion* _summon(Id kind, Vec2 at = NOWHERE);
+    double _grave_wait(Id kind) const;
+    void _necro_status(std::vector<StatusEntry>& list) const;
+
+    int64_t _charge_at = 0;                          // the next charged strike
+    bool _charged = false;                           // one was taken; its shock is still due
+    int _crit_n = 0;
+    int64_t _god_until = 0, _god_ready = 0;
+    int _harden_n = 0;
+    int64_t _harden_at = 0;
+    int64_t _stand_until = 0, _stand_ready = 0;
+    int _stand_kills = 0;
+    int _kill_n = 0;
+    int64_t _kill_at = 0;
+    bool _kill_big = false;
+    int64_t _spirit_until = 0;
+    double _shield = 0;                              // life
+    int64_t _shield_until = 0;
+    double _rage_spent = 0;
+    int64_t _banner_next = 0, _banner_until = 0;
+    Vec2 _banner_at;
+    double _debt = 0, _debt_rate = 0, _debt_acc = 0, _debt_t = 0;      // life owed, life/s, life due, s
+    bool _paying = false;
+    int64_t _text_at = 0;
+
+    std::map<Id, Cast> _casts;
+    int64_t _surge_until = 0, _surge_ready = 0;
+    bool _free_next = false;
+    std::vector<Id> _last_elems;
+    int64_t _mirror_until = 0, _ice_armor_at = 0, _decoy_ready = 0;
+    int _spd_n = 0, _static_n = 0, _spark_n = 0, _res_n = 0;
+    int64_t _spd_at = -10000;
+    std::unique_ptr<Skill> _storm;                   // of the robe
+    Strike _siphon_key;
+    int _siphon_n = 0;
+
+    int _bone_armor = 0, _summon_i = 0;
+    int64_t _save_ready = 0;
+    double _feast_t = 0;
+    std::map<Id, int64_t> _grave_ready;
 };

@@ -92,6 +92,7 @@ public:
     AimShape shape_target(double range_px, double r, double lane_len, double lane_w = 6, SkillAim aim = {}) const;
 
     // What single skills can do for the hero and his gear; the others don't.
+    virtual void release(SkillAim aim) {}                                       // a spell's effect alone: no cost, no cooldown
     virtual bool shoots() const { return false; }                               // a basic attack with arrows
     virtual double absorb(double amount, Vec2 from) { return amount; }          // what a guard lets through
     virtual void refresh_minions() {}                                           // the hero's stats changed

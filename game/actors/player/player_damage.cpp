@@ -1,0 +1,434 @@
+#include "engine/tree/tree.h"
+#include "engine/values/random.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/combat/knock_slam.h"
+#include "game/core/game_feel.h"
+#include "game/core/progression.h"
+#include "game/core/sfx.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_bolt.h"
+#include "game/fx/fx_spell.h"
+#include "game/ui/screens/settings_screen.h"
+
+namespace {
+constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;
+constexpr double STEAL_CAP = 25;                        // percent, of one hit
+constexpr int LEECH_TARGETS = 3;                        // hits of a strike that heal
+constexpr double LOW_LIFE = 0.3, LOW_LIFE_BONUS = 0.3, FULL_RAGE_BONUS = 0.25;
+constexpr double SALT_BONUS = 1.15, SALT_CHILL = 0.3, SALT_TIME = 2;
+constexpr double WHIRL_ONHIT = 0.25;
+constexpr double HALF_LIFE = 0.5, BREAK_STEAL = 8;
+constexpr double HEAVY_FREEZE_CHANCE = 0.3;
+constexpr double CHILL_TIME = 4.5, RIME_CHILL = 1.5;    // s, factor
+constexpr double BURN_PCT = 73.5, BURN_TIME = 4;
+constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;
+constexpr double PCT_CAP = 20;                          // reference hits
+constexpr double SOUL_RANGE = 256;                      // px
+constexpr double ABYSS_DMG = 0.2, ABYSS_TIME = 6;
+constexpr double HARVEST_MORE = 1.5;
+constexpr double SHATTER_RADIUS = 57.6, SHATTER_MULT = 1.2;
+constexpr double SPREAD_RANGE = 96, SPREAD_TIME = 2;
+constexpr double STAR_MULT = 3;
+constexpr Color ABYSS_COLOR{0.75, 0.55, 1}, TELEPORT_COLOR{0.8, 0.7, 1};
+
+const Tags AREA = {"范围"};
+
+Id stat_of(Id tag) {
+    if (tag == "投射"_id)
+        return "proj_dmg"_id;
+    if (tag == "范围"_id)
+        return "area_dmg"_id;
+    return tag == "持续"_id || tag == "地面"_id || tag == "召唤"_id ? "dot_dmg"_id : Id();
+}
+
+Monster* living(Actor* target) {
+    Monster* monster = dynamic_cast<Monster*>(target);
+    return monster && !monster->dead ? monster : nullptr;
+}
+}  // namespace
+
+Player::Strike Player::Strike::now() { return {tree().frames(), tree().ticks()}; }
+
+// --- the four ways in
+
+double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 knock_dir, double launch) {
+    if (!target || target->dead)
+        return 0;
+    HitContext context;                                 // a blow inside a spell's hit is none of its element
+    Combat::number_color = CLEAR;
+    Combat::kill_elem = Combat::hit_elem = {};
+    Monster* monster = dynamic_cast<Monster*>(target);
+    double missing = std::clamp(1 - life / std::max(max_life, 1.0), 0.0, 1.0);
+    bool raging = passive("blood_rage"_id) > 0;
+
+    double amount = Random::shared().range(weapon.dmg.x, weapon.dmg.y) * mult;
+    double chance = weapon.crit;
+    if (!stats) {
+        amount *= 1 + _sandbox.num("phys_pct"_id) / 100;
+        chance += _sandbox.num("crit_chance"_id) / 100;
+    }
+    Vec2 extra = setfx->crit_add();
+    bool crit = Random::shared().chance(chance + extra.x);
+    if (ranger && ranger->take_crit())
+        crit = true;
+    if (demon && demon->take_blink_crit())
+        crit = true;
+
+    double gear = power_raw();
+    setfx->crit_result(crit);
+    gear *= setfx->skill_mult() * setfx->one_shot() * setfx->reap_mult(target);
+    if (life < max_life * LOW_LIFE && has_effect("low_life_damage"_id))
+        gear *= 1 + LOW_LIFE_BONUS;
+    if (resource >= resource_cap() - 0.5 && has_effect("full_rage_damage"_id))
+        gear *= 1 + FULL_RAGE_BONUS;
+    if (demon)
+        gear *= demon->skill_mult();
+    if (ranger)
+        gear *= ranger->gear_mult();
+    bool salted = monster && has_effect("salt_brine"_id);
+    if (salted && monster->chill_left > 0)
+        gear *= SALT_BONUS;
+    amount *= SetFx::soften(gear);
+    if (demon)
+        amount *= demon->form_mult();
+    if (raging)
+        amount *= 1 + pval("blood_rage"_id, "dmg"_id) / 100 * missing;
+    if (crit)
+        amount *= crit_mult + extra.y + (ranger ? ranger->crit_add() : 0);
+    amount = setfx->reap(target, amount);
+
+    Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
+    double dealt = target->take_damage(amount, crit, global_position());
+    if (salted && !monster->dead)
+        monster->chill(SALT_CHILL, SALT_TIME);
+    Combat::on_friend_hit(this, target, dealt);
+
+    bool mace = action && SkillDefs::is_basic(action->id) && weapon_kind() == "mace"_id && passive("m_mace"_id) > 0;
+    double knock = knock_px + (mace ? pval("m_mace"_id, "knock"_id) : 0);
+    target->knockback(dir, knock * Tuning::f("knockback_mult"_id) * weapon.knock);
+    target->launch(launch * (crit ? 1.4 : 1));
+    _since_combat = 0;
+    if (dealt > 0) {
+        leech(dealt, (raging ? pval("blood_rage"_id, "leech"_id) * missing : 0) + life_steal());
+        if (stats && stats->resource_on_hit > 0 && _rage_key != Strike::now()) {
+            _rage_key = Strike::now();
+            gain_resource(stats->resource_on_hit * (action && action->id == "whirlwind"_id ? WHIRL_ONHIT : 1));
+        }
+    }
+    if (mace && !target->dead)
+        KnockSlam::launch(target, this, dir, 0, 0, pval("m_mace"_id, "stun"_id), 0);
+    if (crit) {
+        if (weapon_kind() == "axe"_id && passive("m_axe"_id) > 0)
+            target->apply_vulnerable(pval("m_axe"_id, "vuln"_id) / 100, pval("m_axe"_id, "time"_id));
+        FxArt::crit(target, dir);
+        SettingsScreen::vibrate(15);
+        GameFeel::kick(dir, 2);
+    }
+    _weapon_procs(target, amount);
+    setfx->on_hit(target, dealt, true);
+    if (demon)
+        demon->on_hit(target, dealt);
+    if (target->dead)
+        _killed(target, 0.25);
+    return dealt;
+}
+
+double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source, double knock, bool raw) {
+    if (!target || target->dead)
+        return 0;
+    Monster* monster = dynamic_cast<Monster*>(target);
+    Spell* spell = dynamic_cast<Spell*>(source);
+    Id look = spell ? spell->fx_elem() : elem ? elem : "magic"_id;
+    double amount = base;
+    bool crit = false;
+    if (!raw) {
+        amount *= spell_mult(tags);
+        if (monster && passive("resonance"_id) > 0)
+            amount *= 1 + pval("resonance"_id, "dmg"_id) / 100 * monster->element_count();
+        if (source && source == _alt_skill && _alt_left > 0)
+            amount *= 1 + pval("alternation"_id, "dmg"_id) / 100;
+        double gear = power_raw();
+        if (source && source == _star_skill && _star_left > 0)
+            gear *= STAR_MULT;
+        Vec2 extra = setfx->crit_add();
+        double chance = weapon.crit + extra.x + (spell && spell->has_val("crit"_id) ? spell->val("crit"_id) / 100 : 0);
+        crit = Random::shared().chance(chance);
+        setfx->crit_result(crit);
+        gear *= setfx->one_shot() * setfx->spell_mult(source, target, elem) * setfx->reap_mult(target);
+        amount *= SetFx::soften(gear);
+        if (crit)
+            amount *= crit_mult + extra.y;
+        amount = setfx->reap(target, amount, elem);
+    }
+    bool shocked = monster && monster->shock_left > 0;
+    Vec2 dir = global_position().direction_to(target->global_position());
+    double dealt;
+    {
+        HitContext context;
+        if (source)
+            Combat::hit_src = "sk:" + source->id.text();
+        dealt = _raw_hit(target, amount, elem, crit, look);
+    }
+    if (crit && dealt > 0)
+        _coins(target);
+    if (spell && spell->hit_fx && dealt > 0)
+        FxSpell::hit(target, look, dir, spell->hit_heavy);
+    if (knock > 0 && !target->dead)
+        target->knockback(dir, knock * Tuning::f("knockback_mult"_id));
+    if (shocked && !raw)
+        _conduct(target, dealt);
+    _elem_marks(target, elem, source);
+    if (!raw && dealt > 0 && stats) {
+        _echo_strike(target, dealt);
+        setfx->on_hit(target, dealt, false);
+        setfx->on_spell(target, dealt, elem, crit, source);
+    }
+    if (dealt > 0)
+        leech(dealt, life_steal());
+    if (target->dead)
+        _kill_mana(elem, source);
+    if (crit)
+        FxArt::crit(target, dir);
+    return dealt;
+}
+
+double Player::_raw_hit(Actor* target, double amount, Id elem, bool crit, Id fx_elem) {
+    Monster* monster = dynamic_cast<Monster*>(target);
+    if (monster && elem == "fire"_id && monster->is_frozen())
+        monster->thaw();
+    bool shocked = monster && monster->shock_left > 0;
+    Id look = fx_elem ? fx_elem : elem ? elem : "magic"_id;
+    bool was_dead = target->dead;
+    double dealt;
+    {
+        HitContext context;
+        Combat::number_color = FxSpell::NUMBER[look];
+        Combat::kill_elem = look;
+        Combat::hit_elem = elem;
+        dealt = target->take_damage(amount, crit, global_position());
+    }
+    Combat::on_friend_hit(this, target, dealt);
+    _since_combat = 0;
+    if (!was_dead && target->dead) {
+        _killed(target, 0.22);
+        if (Skill* teleport = shocked ? skill("teleport"_id) : nullptr; teleport && teleport->cd_left > 0) {
+            teleport->cd_left = 0;
+            _rise_text("传送", TELEPORT_COLOR);
+        }
+    }
+    return dealt;
+}
+
+double Player::dot_hit(Actor* target, double amount, Id elem) {
+    if (!target || target->dead)
+        return 0;
+    HitContext context;
+    if (Combat::hit_src.empty())
+        Combat::hit_src = "dot:" + elem.text();
+    return _raw_hit(target, amount, elem, false, elem);
+}
+
+// A blow that gear deals by itself. It sets off nothing further.
+double Player::effect_damage(Actor* target, double amount, const std::string& source) {
+    if (!target || target->dead)
+        return 0;
+    if (source.starts_with("fx:"))
+        amount *= effect_k(source.substr(3));
+    HitContext context;
+    Combat::number_color = CLEAR;
+    Combat::kill_elem = Combat::hit_elem = {};
+    if (!source.empty())
+        Combat::hit_src = source;
+    return target->take_damage(amount, false, global_position());
+}
+
+void Player::_killed(Actor* target, double shake) {
+    GameFeel::hit_stop(Tuning::i("hit_stop_frames"_id) + 2);
+    GameFeel::kick(global_position().direction_to(target->global_position()), 3);
+    GameFeel::shake(shake);
+    _on_kill(target);
+}
+
+// Lightning jumps on from a shocked body to those beside it.
+void Player::_conduct(Actor* target, double dealt) {
+    if (_conducting || dealt <= 0)
+        return;
+    std::vector<Actor*> near = Combat::in_circle(target->global_position(), CONDUCT_RANGE);
+    std::erase_if(near, [&](Actor* enemy) { return enemy == target || !Combat::awake(enemy); });
+    std::stable_sort(near.begin(), near.end(), [&](Actor* a, Actor* b) { return a->distance_to(target) < b->distance_to(target); });
+    near.resize(std::min(near.size(), size_t(1 + std::max(0, int(mstat("shock_jumps"_id))))));
+    _conducting = true;
+    HitContext context("导电");
+    for (Actor* enemy : near) {
+        FxBolt::link(target->center(), {}, enemy, 0.2);
+        FxSpell::hit(enemy, "light"_id, target->global_position().direction_to(enemy->global_position()));
+        if (!enemy->dead)
+            _raw_hit(enemy, dealt * CONDUCT_MULT, "light"_id, false, "light"_id);
+    }
+    _conducting = false;
+}
+
+// --- life from blood
+
+void Player::leech(double dealt, double percent) {
+    percent = std::min(percent, STEAL_CAP);
+    if (percent <= 0 || dealt <= 0 || !setfx->can_heal())
+        return;
+    if (_leech_key != Strike::now()) {
+        _leech_key = Strike::now();
+        _leech_n = 0;
+    }
+    if (_leech_n++ < LEECH_TARGETS)
+        life = std::min(life + dealt * percent / 100, max_life);
+}
+
+double Player::life_steal() const {
+    double percent = stats ? stats->life_steal : 0;
+    if (armor_break_left > 0 && has_effect("fury_break_steal"_id))
+        percent += BREAK_STEAL;
+    if (percent > 0 && life < max_life * HALF_LIFE && has_effect("low_life_steal"_id))
+        percent *= 2;
+    return percent * setfx->steal_mult();
+}
+
+// --- states put on monsters
+
+void Player::ignite(Actor* target, int stacks) {
+    if (Monster* monster = living(target)) {
+        double more = mstat("burn_dmg"_id) + mstat("dot_dmg"_id) + mstat("spell_dmg"_id);
+        monster->ignite(stacks, spell_avg() * BURN_PCT / 100 * (1 + more / 100), BURN_TIME);
+    }
+}
+
+bool Player::try_freeze(Actor* target, double chance_percent, double seconds) {
+    Monster* monster = living(target);
+    if (!monster)
+        return false;
+    double chance = (chance_percent + mstat("freeze_chance"_id)) / 100 * (monster->heavy() ? HEAVY_FREEZE_CHANCE : 1);
+    if (Random::shared().chance(chance) && monster->freeze(seconds)) {
+        Sfx::play("freeze"_id, -6);
+        FxSpell::hit(monster, "cold"_id, global_position().direction_to(monster->global_position()));
+        Combat::damage_text(monster->global_position() - Vec2(0, monster->body_height + 10), "冻住", FxSpell::main("cold"_id));
+        return true;
+    }
+    monster->chill(CHILL_SLOW, chill_time());
+    return false;
+}
+
+double Player::chill_time() const { return CHILL_TIME * (has_effect("chill_longer"_id) ? RIME_CHILL : 1); }
+
+// --- deaths near him
+
+void Player::on_monster_died(Monster* monster) {
+    if (dead || monster->distance_to(this) > SOUL_RANGE)
+        return;
+    setfx->on_kill(monster);
+    if (demon)
+        demon->on_kill(monster);
+    if ((monster->elite || monster->champion || monster->is_boss()) && has_effect("elite_kill_power"_id)) {
+        _abyss_left = ABYSS_TIME;
+        FxArt::proc(this, "magic"_id);
+        _rise_text("深渊", ABYSS_COLOR);
+    }
+    if (passive("soul_harvest"_id) > 0) {
+        double mana = mana_points(pval("soul_harvest"_id, "mana"_id));
+        gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) * setfx->harvest_mult());
+        FxArt::wisp(monster->center(), this);
+    }
+}
+
+void Player::on_elem_death(Monster* monster, bool frozen, int stacks, double dps, double left) {
+    if (dead || !stats)
+        return;
+    Vec2 at = monster->global_position();
+    if (frozen && has_effect("frozen_shatter"_id)) {
+        FxArt::shatter(monster->center(), at);
+        FxSpell::burst(at, SHATTER_RADIUS, "cold"_id);
+        for (Actor* enemy : Combat::in_circle(at, SHATTER_RADIUS)) {
+            if (enemy == monster || enemy->dead)
+                continue;
+            spell_hit(enemy, spell_avg() * SHATTER_MULT, "cold"_id, AREA);
+            if (Monster* other = living(enemy))
+                other->chill(CHILL_SLOW, chill_time());
+        }
+    }
+    if (stacks > 0 && has_effect("burn_spread"_id)) {
+        Monster* next = nullptr;
+        for (Actor* enemy : Combat::in_circle(at, SPREAD_RANGE)) {
+            Monster* other = living(enemy);
+            if (other && other != monster && Combat::awake(other) && (!next || other->distance_to(monster) < next->distance_to(monster)))
+                next = other;
+        }
+        if (next) {
+            FxBolt::link(monster->center(), {}, next, 0.25, "fire"_id);
+            FxSpell::hit(next, "fire"_id, at.direction_to(next->global_position()));
+            next->ignite(stacks, dps, std::max(left, SPREAD_TIME), std::max(stacks, Monster::BURN_MAX));
+        }
+    }
+}
+
+void Player::on_reanimate(Monster* monster) {
+    if (Skill* curse = dead ? nullptr : skill("reanimate"_id))
+        curse->rise(monster);
+}
+
+// --- his factors
+
+double Player::spell_base() const {
+    return stats ? Random::shared().range(stats->spell_min, stats->spell_max) : Progression::spell_base(level);
+}
+double Player::spell_avg() const { return stats ? (stats->spell_min + stats->spell_max) / 2 : Progression::spell_base(level); }
+
+double Player::pct_cap() const {
+    bool armed = cdef->id == "berserker"_id || cdef->id == "demon"_id || cdef->id == "ranger"_id;
+    return std::max(PCT_CAP * (armed && weapon.dmg.y > 0 ? _weapon_avg() : spell_avg()), PCT_CAP);
+}
+
+double Player::spell_mult(const Tags& tags) const {
+    double percent = mstat("spell_dmg"_id);
+    std::vector<Id> counted;
+    for (Id tag : tags)
+        if (Id stat = stat_of(tag); stat && std::find(counted.begin(), counted.end(), stat) == counted.end()) {
+            counted.push_back(stat);
+            percent += mstat(stat);
+        }
+    return (1 + percent / 100) * cdef->spell_mult;
+}
+
+double Player::power_raw() const { return (_abyss_left > 0 ? 1 + ABYSS_DMG : 1) * setfx->power(); }
+double Player::power_mult() const { return SetFx::soften(power_raw()); }
+
+double Player::attack_speed_factor() {
+    double factor = Tuning::f("attack_speed_mult"_id);
+    if (frenzy_stacks > 0)
+        factor *= 1 + frenzy_stacks * pval("frenzy"_id, "spd"_id) / 100;
+    if (_spirit_on())
+        factor *= 1 + SPIRIT_SPEED;
+    if (!stats)
+        factor *= 1 + _sandbox.num("atk_speed"_id) / 100;
+    if (ranger)
+        factor *= ranger->speed_pre();
+    factor = std::min(factor, ATK_SPEED_CAP / std::max(stats ? stats->atk_speed : 1, 0.01));
+    return ranger ? factor * ranger->speed_mult() : factor;
+}
+
+double Player::cast_speed() const { return std::min(1 + mstat("cast_speed"_id) / 100, CAST_SPEED_CAP); }
+
+double Player::spam_speed() const {
+    double percent = mstat("cast_speed"_id) + ((stats ? stats->atk_speed : 1) - 1) * 100;
+    return std::min(1 + percent / 100, CAST_SPEED_CAP) + setfx->speed_bonus();
+}
+
+double Player::duration_mult(const Tags& tags) const {
+    bool lasting = std::any_of(tags.begin(), tags.end(), [](Id tag) { return stat_of(tag) == "dot_dmg"_id; });
+    return lasting ? 1 + mstat("duration"_id) / 100 : 1;
+}

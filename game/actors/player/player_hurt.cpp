@@ -1,0 +1,275 @@
+#include "engine/tree/clock.h"
+#include "engine/values/random.h"
+#include "engine/values/text.h"
+#include "engine/tree/tree.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/set_fx.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/progression.h"
+#include "game/core/sfx.h"
+#include "game/core/tiers.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_lib.h"
+#include "game/ui/screens/settings_screen.h"
+
+namespace {
+constexpr double HEAVY_HIT = 0.1;                       // of life, before the tier: the phone answers
+constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
+constexpr double BLOCK_RAGE = 10;
+constexpr double RETALIATE_RANGE = 48, RETALIATE_MULT = 0.5;
+constexpr double THORNS_NEAR = 40;                      // px between the bodies
+constexpr double WARD_RES = 12, WARD_RES_WEAK = 6, WARD_TIME = 5, RES_CAP = 75;
+constexpr double CAUSE_NEAR = 48;
+constexpr double TIDE_AT = 0.35, TIDE_TIME = 2, TIDE_CD = 30, TIDE_PUSH = 80;
+constexpr Color TIDE_COLOR{0.45, 0.75, 1}, UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
+}  // namespace
+
+bool Player::ignores_damage() const { return Tuning::b("god_mode"_id); }
+int Player::undying_max() const { return has_effect("undying_shield"_id) ? SetFx::UNDYING_MAX : 0; }
+
+int Player::undying_stacks() const {
+    if (undying_max() == 0 || _undying < 0)
+        return undying_max();
+    double idle = std::max(_play_clock - _undying_at - SetFx::UNDYING_DELAY, 0.0);
+    return std::clamp(int(_undying + idle * SetFx::UNDYING_REGEN * effect_k("undying_shield"_id)), 0, undying_max());
+}
+
+bool Player::_boss_hit() const {
+    if (const Monster* attacker = dynamic_cast<const Monster*>(Combat::hitter.get()))
+        return attacker->is_boss();
+    return Combat::hit_boss >= 0 ? Combat::hit_boss == 1 : Combat::boss_fight;
+}
+
+double Player::unbroken_cap() const {
+    return passive("unbroken"_id) > 0 ? pval("unbroken"_id, _boss_hit() ? "boss"_id : "mob"_id) / 100 : 0;
+}
+
+double Player::resist(Id elem) const {
+    double percent = stats ? stats->res.num(elem) : 0;
+    for (auto& [warded, until] : _wards)
+        if (warded == elem && until > Clock::ms()) {
+            double more = full_effect("elem_ward"_id) ? WARD_RES : WARD_RES_WEAK;
+            return std::min(percent + more * effect_k("elem_ward"_id), RES_CAP);
+        }
+    return percent;
+}
+
+void Player::_rise_text(const std::string& text, Color color, double above) const {
+    Combat::damage_text(global_position() - Vec2(0, body_height + above), text, color);
+}
+
+// A hostile blow, through all his defences in their order.
+void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
+    if (dead)
+        return;
+    if ((ranger && ranger->evade(from, pierce)) || (demon && demon->evade(from, pierce)))
+        return;
+    if (undying_max() > 0) {
+        int stacks = undying_stacks();
+        _undying = stacks;
+        _undying_at = _play_clock;
+        if (!pierce && stacks > 0) {
+            _undying = std::max(stacks - (_boss_hit() ? SetFx::UNDYING_BOSS : SetFx::UNDYING_MOB), 0);
+            anim->flash(0.06, UNBROKEN_COLOR);
+            if (_undying == 0) {
+                _rise_text("护盾破了", {1, 0.6, 0.3});
+                Sfx::play("unbroken_stand"_id, -6);
+            }
+            return;
+        }
+    }
+    if (ratio >= HEAVY_HIT * Tiers::mob_dmg_mult)
+        SettingsScreen::vibrate(40);
+    if (!pierce && block > 0 && Random::shared().range(0, 100) < block) {
+        _rise_text("BLOCK", {0.75, 0.85, 1}, 4);
+        return _on_block();
+    }
+
+    double amount = Progression::monster_hit(ratio, attacker_level, level);
+    double cap = unbroken_cap();
+    if (cap > 0 && amount > max_life * cap) {
+        _note_unbroken(amount, max_life * cap);
+        amount = max_life * cap;
+    }
+    double reduction = elem ? resist(elem) / 100 : Progression::armor_reduction(armor_now(), attacker_level);
+    amount *= 1 - reduction;
+    if (demon)
+        amount *= demon->hurt_mult();
+    if (action)
+        amount = action->absorb(amount, from);
+
+    _hurt_elem = elem;
+    _in_hurt = true;
+    take_damage(_mana_shield(amount), false, from);
+    _in_hurt = false;
+    _hurt_elem = {};
+
+    if (dead) {
+        if (death_cause.empty())
+            death_cause = _cause_text(from, elem);
+        return;
+    }
+    if (!elem) {
+        if (reduction > 0 && passive("iron_bone"_id) > 0)
+            _thorns(reduction);
+        setfx->on_melee_hurt(Combat::hitter);
+    } else if (has_effect("elem_ward"_id)) {
+        auto ward = std::find_if(_wards.begin(), _wards.end(), [&](auto& row) { return row.first == elem; });
+        if (ward == _wards.end())
+            ward = _wards.insert(ward, {elem, 0});
+        if (ward->second <= Clock::ms())
+            FxArt::proc(this, elem);
+        ward->second = Clock::ms() + int64_t(WARD_TIME * 1000);
+    }
+}
+
+// All harm ends here, also what he does to himself.
+double Player::take_damage(double amount, bool crit, Vec2 from) {
+    if (dead || Clock::ms() < _tide_until)
+        return 0;
+    amount = setfx->incoming(amount);
+    if (amount <= 0)
+        return 0;
+    double vulnerable = std::max(damage_taken_mult(), 0.01);
+    if (double cap = _in_hurt ? unbroken_cap() : 0; cap > 0) {
+        double most = max_life * cap / vulnerable;
+        if (amount > most) {
+            _note_unbroken(amount, most);
+            amount = most;
+        }
+    }
+    bool mortal = !invulnerable && !ignores_damage();
+    double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
+    if (mortal && has_effect("tide_form"_id) && Clock::ms() >= _tide_ready && life - amount * vulnerable < max_life * TIDE_AT) {
+        double taken = Actor::take_damage(survivable, crit, from);
+        _start_tide();
+        return taken;
+    }
+    if (mortal && (setfx->ice_decoy(amount) || setfx->lethal(amount)))
+        amount = survivable;
+    return Actor::take_damage(amount, crit, from);
+}
+
+double Player::_mana_shield(double amount, bool thorns) {
+    if (mana_shield_left <= 0 || mana_shield_hp <= 0 || amount <= 0)
+        return amount;
+    double absorbed = std::min(amount, mana_shield_hp);
+    mana_shield_hp -= absorbed;
+    mana_shield_flash = 0.15;
+    if (mana_shield_hp <= 0.01) {
+        mana_shield_hp = mana_shield_left = 0;
+        FxArt::ring(global_position(), "cold"_id, 22);
+        Sfx::play("ice_shatter"_id, -6);
+    }
+    if (thorns)
+        setfx->shield_hit(absorbed);
+    return amount - absorbed;
+}
+
+void Player::self_drain(double amount) { life = std::max(life - _mana_shield(amount, false), 1.0); }
+
+void Player::_note_unbroken(double raw, double most) {
+    if (raw < most * 1.3 || Clock::ms() - _unbroken_said < 1200)
+        return;
+    _unbroken_said = Clock::ms();
+    _rise_text("不倒", UNBROKEN_COLOR);
+}
+
+void Player::_on_block() {
+    if (has_effect("block_gain_rage"_id))
+        gain_resource(BLOCK_RAGE);
+    if (!has_effect("block_retaliate"_id))
+        return;
+    FxArt::ring(global_position(), "phys"_id, RETALIATE_RANGE);
+    FxArt::flash(global_position(), "phys"_id, RETALIATE_RANGE);
+    for (Actor* enemy : Combat::in_circle(global_position(), RETALIATE_RANGE)) {
+        effect_damage(enemy, _weapon_avg() * RETALIATE_MULT, "fx:block_retaliate");
+        enemy->knockback(global_position().direction_to(enemy->global_position()), 12);
+    }
+}
+
+void Player::_thorns(double reduction) {
+    Monster* attacker = dynamic_cast<Monster*>(Combat::hitter.get());
+    if (!attacker || attacker->dead || attacker->distance_to(this) > THORNS_NEAR + attacker->radius + radius)
+        return;
+    double amount = _weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * setfx->bastion_thorns();
+    FxArt::spark_hit(attacker->center(), "phys"_id, global_position().direction_to(attacker->global_position()), 3);
+    effect_damage(attacker, amount, "sk:iron_bone");
+}
+
+// For a moment he is water: nothing hurts him, and the wave carries everybody off.
+void Player::_start_tide() {
+    _tide_until = Clock::ms() + int64_t(TIDE_TIME * 1000);
+    _tide_ready = Clock::ms() + int64_t(TIDE_CD * 1000);
+    _rise_text("化水", TIDE_COLOR);
+    Sfx::play("water_burst"_id, -2);
+    GameFeel::shake(0.4);
+    GameFeel::flash(TIDE_COLOR, 0.15);
+    FxLib::splash(global_position(), 2);
+    FxArt::ring(global_position(), "cold"_id, TIDE_PUSH);
+    for (Actor* enemy : Combat::in_circle(global_position(), TIDE_PUSH)) {
+        Vec2 away = enemy->global_position() - global_position();
+        enemy->knockback(away.length() < 1 ? Vec2(1, 0) : away, 48);
+        if (Monster* monster = dynamic_cast<Monster*>(enemy))
+            monster->chill(CHILL_SLOW, 3);
+    }
+    bob->modulate = {0.55, 0.8, 1, 0.65};
+    after(TIDE_TIME, [this] {
+        bob->modulate = WHITE;
+        FxLib::splash(global_position(), 0.5);
+    });
+}
+
+Color Player::_number_color(bool) const { return _hurt_elem ? Combat::elem_color(_hurt_elem) : HURT_COLOR; }
+
+void Player::_on_damaged(double damage, bool, Vec2 from) {
+    _since_combat = 0;
+    anim->flash(0.08, _hurt_elem ? Combat::elem_color(_hurt_elem) : Color(1, 0.45, 0.4));
+    double ratio = damage / std::max(max_life, 1.0);
+    bool heavy = ratio > STAGGER_RATIO;
+    if (passive("pain_rage"_id) > 0)
+        gain_resource(ratio * 100 * pval("pain_rage"_id, "mult"_id));
+    setfx->on_damaged(damage);
+    if (demon)
+        demon->on_damaged();
+    Sfx::play(heavy ? "player_hurt_heavy"_id : "player_hurt"_id);
+    if (!action)
+        set_pose("hurt"_id, 0.12);
+    GameFeel::vignette({0.85, 0.05, 0.02}, std::clamp(0.25 + ratio * 2, 0.25, 0.7));
+    GameFeel::kick(from.direction_to(global_position()), 2 + ratio * 10);
+    if (!heavy || has_effect("stagger_immune"_id))
+        return;
+    GameFeel::shake(0.45);
+    GameFeel::hit_stop(4);
+    stagger_left = STAGGER_TIME;
+    anim->kick(-3, -2);
+    _end_action();
+    set_pose("hurt"_id, STAGGER_TIME);
+}
+
+std::string Player::_cause_text(Vec2 from, Id elem) const {
+    const Monster* killer = nullptr;
+    double least = CAUSE_NEAR;
+    for (Monster* enemy : tree().group<Monster>("enemies"_id))
+        if (double away = enemy->global_position().distance_to(from); !enemy->dead && away < least) {
+            killer = enemy;
+            least = away;
+        }
+    if (const Boss* boss = dynamic_cast<const Boss*>(killer))
+        return text::format("被「%s」打倒", {boss->title()});
+    if (killer) {
+        std::string name = killer->def.text("name", "怪物");
+        return text::format("被「%s」打倒", {killer->mark("unique"_id).text(name)});
+    }
+    return elem == "fire"_id    ? "被火焰烧死"
+           : elem == "cold"_id  ? "被冻死"
+           : elem == "light"_id ? "被闪电击倒"
+           : elem == "poison"_id ? "中毒身亡"
+                                 : "被打倒了";
+}

@@ -1,0 +1,171 @@
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/world/breakable.h"
+#include "game/world/carrier.h"
+
+namespace {
+const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry
+constexpr double WALK_EASE = 4;         // 1/s, between walking and striking while walking
+constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
+}  // namespace
+
+bool Player::is_held(Id skill) const { return std::find(held.begin(), held.end(), skill) != held.end(); }
+
+// A second tap on the same button never queues twice: it takes over the first one's place.
+void Player::request_skill(Id skill, SkillAim aim) {
+    for (Request& request : _requests)
+        if (request.skill == skill) {
+            request.aim = aim;
+            request.left = REQUEST_BUFFER;
+            return;
+        }
+    _requests.push_back({skill, aim, REQUEST_BUFFER});
+}
+
+// A skill with a cooldown waits a moment for the recovery of the one under way and cuts it short.
+// A free one never does: it waits, without growing old, until it may start.
+void Player::_serve_requests(double delta) {
+    for (size_t i = 0; i < _requests.size();) {
+        Request request = _requests[i];
+        Skill* wanted = skill(request.skill);
+        bool busy = action && !action->recovering;
+        bool patient = wanted && wanted->free_cast() && (wanted->reuse_blocked() || (action && action->recovering));
+        bool served = wanted && !busy && !patient && _start(wanted, request.aim);
+        if (i >= _requests.size())                      // its start ended all wishes
+            return;
+        if (served || (!patient && (_requests[i].left -= delta) <= 0))
+            _requests.erase(_requests.begin() + long(i));
+        else
+            i++;
+    }
+}
+
+bool Player::_start(Skill* skill, SkillAim aim) {
+    if (riding && std::find(RIDE_BLOCKED.begin(), RIDE_BLOCKED.end(), skill->id) != RIDE_BLOCKED.end()) {
+        ride_refused.emit(SkillDefs::info(skill->id).text("name", skill->id.text()));
+        return false;
+    }
+    if (!skill->can_use() || skill->reuse_blocked())
+        return false;
+    _end_action();
+    action = skill;
+    last_skill = skill->id;
+    if (ranger)
+        ranger->on_action(skill);
+    next_hand();
+    skill_started.emit(skill, aim);
+    {
+        HitContext context("sk:" + skill->id.text());
+        skill->begin(aim);
+    }
+    setfx->on_skill(skill);
+    return true;
+}
+
+Skill* Player::_held_skill(Skill::Aim aim) const {
+    for (Id id : held)
+        if (Skill* found = skill(id); found && found->aim == aim && (aim == Skill::HOLD || found->current_cooldown() <= 0))
+            return found;
+    return nullptr;
+}
+
+Vec2 Player::_act(Vec2 move, double speed, double delta) {
+    auto aim_of = [this](const Skill* skill) {
+        auto found = held_aim.find(skill->id);
+        return found == held_aim.end() ? SkillAim() : SkillAim(found->second);
+    };
+    _serve_requests(delta);
+    if (Skill* hold = _held_skill(Skill::HOLD); hold && hold != action && (!action || action->recovering))
+        _start(hold, aim_of(hold));
+    Skill* repeat = _held_skill(Skill::TAP);
+    Actor* chased = move == Vec2() ? _chase_target(repeat) : nullptr;
+    if (!action && repeat && repeat->can_use() && (!chased || _within_reach(chased)))
+        _start(repeat, aim_of(repeat));
+    if (Skill* running = action) {
+        HitContext context("sk:" + running->id.text());
+        running->update(delta);
+        if (action == running && !running->active)
+            action = nullptr;
+    }
+    if (dead)
+        return {};
+
+    bool may_repeat = repeat && repeat->can_use();
+    double slowed = action ? action->move_mult() : may_repeat && !chased ? repeat->move_mult() : 1;
+    _attack_move += std::clamp(slowed - _attack_move, -WALK_EASE * delta, WALK_EASE * delta);
+    Vec2 desired = move * speed * _attack_move;
+    if (chased && !action && !_within_reach(chased)) {
+        _attack_move = 1;
+        desired = global_position().direction_to(chased->global_position()) * speed;
+    }
+    if (action && action->steering())
+        desired = action->move_velocity;
+    if (!action && (!may_repeat || chased) && std::abs(desired.x) > 1)
+        set_facing(desired.x);
+    return desired;
+}
+
+// Whom he walks up to by himself: with the button of a plain blow held, standing still, and
+// somebody near.
+Actor* Player::_chase_target(const Skill* repeat) {
+    if (!repeat || caged || riding || auto_attack || (action && action != repeat))
+        return nullptr;
+    if (!SkillDefs::is_basic(repeat->id) || dynamic_cast<const Spell*>(repeat) || repeat->shoots())
+        return nullptr;
+    double range = GameFeel::melee_chase_range;
+    Actor* target = range > 0 ? current_target(range) : nullptr;
+    if (!target || target->dead || target->global_position().distance_to(global_position()) > range)
+        return nullptr;
+    return target;
+}
+
+bool Player::_within_reach(const Actor* target) const {
+    return global_position().distance_to(target->global_position()) <= weapon.reach + target->radius - 4;
+}
+
+void Player::lock_at(Vec2 at) {
+    locked_target = nullptr;
+    double least = 0;
+    for (Actor* enemy : Combat::enemies()) {
+        Vec2 off = at - enemy->global_position();
+        if (std::abs(off.x) > enemy->radius + TAP_SIDE || off.y < -enemy->body_height - TAP_ABOVE || off.y > TAP_BELOW)
+            continue;
+        double away = enemy->center().distance_to(at);
+        if (!locked_target || away < least) {
+            locked_target = enemy;
+            least = away;
+        }
+    }
+}
+
+Actor* Player::current_target(double max_range) {
+    if (madness_left > 0)
+        return nullptr;
+    if (locked_target && !locked_target->dead && !locked_target->is_freeing() &&
+        locked_target->global_position().distance_to(global_position()) <= LOCK_RANGE)
+        return locked_target;
+    locked_target = nullptr;
+    return Combat::auto_target(global_position(), max_range);
+}
+
+Vec2 Player::aim_dir() {
+    auto toward = [this](const Node2D* thing) {
+        Vec2 way = thing ? thing->global_position() - global_position() : Vec2();
+        return way.length() > 0.5 ? way.normalized() : Vec2();
+    };
+    Vec2 dir;
+    if (madness_left > 0) {
+        dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
+    } else {
+        dir = toward(current_target(ACQUIRE_RANGE));
+        if (dir == Vec2())
+            dir = toward(Combat::nearest_breakable(global_position(), BREAKABLE_AIM));
+    }
+    return dir == Vec2() ? facing_dir() : dir;
+}

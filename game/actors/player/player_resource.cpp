@@ -1,0 +1,143 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/actors/status_entry.h"
+#include "game/combat/combat.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+constexpr int FRENZY_MAX = 5;
+constexpr double FRENZY_TIME = 3;                       // s after the last gain
+constexpr double REGEN_KNEE_FULL = 3.5;                 // s for a full cap, from which more regeneration counts less and less
+constexpr double REGEN_FASTEST_FULL = 1.5;              // and the time that it never gets below
+constexpr double POTION_LIFE = 0.3, POTION_ALLIES = 0.15;
+constexpr double SANDBOX_EVERY = 0.5;                   // s
+constexpr Color BROKEN_TINT{1, 0.55, 0.5};
+
+void run_down(double& left, double delta) { left = std::max(left - delta, 0.0); }
+}  // namespace
+
+double Player::base_resource() const { return cdef->resource.base + cdef->resource.per_level * (level - 1); }
+
+double Player::resource_cap() const {
+    double forced = Tuning::f("resource_cap_override"_id);
+    return forced > 0 ? forced : base_resource() + (stats ? stats->resource_max : 0);
+}
+
+void Player::gain_resource(double amount) {
+    if (amount > 0)
+        amount *= setfx->rage_gain_mult();
+    resource = std::min(resource + amount, resource_cap());
+}
+
+void Player::spend_resource(double amount) {
+    if (Tuning::b("infinite_rage"_id))
+        return;
+    if (dynamic_cast<Spell*>(action))
+        amount = setfx->spell_cost(action, amount);
+    double before = resource;
+    resource = std::max(resource - amount * cost_mult(), setfx->rage_floor());
+    _king_bones(before - resource);
+    setfx->on_spend(before - resource);
+}
+
+double Player::regen_mult() const {
+    double base = cdef->resource.regen;
+    if (base <= 0)
+        return 1;
+    double more = 1 + mstat("regen_pct"_id) / 100;
+    if (passive("warmth"_id) > 0)
+        more *= 1 + pval("warmth"_id, "regen"_id) / 100;
+    return SetFx::soften_to(base * more, 1 / REGEN_KNEE_FULL, 1 / REGEN_FASTEST_FULL) / base;
+}
+
+void Player::_tick_resource(double delta) {
+    if (Tuning::b("infinite_rage"_id)) {
+        resource = resource_cap();
+        return;
+    }
+    const ClassRecord::Resource& rules = cdef->resource;
+    if (rules.regen > 0)
+        gain_resource(resource_cap() * rules.regen * regen_mult() * delta);
+    if (stats && stats->resource_regen > 0)
+        gain_resource(stats->resource_regen * delta);
+    _since_combat += delta;
+    if (rules.decay > 0 && _since_combat > rules.decay_delay && !has_effect("rage_no_decay"_id))
+        resource = std::max(resource - rules.decay * delta, 0.0);
+}
+
+void Player::drink_potion() {
+    if (dead || potions <= 0 || potion_cd > 0 || !setfx->can_potion())
+        return;
+    potions--;
+    potion_cd = POTION_COOLDOWN;
+    life = std::min(life + max_life * POTION_LIFE, max_life);
+    gain_resource(cdef->resource.potion * (cdef->resource.pct ? resource_cap() / 100 : 1));
+    FxArt::potion(this);
+    for (Actor* ally : Combat::friends())
+        if (ally != this)
+            ally->life = std::min(ally->life + ally->max_life * POTION_ALLIES, ally->max_life);
+}
+
+int Player::frenzy_max() const { return FRENZY_MAX + effect_level("frenzy_more"_id); }
+
+void Player::add_frenzy() {
+    frenzy_stacks = std::min(frenzy_stacks + 1, frenzy_max());
+    frenzy_left = FRENZY_TIME;
+    if (frenzy_stacks >= frenzy_max())
+        setfx->frenzy_full();
+}
+
+void Player::taunt_armor(double percent, double seconds) {
+    taunt_pct = percent;
+    taunt_left = std::max(taunt_left, seconds);
+}
+
+double Player::armor_now() const {
+    if (armor_break_left > 0 || setfx->armor_zero())
+        return 0;
+    return taunt_left > 0 ? armor * (1 + taunt_pct / 100) : armor;
+}
+
+void Player::_tick_buffs(double delta) {
+    if (stats && stats->life_regen > 0 && life < max_life && setfx->can_heal())
+        life = std::min(life + stats->life_regen * delta, max_life);
+    if (life_lock)
+        life = std::min(life, max_life * LIFE_LOCK);
+    if (frenzy_stacks > 0 && (frenzy_left -= delta) <= 0) {
+        bool one_by_one = frenzy_stacks > 1 && has_effect("frenzy_hold"_id);
+        frenzy_stacks = one_by_one ? frenzy_stacks - 1 : 0;
+        frenzy_left = one_by_one ? SetFx::FRENZY_STEP : 0;
+    }
+    setfx->tick(delta);
+    if (dead)
+        return;
+    if (armor_break_left > 0) {
+        run_down(armor_break_left, delta);
+        anim->tint = armor_break_left > 0 && int(armor_break_left * 6) % 2 == 0 ? BROKEN_TINT : WHITE;
+    }
+    run_down(taunt_left, delta);
+    _serve_echoes(delta);
+    for (double* left : {&mana_shield_left, &mana_shield_flash, &_alt_left, &_tri_left, &_abyss_left, &_echo_cd, &_star_left})
+        run_down(*left, delta);
+    if (!stats)
+        _refresh_sandbox(delta);
+}
+
+// Without a hero record nothing adds up his stats: what his passives give is fetched now and then.
+void Player::_refresh_sandbox(double delta) {
+    _sandbox_t -= delta;
+    if (_sandbox_t > 0)
+        return;
+    _sandbox_t = SANDBOX_EVERY;
+    _sandbox = SkillDefs::passive_mods([this](Id skill) { return passive(skill); }, weapon_kind());
+    double now = BASE_LIFE * (1 + _sandbox.num("life_pct"_id) / 100);
+    life *= now / max_life;
+    max_life = base_max_life = now;
+}
