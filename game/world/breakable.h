@@ -23,8 +23,7 @@ public:
 
 protected:
     static constexpr double SHAKE_TIME = 0.18;
-    void _enter() override;
-    void _frame(double delta) override;
+    void _ready() override;
     static Vec2 _origin(const Texture& image);       // its bottom middle on the node's place
     void _show(const Texture& image);
 
@@ -32,4 +31,7 @@ protected:
     Ref<Sprite> _sprite;
     int _hits_left = 1;
     double _shake = 0;                               // s left
+
+private:
+    void _frame(double delta) override;
 };

@@ -4,6 +4,8 @@
 #include "engine/values/random.h"
 #include "engine/values/value.h"
 
+#include <array>
+
 class MapGrid;
 
 // Turns a grid into land: ground, walls with their faces and shadows, water that moves, what lies
@@ -14,7 +16,6 @@ public:
     static const char* const WATER_SHADER;           // moving water, also for the tides
     static Material::Shared water();                 // shared by all who draw it plainly
 
-    MapPainter();
     // `standing` is the y-sorted layer of the actors, `glows` lies above the darkness.
     void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
     void dim_water();                                // a sluice was opened
@@ -33,16 +34,17 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
+    using Weights = std::array<double, 8>;
     bool _is_top(Cell c) const;
     int _face_of(Cell c) const;
+    TileLayer* _layer(Vec2 at);
+    void _add_layers(Node2D* standing);
     void _paint_ground();
     void _paint_decals();
     void _paint_walls();
     void _paint_low();
-    void _add_shade();
-    int _weighted(const List& weights);
-    template <class Test>
-    int _corners(int x, int y, Test test) const;
+    Weights _weights(Id key) const;
+    int _weighted(const Weights& weights);
 
     Random _random{0};
     int _margin = 1;                                 // cells painted around the map

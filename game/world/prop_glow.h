@@ -11,9 +11,9 @@ public:
     PropGlow();
 
 protected:
-    void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
 
 private:
+    void _frame(double delta) override;
     double _clock = 0;
 };

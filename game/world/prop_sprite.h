@@ -8,7 +8,6 @@ public:
     double half_w = 16, height = 32;   // px
     PropSprite() { centered = false; }
 
-protected:
-    void _enter() override;
+private:
     void _frame(double delta) override;
 };

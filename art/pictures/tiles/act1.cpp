@@ -61,7 +61,7 @@ PICTURES {
     add_land({
         .name = "bone_hills",
         .a = {Floor::SOIL, "dust", 3, "moor"},
-        .b = {Floor::TURF, "moor", 2, "moor"},
+        .b = {Floor::SOIL, "lime", 4, "moor", .5},
         .walls = {Wall::CLIFF, "lime", nullptr, "moor", "bone"},
         .low = {Low::BONES, "bone"},
         .gloom = .32,

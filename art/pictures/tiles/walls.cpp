@@ -128,8 +128,7 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
         for (int x = 0; x < TILE; x++) {
             if (!covered(x, y))
                 continue;
-            double n = patches(x, y, variant, 21, 8);
-            s.set(x, y, tone(ramp, n > .72 ? 2 : 1));
+            s.set(x, y, tone(ramp, 1));
             // Distance to the next open quarter, sideways, up or across the corner.
             int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
             bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), corner = !covered(x < 16 ? 16 : 15, y < 16 ? 16 : 15);
@@ -145,9 +144,9 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
                 s.set(x, y, tone(w.ramp, 0));
         }
     if (mask == 15)
-        for (int k = 0; k < 2 + variant % 2; k++) {
+        for (int k = 0; k < (variant % 4 == 1); k++) {
             int x = dice.between(3, 24), y = dice.between(3, 26);
-            stamp(s, x, y, ramp, dice.chance(.5) ? "aaa. .aa" : "cc. .ccc");
+            stamp(s, x, y, ramp, "aaa. .aa");
         }
 }
 
@@ -164,7 +163,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             if (d < 0)
                 continue;
             double n = patches(x, y, variant, 61, 8) * .7 + patches(x, y, variant, 63, 4) * .3;
-            int level = n > .64 ? 2 : 1;
+            int level = variant % 3 == 0 && std::hypot(x - 15.5, y - 15.5) < 12 && n > .56 ? 2 : 1;
             bool towards = e.up > .2 || e.left > .3;
             double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
             if (d < 1)
@@ -177,7 +176,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
         }
     Dice dice(variant * 17 + mask);
     if (mask == 15)
-        for (int k = 0; k < 3; k++)
+        for (int k = 0; k < (variant % 4 == 1); k++)
             stamp(s, dice.between(3, 22), dice.between(3, 25), ramp, dice.chance(.5) ? "cc..... ..ccc.. .....cc a......" : ".ddd. dccca aaaa.");
 }
 
@@ -337,7 +336,7 @@ void water_top(Sprite& s, const Walls& w, int mask, int variant) {
                 continue;
             // Short ripples; the moving glints come from the game.
             double n = hills(x / 9.0, y / 1.5, 64, 31 + variant * 5);
-            Tone t = tone(w.ramp, n > .86 ? 3 : n < .1 ? 1 : 2);
+            Tone t = tone(w.ramp, n > .92 ? 3 : n < .07 ? 1 : 2);
             if (d < 0)
                 t = tone(w.growth, e.up > 0 ? 2 : 4);               // the bank's lip
             else if (e.up > .25 && d < 6)

@@ -1,0 +1,277 @@
+#include "engine/canvas/renderer.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/monster.h"
+#include "game/world/block_template.h"
+#include "game/world/breakable.h"
+#include "game/world/map_breakables.h"
+#include "game/world/map_generator.h"
+#include "game/world/map_painter.h"
+#include "game/world/map_props.h"
+#include "game/world/map_spawner.h"
+#include "game/world/region_defs.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <set>
+
+// A region that can't be built stops a player's story for good, so all of them are built here, with
+// their own seed and some others. MAP_SEEDS=200 tries that many.
+
+namespace {
+
+int seeds_to_try() {
+    const char* wish = std::getenv("MAP_SEEDS");
+    return wish ? std::atoi(wish) : 10;
+}
+
+// Regions whose blocks have been drawn.
+std::vector<Id> buildable() {
+    std::vector<Id> all;
+    for (const auto& [id, value] : RegionDefs::regions()) {
+        const Dict& region = RegionDefs::get_def(id);
+        Id kind = region.id("kind");
+        if (kind == "stage" || kind == "curse")
+            continue;
+        if (region.has("template") ? BlockTemplate::find(region.text("template")) != nullptr
+                                   : !BlockTemplate::set(region.text("blocks", kind.text())).empty())
+            all.push_back(id);
+    }
+    return all;
+}
+
+// All cells one can walk to from the start.
+std::set<Cell> reach(const MapGrid& grid) {
+    std::set<Cell> seen;
+    std::vector<Cell> open{MapGrid::cell_of(grid.start)};
+    while (!open.empty()) {
+        Cell c = open.back();
+        open.pop_back();
+        if (!grid.walkable(c) || !seen.insert(c).second)
+            continue;
+        for (Cell dir : MapGenerator::DIRS)
+            open.push_back(c + dir);
+    }
+    return seen;
+}
+
+void expect_playable(Id region, int64_t seed) {
+    SCOPED_TRACE(region.text() + " with seed " + std::to_string(seed));
+    const Dict& record = RegionDefs::get_def(region);
+    auto grid = MapGenerator::generate(region, seed);
+    ASSERT_TRUE(grid);
+    bool drawn = record.has("template");
+    std::set<Cell> ground = reach(*grid);
+    auto reached = [&](Vec2 at) { return ground.contains(MapGrid::cell_of(at)); };
+    EXPECT_GT(ground.size(), 200u);
+    if (grid->exit_pos.finite())
+        EXPECT_TRUE(reached(grid->exit_pos)) << "the exit";
+    if (record.has("boss") && (!drawn || grid->boss_pos.finite()))
+        EXPECT_TRUE(reached(grid->boss_pos)) << "the boss";
+    for (const MapMarker& marker : grid->markers) {
+        bool needed = marker.type != "Deco" && marker.type != "Prop" && marker.type != "Waypoint" && marker.type != "Exit" && marker.type != "Back";
+        if (needed || marker.arg == "chest" || marker.arg == "shrine")
+            EXPECT_TRUE(ground.contains(marker.cell)) << marker.type.text() << " " << marker.arg << " at " << marker.cell.x << ", " << marker.cell.y;
+    }
+    if (drawn)
+        return;
+    std::set<Id> parts;
+    for (const auto& [block, role] : grid->layout)
+        parts.insert(role);
+    EXPECT_TRUE(parts.contains("chest") && parts.contains("shrine") && parts.contains(record.has("boss") ? "boss" : "exit"));
+    EXPECT_EQ(record.has("side"), parts.contains("side"));
+    EXPECT_EQ(record.has("great_chest"), parts.contains("great"));
+    EXPECT_EQ(grid->doors.size(), grid->route.size() - 1 + grid->forks.size());
+    for (const auto& [block, door] : grid->doors)
+        EXPECT_TRUE(reached(door)) << "the door of block " << block.x << ", " << block.y;
+    MapSpawner::populate(*grid, record, nullptr, true, 2);
+    EXPECT_GT(grid->pending.size(), 5u);
+    for (const auto& group : grid->pending)
+        EXPECT_TRUE(reached(group->at)) << "a pack of " << group->kinds[0].text();
+    for (const auto& wave : grid->waves)
+        for (Vec2 at : wave->at)
+            EXPECT_TRUE(reached(at)) << "a wave in block " << wave->block.x << ", " << wave->block.y;
+}
+
+// Layers as a level has them, without graphics.
+struct Stage {
+    Node2D *actors, *glows;
+    MapPainter* painter;
+    Stage() {
+        tree().reset();
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        painter = tree().root()->add_child(new MapPainter);
+        actors = tree().root()->add_child(new Node2D);
+        glows = tree().root()->add_child(new Node2D);
+    }
+    ~Stage() { tree().reset(); }
+};
+
+}  // namespace
+
+TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
+    std::vector<Id> regions = buildable();
+    EXPECT_EQ(BlockTemplate::faults(), std::vector<std::string>());
+    EXPECT_GE(regions.size(), 25u);
+    for (Id region : regions) {
+        expect_playable(region, RegionDefs::map_seed(region));
+        for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
+            expect_playable(region, seed * 7907);
+    }
+}
+
+TEST(Maps, ComeOutTheSameAgain) {
+    auto first = MapGenerator::generate("wilds", 77), second = MapGenerator::generate("wilds", 77), other = MapGenerator::generate("wilds", 78);
+    EXPECT_EQ(first->cells, second->cells);
+    EXPECT_EQ(first->route, second->route);
+    EXPECT_NE(first->cells, other->cells);
+    ASSERT_EQ(first->markers.size(), second->markers.size());
+    for (size_t i = 0; i < first->markers.size(); i++)
+        EXPECT_EQ(first->markers[i].cell, second->markers[i].cell);
+}
+
+TEST(Maps, TellTheLineOfAMistake) {
+    struct {
+        const char *text, *fault;
+    } const ROWS[] = {
+        {"role normal\n\n....\n", "line 3: this row has 4 cells, not 16"},
+        {"role hero\n\n................\n", "line 1: there is no role \"hero\""},
+        {"// a remark\nweight\n\n................\n", "line 2: \"weight\" has no value"},
+        {"weight 3\n\n.......!........\n", "line 3: nobody tells what \"!\" means"},
+        {"weight 3\n\n................\n\nat 99 2 Prop well\n", "line 5: this marker lies outside the map"},
+    };
+    for (const auto& row : ROWS) {
+        std::string text = row.text;
+        size_t map = text.find("\n\n") + 2, end = text.find('\n', map);
+        if (end - map == 16)                       // a whole block of this row
+            for (int i = 0; i < 15; i++)
+                text.insert(end + 1, "................\n");
+        std::string fault;
+        BlockTemplate block;
+        EXPECT_FALSE(BlockTemplate::parse(text, block, fault));
+        std::string expected = row.fault;
+        if (expected.starts_with("line 5"))
+            expected.replace(0, 6, "line 20");
+        EXPECT_EQ(fault, expected);
+    }
+}
+
+TEST(Maps, BlocksStandOnTheGroundBesideTheirLetters) {
+    std::string text = "weight 4\n\n,,S#............\n", fault;
+    for (int i = 0; i < 15; i++)
+        text += "................\n";
+    BlockTemplate block;
+    ASSERT_TRUE(BlockTemplate::parse(text + "\nat 3 0 Prop lily pad\n", block, fault)) << fault;
+    EXPECT_EQ(block.at({2, 0}), MapGrid::GROUND_B);
+    ASSERT_EQ(block.markers.size(), 2u);
+    EXPECT_EQ(block.markers[0].type, "Spawn");
+    EXPECT_EQ(block.markers[1].arg, "lily pad");
+}
+
+TEST(Maps, PaintedGroundStopsBodiesWhereTheGridSays) {
+    Stage stage;
+    auto grid = MapGenerator::generate("town", 1);
+    ASSERT_TRUE(grid);
+    EXPECT_EQ(grid->seed, 0);
+    stage.painter->paint(grid.get(), stage.actors, stage.glows);
+    std::vector<Cell> houses;
+    for (const MapMarker& marker : grid->markers)
+        if (marker.arg == "shop" || marker.arg == "stash")
+            houses.push_back(marker.cell);
+    ASSERT_EQ(houses.size(), 2u);
+    for (Cell house : houses)
+        EXPECT_FALSE(grid->walkable(house));
+    EXPECT_FALSE(grid->find_path(grid->start, grid->exit_pos).empty());
+
+    // A cell blocked during play stops whoever walks there, at once.
+    auto walker = stage.actors->add_child(new Body);
+    Vec2 from = grid->start;
+    Cell ahead = MapGrid::cell_of(from) + Cell{2, 0};
+    grid->block(ahead);
+    walker->set_position(from);
+    walker->velocity = {100, 0};
+    for (int i = 0; i < 60; i++)
+        walker->move_and_slide(1.0 / 60);
+    EXPECT_LT(walker->position().x, ahead.x * 32);
+    grid->unblock(ahead);
+    walker->velocity = {100, 0};
+    for (int i = 0; i < 60; i++)
+        walker->move_and_slide(1.0 / 60);
+    EXPECT_GT(walker->position().x, ahead.x * 32);
+}
+
+TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
+    Stage stage;
+    auto grid = MapGenerator::generate("gravedigger_yard", 3);
+    stage.painter->paint(grid.get(), stage.actors, stage.glows);
+    Random random(5);
+    std::vector<Breakable*> placed = MapBreakables::place(*grid, stage.actors, random);
+    Dict config = RegionDefs::get_def("gravedigger_yard").dict("breakables");
+    EXPECT_GT(placed.size(), 4u);
+    int special = 0;
+    for (Breakable* thing : placed) {
+        special += thing->special();
+        EXPECT_GE(thing->position().distance_to(grid->boss_pos), 6 * 32);
+        EXPECT_TRUE(grid->walkable_at(thing->position()));
+    }
+    EXPECT_LE(special, config.whole("special"));
+    Breakable* thing = placed[0];
+    std::vector<Breakable*> near = grid->breakables_near(thing->position(), 0);
+    EXPECT_TRUE(std::ranges::count(near, thing));
+}
+
+TEST(Spawner, SizesPacksByTheSetting) {
+    const Dict record{{"packs", List{List{1, List{List{"imp", 3, 3}}}}}, {"elite", List{List{"imp_overseer", 1, 1}, List{"imp", 2, 2}}}};
+    for (int count : {0, 2}) {
+        MapSpawner::set_count(count);
+        for (int seed = 0; seed < 40; seed++) {
+            Random random{uint64_t(seed)};
+            MapSpawner::PackRoll pack = MapSpawner::pick_kinds(record, random, 2);
+            int times = count == 0 ? 1 : pack.champion ? 2 : 3;
+            EXPECT_EQ(int(pack.kinds.size()), pack.base * times);
+            EXPECT_EQ(MapSpawner::elite_kinds(record, random, true).size(), 5u);      // two more followers, whatever the setting
+        }
+    }
+    struct {
+        int count;
+        Id tier;
+        double share;
+    } const ROWS[] = {{0, "normal", 1}, {1, "normal", 0.75}, {1, "champion", 0.75}, {2, "normal", 0.7}, {2, "champion", 1}, {2, "elite", 1}, {2, "boss", 1}};
+    for (const auto& row : ROWS)
+        EXPECT_DOUBLE_EQ(MapSpawner::xp_mult(row.count, row.tier), row.share) << row.count << " " << row.tier.text();
+}
+
+TEST(Spawner, NeverAttacksTheSameWayTwiceInARow) {
+    for (int seed = 0; seed < 30; seed++) {
+        auto grid = MapGenerator::generate("fog_marsh", seed);
+        MapSpawner::populate(*grid, RegionDefs::get_def("fog_marsh"), nullptr, true, 2);
+        Id before;
+        for (Cell block : grid->route) {
+            Id style = "stand";
+            for (const auto& wave : grid->waves)
+                if (wave->block == block)
+                    style = wave->style;
+            if (style != "stand")
+                EXPECT_NE(style, before) << "seed " << seed;
+            before = style;
+        }
+        for (const auto& group : grid->pending)
+            EXPECT_GE(group->at.distance_to(grid->start), 5 * 32) << "seed " << seed;
+    }
+}
+
+TEST(Spawner, PlacesTheSameGroupWheneverItIsMade) {
+    Stage stage;
+    auto grid = MapGenerator::generate("wilds", 4);
+    MapSpawner::populate(*grid, RegionDefs::get_def("wilds"), stage.actors, true, 0);
+    PendingGroup& group = *grid->pending[0];
+    std::vector<Monster*> once = MapSpawner::spawn_pending(group, *grid, stage.actors), again = MapSpawner::spawn_pending(group, *grid, stage.actors);
+    EXPECT_TRUE(group.spawned);
+    ASSERT_EQ(once.size(), again.size());
+    for (size_t i = 0; i < once.size(); i++) {
+        EXPECT_EQ(once[i]->position(), again[i]->position());
+        EXPECT_EQ(MapSpawner::block_of(once[i]), group.block);
+    }
+}

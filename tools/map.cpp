@@ -1,0 +1,155 @@
+// map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y]: whole maps of a region as the game
+// builds them, side by side, each at a quarter of its size. --markers also shows what designers and
+// generator marked, the route and where groups wait. --full keeps every pixel; --part shows one
+// screen around a cell.
+
+#include "engine/app/app.h"
+#include "engine/canvas/view.h"
+#include "engine/values/text.h"
+#include "game/world/map_breakables.h"
+#include "game/world/map_generator.h"
+#include "game/world/map_painter.h"
+#include "game/world/map_spawner.h"
+#include "game/world/region_defs.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+
+namespace {
+
+const std::pair<Id, Color> MARKER_COLORS[] = {
+    {"Spawn", {0.9, 0.2, 0.2}}, {"Elite", {1, 0.75, 0.2}}, {"Chest", {0.95, 0.85, 0.3}}, {"Waypoint", {0.4, 0.7, 1}}, {"Exit", {0.3, 1, 0.5}},
+    {"Quest", {1, 0.5, 1}},     {"Boss", {1, 0.1, 0.4}},   {"Deco", {0.6, 0.6, 0.6}},     {"Prop", {0.8, 0.6, 0.4}}};
+
+// What one doesn't see in the game.
+class Notes : public Node2D {
+public:
+    const MapGrid* grid = nullptr;
+
+protected:
+    void _draw(Canvas& canvas) override {
+        std::vector<Vec2> way;
+        for (Cell block : grid->route)
+            way.push_back(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}));
+        if (way.size() > 1)
+            canvas.polyline(way, Color(1, 1, 1, 0.5), 6);
+        for (const MapMarker& marker : grid->markers) {
+            Color color = WHITE;
+            for (const auto& [type, own] : MARKER_COLORS)
+                if (marker.type == type)
+                    color = own;
+            Vec2 at = MapGrid::center(marker.cell);
+            canvas.rect(Rect(at - Vec2(10, 10), {20, 20}), Color(color, 0.5));
+            canvas.frame(Rect(at - Vec2(10, 10), {20, 20}), color, 2);
+        }
+        for (const auto& group : grid->pending)
+            canvas.ring(group->at, 8 + 2.0 * double(group->kinds.size()), group->champion ? Color(0.4, 0.6, 1) : Color(1, 0.3, 0.2), 3);
+        for (const auto& wave : grid->waves)
+            for (Vec2 at : wave->at)
+                canvas.ring(at, 20, Color(1, 0.6, 0), 4, 4);
+        for (const auto& [block, door] : grid->doors)
+            canvas.circle(door, 6, Color(0, 1, 1));
+    }
+};
+
+Picture smaller(const Picture& from, int times) {
+    Picture to(from.width() / times, from.height() / times);
+    for (int y = 0; y < to.height(); y++)
+        for (int x = 0; x < to.width(); x++) {
+            Color sum = CLEAR;
+            for (int i = 0; i < times * times; i++)
+                sum = sum + from.at(x * times + i % times, y * times + i / times);
+            to.set(x, y, Color(sum * (1.0 / (times * times)), 1));
+        }
+    return to;
+}
+
+struct Order {
+    Id region;
+    bool markers = false;
+    Rect part;                  // px; no size: all
+};
+
+Picture draw(const Order& order, int64_t seed) {
+    std::unique_ptr<MapGrid> grid = MapGenerator::generate(order.region, seed);
+    if (!grid)
+        return {};
+    const Dict& record = RegionDefs::get_def(order.region);
+    auto view = tree().root()->add_child(new View);
+    Rect part = order.part.size.x > 0 ? order.part : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
+    view->size = part.size;
+    view->canvas_transform = Transform::make(-part.position);
+    auto painter = view->add_child(new MapPainter);
+    auto actors = view->add_child(new Node2D), glows = view->add_child(new Node2D);
+    actors->y_sort = true;
+    painter->paint(grid.get(), actors, glows);
+    Random random(hash_of({grid->seed, "breakables"}));
+    MapBreakables::place(*grid, actors, random);
+    MapSpawner::populate(*grid, record, actors, true, 0);
+    if (order.markers)
+        view->add_child(new Notes)->grid = grid.get();
+    App::step();
+    Picture picture = view->read();
+    view->free_now();
+    App::step();
+    return picture;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    Order order;
+    std::string out;
+    std::vector<std::string> numbers;
+    int times = 4;
+    for (int i = 1; i < count; i++) {
+        std::string word = arguments[i];
+        if (word == "--markers")
+            order.markers = true;
+        else if (word == "--full")
+            times = 1;
+        else if (word == "--part" && i + 1 < count) {
+            int x = 0, y = 0;
+            std::sscanf(arguments[++i], "%d,%d", &x, &y);
+            order.part = Rect(MapGrid::center({x, y}) - Vec2(320, 180), {640, 360});
+            times = 1;
+        } else if (!order.region)
+            order.region = word;
+        else if (out.empty())
+            out = word;
+        else
+            numbers.push_back(word);
+    }
+    if (out.empty() || !RegionDefs::regions().has(order.region)) {
+        std::fprintf(stderr, "map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y]\n");
+        return 2;
+    }
+    App::Options options;
+    options.off_screen = options.by_hand = options.silent = true;
+    std::string error;
+    if (!App::start(options, error)) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        return 1;
+    }
+    int64_t seed = numbers.empty() ? RegionDefs::map_seed(order.region) : std::atoll(numbers[0].c_str());
+    int wanted = numbers.size() > 1 ? std::atoi(numbers[1].c_str()) : 1;
+    std::vector<Picture> maps;
+    int width = 0, height = 0, columns = wanted > 1 ? 2 : 1;
+    for (int i = 0; i < wanted; i++) {
+        Picture map = draw(order, seed + i);
+        if (map.empty()) {
+            std::fprintf(stderr, "no map of %s with seed %lld\n", order.region.c_str(), (long long)(seed + i));
+            continue;
+        }
+        maps.push_back(times > 1 ? smaller(map, times) : map);
+        width = std::max(width, maps.back().width() + 8);
+        height = std::max(height, maps.back().height() + 8);
+    }
+    Picture sheet(width * columns, height * ((int(maps.size()) + columns - 1) / columns), Color(0.1, 0.1, 0.1));
+    for (size_t i = 0; i < maps.size(); i++)
+        sheet.paste(maps[i], {0, 0, maps[i].width(), maps[i].height()}, {int(i) % columns * width, int(i) / columns * height});
+    bool well = !maps.empty() && sheet.save_png(out);
+    App::stop();
+    return well ? 0 : 1;
+}
