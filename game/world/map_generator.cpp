@@ -50,27 +50,45 @@ void stamp(MapGrid& grid, const BlockTemplate& block, Cell origin) {
         }
 }
 
-bool connected(const MapGrid& grid, Cell from, Cell to) {
-    if (!grid.walkable(from))
-        return false;
+size_t index_of(const MapGrid& grid, Cell c) { return size_t(c.y) * size_t(grid.size.x) + size_t(c.x); }
+
+// The cells one can walk to, one step up, down or sideways at a time.
+std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
     std::vector<uint8_t> seen(grid.cells.size());
-    std::vector<Cell> open{from};
+    std::vector<Cell> open;
+    auto step = [&](Cell c) {
+        if (grid.walkable(c) && !seen[index_of(grid, c)]) {
+            seen[index_of(grid, c)] = 1;
+            open.push_back(c);
+        }
+    };
+    step(from);
     while (!open.empty()) {
         Cell c = open.back();
         open.pop_back();
-        if (c == to)
-            return true;
-        for (Cell d : MapGenerator::DIRS) {
-            Cell next = c + d;
-            if (!grid.walkable(next))
-                continue;
-            uint8_t& mark = seen[size_t(next.y) * size_t(grid.size.x) + size_t(next.x)];
-            if (!mark)
-                open.push_back(next);
-            mark = 1;
-        }
+        for (Cell dir : MapGenerator::DIRS)
+            step(c + dir);
     }
-    return false;
+    return seen;
+}
+
+// Ground that nobody can get to becomes wall, and what was to stand there stands nearby or not at all.
+void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++)
+            if (MapGrid::is_ground(grid.at({x, y})) && !reached[index_of(grid, {x, y})])
+                grid.put({x, y}, MapGrid::WALL);
+    std::erase_if(grid.markers, [&](MapMarker& marker) {
+        if (grid.walkable(marker.cell))
+            return false;
+        if (marker.type == "Deco"_id || marker.type == "Spawn"_id)
+            return grid.at(marker.cell) == MapGrid::WALL;
+        if (Cell near = grid.nearest_walkable_cell(marker.cell, 8); near.x >= 0)
+            marker.cell = near;
+        if (marker.type == "Side"_id)
+            grid.side_pos = MapGrid::center(marker.cell);
+        return false;
+    });
 }
 
 // Where blocks, seals and corridors meet, walls get teeth: this wears off what juts out by a single cell
@@ -80,11 +98,11 @@ void weather(MapGrid& grid) {
     std::vector<uint8_t> changed(grid.cells.size());
     for (const MapMarker& marker : grid.markers)
         if (grid.inside(marker.cell))
-            changed[size_t(marker.cell.y) * size_t(grid.size.x) + size_t(marker.cell.x)] = 1;
+            changed[index_of(grid, marker.cell)] = 1;
     auto wall = [&](Cell c) { return grid.at(c) == MapGrid::WALL; };
     auto front = [&](Cell c) { return wall(c) && MapGrid::is_ground(grid.at(c + Cell{0, 1})); };
     auto change = [&](Cell c, MapGrid::Kind kind) {
-        uint8_t& done = changed[size_t(c.y) * size_t(grid.size.x) + size_t(c.x)];
+        uint8_t& done = changed[index_of(grid, c)];
         if (!done)
             grid.put(c, kind);
         done = 1;
@@ -132,11 +150,14 @@ public:
                 }
         if (_outdoor)
             weather(*_grid);
-        _find_doors();
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
-        if (!_grid->exit_pos.finite() || !connected(*_grid, MapGrid::cell_of(_grid->start), MapGrid::cell_of(_grid->exit_pos)))
+        std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
+        Cell exit = MapGrid::cell_of(_grid->exit_pos);
+        if (!_grid->inside(exit) || !reached[index_of(*_grid, exit)])
             return nullptr;
+        close_pockets(*_grid, reached);
+        _find_doors();
         return std::move(_grid);
     }
 

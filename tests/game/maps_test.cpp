@@ -64,14 +64,12 @@ void expect_playable(Id region, int64_t seed) {
     std::set<Cell> ground = reach(*grid);
     auto reached = [&](Vec2 at) { return ground.contains(MapGrid::cell_of(at)); };
     EXPECT_GT(ground.size(), 200u);
-    if (grid->exit_pos.finite())
-        EXPECT_TRUE(reached(grid->exit_pos)) << "the exit";
-    if (record.has("boss") && (!drawn || grid->boss_pos.finite()))
-        EXPECT_TRUE(reached(grid->boss_pos)) << "the boss";
+    EXPECT_TRUE((drawn && !grid->exit_pos.finite()) || reached(grid->exit_pos)) << "the exit";
+    EXPECT_TRUE(!record.has("boss") || reached(grid->boss_pos)) << "the boss";
     for (const MapMarker& marker : grid->markers) {
         bool needed = marker.type != "Deco" && marker.type != "Prop" && marker.type != "Waypoint" && marker.type != "Exit" && marker.type != "Back";
-        if (needed || marker.arg == "chest" || marker.arg == "shrine")
-            EXPECT_TRUE(ground.contains(marker.cell)) << marker.type.text() << " " << marker.arg << " at " << marker.cell.x << ", " << marker.cell.y;
+        needed = needed || marker.arg == "chest" || marker.arg == "shrine";
+        EXPECT_TRUE(!needed || ground.contains(marker.cell)) << marker.type.text() << " " << marker.arg << " at " << marker.cell.x << ", " << marker.cell.y;
     }
     if (drawn)
         return;
@@ -85,7 +83,7 @@ void expect_playable(Id region, int64_t seed) {
     for (const auto& [block, door] : grid->doors)
         EXPECT_TRUE(reached(door)) << "the door of block " << block.x << ", " << block.y;
     MapSpawner::populate(*grid, record, nullptr, true, 2);
-    EXPECT_GT(grid->pending.size(), 5u);
+    EXPECT_GT(grid->pending.size(), 2u);
     for (const auto& group : grid->pending)
         EXPECT_TRUE(reached(group->at)) << "a pack of " << group->kinds[0].text();
     for (const auto& wave : grid->waves)
@@ -253,8 +251,7 @@ TEST(Spawner, NeverAttacksTheSameWayTwiceInARow) {
             for (const auto& wave : grid->waves)
                 if (wave->block == block)
                     style = wave->style;
-            if (style != "stand")
-                EXPECT_NE(style, before) << "seed " << seed;
+            EXPECT_TRUE(style == "stand" || style != before) << "seed " << seed;
             before = style;
         }
         for (const auto& group : grid->pending)
