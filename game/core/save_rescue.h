@@ -4,8 +4,6 @@
 #include <string>
 #include <vector>
 
-class Control;
-
 // Looks at save files byte by byte, on its own, and says what is wrong with one. A record whose
 // text is whole comes back even when its file fails the test. The same findings make the report
 // that a player can copy and send to us.
@@ -23,5 +21,5 @@ public:
 
     static std::string self_test();        // how the file system behaves, in one line
     static std::string report(const std::vector<std::string>& ids);
-    static void show_panel(Control* parent, const std::string& intro, const std::vector<std::string>& ids);
+    static void show_panel(Node* parent, const std::string& intro, const std::vector<std::string>& ids);
 };

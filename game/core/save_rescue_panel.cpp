@@ -1,23 +1,28 @@
 #include "engine/app/device.h"
 #include "game/core/save_rescue.h"
-#include "game/ui/screens/ui_screen.h"
+#include "game/ui/drag_scroll.h"
+#include "game/ui/ui_kit.h"
 
-void SaveRescue::show_panel(Control* parent, const std::string& intro, const std::vector<std::string>& ids) {
+void SaveRescue::show_panel(Node* parent, const std::string& intro, const std::vector<std::string>& ids) {
     std::string text = intro + report(ids);
-    auto* root = UiKit::dim(0.7);
-    root->set_mode(Node::ALWAYS);
-    parent->add_child(root);
-    auto* panel = root->add_child(UiKit::panel());
-    panel->fit_in_parent({30, 12, 30, 12});
-    auto* column = panel->add_child(new Column(6));
-    auto list = UiScreen::scroll_list();
-    column->add_child(list.scroll);
-    list.column->add_child(UiKit::paragraph(text, 10));
-    auto* row = column->add_child(new Row(16));
-    row->fit_h = Control::CENTER;
-    row->add_child(UiKit::button("复制", 12, 80))->pressed.connect(root, [root, text] {
+    ColorBox* shade = UiKit::dim(0.7);
+    shade->set_mode(Node::ALWAYS);
+
+    Panel* panel = shade->add_child(UiKit::panel());
+    panel->anchor({0, 0, 1, 1}, {30, 12, -30, -12});
+    Column* column = panel->add_child(new Column(6));
+    DragScroll* list = column->add_child(new DragScroll);
+    list->expand_v = true;
+    Label* words = list->add_child(UiKit::paragraph(text, 10));
+    words->expand_h = true;
+
+    Row* row = column->add_child(new Row(16));
+    row->align = Control::CENTER;
+    row->add_child(UiKit::button("复制", 12, 80))->pressed.connect(shade, [parent = Ref<Node>(parent), text] {
         Device::set_clipboard(text);
-        UiKit::flash(root, "已复制", 1.5);
+        if (parent)
+            UiKit::flash(parent, "已复制", 1.5);
     });
-    row->add_child(UiKit::button("关闭", 12, 80))->pressed.connect(root, [root] { root->queue_free(); });
+    row->add_child(UiKit::button("关闭", 12, 80))->pressed.connect(shade, [shade] { shade->queue_free(); });
+    parent->add_child(shade);
 }

@@ -117,6 +117,12 @@ TEST(Tiers, ReadTheLadder) {
     EXPECT_EQ(Tiers::loot_step(504), 15);
     EXPECT_EQ(Tiers::index(1, 7), 3);
     EXPECT_EQ(Tiers::index(2, 5000), 1003);
+    struct { int tier; const char* region; int really; } places[] = {{5, "wilds", 3}, {0, "reef_beach", 3}, {2, "cliff_road", 2},
+        {0, "act8_ship", 44}, {50, "act8_ship", 50}, {7, "", 7}};
+    for (const auto& place : places)
+        EXPECT_EQ(Tiers::eff(place.tier, place.region), place.really) << place.region;
+    EXPECT_EQ(Tiers::mob_mults_of(4 + 16, "wilds").life, 1);
+    EXPECT_NEAR(Tiers::mob_mults_of(4 + 16, "cliff_road").life, 1.09, 1e-9);
     for (int tier = 0; tier < 20; tier++)
         EXPECT_EQ(Tiers::index(Tiers::group_of(tier), Tiers::sub_of(tier)), tier);
 }

@@ -439,6 +439,12 @@ TEST_F(Saves, BringsOldRecordsToThisVersion) {
     EXPECT_EQ(json::write(fourth["tier_clears"]), "[1,2,3,1003,1006]");
     EXPECT_EQ(fourth.whole("tier_open"), 4);
 
+    // Whoever has reached the next town has been through the whole act.
+    Dict third = upgrade(R"({"save_version":3,"progress":{"0":{"waypoints":["town","duanqiao","outer_city"]}}})");
+    List cleared = third.dict("progress").dict("0").list("cleared"), waypoints = third.dict("progress").dict("0").list("waypoints");
+    EXPECT_TRUE(cleared.has("wilds") && cleared.has("monastery_2") && cleared.has("hook_ditch") && waypoints.has("wilds"));
+    EXPECT_FALSE(cleared.has("outer_city") || cleared.has("palace"));
+
     Dict power = upgrade(R"({"save_version":5,"abyss_power":12})");
     EXPECT_TRUE(power.dict("boss_power") == Dict({{"night_lord", 12}, {"tide_lord", 12}}));
     EXPECT_EQ(upgrade(R"({"save_version":7,"tier":2})").whole("save_version"), 5);
