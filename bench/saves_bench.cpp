@@ -2,6 +2,8 @@
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "game/core/save_manager.h"
+#include "game/items/items.h"
+#include "game/items/loot.h"
 
 #include <benchmark/benchmark.h>
 #include <unistd.h>
@@ -22,20 +24,27 @@ SaveManager& saves() {
     return SaveManager::get();
 }
 
-Dict rich_hero(const std::string& name) {
-    Dict hero = saves().make_character(name);
-    List bag = hero.open_dict("inventory").open_list("loot");
-    for (int i = 0; json::write(bag).size() < 200'000; i += 40)
-        for (int k = 0; k < 40; k++)
-            bag.add(Dict{{"uid", std::to_string(100000 + i + k)}, {"base_id", "sword_3"}, {"q", 2}, {"ilvl", 55}, {"name_seed", 12345 + i},
-                         {"rolls", List{Dict{{"id", "fiery_4"}, {"values", List{12, 31}}}, Dict{{"id", "swift_2"}, {"values", List{7}}}}},
-                         {"socket_ids", List{"", "ruby_3"}}, {"locked", false}});
-    return hero;
+// With his gear alive in Items, as while he is played.
+void play_rich_hero(const std::string& name) {
+    saves().current = saves().make_character(name);
+    Items::reset();
+    Random random(1);
+    while (!Items::bag_full())
+        Items::bag_add(Loot::make_item(70, "boss", 100, random));
+    for (ItemList& page : Items::state().stash)
+        while (page.size() < Items::STASH_PAGE)
+            page.push_back(Loot::make_item(70, "boss", 100, random));
+    Items::write_back();
+    // What else a long life leaves in a record.
+    List notes = saves().current.open_list("notes");
+    while (json::write(saves().current).size() < 200'000)
+        for (int i = 0; i < 100; i++)
+            notes.add(Dict{{"id", "note_" + std::to_string(i)}, {"values", List{12, 31.5}}});
 }
 
 // What save_current() costs the main thread; the disk works on its own.
 void SaveHero(benchmark::State& state) {
-    saves().current = rich_hero("满载");
+    play_rich_hero("满载");
     for (auto _ : state) {
         saves().save_current();
         saves().write_asked();
@@ -45,22 +54,22 @@ void SaveHero(benchmark::State& state) {
     }
     saves().deselect();
 }
-BENCHMARK(SaveHero)->Unit(benchmark::kMillisecond);
+BENCHMARK(SaveHero)->Name("saves: a hero of 200 KB, on the main thread")->Unit(benchmark::kMillisecond);
 
 void ListTenHeroes(benchmark::State& state) {
     for (int i = int(saves().list_characters().size()); i < 10; i++) {
-        saves().current = rich_hero("英雄" + std::to_string(i));
+        play_rich_hero("英雄" + std::to_string(i));
         saves().deselect();
     }
     for (auto _ : state)
         benchmark::DoNotOptimize(saves().list_characters().size());
 }
-BENCHMARK(ListTenHeroes)->Unit(benchmark::kMillisecond);
+BENCHMARK(ListTenHeroes)->Name("saves: ten such heroes listed")->Unit(benchmark::kMillisecond);
 
 void AskForAName(benchmark::State& state) {
     for (auto _ : state)
         benchmark::DoNotOptimize(saves().name_taken("无名"));
 }
-BENCHMARK(AskForAName)->Unit(benchmark::kMicrosecond);
+BENCHMARK(AskForAName)->Name("saves: is a name taken?")->Unit(benchmark::kMicrosecond);
 
 }  // namespace

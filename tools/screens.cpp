@@ -1,6 +1,7 @@
 #include "engine/app/script.h"
 #include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
+#include "game/core/save_rescue.h"
 #include "game/items/items.h"
 #include "game/ui/drag_strip.h"
 #include "game/ui/hud/button_layout_editor.h"
@@ -95,6 +96,15 @@ CanvasItem* boxes() {
     return all;
 }
 
+// What a player can send us when his saves fail.
+CanvasItem* save_report() {
+    auto* all = new Control;
+    all->fill_parent();
+    SaveManager::get().new_character("阿莱");
+    SaveRescue::show_panel(all, "有 1 个存档读不出来。把下面的文字发给我们：\n\n", SaveManager::get().known_ids());
+    return all;
+}
+
 struct Entry {
     std::string name;
     std::function<CanvasItem*()> make;
@@ -104,6 +114,7 @@ const std::vector<Entry> SCREENS = {
     {"layout_editor", [] { return new ButtonLayoutEditor; }},
     {"samples",       [] { return new Samples; }},
     {"boxes",         boxes},
+    {"save_report",   save_report},
     {"number_pad",    [] { auto* all = new Control; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
 };
 

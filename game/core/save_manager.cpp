@@ -38,8 +38,10 @@ std::string keys_of(const Dict& record) {
 
 SaveManager& SaveManager::get() {
     static Ref<SaveManager> one;
-    if (!one)
+    if (!one) {
         one = new SaveManager;
+        one->reload();
+    }
     return *one;
 }
 
