@@ -7,29 +7,39 @@
 
 constinit const std::string Id::EMPTY;
 
-namespace {
 // Names are only ever added, so looking one up needs no lock.
-constexpr size_t SLOTS = 1 << 14;
-constinit std::mutex adding;
-}  // namespace
+struct Id::Table {
+    static constexpr size_t SLOTS = 1 << 14;
+    static constinit std::atomic<const Entry*> slots[SLOTS];
+    static constinit std::mutex adding;
 
-Id::Id(std::string_view text) {
-    static constinit std::atomic<const Entry*> slots[SLOTS] = {};
-    if (text.empty())
-        return;
-    uint32_t hash = hash_text(text);
-    std::atomic<const Entry*>& slot = slots[hash % SLOTS];
-    auto find = [&](const Entry* entry) {
+    static const Entry* find(const Entry* entry, std::string_view text, uint32_t hash) {
         while (entry && (entry->hash != hash || entry->text != text))
             entry = entry->next;
         return entry;
-    };
-    _entry = find(slot.load(std::memory_order_acquire));
+    }
+};
+constinit std::atomic<const Id::Entry*> Id::Table::slots[SLOTS] = {};
+constinit std::mutex Id::Table::adding;
+
+Id Id::known(std::string_view text) {
+    Id id;
+    uint32_t hash = hash_text(text);
+    id._entry = text.empty() ? nullptr : Table::find(Table::slots[hash % Table::SLOTS].load(std::memory_order_acquire), text, hash);
+    return id;
+}
+
+Id::Id(std::string_view text) {
+    if (text.empty())
+        return;
+    uint32_t hash = hash_text(text);
+    std::atomic<const Entry*>& slot = Table::slots[hash % Table::SLOTS];
+    _entry = Table::find(slot.load(std::memory_order_acquire), text, hash);
     if (_entry)
         return;
-    std::lock_guard lock(adding);
+    std::lock_guard lock(Table::adding);
     const Entry* first = slot.load(std::memory_order_relaxed);
-    _entry = find(first);
+    _entry = Table::find(first, text, hash);
     if (_entry)
         return;
     _entry = new Entry{std::string(text), hash, first};

@@ -15,6 +15,7 @@ public:
     Id(const char* text) : Id(std::string_view(text)) {}
     Id(const std::string& text) : Id(std::string_view(text)) {}
     Id(std::string_view text);
+    static Id known(std::string_view text);          // none when nobody has made it yet
 
     const std::string& text() const { return _entry ? _entry->text : EMPTY; }
     const char* c_str() const { return text().c_str(); }
@@ -32,6 +33,7 @@ private:
         uint32_t hash;
         const Entry* next;      // another name in the same slot of the table
     };
+    struct Table;
     static const std::string EMPTY;
     const Entry* _entry = nullptr;
 };

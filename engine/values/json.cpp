@@ -32,6 +32,10 @@ private:
     const char* _end;
     int _line = 1;
     std::string _error;
+    std::string _scratch;
+    // What the lists and dictionaries under way hold so far: once one ends, its size is known.
+    std::vector<Value> _items;
+    std::vector<Dict::Entry> _entries;
 
     bool _fail(const char* why) {
         if (_error.empty())
@@ -81,10 +85,11 @@ private:
         case '[':
             return _list(out, depth);
         case '"': {
-            std::string text;
-            if (!_text(text))
+            if (!_text(_scratch))
                 return false;
-            out = Value(std::move(text));
+            constexpr size_t LONGEST_NAME = 32;
+            Id name = _scratch.size() <= LONGEST_NAME ? Id::known(_scratch) : Id();
+            out = name ? Value(name) : Value(_scratch);
             return true;
         }
         case 't':
@@ -133,6 +138,7 @@ private:
     }
 
     bool _text(std::string& out) {
+        out.clear();
         _at++;
         while (true) {
             const char* from = _at;
@@ -181,39 +187,46 @@ private:
 
     bool _list(Value& out, int depth) {
         _at++;
-        List list;
-        out = list;
+        size_t from = _items.size();
         while (!_take(']')) {
             Value item;
             if (!_value(item, depth + 1))
                 return false;
-            list.add(item);
+            _items.push_back(std::move(item));
             if (!_take(',') && (_at == _end || *_at != ']'))
                 return _fail("expected a comma or ]");
         }
+        List list;
+        list.resize(int(_items.size() - from));
+        std::move(_items.begin() + long(from), _items.end(), list.begin());
+        _items.resize(from);
+        out = list;
         return true;
     }
 
     bool _dict(Value& out, int depth) {
         _at++;
-        Dict dict;
-        out = dict;
-        std::string key;
+        size_t from = _entries.size();
         while (!_take('}')) {
             if (_at == _end || *_at != '"')
                 return _fail("expected a key in quotes");
-            key.clear();
-            if (!_text(key))
+            if (!_text(_scratch))
                 return false;
+            Dict::Entry entry{_scratch, {}};
             if (!_take(':'))
                 return _fail("expected a colon");
-            Value item;
-            if (!_value(item, depth + 1))
+            if (!_value(entry.value, depth + 1))
                 return false;
-            dict[key] = std::move(item);
+            _entries.push_back(std::move(entry));
             if (!_take(',') && (_at == _end || *_at != '}'))
                 return _fail("expected a comma or }");
         }
+        Dict dict;
+        dict.reserve(int(_entries.size() - from));
+        for (size_t i = from; i < _entries.size(); i++)
+            dict[_entries[i].key] = std::move(_entries[i].value);
+        _entries.resize(from);
+        out = dict;
         return true;
     }
 };

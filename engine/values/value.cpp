@@ -5,14 +5,11 @@
 #include <limits>
 #include <memory>
 
-// A text made from an id needs no copy of its own: `known` says that the id holds it.
 struct Value::Text {
     int users = 1;
-    bool known = false;
+    bool known = false;          // the id was asked for once
     Id id;
     std::string own;
-
-    const std::string& get() const { return known && own.empty() ? id.text() : own; }
 };
 
 struct ListBody {
@@ -20,23 +17,31 @@ struct ListBody {
     std::vector<Value> items;
 };
 
-// Entries stand in blocks of 4, 4, 8, 16... that never move; the first is part of the body. With
-// more than a few keys an index finds them by their id.
+// Entries stand in blocks that never move, each as large as all before it. With many keys an index
+// finds them by their id.
 struct DictBody {
-    static constexpr int FIRST = 4;
-    static constexpr int INDEX_FROM = 9;
+    static constexpr int INDEX_FROM = 17;
 
     int users = 1;
     int size = 0;
-    Dict::Entry first[FIRST];
+    int first_bits = 0;          // the first block has 1 << first_bits entries
+    std::unique_ptr<Dict::Entry[]> first;
     std::vector<std::unique_ptr<Dict::Entry[]>> more;
     std::vector<int> index;      // position + 1, 0 is free; its size is a power of two
 
+    void reserve(int count) {
+        if (first)
+            return;
+        first_bits = std::bit_width(unsigned(std::max(count, 4) - 1));
+        first = std::make_unique<Dict::Entry[]>(size_t(1) << first_bits);
+    }
+
     Dict::Entry& at(int i) {
-        if (i < FIRST)
-            return first[i];
-        int block = std::bit_width(unsigned(i / FIRST)) - 1;
-        return more[size_t(block)][size_t(i - (FIRST << block))];
+        unsigned turn = unsigned(i) >> first_bits;
+        if (turn == 0)
+            return first[size_t(i)];
+        int block = std::bit_width(turn) - 1;
+        return more[size_t(block)][size_t(i - (1 << (first_bits + block)))];
     }
 
     int find(Id key) {
@@ -55,11 +60,9 @@ struct DictBody {
 
     Dict::Entry& add(Id key) {
         int i = size;
-        if (i >= FIRST && std::has_single_bit(unsigned(i / FIRST)) && i % FIRST == 0) {
-            size_t block = size_t(std::bit_width(unsigned(i / FIRST)) - 1);
-            if (more.size() <= block)
-                more.push_back(std::make_unique<Dict::Entry[]>(size_t(i)));
-        }
+        reserve(1);
+        if (i == 1 << (first_bits + int(more.size())))
+            more.push_back(std::make_unique<Dict::Entry[]>(size_t(i)));
         size++;
         Dict::Entry& entry = at(i);
         entry.key = key;
@@ -101,11 +104,7 @@ Value::Value(std::string&& text) : _kind(TEXT) {
     _as.text = new Text;
     _as.text->own = std::move(text);
 }
-Value::Value(Id text) : _kind(TEXT) {
-    _as.text = new Text;
-    _as.text->known = true;
-    _as.text->id = text;
-}
+Value::Value(Id text) : _kind(TEXT), _named(true) { _as.name = std::bit_cast<const void*>(text); }
 Value::Value(const List& list) : _kind(LIST) {
     _as.list = list._body;
     _hold();
@@ -114,25 +113,23 @@ Value::Value(const Dict& dict) : _kind(DICT) {
     _as.dict = dict._body;
     _hold();
 }
-Value::Value(const Value& other) : _as(other._as), _kind(other._kind) { _hold(); }
-Value::Value(Value&& other) noexcept : _as(other._as), _kind(other._kind) { other._kind = NONE; }
+Value::Value(const Value& other) : _as(other._as), _kind(other._kind), _named(other._named) { _hold(); }
+Value::Value(Value&& other) noexcept : _as(other._as), _kind(other._kind), _named(other._named) { other._kind = NONE; }
 Value& Value::operator=(const Value& other) {
-    other._hold();
-    Content as = other._as;
-    Kind kind = other._kind;
-    _release();
-    _as = as;
-    _kind = kind;
-    return *this;
+    Value copy(other);
+    return *this = std::move(copy);
 }
 Value& Value::operator=(Value&& other) noexcept {
     std::swap(_as, other._as);
     std::swap(_kind, other._kind);
+    std::swap(_named, other._named);
     return *this;
 }
 Value::~Value() { _release(); }
 
 void Value::_hold() const {
+    if (_kind < TEXT || (_kind == TEXT && _named))
+        return;
     if (_kind == TEXT)
         _as.text->users++;
     else if (_kind == LIST)
@@ -142,13 +139,14 @@ void Value::_hold() const {
 }
 
 void Value::_release() {
+    if (_kind < TEXT || (_kind == TEXT && _named))
+        return;
     if (_kind == TEXT && --_as.text->users == 0)
         delete _as.text;
     else if (_kind == LIST && --_as.list->users == 0)
         delete _as.list;
     else if (_kind == DICT && --_as.dict->users == 0)
         delete _as.dict;
-    _kind = NONE;
 }
 
 double Value::num(double fallback) const {
@@ -167,12 +165,18 @@ bool Value::flag(bool fallback) const {
     return _kind == BOOL ? _as.truth : _kind == NUMBER ? _as.number != 0 : fallback;
 }
 
-const std::string& Value::text() const { return _kind == TEXT ? _as.text->get() : Id().text(); }
-std::string Value::text(const std::string& fallback) const { return _kind == TEXT ? _as.text->get() : fallback; }
+const std::string& Value::text() const {
+    if (_kind != TEXT)
+        return Id().text();
+    return _named ? std::bit_cast<Id>(_as.name).text() : _as.text->own;
+}
+std::string Value::text(const std::string& fallback) const { return _kind == TEXT ? text() : fallback; }
 
 Id Value::id(Id fallback) const {
     if (_kind != TEXT)
         return fallback;
+    if (_named)
+        return std::bit_cast<Id>(_as.name);
     if (!_as.text->known) {
         _as.text->id = Id(_as.text->own);
         _as.text->known = true;
@@ -201,7 +205,7 @@ bool Value::operator==(const Value& other) const {
         return false;
     switch (_kind) {
     case TEXT:
-        return _as.text == other._as.text || text() == other.text();
+        return (_named == other._named && _as.name == other._as.name) || text() == other.text();
     case LIST:
         return _as.list == other._as.list || _as.list->items == other._as.list->items;
     case DICT:
@@ -260,6 +264,7 @@ bool List::remove(const Value& value) {
 }
 void List::clear() { _body->items.clear(); }
 void List::resize(int size) { _body->items.resize(size_t(std::max(0, size))); }
+void List::reserve(int size) { _body->items.reserve(size_t(std::max(0, size))); }
 int List::find(const Value& value) const {
     for (int i = 0; i < size(); i++)
         if (_body->items[size_t(i)] == value)
@@ -285,6 +290,7 @@ Value* List::end() const { return _body->items.data() + _body->items.size(); }
 Dict::Dict() : _body(new DictBody) {}
 Dict::Dict(DictBody* body) : _body(body) {}
 Dict::Dict(std::initializer_list<Entry> entries) : Dict() {
+    reserve(int(entries.size()));
     for (const Entry& entry : entries)
         set(entry.key, entry.value);
 }
@@ -334,6 +340,8 @@ void Dict::clear() {
     std::swap(*old._body, *_body);
 }
 
+void Dict::reserve(int size) { _body->reserve(size); }
+
 void Dict::merge(const Dict& other) {
     for (const Entry& entry : other)
         set(entry.key, entry.value);
@@ -355,6 +363,7 @@ List Dict::open_list(Id key) {
 
 Dict Dict::deep_copy() const {
     Dict copy;
+    copy.reserve(size());
     for (const Entry& entry : *this)
         copy[entry.key] = entry.value.deep_copy();
     return copy;

@@ -70,8 +70,10 @@ private:
         Text* text;
         struct ListBody* list;
         struct DictBody* dict;
+        const void* name;
     } _as{};
     Kind _kind = NONE;
+    bool _named = false;                                // a text that is an id: nothing to hold or release
     void _hold() const;
     void _release();
 };
@@ -98,6 +100,7 @@ public:
     bool remove(const Value& value);                    // the first equal one
     void clear();
     void resize(int size);
+    void reserve(int size);                             // room for so many, if one knows
     bool has(const Value& value) const { return find(value) >= 0; }
     int find(const Value& value) const;                 // -1 when there is none equal
     int find_same(const Value& value) const;            // by identity
@@ -161,6 +164,7 @@ public:
     void set(Id key, const Value& value) { (*this)[key] = value; }
     bool erase(Id key);
     void clear();
+    void reserve(int size);                             // room for so many, before the first
     void merge(const Dict& other);                      // the other's values win
 
     // Reading with a default.
