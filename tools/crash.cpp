@@ -14,7 +14,11 @@ namespace {
 
 backtrace_state* state = nullptr;
 
-int frame(void*, uintptr_t, const char* file, int line, const char* function) {
+void name_only(void* name, uintptr_t, const char* symbol, uintptr_t, uintptr_t) { *static_cast<const char**>(name) = symbol; }
+
+int frame(void*, uintptr_t at, const char* file, int line, const char* function) {
+    if (!function)                                  // no debug data: the symbol must do
+        backtrace_syminfo(state, at, name_only, nullptr, &function);
     if (!function)
         return 0;
     int status = 0;

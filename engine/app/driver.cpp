@@ -203,8 +203,13 @@ std::vector<Driver::Shown> Driver::texts() {
 }
 
 bool Driver::sees(const std::string& text) {
-    std::vector<Shown> all = all_texts();
-    return std::any_of(all.begin(), all.end(), [&](const Shown& one) { return seen(one) && one.text.find(text) != text.npos; });
+    auto says = [&](const Shown& one) { return seen(one) && one.text.find(text) != text.npos; };
+    std::vector<Shown> all;
+    gather(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
+    if (std::any_of(all.begin(), all.end(), says))
+        return true;
+    all = all_texts();                              // dearer: everything is drawn in thought
+    return std::any_of(all.begin(), all.end(), says);
 }
 
 bool Driver::find(const std::string& text, Shown& found) {
