@@ -1,13 +1,35 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A pool on the ground that hurts friends who stand in it; plain blood heals monsters.
+#include <vector>
+
+// A pool on the ground that hurts friends who stand in it, twice a second. Plain blood also heals
+// monsters; salt only holds fast.
 class BloodPool : public Node2D {
 public:
+    static constexpr double TICK = 0.5;     // s
+    static constexpr double SALT_SLOW = 0.5;
+
     double radius = 38, duration = 3;       // px, s
-    double damage_ratio = 0.02, heal_ratio = 0.05;
+    double damage_ratio = 0.02;             // of a reference life, a tick
+    double heal_ratio = 0.05;               // of a monster's life, a second
     int level = 1;
     bool poison = false, fire = false, shock = false, salt = false;
     Id elem;
-    Id base_elem() const { return fire ? "fire" : shock ? "light" : poison ? "poison" : elem; }
+    Id base_elem() const;                   // what kind it is decides; only plain blood takes another's element
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    void _bite();
+
+    struct Bubble {
+        Vec2 at;
+        double phase;
+    };
+    std::vector<Bubble> _bubbles;
+    double _age = 0, _next = 0;
 };

@@ -126,8 +126,8 @@ public:
     void part_aim(Vec2 dir, double seconds = 0.15);
     Vec2 hand_pos() const;
     bool claim_shot(double seconds);
-    Projectile* shoot(int projectile_kind, Vec2 dir, double speed_tiles, double range_tiles, double ratio,
-                      double height = 12, Id move = {});
+    // `missile` is a kind of Projectile by its name: "bone_bolt".
+    Projectile* shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height = 12, Id move = {});
     Monster* summon(Id kind, Vec2 point);
 
     // --- being hit

@@ -171,11 +171,11 @@ bool Monster::claim_shot(double seconds) {
     return true;
 }
 
-Projectile* Monster::shoot(int projectile_kind, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height, Id move) {
+Projectile* Monster::shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height, Id move) {
     auto fire = [&](Vec2 along) {
         auto* shot = new Projectile;
         shot->elem = elem_of(move);
-        shot->kind = Projectile::Kind(projectile_kind);
+        shot->kind = Projectile::kind_of(missile);
         shot->dir = along;
         shot->speed = speed_tiles * TILE;
         shot->range_px = range_tiles * TILE;

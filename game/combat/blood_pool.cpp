@@ -1,0 +1,79 @@
+#include "game/combat/blood_pool.h"
+
+#include "engine/values/random.h"
+#include "game/actors/monsters/monster.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+
+namespace {
+struct Colors {
+    Color pool, middle, rim, bubble;
+};
+constexpr Colors BLOOD{{0.35, 0.02, 0.05, 0.55}, {0.5, 0.04, 0.08, 0.5}, {0.8, 0.12, 0.15, 0.8}, {0.9, 0.3, 0.3}};
+constexpr Colors POISON{{0.12, 0.3, 0.05, 0.5}, {0.2, 0.45, 0.08, 0.45}, {0.5, 0.85, 0.2, 0.8}, {0.7, 1.0, 0.4}};
+constexpr Colors SHOCK{{0.12, 0.06, 0.32, 0.55}, {0.3, 0.2, 0.62, 0.5}, {0.72, 0.6, 1.0, 0.85}, {0.95, 0.92, 1.0}};
+constexpr Colors SALT{{0.55, 0.56, 0.52, 0.45}, {0.72, 0.73, 0.68, 0.45}, {0.86, 0.87, 0.82, 0.8}, {0.96, 0.97, 0.93}};
+constexpr Colors FIRE{{0.3, 0.08, 0.02, 0.55}, {0.65, 0.2, 0.04, 0.5}, {1.0, 0.5, 0.12, 0.85}, {1.0, 0.8, 0.3}};
+}  // namespace
+
+Id BloodPool::base_elem() const {
+    return fire ? "fire"_id : shock ? "light"_id : poison ? "poison"_id : elem;
+}
+
+void BloodPool::_ready() {
+    if (poison || fire || shock || salt)
+        heal_ratio = 0;
+    Sfx::play(shock ? "spark_crack"_id : salt ? "bubble"_id : "blood_pool"_id, -3);
+    Random& random = Random::shared();
+    for (int i = 0; i < 7; i++) {
+        Vec2 out = Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.8);
+        _bubbles.push_back({out.round(), random.range(0, TAU)});
+    }
+}
+
+void BloodPool::_frame(double delta) {
+    if (delta <= 0)
+        return;
+    _age += delta;
+    if (_age >= duration)
+        return queue_free();
+    _next -= delta;
+    if (_next <= 0) {
+        _next = TICK;
+        _bite();
+    }
+    queue_redraw();
+}
+
+void BloodPool::_bite() {
+    for (Actor* friend_ : Combat::friends()) {
+        if (distance_to(friend_) > radius + friend_->radius * 0.5)
+            continue;
+        if (salt) {
+            friend_->apply_slow(SALT_SLOW, 0.6);
+            continue;
+        }
+        Combat::hurt_friend(friend_, damage_ratio, level, global_position(), false, base_elem());
+        if (shock)
+            friend_->apply_slow(0.45, 0.7);
+    }
+    for (Actor* enemy : Combat::enemies()) {
+        if (enemy->life >= enemy->max_life || distance_to(enemy) > radius)
+            continue;
+        static_cast<Monster*>(enemy)->heal(enemy->max_life * heal_ratio * TICK);
+        FxLib::glow(enemy->center(), 8, {1.0, 0.3, 0.3});
+    }
+}
+
+void BloodPool::_draw(Canvas& canvas) {
+    if (duration - _age < 0.5 && int(_age * 16) % 2 == 0)
+        return;
+    const Colors& look = fire ? FIRE : salt ? SALT : shock ? SHOCK : poison ? POISON : BLOOD;
+    double grown = std::min(_age / 0.15, 1.0), r = radius * grown;
+    canvas.circle({}, r, look.pool);
+    canvas.circle({}, r * 0.7, look.middle);
+    canvas.ring({}, r, look.rim, 1, 40);
+    for (const Bubble& bubble : _bubbles)
+        if (double rise = std::sin(5 * _age + bubble.phase); rise > 0.3)
+            canvas.rect({(bubble.at * grown).round(), {rise > 0.8 ? 2 : 1, 1}}, look.bubble);
+}

@@ -1,0 +1,52 @@
+#include "game/combat/delayed_blast.h"
+
+#include "game/combat/blood_pool.h"
+#include "game/combat/combat.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+
+void DelayedBlast::_frame(double delta) {
+    if (delta <= 0)
+        return;
+    _age += delta;
+    queue_redraw();
+    if (_age < delay)
+        return;
+    Vec2 here = global_position();
+    _burst();
+    for (Actor* friend_ : Combat::friends())
+        if (distance_to(friend_) <= radius + friend_->radius && once->add(friend_)) {
+            Combat::hurt_friend(friend_, damage_ratio, level, here, false, base_elem());
+            friend_->knockback(here.direction_to(friend_->global_position()), 24);
+        }
+    queue_free();
+}
+
+void DelayedBlast::_burst() {
+    Vec2 here = global_position();
+    if (style == "spike"_id)
+        return FxLib::bone_spikes(here, radius);
+    if (style == "geyser"_id) {
+        FxLib::splash(here, 1.8);
+        FxLib::splash(here - Vec2(0, 10), 1.2);
+        FxLib::glow(here, radius, {0.6, 0.9, 1.0}, true);
+        return;
+    }
+    if (style != "fire"_id)
+        return FxLib::corpse_explode(here, radius);
+    FxLib::ember_puff(here, 10);
+    FxLib::glow(here, radius, {1.0, 0.55, 0.2}, true);
+    Sfx::play("fire_burst"_id, -8, 0.15);
+    auto* pool = new BloodPool;
+    pool->fire = true;
+    pool->level = level;
+    pool->radius = radius * 0.8;
+    pool->duration = 2.5;
+    pool->damage_ratio = damage_ratio * 0.2;
+    Combat::add_ground(pool, here);
+}
+
+void DelayedBlast::_draw(Canvas& canvas) {
+    canvas.circle({}, radius * std::min(_age / std::max(delay, 0.001), 1.0), {0.9, 0.15, 0.1, 0.22});
+    canvas.ring({}, radius, {1.0, 0.25, 0.2, 0.85}, 1, 40);
+}

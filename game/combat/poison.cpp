@@ -1,0 +1,35 @@
+#include "game/combat/poison.h"
+
+#include "game/combat/combat.h"
+#include "game/fx/fx_lib.h"
+
+void Poison::apply(Actor* friend_, double ratio, double seconds, int level, Color color) {
+    if (!friend_ || friend_->dead)
+        return;
+    auto* poison = friend_->find<Poison>("Poison"_id);
+    if (!poison) {
+        poison = new Poison;
+        poison->name = "Poison";
+        friend_->add_child(poison);
+    }
+    poison->ratio = std::max(poison->left > 0 ? poison->ratio : 0, ratio);
+    poison->left = std::max(poison->left, seconds);
+    poison->level = level;
+    poison->color = color;
+}
+
+void Poison::_frame(double delta) {
+    auto* friend_ = dynamic_cast<Actor*>(parent());
+    if (!friend_ || friend_->dead)
+        return queue_free();
+    left -= delta;
+    _next -= delta;
+    if (_next <= 0) {
+        _next = TICK;
+        Vec2 at = friend_->global_position();
+        FxLib::glow(at - Vec2(0, 12), 7, color);
+        Combat::hurt_friend(friend_, ratio, level, at, false, color == FIRE ? "fire"_id : "poison"_id);
+    }
+    if (left <= 0)
+        queue_free();
+}
