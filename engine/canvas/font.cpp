@@ -8,8 +8,6 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
-#include FT_GLYPH_H
-#include FT_STROKER_H
 
 #include <algorithm>
 #include <cmath>
@@ -24,7 +22,6 @@ constexpr double LINE = 1.2, ASCENT = 0.95;      // for a size of 1: Chinese cha
 struct Face {
     FT_Library library = nullptr;
     FT_Face face = nullptr;
-    FT_Stroker stroker = nullptr;
     std::string content;
     std::unordered_map<uint32_t, float> advances;
 
@@ -35,9 +32,7 @@ struct Face {
             FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(content.data()), FT_Long(content.size()), 0, &face)) {
             face = nullptr;
             Log::error(std::string("font missing or broken: ") + FONT_PATH);
-            return;
         }
-        FT_Stroker_New(library, &stroker);
     }
 };
 
@@ -82,32 +77,45 @@ double glyph_advance(uint32_t character) {
     return place->second;
 }
 
+// Each pixel takes the most that any other within the radius has.
+static GlyphPicture widened(const GlyphPicture& from, double radius) {
+    int rim = int(std::ceil(radius));
+    GlyphPicture to;
+    to.width = from.width + 2 * rim;
+    to.height = from.height + 2 * rim;
+    to.left = from.left - rim;
+    to.top = from.top + rim;
+    to.cover.resize(size_t(to.width) * size_t(to.height));
+    for (int dy = -rim; dy <= rim; dy++)
+        for (int dx = -rim; dx <= rim; dx++) {
+            int share = int(std::clamp(radius + 0.5 - std::hypot(dx, dy), 0.0, 1.0) * 256);
+            if (!share)
+                continue;
+            for (int y = 0; y < from.height; y++) {
+                const uint8_t* source = &from.cover[size_t(y) * size_t(from.width)];
+                uint8_t* target = &to.cover[size_t(y + rim + dy) * size_t(to.width) + size_t(rim + dx)];
+                for (int x = 0; x < from.width; x++)
+                    target[x] = std::max(target[x], uint8_t(source[x] * share >> 8));
+            }
+        }
+    return to;
+}
+
 GlyphPicture draw_glyph(uint32_t character, int pixels, int edge) {
     Face& f = font();
     GlyphPicture picture;
     if (!f.face || FT_Set_Pixel_Sizes(f.face, 0, FT_UInt(pixels)) ||
-        FT_Load_Glyph(f.face, FT_Get_Char_Index(f.face, character), FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT))
+        FT_Load_Glyph(f.face, FT_Get_Char_Index(f.face, character), FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT | FT_LOAD_RENDER))
         return picture;
-    FT_Glyph glyph;
-    if (FT_Get_Glyph(f.face->glyph, &glyph))
-        return picture;
-    if (edge > 0) {
-        FT_Stroker_Set(f.stroker, edge * 32, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
-        FT_Glyph_StrokeBorder(&glyph, f.stroker, 0, 1);
-    }
-    if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
-        auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(glyph);
-        picture.width = int(bitmap->bitmap.width);
-        picture.height = int(bitmap->bitmap.rows);
-        picture.left = bitmap->left;
-        picture.top = bitmap->top;
-        picture.cover.resize(size_t(picture.width) * size_t(picture.height));
-        for (int y = 0; y < picture.height; y++)
-            std::memcpy(picture.cover.data() + size_t(y) * size_t(picture.width),
-                        bitmap->bitmap.buffer + y * bitmap->bitmap.pitch, size_t(picture.width));
-    }
-    FT_Done_Glyph(glyph);
-    return picture;
+    const FT_Bitmap& bitmap = f.face->glyph->bitmap;
+    picture.width = int(bitmap.width);
+    picture.height = int(bitmap.rows);
+    picture.left = f.face->glyph->bitmap_left;
+    picture.top = f.face->glyph->bitmap_top;
+    picture.cover.resize(size_t(picture.width) * size_t(picture.height));
+    for (int y = 0; y < picture.height; y++)
+        std::memcpy(picture.cover.data() + size_t(y) * size_t(picture.width), bitmap.buffer + y * bitmap.pitch, size_t(picture.width));
+    return edge > 0 && picture.width > 0 ? widened(picture, edge / 2.0) : picture;
 }
 
 double Font::width(std::string_view text, double size) {

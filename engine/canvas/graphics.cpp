@@ -82,7 +82,9 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
                 "vec4 _screen(vec2 at) { return vec4(texture(u_screen, vec2(at.x, mix(at.y, 1.0 - at.y, u_flip))).rgb, 1.0); }\n";
     std::string known = "    uv = v_uv_place.xy;\n    place = v_uv_place.zw;\n    region = v_region;\n    _own = v_own;\n"
                         "    _page = v_page_add.x;\n    world = v_world;\n    tint = v_color;\n"
-                        "#ifdef PAGES\n    texel = 1.0 / (v_own.zw * 2048.0);\n#else\n"
+                        "#ifdef PAGES\n    texel = 1.0 / (v_own.zw * " +
+                        std::to_string(pages::SIZE) +
+                        ".0);\n#else\n"
                         "    texel = 1.0 / vec2(textureSize(u_tex, 0));\n#endif\n";
     for (size_t i = 0; i < program.per_item.size(); i++)
         known += "    " + program.per_item[i].text() + " = v_in" + std::to_string(i / 4) + "." + "xyzw"[i % 4] + ";\n";
@@ -187,9 +189,7 @@ void make(Program& program, Program::Made& made, bool on_pages) {
 void make_room_for_pages(int count) {
     if (count <= page_room)
         return;
-    int room = std::max(2, page_room);
-    while (room < count)
-        room += 2;
+    int room = (count + 3) / 4 * 4;
     GLuint larger = 0;
     glGenTextures(1, &larger);
     glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
@@ -256,8 +256,7 @@ GLuint input_texture(const Texture& texture) {
 }
 
 void set_inputs(Program::Made& made, const Material::Body& body) {
-    bool changed = made.last != &body || made.version != body.version;
-    made.last = &body;
+    bool changed = made.version != body.version;
     made.version = body.version;
     int unit = 2;
     for (size_t i = 0; i < body.inputs.size() && i < made.places.size(); i++) {

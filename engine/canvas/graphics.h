@@ -22,7 +22,7 @@ struct PageSpot {
 struct Texture::Body {
     std::string path;
     int width = 0, height = 0;
-    bool smooth = false, made = false;      // made: its pixels came from code, and are kept
+    bool smooth = false, kept = false;      // kept: somebody needs its pixels, or they came from code
     Picture picture;                        // empty when nobody needs it
     Rect changed;                           // part of the picture that has to be uploaded again
 
@@ -111,7 +111,7 @@ struct Material::Body {
     std::shared_ptr<Program> program;          // shared by all materials with the same code
     std::vector<Input> inputs;
     std::vector<float> item_defaults;
-    uint32_t version = 0;                      // of the inputs
+    uint32_t version = 0;                      // a new number after every change of an input
 };
 
 struct ItemWords {                  // words in a view: drawn after its enlargement
@@ -126,6 +126,7 @@ struct View::Body {
     uint32_t frame_buffer = 0;
     int width = 0, height = 0;      // of the frame buffer
     bool smooth = false;
+    uint32_t generation = 0;        // of the graphics that have drawn it
     std::vector<ItemWords> words;
 };
 
@@ -186,8 +187,8 @@ private:
 
 // Pages and textures.
 namespace pages {
-constexpr int SIZE = 2048;
-constexpr int MOST = 1024;          // larger textures get one of their own
+constexpr int SIZE = 1024;
+constexpr int MOST = 1000;          // larger textures get one of their own
 uint32_t generation();              // changes when all places are lost
 void place(Texture::Body& body);    // finds it a place; uploaded before the next drawing
 const Glyph* glyph(uint32_t character, int pixels, int edge);      // edge: half px of outline, 0: the glyph itself
@@ -228,8 +229,7 @@ struct Program {
         bool tried = false;
         int view = -1, world_x = -1, world_at = -1, time = -1, size = -1, flip = -1;
         std::vector<int> places;    // of the inputs
-        const Material::Body* last = nullptr;
-        uint32_t version = 0;
+        uint32_t version = 0;       // of the inputs that it has
     } on_pages, alone;
     int stride() const { return int(sizeof(RichVertex)) + inputs * 4; }
 };

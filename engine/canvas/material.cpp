@@ -15,6 +15,11 @@ std::vector<std::shared_ptr<Program>> all_programs() {
     return result;
 }
 
+static uint32_t next_version() {
+    static uint32_t last = 0;
+    return ++last;
+}
+
 // Takes the inputs out of the source: those set on items come with the vertices. Line breaks
 // stay, so that the compiler's line numbers are right.
 static void read_inputs(Program& program, Material::Body& body) {
@@ -66,6 +71,7 @@ Material::Shared Material::make(const Code& code, Blend blend) {
     program->reads_screen = code.reads_screen;
     program->inputs = int(program->per_item.size() + 3) / 4 * 4;
     read_inputs(*program, *material->_body);
+    material->_body->version = next_version();
     auto& known = programs()[{code.name, code.source}];
     if (!known) {
         static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"), SCREEN(R"(\btexture\s*\(\s*screen\s*,)");
@@ -104,7 +110,7 @@ static void change(Material::Body* body, Id name, float x, float y, float z, flo
                 input.texture = *texture;
             float value[4] = {x, y, z, w};
             std::copy_n(value, 4, input.value);
-            body->version++;
+            body->version = next_version();
         }
     auto& slots = body->program->per_item;
     for (size_t i = 0; i < slots.size(); i++)

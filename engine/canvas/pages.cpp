@@ -25,7 +25,7 @@ struct Pages {
     Texture white;
 };
 
-constexpr int MOST_GLYPH_PAGES = 3;
+constexpr int MOST_GLYPH_PAGES = 8;
 
 Pages& all() {
     static auto* one = new Pages;
@@ -113,7 +113,7 @@ void upload_one(Texture::Body& body) {
         }
     }
     body.changed = {};
-    if (!body.made)
+    if (!body.kept)
         body.picture = Picture();
 }
 

@@ -340,8 +340,9 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
         } else {
             View* view = builder.views[views_done++];
             view->texture();
-            if (view->update == View::NEVER && view->body().width)
+            if (view->update == View::NEVER && view->body().generation == pages::generation())
                 continue;
+            view->body().generation = pages::generation();
             Texture::Body& picture = *view->body().texture.body();
             Pass& pass = next_pass(parts.size());
             pass.view = view;

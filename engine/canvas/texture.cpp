@@ -49,7 +49,7 @@ Texture Texture::make(const Picture& picture, bool smooth) {
     texture._body->width = picture.width();
     texture._body->height = picture.height();
     texture._body->picture = picture;
-    texture._body->made = true;
+    texture._body->kept = true;
     texture._body->smooth = smooth;
     pages::place(*texture._body);
     return texture;
@@ -80,6 +80,7 @@ const Picture& Texture::picture() const {
         if (_body->picture.empty())
             _body->picture = Picture(_body->width, _body->height);
     }
+    _body->kept = true;
     return _body->picture;
 }
 
@@ -91,7 +92,6 @@ void Texture::update(const Picture& picture, Rect area) {
     if (!_body || _body->view)
         return;
     this->picture();
-    _body->made = true;
     _body->picture.paste(picture, area, {int(area.position.x), int(area.position.y)});
     _body->changed = _body->changed.size.x > 0 ? _body->changed.merge(area) : area;
     pages::place(*_body);

@@ -151,6 +151,27 @@ TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
     EXPECT_EQ(Renderer::get().figures().draw_calls, 1);
 }
 
+TEST_F(PictureTest, materials_take_textures_and_color_whole_views) {
+    Picture ramp(2, 1, RED);
+    ramp.set(1, 0, GREEN);
+    auto material = Material::make({.name = "ramp", .source = "uniform sampler2D colors;\nuniform vec4 cold = vec4(1.0);\n"
+                                                              "void fragment(inout vec4 c) { c = texture(colors, vec2(uv.x, 0.5)) * cold; }"});
+    material->set("colors", Texture::make(ramp));
+    auto* view = add(new View);
+    view->size = {40, 40};
+    auto* screen = add(new Sprite(view->texture()));
+    screen->centered = false;
+    screen->material = material;
+    EXPECT_EQ(at(5, 5), RED);
+    EXPECT_EQ(at(35, 5), GREEN);
+    auto dark = material->copy();
+    dark->set("cold", BLACK);
+    auto* other = add(new Square({100, 0, 20, 20}, WHITE));
+    other->material = dark;
+    EXPECT_EQ(at(105, 5), BLACK);
+    EXPECT_EQ(at(5, 5), RED);
+}
+
 TEST_F(PictureTest, views_are_drawn_before_those_that_show_them) {
     auto* outer = add(new View);
     auto* shown = outer->add_child(new Sprite);
