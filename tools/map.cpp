@@ -1,11 +1,14 @@
-// map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y]: whole maps of a region as the game
+// map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y [--night]]: whole maps of a region as the game
 // builds them, side by side, each at a quarter of its size. --markers also shows what designers and
 // generator marked, the route and where groups wait. --full keeps every pixel; --part shows one
-// screen around a cell.
+// screen around a cell, --night that screen as a hero with his lamp sees it.
 
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
 #include "engine/values/text.h"
+#include "game/quests/quest_defs.h"
+#include "game/world/light_source.h"
+#include "game/world/lighting.h"
 #include "game/world/map_breakables.h"
 #include "game/world/map_generator.h"
 #include "game/world/map_painter.h"
@@ -67,7 +70,7 @@ Picture smaller(const Picture& from, int times) {
 
 struct Order {
     Id region;
-    bool markers = false;
+    bool markers = false, night = false;
     Rect part;                  // px; no size: all
 };
 
@@ -89,8 +92,17 @@ Picture draw(const Order& order, int64_t seed) {
     MapSpawner::populate(*grid, record, actors, true, 0);
     if (order.markers)
         view->add_child(new Notes)->grid = grid.get();
+    if (order.night) {
+        auto lighting = tree().root()->add_child(new Lighting);
+        lighting->setup(view);
+        lighting->set_ambient(QuestDefs::color(record.get("ambient")), RegionDefs::is_town(order.region) ? "town" : record.flag("day") ? "day" : "wild");
+        LightSource::attach(actors, Color(1, 0.86, 0.66), 150, 1, 0, part.center());
+        App::step();
+    }
     App::step();
     Picture picture = view->read();
+    if (Lighting* lighting = Lighting::current.get())
+        lighting->free_now();
     view->free_now();
     App::step();
     return picture;
@@ -107,6 +119,8 @@ int main(int count, char** arguments) {
         std::string word = arguments[i];
         if (word == "--markers")
             order.markers = true;
+        else if (word == "--night")
+            order.night = true;
         else if (word == "--full")
             times = 1;
         else if (word == "--part" && i + 1 < count) {
@@ -122,7 +136,7 @@ int main(int count, char** arguments) {
             numbers.push_back(word);
     }
     if (out.empty() || !RegionDefs::regions().has(order.region)) {
-        std::fprintf(stderr, "map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y]\n");
+        std::fprintf(stderr, "map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y [--night]]\n");
         return 2;
     }
     App::Options options;

@@ -7,10 +7,10 @@ PICTURES {
     add_land({
         .name = "town",
         .a = {Floor::SOIL, "earth", 3, "grass"},
-        .b = {Floor::FLAGS, "flag", 2, "grass"},
+        .b = {Floor::FLAGS, "flag", 3, "grass"},
         .walls = {Wall::MASONRY, "wall", nullptr, "grass"},
         .low = {Low::GROWTH, "grass"},
-        .gloom = .26,
+        .gloom = .15,
         .decals = {"grass", "dirt", "worn", "pebbles", "leaves", "puddle"},
         .decal_density = .05,
         .props = {
@@ -35,11 +35,11 @@ PICTURES {
     });
     add_land({
         .name = "wilds",
-        .a = {Floor::TURF, "grass", 2, "grass"},
+        .a = {Floor::TURF, "grass", 3, "grass"},
         .b = {Floor::SOIL, "earth", 3, "grass"},
         .walls = {Wall::THICKET, "tree", "leaf", "grass"},
         .low = {Low::GROWTH, "grass"},
-        .gloom = .34,
+        .gloom = .20,
         .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers"},
         .decal_density = .06,
         .props = {
@@ -64,7 +64,7 @@ PICTURES {
         .b = {Floor::SOIL, "lime", 4, "moor", .5},
         .walls = {Wall::CLIFF, "lime", nullptr, "moor", "bone"},
         .low = {Low::BONES, "bone"},
-        .gloom = .32,
+        .gloom = .19,
         .decals = {"dirt", "worn", "bones", "pebbles", "crack", "twigs"},
         .decal_density = .06,
         .props = {
@@ -80,11 +80,11 @@ PICTURES {
     });
     add_land({
         .name = "graveyard",
-        .a = {Floor::TURF, "moor", 2, "moor"},
-        .b = {Floor::FLAGS, "crypt", 3, "moor"},
+        .a = {Floor::TURF, "moor", 3, "moor"},
+        .b = {Floor::FLAGS, "crypt", 4, "moor"},
         .walls = {Wall::MASONRY, "wall", nullptr, "moor", "iron"},
         .low = {Low::GROWTH, "moor"},
-        .gloom = .38,
+        .gloom = .22,
         .decals = {"dirt", "grass", "leaves", "mud", "bones", "twigs"},
         .decal_density = .06,
         .props = {
@@ -102,11 +102,11 @@ PICTURES {
     });
     add_land({
         .name = "fog_marsh",
-        .a = {Floor::TURF, "marsh", 2, "marsh"},
+        .a = {Floor::TURF, "marsh", 3, "marsh"},
         .b = {Floor::SOIL, "mud", 3, "marsh"},
         .walls = {Wall::WATER, "bog", nullptr, "marsh"},
         .low = {Low::GROWTH, "marsh"},
-        .gloom = .34,
+        .gloom = .20,
         .keys = "\"flat_water\": true, \"water\": true",
         .decals = {"mud", "grass", "reeds", "puddle", "twigs", "mushrooms"},
         .decal_density = .07,
@@ -125,11 +125,11 @@ PICTURES {
     });
     add_land({
         .name = "catacombs",
-        .a = {Floor::FLAGS, "crypt", 3, "marsh", .4},
+        .a = {Floor::FLAGS, "crypt", 4, "marsh", .4},
         .b = {Floor::SOIL, "mud", 3, "marsh"},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "bone", .5},
         .low = {Low::BONES, "bone"},
-        .gloom = .42,
+        .gloom = .25,
         .decals = {"dirt", "rubble", "bones", "crack", "worn", "blood"},
         .decal_density = .05,
         .props = {
@@ -144,11 +144,11 @@ PICTURES {
     });
     add_land({
         .name = "cloister",
-        .a = {Floor::TURF, "grass", 2, "grass"},
-        .b = {Floor::SLABS, "cloist", 3, "grass"},
+        .a = {Floor::TURF, "grass", 3, "grass"},
+        .b = {Floor::SLABS, "cloist", 4, "grass"},
         .walls = {Wall::MASONRY, "cloist", nullptr, "leaf", "bronze"},
         .low = {Low::GROWTH, "leaf"},
-        .gloom = .3,
+        .gloom = .18,
         .decals = {"grass", "flowers", "worn", "leaves", "pebbles", "dirt"},
         .decal_density = .05,
         .props = {
@@ -166,11 +166,11 @@ PICTURES {
     });
     add_land({
         .name = "monastery",
-        .a = {Floor::BRICKS, "cloist", 3, "moor", .3},
-        .b = {Floor::SLABS, "tiles", 3, "moor", 0},
+        .a = {Floor::BRICKS, "cloist", 4, "moor", .3},
+        .b = {Floor::SLABS, "tiles", 4, "moor", 0},
         .walls = {Wall::MASONRY, "wall", "basalt", "moor", "gold", .2},
         .low = {Low::RUBBLE, "stone"},
-        .gloom = .36,
+        .gloom = .21,
         .decals = {"worn", "dirt", "crack", "rubble", "candles", "blood"},
         .decal_density = .04,
         .props = {

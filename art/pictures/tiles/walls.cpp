@@ -163,7 +163,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             if (d < 0)
                 continue;
             double n = patches(x, y, variant, 61, 8) * .7 + patches(x, y, variant, 63, 4) * .3;
-            int level = variant % 3 == 0 && std::hypot(x - 15.5, y - 15.5) < 12 && n > .56 ? 2 : 1;
+            int level = n - std::hypot(x - 15.5, y - 15.5) / 60 > .5 && variant % 3 == 0 ? 2 : 1;     // worn spots keep inside: else they line up in a grid
             bool towards = e.up > .2 || e.left > .3;
             double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
             if (d < 1)

@@ -1,0 +1,70 @@
+#include "engine/app/log.h"
+#include "engine/canvas/renderer.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/monster.h"
+#include "game/world/breakable.h"
+#include "game/world/map_breakables.h"
+#include "game/world/map_generator.h"
+#include "game/world/map_painter.h"
+#include "game/world/map_spawner.h"
+#include "game/world/region_defs.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+// A level from nothing to the moment before the hero's first step.
+struct Land {
+    std::unique_ptr<MapGrid> grid;
+    Node2D *actors, *glows;
+
+    Land(Id region, int64_t seed) {
+        tree().reset();
+        Log::set_quiet(true);
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        grid = MapGenerator::generate(region, seed);
+        auto painter = tree().root()->add_child(new MapPainter);
+        actors = tree().root()->add_child(new Node2D);
+        glows = tree().root()->add_child(new Node2D);
+        painter->paint(grid.get(), actors, glows);
+        Random random(hash_of({grid->seed, "breakables"}));
+        MapBreakables::place(*grid, actors, random);
+        MapSpawner::populate(*grid, RegionDefs::get_def(region), actors, true, 2);
+    }
+    ~Land() { tree().reset(); }
+};
+
+void build(benchmark::State& state, const char* region) {
+    int64_t seed = 0;
+    for (auto _ : state) {
+        auto land = std::make_unique<Land>(region, ++seed);
+        state.PauseTiming();
+        land.reset();
+        state.ResumeTiming();
+    }
+}
+
+// Two groups at once is the most that the world makes in a frame.
+void make_groups(benchmark::State& state) {
+    Land land("monastery_2", 1);
+    size_t at = 0;
+    auto& pending = land.grid->pending;
+    for (auto _ : state) {
+        for (int i = 0; i < 2; i++)
+            MapSpawner::spawn_pending(*pending[at++ % pending.size()], *land.grid, land.actors);
+        state.PauseTiming();
+        for (Node* node : land.actors->children_now())
+            if (dynamic_cast<Monster*>(node))
+                node->free_now();
+        tree().frame(1.0 / 60);
+        state.ResumeTiming();
+    }
+}
+
+}  // namespace
+
+BENCHMARK_CAPTURE(build, outdoor, "fog_marsh")->Name("maps: the marsh, large, generated, painted and filled")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(build, dungeon, "monastery_2")->Name("maps: the monastery, large, likewise")->Unit(benchmark::kMillisecond);
+BENCHMARK(make_groups)->Name("maps: two groups of monsters are made")->Unit(benchmark::kMillisecond);
