@@ -1,0 +1,318 @@
+#include "game/actors/player/player.h"
+#include "tests/arena.h"
+
+#include "engine/tree/clock.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/status_entry.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/core/tuning.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// An action that strikes after `strike` seconds and is over after `length`.
+class Move : public Skill {
+public:
+    Move(Player* hero, Id id, double cd, double strike = 0.3, double length = 0.5) : Skill(hero, id), strike(strike), length(length) {
+        cooldown = cd;
+    }
+    double strike, length;
+    int begun = 0;
+    SkillAim last;
+    double full_time() const override { return length; }
+
+protected:
+    void _begin(SkillAim aim) override {
+        begun++;
+        last = aim;
+    }
+    void _update(double) override {
+        recovering = time >= strike;
+        if (time >= length)
+            finish();
+    }
+};
+
+struct Hero : Arena {
+    explicit Hero(Id cls = "berserker") {
+        Tuning::set_value("god_mode", false);
+        Tuning::set_value("test_damage", 1);
+        SaveManager::get().current = SaveManager::get().make_character("甲", cls, true);
+        hero = place(new Player, middle());
+        Combat::player = hero;
+        gear.life = 1000;
+        gear.dmg_min = gear.dmg_max = 100;
+        gear.spell_min = gear.spell_max = 100;
+        gear.crit = 0;
+        wear({});
+    }
+    void wear(std::initializer_list<Dict::Entry> effects) {
+        gear.effects = Dict(effects);
+        hero->apply_stats(gear);
+    }
+    Monster* foe(Vec2 off, double life = 10000) {
+        Monster* monster = place(new Monster, middle() + off);
+        monster->life = monster->max_life = life;
+        monster->set_mode(Node::DISABLED);              // stands still and strikes nobody
+        return monster;
+    }
+    template <class... Args>
+    Move* learn(Args... args) {
+        auto skill = std::make_unique<Move>(hero, args...);
+        Move* move = skill.get();
+        std::erase_if(hero->skills, [&](auto& old) { return old->id == move->id; });
+        hero->skills.push_back(std::move(skill));
+        SaveManager::get().current.open_dict("skills")[move->id] = 1;
+        return move;
+    }
+    Player* hero;
+    StatBlock gear;
+};
+
+// A wish waits a quarter of a second for the moment at which the running skill may be cut short.
+TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
+    struct Case {
+        const char* what;
+        double asked;                   // s after the running skill began
+        double cooldown;
+        int begun_at_recovery, begun_after;
+    };
+    for (const Case& c : {Case{"too early", 0.05, 4, 0, 0}, Case{"just before the strike is over", 0.32, 4, 1, 1},
+                          Case{"a free skill waits for the end", 0.32, 0, 0, 1}}) {
+        Hero h;
+        Move* running = h.learn("leap", 4.0, 0.5, 0.9);
+        Move* wanted = h.learn("slam", c.cooldown, 0.2, 0.3);
+        h.hero->request_skill("leap");
+        h.step();
+        ASSERT_EQ(h.hero->action, running);
+        h.run(c.asked);
+        h.hero->request_skill("slam", Vec2(1, 0));
+        h.step();
+        h.hero->request_skill("slam", Vec2(0, 1));
+        h.run(0.55 - c.asked);
+        EXPECT_EQ(wanted->begun, c.begun_at_recovery) << c.what;
+        EXPECT_EQ(running->active, !c.begun_at_recovery) << c.what;
+        h.run(0.6);
+        EXPECT_EQ(wanted->begun, c.begun_after) << c.what;
+        if (wanted->begun)
+            EXPECT_EQ(*wanted->last, Vec2(0, 1)) << "the last aim counts";
+    }
+}
+
+TEST(HeroFights, WalksUpToWhomHeStrikes) {
+    for (bool by_itself : {false, true}) {
+        Hero h;
+        Move* blow = h.learn("attack", 0.0);
+        h.foe({120, 0});
+        h.hero->held = {"attack"};
+        h.hero->auto_attack = by_itself;
+        h.run(0.2);
+        EXPECT_EQ(blow->begun, by_itself) << "first he walks";
+        h.run(1.5);
+        EXPECT_GT(blow->begun, 1);
+        EXPECT_NEAR(h.hero->position().x - h.middle().x, by_itself ? 0 : 120 - h.hero->weapon.reach - 4, 4);
+    }
+}
+
+TEST(HeroFights, KeepsHisLock) {
+    Hero h;
+    Monster* near = h.foe({40, 0});
+    Monster* far = h.foe({300, 0});
+    EXPECT_EQ(h.hero->current_target(100), near);
+    h.hero->lock_at(far->position() - Vec2(0, 15));
+    EXPECT_EQ(h.hero->current_target(50), far);
+    h.hero->madness_left = 1;
+    EXPECT_EQ(h.hero->current_target(300), nullptr);
+    EXPECT_EQ(h.hero->skill_aim({1, 0}), Vec2(-1, 0));
+    EXPECT_EQ(h.hero->aim_dir(), Vec2(-1, 0));
+    h.hero->madness_left = 0;
+    far->set_position(far->position() + Vec2(30, 0));
+    EXPECT_EQ(h.hero->current_target(100), near);
+    EXPECT_FALSE(h.hero->locked_target);
+}
+
+TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
+    Hero h;
+    Move* move = h.learn("leap", 4.0);
+    h.hero->request_skill("leap");
+    h.step();
+    h.hero->take_damage(100, false, {});                // a tenth
+    EXPECT_TRUE(move->active);
+    h.hero->take_damage(160, false, {});
+    EXPECT_FALSE(move->active);
+    EXPECT_EQ(h.hero->action, nullptr);
+    h.hero->request_skill("attack");
+    h.step();
+    EXPECT_FALSE(h.hero->has_requests()) << "wishes of a staggered hero are dropped";
+    h.hero->input_move = {1, 0};
+    h.run(0.2);
+    EXPECT_LT(h.hero->position().distance_to(h.middle()), 1) << "nor does he walk";
+    h.run(0.5);
+    EXPECT_GT(h.hero->position().x, h.middle().x + 10);
+}
+
+TEST(HeroFights, MeasuresBlowsByHisDefences) {
+    struct Case {
+        const char* what;
+        double ratio;
+        Id elem;
+        double fire, armor, block;
+        bool pierce;
+        double share;                   // of the bare hit that is left
+    };
+    for (const Case& c : {Case{"bare", 0.2, "", 0, 0, 0, false, 1}, Case{"armour", 0.2, "", 75, 50, 0, false, 0.5},
+                          Case{"armour is no help against fire", 0.2, "fire", 0, 500, 0, false, 1},
+                          Case{"resistance", 0.2, "fire", 75, 0, 0, false, 0.25}, Case{"block", 0.2, "", 0, 0, 100, false, 0},
+                          Case{"nobody blocks a spear", 0.2, "", 0, 0, 100, true, 1}}) {
+        Hero h;
+        h.gear.res["fire"] = c.fire;
+        h.gear.armor = c.armor;
+        h.gear.block = c.block;
+        h.wear({});
+        Combat::hurt_friend(h.hero, c.ratio, 1, h.middle() + Vec2(200, 0), c.pierce, c.elem);
+        EXPECT_NEAR(1000 - h.hero->life, Progression::monster_hit(c.ratio, 1, 1) * c.share, 0.01) << c.what;
+    }
+}
+
+TEST(HeroFights, NamesWhatKilledHim) {
+    for (auto [elem, near, cause] : {std::tuple<Id, bool, const char*>{"fire", false, "被火焰烧死"}, {"", false, "被打倒了"}, {"", true, "被「灰牙」打倒"}}) {
+        Hero h;
+        if (near)
+            h.foe({20, 0})->set_mark("unique", "灰牙");
+        Combat::hurt_friend(h.hero, 100, 1, h.middle() + Vec2(20, 0), false, elem);
+        EXPECT_TRUE(h.hero->dead);
+        EXPECT_EQ(h.hero->death_cause, cause);
+        h.hero->revive();
+        EXPECT_EQ(h.hero->life, 1000);
+        EXPECT_TRUE(h.hero->rig->visible());
+    }
+}
+
+// Many factors together give less and less; crits stand outside.
+TEST(HeroFights, SoftensTheFactorsOfHisGear) {
+    for (auto [raw, soft] : {std::pair{1.2, 1.2}, {2.5, 2.234}, {5.0, 3.001}, {100.0, 3.946}})
+        EXPECT_NEAR(SetFx::soften(raw), soft, 0.001);
+    Hero h;
+    h.wear({{"charged_strike", 2}});
+    Monster* foe = h.foe({20, 0});
+    EXPECT_NEAR(h.hero->deal_damage(foe, 1), 300.1, 0.1);
+    EXPECT_NEAR(h.hero->deal_damage(foe, 1), 100, 0.1) << "the charge is used up";
+}
+
+TEST(HeroFights, HealsFromThreeOfAStrike) {
+    Hero h;
+    h.gear.life_steal = 40;                             // counted as 25
+    h.gear.resource_on_hit = 5;
+    h.wear({});
+    h.hero->life = 500;
+    for (int i = 0; i < 5; i++)
+        h.hero->deal_damage(h.foe({20, i * 5 - 10}), 1);
+    EXPECT_NEAR(h.hero->life, 575, 0.01);
+    EXPECT_EQ(h.hero->resource, 5);
+    h.step();
+    h.hero->deal_damage(h.foe({20, 0}), 1);
+    EXPECT_NEAR(h.hero->life, 600, 0.01);
+}
+
+TEST(HeroFights, RageAndManaComeAndGo) {
+    Hero berserker;
+    EXPECT_EQ(berserker.hero->resource, 0);
+    berserker.hero->take_damage(10, false, {});
+    berserker.hero->gain_resource(50 - berserker.hero->resource);
+    berserker.run(7.9);
+    EXPECT_EQ(berserker.hero->resource, 50);
+    berserker.run(2.1);
+    EXPECT_LT(berserker.hero->resource, 50);
+    berserker.hero->life = 900;
+    berserker.hero->resource = 0;
+    berserker.hero->drink_potion();
+    EXPECT_EQ(berserker.hero->life, 1000);
+    EXPECT_EQ(berserker.hero->resource, 30);
+    berserker.hero->drink_potion();
+    EXPECT_EQ(berserker.hero->potions, Player::POTION_MAX - 1) << "one after the other";
+
+    for (auto [cls, more, rate] : {std::tuple<Id, double, double>{"necro", 300, 0.377}, {"mage", 150, 0.225}}) {
+        Hero h(cls);
+        h.gear.magic["regen_pct"] = more;
+        h.wear({});
+        h.hero->resource = 0;
+        h.run(1);
+        EXPECT_NEAR(h.hero->resource / h.hero->resource_cap(), rate, 0.002);
+    }
+}
+
+TEST(HeroFights, TwoWeaponsStrikeInTurn) {
+    Hero h;
+    h.gear.dual = true;
+    h.gear.off_dmg_min = h.gear.off_dmg_max = 40;
+    h.wear({});
+    Move* blow = h.learn("attack", 0.0, 0.05, 0.1);
+    h.hero->held = {"attack"};
+    std::vector<float> dmg;
+    h.hero->skill_started.connect(h.hero, [&](Skill*, SkillAim) { dmg.push_back(h.hero->weapon.dmg.x); });
+    while (blow->begun < 3)
+        h.step();
+    EXPECT_EQ(dmg, (std::vector<float>{40, 100, 40}));
+    EXPECT_EQ(h.hero->hand_avg(), 70);
+}
+
+TEST(HeroFights, GearSavesHisLife) {
+    Hero h;
+    h.wear({{"last_stand", 2}});
+    h.hero->take_damage(5000, false, {});
+    EXPECT_EQ(h.hero->life, 1);
+    h.hero->take_damage(5000, false, {});
+    EXPECT_FALSE(h.hero->dead) << "he stands for five seconds";
+    h.run(5.1);
+    EXPECT_TRUE(h.hero->dead);
+    EXPECT_EQ(h.hero->death_cause, "死战不退，没能杀够 5 个");
+
+    h.hero->revive();
+    h.wear({{"tide_form", 2}});
+    h.hero->life = 500;
+    h.hero->take_damage(200, false, {});                // below 35 %
+    EXPECT_EQ(h.hero->take_damage(5000, false, {}), 0);
+    h.run(2.1);
+    h.hero->take_damage(5000, false, {});
+    EXPECT_TRUE(h.hero->dead);
+}
+
+TEST(HeroFights, PaysHisDebtOfBlood) {
+    Hero h;
+    h.wear({{"blood_debt", 2}});
+    h.hero->take_damage(100, false, {});
+    EXPECT_NEAR(h.hero->life, 930, 0.01);
+    h.run(0.55);
+    EXPECT_NEAR(h.hero->life, 925, 0.4);
+    h.run(3);
+    EXPECT_NEAR(h.hero->life, 900, 0.4);
+    EXPECT_TRUE(h.hero->status_list().empty());
+}
+
+TEST(HeroFights, UndyingShieldTakesWholeBlows) {
+    Hero h;
+    h.wear({{"undying_shield", 2}});
+    Combat::boss_fight = true;
+    for (int left : {16, 7, 0}) {
+        Combat::hurt_friend(h.hero, 0.2, 1, {});
+        EXPECT_EQ(h.hero->undying_stacks(), left);
+    }
+    EXPECT_EQ(h.hero->life, 1000);
+    Combat::hurt_friend(h.hero, 0.2, 1, {});
+    EXPECT_LT(h.hero->life, 1000);
+    h.run(3.6);
+    EXPECT_EQ(h.hero->undying_stacks(), 5);
+}
+
+TEST(HeroFights, HasANameNobodyElseHas) {
+    Hero h;
+    for (Id cls : ClassDefs::ids())
+        EXPECT_EQ(ClassDefs::random_name(cls).size(), 6u) << cls.text();
+    EXPECT_EQ(ClassDefs::id_of({{"class", "smith"}}), "berserker");
+}
+
+}  // namespace
