@@ -93,6 +93,7 @@ public:
 
     void move_with(Vec2 desired, double delta);     // once a tick, also while standing
     Vec2 dir_to(Vec2 target);                       // the way to walk, round walls; once a tick
+    void clear_path() { _path.clear(); }            // after a leap to another place
 
 protected:
     virtual void _flow_hit(Vec2 flow, double delta) {}          // while a current pushes the body

@@ -1,8 +1,71 @@
 #pragma once
-#include "game/actors/actor.h"
+#include "game/actors/allies/ally.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/core/stat_block.h"
 
-// The hired companion.
-class Merc : public Actor {
+#include <map>
+
+struct MercKind;
+class Projectile;
+
+// The hired companion: a guard, an archer or a mage, with gear of his own. Struck down, he lies
+// where he fell until the hero pays for him.
+class Merc : public Ally {
 public:
-    void on_hit(Actor* target, double dealt) {}
+    Id kind = "guard";
+    const MercKind* kdef = nullptr;
+    StatBlock stats;
+    WeaponRig* rig = nullptr;
+    double dmg_min = 1, dmg_max = 3, crit = 0.05, crit_mult = 1.5;
+    double interval = 1;                                    // s between blows
+    double armor = 0, block = 0;
+
+    // `equipped` is the map that Items keeps: what changes there counts from the next apply_equipment.
+    Merc* setup(Id kind, int level, const Equipment& equipped);
+    void apply_equipment();
+    void revive();
+    double resist(Id elem) const;
+    void on_hit(Actor* enemy, double dealt);                // after each of his hits, his shots included
+    bool has_hurt() const override { return true; }
+    void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) override;
+
+protected:
+    void _ready() override;
+    Vec2 _fight() override;
+    bool _busy() const override { return _swing >= 0 || (_volley > 0 && target); }
+    bool _leads() const override { return kind == "guard"_id; }
+    void _tick_timers(double delta) override;
+    void _on_died() override;
+    Color _number_color(bool crit) const override { return {1, 0.62, 0.45}; }
+
+private:
+    struct Hit {
+        double amount;
+        bool crit;
+    };
+    Hit _roll(double factor = 1) const;
+    double _strike(Actor* enemy, double factor = 1);
+    void _say(const std::string& text, Color color) const;
+    bool _pressed(double range) const { return _nearest && !_nearest->dead && _away(_nearest) <= range; }
+    Vec2 _guard();
+    Vec2 _archer();
+    Vec2 _mage();
+    void _land_swing();
+    void _taunt();
+    void _arrow(double factor = 1, bool pin = false);
+    Projectile* _shot(int projectile_kind, Vec2 dir, double speed, double factor);
+    bool _hop();
+    void _nova();
+    bool _blink();
+
+    const Equipment* _equipped = nullptr;
+    double _attack_t = 0;                                   // s until the next blow
+    double _cd[3] = {0, 0, 0};                              // s, of his skills in the order of their list
+    double _swing = -1;                                     // s until it lands; less than 0: none
+    bool _bash = false;
+    int _volley = 0;                                        // arrows still to come
+    double _volley_t = 0;
+    std::string _look;
+    std::map<Id, int64_t> _wards;                           // element, until
+    double _echo_cd = 0;
 };

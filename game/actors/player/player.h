@@ -51,6 +51,8 @@ public:
     static constexpr double CHILL_SLOW = 0.4;
     static constexpr double LIFE_LOCK = 0.3;        // of his life: "auto_form" keeps him below
     static constexpr double SPIRIT_SPEED = 0.3;     // attack speed while the spirit of a fallen one helps him
+    static constexpr double WARD_RES = 12, WARD_RES_WEAK = 6, WARD_TIME = 5, RES_CAP = 75;      // "elem_ward"; the mercenary's too
+    static constexpr double ECHO_STRIKE_CD = 10, ECHO_STRIKE_CD_WEAK = 15, ECHO_STRIKE_DELAY = 0.5, ECHO_STRIKE_MULT = 0.3;
     static constexpr double CLEAR_SHIELD = 1.5;     // "shield_more" on a mana shield's points
 
     Player();
@@ -164,9 +166,12 @@ public:
     void leech(double dealt, double percent);
     double life_steal() const;
 
+    static void show_echo(Actor* target);           // a blow that comes a second time
+
     void on_monster_died(Monster* monster);         // World tells of every kill
     void on_elem_death(Monster* monster, bool frozen, int stacks, double dps, double left);
     void on_reanimate(Monster* monster);
+    void on_minion_strike(Actor* enemy);            // one of his dead struck it
 
     double mstat(Id key) const { return stats ? stats->mstat(key) : 0; }
     double spell_base() const;                      // one roll

@@ -24,7 +24,6 @@ constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
 constexpr double BLOCK_RAGE = 10;
 constexpr double RETALIATE_RANGE = 48, RETALIATE_MULT = 0.5;
 constexpr double THORNS_NEAR = 40;                      // px between the bodies
-constexpr double WARD_RES = 12, WARD_RES_WEAK = 6, WARD_TIME = 5, RES_CAP = 75;
 constexpr double CAUSE_NEAR = 48;
 constexpr double TIDE_AT = 0.35, TIDE_TIME = 2, TIDE_CD = 30, TIDE_PUSH = 80;
 constexpr Color TIDE_COLOR{0.45, 0.75, 1}, UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};

@@ -40,7 +40,6 @@ constexpr int STAR_EVERY = 10;
 constexpr double STAR_TIME = 1, TRI_TIME = 1, TRI_SHOCK = 3, ALT_TIME = 3;
 constexpr double COIN_R = 80, COIN_DMG = 0.5;
 constexpr int COIN_MAX = 4, COIN_GAP = 400;             // ms
-constexpr double ECHO_STRIKE_CD = 10, ECHO_STRIKE_CD_WEAK = 15, ECHO_STRIKE_DELAY = 0.5, ECHO_STRIKE_MULT = 0.3;
 constexpr int AXE_EVERY = 6;
 constexpr double LOCK_STACK = 0.03, LOCK_TIME = 5;
 constexpr int LOCK_MAX = 10;
@@ -229,6 +228,13 @@ void Player::_coins(Actor* target) {
 
 // --- blows
 
+void Player::show_echo(Actor* target) {
+    Sfx::play("hit_light"_id);
+    FxArt::spark_hit(target->center(), "cold"_id, {0, -1});
+    FxArt::flash(target->center(), "cold"_id, 30);
+    Combat::damage_text(target->center() - Vec2(0, 18), "回响", {0.75, 0.82, 1});
+}
+
 void Player::_echo_strike(Actor* target, double amount) {
     if (!has_effect("echo_strike"_id) || _echo_cd > 0 || amount <= 0 || target->dead)
         return;
@@ -237,10 +243,7 @@ void Player::_echo_strike(Actor* target, double amount) {
     after(ECHO_STRIKE_DELAY, [this, amount, target = Ref<Actor>(target)] {
         if (dead || !target || target->dead)
             return;
-        Sfx::play("hit_light"_id);
-        FxArt::spark_hit(target->center(), "cold"_id, {0, -1});
-        FxArt::flash(target->center(), "cold"_id, 30);
-        Combat::damage_text(target->center() - Vec2(0, 18), "回响", {0.75, 0.82, 1});
+        show_echo(target);
         effect_damage(target, amount * ECHO_STRIKE_MULT, "fx:echo_strike");
     });
 }
@@ -441,3 +444,5 @@ void Player::_tick_procs(double delta) {
         Combat::damage_text(at - Vec2(0, 14), "掘出尸体", {0.8, 0.9, 0.75});
     }
 }
+
+void Player::on_minion_strike(Actor*) {}

@@ -1,0 +1,210 @@
+#include "game/actors/allies/ally.h"
+
+#include "engine/tree/tree.h"
+#include "game/actors/allies/minion.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/training_dummy.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/fx/fx_art.h"
+#include "game/world/map_grid.h"
+
+namespace {
+constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;         // s, px/s
+constexpr double FOLLOW_START = 70.4, FOLLOW_STOP = 14;     // px
+constexpr double OUT_OF_COMBAT = 3, REGEN = 0.05;           // s, share of life a second
+constexpr double SWITCH_RATIO = 0.7;                        // so much nearer another enemy must be
+constexpr double LEAD_MOVE = 20, LEAD_DIST = 20, LEAD_TURN = 8, LEAD_CLOSE = 6, LEAD_GAIN = 3, LEAD_CATCH = 1.6;
+
+bool good(const Actor* target) { return target && !target->dead && !target->is_freeing() && target->targetable(); }
+}  // namespace
+
+void Ally::_enter() {
+    Actor::_enter();
+    auto& allies = Combat::allies;
+    if (std::none_of(allies.begin(), allies.end(), [this](auto& ally) { return ally.get() == this; }))
+        allies.push_back(this);
+}
+
+void Ally::_exit() {
+    std::erase_if(Combat::allies, [this](const Ref<Actor>& ally) { return !ally || ally.get() == this; });
+    Actor::_exit();
+}
+
+Player* Ally::_hero() const { return dynamic_cast<Player*>(Combat::player.get()); }
+
+void Ally::heal_ratio(double share) {
+    if (!dead)
+        life = std::min(life + max_life * share, max_life);
+}
+
+double Ally::strike(Actor* enemy, double amount, bool crit) {
+    double dealt = enemy->take_damage(amount, crit, global_position());
+    Combat::on_friend_hit(this, enemy, dealt);
+    if (Player* hero = _hero(); hero && dealt > 0 && dynamic_cast<Minion*>(this))
+        hero->on_minion_strike(enemy);
+    return dealt;
+}
+
+void Ally::_tick(double delta) {
+    if (dead)
+        return;
+    HitContext context(src_key());
+    Player* hero = _hero();
+    if (!hero || hero->dead) {
+        anim->move_ratio = 0;
+        return move_with({}, delta);
+    }
+    if (target.held() && !good(target)) {
+        if (target)
+            _search = 0;
+        target = nullptr;
+    }
+    _tick_timers(delta);
+    if (dead)
+        return;
+    if (_away(hero) > TELEPORT_DIST)
+        warp_to_hero();
+    _search -= delta;
+    if (_search <= 0) {
+        _search = SEARCH_EVERY;
+        _look_around(hero);
+    }
+
+    Vec2 desired;
+    if (!_busy()) {
+        if (target && _away(hero) <= FIGHT_LEASH) {
+            _following = false;
+            _since_combat = 0;
+            desired = _fight();
+        } else {
+            desired = _follow(hero);
+        }
+    }
+    if (dead)                                               // some end by their own blow
+        return;
+    bool walking = desired.length() > 4;
+    anim->move_ratio = walking ? std::clamp(desired.length() / SPEED, 0.0, 1.2) : 0;
+    if (target)
+        set_facing(target->global_position().x - global_position().x);
+    else if (std::abs(desired.x) > 4)
+        set_facing(desired.x);
+    move_with(desired, delta);
+    _stuck = walking && real_velocity().length() < STUCK_SPEED ? _stuck + delta : 0;
+    if (_stuck > STUCK_TIME)
+        warp_to_hero();
+}
+
+void Ally::_look_around(Player* hero) {
+    _nearest = nullptr;
+    _nearest_dist = 1e9;
+    _close_n = 0;
+    if (peaceful) {
+        TrainingDummy* dummy = TrainingDummy::current;
+        bool strike_it = dummy && dummy->engaged() && Combat::awake(dummy) && dummy->distance_to(hero) <= SEARCH_RANGE;
+        target = strike_it ? dummy : nullptr;
+        return;
+    }
+    for (Actor* enemy : Combat::in_circle(hero->global_position(), SEARCH_RANGE)) {
+        double away = _away(enemy);
+        if (away < _nearest_dist) {
+            _nearest = enemy;
+            _nearest_dist = away;
+        }
+        _close_n += away <= CLOSE_RANGE;
+    }
+    if (Actor* locked = hero->locked_target; good(locked) && locked->distance_to(hero) <= LOSE_RANGE)
+        target = locked;
+    else if (!good(target) || target->distance_to(hero) > LOSE_RANGE || _nearest_dist < SWITCH_RATIO * _away(target))
+        target = _nearest;
+}
+
+Vec2 Ally::_stand_spot(const Player* hero) const {
+    double x = _leads() ? std::abs(follow_offset.x) : follow_offset.x;
+    return hero->global_position() + Vec2(x * hero->facing, follow_offset.y);
+}
+
+// Ahead of a walking hero, on the side where it stands.
+Vec2 Ally::_lead_spot(const Player* hero) {
+    Vec2 heading = hero->real_velocity().normalized();
+    Vec2 mixed = _lead.lerp(heading, 1 - std::exp(-LEAD_TURN * Tree::TICK));
+    _lead = _lead != Vec2() && mixed.length() > 0.01 ? mixed.normalized() : heading;
+    Vec2 here = hero->global_position();
+    Vec2 spot = here + _lead * (LEAD_DIST + std::abs(follow_offset.x)) + _lead.orthogonal() * follow_offset.y;
+    if (Combat::is_walkable(spot))
+        return spot;
+    spot = here + _lead * LEAD_DIST;
+    return Combat::is_walkable(spot) ? spot : NOWHERE;
+}
+
+Vec2 Ally::_follow(const Player* hero) {
+    double pace = hero->real_velocity().length();
+    if (_leads() && pace > LEAD_MOVE) {
+        if (Vec2 spot = _lead_spot(hero); spot.finite()) {
+            _following = false;
+            double gap = global_position().distance_to(spot);
+            if (gap <= LEAD_CLOSE)
+                return hero->real_velocity();
+            return dir_to(spot) * std::clamp(pace + LEAD_GAIN * gap, pace, std::max(LEAD_CATCH * pace, move_speed));
+        }
+    } else {
+        _lead = {};
+    }
+    if (_away(hero) > FOLLOW_START)
+        _following = true;
+    if (!_following)
+        return {};
+    Vec2 spot = _stand_spot(hero);
+    if (!Combat::is_walkable(spot))
+        spot = hero->global_position();
+    if (global_position().distance_to(spot) <= FOLLOW_STOP) {
+        _following = false;
+        return {};
+    }
+    return dir_to(spot) * std::max(move_speed, 1.08 * pace);
+}
+
+void Ally::warp_to_hero() {
+    Player* hero = _hero();
+    if (!hero)
+        return;
+    Vec2 spot = _stand_spot(hero);
+    if (MapGrid* map = Combat::map)
+        spot = map->nearest_walkable(spot);
+    FxArt::dust(global_position(), 4);
+    set_global_position(spot);
+    FxArt::dust(spot, 4);
+    velocity = {};
+    stop_knock();
+    clear_path();
+    _stuck = 0;
+    target = nullptr;
+}
+
+void Ally::_tick_timers(double delta) {
+    _since_combat += delta;
+    if (_since_combat > OUT_OF_COMBAT && life < max_life)
+        life = std::min(life + max_life * REGEN * delta, max_life);
+}
+
+void Ally::_on_damaged(double, bool, Vec2) {
+    _since_combat = 0;
+    anim->flash(0.08, {1, 0.5, 0.45});
+}
+
+Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
+    double away = _away(target);
+    if (away > range_tiles * TILE || !_line_clear(target->global_position()))
+        return dir_to(target->global_position()) * move_speed;
+    Vec2 back = -_toward(target);
+    if (away < keep_tiles * TILE * 0.7 && Combat::is_walkable(global_position() + back * 24))
+        return back * (0.8 * move_speed);
+    return {};
+}
+
+bool Ally::_line_clear(Vec2 to) const {
+    MapGrid* map = Combat::map;
+    return !map || map->line_clear(global_position(), to, false);
+}
+
+double Ally::_aim_angle(Vec2 dir) { return std::atan2(dir.y, std::abs(dir.x)) * 180 / PI; }

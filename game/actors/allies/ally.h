@@ -1,0 +1,66 @@
+#pragma once
+#include "game/actors/actor.h"
+
+class Player;
+
+// Everybody who fights beside the hero: the mercenary, the raised dead, a decoy. This is what they
+// share: they stay with him (behind him, or ahead while he walks), look for enemies around him,
+// come back at once when they are lost or stuck, and heal once a fight is over.
+//
+// A subclass says in _fight where it wants to go while it has a target, and strikes there.
+class Ally : public Actor {
+public:
+    static constexpr double TILE = 32;
+    static constexpr double SEARCH_EVERY = 0.25;            // s
+    static constexpr double SEARCH_RANGE = 6 * TILE;        // px around the hero
+    static constexpr double LOSE_RANGE = 8 * TILE;
+    static constexpr double FIGHT_LEASH = 9 * TILE;
+    static constexpr double TELEPORT_DIST = 320;
+    static constexpr double SPEED = 110;                    // px/s
+    static constexpr double CLOSE_RANGE = 2 * TILE;
+
+    int level = 1;
+    bool peaceful = false;                                  // in towns: nobody but a training dummy is struck
+    Ref<Actor> target;
+    double move_speed = SPEED;
+    Vec2 follow_offset{-22, 6};                             // from the hero, mirrored by his facing
+
+    void heal_ratio(double share);
+    void warp_to_hero();
+    double strike(Actor* enemy, double amount, bool crit = false);
+    virtual std::string src_key() const { return "ally:merc"; }
+
+protected:
+    void _enter() override;
+    void _exit() override;
+    void _tick(double delta) override;
+    void _on_damaged(double damage, bool crit, Vec2 from) override;
+
+    virtual Vec2 _fight() { return {}; }                    // the velocity it wants, px/s
+    virtual bool _busy() const { return false; }            // in the middle of a blow: it stands
+    virtual bool _leads() const { return false; }           // walks ahead of the hero
+    virtual void _tick_timers(double delta);
+
+    Player* _hero() const;                                  // none when he is gone
+    Vec2 _ranged_move(double range_tiles, double keep_tiles);
+    bool _line_clear(Vec2 to) const;
+    static double _aim_angle(Vec2 dir);                     // degrees, for a hand that is mirrored
+    double _away(const Actor* other) const { return global_position().distance_to(other->global_position()); }
+    Vec2 _toward(const Actor* other) const { return global_position().direction_to(other->global_position()); }
+    bool _in_reach(const Actor* other, double reach) const { return _away(other) <= reach + radius + other->radius; }
+
+    Ref<Actor> _nearest;                                    // of the last search
+    double _nearest_dist = 1e9;
+    int _close_n = 0;                                       // enemies beside it
+    double _since_combat = 99;                              // s
+
+private:
+    void _look_around(Player* hero);
+    Vec2 _stand_spot(const Player* hero) const;
+    Vec2 _follow(const Player* hero);
+    Vec2 _lead_spot(const Player* hero);
+
+    double _search = 0, _stuck = 0;                         // s
+    bool _following = false;
+    Vec2 _lead;
+};
