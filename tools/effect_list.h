@@ -74,7 +74,7 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("melee", "chain lash", FxChainAxe::lash(s.hero, s.target, 0.5)),
 
         SHOW("cries", "shout phys", FxArt::shout(s.hero, "phys", 80, 2)),
-        SHOW("cries", "shout magic", FxArt::shout(s.hero, "magic", 80)),
+        SHOW("cries", "shout rage", FxArt::shout(s.hero, "rage", 80)),
         SHOW("cries", "armor_break", FxArt::armor_break(s.target)),
         SHOW("cries", "fear_mark", FxArt::fear_mark(s.target)),
         SHOW("cries", "taunt_mark", FxArt::taunt_mark(s.target)),

@@ -54,6 +54,10 @@ void Fx::_frame(double delta) {
     _step(delta);
 }
 
+void Fx::lay_beneath(Node2D* mark) {
+    mark->defer([mark] { mark->parent()->move_child(mark, 0); });
+}
+
 void Fx::draw_cell(Canvas& canvas, const Texture& strip, int frames, int cell, Color tint) {
     int w = strip.width() / std::max(frames, 1), h = strip.height();
     canvas.region(strip, {-(w / 2), -(h / 2), w, h}, {w * cell, 0, w, h}, tint);

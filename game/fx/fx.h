@@ -7,6 +7,9 @@
 // peak set, the frames up to it are quick, the peak stays, and the rest fades slowly: that is how
 // every blow of the game looks.
 //
+// Shapes drawn in code add their light to what is below; painted strips keep their own colours,
+// or a blast would be a white spot, and get their shine from the lights beside them.
+//
 // Creators set the fields, then place the node (Combat::add_air, Combat::add_ground).
 class Fx : public Node2D {
 public:
@@ -27,6 +30,9 @@ public:
     double play_seconds() const;        // of one pass
     double progress() const;            // 0 to 1, by frames
     static Color pick(const ColorRamp& colors, double share) { return colors.at(share); }
+
+    // Marks on the ground lie under all other effects of their layer, and over the ground.
+    static void lay_beneath(Node2D* mark);
 
     // One cell of a strip, its middle on the origin of the canvas (or of its transform).
     static void draw_cell(Canvas& canvas, const Texture& strip, int frames, int cell, Color tint = WHITE);

@@ -184,7 +184,7 @@ FxSheet* FxArt::scorch(Vec2 pos, Id name, double fps) {
     Texture strip = crater ? tex({}, name, 64, 24, frames) : tex({}, name, 48, 24, frames);
     FxSheet* mark = sheet(strip, frames, pos, true, fps / MARK_LINGER, false);
     mark->peak = -1;
-    mark->z = -1;
+    Fx::lay_beneath(mark);
     return mark;
 }
 
@@ -224,8 +224,6 @@ FxScatter* FxArt::cracks(Vec2 pos, Id name, double radius, int count, Vec2 dir, 
     cracks->texture = tex({}, "crack_" + name.text(), 32, 16, 5);
     cracks->frames = 5;
     cracks->fps = 7;
-    cracks->additive = false;
-    cracks->z = -1;
     linger(cracks, 1, 0.15, 2);
     double near = std::clamp(radius * 0.22, 5.0, 18.0);
     for (int i = 0; i < count; i++) {
@@ -238,7 +236,9 @@ FxScatter* FxArt::cracks(Vec2 pos, Id name, double radius, int count, Vec2 dir, 
             cracks->add(d * Vec2(1, 0.7) * far, far / radius * 0.12, false, d.angle(), chance::coin());
         }
     }
-    return Combat::add_ground(cracks, pos);
+    Combat::add_ground(cracks, pos);
+    Fx::lay_beneath(cracks);
+    return cracks;
 }
 
 FxSheet* FxArt::flame(Node2D* parent, Vec2 at, Id r) {

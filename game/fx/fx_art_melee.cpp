@@ -15,16 +15,16 @@ using chance::from;
 static Id fury(bool rage) { return rage ? "rage"_id : "phys"_id; }
 
 static FxSheet* flare(Vec2 at, Id r, double fps, double wait = 0) {
-    return FxArt::sheet(FxArt::tex(r, "flare"_id, 24, 24, 4), 4, at, false, fps, true, wait);
+    return FxArt::sheet(FxArt::tex(r, "flare"_id, 24, 24, 4), 4, at, false, fps, false, wait);
 }
 
 static FxSheet* burst(Vec2 at, Id r, double fps, double wait = 0) {
-    return FxArt::sheet(FxArt::tex(r, "burst_s"_id, 32, 32, 5), 5, at, false, fps, true, wait);
+    return FxArt::sheet(FxArt::tex(r, "burst_s"_id, 32, 32, 5), 5, at, false, fps, false, wait);
 }
 
 // A sheet that rides on an actor where it begins.
 static FxSheet* worn(Actor* actor, Vec2 offset, const Texture& strip, int frames, double fps, double wait = 0) {
-    FxSheet* sheet = FxArt::sheet(strip, frames, actor->global_position() + offset, false, fps, true, wait);
+    FxSheet* sheet = FxArt::sheet(strip, frames, actor->global_position() + offset, false, fps, false, wait);
     sheet->follow = actor;
     sheet->follow_offset = offset;
     return sheet;

@@ -21,11 +21,11 @@ const ElemTable<Id> FxArt::CURSE_RAMP("magic", {
 });
 
 static FxSheet* burst_s(Vec2 at, Id r, double fps, double wait = 0) {
-    return FxArt::sheet(FxArt::tex(r, "burst_s"_id, 32, 32, 5), 5, at, false, fps, true, wait);
+    return FxArt::sheet(FxArt::tex(r, "burst_s"_id, 32, 32, 5), 5, at, false, fps, false, wait);
 }
 
 static FxSheet* burst(Vec2 at, Id r, double fps, double wait = 0) {
-    return FxArt::sheet(FxArt::tex(r, "burst"_id, 48, 48, 7), 7, at, false, fps, true, wait);
+    return FxArt::sheet(FxArt::tex(r, "burst"_id, 48, 48, 7), 7, at, false, fps, false, wait);
 }
 
 // --- ice
@@ -67,7 +67,6 @@ void FxArt::pillars(Vec2 pos, double radius, double hold) {
         pillar->frames = 9;
         pillar->fps = 16;
         pillar->loop_from = pillar->loop_to = 4;
-        pillar->additive = false;
         pillar->delay = i * 0.012;
         pillar->hold = hold + i * 0.02;
         pillar->flip_x = chance::coin();
@@ -236,7 +235,7 @@ void FxArt::flame_jet(Vec2 origin, Vec2 dir, double reach, double half) {
     auto aim = [&](double share) { return Vec2::from_angle(dir.angle() + from(-half, half) * share); };
     for (int i = 0; i < 5; i++) {
         Vec2 d = aim(0.7), start = origin + d * 4, end = origin + d * reach * from(0.7, 1);
-        FxSheet* puff = sheet(tex(fire, "flame_puff"_id, 20, 16, 6), 6, start.round(), false, 15, true, i * 0.04);
+        FxSheet* puff = sheet(tex(fire, "flame_puff"_id, 20, 16, 6), 6, start.round(), false, 15, false, i * 0.04);
         puff->flip_x = d.x < 0;
         puff->angle = (d.x < 0 ? -d : d).angle();
         puff->flip_y = chance::coin();

@@ -1,8 +1,10 @@
 #include "game/fx/fx_mark.h"
 
 #include "game/fx/chance.h"
+#include "game/fx/fx.h"
 
 void FxMark::_ready() {
+    Fx::lay_beneath(this);
     for (Notch& notch : _notches)
         notch = {chance::angle(), chance::from(0.6, 0.85)};
 }

@@ -4,7 +4,6 @@
 // A notched blot on the ground that fades in steps.
 class FxMark : public Node2D {
 public:
-    FxMark() { z = -1; }
     double radius = 16;                 // px
     Color color{0.1, 0.05, 0.03, 0.5};
     double life = 2.5;                  // s

@@ -14,7 +14,10 @@ void FxRingSheet::_draw(Canvas& canvas) {
     int n = count > 0 ? count : std::clamp(int(span * r * 0.75 / (w * 0.7)), full ? 6 : 3, 48);
     for (int i = 0; i < n; i++) {
         double a = arc_from + span * (i + (full ? 0 : 0.5)) / n;
-        canvas.set_transform((on_ground(a, squash) * r).round(), Vec2(-std::sin(a), std::cos(a) * squash).angle());
+        Vec2 along(-std::sin(a), std::cos(a) * squash);
+        // Where a copy has less room than its width, it is drawn shorter.
+        double room = along.length() * r * span / n / (w * 0.7);
+        canvas.set_transform((on_ground(a, squash) * r).round(), along.angle(), {std::min(room, 1.0), 1});
         draw_cell(canvas, texture, frames, cell);
     }
 }

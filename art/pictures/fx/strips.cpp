@@ -343,8 +343,8 @@ const std::vector<Row> STRIPS = {
                     continue;
                 b.set(x, top + y, y > edge - 2 ? HOT - f.i / 2 : y > edge - 5 ? 4 : y < 3 ? 2 : x < 9 ? 4 : 3 - f.i / 3);
             }
-        for (int x = 8; x < 33 && f.i > 0; x += 4)
-            b.ray(x, top, -M_PI / 2, (f.i == 1 ? 56 : 70 - f.i * 12) * (.6 + grain(x, 1, 2) * .4), 2.4 - f.i * .4, 4 - f.i);
+        for (int x = 8; x < 33 && (f.i == 1 || f.i == 2); x += 4)
+            b.ray(x, top, -M_PI / 2, (f.i == 1 ? 56 : 30) * (.6 + grain(x, 1, 2) * .4), 2.4 - f.i * .4, 4 - f.i);
         if (f.i > 1)
             for (int k = 0; k < 11; k++)
                 b.ray(20 + (k - 5) * f.i * .8, 112, M_PI + k * M_PI / 10, (k % 2 ? 18 : 12) * (1 - (f.i - 2) * .3), 3, HOT - (f.i - 2) * 2);
@@ -455,7 +455,7 @@ const std::vector<Row> STRIPS = {
     }},
     {"bolt", 16, 9, 6, "light blood fire toxic", [](Blaze& b, const Frame& f) {
         // Three shapes, each bright then dim; cells join in the middle of their ends.
-        static constexpr int PATH[3][17] = {{4, 4, 3, 2, 2, 3, 5, 6, 6, 5, 4, 3, 3, 4, 5, 4, 4}, {4, 5, 6, 7, 6, 4, 3, 2, 2, 3, 4, 6, 6, 5, 4, 4, 4}, {4, 3, 3, 4, 6, 6, 4, 2, 1, 2, 4, 5, 5, 4, 3, 4, 4}};
+        static constexpr int PATH[3][17] = {{4, 4, 3, 3, 2, 2, 1, 4, 7, 7, 6, 6, 5, 5, 5, 4, 4}, {4, 5, 5, 6, 6, 7, 4, 1, 2, 2, 3, 3, 3, 5, 5, 4, 4}, {4, 3, 2, 5, 6, 6, 5, 5, 4, 4, 1, 2, 2, 3, 3, 4, 4}};
         bool dim = f.i % 2;
         for (int x = 0; x < 16; x++) {
             int from = PATH[f.i / 2][x], to = PATH[f.i / 2][x + 1];
