@@ -1,5 +1,7 @@
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
+#include "engine/tree/tree.h"
+#include "engine/values/random.h"
 #include "game/fx/fx_light.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
@@ -8,13 +10,15 @@
 
 #include <benchmark/benchmark.h>
 
+#include <chrono>
+
 namespace {
 
 class Body : public Actor {};
 
 // A big fight at its height: the pool of the air is full, 150 effects run, 60 lights shine. All of
 // a frame but the driver: steps, light map, drawing lists.
-void big_fight(benchmark::State& state) {
+void fight_effects(benchmark::State& state) {
     Arena arena;
     arena.draw();
     auto* view = new View;
@@ -70,6 +74,6 @@ void big_fight(benchmark::State& state) {
     state.counters["quads"] = Renderer::get().figures().quads;
     state.counters["draw_calls"] = Renderer::get().figures().draw_calls;
 }
-BENCHMARK(big_fight)->Unit(benchmark::kMillisecond)->MinTime(1);
+BENCHMARK(fight_effects)->Unit(benchmark::kMillisecond)->MinTime(1);
 
 }  // namespace
