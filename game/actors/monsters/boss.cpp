@@ -3,6 +3,7 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/combat/blood_pool.h"
 #include "game/core/game_feel.h"
@@ -117,6 +118,11 @@ void Boss::big_warning(Id move) {
     FxTelegraph::highlight_until = Clock::ms() + int64_t(HIGHLIGHT * 1000);
     if (const std::string& hint = big_hint(key); !hint.empty() && Combat::on_big_warning)
         Combat::on_big_warning(hint);
+}
+
+const std::string& Boss::big_hint(const std::string& key) {
+    size_t colon = key.find(':');
+    return MonsterDefs::get_def(key.substr(0, colon)).dict("big_hints"_id).text(key.substr(colon + 1));
 }
 
 int Boss::living_minions() {

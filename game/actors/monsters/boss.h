@@ -29,7 +29,7 @@ public:
     virtual void setup_arena(class MapGrid* map) {}       // after it has been placed
     virtual std::string tide_text() const { return ""; }  // a line of its own for the HUD
     void big_warning(Id move);                            // the first time a hero sees this blow
-    static const std::string& big_hint(const std::string& key);       // "tusk:slam"; "" when there is none
+    static const std::string& big_hint(const std::string& key);       // "tusk:leap", as its record tells; "" when there is none
     Monster* call_minion(Id kind, Vec2 point, int cap = -1);          // none when so many already live
     int living_minions();
     Vec2 arena_point(double angle, double ratio = 0.8) const;

@@ -1,10 +1,12 @@
 #include "game/actors/monsters/monster.h"
 
+#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster_affixes.h"
 #include "game/actors/monsters/monster_defs.h"
+#include "game/actors/monsters/monster_remains.h"
 #include "game/actors/monsters/status_overlay.h"
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
@@ -21,6 +23,7 @@ const std::map<Id, Id> STATE_POSES = {
     {"charge", "charge"}, {"slam", "raise"}, {"leap", "leap"},
 };
 std::unordered_map<std::string, std::unordered_map<Id, Texture>> pose_cache;
+std::unordered_map<Id, int64_t> turns;      // when each was last taken, ms
 
 // What a key's name says of how it is read: "bite_damage", "leap_cd".
 enum KeyKind : uint8_t { PLAIN, DAMAGE, COOLDOWN };
@@ -111,7 +114,11 @@ void Monster::_enter() {
 void Monster::_ready() {}
 
 void Monster::_exit() {
+    if (!dead)
+        interrupt();                        // a blow whose warning is gone must not land
     clear_telegraphs();
+    if (_decal)
+        _decal->queue_free();
     Actor::_exit();
 }
 
@@ -278,13 +285,28 @@ void Monster::notice(bool alert_others) {
     _on_notice();
     if (alert_others)
         for (Monster* other : nearby_monsters(ALERT_RADIUS * TILE))
-            if (other->family == family)
+            if (other->family == family && !other->statue)
                 other->notice(false);
 }
 
 void Monster::_on_notice() {
-    if (Id sound = def.id("sfx_notice"_id))
-        Sfx::play(sound, -2);
+    sound("sfx_notice"_id, -2);
+}
+
+void Monster::sound(Id key, double db, double spread, Id fallback) const {
+    Sfx::play(def.id(key, fallback), db, spread);
+}
+
+void Monster::set_tint(Color tint) {
+    own_tint = anim->tint = tint;
+}
+
+void Monster::hide_away(bool away) {
+    hidden = away;
+    visual->set_visible(!away);
+    shadow->set_visible(!away);
+    layer = away ? 0 : LAYER_ENEMY;
+    mask = away ? 0 : LAYER_WORLD | LAYER_PLAYER;
 }
 
 void Monster::make_statue() {
@@ -326,6 +348,17 @@ void Monster::strand() {
     anim->pose_lean = 0;
 }
 
+bool Monster::take_turn(Id what, int gap_ms) {
+    int64_t now = Clock::ms();
+    auto [last, first] = turns.try_emplace(what, now);
+    if (!first && now - last->second < gap_ms)
+        return false;
+    last->second = now;
+    return true;
+}
+
 void Monster::reset() {
     pose_cache.clear();
+    turns.clear();
+    _forget_shots();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/values/random.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/combat/combat.h"
 
@@ -53,6 +54,7 @@ public:
     bool aware = false;                             // of the hero
     bool statue = false;                            // frozen for years; harmless and unharmed
     bool stranded = false;                          // on its back, out of the water
+    bool hidden = false;                            // under ground or water: nobody sees, meets or strikes it
     double emerge_left = 0;
     WeaponRig* rig = nullptr;                       // a held weapon or a striking limb, if any
     Id state = "idle";
@@ -99,6 +101,13 @@ public:
     Vec2 chase(const Actor* actor, double scale = 1);
     Vec2 keep_distance(const Actor* actor, double near, double far, double back_scale = 0.8);
     Vec2 wander(double delta);
+    Vec2 circle_around(const Actor* actor, double distance, double side) const;      // px; not of length 1
+    std::vector<Monster*> kin(double r) const;      // the living of its family within so many px, without itself
+    void rally_kin(double r, double seconds, Color color);      // makes them fast and fearless, itself too
+    void hide_away(bool away);
+    void set_tint(Color tint);                      // its own from now on
+    void sound(Id key, double db = 0, double spread = 0.08, Id fallback = {}) const;     // the one that its record names
+    static bool take_turn(Id what, int gap_ms);     // for moves that mustn't all come at once: is it time for another?
     void make_statue();
     void wake_statue();
     void emerge();
@@ -124,6 +133,7 @@ public:
     void part_raise(double seconds, double angle = -110);
     void part_swing(double angle = 50);
     void part_aim(Vec2 dir, double seconds = 0.15);
+    void part_rest(double seconds = 0.25);
     Vec2 hand_pos() const;
     bool claim_shot(double seconds);
     // `missile` is a kind of Projectile by its name: "bone_bolt".
@@ -169,10 +179,9 @@ public:
 
     // Things that only some kinds can do; the answer tells whether this one did.
     virtual bool order_volley() { return false; }
-    virtual bool corpse_blast(double ratio, Vec2 from) { return false; }
-    virtual bool explode() { return false; }
+    virtual bool corpse_blast() { return false; }   // an exploding corpse reaches it
 
-    static void reset();                            // shot claims and caches
+    static void reset();                            // shot claims, turns and caches
 
 protected:
     void _enter() override;
@@ -201,7 +210,10 @@ protected:
     Player* _player() const;                        // the living hero
     Vec2 _flee();
     void _begin_death();
-    void _finish_death();
+    void _finish_death(bool with_effects = true);
+    void _death_hazards();                          // the cloud and the blast of its record
+    void _cut_off();                                // ends whatever it was doing
+    static double between(double low, double high) { return Random::shared().range(low, high); }
     void _clear_statuses();
     Actor* _fight_target(Player* hero, double delta);
 
@@ -210,6 +222,7 @@ protected:
 private:
     friend class StatusOverlay;
     friend class MonsterAffixes;
+    static void _forget_shots();
     void _find_poses();
     void _tick_status(double delta);
     bool _any_status() const;

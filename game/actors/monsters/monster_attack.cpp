@@ -35,8 +35,10 @@ void Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
         Frost::current->chill(def.num("chill"_id));
     if (MonsterAffixes::has(this, "leech"_id))
         MonsterAffixes::leech(this);
-    if (List slow = def.list("hit_slow"_id); slow.size() == 2)
+    if (List slow = def.list("hit_slow"_id); slow.size() == 2) {
         target->apply_slow(slow[0].num(), slow[1].num());
+        FxLib::glow(target->center(), 9, {0.7, 0.92, 1.0});
+    }
     if (List poison = def.list("hit_poison"_id); poison.size() == 2)
         Poison::apply(target, poison[0].num(), poison[1].num(), level);
     if (List burn = def.list("hit_burn"_id); burn.size() == 2)
@@ -156,8 +158,17 @@ void Monster::part_aim(Vec2 dir, double seconds) {
         rig->play({{seconds, Vec2(std::fabs(dir.x), dir.y).angle() * 180 / PI, {}}});
 }
 
+void Monster::part_rest(double seconds) {
+    if (rig)
+        rig->play({{seconds, rig->idle_angle, {}}});
+}
+
 Vec2 Monster::hand_pos() const {
     return rig ? rig->global_position() : center();
+}
+
+void Monster::_forget_shots() {
+    claims.clear();
 }
 
 bool Monster::claim_shot(double seconds) {
@@ -195,9 +206,9 @@ Projectile* Monster::shoot(Id missile, Vec2 dir, double speed_tiles, double rang
 }
 
 Monster* Monster::summon(Id summoned_kind, Vec2 point) {
-    Monster* monster = MonsterDefs::create(summoned_kind);
-    if (!monster || !parent())
-        return monster;
+    Monster* monster = parent() ? MonsterDefs::create(summoned_kind) : nullptr;
+    if (!monster)
+        return nullptr;
     monster->set_position(Combat::map ? Combat::map->nearest_walkable(point) : point);
     monster->set_mark("summoned"_id);
     parent()->add_child(monster);

@@ -79,13 +79,16 @@ void Monster::_on_died() {
     Combat::add_corpse(this);
     _finish_death();
     MonsterAffixes::on_died(this);
+    _death_hazards();
+}
 
+void Monster::_death_hazards() {
     if (def.has("death_cloud"_id)) {
         Dict cloud = def.dict("death_cloud"_id);
         auto* pool = new BloodPool;
         pool->radius = cloud.num("radius"_id, 1.2) * TILE;
         pool->duration = cloud.num("time"_id, 3);
-        pool->damage_ratio = cloud.num("damage"_id, 0.02) * damage_mult;
+        pool->damage_ratio = cloud.num("damage"_id, 0.02);
         pool->level = level;
         pool->fire = cloud.flag("fire"_id);
         pool->shock = cloud.flag("shock"_id);
@@ -98,7 +101,7 @@ void Monster::_on_died() {
         auto* blast = new DelayedBlast;
         blast->radius = burst.num("radius"_id, 1.4) * TILE;
         blast->delay = burst.num("delay"_id, 0.7);
-        blast->damage_ratio = burst.num("damage"_id, 0.1) * damage_mult;
+        blast->damage_ratio = burst.num("damage"_id, 0.1);
         blast->level = level;
         elem_into(blast, "death_blast"_id);
         Combat::add_ground(blast, global_position());
@@ -110,16 +113,15 @@ void Monster::_begin_death() {
         if (dead)
             layer = mask = 0;
     });
-    clear_telegraphs();
-    _reset_ai();
-    _end_dash();
+    _cut_off();
     stun_left = fear_left = shield_hp = 0;
     _dead_t = 0;
     _revive_t = -1;
 }
 
-void Monster::_finish_death() {
-    _death_fx();
+void Monster::_finish_death(bool with_effects) {
+    if (with_effects)
+        _death_fx();
     visual->hide();
     shadow->hide();
     for (Monster* other : nearby_monsters(3 * TILE))
@@ -170,13 +172,10 @@ void Monster::_tick_dead(double delta) {
         if (_revive_t < 0) {
             dead = false;
             life = max_life;
-            visual->show();
-            shadow->show();
+            hide_away(false);
             _land();
             _unsquash();
             anim->flash(0.15, {1.0, 0.95, 0.8});
-            layer = LAYER_ENEMY;
-            mask = LAYER_WORLD | LAYER_PLAYER;
             go("idle"_id);
             _setup();
         }

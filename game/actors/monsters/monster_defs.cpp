@@ -9,16 +9,19 @@
 namespace {
 constexpr const char* TABLES = "data/monsters/";
 Dict table;
+Dict others;                                // that stand in no list: the training dummy
 bool loaded = false;
 
 void load() {
     loaded = true;
     for (const std::string& file : files::list(TABLES)) {
+        if (!file.ends_with(".json"))
+            continue;
         json::Parsed parsed = json::parse(files::read_or(TABLES + file));
         if (!parsed.ok())
             Log::error("monsters: " + file + ": " + parsed.error);
         for (auto& [kind, record] : parsed.value.dict())
-            table.set(kind, record);
+            (file == "dummy.json" ? others : table).set(kind, record);
     }
 }
 }  // namespace
@@ -35,7 +38,8 @@ const Dict& MonsterDefs::get_def(Id kind) {
     auto found = known.find(kind);
     if (found != known.end())
         return found->second;
-    const Value& record = defs().get(kind);
+    const Value& listed = defs().get(kind);
+    const Value& record = listed.is_dict() ? listed : others.get(kind);
     return record.is_dict() ? known.emplace(kind, record.dict()).first->second : NONE;
 }
 

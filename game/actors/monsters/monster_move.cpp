@@ -2,6 +2,7 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/fx/fx_lib.h"
 
 std::vector<Monster*> Monster::nearby_monsters(double r, bool include_dead) const {
     std::vector<Monster*> result;
@@ -35,6 +36,27 @@ Vec2 Monster::keep_distance(const Actor* actor, double near, double far, double 
     return toward.orthogonal() * (move_speed * (int(_clock / 2) % 2 ? 0.25 : -0.25));
 }
 
+Vec2 Monster::circle_around(const Actor* actor, double distance, double side) const {
+    Vec2 toward = global_position().direction_to(actor->global_position());
+    return toward.orthogonal() * side + toward * std::clamp((dist_to(actor) - distance) / TILE, -1.0, 1.0);
+}
+
+std::vector<Monster*> Monster::kin(double r) const {
+    std::vector<Monster*> result = nearby_monsters(r);
+    std::erase_if(result, [&](Monster* other) { return other->family != family || other->statue; });
+    return result;
+}
+
+void Monster::rally_kin(double r, double seconds, Color color) {
+    FxLib::rally(this, r, color);
+    rally_left = seconds;
+    for (Monster* other : kin(r)) {
+        other->rally_left = seconds;
+        other->notice(false);
+        FxLib::glow(other->center(), 12, color);
+    }
+}
+
 Vec2 Monster::wander(double delta) {
     _wander_wait -= delta;
     if (_wander_wait <= 0) {
@@ -61,6 +83,8 @@ Vec2 Monster::_flee() {
 
 // All who can be targeted push each other apart. The list is taken once a tick for all of them.
 Vec2 Monster::_separation() {
+    if (hidden)
+        return {};
     struct Neighbour {
         Vec2 at;
         double radius;

@@ -19,7 +19,7 @@ Color Monster::curse_color(Id curse) {
 }
 
 bool Monster::targetable() const {
-    return !dead && !statue && (!Beacon::current || Beacon::current->lit(global_position()));
+    return !dead && !statue && !hidden && (!Beacon::current || Beacon::current->lit(global_position()));
 }
 
 Vec2 Monster::center() const {
@@ -54,14 +54,19 @@ void Monster::_unsquash() {
     anim->pose_stretch = anim->pose_lean = 0;
 }
 
-void Monster::stun(double seconds) {
-    if (dead)
-        return;
+void Monster::_cut_off() {
     _reset_ai();
     _end_dash();
     clear_telegraphs();
+    part_rest();
     if (emerge_left <= 0)
         _unsquash();
+}
+
+void Monster::stun(double seconds) {
+    if (dead || hidden)
+        return;
+    _cut_off();
     stun_left = seconds;
     go("stunned"_id);
 }
@@ -69,11 +74,7 @@ void Monster::stun(double seconds) {
 void Monster::fear(double seconds, Vec2 from) {
     if (dead || heavy() || rally_left > 0 || !targetable() || seconds <= 0)
         return;
-    _reset_ai();
-    _end_dash();
-    clear_telegraphs();
-    if (emerge_left <= 0)
-        _unsquash();
+    _cut_off();
     stun_left = 0;
     fear_left = std::max(fear_left, seconds);
     _fear_from = from;
@@ -83,12 +84,8 @@ void Monster::fear(double seconds, Vec2 from) {
 void Monster::interrupt() {
     if (dead)
         return;
-    _reset_ai();
-    _end_dash();
-    clear_telegraphs();
-    if (emerge_left <= 0)
-        _unsquash();
-    if (!is_stunned() && !is_feared())
+    _cut_off();
+    if (!is_stunned() && !is_feared() && !hidden)
         go("idle"_id);
 }
 

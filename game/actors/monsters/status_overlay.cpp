@@ -10,8 +10,10 @@ StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {
 }
 
 void StatusOverlay::_draw(Canvas& canvas) {
+    if (_monster->dead)
+        return;
     _monster->_draw_overlay(canvas);
-    if (!_monster->dead)
+    if (!_monster->hidden)
         _monster->_draw_status(canvas);
 }
 

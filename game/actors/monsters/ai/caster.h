@@ -1,0 +1,23 @@
+#pragma once
+#include "game/actors/monsters/monster.h"
+
+// Floats at a distance and casts by turns: a bolt, then a pool under its target's feet. Who comes
+// too close sees it vanish and stand elsewhere.
+class Caster : public Monster {
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    void _reset_ai() override;
+
+private:
+    void _bolt(Actor* target);
+    void _pool();
+    void _start_cast(Actor* target);
+    void _after_cast();
+    void _blink(Actor* target);
+    void _blink_look();
+
+    double _cd = 0, _blink_cd = 0;          // s
+    bool _next_pool = false;
+    Vec2 _aim, _pool_at;
+};

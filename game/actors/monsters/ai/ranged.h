@@ -1,0 +1,22 @@
+#pragma once
+#include "game/actors/monsters/monster.h"
+
+// Keeps its distance and shoots. Its aim follows the target until the string is let go, and never
+// leads it: who keeps moving sideways isn't hit.
+class Ranged : public Monster {
+public:
+    bool order_volley() override;           // a captain's word: draws at once
+
+protected:
+    void _setup() override { _cd = between(0.3, 1.2); }
+    Vec2 _think(double delta, Actor* target) override;
+    void _reset_ai() override;
+
+private:
+    static constexpr double VOLLEY_DRAW = 0.35;         // s
+    void _draw_bow(double seconds);
+    void _release();
+
+    double _cd = 0, _draw_time = 0;         // s
+    Vec2 _aim{1, 0};
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/actors/monsters/monster.h"
+
+class FxBeam;
+
+// Stands back and casts bolts; when one of its own lies dead it chants it back to life. A hit
+// breaks the chant.
+class Reviver : public Monster {
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    void _on_hurt(double damage) override;
+    void _reset_ai() override;
+
+private:
+    bool _start_chant();
+    void _chant();
+    void _stop_chant();
+    void _cast(Actor* target);
+
+    double _cd = 0, _revive_cd = 0;         // s
+    Vec2 _aim;
+    RefSet<Monster> _fallen;                // those it is bringing back
+    std::vector<Ref<FxBeam>> _beams;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/actors/monsters/ai/caster.h"
+
+// Gives her whole family shields of blood. When she is badly hurt she takes the life of one of
+// them for her own.
+class Matron : public Caster {
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+
+private:
+    static constexpr Color BLOOD{0.9, 0.15, 0.2};
+    void _shield_kin();
+    bool _start_sacrifice();
+    void _sacrifice();
+
+    double _shield_cd = 0, _sacrifice_cd = 0;           // s
+    Ref<Monster> _victim;
+};
