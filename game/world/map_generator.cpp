@@ -148,8 +148,13 @@ public:
                     _dig(block, dir, width);
                     _grid->tide_links.push_back({block, dir, width});
                 }
-        if (_outdoor)
+        if (_outdoor) {
+            for (Cell block : _all)
+                for (int dir = 0; dir < 4; dir++)
+                    if (!std::ranges::count(_links[block], dir))
+                        _end_road(block, dir);
             weather(*_grid);
+        }
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
         std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
@@ -388,6 +393,26 @@ private:
                         if (_grid->inside(c + beside) && _grid->at(c + beside) == MapGrid::VOID)
                             _grid->put(c + beside, MapGrid::WALL);
             }
+    }
+
+    // Blocks have a road to each side. Where no way leads on, it is grown over, up to the next place.
+    void _end_road(Cell block, int dir) {
+        constexpr int ROAD = 4;                      // cells: wider ground is no road
+        Cell out = MapGenerator::DIRS[size_t(dir)], across{std::abs(out.y), std::abs(out.x)};
+        for (int i = 0; i < MapGrid::BLOCK / 2; i++) {
+            Cell c = block * MapGrid::BLOCK + Cell{dir == 1 ? 15 - i : dir == 3 ? i : 7, dir == 2 ? 15 - i : dir == 0 ? i : 7};
+            auto road = [&](int by) { return _grid->at(c + across * by) == MapGrid::GROUND_B; };
+            int from = 0, to = 1;
+            while (from > -ROAD && road(from - 1))
+                from--;
+            while (to < ROAD + 1 && road(to + 1))
+                to++;
+            if (to - from >= ROAD)
+                return;
+            for (int by = from; by <= to; by++)
+                if (road(by))
+                    _grid->put(c + across * by, MapGrid::GROUND_A);
+        }
     }
 
     void _find_doors() {

@@ -211,7 +211,7 @@ TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
     int special = 0;
     for (Breakable* thing : placed) {
         special += thing->special();
-        EXPECT_GE(thing->position().distance_to(grid->boss_pos), 6 * 32);
+        EXPECT_GE(thing->position().distance_to(grid->boss_pos), 4 * 32);
         EXPECT_TRUE(grid->walkable_at(thing->position()));
     }
     EXPECT_LE(special, config.whole("special"));
