@@ -1,11 +1,35 @@
 #pragma once
-#include "game/core/save_manager.h"
+#include "engine/values/value.h"
 
-// Short hints for what one meets for the first time, each shown once.
+#include <deque>
+#include <string>
+
+class Monster;
+class World;
+
+// Short hints for what one meets for the first time, each shown once on this device.
 class Tips {
 public:
-    static void reset() {                            // in memory: the caller saves
-        SaveManager::get().profile.erase("seen_tips"_id);
-        SaveManager::get().profile.erase("seen_monsters"_id);
-    }
+    static constexpr double CHECK = 0.5;            // s between two looks around
+    static constexpr double TIP_TIME = 4;           // s
+    static constexpr double CROWD_RANGE = 96;       // px
+    static constexpr int CROWD_COUNT = 3;
+    static constexpr double LOW_LIFE = 0.4;
+
+    explicit Tips(World* world) : _world(world) {}
+    void event(Id tip);                             // it came up; nothing when it was seen before
+    void tick(double delta);
+
+    static bool enabled();
+    static List seen();                             // in the profile
+    static void reset();                            // in memory: the caller saves
+
+private:
+    void _look();
+    void _look_at(const Monster* monster, int& crowd);
+    void _offer(Id tip, const std::string& text);
+
+    World* _world;
+    std::deque<std::string> _waiting;
+    double _show_t = 0, _check_t = CHECK;           // s
 };

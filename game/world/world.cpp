@@ -1,54 +1,177 @@
 #include "game/world/world.h"
 
+#include "engine/app/app.h"
+#include "engine/canvas/view.h"
+#include "engine/controls/widgets.h"
 #include "game/actors/allies/merc.h"
-#include "game/actors/allies/minion.h"
+#include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/core/crash_trail.h"
+#include "game/core/follow_camera.h"
 #include "game/core/save_manager.h"
-#include "game/items/ground_loot.h"
+#include "game/fx/fx_atmos.h"
+#include "game/input/input_actions.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/pause_menu.h"
+#include "game/ui/world/aim_preview.h"
+#include "game/ui/world/target_marker.h"
+#include "game/world/echo_gate.h"
+#include "game/world/intro.h"
 #include "game/world/level.h"
+#include "game/world/light_source.h"
+#include "game/world/lighting.h"
 #include "game/world/tips.h"
+#include "game/world/town_portal.h"
 
-World::World() {}
+World::World() : tips(std::make_unique<Tips>(this)) {}
 World::~World() = default;
-void World::_enter() {}
-void World::_exit() {}
-void World::_tick(double delta) {}
 
-void World::go_to(Id region) {}
-void World::start_intro() {}
-std::string World::region_title() const { return ""; }
-bool World::side_done(Id main_region) { return false; }
-std::vector<Minion*> World::live_minions() const { return {}; }
-void World::open_popup(Control* popup) {}
-void World::close_popup() {}
-void World::open_pause() {}
-void World::open_inventory() {}
-void World::open_codex() {}
-void World::open_skills() {}
-void World::open_settings() {}
-void World::open_facility(Id facility) {}
-void World::open_waypoints(Id focus, const std::string& focus_note) {}
-void World::open_dialog(const std::string& who, const std::string& role, const List& lines, const std::string& action,
-                        Color color, Choice on_done) {}
-void World::open_npc(Id npc, Id facility) {}
-void World::talk_to(TownNpc* npc) {}
-Facility World::facility(Id id, Id town) { return {}; }
-std::string World::keeper_name(Id facility) { return ""; }
-NpcInfo World::npc_info(Id npc) { return {}; }
-void World::on_monster_died(Actor* monster) {}
-void World::drop_loot(const Drops& drops, Vec2 at) {}
-void World::refresh_stats() {}
-bool World::loot_on_screen() const { return false; }
-int World::kill_gold(bool boss, int layer) { return 0; }
-int World::zone_level(LevelRange range, int zone) { return range.min; }
-Id World::tier_of(const Monster* monster) { return "normal"; }
-void World::curse_boss(Monster* boss, bool final, Level* where) {}
-void World::quest_update() {}
-std::string World::quest_text(Id region) { return ""; }
-void World::refresh_goal() {}
-bool World::in_intro_fight() const { return false; }
+void World::_enter() {
+    InputActions::ensure_defaults();
+    _build_view();
+    _build_ui();
+    tree().notice.connect(this, [this](Notice notice) {
+        if (notice == Notice::APP_RESUMED && level && player && !player->dead)
+            open_pause();
+    });
+}
 
-bool World::boss_killed(Id boss) {
-    SaveManager& saves = SaveManager::get();
-    return !saves.playing() || saves.progress().list("boss_kills"_id).has(boss);
+void World::_build_view() {
+    auto* back = add_child(new Layer(-1));
+    view = new View;
+    _view_box = back->add_child(new ViewBox(view));
+    _view_box->fill_parent();
+
+    _fx_ground = view->add_child(new Node2D);
+    _fx_ground->name = "FxGround";
+    _fx_air = view->add_child(new Node2D);
+    _fx_air->name = "FxAir";
+    _fx_air->z = Lighting::OVERLAY_Z + 1;
+    Combat::fx_ground = _fx_ground;
+    Combat::fx_air = _fx_air;
+    FxAtmos::setup();
+
+    player = view->add_child(new Player);
+    Combat::player = player.get();
+    Combat::on_summon = [this](Monster* monster) { _on_summoned(monster); };
+    Combat::on_search = [this](const CorpseRecord& corpse) { _search_corpse(corpse); };
+    Combat::on_big_warning = [this](const std::string& text) { hud->show_tip(text, 3); };
+    player->died.connect(this, &World::_on_player_died);
+    CrashTrail::where(this, [this] { return _trail_state(); });
+    player->damaged.connect(this, &World::_on_player_damaged);
+
+    camera = new FollowCamera;
+    camera->view = view;
+    camera->target = player.get();
+    view->add_child(camera);
+
+    lighting = add_child(new Lighting);
+    lighting->setup(view);
+    LightSource::attach(player, PLAYER_LIGHT, PLAYER_LIGHT_RADIUS, PLAYER_LIGHT_ENERGY, 0, {0, -8});
+
+    _fx_ground->add_child(new AimPreview)->player = player;
+    _fx_air->add_child(new TargetMarker)->player = player;
+}
+
+void World::_build_ui() {
+    hud = add_child(new Hud);
+    hud->bind(player, view);
+    hud->menu_pressed.connect(this, &World::open_pause);
+    hud->skills_pressed.connect(this, &World::open_skills);
+    hud->bag_pressed.connect(this, &World::open_inventory);
+    hud->portal_pressed.connect(this, &World::_on_portal_pressed);
+    hud->place_picked.connect(this, &World::_on_place_picked);
+    hud->world_tapped.connect(this, &World::_on_world_tapped);
+    hud->loot_tapped.connect(this, &World::_on_loot_tapped);
+    hud->quest_tapped.connect(this, &World::_on_quest_tapped);
+    hud->pickup_pressed.connect(this, &World::_on_pickup_pressed);
+    hud->talk_pressed.connect(this, &World::_on_talk_pressed);
+    hud->big_map->places_source = [this] { return _town_places(); };
+
+    ui = new Layer(10);
+    ui->set_mode(ALWAYS);
+    add_child(ui);
+
+    if (SaveManager& saves = SaveManager::get(); saves.playing())
+        player->potions = saves.current.whole("potions", Player::POTION_MAX);
+    refresh_stats();
+    player->life = player->max_life;
+}
+
+void World::_exit() {
+    Items::reset();
+    Combat::map = nullptr;
+    Combat::player = nullptr;
+    Combat::boss_fight = false;
+    Combat::allies.clear();
+    Combat::on_summon = nullptr;
+    Combat::on_search = nullptr;
+    Combat::on_big_warning = nullptr;
+    tree().set_time_scale("boss", 1);
+    tree().paused = false;
+    for (Level* parked : {_stash.get(), _parent_stash.get(), _echo_level.get()})
+        if (parked && parked != level)
+            parked->free_now();
+}
+
+void World::open_popup(Control* popup) {
+    close_popup();
+    CrashTrail::note("打开 " + popup->class_name());
+    _popup = popup;
+    ui->add_child(popup);
+    tree().paused = true;
+    hud->set_blocked(true);
+}
+
+// Also without a popup the game goes on, with what may have changed under one.
+void World::close_popup() {
+    if (Control* closed = _popup) {
+        CrashTrail::note("关掉 " + closed->class_name());
+        _popup = nullptr;
+        closed->queue_free();
+    }
+    _apply_ad_settings();
+    tree().paused = false;
+    hud->visible = true;
+    hud->set_blocked(false);
+    if (SaveManager& saves = SaveManager::get(); saves.playing())
+        player->potions = saves.current.whole("potions", player->potions);
+    refresh_stats();
+}
+
+void World::open_pause() {
+    if (_popup)
+        return;
+    auto* menu = new PauseMenu;
+    menu->region_title = region_title();
+    menu->session_time = session_time;
+    menu->resumed.connect(this, [this] { close_popup(); });
+    menu->settings_requested.connect(this, [this] { open_settings(); });
+    menu->to_char_select.connect(this, [this] {
+        close_popup();
+        SaveManager::get().deselect();
+        to_char_select.emit();
+    });
+    menu->quit_game.connect(this, [this] {
+        SaveManager::get().save_current();
+        quit_game.emit();
+    });
+    open_popup(menu);
+}
+
+// Where the hero is, for the crash trail.
+std::string World::_trail_state() const {
+    if (!level)
+        return "没在图里";
+    std::string where = level->region.text();
+    if (Monster* boss = level->stage_boss)
+        where += " Boss " + boss->state.text();
+    if (player->last_skill)
+        where += " 技能 " + player->last_skill.text();
+    if (player->dead)
+        where += " 死着";
+    if (_popup)
+        where += " 界面 " + _popup->class_name();
+    return where + " 怪 " + std::to_string(tree().group("enemies").size());
 }

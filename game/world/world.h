@@ -25,6 +25,7 @@ class Layer;
 class Level;
 class Lighting;
 class MapGrid;
+class Material;
 class Merc;
 class Minion;
 class Monster;
@@ -165,6 +166,8 @@ protected:
     void _exit() override;
 
 private:
+    static constexpr int REVIVE_PER_TRIP = 2;                  // on the spot, between two visits to a town
+
     friend class Intro;
     friend struct WorldPeek;                                   // the script player looks in
 
@@ -209,7 +212,6 @@ private:
     double _mf() const;
     void _drop_parent_stash();
     void _discard_stash();
-    void _boat_cradle();
 
     // world_tick.cpp
     void _tick_sleep(double delta, Vec2 hero);
@@ -225,7 +227,6 @@ private:
     void _tick_shrines(double delta);
     void _auto_refill_potions();
     Id _region_music() const;
-    void _app_notice(int notice);
 
     // world_clear.cpp
     void _count_mobs(Level* level);
@@ -326,6 +327,7 @@ private:
     bool _gate_here() const;
     void _open_echo_gate();
     Id _open_echo_door() const;
+    std::shared_ptr<Material> _echo_wash();                    // the cold colours of an echo
     void _enter_echo(Id door);
     void _close_echo();
 
@@ -413,6 +415,7 @@ private:
     // world_death.cpp
     void _on_player_died(Actor* hero);
     bool _can_revive_here() const;
+    void _open_death_screen(int lost);
     void _revive_in_town();
     void _ad_revive(int lost);
     void _revive_here(int lost);
@@ -449,7 +452,7 @@ private:
     Color _region_ambient = CLEAR;                             // clear: unlit
     bool _boss_red = false;
     Ref<Actor> _revive_boss;                                   // in whose fight a video brought the hero back
-    int _revives_left = 2;
+    int _revives_left = REVIVE_PER_TRIP;
     std::string _abyss_note;                                   // told after the next travel
     int64_t _locked_toast_ms = 0;
 

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// The altar in every town at which a video earns a blessing. Its place is its foot.
+class AdAltar : public Node2D {
+public:
+    static constexpr double W = 32, H = 64;         // px
+    static constexpr Color RED{0.85, 0.16, 0.12};
+    AdAltar();
+    Rect rect() const { return {position() - Vec2(W / 2, H), {W, H + 4}}; }
+    Vec2 stand() const { return position() + Vec2(0, 14); }
+    void bless();
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    double _clock = 0, _flash = 0;                  // s
+};

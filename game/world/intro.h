@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/tree/node.h"
+
+#include <string>
+#include <vector>
+
+class Actor;
+class Level;
+class Monster;
+class TownNpc;
+class World;
+
+// A new hero's first minutes: who he is, six imps at the village gate, how to walk and strike, and
+// Lia, who comes running and talks to him. It frees itself.
+class Intro : public Node {
+public:
+    static constexpr int IMPS = 6;
+    explicit Intro(World* world) : _world(world) {}
+    void start();
+    bool fighting = false;                          // imps of this attempt are left
+
+private:
+    enum Hint : uint8_t { MOVE, ATTACK, NONE };
+    void _frame(double delta) override;
+    void _place_hero();
+    void _told();                                   // the story of his class is over
+    void _spawn();
+    void _wake_later(double seconds);
+    void _show_hint();
+    void _restart();
+    void _on_died();
+    void _lia_comes();
+    void _lia_is_here();
+    void _end();
+
+    World* _world;
+    std::vector<Ref<Monster>> _imps;
+    Ref<Level> _level;                              // where they stand
+    Ref<TownNpc> _lia;
+    int _alive = 0, _walks = 0;
+    Hint _hint = MOVE;
+};

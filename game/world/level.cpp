@@ -1,0 +1,10 @@
+#include "game/world/level.h"
+
+#include "game/world/town_npc.h"
+
+TownNpc* Level::npc(Id id) const {
+    for (auto& [who, npc] : npcs)
+        if (who == id)
+            return npc;
+    return nullptr;
+}

@@ -1,0 +1,48 @@
+#include "game/world/quest_object.h"
+
+#include "game/fx/soft_glow.h"
+#include "game/world/quest_item.h"
+
+static std::string path_of(const std::string& name) { return "assets/quest/" + name + ".png"; }
+
+QuestObject::QuestObject(Id kind) : kind(kind) {
+    _glow = add_child(new SoftGlow);
+    _glow->behind_parent = true;
+    _glow->color = QuestItem::COLOR;
+    _glow->radius = 19;
+    _glow->squash = 0.45;
+    _picture = add_child(new Sprite);
+    _picture->centered = false;
+    add_to_group("quest_targets");
+}
+
+void QuestObject::_ready() {
+    if (!_picture->texture)
+        _show(kind.text());
+}
+
+void QuestObject::_show(const std::string& name) {
+    _picture->texture = Texture::load(path_of(name));
+    Vec2 size = _picture->texture ? _picture->texture.size() : Vec2(32, 32);
+    _picture->offset = {-size.x / 2, -size.y + 4};
+}
+
+void QuestObject::set_look(Id look) {
+    if (Texture::exists(path_of(look.text())))
+        _show(look.text());
+}
+
+void QuestObject::use() {
+    used = true;
+    leave_group("quest_targets");
+    _glow->set_visible(false);
+    set_look(kind.text() + "_used");
+}
+
+void QuestObject::_frame(double delta) {
+    if (used)
+        return;
+    _age += delta;
+    _glow->strength = (0.3 + 0.15 * std::sin(4 * _age)) * 1.1;
+    _glow->queue_redraw();
+}

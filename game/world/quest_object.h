@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/canvas/sprite.h"
+
+class SoftGlow;
+
+// A thing from the story that stands somewhere and is used by walking up to it, once: a corpse to
+// search, a wheel to turn. It glows until then. What happens is the world's business.
+class QuestObject : public Node2D {
+public:
+    static constexpr double RANGE = 26;             // px, to the hero
+    explicit QuestObject(Id kind);
+    const Id kind;
+    bool used = false;
+    void use();                                     // only once it stands in the level
+    void set_look(Id look);                         // the picture of another kind, when there is one
+
+protected:
+    void _ready() override;
+
+private:
+    void _frame(double delta) override;
+    void _show(const std::string& name);
+    SoftGlow* _glow;
+    Sprite* _picture;
+    double _age = 0;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <array>
+
+class SoftGlow;
+
+// An oval gate of light: the red one leads to town and back, the blue one out of a cleared map.
+// Its place is its foot.
+class TownPortal : public Node2D {
+public:
+    static constexpr double W = 14, H = 30;         // px, half of it
+    static constexpr double OPEN_TIME = 0.4;        // s
+    explicit TownPortal(bool clear = false);
+    const bool clear;
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    double _open() const { return std::min(_age / OPEN_TIME, 1.0); }
+
+    struct Spark {
+        double angle, phase, speed;
+    };
+    std::array<Spark, 10> _sparks;
+    SoftGlow* _glow;
+    double _age = 0;                                // s
+};

@@ -1,0 +1,314 @@
+#include "engine/values/text.h"
+#include "game/actors/allies/merc.h"
+#include "game/actors/allies/merc_defs.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/core/tiers.h"
+#include "game/fx/fx_lib.h"
+#include "game/items/ground_loot.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/level.h"
+#include "game/world/map_spawner.h"
+#include "game/world/town_portal.h"
+#include "game/world/world.h"
+
+// The way through a map: it is cleared when its boss is dead, or all that stood in the last block
+// of its route, with everything that still came.
+
+static constexpr double WAVE_EVERY = 0.1;                  // s
+static constexpr double CLEAR_PORTAL_GAP = 64;             // px from the hero
+static constexpr double PORTAL_ENOUGH = 56;                // px: no need to look further
+
+void World::_count_mobs(Level* where) {
+    if (RegionDefs::is_town(where->region))
+        return;
+    where->grid->exit_pos = NOWHERE;                       // there is none before it is cleared
+    if (where->boss) {
+        where->mobs.clear();
+        where->mobs.add(where->boss);
+    }
+}
+
+void World::_on_region_mob_died(Actor* actor) {
+    auto* monster = dynamic_cast<Monster*>(actor);
+    if (!monster || !monster->has_mark("block"))
+        return;
+    Cell block = MapSpawner::block_of(monster);
+    auto& left = level->block_mobs[block];
+    left.remove(monster);
+    if (!left.empty() || _spawn_block_pending(block))
+        return;
+    bool last = !level->grid->route.empty() && block == level->grid->route.back();
+    for (auto& wave : level->grid->waves)
+        if (wave->block == block && !wave->fired && (last || wave->style == "reinforce"_id))
+            _fire_wave(wave);
+}
+
+void World::_on_mob_died(Actor* monster) {
+    if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !_final_waves_left())))
+        _open_clear_portal(monster);
+    _update_mob_dots();
+    if (!_goal_pending) {
+        _goal_pending = true;
+        defer([this] { refresh_goal(); });
+    }
+}
+
+bool World::_final_waves_left() const {
+    const MapGrid& grid = *level->grid;
+    if (grid.route.empty())
+        return false;
+    Cell last = grid.route.back();
+    return std::ranges::any_of(grid.waves, [last](auto& wave) { return wave->block == last && !wave->done; }) ||
+           std::ranges::any_of(grid.pending, [last](auto& group) { return group->block == last && !group->spawned; });
+}
+
+void World::_tick_waves(double delta, Vec2 hero) {
+    _wave_t -= delta;
+    if (_wave_t > 0)
+        return;
+    _wave_t = WAVE_EVERY;
+    const auto& route = level->grid->route;
+    if (route.empty())
+        return;
+    auto here = std::ranges::find(route, MapGrid::block_of(MapGrid::cell_of(hero)));
+    int i = here == route.end() ? -1 : int(here - route.begin());
+    if (i > level->route_i) {
+        level->route_i = i;
+        if (i == int(route.size()) - 1)
+            _spawn_block_pending(route.back());
+        _update_next_spot();
+        _update_mob_dots();
+        refresh_goal();
+    }
+    for (auto& wave : level->grid->waves)
+        if (!wave->fired && wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius)
+            _fire_wave(wave);
+}
+
+void World::_fire_wave(const std::shared_ptr<WaveRecord>& wave) {
+    wave->fired = true;
+    defer([this, wave, where = Ref<Level>(level)] { _spawn_wave(wave, where); });
+}
+
+void World::_spawn_wave(const std::shared_ptr<WaveRecord>& wave, Level* where) {
+    if (!where || where != level) {
+        wave->fired = false;                               // it comes once the hero is back, or the map could never clear
+        return;
+    }
+    wave->done = true;
+    int tier = SaveManager::get().tier();
+    LevelRange range = RegionDefs::level_range(where->region, tier);
+    for (Monster* monster : MapSpawner::spawn_wave(*wave, *where->grid, where->actors, _loot_random)) {
+        _setup_mob(where, monster, range, Tiers::eff(tier, where->region), _loot_random);
+        monster->emerge();
+        monster->notice(false);
+    }
+    Sfx::play("zombie_rise", -4);
+    _update_mob_dots();
+    refresh_goal();
+}
+
+bool World::_fire_all_waves() {
+    bool any = false;
+    for (auto& group : level->grid->pending)
+        if (!group->spawned) {
+            _spawn_pending(group);
+            any = true;
+        }
+    for (auto& wave : level->grid->waves) {
+        any |= !wave->done;
+        if (!wave->done && !wave->fired)
+            _fire_wave(wave);
+    }
+    return any;
+}
+
+// --- what the HUD leads to
+
+void World::_update_next_spot() {
+    const MapGrid& grid = *level->grid;
+    size_t next = size_t(level->route_i) + 1;
+    hud->minimap->next_spot = NOWHERE;
+    if (next < grid.route.size() && !level->cleared)
+        if (auto door = grid.doors.find(grid.route[next]); door != grid.doors.end())
+            hud->minimap->next_spot = door->second;
+}
+
+void World::_update_mob_dots() {
+    auto& dots = hud->minimap->mob_dots;
+    dots.clear();
+    if (!level || level->cleared)
+        return;
+    if (Boss* boss = level->boss; boss && !boss->dead)
+        dots.push_back(boss);
+    else if (level->route_i >= int(level->grid->route.size()) - 1)
+        for (Monster* monster : level->mobs.all())
+            dots.push_back(monster);
+}
+
+void World::refresh_goal() {
+    _goal_pending = false;
+    if (level)
+        hud->bars->quest_text = quest_text(level->region);
+}
+
+std::string World::_map_goal(Id region) const {
+    if (!level || level->region != region || RegionDefs::is_town(region))
+        return "";
+    int steps = int(level->grid->route.size());
+    bool next = bool(_next_floor(region));
+    if (level->cleared)
+        return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
+                                                    : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
+    if (level->boss)
+        return "目标：打败" + level->boss->title();
+    if (level->stage_boss)
+        return "目标：打败" + level->stage_boss->def.text("name");
+    if (level->route_i >= steps - 1)
+        return text::format("清掉这里的怪：还剩 %d 只", {level->mobs.size()});
+    return text::format("目标：打到最后一个区域（%d/%d）", {level->route_i + 1, steps});
+}
+
+// --- the portal out
+
+// Beside the hero, away from what he killed last; never in a wall.
+Vec2 World::_portal_spot(Actor* killed) const {
+    Vec2 hero = player->position();
+    Vec2 away = killed ? hero - killed->position() : Vec2();
+    away = away.length() <= 1 ? Vec2(1, 0) : away.normalized();
+    Vec2 best = hero;
+    for (double turn : {0.0, PI / 2, -PI / 2, PI}) {
+        Vec2 spot = level->grid->clamp_walk(hero, hero + away.rotated(turn) * CLEAR_PORTAL_GAP);
+        if (spot.distance_to(hero) > best.distance_to(hero))
+            best = spot;
+        if (best.distance_to(hero) >= PORTAL_ENOUGH)
+            break;
+    }
+    return best;
+}
+
+void World::_open_clear_portal(Actor* killed) {
+    Id region = level->region;
+    bool next = bool(_next_floor(region));
+    if (RegionDefs::is_side(region) && !next)
+        return _side_cleared();
+    level->cleared = true;
+    SaveManager& saves = SaveManager::get();
+    if (RegionDefs::in_list(region) || RegionDefs::is_stage(region) || RegionDefs::is_curse(region))
+        saves.mark_cleared(region);
+    for (auto [cleared, flag] : {std::pair<Id, Id>{"reef_beach", "landed"}, {"snow_line", "uphill"}})
+        if (region == cleared && !Quests::flag(flag)) {
+            Quests::set_flag(flag);
+            quest_update();
+        }
+
+    Vec2 spot = _portal_spot(killed);
+    auto* portal = new TownPortal(true);
+    portal->set_position(spot);
+    level->clear_portal = level->actors->add_child(portal);
+    level->grid->exit_pos = spot;
+    hud->minimap->exit_found = true;
+    hud->minimap->next_spot = NOWHERE;
+    Sfx::play("shrine");
+    FxLib::dust_ring(spot, 10, 22, 40);
+    _sync_unlocks();
+    _offer_replay(killed);
+
+    if (killed && (dynamic_cast<Boss*>(killed) || killed->has_mark("stage_boss")))
+        return;                                            // his death has words of its own
+    if (next)
+        hud->show_toast("这层打完了 · 传送门通往下一层", 2.6);
+    else if (RegionDefs::in_list(region) && !_gate_passed(region))
+        hud->show_toast("传送门已打开 · " + _gate_text(region), 3);
+    else
+        hud->show_toast("这张图打完了 · 传送门已打开，点它就能回城", 2.6);
+}
+
+// --- once more
+
+void World::_offer_replay(Actor* killed) {
+    Id region = level->region;
+    if (RegionDefs::is_echo(region) || RegionDefs::is_side(region) || _next_floor(region) ||
+        RegionDefs::get_def(region).has("floor") || RegionDefs::is_stage(region) || RegionDefs::is_curse(region))
+        return;
+    auto* boss = dynamic_cast<Boss*>(killed);
+    if (boss && boss->flag("act_boss") && SaveManager::get().tier() == 0 && !boss_killed(boss->kind))
+        return;                                            // the story goes on first
+    hud->offer_replay([this] { _replay_level(); }, _replay_merc_text(), [this] { _replay_merc(); });
+}
+
+std::string World::_replay_merc_text() const {
+    return MercDefs::is_down() ? text::format("复活雇佣兵 · %s 金币", {UiKit::gold_text(MercDefs::revive_cost(player->level))}) : "";
+}
+
+void World::_replay_merc() {
+    if (!MercDefs::revive().empty()) {
+        Sfx::play("ui_error", -6);
+        return hud->show_toast(text::format("金币不够 · 要 %s 金币", {UiKit::gold_text(MercDefs::revive_cost(player->level))}), 2.2);
+    }
+    _sync_merc();
+    if (merc)
+        merc->set_position(level->grid->nearest_walkable(player->position() + Vec2(-22, 8)));
+    Sfx::play("revive", -4);
+    hud->set_replay_merc("", nullptr);
+    hud->show_toast("雇佣兵站起来了", 1.8);
+}
+
+void World::_replay_level() {
+    if (!level || player->dead)
+        return;
+    int lying = 0;
+    for (Node* node : level->loot->children())
+        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing())
+            lying += loot->drop.type == DropEntry::ITEM || loot->drop.type == DropEntry::MATERIAL;
+    if (lying == 0)
+        return _do_replay();
+    UiKit::confirm(ui, text::format("地上还有 %d 样东西没捡，\n再刷一次就没了。", {lying}), [this] { _do_replay(); }, "再刷一次", "去捡");
+}
+
+void World::_do_replay() {
+    if (!level || player->dead)
+        return;
+    hud->close_replay();
+    go_to(level->region);
+    player->life = player->max_life;
+    player->resource = std::max(player->resource, player->resource_cap() * player->cdef->resource.start);
+    if (merc && !merc->dead)
+        merc->life = merc->max_life;
+    hud->show_toast(region_title() + " · 再来一次（状态已回满）", 2.4);
+    SaveManager::get().save_current();
+}
+
+// --- the bats' nest, where every last one counts
+
+void World::_tick_clear() {
+    if (level->region != "bat_pit_2"_id || Quests::state("bats") != "active"_id || Quests::flag("bats")) {
+        if (Quests::clear_left() >= 0)
+            Quests::set_clear_left(-1);
+        return;
+    }
+    std::vector<Monster*> left;
+    for (Node* node : level->actors->children())
+        if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && !monster->is_freeing())
+            left.push_back(monster);
+    if (left.empty() && _fire_all_waves())
+        return;
+    if (int(left.size()) != Quests::clear_left()) {
+        Quests::set_clear_left(int(left.size()));
+        if (left.empty()) {
+            Quests::set_flag("bats");
+            Quests::set_clear_left(-1);
+            Sfx::play("quest_done", -4);
+            hud->show_toast("蝙蝠窝清干净了 · 回去告诉布兰", 2.6);
+            return quest_update();
+        }
+        refresh_goal();
+    }
+    if (left.size() <= 5)
+        for (Monster* monster : left)
+            monster->add_to_group("quest_targets");
+}

@@ -1,0 +1,113 @@
+#include "engine/values/text.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/core/crash_trail.h"
+#include "game/core/gg.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/death_screen.h"
+#include "game/world/level.h"
+#include "game/world/tide.h"
+#include "game/world/world.h"
+
+namespace {
+
+constexpr double DEATH_DELAY = 1;                          // s from his fall to the death screen
+constexpr double GOLD_LOSS = 0.1;
+constexpr double REVIVE_SAFE = 2;                          // s without harm after standing up on the spot
+constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
+
+}  // namespace
+
+void World::_on_player_died(Actor*) {
+    CrashTrail::note("死了：" + player->death_cause);
+    _cancel_cast();
+    SaveManager& saves = SaveManager::get();
+    int lost = int(saves.current.whole("gold") * GOLD_LOSS);
+    _abyss_died();
+    if (saves.playing()) {
+        saves.current["gold"] = saves.current.whole("gold") - lost;
+        Dict stats = saves.current.open_dict("stats");
+        stats["deaths"] = stats.whole("deaths") + 1;
+        saves.save_current();
+    }
+    after_real(DEATH_DELAY, [this, lost] { _open_death_screen(lost); });
+}
+
+void World::_open_death_screen(int lost) {
+    if (!player || !player->dead || dynamic_cast<DeathScreen*>(_popup.get()))
+        return;
+    auto* screen = new DeathScreen;
+    screen->gold_lost = lost;
+    screen->cause = player->death_cause;
+    if (level->tide)
+        screen->revive_wait = [tide = level->tide, cell = MapGrid::cell_of(player->position())] { return tide ? tide->revive_wait(cell) : 0; };
+    screen->can_revive_here = _can_revive_here();
+    screen->revives_left = _revives_left;
+    if (!screen->can_revive_here && Gg::can_show("revive"))
+        screen->revive_note = _revives_left <= 0 ? "这趟出城的原地复活用完了 · 回城重置" : "这场 Boss 战已经原地复活过了";
+    screen->revive_here_pressed.connect(this, [this, lost] { _ad_revive(lost); });
+    screen->revive_pressed.connect(this, [this] { _revive_in_town(); });
+    open_popup(screen);
+}
+
+void World::_revive_in_town() {
+    CrashTrail::note("复活（回城）");
+    close_popup();
+    player->revive();
+    Id town = RegionDefs::town_of(level->region);
+    if (RegionDefs::is_echo(level->region))
+        _echo_level = level;                               // its door stays open
+    _discard_stash();
+    go_to(town);
+}
+
+bool World::_can_revive_here() const {
+    return Gg::can_show("revive") && _revives_left > 0 &&
+           !(hud->boss_bar->visible() && _revive_boss && hud->boss_bar->boss == _revive_boss);
+}
+
+void World::_ad_revive(int lost) {
+    if (!Gg::can_show("revive"))
+        return;
+    Gg::ad_finished.once(this, [this, lost](Id place, bool rewarded) {
+        auto* screen = dynamic_cast<DeathScreen*>(_popup.get());
+        if (place != "revive" || !screen || !player)
+            return;
+        if (rewarded)
+            _revive_here(lost);
+        else
+            UiKit::flash(screen, "广告没看完，没能复活");
+    });
+    Gg::show_ad("revive");
+}
+
+void World::_revive_here(int lost) {
+    CrashTrail::note("看广告原地复活");
+    close_popup();
+    SaveManager& saves = SaveManager::get();
+    if (saves.playing()) {
+        saves.current.erase("abyss_dead_at");
+        saves.current["gold"] = saves.current.whole("gold") + lost;
+        saves.save_current();
+    }
+    if (hud->boss_bar->visible())
+        _revive_boss = hud->boss_bar->boss;
+    _revives_left--;
+    player->revive();
+    player->invulnerable = true;
+    after_real(REVIVE_SAFE, [this] {
+        if (player)
+            player->invulnerable = false;
+    });
+    Vec2 hero = player->position();
+    for (Node* node : level->actors->children_now())
+        if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && monster->distance_to(player) < PUSH_RANGE)
+            monster->knockback(monster->position() - hero, PUSH);
+    FxLib::glow(hero - Vec2(0, 16), 46, {1.0, 0.85, 0.5});
+    FxLib::dust_ring(hero, 14, 24, 70);
+    Sfx::play("shrine");
+    hud->show_toast("站起来了");
+}

@@ -1,0 +1,245 @@
+#include "engine/values/text.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/actors/player/player.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/core/tiers.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_shards.h"
+#include "game/items/items.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/breakable.h"
+#include "game/world/breakable_defs.h"
+#include "game/world/echo_gate.h"
+#include "game/world/level.h"
+#include "game/world/map_spawner.h"
+#include "game/world/quest_item.h"
+#include "game/world/world.h"
+
+// The road of every kill: the map's count first, then the hero's pay, then the story.
+
+namespace {
+
+constexpr int KILL_GOLD_BOSS = 1000, KILL_GOLD_BOSS_LAYER = 88, KILL_GOLD_MOB_LAYER = 3;
+constexpr double CRATE_GOLD = 2;                           // gold units
+constexpr double SHRINE_EXP = 1.5, ALTAR_EXP = 2;
+
+bool counts_as_boss(const Monster* monster) {
+    return monster->has_mark("stage_boss") || dynamic_cast<const Boss*>(monster);
+}
+
+void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.begin(), more.end()); }
+
+DropEntry gold(double amount) { return {.type = DropEntry::GOLD, .amount = int(std::round(amount))}; }
+
+// One pile as the loot tables have it at that level.
+double gold_pile(int level, Random& random) {
+    Dict table = Items::table("loot").dict().dict("gold");
+    return random.whole(table.whole("min"), table.whole("max")) * std::pow(table.num("per_level", 1), std::max(level, 1) - 1);
+}
+
+}  // namespace
+
+Id World::tier_of(const Monster* monster) {
+    if (monster->has_mark("stage_boss"_id))
+        return "boss"_id;
+    if (dynamic_cast<const Boss*>(monster))
+        return monster->flag("act_boss"_id) ? "act_boss"_id : "boss"_id;
+    return monster->elite ? "elite"_id : monster->champion ? "champion"_id : "normal"_id;
+}
+
+bool World::boss_killed(Id boss) {
+    SaveManager& saves = SaveManager::get();
+    return !saves.playing() || saves.progress().list("boss_kills").has(boss);
+}
+
+void World::on_monster_died(Actor* actor) {
+    auto* monster = dynamic_cast<Monster*>(actor);
+    if (!monster)
+        return;
+    if (level) {
+        _on_region_mob_died(monster);
+        if (level->mobs.has(monster)) {
+            level->mobs.remove(monster);
+            _on_mob_died(monster);
+        }
+    }
+    if (player)
+        player->on_monster_died(monster);
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing() || monster->flag("no_reward"))
+        return;
+    Dict stats = saves.current.open_dict("stats");
+    stats["kills"] = stats.whole("kills") + 1;
+    Id tier = tier_of(monster);
+    _gain_exp(monster, tier);
+    _drop_kill(monster, tier);
+    if (tier == "elite")
+        _maybe_seal_chest(monster);
+    if (level && (saves.tier() == 0 || RegionDefs::is_anthology(level->region)))
+        _story_drops(monster);
+}
+
+void World::_gain_exp(Monster* monster, Id tier) {
+    SaveManager& saves = SaveManager::get();
+    Dict hero = saves.current;
+    double exp = Progression::monster_exp(monster->level, hero.whole("level", 1), tier);
+    if (level)
+        exp = std::max(1.0, std::round(exp * MapSpawner::xp_mult(level->mob_count, tier)));
+    if (shrine_buff.kind == "exp"_id && shrine_buff.left > 0)
+        exp = std::round(exp * SHRINE_EXP);
+    if (_altar_left() > 0)
+        exp = std::round(exp * ALTAR_EXP);
+    if (level && saves.is_bonus(level->region))
+        exp = std::round(exp * Tiers::BONUS_EXP);
+
+    if (int ups = Progression::add_exp(hero, int(exp)); ups > 0) {
+        refresh_stats();
+        player->life = player->max_life;
+        Sfx::play("level_up", -2, 0);
+        std::string opened = _level_unlocks();
+        hud->show_toast(text::format("升级！Lv %d · 技能点 +%d%s", {hero.whole("level"), ups, opened}), opened.empty() ? 2.4 : 3);
+        saves.save_current();
+    }
+    player->exp_ratio = Progression::exp_ratio(hero);
+    saves.mark_dirty();
+}
+
+void World::_drop_kill(Monster* monster, Id tier) {
+    SaveManager& saves = SaveManager::get();
+    Random& random = _loot_random;
+    auto* boss = dynamic_cast<Boss*>(monster);
+    bool boss_like = counts_as_boss(monster);
+    Id table = tier == "elite"_id || tier == "champion"_id ? tier
+               : tier == "normal"_id ? "monster"_id : Id((boss && boss->echo ? "echo_" : "boss_") + monster->kind.text());
+    Dict memory = boss_like ? saves.current : Dict();
+    int ilvl = monster->level;
+    double mf = _mf();
+
+    Drops drops = Loot::roll(table, ilvl, mf, random, memory);
+    if (player->stats && random.real() * 100 < player->stats->extra_drop)
+        append(drops, Loot::roll(table, ilvl, mf, random, memory));
+    if (monster->elite && monster->mark("deep").flag())
+        append(drops, Loot::roll(table, ilvl, mf, random));
+    if (monster->flag("crate") && !monster->has_mark("summoned")) {
+        drops.push_back(gold(Progression::gold_unit(ilvl) * CRATE_GOLD));
+        Sfx::play("cage_break", -4, 0.1);
+        FxLib::dust_ring(monster->position() - Vec2(0, 12), 8, 6, 50);
+    }
+    if (monster->stranded)
+        append(drops, Loot::roll(table, ilvl, mf, random));
+    if (monster->has_mark("unique")) {
+        append(drops, Loot::roll(table, ilvl, mf, random));
+        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, random), "elite", mf, random, 2))
+            drops.push_back({.type = DropEntry::ITEM, .item = item});
+    }
+    _add_kill_gold(drops, monster);
+    if (boss_like)
+        Loot::boss_pity(drops, ilvl, random, saves.current);
+    if (boss && boss->echo)
+        if (Id heart = EchoGate::door_of_boss(boss->kind).heart)      // hearts go straight into the bag
+            boss->set_mark("hearts", std::erase_if(drops, [heart](const DropEntry& drop) {
+                return drop.type == DropEntry::MATERIAL && drop.id == heart;
+            }));
+    drop_loot(drops, monster->position());
+}
+
+int World::kill_gold(bool boss, int layer) {
+    layer = std::max(layer, 0);
+    return boss ? KILL_GOLD_BOSS + KILL_GOLD_BOSS_LAYER * layer : KILL_GOLD_MOB_LAYER * layer;
+}
+
+void World::_add_kill_gold(Drops& drops, const Monster* monster) const {
+    int layer = level && !RegionDefs::is_echo(level->region) ? Tiers::layer(Tiers::eff(level->tier, level->region)) : -1;
+    int more = kill_gold(counts_as_boss(monster), layer);
+    if (more <= 0)
+        return;
+    auto pile = std::ranges::find(drops, DropEntry::GOLD, &DropEntry::type);
+    if (pile != drops.end())
+        pile->amount += more;
+    else
+        drops.push_back(gold(more));
+}
+
+// What the story still wants from this one.
+void World::_story_drops(Monster* monster) {
+    struct Find {
+        Id kind, item, quest;                              // not any more once that quest is done
+        Vec2 at = {0, 12};
+    };
+    static const std::vector<Find> FINDS = {
+        {"gravedigger", "keys", "gravedigger"}, {"drown_hook", "ferry_bell", ""}, {"iron_jaw", "sluice_key", ""},
+        {"burn_throat", "cable_hook", ""}, {"anvil_boss", "furnace_key", ""}, {"thousand_face", "watcher_badge", ""},
+        {"kamen", "caravan_ledger", "the_ledger", {0, 14}}, {"tide_caller", "bell_clapper", "late_bell"},
+    };
+    Vec2 at = monster->position();
+    auto drop = [&](const Find& find) {
+        if (Quests::item_count(find.item) == 0 && !(find.quest && Quests::done(find.quest)))
+            _drop_quest_item(find.item, at + find.at);
+    };
+    for (const Find& find : FINDS)
+        if (find.kind == monster->kind)
+            drop(find);
+    const MapGrid& grid = *level->grid;
+    if (monster->has_mark("unique")) {
+        if (level->region == "frozen_mill"_id)
+            drop({monster->kind, "kiln_fire", "embers"});
+        if (level->region == "inner_city"_id && !Quests::flag("last_guard")) {
+            Quests::set_flag("last_guard");
+            hud->show_toast("「最后的卫兵」倒下了：他到最后都没有松开那杆枪", 2.6);
+            quest_update();
+        }
+        if (int piece = Quests::chain_piece_for(level->region); piece >= 0)
+            _place_item(level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), true)->set_mark("relic", piece);
+    }
+    if (monster->has_mark("sigil"))
+        _place_item(level, "sigil", grid.nearest_walkable(at), true)->set_mark("region", monster->mark("sigil"));
+}
+
+// --- broken things and searched bodies
+
+void World::_on_breakable_opened(Breakable* breakable, Vec2) {
+    if (!level)
+        return;
+    const BreakableOutcome& found = BreakableDefs::roll(breakable->kind, _loot_random);
+    LevelRange range = RegionDefs::level_range(level->region, SaveManager::get().tier());
+    int ilvl = range.empty() ? 1 : range.max;
+    Drops drops;
+    if (found.loot)
+        drops = Loot::roll(found.loot, ilvl, _mf(), _loot_random);
+    if (found.rare)
+        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _loot_random), "elite", _mf(), _loot_random, 2))
+            drops.push_back({.type = DropEntry::ITEM, .item = item});
+    for (int i = 0; i < found.gold; i++)
+        drops.push_back(gold(gold_pile(ilvl, _loot_random)));
+    Vec2 at = breakable->position();
+    drop_loot(drops, at - Vec2(0, 6));
+    if (found.spawn)
+        for (int n = _loot_random.whole(found.min, found.max); n > 0; n--)
+            _ambush(found.spawn, at, found.rise, range);
+    if (!found.toast.empty())
+        hud->show_toast(found.toast, 2);
+}
+
+void World::_ambush(Id kind, Vec2 at, bool rise, LevelRange range) {
+    Vec2 spot = at + Vec2::from_angle(_loot_random.range(0, TAU)) * _loot_random.range(10, 22);
+    Monster* monster = _place_mob(level, kind, spot, range.empty() ? 0 : _loot_random.whole(range.min, range.max));
+    if (!monster)
+        return;
+    monster->notice(false);
+    if (rise) {
+        FxShards::assemble(monster, 0.5);
+    } else {
+        monster->anim->kick(4, -1);
+        FxLib::dust(monster->position(), 8, 8);
+    }
+}
+
+void World::_search_corpse(const CorpseRecord& corpse) {
+    Id tier = corpse.tier;
+    Id table = tier == "elite" || tier == "champion" ? tier : tier == "normal" ? Id("monster") : Id("boss_" + corpse.kind.text());
+    drop_loot(Loot::roll(table, corpse.level, _mf(), _loot_random), corpse.pos);
+}

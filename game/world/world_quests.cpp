@@ -1,0 +1,489 @@
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+#include "game/core/game_feel.h"
+#include "game/core/music.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/quests/demon_avatars.h"
+#include "game/quests/lake_souls.h"
+#include "game/quests/quest_defs.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/credits_screen.h"
+#include "game/ui/screens/merchant_screen.h"
+#include "game/ui/screens/waypoint_list.h"
+#include "game/world/level.h"
+#include "game/world/quest_item.h"
+#include "game/world/town_npc.h"
+#include "game/world/world.h"
+
+// Where the story meets the game: taking and finishing quests, picking up their things, endings,
+// who lives where, and the lines that tell what to do next.
+
+namespace {
+
+std::string title_of(Id region) { return RegionDefs::get_def(region).text("title"); }
+
+// Quests after which the merchant gets new goods.
+const std::vector<Id> NEW_GOODS = {"apprentice", "last_cargo", "stand_in", "lost_watchers", "gravedigger"};
+
+const std::vector<Cell> GATE_FROM = {{13, 10}, {24, 10}};      // from where people come to a gathering at the gate
+
+List with(const List& lines, const std::string& last) {
+    List all;
+    for (const Value& line : lines)
+        all.add(line);
+    all.add(last);
+    return all;
+}
+
+}  // namespace
+
+// Every change of a quest, a flag or a quest item ends here.
+void World::quest_update() {
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing() || !level)
+        return;
+    for (size_t i = QuestDefs::ORDER().size() + QuestDefs::SIDES().size(); i > 0; i--) {
+        Quests::auto_accept();
+        std::vector<Id> ready = Quests::auto_completable();
+        if (ready.empty())
+            break;
+        _complete_quest(ready[0], false);
+    }
+    _sync_unlocks();
+    refresh_goal();
+    saves.save_current();
+}
+
+void World::_complete_quest(Id id, bool update) {
+    if (!id || Quests::done(id))
+        return;
+    SaveManager& saves = SaveManager::get();
+    Dict hero = saves.current;
+    Random& random = Items::rng();
+    std::vector<std::string> got;
+    int hero_level = hero.whole("level", 1);
+    Vec2 feet = player->position() + Vec2(0, 10);
+
+    auto give_gold = [&](int gold) {
+        hero["gold"] = hero.whole("gold") + gold;
+        got.push_back(UiKit::gold_text(gold) + " 金币");
+    };
+    auto give_exp = [&](int exp) {
+        if (Progression::add_exp(hero, exp) > 0)
+            refresh_stats();
+        player->exp_ratio = Progression::exp_ratio(hero);
+        got.push_back(text::format("%d 经验", {exp}) + _level_unlocks());
+    };
+    auto give_skill = [&](int points) {
+        hero["skill_points"] = hero.whole("skill_points") + points;
+        got.push_back(text::format("技能点 +%d", {points}));
+    };
+    auto give_weapon = [&](int ilvl) {
+        if (ItemRef weapon = Loot::make_item(ilvl, "gamble", 0, random, 1, "weapon")) {
+            drop_loot({{.type = DropEntry::ITEM, .item = weapon}}, feet);
+            got.push_back("一把魔法武器");
+        }
+    };
+
+    // The first steps of the story pay by their own hand.
+    if (id == "tusk") {
+        give_weapon(5);
+        give_gold(300);
+        give_exp(200);
+    } else if (id == "gravedigger") {
+        Items::add_material("rune_ember", 1);
+        Items::add_material("rune_thunder", 1);
+        got.push_back("符文「烬」「霆」");
+        give_gold(300);
+        give_exp(200);
+    } else if (id == "notes") {
+        got.push_back("炼金台全部配方解锁");
+        _start_socket_guide(got);
+    } else if (id == "sigil") {
+        got.push_back(text::format("全抗性 +%d%%（永久）", {Quests::RES_PER_SIGIL}));
+    } else if (id == "queen") {
+        give_skill(1);
+    }
+
+    Dict reward = Quests::def(id).dict("reward");
+    if (reward.has("gold"))
+        give_gold(Progression::price(reward.num("gold"), hero_level));
+    if (reward.has("exp"))
+        give_exp(int(std::round(reward.num("exp") * Progression::exp_kill(hero_level))));
+    if (reward.has("skill"))
+        give_skill(reward.whole("skill"));
+    if (reward.has("life"))
+        got.push_back(text::format("生命 +%d（永久）", {reward["life"]}));
+    if (reward.has("res"))
+        got.push_back(text::format("全抗性 +%d%%（永久）", {reward["res"]}));
+    if (reward.has("discount"))
+        got.push_back(text::format("%s的商店便宜 %d%%", {reward.text("shop", "玛拉"), reward["discount"]}));
+    if (reward.has("weapon"))
+        give_weapon(hero.whole("level", 1));
+    if (Id item = reward.id("item")) {
+        Quests::add_item(item);
+        got.push_back("「" + QuestDefs::ITEMS().dict(item).text("name") + "」");
+    }
+    if (reward.has("unique"))
+        if (std::string name = _give_unique(reward.id("unique"), random); !name.empty())
+            got.push_back("「" + name + "」");
+
+    Quests::set_state(id, "done");
+    if (reward.has("life") || reward.has("res") || id == "sigil")
+        refresh_stats();
+    if (std::ranges::count(NEW_GOODS, id))
+        MerchantScreen::refresh_stock();
+
+    Dict quest = Quests::def(id);
+    std::string head = quest.text("done_toast");
+    if (head.empty())
+        head = (Quests::is_side(id) ? "支线完成：" : "任务完成：") + quest.text("title");
+    Sfx::play("quest_done", -2, 0);
+    hud->show_toast(got.empty() ? head : head + " · " + text::join(got, "、"), 3.2);
+    if (update)
+        quest_update();
+    else
+        saves.save_current();
+}
+
+// The alchemist shows how to drill a socket: with an essence, and something to drill.
+void World::_start_socket_guide(std::vector<std::string>& got) {
+    Dict hero = SaveManager::get().current;
+    hero["socket_guide"] = true;
+    Items::add_material("ess_magic", 1);
+    got.push_back("魔法精华 ×1");
+    for (const ItemRef& item : Items::bag_items())
+        if (item->q <= 1 && item->socket_ids.empty() && Items::max_sockets(*item) > 0)
+            return;
+    Random& random = Items::rng();
+    int ilvl = hero.whole("level", 1);
+    for (int i = 0; i < 20 && !Items::bag_full(); i++) {
+        ItemRef item = Items::make(Items::pick_base(ilvl, random, {}, true), 0, ilvl, random);
+        if (!item || Items::max_sockets(*item) < 2)
+            continue;
+        Items::bag_add(item);
+        got.push_back(item->name);
+        return;
+    }
+}
+
+std::string World::_give_unique(Id id, Random& random) {
+    const Dict& unique = Items::unique(id);
+    if (unique.empty())
+        return "";
+    int ilvl = std::max(unique.whole("req_level"), SaveManager::get().current.whole("level", 1));
+    ItemRef item = Items::make(unique.id("base"), 3, ilvl, random, {.unique_id = id});
+    if (!item)
+        return "";
+    drop_loot({{.type = DropEntry::ITEM, .item = item}}, player->position() + Vec2(0, 10));
+    return unique.text("name");
+}
+
+// --- things of the story that lie about
+
+void World::_pickup_quest_items() {
+    for (Node* node : tree().group("quest_loot"_id)) {
+        if (_popup)
+            return;
+        auto* item = dynamic_cast<QuestItem*>(node);
+        if (!item || item->is_freeing() || item->distance_to(player) > QuestItem::PICK)
+            continue;
+        _pick_quest_item(item);
+        Sfx::play("pickup", -4);
+        item->queue_free();
+        quest_update();
+    }
+}
+
+void World::_pick_quest_item(QuestItem* item) {
+    Id kind = item->kind;
+    auto start = [](Id quest, bool sound = true) {
+        if (Quests::state(quest))
+            return;
+        Quests::set_state(quest, "active");
+        if (sound)
+            Sfx::play("quest_new", -3);
+    };
+    auto read = [this](const std::string& who, const std::string& role, const List& lines, Color color) { open_dialog(who, role, lines, "", color); };
+
+    if (kind == "sigil") {
+        Dict items = Quests::items(), got = items.open_dict("sigil_got");
+        Id from = item->mark("region").id();
+        Quests::add_item("sigil");
+        got[from] = got.whole(from) + 1;
+        hud->show_toast(text::format("圣徽碎片 %d/%d", {Quests::item_count("sigil"), Quests::SIGIL_NEED}), 2.2);
+    } else if (kind == "diary") {
+        int page = item->mark("page").whole();
+        Quests::add_page(page);
+        start("diary");
+        int held = 0, all = QuestDefs::PAGES().size();
+        for (int i = 0; i < all; i++)
+            held += Quests::has_page(i);
+        hud->show_toast(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
+        read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
+    } else if (kind == "letter") {
+        int i = item->mark("letter").whole();
+        Dict letter = QuestDefs::LETTERS()[i].dict();
+        Quests::add_letter(i);
+        start("letters");
+        hud->show_toast("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
+        read("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
+    } else if (kind == "bottle") {
+        std::string region = item->mark("region").text();
+        Quests::add_item("bottle");
+        Quests::set_flag("bottle_" + region);
+        hud->show_toast(text::format("瓶子里的信 %d/3", {Quests::item_count("bottle")}), 2.2);
+        read("瓶子里的信", "", QuestDefs::BOTTLES().list(region), {0.3, 0.45, 0.4});
+    } else if (kind == "keeper_log") {
+        Quests::add_item("keeper_log");
+        read("守塔人的日志", "", QuestDefs::KEEPER_LOG(), {0.35, 0.32, 0.26});
+    } else if (item->has_mark("chain")) {
+        Id chain = item->mark("chain").id();
+        int i = item->mark("part").whole();
+        Dict all = QuestDefs::PART_CHAINS().dict(chain), part = all.list("list")[i].dict();
+        Quests::add_part(chain, i);
+        start(chain);
+        hud->show_toast("找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
+        read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
+    } else if (kind == "relic") {
+        Dict hero = SaveManager::get().current;
+        int i = item->mark("relic").whole();
+        List relics = hero.open_list("relics");
+        if (!relics.has(i))
+            relics.add(i);
+        start("relic", false);
+        refresh_stats();
+        Dict chain = Quests::class_chain(), piece = chain.list("pieces")[i].dict();
+        if (piece.empty())
+            return;
+        hud->show_toast(text::format("找到了%s「%s」 %d/%d · 永久加成",
+                                     {chain.text("item"), piece.text("name"), relics.size(), QuestDefs::CHAIN_PIECES}), 3);
+        read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
+        if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
+            hero["relic_final"] = true;
+            _give_unique(chain.id("final"), _loot_random);
+        }
+    } else {
+        Quests::add_item(kind);
+        Dict known = QuestDefs::ITEMS().dict(kind);
+        std::string name = known.text("name");
+        if (!name.empty())
+            hud->show_toast("得到了「" + name + "」", 2.2);
+        if (known.has("read"))
+            read(name, "", known.list("read"), {0.36, 0.34, 0.3});
+    }
+}
+
+// --- endings. Each waits until nothing else has the player's ear, and until the hero stands.
+
+bool World::_busy() const { return _popup || !player || player->dead; }
+
+void World::_wait_then(std::function<void()> what) {
+    if (_busy())
+        return after_real(0.5, [this, what] { _wait_then(what); });
+    what();
+}
+
+void World::_ending() {
+    _wait_then([this] {
+        List lines = with(with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
+                          QuestDefs::ENDING_WALK());
+        GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
+        open_dialog("门里", "", lines, "", {0.12, 0.08, 0.2}, [this](const std::string&) {
+            defer([this] { go_to("wangmen"); });
+            after_real(0.8, [this] { _ending_town(); });
+        });
+    });
+}
+
+void World::_ending_town() {
+    if (level && level->region == "wangmen")
+        _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::ENDING_TOWN(), GATE_FROM, [this] { _credits(); });
+}
+
+void World::_credits() {
+    auto* credits = new CreditsScreen;
+    credits->lines = {"永夜魔君", "", "洛温的歌", ""};
+    for (const std::string& line : Quests::song_lines())
+        credits->lines.push_back(line);
+    for (const char* line : {"", "", "感谢游玩"})
+        credits->lines.push_back(line);
+    credits->finished.connect(this, [this] {
+        close_popup();
+        Music::play(_region_music());
+    });
+    open_popup(credits);
+    hud->visible = false;
+    Music::play("ending");
+}
+
+// Shown once to each hero.
+static bool first_time(Id ending) {
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing() || saves.progress().flag(ending))
+        return false;
+    saves.progress()[ending] = true;
+    saves.save_current();
+    return true;
+}
+
+void World::_act5_ending() {
+    _wait_then([this] {
+        if (!first_time("act5_ending"))
+            return;
+        Dict last = QuestDefs::ODWIN_LAST();
+        open_dialog(last.text("who"), last.text("role"), last.list("lines"), "", QuestDefs::color(last["color"]), [this](const std::string&) {
+            GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
+            List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
+            open_dialog("退潮", "", lines, "", {0.18, 0.26, 0.34}, [this](const std::string&) { defer([this] { go_to("roofs"); }); });
+        });
+    });
+}
+
+void World::_act6_ending() {
+    _wait_then([this] {
+        if (!first_time("act6_ending"))
+            return;
+        Dict last = QuestDefs::VASILY_LAST();
+        List words = last.list("lines");
+        if (tree().first_in_group("shelter_grisha"))
+            words = with(words, QuestDefs::VASILY_LAST_GRISHA());
+        open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this](const std::string&) {
+            after_real(1.4, [this] {
+                List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
+                open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) { defer([this] { go_to("hearth"); }); });
+            });
+        });
+    });
+}
+
+// --- who lives where
+
+bool World::_npc_shown(Id npc, Id town) const {
+    if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
+        struct Left {
+            Id town, main, side;                           // once both are done he has no business there
+        };
+        static const std::vector<Left> LEFT = {{"town", "queen", "bell"}, {"duanqiao", "bone_king", "burnt_annals"}, {"xuantie", "furnace_lord", "obsidian_song"}};
+        for (const Left& left : LEFT)
+            if (left.town == town && Quests::done(left.main) && Quests::done(left.side))
+                return false;
+    }
+    if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
+        bool arrived = Quests::stage() >= folk.whole(npc) && (npc != "jim"_id || Quests::flag("bellows_done"));
+        if (town == "wangmen"_id) {
+            if (!arrived)
+                return false;
+        } else if (arrived && npc != QuestDefs::SAIL_NPC && SaveManager::get().playing() &&
+                   SaveManager::get().waypoint_active("wangmen") && !Quests::has_quest_talk(npc, false)) {
+            return false;                                  // he lives at the gate now
+        }
+    }
+    return Quests::cond(npc_info(npc).record.dict("show_if"));
+}
+
+World::NpcHome World::_npc_home(Id npc, Id town, const MapGrid* grid) const {
+    if (auto spot = _show_spots.find(npc); spot != _show_spots.end() && _show_town == town)
+        return {spot->second, true, true};
+    NpcHome home;
+    for (const Value& entry : QuestDefs::NPC_HOMES().list(npc))
+        if (List row = entry.list(); Quests::cond(row[0].dict()) && (!row[3].id() || row[3].id() == town))
+            home = {QuestDefs::cell(row[1]), row[2].flag(), true};
+    if (home.any && grid && !grid->walkable(home.cell))
+        home.any = false;
+    return home;
+}
+
+// --- the tracker: up to three lines, each with a place to which a tap leads
+
+std::string World::quest_text(Id region) {
+    std::vector<TrackerEntry> lines;
+    if (std::string goal = _map_goal(region); !goal.empty())
+        lines.push_back({goal, {}});
+    bool side = RegionDefs::is_side(region);
+    if (side)
+        lines.push_back({(RegionDefs::get_def(region).has("back") ? "支线：尽头有大宝箱 · 入口的出口回「" : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
+                             _side_home_title(region) + "」", {}});
+    std::vector<TrackerEntry> story = Quests::tracker_entries(region);
+    if (side && !story.empty() && text::begins(story[0].text, "当前目标"))
+        story.erase(story.begin());
+    lines.insert(lines.end(), story.begin(), story.end());
+
+    auto insert = [&](const std::string& line, TrackerTarget target) {
+        lines.insert(lines.begin() + (lines.empty() ? 0 : 1), {line, target});
+    };
+    bool here = level && region == level->region;
+    if (Id beside = here ? _side_of(region) : Id(); beside && !side_done(region))
+        insert("支线「" + title_of(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
+    if (RegionDefs::is_town(region) && SaveManager::get().tier() == 0) {
+        Id next = _next_map(region);
+        if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
+            insert("篝火边的" + npc_info(avatar).who + "：开战，去「" + title_of(next) + "」", {.npc = avatar, .town = region});
+        else if (Id soul = next ? LakeSouls::of_region(next) : Id())
+            insert("沙洲尽头的" + npc_info(soul).who + "：" + npc_info(soul).record.text("go", LakeSouls::GO) + "，去「" + title_of(next) + "」",
+                   {.npc = soul, .town = region});
+        else if (RegionDefs::regions().has(next))
+            insert("走城门，前往「" + title_of(next) + "」", {.region = next});
+    }
+
+    lines.resize(std::min<size_t>(lines.size(), 3));
+    std::vector<std::string> texts;
+    std::vector<TrackerTarget> targets;
+    for (const TrackerEntry& line : lines) {
+        texts.push_back(line.text);
+        targets.push_back(line.target);
+    }
+    std::string all = text::join(texts, "\n");
+    if (here) {
+        _quest_tap_text = all;
+        _quest_tap_targets = targets;
+    }
+    return all;
+}
+
+void World::_on_quest_tapped(int line) {
+    if (!level || _popup || hud->bars->quest_text != _quest_tap_text || line < 0 || line >= int(_quest_tap_targets.size()))
+        return;
+    TrackerTarget target = _quest_tap_targets[size_t(line)];
+    Sfx::play("ui_click", -10, 0.04);
+    if (target.npc) {
+        std::string who = Quests::npc_name(target.npc);
+        TownNpc* npc = level->npc(target.npc);
+        if (!npc && level->region != target.town)
+            return _quest_waypoints(target.town, "回「" + title_of(target.town) + "」找" + who);
+        if (!npc || !npc->visible())
+            return hud->show_toast(who + "不在这里", 2.2);
+        hud->minimap->quest_npc = npc;
+        return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
+    }
+    Id to = target.region;
+    if (!to || to == level->region)
+        return hud->show_toast(_here_hint(), 2.4);
+    std::string title = "「" + title_of(to) + "」";
+    if (!RegionDefs::is_side(to))
+        return _quest_waypoints(to, "任务要去" + title);
+    Id home = RegionDefs::side_home(to);
+    if (RegionDefs::is_side(level->region) && RegionDefs::side_home(level->region) == home)
+        return hud->show_toast(title + "就在这条支线里：打完这层，走传送门往下", 2.6);
+    if (home == level->region && hud->minimap->side_spot.finite()) {
+        hud->minimap->side_arrow = true;
+        return hud->show_toast(title + "的洞口在这张图里：跟着青色箭头走", 2.6);
+    }
+    _quest_waypoints(home, title + "的洞口在「" + title_of(home) + "」里");
+}
+
+std::string World::_here_hint() const {
+    if (tree().first_in_group("quest_targets"))
+        return "就在这张图里：跟着屏幕边的金色箭头走";
+    return RegionDefs::is_town(level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
+}
+
+void World::_quest_waypoints(Id region, const std::string& why) {
+    auto [pick, note] = WaypointList::quest_pick(region);
+    if (!pick)
+        return hud->show_toast(why + " · " + note, 2.8);
+    open_waypoints(pick, note.empty() ? why : why + " · " + note);
+}

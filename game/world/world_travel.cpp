@@ -1,0 +1,375 @@
+#include "engine/canvas/view.h"
+#include "engine/controls/widgets.h"
+#include "engine/values/text.h"
+#include "game/actors/allies/merc.h"
+#include "game/actors/allies/merc_defs.h"
+#include "game/actors/allies/minion.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/core/crash_trail.h"
+#include "game/core/follow_camera.h"
+#include "game/core/leaderboard.h"
+#include "game/core/music.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/core/tiers.h"
+#include "game/fx/fx_atmos.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/merchant_screen.h"
+#include "game/ui/world/aim_preview.h"
+#include "game/ui/world/target_marker.h"
+#include "game/world/ad_altar.h"
+#include "game/world/intro.h"
+#include "game/world/level.h"
+#include "game/world/lighting.h"
+#include "game/world/town_portal.h"
+#include "game/world/world.h"
+
+static constexpr Vec2 MERC_OFFSET{-22, 8};                 // px from the hero
+
+static constexpr const char* ABYSS_RESTART_TEXT =
+    "这个版本的深渊之力从第 1 层重新算，你的深渊已经调到第 1 层。\n\n"
+    "打倒第四幕起的 Boss（永夜魔君、潮主奥德温、向导瓦西里、第七幕的 Boss），就给它的力、开下一层，下次自动往下一层。层数所有 Boss 一起算，一层一层往上打。\n\n"
+    "打不过的那一层，自动退回一层，在比它浅 1～5 层的地方打倒 Boss 还能拿力（5 次）。\n\n"
+    "以前拿到的力都还在，记录员那里的最深记录也不变。";
+
+static std::string title_of(Id region) { return RegionDefs::get_def(region).text("title", region.text()); }
+
+std::string World::region_title() const { return level ? RegionDefs::get_def(level->region).text("title") : ""; }
+
+void World::go_to(Id region) {
+    SaveManager& saves = SaveManager::get();
+    bool town = RegionDefs::is_town(region);
+    std::string who = saves.playing() ? text::format("（%s %d 级）", {ClassDefs::display_name(), saves.current.whole("level", 1)}) : "";
+    CrashTrail::note("进图 " + region.text() + who);
+    if (!town && !RegionDefs::is_echo(region))
+        _close_echo();
+    _abyss_leaving(region);
+    _abyss_pending();
+    Level* made = _make_level(region);
+    if (!made)
+        return hud->show_toast("地图生成失败：" + region.text());
+
+    if (town) {
+        if (_stash && RegionDefs::act_of(_stash->region) != RegionDefs::act_of(region))
+            _discard_stash();
+    } else {
+        _discard_stash();
+        bool from_main = level && !RegionDefs::is_town(level->region) && !RegionDefs::is_side(level->region);
+        if (!RegionDefs::is_side(region)) {
+            _drop_parent_stash();
+        } else if (from_main) {
+            _drop_parent_stash();
+            _parent_stash = level;
+        }
+    }
+    if (level)
+        Sfx::play("travel", -4, 0);
+    _switch(made, made->grid->start);
+    if (auto* boss = dynamic_cast<Boss*>(made->stage_boss.get()))
+        boss->appear();
+    if (town && _stash)
+        _place_town_portal();
+    Music::play(_region_music());
+
+    bool fresh = RegionDefs::in_list(region) && saves.playing() && saves.activate_waypoint(region);
+    const Dict& record = RegionDefs::get_def(region);
+    if (int floor = record.whole("floor"); floor && saves.playing() && saves.tier() == 0)
+        saves.progress()["manor_floor"] = std::max(saves.progress().whole("manor_floor", 1), floor);
+
+    std::string title = title_of(region);
+    if (fresh && town)
+        hud->show_toast(title + " · 传送点已激活", 2.2);
+    else if (saves.is_bonus(region))
+        hud->show_toast(title + " · ★ 加成区域：经验、寻宝、金币 +50%", 2.6);
+    else if (RegionDefs::is_side(region))
+        hud->show_toast("支线 · " + title, 2);
+    else if (!town && Tiers::is_abyss(made->tier) && Tiers::is_abyss(Tiers::eff(made->tier, region)))
+        hud->show_toast(text::format("%s · 深渊第 %d 层", {title, Tiers::layer(made->tier)}), 2.2);
+    else
+        hud->show_toast(title, 2);
+    if (!_abyss_note.empty())
+        hud->show_toast(std::exchange(_abyss_note, ""), 4);
+    if (saves.current.erase("abyss_restart_note")) {
+        saves.save_current();
+        UiKit::notice(ui, "深渊之力从第 1 层重新开始", ABYSS_RESTART_TEXT);
+    }
+
+    if (town) {
+        _sync_unlocks();
+        refresh_goal();
+    } else if (made->mobs.empty() && !made->cleared && !_final_waves_left() && !RegionDefs::is_curse(region)) {
+        _open_clear_portal(nullptr);
+    }
+    saves.save_current();
+}
+
+// Makes a level the one that is played. The one before goes to where it is waited for, or ends.
+void World::_switch(Level* to, Vec2 at, bool stash_old) {
+    hud->close_replay();
+    hud->minimap->quest_npc = nullptr;
+    std::vector<Minion*> minions = live_minions();
+    Level* old = level;
+    if (old && old != to) {
+        if (!stash_old && old != _parent_stash && old != _echo_level)
+            _abyss_retreat(old);
+        old->seen = hud->minimap->seen_state();
+        old->exit_found = hud->minimap->exit_found;
+    }
+
+    if (to->parent() != view)
+        view->add_child(to, 0);
+    if (player->riding)
+        player->unboard(at);
+    player->set_position(at);
+    player->velocity = {};
+    player->move_to(to->actors);
+    level = to;
+    Combat::map = to->grid.get();
+    Combat::bounds = {};
+    _move_merc(at);
+    Combat::town = RegionDefs::is_town(to->region);
+    _move_minions(at, minions);
+    if (old && old != to) {
+        if (stash_old)
+            _stash = old;
+        if (old == _stash || old == _parent_stash || old == _echo_level)
+            view->remove_child(old);
+        else
+            old->queue_free();
+    }
+    Combat::clear_level();
+    _clear_effects();
+
+    camera->map_rect = {{}, to->grid->size_px()};
+    camera->jump();
+    hud->set_map(to->grid.get(), to->seen, to->exit_found);
+    _set_ambient(to);
+
+    SaveManager& saves = SaveManager::get();
+    if (saves.playing()) {
+        if (to->region == "roofs"_id && !Quests::flag("landed"))
+            Quests::set_flag("landed");
+        if (to->region == "hearth"_id && !Quests::flag("uphill"))
+            Quests::set_flag("uphill");
+    }
+    Quests::auto_accept();
+    if (saves.playing())
+        saves.current["act"] = RegionDefs::act_of(to->region) + 1;
+
+    Tiers::region_now = to->region;
+    Tiers::set_mob_mults(to->tier, to->region);
+    if (player->stats && player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
+        refresh_stats();
+    Loot::tier = Tiers::loot_step(Tiers::now());
+    Loot::keys = Tiers::now() >= Tiers::KEY_MIN_TIER;
+    Loot::act = RegionDefs::act_of(to->region);
+    Leaderboard::sync();
+    bool echo = RegionDefs::is_echo(to->region);
+    Items::key_affixes = echo;
+    _view_box->material = echo ? _echo_wash() : nullptr;
+
+    if (Combat::town) {
+        if (saves.tier() > 0 && !_stash)
+            _roll_bonus();
+        MerchantScreen::refresh_stock();
+        _auto_refill_potions();
+        _revives_left = REVIVE_PER_TRIP;
+        if (to->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && _show_spots.empty())
+            defer([this] { _truth_show(); });
+    }
+    _place_labels();
+    _cancel_cast();
+    _sleep_t = _wave_t = 0;
+    _update_next_spot();
+    _update_mob_dots();
+    _update_side_spot();
+    refresh_goal();
+}
+
+void World::_clear_effects() {
+    for (Node2D* layer : {_fx_ground, _fx_air})
+        for (Node* effect : layer->children()) {
+            if (auto* preview = dynamic_cast<AimPreview*>(effect))
+                preview->clear();
+            else if (auto* air = dynamic_cast<FxAtmos*>(effect))
+                air->clear();
+            else if (!dynamic_cast<TargetMarker*>(effect))
+                effect->queue_free();
+        }
+}
+
+void World::_set_ambient(Level* to) {
+    const Dict& record = RegionDefs::get_def(to->region);
+    _region_ambient = to_color(record["ambient"], CLEAR);
+    Id night = RegionDefs::is_town(to->region) && !record.flag("dark_night") ? "town" : "wild";
+    if (to->region == "wangmen"_id && Quests::done("walk_in")) {
+        _region_ambient = {0.86, 0.82, 0.84};
+        night = "day";
+    }
+    if (record.flag("day"))
+        night = "day";
+    if (_region_ambient == CLEAR)
+        lighting->no_ambient();
+    else
+        lighting->set_ambient(_region_ambient, night);
+    _boss_red = false;
+    hud->show_boss("");
+}
+
+// The names over a town's furniture.
+void World::_place_labels() {
+    auto& places = hud->npc_labels->places;
+    places.clear();
+    if (!Combat::town)
+        return;
+    if (const MapMarker* stash = _facility_marker(*level->grid, "stash"))
+        places.push_back({MapGrid::center(stash->cell) + Vec2(0, 8), "共享仓库", "所有角色共用"});
+    if (level->altar)
+        places.push_back({level->altar->position(), "广告加成", "", AdAltar::H + 4});
+    if (Node2D* dummy = level->actors->find<Node2D>("TrainingDummy"))
+        places.push_back({dummy->position(), "木桩", "打它看伤害占比", 34});
+}
+
+bool World::side_done(Id main_region) {
+    SaveManager& saves = SaveManager::get();
+    return saves.playing() && saves.progress().list("sides_done").has(main_region);
+}
+
+Id World::_side_of(Id region) const {
+    Id side = RegionDefs::get_def(region).id("side"_id);
+    return level && level->grid->side_pos.finite() && RegionDefs::regions().has(side) ? side : Id();
+}
+
+void World::_update_side_spot() {
+    bool side = bool(_side_of(level->region));
+    hud->minimap->side_spot = side ? level->grid->side_pos : NOWHERE;
+    hud->minimap->side_arrow = side && !side_done(level->region);
+}
+
+// --- companions
+
+void World::_move_merc(Vec2 at) {
+    if (merc) {
+        if (merc->dead) {
+            _free_merc();
+        } else {
+            merc->set_position(level->grid->nearest_walkable(at + MERC_OFFSET));
+            merc->velocity = {};
+            merc->target = nullptr;
+            merc->peaceful = RegionDefs::is_town(level->region);
+            merc->move_to(level->actors);
+        }
+    }
+    _sync_merc();
+}
+
+// Brings the companion in line with the contract in the hero's record.
+void World::_sync_merc() {
+    if (!level)
+        return;
+    Dict contract = MercDefs::current();
+    if (contract.empty() || contract.flag("down")) {
+        if (merc && !merc->dead)
+            _free_merc();
+    } else {
+        int hero_level = SaveManager::get().current.whole("level", 1);
+        if (!merc || merc->kind != contract.id("kind")) {
+            if (merc)
+                _free_merc();
+            Merc* hired = (new Merc)->setup(contract.id("kind"), hero_level, Items::state().merc);
+            hired->died.connect(this, &World::_on_merc_died);
+            hired->set_position(level->grid->nearest_walkable(player->position() + MERC_OFFSET));
+            hired->peaceful = RegionDefs::is_town(level->region);
+            merc = level->actors->add_child(hired);
+        } else if (merc->dead) {
+            merc->revive();
+        }
+        merc->level = hero_level;
+        merc->apply_equipment();
+    }
+    hud->bars->merc = merc.get();
+}
+
+void World::_free_merc() {
+    merc->queue_free();
+    merc = nullptr;
+}
+
+void World::_on_merc_died(Actor*) {
+    Dict contract = MercDefs::current();
+    if (!contract.empty()) {
+        contract["down"] = true;
+        SaveManager::get().mark_dirty();
+    }
+    std::string name = MercDefs::name(contract.id("kind"));
+    if (hud->replay_visible()) {
+        hud->set_replay_merc(_replay_merc_text(), [this] { _replay_merc(); });
+        hud->show_toast(name + "倒下了 · 可以就地花钱复活", 2.4);
+    } else {
+        hud->show_toast(name + "倒下了 · 回城找老雷格", 2.4);
+    }
+}
+
+std::vector<Minion*> World::live_minions() const {
+    std::vector<Minion*> minions;
+    for (Actor* ally : Combat::allies)
+        if (auto* minion = dynamic_cast<Minion*>(ally); minion && !minion->dead)
+            minions.push_back(minion);
+    return minions;
+}
+
+// Those who were left in a parked level and belong to nobody any more are gone.
+void World::_move_minions(Vec2 at, const std::vector<Minion*>& minions) {
+    for (Node* node : level->actors->children_now())
+        if (auto* left = dynamic_cast<Minion*>(node); left && !std::ranges::count(minions, left))
+            left->queue_free();
+    for (Minion* minion : minions) {
+        Vec2 offset{minion->follow_offset.x * player->facing, minion->follow_offset.y};
+        minion->set_position(level->grid->nearest_walkable(at + offset));
+        minion->velocity = {};
+        minion->target = nullptr;
+        minion->move_to(level->actors);
+    }
+}
+
+// --- what belongs to a trip
+
+void World::_roll_bonus() {
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing())
+        return;
+    saves.current["bonus_maps"] = Tiers::roll_bonus(_loot_random);
+    saves.mark_dirty();
+}
+
+double World::_mf() const {
+    double own = player->stats ? player->stats->magic_find : 0;
+    return own + (level && SaveManager::get().is_bonus(level->region) ? Tiers::BONUS_MF : 0);
+}
+
+void World::start_intro() {
+    if (_intro)
+        return;
+    if (!level || !RegionDefs::is_town(level->region))
+        go_to("town");
+    auto* intro = new Intro(this);
+    _intro = add_child(intro);
+    intro->start();
+}
+
+static void drop(Ref<Level>& parked, Level* played) {
+    if (Level* level = parked; level && level != played)
+        level->free_now();
+    parked = nullptr;
+}
+
+void World::_drop_parent_stash() { drop(_parent_stash, level); }
+
+void World::_discard_stash() {
+    if (_stash)
+        _abyss_retreat(_stash);
+    drop(_stash, level);
+    _town_portal = nullptr;
+}
