@@ -216,6 +216,7 @@ void World::_open_clear_portal(Actor* killed) {
     Sfx::play("shrine");
     FxLib::dust_ring(spot, 10, 22, 40);
     _sync_unlocks();
+    refresh_goal();
     _offer_replay(killed);
 
     if (killed && (dynamic_cast<Boss*>(killed) || killed->has_mark("stage_boss")))

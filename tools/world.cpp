@@ -1,0 +1,183 @@
+#include "engine/app/script.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/actors/player/player.h"
+#include "game/core/save_manager.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/level.h"
+#include "game/world/quest_item.h"
+#include "game/world/quest_object.h"
+#include "game/world/town_npc.h"
+#include "game/world/town_portal.h"
+#include "game/world/world.h"
+
+#include <cstdio>
+
+// A way straight into the land, past the title, and eyes and hands in it. `hero berserker 5 wilds`
+// comes first; all the rest needs it.
+namespace {
+
+Ref<World> world;
+
+double number(const Words& words, size_t i, double fallback) {
+    return i < words.size() ? std::atof(words[i].c_str()) : fallback;
+}
+
+std::vector<Monster*> monsters(Id kind = {}) {
+    std::vector<Monster*> found;
+    for (Node* node : tree().group("enemies"))
+        if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && (!kind || monster->kind == kind))
+            found.push_back(monster);
+    return found;
+}
+
+// Where something is: "exit", "boss", "waypoint", "side", "portal", "quest", "chest", or the id of
+// somebody; NOWHERE when it isn't here.
+Vec2 place(const std::string& what) {
+    Level* level = world->level;
+    const MapGrid& grid = *level->grid;
+    if (TownNpc* npc = level->npc(what))
+        return npc->position() + Vec2(0, 20);
+    if (what == "exit" && grid.exit_pos.finite())
+        return grid.exit_pos;
+    if (what == "start")
+        return grid.start;
+    if (what == "back")
+        return grid.back_pos;
+    if (what == "boss")
+        return level->boss ? level->boss->position() + Vec2(0, 60) : grid.boss_pos;
+    if (what == "waypoint")
+        return grid.waypoint_pos;
+    if (what == "side")
+        return grid.side_pos;
+    if (what == "portal")
+        return level->clear_portal ? level->clear_portal->position() : level->portal ? level->portal->position() : NOWHERE;
+    if (what == "last" && !grid.route.empty())
+        return MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8});
+    if (what == "quest")
+        for (Node* node : tree().group("quest_targets"))
+            return static_cast<Node2D*>(node)->position();
+    if (std::vector<Monster*> found = monsters(what); !found.empty())
+        return found[0]->position() + Vec2(0, 30);
+    return NOWHERE;
+}
+
+using Command = std::function<std::string(const Words&)>;
+Command in_world(Command what) {
+    return [what](const Words& words) { return world && world->level ? what(words) : std::string("no hero yet: hero berserker 5 wilds"); };
+}
+
+// hero berserker 5 wilds [new]
+bool hero = Commands::add("hero", [](const Words& words) -> std::string {
+    if (words.size() < 3)
+        return "hero CLASS LEVEL REGION";
+    for (Node* node : tree().root()->children_now())
+        if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)
+            node->free_now();
+    SaveManager& saves = SaveManager::get();
+    Dict record = saves.new_character("阿莱", words[0]);
+    record["level"] = int(number(words, 1, 1));
+    record["intro_done"] = words.size() < 4;
+    record["gold"] = 500;
+    saves.select(record);
+    world = tree().root()->add_child(new World);
+    world->go_to(words[2]);
+    return world->level ? "" : "no such level: " + words[2];
+});
+
+bool intro = Commands::add("intro", in_world([](const Words&) { world->start_intro(); return std::string(); }));
+
+// spawn imp 3
+bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::string {
+    for (int i = 0; i < number(words, 1, 1); i++) {
+        Monster* monster = MonsterDefs::create(words[0]);
+        if (!monster)
+            return "no monster of that kind";
+        monster->set_position(world->level->grid->nearest_walkable(world->player->position() + Vec2(90 + 14 * (i / 4), 16 * (i % 4 - 1.5))));
+        world->level->actors->add_child(monster);
+        monster->set_level(world->player->level);
+        monster->died.connect(world.get(), &World::on_monster_died);
+    }
+    return "";
+}));
+
+// go wilds: as if a waypoint had been taken
+bool go = Commands::add("go", in_world([](const Words& words) { world->go_to(words[0]); return std::string(); }));
+
+// put exit: the hero stands there at once
+bool put = Commands::add("put", in_world([](const Words& words) -> std::string {
+    Vec2 at = words.size() == 2 ? Vec2(number(words, 0, 0), number(words, 1, 0)) : place(words[0]);
+    if (!at.finite())
+        return "not here: " + words[0];
+    world->player->set_position(world->level->grid->nearest_walkable(at));
+    return "";
+}));
+
+// walk lia: as a tap on the map would lead him
+bool walk = Commands::add("walk", in_world([](const Words& words) -> std::string {
+    Vec2 at = place(words[0]);
+    if (!at.finite())
+        return "not here: " + words[0];
+    world->hud->walk_to(at);
+    return "";
+}));
+
+// tap_world lia: a finger on whatever stands there
+bool tap_world = Commands::add("tap_world", in_world([](const Words& words) -> std::string {
+    Vec2 at = place(words[0]);
+    if (TownNpc* npc = world->level->npc(words[0]))
+        at = npc->rect().center();
+    if (!at.finite())
+        return "not here: " + words[0];
+    world->hud->world_tapped.emit(at);
+    return "";
+}));
+
+// slay, slay imp: they die as if by a blow
+bool slay = Commands::add("slay", in_world([](const Words& words) {
+    for (Monster* monster : monsters(words.empty() ? Id() : Id(words[0]))) {
+        monster->life = 0;
+        monster->die();
+    }
+    return std::string();
+}));
+
+// fall: the hero dies
+bool fall = Commands::add("fall", in_world([](const Words&) {
+    world->player->life = 0;
+    world->player->die();
+    return std::string();
+}));
+
+bool quest = Commands::add("quest", in_world([](const Words& words) {
+    Quests::set_state(words[0], words.size() > 1 ? Id(words[1]) : Id());
+    world->quest_update();
+    return std::string();
+}));
+
+// look: where the hero is, and what is round him
+bool look = Commands::add("look", in_world([](const Words&) {
+    const Level& level = *world->level;
+    Vec2 at = world->player->position();
+    std::printf("in %s at %d %d%s, life %d/%d, level %d, %d gold, %zu monsters, %d to clear, route %d/%zu\n%s\n", level.region.c_str(),
+                int(at.x), int(at.y), level.cleared ? " (cleared)" : "", int(world->player->life), int(world->player->max_life),
+                SaveManager::get().current.whole("level"), SaveManager::get().current.whole("gold"), monsters().size(), level.mobs.size(),
+                level.route_i + 1, level.grid->route.size(), world->hud->bars->quest_text.c_str());
+    return std::string();
+}));
+
+// expect cleared, in REGION, dead, popup DeathScreen, enemies 3, state QUEST active, held ITEM
+bool cleared = Conditions::add("cleared", [](const Words&) { return world && world->level->cleared; });
+bool dead = Conditions::add("dead", [](const Words&) { return world && world->player->dead; });
+bool in = Conditions::add("in", [](const Words& words) {
+    return world && world->level && (words[0] == "town" ? RegionDefs::is_town(world->level->region) : world->level->region == words[0].c_str());
+});
+bool popup = Conditions::add("popup", [](const Words& words) {
+    return world && (words.empty() ? bool(world->popup()) : world->popup() && world->popup()->class_name() == words[0]);
+});
+bool enemies = Conditions::add("enemies", [](const Words& words) { return int(monsters().size()) == int(number(words, 0, 0)); });
+bool state = Conditions::add("state", [](const Words& words) { return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id()); });
+bool held = Conditions::add("held", [](const Words& words) { return Quests::item_count(words[0]) > 0; });
+
+}  // namespace
