@@ -101,7 +101,7 @@ void SaveManager::_frame(double delta) {
     }
     _since_save += delta;
     if (_dirty && _since_save >= AUTOSAVE)
-        save_profile();
+        playing() ? save_current() : save_profile();
     write_asked();
     _hear_disk();
 }
@@ -134,6 +134,8 @@ void SaveManager::write_asked() {
     if (!_hero_asked && !_profile_asked)
         return;
     std::vector<SaveWriter::File> files;
+    if (_hero_asked || !_saves_current())
+        _dirty = false;
     if (_hero_asked && _saves_current()) {
         std::string id = id_of(current);
         Items::write_back();
@@ -142,7 +144,7 @@ void SaveManager::write_asked() {
     }
     if (_spare_profile())
         files.push_back({PROFILE, json::write(profile)});
-    _hero_asked = _profile_asked = _dirty = false;
+    _hero_asked = _profile_asked = false;
     _since_save = 0;
     if (!files.empty())
         _writer->add(std::move(files));

@@ -44,7 +44,7 @@ public:
     Dict make_character(const std::string& name, Id cls = "berserker", bool temp = false);    // a record; nothing is written
     Dict new_character(const std::string& name, Id cls = "berserker");      // on the disk, but not selected
     void select(const Dict& hero);
-    void deselect();                                  // waits for the disk
+    bool deselect();                                  // saves, waits and unloads; false: the disk refused
     List list_characters();                           // oldest first
     Dict load_character(const std::string& id);       // empty when nothing of it can be read
     void delete_character(const std::string& id);     // its files stay for a week

@@ -103,10 +103,11 @@ void SaveManager::select(const Dict& hero) {
     write_asked();
 }
 
-void SaveManager::deselect() {
+bool SaveManager::deselect() {
     save_current();
-    flush();
+    bool saved = flush();
     current = Dict();
+    return saved;
 }
 
 bool SaveManager::name_taken(const std::string& char_name) {
