@@ -40,7 +40,7 @@ Player::Player() : cdef(&ClassDefs::def()), setfx(std::make_unique<SetFx>(this))
     });
     set_weapon(WeaponDefs::LIST.front());
 
-    for (Id id : SkillDefs::all_ids(true))
+    for (Id id : SkillDefs::scripts())
         if (auto skill = SkillDefs::make(this, id))
             skills.push_back(std::move(skill));
     basic = skill(SkillDefs::basic_id());

@@ -51,6 +51,7 @@ void Skill::begin(SkillAim aim) {
 }
 
 void Skill::update(double delta) {
+    _before = time;
     time += delta;
     _update(delta);
 }

@@ -107,4 +107,8 @@ protected:
     virtual void _begin(SkillAim aim) {}
     virtual void _update(double delta) {}
     virtual void _end() {}
+    bool reaches(double seconds) const { return _before < seconds && time >= seconds; }      // true in one tick of each use
+
+private:
+    double _before = 0;                           // `time` in the tick before
 };

@@ -1,13 +1,121 @@
 #include "game/actors/player/skills/spell.h"
 
+#include "engine/tree/tree.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_spell.h"
+
+namespace {
+constexpr double SPREAD = 0.2;              // rad, between the missiles of a volley
+constexpr double HAND = 12, AHEAD = 8;      // px: how high and how far in front of him a missile starts
+}  // namespace
 
 Spell::Spell(Player* player, Id id) : Skill(player, id) {
     const Dict& record = SkillDefs::info(id);
-    elem = record.id("elem");
-    for (const Value& tag : record.list("tags"))
+    elem = record.id("elem"_id);
+    for (const Value& tag : record.list("tags"_id))
         tags.push_back(tag.id());
 }
 
-Id Spell::fx_elem() const { return SkillDefs::info(id).id("fx", elem ? elem : "magic"_id); }
-bool Spell::has_val(Id key) const { return SkillDefs::info(id).dict("vals").has(key); }
+Id Spell::fx_elem() const { return SkillDefs::info(id).id("fx"_id, elem ? elem : "magic"_id); }
+bool Spell::has_val(Id key) const { return SkillDefs::info(id).dict("vals"_id).has(key); }
+double Spell::move_mult() const { return GameFeel::attack_move_ranged; }
+double Spell::mana_cost() const { return player->mana_points(val("cost"_id)); }
+double Spell::dmg(Id key) const { return player->spell_base() * val(key) / 100; }
+double Spell::dur(Id key) const { return val(key) * player->duration_mult(tags); }
+double Spell::hit(Actor* enemy, double amount, double knock) { return player->spell_hit(enemy, amount, elem, tags, this, knock); }
+
+// A lightning spell without a cooldown is a plain attack: attack speed helps it too.
+double Spell::speed() const { return elem == "light"_id && !has_val("cd"_id) ? player->spam_speed() : player->cast_speed(); }
+
+bool Spell::affordable() {
+    if (level() <= 0)
+        return false;
+    resource_cost = mana_cost();
+    return Tuning::b("infinite_rage"_id) || player->setfx->spell_affordable(this, resource_cost * player->cost_mult());
+}
+
+void Spell::_begin(SkillAim aim) {
+    _aim = aim;
+    _released = false;
+    _begin_tick = tree().ticks();
+    player->note_cast(this);
+    _windup(aim);
+    if (cast_big)
+        FxSpell::sigil(player->global_position(), 20, fx_elem(), cast_time() + 0.35);
+}
+
+void Spell::_windup(SkillAim aim) {
+    if (Vec2 dir = aim_direction(aim); std::abs(dir.x) > 0.1)
+        player->set_facing(dir.x);
+    player->rig->play({{cast_time(), -125, {-1, -2}}, {cast_time() + 0.06, -25, {3, 0}}});
+    player->anim->pose_stretch = 1;
+    player->set_pose("raise"_id);
+}
+
+void Spell::_update(double) {
+    if (!_released && time >= cast_time()) {
+        _released = recovering = true;
+        player->anim->pose_stretch = 0;
+        player->anim->kick(1.5);
+        player->set_pose("cast"_id, 0.2);
+        FxSpell::cast(player, fx_elem(), cast_big);
+        if (cast_big)
+            FxSpell::sigil(player->global_position(), 22, fx_elem(), 0.45);
+        Id outer = std::exchange(SetFx::ctx_id, id);
+        double mult = std::exchange(SetFx::ctx_mult, player->setfx->release_mult(this, _begin_tick));
+        release(_aim);
+        SetFx::ctx_id = outer;
+        SetFx::ctx_mult = mult;
+    }
+    if (_released && time >= cast_time() + recover_time())
+        finish();
+}
+
+Vec2 Spell::aim_point(SkillAim aim, double max_px) const {
+    Vec2 here = player->global_position();
+    if (aim)
+        return Combat::clamp_walkable(here, here + *aim * max_px);
+    Actor* target = player->current_target(max_px);
+    return Combat::clamp_walkable(here, target ? target->global_position() : here + player->facing_dir() * (0.6 * max_px));
+}
+
+std::vector<Vec2> Spell::volley(Vec2 dir) const {
+    bool shot = std::find(tags.begin(), tags.end(), "投射"_id) != tags.end();
+    int count = 1 + (shot ? int(player->mstat("extra_proj"_id)) : 0);
+    std::vector<Vec2> result;
+    for (int i = 0; i < count; i++)
+        result.push_back(dir.rotated((i - (count - 1) / 2.0) * SPREAD));
+    return result;
+}
+
+Projectile* Spell::shoot(const Shot& shot, Vec2 dir, Projectile::Hit on_hit) {
+    auto* missile = new Projectile;
+    missile->friendly = missile->big = true;
+    missile->kind = shot.kind;
+    missile->art = shot.art;
+    missile->dir = dir;
+    missile->speed = shot.speed * TILE;
+    missile->range_px = shot.range * TILE;
+    missile->height = HAND;
+    missile->level = player->level;
+    missile->home = shot.home;
+    missile->trail_elem = fx_elem();
+    missile->deal = [self = Ref<Spell>(this), on_hit = std::move(on_hit)](Actor* enemy, Vec2 at) {
+        if (self)
+            on_hit(enemy, at);
+    };
+    if (std::find(tags.begin(), tags.end(), "投射"_id) != tags.end())
+        missile->pierce_left = int(player->mstat("proj_pierce"_id));
+    if (SetFx::ctx_id == id) {
+        missile->cast_id = id;
+        missile->cast_mult = SetFx::ctx_mult;
+    }
+    return Combat::add_air(missile, shot.from == NOWHERE ? player->global_position() + dir * AHEAD : shot.from);
+}
