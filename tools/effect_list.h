@@ -1,5 +1,5 @@
 #pragma once
-#include "game/actors/actor.h"
+#include "game/combat/combat.h"
 #include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
@@ -9,6 +9,7 @@
 #include "game/fx/fx_chain_axe.h"
 #include "game/fx/fx_flame.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_light.h"
 #include "game/fx/fx_mark.h"
 #include "game/fx/fx_number.h"
 #include "game/fx/fx_ripple.h"
@@ -18,7 +19,7 @@
 #include "game/fx/fx_telegraph.h"
 #include "game/fx/fx_whirl.h"
 #include "game/fx/soft_glow.h"
-#include "game/combat/combat.h"
+#include "game/world/light_source.h"
 
 #include <functional>
 
@@ -40,7 +41,7 @@ struct EffectRecipe {
 // Every effect of the game by family, for whoever wants to see them all, time them, or prove that
 // they end. A new recipe gets its row here.
 inline const std::vector<EffectRecipe>& effect_list() {
-#define SHOW(family, name, what) {family, name, [](const EffectStage& s) { what; }}
+#define SHOW(family, name, ...) {family, name, [](const EffectStage& s) { __VA_ARGS__; }}
     static const std::vector<EffectRecipe> all = {
         SHOW("hits", "hit fire", FxArt::hit(s.target, "fire", s.dir)),
         SHOW("hits", "hit cold heavy", FxArt::hit(s.target, "cold", s.dir, true)),
@@ -175,6 +176,13 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("ground", "cracks fire", FxArt::cracks(s.at, "fire", 50)),
         SHOW("ground", "cracks light", FxArt::cracks(s.hero->global_position(), "light", 80, 5, s.dir, 0.7)),
         SHOW("ground", "mark", auto* m = new FxMark; Combat::add_ground(m, s.at)),
+
+        SHOW("lights", "fire", auto* fire = new Node2D; Combat::add_ground(fire, s.at); FxArt::flame(fire, {-5, 0}, "fire"); FxArt::flame(fire, {5, 1}, "fire");
+             LightSource::attach(fire, {1, 0.62, 0.25}, 96, 1, 0.1, {0, -8}); fire->after(1, [fire] { fire->queue_free(); })),
+        SHOW("lights", "lantern", auto* lamp = new SoftGlow; lamp->color = {1, 0.75, 0.45}; lamp->radius = 20; lamp->flicker = 0.1;
+             Combat::add_air(lamp, s.hero->center()); LightSource::attach(lamp, {1, 0.85, 0.65}, 120); lamp->after(1, [lamp] { lamp->queue_free(); })),
+        SHOW("lights", "grow", FxArt::grow(s.at, "fire", 60, 1, 0.6)->after(1, [] { for (FxLight* light : std::vector(FxLight::live())) light->stop(); })),
+        SHOW("lights", "hold_light cold", FxArt::hold_light(s.at, "cold", 60, 0.8, 0.5)),
 
         SHOW("air", "aftermath fire", FxAtmos::aftermath(s.at, 50, "fire", 2)),
         SHOW("air", "aftermath cold", FxAtmos::aftermath(s.at, 50, "cold", 2)),

@@ -26,7 +26,9 @@ void FxSigil::_draw(Canvas& canvas) {
     double turn = TAU * (frame * spin % steps) / steps;
     for (int i = 0; i < std::min(shown, n); i++) {
         double a = TAU * i / n + turn;
-        canvas.set_transform((on_ground(a, squash) * radius).round(), Vec2(-std::sin(a), std::cos(a) * squash).angle());
+        Vec2 along(-std::sin(a), std::cos(a) * squash);
+        double room = along.length() * radius * TAU / n / (w * 0.9);        // less at the sides of a flat ring
+        canvas.set_transform((on_ground(a, squash) * radius).round(), along.angle(), {std::min(room, 1.0), 1});
         draw_cell(canvas, texture, frames, frame % frames);
     }
 }

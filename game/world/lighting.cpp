@@ -25,6 +25,35 @@ double along(std::span<const Stop> stops, double d) {
 constexpr Stop LIGHT[] = {{0, 1}, {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55}, {0.7, 0.32}, {0.82, 0.14}, {0.92, 0.04}, {1, 0}};
 constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 0.3}, {0.55, 0.08}, {0.63, 0}, {1, 0}};
 
+// The map holds half of each brightness. Where lights add up to more than full, the colour of the
+// light stays instead of turning into the ground's own: around a fire the world is warm.
+constexpr double HALF = 0.5;
+
+Material::Shared night_material() {
+    static const auto* material = new Material::Shared(Material::make({.name = "night", .source = R"(
+void fragment(inout vec4 color) {
+    vec3 light = color.rgb * 2.0;
+    float most = max(max(light.r, light.g), max(light.b, 1.0));
+    color = vec4(mix(min(light, 1.0), light / most, 0.75), 1.0);
+}
+)"}, Blend::MULTIPLY));
+    return *material;
+}
+
+// A little of each light hangs in the air, so that a fire is warm on green grass too.
+Material::Shared haze_material() {
+    static const auto* material = new Material::Shared(Material::make({.name = "haze", .source = R"(
+uniform float red;
+uniform float green;
+uniform float blue;
+void fragment(inout vec4 color) {
+    vec3 light = clamp(color.rgb * 2.0 - vec3(red, green, blue), 0.0, 1.2);
+    color = vec4(light * light * 0.13, 1.0);
+}
+)", .per_item = {"red", "green", "blue"}}, Blend::ADD));
+    return *material;
+}
+
 }  // namespace
 
 // Adds every light to the map, in its pixels.
@@ -50,6 +79,7 @@ protected:
             Rect area(owner->to_map(source->global_position()) - half, half * 2);
             if (!area.touches(map) || !source->visible_in_tree())
                 continue;
+            energy *= HALF;
             bool fire = is_fire(source->color);
             Color c = fire ? source->color.lerp(FIRE_CORE, FIRE_OUTER_MIX) : source->color;
             canvas.texture(*light, area, Color(c * energy, 1));
@@ -60,10 +90,10 @@ protected:
     }
 };
 
-// Multiplies the world by the map.
+// Draws the map over all that is seen of the world.
 class Lighting::Overlay : public Node2D {
 public:
-    Overlay() { material = Material::blend_only(Blend::MULTIPLY); }
+    Overlay(Lighting* owner, const Material::Shared& material) : owner(owner) { this->material = material; }
     Ref<Lighting> owner;
 
 protected:
@@ -84,11 +114,11 @@ void Lighting::setup(View* world_view) {
     _painter->owner = this;
     _map->add_child(_painter);
     add_child(_map);
-    auto* overlay = new Overlay;
-    overlay->owner = this;
-    overlay->z = OVERLAY_Z;
-    overlay->hide();
-    _overlay = world_view->add_child(overlay);
+    _overlay = new Overlay(this, night_material());
+    _overlay->z = OVERLAY_Z;
+    _overlay->hide();
+    _haze = _overlay->add_child(new Overlay(this, haze_material()));
+    world_view->add_child(_overlay.get());
 }
 
 void Lighting::_exit() {
@@ -140,7 +170,7 @@ void Lighting::_frame(double delta) {
     _clock += delta;
     bool lit = Tuning::b("lighting"_id);
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
-    Color base = lit ? dark(ambient) : ambient;
+    Color dusk = lit ? dark(ambient) : ambient, base(dusk * HALF, 1);
     // Without lights it is one colour, which is drawn only when it changes.
     if (lit || size != _map->size || base != _map->clear || lit != _painter->visible())
         _map->update = lit ? View::ALWAYS_DRAWN : View::ONCE;
@@ -149,4 +179,9 @@ void Lighting::_frame(double delta) {
     _painter->set_visible(lit);
     _painter->queue_redraw();
     _overlay->queue_redraw();
+    _haze->set_input("red"_id, dusk.r);
+    _haze->set_input("green"_id, dusk.g);
+    _haze->set_input("blue"_id, dusk.b);
+    _haze->set_visible(lit);
+    _haze->queue_redraw();
 }

@@ -1,3 +1,4 @@
+#include "game/fx/fx_bits.h"
 #include "game/fx/fx_light.h"
 #include "tests/arena.h"
 #include "tools/effect_list.h"
@@ -43,6 +44,26 @@ TEST(Effects, FramesFollowTheCurve) {
         arena.run(0.06);
         EXPECT_FALSE(alive);
     }
+}
+
+// Number, flash, sparks and light of a blow all show in the picture that follows it.
+TEST(Effects, AHitIsSeenAtOnce) {
+    Arena arena;
+    Actor* actor = body(arena, {200, 200});
+    Vec2 body_at = actor->position();
+    actor->take_damage(12, false, {180, 200});
+    actor->knockback({1, 0}, 20);
+    FxArt::melee_hit(actor, {1, 0}, true);
+    actor->move_with({}, Tree::TICK);
+    arena.step();
+    EXPECT_EQ(arena.effects<FxNumber>().size(), 1u);
+    EXPECT_GT(actor->body->input("flash"), 0);
+    EXPECT_GT(actor->position().x, body_at.x);
+    EXPECT_FALSE(arena.effects<FxBits>().empty());
+    ASSERT_FALSE(arena.effects<FxLight>().empty());
+    for (FxSheet* sheet : arena.effects<FxSheet>())
+        if (sheet->delay <= 0)
+            EXPECT_TRUE(sheet->visible());
 }
 
 TEST(Effects, GoWithWhatTheyFollow) {

@@ -1,0 +1,98 @@
+#include "game/world/lighting.h"
+
+#include "engine/app/app.h"
+#include "game/core/game.h"
+#include "game/core/game_feel.h"
+#include "game/core/tuning.h"
+#include "game/world/light_source.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class Plane : public Node2D {
+public:
+    explicit Plane(Rect area) : _area(area) {}
+
+protected:
+    void _draw(Canvas& canvas) override { canvas.rect(_area, {0.5, 0.5, 0.5}); }
+
+private:
+    Rect _area;
+};
+
+// Grey ground, seen at dusk, with a fire in the middle and a thing above the night at the right.
+class LightingTest : public testing::Test {
+protected:
+    void SetUp() override {
+        std::string error;
+        App::Options options;
+        options.off_screen = options.by_hand = options.silent = true;
+        if (!App::start(options, error))
+            GTEST_SKIP() << error;
+        Game::reset();
+        view = tree().root()->add_child(new View);
+        view->size = {400, 200};
+        view->canvas_transform.origin = {-100, -50};            // the camera has moved
+        view->add_child(new Plane({0, 0, 600, 300}));
+        view->add_child(new Plane({480, 60, 10, 10}))->z = Lighting::OVERLAY_Z + 1;
+        fire = LightSource::attach(view, {1, 0.62, 0.25}, 80, 1, 0, {300, 150});
+        night = view->add_child(new Lighting);
+        night->setup(view);
+        night->set_ambient(DUSK);
+    }
+    void TearDown() override {
+        Game::reset();
+        App::stop();
+    }
+    // Brightness of the ground there, against its own.
+    Color at(Vec2 world) {
+        App::step();
+        App::step();
+        Color c = view->read().at(int(world.x) - 100, int(world.y) - 50);
+        return {c.r * 2, c.g * 2, c.b * 2};
+    }
+    static void near(Color is, Color should, const char* where) {
+        EXPECT_NEAR(is.r, should.r, 0.02) << where;
+        EXPECT_NEAR(is.g, should.g, 0.02) << where;
+        EXPECT_NEAR(is.b, should.b, 0.02) << where;
+    }
+
+    static constexpr Color DUSK{0.5, 0.4, 0.4};
+    static constexpr Vec2 AFAR{120, 70}, BY_THE_FIRE{305, 150}, ABOVE_NIGHT{485, 65};
+    View* view = nullptr;
+    Lighting* night = nullptr;
+    LightSource* fire = nullptr;
+};
+
+TEST_F(LightingTest, FiresAreWarmAndTheNightIsDark) {
+    near(at(AFAR), night->dark(DUSK), "far from the fire");
+    EXPECT_LT(night->dark(DUSK).r, DUSK.r);
+    near(at(ABOVE_NIGHT), WHITE, "above the night");
+    Color warm = at(BY_THE_FIRE);
+    EXPECT_GT(warm.r, 0.95);
+    EXPECT_GT(warm.r, warm.g + 0.05);
+    EXPECT_GT(warm.g, warm.b + 0.05);
+
+    fire->hide();
+    near(at(BY_THE_FIRE), night->dark(DUSK), "the fire is out");
+    fire->show();
+    night->fade_to({0.2, 0.2, 0.2}, 0.1);
+    for (int i = 0; i < 10; i++)
+        App::step();
+    near(at(AFAR), night->dark({0.2, 0.2, 0.2}), "a darker hour");
+}
+
+TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
+    at(AFAR);
+    Tuning::set_value("lighting", false);
+    near(at(AFAR), DUSK, "afar");
+    near(at(BY_THE_FIRE), DUSK, "by the fire");
+    night->set_ambient({0.8, 0.7, 0.6});                        // the next land
+    near(at(AFAR), {0.8, 0.7, 0.6}, "another land");
+    night->no_ambient();
+    night->fade_to({0.1, 0.1, 0.1}, 0.01);
+    near(at(BY_THE_FIRE), WHITE, "no light map");
+}
+
+}  // namespace
