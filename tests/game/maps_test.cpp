@@ -1,6 +1,7 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
+#include "game/quests/quest_defs.h"
 #include "game/world/block_template.h"
 #include "game/world/breakable.h"
 #include "game/world/map_breakables.h"
@@ -112,12 +113,38 @@ struct Stage {
 TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
     std::vector<Id> regions = buildable();
     EXPECT_EQ(BlockTemplate::faults(), std::vector<std::string>());
-    EXPECT_GE(regions.size(), 25u);
+    EXPECT_EQ(regions.size(), 93u);
     for (Id region : regions) {
         expect_playable(region, RegionDefs::map_seed(region));
         for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
             expect_playable(region, seed * 7907);
     }
+}
+
+TEST(Maps, GiveEverybodyInTownHisPlace) {
+    std::set<std::string> people;
+    for (const Act& act : RegionDefs::acts()) {
+        auto town = MapGenerator::generate(act.town, 0);
+        ASSERT_TRUE(town) << act.town.text();
+        std::set<std::string> things;
+        for (const MapMarker& marker : town->markers)
+            (marker.type == "Npc" ? people : things).insert(marker.arg);
+        for (const char* thing : {"shop", "alchemy", "tent", "stash"})
+            EXPECT_TRUE(things.contains(thing)) << act.town.text() << " has no " << thing;
+        // Room for what the story sets down beside the waypoint.
+        int free = 0;
+        for (int y = -3; y <= 4; y++)
+            for (int x = -6; x <= 6; x++)
+                free += MapProps::open_cell(*town, MapGrid::cell_of(town->waypoint_pos) + Cell{x, y});
+        EXPECT_GT(free, 60) << act.town.text();
+    }
+    for (const auto& [npc, person] : QuestDefs::TOWNSFOLK())
+        EXPECT_TRUE(people.contains(npc.text()) || npc == "wend" || npc == "kora") << npc.text();      // these two are placed by the world
+    auto mining = MapGenerator::generate("xuantie", 0), keep = MapGenerator::generate("wangmen", 0);
+    for (const auto& [npc, cell] : QuestDefs::LOT_SPOTS())
+        EXPECT_TRUE(mining->walkable(cell)) << npc.text();
+    for (const auto& [npc, cell] : QuestDefs::TRUTH_SPOTS())
+        EXPECT_TRUE(keep->walkable(cell)) << npc.text();
 }
 
 TEST(Maps, ComeOutTheSameAgain) {

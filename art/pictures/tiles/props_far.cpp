@@ -186,6 +186,28 @@ PROP(woodpile) {
     return finished(s);
 }
 
+// The great fire of the tavern: stones, logs and embers. Its flame moves, and is a strip of its own.
+PROP(bonfire) {
+    Sprite s(62, 34);
+    s.part("ink", 1, "e:31,22,26,9.4", 0);
+    s.part("fire", 1, "e:31,21.4,19,6.4", 0).tone(2, "e:31,21,15,4.8").tone(3, "e:30,21,9,3");
+    for (auto [x1, y1, x2, y2] : {std::tuple(13, 25, 40, 13), std::tuple(49, 25, 22, 13), std::tuple(31, 28, 31, 10)})
+        s.part("tree", 2, text("l:{},{},3 {},{},2.4", x1, y1, x2, y2)).tone(3, text("l:{},{},.9 {},{},.7", x1, y1 - 1.6, x2, y2 - 1.4)).tone(0, text("e:{},{},2.4,2.2", x2, y2));
+    for (int i = 0; i < 14; i++) {
+        double turn = i * 2 * M_PI / 14, x = 31 + std::cos(turn) * 26, y = 22 + std::sin(turn) * 9;
+        boulder(s, x - 4, y - 4 + i % 2, 8, 7, "slate", i);
+    }
+    return finished(s);
+}
+
+STRIP("assets/tiles/nighttavern/bonfire_flame.png", 24, 30, 4) {
+    Sprite s(24, 30);
+    flame(s, 11.5 + (frame == 1) - (frame == 3), 29, 1.7 + frame % 3 * .08, frame);
+    flame(s, 6, 29, .8, frame + 1);
+    flame(s, 17.5, 29, .9, frame);
+    return s;
+}
+
 // --- beyond the gate
 
 PROP(rune_stone) {
