@@ -1,3 +1,4 @@
+#include "engine/files/files.h"
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
 #include "game/core/progression.h"
@@ -5,8 +6,11 @@
 #include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"
 #include "game/core/tiers.h"
+#include "game/world/region_defs.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 TEST(Progression, FollowsItsCurves) {
     int road = 0;
@@ -81,6 +85,45 @@ TEST_F(Abyss, TakesADesignersText) {
     EXPECT_TRUE(AbyssConfig::problems.empty()) << AbyssConfig::problems[0];
 }
 
+// data/abyss.txt shows designers the built-in numbers behind semicolons. Made live, they are just those.
+TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
+    auto numbers = [] {
+        std::string all;
+        for (int layer = 0; layer < 120; layer++)
+            all += text::format("%d %s %s\n", {AbyssConfig::level(layer), AbyssConfig::life_mult(layer), AbyssConfig::dmg_mult(layer)});
+        for (Id kind : AbyssConfig::power_kinds()) {
+            all += kind.text() + AbyssConfig::power_of(kind).name;
+            for (const AbyssConfig::PowerStat& stat : AbyssConfig::power_of(kind).stats)
+                all += AbyssConfig::stat_line(stat.stat, stat.value);
+        }
+        for (int gap = 0; gap < 7; gap++)
+            all += text::format("%d-%d ", {AbyssConfig::farm_range(gap).low, AbyssConfig::farm_range(gap).high});
+        for (double percent : AbyssConfig::variety_table())
+            all += text::number(percent) + " ";
+        return all + text::format("%d %d %d", {AbyssConfig::record_range().high, AbyssConfig::chances(), AbyssConfig::variety_n()});
+    };
+    std::string built_in = numbers(), live;
+    for (const std::string& line : text::split(files::read_or(AbyssConfig::PATH), "\n"))
+        live += (line.starts_with("; ") && line.find(" = ") != line.npos ? line.substr(2) : line) + "\n";
+    AbyssConfig::use_text(live);
+    EXPECT_TRUE(AbyssConfig::problems.empty()) << AbyssConfig::problems[0];
+    EXPECT_EQ(numbers(), built_in);
+}
+
+TEST_F(Abyss, DesignersGiveAndTakePowers) {
+    AbyssConfig::use_text("[各个Boss的力]\n火焰恶魔 = 不给\nvasily = 雪：移动速度 +1%、没这个 2, 防御 0.5, life_pct 3\n永夜魔君 = 夜：什么 1\n");
+    EXPECT_TRUE(AbyssConfig::power_of("fire_demon").empty());
+    EXPECT_EQ(AbyssConfig::power_kinds().size(), 12u);
+    EXPECT_EQ(AbyssConfig::power_kinds()[2], "vasily"_id);        // in its old place
+    const AbyssConfig::BossPower& snow = AbyssConfig::power_of("vasily");
+    EXPECT_EQ(snow.name, "雪");
+    ASSERT_EQ(snow.stats.size(), 2u);
+    EXPECT_EQ(snow.stats[0].stat, "move_speed"_id);
+    EXPECT_EQ(snow.stats[0].value, 1);
+    EXPECT_EQ(AbyssConfig::power_of("night_lord").name, "永夜之力");
+    EXPECT_EQ(AbyssConfig::problems.size(), 4u);
+}
+
 TEST_F(Abyss, NamesEveryLineItCannotRead) {
     struct { const char* text; const char* problem; } rows[] = {
         {"oops", "第 1 行「oops」：没有等号，没用上"},
@@ -146,6 +189,20 @@ protected:
         return text::join(all, ",");
     }
 };
+
+TEST_F(Hero, BonusMapsLieInDifferentActs) {
+    SaveManager& saves = SaveManager::get();
+    for (const char* region : {"wilds", "graveyard", "bone_hills", "mud_flats", "ash_slope", "cliff_road"})
+        saves.progress().open_list("waypoints").add(region);
+    EXPECT_EQ(Tiers::bonus_pool().size(), 6u);                    // the town isn't one
+    Random random(2);
+    for (int i = 0; i < 20; i++) {
+        std::set<int> acts;
+        for (const Value& region : Tiers::roll_bonus(random))
+            acts.insert(RegionDefs::act_of(region.id()));
+        EXPECT_EQ(acts.size(), 3u);
+    }
+}
 
 TEST_F(Hero, SkillsFindTheirButtonsOnce) {
     learned()["fireball"] = 1;
@@ -217,4 +274,38 @@ TEST_F(Hero, StatsAddUpAndKeepTheirLimits) {
     StatBlock::Table change = StatBlock::diff(wear({{"life_max", 50}, {"magic_find", 0.4}}), wear({}));
     ASSERT_EQ(change.size(), 1u);
     EXPECT_EQ(change[0].first, "生命");
+}
+
+TEST_F(Hero, GearCounts) {
+    Random random(4);
+    Equipment worn;
+    worn.set("weapon", Items::make("sword_1", 0, 1, random));
+    worn.set("offhand", Items::make("buckler_1", 0, 1, random));
+    StatBlock shielded = StatBlock::compute(worn, 1);
+    EXPECT_GT(shielded.dmg_min, 3);
+    EXPECT_EQ(shielded.block, 12);
+    EXPECT_GT(shielded.armor, 0);
+    EXPECT_TRUE(shielded.has_shield && !shielded.dual);
+
+    worn.set("offhand", Items::make("sword_1", 0, 1, random));
+    StatBlock dual = StatBlock::compute(worn, 1);
+    EXPECT_TRUE(dual.dual);
+    EXPECT_NEAR(dual.atk_speed, 1.15, 1e-9);
+    EXPECT_NEAR(dual.dps(), shielded.dps() * 1.15, 1e-6);
+    EXPECT_FALSE(Items::base("sword_1").has("spell_min"));        // tables stay as they are
+
+    // Five pieces of a set that everybody may wear: 15 energy reach all three of its bonuses.
+    Equipment set;
+    for (const Value& piece : Items::set("watch").list("pieces")) {
+        ItemRef item = Items::make(piece.dict().id("base"), 4, 5, random, {.set_piece = piece.dict().id("id"), .energy_each = 3});
+        set.set(item->slot, item);
+    }
+    StatBlock hero = StatBlock::compute(set, 5), merc = StatBlock::compute(set, 5, true);
+    EXPECT_EQ(hero.set_energy.whole("watch"), 15);
+    EXPECT_GE(hero.skill_bonus.whole("fireball"), 1);
+    EXPECT_GE(hero.res.num("cold"), 10);
+    EXPECT_EQ(merc.res.num("cold"), std::min(hero.res.num("cold") + 20, 75.0));
+    EXPECT_TRUE(merc.skill_bonus.empty());
+    set.take("helm");
+    EXPECT_LT(StatBlock::compute(set, 5).life, hero.life);
 }
