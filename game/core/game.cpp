@@ -1,7 +1,11 @@
 #include "game/core/game.h"
 
 #include "engine/tree/tree.h"
+#include "game/actors/allies/minion.h"
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/gifts/brood_gifts.h"
+#include "game/actors/player/gifts/eye_gifts.h"
+#include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/music.h"
@@ -26,18 +30,22 @@ void Game::start() {
 void Game::reset() {
     SaveManager::reset();
     tree().reset();
+    BroodGifts::reset();
     Combat::reset();
+    EyeGifts::reset();
     FxAtmos::reset();
     FxLib::reset();
     FxRipple::reset();
     GameFeel::reset();
     Items::reset();
     Loot::reset();
+    Minion::reset();
     Monster::reset();
     Music::reset();
     Quests::reset();
     SettingsScreen::reset();
     Sfx::reset();
+    ShadowGifts::reset();
     Tiers::reset();
     Tuning::reset();
 }

@@ -3,6 +3,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gifts/brood_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
@@ -94,6 +95,9 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
         gear *= demon->skill_mult();
     if (ranger)
         gear *= ranger->gear_mult();
+    bool feeds = has_effect("brood_feed"_id);
+    if (feeds)
+        gear *= BroodGifts::feed_mult();
     bool salted = monster && has_effect("salt_brine"_id);
     if (salted && monster->chill_left > 0)
         gear *= SALT_BONUS;
@@ -132,6 +136,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
         FxArt::crit(target, dir);
         SettingsScreen::vibrate(15);
         GameFeel::kick(dir, 2);
+        if (feeds)
+            BroodGifts::on_crit(this, target);
     }
     _weapon_procs(target, amount);
     setfx->on_hit(target, dealt, true);

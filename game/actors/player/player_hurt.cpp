@@ -5,6 +5,7 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
@@ -67,7 +68,11 @@ void Player::_rise_text(const std::string& text, Color color, double above) cons
 void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
     if (dead)
         return;
+    if (has_effect("shadow_riposte"_id))
+        ShadowGifts::riposte(this, from);
     if ((ranger && ranger->evade(from, pierce)) || (demon && demon->evade(from, pierce)))
+        return;
+    if (has_effect("shadow_dodge"_id) && ShadowGifts::dodge(this, from))
         return;
     if (undying_max() > 0) {
         int stacks = undying_stacks();

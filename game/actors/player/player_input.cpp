@@ -1,4 +1,5 @@
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
@@ -64,6 +65,8 @@ bool Player::_start(Skill* skill, SkillAim aim) {
         HitContext context("sk:" + skill->id.text());
         skill->begin(aim);
     }
+    if (has_effect("shadow_self"_id))
+        ShadowGifts::on_attack(this, skill);
     setfx->on_skill(skill);
     return true;
 }

@@ -5,6 +5,8 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gifts/brood_gifts.h"
+#include "game/actors/player/gifts/eye_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
@@ -95,6 +97,11 @@ void Player::note_cast(Skill* skill) {
     setfx->on_cast(skill);
     if (in(PLAGUE_SKILLS, skill->id) && has_effect("plague_skull"_id) && (_plague_n = std::min(_plague_n + 1, PLAGUE_EVERY)) >= PLAGUE_EVERY)
         _plague_skull();
+    if (in(SetFx::BONE_SKILLS, skill->id) && has_effect("pain_gaze"_id)) {
+        _pain_n = std::min(_pain_n + 1, EyeGifts::PAIN_EVERY);
+        if (_pain_n >= EyeGifts::PAIN_EVERY && EyeGifts::pain_gaze(this))
+            _pain_n = 0;
+    }
     const Spell* spell = dynamic_cast<const Spell*>(skill);
     Id elem = spell ? spell->elem : Id();
     if (!elem)
@@ -339,7 +346,7 @@ void Player::_serve_echoes(double delta) {
 
 // --- kills
 
-void Player::_on_kill(Actor*) {
+void Player::_on_kill(Actor* target) {
     if (has_effect("kill_heal"_id) && setfx->can_heal())
         life = std::min(life + max_life * KILL_HEAL, max_life);
     if (has_effect("kill_auto_warcry"_id) && Random::shared().chance(AUTO_WARCRY)) {
@@ -362,6 +369,8 @@ void Player::_on_kill(Actor*) {
         }
         _spirit_until = in_ms(SPIRIT_TIME);
     }
+    if (has_effect("brood_feed"_id))
+        BroodGifts::on_kill(this, target);
 }
 
 void Player::_kill_mana(Id elem, const Skill* source) {
@@ -445,4 +454,9 @@ void Player::_tick_procs(double delta) {
     }
 }
 
-void Player::on_minion_strike(Actor*) {}
+void Player::on_minion_strike(Actor* enemy) {
+    if (!dead && has_effect("demon_whisper"_id))
+        EyeGifts::whisper(this, enemy, setfx->minion_pct().y);
+}
+
+double Player::minion_life_x() const { return has_effect("eye_flesh"_id) ? EyeGifts::FLESH_X : 1; }

@@ -9,6 +9,7 @@
 #include <vector>
 
 class Actor;
+class Minion;
 class Monster;
 class Player;
 
@@ -96,7 +97,10 @@ public:
     virtual bool shoots() const { return false; }                               // a basic attack with arrows
     virtual double absorb(double amount, Vec2 from) { return amount; }          // what a guard lets through
     virtual void refresh_minions() {}                                           // the hero's stats changed
+    virtual Minion* summon(Vec2 at) { return nullptr; }                         // one more of its dead
     virtual void rise(Monster* monster) {}                                      // raises a cursed body
+    virtual double curse_time() const { return 0; }                             // s, of a curse
+    virtual double power() const { return 0; }                                  // its strength
     virtual double time_left() const { return 0; }                              // of a cloud that goes on by itself
     virtual void shout(bool by_itself) {}
     virtual bool refund() { return false; }                                     // gives a charge back

@@ -1,0 +1,63 @@
+#pragma once
+#include "game/actors/allies/minion.h"
+
+class Player;
+
+// A kind of summon that the necromancer's sets call from the grave.
+struct GraveKind : MinionKind {
+    std::string name, series;
+    int cap = 1;                                    // at once
+    double last = 10;                               // s
+    double life_x = 1;                              // of the hero's life
+    Id dmg_of;                                      // what its damage counts from: "life", "self", "spear", "spell"
+    double dmg_x = 1;
+    double armor_x = 0;                             // of the hero's armour, in place of its own
+    Vec2 icon;                                      // upper left corner of its portrait (16 x 16) in the picture
+};
+
+// Those summons. Each stands for a short while and fights in a way of its own.
+class GraveMinion : public Minion {
+public:
+    static const std::vector<GraveKind> GRAVE;
+    static const GraveKind& grave(Id kind);
+    static int count(Id kind);                      // that stand now
+    static std::pair<double, double> roll(Id kind, Player* hero);      // life, damage
+
+    GraveMinion* setup_grave(Id kind, Player* hero);
+
+protected:
+    void _ready() override;
+    void _tick_timers(double delta) override;
+    Vec2 _fight() override;
+    bool _busy() const override { return _swing >= 0; }
+    bool _leads() const override { return !_ranged(); }
+    void _land_swing() override;
+    double _interval() const override;
+    Hit _roll(double factor = 1) const override;
+    void _on_died() override;
+
+private:
+    bool _ranged() const { return kind == "lich"_id || kind == "skel_mage"_id || kind == "bone_dragon"_id; }
+    double _hit(Actor* enemy, double factor = 1);
+    Vec2 _melee();
+    Vec2 _charge_step();
+    void _knight_taunt();
+    void _sweep();
+    Vec2 _shoot();
+    void _bolt(int projectile_kind, Vec2 dir, int pierces, std::function<void(Actor*, Vec2)> on_hit);
+    void _mage_bolt(Vec2 dir);
+    void _arc_from(Actor* struck);
+    void _nova(const std::vector<Actor*>& near);
+    void _breath(Vec2 dir);
+    Vec2 _banshee();
+    void _scream(double r);
+    Vec2 _wraith();
+
+    const GraveKind* _grave = nullptr;
+    double _armor_now = -1;
+    double _charge = -1, _charge_cd = 0, _knight_t = 0;        // s
+    Vec2 _charge_dir;
+    RefSet<Actor> _charged;
+    int _elem_i = 0;
+    bool _exploded = false;
+};

@@ -1,0 +1,132 @@
+#include "engine/canvas/sprite.h"
+#include "engine/tree/clock.h"
+#include "game/actors/allies/minion.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/gifts/brood_gifts.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_lib.h"
+
+// What the hero's gear makes of the death of one of his dead.
+namespace {
+constexpr double ANVIL_BLAST = 4, ANVIL_BLAST_RANGE = 80;
+constexpr double COME_BACK = 3;                             // s until a fallen one stands again
+constexpr int GAP = 4000;                                   // ms between two of them, whosever they were
+constexpr double STONE_SIZE = 2, STONE_LIFE = 2, STONE_DMG = 1.5;
+constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
+
+int64_t stone_at = -100000, rebirth_at = -100000;
+
+bool raises(const Skill* skill) {
+    return skill && (skill->id == "raise_skeleton"_id || skill->id == "raise_archer"_id || skill->id == "bone_golem"_id);
+}
+
+void rocks(Vec2 at, int count, double near, double far, double size) {
+    std::vector<Vec2> places;
+    for (int i = 0, n = FxLib::n(count); i < n; i++)
+        places.push_back(at + Vec2::from_angle(TAU * i / n) * (near + (far - near) * (i % 3) / 2));
+    FxLib::rocks(at, places, {}, size);
+}
+}  // namespace
+
+void Minion::reset() { stone_at = rebirth_at = -100000; }
+
+void Minion::_death_procs() {
+    Player* hero = _hero();
+    if (!hero)
+        return;
+    bool skeleton = kind == "warrior"_id || kind == "archer"_id;
+    Vec2 at = global_position();
+    if (_killed() && kind == "golem"_id && hero->has_effect("golem_sparks"_id)) {
+        FxArt::explode(at, ANVIL_BLAST_RANGE, "fire"_id, 2);
+        Sfx::play("meteor_impact"_id, -6, 0.1);
+        GameFeel::shake(0.4);
+        for (Actor* enemy : Combat::in_circle(at, ANVIL_BLAST_RANGE)) {
+            enemy->take_damage(dmg * ANVIL_BLAST, false, at);
+            enemy->knockback(_toward(enemy), 14);
+        }
+    }
+    if (_killed() && skeleton) {
+        bool risen = !grown && hero->has_effect("stone_rise"_id) && _stone_rise();
+        if (!risen && hero->has_effect("minion_rebirth"_id))
+            _rebirth();
+        if (hero->has_effect("roll_call"_id))
+            _roll_call();
+    }
+    if (kind != "babe"_id && !Combat::town && (!_collapsing || sacrificed) && hero->has_effect("brood_babes"_id))
+        BroodGifts::on_minion_died(this);
+}
+
+// It turns to stone, and the stone rises as a giant.
+bool Minion::_stone_rise() {
+    if (Clock::ms() < stone_at + GAP || !raises(skill))
+        return false;
+    stone_at = Clock::ms();
+    auto* statue = new Sprite(body->texture);
+    statue->offset = body->offset;
+    statue->centered = body->centered;
+    statue->flip_h = facing < 0;
+    statue->modulate = STONE;
+    statue->set_position(position());
+    parent()->add_child(statue);
+    Sfx::play("rock_spikes"_id, -8, 0.1);
+    rocks(global_position(), 6, 4, 10, 1);
+    _come_back(true, statue);
+    return true;
+}
+
+void Minion::_rebirth() {
+    if (Clock::ms() < rebirth_at + GAP || !raises(skill))
+        return;
+    rebirth_at = Clock::ms();
+    FxArt::sigil(global_position(), "spirit"_id, 16, COME_BACK);
+    FxArt::flash(global_position(), "spirit"_id, 40, 0.6, COME_BACK);
+    _come_back(false, nullptr);
+}
+
+// By the hero's clock, for this body is gone by then.
+void Minion::_come_back(bool as_giant, Ref<Node2D> statue) {
+    Player* hero = _hero();
+    hero->after(COME_BACK, [hero, as_giant, statue, skill = Ref<Skill>(skill), home = Ref<Node>(parent()), at = global_position()] {
+        if (statue)
+            statue->queue_free();
+        if (!skill || hero->dead || Combat::town || !home || hero->parent() != home)
+            return;
+        if (as_giant) {
+            rocks(at, 12, 6, 16, 1.3);
+            FxLib::dust_ring(at, 10);
+            Sfx::play("rock_spikes"_id, -4, 0.1);
+        }
+        if (Minion* risen = skill->summon(at); risen && as_giant)
+            risen->grow_up();
+    });
+}
+
+void Minion::grow_up() {
+    grown = true;
+    bob->set_scale(bob->scale() * STONE_SIZE);
+    radius *= STONE_SIZE;
+    body_height *= STONE_SIZE;
+    shadow->width *= STONE_SIZE;
+    shadow->queue_redraw();
+    max_life *= STONE_LIFE;
+    life = max_life;
+    dmg *= STONE_DMG;
+    anim->flash(0.25, STONE);
+    GameFeel::shake(0.25);
+}
+
+void Minion::_roll_call() {
+    Player* hero = _hero();
+    Vec2 at = global_position();
+    FxLib::splash(at, 1.5);
+    FxLib::glow(at, ROLL_R, FxLib::ICE, true);
+    Sfx::play("water_splash"_id, -4, 0.1);
+    for (Actor* enemy : Combat::in_circle(at, ROLL_R)) {
+        enemy->knockback(_toward(enemy), 16);
+        hero->spell_hit(enemy, hero->spell_avg() * ROLL_DMG, "cold"_id, {"范围"});
+    }
+}
