@@ -106,5 +106,7 @@ std::vector<StatusEntry> Monster::status_list() const {
         add("vuln"_id, vulnerable_left(), "破", {0.5, 0.2, 0.1});
     if (_taunt_left > 0 && _taunt_by)
         add("taunt"_id, _taunt_left, "挑", {0.45, 0.32, 0.12});
+    if (hero)
+        hero->scars_on(this, list);
     return list;
 }

@@ -1,19 +1,28 @@
 #pragma once
+#include "engine/canvas/picture.h"
 #include "engine/tree/object.h"
 #include "engine/values/color.h"
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
 
+#include <string>
+#include <unordered_map>
 #include <utility>
 #include <vector>
 
 class Actor;
+class DemonDecoy;
+class FxLight;
 class Monster;
+class Node2D;
 class Player;
 struct StatusEntry;
 
 // What only demon hunters have: the moment of safety in a blink, scars that burst, the shape of
 // the demon, and the fire around it.
+//
+// Sources: demon_kit.cpp (blinks, dodge, scars, rifts), _form (the demon and its sword), _fire
+// (the aura, fel fire, trails).
 class DemonKit : public Object {
 public:
     static constexpr Color BLINK_COLOR{0.55, 1.0, 0.35};
@@ -22,50 +31,87 @@ public:
     static constexpr double DODGE_CAP = 60;                  // percent
     static constexpr double FORM_CD[3] = {0, 0.15, 0.3};     // by the level of "form_cd"
 
-    explicit DemonKit(Player* hero) : p(hero) {}
+    explicit DemonKit(Player* hero);
+    ~DemonKit() override;
     Player* p;
 
     // --- asked by the hero
-    void tick(double delta) {}
-    void reset() {}
-    bool evade(Vec2 from, bool pierce) { return false; }
-    bool take_blink_crit() { return false; }
-    double skill_mult() const { return 1; }
-    double move_mult() const { return 1; }
-    double hurt_mult() const { return 1; }
-    void on_hit(Actor* target, double dealt) {}
-    void on_damaged() {}
-    void on_kill(Monster* monster) {}
-    void status(std::vector<StatusEntry>& list) const {}
-    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {}
+    void tick(double delta);
+    void reset();                                            // he died
+    bool evade(Vec2 from, bool pierce);
+    bool take_blink_crit();                                  // uses it up
+    double skill_mult() const;
+    double move_mult() const;
+    double hurt_mult() const;
+    void on_hit(Actor* target, double dealt);
+    void on_damaged();
+    void on_kill(Monster* monster);
+    void status(std::vector<StatusEntry>& list) const;
+    void fires_on(const Monster* monster, std::vector<StatusEntry>& list) const;
+    void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
     // --- blinks
     double blink_left = 0;                                   // s
     void blink(double seconds) { blink_left = std::max(blink_left, seconds); }
-    void on_blink(Vec2 from, Vec2 to) {}
-    void blink_echo(Vec2 a, Vec2 b, double mult) {}
+    void on_blink(Vec2 from, Vec2 to = NOWHERE);
+    void blink_echo(Vec2 a, Vec2 b, double mult);
     static std::vector<Actor*> in_lane(Vec2 a, Vec2 b, double width);
-    int extra_charges() const { return 0; }
-    void gain_steal(double share, double seconds) {}
+    int extra_charges() const;
+    void gain_steal(double share, double seconds);
+    double dodge_pct() const;
     double pv(Id passive, Id key) const;                     // 0 while it isn't learned
 
     // --- scars
-    void add_scar(Actor* target, double per) {}
-    int detonate(Actor* target, double mult = 1) { return 0; }
-    std::pair<int, double> scar_status(const Actor* target) const { return {0, 0}; }      // layers, s left
+    void add_scar(Actor* target, double per);
+    int detonate(Actor* target, double mult = 1);            // the layers that burst
+    std::pair<int, double> scar_status(const Actor* target) const;      // layers, s left
 
     // --- the demon's shape
     double form_left = 0;                                    // s
     bool form_on() const { return form_left > 0; }
-    double form_mult() const { return 1; }
-    void start_form(double seconds) { form_left = seconds; }
-    void end_form(bool natural = false) { form_left = 0; }
+    double form_mult() const;
+    void start_form(double seconds);
+    void end_form(bool natural = false);
 
     // --- fire
     bool immolate_on = false;
-    void set_immolate(bool on) { immolate_on = on; }
-    double immolate_radius() const { return 0; }             // px
-    double burn_amount(double seconds) const { return 0; }
-    void fire_trail(Vec2 a, Vec2 b) {}
-    void fel_fire(Actor* target) {}
+    void set_immolate(bool on);
+    double immolate_radius() const;                          // px
+    double burn_amount(double seconds) const;
+    double fel_amount(double seconds) const;
+    void fire_trail(Vec2 a, Vec2 b);
+    void fel_fire(Actor* target);
+
+private:
+    friend class VoidRift;
+    int _scar_max() const;
+    void _open_rift(Vec2 at);
+    double _rift_amount() const;
+    void _wear(const Texture& base, const std::unordered_map<Id, Texture>& poses);
+    void _shell_burst();
+    void _end_blast();
+    void _tick_aura(double delta);
+    void _pulse();
+    double _fire_bonus() const;
+    double _soul_left() const;
+    double _soul_mult() const;
+    void _fel_burst(Vec2 at);
+
+    double _swift_left = 0;                                  // s
+    int64_t _crit_until = 0, _dodge_until = 0;               // ms
+    bool _crit_next = false;                                 // scars burst: that blow is a crit
+    double _steal = 0, _steal_until = 0;                     // a share; play clock
+    Ref<DemonDecoy> _decoy;
+    std::vector<Ref<Node2D>> _rifts;                         // the oldest first
+
+    double _extended = 0;                                    // s that kills have added to this form
+    Texture _human_base;
+    std::unordered_map<Id, Texture> _human_poses;
+    double _human_height = 0, _human_art = 0, _human_shadow = 0;
+    Ref<FxLight> _form_light;
+    Ref<Node2D> _sword, _flames;
+
+    double _pulse_t = 0;                                     // s
+    int _soul = 0;
+    double _soul_at = 0;                                     // play clock
 };

@@ -150,7 +150,8 @@ public:
     double shield_now() const { return mana_shield_left > 0 ? mana_shield_hp : 0; }
     bool life_lock = false;
     std::vector<StatusEntry> status_list() const;
-    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const;      // those of his kits
+    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const;      // what of his burns in it
+    void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
     // --- what he deals. All answer what was really dealt.
     double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0);

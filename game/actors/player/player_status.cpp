@@ -45,7 +45,12 @@ std::vector<StatusEntry> Player::status_list() const {
 
 void Player::marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {
     if (demon)
-        demon->marks_on(monster, list);
+        demon->fires_on(monster, list);
     if (ranger)
         ranger->marks_on(monster, list);
+}
+
+void Player::scars_on(const Monster* monster, std::vector<StatusEntry>& list) const {
+    if (demon)
+        demon->scars_on(monster, list);
 }

@@ -1,16 +1,163 @@
 #include "game/actors/player/ranger_kit.h"
 
+#include "engine/values/random.h"
+#include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/trap_circle.h"
+#include "game/actors/status_entry.h"
+#include "game/combat/combat.h"
+#include "game/combat/projectile.h"
 #include "game/core/sfx.h"
+#include "game/fx/fx_afterimage.h"
+
+namespace {
+constexpr Color DODGE_COLOR{0.75, 1, 0.95};
+constexpr double STILL = 3;                                 // px: who moves farther has lost his calm
+constexpr int GALE_VOLLEY[3] = {0, 2, 4};
+constexpr double GALE_POWER = 2, PIERCE_RAMP = 0.15, CHARGE_CAP = 60;
+constexpr int PIERCE_RAMP_N = 10;
+constexpr double HASTE_MOVE = 0.3, HASTE_SPEED = 0.2;
+}  // namespace
+
+RangerKit::RangerKit(Player* hero) : p(hero) {}
+RangerKit::~RangerKit() = default;
 
 bool RangerKit::has_bow() const { return p->weapon.id == "bow"_id; }
 double RangerKit::pv(Id passive, Id key) const { return p->passive(passive) > 0 ? p->pval(passive, key) : 0; }
-Projectile* RangerKit::arrow(Vec2, double, ArrowHit, const std::string&, double, bool, double) { return nullptr; }
-double RangerKit::hit(Actor* enemy, double mult, double knock, Vec2 dir, bool, double, double) { return p->deal_damage(enemy, mult, knock, dir); }
-void RangerKit::shoot_sound(double db) { Sfx::play(Sfx::has("rg_shoot") ? "rg_shoot" : "arrow_shoot", db); }
+double RangerKit::weapon_avg() const { return (p->weapon.dmg.x + p->weapon.dmg.y) / 2; }
+
+void RangerKit::reset() {
+    for (auto& trap : _traps)
+        if (trap)
+            trap->queue_free();
+    _traps.clear();
+    _gale_until = _focus_until = 0;
+    _calm = _ramp = 0;
+}
+
+// --- haste
+
+void RangerKit::gale(double seconds, double move_pct) {
+    _gale_until = p->game_time() + seconds;
+    _gale_move = move_pct;
+}
+void RangerKit::focus(double seconds, double mult) {
+    _focus_until = p->game_time() + seconds;
+    _focus_mult = mult;
+}
+double RangerKit::_gale_left() const { return std::max(_gale_until - p->game_time(), 0.0); }
+double RangerKit::_focus_left() const { return std::max(_focus_until - p->game_time(), 0.0); }
+
+double RangerKit::move_mult() const {
+    double factor = _gale_left() > 0 ? 1 + _gale_move / 100 : 1;
+    return factor * (_in_own_trap() ? 1 + HASTE_MOVE * p->effect_k("trap_haste"_id) : 1);
+}
+double RangerKit::speed_pre() const { return _in_own_trap() ? 1 + HASTE_SPEED * p->effect_k("trap_haste"_id) : 1; }
+
+int RangerKit::_ramp_stacks() const { return p->game_time() - _ramp_at > _ramp_keep ? 0 : _ramp; }
+
+double RangerKit::speed_mult() {
+    double factor = _focus_left() > 0 ? _focus_mult : 1, ramp = 1 + _ramp_step * _ramp_stacks();
+    return ramp > 1 ? std::min(factor * ramp, _ramp_max) : factor;
+}
+
+void RangerKit::ramp_add(double step, double most, double keep) {
+    _ramp_step = step;
+    _ramp_max = most;
+    _ramp_keep = keep;
+    int stacks = _ramp_stacks();
+    double factor = _focus_left() > 0 ? _focus_mult : 1;
+    _ramp = stacks + (factor * (1 + step * stacks) < most);
+    _ramp_at = p->game_time();
+}
+
+void RangerKit::on_action(const Skill* skill) {
+    if (skill->id != "precise_shot"_id)
+        _ramp = 0;
+}
+
+// --- calm
+
+int RangerKit::_calm_stacks() const { return _calm > 0 && p->global_position().distance_to(_calm_at) <= STILL ? _calm : 0; }
+
+double RangerKit::calm_shot() {
+    if (p->passive("calm"_id) <= 0)
+        return 1;
+    int stacks = _calm_stacks();
+    _calm = std::min(stacks + 1, int(pv("calm"_id, "max"_id)));
+    _calm_at = p->global_position();
+    return 1 + pv("calm"_id, "per"_id) / 100 * stacks;
+}
+
+bool RangerKit::evade(Vec2 from, bool pierce) {
+    if (pierce || Random::shared().real() * 100 >= pv("slip"_id, "dodge"_id))
+        return false;
+    Combat::damage_text(p->center() - Vec2(0, 16), "闪开", DODGE_COLOR);
+    Vec2 side = p->global_position().distance_to(from) > 1 ? p->global_position().direction_to(from) : -p->facing_dir();
+    if (FxAfterimage* ghost = FxAfterimage::snapshot(p, DODGE_COLOR))
+        ghost->set_position(ghost->position() + side * 10);
+    Sfx::play("whirl_whoosh"_id, -10, 0.15);
+    return true;
+}
+
+// --- arrows
+
+Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id trail, double size, bool pierce, double speed_k, Vec2 from) {
+    auto* arrow = new Projectile;
+    arrow->friendly = true;
+    arrow->dir = dir;
+    arrow->speed = ARROW_SPEED * TILE * speed_k;
+    arrow->range_px = range_tiles * TILE;
+    arrow->height = 14;
+    arrow->level = p->level;
+    arrow->trail_elem = trail;
+    arrow->pierce = pierce;
+    arrow->big = size > 1.2;
+    arrow->hit_radius = 4 * size;
+    arrow->deal = std::move(on_hit);
+    if (size != 1)
+        arrow->set_scale(size);
+    return Combat::add_air(arrow, (from.finite() ? from : p->global_position()) + dir * 8);
+}
+
+// Nothing at arm's length, all of it from six tiles on.
+double RangerKit::_hunter_mult(const Actor* enemy) const {
+    double tiles = enemy->distance_to(p) / TILE;
+    return 1 + std::max(pv("hunter_sense"_id, "dmg"_id), 0.0) / 100 * std::clamp((tiles - 1) / 5, 0.0, 1.0);
+}
+
+double RangerKit::hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit, double extra_crit, double gear) {
+    _crit_next = force_crit;
+    _crit_add = extra_crit;
+    _hit_gear = gear;
+    double dealt = p->deal_damage(enemy, mult * _hunter_mult(enemy), knock, dir);
+    _crit_next = false;
+    _crit_add = 0;
+    _hit_gear = 1;
+    _hit_procs(enemy);
+    return dealt;
+}
+
+void RangerKit::shoot_sound(double db) { Sfx::play(Sfx::has("rg_shoot"_id) ? "rg_shoot"_id : "arrow_shoot"_id, db, 0.1); }
 void RangerKit::hit_sound(bool heavy, double db) {
-    if (heavy)
-        Sfx::play(Sfx::has("rg_hit_heavy") ? "rg_hit_heavy" : "hit_heavy", db);
-    else
-        Sfx::play(Sfx::has("rg_hit") ? "rg_hit" : "hit_light", db);
+    Id own = heavy ? "rg_hit_heavy"_id : "rg_hit"_id, stock = heavy ? "hit_heavy"_id : "hit_light"_id;
+    Sfx::play(Sfx::has(own) ? own : stock, db, 0.12);
+}
+
+double RangerKit::gale_gear() const { return p->has_effect("gale_power"_id) ? 1 + (GALE_POWER - 1) * p->effect_k("gale_power"_id) : 1; }
+int RangerKit::volley_extra() const { return GALE_VOLLEY[std::clamp(p->effect_level("gale_volley"_id), 0, 2)]; }
+double RangerKit::charge_cut() const { return std::min(pv("draw_master"_id, "speed"_id) + p->mstat("hard_charge"_id), CHARGE_CAP); }
+double RangerKit::pierce_ramp(int passed) const {
+    return p->has_effect("pierce_ramp"_id) ? 1 + PIERCE_RAMP * p->effect_k("pierce_ramp"_id) * std::min(passed, PIERCE_RAMP_N) : 1;
+}
+
+void RangerKit::status(std::vector<StatusEntry>& list) const {
+    if (double left = _gale_left(); left > 0)
+        list.push_back({.left = left, .short_ = "风", .color = {0.2, 0.45, 0.42}});
+    if (double left = _focus_left(); left > 0)
+        list.push_back({.left = left, .short_ = "火", .color = {0.55, 0.3, 0.08}});
+    if (int stacks = _ramp_stacks(); stacks > 0)
+        list.push_back({.short_ = "速", .color = {0.55, 0.42, 0.08}, .count = stacks, .perm = true});
+    if (int stacks = _calm_stacks(); stacks > 0)
+        list.push_back({.short_ = "静", .color = {0.5, 0.4, 0.12}, .count = stacks, .perm = true});
 }

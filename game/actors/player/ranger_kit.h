@@ -13,55 +13,85 @@ class Monster;
 class Player;
 class Projectile;
 class Skill;
+class TrapCircle;
 struct StatusEntry;
 
 // What only rangers have: the arrows of all bow skills, their traps, and the haste and calm that
 // come and go with them.
+//
+// Sources: ranger_kit.cpp (haste, calm, arrows), _traps, _procs (what gear makes of hits).
 class RangerKit : public Object {
 public:
     static constexpr double TILE = 32;                       // px
     static constexpr double ARROW_SPEED = 13;                // tiles/s
     static constexpr double TWIN_MULT = 0.5, TWIN_ANGLE = 0.18;
 
-    explicit RangerKit(Player* hero) : p(hero) {}
+    explicit RangerKit(Player* hero);
+    ~RangerKit() override;
     Player* p;
 
     // --- asked by the hero
-    void reset() {}
-    bool evade(Vec2 from, bool pierce) { return false; }
-    double move_mult() const { return 1; }
-    double speed_pre() const { return 1; }                   // before the cap of attack speed
-    double speed_mult() { return 1; }                        // past it
-    bool take_crit() const { return false; }
-    double crit_add() const { return 0; }
-    double gear_mult() const { return 1; }
-    void on_action(Skill* skill) {}
-    void status(std::vector<StatusEntry>& list) const {}
-    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {}
+    void reset();                                            // he died
+    bool evade(Vec2 from, bool pierce);
+    double move_mult() const;
+    double speed_pre() const;                                // before the cap of attack speed
+    double speed_mult();                                     // past it
+    bool take_crit() const { return _crit_next; }            // of the hit being dealt, as the next two
+    double crit_add() const { return _crit_add; }
+    double gear_mult() const { return _hit_gear; }
+    void on_action(const Skill* skill);
+    void status(std::vector<StatusEntry>& list) const;
+    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
     // --- asked by the bow skills
     using ArrowHit = std::function<void(Actor* enemy, Vec2 at)>;
     bool has_bow() const;
-    Projectile* arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, const std::string& trail = "", double size = 1,
-                      bool pierce = false, double speed_k = 1);
+    Projectile* arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id trail = {}, double size = 1, bool pierce = false,
+                      double speed_k = 1, Vec2 from = NOWHERE);
     double hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit = false, double extra_crit = 0, double gear = 1);
-    void gale(double seconds, double move_pct) {}
-    void focus(double seconds, double mult) {}
-    void ramp_add(double step, double most, double keep) {}
-    double calm_shot() { return 1; }
-    void shoot_sound(double db = -6);
-    void hit_sound(bool heavy = false, double db = -6);
+    void gale(double seconds, double move_pct);
+    void focus(double seconds, double mult);
+    void ramp_add(double step, double most, double keep);
+    double calm_shot();
+    void shoot_sound(double db = 0);
+    void hit_sound(bool heavy = false, double db = 0);
     double precise_gear() const { return 1; }
-    double gale_gear() const { return 1; }
-    double pierce_ramp(int passed) const { return 1; }
-    int volley_extra() const { return 0; }
-    void wind_blade(Vec2 dir) {}
-    double charge_cut() const { return 0; }                  // percent
+    double gale_gear() const;
+    double pierce_ramp(int passed) const;
+    int volley_extra() const;
+    void wind_blade(Vec2 dir);
+    double charge_cut() const;                               // percent
     double pv(Id passive, Id key) const;                     // 0 while it isn't learned
+    double weapon_avg() const;
 
     // --- traps
-    void add_trap(Vec2 at, double radius, double slow, double seconds) {}
-    bool in_trap(const Actor* enemy) const { return false; }
-    void trap_burst(Actor* enemy) {}
-    void rune_pillar(Actor* enemy) {}
+    void add_trap(Vec2 at, double radius, double slow, double seconds);
+    bool in_trap(const Actor* enemy) const { return _trap_of(enemy); }
+    void trap_burst(Actor* enemy);
+    void rune_pillar(Actor* enemy);
+    void seal_burst(TrapCircle* trap);
+
+private:
+    double _gale_left() const;
+    double _focus_left() const;
+    int _ramp_stacks() const;
+    int _calm_stacks() const;
+    double _hunter_mult(const Actor* enemy) const;
+    bool _in_own_trap() const;
+    TrapCircle* _trap_of(const Actor* enemy) const;
+    void _hit_procs(Actor* enemy);
+    void _storm(Vec2 at);
+    void _venom(Actor* enemy);
+    void _cage(Vec2 at);
+
+    double _gale_until = 0, _gale_move = 0;                  // play clock, percent
+    double _focus_until = 0, _focus_mult = 1;
+    std::vector<Ref<TrapCircle>> _traps;                     // the oldest first
+    bool _crit_next = false;
+    double _crit_add = 0, _hit_gear = 1;
+    int _calm = 0;
+    Vec2 _calm_at = NOWHERE;
+    int _ramp = 0;
+    double _ramp_step = 0.3, _ramp_max = 6, _ramp_keep = 2, _ramp_at = -1000;
+    double _storm_at = 0, _cage_at = 0;                      // play clock: the next one
 };

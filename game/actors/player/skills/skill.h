@@ -103,6 +103,8 @@ public:
     virtual double power() const { return 0; }                                  // its strength
     virtual double time_left() const { return 0; }                              // of a cloud that goes on by itself
     virtual void shout(bool by_itself) {}
+    virtual double form_time() const { return 0; }                              // s, of another shape
+    virtual double gap_after() const { return 0; }                              // s until he may take it again
     virtual bool refund() { return false; }                                     // gives a charge back
     virtual void explode(Actor* corpse, double mult) {}
     virtual bool is_prey(const Actor* target) const { return false; }           // may it be executed?

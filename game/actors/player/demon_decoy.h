@@ -1,0 +1,23 @@
+#pragma once
+#include "game/actors/allies/ally.h"
+
+// The shadow that a demon hunter leaves behind. It stands where he was and draws monsters to it.
+class DemonDecoy : public Ally {
+public:
+    static constexpr double TAUNT_RANGE = 5 * TILE;
+    static constexpr Color TINT{0.55, 1.0, 0.45, 0.55};
+
+    DemonDecoy* setup(Player* hero, double seconds, double life_pct);
+    void vanish();
+
+protected:
+    void _ready() override;
+    void _tick(double delta) override;
+    void _on_died() override { vanish(); }
+
+private:
+    Texture _look;
+    double _left = 2;
+    int _side = 1;
+    bool _gone = false;
+};

@@ -1,0 +1,220 @@
+#include "engine/values/random.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
+#include "game/fx/fx_light.h"
+
+namespace {
+constexpr double BIG_HEIGHT = 44, BIG_SHADOW = 26;          // px
+constexpr double AUTO_FORM_AT = 0.3, FORM_LEECH = 2;
+constexpr double END_BLAST_MULT = 5, END_BLAST_R = 96;
+constexpr double SHELL_R = 96, SHELL_MULT = 2, SHELL_PUSH = 48, SHELL_STUN = 1, SHELL_CUT = 0.2, SHELL_CUT_MAX = 0.5;
+
+Texture big(const std::string& pose, const Texture& fallback) {
+    std::string path = "assets/placeholder/characters/demon_big" + pose + ".png";
+    return Texture::exists(path) ? Texture::load(path) : fallback;
+}
+
+Vec2 away_from(Vec2 center, const Actor* enemy) {
+    Vec2 away = enemy->global_position() - center;
+    return away.length() > 1 ? away.normalized() : Vec2(1, 0);
+}
+
+// The sword that hangs over the demon's shoulder and strikes by itself.
+class DemonSword : public Sprite {
+public:
+    explicit DemonSword(DemonKit* kit) : Sprite("assets/placeholder/characters/seven_sins.png"), _kit(kit) { z = 1; }
+
+private:
+    static constexpr double GAP = 0.9, RANGE = 160, MULT = 0.6, FLY = 0.12, BACK = 0.22;
+    enum Phase : uint8_t { HOVER, OUT, HOME };
+
+    void _frame(double delta) override {
+        if (!_kit || _kit->p->dead || !_kit->form_on())
+            return queue_free();
+        Player* hero = _kit->p;
+        _clock += delta;
+        Vec2 home = hero->global_position() + Vec2(-20 * hero->facing, -56 + 2 * std::sin(3 * _clock));
+        if (_phase == HOVER) {
+            set_global_position(global_position().lerp(home, std::min(10 * delta, 1.0)).round());
+            double turn = std::remainder(PI / 2 - 0.5 * hero->facing - rotation(), TAU);
+            set_rotation(rotation() + turn * std::min(8 * delta, 1.0));
+            if ((_wait -= delta) > 0)
+                return;
+            _wait = GAP;
+            _target = nullptr;
+            for (Actor* enemy : Combat::in_circle(hero->global_position(), RANGE))
+                if (double away = enemy->distance_to(hero); away < RANGE && Combat::awake(enemy) && (!_target || away < _target->distance_to(hero)))
+                    _target = enemy;
+            if (_target)
+                _go(OUT);
+        } else if (_phase == OUT) {
+            if (!_target || _target->dead)
+                return _go(HOME);
+            set_rotation((_target->center() - _from).angle());
+            set_global_position(_from.lerp(_target->center(), std::min(_clock / FLY, 1.0)));
+            if (_clock < FLY)
+                return;
+            Vec2 way = _target->center() - _from;
+            Vec2 dir = way.length() > 1 ? way.normalized() : Vec2(1, 0);
+            {
+                HitContext context("sk:metamorph");
+                hero->deal_damage(_target, MULT, 4, dir);
+            }
+            FxArt::slash(_target->center(), dir, false, false, Random::shared().chance(0.5));
+            FxArt::spark_hit(_target->center(), "toxic"_id, dir, 3);
+            Sfx::play("shadow_claw"_id, -10, 0.2);
+            _go(HOME);
+        } else {
+            set_global_position(_from.lerp(home, std::min(_clock / BACK, 1.0)));
+            if (_clock >= BACK)
+                _go(HOVER);
+        }
+    }
+    void _go(Phase phase) {
+        _phase = phase;
+        _from = global_position();
+        _clock = 0;
+    }
+    Ref<DemonKit> _kit;
+    Ref<Actor> _target;
+    Phase _phase = HOVER;
+    double _wait = 0.5, _clock = 0;
+    Vec2 _from;
+};
+}  // namespace
+
+double DemonKit::form_mult() const {
+    const Skill* form = form_on() ? p->skill("metamorph"_id) : nullptr;
+    return form ? form->val("mult"_id) : form_on() ? 3 : 1;
+}
+
+// The hero's pictures change; the body stays where it stands.
+void DemonKit::_wear(const Texture& base, const std::unordered_map<Id, Texture>& poses) {
+    p->anim->poses = poses;
+    p->anim->set_base(base);
+    auto shown = poses.find(p->anim->pose_name);
+    p->body->texture = shown == poses.end() ? base : shown->second;
+    p->body->offset = {-(base.width() / 2), -base.height()};
+}
+
+void DemonKit::start_form(double seconds) {
+    if (form_on()) {
+        form_left = seconds;
+        return;
+    }
+    form_left = seconds;
+    if (p->has_effect("form_shell"_id))
+        _shell_burst();
+    _extended = 0;
+    _human_poses = p->anim->poses;
+    _human_base = Texture::load(p->cdef->texture());
+    Texture base = big("", _human_base);
+    std::unordered_map<Id, Texture> poses;
+    for (auto& [pose, texture] : _human_poses)
+        poses[pose] = big("_" + pose.text(), base);
+    _wear(base, poses);
+    _human_height = p->body_height;
+    _human_art = p->anim->art_height;
+    _human_shadow = p->shadow->width;
+    p->body_height = BIG_HEIGHT;
+    p->anim->set_art_height(BIG_HEIGHT);
+    p->shadow->width = BIG_SHADOW;
+    p->shadow->queue_redraw();
+    p->rig->hide();
+    p->rig->hide_shield = true;
+    p->rig->refresh_shield();
+    _form_light = FxArt::follow(p, "toxic"_id, 64, 0.75, 0.25, {0, -20});
+    _sword = Combat::add_air(new DemonSword(this), p->global_position() + Vec2(-20, -56));
+}
+
+void DemonKit::end_form(bool natural) {
+    if (Skill* form = p->skill("metamorph"_id); form && form->level() > 0)
+        form->cd_left = std::max(form->cd_left, form->gap_after());
+    bool here = p->in_tree() && !p->dead;
+    if (natural && here && p->has_effect("form_end_blast"_id))
+        _end_blast();
+    _wear(_human_base, _human_poses);
+    if (_human_height > 0) {
+        p->body_height = _human_height;
+        p->anim->set_art_height(_human_art);
+        p->shadow->width = _human_shadow;
+        p->shadow->queue_redraw();
+    }
+    p->rig->hide_shield = false;
+    p->rig->set_visible(!p->dead);
+    p->rig->refresh_shield();
+    if (_form_light)
+        _form_light->stop();
+    if (_sword)
+        _sword->queue_free();
+    if (here) {
+        FxAtmos::smoke(p->global_position(), 14, 8, 0.6, FxAtmos::HAZE["toxic"_id]);
+        FxArt::flash(p->global_position(), "toxic"_id, 40);
+    }
+}
+
+void DemonKit::_end_blast() {
+    Vec2 at = p->global_position();
+    FxArt::explode(at, 57.6, "toxic"_id, 2);
+    FxArt::ring(at, "toxic"_id, END_BLAST_R);
+    GameFeel::shake(0.3);
+    Sfx::play("shadow_burst"_id, -3, 0.05);
+    HitContext context("fx:form_end_blast");
+    for (Actor* enemy : Combat::in_circle(at, END_BLAST_R))
+        if (Combat::awake(enemy))
+            p->deal_damage(enemy, END_BLAST_MULT * p->effect_k("form_end_blast"_id), 30, away_from(at, enemy));
+}
+
+void DemonKit::_shell_burst() {
+    Vec2 at = p->global_position();
+    double k = p->effect_k("form_shell"_id);
+    FxArt::ring(at, "toxic"_id, SHELL_R);
+    FxArt::flash(at, "toxic"_id, SHELL_R * 0.8);
+    FxArt::cracks(at, "stone"_id, SHELL_R * 0.6);
+    FxAtmos::motes(at, 40, 12, "toxic"_id);
+    GameFeel::shake(0.3);
+    Sfx::play("demon_fireball_hit"_id, -4, 0.1);
+    for (Actor* enemy : Combat::in_circle(at, SHELL_R)) {
+        if (!Combat::awake(enemy))
+            continue;
+        p->effect_damage(enemy, p->hand_avg() * SHELL_MULT * form_mult(), "fx:form_shell");
+        if (enemy->dead)
+            continue;
+        enemy->knockback(away_from(at, enemy), SHELL_PUSH * k);
+        if (!enemy->heavy())
+            enemy->stun(SHELL_STUN * k);
+    }
+}
+
+double DemonKit::hurt_mult() const {
+    return form_on() && p->has_effect("form_shell"_id) ? 1 - std::min(SHELL_CUT * p->effect_k("form_shell"_id), SHELL_CUT_MAX) : 1;
+}
+
+void DemonKit::on_hit(Actor*, double dealt) {
+    if (dealt > 0 && form_on() && p->has_effect("form_leech"_id))
+        p->leech(dealt, FORM_LEECH * p->effect_k("form_leech"_id));
+}
+
+// Near death the demon comes by itself.
+void DemonKit::on_damaged() {
+    if (p->dead || form_on() || p->life <= 0 || p->life >= p->max_life * AUTO_FORM_AT || !p->has_effect("auto_form"_id))
+        return;
+    Skill* form = p->skill("metamorph"_id);
+    if (!form || form->level() <= 0 || form->cd_left > 0)
+        return;
+    form->cd_left = form->total_cooldown();
+    start_form(form->form_time());
+    FxArt::explode(p->global_position(), 40, "toxic"_id, 2);
+    p->anim->flash(0.2, FORM_TINT);
+    Sfx::play("shadow_roar"_id, -4, 0.05);
+    Combat::damage_text(p->center() - Vec2(0, 20), "魔化", BLINK_COLOR);
+}

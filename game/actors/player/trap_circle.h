@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+#include "game/actors/actor.h"
+
+class RangerKit;
+
+// A golden circle on the ground that holds back whoever walks in it.
+class TrapCircle : public Node2D {
+public:
+    TrapCircle(RangerKit* kit, double radius, double slow, double seconds);
+    double radius;                          // px
+    double slow;                            // percent
+    double left;                            // s
+    double burst_at = 0, pillar_at = 0;     // play clock: what it may set off next
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    static constexpr double TICK = 0.2, HOLD = 0.35;
+    void _frame(double delta) override;
+    Ref<RangerKit> _kit;
+    RefSet<Actor> _rooted;
+    double _next = 0, _clock = 0, _lit = 0;
+};
