@@ -98,8 +98,9 @@ TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
         EXPECT_EQ(running->active, !c.begun_at_recovery) << c.what;
         h.run(0.6);
         EXPECT_EQ(wanted->begun, c.begun_after) << c.what;
-        if (wanted->begun)
+        if (wanted->begun) {
             EXPECT_EQ(*wanted->last, Vec2(0, 1)) << "the last aim counts";
+        }
     }
 }
 
