@@ -34,7 +34,7 @@ Material::Shared night_material() {
 void fragment(inout vec4 color) {
     vec3 light = color.rgb * 2.0;
     float most = max(max(light.r, light.g), max(light.b, 1.0));
-    color = vec4(mix(min(light, 1.0), light / most, 0.75), 1.0);
+    color = vec4(mix(min(light, 1.0), light / most, 0.7), 1.0);
 }
 )"}, Blend::MULTIPLY));
     return *material;
@@ -56,10 +56,10 @@ void fragment(inout vec4 color) {
 
 }  // namespace
 
-// Adds every light to the map, in its pixels.
+// Draws every light into the map, in its pixels. A bright one takes back some of what is there
+// already, so that two fires side by side are still a fire, not a white spot.
 class Lighting::Painter : public Node2D {
 public:
-    Painter() { material = Material::blend_only(Blend::ADD); }
     Lighting* owner = nullptr;
 
 protected:
@@ -79,13 +79,16 @@ protected:
             Rect area(owner->to_map(source->global_position()) - half, half * 2);
             if (!area.touches(map) || !source->visible_in_tree())
                 continue;
-            energy *= HALF;
             bool fire = is_fire(source->color);
             Color c = fire ? source->color.lerp(FIRE_CORE, FIRE_OUTER_MIX) : source->color;
-            canvas.texture(*light, area, Color(c * energy, 1));
-            if (fire)
-                canvas.texture(*core, area, Color(std::max(FIRE_CORE.r - c.r, 0.f) * energy, std::max(FIRE_CORE.g - c.g, 0.f) * energy,
-                                                  std::max(FIRE_CORE.b - c.b, 0.f) * energy));
+            double taken = std::clamp(0.4 * energy * std::max({c.r, c.g, c.b}), 0.01, 0.8);
+            canvas.texture(*light, area, Color(c * (energy * HALF / taken), taken));
+            if (!fire)
+                continue;
+            canvas.set_blend(Blend::ADD);
+            canvas.texture(*core, area, Color(Color(std::max(FIRE_CORE.r - c.r, 0.f), std::max(FIRE_CORE.g - c.g, 0.f),
+                                                    std::max(FIRE_CORE.b - c.b, 0.f)) * (energy * HALF), 1));
+            canvas.set_blend(Blend::NORMAL);
         }
     }
 };

@@ -62,8 +62,7 @@ TEST(Effects, AHitIsSeenAtOnce) {
     EXPECT_FALSE(arena.effects<FxBits>().empty());
     ASSERT_FALSE(arena.effects<FxLight>().empty());
     for (FxSheet* sheet : arena.effects<FxSheet>())
-        if (sheet->delay <= 0)
-            EXPECT_TRUE(sheet->visible());
+        EXPECT_EQ(sheet->visible(), sheet->delay <= 0);
 }
 
 TEST(Effects, GoWithWhatTheyFollow) {
