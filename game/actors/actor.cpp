@@ -203,6 +203,8 @@ double Actor::take_damage(double amount, bool crit, Vec2 from) {
 }
 
 void Actor::die() {
+    if (dead)
+        return;
     dead = true;
     _on_died();
     died.emit(this);

@@ -1,0 +1,92 @@
+#include "game/world/world.h"
+
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/actors/player/player.h"
+#include "game/core/game.h"
+#include "game/core/save_manager.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/level.h"
+
+#include <benchmark/benchmark.h>
+
+// Runs only the world's own step, without bodies and effects.
+struct WorldPeek {
+    static void tick(World* world) { world->_tick(Tree::TICK); }
+};
+
+namespace {
+
+World* enter(Id region) {
+    Game::reset();
+    Clock::drive();
+    SaveManager& saves = SaveManager::get();
+    saves.current = saves.make_character("甲", "berserker", true);
+    saves.current["intro_done"] = true;
+    auto* world = tree().root()->add_child(new World);
+    world->go_to(region);
+    world->player->invulnerable = true;
+    return world;
+}
+
+void step(int frames) {
+    for (int i = 0; i < frames; i++) {
+        Clock::pass(Tree::TICK);
+        tree().tick();
+        tree().frame(Tree::TICK);
+    }
+}
+
+// From town to the largest map of the first act, with all that belongs to it.
+void travel(benchmark::State& state) {
+    World* world = enter("town");
+    world->go_to("monastery");
+    for (auto _ : state) {
+        state.PauseTiming();
+        world->go_to("town");
+        step(2);
+        state.ResumeTiming();
+        world->go_to("monastery");
+        step(1);
+    }
+    Game::reset();
+}
+
+// Out of a parked map and back: what is timed is the way back.
+void come_back(benchmark::State& state) {
+    World* world = enter("monastery");
+    for (auto _ : state) {
+        state.PauseTiming();
+        world->hud->portal_pressed.emit();
+        step(200);
+        world->player->set_position(world->level->grid->nearest_walkable(world->level->grid->waypoint_pos + Vec2(80, 8)));
+        state.ResumeTiming();
+        world->hud->talk_pressed.emit();
+        step(1);
+        if (world->level->region != "monastery")
+            state.SkipWithError("he didn't get back");
+    }
+    Game::reset();
+}
+
+void own_tick(benchmark::State& state) {
+    World* world = enter("wilds");
+    step(30);
+    for (int i = 0; i < 100; i++) {
+        Monster* monster = MonsterDefs::create("imp");
+        monster->set_position(world->player->position() + Vec2(20 * (i % 10) - 100, 14 * (i / 10) - 70));
+        world->level->actors->add_child(monster);
+    }
+    step(2);
+    for (auto _ : state)
+        WorldPeek::tick(world);
+    Game::reset();
+}
+
+}  // namespace
+
+BENCHMARK(travel)->Name("world: from town into a large map")->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK(come_back)->Name("world: back into a parked map")->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK(own_tick)->Name("world: its own tick, 100 monsters near")->Unit(benchmark::kMicrosecond);

@@ -1,0 +1,324 @@
+#include "game/world/world.h"
+#include "tests/arena.h"
+
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/player.h"
+#include "game/core/game.h"
+#include "game/core/save_manager.h"
+#include "game/core/tiers.h"
+#include "game/items/ground_loot.h"
+#include "game/quests/quest_defs.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/death_screen.h"
+#include "game/ui/screens/dialog_box.h"
+#include "game/world/level.h"
+#include "game/world/map_spawner.h"
+#include "game/world/quest_item.h"
+#include "game/world/quest_object.h"
+#include "game/world/town_npc.h"
+#include "game/world/town_portal.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace {
+
+// A hero in the real game, played through the same doors as by hand.
+struct Play {
+    explicit Play(Id region = "town", int level = 5) {
+        Game::reset();
+        Random::seed_all(7);
+        Clock::drive();
+        SaveManager& saves = SaveManager::get();
+        saves.current = saves.make_character("甲", "berserker");
+        record = saves.current;
+        record["level"] = level;
+        record["intro_done"] = true;
+        record["gold"] = 1000;
+        world = tree().root()->add_child(new World);
+        hero = world->player;
+        world->go_to(region);
+        Arena::step(2);
+    }
+    ~Play() { Game::reset(); }
+
+    void put(Vec2 at) {
+        hero->set_position(world->level->grid->nearest_walkable(at));
+        Arena::step(2);
+    }
+    void wait(double seconds) {                     // unharmed
+        for (int i = 0; i < seconds * 60; i++) {
+            hero->life = hero->max_life;
+            Arena::step();
+        }
+    }
+    // Stands on a door and uses it with the talk button.
+    void use_door(Vec2 at) {
+        put(at);
+        world->hud->talk_pressed.emit();
+        Arena::step(2);
+    }
+    void town_portal() {
+        hero->invulnerable = true;
+        world->hud->portal_pressed.emit();
+        wait(3.2);
+        hero->invulnerable = false;
+    }
+    std::vector<Monster*> monsters() {
+        std::vector<Monster*> found;
+        for (Node* node : tree().group("enemies"))
+            if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && monster->kind != "training_dummy")
+                found.push_back(monster);
+        return found;
+    }
+    void slay(Monster* monster) {
+        monster->life = 0;
+        monster->die();
+    }
+    // Reads to the end whatever is being said, and leaves.
+    void listen() {
+        while (auto* box = dynamic_cast<DialogBox*>(world->popup())) {
+            Ref<DialogBox> open = box;
+            for (int i = 0; i < 6 && open && world->popup() == box; i++)
+                box->said.emit();
+            if (world->popup() == box)
+                box->finished.emit("离开");
+            Arena::step(2);
+        }
+    }
+    void talk(Id npc) {
+        world->talk_to(world->level->npc(npc));
+        listen();
+    }
+    Id region() { return world->level->region; }
+
+    Dict record;
+    World* world;
+    Player* hero;
+};
+
+std::multiset<std::pair<std::string, int>> crowd(Play& play) {
+    std::multiset<std::pair<std::string, int>> all;
+    for (Monster* monster : play.monsters())
+        all.insert({monster->kind.text(), monster->level});
+    return all;
+}
+
+// Back and forth by every way, twenty times: the map that waits keeps what is on it, and nothing is
+// left over from the levels that ended.
+TEST(World, TravelsWithoutLosingOrDoublingAnything) {
+    Play play("wilds");
+    play.hero->invulnerable = true;
+    play.wait(1);
+    for (int i = 0; i < 5; i++)
+        play.slay(play.monsters()[0]);
+    play.wait(4);                                   // until the last of them can't be raised any more
+    auto waiting = crowd(play);
+    ASSERT_GT(waiting.size(), 5u);
+    int loot = play.world->level->loot->child_count();
+
+    int nodes = 0;
+    for (int i = 0; i < 10; i++) {
+        Vec2 left_at = play.hero->position();
+        play.town_portal();
+        ASSERT_EQ(play.region(), "town");
+        EXPECT_TRUE(play.monsters().empty());
+        if (i == 1)
+            nodes = tree().node_count();
+        else if (i > 1)
+            EXPECT_NEAR(tree().node_count(), nodes, 4) << "trip " << i;      // a bubble or a number may hang in the air
+        Vec2 waypoint = play.world->level->grid->waypoint_pos;
+        play.use_door(waypoint + Vec2(80, 8));
+        ASSERT_EQ(play.region(), "wilds");
+        EXPECT_LT(play.hero->position().distance_to(left_at), 40);
+        EXPECT_EQ(crowd(play), waiting) << "trip " << i;
+        EXPECT_EQ(play.world->level->loot->child_count(), loot);
+    }
+}
+
+TEST(World, SideAreaLeadsBackToTheSameMap) {
+    Play play("wilds");
+    play.hero->invulnerable = true;
+    Level* home = play.world->level;
+    play.use_door(home->grid->side_pos);
+    ASSERT_EQ(play.region(), "imp_burrow");
+    play.town_portal();                             // and the portal from within keeps both
+    play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    ASSERT_EQ(play.region(), "imp_burrow");
+    play.use_door(play.world->level->grid->back_pos);
+    EXPECT_EQ(play.world->level.get(), home);
+    EXPECT_LT(play.hero->position().distance_to(home->grid->side_pos), 80);
+}
+
+TEST(World, AKillPaysOnce) {
+    Play play("wilds", 5);
+    play.wait(0.5);
+    Monster* monster = play.monsters()[0];
+    int kills = play.record.dict("stats").whole("kills"), exp = play.record.whole("exp");
+    play.slay(monster);
+    int after = play.record.whole("exp");
+    EXPECT_GT(after, exp);
+    monster->die();                                 // dead is dead
+    monster->take_damage(50, false, {});
+    EXPECT_EQ(play.record.dict("stats").whole("kills"), kills + 1);
+    EXPECT_EQ(play.record.whole("exp"), after);
+}
+
+// A map without a boss is cleared by its last block alone, with all that still comes there, and its
+// portal stands on free ground.
+TEST(World, LastBlockClearsTheMap) {
+    Play play("wilds", 30);
+    play.hero->invulnerable = true;
+    Level* level = play.world->level;
+    const MapGrid& grid = *level->grid;
+    play.wait(0.3);
+    for (Monster* monster : play.monsters())
+        play.slay(monster);
+    play.wait(0.3);
+    EXPECT_FALSE(level->cleared);
+
+    play.put(MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    play.wait(0.3);
+    EXPECT_FALSE(level->mobs.empty());
+    for (int i = 0; i < 40 && !level->cleared; i++) {
+        for (Monster* monster : level->mobs.all())
+            play.slay(monster);
+        play.wait(0.2);
+    }
+    ASSERT_TRUE(level->cleared);
+    EXPECT_TRUE(SaveManager::get().map_cleared("wilds"));
+    EXPECT_TRUE(SaveManager::get().waypoint_active("tusk_den"));
+    for (auto& wave : grid.waves)
+        if (wave->block == grid.route.back())
+            EXPECT_TRUE(wave->done);
+    Vec2 portal = level->clear_portal->position();
+    EXPECT_TRUE(grid.walkable_at(portal));
+    play.use_door(portal);
+    EXPECT_EQ(play.region(), "town");
+}
+
+// A wave whose map is left in the very moment in which it comes isn't lost: the map could never be
+// cleared without it.
+TEST(World, AWaveWaitsForTheHero) {
+    Play play("wilds", 30);
+    play.hero->invulnerable = true;
+    play.wait(0.3);
+    Level* level = play.world->level;
+    std::shared_ptr<WaveRecord> wave;
+    for (auto& planned : level->grid->waves)
+        if (planned->style != "reinforce")
+            wave = planned;
+    ASSERT_TRUE(wave);
+    play.world->hud->portal_pressed.emit();
+    play.wait(2.9);
+    while (!wave->fired && play.world->level == level) {
+        play.hero->set_position(wave->trigger);     // comes near in the tick in which he leaves
+        Arena::step();
+    }
+    play.wait(0.3);
+    if (play.region() == "town")
+        play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    play.put(wave->trigger);
+    play.wait(0.5);
+    EXPECT_TRUE(wave->done);
+}
+
+TEST(World, DeathCostsATenthAndLeadsHome) {
+    Play play("wilds");
+    play.record["gold"] = 1234;
+    play.hero->life = 0;
+    play.hero->die();
+    Arena::run(0.9);
+    EXPECT_FALSE(play.world->popup());
+    Arena::run(0.3);
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    ASSERT_TRUE(screen);
+    EXPECT_EQ(screen->gold_lost, 123);
+    EXPECT_TRUE(tree().paused);
+    screen->revive_pressed.emit();
+    Arena::step(3);
+    EXPECT_EQ(play.region(), "town");
+    EXPECT_FALSE(play.hero->dead);
+    EXPECT_EQ(play.hero->life, play.hero->max_life);
+    EXPECT_FALSE(tree().paused);
+    EXPECT_EQ(play.record.dict("stats").whole("deaths"), 1);
+    EXPECT_LE(play.record.whole("gold"), 1111);     // potions may have been bought
+}
+
+// The first story: Lia asks, Tusk falls, the ring is found beside him, Bella gets it.
+TEST(World, AQuestFromOfferToReward) {
+    Play play("town", 12);
+    play.hero->invulnerable = true;
+    play.talk("lia");
+    ASSERT_EQ(Quests::state("tusk"), "active");
+
+    play.world->go_to("tusk_den");
+    Boss* tusk = play.world->level->boss;
+    if (!tusk)
+        GTEST_SKIP() << "he isn't built yet";
+    play.put(tusk->position());
+    play.wait(0.5);
+    EXPECT_TRUE(play.world->hud->boss_bar->visible());
+    play.slay(tusk);
+    EXPECT_TRUE(play.world->level->cleared);
+    for (Monster* monster : play.monsters())
+        play.slay(monster);
+    for (Node* node : tree().group("quest_targets"))
+        if (auto* corpse = dynamic_cast<QuestObject*>(node))
+            play.put(corpse->position());
+    play.wait(2);
+    EXPECT_EQ(Quests::item_count("ring"), 1);
+    EXPECT_EQ(Quests::state("tusk"), "active") << "it ends with the person to whom the ring goes";
+
+    play.world->go_to("town");
+    int gold = play.record.whole("gold");
+    play.talk("bella");
+    EXPECT_TRUE(Quests::done("tusk"));
+    EXPECT_EQ(play.record.whole("gold"), gold + 300);
+    play.talk("bella");
+    EXPECT_EQ(play.record.whole("gold"), gold + 300);
+}
+
+// The last boss falls and takes the hero with him: the ending waits until he stands again.
+TEST(World, AnEndingOutlivesItsHero) {
+    Play play("gate_inside", 60);
+    play.hero->invulnerable = true;
+    Boss* last = play.world->level ? play.world->level->boss.get() : nullptr;
+    if (!last)
+        GTEST_SKIP() << "he isn't built yet";
+    for (Id quest : QuestDefs::ORDER())
+        if (quest != "walk_in")
+            Quests::set_state(quest, "done");
+        else
+            break;
+    play.put(last->position());
+    play.slay(last);
+    play.hero->life = 0;
+    play.hero->die();
+    Arena::run(4);
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    ASSERT_TRUE(screen);
+    screen->revive_pressed.emit();
+    Arena::run(1.5);
+    EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup()));
+}
+
+// A record from another version, or one that somebody edited.
+TEST(World, LivesWithAStrangeRecord) {
+    Play play;
+    Dict story = SaveManager::get().progress();
+    story.open_list("waypoints").add("no_such_place");
+    story.open_list("cleared").add("neither_this");
+    story.open_dict("quests")["unheard_of"] = "active";
+    play.record["act"] = 99;
+    play.world->go_to(RegionDefs::load_town(play.record));
+    EXPECT_TRUE(RegionDefs::is_town(play.region()));
+    play.world->quest_update();
+    EXPECT_TRUE(story.list("waypoints").has("no_such_place"));
+    EXPECT_EQ(story.dict("quests").text("unheard_of"), "active");
+}
+
+}  // namespace
