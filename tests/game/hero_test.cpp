@@ -1,5 +1,5 @@
 #include "game/actors/player/player.h"
-#include "tests/arena.h"
+#include "tests/hero_arena.h"
 
 #include "engine/tree/clock.h"
 #include "game/actors/monsters/monster.h"
@@ -37,40 +37,17 @@ protected:
     }
 };
 
-struct Hero : Arena {
-    explicit Hero(Id cls = "berserker") {
-        Tuning::set_value("god_mode", false);
-        Tuning::set_value("test_damage", 1);
-        SaveManager::get().current = SaveManager::get().make_character("甲", cls, true);
-        hero = place(new Player, middle());
-        Combat::player = hero;
-        gear.life = 1000;
-        gear.dmg_min = gear.dmg_max = 100;
-        gear.spell_min = gear.spell_max = 100;
-        gear.crit = 0;
-        wear({});
-    }
-    void wear(std::initializer_list<Dict::Entry> effects) {
-        gear.effects = Dict(effects);
-        hero->apply_stats(gear);
-    }
-    Monster* foe(Vec2 off, double life = 10000) {
-        Monster* monster = place(new Monster, middle() + off);
-        monster->life = monster->max_life = life;
-        monster->set_mode(Node::DISABLED);              // stands still and strikes nobody
-        return monster;
-    }
+struct Hero : HeroArena {
+    using HeroArena::HeroArena;
     template <class... Args>
     Move* learn(Args... args) {
         auto skill = std::make_unique<Move>(hero, args...);
         Move* move = skill.get();
         std::erase_if(hero->skills, [&](auto& old) { return old->id == move->id; });
         hero->skills.push_back(std::move(skill));
-        SaveManager::get().current.open_dict("skills")[move->id] = 1;
+        teach(move->id);
         return move;
     }
-    Player* hero;
-    StatBlock gear;
 };
 
 // A wish waits a quarter of a second for the moment at which the running skill may be cut short.

@@ -1,0 +1,132 @@
+#include "tests/hero_arena.h"
+
+#include "game/actors/allies/grave_minion.h"
+#include "game/actors/allies/merc.h"
+#include "game/actors/allies/merc_defs.h"
+#include "game/actors/player/set_fx.h"
+#include "game/core/progression.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Allies : HeroArena {
+    using HeroArena::HeroArena;
+    Merc* hire(Id kind, Vec2 off = {-22, 6}) { return place((new Merc)->setup(kind, 1, Items::state().merc), middle() + off); }
+    Minion* raise(Id kind, Vec2 off, double life = 300, double lifetime = -1) {
+        return place((new Minion)->setup(kind, hero->skill("raise_skeleton"), life, 50, lifetime), middle() + off);
+    }
+};
+
+TEST(Allies, StayWithTheHeroAndStrikeWhomHeMeans) {
+    Allies a;
+    Merc* guard = a.hire("guard");
+    Monster* near = a.foe({60, 0});
+    Monster* far = a.foe({-100, 60});
+    a.run(0.3);
+    EXPECT_EQ(guard->target, near);
+    a.hero->locked_target = far;
+    a.run(0.3);
+    EXPECT_EQ(guard->target, far) << "the hero's choice counts";
+    a.run(4);
+    EXPECT_LT(far->life, far->max_life);
+    guard->set_position(a.middle() + Vec2(325, 0));
+    a.step();
+    EXPECT_LT(guard->distance_to(a.hero), 40) << "lost ones come back at once";
+    a.hero->take_damage(1e6, false, {});
+    a.run(0.5);
+    EXPECT_FALSE(guard->dead) << "a mercenary outlives him";
+}
+
+TEST(Allies, TheMercenaryFallsAndStandsAgain) {
+    Allies a;
+    Merc* archer = a.hire("archer");
+    Monster* foe = a.foe({90, 0});
+    a.run(3);
+    EXPECT_LT(foe->life, foe->max_life) << "his arrows hit";
+    Combat::hurt_friend(archer, 100, 1, foe->position());
+    ASSERT_TRUE(archer->dead);
+    a.run(1);
+    EXPECT_TRUE(archer->in_tree()) << "he lies where he fell";
+    archer->revive();
+    EXPECT_EQ(archer->life, archer->max_life);
+}
+
+TEST(Allies, HiringGivesBackWhatTheOldOneWore) {
+    Allies a;
+    Dict& record = SaveManager::get().current;
+    EXPECT_EQ(MercDefs::hire("guard"), "金币不够");
+    record["gold"] = 500;
+    EXPECT_EQ(MercDefs::hire("guard"), "");
+    EXPECT_EQ(record.whole("gold"), 390);
+    ItemRef sword = Items::state().merc.get("weapon");
+    ASSERT_TRUE(sword);
+    EXPECT_TRUE(MercDefs::allows("guard", "weapon", *sword));
+    EXPECT_FALSE(MercDefs::allows("archer", "weapon", *sword));
+    int room = Items::bag_room();
+    EXPECT_EQ(MercDefs::hire("mage"), "");
+    EXPECT_TRUE(Items::bag_has(sword));
+    EXPECT_EQ(Items::bag_room(), room - 1);
+    record.open_dict("merc")["down"] = true;
+    EXPECT_EQ(MercDefs::revive(), "");
+    EXPECT_FALSE(MercDefs::is_down());
+    EXPECT_EQ(record.whole("gold"), 280 - 28);
+}
+
+TEST(Allies, TheDeadFallWithTheHero) {
+    Allies a("necro");
+    Ref<Minion> warrior = a.raise("warrior", {30, 0}), brief = a.raise("risen", {-30, 0}, 300, 1);
+    a.run(1.1);
+    EXPECT_FALSE(brief) << "its time is over";
+    EXPECT_TRUE(warrior);
+    a.hero->take_damage(1e6, false, {});
+    a.run(0.1);
+    EXPECT_FALSE(warrior);
+}
+
+TEST(Allies, ASkeletonDiesForHim) {
+    Allies a("necro");
+    a.wear({{"sacrifice_save", 2}});
+    Ref<Minion> warrior = a.raise("warrior", {30, 0});
+    a.hero->take_damage(5000, false, {});
+    EXPECT_FALSE(a.hero->dead);
+    EXPECT_EQ(a.hero->life, 1000);
+    a.step();
+    EXPECT_FALSE(warrior);
+    a.hero->take_damage(5000, false, {});
+    EXPECT_TRUE(a.hero->dead) << "but not twice in a row";
+}
+
+// The shield of a crowned warrior helps from the front alone.
+TEST(Allies, AShieldHalvesWhatComesFromTheFront) {
+    for (auto [from, pierce, share] : {std::tuple{50, false, 0.5}, {-50, false, 1.0}, {50, true, 1.0}}) {
+        Allies a("necro");
+        a.wear({{"skel_shield", 2}});
+        Minion* warrior = a.raise("warrior", {0, 0}, 10000);
+        warrior->armor = 0;
+        warrior->set_facing(1);
+        Combat::hurt_friend(warrior, 0.1, 1, warrior->position() + Vec2(from, 0), pierce);
+        EXPECT_NEAR(10000 - warrior->life, Progression::monster_hit(0.1, 1, 1) * share, 0.01) << from;
+    }
+}
+
+TEST(Allies, TheGraveAnswersInTurn) {
+    Allies a("necro");
+    a.wear({{"summon_knight", 2}, {"summon_wraith", 2}});
+    Skill spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
+    for (auto [knights, wraiths] : {std::pair{1, 0}, {1, 1}, {1, 2}}) {
+        a.hero->setfx->on_skill(&spear);
+        EXPECT_EQ(GraveMinion::count("death_knight"), knights);
+        EXPECT_EQ(GraveMinion::count("wraith"), wraiths);
+    }
+    for (Actor* ally : Combat::friends())
+        if (auto* knight = dynamic_cast<GraveMinion*>(ally); knight && knight->kind == "death_knight")
+            knight->collapse();
+    a.hero->setfx->on_skill(&spear);
+    a.hero->setfx->on_skill(&spear);
+    EXPECT_EQ(GraveMinion::count("death_knight"), 0) << "it needs ten seconds";
+    a.hero->setfx->on_skill(&teeth);
+    EXPECT_EQ(GraveMinion::count("wraith"), 4);
+}
+
+}  // namespace

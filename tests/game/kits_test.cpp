@@ -1,0 +1,113 @@
+#include "tests/hero_arena.h"
+
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/status_entry.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(Demon, ScarsBurstAsOneCrit) {
+    HeroArena a("demon");
+    Monster* foe = a.foe({40, 0});
+    for (int i = 0; i < 3; i++)
+        a.hero->demon->add_scar(foe, 0.5);
+    EXPECT_EQ(a.hero->demon->scar_status(foe).first, 3);
+    EXPECT_EQ(foe->status_list().back().short_, "痕");
+    EXPECT_EQ(foe->life, foe->max_life);
+    a.hero->demon->add_scar(foe, 0.8);                  // the fourth; the newest strength counts for all
+    EXPECT_NEAR(foe->max_life - foe->life, 4 * 0.8 * 100 * 1.5, 0.1);
+    EXPECT_EQ(a.hero->demon->scar_status(foe).first, 0);
+    a.hero->demon->add_scar(foe, 0.5);
+    a.run(6.5);
+    EXPECT_EQ(a.hero->demon->detonate(foe), 0) << "old scars are healed";
+}
+
+TEST(Demon, NothingHitsHimInABlink) {
+    HeroArena a("demon");
+    a.wear({{"blink_crit", 2}});
+    a.hero->demon->blink(0.2);
+    a.hero->demon->on_blink(a.middle(), a.middle());
+    Combat::hurt_friend(a.hero, 0.2, 1, {});
+    EXPECT_EQ(a.hero->life, 1000);
+    Combat::hurt_friend(a.hero, 0.2, 1, {}, true);
+    EXPECT_LT(a.hero->life, 1000) << "but what pierces does";
+    Monster* foe = a.foe({40, 0});
+    EXPECT_NEAR(a.hero->deal_damage(foe, 1), 150, 0.1);
+    EXPECT_NEAR(a.hero->deal_damage(foe, 1), 100, 0.1);
+}
+
+TEST(Demon, ARiftCutsDeeperEachTime) {
+    HeroArena a("demon");
+    a.wear({{"void_rift", 2}});
+    Monster* foe = a.foe({0, 0});
+    foe->knockback_resist = 1;
+    a.hero->demon->on_blink(a.middle(), a.middle());
+    a.run(3.2);
+    EXPECT_NEAR(foe->max_life - foe->life, 50 * (1 + 1.25 + 1.5 + 1.75 + 2 + 2.25), 0.5);
+}
+
+TEST(Demon, TakesAnotherShapeAndBack) {
+    HeroArena a("demon");
+    a.teach("metamorph");
+    Texture human = a.hero->body->texture;
+    a.hero->demon->start_form(2);
+    EXPECT_TRUE(a.hero->demon->form_on());
+    EXPECT_EQ(a.hero->body_height, 44);
+    Monster* foe = a.foe({40, 0});
+    EXPECT_NEAR(a.hero->deal_damage(foe, 1), 300, 0.1);
+    a.run(2.1);
+    EXPECT_FALSE(a.hero->demon->form_on());
+    EXPECT_EQ(a.hero->body->texture, human);
+    EXPECT_EQ(a.hero->body_height, 26);
+    EXPECT_TRUE(a.hero->rig->visible());
+}
+
+TEST(Demon, HisFireCostsManaAndGoesOut) {
+    HeroArena a("demon");
+    a.teach("immolation");
+    if (!a.hero->skill("immolation"))
+        a.hero->skills.push_back(std::make_unique<Skill>(a.hero, "immolation"));
+    Monster* foe = a.foe({30, 0});
+    a.hero->demon->set_immolate(true);
+    a.run(1.1);
+    EXPECT_LT(foe->life, foe->max_life);
+    EXPECT_LT(a.hero->resource, a.hero->resource_cap());
+    a.hero->resource = 0;
+    a.step(2);
+    EXPECT_FALSE(a.hero->demon->immolate_on);
+}
+
+TEST(Ranger, ShootsFasterWhileHeAimsWell) {
+    HeroArena a("ranger");
+    RangerKit& kit = *a.hero->ranger;
+    for (int i = 0; i < 30; i++)
+        kit.ramp_add(0.3, 6, 2);
+    EXPECT_DOUBLE_EQ(kit.speed_mult(), 6);
+    kit.on_action(a.hero->basic);
+    EXPECT_DOUBLE_EQ(kit.speed_mult(), 1);
+    kit.focus(5, 3);
+    for (int i = 0; i < 30; i++)
+        kit.ramp_add(0.3, 6, 2);
+    EXPECT_DOUBLE_EQ(kit.speed_mult(), 6);
+    a.run(2.1);
+    EXPECT_DOUBLE_EQ(kit.speed_mult(), 3) << "the ramp ends, the focus goes on";
+}
+
+TEST(Ranger, ANewTrapBreaksTheOldestSeal) {
+    HeroArena a("ranger");
+    a.wear({{"seal_burst", 2}});
+    Monster* first = a.foe({-100, 0});
+    Monster* third = a.foe({100, 0});
+    for (int x : {-100, 0, 100})
+        a.hero->ranger->add_trap(a.middle() + Vec2(x, 0), 40, 40, 10);
+    EXPECT_NEAR(first->max_life - first->life, 250, 0.1);
+    EXPECT_EQ(third->life, third->max_life);
+    a.run(0.1);
+    EXPECT_TRUE(a.hero->ranger->in_trap(third));
+    EXPECT_FALSE(a.hero->ranger->in_trap(first));
+    EXPECT_NEAR(third->slow_factor(), 0.6, 0.001);
+}
+
+}  // namespace

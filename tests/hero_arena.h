@@ -1,0 +1,34 @@
+#pragma once
+#include "tests/arena.h"
+
+#include "game/actors/player/player.h"
+#include "game/core/save_manager.h"
+#include "game/core/tuning.h"
+
+// An Arena with a hero in its middle: 1000 life, hits and spells of 100, no crits.
+struct HeroArena : Arena {
+    explicit HeroArena(Id cls = "berserker") {
+        Tuning::set_value("god_mode", false);
+        Tuning::set_value("test_damage", 1);
+        SaveManager::get().current = SaveManager::get().make_character("甲", cls, true);
+        hero = place(new Player, middle());
+        Combat::player = hero;
+        gear.life = 1000;
+        gear.dmg_min = gear.dmg_max = 100;
+        gear.spell_min = gear.spell_max = 100;
+        gear.crit = 0;
+        wear({});
+    }
+    void wear(std::initializer_list<Dict::Entry> effects) {       // gear effects and their levels
+        gear.effects = Dict(effects);
+        hero->apply_stats(gear);
+    }
+    void teach(Id skill, int level = 1) { SaveManager::get().current.open_dict("skills")[skill] = level; }
+    Monster* foe(Vec2 off, double life = 10000) {                 // stands still and strikes nobody
+        Monster* monster = place(new Monster, middle() + off);
+        monster->life = monster->max_life = life;
+        return monster;
+    }
+    Player* hero;
+    StatBlock gear;
+};
