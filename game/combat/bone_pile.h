@@ -1,11 +1,24 @@
 #pragma once
 #include "game/combat/combat.h"
 
-// Bones that serve as a corpse.
+// A heap of bones that corpse skills can use like a dead monster.
 class BonePile : public Node2D, public CorpseBody {
 public:
-    double life = 30;                       // that corpse skills count with
-    bool has_corpse() const override { return false; }
-    void consume_corpse() override {}
+    static constexpr double LIFE = 30;      // s
+
+    double life = 30;                       // that of the body it stands for
+    bool lasting = false;                   // never rots
+
+    bool has_corpse() const override { return _left > 0 && !is_freeing(); }
+    void consume_corpse() override;
     double corpse_life() const override { return life; }
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    std::vector<Vec2> _bits;
+    double _left = LIFE;                    // s
 };

@@ -3,11 +3,24 @@
 
 #include <string>
 
-// A spinning axe that flies straight and strikes everybody on its way once.
+class Actor;
+
+// An axe that flies straight through all enemies in its way.
 class GuideAxe : public Node2D {
 public:
     Vec2 dir{1, 0};
     double speed = 320, length = 192;       // px/s, px
     double damage = 10;
-    std::string src;                        // who deals it; empty: who threw it
+    std::string src;                        // as Combat::hit_src; taken when it is placed, if empty
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    static constexpr double HIT = 16;       // px
+    void _tick(double delta) override;
+    Texture _axe;
+    double _flown = 0, _age = 0;
+    RefSet<Actor> _struck;
 };

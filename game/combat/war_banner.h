@@ -1,9 +1,18 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A banner in the ground and the circle in which it helps.
+// A planted banner, and the ring within which it is felt. What it does is its owner's business.
 class WarBanner : public Node2D {
 public:
-    double radius = 80;                     // px
-    double life = 10;                       // s
+    static constexpr Color GOLD{1.0, 0.78, 0.35};
+    double radius = 80, life = 10;          // px, s
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    Texture _banner;                        // two frames side by side; may be missing
+    double _age = 0;
 };

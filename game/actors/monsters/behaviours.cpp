@@ -10,6 +10,11 @@
 #include "game/actors/monsters/ai/reviver.h"
 #include "game/actors/monsters/ai/skirmisher.h"
 #include "game/actors/monsters/ai/swarm.h"
+#include "game/actors/monsters/bosses/blood_queen.h"
+#include "game/actors/monsters/bosses/gravedigger.h"
+#include "game/actors/monsters/bosses/pustule.h"
+#include "game/actors/monsters/bosses/rot_mother.h"
+#include "game/actors/monsters/bosses/tusk.h"
 #include "game/actors/monsters/elites/captain.h"
 #include "game/actors/monsters/elites/matron.h"
 #include "game/actors/monsters/elites/overseer.h"
@@ -34,6 +39,11 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"elites/overseer",  make<Overseer>},
         {"elites/captain",   make<Captain>},
         {"elites/matron",    make<Matron>},
+        {"bosses/tusk",        make<Tusk>},
+        {"bosses/gravedigger", make<Gravedigger>},
+        {"bosses/rot_mother",  make<RotMother>},
+        {"bosses/pustule",     make<Pustule>},
+        {"bosses/blood_queen", make<BloodQueen>},
     };
     return BEHAVIOURS;
 }

@@ -38,6 +38,7 @@ public:
 
     bool is_boss() const override { return true; }
     void stun(double seconds) override;
+    void interrupt() override;
 
 protected:
     void _enter() override;
@@ -48,10 +49,28 @@ protected:
     void _on_died() override;
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     virtual Color _echo_tint() const { return ECHO_TINT; }
+    virtual bool _unshaken() const { return false; }      // no stun cuts it off now
+
+    // Moves that several fights share. A swing hits a little wider than it was drawn.
+    int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});
+    // A straight run that strikes each friend in its way once. RUNS as long as it goes on.
+    enum Run : uint8_t { RUNS, DONE, WALL };
+    void start_run(Vec2 dir, double length);
+    Run run(double delta, double speed, double ratio, double knock);
+    Vec2 run_dir() const { return _run_dir; }
+    double run_left() const { return _run_left; }         // px
+    void end_run();
+    // Circles that strike all at once, each friend a single time however many lie over him.
+    void mark_spots(const std::vector<Vec2>& spots, double r, double seconds);
+    std::vector<Vec2> strike_spots(double r, double ratio);       // answers where
 
 private:
     void _away(double delta);
     double _away_t = 0;
     int _stuns = 0;
     double _last_stun = -100;
+    Vec2 _run_dir;
+    double _run_left = 0;                                 // px
+    RefSet<Actor> _run_struck;
+    std::vector<Vec2> _spots;
 };

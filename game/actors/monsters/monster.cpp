@@ -22,7 +22,7 @@ const std::map<Id, Id> STATE_POSES = {
     {"warn", "crouch"}, {"bite_windup", "crouch"}, {"slam_warn", "crouch"},
     {"charge", "charge"}, {"slam", "raise"}, {"leap", "leap"},
 };
-std::unordered_map<std::string, std::unordered_map<Id, Texture>> pose_cache;
+auto& pose_cache = *new std::unordered_map<std::string, std::unordered_map<Id, Texture>>;      // outlives all pictures
 std::unordered_map<Id, int64_t> turns;      // when each was last taken, ms
 
 // What a key's name says of how it is read: "bite_damage", "leap_cd".
@@ -115,7 +115,7 @@ void Monster::_ready() {}
 
 void Monster::_exit() {
     if (!dead)
-        interrupt();                        // a blow whose warning is gone must not land
+        Monster::interrupt();               // a blow whose warning is gone must not land
     clear_telegraphs();
     if (_decal)
         _decal->queue_free();
@@ -227,8 +227,7 @@ void Monster::_tick(double delta) {
     if (turns)
         set_facing(turn);
     if ((hover > 0 || float_amp > 0) && !is_airborne()) {
-        visual->set_position({visual->position().x, -std::round(hover + std::sin(_clock * 3) * float_amp)});
-        shadow->set_lift(hover);
+        lift(hover + std::sin(_clock * 3) * float_amp);
     }
 }
 
@@ -299,6 +298,11 @@ void Monster::sound(Id key, double db, double spread, Id fallback) const {
 
 void Monster::set_tint(Color tint) {
     own_tint = anim->tint = tint;
+}
+
+void Monster::lift(double height) {
+    visual->set_position({visual->position().x, -std::round(height)});
+    shadow->set_lift(height);
 }
 
 void Monster::hide_away(bool away) {

@@ -105,6 +105,7 @@ public:
     std::vector<Monster*> kin(double r) const;      // the living of its family within so many px, without itself
     void rally_kin(double r, double seconds, Color color);      // makes them fast and fearless, itself too
     void hide_away(bool away);
+    void lift(double height);                       // px: draws the body in the air
     void set_tint(Color tint);                      // its own from now on
     void sound(Id key, double db = 0, double spread = 0.08, Id fallback = {}) const;     // the one that its record names
     static bool take_turn(Id what, int gap_ms);     // for moves that mustn't all come at once: is it time for another?
@@ -195,7 +196,7 @@ protected:
     virtual void _on_notice();
     virtual void _on_ally_died(Monster* other) {}
     virtual void _on_hurt(double damage) {}
-    virtual void _reset_ai() {}                     // undo whatever the behaviour was doing
+    virtual void _reset_ai() {}                     // undo whatever the behaviour was doing, back to "idle"
     virtual void _draw_overlay(Canvas& canvas) {}
     virtual void _update_awareness(Player* hero);
     virtual Vec2 _separation();

@@ -57,6 +57,8 @@ void Monster::_unsquash() {
 void Monster::_cut_off() {
     _reset_ai();
     _end_dash();
+    if (state == "heavy"_id || state == "heavy_dash"_id || state == "heavy_recover"_id)
+        go("idle"_id);
     clear_telegraphs();
     part_rest();
     if (emerge_left <= 0)
@@ -84,9 +86,11 @@ void Monster::fear(double seconds, Vec2 from) {
 void Monster::interrupt() {
     if (dead)
         return;
+    bool held = is_stunned() || is_feared();
+    Id before = state;
     _cut_off();
-    if (!is_stunned() && !is_feared() && !hidden)
-        go("idle"_id);
+    if (held)
+        state = before;
 }
 
 void Monster::ignite(int stacks, double dps, double seconds, int max_stacks) {

@@ -1,0 +1,34 @@
+#pragma once
+#include "game/actors/monsters/boss.h"
+
+// The end of act 1: a floating swordswoman. At half her life she screams, and from then on blood
+// rains on the arena and she charges across it; who lets her run into the wall may hit back.
+class BloodQueen : public Boss {
+public:
+    int phase = 1;                          // the light reddens in phase 2
+
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    void _reset_ai() override;
+    void _on_notice() override;
+    Color _echo_tint() const override { return {0.86, 0.66, 0.82}; }
+    bool _unshaken() const override { return state == "scream"_id || state == "charge"_id || state == "dizzy"_id; }
+
+private:
+    static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5, DIZZY = 2;        // s
+    static constexpr double IMPS_AT = 0.65;             // of her life
+
+    Vec2 _choose(Actor* target);
+    void _start_phase_2();
+    void _call_imps();
+    void _start_rain(Actor* target);
+    void _start_charge(Vec2 dir);
+    Vec2 _charge(double delta);
+    void _throw_arc(Actor* target);
+
+    double _sweep_cd = 0, _arc_cd = 0, _rain_cd = 0, _charge_cd = 0;      // s
+    bool _imps_called = false;
+    Vec2 _dir;                              // of the sweep
+    double _trail_at = 0;                   // px of the charge left when she last dropped blood
+};

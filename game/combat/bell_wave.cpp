@@ -1,0 +1,28 @@
+#include "game/combat/bell_wave.h"
+
+#include "game/combat/combat.h"
+#include "game/fx/fx_lib.h"
+
+void BellWave::_frame(double delta) {
+    if (delta <= 0)
+        return;
+    _radius += speed * delta;
+    if (_radius >= max_r)
+        return queue_free();
+    Vec2 here = global_position();
+    for (Actor* friend_ : Combat::friends()) {
+        if (std::fabs(distance_to(friend_) - _radius) > WIDTH || !_struck.add(friend_))
+            continue;
+        Combat::hurt_friend(friend_, damage_ratio, level, here, false, elem);
+        friend_->knockback(here.direction_to(friend_->global_position()), 10);
+        FxLib::glow(friend_->global_position() - Vec2(0, 10), 9, {0.7, 0.92, 1.0});
+    }
+    queue_redraw();
+}
+
+void BellWave::_draw(Canvas& canvas) {
+    double k = 1 - _radius / max_r;
+    canvas.ring({}, _radius, {0.45, 0.75, 0.9, 0.5 * k}, WIDTH, 72);
+    canvas.ring({}, _radius, {0.9, 0.97, 1.0, 0.9 * k}, 2, 72);
+    canvas.ring({}, _radius - 6, {0.75, 0.9, 1.0, 0.4 * k}, 1, 72);
+}

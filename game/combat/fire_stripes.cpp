@@ -1,0 +1,46 @@
+#include "game/combat/fire_stripes.h"
+
+#include "game/combat/combat.h"
+#include "game/combat/poison.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+
+void FireStripes::_frame(double delta) {
+    if (delta <= 0)
+        return;
+    _age += delta;
+    double u = _age - delay;
+    if (u >= warn + burn)
+        return queue_free();
+    if (u >= warn && !std::exchange(_struck, true))
+        _strike();
+    queue_redraw();
+}
+
+void FireStripes::_strike() {
+    Sfx::play("fire_burst"_id, -2, 0.1);
+    GameFeel::shake(0.3);
+    for (Actor* friend_ : Combat::friends()) {
+        Vec2 at = friend_->global_position();
+        if (std::none_of(rects.begin(), rects.end(), [&](const Rect& rect) { return rect.grow(friend_->radius).has(at); }))
+            continue;
+        Combat::hurt_friend(friend_, damage_ratio, level, at, false, "fire"_id);
+        Poison::apply(friend_, damage_ratio * 0.1, 3, level, Poison::FIRE);
+    }
+}
+
+void FireStripes::_draw(Canvas& canvas) {
+    double u = _age - delay;
+    if (u < 0)
+        return;
+    for (const Rect& rect : rects) {
+        if (u < warn) {
+            canvas.rect(rect, {0.9, 0.12, 0.06, 0.12 + 0.22 * u / warn});
+            canvas.frame(rect, {1.0, 0.3, 0.15, 0.85});
+        } else {
+            double a = 1 - (u - warn) / burn;
+            canvas.rect(rect, {1.0, 0.55, 0.12, 0.75 * a});
+            canvas.rect(rect.grow(-6), {1.0, 0.92, 0.55, 0.8 * a});
+        }
+    }
+}

@@ -1,0 +1,58 @@
+#include "game/combat/flood_ring.h"
+
+#include "game/combat/combat.h"
+#include "game/fx/fx_lib.h"
+
+void FloodRing::drain() {
+    if (_draining < 0)
+        _draining = 0;
+}
+
+void FloodRing::_frame(double delta) {
+    if (delta <= 0)
+        return;
+    _age += delta;
+    _draw_in -= delta;
+    if (_draw_in <= 0) {
+        _draw_in = DRAW_EVERY;
+        queue_redraw();
+    }
+    if (_draining >= 0) {
+        _draining += delta;
+        if (_draining >= DRAIN_TIME)
+            queue_free();
+        return;
+    }
+    double u = std::min(_age / std::max(time, 0.001), 1.0);
+    _safe = {room.position.lerp(final_rect.position, u), room.size.lerp(final_rect.size, u)};
+    _next -= delta;
+    bool bites = _next <= 0;
+    if (bites)
+        _next = TICK;
+    for (Actor* friend_ : Combat::friends()) {
+        Vec2 at = friend_->global_position();
+        if (!room.has(at) || _safe.has(at))
+            continue;
+        friend_->apply_slow(slow, 0.3);
+        FxLib::ripple(at, 14);
+        if (bites)
+            Combat::hurt_friend(friend_, damage_ratio, level, at, false, "cold"_id);
+    }
+}
+
+void FloodRing::_draw(Canvas& canvas) {
+    double a = _draining < 0 ? 1 : 1 - _draining / DRAIN_TIME;
+    Color water{0.1, 0.27, 0.36, 0.62 * a};
+    Vec2 from = room.position, to = room.end(), low = _safe.position, high = _safe.end();
+    canvas.rect({from, Vec2(room.size.x, low.y - from.y)}, water);
+    canvas.rect({Vec2(from.x, high.y), Vec2(room.size.x, to.y - high.y)}, water);
+    canvas.rect({Vec2(from.x, low.y), Vec2(low.x - from.x, _safe.size.y)}, water);
+    canvas.rect({Vec2(high.x, low.y), Vec2(to.x - high.x, _safe.size.y)}, water);
+    canvas.frame({low.round(), _safe.size.round()}, {0.78, 0.94, 1.0, 0.75 * a});
+    for (int y = int(from.y) + 6; y < to.y; y += 24)
+        for (int x = int(from.x) + 6; x < to.x; x += 24) {
+            Vec2 foam(x + 7 * y % 13, y);
+            if (!_safe.has(foam) && (x + y + 8 * int(4 * _age)) % 40 <= 24)
+                canvas.rect({foam, {4, 1}}, {0.65, 0.86, 0.94, 0.55 * a});
+        }
+}

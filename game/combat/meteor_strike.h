@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <functional>
+
+class FxBits;
+class FxLight;
+class FxSheet;
+
+// A rock that falls out of the sky onto its place. What it does to whom is its skill's business.
+class MeteorStrike : public Node2D {
+public:
+    double delay = 1.2, radius = 56;        // s, px
+    std::function<void(Vec2 at, double radius)> on_land;
+
+protected:
+    void _ready() override;
+    void _exit() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    static constexpr Vec2 FROM{84, -168};               // px, seen from where it lands
+    void _frame(double delta) override;
+    void _place(double progress);
+    void _burn();
+    void _land();
+    double _age = 0;
+    Vec2 _rock_at;
+    Ref<FxSheet> _tail, _rock;
+    Ref<FxBits> _embers;
+    Ref<FxLight> _light;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+#include "engine/tree/signal.h"
+
+class Actor;
+
+// A beam of water that shoots out after its creator's warning and washes friends away.
+class WaterJet : public Node2D {
+public:
+    Vec2 dir{1, 0};
+    double length = 320, width = 32;        // px
+    double delay = 1, hold = 1.1;           // s until it flows, and how long
+    double damage_ratio = 0.1;
+    double knock = 64;                      // px
+    double slow = 0.35, slow_time = 1.5;    // a share (0: none), s
+    int level = 1;
+    Signal<Vec2> ended;                     // where its far end was
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    static constexpr double GROW = 0.18;    // s to its full length
+    void _frame(double delta) override;
+    double _reach() const { return length * std::min((_age - delay) / GROW, 1.0); }
+    double _age = 0, _bubbles_in = 0;
+    RefSet<Actor> _struck;
+};
