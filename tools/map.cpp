@@ -1,7 +1,7 @@
-// map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y [--night]]: whole maps of a region as the game
+// map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y|N [--night]]: whole maps of a region as the game
 // builds them, side by side, each at a quarter of its size. --markers also shows what designers and
-// generator marked, the route and where groups wait. --full keeps every pixel; --part shows one
-// screen around a cell, --night that screen as a hero with his lamp sees it.
+// generator marked, the route and where groups wait. --full keeps every pixel; --part X,Y shows one
+// screen around a cell, --part 3 around the middle of that block of the way, --night that screen as a hero with his lamp sees it.
 
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
@@ -71,7 +71,8 @@ Picture smaller(const Picture& from, int times) {
 struct Order {
     Id region;
     bool markers = false, night = false;
-    Rect part;                  // px; no size: all
+    bool part = false;          // one screen around that cell; a single number: that block of the route
+    Cell at{0, -1};
 };
 
 Picture draw(const Order& order, int64_t seed) {
@@ -80,7 +81,8 @@ Picture draw(const Order& order, int64_t seed) {
         return {};
     const Dict& record = RegionDefs::get_def(order.region);
     auto view = tree().root()->add_child(new View);
-    Rect part = order.part.size.x > 0 ? order.part : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
+    Cell middle = order.at.y >= 0 || grid->route.empty() ? order.at : grid->route[size_t(order.at.x) % grid->route.size()] * MapGrid::BLOCK + Cell{8, 8};
+    Rect part = order.part ? Rect(MapGrid::center(middle) - Vec2(320, 180), {640, 360}) : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
     view->size = part.size;
     view->canvas_transform = Transform::make(-part.position);
     auto painter = view->add_child(new MapPainter);
@@ -124,9 +126,8 @@ int main(int count, char** arguments) {
         else if (word == "--full")
             times = 1;
         else if (word == "--part" && i + 1 < count) {
-            int x = 0, y = 0;
-            std::sscanf(arguments[++i], "%d,%d", &x, &y);
-            order.part = Rect(MapGrid::center({x, y}) - Vec2(320, 180), {640, 360});
+            std::sscanf(arguments[++i], "%d,%d", &order.at.x, &order.at.y);
+            order.part = true;
             times = 1;
         } else if (!order.region)
             order.region = word;
@@ -136,7 +137,7 @@ int main(int count, char** arguments) {
             numbers.push_back(word);
     }
     if (out.empty() || !RegionDefs::regions().has(order.region)) {
-        std::fprintf(stderr, "map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y [--night]]\n");
+        std::fprintf(stderr, "map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y|N [--night]]\n");
         return 2;
     }
     App::Options options;

@@ -6,7 +6,7 @@ using namespace land;
 PICTURES {
     add_land({
         .name = "town",
-        .a = {Floor::SOIL, "earth", 3, "grass"},
+        .a = {Floor::SOIL, "earth", 4, "grass"},
         .b = {Floor::FLAGS, "flag", 3, "grass"},
         .walls = {Wall::MASONRY, "wall", nullptr, "grass"},
         .low = {Low::GROWTH, "grass"},

@@ -62,19 +62,19 @@ PICTURES {
     });
     add_land({
         .name = "waterway",
-        .a = {Floor::BRICKS, "crypt", 3, "marsh"},
-        .b = {Floor::FLAGS, "crypt", 2, "marsh"},
+        .a = {Floor::BRICKS, "crypt", 4, "marsh"},
+        .b = {Floor::FLAGS, "crypt", 3, "marsh"},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "rust"},
         .low = {Low::POOL, "bog"},
-        .gloom = .42,
+        .gloom = .25,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "moss", "mud", "rubble", "bones"},
         .props = {{"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
     });
     add_land({
         .name = "canal",
-        .a = {Floor::COBBLES, "stone", 3, "marsh"},
-        .b = {Floor::SLABS, "lime", 2, "marsh"},
+        .a = {Floor::COBBLES, "stone", 4, "marsh"},
+        .b = {Floor::SLABS, "lime", 3, "marsh"},
         .walls = {Wall::WATER, "water", nullptr, "stone", "iron", 0},
         .low = {Low::RUBBLE, "stone"},
         .keys = OPEN_WATER,
@@ -83,11 +83,11 @@ PICTURES {
     });
     add_land({
         .name = "palace",
-        .a = {Floor::SLABS, "lime", 2, "moor", 0},
+        .a = {Floor::SLABS, "lime", 3, "moor", 0},
         .b = {Floor::SLABS, "tiles", 3, "moor", 0},
         .walls = {Wall::MASONRY, "lime", "crypt", "moor", "gold", .1},
         .low = {Low::BONES, "bone"},
-        .gloom = .38,
+        .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
         .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
@@ -98,8 +98,8 @@ PICTURES {
 PICTURES {
     add_land({
         .name = "xuantie",
-        .a = {Floor::SOIL, "ash", 3, "moor"},
-        .b = {Floor::FLAGS, "basalt", 3, "moor", .2},
+        .a = {Floor::SOIL, "ash", 4, "moor"},
+        .b = {Floor::FLAGS, "basalt", 4, "moor", .2},
         .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "rust", .3},
         .low = {Low::RUBBLE, "basalt"},
         .decals = {"ash", "worn", "scrap", "pebbles"},
@@ -107,12 +107,12 @@ PICTURES {
     });
     add_land({
         .name = "scorched",
-        .a = {Floor::SOIL, "ash", 3, "ember", .4},
-        .b = {Floor::SOIL, "basalt", 3, "ember", .2},
+        .a = {Floor::SOIL, "ash", 4, "ember", .4},
+        .b = {Floor::SOIL, "basalt", 4, "ember", .2},
         .walls = {Wall::WATER, "lava", nullptr, "basalt"},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#1a0a10",
-        .gloom = .4,
+        .gloom = .24,
         .keys = "\"flat_water\": true, \"water\": true, \"lava\": true",
         .decals = {"ash", "cinders", "crack", "worn", "bones", "rubble"},
         .decal_density = .07,
@@ -120,22 +120,22 @@ PICTURES {
     });
     add_land({
         .name = "mine",
-        .a = {Floor::SOIL, "ash", 3, "moor", .2},
+        .a = {Floor::SOIL, "ash", 4, "moor", .2},
         .b = {Floor::BOARDS, "wood", 2, "moor", 0},
         .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "gold", .2},
         .low = {Low::RUBBLE, "basalt"},
-        .gloom = .45,
+        .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack"},
         .decal_density = .06,
         .props = {{"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}},
     });
     add_land({
         .name = "foundry",
-        .a = {Floor::SLABS, "basalt", 3, "moor", 0},
-        .b = {Floor::BRICKS, "brick", 2, "moor", 0},
+        .a = {Floor::SLABS, "basalt", 4, "moor", 0},
+        .b = {Floor::BRICKS, "brick", 3, "moor", 0},
         .walls = {Wall::MASONRY, "brick", "basalt", "ash", "rust", 0},
         .low = {Low::RUBBLE, "rust"},
-        .gloom = .4,
+        .gloom = .24,
         .decals = {"ash", "scrap", "cinders", "worn", "crack"},
         .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}},
     });
@@ -145,8 +145,8 @@ PICTURES {
 PICTURES {
     add_land({
         .name = "wangmen",
-        .a = {Floor::SOIL, "moor", 3, "moor"},
-        .b = {Floor::FLAGS, "slate", 2, "moor", .6},
+        .a = {Floor::SOIL, "moor", 4, "moor"},
+        .b = {Floor::FLAGS, "slate", 3, "moor", .6},
         .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron"},
         .low = {Low::GROWTH, "moor"},
         .decals = {"worn", "dirt", "leaves", "pebbles"},
@@ -154,12 +154,12 @@ PICTURES {
     });
     add_land({
         .name = "abyss_cliff",
-        .a = {Floor::SOIL, "basalt", 3, "void", .5},
-        .b = {Floor::FLAGS, "slate", 2, "void", .3},
+        .a = {Floor::SOIL, "basalt", 4, "void", .5},
+        .b = {Floor::FLAGS, "slate", 3, "void", .3},
         .walls = {Wall::WATER, "void", nullptr, "basalt", "iron", 0},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
-        .gloom = .42,
+        .gloom = .25,
         .keys = "\"flat_water\": true, \"water\": true, \"abyss\": true",
         .decals = {"stars", "crack", "rubble", "worn", "bones", "circle"},
         .decal_density = .06,
@@ -167,12 +167,12 @@ PICTURES {
     });
     add_land({
         .name = "void_hall",
-        .a = {Floor::SLABS, "basalt", 3, "void", 0},
-        .b = {Floor::BRICKS, "slate", 2, "void", 0},
+        .a = {Floor::SLABS, "basalt", 4, "void", 0},
+        .b = {Floor::BRICKS, "slate", 3, "void", 0},
         .walls = {Wall::MASONRY, "slate", "void", "void", "bone", 0},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
-        .gloom = .45,
+        .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
         .props = {{"pillar", 7, "large"}, {"rune_stone", 6, "large"}, {"void_crystal", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"statue", 5, "large"}, {"sarcophagus", 4, "large", WIDE}, {"pillar_broken", 4, "large"}, {"cage", 2, "small"}},
     });
@@ -184,19 +184,19 @@ PICTURES {
     auto coast = [&](const char* name, Ground a, Ground b, std::vector<const char*> decals, std::vector<Prop> more = {}) {
         std::vector<Prop> props = shore;
         props.insert(props.end(), more.begin(), more.end());
-        add_land({.name = name, .a = a, .b = b, .walls = {Wall::WATER, "sea", nullptr, "sand", "iron", 0}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = .22, .keys = OPEN_WATER, .decals = decals, .decal_density = .06, .props = props});
+        add_land({.name = name, .a = a, .b = b, .walls = {Wall::WATER, "sea", nullptr, "sand", "iron", 0}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = .13, .keys = OPEN_WATER, .decals = decals, .decal_density = .06, .props = props});
     };
-    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 2, "marsh"}, {"shells", "worn", "pebbles", "puddle", "reeds"}, {{"coral", 7, "small"}});
-    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 3, "marsh"}, {"worn", "puddle", "shells"}, {{"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}});
-    coast("fishmarket", {Floor::COBBLES, "flag", 3, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, {"puddle", "shells", "worn", "moss"}, {{"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 2, "large", WIDE}, {"cart", 3, "large", WIDE}});
+    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, {"shells", "worn", "pebbles", "puddle", "reeds"}, {{"coral", 7, "small"}});
+    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, {"worn", "puddle", "shells"}, {{"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}});
+    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, {"puddle", "shells", "worn", "moss"}, {{"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 2, "large", WIDE}, {"cart", 3, "large", WIDE}});
     coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, {"worn", "crack", "pebbles", "puddle"}, {{"salt_heap", 10, "small"}, {"cart", 3, "large", WIDE}});
-    coast("lowcanal", {Floor::BRICKS, "flag", 3, "marsh"}, {Floor::COBBLES, "stone", 3, "marsh"}, {"puddle", "moss", "mud", "rubble"}, {{"posts", 5, "small"}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}});
+    coast("lowcanal", {Floor::BRICKS, "flag", 4, "marsh"}, {Floor::COBBLES, "stone", 4, "marsh"}, {"puddle", "moss", "mud", "rubble"}, {{"posts", 5, "small"}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}});
     coast("wreckshore", {Floor::DRIFT, "sand", 2, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, {"twigs", "shells", "bones", "worn", "puddle"}, {{"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}});
-    coast("causeway", {Floor::FLAGS, "stone", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, {"moss", "puddle", "shells", "crack"}, {{"pillar_broken", 5, "large"}, {"statue", 3, "large"}});
-    coast("seabed", {Floor::DRIFT, "teal", 2, "stone"}, {Floor::FLAGS, "lime", 2, "teal"}, {"shells", "bones", "reeds", "puddle"}, {{"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}});
+    coast("causeway", {Floor::FLAGS, "stone", 4, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, {"moss", "puddle", "shells", "crack"}, {{"pillar_broken", 5, "large"}, {"statue", 3, "large"}});
+    coast("seabed", {Floor::DRIFT, "teal", 2, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, {"shells", "bones", "reeds", "puddle"}, {{"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}});
     add_land({
         .name = "roofs",
-        .a = {Floor::BRICKS, "slate", 2, "moor", .2},
+        .a = {Floor::BRICKS, "slate", 3, "moor", .2},
         .b = {Floor::BOARDS, "wood", 2, "moor", 0},
         .walls = {Wall::WATER, "sea", nullptr, "slate", "iron", 0},
         .low = {Low::RUBBLE, "slate"},
@@ -207,11 +207,11 @@ PICTURES {
     });
     add_land({
         .name = "belltower",
-        .a = {Floor::BRICKS, "flag", 3, "marsh", .3},
+        .a = {Floor::BRICKS, "flag", 4, "marsh", .3},
         .b = {Floor::BOARDS, "tree", 2, "marsh", 0},
         .walls = {Wall::MASONRY, "wall", nullptr, "marsh", "bronze"},
         .low = {Low::POOL, "water"},
-        .gloom = .36,
+        .gloom = .21,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "worn", "crack", "moss"},
         .props = {{"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}},
@@ -222,7 +222,7 @@ PICTURES {
         .b = {Floor::SLABS, "tiles", 3, "moor", 0},
         .walls = {Wall::MASONRY, "slate", "basalt", "marsh", "gold", .1},
         .low = {Low::POOL, "water"},
-        .gloom = .38,
+        .gloom = .22,
         .keys = "\"water_low\": true",
         .decals = {"worn", "puddle", "candles", "crack"},
         .decal_density = .035,
@@ -236,7 +236,7 @@ PICTURES {
     auto frost = [&](const char* name, Ground b, Walls walls, std::vector<const char*> decals, std::vector<Prop> more = {}) {
         std::vector<Prop> props = winter;
         props.insert(props.end(), more.begin(), more.end());
-        add_land({.name = name, .a = {Floor::DRIFT, "snow", 2, "stone"}, .b = b, .walls = walls, .low = {Low::GROWTH, "moor"}, .sky = "#141a2c", .snow = true, .gloom = .26, .decals = decals, .decal_density = .06, .props = props});
+        add_land({.name = name, .a = {Floor::DRIFT, "snow", 2, "stone"}, .b = b, .walls = walls, .low = {Low::GROWTH, "moor"}, .sky = "#141a2c", .snow = true, .gloom = .15, .decals = decals, .decal_density = .06, .props = props});
     };
     const Ground earth = {Floor::SOIL, "moor", 3, "moor"}, ice = {Floor::SHEET, "ice", 3, "snow", 0};
     const Walls woods = {Wall::THICKET, "tree", "slate", "snow", "iron", 0}, cliffs = {Wall::CLIFF, "slate", "snow", "snow", "iron", .8}, glacier = {Wall::CLIFF, "ice", "snow", "snow", "iron", .6};
@@ -256,7 +256,7 @@ PICTURES {
         .low = {Low::GROWTH, "moor"},
         .sky = "#141a2c",
         .snow = true,
-        .gloom = .24,
+        .gloom = .14,
         .decals = {"snow", "dirt", "twigs", "pebbles"},
         .props = town_props({{"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
     });
@@ -267,7 +267,7 @@ PICTURES {
         .walls = {Wall::CLIFF, "ice", nullptr, "snow", "bone", .4},
         .low = {Low::POOL, "sea"},
         .sky = "#0c1424",
-        .gloom = .38,
+        .gloom = .22,
         .keys = "\"water_low\": true",
         .decals = {"snow", "crack", "bones", "pebbles"},
         .props = {{"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
@@ -278,11 +278,11 @@ PICTURES {
 PICTURES {
     add_land({
         .name = "nighttavern",
-        .a = {Floor::TURF, "moor", 2, "moor"},
-        .b = {Floor::COBBLES, "slate", 2, "moor"},
+        .a = {Floor::TURF, "moor", 3, "moor"},
+        .b = {Floor::COBBLES, "slate", 3, "moor"},
         .walls = {Wall::THICKET, "tree", "dusk", "moor", "iron", .5},
         .low = {Low::GROWTH, "moor"},
-        .gloom = .38,
+        .gloom = .22,
         .decals = {"leaves", "dirt", "puddle", "mushrooms", "worn"},
         .props = town_props({{"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", "\"base\": [3, 1], \"light\": \"#ff9a40\", \"light_radius\": 260"}}),
     });
@@ -292,19 +292,19 @@ PICTURES {
         .b = {Floor::FLAGS, "lime", 2, "teal"},
         .walls = {Wall::WATER, "sea", nullptr, "teal"},
         .low = {Low::GROWTH, "teal"},
-        .gloom = .3,
+        .gloom = .18,
         .keys = OPEN_WATER,
         .decals = {"flowers", "grass", "pebbles", "stars"},
         .props = town_props({{"tree_willow", 7, "large", FADE}, {"statue", 3, "large"}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"lily", 0, "", "\"on_water\": true"}}),
     });
     add_land({
         .name = "act8_cave",
-        .a = {Floor::SOIL, "slate", 2, "marsh", .5},
+        .a = {Floor::SOIL, "slate", 3, "marsh", .5},
         .b = {Floor::BOARDS, "tree", 2, "marsh", 0},
         .walls = {Wall::CLIFF, "slate", nullptr, "marsh", "bone", .6},
         .low = {Low::POOL, "sea"},
         .sky = "#081018",
-        .gloom = .4,
+        .gloom = .24,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "shells", "bones", "rubble", "moss"},
         .props = {{"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 4, "small"}, {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"}},

@@ -72,7 +72,7 @@ void soft_floor(Sprite& s, const Ground& g, int variant, double more = .76, doub
             int off = std::min({x, y, TILE - 1 - x, TILE - 1 - y});
             if (off < 3)        // clods aren't cut off at the border but go on in the next tile
                 n = n * off / 3 + hills(x / 4.0, y / 4.0, 8, 3) * (3 - off) / 3;
-            s.set(x, y, tone(g.ramp, g.level + (n > more) - (n < less)));
+            s.set(x, y, tone(g.ramp, g.level + (n > more && g.level < 4) - (n < less)));      // the brightest tone would glare
         }
 }
 
@@ -81,7 +81,7 @@ void soil(Sprite& s, const Ground& g, int variant) {
     soft_floor(s, g, variant);
     int off = g.level - 3;
     for (Spot p : spots(dice, 5, 8))
-        stamp(s, p.x, p.y, g.ramp, dice.pick(CLODS), off);
+        stamp(s, p.x, p.y, g.ramp, off > 0 ? CLODS[size_t(dice.below(3))] : dice.pick(CLODS), off);
     for (Spot p : spots(dice, variant % 3 == 2 ? 2 : 1, 10, 3))
         stamp(s, p.x, p.y, g.ramp, dice.pick(PEBBLES), off);
     if (g.wild > 0 && variant % 4 == 3)

@@ -446,8 +446,9 @@ Sprite low_tile(const LowGround& low, int mask) {
     // Depth inside the patch, which stops short of its open sides and rounds its corners.
     auto depth = [&](double x, double y) {
         double dx = std::min(left ? 99.0 : x - 3, right ? 99.0 : 29 - x), dy = std::min(up ? 99.0 : y - 6, down ? 99.0 : 29 - y);
-        double d = dx < 8 && dy < 8 ? 8 - std::hypot(8 - dx, 8 - dy) : std::min(dx, dy);
-        return d + (patches(x, y, 0, 41, 4) - .5) * 4;
+        double round = low.low == Low::POOL ? 15 : 8, wobble = low.low == Low::POOL ? 9 : 4;
+        double d = dx < round && dy < round ? round - std::hypot(round - dx, round - dy) : std::min(dx, dy);
+        return d + (patches(x, y, 0, 41, 8) - .5) * wobble;
     };
     if (low.low == Low::POOL) {
         for (int y = 0; y < TILE; y++)
