@@ -236,4 +236,3 @@ const BlockTemplate* BlockTemplate::find(const std::string& path) {
 }
 
 const std::vector<std::string>& BlockTemplate::faults() { return library.faults; }
-void BlockTemplate::reset() { library = {}; }

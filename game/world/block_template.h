@@ -29,5 +29,4 @@ struct BlockTemplate {
     static const std::vector<BlockTemplate>& set(const std::string& folder);
     static const BlockTemplate* find(const std::string& path);      // "town/greystone"
     static const std::vector<std::string>& faults();                // "data/blocks/outdoor/camp.txt: line 7: ..."
-    static void reset();
 };

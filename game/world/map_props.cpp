@@ -19,7 +19,6 @@ constexpr double FLICKER = 0.15;
 constexpr int TORCH_GAP = 2;               // cells between a torch and any marker
 
 const std::string ROOT = "assets/tiles/";
-std::unordered_map<Id, PropCatalog> catalogs;
 
 PropEntry entry_of(const Dict& told, const std::string& folder) {
     PropEntry entry;
@@ -185,6 +184,7 @@ const PropEntry& PropCatalog::find(Id name) const {
 }
 
 const PropCatalog& MapProps::catalog(Id tiles) {
+    static std::unordered_map<Id, PropCatalog> catalogs;
     auto [known, made] = catalogs.try_emplace(tiles);
     if (made) {
         read_into(known->second, "shared");
@@ -194,8 +194,6 @@ const PropCatalog& MapProps::catalog(Id tiles) {
 }
 
 Dict MapProps::read_meta(const std::string& tiles) { return json::parse(files::read_or(ROOT + tiles + "/tileset.json")).value.dict(); }
-
-void MapProps::reset() { catalogs.clear(); }
 
 void MapProps::place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows) {
     Dressing dressing{grid, random, standing, flat, glows};

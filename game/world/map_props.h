@@ -26,5 +26,4 @@ public:
                        Node2D* standing, Node2D* flat, Node2D* glows, bool solid = false);
     static bool open_cell(const MapGrid& grid, Cell cell);     // with all eight around it
     static Vec2 foot(const PropEntry& entry, Cell cell);       // px
-    static void reset();
 };

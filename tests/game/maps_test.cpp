@@ -4,6 +4,7 @@
 #include "game/quests/quest_defs.h"
 #include "game/world/block_template.h"
 #include "game/world/breakable.h"
+#include "game/world/breakable_defs.h"
 #include "game/world/map_breakables.h"
 #include "game/world/map_generator.h"
 #include "game/world/map_painter.h"
@@ -245,6 +246,43 @@ TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
     Breakable* thing = placed[0];
     std::vector<Breakable*> near = grid->breakables_near(thing->position(), 0);
     EXPECT_TRUE(std::ranges::count(near, thing));
+}
+
+TEST(Breakables, BreakOnce) {
+    struct {
+        Id kind;
+        int hits;
+        bool stays;
+    } const ROWS[] = {{"crate", 1, false}, {"chest", 2, true}, {"sarcophagus_sealed", 3, true}, {"unheard_of", 1, false}};
+    const PropCatalog& catalog = MapProps::catalog("catacombs");
+    for (const auto& row : ROWS) {
+        SCOPED_TRACE(row.kind.text());
+        Stage stage;
+        int opened = 0;
+        Ref<Breakable> thing = stage.actors->add_child(new Breakable(row.kind, catalog.find(row.kind), catalog.find(row.kind.text() + "_open")));
+        thing->opened.connect(stage.actors, [&](Breakable*, Vec2) { opened++; });
+        for (int i = 1; i <= row.hits + 1; i++)
+            EXPECT_EQ(thing->hit({1, 0}), i == row.hits);
+        EXPECT_EQ(opened, 1);
+        for (int i = 0; i < 90; i++)
+            tree().frame(1.0 / 60);
+        EXPECT_EQ(thing.get() != nullptr, row.stays);
+    }
+}
+
+TEST(Breakables, HoldWhatTheirTableSays) {
+    Random random(3);
+    int rewards = 0, monsters = 0;
+    for (int i = 0; i < 2000; i++) {
+        const BreakableOutcome& crate = BreakableDefs::roll("crate", random);
+        monsters += crate.spawn == "imp" && crate.min == 1 && crate.max == 2 && !crate.toast.empty();
+        rewards += crate.loot == "pot";
+    }
+    EXPECT_EQ(rewards + monsters, 2000);
+    EXPECT_NEAR(monsters / 2000.0, 0.12, 0.03);
+    const BreakableOutcome& tower = BreakableDefs::roll("tower_chest", random);
+    EXPECT_TRUE(tower.loot == "relic" && tower.gold == 3 && tower.rare);
+    EXPECT_FALSE(BreakableDefs::roll("unheard_of", random).loot);
 }
 
 TEST(Spawner, SizesPacksByTheSetting) {
