@@ -12,6 +12,7 @@
 #include "game/quests/tavern_sage.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/merc_screen.h"
 #include "game/world/level.h"
 #include "game/world/town_npc.h"
 #include "game/world/world.h"
@@ -149,7 +150,10 @@ void World::_talk_chosen(DialogBox* box, Id npc, Id fid, const std::shared_ptr<T
         _sync_merc();
         Sfx::play("revive", -4);
         box->say(MERC_REVIVE_LINES);
-    } else {                                               // hiring, re-rolling and cards have no screens yet
+    } else if (choice == "雇佣") {
+        close_popup();
+        _open_screen(new MercScreen);
+    } else {                                               // re-rolling and cards have no screens yet
         box->notice("还没准备好");
     }
 }

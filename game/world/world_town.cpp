@@ -2,6 +2,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
+#include "game/core/gg.h"
 #include "game/core/music.h"
 #include "game/core/save_manager.h"
 #include "game/items/items.h"
@@ -144,6 +145,8 @@ void World::_place_echo_gate(Level* where) {
 }
 
 void World::_place_altar(Level* where) {
+    if (Gg::left_today("altar") == 0)
+        return;                                            // it would have nothing to offer
     auto* altar = new AdAltar;
     altar->set_position(_town_spot(where, ALTAR_SPOTS, _town_keeps(where, 64, 96, 0)));
     where->altar = where->actors->add_child(altar);

@@ -134,9 +134,8 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     if (old && old != to) {
         if (stash_old)
             _stash = old;
-        if (old == _stash || old == _parent_stash || old == _echo_level)
-            view->remove_child(old);
-        else
+        view->remove_child(old);                           // at once: two lands can't lie over each other
+        if (old != _stash && old != _parent_stash && old != _echo_level)
             old->queue_free();
     }
     Combat::clear_level();

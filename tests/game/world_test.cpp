@@ -126,10 +126,9 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
         play.town_portal();
         ASSERT_EQ(play.region(), "town");
         EXPECT_TRUE(play.monsters().empty());
-        if (i == 1)
+        if (i <= 1)
             nodes = tree().node_count();
-        else if (i > 1)
-            EXPECT_NEAR(tree().node_count(), nodes, 4) << "trip " << i;      // a bubble or a number may hang in the air
+        EXPECT_NEAR(tree().node_count(), nodes, 4) << "trip " << i;      // a number may hang in the air
         Vec2 waypoint = play.world->level->grid->waypoint_pos;
         play.use_door(waypoint + Vec2(80, 8));
         ASSERT_EQ(play.region(), "wilds");
@@ -192,8 +191,7 @@ TEST(World, LastBlockClearsTheMap) {
     EXPECT_TRUE(SaveManager::get().map_cleared("wilds"));
     EXPECT_TRUE(SaveManager::get().waypoint_active("tusk_den"));
     for (auto& wave : grid.waves)
-        if (wave->block == grid.route.back())
-            EXPECT_TRUE(wave->done);
+        EXPECT_TRUE(wave->done || wave->block != grid.route.back());
     Vec2 portal = level->clear_portal->position();
     EXPECT_TRUE(grid.walkable_at(portal));
     play.use_door(portal);
@@ -304,6 +302,23 @@ TEST(World, AnEndingOutlivesItsHero) {
     screen->revive_pressed.emit();
     Arena::run(1.5);
     EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup()));
+}
+
+// Every place can be entered, and has a hero with a way before him.
+TEST(World, EveryRegionOpens) {
+    Play play("town", 60);
+    play.hero->invulnerable = true;
+    for (const auto& [region, record] : RegionDefs::regions()) {
+        if (RegionDefs::is_stage(region) || RegionDefs::is_curse(region))
+            continue;
+        play.world->go_to(region);
+        ASSERT_EQ(play.region(), region);
+        play.wait(0.5);
+        EXPECT_TRUE(play.world->level->grid->walkable_at(play.hero->position())) << region.text();
+        EXPECT_FALSE(play.world->hud->bars->quest_text.empty()) << region.text();
+        bool waits = record.dict().has("boss") && !play.world->level->boss;      // for a boss who isn't built yet
+        EXPECT_TRUE(RegionDefs::is_town(region) || waits || !play.world->level->cleared) << region.text() << " is cleared at once";
+    }
 }
 
 // A record from another version, or one that somebody edited.
