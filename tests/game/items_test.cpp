@@ -149,6 +149,11 @@ TEST_F(ItemsTest, tables_name_only_what_exists) {
 }
 
 // Quests, starters and the artifact ask for these by name.
+TEST_F(ItemsTest, every_effect_has_an_owner) {
+    for (auto& [effect, text] : Items::effect_texts())
+        EXPECT_FALSE(Items::effect_owner(effect).empty()) << effect.text();
+}
+
 TEST_F(ItemsTest, what_others_ask_for_is_there) {
     for (Id id : {"u_oathblade", "u_citadel_lance", "u_silverrosary", "u_postman_bell", "u_jim_lamp", "u_bell_tongue", "u_lu_compass",
                   "u_pass_boots", "u_frostmane_crown", "u_mentor_astrolabe", "u_vigil_skull"})
