@@ -251,23 +251,24 @@ const std::vector<Row> STRIPS = {
     {"flame_puff", 20, 16, 6, "fire", [](Blaze& b, const Frame& f) {
         int heat = 5 - f.i;
         for (int k = 0; k < 4; k++)
-            b.puff(5 + k * 3.2 + f.i * .4, 9 + (k % 2 ? -2 : 1) - f.t * 2, 2.6 + f.i * .5 + (k == 1) * 1.2 - (f.i > 4) * 1.4, std::clamp(heat + (k == 1), 0, HOT), k + f.i);
-        if (f.i > 3)
-            for (int k = 0; k < 3; k++)
-                b.bite(5 + k * 5, 12, 2 + f.i * .2, k);
+            b.puff(5 + k * 3.2 + f.i * .2, 9 + (k % 2 ? -2 : 1) - f.t * 2, 2.6 + std::min(f.i, 3) * .4 + (k == 1) * 1.2 - (f.i > 3) * (f.i - 3) * .8, std::clamp(heat + (k == 1), 1, HOT), k + f.i);
+        if (f.i > 2)                        // it tears into flakes
+            for (int k = 0; k < 5; k++)
+                b.bite(2.5 + k * 3.8, 11 - k % 2 * 5, .9 + (f.i - 2) * .5, k);
     }},
     {"raise", 24, 32, 7, "spirit", [](Blaze& b, const Frame& f) {
         double up = 24 * std::min(1.0, f.t * 1.5);
         for (int k = 0; k < 5; k++) {       // arms of mist reach out of the ground
             double x = 4 + k * 4, high = up * (k == 2 ? 1 : .6 + k % 2 * .2) + 3;
-            for (double y = 0; y < high; y += .5) {
+            for (double y = std::max(0.0, (f.t - .5) * 1.7 * high); y < high; y += .5) {       // and let go of it
                 double sway = std::sin(y * .3 + k * 2 + f.i * .8) * y / 12;
-                if (f.t < .6 || grain(k, int(y / 2), f.i) > f.t - .3)
+                if (f.t < .8 || grain(k, int(y / 2), f.i) > .4)
                     for (double o = -1.5 * (1 - y / high); o <= 1.5 * (1 - y / high) + .1; o += .5)
                         b.add(x + sway + o, 30 - y, std::clamp(int(5.5 - y / high * 3 - f.t * 2.4), 1, 5));
             }
         }
-        b.disc(12, 29.5, 10 * (1 - f.t * .5), 2, std::max(1, 4 - f.i / 2));
+        if (f.t < .8)
+            b.disc(12, 29.5, 10 * (1 - f.t * .8), 2 - f.t, std::max(1, 4 - f.i / 2));
     }},
     {"wisp", 9, 9, 4, "spirit", [](Blaze& b, const Frame& f) {
         b.disc(4.5, 4.5 + (f.i % 2) * .4, 3.4, 3.4, 2);
