@@ -2,12 +2,15 @@
 
 #include "game/combat/combat.h"
 
-void PropSprite::_frame(double delta) {
+void PropSprite::_ready() {
     if (!fade)
-        return;
+        set_mode(DISABLED);            // most things never change
+}
+
+void PropSprite::_frame(double delta) {
     double wanted = 1;
     if (Actor* hero = Combat::player.get()) {
-        Vec2 d = hero->position() - position();
+        Vec2 d = hero->global_position() - global_position();
         if (d.y > -height + 6 && d.y < -2 && std::abs(d.x) < half_w - 2)
             wanted = 0.45;
     }

@@ -8,6 +8,9 @@ public:
     double half_w = 16, height = 32;   // px
     PropSprite() { centered = false; }
 
+protected:
+    void _ready() override;
+
 private:
     void _frame(double delta) override;
 };

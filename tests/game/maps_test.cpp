@@ -1,6 +1,7 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
+#include "game/combat/combat.h"
 #include "game/quests/quest_defs.h"
 #include "game/world/block_template.h"
 #include "game/world/breakable.h"
@@ -267,6 +268,24 @@ TEST(Breakables, BreakOnce) {
         for (int i = 0; i < 90; i++)
             tree().frame(1.0 / 60);
         EXPECT_EQ(thing.get() != nullptr, row.stays);
+    }
+}
+
+TEST(Breakables, DontHideTheHero) {
+    Stage stage;
+    auto tree_ = new Breakable("scenery", MapProps::catalog("wilds").find("tree_oak"));
+    tree_->fade = true;
+    tree_->set_position({500, 500});
+    stage.actors->add_child(tree_);
+    auto hero = stage.actors->add_child(new Actor);
+    Combat::player = hero;
+    auto* picture = dynamic_cast<Sprite*>(tree_->child(0));
+    ASSERT_TRUE(picture);
+    for (auto [place, alpha] : {std::pair{Vec2(500, 470), 0.45}, {Vec2(500, 530), 1.0}}) {
+        hero->set_position(place);
+        for (int i = 0; i < 30; i++)
+            tree().frame(1.0 / 60);
+        EXPECT_NEAR(picture->modulate.a, alpha, 0.01);
     }
 }
 
