@@ -9,6 +9,7 @@
 #include "game/ui/item_slot.h"
 #include "game/ui/number_pad.h"
 #include "game/ui/pixel_font.h"
+#include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/skill_tile.h"
 
@@ -113,6 +114,7 @@ const std::vector<Entry> SCREENS = {
     {"settings",      [] { return new SettingsScreen; }},
     {"layout_editor", [] { return new ButtonLayoutEditor; }},
     {"samples",       [] { return new Samples; }},
+    {"mercenary",     [] { return new MercScreen; }},
     {"boxes",         boxes},
     {"save_report",   save_report},
     {"number_pad",    [] { auto* all = new Control; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},

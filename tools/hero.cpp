@@ -1,0 +1,56 @@
+#include "engine/app/script.h"
+#include "game/actors/allies/minion.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/world/map_grid.h"
+
+// Hands for a hero who stands in the land, without the buttons of the screen.
+namespace {
+
+Player* hero() { return dynamic_cast<Player*>(Combat::player.get()); }
+double number(const Words& words, size_t i) { return i < words.size() ? std::atof(words[i].c_str()) : 0; }
+
+// use leap 0.5 0: asks for a skill, with an aim if there is one
+bool use = Commands::add("use", [](const Words& words) -> std::string {
+    if (!hero() || words.empty())
+        return "use SKILL [X Y], in the land";
+    SkillAim aim;
+    if (words.size() > 2)
+        aim = Vec2(number(words, 1), number(words, 2));
+    hero()->request_skill(words[0], aim);
+    return "";
+});
+
+// hold_skills attack whirlwind: their buttons are down from now on; without a name all are let go
+bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
+    if (!hero())
+        return "no hero";
+    hero()->held.assign(words.begin(), words.end());
+    return "";
+});
+
+// wear war_banner stone_rise: gear effects at full strength, until his gear changes
+bool wear = Commands::add("wear", [](const Words& words) -> std::string {
+    if (!hero() || !hero()->stats)
+        return "no hero";
+    StatBlock stats = *hero()->stats;
+    stats.effects = stats.effects.deep_copy();
+    for (const std::string& effect : words)
+        stats.effects[effect] = StatBlock::FULL;
+    hero()->apply_stats(stats);
+    return "";
+});
+
+// raise warrior 3: minions of a kind beside him
+bool raise = Commands::add("raise", [](const Words& words) -> std::string {
+    if (!hero() || words.empty())
+        return "raise KIND [COUNT]";
+    for (int i = 0; i < std::max(int(number(words, 1)), 1); i++) {
+        auto* minion = (new Minion)->setup(words[0], nullptr, 300, 20);
+        minion->set_position(Combat::map->nearest_walkable(hero()->position() + Vec2::from_angle(i * 1.3) * 30));
+        hero()->parent()->add_child(minion);
+    }
+    return "";
+});
+
+}  // namespace
