@@ -1,0 +1,141 @@
+#include "tests/hero_arena.h"
+
+#include "engine/tree/tree.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/actors/status_entry.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// From the tables to the hero: weak at first, full with more pieces, stronger still with the last step.
+TEST(SetEffects, GrowWithTheirEnergy) {
+    for (auto [energy, level, k] : {std::tuple{3, 0, 1.0}, {5, 1, 1.0}, {11, 2, 1.0}, {18, 2, 1.5}}) {
+        HeroArena a;
+        Random random(1);
+        Equipment worn;
+        worn.set("helm", Items::make("helm_2", 4, 20, random, {.set_piece = "s_mill_hood", .style_set = Id(), .energy_each = energy}));
+        a.hero->apply_stats(StatBlock::compute(worn, 30));
+        EXPECT_EQ(a.hero->effect_level("whirlwind_chain_lightning"), level) << energy;
+        EXPECT_EQ(a.hero->effect_k("whirlwind_chain_lightning"), k) << energy;
+    }
+}
+
+TEST(SetEffects, MakeHimStrongerForAPrice) {
+    struct Case {
+        Id effect;
+        double life, rage, power;
+        bool heals;
+    };
+    for (const Case& c : {Case{"bare_chest", 1000, 0, 1.25, true}, Case{"last_ditch", 400, 0, 1, true}, Case{"last_ditch", 200, 0, 1.4, true},
+                          Case{"rage_debt", 1000, 5, 1, true}, Case{"rage_debt", 1000, -5, 1.5, false}, Case{"bone_body", 1000, 0, 1, false}}) {
+        HeroArena a;
+        a.wear({{c.effect, 2}});
+        a.hero->life = c.life;
+        a.hero->resource = c.rage;
+        EXPECT_DOUBLE_EQ(a.hero->setfx->power(), c.power) << c.effect.text() << " at " << c.life;
+        EXPECT_EQ(a.hero->setfx->can_heal(), c.heals) << c.effect.text();
+    }
+    HeroArena a;
+    a.wear({{"glass_cannon", 2}});
+    EXPECT_EQ(a.hero->max_life, 100);
+    double now = a.hero->setfx->power();
+    EXPECT_TRUE(now >= 2 && now < 4);
+    EXPECT_EQ(a.hero->setfx->power(), now) << "the same for all hits of a moment";
+}
+
+TEST(SetEffects, ADebtOfRageHasAFloor) {
+    for (auto [cls, floor] : {std::pair<Id, double>{"berserker", -100}, {"mage", 0}}) {
+        HeroArena a(cls);
+        a.wear({{"rage_debt", 2}});
+        a.hero->resource = 10;
+        a.hero->spend_resource(40);
+        EXPECT_EQ(a.hero->resource, std::max(-30.0, floor));
+        a.hero->spend_resource(400);
+        EXPECT_EQ(a.hero->resource, floor);
+    }
+}
+
+TEST(SetEffects, KillsInARowEndInABigBlow) {
+    HeroArena a;
+    a.wear({{"kill_chain", 2}});
+    Monster* corpse = a.foe({30, 0});
+    for (int i = 0; i < 29; i++)
+        a.hero->setfx->on_kill(corpse);
+    EXPECT_DOUBLE_EQ(a.hero->setfx->power(), 1.29);
+    a.hero->setfx->on_kill(corpse);
+    EXPECT_DOUBLE_EQ(a.hero->setfx->one_shot(), 2);
+    EXPECT_DOUBLE_EQ(a.hero->setfx->one_shot(), 1);
+    a.hero->setfx->on_kill(corpse);
+    a.run(3.1);
+    EXPECT_DOUBLE_EQ(a.hero->setfx->power(), 1) << "too long ago";
+}
+
+// What one start of a spell earns goes with its release, and with what it leaves behind for a while.
+TEST(SetEffects, ACastKeepsWhatItEarned) {
+    HeroArena a("mage");
+    a.wear({{"full_strike", 2}, {"all_in", 2}, {"elem_cycle", 2}});
+    SetFx& fx = *a.hero->setfx;
+    Spell fire(a.hero, "fireball"), cold(a.hero, "frost_nova"), light(a.hero, "chain_lightning");
+    Monster* foe = a.foe({30, 0});
+    fx.on_cast(&fire);
+    fx.on_cast(&cold);
+    a.hero->resource = a.hero->resource_cap();
+    EXPECT_DOUBLE_EQ(fx.spell_cost(&light, 5), a.hero->resource) << "it takes all his mana";
+    fx.on_cast(&light);
+    int64_t begun = tree().ticks();
+    a.run(0.2);
+    EXPECT_DOUBLE_EQ(fx.release_mult(&light, begun), 4 * 3 * 1.5);
+    EXPECT_DOUBLE_EQ(fx.spell_mult(&light, foe, "light"), 18);
+    EXPECT_DOUBLE_EQ(fx.spell_mult(&fire, foe, "fire"), 1);
+    a.run(3.1);
+    EXPECT_DOUBLE_EQ(fx.spell_mult(&light, foe, "light"), 1);
+    EXPECT_DOUBLE_EQ(fx.release_mult(&light, tree().ticks()), 1) << "the next cast starts afresh";
+}
+
+TEST(SetEffects, BloodPaysForMana) {
+    HeroArena a("mage");
+    a.wear({{"blood_mana", 2}});
+    Spell fire(a.hero, "fireball");
+    a.hero->resource = 10;
+    a.hero->life = 50;
+    EXPECT_TRUE(a.hero->setfx->spell_affordable(&fire, 59));
+    EXPECT_FALSE(a.hero->setfx->spell_affordable(&fire, 60)) << "never his last drop";
+    EXPECT_EQ(a.hero->setfx->spell_cost(&fire, 40), 10);
+    EXPECT_EQ(a.hero->life, 20);
+}
+
+TEST(SetEffects, BonesTakeWholeBlows) {
+    HeroArena a("necro");
+    a.wear({{"bone_armor", 2}});
+    Spell spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
+    a.hero->setfx->on_cast(&teeth);
+    a.hero->take_damage(10, false, {});
+    EXPECT_EQ(a.hero->life, 990) << "plain casts leave none";
+    for (int i = 0; i < 5; i++)
+        a.hero->setfx->on_cast(&spear);
+    for (int i = 0; i < 4; i++)
+        a.hero->take_damage(100, false, {});
+    EXPECT_EQ(a.hero->life, 890) << "three at most";
+}
+
+// A fire spell frees a frozen body; a spell on a shocked one leaps on, and never twice.
+TEST(SetEffects, StatesWorkTogether) {
+    HeroArena a("mage");
+    Monster* first = a.foe({40, 0});
+    Monster* near = a.foe({60, 0});
+    Monster* far = a.foe({-60, 0});
+    near->shock(5);
+    first->shock(5);
+    double dealt = a.hero->spell_hit(first, 100, "cold", {});
+    EXPECT_NEAR(dealt, 130, 0.01) << "a mage's spells are stronger";
+    EXPECT_NEAR(near->max_life - near->life, 39, 0.01);
+    EXPECT_EQ(far->life, far->max_life);
+    EXPECT_TRUE(first->freeze(3));
+    a.hero->spell_hit(first, 100, "fire", {}, nullptr, 0, true);
+    EXPECT_FALSE(first->is_frozen());
+    EXPECT_NEAR(near->max_life - near->life, 39, 0.01) << "raw hits don't leap";
+}
+
+}  // namespace
