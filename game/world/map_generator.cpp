@@ -92,7 +92,8 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
 }
 
 // Where blocks, seals and corridors meet, walls get teeth: this wears off what juts out by a single cell
-// or is too thin to have a top, and fills notches as narrow. No cell changes twice.
+// or is too thin to have a top, and fills notches as narrow. No cell changes twice, and the rims of blocks
+// stay closed.
 void weather(MapGrid& grid) {
     constexpr int PASSES = 5;
     std::vector<uint8_t> changed(grid.cells.size());
@@ -101,9 +102,10 @@ void weather(MapGrid& grid) {
             changed[index_of(grid, marker.cell)] = 1;
     auto wall = [&](Cell c) { return grid.at(c) == MapGrid::WALL; };
     auto front = [&](Cell c) { return wall(c) && MapGrid::is_ground(grid.at(c + Cell{0, 1})); };
+    auto rim = [](int i) { return i % MapGrid::BLOCK == 0 || i % MapGrid::BLOCK == MapGrid::BLOCK - 1; };
     auto change = [&](Cell c, MapGrid::Kind kind) {
         uint8_t& done = changed[index_of(grid, c)];
-        if (!done)
+        if (!done && (kind == MapGrid::WALL || !(rim(c.x) || rim(c.y))))
             grid.put(c, kind);
         done = 1;
     };

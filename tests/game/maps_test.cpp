@@ -85,6 +85,17 @@ void expect_playable(Id region, int64_t seed) {
     EXPECT_EQ(grid->doors.size(), grid->route.size() - 1 + grid->forks.size());
     for (const auto& [block, door] : grid->doors)
         EXPECT_TRUE(reached(door)) << "the door of block " << block.x << ", " << block.y;
+    // Blocks without a link have no gap between them either: tides and waves rely on it.
+    for (const auto& [block, role] : grid->layout)
+        for (int dir : {1, 2}) {
+            bool linked = std::ranges::any_of(grid->tide_links, [&, block = block](const MapLink& link) { return link.block == block && link.direction == dir; });
+            int gaps = 0;
+            for (int i = 0; i < MapGrid::BLOCK && !linked; i++) {
+                Cell here = block * MapGrid::BLOCK + (dir == 1 ? Cell{15, i} : Cell{i, 15});
+                gaps += grid->walkable(here) && grid->walkable(here + MapGenerator::DIRS[size_t(dir)]);
+            }
+            EXPECT_EQ(gaps, 0) << "between block " << block.x << ", " << block.y << " and the next in direction " << dir;
+        }
     MapSpawner::populate(*grid, record, nullptr, true, 2);
     EXPECT_GT(grid->pending.size(), 2u);
     for (const auto& group : grid->pending)
