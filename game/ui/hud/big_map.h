@@ -5,8 +5,36 @@
 #include <functional>
 #include <vector>
 
-// The map over the whole screen; in towns its places can be picked.
+class Button;
+class Minimap;
+
+// The map over the whole screen. A tap on a place or on seen ground leads the hero there.
 class BigMap : public Control {
 public:
+    static constexpr double PLACE_PICK = 14;       // px
+    static constexpr Vec2 MARGIN{24, 40};
+
+    BigMap();
+    Minimap* minimap = nullptr;                    // whose ground it shows
+    std::string title;
     std::function<std::vector<MapPlace>()> places_source;
+
+    Signal<Vec2> destination_picked;               // px in the world
+    Signal<Id> place_picked;
+    Signal<> close_requested;
+
+protected:
+    void _draw(Canvas& canvas) override;
+    void _pointer(PointerEvent& event) override;
+
+private:
+    struct Frame {                                 // how the level lies on the screen
+        double scale;                              // px a cell
+        Vec2 origin;
+        Vec2 at(Vec2 world) const;
+    };
+    void _frame(double delta) override;
+    Frame _fit() const;
+    void _mark(Canvas& canvas, Vec2 at, Color color, double r) const;
+    std::vector<MapPlace> _places() const { return places_source ? places_source() : std::vector<MapPlace>(); }
 };

@@ -1,26 +1,289 @@
 #include "game/ui/hud/hud.h"
 
-#include "game/actors/actor.h"
+#include "engine/canvas/renderer.h"
+#include "engine/input/keys.h"
+#include "engine/tree/tree.h"
+#include "game/actors/player/player.h"
+#include "game/core/sfx.h"
+#include "game/core/skill_slots.h"
+#include "game/core/tuning.h"
+#include "game/ui/hud/button_layout.h"
+#include "game/ui/screens/settings_screen.h"
+#include "game/world/region_defs.h"
+
+namespace {
+
+const char* const KEY_HINTS[5] = {"K", "L", "U", "I", "O"};
+const char* const MENU_LABELS[4] = {"技能", "回城", "背包", "菜单"};
+const Id QUEST_HIDDEN_KEY = "quest_hidden", AUTO_PICKUP_KEY = "auto_pickup";
+const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand", "joystick_follow", "button_layout"};
+
+constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};      // px
+constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28;
+constexpr double SLOT_SYNC = 0.25;                                          // s
+constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
+
+}  // namespace
+
+const Id Hud::SLOT_ACTIONS[6] = {"attack", "skill_1", "skill_2", "skill_3", "skill_4", "skill_5"};
 
 Hud::Hud() : Layer(1) {
-    bars = add_child(new StatusBars);
-    boss_bar = add_child(new BossBar);
-    minimap = add_child(new Minimap);
-    big_map = add_child(new BigMap);
-    npc_labels = add_child(new NpcLabels);
-    pickup_btn = add_child(new VirtualButton);
-    talk_btn = add_child(new VirtualButton);
-    _skills = add_child(new VirtualButton);
-    for (Control* hidden : {(Control*)boss_bar, (Control*)big_map, (Control*)pickup_btn, (Control*)talk_btn, (Control*)_skills})
-        hidden->hide();
+    _root = add_child(new Control);
+    _root->filter = Control::IGNORE;
+    _root->fill_parent();
+
+    for (Control* plates : {(Control*)(npc_labels = new NpcLabels), (Control*)(loot_labels = new LootLabels),
+                            (Control*)(monster_labels = new MonsterLabels)})
+        _root->add_child(plates)->fill_parent();
+
+    bars = _root->add_child(new StatusBars);
+    bars->set_position(BARS_AT);
+    bars->quest_hidden = SettingsScreen::value(QUEST_HIDDEN_KEY) != 0;
+    joystick = _root->add_child(new VirtualJoystick);
+    joystick->fill_parent();
+
+    // A touch tries them in this order.
+    attack_btn = _button("攻击", 15, "J");
+    potion_btn = _button("药", 14);
+    pickup_btn = _button("拾取", 11, "F");
+    talk_btn = _button("交谈", 11, "F");
+    for (int i = 0; i < 5; i++)
+        skill_btns[i] = _button("", 17, KEY_HINTS[i]);
+    for (int i = 0; i < 4; i++)
+        menu_btns[i] = _button(MENU_LABELS[i], 11, "", true);
+    quest_btn = _button("", 10, "", true);
+    auto_pick_btn = _button("", 11, "", true);
+    for (VirtualButton* button : {pickup_btn, talk_btn, quest_btn})
+        button->hide();
+    _label_toggles();
+
+    minimap = _root->add_child(new Minimap);
+    minimap->hide();
+    _cast_bar = _root->add_child(new CastBar);
+    _cast_bar->fill_parent();
+    boss_bar = _root->add_child(new BossBar);
+    boss_bar->hide();
+    dummy_meter = _root->add_child(new DummyMeter);
+    _build_words();
+
+    big_map = _root->add_child(new BigMap);
+    big_map->fill_parent();
+    big_map->hide();
+    big_map->minimap = minimap;
+    blockers.push_back(big_map);
+    big_map->close_requested.connect(this, &Hud::toggle_big_map);
+    big_map->destination_picked.connect(this, [this](Vec2 point) { _start_walk(point); });
+    big_map->place_picked.connect(this, [this](Id key) {
+        big_map->hide();
+        place_picked.emit(key);
+    });
+
+    _root->resized.connect(this, &Hud::_layout);
+    Tuning::changed.connect(this, [this](Id key) {
+        if (std::find(LAYOUT_KEYS.begin(), LAYOUT_KEYS.end(), key) != LAYOUT_KEYS.end())
+            _layout();
+    });
+    tree().notice.connect(this, [this](Notice notice) {
+        if (notice != Notice::CLOSE_ASKED && notice != Notice::BACK && notice != Notice::SIZE_CHANGED)
+            release_all();
+    });
+}
+
+void Hud::_enter() { _layout(); }
+
+VirtualButton* Hud::_button(const std::string& label, double size, const std::string& key, bool square) {
+    auto* button = _root->add_child(new VirtualButton);
+    button->label = label;
+    button->label_size = int(size);
+    button->key_hint = key;
+    button->square = square;
+    _buttons.push_back(button);
+    return button;
+}
+
+void Hud::bind(Player* hero, View* view) {
+    player = hero;
+    world_viewport = view;
+    bars->player = minimap->player = _cast_bar->player = hero;
+    minimap->world_viewport = loot_labels->world_viewport = monster_labels->world_viewport = npc_labels->world_viewport =
+        _cast_bar->world_viewport = view;
+    _refresh_slots();
 }
 
 void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_found) {
     minimap->set_map(grid, seen, exit_found);
+    minimap->set_visible(grid != nullptr);
+    big_map->hide();
+    stop_auto_walk();
 }
 
 void Hud::show_boss(const std::string& name, Actor* boss) {
     boss_bar->boss_name = name;
     boss_bar->boss = boss;
     boss_bar->set_visible(!name.empty());
+    bars->companion_y = name.empty() ? 0 : StatusBars::BOSS_DROP;
+}
+
+void Hud::toggle_big_map() {
+    if (!minimap->grid)
+        return;
+    if (!big_map->visible()) {
+        Id region = minimap->grid->region;
+        big_map->title = RegionDefs::get_def(region).text("title"_id, region.text());
+    }
+    big_map->set_visible(!big_map->visible());
+}
+
+// --- where everything stands
+
+void Hud::_layout() {
+    Vec2 screen = Renderer::get().base_size();
+    double scale = Tuning::f("button_scale"_id), alpha = Tuning::f("button_alpha"_id), menu = MENU_SIDE * scale;
+    auto place = [screen](auto* control, Id id) { control->place(ButtonLayout::center(id, screen), ButtonLayout::radius(id)); };
+    place(attack_btn, "attack");
+    place(potion_btn, "potion");
+    place(pickup_btn, "pickup");
+    place(talk_btn, "talk");
+    for (int i = 0; i < 5; i++)
+        place(skill_btns[i], SLOT_ACTIONS[i + 1]);
+    place(joystick, "stick");
+    joystick->follow = Tuning::b("joystick_follow"_id);
+    joystick->mirrored = Tuning::b("left_hand"_id);
+    joystick->alpha = alpha;
+    for (VirtualButton* button : _buttons)
+        button->alpha = alpha;
+
+    for (int i = 0; i < 4; i++) {
+        menu_btns[i]->set_position({screen.x - EDGE - (menu + MENU_GAP) * (4 - i) + MENU_GAP, EDGE});
+        menu_btns[i]->set_size({menu, menu});
+    }
+    quest_btn->set_position(BARS_AT + Vec2(0, StatusBars::QUEST_Y - 13));
+    quest_btn->set_size(QUEST_BTN_SIZE * scale);
+    bars->quest_x = quest_btn->size().x + 5;
+    minimap->set_position({screen.x - EDGE - MAP_SIZE.x, 2 * EDGE + menu});
+    minimap->set_size(MAP_SIZE);
+    Rect auto_pick = ButtonLayout::auto_pick_rect(screen);
+    auto_pick_btn->set_position(auto_pick.position);
+    auto_pick_btn->set_size(auto_pick.size);
+
+    // What is centred at the top gives way to what stands beside it.
+    double right = auto_pick.position.x - EDGE;
+    auto top = [&](double most, double y) {
+        double width = std::min(most, right - BOSS_LEFT);
+        double x = std::round((screen.x - width) / 2);
+        return Rect(std::max(BOSS_LEFT, std::min(x, right - width)), y, width, 0);
+    };
+    Rect boss = top(BossBar::W, 8), meter = top(DummyMeter::W, 6);
+    boss_bar->set_position(boss.position);
+    boss_bar->set_width(boss.size.x);
+    dummy_meter->set_position(meter.position);
+    dummy_meter->width = meter.size.x;
+}
+
+// --- every frame
+
+void Hud::_frame(double delta) {
+    _tick_words(delta);
+    _cast_bar->set_visible(cast_progress >= 0);
+    if (cast_progress >= 0) {
+        _cast_bar->progress = cast_progress;
+        _cast_bar->queue_redraw();
+    }
+    quest_btn->set_visible(!bars->quest_text.empty());
+    _label_toggles();
+    if (!player)
+        return;
+
+    Vec2 keys = input_blocked ? Vec2() : Keys::vector("move_left"_id, "move_right"_id, "move_up"_id, "move_down"_id);
+    joystick->keyboard_vec = keys;
+    Vec2 manual = joystick->active ? joystick->value : keys;
+    if (manual != Vec2())
+        stop_auto_walk();
+    player->input_move = manual != Vec2() ? manual : _walk_step(delta);
+
+    _sync_slots(delta);
+    player->held.clear();
+    player->held_aim.clear();
+    bool any_down = false;
+    for (int i = 0; i < SkillSlots::COUNT; i++) {
+        VirtualButton* button = slot_btn(i);
+        Skill* skill = slot_skill(i);
+        button->key_held = _key(SLOT_ACTIONS[i]);
+        button->count = skill ? skill->badge() : -1;
+        button->lit = skill && skill->lit();
+        any_down |= button->is_down();
+        _hold_slot(i);
+    }
+    player->auto_attack = player->held.empty() && _attacks_alone(delta, any_down || manual != Vec2());
+    if (player->auto_attack)
+        player->held.push_back(player->basic->id);
+    player->input_attack = attack_btn->is_down();
+
+    potion_btn->key_held = _key("potion"_id);
+    potion_btn->count = player->potions;
+    potion_btn->cooldown_left = player->potion_cd;
+    potion_btn->cooldown_total = Player::POTION_COOLDOWN;
+}
+
+// --- the skills on the buttons
+
+Skill* Hud::slot_skill(int slot) const {
+    return player ? player->skill(SkillSlots::at(slot)) : nullptr;
+}
+
+void Hud::_sync_slots(double delta) {
+    _sync_t -= delta;
+    bool changed = false;
+    if (_sync_t <= 0) {
+        _sync_t = SLOT_SYNC;
+        changed = SkillSlots::sync([this](Id id) {
+            Skill* skill = player->skill(id);
+            return skill ? skill->level() : 0;
+        });
+    }
+    for (int i = 0; i < SkillSlots::COUNT && !changed; i++)
+        changed = SkillSlots::at(i) != _slots[i] || slot_btn(i)->skill() != slot_skill(i);
+    if (changed)
+        _refresh_slots();
+}
+
+void Hud::_refresh_slots() {
+    if (!player)
+        return;
+    for (int i = 0; i < SkillSlots::COUNT; i++) {
+        VirtualButton* button = slot_btn(i);
+        Skill* skill = slot_skill(i);
+        bool basic = skill && skill == player->basic;
+        _slots[i] = SkillSlots::at(i);
+        button->set_skill(skill);
+        button->label = !skill ? "" : basic ? skill->display_name : skill->short_name;
+        button->label_size = basic ? 15 : 17;
+        button->glow_when_affordable = skill && skill->glow_ready;
+    }
+}
+
+// --- the two toggles
+
+void Hud::_label_toggles() {
+    bool picks = SettingsScreen::value(AUTO_PICKUP_KEY) == 0;
+    quest_btn->label = bars->quest_hidden ? "任务" : "隐藏";
+    auto_pick_btn->label = picks ? "自动拾取：开" : "自动拾取：关";
+    auto_pick_btn->label_color = picks ? AUTO_ON : AUTO_OFF;
+}
+
+void Hud::toggle_quest() {
+    bars->quest_hidden = !bars->quest_hidden;
+    SettingsScreen::values.set(QUEST_HIDDEN_KEY, bars->quest_hidden ? 1 : 0);
+    SettingsScreen::save_all();
+    Sfx::play("ui_click"_id, -10, 0.04);
+    _label_toggles();
+}
+
+void Hud::toggle_auto_pickup() {
+    bool picks = SettingsScreen::value(AUTO_PICKUP_KEY) != 0;        // from now on
+    SettingsScreen::values.set(AUTO_PICKUP_KEY, picks ? 0 : 1);
+    SettingsScreen::save_all();
+    _label_toggles();
+    Sfx::play("ui_click"_id, -10, 0.04);
+    show_toast(picks ? "走到装备旁边会自动捡起" : "装备改成手动捡：点名字或按「拾取」", 2);
 }

@@ -1,69 +1,191 @@
 #pragma once
 #include "engine/canvas/view.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/boss_bar.h"
+#include "game/ui/hud/cast_bar.h"
+#include "game/ui/hud/dummy_meter.h"
+#include "game/ui/hud/loot_labels.h"
 #include "game/ui/hud/minimap.h"
+#include "game/ui/hud/monster_labels.h"
 #include "game/ui/hud/npc_labels.h"
+#include "game/ui/hud/offer.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
+#include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/ui_kit.h"
 
 #include <functional>
+#include <map>
 #include <string>
 
 class Player;
 
 // The controls and displays over the game. It leads every finger to a control or to the world,
-// feeds the hero, and tells the world what the player wants.
+// feeds the hero, and tells the world what the player wants. It stands still in pause.
+//
+// Its sources, each a concern:
+//   hud.cpp        its parts, where they stand, and what happens every frame
+//   hud_touch      which finger holds what; keys; being blocked
+//   hud_aim        what a press, a drag, a hold and a release of a skill's button do
+//   hud_walk       walking by itself
+//   hud_words      toasts, tips, offers, the row after a cleared map
 class Hud : public Layer {
 public:
-    enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };
     using Action = std::function<void()>;
+    enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };           // from top to bottom
+
+    static constexpr double AIM_DRAG_MAX = 70;                     // px: a drag this long aims as far as it goes
+    static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16; // px: shorter ones don't aim
+    static constexpr double LONG_PRESS = 0.25;                     // s until a button shows what its skill covers
+    static constexpr double AUTO_IDLE = 0.4;                       // s without input until he attacks by himself
+    static constexpr double AUTO_STOP_ENEMY = 160;                 // px: no walking by itself past an enemy this near
+    static constexpr double BOSS_LEFT = 204;                       // px: the status panel ends here
+    static const Id SLOT_ACTIONS[6];                               // the keys of the skills' buttons
 
     Hud();
-    void bind(Player* player, View* world_view) {}
+    void bind(Player* player, View* world_viewport);
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool exit_found = false);
-    void set_blocked(bool on) {}                          // no touch gets through
 
+    Ref<Player> player;
+    Ref<View> world_viewport;
+
+    // --- displays
     StatusBars* bars;
     BossBar* boss_bar;
     Minimap* minimap;
     BigMap* big_map;
+    LootLabels* loot_labels;
+    MonsterLabels* monster_labels;
     NpcLabels* npc_labels;
-    VirtualButton *pickup_btn, *talk_btn;
-    VirtualButton* skills_btn() const { return _skills; }
-    double cast_progress = -1;                            // of the town portal, 0 to 1; less: no bar
+    DummyMeter* dummy_meter;
+    void show_boss(const std::string& name, Actor* boss = nullptr);
+    void toggle_big_map();
+
+    // --- controls. All act when they are touched, not when they are let go.
+    VirtualJoystick* joystick;
+    VirtualButton *attack_btn, *potion_btn, *pickup_btn, *talk_btn, *quest_btn, *auto_pick_btn;
+    VirtualButton *skill_btns[5], *menu_btns[4];
+    VirtualButton* slot_btn(int slot) const { return slot == 0 ? attack_btn : skill_btns[slot - 1]; }
+    VirtualButton* skills_btn() const { return menu_btns[0]; }
+    Skill* slot_skill(int slot) const;
+    void toggle_quest();
+    void toggle_auto_pickup();
+
+    // --- fingers
+    std::vector<Ref<Control>> blockers;                            // a touch on one of them is its own
+    bool input_blocked = false;
+    void set_blocked(bool on);                                     // off from the end of this frame
+    void release_all();                                            // nothing is held any more, and nothing fires
 
     Signal<> menu_pressed, skills_pressed, portal_pressed, bag_pressed, talk_pressed, pickup_pressed;
-    Signal<Id> place_picked;
+    Signal<Id> place_picked;                                       // on the big map
     Signal<Vec2> world_tapped;
-    Signal<int> quest_tapped;                             // the line
-    Signal<Node2D*> loot_tapped;                          // ground loot or a quest item
+    Signal<int> quest_tapped;                                      // the line
+    Signal<Node2D*> loot_tapped;                                   // ground loot or a quest item
 
     // --- walking by itself
-    bool auto_walking() const { return false; }
-    std::vector<Vec2> auto_path_ahead(int count) const { return {}; }
-    void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0) {}
-    void stop_auto_walk() {}
+    void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0);      // near: px that are close enough
+    void stop_auto_walk();                                         // without arriving
+    bool auto_walking() const { return !_path.empty(); }
+    std::vector<Vec2> auto_path_ahead(int count) const;
+    static double auto_range(const Skill* skill, const Player* hero);           // px at which he attacks by himself
 
     // --- words
     Signal<std::string> toast_shown;
-    void show_boss(const std::string& name, Actor* boss = nullptr);
-    void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE) { toast_shown.emit(text); }
-    void show_tip(const std::string& text, double seconds = 4) {}
-    void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5) {}
-    void set_tide(const std::string& text, Color color = WHITE) {}
+    void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);
+    void show_tip(const std::string& text, double seconds = 4);
+    void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
+    void set_tide(const std::string& text, Color color = WHITE);   // under the map; empty: none
+    double cast_progress = -1;                                     // of the town portal, 0 to 1; less: no bar
 
     // --- offers
-    void offer_ad(const std::string& text, double seconds, Action on_tap, OfferRow row = OFFER_MAIN) {}
-    std::string offer_text(OfferRow row = OFFER_MAIN) const { return ""; }
-    bool offer_visible(OfferRow row = OFFER_MAIN) const { return false; }
-    void close_offer(OfferRow row = OFFER_MAIN) {}
-    void offer_replay(Action on_replay, const std::string& merc_text, Action on_merc) {}
-    void set_replay_merc(const std::string& text, Action on_tap) {}
-    void close_replay() {}
-    bool replay_visible() const { return false; }
+    void offer_ad(const std::string& text, double seconds, Action on_tap, OfferRow row = OFFER_MAIN);
+    std::string offer_text(OfferRow row = OFFER_MAIN) const;       // with its mark and countdown; empty: not shown
+    bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown(); }
+    void close_offer(OfferRow row = OFFER_MAIN) { _offers[row].close(); }
+    void offer_replay(Action on_replay, const std::string& merc_text, Action on_merc);
+    void set_replay_merc(const std::string& text, Action on_tap = nullptr);
+    void close_replay();
+    bool replay_visible() const { return _replay && _replay->visible(); }
+
+protected:
+    void _enter() override;
+    void _input(InputEvent& event) override;
 
 private:
-    VirtualButton* _skills;
+    void _frame(double delta) override;
+
+    // hud.cpp
+    VirtualButton* _button(const std::string& label, double size, const std::string& key = "", bool square = false);
+    void _layout();
+    void _label_toggles();
+    void _refresh_slots();
+    void _sync_slots(double delta);
+    Vec2 _movement(Vec2 keys);
+
+    // hud_touch.cpp
+    bool _finger_down(int finger, Vec2 at);
+    void _finger_move(int finger, Vec2 to);
+    void _finger_up(int finger);
+    void _drop(int finger);
+    bool _stick_held() const;
+    void _button_down(VirtualButton* button);
+    void _key_down(const InputEvent& event);
+    bool _key(Id action) const;
+    int _slot_of(const VirtualButton* button) const;               // -1: it is no skill's
+
+    // hud_aim.cpp
+    Vec2 _aim(Vec2 drag) const;
+    Skill* _in_use(int slot) const;
+    void _pick_attack();
+    void _review_attack();
+    void _press_slot(int slot);
+    void _hold_slot(int slot);
+    void _release_slot(int slot);
+    void _end_preview(int slot);
+    bool _attacks_alone(double delta, bool manual);
+
+    // hud_walk.cpp
+    bool _start_walk(Vec2 goal);
+    Vec2 _walk_step(double delta);
+    bool _plan_again();
+    Vec2 _unstick(Vec2 dir, double delta);
+    void _arrive();
+    void _give_up(const std::string& why);
+
+    // hud_words.cpp
+    void _build_words();
+    void _tick_words(double delta);
+    double _tick_offers(double delta);                             // where the next row would begin
+    Offer& _offer(OfferRow row);
+
+    Control* _root;
+    std::vector<VirtualButton*> _buttons;                          // in the order in which a touch tries them
+    std::map<int, Control*> _fingers;                              // what each one holds: the joystick or a button
+    int _block_gen = 0;
+    Id _slots[6];                                                  // the skills last put on the buttons
+    double _sync_t = 0;                                            // s
+
+    Ref<Skill> _attack_use;                                        // what the attack button does in this press
+    double _idle = 0;                                              // s without input
+
+    std::vector<Vec2> _path;                                       // of walking by itself, the next point first
+    Action _on_arrive;
+    double _near = 0;                                              // px
+    double _plan_t = 0;                                            // s until the way is looked for again
+    size_t _best = 0;                                              // the shortest way so far, in points; 0: none yet
+    int _stalls = 0;
+    Vec2 _check_from = NOWHERE;
+    double _check_t = 0, _side_t = 0;                              // s
+    int _side = 1;
+
+    CastBar* _cast_bar;
+    Label *_toast, *_tip, *_tide = nullptr, *_gain_title = nullptr, *_gain_sub = nullptr;
+    Column* _gain = nullptr;
+    double _toast_left = 0, _tip_left = 0, _gain_left = 0;         // s
+    Offer _offers[2];
+    Row* _replay = nullptr;
+    Button* _replay_merc = nullptr;
+    Action _on_replay, _on_replay_merc;
 };

@@ -1,10 +1,30 @@
 #pragma once
+#include "engine/canvas/view.h"
 #include "engine/controls/control.h"
 
-class GroundLoot;
+#include <string>
+#include <vector>
 
-// Name plates over what lies on the ground.
+class GroundLoot;
+class Node2D;
+
+// Name plates over what lies on the ground, and arrows to what is worth it beyond the screen.
 class LootLabels : public Control {
 public:
-    static bool shown(const GroundLoot* loot) { return true; }     // by the player's filters
+    LootLabels();
+    Ref<View> world_viewport;
+    static bool shown(const GroundLoot* loot);     // by the player's filters
+    Node2D* pick(Vec2 screen) const;               // the quest item or loot whose plate is there
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    struct Plate {
+        Rect area;                                 // px on the screen
+        Ref<Node2D> thing;
+    };
+    void _frame(double delta) override;
+    void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size) const;
+    std::vector<Plate> _plates;                    // as last drawn
 };

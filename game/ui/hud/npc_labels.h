@@ -1,11 +1,38 @@
 #pragma once
+#include "engine/canvas/view.h"
 #include "engine/controls/control.h"
 #include "game/world/map_place.h"
 
+#include <utility>
 #include <vector>
+
+class TownNpc;
 
 // Names, marks and speech bubbles over the townsfolk, and names over fixed places.
 class NpcLabels : public Control {
 public:
+    static constexpr double NAME_SIZE = 11, ROLE_SIZE = 9, MARK_SIZE = 18, BUBBLE_SIZE = 10;
+    static constexpr double GAP = 28;              // px, from the feet up to the plate
+    static constexpr Color NAME_COLOR{1.0, 0.86, 0.55}, ROLE_COLOR{0.78, 0.76, 0.7};
+    static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
+
+    NpcLabels();
+    Ref<View> world_viewport;
     std::vector<PlaceLabel> places;
+
+    struct Tag {
+        std::string text;
+        Color color;
+    };
+    static Tag abyss_tag(Id npc);                  // in the abyss: what his boss still gives; empty for others
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) const;      // no size: out of sight
+    void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
+    std::vector<Rect> _bubbles;                    // of this picture
+    bool _drawn = false;
 };

@@ -6,11 +6,35 @@
 #include <vector>
 
 class Actor;
+class Minion;
+class Player;
 
 // The hero's bars, what works on him, his companions, and the lines that say what to do next.
 class StatusBars : public Control {
 public:
-    std::string quest_text;                // up to three lines
+    static constexpr double BAR_W = 132;           // px
+    static constexpr double BUFF_Y = 32, QUEST_Y = 62, MERC_X = 222;
+    static constexpr double PET_ICON = 16, PET_SEG = 3;
+    static constexpr double BOSS_DROP = 36;        // the companions make room for a boss's bar
+    static const std::vector<Id> PET_ORDER;        // kinds of minions, as they are shown
+
+    StatusBars();
+    Ref<Player> player;
     Ref<Actor> merc;
-    std::vector<StatusEntry> buffs;        // those that the world grants
+    std::string quest_text;                        // up to three lines
+    bool quest_hidden = false;
+    double quest_x = 0;                            // px, right of its button
+    std::vector<StatusEntry> buffs;                // those that the world grants
+    double companion_y = 0;                        // px
+
+    int quest_line_at(Vec2 screen) const;          // -1: none there
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    void _draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list);
+    void _draw_companions(Canvas& canvas);
+    double _draw_group(Canvas& canvas, double x, const std::vector<Minion*>& group);
 };

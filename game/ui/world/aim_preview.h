@@ -1,11 +1,40 @@
 #pragma once
 #include "engine/canvas/node2d.h"
+#include "game/actors/player/skills/skill.h"
 
-class Player;
+#include <map>
 
-// Shows on the ground where a skill will strike.
+// Shows on the ground where a skill will strike: while its button is dragged or held, and for a
+// moment after a tap let it choose its own target.
 class AimPreview : public Node2D {
 public:
+    static constexpr double LINGER = 0.4, FADE = 0.1, POP = 0.08;          // s
+    static constexpr Color LINE{0.6, 1.0, 0.45, 0.9}, GLOW{0.6, 1.0, 0.45, 0.32}, FILL{0.5, 1.0, 0.38, 0.13};
+
     Ref<Player> player;
-    void clear() {}
+    void clear();
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    struct Mark {
+        AimShape shape;
+        double left = 0, age = 0;                  // s
+        bool held = false;                         // lives for a frame, and is made again as long as it holds
+    };
+    struct Look {                                  // how one shape is drawn
+        double alpha, grown;
+        Color operator()(Color color) const { return color.with_alpha(color.a * alpha); }
+    };
+    void _frame(double delta) override;
+    void _on_started(Skill* skill, SkillAim aim);
+    void _shape(Canvas& canvas, const AimShape& shape, double alpha, double pop);
+    void _disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look& look);
+    void _dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look);
+
+    std::map<Id, Mark> _marks;                     // by skill
+    Ref<Player> _heard;                            // whose skills it listens to
+    double _clock = 0;                             // s
+    bool _drawn = false;
 };

@@ -94,6 +94,7 @@ public:
 
     // What single skills can do for the hero and his gear; the others don't.
     virtual void release(SkillAim aim) {}                                       // a spell's effect alone: no cost, no cooldown
+    virtual double range_px() const { return 0; }                               // how far a basic attack strikes; 0: as far as the weapon
     virtual bool shoots() const { return false; }                               // a basic attack with arrows
     virtual double absorb(double amount, Vec2 from) { return amount; }          // what a guard lets through
     virtual void refresh_minions() {}                                           // the hero's stats changed

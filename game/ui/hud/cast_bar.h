@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/canvas/view.h"
+#include "engine/controls/control.h"
+
+class Player;
+
+// The bar over the hero while he opens the way home.
+class CastBar : public Control {
+public:
+    static constexpr double W = 40, H = 5;         // px
+    CastBar();
+    Ref<Player> player;
+    Ref<View> world_viewport;
+    double progress = 0;                           // 0 to 1
+
+protected:
+    void _draw(Canvas& canvas) override;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/controls/control.h"
+#include "game/actors/monsters/training_dummy.h"
+
+#include <string>
+#include <vector>
+
+// How hard the hero strikes the straw man, and with what.
+class DummyMeter : public Control {
+public:
+    static constexpr double W = 232, ROW = 12, HEAD = 15;          // px
+    static constexpr int MAX_ROWS = 6;
+    static constexpr double NEAR = 288;                            // px
+    static constexpr double EVERY = 0.25;                          // s
+
+    DummyMeter();
+    double width = W;
+    static std::string num(double value);                          // 1.0万
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    void _look();
+    double _wait = 0;                                              // s
+    std::vector<DamageShareRow> _rows;
+    std::string _head;
+    bool _idle = false;
+};

@@ -1,0 +1,125 @@
+#include "game/ui/hud/hud.h"
+
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/ui/screens/settings_screen.h"
+
+Vec2 Hud::_aim(Vec2 drag) const { return player->skill_aim((drag / AIM_DRAG_MAX).limit_length()); }
+
+// What the button of a slot does. The attack button may hold any skill; while that one can't be
+// used, it strikes the plain blow.
+Skill* Hud::_in_use(int slot) const { return slot == 0 && _attack_use ? _attack_use.get() : slot_skill(slot); }
+
+void Hud::_pick_attack() {
+    Skill* own = slot_skill(0);
+    _attack_use = !own || own == player->basic || own->can_use() ? own : player->basic;
+}
+
+void Hud::_review_attack() {
+    Skill* own = slot_skill(0);
+    if (!attack_btn->is_down() || !own || own == player->basic)
+        _attack_use = nullptr;
+    else if (!_attack_use)
+        _pick_attack();
+    else if (attack_btn->release_cast)
+        return;
+    else if (own->free_cast() && own->aim == Skill::TAP)
+        _pick_attack();
+    else if ((own->aim == Skill::TAP || own->aim == Skill::HOLD) && !own->active && !own->can_use())
+        _attack_use = player->basic;                     // for the rest of this press
+}
+
+void Hud::_press_slot(int slot) {
+    if (slot == 0)
+        _pick_attack();
+    Skill* skill = _in_use(slot);
+    if (!skill || skill->aim == Skill::HOLD)
+        return;
+    if (skill->aim != Skill::TAP)
+        player->aim_preview = {skill->id, {}};
+    else if (skill->is_self_centered() || (skill->aims_by_drag() && !skill->free_cast()))
+        slot_btn(slot)->release_cast = true;
+    else if (skill != player->basic || dynamic_cast<Spell*>(skill))
+        player->request_skill(skill->id);
+}
+
+void Hud::_hold_slot(int slot) {
+    if (slot == 0)
+        _review_attack();
+    VirtualButton* button = slot_btn(slot);
+    Skill* skill = _in_use(slot);
+    if (!skill || !button->is_down())
+        return;
+    Id id = skill->id;
+    Vec2 drag = button->drag_vec;
+    AimPreviewState& preview = player->aim_preview;
+    auto show_if = [&](bool far_enough) {
+        if (far_enough)
+            preview = {id, _aim(drag)};
+        else if (preview.skill == id)
+            preview = {};
+    };
+    if (button->held && button->release_cast && !button->key_held) {
+        if (skill->aims_by_drag())
+            show_if(drag.length() >= AIM_DEADZONE);
+        else if (button->held_time >= LONG_PRESS && preview.skill != id)
+            preview = {id, {}};
+        return;
+    }
+    player->held.push_back(id);
+    bool dragged = drag.length() >= HOLD_DEADZONE;
+    if (dragged)
+        player->held_aim[id] = _aim(drag);
+    if (skill->aim == Skill::TAP && (skill == player->basic ? SettingsScreen::value("attack_preview"_id) == 0 : skill->aims_by_drag()))
+        show_if(dragged);
+}
+
+void Hud::_release_slot(int slot) {
+    VirtualButton* button = slot_btn(slot);
+    Skill* skill = _in_use(slot);
+    if (!skill)
+        return;
+    bool dragged = button->drag_vec->length() >= AIM_DEADZONE;
+    bool pointed = skill->aim == Skill::POINT || skill->aim == Skill::DIRECTION;
+    if (pointed || button->release_cast) {
+        bool aimed = dragged && (pointed || skill == player->basic || skill->aims_by_drag());
+        player->request_skill(skill->id, aimed ? SkillAim(_aim(button->drag_vec)) : SkillAim());
+    }
+    if (pointed)
+        player->aim_preview = {};
+    _end_preview(slot);
+}
+
+void Hud::_end_preview(int slot) {
+    Id shown = player->aim_preview.skill;
+    for (Skill* skill : {slot_skill(slot), _in_use(slot)})
+        if (skill && skill->id == shown)
+            player->aim_preview = {};
+}
+
+// --- attacking by himself: he stands, nobody asks anything of him, and somebody is in reach
+
+bool Hud::_attacks_alone(double delta, bool manual) {
+    Skill* basic = player->basic;
+    if (manual || auto_walking() || player->dead || player->has_requests() || (player->action && player->action != basic)) {
+        _idle = 0;
+        return false;
+    }
+    _idle += delta;
+    if (_idle < AUTO_IDLE || SettingsScreen::value("auto_attack"_id) != 0 || !basic || !basic->can_use())
+        return false;
+    double range = auto_range(basic, player);
+    Actor* target = player->current_target(range);
+    return target && !target->dead && Combat::awake(target) && target->targetable() &&
+           target->global_position().distance_to(player->global_position()) <= range + target->radius;
+}
+
+double Hud::auto_range(const Skill* skill, const Player* hero) {
+    constexpr double FORM_REACH = 1.6;                   // of the demon's claws
+    if (double range = skill->range_px())
+        return range;
+    double reach = hero->weapon.reach;
+    return (hero->demon && hero->demon->form_on() ? reach * FORM_REACH : reach) - 4;
+}

@@ -1,0 +1,204 @@
+#include "game/ui/hud/hud.h"
+
+#include "engine/input/input_event.h"
+#include "engine/input/keys.h"
+#include "game/actors/player/player.h"
+#include "game/core/skill_slots.h"
+
+void Hud::_input(InputEvent& event) {
+    switch (event.kind) {
+    case InputEvent::TOUCH_DOWN:
+        if (_finger_down(event.finger, event.position))
+            event.take();
+        return;
+    case InputEvent::KEY_DOWN:
+        return _key_down(event);
+    case InputEvent::TOUCH_MOVE:
+    case InputEvent::TOUCH_UP:
+    case InputEvent::TOUCH_CANCEL:
+        break;
+    default:
+        return;
+    }
+    if (!_fingers.contains(event.finger))
+        return;
+    event.take();
+    if (event.kind == InputEvent::TOUCH_MOVE)
+        _finger_move(event.finger, event.position);
+    else if (event.kind == InputEvent::TOUCH_UP)
+        _finger_up(event.finger);
+    else
+        _drop(event.finger);
+}
+
+// Whatever is touched takes the whole touch; the answer tells whether something did. A tap on the
+// world goes on, to whoever else may want it.
+bool Hud::_finger_down(int finger, Vec2 at) {
+    if (input_blocked || !visible)
+        return false;
+    _drop(finger);                                       // we never heard that it was lifted
+    if (joystick->active && !_stick_held())
+        joystick->touch_up();
+    for (Control* blocker : blockers)
+        if (blocker && blocker->visible_in_tree() && blocker->screen_rect().has(at))
+            return false;
+    for (VirtualButton* button : _buttons)
+        if (button->visible() && button->hit(at)) {
+            _fingers[finger] = button;
+            button->drag_origin = at;
+            _button_down(button);
+            return true;
+        }
+    if (int line = bars->quest_line_at(at); line >= 0) {
+        quest_tapped.emit(line);
+        return true;
+    }
+    if (minimap->visible() && minimap->screen_rect().has(at)) {
+        toggle_big_map();
+        return true;
+    }
+    if (Node2D* thing = loot_labels->pick(at)) {
+        loot_tapped.emit(thing);
+        return true;
+    }
+    if (!joystick->active && joystick->zone_contains(at)) {
+        _fingers[finger] = joystick;
+        joystick->touch_down(at);
+        return true;
+    }
+    if (player && world_viewport) {
+        Vec2 point = world_viewport->to_world(at);
+        player->lock_at(point);
+        world_tapped.emit(point);
+    }
+    return false;
+}
+
+void Hud::_finger_move(int finger, Vec2 to) {
+    Control* held = _fingers[finger];
+    if (held == joystick)
+        return joystick->touch_move(to);
+    auto* button = static_cast<VirtualButton*>(held);
+    button->drag_vec = to - (button->drag_origin.finite() ? button->drag_origin : button->center_global());
+    if (player && _slot_of(button) >= 0 && player->aim_preview)
+        player->aim_preview.vec = _aim(button->drag_vec);
+}
+
+void Hud::_finger_up(int finger) {
+    Control* held = _fingers[finger];
+    _fingers.erase(finger);
+    if (held == joystick)
+        return joystick->touch_up();
+    auto* button = static_cast<VirtualButton*>(held);
+    button->held = false;
+    if (int slot = _slot_of(button); player && slot >= 0)
+        _release_slot(slot);
+    button->release_cast = false;
+    button->drag_vec = Vec2();
+}
+
+// The finger is gone without having been lifted: nothing fires.
+void Hud::_drop(int finger) {
+    auto found = _fingers.find(finger);
+    if (found == _fingers.end())
+        return;
+    Control* held = found->second;
+    _fingers.erase(found);
+    if (held == joystick)
+        return joystick->touch_up();
+    auto* button = static_cast<VirtualButton*>(held);
+    button->held = false;
+    button->release_cast = false;
+    button->drag_vec = Vec2();
+    if (int slot = _slot_of(button); player && slot >= 0)
+        _end_preview(slot);
+}
+
+bool Hud::_stick_held() const {
+    return std::any_of(_fingers.begin(), _fingers.end(), [this](auto& held) { return held.second == joystick; });
+}
+
+int Hud::_slot_of(const VirtualButton* button) const {
+    for (int i = 0; i < SkillSlots::COUNT; i++)
+        if (slot_btn(i) == button)
+            return i;
+    return -1;
+}
+
+void Hud::_button_down(VirtualButton* button) {
+    button->held = true;
+    button->held_time = 0;
+    button->drag_vec = Vec2();
+    button->release_cast = false;
+    if (!player)
+        return;
+    if (int slot = _slot_of(button); slot >= 0)
+        _press_slot(slot);
+    else if (button == potion_btn)
+        player->request_potion();
+    else if (button == pickup_btn)
+        pickup_pressed.emit();
+    else if (button == talk_btn)
+        talk_pressed.emit();
+    else if (button == quest_btn)
+        toggle_quest();
+    else if (button == auto_pick_btn)
+        toggle_auto_pickup();
+    else
+        for (int i = 0; i < 4; i++)
+            if (button == menu_btns[i])
+                (i == 0 ? skills_pressed : i == 1 ? portal_pressed : i == 2 ? bag_pressed : menu_pressed).emit();
+}
+
+// --- keys
+
+bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
+
+void Hud::_key_down(const InputEvent& event) {
+    if (!player || input_blocked || !visible)
+        return;
+    for (int i = 0; i < SkillSlots::COUNT; i++)
+        if (Keys::is(event, SLOT_ACTIONS[i])) {
+            if (i == 0)
+                _pick_attack();
+            if (Skill* skill = _in_use(i); skill && skill->aim != Skill::HOLD)
+                player->request_skill(skill->id);
+        }
+    if (Keys::is(event, "potion"_id))
+        player->request_potion();
+    if (event.pressed("m"_id))
+        toggle_big_map();
+    if (event.pressed("f"_id)) {
+        if (pickup_btn->visible())
+            pickup_pressed.emit();
+        else if (talk_btn->visible())
+            talk_pressed.emit();
+    }
+}
+
+// --- blocked: something else has the player's hands
+
+void Hud::set_blocked(bool on) {
+    int gen = ++_block_gen;
+    if (on)
+        input_blocked = true;
+    else
+        defer([this, gen] {                              // the touch that closed a screen is none for us
+            if (gen == _block_gen)
+                input_blocked = false;
+        });
+    release_all();
+}
+
+void Hud::release_all() {
+    while (!_fingers.empty())
+        _drop(_fingers.begin()->first);
+    joystick->touch_up();
+    if (!player)
+        return;
+    player->aim_preview = {};
+    player->input_move = {};                             // his next tick may come before our next frame
+    player->input_attack = player->auto_attack = false;
+    player->held.clear();
+    player->held_aim.clear();
+}

@@ -1,0 +1,147 @@
+#include "game/ui/hud/hud.h"
+
+#include "game/actors/monsters/training_dummy.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+
+namespace {
+constexpr double REPATH = 1.0;                  // s
+constexpr double STUCK_EVERY = 0.25;            // s
+constexpr double STUCK_MOVE = 4;                // px: less than that in this time is no walking
+constexpr double SIDE_TIME = 0.3;               // s of a step aside
+constexpr int GIVE_UP = 4;                      // looks for a way that brought nothing nearer
+constexpr double POINT_NEAR = 6;                // px: a point of the way is reached
+constexpr double THERE = 24;                    // px: near enough when there is no way at all
+constexpr double END_NEAR = 4 * MapGrid::TILE;  // a goal that can't be stood on counts as reached from here
+}  // namespace
+
+void Hud::walk_to(Vec2 point, Action on_arrive, double near) {
+    if (!minimap->grid || !player)
+        return;
+    if (near > 0 && player->position().distance_to(point) <= near) {
+        stop_auto_walk();
+        if (on_arrive)
+            on_arrive();
+        return;
+    }
+    if (_start_walk(point)) {
+        _on_arrive = std::move(on_arrive);
+        _near = near;
+    } else if (player->position().distance_to(point) <= THERE) {
+        if (on_arrive)
+            on_arrive();
+    } else {
+        _give_up("走不过去");
+    }
+}
+
+// False when there is no way.
+bool Hud::_start_walk(Vec2 goal) {
+    big_map->hide();
+    stop_auto_walk();
+    if (!minimap->grid || !player)
+        return false;
+    _path = minimap->grid->find_path(player->position(), goal);
+    if (_path.empty())
+        return false;
+    minimap->auto_target = goal;
+    _plan_t = REPATH;
+    return true;
+}
+
+void Hud::stop_auto_walk() {
+    _path.clear();
+    _on_arrive = nullptr;
+    _near = _side_t = 0;
+    _best = 0;
+    _stalls = 0;
+    _check_from = minimap->auto_target = NOWHERE;
+}
+
+void Hud::_give_up(const std::string& why) {
+    stop_auto_walk();
+    show_toast(why);
+}
+
+void Hud::_arrive() {
+    Action then = std::move(_on_arrive);        // it may begin another walk
+    stop_auto_walk();
+    if (then)
+        then();
+}
+
+std::vector<Vec2> Hud::auto_path_ahead(int count) const {
+    return {_path.begin(), _path.begin() + std::min(count, int(_path.size()))};
+}
+
+Vec2 Hud::_walk_step(double delta) {
+    if (_path.empty() || player->dead)
+        return {};
+    Vec2 here = player->position(), goal = minimap->auto_target;
+    if (Actor* enemy = Combat::nearest(here, AUTO_STOP_ENEMY); enemy && !dynamic_cast<TrainingDummy*>(enemy)) {
+        _give_up("附近有怪物");
+        return {};
+    }
+    _plan_t -= delta;
+    if (_plan_t <= 0 && !_plan_again())
+        return {};
+    while (!_path.empty() && _path.front().distance_to(here) <= POINT_NEAR)
+        _path.erase(_path.begin());
+    double left = here.distance_to(goal);
+    if (_path.empty() && left > END_NEAR) {     // the way ended at the nearest place that can be reached
+        _give_up("走不过去");
+        return {};
+    }
+    if (_path.empty() || (_near > 0 && left <= _near)) {
+        _arrive();
+        return {};
+    }
+    return _unstick(here.direction_to(_path.front()), delta);
+}
+
+// False when the walk ended.
+bool Hud::_plan_again() {
+    Vec2 here = player->position(), goal = minimap->auto_target;
+    _plan_t = REPATH;
+    _path = minimap->grid ? minimap->grid->find_path(here, goal) : std::vector<Vec2>();
+    if (_path.empty()) {
+        if (here.distance_to(goal) <= THERE)
+            _arrive();
+        else
+            _give_up("走不过去");
+        return false;
+    }
+    if (!_best || _path.size() < _best) {
+        _best = _path.size();
+        _stalls = 0;
+    } else if (++_stalls >= GIVE_UP) {
+        _give_up("前面被挡住了");
+        return false;
+    }
+    return true;
+}
+
+// Who doesn't get on takes a step aside, once to the right, once to the left.
+Vec2 Hud::_unstick(Vec2 dir, double delta) {
+    if (_side_t > 0) {
+        _side_t -= delta;
+        return (dir + dir.orthogonal() * (2 * _side)).normalized();
+    }
+    _check_t -= delta;
+    if (!_check_from.finite()) {
+        _check_from = player->position();
+        _check_t = STUCK_EVERY;
+    }
+    if (_check_t > 0)
+        return dir;
+    _check_t = STUCK_EVERY;
+    double moved = _check_from.distance_to(player->position());
+    _check_from = player->position();
+    if (moved >= STUCK_MOVE)
+        return dir;
+    _side = -_side;
+    _side_t = SIDE_TIME;
+    if (_path.size() > 1 && player->position().distance_to(_path.front()) <= MapGrid::TILE)
+        _path.erase(_path.begin());
+    return dir;
+}

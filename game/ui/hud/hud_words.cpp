@@ -1,0 +1,221 @@
+#include "game/ui/hud/hud.h"
+
+#include "engine/canvas/renderer.h"
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+
+namespace {
+constexpr double TOAST_Y = 64, TOAST_H = 20, TIP_Y = 86, TIP_H = 32, REPLAY_Y = 122;      // px
+constexpr double GAIN_FADE = 0.6;               // s
+constexpr double ROW_GAP = 4, BUTTON_GAP = 6;
+
+void outline(Label* label, double alpha, double width = 1.5) {
+    label->outline = width;
+    label->outline_color = Color(BLACK, alpha);
+    label->align = Align::CENTER;
+}
+}  // namespace
+
+void Offer::close() {
+    if (btn) {
+        btn->hide();
+        x->hide();
+    }
+    left = 0;
+    tap = nullptr;
+}
+
+void Hud::_build_words() {
+    _toast = _root->add_child(new Label("", 12));
+    _toast->anchor({0, 0, 1, 0}, {0, TOAST_Y, 0, TOAST_Y + TOAST_H});
+    outline(_toast, 0.8);
+    _toast->hide();
+    _tip = _root->add_child(new Label("", 11, {1, 0.92, 0.6}));
+    _tip->wraps = true;
+    _tip->anchor({0.2, 0, 0.8, 0}, {0, TIP_Y, 0, TIP_Y + TIP_H});
+    outline(_tip, 0.85);
+    _tip->hide();
+}
+
+void Hud::_tick_words(double delta) {
+    _toast_left -= delta;
+    _toast->set_visible(_toast_left > 0);
+    if (_gain && _gain->visible()) {
+        _gain_left -= delta;
+        _gain->modulate = Color(WHITE, std::clamp(_gain_left / GAIN_FADE, 0.0, 1.0));
+        _gain->set_visible(_gain_left > 0);
+    }
+    double below = _tick_offers(delta);
+    if (replay_visible()) {
+        Vec2 size = _replay->least_size();
+        double y = std::max(REPLAY_Y, below);
+        _replay->set_size(size);
+        _replay->set_position({std::round((Renderer::get().base_size().x - size.x) / 2), y});
+        below = y + size.y + ROW_GAP;
+    }
+    _tip_left -= delta;
+    _tip->set_visible(_tip_left > 0);
+    double y = offer_visible(OFFER_MAIN) || offer_visible(OFFER_POWER) || replay_visible() ? below : TIP_Y;
+    if (_tip->visible() && _tip->position().y != y)                  // not behind the buttons
+        _tip->anchor({0.2, 0, 0.8, 0}, {0, y, 0, y + TIP_H});
+}
+
+double Hud::_tick_offers(double delta) {
+    double y = TOAST_Y + TOAST_H + ROW_GAP;
+    for (Offer& offer : _offers) {
+        if (!offer.shown())
+            continue;
+        offer.left -= delta;
+        if (offer.left <= 0) {
+            offer.close();
+            continue;
+        }
+        offer.btn->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
+        Vec2 size = offer.btn->least_size(), x_size{offer.x->least_size().x, size.y};
+        double x = std::round((Renderer::get().base_size().x - size.x - BUTTON_GAP - x_size.x) / 2);
+        offer.btn->set_size(size);
+        offer.btn->set_position({x, y});
+        offer.x->set_size(x_size);
+        offer.x->set_position({x + size.x + BUTTON_GAP, y});
+        y += size.y + ROW_GAP;
+    }
+    return y;
+}
+
+// --- words
+
+void Hud::show_toast(const std::string& text, double seconds, Color color) {
+    _toast->set_text(text);
+    _toast->set_color(color);
+    _toast->set_font_size(color == WHITE ? 12 : 15);
+    _toast_left = seconds;
+    _toast->set_visible(seconds > 0);
+    toast_shown.emit(text);
+}
+
+void Hud::show_tip(const std::string& text, double seconds) {
+    _tip->set_text("提示：" + text);
+    _tip_left = seconds;
+    _tip->set_visible(seconds > 0);
+}
+
+void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
+    if (!_gain) {
+        _gain = _root->add_child(new Column(0));
+        _gain->filter = Control::IGNORE;
+        _gain->anchor({0, 0.5, 1, 0.5}, {0, 22, 0, 22});
+        _gain_title = _gain->add_child(new Label("", 17));
+        _gain_sub = _gain->add_child(new Label("", 11, UiKit::TEXT));
+        outline(_gain_title, 0.9, 2);
+        outline(_gain_sub, 0.9, 2);
+    }
+    _gain_title->set_text(title);
+    _gain_title->set_color(color);
+    _gain_sub->set_text(sub);
+    _gain_sub->set_visible(!sub.empty());
+    _gain->modulate = WHITE;
+    _gain->show();
+    _gain_left = seconds;
+}
+
+void Hud::set_tide(const std::string& text, Color color) {
+    if (!_tide && text.empty())
+        return;
+    if (!_tide) {
+        _tide = _root->add_child(new Label("", 11));
+        outline(_tide, 0.85);
+    }
+    _tide->set_visible(!text.empty());
+    _tide->set_text(text);
+    _tide->set_color(color);
+    Rect map = minimap->rect();
+    _tide->set_size({map.size.x + 40, 16 * (1 + std::count(text.begin(), text.end(), '\n'))});
+    _tide->set_position({map.position.x - 20, map.end().y + 3});
+}
+
+// --- offers
+
+Offer& Hud::_offer(OfferRow row) {
+    Offer& offer = _offers[row];
+    if (offer.btn)
+        return offer;
+    offer.btn = _root->add_child(UiKit::ad_button("", 12));
+    offer.x = _root->add_child(UiKit::button("取消", 12));
+    offer.btn->pressed.connect(this, [&offer] {
+        auto tap = std::move(offer.tap);
+        offer.close();
+        if (tap)
+            tap();
+    });
+    offer.x->pressed.connect(this, [&offer] { offer.close(); });
+    blockers.push_back(offer.btn);
+    blockers.push_back(offer.x);
+    return offer;
+}
+
+void Hud::offer_ad(const std::string& text, double seconds, Action on_tap, OfferRow row) {
+    Offer& offer = _offer(row);
+    offer.text = text;
+    offer.left = seconds;
+    offer.tap = std::move(on_tap);
+    offer.btn->show();
+    offer.x->show();
+    offer.btn->set_text(text::format("◆ %s（%d）", {text, std::ceil(seconds)}));
+}
+
+std::string Hud::offer_text(OfferRow row) const { return offer_visible(row) ? _offers[row].btn->text() : ""; }
+
+void Hud::offer_replay(Action on_replay, const std::string& merc_text, Action on_merc) {
+    if (!_replay) {
+        _replay = _root->add_child(new Row(BUTTON_GAP));
+        auto button = [this](const std::string& text, Action what) {
+            Button* made = _replay->add_child(UiKit::button(text, 12));
+            made->pressed.connect(this, std::move(what));
+            blockers.push_back(made);
+            return made;
+        };
+        button("再刷一次（满状态）", [this] {
+            if (Action replay = _on_replay)
+                replay();
+        });
+        _replay_merc = button("", [this] {
+            if (Action merc = _on_replay_merc)
+                merc();
+        });
+        button("收起", [this] { close_replay(); });
+    }
+    _on_replay = std::move(on_replay);
+    _replay->show();
+    set_replay_merc(merc_text, std::move(on_merc));
+}
+
+void Hud::set_replay_merc(const std::string& text, Action on_tap) {
+    if (!_replay)
+        return;
+    _on_replay_merc = std::move(on_tap);
+    _replay_merc->set_text(text);
+    _replay_merc->set_visible(!text.empty());
+}
+
+void Hud::close_replay() {
+    if (!_replay)
+        return;
+    _replay->hide();
+    _on_replay = _on_replay_merc = nullptr;
+}
+
+// --- the way home
+
+CastBar::CastBar() {
+    filter = IGNORE;
+    hide();
+}
+
+void CastBar::_draw(Canvas& canvas) {
+    if (!player || !world_viewport)
+        return;
+    Vec2 at = (world_viewport->to_screen(player->global_position()) + Vec2(-W / 2, -48)).round();
+    canvas.rect(Rect(at, Vec2(W, H)).grow(1), Color(BLACK, 0.75));
+    canvas.rect({at, Vec2(W * std::clamp(progress, 0.0, 1.0), H)}, {0.85, 0.2, 0.15});
+    canvas.text(at - Vec2(0, 3), W, Align::CENTER, "回城", 10, {1, 0.9, 0.8}, 1);
+}

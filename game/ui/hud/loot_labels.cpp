@@ -1,0 +1,98 @@
+#include "game/ui/hud/loot_labels.h"
+
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/items/ground_loot.h"
+#include "game/ui/screens/settings_screen.h"
+#include "game/ui/ui_kit.h"
+#include "game/world/quest_item.h"
+
+namespace {
+constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP_UP = 16;        // px
+constexpr int MOST_STEPS = 6;
+}  // namespace
+
+LootLabels::LootLabels() { filter = IGNORE; }
+
+bool LootLabels::shown(const GroundLoot* loot) {
+    if (!loot->item())
+        return true;
+    auto on = [](Id key) { return SettingsScreen::value(key) == 0; };
+    const Item& item = *loot->item();
+    if (item.q == 0)
+        return (item.sockets > 0 && on("show_socketed"_id)) || on("show_white"_id);
+    return item.q != 1 || on("show_blue"_id);
+}
+
+void LootLabels::_frame(double) {
+    if (!_plates.empty() || !tree().group_now("loot"_id).empty() || !tree().group_now("quest_loot"_id).empty())
+        queue_redraw();
+}
+
+void LootLabels::_draw(Canvas& canvas) {
+    _plates.clear();
+    if (!world_viewport)
+        return;
+    Transform to_screen = world_viewport->screen_transform();
+    Rect screen{Vec2(), size()};
+    double pulse = 0.65 + 0.35 * std::sin(Clock::ms() / 220.0);
+
+    for (Node* node : tree().group_now("quest_loot"_id)) {
+        auto* item = dynamic_cast<QuestItem*>(node);
+        if (!item || item->is_freeing() || item->flying())
+            continue;
+        Vec2 at = to_screen * item->global_position();
+        Color color(QuestItem::COLOR, pulse);
+        if (!screen.has(at)) {
+            _edge_arrow(canvas, at, color, 1.5);
+            continue;
+        }
+        std::string title = item->title();
+        Vec2 bottom = to_screen * (item->global_position() - Vec2(0, 26));
+        double width = std::round(Font::width(title, SIZE)) + 6;
+        Rect plate{std::round(at.x - width / 2), std::round(bottom.y - HEIGHT), width, HEIGHT};
+        _plates.push_back({plate, item});
+        canvas.rect(plate, Color(BLACK, 0.75));
+        canvas.frame(plate, color);
+        canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
+    }
+    for (Node* node : tree().group_now("loot"_id)) {
+        auto* loot = dynamic_cast<GroundLoot*>(node);
+        if (!loot || loot->is_freeing() || loot->auto_pickup() || !loot->landed() || !shown(loot))
+            continue;
+        Vec2 at = to_screen * loot->global_position();
+        Color color = UiKit::QUALITY[std::clamp(loot->quality(), 0, 4)];
+        bool special = loot->quality() >= 3;
+        if (!screen.has(at)) {
+            if (special)
+                _edge_arrow(canvas, at, color, 1);
+            continue;
+        }
+        const std::string& name = loot->item()->name;
+        double width = std::round(Font::width(name, SIZE)) + 6;
+        Rect plate{std::round(at.x - width / 2), std::round(at.y - 34), width, HEIGHT};
+        auto taken = [&] { return std::any_of(_plates.begin(), _plates.end(), [&](auto& other) { return other.area.touches(plate); }); };
+        for (int i = 0; i < MOST_STEPS && taken(); i++)
+            plate.position.y -= STEP_UP;
+        _plates.push_back({plate, loot});
+        canvas.rect(plate, Color(BLACK, 0.7));
+        if (special)
+            canvas.frame(plate, Color(color, 0.8));
+        canvas.text(plate.position + Vec2(3, BASELINE), name, SIZE, color);
+    }
+}
+
+void LootLabels::_edge_arrow(Canvas& canvas, Vec2 to, Color color, double k) const {
+    Vec2 center = size() * 0.5, d = center.direction_to(to), n{-d.y, d.x}, half = center - Vec2(18 * k, 18 * k), away = d.abs();
+    Vec2 at = center + d * std::min(half.x / std::max(away.x, 1e-3f), half.y / std::max(away.y, 1e-3f));
+    canvas.polygon(std::vector<Vec2>{at + d * (8 * k), at + n * (5 * k), at - n * (5 * k)}, color);
+}
+
+Node2D* LootLabels::pick(Vec2 screen) const {
+    if (!visible_in_tree())
+        return nullptr;
+    for (const Plate& plate : _plates)
+        if (plate.thing && !plate.thing->is_freeing() && plate.area.grow(3).has(screen))
+            return plate.thing;
+    return nullptr;
+}

@@ -1,0 +1,207 @@
+#include "game/ui/hud/minimap.h"
+
+#include "engine/canvas/renderer.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/actors/player/player.h"
+#include "game/ui/hud/exit_arrow.h"
+#include "game/ui/ui_kit.h"
+
+namespace {
+constexpr Color COL_GROUND{0.55, 0.5, 0.45, 0.75}, COL_LOW{0.45, 0.4, 0.3, 0.75}, COL_WALL{0.25, 0.22, 0.2, 0.8};
+constexpr Color COL_BG{0, 0, 0, 0.35};
+constexpr int BLINK = 250;                             // ms
+
+bool dead(const Node* node) {
+    auto* actor = dynamic_cast<const Actor*>(node);
+    return actor && actor->dead;
+}
+}  // namespace
+
+Minimap::Minimap() {
+    filter = IGNORE;
+    _arrows = add_child(new ExitArrow(this));
+}
+
+void Minimap::set_map(MapGrid* map, const std::vector<uint8_t>& seen, bool found) {
+    grid = map;
+    exit_found = found;
+    _last = {-1, -1};
+    _texture = {};
+    _seen.clear();
+    queue_redraw();
+    if (!map)
+        return;
+    size_t cells = size_t(map->size.x) * size_t(map->size.y);
+    _picture = Picture(map->size.x, map->size.y);
+    _seen.assign(cells, 0);
+    if (seen.size() == cells)
+        for (int i = 0; i < int(cells); i++)
+            if (seen[size_t(i)]) {
+                Cell cell{i % map->size.x, i / map->size.x};
+                _seen[size_t(i)] = 1;
+                _picture.set(cell.x, cell.y, _color_of(cell));
+            }
+    _texture = Texture::make(_picture);
+}
+
+bool Minimap::is_seen(Cell cell) const {
+    return grid && grid->inside(cell) && _seen[size_t(cell.y) * size_t(grid->size.x) + size_t(cell.x)];
+}
+
+Color Minimap::_color_of(Cell cell) const {
+    MapGrid::Kind kind = grid->at(cell);
+    if (MapGrid::is_ground(kind))
+        return grid->walkable(cell) ? COL_GROUND : COL_LOW;
+    if (kind == MapGrid::WALL)
+        for (Cell side : {Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}})
+            if (MapGrid::is_ground(grid->at(cell + side)))
+                return COL_WALL;
+    return CLEAR;
+}
+
+void Minimap::_frame(double) {
+    _arrows->look();
+    if (!grid || !player)
+        return;
+    if (Cell here = MapGrid::cell_of(player->position()); here != _last) {
+        _last = here;
+        _reveal(here);
+    }
+    queue_redraw();
+}
+
+void Minimap::_reveal(Cell center) {
+    bool changed = false;
+    for (int dy = -REVEAL_RADIUS; dy <= REVEAL_RADIUS; dy++)
+        for (int dx = -REVEAL_RADIUS; dx <= REVEAL_RADIUS; dx++) {
+            Cell cell = center + Cell{dx, dy};
+            if (dx * dx + dy * dy > REVEAL_RADIUS * REVEAL_RADIUS || !grid->inside(cell) || is_seen(cell))
+                continue;
+            _seen[size_t(cell.y) * size_t(grid->size.x) + size_t(cell.x)] = 1;
+            _picture.set(cell.x, cell.y, _color_of(cell));
+            changed = true;
+        }
+    if (changed) {
+        double r = REVEAL_RADIUS;
+        _texture.update(_picture, Rect(center.x - r, center.y - r, 2 * r + 1, 2 * r + 1).cut({Vec2(), _texture.size()}));
+    }
+    if (!exit_found && grid->exit_pos.finite())
+        exit_found = is_seen(MapGrid::cell_of(grid->exit_pos));
+}
+
+void Minimap::_draw(Canvas& canvas) {
+    if (!_texture || !player || !grid)
+        return;
+    Rect area{Vec2(), size()};
+    double scale = std::min(size().x / VIEW_CELLS.x, size().y / VIEW_CELLS.y);          // px a cell
+    Vec2 origin = area.center() - player->position() * (scale / MapGrid::TILE);
+    canvas.rect(area, COL_BG);
+    canvas.region(_texture, area, {-origin / scale, area.size / scale});
+
+    auto dot = [&](Vec2 world, Color color, double r) {
+        Vec2 at = origin + world * (scale / MapGrid::TILE);
+        if (world.finite() && area.has(at))
+            canvas.rect(Rect(at, Vec2()).grow(r), color);
+    };
+    if (grid->start != Vec2())
+        dot(grid->start, COL_WAYPOINT, 2);
+    if (exit_found)
+        dot(grid->exit_pos, COL_EXIT, 2.5);
+    if (side_spot.finite() && (side_arrow || is_seen(MapGrid::cell_of(side_spot))))
+        dot(side_spot, COL_SIDE, 2.5);
+    for (Node* target : tree().group_now("quest_targets"_id))
+        if (!target->is_freeing() && !dead(target))
+            dot(static_cast<Node2D*>(target)->global_position(), COL_QUEST, 2);
+    for (Node* mark : tree().group_now("map_marks"_id))
+        if (!mark->is_freeing()) {
+            auto* actor = dynamic_cast<Actor*>(mark);
+            dot(actor ? actor->center() : static_cast<Node2D*>(mark)->global_position(), mark->has_mark("mark_color"_id) ? to_color(mark->mark("mark_color"_id)) : WHITE, 2);
+        }
+    for (const Ref<Actor>& mob : mob_dots)
+        if (mob && !mob->dead)
+            dot(mob->global_position(), COL_MOB, 2);
+    if (Clock::ms() / BLINK % 2 == 0)
+        dot(auto_target, WHITE, 1.5);
+    dot(player->position(), COL_PLAYER, 2);
+    UiKit::frame_box().draw(canvas, area.grow(2));
+}
+
+// What the golden arrow leads to: somebody whom the player asked for, or else the nearest thing of
+// the story. What lies on the ground has a plate with an arrow of its own.
+Vec2 Minimap::quest_target() {
+    if (quest_npc.held()) {
+        bool here = quest_npc && quest_npc->in_tree() && quest_npc->visible_in_tree();
+        if (here && quest_npc->position().distance_to(player->position()) > QUEST_NPC_NEAR)
+            return quest_npc->position();
+        quest_npc = nullptr;
+    }
+    Vec2 nearest = NOWHERE;
+    double least = 0;
+    for (Node* node : tree().group_now("quest_targets"_id)) {
+        if (node->is_freeing() || node->in_group("quest_loot"_id) || dead(node))
+            continue;
+        Vec2 at = static_cast<Node2D*>(node)->global_position();
+        double away = at.distance_squared_to(player->position());
+        if (!nearest.finite() || away < least) {
+            nearest = at;
+            least = away;
+        }
+    }
+    return nearest;
+}
+
+// --- arrows
+
+ExitArrow::ExitArrow(Minimap* map) : _map(map) {
+    filter = IGNORE;
+    top_level = true;
+}
+
+void ExitArrow::look() {
+    if (_drawn || !_wanted().empty())
+        queue_redraw();
+}
+
+std::vector<ExitArrow::Arrow> ExitArrow::_wanted() const {
+    std::vector<Arrow> arrows;
+    if (!_map->grid || !_map->world_viewport || !_map->player)
+        return arrows;
+    if (_map->side_arrow && _map->side_spot.finite())
+        arrows.push_back({_map->side_spot, Minimap::COL_SIDE, 0.8});
+
+    Vec2 goal = _map->exit_found ? _map->grid->exit_pos : _map->next_spot;
+    Color color = Minimap::COL_EXIT;
+    if (!goal.finite()) {
+        color = Minimap::COL_MOB;
+        Vec2 hero = _map->player->position();
+        for (const Ref<Actor>& mob : _map->mob_dots)
+            if (mob && !mob->dead && (!goal.finite() || mob->position().distance_to(hero) < goal.distance_to(hero)))
+                goal = mob->position();
+    }
+    if (goal.finite())
+        arrows.push_back({goal, color, 1});
+    if (Vec2 quest = _map->quest_target(); quest.finite())
+        arrows.push_back({quest, Color(Minimap::COL_QUEST_ARROW, 0.7 + 0.3 * std::sin(Clock::ms() / 200.0)), 1.35});
+    return arrows;
+}
+
+void ExitArrow::_draw(Canvas& canvas) {
+    _drawn = false;
+    for (const Arrow& arrow : _wanted())
+        _arrow(canvas, arrow, _map->world_viewport->to_screen(arrow.to));
+}
+
+void ExitArrow::_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal) {
+    Rect screen{Vec2(), Renderer::get().base_size()};
+    Vec2 half = screen.size * 0.5 - Vec2(MARGIN, MARGIN);
+    if (half.x <= 0 || half.y <= 0 || screen.grow(-MARGIN / 2).has(goal))
+        return;
+    Vec2 d = screen.center().direction_to(goal), n{-d.y, d.x}, away = d.abs();
+    double k = arrow.size;
+    Vec2 tip = screen.center() + d * std::min(half.x / std::max(away.x, 1e-3f), half.y / std::max(away.y, 1e-3f));
+    std::vector<Vec2> dart{tip + d * (8 * k), tip - d * (6 * k) + n * (7 * k), tip - d * (2 * k), tip - d * (6 * k) - n * (7 * k)};
+    canvas.polygon(dart, Color(arrow.color, arrow.color.a * 0.85));
+    canvas.polyline(dart, Color(BLACK, 0.6), 1, true);
+    _drawn = true;
+}

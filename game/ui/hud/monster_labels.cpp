@@ -1,0 +1,67 @@
+#include "game/ui/hud/monster_labels.h"
+
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/monsters/monster_affixes.h"
+#include "game/actors/player/player.h"
+#include "game/core/progression.h"
+
+MonsterLabels::MonsterLabels() { filter = IGNORE; }
+
+std::string MonsterLabels::high_text(const Actor* actor) {
+    auto* monster = dynamic_cast<const Monster*>(actor);
+    auto* hero = static_cast<Player*>(Combat::player.get());
+    int gap = monster && hero ? Progression::level_gap(monster->level, hero->level) : 0;
+    return gap > Progression::GAP_FREE ? text::format("（高 %d 级）", {gap}) : "";
+}
+
+static bool named(const Monster* monster) {
+    return (monster->elite || monster->champion) && monster->aware && monster->targetable() && !monster->is_boss();
+}
+
+void MonsterLabels::_frame(double) {
+    for (Node* node : tree().group_now("enemies"_id))
+        if (_drawn || named(static_cast<Monster*>(node)))
+            return queue_redraw();
+    if (_drawn)
+        queue_redraw();
+}
+
+void MonsterLabels::_draw(Canvas& canvas) {
+    _drawn = false;
+    if (!world_viewport)
+        return;
+    Transform to_screen = world_viewport->screen_transform();
+    Rect sight = Rect(Vec2(), size()).grow(-4);
+    auto line = [&](Vec2 at, const std::string& text, double size, Color color) {
+        canvas.text({std::round(at.x - Font::width(text, size) / 2), std::round(at.y)}, text, size, color, 1, Color(BLACK, 0.85));
+    };
+    for (Node* node : tree().group_now("enemies"_id)) {
+        auto* monster = static_cast<Monster*>(node);
+        if (monster->is_freeing() || !named(monster))
+            continue;
+        double lift = monster->visual ? monster->visual->position().y : 0, grown = monster->bob ? monster->bob->scale().y : 1;
+        Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
+        if (!sight.has(at))
+            continue;
+        _drawn = true;
+        std::string name = monster->def.text("name"_id);
+        Color color = monster->elite ? COL_ELITE : COL_CHAMP;
+        if (monster->has_mark("unique"_id)) {
+            name = monster->mark("unique"_id).text();
+            color = COL_UNIQUE;
+        } else if (!monster->elite) {
+            name = "冠军 · " + name;
+        }
+        if (std::string high = high_text(monster); !high.empty()) {
+            name += high;
+            color = COL_HIGH;
+        }
+        if (std::string affixes = MonsterAffixes::describe(monster); !affixes.empty()) {
+            line(at, affixes, SIZE_AFFIX, COL_AFFIX);
+            at.y -= 10;
+        }
+        line(at, name, SIZE_NAME, color);
+    }
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/controls/widgets.h"
+
+#include <functional>
+#include <string>
+
+// One row that offers something for a while: a golden button with a countdown, and one to refuse.
+struct Offer {
+    Button *btn = nullptr, *x = nullptr;
+    std::string text;
+    double left = 0;                       // s
+    std::function<void()> tap;
+
+    bool shown() const { return btn && btn->visible(); }
+    void close();
+};

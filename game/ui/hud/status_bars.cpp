@@ -1,0 +1,171 @@
+#include "game/ui/hud/status_bars.h"
+
+#include "engine/values/text.h"
+#include "game/actors/allies/grave_minion.h"
+#include "game/actors/allies/merc_defs.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/ui/ui_kit.h"
+
+const std::vector<Id> StatusBars::PET_ORDER = {"warrior", "archer", "golem", "risen", "death_knight", "reaper",
+                                               "bone_dragon", "lich", "banshee", "abomination", "wraith", "skel_mage"};
+
+namespace {
+
+constexpr Color INK{0.96, 0.9, 0.8}, EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9}, PORTRAIT_EDGE{0.45, 0.3, 0.22};
+constexpr double NUMBERS_X = 138, STATUS_STEP = 42, STATUS_ICON = 15;
+
+void words(Canvas& canvas, Vec2 at, const std::string& text, double size = 11) {
+    canvas.text(at, text, size, INK, 1, Color(BLACK, 0.85));
+}
+
+void bar(Canvas& canvas, Rect area, double ratio, Color color) {
+    canvas.rect(area, {0.08, 0.05, 0.04, 0.95});
+    double full = std::round(area.size.x * std::clamp(ratio, 0.0, 1.0));
+    if (full > 0) {
+        canvas.rect({area.position, Vec2(full, area.size.y)}, color);
+        if (area.size.y >= 5) {
+            canvas.rect({area.position, Vec2(full, 1)}, color.lightened(0.35));
+            canvas.rect({area.position + Vec2(0, area.size.y - 1), Vec2(full, 1)}, color.darkened(0.35));
+        }
+    }
+    UiKit::frame_box().draw(canvas, area.grow(2));
+}
+
+// The life of a companion.
+void thin_bar(Canvas& canvas, Rect area, double ratio) {
+    canvas.rect(area.grow(1), Color(BLACK, 0.7));
+    canvas.rect(area, {0.2, 0.06, 0.05});
+    ratio = std::clamp(ratio, 0.0, 1.0);
+    if (ratio > 0)
+        canvas.rect({area.position, Vec2(std::max(1.0, std::round(area.size.x * ratio)), area.size.y)},
+                    ratio > 0.35 ? Color(0.85, 0.2, 0.15) : Color(1, 0.55, 0.2));
+}
+
+std::string time_text(double left) {
+    return left > 60 ? text::format("%dm", {std::ceil(left / 60)}) : text::format("%ds", {std::ceil(left)});
+}
+
+Rect quest_line(const std::string& line, int i, double x) {
+    double width = Font::width(line, i == 0 ? 11 : 10);
+    return {x - 4, StatusBars::QUEST_Y + 14 * i - 13, width + 12, 15};
+}
+
+}  // namespace
+
+StatusBars::StatusBars() {
+    filter = IGNORE;
+    set_size({260, 70});
+}
+
+void StatusBars::_frame(double) { queue_redraw(); }
+
+void StatusBars::_draw(Canvas& canvas) {
+    if (!player)
+        return;
+    std::vector<StatusEntry> list = player->status_list();
+    std::copy_if(buffs.begin(), buffs.end(), std::back_inserter(list), [](auto& buff) { return buff.left > 0; });
+
+    Box board = UiKit::nine_cached("button", 6);
+    board.tint = Color(WHITE, 0.88);
+    board.draw(canvas, {-6, -6, 194, list.empty() ? 44 : 56});
+
+    double life = player->life / player->max_life;
+    bar(canvas, {0, 0, BAR_W, 9}, life, {0.78, 0.13, 0.1});
+    if (double shield = player->shield_now(); shield > 0)
+        canvas.rect({0, 0, std::max(1.0, std::round(BAR_W * std::min(1.0, shield / player->max_life))), 3}, {0.5, 0.75, 1.0});
+    const ClassRecord::Resource& resource = player->cdef->resource;
+    bar(canvas, {0, 13, BAR_W, 6}, player->resource / std::max(1.0, player->resource_cap()), resource.color);
+    bar(canvas, {0, 23, BAR_W, 3}, player->exp_ratio, {0.85, 0.75, 0.3});
+    words(canvas, {NUMBERS_X, 9}, text::format("%d / %d", {std::ceil(player->life - 0.01), std::round(player->max_life)}));
+    words(canvas, {NUMBERS_X, 21}, text::format("%s %d", {resource.name, std::floor(player->resource)}));
+    words(canvas, {NUMBERS_X, 33}, text::format("Lv %d", {player->level}));
+
+    _draw_statuses(canvas, list);
+    _draw_companions(canvas);
+    if (quest_text.empty() || quest_hidden)
+        return;
+    auto lines = text::split(quest_text, "\n");
+    for (size_t i = 0; i < lines.size(); i++)
+        words(canvas, {quest_x, QUEST_Y + 14 * i}, lines[i], i == 0 ? 11 : 10);
+}
+
+void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list) {
+    for (size_t i = 0; i < list.size(); i++) {
+        const StatusEntry& entry = list[i];
+        Vec2 at{STATUS_STEP * i, BUFF_Y};
+        Rect icon{at, {STATUS_ICON, STATUS_ICON}};
+        canvas.rect(icon, Color(entry.color, 0.9));
+        canvas.frame(icon, EDGE);
+        words(canvas, at + Vec2(2, 12), entry.short_);
+        if (entry.perm) {
+            words(canvas, at + Vec2(19, 12), std::to_string(entry.count));
+            continue;
+        }
+        if (entry.count > 1)
+            words(canvas, at + Vec2(10, 17), std::to_string(entry.count), 8);
+        if (entry.left > 0)                     // some last until something ends them
+            words(canvas, at + Vec2(19, 12), time_text(entry.left));
+    }
+}
+
+// --- who fights beside him
+
+void StatusBars::_draw_companions(Canvas& canvas) {
+    double x = MERC_X, y = companion_y;
+    if (Dict hired = MercDefs::current(); !hired.empty()) {
+        bool down = !merc || merc->dead;
+        Rect icon{x, y, 18, 18};
+        canvas.rect(icon, PORTRAIT);
+        canvas.region(Texture::load(MercDefs::def(hired.id("kind"_id)).texture()), icon, {9, 1, 16, 16}, down ? Color(0.45, 0.42, 0.42) : WHITE);
+        canvas.frame(icon, PORTRAIT_EDGE);
+        thin_bar(canvas, {x, y + 20, 18, 3}, down ? 0 : merc->life / merc->max_life);
+        x += 24;
+    }
+    std::vector<Minion*> pets;
+    for (const Ref<Actor>& ally : Combat::allies)
+        if (auto* minion = dynamic_cast<Minion*>(ally.get()); minion && !minion->dead)
+            pets.push_back(minion);
+    if (pets.empty())
+        return;
+    for (Id kind : PET_ORDER) {
+        std::vector<Minion*> group;
+        std::copy_if(pets.begin(), pets.end(), std::back_inserter(group), [kind](Minion* pet) { return pet->kind == kind; });
+        if (!group.empty())
+            x += _draw_group(canvas, x, group) + 6;
+    }
+}
+
+// One portrait for all of a kind, and a bar for each. The answer is its width.
+double StatusBars::_draw_group(Canvas& canvas, double x, const std::vector<Minion*>& group) {
+    const Minion& first = *group[0];
+    double n = double(group.size()), width = std::max(PET_ICON, (PET_SEG + 1) * n - 1);
+    Rect icon{x + std::floor((width - PET_ICON) / 2), companion_y + 1, PET_ICON, PET_ICON};
+    canvas.rect(icon, PORTRAIT);
+    Texture skill = first.skill && first.kind != "risen"_id ? Skill::icon_for(first.skill->id) : Texture();
+    if (skill) {
+        canvas.texture(skill, icon);
+    } else if (first.kdef) {
+        Texture sheet = Texture::load(first.kdef->texture);
+        auto* grave = dynamic_cast<const GraveKind*>(first.kdef);
+        Vec2 corner = grave ? grave->icon : Vec2(std::floor((sheet.width() - PET_ICON) / 2), 1);
+        canvas.region(sheet, icon, {corner, icon.size}, grave ? WHITE : Minion::TINT);
+    }
+    canvas.frame(icon, PORTRAIT_EDGE);
+    words(canvas, icon.position + Vec2(11, 17), std::to_string(group.size()), 9);
+    for (size_t i = 0; i < group.size(); i++)
+        thin_bar(canvas, {x + (PET_SEG + 1) * i, companion_y + 20, PET_SEG, 3}, group[i]->life / std::max(1.0, group[i]->max_life));
+    return width;
+}
+
+int StatusBars::quest_line_at(Vec2 screen) const {
+    if (quest_text.empty() || quest_hidden)
+        return -1;
+    Vec2 point = screen_transform().inverse() * screen;
+    auto lines = text::split(quest_text, "\n");
+    for (size_t i = 0; i < lines.size(); i++)
+        if (quest_line(lines[i], int(i), quest_x).has(point))
+            return int(i);
+    return -1;
+}
