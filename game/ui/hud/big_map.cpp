@@ -25,7 +25,7 @@ Vec2 BigMap::Frame::at(Vec2 world) const { return origin + world * (scale / MapG
 // Every cell a crisp square: whole and half pixels only.
 BigMap::Frame BigMap::_fit() const {
     Vec2 cells{minimap->grid->size.x, minimap->grid->size.y}, room = size() - MARGIN * 2;
-    double scale = std::max(1.0, std::floor(std::min(room.x / cells.x, room.y / cells.y) * 2) / 2);
+    double scale = std::max(1.0, std::floor(2.0 * std::min(room.x / cells.x, room.y / cells.y)) / 2);
     return {scale, ((size() - cells * scale) * 0.5).round()};
 }
 
@@ -47,7 +47,7 @@ void BigMap::_draw(Canvas& canvas) {
         return;
 
     Frame fit = _fit();
-    canvas.texture(picture, {fit.origin, picture.size() * fit.scale});
+    canvas.texture(picture, Rect(fit.origin, picture.size() * fit.scale));
     if (grid->start != Vec2())
         _mark(canvas, fit.at(grid->start), Minimap::COL_WAYPOINT, 3);
     if (minimap->exit_found && grid->exit_pos.finite())

@@ -3,6 +3,7 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
+#include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/ui/hud/exit_arrow.h"
 #include "game/ui/ui_kit.h"
@@ -116,7 +117,7 @@ void Minimap::_draw(Canvas& canvas) {
     for (Node* mark : tree().group_now("map_marks"_id))
         if (!mark->is_freeing()) {
             auto* actor = dynamic_cast<Actor*>(mark);
-            dot(actor ? actor->center() : static_cast<Node2D*>(mark)->global_position(), mark->has_mark("mark_color"_id) ? to_color(mark->mark("mark_color"_id)) : WHITE, 2);
+            dot(actor ? actor->center() : static_cast<Node2D*>(mark)->global_position(), to_color(mark->mark("mark_color"_id)), 2);
         }
     for (const Ref<Actor>& mob : mob_dots)
         if (mob && !mob->dead)

@@ -148,8 +148,8 @@ double StatusBars::_draw_group(Canvas& canvas, double x, const std::vector<Minio
         canvas.texture(skill, icon);
     } else if (first.kdef) {
         Texture sheet = Texture::load(first.kdef->texture);
-        auto* grave = dynamic_cast<const GraveKind*>(first.kdef);
-        Vec2 corner = grave ? grave->icon : Vec2(std::floor((sheet.width() - PET_ICON) / 2), 1);
+        bool grave = dynamic_cast<const GraveMinion*>(&first);
+        Vec2 corner = grave ? GraveMinion::grave(first.kind).icon : Vec2(std::floor((sheet.width() - PET_ICON) / 2), 1);
         canvas.region(sheet, icon, {corner, icon.size}, grave ? WHITE : Minion::TINT);
     }
     canvas.frame(icon, PORTRAIT_EDGE);

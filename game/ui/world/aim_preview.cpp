@@ -36,10 +36,13 @@ void AimPreview::_frame(double delta) {
         _heard = player;
         player->skill_started.connect(this, &AimPreview::_on_started);
     }
-    for (auto& [id, mark] : _marks)
+    std::map<Id, Mark> before = std::exchange(_marks, {});
+    for (auto& [id, mark] : before) {
         mark.age += delta;
-    std::map<Id, Mark> old = _marks;
-    std::erase_if(_marks, [delta](auto& entry) { return entry.second.held || (entry.second.left -= delta) <= 0; });
+        mark.left -= delta;
+        if (mark.left > 0)
+            _marks[id] = mark;
+    }
     if (!player->dead)
         for (Id id : player->held) {
             Skill* skill = player->skill(id);
@@ -47,7 +50,7 @@ void AimPreview::_frame(double delta) {
                 continue;
             bool shows = skill->aim == Skill::HOLD ? skill->active : skill->aim == Skill::TAP && skill->current_cooldown() <= 0;
             AimShape shape = shows ? skill->aim_shape() : AimShape();
-            double age = old.contains(id) ? old[id].age : 0;
+            double age = before.contains(id) ? before[id].age : 0;
             if (shape.kind == AimShape::SELF) {
                 if (skill->active && skill->time >= Hud::LONG_PRESS)
                     _marks[id] = {shape, 0, age, true};
