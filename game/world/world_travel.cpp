@@ -122,6 +122,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
         view->add_child(to, 0);
     if (player->riding)
         player->unboard(at);
+    player->stop_acting();
     player->set_position(at);
     player->velocity = {};
     player->move_to(to->actors);

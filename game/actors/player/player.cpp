@@ -238,6 +238,11 @@ void Player::_end_action() {
         running->finish();
 }
 
+void Player::stop_acting() {
+    _end_action();
+    _requests.clear();
+}
+
 void Player::_on_died() {
     _end_action();
     if (demon)

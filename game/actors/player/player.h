@@ -97,6 +97,7 @@ public:
     Id last_skill;
     Signal<Skill*, SkillAim> skill_started;         // just before its begin
     Signal<std::string> ride_refused;               // the name of a skill that can't be used on a ferry
+    void stop_acting();                             // ends the action and forgets all wishes
     Skill* skill(Id id) const;
     int passive(Id skill) const;                    // its level with gear; 0: not learned
     double pval(Id skill, Id key) const;

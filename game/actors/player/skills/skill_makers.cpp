@@ -7,6 +7,18 @@
 
 std::unique_ptr<Skill> SkillDefs::make(Player* player, Id skill) {
     static const std::unordered_map<Id, SkillMaker*> MAKERS = {
+        {"bash", make_bash},
+        {"chain_axe", make_chain_axe},
+        {"execute", make_execute},
+        {"frenzy", make_frenzy},
+        {"fury", make_fury},
+        {"howl", make_howl},
+        {"leap", make_leap},
+        {"scavenge", make_scavenge},
+        {"slam", make_slam},
+        {"war_shout", make_war_shout},
+        {"warcry", make_warcry},
+        {"whirlwind", make_whirlwind},
     };
     auto found = MAKERS.find(skill);
     if (found != MAKERS.end())

@@ -1,0 +1,56 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/basic_attack.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/combat/combat.h"
+#include "game/fx/fx_afterimage.h"
+#include "game/fx/fx_lib.h"
+
+namespace {
+
+// Blow after blow, to and fro. Each that hits makes him faster for a while.
+class Frenzy : public BasicAttack {
+public:
+    static constexpr double PACE = 0.8;                             // of a plain swing's time
+    static constexpr double PHANTOM_DELAY = 0.15, PHANTOM_MULT = 0.5;
+
+    Frenzy(Player* player, Id id) : BasicAttack(player, id) { resource_cost = SkillDefs::value(id, "cost"_id, 1); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), player->weapon.reach, HALF_ANGLE); }
+    bool aims_by_drag() const override { return true; }
+
+protected:
+    double interval() const override { return BasicAttack::interval() * PACE; }
+
+    void _strike() override {
+        double mult = val("dmg"_id) / 100;
+        std::vector<Actor*> struck = cleave(mult, _down = !_down);
+        if (struck.empty())
+            return;
+        player->add_frenzy();
+        player->sword_swing(struck, mult, _dir);
+        if (player->has_effect("frenzy_phantom"_id))
+            _phantom({struck.begin(), struck.end()}, mult);
+    }
+
+private:
+    // His own shadow repeats the blow.
+    void _phantom(std::vector<Ref<Actor>> struck, double mult) {
+        player->after(PHANTOM_DELAY, [hero = player, struck = std::move(struck), mult] {
+            if (hero->dead)
+                return;
+            auto* ghost = FxAfterimage::snapshot(hero, FxLib::AFTERIMAGE_RAGE);
+            ghost->alphas = {0.85, 0.8, 0.7, 0.6, 0.45, 0.3, 0.15};
+            ghost->frames = int(ghost->alphas.size());
+            ghost->fps = 12;
+            for (const Ref<Actor>& target : struck)
+                if (target && !target->dead)
+                    hero->effect_damage(target, hero->hand_avg() * mult * PHANTOM_MULT, "fx:frenzy_phantom");
+        });
+    }
+
+    bool _down = false;
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_frenzy(Player* player, Id id) { return std::make_unique<Frenzy>(player, id); }

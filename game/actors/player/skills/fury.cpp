@@ -1,0 +1,127 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/combat/burning_ground.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// All his rage in one blow that no shield stops. Tapped, it steps up to the enemy; dragged, he
+// stays where he is.
+class Fury : public Skill {
+public:
+    static constexpr double WINDUP = 0.26, STRIKE = 0.07, TOTAL = 0.65;      // s
+    static constexpr double HALF_ANGLE = 0.5, EXTRA_REACH = 26, MAX_LUNGE = 20;
+    static constexpr int TRAIL_PATCHES = 4;
+    static constexpr double TRAIL_TICK = 0.15, TRAIL_TIME = 2, TRAIL_MORE = 4;
+
+    Fury(Player* player, Id id) : Skill(player, id) {
+        glow_ready = true;
+        resource_cost = SkillDefs::value(id, "min"_id, 1);
+    }
+
+    double full_time() const override { return TOTAL; }
+    bool affordable() override { return level() > 0 && (Tuning::b("infinite_rage"_id) || player->resource >= val("min"_id)); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), _reach(), HALF_ANGLE); }
+
+    void begin(SkillAim aim) override {
+        bool free = Tuning::b("infinite_rage"_id);
+        _spent = free ? player->resource_cap() : player->resource;
+        double cost = std::exchange(resource_cost, 0);
+        Skill::begin(aim);
+        resource_cost = cost;
+        if (!free)
+            player->resource = player->setfx->fury_keep(_spent);
+    }
+
+protected:
+    void _begin(SkillAim aim) override {
+        _dir = aim_direction(aim);
+        _lunge = {};
+        Actor* target = player->current_target(player->weapon.reach + 46);
+        if (target && drag_dir(aim) == Vec2()) {
+            Vec2 way = target->global_position() - player->global_position();
+            if (way.length() > 0.5)
+                _dir = way.normalized();
+            _lunge = _dir * (std::clamp(way.length() - 0.7 * player->weapon.reach, 0.0, MAX_LUNGE) / STRIKE);
+        }
+        player->set_facing(_dir.x);
+        player->rig->play({{WINDUP, -185, {-3, -4}}, {WINDUP + STRIKE, 95, {5, 4}}});
+        player->anim->pose_lean = -3;
+        player->anim->pose_stretch = 3;
+        player->set_pose("raise"_id);
+        FxArt::follow(player, "rage"_id, 40 + 0.3 * _spent, 0.9, 0.2, {}, 0.43);
+    }
+
+    void _update(double) override {
+        move_velocity = time >= WINDUP && time < WINDUP + STRIKE ? _lunge : Vec2();
+        if (reaches(WINDUP + STRIKE)) {
+            recovering = true;
+            player->anim->pose_lean = player->anim->pose_stretch = 0;
+            player->anim->kick(4, -4);
+            player->set_pose("chop"_id, 0.35);
+            _strike();
+        }
+        if (time >= TOTAL)
+            finish();
+    }
+
+private:
+    double _reach() const { return player->weapon.reach + EXTRA_REACH; }
+
+    void _strike() {
+        Vec2 here = player->global_position();
+        double reach = _reach(), mult = (val("dmg"_id) + val("per"_id) * _spent) / 100;
+        double power = std::clamp(_spent / std::max(player->resource_cap(), 1.0), 0.2, 1.0);
+        FxArt::fury_cleave(here, _dir, reach, HALF_ANGLE, power);
+        std::vector<Actor*> targets = Combat::in_cone(here, _dir, reach, HALF_ANGLE);
+        Combat::smash_cone(here, _dir, reach, HALF_ANGLE);
+        bool killed = false;
+        for (Actor* target : targets) {
+            if (target->dead)
+                continue;
+            HitContext through;
+            Combat::pierce_hit = true;
+            player->deal_damage(target, mult, 18, _dir, 90);
+            FxArt::melee_hit(target, _dir, true, "rage"_id);
+            killed = killed || target->dead;
+        }
+        if (killed && !Tuning::b("infinite_rage"_id)) {
+            player->gain_resource(_spent * val("refund"_id) / 100);
+            FxArt::proc(player, "rage"_id);
+        }
+        player->armor_break_left = val("break"_id);
+        if (player->has_effect("fury_fire_trail"_id))
+            _fire_trail(reach, power);
+        GameFeel::hit_stop(stop_frames(3 + int(std::round(power * 3))));
+        GameFeel::shake(0.4 + 0.4 * power);
+        GameFeel::kick(_dir, 4 + 4 * power);
+    }
+
+    void _fire_trail(double reach, double power) {
+        for (int k = 0; k < TRAIL_PATCHES; k++) {
+            Vec2 at = player->global_position() + _dir * (reach * (0.3 + 0.25 * k));
+            if (!Combat::is_walkable(at))
+                return;
+            auto* fire = new BurningGround;
+            fire->art = "fire"_id;
+            fire->radius = 14;
+            fire->duration = TRAIL_TIME + TRAIL_MORE * power;
+            fire->damage = player->hand_avg() * TRAIL_TICK;
+            Combat::add_ground(fire, at);
+        }
+    }
+
+    Vec2 _dir, _lunge;                              // px/s
+    double _spent = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_fury(Player* player, Id id) { return std::make_unique<Fury>(player, id); }

@@ -1,0 +1,125 @@
+#include "engine/tree/clock.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_afterimage.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_lib.h"
+
+namespace {
+
+// A jump to a chosen place that smashes the ground there. In the air nothing can touch him.
+class Leap : public Skill {
+public:
+    static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;      // px
+    static constexpr double AIR_TIME = 0.42, RECOVER = 0.2, GHOST_EVERY = 0.035;            // s
+    static constexpr int64_t TWICE_WITHIN = 3000;                                           // ms
+
+    using Skill::Skill;
+    double current_cooldown() const override { return val("cd"_id); }
+    bool can_use() override { return Skill::can_use() && !player->caged; }
+    bool steering() const override { return active && !_landed; }
+    AimShape aim_shape(SkillAim aim) const override { return shape_ring(_landing_point(aim), _radius()); }
+
+protected:
+    void _begin(SkillAim aim) override {
+        _from = player->global_position();
+        _to = _landing_point(aim);
+        _landed = false;
+        _ghost_t = 0;
+        player->set_facing(_to.x - _from.x);
+        player->invulnerable = true;
+        Sfx::play("leap_jump"_id);
+        FxArt::takeoff(_from);
+        player->rig->play({{0.1, -120, {0, -3}}, {AIR_TIME * 0.75, -140, {-1, -3}}, {AIR_TIME, 70, {4, 2}}});
+        player->anim->kick(0, 2);
+        player->anim->pose_lean = 2;
+        player->set_pose("windup"_id);
+    }
+
+    void _update(double delta) override {
+        if (!_landed) {
+            double u = std::min(time / AIR_TIME, 1.0);
+            player->set_global_position(_from.lerp(_to, u));
+            _lift(4 * HEIGHT * u * (1 - u));
+            if (u >= 1)
+                return _land();
+            if ((_ghost_t -= delta) <= 0) {
+                _ghost_t = GHOST_EVERY;
+                FxAfterimage::snapshot(player, player->enraged() ? FxLib::AFTERIMAGE_RAGE : FxLib::AFTERIMAGE);
+            }
+        }
+        if (time >= AIR_TIME + RECOVER)
+            finish();
+    }
+
+    void _end() override { _come_down(); }
+
+private:
+    double _radius() const { return RADIUS * player->area_mult(); }
+
+    Vec2 _landing_point(SkillAim aim) const {
+        Vec2 here = player->global_position();
+        if (aim)
+            return Combat::clamp_walkable(here, here + *aim * MAX_RANGE);
+        Actor* target = player->current_target(MAX_RANGE);
+        return Combat::clamp_walkable(here, target ? target->global_position() : here + player->facing_dir() * (0.75 * MAX_RANGE));
+    }
+
+    void _lift(double px) {
+        player->visual->set_position({player->visual->position().x, -std::round(px)});
+        player->shadow->set_lift(px);
+    }
+
+    void _come_down() {
+        _landed = true;
+        player->invulnerable = false;
+        _lift(0);
+    }
+
+    void _land() {
+        _come_down();
+        recovering = true;
+        player->anim->pose_lean = 0;
+        player->anim->kick(1, -3);
+        player->set_pose("crouch"_id, 0.3);
+        Sfx::play("leap_land"_id, 0, 0.04);
+        Sfx::play("rock_spikes"_id, -4);
+        GameFeel::flash({1, 0.95, 0.85}, 0.22);
+        double r = _radius(), mult = val("dmg"_id) / 100;
+        FxArt::ground_smash(_to, r);
+        GameFeel::shake(0.7);
+        GameFeel::kick({0, 1}, 6);
+        std::vector<Actor*> targets = Combat::in_circle(_to, r);
+        Combat::smash_circle(_to, r);
+        for (Actor* target : targets) {
+            Vec2 away = _to.direction_to(target->global_position());
+            player->deal_damage(target, mult, KNOCKBACK, away, 150);
+            FxArt::melee_hit(target, away);
+            if (!target->dead && !target->heavy())
+                target->stun(val("stun"_id));
+        }
+        GameFeel::hit_stop(stop_frames(targets.empty() ? 1 : 3));
+        player->setfx->aftershock(this, _to, r, mult);
+        if (player->has_effect("leap_double_cast"_id)) {
+            bool first = Clock::ms() > _twice_until;
+            _twice_until = first ? Clock::ms() + TWICE_WITHIN : 0;
+            if (first)
+                cd_left = 0;
+        }
+    }
+
+    Vec2 _from, _to;
+    bool _landed = true;
+    double _ghost_t = 0;
+    int64_t _twice_until = 0;                       // ms; a landing before that doesn't clear the cooldown again
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_leap(Player* player, Id id) { return std::make_unique<Leap>(player, id); }

@@ -1,0 +1,57 @@
+#include "engine/values/random.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/combat/combat.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Goes through the pockets of those who have just fallen. World makes the finds real (on_search).
+class Scavenge : public Skill {
+public:
+    static constexpr double SHOUT_AT = 0.1, TOTAL = 0.35;      // s
+
+    Scavenge(Player* player, Id id) : Skill(player, id) { cooldown = SkillDefs::value(id, "cd"_id, 1); }
+    AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
+
+protected:
+    void _begin(SkillAim) override { player->rig->play({{SHOUT_AT, 75, {2, 2}}}); }
+
+    void _update(double) override {
+        if (reaches(SHOUT_AT)) {
+            recovering = true;
+            player->set_pose("stoop"_id, 0.3);
+            _search();
+        }
+        if (time >= TOTAL)
+            finish();
+    }
+
+private:
+    void _search() {
+        double r = radius_px();
+        auto fallen = Combat::fresh_corpses(player->global_position(), r);
+        Sfx::play("warcry"_id, -8, 0.15);
+        FxArt::scavenge_call(player, r);
+        if (fallen.empty())
+            return Combat::damage_text(player->global_position() - Vec2(0, player->body_height + 6), "没有能搜的", {0.8, 0.75, 0.65});
+        for (auto& body : fallen) {
+            body->searched = true;
+            bool found = Random::shared().chance(val("chance"_id) / 100);
+            FxArt::scavenge_corpse(body->pos, found);
+            if (!found)
+                continue;
+            if (Combat::on_search)
+                Combat::on_search(*body);
+            else
+                Combat::damage_text(body->pos - Vec2(0, 16), "搜到了", {1, 0.85, 0.4});
+        }
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_scavenge(Player* player, Id id) { return std::make_unique<Scavenge>(player, id); }

@@ -1,0 +1,65 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Everybody around takes more damage for a while, and he gets into a rage. Gear may shout it by
+// itself after a kill; then it is the shout alone, without the rage.
+class Warcry : public Skill {
+public:
+    static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;      // s
+
+    using Skill::Skill;
+    double current_cooldown() const override { return val("cd"_id); }
+    AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
+
+    void shout(bool by_itself) override {
+        double r = radius_px();
+        Vec2 here = player->global_position();
+        if (!by_itself)
+            player->gain_resource(val("rage"_id));
+        for (Actor* enemy : Combat::in_circle(here, r)) {
+            enemy->apply_vulnerable(val("vuln"_id) / 100, val("time"_id) * player->shout_mult());
+            enemy->anim->kick(-3, -1);
+            enemy->anim->jitter(1, 0.3);
+            enemy->anim->flash(0.06, {1, 0.5, 0.3});
+            FxArt::armor_break(enemy);
+        }
+        Sfx::play("warcry"_id, 0, 0.03);
+        GameFeel::vignette({1, 0.2, 0.05}, 0.45);
+        FxArt::shout(player, "rage"_id, r);
+        FxArt::bits(player->center(), "rage"_id, "ember"_id, 18, {20, 70}, {0.5, 0.9}, 50);
+        FxArt::bits(player->center(), "rage"_id, "spark"_id, 14, {90, 200}, {0.15, 0.3});
+        FxArt::dust_ring(here, 6, 12);
+        GameFeel::shake(0.4);
+    }
+
+protected:
+    void _begin(SkillAim) override {
+        player->rig->play({{SHOUT_AT, -95, {-1, -4}}});
+        player->anim->pose_lean = -1;
+        player->anim->pose_stretch = 1;
+    }
+
+    void _update(double) override {
+        if (reaches(SHOUT_AT)) {
+            recovering = true;
+            player->anim->pose_stretch = 2;
+            player->set_pose("roar"_id);
+            shout(false);
+            GameFeel::hit_stop(stop_frames(1));
+        }
+        if (time >= TOTAL)
+            finish();
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_warcry(Player* player, Id id) { return std::make_unique<Warcry>(player, id); }

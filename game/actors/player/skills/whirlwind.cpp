@@ -1,0 +1,84 @@
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_sheet.h"
+
+namespace {
+
+// Spins for as long as the button is held and the rage lasts, striking all around while he walks.
+class Whirlwind : public Skill {
+public:
+    static constexpr double PACE = 0.4;             // from strike to strike, of a plain swing's time
+    static constexpr double KNOCK = 2;              // px
+
+    using Skill::Skill;
+    bool affordable() override {
+        return level() > 0 && (Tuning::b("infinite_rage"_id) ||
+                               player->resource - _price() * player->cost_mult() >= player->setfx->rage_floor());
+    }
+    double move_mult() const override { return 0.95; }
+    AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }
+
+protected:
+    void _begin(SkillAim) override {
+        recovering = true;                          // any skill may cut it
+        _next = 0;
+        player->rig->start_spin();
+        _blades = FxArt::whirl(player, player->enraged());
+    }
+
+    void _update(double delta) override {
+        _next -= delta;
+        if (!player->is_held(id))
+            return finish();
+        if (_next > 0)
+            return;
+        if (!affordable())
+            return finish();
+        player->spend_resource(_price());
+        _next = _gap();
+        _strike();
+    }
+
+    void _end() override {
+        cd_left = std::max(_next, 0.0);             // pressing it over and over makes no more strikes
+        player->rig->stop_spin();
+        if (_blades)
+            _blades->queue_free();
+    }
+
+private:
+    double _gap() const { return PACE * player->weapon.interval / std::max(player->attack_speed_factor(), 0.1); }
+    double _price() const { return val("cost"_id) * _gap(); }
+
+    void _strike() {
+        Vec2 here = player->global_position();
+        double r = radius_px("reach"_id);
+        Sfx::play("whirl_whoosh"_id, -6, 0.12);
+        FxArt::dust(here, 1, 10);
+        std::vector<Actor*> targets = Combat::in_circle(here, r);
+        Combat::smash_circle(here, r);
+        for (Actor* target : targets) {
+            if (target->dead)
+                continue;
+            player->deal_damage(target, val("dmg"_id) / 100, KNOCK);
+            FxArt::melee_hit(target, here.direction_to(target->global_position()), false, player->enraged() ? "rage"_id : "phys"_id,
+                             target != targets.front());
+        }
+        if (!targets.empty())
+            GameFeel::shake(0.08);
+    }
+
+    double _next = 0;                               // s, to the next strike
+    Ref<FxSheet> _blades;
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_whirlwind(Player* player, Id id) { return std::make_unique<Whirlwind>(player, id); }

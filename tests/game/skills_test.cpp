@@ -1,0 +1,257 @@
+#include "game/actors/player/skills/skill_defs.h"
+#include "tests/arena.h"
+
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/core/save_manager.h"
+#include "game/core/tuning.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace {
+
+// A hero who knows all skills of his class, with plain gear that strikes for a hundred.
+struct Hero : Arena {
+    explicit Hero(Id cls = "berserker", int level = 1) {
+        Tuning::set_value("god_mode", false);
+        Tuning::set_value("test_damage", 1);
+        SaveManager::get().current = SaveManager::get().make_character("甲", cls, true);
+        Dict learned = SaveManager::get().current.open_dict("skills");
+        for (Id skill : SkillDefs::all_ids(false, cls))
+            if (!SkillDefs::is_passive(skill))
+                learned[skill] = level;
+        hero = place(new Player, middle());
+        Combat::player = hero;
+        gear.life = 1000;
+        gear.dmg_min = gear.dmg_max = gear.spell_min = gear.spell_max = 100;
+        gear.crit = 0;
+        gear.weapon_art = cls == "ranger"_id ? "bow" : "sword";
+        wear({});
+        hero->resource = hero->resource_cap();
+    }
+    void wear(std::initializer_list<Dict::Entry> effects) {
+        gear.effects = Dict(effects);
+        hero->apply_stats(gear);
+    }
+    Monster* foe(Vec2 off, double life = 100000) {
+        Monster* monster = place(new Monster, middle() + off);
+        monster->life = monster->max_life = life;
+        return monster;
+    }
+    // Presses a button, for so long if it is one to hold.
+    Skill* use(Id id, SkillAim aim = {}, double held = 0) {
+        if (hero->skill(id)->aim == Skill::HOLD)
+            hero->held = {id};
+        else
+            hero->request_skill(id, aim);
+        step();
+        run(held);
+        hero->held.clear();
+        return hero->skill(id);
+    }
+    Player* hero;
+    StatBlock gear;
+};
+
+const std::vector<Id> DONE = {"berserker"};
+
+double taken(const Monster* monster) { return monster->max_life - monster->life; }
+
+TEST(SkillTables, NameOnlyWhatExists) {
+    std::set<Id> seen;
+    for (Id cls : DONE) {
+        Hero h(cls);
+        EXPECT_TRUE(SkillDefs::is_basic(SkillDefs::basic_id(cls))) << cls.text();
+        for (Id skill : SkillDefs::sandbox_slots(cls))
+            EXPECT_TRUE(h.hero->skill(skill)) << skill.text() << " can't be put on a button";
+        for (Id skill : SkillDefs::all_ids(true, cls)) {
+            EXPECT_TRUE(seen.insert(skill).second) << skill.text() << " stands in two places";
+            const Dict& record = SkillDefs::info(skill);
+            for (const char* text : {"name", "short", "desc"})
+                EXPECT_FALSE(record.text(text).empty()) << skill.text() << " has no " << text;
+            EXPECT_EQ(SkillDefs::is_passive(skill), !h.hero->skill(skill)) << skill.text();
+            for (const Value& row : record.list("grow"))
+                EXPECT_TRUE(record.dict("vals").has(row.list().get(1).id())) << skill.text() << ": " << row.list().get(1).text();
+            for (auto& [stat, key] : record.dict("mods"))
+                EXPECT_TRUE(record.dict("vals").has(key.id())) << skill.text() << ": " << key.text();
+        }
+    }
+}
+
+TEST(SkillTables, ValuesGrowUpToTheirLimit) {
+    struct Case {
+        Id skill, key;
+        int level;
+        double value;
+    };
+    for (const Case& c : {Case{"meteor", "cd", 5, 6.5}, {"meteor", "cd", 40, 5.5}, {"fireball", "crit", 3, 16}, {"fireball", "crit", 30, 40},
+                          {"bone_spear", "dmg", 20, 376}, {"bone_spear", "no such value", 9, 0}, {"nobody", "dmg", 9, 0}})
+        EXPECT_NEAR(SkillDefs::value(c.skill, c.key, c.level), c.value, 1e-9) << c.skill.text() << " " << c.key.text() << " " << c.level;
+}
+
+TEST(SkillTables, MasteryHelpsOnlyItsWeapon) {
+    auto level = [](Id) { return 20; };
+    EXPECT_NEAR(SkillDefs::passive_mods(level, "sword", "berserker").num("phys_pct"), 24, 1e-9);
+    EXPECT_NEAR(SkillDefs::passive_mods(level, "sword", "berserker").num("crit_chance"), 0, 1e-9);
+    EXPECT_NEAR(SkillDefs::passive_mods(level, "axe", "berserker").num("crit_chance"), 8, 1e-9);
+    EXPECT_NEAR(SkillDefs::passive_mods(level, {}, "berserker").num("phys_pct"), 0, 1e-9);
+    EXPECT_NEAR(SkillDefs::passive_mods(level, "sword", "ranger").num("atk_speed"), 12, 1e-9) << "with any weapon";
+}
+
+// Whoever cuts a skill off, at whatever moment, the hero stands there as before, and after a while
+// nothing of it is left on the field.
+TEST(Skills, LeaveNothingBehindWhenCutOff) {
+    const std::vector<std::function<void(Player*)>> CUTS = {
+        [](Player* hero) { hero->paralyze(0.5); },
+        [](Player* hero) { hero->die(); },
+        [](Player* hero) { hero->stop_acting(); },      // World does that before he goes elsewhere
+    };
+    for (Id cls : DONE)
+        for (Id id : SkillDefs::scripts(cls))
+            for (double moment : {0.04, 0.2, 0.36})
+                for (size_t cut = 0; cut < CUTS.size(); cut++) {
+                    Hero h(cls);
+                    for (Vec2 at : {Vec2(30, 0), Vec2(-40, 20), Vec2(90, 10)})
+                        h.foe(at);
+                    std::string what = id.text() + ", cut " + std::to_string(cut) + " after " + std::to_string(moment);
+                    Skill* skill = h.hero->skill(id);
+                    ASSERT_TRUE(skill) << what;
+                    h.use(id, {}, skill->aim == Skill::HOLD ? moment : 0);
+                    if (skill->aim != Skill::HOLD)
+                        h.run(moment);
+                    CUTS[cut](h.hero);
+                    EXPECT_FALSE(skill->active) << what;
+                    EXPECT_FALSE(h.hero->action) << what;
+                    EXPECT_FALSE(h.hero->invulnerable) << what;
+                    EXPECT_FALSE(h.hero->aim_preview) << what;
+                    EXPECT_FALSE(h.hero->rig->spinning) << what;
+                    EXPECT_TRUE(h.hero->visual->visible()) << what;
+                    EXPECT_EQ(h.hero->visual->position().y, 0) << what;
+                    EXPECT_EQ(h.hero->shadow->lift(), 0) << what;
+                    h.run(0.1);
+                    EXPECT_TRUE(Combat::is_walkable(h.hero->global_position())) << what;
+                }
+}
+
+// What the ground shows while one aims is what the blow strikes.
+TEST(Skills, StrikeWhatTheyShow) {
+    for (Id id : {"attack", "frenzy", "fury", "bash", "whirlwind", "leap", "slam", "war_shout"}) {
+        Hero h;
+        std::vector<Monster*> foes;
+        for (int ring = 1; ring <= 7; ring++)
+            for (int i = 0; i < 12; i++)
+                foes.push_back(h.foe(Vec2::from_angle(TAU * (i + 0.1) / 12) * (ring * 23)));
+        Vec2 here = h.hero->global_position(), aim(0.6, 0.3);
+        AimShape shape = h.hero->skill(id)->aim_shape(aim);
+        std::vector<bool> inside;
+        for (Monster* foe : foes) {
+            Vec2 way = foe->global_position() - here;
+            double off = shape.kind == AimShape::RING ? foe->global_position().distance_to(shape.at) : way.length();
+            bool turned = shape.kind == AimShape::CONE && std::abs(shape.dir.angle_to(way)) > shape.half && way.length() > foe->radius + 4;
+            inside.push_back(off <= shape.r + foe->radius && !turned);
+        }
+        EXPECT_GT(std::count(inside.begin(), inside.end(), true), 0) << id.text();
+        h.hero->held_aim[id] = aim;
+        h.use(id, aim, 0.05);
+        h.run(0.5);
+        int wrong = 0;
+        for (size_t i = 0; i < foes.size(); i++)
+            wrong += inside[i] != (taken(foes[i]) > 0);
+        EXPECT_EQ(wrong, 0) << id.text();
+    }
+}
+
+TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {
+    for (bool kills : {false, true}) {
+        Hero h;
+        Monster* foe = h.foe({30, 0}, kills ? 10 : 100000);
+        h.hero->resource = 80;
+        h.use("fury");
+        EXPECT_EQ(h.hero->resource, 0);
+        h.run(0.4);
+        EXPECT_EQ(foe->dead, kills);
+        EXPECT_NEAR(h.hero->resource, kills ? 40 : 0, 0.2);
+        EXPECT_NEAR(taken(foe), kills ? 10 : 105 + 4.2 * 80, 1);
+    }
+    Hero h;
+    h.hero->resource = 29;
+    EXPECT_FALSE(h.use("fury")->active);
+}
+
+TEST(BerserkerSkills, ExecuteIsReadyAgainAfterAKill) {
+    Hero h;
+    Monster* strong = h.foe({30, 0}, 10000);
+    Skill* execute = h.use("execute");
+    h.run(0.6);
+    EXPECT_NEAR(taken(strong), 189, 1);
+    EXPECT_GT(execute->cd_left, 4);
+    execute->cd_left = 0;
+    Monster* weak = h.foe({-30, 0}, 3000);
+    weak->life = 400;                                // 13 %: prey, though it isn't the nearest
+    double rage = h.hero->resource;
+    h.use("execute");
+    h.run(0.6);
+    EXPECT_TRUE(weak->dead);
+    EXPECT_EQ(execute->cd_left, 0);
+    EXPECT_NEAR(h.hero->resource, rage - 10, 0.1);
+}
+
+TEST(BerserkerSkills, BashGivesBackWhatItStopped) {
+    double plain = 0;
+    for (bool struck : {false, true}) {
+        Hero h;
+        Monster* foe = h.foe({28, 0});
+        h.hero->held = {"bash"};
+        h.run(0.2);
+        if (struck) {
+            EXPECT_NEAR(h.hero->skill("bash")->absorb(100, foe->global_position()), 59, 0.01);
+            EXPECT_EQ(h.hero->skill("bash")->absorb(100, h.middle() - Vec2(50, 0)), 100) << "from behind";
+        }
+        EXPECT_EQ(taken(foe), 0);
+        h.hero->held.clear();
+        h.run(0.25);
+        if (!struck)
+            plain = taken(foe);
+        EXPECT_GT(taken(foe), struck ? plain + 30 : 0);
+        EXPECT_GT(h.hero->skill("bash")->cd_left, 2);
+    }
+}
+
+TEST(BerserkerSkills, TheChainBringsThemTogether) {
+    for (bool heavy : {false, true}) {
+        Hero h;
+        Monster* foe = h.foe({150, 0});
+        foe->knockback_resist = heavy;
+        h.use("chain_axe", Vec2(1, 0));
+        h.run(0.9);
+        EXPECT_GT(taken(foe), 100);
+        EXPECT_LT(foe->distance_to(h.hero), 40);
+        EXPECT_EQ(std::abs(foe->global_position().x - h.middle().x - 150) < 2, heavy) << "who can't be moved stays";
+        EXPECT_FALSE(h.hero->action);
+    }
+}
+
+TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
+    Hero h;
+    Monster *far = h.foe({90, 0}), *heavy = h.foe({0, 90});
+    heavy->elite = true;
+    heavy->knockback_resist = 1;
+    h.use("slam");
+    h.run(0.8);
+    EXPECT_LT(far->distance_to(h.hero), 40);
+    EXPECT_NEAR(heavy->distance_to(h.hero), 90, 1);
+    EXPECT_TRUE(heavy->is_slowed());
+    h.use("leap", Vec2(0, 0.56));
+    h.run(0.2);
+    EXPECT_TRUE(h.hero->invulnerable);
+    EXPECT_LT(h.hero->visual->position().y, -20);
+    double before = taken(heavy);
+    h.run(0.3);
+    EXPECT_FALSE(h.hero->invulnerable);
+    EXPECT_GT(taken(heavy), before);
+}
+
+}  // namespace
