@@ -156,7 +156,9 @@ TEST(Skills, StrikeWhatTheyShow) {
         EXPECT_GT(std::count(inside.begin(), inside.end(), true), 0) << id.text();
         h.hero->held_aim[id] = aim;
         h.use(id, aim, 0.05);
-        h.run(0.5);
+        auto landed = [&] { return std::any_of(foes.begin(), foes.end(), [](Monster* foe) { return taken(foe) > 0; }); };
+        for (int i = 0; i < 40 && !landed(); i++)
+            h.step();
         int wrong = 0;
         for (size_t i = 0; i < foes.size(); i++)
             wrong += inside[i] != (taken(foes[i]) > 0);

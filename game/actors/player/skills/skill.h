@@ -11,6 +11,7 @@
 class Actor;
 class Minion;
 class Monster;
+class Node2D;
 class Player;
 
 // What a skill would strike, drawn on the ground while it is aimed.
