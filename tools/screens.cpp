@@ -10,6 +10,7 @@
 #include "game/ui/number_pad.h"
 #include "game/ui/pixel_font.h"
 #include "game/ui/screens/merc_screen.h"
+#include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/skill_tile.h"
 
@@ -106,6 +107,17 @@ CanvasItem* save_report() {
     return all;
 }
 
+CanvasItem* talk() {
+    auto* box = new DialogBox;
+    box->speaker = "莉娅";
+    box->role = "村长的女儿";
+    box->lines = {"灯油只够三夜。你要是往北走，顺路看看磨坊还亮不亮。", "门闩我换了新的。旧的那根让人从外面敲断了——敲了四下。",
+                  "学人的东西数不到三。敲三下的是人，你记着。"};
+    box->menu = [] { return std::vector<std::string>{"交谈 !", "任务", "往事", "离开"}; };
+    box->history = [] { return std::vector<List>{{"那天早上我在晒被单。", "晒到一半，太阳没了。"}, {"我爹说等天亮。"}}; };
+    return box;
+}
+
 struct Entry {
     std::string name;
     std::function<CanvasItem*()> make;
@@ -117,6 +129,7 @@ const std::vector<Entry> SCREENS = {
     {"mercenary",     [] { return new MercScreen; }},
     {"boxes",         boxes},
     {"save_report",   save_report},
+    {"talk",          talk},
     {"number_pad",    [] { auto* all = new Control; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
 };
 

@@ -4,20 +4,59 @@
 
 #include <functional>
 
-// Somebody speaks, page by page; then come a menu or a few buttons. Its caller frees it.
+// Somebody speaks, page by page: a townsman, a letter, a stone. The end is a few buttons, or the
+// menu that the caller supplies. Texts that the player has read before are jumped over. Its caller
+// puts it over the game and frees it after `finished`.
 class DialogBox : public Control {
 public:
+    static constexpr double BOX_H = 104, HISTORY_W = 320;        // px
+    static constexpr int EXCERPT = 18;                           // characters
+
+    // Set before it enters the tree.
     std::string speaker, role;
-    Color portrait_color{0.25, 0.18, 0.14};
+    Color portrait_color{0.25, 0.18, 0.14};                      // for those without a portrait
     List lines;
     std::string action;                                          // one more button at the end
     std::vector<std::string> actions;                            // these instead of it and of "再听一遍"
     std::function<std::vector<std::string>()> menu;              // asked each time it is shown
     std::function<std::vector<List>()> history;                  // stories heard before
     std::string greeting;                                        // with a menu and no lines
+
     Signal<std::string> finished;                                // the last choice; "离开" to leave
     Signal<std::string> chosen;                                  // from the menu, up to its first blank
     Signal<> said;                                               // the lines are over, with a menu
-    void say(const List& new_lines, bool replay = false) {}
-    void notice(const std::string& text, double seconds = 2.6) {}
+
+    void say(const List& new_lines, bool replay = false);
+    void notice(const std::string& text, double seconds = 2.6);  // golden, at the top: the HUD is hidden meanwhile
+
+    static std::string portrait(const std::string& speaker);     // the path, "" when there is none
+
+protected:
+    void _enter() override;
+
+private:
+    void _frame(double delta) override;
+    void _build();
+    Control* _face();
+    void _press();
+    void _show_line(int index);
+    void _end();
+    void _skip();
+    void _show_menu();
+    void _show_buttons(const std::vector<std::string>& texts, std::function<void(const std::string&)> pick);
+    void _clear_buttons();
+    void _open_history();
+    void _close_history();
+    double _key() const;
+    bool _was_read() const;
+    void _mark_read();
+
+    int _at = 0;
+    bool _speaking = false;
+    double _clock = 0;
+    Label *_text = nullptr, *_progress = nullptr;
+    Control* _arrow = nullptr;
+    Column *_foot = nullptr, *_notices = nullptr;
+    Button* _skip_button = nullptr;
+    Ref<Control> _history;
 };

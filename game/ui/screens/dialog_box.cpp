@@ -1,0 +1,309 @@
+#include "game/ui/screens/dialog_box.h"
+
+#include "engine/values/random.h"
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/ui/drag_scroll.h"
+#include "game/ui/screens/settings_screen.h"
+
+#include <unordered_map>
+
+namespace {
+// Who has which face.
+const std::unordered_map<std::string, const char*> FACES = {
+    {"玛拉", "mara"},       {"艾琳", "eileen"},      {"独眼库伯", "kuber"},   {"莉娅", "lia"},          {"格雷戈", "gregor"},
+    {"塞拉菲娜", "serafina"}, {"贝拉", "bella"},       {"提姆", "tim"},         {"小皮普", "pip"},        {"洛温", "rowan"},
+    {"老雷格", "reg"},      {"布兰", "bran"},        {"托马", "tomas"},       {"老霍布", "hob"},        {"塞拉菲娜的幻影", "serafina"},
+    {"奥莎", "osha"},       {"贝恩", "bain"},        {"萨尔", "sal"},         {"贝壳婆婆", "shell"},    {"诺拉", "nora"},
+    {"卡姆", "cam"},        {"琳", "lin"},           {"小鳔", "biao"},        {"托斯", "tos"},          {"赫尔达", "helda"},
+    {"塔克", "tuck"},       {"老布伦", "brun"},      {"敲石人", "knocker"},   {"薇拉", "vera"},         {"艾拉", "ela"},
+    {"科尔", "cole"},       {"吉姆", "jim"},         {"老狗", "dog"},         {"瑟恩", "sern"},         {"哈康", "hakon"},
+    {"补网的女人", "mira"}, {"米拉", "mira"},        {"科班", "koban"},       {"凯洛", "kailo"},        {"老萨格", "sag"},
+    {"娜妲", "nada"},       {"小锚", "anchor"},      {"老鲁", "lu"},          {"罗莎", "rosa"},         {"温德", "wend"},
+    {"柯拉", "kora"},       {"火焰恶魔的化身", "ember"}, {"水魔王的化身", "tide"}, {"古代狂战士的化身", "war"},
+    {"邪恶术士的化身", "warlock"}, {"冰魔的化身", "frost"}, {"瘟疫法师的化身", "plague"}, {"堕落国王的化身", "king"},
+    {"古神之眼的化身", "seer"}, {"影魔的化身", "watch"}, {"万胎之母的化身", "cradle"}, {"智者", "sage"}, {"老灶", "cook"},
+};
+
+// The veil and the panel: a press anywhere turns the page.
+class Page : public Control {
+public:
+    Signal<> pressed;
+
+protected:
+    void _pointer(PointerEvent& event) override {
+        if (event.kind != PointerEvent::DOWN)
+            return;
+        event.take();
+        pressed.emit();
+    }
+};
+}  // namespace
+
+std::string DialogBox::portrait(const std::string& speaker) {
+    auto found = FACES.find(speaker);
+    std::string path = found == FACES.end() ? "" : "assets/placeholder/characters/portrait_" + std::string(found->second) + ".png";
+    return !path.empty() && Texture::exists(path) ? path : "";
+}
+
+void DialogBox::_enter() {
+    if (_text)
+        return;
+    set_mode(ALWAYS);
+    loose = true;
+    fill_parent();
+    _build();
+    if (menu && lines.empty()) {
+        _text->set_text(greeting);
+        _show_menu();
+    } else {
+        say(lines);
+    }
+}
+
+void DialogBox::_build() {
+    auto* veil = add_child(new Page);
+    veil->loose = true;
+    veil->fill_parent();
+    veil->add_child(UiKit::dim(0.4))->filter = PASS;
+    veil->pressed.connect(this, [this] { _press(); });
+
+    Panel* panel = add_child(UiKit::panel());
+    panel->loose = true;
+    panel->filter = PASS;
+    panel->anchor({0, 1, 1, 1}, {12, -8 - BOX_H, -12, -8});
+    auto* row = panel->add_child(new Row(10));
+    row->filter = IGNORE;
+    row->add_child(_face());
+    auto* column = row->add_child(new Column(3));
+    column->expand_h = true;
+    column->filter = IGNORE;
+
+    auto* header = column->add_child(new Row(8));
+    header->filter = IGNORE;
+    header->add_child(UiKit::label(speaker, 12, UiKit::GOLD));
+    header->add_child(UiKit::label(role, 9, UiKit::DIM))->fit_v = END;
+    header->add_child(UiKit::spacer())->filter = IGNORE;
+    _progress = header->add_child(UiKit::label("", 9, UiKit::DIM));
+    _text = column->add_child(UiKit::paragraph("", 11));
+    _text->expand_v = true;
+    _foot = column->add_child(new Column(3));
+    _foot->filter = IGNORE;
+
+    auto* press = panel->add_child(new Page, 0);       // under the text, over the panel
+    press->loose = true;
+    press->fill_parent();
+    press->pressed.connect(this, [this] { _press(); });
+
+    _arrow = add_child(new Drawn([](Canvas& canvas, Drawn&) {
+        for (int i = 0; i < 4; i++)
+            canvas.rect({i, i, 7 - 2 * i, 1}, UiKit::GOLD);
+    }));
+    _arrow->loose = true;
+    _arrow->filter = IGNORE;
+    _arrow->anchor({1, 1, 1, 1}, {-36, -28, -29, -24});
+
+    _skip_button = add_child(UiKit::button("跳过 →", 11));
+    _skip_button->loose = true;
+    _skip_button->anchor({1, 0, 1, 0}, {-78, 10, -12, 32});
+    _skip_button->pressed.connect(this, [this] { _skip(); });
+
+    _notices = add_child(new Column(3));
+    _notices->loose = true;
+    _notices->filter = IGNORE;
+    _notices->anchor({0, 0, 1, 0}, {100, 40, -100, 40});
+}
+
+Control* DialogBox::_face() {
+    auto* frame = new Panel(UiKit::frame_box());
+    frame->fit_v = CENTER;
+    frame->filter = IGNORE;
+    if (std::string path = portrait(speaker); !path.empty()) {
+        auto* picture = frame->add_child(new PictureBox(Texture::load(path), PictureBox::CENTERED));
+        picture->least = {64, 64};
+        picture->filter = IGNORE;
+        return frame;
+    }
+    auto* block = frame->add_child(new Drawn([this](Canvas& canvas, Drawn& drawn) {
+        canvas.rect({Vec2(), drawn.size()}, portrait_color.darkened(0.4));
+        canvas.rect(Rect({Vec2(), drawn.size()}).grow(-3), portrait_color);
+        canvas.text({0, 44}, drawn.size().x, Align::CENTER, text::cut(speaker, 0, 1), 32, Color(1, 1, 1, 0.85));
+    }));
+    block->least = {64, 64};
+    block->filter = IGNORE;
+    return frame;
+}
+
+void DialogBox::_frame(double delta) {
+    _clock += delta;
+    bool more = _speaking && _foot->child_count() == 0;
+    if (_arrow->visible() != more)
+        _arrow->set_visible(more);
+    _arrow->pivot = {};
+    _arrow->set_position({_arrow->position().x, size().y - 28 - std::round(std::fabs(std::sin(5 * _clock)) * 2)});
+}
+
+double DialogBox::_key() const {
+    std::vector<std::string> all;
+    for (const Value& line : lines)
+        all.push_back(line.text());
+    return hash_text(text::join(all, "\n"));
+}
+
+bool DialogBox::_was_read() const {
+    return SaveManager::get().profile.list("read_dialogs"_id).has(_key());
+}
+
+void DialogBox::_mark_read() {
+    SaveManager& saves = SaveManager::get();
+    if (saves.profile.empty() || _was_read())
+        return;
+    saves.profile.open_list("read_dialogs"_id).add(_key());
+    saves.mark_dirty();
+}
+
+void DialogBox::say(const List& new_lines, bool replay) {
+    lines = new_lines.empty() ? List{"……"} : new_lines;
+    _speaking = true;
+    _skip_button->show();
+    _close_history();
+    _show_line(0);
+    if (!replay && SettingsScreen::value("skip_read"_id) == 0 && _was_read()) {
+        _show_line(lines.size() - 1);
+        _end();
+    }
+}
+
+void DialogBox::_show_line(int index) {
+    _at = index;
+    _text->set_text(lines[index].text());
+    _progress->set_text(text::format("%d/%d", {index + 1, lines.size()}));
+    _clear_buttons();
+}
+
+void DialogBox::_press() {
+    if (_foot->child_count() > 0 || _history)
+        return;
+    Sfx::play("ui_click"_id, -12);
+    if (_at + 1 < lines.size())
+        _show_line(_at + 1);
+    else
+        _end();
+}
+
+void DialogBox::_end() {
+    _mark_read();
+    if (menu) {
+        if (_speaking && !lines.empty())
+            _show_line(lines.size() - 1);
+        _speaking = false;
+        Ref<DialogBox> self = this;
+        said.emit();
+        if (self && !is_freeing() && !_speaking)        // the answer may have been more lines
+            _show_menu();
+        return;
+    }
+    std::vector<std::string> texts = actions;
+    if (texts.empty()) {
+        if (!action.empty())
+            texts.push_back(action);
+        texts.push_back("再听一遍");
+    }
+    texts.push_back("离开");
+    _show_buttons(texts, [this](const std::string& choice) {
+        if (choice == "再听一遍")
+            _show_line(0);
+        else
+            finished.emit(choice);
+    });
+}
+
+void DialogBox::_skip() {
+    if (menu)
+        return _end();
+    _mark_read();
+    finished.emit("离开");
+}
+
+void DialogBox::_show_menu() {
+    _speaking = false;
+    _skip_button->hide();
+    _progress->set_text("");
+    _show_buttons(menu(), [this](const std::string& option) {
+        std::string key = option.substr(0, option.find(' '));
+        if (key == "往事")
+            _open_history();
+        else if (key == "离开")
+            finished.emit(key);
+        else
+            chosen.emit(key);
+    });
+}
+
+void DialogBox::_clear_buttons() {
+    for (Node* row : _foot->children_now())
+        row->free_now();
+    _foot->queue_layout();
+}
+
+void DialogBox::_show_buttons(const std::vector<std::string>& texts, std::function<void(const std::string&)> pick) {
+    _clear_buttons();
+    size_t count = texts.size(), first = count > 10 ? (count + 1) / 2 : count;
+    double spacing = count <= 8 ? 6 : count == 10 ? 2 : 3;
+    double font = count <= 8 ? 12 : count == 10 ? 10 : 11;
+    Row* row = nullptr;
+    for (size_t i = 0; i < count; i++) {
+        if (i == 0 || i == first) {
+            row = _foot->add_child(new Row(spacing));
+            row->align = END;
+            row->filter = IGNORE;
+        }
+        Button* button = row->add_child(UiKit::button(texts[i], font));
+        button->pressed.connect(this, [this, pick, option = texts[i]] {
+            // The answer may free these very buttons.
+            defer([pick, option] { pick(option); });
+        });
+    }
+}
+
+void DialogBox::_close_history() {
+    if (_history)
+        _history->queue_free();
+    _history = nullptr;
+}
+
+void DialogBox::_open_history() {
+    _close_history();
+    std::vector<List> chapters = history ? history() : std::vector<List>();
+    double most = size().y - BOX_H - 80;
+    Panel* panel = add_child(UiKit::panel({HISTORY_W, 0}));
+    _history = panel;
+    panel->loose = true;
+    panel->anchor({0.5, 1, 0.5, 1}, {-HISTORY_W / 2, -BOX_H - 14 - std::min(most, chapters.size() * 30.0 + 50), HISTORY_W / 2, -BOX_H - 14});
+    auto* column = panel->add_child(new Column(4));
+    auto* top = column->add_child(new Row(8));
+    top->add_child(UiKit::label("往事 · " + speaker, 12, UiKit::GOLD));
+    top->add_child(UiKit::spacer());
+    top->add_child(UiKit::button("返回", 11))->pressed.connect(this, [this] { _close_history(); });
+    auto* scroll = column->add_child(new DragScroll);
+    scroll->expand_v = true;
+    auto* list = scroll->add_child(new Column(4));
+    for (size_t i = 0; i < chapters.size(); i++) {
+        std::string first = chapters[i][0].text(), excerpt = text::cut(first, 0, EXCERPT);
+        if (excerpt != first)
+            excerpt += "…";
+        Button* button = list->add_child(UiKit::button(std::to_string(i + 1) + "　" + excerpt, 11));
+        button->align = Align::LEFT;
+        button->least = {0, 26};
+        button->pressed.connect(this, [this, chapter = chapters[i]] { defer([this, chapter] { say(chapter, true); }); });
+    }
+}
+
+void DialogBox::notice(const std::string& words, double seconds) {
+    Label* label = _notices->add_child(UiKit::paragraph(words, 12, UiKit::GOLD));
+    label->align = Align::CENTER;
+    label->outline = 3;
+    label->filter = IGNORE;
+    label->tween().in_pause().wait(seconds).to(0.4, [label](double t) { label->modulate.a = float(1 - t); }).call([label] { label->queue_free(); });
+}
