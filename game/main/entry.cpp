@@ -1,14 +1,93 @@
 #include "game/main/entry.h"
 
+#include "engine/app/app.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
-#include "engine/tree/tree.h"
+#include "game/core/game.h"
+#include "game/core/music.h"
 #include "game/core/save_manager.h"
+#include "game/core/tap_login.h"
+#include "game/core/tuning.h"
+#include "game/main/char_select.h"
+#include "game/main/title_screen.h"
+#include "game/world/region_defs.h"
+#include "game/world/world.h"
+
+namespace {
+
+// What fills the screen outside a hero's game, and the way into it and back. One screen at a time.
+class Entry : public Node {
+protected:
+    void _ready() override {
+        Tuning::set_value("god_mode"_id, false);      // the table's defaults are those of the test bench
+        Tuning::set_value("test_damage"_id, 1);
+        _ui = add_child(new Layer(5));
+        TapLogin::changed.connect(this, [this](int) { _login_changed(); });
+        show_start();
+    }
+
+private:
+    void show_start(const std::string& notice = "") {
+        Music::play("title"_id);
+        auto* title = new TitleScreen;
+        title->notice = notice;
+        title->start_pressed.connect(this, [this] {
+            if (TapLogin::allowed())
+                defer([this] { show_select(); });
+        });
+        _title = title;
+        _set_screen(title, _ui);
+    }
+
+    void show_select() {
+        Music::play("title"_id);
+        auto* select = new CharSelect;
+        select->enter_game.connect(this, [this](Dict hero) { _go(hero, false); });
+        select->created.connect(this, [this](Dict hero) { _go(hero, true); });
+        _set_screen(select, _ui);
+    }
+
+    // At the end of the frame: the button that asked still belongs to the old screen.
+    void _go(const Dict& hero, bool first_time) {
+        defer([this, hero, first_time] { _enter_world(hero, first_time); });
+    }
+
+    void _enter_world(const Dict& hero, bool first_time) {
+        if (SaveManager::get().playing())             // two taps in one frame
+            return;
+        SaveManager::get().select(hero);
+        auto* world = new World;
+        world->to_char_select.connect(this, [this] { defer([this] { show_select(); }); });
+        world->quit_game.connect(this, [] { App::quit(); });
+        _set_screen(world, this);
+        world->go_to(RegionDefs::load_town(hero));
+        if (first_time || !hero.flag("intro_done"_id, true))
+            world->start_intro();
+    }
+
+    void _login_changed() {
+        if (TapLogin::allowed() || _title)
+            return;
+        if (SaveManager::get().playing())
+            SaveManager::get().deselect();
+        tree().paused = false;
+        defer([this] { show_start(); });
+    }
+
+    void _set_screen(Node* screen, Node* parent) {
+        if (_screen)
+            _screen->queue_free();
+        _screen = screen;
+        parent->add_child(screen);
+    }
+
+    Layer* _ui = nullptr;
+    Ref<Node> _screen;
+    Ref<TitleScreen> _title;
+};
+
+}  // namespace
 
 void open_game() {
-    tree().root()->add_child(&SaveManager::get());
-    auto layer = tree().root()->add_child(new Layer);
-    auto title = new Label("永夜魔君", 32);
-    title->center_in_parent();
-    layer->add_child(title);
+    Game::start();
+    tree().root()->add_child(new Entry);
 }

@@ -1,9 +1,21 @@
 #pragma once
-#include "game/ui/ui_kit.h"
+#include "game/ui/screens/overlay.h"
 
-// The end: lines that rise over a dark sky.
-class CreditsScreen : public Control {
+// The end: lines that rise over a dark sky, faster under a finger.
+class CreditsScreen : public Overlay {
 public:
+    static constexpr double SPEED = 10, FAST = 6, LINE_H = 26;       // px/s, times, px
     std::vector<std::string> lines;
     Signal<> finished;
+
+protected:
+    void _build() override;
+    void _pressed() override { _held = true; }
+    void _released() override { _held = false; }
+
+private:
+    void _frame(double delta) override;
+    Column* _column = nullptr;
+    double _risen = 0;
+    bool _held = false, _over = false;
 };

@@ -1,10 +1,10 @@
 #pragma once
-#include "game/ui/ui_kit.h"
+#include "game/ui/screens/overlay.h"
 
 #include <functional>
 
 // The hero fell: what it cost, and the ways back.
-class DeathScreen : public Control {
+class DeathScreen : public Overlay {
 public:
     int gold_lost = 0;
     std::string cause;
@@ -14,4 +14,12 @@ public:
     std::function<double()> revive_wait;             // s until the spot is safe
     std::string wait_text = "等退潮";
     Signal<> revive_pressed, revive_here_pressed;
+
+protected:
+    void _build() override;
+
+private:
+    void _frame(double delta) override;
+    double _wait() const { return revive_wait ? revive_wait() : 0; }
+    Button* _here = nullptr;
 };

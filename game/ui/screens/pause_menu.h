@@ -1,10 +1,13 @@
 #pragma once
-#include "game/ui/ui_kit.h"
+#include "game/ui/screens/overlay.h"
 
 // The game stands still: on, settings, or out.
-class PauseMenu : public Control {
+class PauseMenu : public Overlay {
 public:
     std::string region_title;
     double session_time = 0;                         // s
     Signal<> resumed, settings_requested, to_char_select, quit_game;
+
+protected:
+    void _build() override;
 };

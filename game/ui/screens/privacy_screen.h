@@ -1,6 +1,12 @@
 #pragma once
-#include "game/ui/ui_kit.h"
+#include "game/ui/screens/overlay.h"
 
 // The privacy policy, over whatever screen asked for it.
-class PrivacyScreen : public Control {
+class PrivacyScreen : public Overlay {
+public:
+    static std::string text();
+    void close() { queue_free(); }
+
+protected:
+    void _build() override;
 };

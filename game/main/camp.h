@@ -1,0 +1,38 @@
+#pragma once
+#include "game/ui/ui_kit.h"
+
+#include <functional>
+
+// The scene behind character select: a fire, its light, and those who stand round it.
+class Camp : public Control {
+public:
+    static constexpr Vec2 FIRE{480, 250};            // in the picture, px
+    static constexpr double GROUND = 268;            // the line that lies on the panel below
+
+    std::function<void(Id)> on_pick;                 // a class was tapped
+    void show_classes(Id picked);                    // all five; the picked one steps forward
+    void show_hero(Id cls);                          // one alone
+    void place(Rect room);                           // the fire in its middle, the ground on its lower edge
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+    void _pointer(PointerEvent& event) override;
+
+private:
+    void _frame(double delta) override;
+    struct Figure {
+        Id cls;
+        Vec2 feet;
+        Texture texture;
+        double scale = 1;                            // of its picture
+        double step = 0, light = 1;                  // eased: px forward, brightness
+    };
+    Rect _box(const Figure& figure) const;
+    void _draw_figure(Canvas& canvas, const Figure& figure, bool named);
+
+    std::vector<Figure> _figures;                    // from left to right
+    Id _picked, _alone;
+    double _clock = 0, _glow = 1, _glow_t = 0;
+    Texture _fire, _back;
+};

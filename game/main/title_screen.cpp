@@ -1,0 +1,121 @@
+#include "game/main/title_screen.h"
+
+#include "engine/app/device.h"
+#include "engine/canvas/view.h"
+#include "game/core/crash_trail.h"
+#include "game/core/sfx.h"
+#include "game/core/tap_login.h"
+#include "game/ui/screens/privacy_screen.h"
+#include "game/world/map_generator.h"
+#include "game/world/map_grid.h"
+#include "game/world/map_painter.h"
+
+namespace {
+const std::string HEALTH = "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。";
+
+Label* outlined(const std::string& text, double size, Color color) {
+    Label* label = UiKit::label(text, size, color);
+    label->align = Align::CENTER;
+    label->outline = size > 20 ? 4 : 2;
+    label->outline_color = {0.04, 0.02, 0.03};
+    return label;
+}
+
+Button* big_button(const std::string& text, double size, Vec2 least) {
+    Button* button = UiKit::button(text, size, least.x);
+    button->least = least;
+    button->fit_h = Control::CENTER;
+    button->pressed.connect(nullptr, [] { Sfx::play("ui_click"_id, -10, 0.04); });
+    return button;
+}
+}  // namespace
+
+TitleScreen::TitleScreen() = default;
+TitleScreen::~TitleScreen() = default;
+
+void TitleScreen::_enter() {
+    if (_center)
+        return;
+    fill_parent();
+    _build_background();
+
+    Label* name = add_child(outlined("永夜魔君", 52, Color::hex(0xc8362a)));
+    name->loose = true;
+    name->anchor({0, 0, 1, 0}, {0, 44, 0, 110});
+    Label* health = add_child(outlined(HEALTH, 8, UiKit::DIM));
+    health->loose = true;
+    health->anchor({0, 1, 1, 1}, {0, -30, 0, -6});
+
+    auto* corner = add_child(new Row(8));
+    corner->loose = true;
+    corner->anchor({0, 0, 0, 0}, {10, 8, 180, 30});
+    corner->add_child(UiKit::button("隐私政策", 10))->pressed.connect(this, [this] { add_child(new PrivacyScreen); });
+    corner->add_child(outlined(VERSION, 9, UiKit::DIM))->fit_v = CENTER;
+
+    _center = add_child(new Column(8));
+    _center->loose = true;
+    _center->filter = IGNORE;
+    _center->anchor({0, 0.5, 1, 1}, {0, -30, 0, -40});
+    TapLogin::changed.connect(this, [this](int) {
+        notice.clear();
+        _refresh();
+    });
+    _refresh();
+}
+
+// The village of the first act, painted once; nobody lives in this one.
+void TitleScreen::_build_background() {
+    _grid = MapGenerator::generate("town"_id, 1);
+    if (_grid) {
+        auto* view = new View;
+        auto* land = view->add_child(new Node2D);
+        auto* painter = land->add_child(new MapPainter);
+        auto* standing = land->add_child(new Node2D);
+        standing->y_sort = true;
+        auto* glows = land->add_child(new Node2D);
+        painter->paint(_grid.get(), standing, glows);
+        land->modulate = {0.62, 0.7, 1.05};
+        Vec2 center = (_grid->waypoint_pos.finite() ? _grid->waypoint_pos : _grid->start) + Vec2(80, 40);
+        auto* box = add_child(new ViewBox(view));
+        box->filter = IGNORE;
+        box->fill_parent();
+        box->resized.connect(this, [view, box, center] {
+            view->canvas_transform = Transform{{1, 0}, {0, 1}, (box->size() / 2 - center).round()};
+        });
+    }
+    auto* shade = add_child(new ColorBox({0.02, 0.01, 0.04, 0.32}));
+    shade->filter = IGNORE;
+    shade->fill_parent();
+}
+
+void TitleScreen::_add_crash_row() {
+    std::string report = CrashTrail::last();
+    if (report.empty())
+        return;
+    auto* row = _center->add_child(new Row(8));
+    row->align = CENTER;
+    Label* words = row->add_child(outlined("上次游戏闪退了", 11, UiKit::GOLD));
+    words->fit_v = CENTER;
+    row->add_child(UiKit::button("复制报告", 10))->pressed.connect(this, [words, report] {
+        Device::set_clipboard(report);
+        words->set_text("已复制，发给开发者");
+        words->set_color(UiKit::UP);
+    });
+    row->add_child(UiKit::button("关掉", 10))->pressed.connect(this, [this] {
+        CrashTrail::forget_last();
+        defer([this] { _refresh(); });
+    });
+}
+
+void TitleScreen::_refresh() {
+    for (Node* node : _center->children_now())
+        node->free_now();
+    _add_crash_row();
+    if (!notice.empty())
+        _center->add_child(outlined(notice, 12, UiKit::GOLD));
+    if (TapLogin::allowed())
+        _center->add_child(big_button("开始游戏", 16, {200, 42}))->pressed.connect(this, [this] { start_pressed.emit(); });
+    else
+        _center->add_child(outlined("正在启动……", 12, UiKit::TEXT));
+    _center->queue_layout();
+}

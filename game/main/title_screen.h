@@ -1,0 +1,25 @@
+#pragma once
+#include "game/ui/ui_kit.h"
+
+class MapGrid;
+
+// The first thing one sees: a village at night, the name of the game, and the way in.
+class TitleScreen : public Control {
+public:
+    static constexpr const char* VERSION = "v0.1.0";
+    std::string notice;                              // a golden line, gone with the next change of the login
+    Signal<> start_pressed;
+
+    TitleScreen();
+    ~TitleScreen() override;
+
+protected:
+    void _enter() override;
+
+private:
+    void _build_background();
+    void _refresh();
+    void _add_crash_row();
+    std::unique_ptr<MapGrid> _grid;                  // the village behind it
+    Column* _center = nullptr;
+};

@@ -1,0 +1,32 @@
+#include "game/ui/screens/credits_screen.h"
+
+#include "engine/values/text.h"
+
+void CreditsScreen::_build() {
+    auto* sky = add_child(new ColorBox({0.02, 0.015, 0.04}));
+    sky->loose = true;
+    sky->filter = IGNORE;
+    sky->fill_parent();
+    _column = add_child(new Column(6));
+    _column->loose = true;
+    _column->filter = IGNORE;
+    for (const std::string& line : lines) {
+        Label* label = _column->add_child(UiKit::label(line, 13, text::begins(line, "～") ? UiKit::GOLD : UiKit::DIM));
+        label->align = Align::CENTER;
+        label->filter = IGNORE;
+        label->least = {0, line.empty() ? 0.6 * LINE_H : LINE_H};
+    }
+    _column->anchor({0, 1, 1, 1});
+    _corner_button("结束", 52)->pressed.connect(this, [this] { finished.emit(); });
+}
+
+void CreditsScreen::_frame(double delta) {
+    if (_over)
+        return;
+    _risen += SPEED * (_held ? FAST : 1) * delta;
+    _column->anchor({0, 1, 1, 1}, {0, -_risen, 0, -_risen});
+    if (_risen > size().y + _column->size().y) {
+        _over = true;
+        finished.emit();
+    }
+}

@@ -1,0 +1,66 @@
+#include "game/ui/screens/death_screen.h"
+
+#include "engine/values/random.h"
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/world/region_defs.h"
+
+static const std::vector<std::string> TIPS = {
+    "战吼能降低敌人的护甲",
+    "跳斩落地时会把周围的怪震开",
+    "红圈出现后就不会再跟着你走，往外走就能躲开",
+    "腐尸死后会爆炸，杀完快走开",
+    "先打掉施法者，后面会轻松很多",
+    "药水的冷却很短，别等到快死了才喝",
+    "旋风斩可以一边转一边走",
+};
+
+void DeathScreen::_build() {
+    Sfx::play("player_death"_id, -2);
+    auto* red = add_child(new ColorBox({0.25, 0.02, 0.02}));
+    red->loose = true;
+    red->filter = IGNORE;
+    red->fill_parent();
+    red->tween().in_pause().to(0.8, [red](double t) { red->modulate.a = float(0.55 * t); });
+    tween().in_pause().to(0.5, [this](double t) { modulate.a = float(t); });
+
+    Column* column = _middle();
+    auto line = [&](const std::string& text, double size, Color color) {
+        Label* label = column->add_child(UiKit::label(text, size, color));
+        label->align = Align::CENTER;
+        label->outline = size > 20 ? 3 : 2;
+    };
+    line("你倒下了", 34, UiKit::RED);
+    if (!cause.empty())
+        line("死亡原因：" + cause, 12, UiKit::TEXT);
+    line(gold_lost > 0 ? text::format("损失了 %d 金币（身上的 10%%）", {gold_lost}) : "身上没有金币可以损失", 12, UiKit::GOLD);
+    auto button = [&](Button* made) {
+        made->fit_h = CENTER;
+        return column->add_child(made);
+    };
+    if (can_revive_here) {
+        _here = button(UiKit::ad_button("看广告 · 原地复活（金币不损失）", 13, 260));
+        _here->pressed.connect(this, [this] {
+            if (_wait() <= 0)
+                revive_here_pressed.emit();
+        });
+        line(text::format("这趟出城还能原地复活 %d 次 · 回城重置", {revives_left}), 10, UiKit::DIM);
+    } else if (!revive_note.empty()) {
+        line(revive_note, 10, UiKit::DIM);
+    }
+    int act = SaveManager::get().current.whole("act"_id, 1) - 1;
+    std::string town = RegionDefs::get_def(RegionDefs::act_town(act)).text("title"_id);
+    button(UiKit::button(revive_text.empty() ? text::format("在%s复活", {town}) : revive_text, 14, 200))->pressed.connect(this, [this] {
+        revive_pressed.emit();
+    });
+    line("提示：" + Random::shared().pick(TIPS), 10, UiKit::DIM);
+}
+
+void DeathScreen::_frame(double) {
+    if (!_here)
+        return;
+    double wait = _wait();
+    _here->set_disabled(wait > 0);
+    _here->set_text(wait > 0 ? text::format("◆ %s（还有 %d 秒）· 原地复活", {wait_text, std::ceil(wait)}) : "◆ 看广告 · 原地复活（金币不损失）");
+}

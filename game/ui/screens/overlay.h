@@ -1,0 +1,44 @@
+#pragma once
+#include "game/ui/ui_kit.h"
+
+// The ground of a popup that covers the game: it fills the screen, runs in pause, and hears
+// presses that nothing on it took. Fields are set before it enters the tree; its caller frees it.
+class Overlay : public Control {
+protected:
+    virtual void _build() = 0;                       // once
+    virtual void _pressed() {}
+    virtual void _released() {}
+
+    // A column in the middle of the screen.
+    Column* _middle(double spacing = 8) {
+        auto* center = add_child(new Center);
+        center->loose = true;
+        center->filter = IGNORE;
+        center->fill_parent();
+        auto* column = center->add_child(new Column(spacing));
+        column->filter = IGNORE;
+        return column;
+    }
+    Button* _corner_button(const std::string& text, double width = 66) {
+        Button* button = add_child(UiKit::button(text, 11));
+        button->loose = true;
+        button->anchor({1, 0, 1, 0}, {-12 - width, 10, -12, 32});
+        return button;
+    }
+
+    void _enter() override {
+        if (child_count())
+            return;
+        set_mode(ALWAYS);
+        loose = true;
+        fill_parent();
+        _build();
+    }
+    void _pointer(PointerEvent& event) override {
+        event.take();
+        if (event.kind == PointerEvent::DOWN)
+            _pressed();
+        else if (event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL)
+            _released();
+    }
+};

@@ -1,0 +1,36 @@
+#include "game/ui/screens/pause_menu.h"
+
+#include "engine/values/text.h"
+#include "game/actors/player/class_defs.h"
+#include "game/core/save_manager.h"
+#include "game/world/region_defs.h"
+
+void PauseMenu::_build() {
+    add_child(UiKit::dim(0.55));
+    Panel* panel = _middle()->add_child(UiKit::panel({240, 0}));
+    auto* column = panel->add_child(new Column(7));
+    auto line = [&](const std::string& text, double size, Color color) {
+        Label* label = column->add_child(UiKit::label(text, size, color));
+        label->align = Align::CENTER;
+    };
+    SaveManager& saves = SaveManager::get();
+    const Dict& hero = saves.current;
+    line("已暂停", 16, UiKit::GOLD);
+    line(text::format("%s · %s Lv %d · %s", {hero.text("name"_id), ClassDefs::display_name(), hero.whole("level"_id, 1), saves.tier_name()}),
+         11, UiKit::TEXT);
+    line(text::format("%s · 本次 %d 分钟", {region_title, int(session_time / 60)}), 10, UiKit::DIM);
+    column->add_child(UiKit::rule());
+
+    auto button = [&](const std::string& text, std::function<void()> what) {
+        Button* made = column->add_child(UiKit::button(text, 13, 200));
+        made->pressed.connect(this, std::move(what));
+    };
+    button("继续", [this] { resumed.emit(); });
+    button("设置", [this] { settings_requested.emit(); });
+    button("回到角色选择", [this] {
+        std::string town = RegionDefs::get_def(RegionDefs::load_town(SaveManager::get().current)).text("title"_id);
+        UiKit::confirm(this, text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。", {town}),
+                       [this] { to_char_select.emit(); }, "回到角色选择");
+    });
+    button("退出游戏", [this] { quit_game.emit(); });
+}

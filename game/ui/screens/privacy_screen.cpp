@@ -1,0 +1,30 @@
+#include "game/ui/screens/privacy_screen.h"
+
+#include "engine/files/files.h"
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/ui/drag_scroll.h"
+
+std::string PrivacyScreen::text() {
+    std::string policy = text::strip(files::read_or("data/privacy.txt"));
+    return policy.empty() ? "隐私政策没有读到，请重新安装游戏。" : policy;
+}
+
+void PrivacyScreen::_build() {
+    add_child(UiKit::dim(0.75));
+    Panel* panel = add_child(UiKit::panel());
+    panel->loose = true;
+    panel->anchor({0, 0, 1, 1}, {40, 14, -40, -14});
+    auto* column = panel->add_child(new Column(6));
+    auto* head = column->add_child(new Row(8));
+    head->add_child(UiKit::label("隐私政策", 14, UiKit::GOLD))->fit_v = CENTER;
+    head->add_child(UiKit::spacer());
+    head->add_child(UiKit::button("关闭"))->pressed.connect(this, [this] { close(); });
+    auto* scroll = column->add_child(new DragScroll);
+    scroll->expand_v = true;
+    scroll->add_child(UiKit::paragraph(text(), 11));
+    tree().notice.connect(this, [this](Notice notice) {
+        if (notice == Notice::BACK)
+            close();
+    });
+}
