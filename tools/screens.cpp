@@ -12,6 +12,7 @@
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/settings_screen.h"
+#include "game/ui/screens/waypoint_list.h"
 #include "game/ui/skill_tile.h"
 
 // "screen settings" opens a menu by its name over whatever there is, without the way to it. Add
@@ -130,6 +131,7 @@ const std::vector<Entry> SCREENS = {
     {"boxes",         boxes},
     {"save_report",   save_report},
     {"talk",          talk},
+    {"waypoints",     [] { auto* list = new WaypointList; list->current_region = "town"; list->focus = "tusk_den"; return list; }},
     {"number_pad",    [] { auto* all = new Control; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
 };
 
