@@ -133,7 +133,10 @@ Skill* Player::skill(Id id) const {
     return nullptr;
 }
 
-int Player::passive(Id skill) const { return SkillDefs::level_of(skill, stats ? stats->skill_bonus : Dict()); }
+int Player::passive(Id skill) const {
+    static const Dict none;
+    return SkillDefs::level_of(skill, stats ? stats->skill_bonus : none);
+}
 double Player::pval(Id skill, Id key) const { return SkillDefs::value(skill, key, passive(skill)); }
 
 void Player::_tick(double delta) {
