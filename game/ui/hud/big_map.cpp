@@ -38,7 +38,7 @@ void BigMap::_draw(Canvas& canvas) {
     Color edge(BLACK, 0.85);
     std::vector<MapPlace> places = _places();
     canvas.rect({Vec2(), size()}, COL_BG);
-    canvas.text({12, 22}, title, 13, UiKit::GOLD, 1, edge);
+    canvas.text({0, 22}, size().x - 60, Align::RIGHT, title, 13, UiKit::GOLD, 1, edge);
     canvas.text({0, size().y - 12}, size().x, Align::CENTER, places.empty() ? "点击已探索的地方，自动走过去" : "点地点直接走过去，点其他地方也可以自动走过去",
                 10, Color(WHITE, 0.5), 1, Color(BLACK, 0.5));
     const MapGrid* grid = minimap ? minimap->grid.get() : nullptr;
@@ -57,15 +57,42 @@ void BigMap::_draw(Canvas& canvas) {
             _mark(canvas, fit.at(mob->position()), Minimap::COL_MOB, 2.5);
     if (minimap->auto_target.finite())
         canvas.ring(fit.at(minimap->auto_target), 5, Color(WHITE, 0.8));
-    for (const MapPlace& place : places) {
-        Vec2 at = fit.at(place.pos);
-        canvas.ring(at, 4.5, Color(BLACK, 0.8));
-        canvas.circle(at, 4, COL_PLACE);
-        canvas.text(at + Vec2(-60, -8), 120, Align::CENTER, place.name, 11, COL_PLACE, 1, edge);
-        canvas.text(at + Vec2(-60, 16), 120, Align::CENTER, place.role, 9, COL_ROLE, 1, edge);
-    }
+    _draw_places(canvas, fit, places);
     if (minimap->player)
         _mark(canvas, fit.at(minimap->player->position()), Minimap::COL_PLAYER, 3);
+}
+
+// A name stands over its dot and a trade below it. Where places crowd, a name goes beside the dot
+// or below it, and a trade that has no room is left out.
+void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) const {
+    constexpr double NAME = 11, ROLE = 9;
+    std::vector<Rect> taken;
+    for (const MapPlace& place : places) {
+        Vec2 at = fit.at(place.pos);
+        taken.push_back(Rect(at, Vec2()).grow(5));
+        canvas.ring(at, 4.5, Color(BLACK, 0.8));
+        canvas.circle(at, 4, COL_PLACE);
+    }
+    auto place_text = [&](Vec2 at, const std::string& text, double size, Color color, std::initializer_list<Vec2> tries, bool must) {
+        double width = Font::width(text, size);
+        Rect best;
+        for (Vec2 offset : tries) {             // of the middle of its baseline
+            Rect area{at.x + offset.x - (offset.x < 0 ? width : offset.x > 0 ? 0 : width / 2), at.y + offset.y - size + 1, width, size + 1};
+            bool free = std::none_of(taken.begin(), taken.end(), [area](Rect other) { return other.touches(area); });
+            if (free || (must && best.size.x == 0))
+                best = area;
+            if (free)
+                break;
+        }
+        if (best.size.x == 0)
+            return;
+        taken.push_back(best);
+        canvas.text(best.position + Vec2(0, size - 1), text, size, color, 1, Color(BLACK, 0.85));
+    };
+    for (const MapPlace& place : places)
+        place_text(fit.at(place.pos), place.name, NAME, COL_PLACE, {{0, -8}, {0, 16}, {8, 4}, {-8, 4}, {8, -6}, {-8, -6}, {0, -19}}, true);
+    for (const MapPlace& place : places)
+        place_text(fit.at(place.pos), place.role, ROLE, COL_ROLE, {{0, 16}}, false);
 }
 
 void BigMap::_pointer(PointerEvent& event) {

@@ -36,5 +36,6 @@ private:
     void _frame(double delta) override;
     Frame _fit() const;
     void _mark(Canvas& canvas, Vec2 at, Color color, double r) const;
+    void _draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) const;
     std::vector<MapPlace> _places() const { return places_source ? places_source() : std::vector<MapPlace>(); }
 };

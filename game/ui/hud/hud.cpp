@@ -39,7 +39,10 @@ Hud::Hud() : Layer(1) {
     bars = _root->add_child(new StatusBars);
     bars->set_position(BARS_AT);
     bars->quest_hidden = SettingsScreen::value(QUEST_HIDDEN_KEY) != 0;
-    joystick = _root->add_child(new VirtualJoystick);
+    _hands = _root->add_child(new Control);
+    _hands->filter = Control::IGNORE;
+    _hands->fill_parent();
+    joystick = _hands->add_child(new VirtualJoystick);
     joystick->fill_parent();
 
     // A touch tries them in this order.
@@ -57,13 +60,16 @@ Hud::Hud() : Layer(1) {
         button->hide();
     _label_toggles();
 
-    minimap = _root->add_child(new Minimap);
+    minimap = _hands->add_child(new Minimap);
     minimap->hide();
     _cast_bar = _root->add_child(new CastBar);
     _cast_bar->fill_parent();
     boss_bar = _root->add_child(new BossBar);
     boss_bar->hide();
     dummy_meter = _root->add_child(new DummyMeter);
+    _notes = _root->add_child(new Control);
+    _notes->filter = Control::IGNORE;
+    _notes->fill_parent();
     _build_words();
 
     big_map = _root->add_child(new BigMap);
@@ -71,6 +77,11 @@ Hud::Hud() : Layer(1) {
     big_map->hide();
     big_map->minimap = minimap;
     blockers.push_back(big_map);
+    big_map->visibility_changed.connect(this, [this] {
+        bars->brief = big_map->visible();
+        _hands->set_visible(!big_map->visible());
+        _notes->set_visible(!big_map->visible());
+    });
     big_map->close_requested.connect(this, &Hud::toggle_big_map);
     big_map->destination_picked.connect(this, [this](Vec2 point) { _start_walk(point); });
     big_map->place_picked.connect(this, [this](Id key) {
@@ -92,7 +103,7 @@ Hud::Hud() : Layer(1) {
 void Hud::_enter() { _layout(); }
 
 VirtualButton* Hud::_button(const std::string& label, double size, const std::string& key, bool square) {
-    auto* button = _root->add_child(new VirtualButton);
+    auto* button = _hands->add_child(new VirtualButton);
     button->label = label;
     button->label_size = int(size);
     button->key_hint = key;

@@ -157,10 +157,11 @@ private:
     // hud_words.cpp
     void _build_words();
     void _tick_words(double delta);
-    double _tick_offers(double delta);                             // where the next row would begin
+    Rect _free_place(double y, Vec2 size) const;                   // in the middle, as high as it may stand
+    void _place_offer(Offer& offer, double& y);
     Offer& _offer(OfferRow row);
 
-    Control* _root;
+    Control *_root, *_hands, *_notes;                              // _hands: all that one touches, and the map
     std::vector<VirtualButton*> _buttons;                          // in the order in which a touch tries them
     std::map<int, Control*> _fingers;                              // what each one holds: the joystick or a button
     int _block_gen = 0;

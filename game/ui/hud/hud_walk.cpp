@@ -12,7 +12,8 @@ constexpr double SIDE_TIME = 0.3;               // s of a step aside
 constexpr int GIVE_UP = 4;                      // looks for a way that brought nothing nearer
 constexpr double POINT_NEAR = 6;                // px: a point of the way is reached
 constexpr double THERE = 24;                    // px: near enough when there is no way at all
-constexpr double END_NEAR = 4 * MapGrid::TILE;  // a goal that can't be stood on counts as reached from here
+constexpr double END_NEAR = 2 * MapGrid::TILE;          // where the way ends, a goal this near counts as reached,
+constexpr double BLOCKED_NEAR = 4 * MapGrid::TILE;      // and one on which nobody can stand
 }  // namespace
 
 void Hud::walk_to(Vec2 point, Action on_arrive, double near) {
@@ -88,7 +89,8 @@ Vec2 Hud::_walk_step(double delta) {
     while (!_path.empty() && _path.front().distance_to(here) <= POINT_NEAR)
         _path.erase(_path.begin());
     double left = here.distance_to(goal);
-    if (_path.empty() && left > END_NEAR) {     // the way ended at the nearest place that can be reached
+    if (_path.empty() && left > (minimap->grid->walkable_at(goal) ? END_NEAR : BLOCKED_NEAR)) {
+        // The way ended at the nearest place that can be reached.
         _give_up("走不过去");
         return {};
     }

@@ -5,7 +5,7 @@
 #include "game/actors/player/player.h"
 
 namespace {
-constexpr double TOAST_Y = 64, TOAST_H = 20, TIP_Y = 86, TIP_H = 32, REPLAY_Y = 122;      // px
+constexpr double TOAST_Y = 64, TOAST_H = 20, TIP_GAP = 2, REPLAY_Y = 122;      // px
 constexpr double GAIN_FADE = 0.6;               // s
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6;
 
@@ -26,60 +26,79 @@ void Offer::close() {
 }
 
 void Hud::_build_words() {
-    _toast = _root->add_child(new Label("", 12));
-    _toast->anchor({0, 0, 1, 0}, {0, TOAST_Y, 0, TOAST_Y + TOAST_H});
+    _toast = _notes->add_child(new Label("", 12));
     outline(_toast, 0.8);
     _toast->hide();
-    _tip = _root->add_child(new Label("", 11, {1, 0.92, 0.6}));
+    _tip = _notes->add_child(new Label("", 11, {1, 0.92, 0.6}));
     _tip->wraps = true;
-    _tip->anchor({0.2, 0, 0.8, 0}, {0, TIP_Y, 0, TIP_Y + TIP_H});
     outline(_tip, 0.85);
     _tip->hide();
 }
 
+// Words and rows stand in the middle, one below the other. They keep clear of the tracker and the
+// companions at the left, and of the buttons under the thumbs.
+Rect Hud::_free_place(double y, Vec2 size) const {
+    double middle = Renderer::get().base_size().x / 2;
+    Rect place{std::round(middle - size.x / 2), y, size.x, size.y};
+    for (Rect area : bars->taken())
+        if (area.touches(place))
+            place.position.y = std::round(area.end().y);
+    for (VirtualButton* button : _buttons)
+        if (Rect area = button->rect(); button->visible() && area.touches(place))
+            place.position.x = area.center().x > middle ? area.position.x - size.x : area.end().x;
+    return place;
+}
+
 void Hud::_tick_words(double delta) {
+    Vec2 screen = Renderer::get().base_size();
+    double y = TOAST_Y + TOAST_H;
     _toast_left -= delta;
     _toast->set_visible(_toast_left > 0);
+    if (_toast->visible()) {
+        double top = _free_place(TOAST_Y, {_toast->least_width(), TOAST_H}).position.y;
+        _toast->anchor({0, 0, 1, 0}, {0, top, 0, top + TOAST_H});
+        y = top + TOAST_H;
+    }
     if (_gain && _gain->visible()) {
         _gain_left -= delta;
         _gain->modulate = Color(WHITE, std::clamp(_gain_left / GAIN_FADE, 0.0, 1.0));
         _gain->set_visible(_gain_left > 0);
     }
-    double below = _tick_offers(delta);
-    if (replay_visible()) {
-        Vec2 size = _replay->least_size();
-        double y = std::max(REPLAY_Y, below);
-        _replay->set_size(size);
-        _replay->set_position({std::round((Renderer::get().base_size().x - size.x) / 2), y});
-        below = y + size.y + ROW_GAP;
-    }
-    _tip_left -= delta;
-    _tip->set_visible(_tip_left > 0);
-    double y = offer_visible(OFFER_MAIN) || offer_visible(OFFER_POWER) || replay_visible() ? below : TIP_Y;
-    if (_tip->visible() && _tip->position().y != y)                  // not behind the buttons
-        _tip->anchor({0.2, 0, 0.8, 0}, {0, y, 0, y + TIP_H});
-}
-
-double Hud::_tick_offers(double delta) {
-    double y = TOAST_Y + TOAST_H + ROW_GAP;
     for (Offer& offer : _offers) {
         if (!offer.shown())
             continue;
         offer.left -= delta;
-        if (offer.left <= 0) {
+        if (offer.left <= 0)
             offer.close();
-            continue;
-        }
-        offer.btn->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
-        Vec2 size = offer.btn->least_size(), x_size{offer.x->least_size().x, size.y};
-        double x = std::round((Renderer::get().base_size().x - size.x - BUTTON_GAP - x_size.x) / 2);
-        offer.btn->set_size(size);
-        offer.btn->set_position({x, y});
-        offer.x->set_size(x_size);
-        offer.x->set_position({x + size.x + BUTTON_GAP, y});
-        y += size.y + ROW_GAP;
+        else
+            _place_offer(offer, y);
     }
-    return y;
+    if (replay_visible()) {
+        Rect row = _free_place(std::max(REPLAY_Y, y + ROW_GAP), _replay->least_size());
+        _replay->set_size(row.size);
+        _replay->set_position(row.position);
+    }
+    _tip_left -= delta;
+    _tip->set_visible(_tip_left > 0);
+    if (_tip->visible()) {
+        double most = screen.x * 0.6, height = _tip->least_height(most);
+        double top = _free_place(y + TIP_GAP, {std::min(Font::width(_tip->text(), 11), most), height}).position.y;
+        if (offer_visible(OFFER_MAIN) || offer_visible(OFFER_POWER) || replay_visible())
+            top = screen.y - height - 6;                 // the middle is taken
+        _tip->anchor({0.2, 0, 0.8, 0}, {0, top, 0, top + height});
+    }
+}
+
+// Below y, which then is its lower edge.
+void Hud::_place_offer(Offer& offer, double& y) {
+    offer.btn->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
+    Vec2 size = offer.btn->least_size(), x_size{offer.x->least_size().x, size.y};
+    Rect row = _free_place(y + ROW_GAP, {size.x + BUTTON_GAP + x_size.x, size.y});
+    offer.btn->set_size(size);
+    offer.btn->set_position(row.position);
+    offer.x->set_size(x_size);
+    offer.x->set_position({row.end().x - x_size.x, row.position.y});
+    y = row.end().y;
 }
 
 // --- words
@@ -101,7 +120,7 @@ void Hud::show_tip(const std::string& text, double seconds) {
 
 void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
     if (!_gain) {
-        _gain = _root->add_child(new Column(0));
+        _gain = _notes->add_child(new Column(0));
         _gain->filter = Control::IGNORE;
         _gain->anchor({0, 0.5, 1, 0.5}, {0, 22, 0, 22});
         _gain_title = _gain->add_child(new Label("", 17));
@@ -122,7 +141,7 @@ void Hud::set_tide(const std::string& text, Color color) {
     if (!_tide && text.empty())
         return;
     if (!_tide) {
-        _tide = _root->add_child(new Label("", 11));
+        _tide = _hands->add_child(new Label("", 11));
         outline(_tide, 0.85);
     }
     _tide->set_visible(!text.empty());
@@ -139,8 +158,8 @@ Offer& Hud::_offer(OfferRow row) {
     Offer& offer = _offers[row];
     if (offer.btn)
         return offer;
-    offer.btn = _root->add_child(UiKit::ad_button("", 12));
-    offer.x = _root->add_child(UiKit::button("取消", 12));
+    offer.btn = _notes->add_child(UiKit::ad_button("", 12));
+    offer.x = _notes->add_child(UiKit::button("取消", 12));
     offer.btn->pressed.connect(this, [&offer] {
         auto tap = std::move(offer.tap);
         offer.close();
@@ -167,7 +186,7 @@ std::string Hud::offer_text(OfferRow row) const { return offer_visible(row) ? _o
 
 void Hud::offer_replay(Action on_replay, const std::string& merc_text, Action on_merc) {
     if (!_replay) {
-        _replay = _root->add_child(new Row(BUTTON_GAP));
+        _replay = _notes->add_child(new Row(BUTTON_GAP));
         auto button = [this](const std::string& text, Action what) {
             Button* made = _replay->add_child(UiKit::button(text, 12));
             made->pressed.connect(this, std::move(what));

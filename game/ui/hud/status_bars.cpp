@@ -47,11 +47,6 @@ std::string time_text(double left) {
     return left > 60 ? text::format("%dm", {std::ceil(left / 60)}) : text::format("%ds", {std::ceil(left)});
 }
 
-Rect quest_line(const std::string& line, int i, double x) {
-    double width = Font::width(line, i == 0 ? 11 : 10);
-    return {x - 4, StatusBars::QUEST_Y + 14 * i - 13, width + 12, 15};
-}
-
 }  // namespace
 
 StatusBars::StatusBars() {
@@ -83,6 +78,8 @@ void StatusBars::_draw(Canvas& canvas) {
     words(canvas, {NUMBERS_X, 33}, text::format("Lv %d", {player->level}));
 
     _draw_statuses(canvas, list);
+    if (brief)
+        return;
     _draw_companions(canvas);
     if (quest_text.empty() || quest_hidden)
         return;
@@ -114,6 +111,7 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
 
 void StatusBars::_draw_companions(Canvas& canvas) {
     double x = MERC_X, y = companion_y;
+    _companions_end = x;
     if (Dict hired = MercDefs::current(); !hired.empty()) {
         bool down = !merc || merc->dead;
         Rect icon{x, y, 18, 18};
@@ -122,6 +120,7 @@ void StatusBars::_draw_companions(Canvas& canvas) {
         canvas.frame(icon, PORTRAIT_EDGE);
         thin_bar(canvas, {x, y + 20, 18, 3}, down ? 0 : merc->life / merc->max_life);
         x += 24;
+        _companions_end = x;
     }
     std::vector<Minion*> pets;
     for (const Ref<Actor>& ally : Combat::allies)
@@ -135,6 +134,7 @@ void StatusBars::_draw_companions(Canvas& canvas) {
         if (!group.empty())
             x += _draw_group(canvas, x, group) + 6;
     }
+    _companions_end = x;
 }
 
 // One portrait for all of a kind, and a bar for each. The answer is its width.
@@ -159,13 +159,31 @@ double StatusBars::_draw_group(Canvas& canvas, double x, const std::vector<Minio
     return width;
 }
 
-int StatusBars::quest_line_at(Vec2 screen) const {
+std::vector<Rect> StatusBars::_quest_lines() const {
+    std::vector<Rect> lines;
     if (quest_text.empty() || quest_hidden)
-        return -1;
+        return lines;
+    for (const std::string& line : text::split(quest_text, "\n")) {
+        size_t i = lines.size();
+        lines.push_back({quest_x - 4, QUEST_Y + 14 * i - 13, Font::width(line, i == 0 ? 11 : 10) + 12, 15});
+    }
+    return lines;
+}
+
+int StatusBars::quest_line_at(Vec2 screen) const {
     Vec2 point = screen_transform().inverse() * screen;
-    auto lines = text::split(quest_text, "\n");
-    for (size_t i = 0; i < lines.size(); i++)
-        if (quest_line(lines[i], int(i), quest_x).has(point))
-            return int(i);
-    return -1;
+    std::vector<Rect> lines = _quest_lines();
+    auto hit = std::find_if(lines.begin(), lines.end(), [point](Rect line) { return line.has(point); });
+    return hit == lines.end() ? -1 : int(hit - lines.begin());
+}
+
+std::vector<Rect> StatusBars::taken() const {
+    std::vector<Rect> areas;
+    if (_companions_end > MERC_X)
+        areas.push_back({MERC_X, companion_y, _companions_end - MERC_X, 24});
+    for (Rect line : _quest_lines())
+        areas.push_back(line);
+    for (Rect& area : areas)
+        area.position += position();
+    return areas;
 }

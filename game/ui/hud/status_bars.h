@@ -15,7 +15,7 @@ public:
     static constexpr double BAR_W = 132;           // px
     static constexpr double BUFF_Y = 32, QUEST_Y = 62, MERC_X = 222;
     static constexpr double PET_ICON = 16, PET_SEG = 3;
-    static constexpr double BOSS_DROP = 36;        // the companions make room for a boss's bar
+    static constexpr double BOSS_DROP = 50;        // the companions make room for a boss's bar and its marks
     static const std::vector<Id> PET_ORDER;        // kinds of minions, as they are shown
 
     StatusBars();
@@ -26,8 +26,10 @@ public:
     double quest_x = 0;                            // px, right of its button
     std::vector<StatusEntry> buffs;                // those that the world grants
     double companion_y = 0;                        // px
+    bool brief = false;                            // without what the big map covers
 
     int quest_line_at(Vec2 screen) const;          // -1: none there
+    std::vector<Rect> taken() const;               // where words in the middle of the screen must not be; from top to bottom
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -37,4 +39,6 @@ private:
     void _draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list);
     void _draw_companions(Canvas& canvas);
     double _draw_group(Canvas& canvas, double x, const std::vector<Minion*>& group);
+    std::vector<Rect> _quest_lines() const;        // in its own space
+    double _companions_end = 0;                    // px, as last drawn
 };

@@ -1,0 +1,374 @@
+#include "game/ui/hud/hud.h"
+#include "tests/hero_arena.h"
+
+#include "engine/app/app.h"
+#include "engine/canvas/renderer.h"
+#include "engine/input/keys.h"
+#include "engine/tree/tree.h"
+#include "game/core/skill_slots.h"
+#include "game/input/input_actions.h"
+#include "game/ui/screens/settings_screen.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// A skill that only counts how it was used.
+class Probe : public Skill {
+public:
+    using Skill::Skill;
+    AimShape shape;
+    bool by_drag = false;
+    int begun = 0;
+    SkillAim last;
+    double full_time() const override { return 0.1; }
+    AimShape aim_shape(SkillAim) const override { return shape; }
+    bool aims_by_drag() const override { return by_drag; }
+
+protected:
+    void _begin(SkillAim aim) override {
+        begun++;
+        last = aim;
+    }
+    void _update(double) override {
+        if (aim == HOLD ? !player->is_held(id) : time >= 0.1)
+            finish();
+    }
+};
+
+// The game's controls over an empty field, and ten fingers.
+struct Controls : HeroArena {
+    Controls() {
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        Renderer::get().set_screen(1280, 720);
+        Layout::reset();
+        InputActions::ensure_defaults();
+        view = tree().root()->add_child(new View);
+        hud = tree().root()->add_child(new Hud);
+        hud->bind(hero, view);
+        hud->set_map(&map);
+        hud->toast_shown.connect(hud, [this](const std::string& text) { said = text; });
+        play(2);
+    }
+    ~Controls() { Keys::release_all(); }
+    Probe* learn(Id id, int slot, Skill::Aim aim, double cooldown = 5) {
+        auto made = std::make_unique<Probe>(hero, id);
+        Probe* probe = made.get();
+        probe->aim = aim;
+        probe->cooldown = cooldown;
+        std::erase_if(hero->skills, [id](auto& old) { return old->id == id; });
+        hero->skills.push_back(std::move(made));
+        teach(id);
+        SkillSlots::assign(slot, id);
+        play(2);
+        return probe;
+    }
+    void play(int frames = 1) {
+        for (int i = 0; i < frames; i++) {
+            step();
+            Layout::settle();
+        }
+    }
+    void finger(InputEvent::Kind kind, int number, Vec2 at) { App::input({.kind = kind, .finger = number, .position = at}); }
+    void down(int number, Vec2 at) { finger(InputEvent::TOUCH_DOWN, number, at); }
+    void move(int number, Vec2 at) { finger(InputEvent::TOUCH_MOVE, number, at); }
+    void up(int number, Vec2 at = {}) { finger(InputEvent::TOUCH_UP, number, at); }
+    void key(Id name, bool pressed = true) { App::input({.kind = pressed ? InputEvent::KEY_DOWN : InputEvent::KEY_UP, .key = name}); }
+    Vec2 slot(int i) { return hud->slot_btn(i)->center_global(); }
+    bool at_rest() {
+        for (int i = 0; i < SkillSlots::COUNT; i++)
+            if (hud->slot_btn(i)->held || hud->slot_btn(i)->release_cast || hud->slot_btn(i)->drag_vec->length() > 0)
+                return false;
+        return !hud->joystick->active && hud->joystick->value == Vec2() && !hero->aim_preview && hero->held.empty();
+    }
+
+    View* view;
+    Hud* hud;
+    std::string said;
+};
+
+// What a press, a drag and a release do, for each kind of skill.
+TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
+    struct Case {
+        const char* what;
+        Skill::Aim aim;
+        AimShape::Kind shape;
+        bool by_drag;
+        double cooldown;
+        double drag;                       // px to the right
+        int at_press, after;               // uses
+        double aimed;                      // length of its aim; less than 0: none
+    };
+    const Case CASES[] = {
+        {"a plain tap", Skill::TAP, AimShape::CONE, false, 5, 0, 1, 1, -1},
+        {"round the hero, on release", Skill::TAP, AimShape::SELF, false, 5, 60, 0, 1, -1},
+        {"aimed by drag, tapped", Skill::TAP, AimShape::LANE, true, 5, 9, 0, 1, -1},
+        {"aimed by drag", Skill::TAP, AimShape::LANE, true, 5, 35, 0, 1, 0.5},
+        {"a point, tapped", Skill::POINT, AimShape::RING, true, 5, 9, 0, 1, -1},
+        {"a point, half way", Skill::POINT, AimShape::RING, true, 5, 35, 0, 1, 0.5},
+        {"a point, far beyond", Skill::POINT, AimShape::RING, true, 5, 200, 0, 1, 1},
+        {"a direction", Skill::DIRECTION, AimShape::LANE, true, 5, 70, 0, 1, 1},
+        {"held, from the press on", Skill::HOLD, AimShape::SELF, false, 0, 0, 1, 1, -1},
+    };
+    for (const Case& c : CASES) {
+        Controls c_;
+        Probe* skill = c_.learn("leap", 1, c.aim, c.cooldown);
+        skill->shape.kind = c.shape;
+        skill->by_drag = c.by_drag;
+        c_.down(3, c_.slot(1));
+        c_.play(3);
+        EXPECT_EQ(skill->begun, c.at_press) << c.what;
+        if (c.drag > 0)
+            c_.move(3, c_.slot(1) + Vec2(c.drag, 0));
+        c_.play(2);
+        c_.up(3);
+        c_.play(3);
+        EXPECT_EQ(skill->begun, c.after) << c.what;
+        EXPECT_NEAR(skill->last ? skill->last->x : -1, c.aimed, 1e-5) << c.what;
+        EXPECT_TRUE(c_.at_rest()) << c.what;
+    }
+}
+
+TEST(Hud, TheGroundShowsWhereItWillStrike) {
+    Controls c;
+    Probe* round = c.learn("leap", 1, Skill::TAP);
+    round->shape.kind = AimShape::SELF;
+    c.down(0, c.slot(1));
+    c.play(13);
+    EXPECT_FALSE(c.hero->aim_preview) << "a short press shows nothing";
+    c.play(5);
+    EXPECT_EQ(c.hero->aim_preview.skill, "leap"_id);
+    App::notice(Notice::FOCUS_LOST);
+    c.play(3);
+    EXPECT_TRUE(c.at_rest());
+    EXPECT_EQ(round->begun, 0) << "who looks away casts nothing";
+
+    Probe* free = c.learn("slam", 2, Skill::TAP, 0);
+    free->by_drag = true;
+    c.down(0, c.slot(2));
+    c.move(0, c.slot(2) + Vec2(15, 0));
+    c.play(2);
+    EXPECT_TRUE(c.hero->held_aim.empty());
+    c.move(0, c.slot(2) + Vec2(16, 0));
+    c.play(2);
+    EXPECT_EQ(c.hero->held_aim.size(), 1u);
+}
+
+// The attack button may hold any skill; a press that can't use it strikes the plain blow.
+TEST(Hud, TheAttackButtonFallsBackToThePlainBlow) {
+    Controls c;
+    Probe* slow = c.learn("leap", 0, Skill::TAP);
+    slow->cd_left = 0.3;
+    c.down(0, c.slot(0));
+    c.play(30);
+    EXPECT_EQ(c.hero->held, std::vector<Id>{c.hero->basic->id}) << "also when it could be used again";
+    EXPECT_EQ(slow->begun, 0);
+    c.up(0);
+    c.play(60);
+    c.down(0, c.slot(0));
+    c.play(2);
+    EXPECT_EQ(slow->begun, 1);
+}
+
+TEST(Hud, EveryFingerHasItsOwn) {
+    Controls c;
+    Probe* point = c.learn("leap", 1, Skill::POINT);
+    Vec2 stick = c.hud->joystick->home;
+    Vec2 tapped = NOWHERE;
+    c.hud->world_tapped.connect(c.hud, [&](Vec2 at) { tapped = at; });
+
+    c.down(0, stick + Vec2(40, 0));
+    c.down(1, c.slot(1));
+    c.down(2, stick);
+    c.play();
+    EXPECT_GT(c.hero->input_move.x, 0.8);
+    EXPECT_TRUE(c.hero->aim_preview);
+    EXPECT_TRUE(tapped.finite()) << "the stick has its thumb: another one there means the world";
+
+    c.down(1, {320, 100});                 // its release never came
+    c.play(2);
+    EXPECT_EQ(point->begun, 0);
+    EXPECT_FALSE(c.hero->aim_preview);
+    EXPECT_TRUE(c.hud->joystick->active);
+    c.up(0);
+    c.play();
+    EXPECT_EQ(c.hero->input_move, Vec2());
+}
+
+// A screen opens while fingers are down; what they do then is none of the game's business.
+TEST(Hud, NothingGetsThroughABlockedHud) {
+    Controls c;
+    Probe* point = c.learn("leap", 1, Skill::POINT);
+    Probe* hold = c.learn("slam", 2, Skill::HOLD, 0);
+    c.down(0, c.hud->joystick->home + Vec2(0, 40));
+    c.down(1, c.slot(1));
+    c.down(2, c.slot(2));
+    c.play(3);
+    ASSERT_TRUE(hold->active);
+    c.hud->set_blocked(true);
+    c.step();                              // his tick comes before our frame
+    EXPECT_FALSE(hold->active);
+    c.up(1);
+    c.down(1, c.slot(1));
+    c.up(1);
+    c.key("k");
+    c.key("w");
+    c.play(5);
+    EXPECT_TRUE(c.at_rest());
+    EXPECT_EQ(point->begun, 0);
+    EXPECT_EQ(c.hero->input_move, Vec2());
+
+    c.hud->set_blocked(false);
+    c.hud->set_blocked(true);
+    c.play();
+    EXPECT_TRUE(c.hud->input_blocked);
+    c.hud->set_blocked(true);
+    c.hud->set_blocked(false);
+    EXPECT_TRUE(c.hud->input_blocked) << "until the frame is over";
+    c.play(2);
+    EXPECT_FALSE(c.hud->input_blocked);
+    EXPECT_LT(c.hero->input_move.y, -0.9) << "the key is still held";
+}
+
+// Ten fingers, in any order, with screens and other apps in between.
+TEST(Hud, NoStormOfTouchesLeavesAnythingStuck) {
+    Controls c;
+    c.learn("leap", 1, Skill::POINT);
+    c.learn("slam", 2, Skill::HOLD, 0);
+    c.learn("whirlwind", 3, Skill::TAP);
+    Random random(7);
+    for (int round = 0; round < 40; round++) {
+        for (int i = 0; i < 60; i++) {
+            int number = random.whole(0, 9), what = random.whole(0, 99);
+            Vec2 at = what % 2 ? c.slot(random.whole(0, 5)) : Vec2(random.range(-40, 680), random.range(-40, 400));
+            if (what < 40)
+                c.down(number, at);
+            else if (what < 65)
+                c.move(number, at);
+            else if (what < 85)
+                c.up(number, at);
+            else if (what < 94)
+                c.finger(InputEvent::TOUCH_CANCEL, number, at);
+            else if (what < 97)
+                App::notice(what % 2 ? Notice::FOCUS_LOST : Notice::APP_RESUMED);
+            else
+                c.hud->set_blocked(what % 2);
+            if (what % 3 == 0)
+                c.play();
+        }
+        for (int number = 0; number < 10; number++)
+            c.up(number);
+        c.hud->set_blocked(false);
+        c.hud->big_map->hide();
+        c.play(2);
+        ASSERT_TRUE(c.at_rest()) << round;
+    }
+}
+
+TEST(Hud, AnOfferKeepsItsTouch) {
+    Controls c;
+    int taken = 0;
+    bool tapped = false;
+    c.hud->world_tapped.connect(c.hud, [&](Vec2) { tapped = true; });
+    c.hud->offer_ad("双倍", 1.5, [&] { taken++; });
+    c.play(2);
+    EXPECT_EQ(c.hud->offer_text(), "◆ 双倍（2）");
+    Vec2 at = c.hud->blockers[1]->screen_rect().center();
+    c.down(0, at);
+    c.up(0, at);
+    EXPECT_EQ(taken, 1);
+    EXPECT_FALSE(c.hud->offer_visible());
+    EXPECT_FALSE(tapped);
+    c.hud->offer_ad("双倍", 0.1, [&] { taken++; });
+    c.play(10);
+    EXPECT_FALSE(c.hud->offer_visible());
+    EXPECT_EQ(taken, 1) << "an offer that ran out was not taken";
+}
+
+TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
+    Controls c;
+    Monster* foe = c.foe({26, 0});
+    c.play(60);
+    EXPECT_TRUE(c.hero->held.empty()) << "it is off by default";
+    SettingsScreen::values.set("auto_attack", 0);
+    c.play(2);
+    EXPECT_TRUE(c.hero->auto_attack);
+    c.key("a");
+    c.play();
+    EXPECT_FALSE(c.hero->auto_attack);
+    c.key("a", false);
+    c.play(20);
+    EXPECT_FALSE(c.hero->auto_attack) << "not at once after the player's own move";
+    c.play(10);
+    EXPECT_TRUE(c.hero->auto_attack);
+    foe->set_position(c.hero->position() + Vec2(90, 0));
+    c.play(2);
+    EXPECT_FALSE(c.hero->auto_attack);
+}
+
+// --- walking by itself
+
+struct Walk : Controls {
+    int arrived = 0;
+    void go(Vec2 to, double near = 0) { hud->walk_to(to, [this] { arrived++; }, near); }
+    void wall(int x, int from, int to) {
+        for (int y = from; y <= to; y++)
+            map.block({x, y});
+    }
+};
+
+TEST(AutoWalk, GoesRoundAWallAndArrivesOnce) {
+    Walk w;
+    w.wall(14, 4, 20);
+    Vec2 goal = MapGrid::center({18, 12});
+    w.go(goal);
+    w.play(600);
+    EXPECT_EQ(w.arrived, 1);
+    EXPECT_LT(w.hero->position().distance_to(goal), 10);
+    EXPECT_FALSE(w.hud->auto_walking());
+    w.go(goal + Vec2(40, 0), 50);
+    EXPECT_EQ(w.arrived, 2) << "he is there already";
+}
+
+TEST(AutoWalk, WhoCannotGetThereDoesNotArrive) {
+    Walk w;
+    w.wall(16, 1, 22);                     // the way is shut from the start
+    w.go(MapGrid::center({22, 12}));
+    w.play(400);
+    EXPECT_EQ(w.arrived, 0);
+    EXPECT_EQ(w.said, "走不过去");
+
+    Walk shut;                             // it falls shut on the way
+    shut.go(MapGrid::center({22, 12}));
+    shut.play(30);
+    shut.wall(20, 1, 22);
+    shut.play(700);
+    EXPECT_EQ(shut.arrived, 0);
+    EXPECT_FALSE(shut.hud->auto_walking());
+    EXPECT_FALSE(shut.said.empty());
+}
+
+TEST(AutoWalk, StopsForAnEnemyAndForTheHand) {
+    Walk w;
+    Vec2 goal = MapGrid::center({12, 2});
+    w.go(goal);
+    w.play(10);
+    w.down(0, w.hud->joystick->home + Vec2(5, 0));
+    w.play(2);
+    EXPECT_TRUE(w.hud->auto_walking()) << "a thumb that rests on the stick says nothing";
+    w.move(0, w.hud->joystick->home + Vec2(30, 0));
+    w.play();
+    EXPECT_FALSE(w.hud->auto_walking());
+    w.up(0);
+    w.go(goal);
+    w.play(10);
+    w.foe({100, 0});
+    w.play(2);
+    EXPECT_FALSE(w.hud->auto_walking());
+    EXPECT_EQ(w.said, "附近有怪物");
+    EXPECT_EQ(w.arrived, 0);
+}
+
+}  // namespace

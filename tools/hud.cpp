@@ -1,0 +1,51 @@
+#include "engine/app/script.h"
+#include "engine/tree/tree.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/settings_screen.h"
+
+// Everything that the HUD can show, without playing until it comes by itself.
+namespace {
+
+Hud* hud() {
+    for (Node* scene : tree().root()->children())
+        for (Node* node : scene->children())
+            if (auto* found = dynamic_cast<Hud*>(node))
+                return found;
+    return nullptr;
+}
+
+// show toast, tip, gain, tide, offers, replay, cast
+bool show = Commands::add("show", [](const Words& words) -> std::string {
+    Hud* shown = hud();
+    if (!shown || words.empty())
+        return "no HUD yet, or nothing to show";
+    const std::string& what = words[0];
+    if (what == "toast")
+        shown->show_toast("击败了骨锁典狱长 · 传送门已打开", 9);
+    else if (what == "tip")
+        shown->show_tip("背包满了：在铁匠那里分解，或者放进共享仓库。锁住的装备不会被分解，也不会被卖掉", 9);
+    else if (what == "gain")
+        shown->show_gain("深渊之力 +12", "增强伤害 +0.36% · 生命 +0.24%", UiKit::GOLD, 9);
+    else if (what == "tide")
+        shown->set_tide("涨潮 · 还有 12 秒", {0.5, 0.8, 1});
+    else if (what == "offers") {
+        shown->offer_ad("这一战的奖励翻倍", 30, nullptr);
+        shown->offer_ad("再拿一份深渊之力", 30, nullptr, Hud::OFFER_POWER);
+    } else if (what == "replay")
+        shown->offer_replay(nullptr, "复活雇佣兵（1,200 金币）", nullptr);
+    else if (what == "cast")
+        shown->cast_progress = 0.6;
+    else
+        return "unknown: " + what;
+    return "";
+});
+
+// setting left_hand 0
+bool setting = Commands::add("setting", [](const Words& words) -> std::string {
+    if (words.size() < 2)
+        return "setting KEY VALUE";
+    SettingsScreen::set_value(words[0], std::atoi(words[1].c_str()));
+    return "";
+});
+
+}  // namespace
