@@ -5,7 +5,7 @@
 
 namespace painter {
 
-Sprite grid(std::string_view rows, std::initializer_list<std::string_view> ramps) {
+Sprite grid(std::string_view rows, const std::vector<std::string_view>& ramps) {
     static constexpr std::string_view SLOTS = "abcdefghijklmnopqrstuvwxyABCDEFGHIJKLMNOPQRSTUVWXY1234567890";
     std::array<Tone, 128> key{};
     size_t slot = 0;
@@ -49,7 +49,7 @@ Sprite grid(std::string_view rows, std::initializer_list<std::string_view> ramps
     return out;
 }
 
-Sprite figure(std::string_view rows, std::initializer_list<std::string_view> ramps) {
+Sprite figure(std::string_view rows, const std::vector<std::string_view>& ramps) {
     Sprite s = grid(rows, ramps);
     return s.crop(-1, -1, s.width() + 2, s.height() + 2).outline();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <initializer_list>
 #include <string_view>
+#include <vector>
 
 #include "art/painter/sprite.h"
 
@@ -14,10 +14,10 @@ namespace painter {
 //
 // . and blank stay clear; # is ink, ~ a lighter ink, @ white, * a burning point, % its darker rim.
 // An empty name leaves its slot out.
-Sprite grid(std::string_view rows, std::initializer_list<std::string_view> ramps);
+Sprite grid(std::string_view rows, const std::vector<std::string_view>& ramps);
 
 // The same with the outline drawn round it: one pixel larger on each side.
-Sprite figure(std::string_view rows, std::initializer_list<std::string_view> ramps);
+Sprite figure(std::string_view rows, const std::vector<std::string_view>& ramps);
 
 // The left half mirrored into a whole; the right side stands `darker` steps in the shade. With
 // `shared` the last column is the middle one and isn't doubled.
