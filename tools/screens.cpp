@@ -13,6 +13,7 @@
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/ui/screens/skill_screen.h"
 #include "game/ui/skill_tile.h"
 
 // "screen settings" opens a menu by its name over whatever there is, without the way to it. Add
@@ -132,6 +133,7 @@ const std::vector<Entry> SCREENS = {
     {"save_report",   save_report},
     {"talk",          talk},
     {"waypoints",     [] { auto* list = new WaypointList; list->current_region = "town"; list->focus = "tusk_den"; return list; }},
+    {"skills",        [] { return new SkillScreen; }},
     {"number_pad",    [] { auto* all = new Control; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
 };
 

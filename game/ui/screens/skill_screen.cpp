@@ -1,0 +1,433 @@
+#include "game/ui/screens/skill_screen.h"
+
+#include "engine/values/text.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/skills/skill.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/core/gg.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/core/skill_slots.h"
+#include "game/core/stat_block.h"
+#include "game/items/items.h"
+#include "game/ui/hud/button_layout.h"
+#include "game/ui/skill_tile.h"
+
+using text::format;
+
+namespace {
+constexpr double HOLD_START = 0.4, HOLD_REPEAT = 0.12;      // s
+constexpr int GRID_COLS = 6;
+constexpr double RESET_UNITS = 15;                          // of price
+
+std::string key_name(int key) { return key == 0 ? "攻击键" : format("%d 号键", {key}); }
+std::string basic_name() { return SkillDefs::display_name(SkillDefs::basic_id()); }
+Dict record() { return SaveManager::get().current; }
+}  // namespace
+
+// Where the buttons of a fight stand, with the one that holds the selected skill lit.
+class SkillKeyMap : public Control {
+public:
+    SkillKeyMap() {
+        filter = IGNORE;
+        least = {104, 74};
+        fit_v = CENTER;
+    }
+    int lit = -1;
+
+protected:
+    void _draw(Canvas& canvas) override {
+        constexpr double ARC = 26, SHRINK = ARC / ButtonLayout::SKILL_ARC;
+        UiKit::frame_box().draw(canvas, {Vec2(), size()});
+        Vec2 middle{66, 38};
+        for (int key = 0; key < SkillSlots::COUNT; key++) {
+            Vec2 at = key == 0 ? middle : middle + Vec2::from_angle(deg(ButtonLayout::SKILL_ANGLES[key - 1])) * ARC;
+            double r = (key == 0 ? ButtonLayout::ATTACK_R : ButtonLayout::SKILL_R) * SHRINK;
+            canvas.circle(at, r, key == lit ? Color::hex(0x6a4a1c) : Color::hex(0x1a120e));
+            canvas.ring(at, r, key == lit ? UiKit::GOLD : UiKit::BORDER);
+            canvas.text(at + Vec2(-10, 3), 20, Align::CENTER, SkillSlots::NAMES[size_t(key)], 8, key == lit ? WHITE : UiKit::DIM);
+        }
+        canvas.text({4, size().y - 4}, size().x - 8, Align::LEFT, "战斗界面右下", 8, UiKit::DIM);
+    }
+};
+
+int SkillScreen::reset_cost() {
+    return record().flag("free_reset_used"_id) ? Progression::price(RESET_UNITS, record().whole("level"_id, 1)) : 0;
+}
+
+int SkillScreen::_level_of(Id skill) const { return SkillDefs::level_of(skill, _bonus); }
+
+// ---- What one sees ----
+
+void SkillScreen::_build() {
+    const auto& pages = SkillDefs::pages();
+    _page = std::clamp(_page, 0, int(pages.size()) - 1);
+    if (SaveManager::get().playing())
+        _bonus = StatBlock::compute(Items::state().equipped, record().whole("level"_id, 1)).skill_bonus;
+
+    Label* who = tabs_box->add_child(
+        UiKit::label(format("%s Lv %d", {ClassDefs::display_name(), record().whole("level"_id, 1)}), 11, UiKit::DIM));
+    who->fit_v = CENTER;
+    std::vector<std::string> titles;
+    for (const SkillDefs::Page& page : pages)
+        titles.push_back(page.title);
+    tabs_box->add_child(UiKit::tabs(titles, _page, [this](int page) { _pick_page(page); }));
+    _points = actions_box->add_child(UiKit::label("", 11, UiKit::GOLD));
+    _points->fit_v = CENTER;
+    actions_box->add_child(UiKit::button("重置技能点", 11))->pressed.connect(this, [this] { _ask_reset(); });
+
+    auto* all = body->add_child(new Column(4));
+    auto* columns = all->add_child(new Row(10));
+    columns->expand_v = true;
+    _cells = columns->add_child(new Column(4));
+    _cells->least.x = GRID_COLS * 52;
+    auto* right = columns->add_child(_build_detail());
+    right->expand_h = true;
+    all->add_child(UiKit::rule());
+    all->add_child(_build_keys());
+    _pick_page(_page);
+}
+
+Column* SkillScreen::_build_detail() {
+    auto* right = new Column(4);
+    auto list = scroll_list();
+    list.scroll->expand_v = true;
+    list.scroll->show_bar = true;
+    right->add_child(list.scroll);
+    _detail = list.column;
+    auto* below = right->add_child(new Row(8));
+    _place_line = below->add_child(UiKit::paragraph("", 10, UiKit::DIM));
+    _place_line->expand_h = true;
+    _place_line->fit_v = CENTER;
+    _learn_button = below->add_child(UiKit::button("学习 +1", 12, 90));
+    _learn_button->fit_v = CENTER;
+    _learn_button->button_down.connect(this, [this] {
+        _hold = HOLD_START;
+        _learn();
+    });
+    _learn_button->button_up.connect(this, [this] { _hold = -1; });
+    return right;
+}
+
+Row* SkillScreen::_build_keys() {
+    auto* row = new Row(6);
+    _help = row->add_child(UiKit::paragraph("", 9, UiKit::DIM, 128));
+    _help->fit_v = CENTER;
+    row->add_child(UiKit::spacer());
+    for (int key = 0; key < SkillSlots::COUNT; key++) {
+        auto* tile = row->add_child(new SkillTile);
+        tile->slot = key;
+        tile->caption = key_name(key);
+        tile->fit_v = END;
+        tile->setup(SkillTile::KEY_TILE);
+        tile->tapped.connect(this, [this](SkillTile* tapped) {
+            if (!tapped->skill_id)
+                return flash("这个键是空的：把技能图标拖到这里");
+            _select(tapped->skill_id);
+        });
+        tile->drag_moved.connect(this, [this](SkillTile* dragged, Vec2 at) { _drag(dragged, at); });
+        tile->drag_ended.connect(this, [this](SkillTile* dragged, Vec2 at) { _drop(dragged, at); });
+        _keys.push_back(tile);
+    }
+    row->add_child(UiKit::spacer());
+    _map = row->add_child(new SkillKeyMap);
+    return row;
+}
+
+void SkillScreen::_refresh() {
+    std::vector<Id> before;
+    for (int key = 0; key < SkillSlots::COUNT; key++)
+        before.push_back(SkillSlots::slots().get(key).id());
+    SkillSlots::sync([this](Id skill) { return _level_of(skill); });
+    for (int key = 0; key < SkillSlots::COUNT; key++)
+        if (!before[size_t(key)] && SkillSlots::slots().get(key).id()) {
+            _flash_key = key;
+            flash(format("学会了，自动放到%s上", {key_name(key)}));
+        }
+    _points->set_text(format("剩余技能点 %d", {record().whole("skill_points"_id)}));
+    _show_cells();
+    _show_detail();
+    for (SkillTile* tile : _keys) {
+        tile->set_skill(SkillSlots::at(tile->slot));
+        tile->selected = tile->skill_id == _selected;
+        tile->hot = tile->dragging_out = false;
+        tile->queue_redraw();
+    }
+    if (int key = std::exchange(_flash_key, -1); key >= 0)
+        _keys[size_t(key)]->flash();
+    _map->lit = SkillSlots::slot_of(_selected);
+    _map->queue_redraw();
+    _explain(_info(), UiKit::DIM);
+}
+
+void SkillScreen::_show_cells() {
+    clear(_cells);
+    int points = record().whole("skill_points"_id);
+    for (bool passive : {false, true}) {
+        Grid* grid = nullptr;
+        for (Id skill : SkillDefs::pages()[size_t(_page)].skills) {
+            if (SkillDefs::is_basic(skill) || SkillDefs::is_passive(skill) != passive)
+                continue;
+            if (!grid) {
+                _cells->add_child(UiKit::label(passive ? "被动 · 一直生效" : "主动 · 能放到键上", 10, UiKit::DIM));
+                grid = _cells->add_child(new Grid(GRID_COLS, {4, 4}));
+            }
+            auto* tile = grid->add_child(new SkillTile);
+            int key = SkillSlots::slot_of(skill);
+            tile->caption = SkillDefs::display_name(skill);
+            tile->level = _level_of(skill);
+            tile->learned = tile->level > 0;
+            tile->slot_badge = key >= 0 ? SkillSlots::NAMES[size_t(key)] : "";
+            tile->can_learn = points > 0 && SkillDefs::points(skill) < SkillDefs::MAX_LEVEL;
+            tile->selected = skill == _selected;
+            tile->setup(SkillTile::CELL, skill);
+            tile->tapped.connect(this, [this](SkillTile* tapped) { _select(tapped->skill_id); });
+            tile->drag_moved.connect(this, [this](SkillTile* dragged, Vec2 at) { _drag(dragged, at); });
+            tile->drag_ended.connect(this, [this](SkillTile* dragged, Vec2 at) { _drop(dragged, at); });
+        }
+    }
+}
+
+void SkillScreen::_show_detail() {
+    clear(_detail);
+    const Dict& skill = SkillDefs::info(_selected);
+    bool is_basic = SkillDefs::is_basic(_selected), is_passive = SkillDefs::is_passive(_selected);
+    int level = _level_of(_selected), points = SkillDefs::points(_selected), gear = _bonus.whole(_selected);
+
+    auto* head = _detail->add_child(new Row(8));
+    auto* icon = head->add_child(new SkillTile);
+    icon->filter = IGNORE;
+    icon->level = -1;
+    icon->learned = level > 0;
+    icon->setup(SkillTile::CELL, _selected);
+    icon->least = icon->least - Vec2(0, 12);
+    auto* lines = head->add_child(new Column(1));
+    lines->add_child(UiKit::label(SkillDefs::display_name(_selected), 13, UiKit::GOLD));
+    lines->add_child(UiKit::label(is_basic   ? "基础技能 · 一直会，不能升级"
+                                  : gear > 0 ? "等级 " + format("%d（投入 %d/%d + 装备 %d）", {level, points, SkillDefs::MAX_LEVEL, gear})
+                                             : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}), 10));
+    if (std::string kind = is_passive ? "被动 · 一直生效，不占键" : skill.text("cost"_id); !kind.empty())
+        lines->add_child(UiKit::label(kind, 10, UiKit::DIM));
+
+    _detail->add_child(UiKit::paragraph(skill.text("desc"_id), 11));
+    std::string tags;
+    for (const Value& tag : skill.list("tags"_id))
+        tags += (tags.empty() ? "" : " · ") + tag.text();
+    if (skill.flag("corpse"_id))
+        tags += tags.empty() ? "要一具尸体" : " · 要一具尸体";
+    if (!tags.empty())
+        _detail->add_child(UiKit::paragraph("打法：" + tags, 10, UiKit::BLUE));
+    if (!skill.list("grow"_id).empty())
+        _show_grow_table(skill, level, points >= SkillDefs::MAX_LEVEL);
+
+    _place_line->set_text(is_passive ? "" : _where());
+    _learn_button->set_visible(!is_basic);
+    _learn_button->set_disabled(record().whole("skill_points"_id) <= 0 || points >= SkillDefs::MAX_LEVEL);
+}
+
+void SkillScreen::_show_grow_table(const Dict& skill, int level, bool full) {
+    auto* table = _detail->add_child(new Grid(3, {14, 2}));
+    table->add_child(UiKit::label(""));
+    table->add_child(UiKit::label(level > 0 ? format("当前 %d 级", {level}) : "当前", 10, UiKit::DIM));
+    table->add_child(UiKit::label("下一级", 10, UiKit::DIM));
+    for (const Value& value : skill.list("grow"_id)) {
+        List row = value.list();
+        table->add_child(UiKit::label(row.get(0).text(), 10, UiKit::DIM));
+        table->add_child(UiKit::label(level > 0 ? SkillDefs::grow_text(_selected, row, level) : "未学", 10));
+        table->add_child(UiKit::label(full ? "已满" : SkillDefs::grow_text(_selected, row, level + 1), 10, full ? UiKit::DIM : UiKit::UP));
+    }
+}
+
+std::string SkillScreen::_where() const {
+    int key = SkillSlots::slot_of(_selected);
+    if (_level_of(_selected) <= 0)
+        return "学会以后才能放到键上";
+    if (SkillDefs::is_basic(_selected))
+        return key == 0 ? "在攻击键上 · 别的技能拖到攻击键上就换掉它，拖走就变回来" : "攻击键上放着别的技能 · 把它拖走就变回来";
+    if (key == 0)
+        return format("在攻击键上 · 拖到外面就取下，攻击键变回「%s」", {basic_name()});
+    return key > 0 ? format("在 %d 号键上 · 把键上的图标拖到外面就取下", {key}) : "按住左边的图标，拖到下面的键上（攻击键也行）";
+}
+
+std::string SkillScreen::_info() const {
+    return format("技能键\n点键：看键上的技能\n图标拖到键上：放上去\n键上的拖出去：取下\n攻击键也能放技能\n拖走变回「%s」", {basic_name()});
+}
+
+void SkillScreen::_explain(const std::string& text, Color color) {
+    _help->set_text(text);
+    _help->set_color(color);
+}
+
+// ---- Choosing and learning ----
+
+void SkillScreen::_pick_page(int page) {
+    _page = page;
+    const std::vector<Id>& skills = SkillDefs::pages()[size_t(page)].skills;
+    auto first = std::find_if_not(skills.begin(), skills.end(), SkillDefs::is_basic);
+    _selected = first == skills.end() ? skills.front() : *first;
+    _refresh();
+}
+
+void SkillScreen::_select(Id skill) {
+    Sfx::play("ui_click"_id, -10, 0.05);
+    _selected = skill;
+    defer([this] { _refresh(); });                  // the tapped tile is still at work
+}
+
+void SkillScreen::_frame(double delta) {
+    if (_hold < 0)
+        return;
+    if (!_learn_button->held()) {
+        _hold = -1;
+        return;
+    }
+    _hold -= delta;
+    if (_hold <= 0) {
+        _hold += HOLD_REPEAT;
+        _learn();
+    }
+}
+
+void SkillScreen::_learn() {
+    Dict hero = record();
+    if (SkillDefs::is_basic(_selected))
+        return;
+    if (hero.whole("skill_points"_id) <= 0)
+        return flash("没有剩余技能点");
+    if (SkillDefs::points(_selected) >= SkillDefs::MAX_LEVEL)
+        return flash("已经是最高等级");
+    hero["skill_points"_id] = hero.whole("skill_points"_id) - 1;
+    hero.open_dict("skills"_id)[_selected] = SkillDefs::points(_selected) + 1;
+    SaveManager::get().mark_dirty();
+    Sfx::play("ui_click"_id, -8, 0.1);
+    _refresh();
+}
+
+// ---- Dragging ----
+
+int SkillScreen::_key_at(Vec2 at) const {
+    for (SkillTile* tile : _keys)
+        if (tile->screen_rect().grow(4).has(at))
+            return tile->slot;
+    return -1;
+}
+
+void SkillScreen::_drag(SkillTile* tile, Vec2 at) {
+    Id skill = tile->skill_id;
+    int from = tile->slot, over = _key_at(at);
+    if (SkillDefs::is_basic(skill))
+        return _explain(format("「%s」拖不走\n把别的技能拖到攻击键上就换掉它", {basic_name()}), UiKit::GOLD);
+    if (!_ghost) {
+        _ghost = add_child(new SkillTile)->setup(SkillTile::GHOST_TILE, skill);
+        if (from < 0)
+            _explain(_level_of(skill) > 0 ? "拖到一个键上松手" : "还没学会，放不上去", UiKit::GOLD);
+        else
+            _explain("拖到别的键上：两个对调\n拖到外面松手：取下" + (from == 0 ? format("\n攻击键变回「%s」", {basic_name()}) : ""), UiKit::GOLD);
+        tile->dragging_out = from == 0;
+        tile->queue_redraw();
+    }
+    _ghost->set_position((at - screen_rect().position - _ghost->size() * 0.5).round());
+    _ghost->remove = from >= 0 && over < 0;
+    _ghost->queue_redraw();
+    for (SkillTile* key : _keys)
+        if (bool hot = key->slot == over && over != from; key->hot != hot) {
+            key->hot = hot;
+            key->queue_redraw();
+        }
+}
+
+void SkillScreen::_drop(SkillTile* tile, Vec2 at) {
+    if (_ghost)
+        _ghost->queue_free();
+    _ghost = nullptr;
+    Id skill = tile->skill_id;
+    int from = tile->slot, over = _key_at(at);
+    if (SkillDefs::is_basic(skill)) {
+        if (over != from)
+            flash(format("「%s」拖不走：把别的技能拖到攻击键上就换掉它", {basic_name()}));
+    } else if (over >= 0 && over != from) {
+        _place(over, skill);
+    } else if (over < 0 && from >= 0) {
+        _take_off(from);
+    }
+    defer([this] { _refresh(); });
+}
+
+void SkillScreen::_place(int key, Id skill) {
+    if (SkillDefs::is_passive(skill) || SkillDefs::is_basic(skill))
+        return;
+    if (_level_of(skill) <= 0)
+        return flash("还没学会，放不上去");
+    Id there = SkillSlots::at(key);
+    int from = SkillSlots::slot_of(skill);
+    SkillSlots::assign(key, skill);
+    _selected = skill;
+    _flash_key = key;
+    Sfx::play("item_equip"_id, -8, 0.05);
+    if (SkillDefs::is_basic(there))
+        flash(format("放到攻击键上了 · 拖走就变回「%s」", {basic_name()}));
+    else if (from == 0 && !there)
+        flash(format("攻击键变回「%s」了", {basic_name()}));
+    else if (there && there != skill)
+        flash(format(from >= 0 ? "和「%s」对调了" : "「%s」换下来了", {SkillDefs::display_name(there)}));
+}
+
+void SkillScreen::_take_off(int key) {
+    Id skill = SkillSlots::at(key);
+    SkillSlots::clear(key);
+    Sfx::play("ui_close"_id, -10, 0.05);
+    std::string name = SkillDefs::display_name(skill);
+    if (key > 0)
+        return flash(format("「%s」取下了", {name}));
+    _selected = SkillDefs::basic_id();
+    _flash_key = 0;
+    flash(format("「%s」取下了 · 攻击键变回「%s」", {name, basic_name()}));
+}
+
+// ---- Forgetting everything ----
+
+void SkillScreen::_ask_reset() {
+    int cost = reset_cost();
+    if (cost == 0 || !Gg::can_show("respec"_id)) {
+        std::string question = cost == 0 ? "第一次重置免费。" : format("花费 %s 金币重置技能点？", {UiKit::gold_text(cost)});
+        UiKit::confirm(this, question + "\n所有技能点将退回。", [this, cost] { _reset(cost); }, "重置");
+        return;
+    }
+    Column* box = popup("重置技能点");
+    box->add_child(UiKit::label("所有技能点将退回。"));
+    box->add_child(UiKit::button(format("花 %s 金币重置", {UiKit::gold_text(cost)})))->pressed.connect(this, [this, box, cost] {
+        close_popup(box);
+        _reset(cost);
+    });
+    std::string offer = format("看广告 · 免费重置（今天还剩 %d 次）", {Gg::left_today("respec"_id)});
+    box->add_child(UiKit::ad_button(offer))->pressed.connect(this, [this, box] {
+        close_popup(box);
+        if (!Gg::can_show("respec"_id))
+            return;
+        Gg::ad_finished.once(this, [this](Id place, bool watched) {
+            if (place != "respec"_id)
+                return;
+            watched ? _reset(0) : flash("广告没看完，没有重置");
+        });
+        Gg::show_ad("respec"_id);
+    });
+    box->add_child(UiKit::button("取消"))->pressed.connect(this, [box] { close_popup(box); });
+}
+
+void SkillScreen::_reset(int cost) {
+    Dict hero = record();
+    double gold = hero.num("gold"_id);
+    if (gold < cost)
+        return flash(format("金币不够，还差 %s", {UiKit::gold_text(cost - gold)}));
+    int back = 0;
+    for (auto& [skill, points] : hero.dict("skills"_id))
+        back += points.whole();
+    hero["skill_points"_id] = hero.whole("skill_points"_id) + back;
+    hero["skills"_id] = Dict();
+    hero["gold"_id] = gold - cost;
+    hero["free_reset_used"_id] = true;
+    SaveManager::get().save_current();
+    refresh_gold();
+    _refresh();
+}
