@@ -1,7 +1,12 @@
+#include "engine/app/driver.h"
 #include "engine/app/script.h"
+#include "engine/input/keys.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
+#include "game/core/save_manager.h"
+#include "game/core/skill_slots.h"
+#include "game/ui/hud/hud.h"
 #include "game/world/map_grid.h"
 
 // Hands for a hero who stands in the land, without the buttons of the screen.
@@ -21,11 +26,25 @@ bool use = Commands::add("use", [](const Words& words) -> std::string {
     return "";
 });
 
-// hold_skills attack whirlwind: their buttons are down from now on; without a name all are let go
+// hold_skills attack whirlwind: the keys of their buttons are down from now on; without a name all
+// are let go
 bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
-    if (!hero())
-        return "no hero";
-    hero()->held.assign(words.begin(), words.end());
+    for (Id action : Hud::SLOT_ACTIONS)
+        Driver::key_up(Keys::keys(action)[0]);
+    for (const std::string& skill : words) {
+        int slot = SkillSlots::slot_of(skill);
+        if (slot < 0)
+            return skill + " is on no button";
+        Driver::key_down(Keys::keys(Hud::SLOT_ACTIONS[slot])[0]);
+    }
+    return "";
+});
+
+// learn leap 5: his level in a skill; a new one takes a free button by itself
+bool learn = Commands::add("learn", [](const Words& words) -> std::string {
+    if (!hero() || words.empty())
+        return "learn SKILL [LEVEL]";
+    SaveManager::get().current.open_dict("skills")[words[0]] = int(std::max(1.0, number(words, 1)));
     return "";
 });
 

@@ -1,5 +1,7 @@
 #include "engine/app/script.h"
 #include "engine/tree/tree.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/settings_screen.h"
 
@@ -14,7 +16,7 @@ Hud* hud() {
     return nullptr;
 }
 
-// show toast, tip, gain, tide, offers, replay, cast
+// show toast, tip, gain, tide, offers, replay, cast, marks
 bool show = Commands::add("show", [](const Words& words) -> std::string {
     Hud* shown = hud();
     if (!shown || words.empty())
@@ -33,7 +35,18 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
         shown->offer_ad("再拿一份深渊之力", 30, nullptr, Hud::OFFER_POWER);
     } else if (what == "replay")
         shown->offer_replay(nullptr, "复活雇佣兵（1,200 金币）", nullptr);
-    else if (what == "cast")
+    else if (what == "marks") {                      // on every monster, and some on the hero
+        for (Monster* monster : tree().group<Monster>("enemies")) {
+            monster->ignite(3, 0.1, 9);
+            monster->chill(0.3, 7);
+            monster->shock(5);
+            monster->curse_with("weaken", 12, 0.1);
+        }
+        shown->bars->buffs = {{.left = 95, .short_ = "经", .color = {0.55, 0.08, 0.1}}, {.left = 50, .short_ = "全", .color = {0.75, 0.55, 0.15}}};
+        shown->player->add_frenzy();
+        shown->player->taunt_armor(10, 9);
+        shown->player->apply_slow(0.2, 9);
+    } else if (what == "cast")
         shown->cast_progress = 0.6;
     else
         return "unknown: " + what;

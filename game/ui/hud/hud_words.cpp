@@ -6,6 +6,7 @@
 
 namespace {
 constexpr double TOAST_Y = 64, TOAST_H = 20, TIP_GAP = 2, REPLAY_Y = 122;      // px
+constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6;               // s
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6;
 
@@ -63,28 +64,35 @@ void Hud::_tick_words(double delta) {
         _gain_left -= delta;
         _gain->modulate = Color(WHITE, std::clamp(_gain_left / GAIN_FADE, 0.0, 1.0));
         _gain->set_visible(_gain_left > 0);
+        Rect place = _free_place(screen.y / 2 + GAIN_BELOW, _gain->least_size());
+        _gain->set_size(place.size);
+        _gain->set_position(place.position);
     }
+    double rows = screen.y;                              // where the first one begins
     for (Offer& offer : _offers) {
         if (!offer.shown())
             continue;
         offer.left -= delta;
         if (offer.left <= 0)
             offer.close();
-        else
+        else {
+            rows = std::min(rows, y);
             _place_offer(offer, y);
+        }
     }
     if (replay_visible()) {
         Rect row = _free_place(std::max(REPLAY_Y, y + ROW_GAP), _replay->least_size());
         _replay->set_size(row.size);
         _replay->set_position(row.position);
+        rows = std::min(rows, double(row.position.y));
     }
     _tip_left -= delta;
     _tip->set_visible(_tip_left > 0);
     if (_tip->visible()) {
         double most = screen.x * 0.6, height = _tip->least_height(most);
         double top = _free_place(y + TIP_GAP, {std::min(Font::width(_tip->text(), 11), most), height}).position.y;
-        if (offer_visible(OFFER_MAIN) || offer_visible(OFFER_POWER) || replay_visible())
-            top = screen.y - height - 6;                 // the middle is taken
+        if (top + height > rows)
+            top = screen.y - height - 6;
         _tip->anchor({0.2, 0, 0.8, 0}, {0, top, 0, top + height});
     }
 }
@@ -122,7 +130,6 @@ void Hud::show_gain(const std::string& title, const std::string& sub, Color colo
     if (!_gain) {
         _gain = _notes->add_child(new Column(0));
         _gain->filter = Control::IGNORE;
-        _gain->anchor({0, 0.5, 1, 0.5}, {0, 22, 0, 22});
         _gain_title = _gain->add_child(new Label("", 17));
         _gain_sub = _gain->add_child(new Label("", 11, UiKit::TEXT));
         outline(_gain_title, 0.9, 2);
