@@ -1,6 +1,7 @@
 #include "art/painter/sprite.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace painter {
 
@@ -62,6 +63,47 @@ Part Sprite::part(std::string_view ramp, int level, Mask m, int sink) {
                 set(x, y, get(x, y).darker(sink));
         }
     return Part(*this, std::move(m), ramp);
+}
+
+Part Sprite::form(std::string_view ramp, int level, std::string_view shapes, double round, int sink) {
+    Part made = part(ramp, level, shapes, sink);
+    const Mask& m = made.mask();
+    auto index = [&](int x, int y) { return size_t(y + 1) * (_w + 2) + x + 1; };
+    // How far each pixel lies from the border, in two sweeps.
+    std::vector<double> far(size_t(_w + 2) * (_h + 2), 0);
+    constexpr double SIDE = 1, CORNER = 1.414;
+    for (int y = 0; y < _h; y++)
+        for (int x = 0; x < _w; x++)
+            if (m.at(x, y))
+                far[index(x, y)] = std::min({far[index(x - 1, y)] + SIDE, far[index(x, y - 1)] + SIDE, far[index(x - 1, y - 1)] + CORNER, far[index(x + 1, y - 1)] + CORNER});
+    for (int y = _h - 1; y >= 0; y--)
+        for (int x = _w - 1; x >= 0; x--)
+            if (m.at(x, y))
+                far[index(x, y)] = std::min({far[index(x, y)], far[index(x + 1, y)] + SIDE, far[index(x, y + 1)] + SIDE, far[index(x + 1, y + 1)] + CORNER, far[index(x - 1, y + 1)] + CORNER});
+    double deepest = 0;
+    for (double d : far)
+        deepest = std::max(deepest, d);
+    double radius = std::min(round, deepest);
+    auto height = [&](int x, int y) {
+        if (x < -1 || y < -1 || x > _w || y > _h)
+            return 0.0;
+        double in = std::min(far[index(x, y)], radius);
+        return std::sqrt(std::max(0.0, radius * radius - (radius - in) * (radius - in)));
+    };
+    auto smooth = [&](int x, int y) {
+        return (4 * height(x, y) + 2 * (height(x - 1, y) + height(x + 1, y) + height(x, y - 1) + height(x, y + 1)) + height(x - 1, y - 1) +
+                height(x + 1, y - 1) + height(x - 1, y + 1) + height(x + 1, y + 1)) / 16;
+    };
+    for (int y = 0; y < _h; y++)
+        for (int x = 0; x < _w; x++) {
+            if (!m.at(x, y))
+                continue;
+            double dx = (smooth(x + 1, y) - smooth(x - 1, y)) / 2, dy = (smooth(x, y + 1) - smooth(x, y - 1)) / 2;
+            double light = (0.5 * dx + 0.62 * dy + 0.6) / std::sqrt(dx * dx + dy * dy + 1);
+            int steps = light > 0.99 && radius > 5 ? 2 : light > 0.76 ? 1 : light > 0.42 ? 0 : light > 0.02 ? -1 : -2;
+            set(x, y, tone(ramp, std::max(level + steps, 1)));
+        }
+    return made;
 }
 
 void Sprite::dots(std::string_view ramp, int level, std::string_view pixels) {

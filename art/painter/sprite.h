@@ -55,6 +55,9 @@ public:
     // them without a black line; 0 for inlays and details.
     Part part(std::string_view ramp, int level, std::string_view shapes, int sink = 1, double covered = 0.5);
     Part part(std::string_view ramp, int level, Mask mask, int sink = 1);
+    // A part that is shaded as a rounded body, lit from the upper left: it curves down towards its
+    // border over `round` px (small: a flat thing with soft edges; large: a ball).
+    Part form(std::string_view ramp, int level, std::string_view shapes, double round = 4, int sink = 1);
     // Loose shapes without a part, such as eyes and sparks.
     void dots(std::string_view ramp, int level, std::string_view pixels);
     void erase(std::string_view shapes);

@@ -1,0 +1,53 @@
+#include "art/bodies/outfit.h"
+
+#include <algorithm>
+
+#include "art/painter/text.h"
+
+namespace painter {
+
+Sprite dressed(int width, int height, const Build& build, const Pose& pose, const Outfit& o, const Sprite& head, double chin,
+               const Extra& behind, const Extra& before_head, const Extra& front) {
+    Sprite s(width, height);
+    Biped b(s, build, pose);
+    double h = build.height;
+    if (*o.cape)
+        s.form(o.cape, 2, b.on_body(text("{},{} {},{} {},{}! {},{} {},{} {},{}!", -build.shoulder, b.neck.y + 1, build.shoulder, b.neck.y + 1, build.shoulder + 2, -3, 2, -2,
+                                         -3, -3.4, -build.shoulder - 3, -2)), 5);
+    if (behind)
+        behind(s, b);
+    if (o.legs) {
+        b.leg(true, o.trousers, o.boots, o.level);
+        b.leg(false, o.trousers, o.boots, o.level);
+    }
+    b.arm(true, o.skin, o.sleeve, o.sleeved, o.level, o.glove);
+    if (*o.skirt)
+        b.skirt(o.skirt, o.hem, o.wide, o.level);
+    b.trunk(o.trunk, o.level);
+    if (*o.apron) {
+        double w = std::max(build.hip - 0.8, 2.0), top = b.neck.y + h * 0.13;
+        s.form(o.apron, o.level + 1, b.on_body(text("p:{},{} {},{} {},{} {},{}", -w + 0.6, top, w - 0.2, top, w + 0.8, -std::max(o.hem, h * 0.16) - 1, -w - 0.4, -std::max(o.hem, h * 0.16) - 1)), 4);
+    }
+    if (*o.belt)
+        b.belt(o.belt, o.level);
+    if (before_head)
+        before_head(s, b);
+    b.arm(false, o.skin, o.sleeve, o.sleeved, o.level, o.glove);
+    b.head(head, chin);
+    if (front)
+        front(s, b);
+    return s.clean().outline();
+}
+
+Sprite standing(const Sprite& s) {
+    int side = s.width(), top = s.height();
+    for (int y = 0; y < s.height(); y++)
+        for (int x = 0; x < s.width(); x++)
+            if (!s.get(x, y).clear()) {
+                side = std::min({side, x, s.width() - 1 - x});
+                top = std::min(top, y);
+            }
+    return s.crop(side, top, s.width() - 2 * side, s.height() - top);
+}
+
+}

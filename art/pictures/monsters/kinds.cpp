@@ -1,0 +1,95 @@
+#include "art/pictures/monsters/kinds.h"
+
+namespace painter {
+
+Sprite skeleton(const Bones& k, const Extra& behind, const Extra& front) {
+    Sprite s(44, 56);
+    Biped b(s, k.build, k.pose);
+    if (behind)
+        behind(s, b);
+    double grow = k.build.height / 28;
+    for (bool right : {true, false}) {
+        b.leg(right, k.bone, k.bone, 4, 0.1);
+        Spot foot = right ? b.right_foot : b.left_foot;
+        s.part(k.bone, right ? 3 : 4, text("e:{},{},{},{}", b.x((foot.x + b.hip.x + (right ? 1.3 : -1.3)) / 2 + 0.4), b.y((foot.y + b.hip.y) / 2), 1.2 * grow, 1.1 * grow), 0);
+    }
+    b.arm(true, k.bone, "", 1, 4);
+    // Spine, ribs with air between them, hips.
+    double top = b.neck.y + 0.4, n = b.neck.x, w = k.build.shoulder;
+    s.part(k.bone, 3, text("p:{},{} {},{} {},{} {},{}", b.x(n - 0.6), b.y(top), b.x(n + 0.6), b.y(top), b.x(b.hip.x + 0.6), b.y(b.hip.y), b.x(b.hip.x - 0.6), b.y(b.hip.y)), 0);
+    s.part(k.bone, 4, text("l:{},{},{} {},{},{} {},{},{}", b.x(n - w), b.y(top + 1), 0.9 * grow, b.x(n), b.y(top + 0.3), 0.7 * grow, b.x(n + w), b.y(top + 1), 0.8 * grow), 0);
+    for (int i = 0; i < 3; i++) {
+        double y = top + 2.6 * grow + i * 1.9 * grow, half = (3.3 - i * 0.6) * grow;
+        s.part(k.bone, 4, text("l:{},{},.5 {},{},.55", b.x(n - half), b.y(y + 0.3), b.x(n - 0.4), b.y(y - 0.2)), 0);
+        s.part(k.bone, 3, text("l:{},{},.5 {},{},.5", b.x(n + 0.4), b.y(y - 0.2), b.x(n + half), b.y(y + 0.3)), 0);
+    }
+    s.part(k.bone, 4, text("p:{},{} {},{} {},{} {},{}", b.x(b.hip.x - 2.6 * grow), b.y(b.hip.y - 0.8), b.x(b.hip.x + 2.6 * grow), b.y(b.hip.y - 0.8), b.x(b.hip.x + 1.4), b.y(b.hip.y + 1.2), b.x(b.hip.x - 1.4), b.y(b.hip.y + 1.2)), 0);
+    if (*k.cloth) {
+        Part rag = s.part(k.cloth, 3, text("p:{},{} {},{} {},{} {},{} {},{}", b.x(b.hip.x - 2.4 * grow), b.y(b.hip.y), b.x(b.hip.x + 2.6 * grow), b.y(b.hip.y), b.x(b.hip.x + 1.6 * grow), b.y(b.hip.y + 4.6 * grow),
+                                             b.x(b.hip.x), b.y(b.hip.y + 3 * grow), b.x(b.hip.x - 1.2 * grow), b.y(b.hip.y + 5.4 * grow)), 1);
+        rag.tone(2, text("r:{},{},5,9", b.x(b.hip.x + 0.6), b.y(b.hip.y))).tone(4, text("r:{},{},1,3", b.x(b.hip.x - 2.2 * grow), b.y(b.hip.y)));
+    }
+    b.arm(false, k.bone, "", 1, 4);
+    Sprite skull = grid(R"(
+..ddddc..
+.deeeeddc
+ceeeeeedd
+deeeeeeee
+cee###e##
+cde#g#d#g
+.cdddc#dd
+..deeeddc
+..c#e#e#d
+...cdcdc.
+)", {k.bone, k.eyes});
+    b.head(k.build.height > 34 ? skull.doubled().crop(0, 0, 18, 20) : skull, 0.6);
+    if (front)
+        front(s, b);
+    return standing(s.clean().outline());
+}
+
+Sprite hound(const char* hide, const char* mane, const char* teeth) {
+    return figure(R"(
+........h..i......b..b....
+....h..hi.hi.h...cb.cb....
+i...ghgijhijhih..cdbcdb...
+hi..bghhijiihijhhcdddddb..
+ghc.bcghghhgghhghcded#dcb.
+.gcbcdddeeddcghgbdd#*#dddc
+..bbcdeeddeeddcghcdd#ddddd#
+..bcddecdecdeddcbcdddk#k#k.
+..bcdedcdecdedddcbcb#ihh#..
+..bcddbcdbcdcdddcbcb#k#k...
+..bcddccbbcbccdddcbccccdb..
+.bccdcb......bbcddcbbbb....
+.bcbbcb.......bccbbc.......
+..cb.bc........cdb.cb......
+..bcb.bc......bcdb.bcb.....
+.bccb.bccb...bcecb..bccb...
+)", {hide, mane, teeth});
+}
+
+Sprite imp(const char* hide, const char* horn, const char* wings, const char* eyes) {
+    return figure(R"(
+.....h.........h.....
+.....hi.......ih.....
+.....gih.ddd.hig.....
+m.....ggcdeedggc....m
+nm..c..cdeeeeddc..c.m
+mnm.dc.deeeeeeddcdc.l
+lmnm.dcdd##dd##dcc.ll
+.lmnmccd#q#dd#q#dl.k.
+.kmmnmcddddccdddcml..
+..kmmmlcd#j#j#jdclk..
+...klmlkcd#####ck....
+....klccddccccddcc...
+...cdc.cdeeeedcccdc..
+..cdc..cdeeeeddc.cdc.
+..dc...ccddddcc...dc.
+......ccdccccdcc.....
+.d...bcdc...bcdc.....
+.cddcbbc.....bcc.....
+)", {hide, horn, wings, eyes});
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "art/bodies/outfit.h"
+#include "art/painter/bake.h"
+
+// Plans that several kinds of monster share.
+
+namespace painter {
+
+inline std::string monster(std::string_view kind) { return text("assets/placeholder/monsters/{}.png", kind); }
+
+// Bare bones on two legs; `ribs` is stamped on the trunk.
+struct Bones {
+    const char* bone = "bone";
+    const char* cloth = "red";
+    const char* eyes = "glow";
+    Build build{.height = 28, .shoulder = 4.2, .waist = 2, .hip = 2.6, .arm = 0.85, .leg = 0.9, .legs = 0.38, .trunk = 0.3, .head_x = 0.5};
+    Pose pose{.hand = {5, -13}, .other = {-6, -11}};
+};
+Sprite skeleton(const Bones& bones, const Extra& behind = {}, const Extra& front = {});
+
+// Four legs, a mane of flames or thorns along the back.
+Sprite hound(const char* hide, const char* mane, const char* teeth);
+
+// Small devils, written letter by letter.
+Sprite imp(const char* hide, const char* horn, const char* wings, const char* eyes = "glow");
+
+}
