@@ -380,6 +380,24 @@ const std::vector<Row> STRIPS = {
         for (int k = 0; k < 6; k++)
             b.ray(3 + k * 5, 46 - f.i * 5 - k % 3 * 6, -M_PI / 2, 7, 1.6, 5 - f.i / 2);
     }},
+    {"mana_shell", 32, 40, 4, "cold", [](Blaze& b, const Frame& f) {
+        // A thin egg of light; two glints run round it.
+        for (int k = 0; k < 120; k++) {
+            double a = 2 * M_PI * k / 120, glint = std::cos(2 * (a - f.i * M_PI / 4));
+            b.add(15.5 + std::cos(a) * 14, 19.5 + std::sin(a) * 18, glint > .9 ? 5 : glint > .55 ? 4 : glint > -.2 ? 2 : 1);
+        }
+        for (int k = 0; k < 5; k++)
+            b.set(5 + k, 13 - k, k % 2 ? 3 : 2);
+    }},
+    {"mana_hit", 32, 40, 3, "cold", [](Blaze& b, const Frame& f) {
+        for (int k = 0; k < 120; k++) {
+            double a = 2 * M_PI * k / 120;
+            for (int in = 0; in < 3 - f.i; in++)
+                b.add(15.5 + std::cos(a) * (14.5 - in), 19.5 + std::sin(a) * (18.5 - in), HOT - f.i - in);
+        }
+        for (int k = 0; k < 8; k++)
+            b.ray(15.5 + std::cos(k * .785) * 13, 19.5 + std::sin(k * .785) * 17, k * .785 + M_PI, 5 - f.i, 1.6, 5 - f.i);
+    }},
     // --- missiles
     {"p_fireball", 24, 16, 4, "fire", [](Blaze& b, const Frame& f) {
         for (int k = 0; k < 5; k++)

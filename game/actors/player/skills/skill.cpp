@@ -92,6 +92,12 @@ Actor* Skill::target_in_dir(Vec2 dir, double range_px, double half) const {
     return best;
 }
 
+Actor* Skill::pick_target(SkillAim aim, double range_px) const {
+    Vec2 drag = drag_dir(aim);
+    Actor* target = drag == Vec2() ? nullptr : target_in_dir(drag, range_px);
+    return target ? target : player->current_target(range_px);
+}
+
 AimShape Skill::shape_target(double range_px, double r, double lane_len, double lane_w, SkillAim aim) const {
     Vec2 drag = drag_dir(aim);
     Actor* target = drag == Vec2() ? player->current_target(range_px) : target_in_dir(drag, range_px);

@@ -19,6 +19,21 @@ std::unique_ptr<Skill> SkillDefs::make(Player* player, Id skill) {
         {"war_shout", make_war_shout},
         {"warcry", make_warcry},
         {"whirlwind", make_whirlwind},
+
+        {"chain_lightning", make_chain_lightning},
+        {"combust", make_combust},
+        {"fireball", make_fireball},
+        {"flame_jet", make_flame_jet},
+        {"frost_nova", make_frost_nova},
+        {"ice_lance", make_ice_lance},
+        {"ice_prison", make_ice_prison},
+        {"ice_turret", make_ice_turret},
+        {"magic_bolt", make_magic_bolt},
+        {"mana_shield", make_mana_shield},
+        {"meteor", make_meteor},
+        {"static_field", make_static_field},
+        {"teleport", make_teleport},
+        {"thunderstorm", make_thunderstorm},
     };
     auto found = MAKERS.find(skill);
     if (found != MAKERS.end())

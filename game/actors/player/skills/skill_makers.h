@@ -13,3 +13,7 @@ using SkillMaker = std::unique_ptr<Skill>(Player* player, Id id);
 // The berserker.
 SkillMaker make_bash, make_chain_axe, make_execute, make_frenzy, make_fury, make_howl, make_leap, make_scavenge, make_slam,
     make_war_shout, make_warcry, make_whirlwind;
+
+// The mage.
+SkillMaker make_chain_lightning, make_combust, make_fireball, make_flame_jet, make_frost_nova, make_ice_lance, make_ice_prison,
+    make_ice_turret, make_magic_bolt, make_mana_shield, make_meteor, make_static_field, make_teleport, make_thunderstorm;

@@ -1,0 +1,148 @@
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/combat/mirror_decoy.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_bolt.h"
+#include "game/fx/fx_spell.h"
+#include "game/world/breakable.h"
+
+namespace {
+
+// A bolt that jumps from one enemy to the next and leaves them charged.
+class ChainLightning : public Spell {
+public:
+    static constexpr size_t DECOYS = 3;
+    static constexpr double EXTRA_GAP = 0.07;       // s, between the chains of one cast
+    static constexpr Vec2 CHEST{0, -12};
+
+    using Spell::Spell;
+    bool aims_by_drag() const override { return true; }
+    AimShape aim_shape(SkillAim aim) const override { return shape_target(_range(), 0, 0.4 * _range(), 6, aim); }
+    double mana_cost() const override {
+        int rapid = player->effect_level("chain_rapid"_id);
+        return Spell::mana_cost() * (rapid >= StatBlock::FULL ? 0.7 : rapid > 0 ? 0.85 : 1);
+    }
+
+    void release(SkillAim aim) override {
+        Actor* first = pick_target(aim, _range());
+        Sfx::play("chain_lightning"_id, -4, 0.1);
+        if (!first)
+            return _fizzle(aim);
+        int extra = int(player->mstat("extra_proj"_id)) + player->chain_rapid_extra();
+        std::vector<Actor*> others = Combat::in_circle(player->global_position(), _range());
+        std::erase_if(others, [&](Actor* enemy) { return enemy == first || enemy->dead || !Combat::awake(enemy); });
+        std::stable_sort(others.begin(), others.end(), [this](Actor* a, Actor* b) { return a->distance_to(player) < b->distance_to(player); });
+        for (int k = 1; k <= extra; k++) {
+            Ref<Actor> start = size_t(k) <= others.size() ? others[size_t(k) - 1] : first;
+            player->after(EXTRA_GAP * k, [this, start] {
+                if (player->dead)
+                    return;
+                if (Actor* target = start && !start->dead ? start.get() : player->current_target(_range()))
+                    _chain(target);
+            });
+        }
+        _chain(first);
+        GameFeel::flash(FxSpell::main("light"_id), 0.06);
+        GameFeel::shake(0.2);
+        GameFeel::hit_stop(stop_frames());
+    }
+
+private:
+    double _range() const { return val("range"_id) * TILE; }
+    double _jump() const { return val("jump"_id) * TILE; }
+    int _jumps() const { return int(val("jumps"_id)) + player->setfx->extra_jumps(); }
+
+    static void _bolts(FxLinkEnd from, FxLinkEnd to) {
+        FxBolt::link(from, {}, to, 0.22);
+        FxBolt::link(from, {}, to, 0.14);
+    }
+
+    void _strike(Actor* enemy, double mult = 1) {
+        hit(enemy, dmg() * mult);
+        if (auto* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead)
+            monster->shock(val("shock"_id));
+    }
+
+    void _chain(Actor* target) {
+        std::vector<Actor*> struck;
+        FxLinkEnd from(player, CHEST);
+        int left = _jumps();
+        Vec2 at;
+        for (; target && left > 0; left--) {
+            struck.push_back(target);
+            at = target->global_position();
+            Vec2 middle = at - Vec2(0, target->body_height / 2);
+            _bolts(from, middle);
+            FxArt::zaps(middle, "light"_id, 2, 6);
+            FxArt::flash(at, "light"_id, 40, 0.7, 0.3);
+            from = middle;
+            _strike(target);
+            target = nullptr;
+            for (Actor* enemy : Combat::in_circle(at, _jump())) {
+                bool taken = std::find(struck.begin(), struck.end(), enemy) != struck.end();
+                if (!taken && Combat::awake(enemy) && enemy->global_position().distance_to(at) <= _jump() &&
+                    (!target || enemy->global_position().distance_to(at) <= target->global_position().distance_to(at)))
+                    target = enemy;
+            }
+        }
+        _into_things(at, from, _jump(), left);
+        if (player->has_effect("chain_decoy"_id))
+            _leave_decoy(at);
+    }
+
+    // What is left of it goes into urns and crates. How many it struck.
+    int _into_things(Vec2 at, FxLinkEnd from, double reach, int left) {
+        std::vector<Breakable*> struck;
+        for (; left > 0; left--) {
+            std::vector<Breakable*> near = Combat::breakables_touching(at, reach);
+            std::erase_if(near, [&](Breakable* thing) { return std::find(struck.begin(), struck.end(), thing) != struck.end(); });
+            if (near.empty())
+                break;
+            Breakable* next = *std::min_element(near.begin(), near.end(), [&](Breakable* a, Breakable* b) {
+                return a->global_position().distance_to(at) < b->global_position().distance_to(at);
+            });
+            struck.push_back(next);
+            Vec2 there = next->global_position();
+            _bolts(from, there - Vec2(0, 6));
+            FxArt::zaps(there - Vec2(0, 6), "light"_id, 1, 4);
+            next->hit(at.direction_to(there));
+            from = there - Vec2(0, 6);
+            at = there;
+            reach = _jump();
+        }
+        return int(struck.size());
+    }
+
+    void _fizzle(SkillAim aim) {
+        Vec2 here = player->global_position();
+        if (_into_things(here, {player, CHEST}, _range(), _jumps()) > 0)
+            return;
+        Vec2 end = here + CHEST + aim_direction(aim) * (0.4 * _range());
+        FxBolt::link(FxLinkEnd(player, CHEST), {}, end, 0.14);
+        FxArt::zaps(end, "light"_id, 2, 6);
+    }
+
+    void _leave_decoy(Vec2 at) {
+        std::erase_if(_decoys, [](auto& decoy) { return !decoy || decoy->is_freeing(); });
+        for (; _decoys.size() >= DECOYS; _decoys.erase(_decoys.begin()))
+            _decoys.front()->queue_free();
+        auto* decoy = new MirrorDecoy;
+        decoy->skill = this;
+        decoy->zap = [this](Actor* enemy, double mult) { _strike(enemy, mult); };
+        decoy->texture = player->body->texture;
+        decoy->offset = player->body->offset;
+        decoy->flip = player->facing < 0;
+        _decoys.push_back(Combat::add_ground(decoy, at));
+    }
+
+    std::vector<Ref<MirrorDecoy>> _decoys;
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_chain_lightning(Player* player, Id id) { return std::make_unique<ChainLightning>(player, id); }

@@ -1,0 +1,103 @@
+#include "engine/values/random.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_light.h"
+
+namespace {
+
+// A cone of fire for as long as the button is held and the mana lasts. It grows hotter for two
+// seconds, and turns slowly.
+class FlameJet : public Spell {
+public:
+    static constexpr double EVERY = 0.2;                                  // s from hit to hit
+    static constexpr double HALF = 0.5, TURN = 8;                         // rad, rad/s
+    static constexpr double RAMP_FROM = 0.8, RAMP_TO = 1.6, RAMP_TIME = 2;
+    static constexpr double FAR_REACH = 1.3;
+
+    using Spell::Spell;
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(active ? _dir : aim_direction(aim), _reach(), HALF); }
+    bool affordable() override {
+        resource_cost = 0;                          // paid while it burns
+        return level() > 0 && (Tuning::b("infinite_rage"_id) || player->resource >= mana_cost() * EVERY * player->cost_mult());
+    }
+
+protected:
+    void _begin(SkillAim aim) override {
+        recovering = true;                          // any skill may cut it
+        _next = _held = 0;
+        player->note_cast(this);
+        _dir = aim_direction(aim);
+        player->set_pose("channel"_id);
+        player->rig->play({{0.08, -20, {3, 0}}});
+    }
+
+    void _update(double delta) override {
+        if (!player->is_held(id))
+            return finish();
+        _turn(delta);
+        _held += delta;
+        if ((_next -= delta) > 0)
+            return;
+        _next += EVERY;
+        if (!affordable())
+            return finish();
+        player->spend_resource(mana_cost() * EVERY);
+        _burn();
+    }
+
+    void _end() override {
+        if (_light)
+            _light->stop();
+        _light = nullptr;
+    }
+
+private:
+    double _reach() const { return radius_px("range"_id) * (player->has_effect("jet_walk"_id) ? FAR_REACH : 1); }
+
+    void _turn(double delta) {
+        Vec2 wanted = _dir;
+        if (auto drag = player->held_aim.find(id); drag != player->held_aim.end() && drag_dir(drag->second) != Vec2()) {
+            wanted = drag_dir(drag->second);
+        } else if (Actor* target = player->current_target(1.5 * _reach())) {
+            Vec2 way = target->global_position() - player->global_position();
+            if (way.length() > 0.5)
+                wanted = way.normalized();
+        }
+        _dir = _dir.rotated(std::clamp(double(_dir.angle_to(wanted)), -TURN * delta, TURN * delta));
+        if (std::abs(_dir.x) > 0.1)
+            player->set_facing(_dir.x);
+    }
+
+    void _burn() {
+        double reach = _reach(), ramp = lerp(RAMP_FROM, RAMP_TO, std::min(_held / RAMP_TIME, 1.0));
+        Vec2 here = player->global_position();
+        FxArt::flame_jet(here + Vec2(0, -11) + _dir * 6, _dir, reach, HALF);
+        if (!_light)
+            _light = FxArt::follow(player, "fire"_id, 1.3 * reach, 0.9, 0.2);
+        if (_light)
+            _light->follow_offset = _dir * (reach / 2);
+        GameFeel::shake(0.08 + 0.06 * (ramp - RAMP_FROM) / 0.8);
+        Sfx::play("flame_jet"_id, -6, 0.06);
+        std::vector<Actor*> targets = Combat::in_cone(here, _dir, reach, HALF);
+        Combat::smash_cone(here, _dir, reach, HALF);
+        for (Actor* enemy : targets) {
+            hit(enemy, dmg() * EVERY * ramp);
+            if (!enemy->dead && Random::shared().chance(val("burn"_id) / 100))
+                player->ignite(enemy, 1);
+        }
+    }
+
+    double _next = 0, _held = 0;                    // s
+    Vec2 _dir{1, 0};
+    Ref<FxLight> _light;
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_flame_jet(Player* player, Id id) { return std::make_unique<FlameJet>(player, id); }

@@ -1,0 +1,106 @@
+#include "engine/values/random.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/burning_ground.h"
+#include "game/combat/combat.h"
+#include "game/combat/meteor_strike.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+#include <numeric>
+
+namespace {
+
+// A rock out of the sky, and five more around it. Who is struck again takes less each time.
+class Meteor : public Spell {
+public:
+    static constexpr double RANGE = 6 * TILE;                             // px
+    static constexpr double DELAY = 1.2, EXTRA_FIRST = 1.45, EXTRA_GAP = 0.28;      // s
+    static constexpr int EXTRA = 5;
+    static constexpr double SCATTER = 3 * TILE, FLAT = 0.75;
+    static constexpr double REPEAT = 0.7, REPEAT_CAP = 3;
+    static constexpr double STUN = 0.6, HEAVY_STUN = 0.15;                // s
+    static constexpr double BIG_FIRE = 1.4, LONG_FIRE = 1.6;
+
+    Meteor(Player* player, Id id) : Spell(player, id) { cast_big = hit_heavy = true; }
+    AimShape aim_shape(SkillAim aim) const override { return point_shape(aim, RANGE, radius_px()); }
+
+    void release(SkillAim aim) override {
+        Vec2 at = aim_point(aim, RANGE);
+        FxArt::sigil(at, "fire"_id, radius_px(), 1.3);
+        Sfx::play("meteor_fall"_id, -3, 0.05);
+        auto book = std::make_shared<std::vector<Entry>>();
+        _fall(at, DELAY, book);
+        Random& random = Random::shared();
+        std::vector<int> sectors(EXTRA);
+        std::iota(sectors.begin(), sectors.end(), 0);
+        random.shuffle(sectors);
+        for (int i = 0; i < EXTRA; i++) {
+            Vec2 off = Vec2::from_angle(TAU * (sectors[size_t(i)] + random.range(0.1, 0.9)) / EXTRA) *
+                       (random.range(0.35, 1) * SCATTER * player->area_mult());
+            _fall(Combat::clamp_walkable(at, at + Vec2(off.x, off.y * FLAT)), EXTRA_FIRST + EXTRA_GAP * i + random.range(-0.08, 0.08), book);
+        }
+    }
+
+private:
+    struct Entry {                                  // what one cast has done to somebody
+        Ref<Actor> enemy;
+        int times = 0;
+        double used = 0;                            // multipliers paid so far
+    };
+    using Book = std::shared_ptr<std::vector<Entry>>;
+
+    void _fall(Vec2 at, double delay, Book book) {
+        auto* rock = new MeteorStrike;
+        rock->delay = delay;
+        rock->radius = radius_px();
+        rock->on_land = [self = Ref<Meteor>(this), book](Vec2 where, double r) {
+            if (self)
+                self->_land(where, r, *book);
+        };
+        Combat::add_ground(rock, at);
+    }
+
+    void _land(Vec2 at, double r, std::vector<Entry>& book) {
+        HitContext context("sk:" + id.text());
+        for (Actor* enemy : Combat::in_circle(at, r)) {
+            auto entry = std::find_if(book.begin(), book.end(), [&](Entry& e) { return e.enemy == enemy; });
+            if (entry == book.end())
+                entry = book.insert(book.end(), {.enemy = enemy});
+            double mult = std::min(std::pow(REPEAT, entry->times++), std::max(REPEAT_CAP - entry->used, 0.0));
+            entry->used += mult;
+            if (mult > 0)
+                hit(enemy, dmg() * mult, at.distance_to(enemy->global_position()) > 1 ? 14 : 0);
+            player->ignite(enemy, 1);
+            if (!enemy->dead)
+                enemy->stun(enemy->heavy() ? HEAVY_STUN : STUN);
+        }
+        _leave_fire(at, 0.8 * r);
+    }
+
+    void _leave_fire(Vec2 at, double r) {
+        bool more = player->has_effect("meteor_big_fire"_id);
+        auto* fire = new BurningGround;
+        fire->art = "fire"_id;
+        fire->radius = r * (more ? BIG_FIRE : 1);
+        fire->duration = val("time"_id) * (more ? LONG_FIRE : 1);
+        auto ticks = std::make_shared<std::vector<Entry>>();
+        fire->deal = [self = Ref<Meteor>(this), ticks](Actor* enemy) {
+            if (!self)
+                return;
+            static const Tags GROUND = {"地面", "持续"};
+            Player* hero = self->player;
+            hero->spell_hit(enemy, hero->spell_base() * self->val("fire"_id) / 100 * BurningGround::TICK, "fire"_id, GROUND, self);
+            auto entry = std::find_if(ticks->begin(), ticks->end(), [&](Entry& e) { return e.enemy == enemy; });
+            if (entry == ticks->end())
+                entry = ticks->insert(ticks->end(), {.enemy = enemy});
+            if (entry->times++ % 2 == 0)
+                hero->ignite(enemy, 1);
+        };
+        Combat::add_ground(fire, at);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_meteor(Player* player, Id id) { return std::make_unique<Meteor>(player, id); }

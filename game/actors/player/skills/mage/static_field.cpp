@@ -1,0 +1,77 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/core/sfx.h"
+#include "game/core/tuning.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_bolt.h"
+#include "game/fx/fx_spell.h"
+
+namespace {
+
+// Takes a share of the life that everybody around still has, and half of his own mana. It never
+// kills, and never brings the great ones below half.
+class StaticField : public Spell {
+public:
+    static constexpr double BOSS_MULT = 0.5, FLOOR = 0.5;
+    static constexpr double MANA_NEED = 0.8, MANA_SPEND = 0.5;            // of all his mana; of what he has
+    static constexpr int BOLTS = 8;
+
+    StaticField(Player* player, Id id) : Spell(player, id) {
+        cast_big = true;
+        hit_fx = false;
+    }
+    AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
+    bool affordable() override {
+        return level() > 0 && (Tuning::b("infinite_rage"_id) || player->resource >= MANA_NEED * player->resource_cap() - 0.01);
+    }
+    void begin(SkillAim aim) override {
+        Spell::begin(aim);
+        if (!Tuning::b("infinite_rage"_id))
+            player->resource *= 1 - MANA_SPEND;
+    }
+
+    void release(SkillAim) override {
+        Vec2 here = player->global_position();
+        double r = radius_px();
+        FxArt::static_field(here, r);
+        FxSpell::feel(2, {}, "light"_id);
+        Sfx::play("static_field"_id, -2, 0.06);
+        std::vector<Actor*> targets = Combat::in_circle(here, r);
+        Combat::smash_circle(here, r);
+        int shown = 0;
+        for (Actor* enemy : targets) {
+            auto* monster = dynamic_cast<Monster*>(enemy);
+            double amount = monster && monster->kind == "training_dummy"_id ? 0 : _amount(enemy, monster);
+            if (amount > 0)
+                player->spell_hit(enemy, amount, elem, tags, this, 0, true);
+            FxArt::zaps(enemy->center(), "light"_id, 1, 5);
+            if (amount > 0 && shown < BOLTS)
+                FxBolt::link(FxLinkEnd(player, {0, -12}), {}, enemy, 0.16 + 0.02 * shown++);
+        }
+    }
+
+protected:
+    void _windup(SkillAim) override {
+        player->rig->play({{cast_time(), -170, {0, -4}}, {cast_time() + 0.06, -150, {0, -3}}});
+        player->anim->pose_stretch = 2;
+        player->set_pose("raise"_id);
+    }
+
+private:
+    double _amount(const Actor* enemy, const Monster* monster) const {
+        double scale = monster ? std::max(monster->incoming_scale("light"_id), 0.01) : 1;
+        double amount = enemy->life * val("pct"_id) / 100 * (monster && monster->is_boss() ? BOSS_MULT : 1);
+        amount = std::min(amount, enemy->life - 1);
+        if (enemy->heavy())
+            amount = std::min(amount, enemy->life - enemy->max_life * FLOOR);
+        return amount / scale;
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_static_field(Player* player, Id id) { return std::make_unique<StaticField>(player, id); }

@@ -1,0 +1,76 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/combat/storm_cloud.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_bolt.h"
+
+namespace {
+
+// A cloud that goes with him and strikes by itself. Cast again, its time begins anew.
+class Thunderstorm : public Spell {
+public:
+    static constexpr double FAR = 1.3, FAR_WEAK = 1.15;                   // gear makes it reach farther
+    static constexpr double JUMP = 3 * TILE, JUMP_MULT = 0.4;
+
+    using Spell::Spell;
+    AimShape aim_shape(SkillAim) const override {
+        int far = player->effect_level("storm_jump"_id);
+        return shape_self(val("range"_id) * TILE * (far >= StatBlock::FULL ? FAR : far > 0 ? FAR_WEAK : 1));
+    }
+    double time_left() const override { return _cloud ? std::max(_cloud->left, 0.0) : 0; }
+
+    void release(SkillAim) override {
+        Sfx::play("thunder_strike"_id, -6, 0.1);
+        if (!_cloud || _cloud->is_freeing()) {
+            auto* cloud = new StormCloud;
+            cloud->skill = this;
+            cloud->strike = [this](Actor* enemy) { _strike(enemy); };
+            _cloud = Combat::add_air(cloud, player->global_position());
+        }
+        if (_cloud)
+            _cloud->left = dur();
+    }
+
+protected:
+    void _windup(SkillAim) override {
+        player->rig->play({{cast_time(), -170, {0, -4}}, {cast_time() + 0.08, -160, {0, -3}}});
+        player->anim->pose_stretch = 2;
+        player->set_pose("raise"_id);
+    }
+
+private:
+    void _strike(Actor* enemy) {
+        auto* monster = dynamic_cast<Monster*>(enemy);
+        bool charged = monster && monster->shock_left > 0;
+        _shock(enemy, 1);
+        if (!charged || !player->full_effect("storm_jump"_id))
+            return;
+        Actor* next = nullptr;
+        for (Actor* other : Combat::in_circle(enemy->global_position(), JUMP))
+            if (other != enemy && Combat::awake(other) && other->distance_to(enemy) <= JUMP &&
+                (!next || other->distance_to(enemy) < next->distance_to(enemy)))
+                next = other;
+        if (!next)
+            return;
+        FxBolt::link(enemy, {}, next, 0.18);
+        FxArt::zaps(next->center(), "light"_id, 1, 5);
+        _shock(next, JUMP_MULT);
+    }
+
+    void _shock(Actor* enemy, double mult) {
+        hit(enemy, dmg() * mult);
+        if (auto* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead)
+            monster->shock(val("shock"_id));
+    }
+
+    Ref<StormCloud> _cloud;
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_thunderstorm(Player* player, Id id) { return std::make_unique<Thunderstorm>(player, id); }
