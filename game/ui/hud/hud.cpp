@@ -167,6 +167,7 @@ void Hud::_layout() {
     for (int i = 0; i < 4; i++) {
         menu_btns[i]->set_position({screen.x - EDGE - (menu + MENU_GAP) * (4 - i) + MENU_GAP, EDGE});
         menu_btns[i]->set_size({menu, menu});
+        menu_btns[i]->label_size = std::min(11, int(menu - 4) / 2);
     }
     quest_btn->set_position(BARS_AT + Vec2(0, StatusBars::QUEST_Y - 13));
     quest_btn->set_size(QUEST_BTN_SIZE * scale);
@@ -176,6 +177,9 @@ void Hud::_layout() {
     Rect auto_pick = ButtonLayout::auto_pick_rect(screen);
     auto_pick_btn->set_position(auto_pick.position);
     auto_pick_btn->set_size(auto_pick.size);
+
+    _covered = {{0, 0, BOSS_LEFT, BARS_AT.y + StatusBars::BUFF_Y + 18},
+                {auto_pick.position.x - 2, 0, screen.x - auto_pick.position.x, EDGE + menu + 2}, minimap->rect().grow(2)};
 
     // What is centred at the top gives way to what stands beside it.
     double right = auto_pick.position.x - EDGE;
@@ -211,6 +215,10 @@ void Hud::_frame(double delta) {
     if (manual != Vec2())
         stop_auto_walk();
     player->input_move = manual != Vec2() ? manual : _walk_step(delta);
+
+    npc_labels->covered = _covered;
+    for (Rect area : bars->taken())
+        npc_labels->covered.push_back(area);
 
     _sync_slots(delta);
     player->held.clear();

@@ -165,6 +165,7 @@ private:
     std::vector<VirtualButton*> _buttons;                          // in the order in which a touch tries them
     std::map<int, Control*> _fingers;                              // what each one holds: the joystick or a button
     int _block_gen = 0;
+    std::vector<Rect> _covered;                                    // by the panels at the top, px
     Id _slots[6];                                                  // the skills last put on the buttons
     double _sync_t = 0;                                            // s
 

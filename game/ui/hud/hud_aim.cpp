@@ -120,6 +120,9 @@ double Hud::auto_range(const Skill* skill, const Player* hero) {
     constexpr double FORM_REACH = 1.6;                   // of the demon's claws
     if (double range = skill->range_px())
         return range;
+    if (skill->shoots() || dynamic_cast<const Spell*>(skill))
+        if (AimShape shape = skill->aim_shape(Vec2(1, 0)); shape.kind == AimShape::LANE)
+            return shape.len;
     double reach = hero->weapon.reach;
     return (hero->demon && hero->demon->form_on() ? reach * FORM_REACH : reach) - 4;
 }

@@ -60,11 +60,15 @@ void NpcLabels::_draw(Canvas& canvas) {
         _drawn |= _plate(canvas, to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)), place.title, {place.role, ROLE_COLOR}).size.y > 0;
 }
 
+bool NpcLabels::_in_sight(Rect area) const {
+    return area.touches({Vec2(), size()}) && std::none_of(covered.begin(), covered.end(), [area](Rect other) { return other.touches(area); });
+}
+
 Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) const {
     double width = std::round(std::max(Font::width(name, NAME_SIZE), Font::width(role.text, ROLE_SIZE)) + 8);
     double height = role.text.empty() ? 14 : 25;
     Rect plate{std::round(bottom.x - width / 2), std::round(bottom.y - height), width, height};
-    if (!plate.touches({Vec2(), size()}))
+    if (!_in_sight(plate))
         return {};
     canvas.rect(plate, Color(BLACK, 0.6));
     canvas.text(plate.position + Vec2(0, 11), width, Align::CENTER, name, NAME_SIZE, NAME_COLOR);
@@ -84,6 +88,8 @@ void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
         box.position.y -= HEIGHT + 4;
         moved = true;
     }
+    if (!_in_sight(box))
+        return;
     _bubbles.push_back(box);
     Color fill{0.05, 0.035, 0.035, 0.92 * alpha}, edge{0.69, 0.54, 0.25, alpha};
     Box::plain(fill, edge, 1, 2).draw(canvas, box);

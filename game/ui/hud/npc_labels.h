@@ -19,6 +19,7 @@ public:
     NpcLabels();
     Ref<View> world_viewport;
     std::vector<PlaceLabel> places;
+    std::vector<Rect> covered;                     // px of the screen: what would lie under it isn't shown
 
     struct Tag {
         std::string text;
@@ -31,6 +32,7 @@ protected:
 
 private:
     void _frame(double delta) override;
+    bool _in_sight(Rect area) const;
     Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) const;      // no size: out of sight
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<Rect> _bubbles;                    // of this picture
