@@ -64,13 +64,14 @@ Transform CanvasItem::global_transform() const {
     if (top_level)
         return result;
     for (const Node* node = parent(); node; node = node->parent()) {
-        if (dynamic_cast<const View*>(node) || dynamic_cast<const Layer*>(node))
+        if (node->_look >= VIEW)
             break;
-        if (auto* item = dynamic_cast<const CanvasItem*>(node)) {
-            result = item->transform() * result;
-            if (item->top_level)
-                break;
-        }
+        if (node->_look == UNSEEN)
+            continue;
+        auto* item = static_cast<const CanvasItem*>(node);
+        result = item->transform() * result;
+        if (item->top_level)
+            break;
     }
     return result;
 }

@@ -103,6 +103,7 @@ private:
     virtual void _family_changed() {}
 
     friend class Tree;
+    friend class CanvasItem;
     friend class FrameBuilder;
     friend class Batcher;
     struct Later {

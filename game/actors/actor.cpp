@@ -1,5 +1,6 @@
 #include "game/actors/actor.h"
 
+#include "engine/tree/tree.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
@@ -145,6 +146,18 @@ void Actor::_land() {
     shadow->set_lift(0);
 }
 
+// A pack that wakes at once would seek all its ways in one tick. Who must wait goes on as he went.
+static bool may_seek_way() {
+    constexpr int A_TICK = 8;
+    static int64_t tick = -1;
+    static int left = 0;
+    if (tick != tree().ticks()) {
+        tick = tree().ticks();
+        left = A_TICK;
+    }
+    return left-- > 0;
+}
+
 Vec2 Actor::dir_to(Vec2 target) {
     Vec2 here = global_position();
     Vec2 straight = here.direction_to(target);
@@ -156,7 +169,8 @@ Vec2 Actor::dir_to(Vec2 target) {
     }
     constexpr double TILE = 32;
     _path_age += 1.0 / 60;
-    if (_path.empty() || _path_age > 0.5 || _path_goal.distance_to(target) > 2 * TILE) {
+    bool stale = _path.empty() || _path_age > 0.5 || _path_goal.distance_to(target) > 2 * TILE;
+    if (stale && (this == Combat::player || may_seek_way())) {
         _path = map->find_path(here, target);
         _path_goal = target;
         _path_age = 0;

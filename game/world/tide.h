@@ -7,5 +7,6 @@ class Tide : public Node2D {
 public:
     static inline Ref<Tide> current;
     virtual bool has_cell(Cell cell) const { return false; }       // it floods that one
+    virtual bool wet(Cell cell) const { return false; }            // it is flooded now
     virtual double revive_wait(Cell cell) const { return 0; }      // s until one may stand up there
 };

@@ -1,23 +1,35 @@
 #include "game/actors/monsters/behaviours.h"
 
 #include "engine/app/log.h"
+#include "game/actors/monsters/ai/burrower.h"
 #include "game/actors/monsters/ai/caster.h"
 #include "game/actors/monsters/ai/charger.h"
+#include "game/actors/monsters/ai/drifter.h"
 #include "game/actors/monsters/ai/exploder.h"
+#include "game/actors/monsters/ai/fire_taker.h"
 #include "game/actors/monsters/ai/heavy.h"
+#include "game/actors/monsters/ai/lurker.h"
 #include "game/actors/monsters/ai/melee.h"
+#include "game/actors/monsters/ai/phantom.h"
 #include "game/actors/monsters/ai/ranged.h"
 #include "game/actors/monsters/ai/reviver.h"
 #include "game/actors/monsters/ai/skirmisher.h"
+#include "game/actors/monsters/ai/snow_wolf.h"
 #include "game/actors/monsters/ai/swarm.h"
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/monsters/bosses/gravedigger.h"
 #include "game/actors/monsters/bosses/pustule.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
 #include "game/actors/monsters/bosses/tusk.h"
+#include "game/actors/monsters/elites/barnacle_guard.h"
 #include "game/actors/monsters/elites/captain.h"
+#include "game/actors/monsters/elites/caravan_leader.h"
+#include "game/actors/monsters/elites/fire_douser.h"
+#include "game/actors/monsters/elites/ice_coffin.h"
 #include "game/actors/monsters/elites/matron.h"
 #include "game/actors/monsters/elites/overseer.h"
+#include "game/actors/monsters/elites/wailer.h"
+#include "game/actors/monsters/training_dummy.h"
 
 #include <map>
 
@@ -27,23 +39,36 @@ Monster* make() { return new T; }
 
 const std::map<std::string, Monster* (*)()>& all() {
     static const std::map<std::string, Monster* (*)()> BEHAVIOURS = {
-        {"ai/swarm",         make<Swarm>},
-        {"ai/reviver",       make<Reviver>},
-        {"ai/charger",       make<Charger>},
-        {"ai/melee",         make<Melee>},
-        {"ai/ranged",        make<Ranged>},
-        {"ai/exploder",      make<Exploder>},
-        {"ai/skirmisher",    make<Skirmisher>},
-        {"ai/heavy",         make<Heavy>},
-        {"ai/caster",        make<Caster>},
-        {"elites/overseer",  make<Overseer>},
-        {"elites/captain",   make<Captain>},
-        {"elites/matron",    make<Matron>},
-        {"bosses/tusk",        make<Tusk>},
-        {"bosses/gravedigger", make<Gravedigger>},
-        {"bosses/rot_mother",  make<RotMother>},
-        {"bosses/pustule",     make<Pustule>},
-        {"bosses/blood_queen", make<BloodQueen>},
+        {"ai/swarm",              make<Swarm>},
+        {"ai/reviver",            make<Reviver>},
+        {"ai/charger",            make<Charger>},
+        {"ai/melee",              make<Melee>},
+        {"ai/ranged",             make<Ranged>},
+        {"ai/exploder",           make<Exploder>},
+        {"ai/skirmisher",         make<Skirmisher>},
+        {"ai/heavy",              make<Heavy>},
+        {"ai/caster",             make<Caster>},
+        {"ai/lurker",             make<Lurker>},
+        {"ai/burrower",           make<Burrower>},
+        {"ai/phantom",            make<Phantom>},
+        {"ai/phantom_decoy",      make<PhantomDecoy>},
+        {"ai/drifter",            make<Drifter>},
+        {"ai/fire_taker",         make<FireTaker>},
+        {"ai/snow_wolf",          make<SnowWolf>},
+        {"elites/overseer",       make<Overseer>},
+        {"elites/captain",        make<Captain>},
+        {"elites/matron",         make<Matron>},
+        {"elites/wailer",         make<Wailer>},
+        {"elites/barnacle_guard", make<BarnacleGuard>},
+        {"elites/fire_douser",    make<FireDouser>},
+        {"elites/caravan_leader", make<CaravanLeader>},
+        {"elites/ice_coffin",     make<IceCoffin>},
+        {"bosses/tusk",           make<Tusk>},
+        {"bosses/gravedigger",    make<Gravedigger>},
+        {"bosses/rot_mother",     make<RotMother>},
+        {"bosses/pustule",        make<Pustule>},
+        {"bosses/blood_queen",    make<BloodQueen>},
+        {"training_dummy",        make<TrainingDummy>},
     };
     return BEHAVIOURS;
 }

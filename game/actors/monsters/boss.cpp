@@ -68,6 +68,8 @@ Vec2 Boss::_think(double delta, Actor* target) {
         return _fight(delta, target);
     }
     _away(delta);
+    if (state != "idle"_id)                 // what it has announced lands when it should
+        return _fight(delta, target);
     return global_position().distance_to(home) <= 8 ? Vec2() : dir_to(home) * move_speed;
 }
 

@@ -216,17 +216,18 @@ protected:
     void _cut_off();                                // ends whatever it was doing
     static double between(double low, double high) { return Random::shared().range(low, high); }
     void _clear_statuses();
+    void _tick_status(double delta);
+    bool _any_status() const;
     Actor* _fight_target(Player* hero, double delta);
 
     double _clock = 0;                              // s of active life
+    Vec2 _heavy_dir;                                // of the heavy blow under way
 
 private:
     friend class StatusOverlay;
     friend class MonsterAffixes;
     static void _forget_shots();
     void _find_poses();
-    void _tick_status(double delta);
-    bool _any_status() const;
     void _burn(double delta);
     bool _hold(double seconds, double& timer);
     void _heavy_start(Actor* target);
@@ -252,7 +253,7 @@ private:
 
     // The heavy blow that any record can carry.
     double _heavy_cd = 0;
-    Vec2 _heavy_dir, _heavy_at;
+    Vec2 _heavy_at;
     bool _dashing = false;
     RefSet<Actor> _heavy_struck;
 };

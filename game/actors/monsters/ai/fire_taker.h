@@ -1,0 +1,26 @@
+#pragma once
+#include "game/actors/monsters/ai/fighter.h"
+
+class Campfire;
+
+// Steals the fire of a camp and runs off with it into the snow. Who hits it has its attention for
+// a while.
+class FireTaker : public Fighter {
+public:
+    bool carrying = false;                  // the stolen fire
+
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    void _on_hurt(double damage) override;
+
+private:
+    static constexpr double FLEE_RANGE = 9 * TILE;
+    Vec2 _run_off(double delta, Actor* target);
+    Campfire* _find_fire() const;
+    void _steal(double delta);
+    void _take_fire(bool quiet);
+
+    double _angry = 0, _look_in = 0;        // s
+    Ref<Campfire> _fire;
+};

@@ -1,0 +1,41 @@
+#pragma once
+#include "game/actors/monsters/ai/fighter.h"
+#include "game/world/map_grid.h"
+
+// Lies in the water and follows the shore; leaps out where the ground shows it, fights a while on
+// land, and dives back. Where there is no water it waits in a puddle.
+class Lurker : public Fighter {
+public:
+    Lurker() : Fighter({.windup = 0.35, .cooldown = 1.1}) {}
+
+    bool targetable() const override { return Monster::targetable() && !_flies(); }
+    void stun(double seconds) override;
+    void fear(double seconds, Vec2 from) override;
+
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    void _reset_ai() override;
+    void _on_notice() override {}
+
+private:
+    static constexpr double LEAP = 0.38, DIVE = 0.3;    // s
+    static constexpr double ARC = 26;                   // px high
+    static constexpr int LEAP_GAP_MS = 350;
+
+    bool _flies() const { return state == "leap"_id || state == "dive"_id; }
+    void _settle();
+    Vec2 _hide(double delta, Actor* target);
+    Vec2 _swim(Actor* target);
+    bool _warn(Actor* target);
+    void _fly(double seconds, Actor* target);
+    void _land(Actor* target);
+    Vec2 _ashore(double delta, Actor* target);
+    bool _dive();
+    void _submerge();
+    static Cell _water_near(Vec2 point, int range);     // {-1, -1}: none
+
+    bool _settled = false, _puddle = false;
+    double _wait = 0, _shore_t = 0, _bubble_in = 0, _look_in = 0;       // s
+    Vec2 _swim_to = NOWHERE, _from, _to;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/actors/monsters/ai/swarm.h"
+
+// One of a pack. On a wolf night it circles outside the hero's light, and only its eyes are seen.
+class SnowWolf : public Swarm {
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+
+private:
+    static constexpr double MARGIN = 22;    // px outside the light
+    int _side = 1;
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/actors/monsters/ai/melee.h"
+
+// Blows a horn, and a row of pack mules charges past him at the hero.
+class CaravanLeader : public Melee {
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+
+private:
+    int _living_mules();
+    void _blow_horn(Actor* target);
+    double _horn_cd = 0;                    // s
+    RefSet<Monster> _mules;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/actors/monsters/ai/melee.h"
+
+// Somebody frozen upright in a block of ice, who walks. Hits glance off until a fire has melted it.
+class IceCoffin : public Melee {
+public:
+    double melt = 0;                        // 0 to 1
+    bool thawed = false;
+
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    double _modify_incoming(double amount, Vec2 from) override;
+    void _draw_overlay(Canvas& canvas) override;
+
+private:
+    bool _in_warmth() const;
+    void _open(bool loud);
+    bool _warm = false;
+    double _spark_at = -1;                  // of its clock, s
+};
