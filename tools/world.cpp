@@ -20,6 +20,15 @@ namespace {
 
 Ref<World> world;
 
+// The one that plays now, however it came: also by the way of the title.
+bool there() {
+    for (Node* screen : tree().root()->children())
+        for (Node* node : {screen, screen->child(0), screen->child(1)})
+            if (auto* found = dynamic_cast<World*>(node); found && !world)
+                world = found;
+    return world && world->level;
+}
+
 double number(const Words& words, size_t i, double fallback) {
     return i < words.size() ? std::atof(words[i].c_str()) : fallback;
 }
@@ -65,7 +74,7 @@ Vec2 place(const std::string& what) {
 
 using Command = std::function<std::string(const Words&)>;
 Command in_world(Command what) {
-    return [what](const Words& words) { return world && world->level ? what(words) : std::string("no hero yet: hero berserker 5 wilds"); };
+    return [what](const Words& words) { return there() ? what(words) : std::string("no hero yet: hero berserker 5 wilds"); };
 }
 
 // hero berserker 5 wilds [new]
@@ -168,13 +177,13 @@ bool look = Commands::add("look", in_world([](const Words&) {
 }));
 
 // expect cleared, in REGION, dead, popup DeathScreen, enemies 3, state QUEST active, held ITEM
-bool cleared = Conditions::add("cleared", [](const Words&) { return world && world->level->cleared; });
-bool dead = Conditions::add("dead", [](const Words&) { return world && world->player->dead; });
+bool cleared = Conditions::add("cleared", [](const Words&) { return there() && world->level->cleared; });
+bool dead = Conditions::add("dead", [](const Words&) { return there() && world->player->dead; });
 bool in = Conditions::add("in", [](const Words& words) {
-    return world && world->level && (words[0] == "town" ? RegionDefs::is_town(world->level->region) : world->level->region == words[0].c_str());
+    return there() && (words[0] == "town" ? RegionDefs::is_town(world->level->region) : world->level->region == words[0].c_str());
 });
 bool popup = Conditions::add("popup", [](const Words& words) {
-    return world && (words.empty() ? bool(world->popup()) : world->popup() && world->popup()->class_name() == words[0]);
+    return there() && (words.empty() ? bool(world->popup()) : world->popup() && world->popup()->class_name() == words[0]);
 });
 bool enemies = Conditions::add("enemies", [](const Words& words) { return int(monsters().size()) == int(number(words, 0, 0)); });
 bool state = Conditions::add("state", [](const Words& words) { return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id()); });
