@@ -3,17 +3,22 @@
 #include "engine/tree/tree.h"
 #include "game/core/save_rescue.h"
 #include "game/items/items.h"
+#include "game/items/loot.h"
 #include "game/ui/drag_strip.h"
 #include "game/ui/hud/button_layout_editor.h"
 #include "game/ui/item_detail.h"
 #include "game/ui/item_slot.h"
 #include "game/ui/number_pad.h"
 #include "game/ui/pixel_font.h"
-#include "game/ui/screens/merc_screen.h"
+#include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/inventory_screen.h"
+#include "game/ui/screens/merc_screen.h"
+#include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/settings_screen.h"
-#include "game/ui/screens/waypoint_list.h"
 #include "game/ui/screens/skill_screen.h"
+#include "game/ui/screens/stash_screen.h"
+#include "game/ui/screens/waypoint_list.h"
 #include "game/ui/skill_tile.h"
 
 // "screen settings" opens a menu by its name over whatever there is, without the way to it. Add
@@ -120,6 +125,38 @@ CanvasItem* talk() {
     return box;
 }
 
+// A hero in the middle of his way with well-filled bags, unless one is being played.
+template <class Screen>
+CanvasItem* with_goods() {
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing())
+        saves.select(saves.new_character("阿莱"));
+    saves.current["level"] = 30;
+    saves.current["gold"] = 123456;
+    SaveManager::get().progress().open_dict("quests")["notes"] = "done";
+    Random random(9);
+    InventoryState& state = Items::state();
+    if (state.materials.empty()) {
+        for (int i = 0; i < 150; i++) {
+            ItemRef item = Loot::make_item(random.whole(20, 34), "echo", 300, random, i % 4);
+            if (item)
+                Items::bag_add(item, i < 90 ? 0 : 1);
+        }
+        for (Id slot : {"weapon", "offhand", "helm", "armor", "ring"})
+            if (ItemRef item = Loot::make_item(26, "echo", 0, random, 2, slot); item && Items::usable_by(*item, "berserker") && !item->two_hand)
+                state.equipped.set(slot == "ring" ? "ring1"_id : slot, item);
+        for (Id id : {"rune_ember", "rune_frost", "rune_thunder", "ess_magic", "ess_rare", "ess_legend"})
+            Items::add_material(id, random.whole(2, 9));
+        for (int i = 0; i < 30; i++)
+            state.stash[0].push_back(Loot::make_item(random.whole(10, 34), "echo", 300, random, i % 3));
+        std::erase(state.stash[0], nullptr);
+    }
+    auto* screen = new Screen;
+    if constexpr (std::is_same_v<Screen, InventoryScreen>)
+        screen->in_town = true;
+    return screen;
+}
+
 struct Entry {
     std::string name;
     std::function<CanvasItem*()> make;
@@ -127,6 +164,10 @@ struct Entry {
 const std::vector<Entry> SCREENS = {
     {"settings",      [] { return new SettingsScreen; }},
     {"layout_editor", [] { return new ButtonLayoutEditor; }},
+    {"inventory",     with_goods<InventoryScreen>},
+    {"merchant",      with_goods<MerchantScreen>},
+    {"stash",         with_goods<StashScreen>},
+    {"alchemy",       with_goods<AlchemyScreen>},
     {"samples",       [] { return new Samples; }},
     {"mercenary",     [] { return new MercScreen; }},
     {"boxes",         boxes},

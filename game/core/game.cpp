@@ -19,7 +19,10 @@
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/ui/screens/inventory_screen.h"
+#include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/settings_screen.h"
+#include "game/ui/screens/stash_screen.h"
 
 void Game::start() {
     SettingsScreen::load_all();
@@ -37,8 +40,10 @@ void Game::reset() {
     FxLib::reset();
     FxRipple::reset();
     GameFeel::reset();
+    InventoryScreen::reset();
     Items::reset();
     Loot::reset();
+    MerchantScreen::reset();
     Minion::reset();
     Monster::reset();
     Music::reset();
@@ -46,6 +51,7 @@ void Game::reset() {
     SettingsScreen::reset();
     Sfx::reset();
     ShadowGifts::reset();
+    StashScreen::reset();
     Tiers::reset();
     Tuning::reset();
 }

@@ -1,9 +1,125 @@
 #pragma once
+#include "game/ui/item_detail.h"
+#include "game/ui/item_grid.h"
+#include "game/ui/screens/item_filter.h"
 #include "game/ui/screens/ui_screen.h"
 
-// What the hero carries and wears.
+#include <optional>
+
+class StatPanel;
+
+// What the hero carries and wears. A tap on something in a bag compares it at once with what is
+// worn in its place; whatever else can be done with it stands below its description.
+//
+// Sources: inventory_screen.cpp (what one sees), inventory_wear.cpp (comparing, putting on and
+// taking off), inventory_actions.cpp (locking, selling, salvaging, sockets), inventory_batch.cpp
+// (many items at once).
 class InventoryScreen : public UiScreen {
 public:
+    static ItemFilter filter;                        // of the bags; kept until the program ends
+    static void reset() { filter = {}; }
+
+    InventoryScreen() { title = "背包"; }
     bool in_town = false;                            // things can be sold
     Signal<> codex_requested;
+
+protected:
+    void _build() override;
+
+private:
+    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;      // tabs behind the bags
+    static constexpr double CELL = 42, GAP = 3;      // px
+    static constexpr int COLUMNS = 5;
+    static constexpr double LEFT = 170;              // px
+    static constexpr double GLOW_TIME = 4;           // s
+
+    // --- inventory_screen.cpp
+    Control* _build_worn();
+    Control* _build_pages();
+    Control* _build_detail();
+    void _open_tab(int tab);
+    int _bag() const { return _tab < Items::BAG_COUNT ? _tab : 0; }
+    void _refresh();
+    void _show_worn();
+    void _show_tabs();
+    void _show_bag();
+    void _show_materials();
+    void _show_merc();
+    void _show_detail();
+    void _toggle_compare();
+    void _select(const ItemRef& item, Id slot = {}, bool on_merc = false);
+    void _pick(const ItemRef& item);
+    void _pick_worn(Id slot);
+    void _pick_merc(Id slot);
+    void _glow(Id set, bool on_merc);
+    bool _glows(const ItemRef& item, bool on_merc) const;
+
+    // --- inventory_wear.cpp
+    const StatBlock& _stats();                       // with what is worn now
+    void _compare();
+    std::vector<CompareEntry> _hero_compares() const;
+    CompareEntry _merc_compare() const;
+    bool _hero_compared() const { return !_compares.empty() && !_compares_merc; }
+    bool _merc_can_wear(const Item& item) const;
+    bool _knocked_off(Id slot) const;
+    Id _ring_slot() const;
+    std::string _wear_text() const;
+    void _equip();
+    void _put_on(Id slot);
+    void _take_off();
+    void _give_merc();
+    void _merc_take_off();
+    void _feed(const ItemList& items);
+    void _feed_plain();
+    void _changed();
+
+    // --- inventory_actions.cpp
+    void _toggle_lock(ItemRef item);
+    void _lock_best();
+    void _sort();
+    void _move(const ItemList& items, int to);
+    void _sell();
+    void _salvage();
+    void _choose_gem();
+    void _socket(Id material);
+    void _open_filter();
+    void _filter_changed();
+
+    // --- inventory_batch.cpp
+    void _set_batch(bool on);
+    void _tick(const ItemRef& item);
+    bool _ticked(const ItemRef& item) const;
+    void _show_batch();
+    void _lock_ticked(bool lock);
+    void _salvage_ticked();
+    void _feed_ticked();
+
+    int _tab = 0;
+    ItemRef _item;                                   // the choice
+    Id _slot;                                        // where it is worn; none: it is in a bag
+    bool _on_merc = false;                           // by the mercenary
+    std::vector<CompareEntry> _compares;
+    int _compare_at = 0;
+    bool _compares_merc = false;
+    std::optional<StatBlock> _worn_stats;
+
+    Id _glow_set;
+    bool _glow_merc = false;
+    ItemRef _glow_item;                              // the one it was tapped for
+    int _glow_n = 0;                                 // so that an older timer doesn't end a newer one
+
+    bool _batch = false;
+    ItemList _ticks;                                 // all of the open bag
+
+    Row* _tabs = nullptr;
+    std::vector<std::pair<Id, ItemSlot*>> _worn;
+    StatPanel* _numbers = nullptr;
+    Label *_penalty = nullptr, *_level = nullptr;
+    Column* _bag_page = nullptr;
+    ItemGrid* _grid = nullptr;
+    Button *_filter_button = nullptr, *_filter_off = nullptr, *_batch_button = nullptr, *_compare_button = nullptr;
+    Label* _filter_note = nullptr;
+    ScrollList _list{};                              // materials or the mercenary
+    ItemDetail* _detail = nullptr;
+    ScrollList _batch_panel{};
 };

@@ -1,6 +1,59 @@
 #pragma once
+#include "game/ui/item_detail.h"
+#include "game/ui/item_grid.h"
+#include "game/ui/screens/item_filter.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The chest that all heroes share.
+// The chest that all heroes share: pages of items and one of materials at the left, the bags of
+// the hero beside them.
 class StashScreen : public UiScreen {
+public:
+    static constexpr int MAX_PAGES = 6;
+    static constexpr double PAGE_UNITS = 60;         // of price, for one more
+    static ItemFilter filter;                        // of both sides; kept until the program ends
+    static void reset() { filter = {}; }
+
+    StashScreen() { title = "共享仓库"; }
+
+protected:
+    void _build() override;
+
+private:
+    static constexpr int COLUMNS = 7, MATERIALS = -1;
+    static constexpr double CELL = 24;               // px
+
+    void _refresh();
+    void _show_pages();
+    void _show_stash();
+    void _show_bag();
+    void _show_detail();
+    ItemGrid* _grid(Node* parent, bool of_stash);
+    void _show_materials(Column* list, const MaterialList& stacks, void (StashScreen::*move)(Id));
+    ItemList* _open_page();                          // none: the materials
+    bool _chosen_there();
+
+    void _open_page(int page);
+    void _open_bag(int bag);
+    void _move();
+    void _take_material(Id id);
+    void _store_material(Id id);
+    void _store_materials();
+    void _sort();
+    void _buy_page();
+    void _open_filter();
+    void _filter_changed();
+    void _toggle_lock(ItemRef item);
+
+    int _page = 0;
+    int _bag = 0;
+    ItemRef _item;
+    bool _in_stash = false;                          // the choice
+
+    Button* _filter_button = nullptr;
+    WrapRow* _pages = nullptr;
+    Row *_filter_row = nullptr, *_bags = nullptr;
+    Label *_filter_text = nullptr, *_heading = nullptr;
+    ItemGrid *_stash_grid = nullptr, *_bag_grid = nullptr;
+    ScrollList _stash_mats{}, _hero_mats{};
+    ItemDetail* _detail = nullptr;
 };

@@ -76,6 +76,20 @@ void UiScreen::flash(const std::string& text) {
     UiKit::flash(this, text);
 }
 
+bool UiScreen::pay(double price) {
+    SaveManager& saves = SaveManager::get();
+    double gold = saves.current.num("gold"_id);
+    if (gold < price) {
+        flash("金币不够，还差 " + UiKit::gold_text(price - gold));
+        return false;
+    }
+    saves.current["gold"_id] = gold - price;
+    saves.mark_dirty();
+    Sfx::play("coins"_id, -4);
+    refresh_gold();
+    return true;
+}
+
 Column* UiScreen::popup(const std::string& text, double least_width) {
     auto* root = new Veil(0.45);
     root->beside.connect(root, [root] { root->queue_free(); });

@@ -22,6 +22,7 @@ public:
     virtual void close();
     void refresh_gold();
     void flash(const std::string& text);
+    bool pay(double price);                                   // false: too little gold, and says how much is missing
 
     // A small panel over the screen; a tap beside it closes it. Fill the column.
     Column* popup(const std::string& text, double least_width = 280);

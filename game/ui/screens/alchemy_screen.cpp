@@ -1,0 +1,312 @@
+#include "game/ui/screens/alchemy_screen.h"
+
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/quests/quests.h"
+#include "game/world/world.h"
+
+#include <algorithm>
+
+using text::format;
+
+namespace {
+
+constexpr double CELL = 34;                          // px
+
+int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
+
+std::string counted(const MaterialList& stacks) {
+    std::vector<std::string> parts;
+    for (const MaterialStack& stack : stacks)
+        parts.push_back(format("%s ×%d", {stack.name, stack.count}));
+    return text::join(parts, "、");
+}
+
+}  // namespace
+
+void AlchemyScreen::_build() {
+    if (guide)
+        _at = int(std::find_if(RECIPES.begin(), RECIPES.end(), [](const AlchemyRecipe& recipe) { return recipe.kind == Kind::SOCKET; }) - RECIPES.begin());
+    tabs_box->add_child(UiKit::label(World::keeper_name("alchemy"), 12, UiKit::DIM))->fit_v = CENTER;
+    _stock = actions_box->add_child(UiKit::label("", 11));
+    _stock->fit_v = CENTER;
+
+    auto* columns = body->add_child(new Row(10));
+    _recipes = columns->add_child(new Column(3));
+    for (int i = 0; i < int(RECIPES.size()); i++) {
+        Button* button = _recipes->add_child(UiKit::button("", 12, 110));
+        button->pressed.connect(this, [this, i] {
+            if (i != _at)
+                _scroll->set_offset({});
+            _at = i;
+            _clear_pick(true);
+            _refresh();
+        });
+    }
+    if (!Quests::done("notes"))
+        _recipes->add_child(UiKit::label("完成任务「炼金师的笔记」后\n解锁带锁的配方", 10, UiKit::DIM));
+
+    auto* right = columns->add_child(column(1));
+    ScrollList list = scroll_list(6);
+    _scroll = list.scroll;
+    _page = list.column;
+    right->add_child(list.scroll);
+    _foot = right->add_child(new Column);
+    _refresh();
+}
+
+void AlchemyScreen::_refresh() {
+    refresh_gold();
+    std::vector<std::string> stock;
+    for (Id essence : {"ess_magic"_id, "ess_rare"_id, "ess_legend"_id})
+        stock.push_back(format("%s %d", {Items::material_def(essence)["name"_id], Items::material_count(essence)}));
+    _stock->set_text(text::join(stock, " · "));
+    for (int i = 0; i < int(RECIPES.size()); i++) {
+        auto* button = static_cast<Button*>(_recipes->child(i));
+        bool open = unlocked(RECIPES[size_t(i)]);
+        button->set_text((open ? "" : "【锁】") + RECIPES[size_t(i)].name);
+        button->set_look(UiKit::button_look(12, open ? UiKit::TEXT : UiKit::DIM));
+        button->set_on(i == _at);
+    }
+
+    clear(_page);
+    clear(_foot);
+    _page->add_child(UiKit::label(_recipe().name, 14, UiKit::GOLD));
+    _page->add_child(UiKit::paragraph(_recipe().about, 11, UiKit::DIM));
+    if (!unlocked(_recipe()))
+        return void(_page->add_child(UiKit::paragraph("【锁】完成任务「炼金师的笔记」后解锁", 12)));
+    if (guide && _kind() == Kind::SOCKET)
+        _page->add_child(UiKit::paragraph(std::string("艾琳：") + (_items.empty() ? "① 点下面左边的空格子，选一件没有孔的白装或绿装" : "② 点「执行」打孔（这一次艾琳不收钱）"),
+                                          12, UiKit::GOLD));
+    if (_kind() == Kind::RUNE) {
+        MaterialList runes = Items::state().materials;
+        std::erase_if(runes, [](const MaterialStack& stack) { return stack.kind != "rune"_id; });
+        _page->add_child(UiKit::paragraph("持有符文：" + (runes.empty() ? "没有" : counted(runes)), 11));
+    }
+    _show_slots(_page);
+    if (_item()) {
+        if (_kind() == Kind::SOCKET)
+            _page->add_child(UiKit::label(format("该部位最多 %d 孔", {Items::max_sockets(*_item())}), 11));
+        if (_kind() == Kind::REFORGE)
+            _page->add_child(UiKit::label("全部词缀都会被替换，结果可能更差", 11, UiKit::DOWN));
+        if (_kind() == Kind::ENCHANT)
+            _show_enchant(_page);
+        if (_kind() == Kind::UPGRADE)
+            _show_upgrade(_page);
+    }
+
+    auto* row = _foot->add_child(new Row(8));
+    int cost = _cost();
+    auto* price = row->add_child(UiKit::label(cost > 0 ? format("费用 %s 金币", {UiKit::gold_text(cost)}) : "不花金币", 12, cost > 0 ? UiKit::GOLD : UiKit::DIM));
+    price->fit_v = CENTER;
+    row->add_child(UiKit::spacer());
+    row->add_child(UiKit::button("执行", 13, 90))->pressed.connect(this, &AlchemyScreen::_work);
+}
+
+// --- what goes in and what comes out
+
+ItemSlot* AlchemyScreen::_cell(Node* row, const ItemRef& item, std::function<void()> pressed) {
+    auto* cell = row->add_child(new ItemSlot(CELL));
+    cell->set_item(item);
+    if (!item)
+        cell->empty_text = "＋";
+    if (pressed)
+        cell->pressed.connect(this, std::move(pressed));
+    return cell;
+}
+
+ItemSlot* AlchemyScreen::_cell(Node* row, const MaterialStack& stack, std::function<void()> pressed) {
+    ItemSlot* cell = _cell(row, ItemRef(), std::move(pressed));
+    if (stack.id) {
+        cell->set_material(stack);
+        cell->hint = stack.name;
+    }
+    return cell;
+}
+
+void AlchemyScreen::_show_slots(Column* page) {
+    auto* row = page->add_child(new WrapRow({3, 3}));
+    auto material = [&](Id id, int count, std::function<void()> pressed = nullptr) {
+        _cell(row, id ? Items::material(id, count) : MaterialStack(), std::move(pressed));
+    };
+    bool stacks = _kind() == Kind::RUNE || _kind() == Kind::GEM;
+    if (stacks) {
+        for (int i = 0; i < 3; i++)
+            material(_material, 1, [this] { _choose_material(false); });
+        if (RuneRecipe recipe = Items::rune_recipe(_material); _kind() == Kind::RUNE && _material) {
+            if (recipe.gem_grade)
+                material(_gem, 1, [this] { _choose_material(true); });
+            if (recipe.legend)
+                material("ess_legend", 1);
+        }
+    } else {
+        int places = _kind() == Kind::SALVAGE ? std::max(4, std::min(int(_items.size()) + 1, SALVAGE_MAX)) : 1;
+        for (int i = 0; i < places; i++)
+            _cell(row, i < int(_items.size()) ? _items[size_t(i)] : nullptr, [this, i] { _choose_item(i); });
+        if (Essence essence = _essence(); essence.id)
+            material(essence.id, essence.count);
+    }
+    row->add_child(UiKit::label("→", 16, UiKit::GOLD))->fit_v = CENTER;
+    if (stacks)
+        material(!_material ? Id() : _kind() == Kind::RUNE ? Items::rune_recipe(_material).target : Items::gem_next(_material), 1);
+    else if (_kind() == Kind::SALVAGE && _item())
+        material(Items::salvage_result(*_item()),
+                 int(std::count_if(_items.begin(), _items.end(), [this](const ItemRef& item) { return Items::salvage_result(*item) == Items::salvage_result(*_item()); })));
+    else
+        _cell(row, _item(), nullptr)->empty_text = "";
+    page->add_child(UiKit::paragraph(_result_text(), 11));
+}
+
+std::string AlchemyScreen::_result_text() const {
+    if (_items.empty() && !_material)
+        return "点左边的格子放材料";
+    switch (_kind()) {
+    case Kind::SALVAGE: {
+        MaterialList gained;
+        for (const ItemRef& item : _items)
+            Items::add_material(Items::salvage_result(*item), 1, gained);
+        return "得到 " + counted(gained);
+    }
+    case Kind::RUNE: {
+        Dict made = Items::material_def(Items::rune_recipe(_material).target);
+        return format("%s（%s档）", {made["name"_id], made["grade"_id]});
+    }
+    case Kind::GEM: return Items::material_def(Items::gem_next(_material)).text("name"_id);
+    case Kind::SOCKET: return format("随机 1～%d 个孔", {Items::max_sockets(*_item())});
+    case Kind::UPGRADE:
+        if (int level = Items::upgrade_target(*_item(), hero_level()))
+            return format("升到 %d 级（需求等级 %d）", {level, hero_level()});
+        return "已经是你现在的等级";
+    default: return _item()->name;
+    }
+}
+
+void AlchemyScreen::_show_enchant(Column* page) {
+    const Item& item = *_item();
+    page->add_child(UiKit::label(format("第 %d 次附魔", {item.enchant_count + 1}), 12, UiKit::GOLD));
+    int affix = _affix_now();
+    if (item.q >= 3) {
+        affix = -1;
+        page->add_child(UiKit::paragraph("附魔位：" + (item.rolls.empty() ? "空的，附魔以后多一条词缀" : Items::roll_text(item.rolls[0])), 12, UiKit::BLUE));
+        page->add_child(UiKit::label("原来的属性和特效不会变", 11, UiKit::DIM));
+    } else {
+        auto* grid = page->add_child(new Grid(2, {4, 3}));
+        for (int i = 0; i < int(item.rolls.size()); i++) {
+            bool shut = item.enchant_affix >= 0 && item.enchant_affix != i;
+            Button* button = grid->add_child(UiKit::button((shut ? "【锁】" : "") + Items::roll_text(item.rolls[size_t(i)]), 11));
+            button->expand_h = true;
+            button->set_disabled(shut);
+            button->set_on(i == affix);
+            button->pressed.connect(this, [this, i] {
+                _affix = i;
+                _refresh();
+            });
+        }
+        if (affix < 0)
+            return void(page->add_child(UiKit::label("选一条词缀，就能看它能洗出哪些", 11, UiKit::DIM)));
+    }
+    Button* preview = page->add_child(UiKit::button(format("预览：能洗出哪些属性（%d 种）", {int(Items::enchant_preview(item, affix).size())}), 11));
+    preview->fit_h = BEGIN;
+    preview->pressed.connect(this, [this, affix] { _preview(affix); });
+}
+
+void AlchemyScreen::_preview(int affix) {
+    const Item& item = *_item();
+    std::vector<EnchantChance> chances = Items::enchant_preview(item, affix);
+    std::string what = affix < 0 ? "附魔位" : "「" + Items::roll_text(item.rolls[size_t(affix)]) + "」这一条";
+    Column* box = popup(format("%s能洗出 %d 种属性", {what, int(chances.size())}), 440);
+    box->add_child(UiKit::paragraph(
+        format("物品等级 %d 能出的；同一种属性的几档合成一行，写的是最低到最高；后面是洗一次洗到它的几率", {item.ilvl}), 11, UiKit::DIM));
+    ScrollList list = scroll_list();
+    list.scroll->least.y = 170;
+    box->add_child(list.scroll);
+    auto* grid = list.column->add_child(new Grid(2, {12, 3}));
+    for (const EnchantChance& chance : chances) {
+        auto* row = grid->add_child(new Row(4));
+        row->expand_h = true;
+        row->add_child(UiKit::paragraph(chance.text, 11, UiKit::BLUE))->expand_h = true;
+        row->add_child(UiKit::label(format("%.1f%%", {chance.chance * 100}), 11, UiKit::DIM));
+    }
+    box->add_child(UiKit::button("好", 12, 80))->pressed.connect(box, [box] { close_popup(box); });
+}
+
+void AlchemyScreen::_show_upgrade(Column* page) {
+    int level = Items::upgrade_target(*_item(), hero_level());
+    if (level <= 0)
+        return;
+    Item raised = *_item();
+    Items::upgrade_special(raised, level);
+    page->add_child(UiKit::label("升级以后：", 11, UiKit::DIM));
+    auto compare = [&](const std::vector<std::string>& before, const std::vector<std::string>& after) {
+        for (size_t i = 0; i < std::min(before.size(), after.size()); i++)
+            if (before[i] != after[i])
+                page->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11, UiKit::UP));
+    };
+    compare(_item()->base_stats, raised.base_stats);
+    compare(_item()->affixes, raised.affixes);
+}
+
+// --- choosing what goes in
+
+void AlchemyScreen::_choose_item(int place) {
+    Column* box = popup("选择材料", 300);
+    ScrollList list = scroll_list(3);
+    for (const ItemRef& item : Items::bag_items()) {
+        if (!_suits(item))
+            continue;
+        Button* button = list.column->add_child(UiKit::button(item->name, 12));
+        button->set_look(UiKit::button_look(12, UiKit::QUALITY[std::clamp(item->quality, 0, 4)]));
+        button->pressed.connect(this, [this, box, place, item] {
+            close_popup(box);
+            if (place < int(_items.size()))
+                _items[size_t(place)] = item;
+            else
+                _items.push_back(item);
+            _affix = -1;
+            _refresh();
+        });
+    }
+    if (list.column->child_count() > 0) {
+        list.scroll->least.y = 200;
+        box->add_child(list.scroll);
+        return;
+    }
+    delete list.scroll;
+    box->add_child(UiKit::label("没有符合条件的东西", 12));
+    box->add_child(UiKit::button("好", 12, 80))->pressed.connect(box, [box] { close_popup(box); });
+}
+
+void AlchemyScreen::_choose_material(bool extra_gem) {
+    Column* box = popup("选择材料", 300);
+    int grade = Items::rune_recipe(_material).gem_grade;
+    bool any = false;
+    for (const MaterialStack& stack : Items::state().materials) {
+        bool suits = extra_gem ? stack.kind == "gem"_id && stack.id.text().back() == char('0' + grade)
+                     : stack.count < 3 ? false
+                     : _kind() == Kind::RUNE ? stack.kind == "rune"_id && Items::rune_recipe(stack.id).target
+                                             : stack.kind == "gem"_id && Items::gem_next(stack.id);
+        if (!suits)
+            continue;
+        any = true;
+        box->add_child(UiKit::button(format("%s ×%d", {stack.name, stack.count}), 12))->pressed.connect(this, [this, box, extra_gem, id = stack.id] {
+            close_popup(box);
+            if (extra_gem) {
+                _gem = id;
+            } else {
+                _material = id;
+                _gem = {};
+            }
+            _refresh();
+        });
+    }
+    if (any)
+        return;
+    box->add_child(UiKit::label("没有符合条件的东西", 12));
+    box->add_child(UiKit::button("好", 12, 80))->pressed.connect(box, [box] { close_popup(box); });
+}
+
+void AlchemyScreen::_result(const std::function<void(Column*)>& fill) {
+    Column* box = popup("结果", 260);
+    fill(box);
+    box->add_child(UiKit::button("好", 12, 80))->pressed.connect(box, [box] { close_popup(box); });
+}

@@ -1,0 +1,131 @@
+#include "engine/tree/clock.h"
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/ui/screens/inventory_screen.h"
+#include "game/ui/screens/merchant_screen.h"
+
+using text::format;
+
+// What can be done to an item besides wearing it.
+
+void InventoryScreen::_toggle_lock(ItemRef item) {
+    if (!item)
+        return;
+    item->locked = !item->locked;
+    flash(item->locked ? "已锁定" : "已解锁");
+    _refresh();
+}
+
+void InventoryScreen::_lock_best() {
+    if (int locked = Items::lock_best_copies(); locked > 0) {
+        SaveManager::get().mark_dirty();
+        flash(format("锁上了 %d 件：同样的装备里装等最高的那件", {locked}));
+    } else {
+        flash("没有要锁的：同样的装备里装等最高的那件都锁好了");
+    }
+    _refresh();
+}
+
+void InventoryScreen::_sort() {
+    Items::sort_items(Items::bag(_bag()));
+    _refresh();
+}
+
+void InventoryScreen::_move(const ItemList& items, int to) {
+    ItemList& target = Items::bag(to);
+    int moved = 0;
+    for (const ItemRef& item : items) {
+        int from = Items::bag_of(item);
+        if (from < 0 || from == to)
+            continue;
+        if (int(target.size()) >= Items::BACKPACK_SIZE)
+            break;
+        Items::bag_erase(item);
+        target.push_back(item);
+        moved++;
+    }
+    if (moved == 0)
+        return flash(format(int(target.size()) >= Items::BACKPACK_SIZE ? "背包%d满了" : "已经在背包%d里了", {to + 1}));
+    SaveManager::get().mark_dirty();
+    std::string text = format("移了 %d 件到背包%d", {moved, to + 1});
+    if (int left = int(items.size()) - moved; left > 0)
+        text += format("，背包%d满了、还剩 %d 件没移", {to + 1, left});
+    flash(text);
+    if (!_slot)
+        _select(nullptr);
+    _refresh();
+}
+
+void InventoryScreen::_sell() {
+    if (_item->locked)
+        return flash("先解锁");
+    UiKit::confirm(this, format("出售「%s」，得到 %d 金币？\n商人是奸商：卖价很低，分解通常更划算", {_item->name, Items::sell_price(*_item)}),
+                   [this, item = _item] {
+                       MerchantScreen::sell({item});
+                       _select(nullptr);
+                       refresh_gold();
+                       _refresh();
+                   }, "出售", "取消");
+}
+
+void InventoryScreen::_salvage() {
+    if (_item->locked)
+        return flash("先解锁");
+    std::string essence = Items::material_def(Items::salvage_result(*_item)).text("name"_id);
+    UiKit::confirm(this, format("分解「%s」？\n会得到 %s ×1", {_item->name, essence}), [this, item = _item, essence] {
+        if (!Items::bag_has(item))
+            return;
+        Items::bag_erase(item);
+        Items::add_material(Items::salvage_result(*item), 1);
+        SaveManager::get().mark_dirty();
+        _select(nullptr);
+        flash(format("得到 %s ×1", {essence}));
+        _refresh();
+    }, "分解", "取消");
+}
+
+void InventoryScreen::_choose_gem() {
+    Column* box = popup("选择要镶嵌的宝石或符文");
+    ScrollList list = scroll_list();
+    list.scroll->least.y = 180;
+    box->add_child(list.scroll);
+    for (const MaterialStack& stack : Items::state().materials) {
+        if (stack.kind != "rune"_id && stack.kind != "gem"_id)
+            continue;
+        Button* button = list.column->add_child(UiKit::button(format("%s %s ×%d", {stack.kind == "rune"_id ? "符文" : "宝石", stack.name, stack.count})));
+        button->pressed.connect(this, [this, box, id = stack.id, name = stack.name] {
+            close_popup(box);
+            UiKit::confirm(this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}), [this, id] { _socket(id); }, "镶嵌", "取消");
+        });
+    }
+    if (list.column->child_count() == 0)
+        list.column->add_child(UiKit::label("材料页里没有宝石或符文", 11, UiKit::DIM));
+}
+
+void InventoryScreen::_socket(Id material) {
+    if (!_item || !Items::socket(*_item, material))
+        return;
+    SaveManager& saves = SaveManager::get();
+    const Dict& word = Items::runeword_of(*_item);
+    if (!word.empty())
+        if (Dict codex = saves.profile.open_dict("codex"_id); !codex.has(word.id("id"_id)))
+            codex[word.id("id"_id)] = Dict{{"char", saves.current["name"_id]}, {"date", Clock::date()}};
+    saves.save_current();
+    flash(word.empty() ? "镶嵌完成" : format("做成了符文之语「%s」！", {word["name"_id]}));
+    _worn_stats.reset();
+    _refresh();
+}
+
+// --- the filter
+
+void InventoryScreen::_open_filter() {
+    Column* box = popup("筛选背包里的装备", 430);
+    box->add_child(new FilterBox(filter, "背包", Items::bag_items(), [this] { _filter_changed(); }, [box] { close_popup(box); }));
+}
+
+void InventoryScreen::_filter_changed() {
+    if (_item && !_slot && !filter.matches(*_item))
+        _select(nullptr);
+    _grid->set_offset({});
+    _refresh();
+}

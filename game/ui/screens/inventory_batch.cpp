@@ -1,0 +1,165 @@
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/items/artifact.h"
+#include "game/ui/screens/inventory_screen.h"
+
+#include <algorithm>
+
+using text::format;
+
+// Many items of one bag at once: a tap ticks them, the panel at the right says what to do.
+
+namespace {
+
+const std::string QUALITY_WORDS[] = {"白", "绿", "蓝", "橙", "紫"};
+
+ItemList unlocked(const ItemList& items) {
+    ItemList free;
+    std::copy_if(items.begin(), items.end(), std::back_inserter(free), [](const ItemRef& item) { return !item->locked; });
+    return free;
+}
+
+// What salvaging them gives, in the order of first appearance.
+MaterialList essences(const ItemList& items) {
+    MaterialList gained;
+    for (const ItemRef& item : items) {
+        Id id = Items::salvage_result(*item);
+        auto known = std::find_if(gained.begin(), gained.end(), [id](const MaterialStack& stack) { return stack.id == id; });
+        if (known == gained.end())
+            gained.push_back(Items::material(id, 1));
+        else
+            known->count++;
+    }
+    return gained;
+}
+
+std::string warning_of(const ItemList& items) {
+    std::vector<std::string> parts;
+    for (auto& [quality, name] : {std::pair(3, "暗金"), std::pair(4, "套装")})
+        if (int count = int(std::count_if(items.begin(), items.end(), [quality](const ItemRef& item) { return item->quality == quality; })))
+            parts.push_back(format("%s %d 件", {name, count}));
+    return parts.empty() ? "" : "\n注意：里面有" + text::join(parts, "、") + "！";
+}
+
+}  // namespace
+
+void InventoryScreen::_set_batch(bool on) {
+    _batch = on;
+    _ticks.clear();
+    if (on) {
+        _select(nullptr);
+        if (_tab >= Items::BAG_COUNT) {
+            _tab = 0;
+            for (int i = 0; i < _tabs->child_count(); i++)
+                static_cast<Button*>(_tabs->child(i))->set_on(i == 0);
+        }
+    }
+    _refresh();
+}
+
+bool InventoryScreen::_ticked(const ItemRef& item) const { return std::find(_ticks.begin(), _ticks.end(), item) != _ticks.end(); }
+
+void InventoryScreen::_tick(const ItemRef& item) {
+    if (_ticked(item))
+        std::erase(_ticks, item);
+    else
+        _ticks.push_back(item);
+    _refresh();
+}
+
+void InventoryScreen::_show_batch() {
+    ItemList view = filter.pick(Items::bag(_tab));
+    std::erase_if(_ticks, [&](const ItemRef& item) { return std::find(view.begin(), view.end(), item) == view.end(); });
+    ItemList free = unlocked(_ticks);
+    int locked = int(_ticks.size() - free.size());
+
+    Column* list = _batch_panel.column;
+    clear(list);
+    auto button = [this](Node* to, const std::string& text, bool enabled, std::function<void()> what) {
+        Button* made = to->add_child(UiKit::button(text, 11));
+        made->set_disabled(!enabled);
+        made->pressed.connect(this, std::move(what));
+        return made;
+    };
+    list->add_child(UiKit::label("批量", 13, UiKit::GOLD));
+    list->add_child(UiKit::paragraph(format("点背包%d里的装备打勾 / 取消（只算这个背包%s）", {_tab + 1, filter.on() ? "、筛出来的" : ""}), 11, UiKit::DIM));
+
+    auto* qualities = list->add_child(new Grid(3, {3, 3}));
+    for (int quality = 0; quality < 5; quality++) {
+        ItemList all;
+        std::copy_if(view.begin(), view.end(), std::back_inserter(all), [quality](const ItemRef& item) { return item->quality == quality; });
+        bool done = !all.empty() && std::all_of(all.begin(), all.end(), [this](const ItemRef& item) { return _ticked(item); });
+        Button* made = button(qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], true, [this, quality, all, done] {
+            std::erase_if(_ticks, [quality](const ItemRef& item) { return item->quality == quality; });
+            if (!done)
+                _ticks.insert(_ticks.end(), all.begin(), all.end());
+            _refresh();
+        });
+        made->set_look(UiKit::button_look(11, UiKit::QUALITY[quality]));
+    }
+    button(qualities, "全不选", true, [this] {
+        _ticks.clear();
+        _refresh();
+    });
+
+    list->add_child(UiKit::label(format("选了 %d 件", {int(_ticks.size())}) + (locked ? format("（上锁的 %d 件）", {locked}) : ""), 12));
+    auto* actions = list->add_child(new WrapRow({3, 3}));
+    button(actions, "锁定", !free.empty(), [this] { _lock_ticked(true); });
+    button(actions, "解锁", locked > 0, [this] { _lock_ticked(false); });
+    for (int i = 0; i < Items::BAG_COUNT; i++)
+        if (i != _tab)
+            button(actions, format("移到背包%d", {i + 1}), !_ticks.empty(), [this, i] { _move(ItemList(_ticks), i); });
+
+    std::vector<std::string> gains;
+    for (const MaterialStack& stack : essences(free))
+        gains.push_back(format("%s ×%d", {stack.name, stack.count}));
+    list->add_child(UiKit::paragraph("分解会得到：" + (gains.empty() ? "无" : text::join(gains, "、")), 11));
+    auto* ends = list->add_child(new WrapRow({3, 3}));
+    button(ends, format("分解 %d 件", {int(free.size())}), !free.empty(), [this] { _salvage_ticked(); });
+    if (_stats().cls == "demon"_id) {
+        int worth = 0;
+        for (const ItemRef& item : free)
+            worth += Artifact::feed_value(*item);
+        button(ends, format("喂给神器 %d 件（+%d 经验）", {int(free.size()), worth}), !free.empty(), [this] { _feed_ticked(); });
+    }
+    button(ends, "退出", true, [this] { _set_batch(false); });
+}
+
+void InventoryScreen::_lock_ticked(bool lock) {
+    int changed = 0;
+    for (const ItemRef& item : _ticks)
+        if (item->locked != lock) {
+            item->locked = lock;
+            changed++;
+        }
+    SaveManager::get().mark_dirty();
+    flash(format(lock ? "锁定了 %d 件" : "解锁了 %d 件", {changed}));
+    _refresh();
+}
+
+void InventoryScreen::_salvage_ticked() {
+    ItemList list = unlocked(_ticks);
+    int locked = int(_ticks.size() - list.size());
+    std::string question = format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), warning_of(list)});
+    if (locked > 0)
+        question += format("\n上锁的 %d 件不分解。", {locked});
+    UiKit::confirm(this, question, [this, list] {
+        for (const ItemRef& item : list)
+            Items::bag_erase(item);
+        for (const MaterialStack& stack : essences(list))
+            Items::add_material(stack.id, stack.count);
+        SaveManager::get().mark_dirty();
+        flash(format("分解了 %d 件", {int(list.size())}));
+        _set_batch(false);
+    }, "分解", "取消");
+}
+
+void InventoryScreen::_feed_ticked() {
+    ItemList list = unlocked(_ticks);
+    int locked = int(_ticks.size() - list.size());
+    UiKit::confirm(this, format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(list.size()), locked > 0 ? format("\n上锁的 %d 件不喂。", {locked}) : ""}),
+                   [this, list] {
+                       _ticks.clear();
+                       _feed(list);
+                   });
+}

@@ -1,0 +1,224 @@
+#include "engine/values/text.h"
+#include "game/actors/allies/merc_defs.h"
+#include "game/actors/player/class_defs.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/items/artifact.h"
+#include "game/ui/screens/inventory_screen.h"
+#include "game/ui/screens/settings_screen.h"
+
+using text::format;
+
+namespace {
+
+int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
+
+// What would come off if the item went there: the one in its place, and what two hands can't hold.
+std::vector<Id> pushed_off(const Equipment& worn, const Item& item, Id slot) {
+    std::vector<Id> slots;
+    if (worn.has(slot))
+        slots.push_back(slot);
+    if (item.two_hand && worn.has("offhand"_id))
+        slots.push_back("offhand"_id);
+    if (ItemRef weapon = worn.get("weapon"_id); slot == "offhand"_id && weapon && weapon->two_hand)
+        slots.push_back("weapon"_id);
+    return slots;
+}
+
+}  // namespace
+
+// --- comparing
+
+const StatBlock& InventoryScreen::_stats() {
+    if (!_worn_stats)
+        _worn_stats = StatBlock::compute(Items::state().equipped, hero_level());
+    return *_worn_stats;
+}
+
+void InventoryScreen::_compare() {
+    _compares.clear();
+    _compares_merc = false;
+    if (_item && !_slot && SettingsScreen::compare_on()) {
+        bool usable = Items::usable_by(*_item, ClassDefs::id_of());
+        _stats();
+        if (_merc_can_wear(*_item) && (!usable || _tab == MERC)) {
+            _compares = {_merc_compare()};
+            _compares_merc = true;
+        } else if (usable) {
+            _compares = _hero_compares();
+        }
+    }
+    _compare_at = std::clamp(_compare_at, 0, std::max(int(_compares.size()) - 1, 0));
+}
+
+std::vector<CompareEntry> InventoryScreen::_hero_compares() const {
+    const Equipment& worn = Items::state().equipped;
+    auto entry = [&](Id slot, const std::string& pick) {
+        CompareEntry made{.pick = pick, .head = Items::headline(*_item)};
+        Equipment after = worn;
+        for (Id off : pushed_off(worn, *_item, slot)) {
+            made.items.push_back(worn.get(off));
+            after.set(off, nullptr);
+        }
+        after.set(slot, _item);
+        made.delta = StatBlock::diff(StatBlock::compute(after, hero_level()), *_worn_stats);
+        return made;
+    };
+    if (_item->slot == "ring"_id)
+        return {entry("ring1"_id, "比戒指 1"), entry("ring2"_id, "比戒指 2")};
+    return {entry(Items::equip_slot(*_item, ClassDefs::id_of()), "")};
+}
+
+CompareEntry InventoryScreen::_merc_compare() const {
+    const Equipment& worn = Items::state().merc;
+    Id kind = MercDefs::current().id("kind"_id), slot = MercDefs::slot_for(*_item, worn);
+    CompareEntry made{.label = "雇佣兵换上以后", .head = slot == "weapon"_id ? "伤害（每秒）" : "护甲"};
+    if (ItemRef now = worn.get(slot))
+        made.items = {now};
+    Equipment after = worn;
+    after.set(slot, _item);
+    made.delta = StatBlock::diff(MercDefs::compute(kind, after, hero_level()), MercDefs::compute(kind, worn, hero_level()));
+    return made;
+}
+
+bool InventoryScreen::_merc_can_wear(const Item& item) const {
+    Dict hired = MercDefs::current();
+    return !hired.empty() && MercDefs::allows(hired.id("kind"_id), MercDefs::slot_for(item, Items::state().merc), item);
+}
+
+bool InventoryScreen::_knocked_off(Id slot) const {
+    Id to = Items::equip_slot(*_item, ClassDefs::id_of());
+    if (slot == to)
+        return false;                // replaced, which the mark of its place says
+    std::vector<Id> off = pushed_off(Items::state().equipped, *_item, to);
+    return std::find(off.begin(), off.end(), slot) != off.end();
+}
+
+Id InventoryScreen::_ring_slot() const {
+    if (_hero_compared() && _compares.size() > 1)
+        return _compare_at == 1 ? "ring2"_id : "ring1"_id;
+    const Equipment& worn = Items::state().equipped;
+    return worn.has("ring1"_id) && !worn.has("ring2"_id) ? "ring2"_id : "ring1"_id;
+}
+
+std::string InventoryScreen::_wear_text() const {
+    Id cls = ClassDefs::id_of();
+    if (_item->slot == "ring"_id && Items::usable_by(*_item, cls))
+        return format("穿上（%s）", {Items::slot_name(_ring_slot())});
+    return _item->slot == "weapon"_id && Items::equip_slot(*_item, cls) == "offhand"_id ? "穿上（副手）" : "穿上";
+}
+
+// --- the hero
+
+void InventoryScreen::_equip() {
+    Id cls = ClassDefs::id_of();
+    if (!Items::usable_by(*_item, cls))
+        return flash(format("%s用不了，可以给雇佣兵", {ClassDefs::display_name()}));
+    if (!Items::level_ok(*_item, hero_level()))
+        return flash(format("需求等级 %d，你现在 %d 级", {_item->req, hero_level()}));
+    _put_on(_item->slot == "ring"_id ? _ring_slot() : Items::equip_slot(*_item, cls));
+}
+
+// The first piece that comes off lies down where the new one was.
+void InventoryScreen::_put_on(Id slot) {
+    int from = Items::bag_of(_item);
+    if (from < 0)
+        return;
+    Equipment& worn = Items::state().equipped;
+    std::vector<Id> off = pushed_off(worn, *_item, slot);
+    if (int(off.size()) > Items::bag_room() + 1)
+        return flash("背包都满了");
+    ItemList& bag = Items::bag(from);
+    auto place = std::find(bag.begin(), bag.end(), _item);
+    if (off.empty())
+        bag.erase(place);
+    else
+        *place = worn.take(off[0]);
+    for (size_t i = 1; i < off.size(); i++)
+        Items::bag_add(worn.take(off[i]), from);
+    worn.set(slot, _item);
+    Sfx::play("item_equip"_id, -4);
+    _changed();
+}
+
+void InventoryScreen::_take_off() {
+    if (Artifact::is_artifact(*_item))
+        return flash("神器是绑定的，卸不下");
+    if (!Items::bag_add(_item, _bag()))
+        return flash("背包都满了");
+    Items::state().equipped.set(_slot, nullptr);
+    Sfx::play("item_equip"_id, -6);
+    _changed();
+}
+
+// Sets count what is worn, so every piece of one may read differently now.
+void InventoryScreen::_changed() {
+    for (auto& [slot, item] : Items::state().equipped)
+        Items::refresh(*item);
+    for (const ItemRef& item : Items::bag_items())
+        if (!Items::sets_of(*item).empty())
+            Items::refresh(*item);
+    SaveManager::get().mark_dirty();
+    _worn_stats.reset();
+    _select(nullptr);
+    _refresh();
+}
+
+// --- the mercenary
+
+void InventoryScreen::_give_merc() {
+    if (!Items::level_ok(*_item, hero_level()))
+        return flash(format("需求等级 %d，雇佣兵现在 %d 级", {_item->req, hero_level()}));
+    int from = Items::bag_of(_item);
+    if (from < 0)
+        return;
+    Equipment& worn = Items::state().merc;
+    Id slot = MercDefs::slot_for(*_item, worn);
+    ItemList& bag = Items::bag(from);
+    auto place = std::find(bag.begin(), bag.end(), _item);
+    if (ItemRef old = worn.take(slot))
+        *place = old;
+    else
+        bag.erase(place);
+    worn.set(slot, _item);
+    Sfx::play("item_equip"_id, -4);
+    _changed();
+}
+
+void InventoryScreen::_merc_take_off() {
+    if (!Items::bag_add(_item, _bag()))
+        return flash("背包都满了");
+    Items::state().merc.set(_slot, nullptr);
+    Sfx::play("item_equip"_id, -6);
+    _changed();
+}
+
+// --- the demon hunter's artifact
+
+void InventoryScreen::_feed(const ItemList& items) {
+    Artifact::Fed fed = Artifact::feed(items);
+    if (fed.count == 0)
+        return flash("没有能喂的（上锁的不喂）");
+    Sfx::play("shadow_inhale"_id, -4, 0.05);
+    std::string text = format("喂了 %d 件，+%d 经验", {fed.count, fed.exp});
+    if (fed.levels > 0)
+        text += format("，%s升到 %d 级！", {Artifact::NAME, Artifact::level()});
+    else if (Artifact::level() >= Artifact::cap())
+        text += "（神器和你一样等级了，经验先存着）";
+    flash(text);
+    _changed();
+}
+
+void InventoryScreen::_feed_plain() {
+    ItemList food;
+    int worth = 0;
+    for (const ItemRef& item : Items::bag(_bag()))
+        if (int value = item->quality <= 1 ? Artifact::feed_value(*item) : 0; value > 0) {
+            food.push_back(item);
+            worth += value;
+        }
+    if (food.empty())
+        return flash(format("背包%d里没有能喂的白装、蓝装", {_bag() + 1}));
+    UiKit::confirm(this, format("把背包%d里 %d 件白装、蓝装喂给神器？（+%d 经验）\n喂了就没了。", {_bag() + 1, int(food.size()), worth}),
+                   [this, food] { _feed(food); });
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/core/stat_block.h"
+#include "game/ui/ui_kit.h"
+
+// The numbers of a hero that matter to his class, three in a row. With a comparison each also says
+// how far it would rise or fall.
+class StatPanel : public Control {
+public:
+    StatPanel();
+    void show_stats(const StatBlock& stats, const StatBlock::Table* change = nullptr);
+
+protected:
+    void _draw(Canvas& canvas) override;
+    double _least_height(double width) override;
+
+private:
+    static constexpr int COLUMNS = 3;
+    static constexpr double LINE = 12.5, SIZE = 9.5;      // px
+    struct Cell {
+        std::string text, change;
+        Color color;                                      // of the change
+        bool operator==(const Cell&) const = default;
+    };
+    std::vector<Cell> _cells;
+};
