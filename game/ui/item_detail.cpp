@@ -114,12 +114,16 @@ ItemDetail::ItemDetail() : Column(6) {
     _scroll = area->add_child(new DragScroll);
     _lines = _scroll->add_child(new Column(2));
     area->add_child(new MoreHint(_scroll));
-    _buttons = add_child(new WrapRow({4, 4}));
+    _buttons = add_child(new WrapRow({3, 3}));
 }
 
-void ItemDetail::_clear() {
+// What is told about the same item again stays where it was scrolled to.
+void ItemDetail::_clear(const ItemRef& next) {
     UiScreen::clear(_lines);
     UiScreen::clear(_buttons);
+    if (next && next == _shown)
+        return;
+    _shown = next;
     _scroll->stop();
     _scroll->set_offset({});
 }
@@ -138,12 +142,12 @@ void ItemDetail::_head(const std::string& title, std::vector<RichText::Run> note
 }
 
 void ItemDetail::show_hint(const std::string& text) {
-    _clear();
+    _clear(nullptr);
     _line(text, 11, UiKit::DIM)->align = Align::CENTER;
 }
 
 Button* ItemDetail::add_button(const std::string& text, std::function<void()> on_press) {
-    Button* button = _buttons->add_child(UiKit::button(text, 12, 52));
+    Button* button = _buttons->add_child(UiKit::button(text, 11, 42));
     button->pressed.connect(this, [on_press = std::move(on_press)] {
         if (on_press)
             on_press();
@@ -164,7 +168,7 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
                            const std::vector<std::string>& hints, int active) {
     if (!shown)
         return show_hint("点一件装备查看详情");
-    _clear();
+    _clear(shown);
     const Item& item = *shown;
     const InventoryState& state = Items::state();
     int hero_level = SaveManager::get().current.whole("level"_id, 1);

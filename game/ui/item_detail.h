@@ -36,7 +36,7 @@ public:
 
 private:
     enum class Tag { NONE, NEW, UP, DOWN, SAME };
-    void _clear();
+    void _clear(const ItemRef& next);
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
     void _sockets(const Item& item);
@@ -45,6 +45,7 @@ private:
     void _runewords(const Item& item);
     void _set(const Item& item, Id set, bool on_merc);
 
+    ItemRef _shown;
     DragScroll* _scroll;
     Column* _lines;
     WrapRow* _buttons;

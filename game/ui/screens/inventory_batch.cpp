@@ -46,14 +46,8 @@ std::string warning_of(const ItemList& items) {
 void InventoryScreen::_set_batch(bool on) {
     _batch = on;
     _ticks.clear();
-    if (on) {
+    if (on)
         _select(nullptr);
-        if (_tab >= Items::BAG_COUNT) {
-            _tab = 0;
-            for (int i = 0; i < _tabs->child_count(); i++)
-                static_cast<Button*>(_tabs->child(i))->set_on(i == 0);
-        }
-    }
     _refresh();
 }
 

@@ -37,15 +37,8 @@ int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
 
 void InventoryScreen::_build() {
     _tabs = tabs_box->add_child(UiKit::tabs({"", "", "", "材料", "雇佣兵"}, 0, [this](int tab) { _open_tab(tab); }, 10));
-    auto action = [this](const std::string& text, void (InventoryScreen::*what)()) {
-        Button* button = actions_box->add_child(UiKit::button(text, 10));
-        button->pressed.connect(this, what);
-        return button;
-    };
-    action("整理", &InventoryScreen::_sort);
-    action("整理上锁", &InventoryScreen::_lock_best);
-    _batch_button = actions_box->add_child(UiKit::button("批量", 10));
-    _batch_button->pressed.connect(this, [this] { _set_batch(!_batch); });
+    actions_box->add_child(UiKit::button("整理", 10))->pressed.connect(this, &InventoryScreen::_sort);
+    actions_box->add_child(UiKit::button("整理上锁", 10))->pressed.connect(this, &InventoryScreen::_lock_best);
 
     auto* columns = body->add_child(new Row(8));
     columns->add_child(_build_worn());
@@ -95,11 +88,15 @@ Control* InventoryScreen::_build_pages() {
         filter = {};
         _filter_changed();
     });
+    _batch_button = head->add_child(UiKit::button("批量", 10));
+    _batch_button->pressed.connect(this, [this] { _set_batch(!_batch); });
 
     _grid = _bag_page->add_child(new ItemGrid(COLUMNS, CELL, GAP));
     _grid->picked.connect(this, [this](ItemRef item) { _batch ? _tick(item) : _pick(item); });
     _grid->held.connect(this, [this](ItemRef item) { _toggle_lock(item); });
     _bag_page->add_child(UiKit::label("按住任何地方上下拖 · 长按锁定 / 解锁", 10, UiKit::DIM))->align = Align::CENTER;
+
+    middle->least.x = _grid->least.x;
 
     _list = scroll_list(4);
     middle->add_child(_list.scroll);
@@ -126,16 +123,13 @@ Control* InventoryScreen::_build_detail() {
 // --- showing it
 
 void InventoryScreen::_open_tab(int tab) {
-    if (_batch && tab != _tab) {
-        _ticks.clear();
-        if (tab >= Items::BAG_COUNT)
-            _set_batch(false);
-    }
-    if (tab != _tab) {
-        _grid->set_offset({});
-        _list.scroll->set_offset({});
-    }
+    if (tab == _tab)
+        return;
     _tab = tab;
+    _ticks.clear();
+    _batch = _batch && tab < Items::BAG_COUNT;
+    _grid->set_offset({});
+    _list.scroll->set_offset({});
     _refresh();
 }
 
