@@ -32,9 +32,13 @@ Hud::Hud() : Layer(1) {
     _root->filter = Control::IGNORE;
     _root->fill_parent();
 
-    for (Control* plates : {(Control*)(npc_labels = new NpcLabels), (Control*)(loot_labels = new LootLabels),
-                            (Control*)(monster_labels = new MonsterLabels)})
+    npc_labels = new NpcLabels;
+    loot_labels = new LootLabels;
+    monster_labels = new MonsterLabels;
+    for (Plates* plates : std::initializer_list<Plates*>{npc_labels, loot_labels, monster_labels}) {
         _root->add_child(plates)->fill_parent();
+        plates->covered = &_covered;
+    }
 
     bars = _root->add_child(new StatusBars);
     bars->set_position(BARS_AT);
@@ -178,7 +182,7 @@ void Hud::_layout() {
     auto_pick_btn->set_position(auto_pick.position);
     auto_pick_btn->set_size(auto_pick.size);
 
-    _covered = {{0, 0, BOSS_LEFT, BARS_AT.y + StatusBars::BUFF_Y + 18},
+    _panels = {{0, 0, BOSS_LEFT, BARS_AT.y + StatusBars::BUFF_Y + 18},
                 {auto_pick.position.x - 2, 0, screen.x - auto_pick.position.x, EDGE + menu + 2}, minimap->rect().grow(2)};
 
     // What is centred at the top gives way to what stands beside it.
@@ -215,10 +219,6 @@ void Hud::_frame(double delta) {
     if (manual != Vec2())
         stop_auto_walk();
     player->input_move = manual != Vec2() ? manual : _walk_step(delta);
-
-    npc_labels->covered = _covered;
-    for (Rect area : bars->taken())
-        npc_labels->covered.push_back(area);
 
     _sync_slots(delta);
     player->held.clear();

@@ -157,7 +157,7 @@ private:
     // hud_words.cpp
     void _build_words();
     void _tick_words(double delta);
-    Rect _free_place(double y, Vec2 size) const;                   // in the middle, as high as it may stand
+    Rect _free_place(double y, Vec2 size);                         // in the middle, as high as it may stand
     void _place_offer(Offer& offer, double& y);
     Offer& _offer(OfferRow row);
 
@@ -165,7 +165,8 @@ private:
     std::vector<VirtualButton*> _buttons;                          // in the order in which a touch tries them
     std::map<int, Control*> _fingers;                              // what each one holds: the joystick or a button
     int _block_gen = 0;
-    std::vector<Rect> _covered;                                    // by the panels at the top, px
+    std::vector<Rect> _panels;                                     // those at the top, px
+    std::vector<Rect> _covered;                                    // by them and by all words, in this frame
     Id _slots[6];                                                  // the skills last put on the buttons
     double _sync_t = 0;                                            // s
 

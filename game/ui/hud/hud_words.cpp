@@ -38,7 +38,7 @@ void Hud::_build_words() {
 
 // Words and rows stand in the middle, one below the other. They keep clear of the tracker and the
 // companions at the left, and of the buttons under the thumbs.
-Rect Hud::_free_place(double y, Vec2 size) const {
+Rect Hud::_free_place(double y, Vec2 size) {
     double middle = Renderer::get().base_size().x / 2;
     Rect place{std::round(middle - size.x / 2), y, size.x, size.y};
     for (Rect area : bars->taken())
@@ -47,12 +47,15 @@ Rect Hud::_free_place(double y, Vec2 size) const {
     for (VirtualButton* button : _buttons)
         if (Rect area = button->rect(); button->visible() && area.touches(place))
             place.position.x = area.center().x > middle ? area.position.x - size.x : area.end().x;
+    _covered.push_back(place);
     return place;
 }
 
 void Hud::_tick_words(double delta) {
     Vec2 screen = Renderer::get().base_size();
     double y = TOAST_Y + TOAST_H;
+    _covered = _panels;
+    std::ranges::copy(bars->taken(), std::back_inserter(_covered));
     _toast_left -= delta;
     _toast->set_visible(_toast_left > 0);
     if (_toast->visible()) {

@@ -8,11 +8,9 @@
 #include "game/world/quest_item.h"
 
 namespace {
-constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP_UP = 16;        // px
+constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;        // px
 constexpr int MOST_STEPS = 6;
 }  // namespace
-
-LootLabels::LootLabels() { filter = IGNORE; }
 
 bool LootLabels::shown(const GroundLoot* loot) {
     if (!loot->item())
@@ -51,6 +49,8 @@ void LootLabels::_draw(Canvas& canvas) {
         Vec2 bottom = to_screen * (item->global_position() - Vec2(0, 26));
         double width = std::round(Font::width(title, SIZE)) + 6;
         Rect plate{std::round(at.x - width / 2), std::round(bottom.y - HEIGHT), width, HEIGHT};
+        if (!_in_sight(plate))
+            continue;
         _plates.push_back({plate, item});
         canvas.rect(plate, Color(BLACK, 0.75));
         canvas.frame(plate, color);
@@ -71,15 +71,30 @@ void LootLabels::_draw(Canvas& canvas) {
         const std::string& name = loot->item()->name;
         double width = std::round(Font::width(name, SIZE)) + 6;
         Rect plate{std::round(at.x - width / 2), std::round(at.y - 34), width, HEIGHT};
-        auto taken = [&] { return std::any_of(_plates.begin(), _plates.end(), [&](auto& other) { return other.area.touches(plate); }); };
-        for (int i = 0; i < MOST_STEPS && taken(); i++)
-            plate.position.y -= STEP_UP;
+        if (!_find_room(plate))
+            continue;
         _plates.push_back({plate, loot});
         canvas.rect(plate, Color(BLACK, 0.7));
         if (special)
             canvas.frame(plate, Color(color, 0.8));
         canvas.text(plate.position + Vec2(3, BASELINE), name, SIZE, color);
     }
+}
+
+// Plates of a heap stand one above the other; below, when the HUD's words are in the way.
+bool LootLabels::_find_room(Rect& plate) const {
+    auto taken = [&] { return std::any_of(_plates.begin(), _plates.end(), [&](auto& other) { return other.area.touches(plate); }); };
+    double start = plate.position.y;
+    for (int i = 0; i < MOST_STEPS && taken(); i++)
+        plate.position.y -= STEP;
+    if (_in_sight(plate))
+        return true;
+    for (int i = 1; i <= MOST_STEPS; i++) {
+        plate.position.y = start + i * STEP;
+        if (_in_sight(plate) && !taken())
+            return true;
+    }
+    return false;
 }
 
 void LootLabels::_edge_arrow(Canvas& canvas, Vec2 to, Color color, double k) const {

@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/canvas/view.h"
-#include "engine/controls/control.h"
+#include "game/ui/hud/plates.h"
 
 #include <string>
 #include <vector>
@@ -9,10 +8,8 @@ class GroundLoot;
 class Node2D;
 
 // Name plates over what lies on the ground, and arrows to what is worth it beyond the screen.
-class LootLabels : public Control {
+class LootLabels : public Plates {
 public:
-    LootLabels();
-    Ref<View> world_viewport;
     static bool shown(const GroundLoot* loot);     // by the player's filters
     Node2D* pick(Vec2 screen) const;               // the quest item or loot whose plate is there
 
@@ -25,6 +22,7 @@ private:
         Ref<Node2D> thing;
     };
     void _frame(double delta) override;
+    bool _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size) const;
     std::vector<Plate> _plates;                    // as last drawn
 };

@@ -7,8 +7,6 @@
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
 
-MonsterLabels::MonsterLabels() { filter = IGNORE; }
-
 std::string MonsterLabels::high_text(const Actor* actor) {
     auto* monster = dynamic_cast<const Monster*>(actor);
     auto* hero = static_cast<Player*>(Combat::player.get());
@@ -43,7 +41,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
             continue;
         double lift = monster->visual ? monster->visual->position().y : 0, grown = monster->bob ? monster->bob->scale().y : 1;
         Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
-        if (!sight.has(at))
+        if (!sight.has(at) || !_in_sight({at.x - 30, at.y - 20, 60, 20}))
             continue;
         _drawn = true;
         std::string name = monster->def.text("name"_id);

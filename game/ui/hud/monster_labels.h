@@ -1,20 +1,17 @@
 #pragma once
-#include "engine/canvas/view.h"
-#include "engine/controls/control.h"
+#include "game/ui/hud/plates.h"
 
 #include <string>
 
 class Actor;
 
 // Names over the elites, champions and unique monsters that have noticed the hero.
-class MonsterLabels : public Control {
+class MonsterLabels : public Plates {
 public:
     static constexpr Color COL_UNIQUE{1.0, 0.85, 0.35}, COL_ELITE{0.9, 0.7, 0.3}, COL_CHAMP{0.5, 0.65, 1.0};
     static constexpr Color COL_AFFIX{0.85, 0.82, 0.75}, COL_HIGH{1.0, 0.3, 0.25};
     static constexpr double SIZE_NAME = 10, SIZE_AFFIX = 8;
 
-    MonsterLabels();
-    Ref<View> world_viewport;
     static std::string high_text(const Actor* actor);      // "（高 12 级）", or empty
 
 protected:

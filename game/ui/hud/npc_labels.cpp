@@ -11,8 +11,6 @@
 #include "game/ui/ui_kit.h"
 #include "game/world/town_npc.h"
 
-NpcLabels::NpcLabels() { filter = IGNORE; }
-
 NpcLabels::Tag NpcLabels::abyss_tag(Id npc) {
     SaveManager& saves = SaveManager::get();
     if (!DemonAvatars::has(npc) || !saves.playing() || saves.tier() < Tiers::ABYSS)
@@ -58,10 +56,6 @@ void NpcLabels::_draw(Canvas& canvas) {
     }
     for (const PlaceLabel& place : places)
         _drawn |= _plate(canvas, to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)), place.title, {place.role, ROLE_COLOR}).size.y > 0;
-}
-
-bool NpcLabels::_in_sight(Rect area) const {
-    return area.touches({Vec2(), size()}) && std::none_of(covered.begin(), covered.end(), [area](Rect other) { return other.touches(area); });
 }
 
 Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) const {

@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/canvas/view.h"
-#include "engine/controls/control.h"
+#include "game/ui/hud/plates.h"
 #include "game/world/map_place.h"
 
 #include <utility>
@@ -9,17 +8,14 @@
 class TownNpc;
 
 // Names, marks and speech bubbles over the townsfolk, and names over fixed places.
-class NpcLabels : public Control {
+class NpcLabels : public Plates {
 public:
     static constexpr double NAME_SIZE = 11, ROLE_SIZE = 9, MARK_SIZE = 18, BUBBLE_SIZE = 10;
     static constexpr double GAP = 28;              // px, from the feet up to the plate
     static constexpr Color NAME_COLOR{1.0, 0.86, 0.55}, ROLE_COLOR{0.78, 0.76, 0.7};
     static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
 
-    NpcLabels();
-    Ref<View> world_viewport;
     std::vector<PlaceLabel> places;
-    std::vector<Rect> covered;                     // px of the screen: what would lie under it isn't shown
 
     struct Tag {
         std::string text;
@@ -32,7 +28,6 @@ protected:
 
 private:
     void _frame(double delta) override;
-    bool _in_sight(Rect area) const;
     Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) const;      // no size: out of sight
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<Rect> _bubbles;                    // of this picture
