@@ -39,6 +39,13 @@ Sprite dressed(int width, int height, const Build& build, const Pose& pose, cons
     return s.clean().outline();
 }
 
+Sprite sunk(const Sprite& s, int from, int rows) {
+    Sprite out(s.width(), s.height());
+    out.put(s.crop(0, from + rows, s.width(), s.height() - from - rows), 0, from + rows);
+    out.put(s.crop(0, 0, s.width(), from), 0, rows);
+    return out;
+}
+
 Sprite standing(const Sprite& s) {
     int side = s.width(), top = s.height();
     for (int y = 0; y < s.height(); y++)

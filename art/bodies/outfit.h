@@ -34,4 +34,7 @@ Sprite dressed(int width, int height, const Build& build, const Pose& pose, cons
 // game sets a body down by the middle of its lower edge.
 Sprite standing(const Sprite& sprite);
 
+// Crouched: `rows` rows from `from` on are gone, and what is above them stands lower.
+Sprite sunk(const Sprite& sprite, int from, int rows);
+
 }

@@ -187,5 +187,14 @@ prrqlmnonnm
 
 }
 
-PICTURE(monster("blood_knight"), 0, 0) { return knight(35, "imp", "ink", "gold", {7, -15}, false); }
-PICTURE(monster("blood_paladin"), 0, 0) { return knight(38, "steel", "red", "gold", {8, -16}, true); }
+// They sink into the saddle they no longer have before they charge.
+PICTURES {
+    static const std::pair<const char*, Sprite (*)()> KNIGHTS[] = {
+        {"blood_knight", [] { return knight(35, "imp", "ink", "gold", {7, -15}, false); }},
+        {"blood_paladin", [] { return knight(38, "steel", "red", "gold", {8, -16}, true); }},
+    };
+    for (auto& [kind, paint] : KNIGHTS) {
+        add_picture(monster(kind), 0, 0, [paint = paint] { return Picture(paint()); });
+        add_picture(monster(text("{}_crouch", kind)), 0, 0, [paint = paint] { Sprite s = paint(); return Picture(sunk(s, s.height() - 9, 3)); });
+    }
+}

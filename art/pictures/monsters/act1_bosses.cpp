@@ -22,7 +22,9 @@ void bowl(Sprite& s, double x, double y, double w, int level = 4) {
 }
 
 // He has made himself mayor of the imps: a chain of office, and the village's bowls, two by two.
-PICTURE(monster("tusk"), 0, 64) {
+namespace {
+
+Sprite tusk() {
     Sprite s(92, 64);
     const char* H = "red";
     s.form("black", 3, "16,28 17,16! 22,19 22,9! 27,14 31,5! 34,12 60,12 64,7! 65,15 70,12! 70,22 74,28", 4);
@@ -88,6 +90,11 @@ PICTURE(monster("tusk"), 0, 64) {
     bowl(s, 43.8, 2, 6.4, 5);
     return standing(s.clean().outline());
 }
+
+}
+
+PICTURE(monster("tusk"), 0, 64) { return tusk(); }
+PICTURE(monster("tusk_crouch"), 0, 64) { return sunk(tusk(), 52, 6); }
 
 // He carries the stone of the one he buried too early.
 PICTURE(monster("gravedigger"), 0, 62) {

@@ -47,11 +47,16 @@ dcdd#q#dd#q#ddc
     return standing(s.clean().outline());
 }
 
-PICTURE(monster("brute"), 0, 48) {
-    Sprite s(72, 48);
+namespace {
+
+// `up`: both fists over his head, ready to fall.
+Sprite brute(bool up) {
+    constexpr int ROOM = 14;                // px above the head, for the fists
+    Sprite s(72, 48 + ROOM);
+    s.turn(0, 0, 0, 0, ROOM);
     const char* H = "brute";
     s.form("coal", 3, "13,20 14,11 18,13 19,6! 23,9 26,3! 30,7 34,1! 37,6 42,4! 44,10 44,20", 3);
-    s.form(H, 3, "l:49,16,6 57,24,5 58,33,4.4 57,39,4.6", 6);
+    s.form(H, 3, up ? "l:49,16,6 58,10,5 56,0,4.4 50,-6,5" : "l:49,16,6 57,24,5 58,33,4.4 57,39,4.6", 6);
     for (int x : {28, 45})
         s.form(H, x < 30 ? 4 : 3, text("l:{},34,5.6 {},41,4.6 {},43.4,4.2", x, x, x), 5);
     for (int x : {28, 45})
@@ -60,14 +65,21 @@ PICTURE(monster("brute"), 0, 48) {
     b.tone(2, "k:26,20 31,22 38,21 43,18|k:37,12 38,17 38,21").tone(3, "k:28,28 34,30 41,28|k:28,33 34,35 40,33");
     b.tone(2, "k:24,13 29,18|k:27,12 32,17|k:30,11 34,15", "red");
     s.form("canvas", 2, "p:26,34 47,33 46,41 43,38 40,43 36,39 32,42 29,38 27,41", 3);
-    s.form(H, 4, "l:19,17,7 12,26,5.8 11,34,4.8 12,40,5.2", 8);
-    // The chain he tore out of the wall.
-    for (int i = 0; i < 6; i++)
-        s.part("iron", i % 2 ? 3 : 4, text("e:{},{},1.6,1.2", 7.4 + i * 1.9, 32.6 + (i % 2) * 0.6), 0);
-    s.part("iron", 4, "p:52,31 63,31 63,34.6 52,34.6", 1).tone(3, "r:58,31,6,4").tone(2, "k:52,34 62,34");
-    for (int i = 0; i < 4; i++)
-        s.part("iron", i % 2 ? 2 : 3, text("e:{},{},1.2,1.7", 61 + (i % 2) * 0.5, 36 + i * 2.7), 0);
-    s.part(H, 2, "k:9,41 9,44|k:12,41 12,45|k:15,41 15,44|k:55,41 55,43|k:58,41 58,43", 0);
+    // The chains he tore out of the wall.
+    if (up) {
+        s.form(H, 4, "l:19,17,7 11,9,5.8 14,-1,4.8 21,-6,5.6", 8);
+        s.part("iron", 4, "p:8,-2 18,3 16.4,6 7,1.4|p:52,0 62,-3 62,1 53,4", 1);
+        for (int i = 0; i < 5; i++)
+            s.part("iron", i % 2 ? 3 : 4, text("e:{},{},1.7,1.3", 6 - i * 0.7, 3 + i * 2.4), 0);
+    } else {
+        s.form(H, 4, "l:19,17,7 12,26,5.8 11,34,4.8 12,40,5.2", 8);
+        for (int i = 0; i < 6; i++)
+            s.part("iron", i % 2 ? 3 : 4, text("e:{},{},1.6,1.2", 7.4 + i * 1.9, 32.6 + (i % 2) * 0.6), 0);
+        s.part("iron", 4, "p:52,31 63,31 63,34.6 52,34.6", 1).tone(3, "r:58,31,6,4").tone(2, "k:52,34 62,34");
+        for (int i = 0; i < 4; i++)
+            s.part("iron", i % 2 ? 2 : 3, text("e:{},{},1.2,1.7", 61 + (i % 2) * 0.5, 36 + i * 2.7), 0);
+        s.part(H, 2, "k:9,41 9,44|k:12,41 12,45|k:15,41 15,44|k:55,41 55,43|k:58,41 58,43", 0);
+    }
     s.put_over(grid(R"(
 ....ccddddc.....
 ..ccdeeeeeddc...
@@ -84,6 +96,12 @@ bcdd#q#dd#q#ddcb
 ..lcc#m#mm#m#cl.
 ...bcdddddddcb..
 ....bbcdddcbb...
-)", {H, "", "bone", "glowr"}), 36, 8);
-    return standing(s.clean().outline());
+)", {H, "", "bone", "glowr"}), 36, 8 + ROOM);
+    return s.clean().outline();
 }
+
+}
+
+PICTURE(monster("brute"), 72, 62) { return brute(false); }
+PICTURE(monster("brute_raise"), 72, 62) { return brute(true); }
+PICTURE(monster("brute_crouch"), 72, 62) { return sunk(brute(false), 50, 4); }

@@ -76,20 +76,23 @@ PICTURE(monster("blood_shaman"), 0, 26) {
     return s.outline();
 }
 
-PICTURE(monster("hound"), 0, 18) { return hound("hound", "ember", "bone"); }
-
-PICTURE(monster("plague_hound"), 0, 18) {
-    Sprite s = hound("toad", "poison", "bone");
-    // Boils along the flank.
-    for (auto [x, y] : {std::pair(6, 6), std::pair(10, 8), std::pair(14, 6), std::pair(8, 10)}) {
-        s.part("sick", 3, text("r:{},{},2,2", x, y));
-        s.dots("sick", 5, text("{},{}", x, y));
-    }
-    return s;
+PICTURES {
+    add_hound("hound", [](bool runs) { return hound("hound", "ember", "bone", runs); });
+    add_hound("plague_hound", [](bool runs) {
+        Sprite s = hound("toad", "poison", "bone", runs);
+        // Boils along the flank.
+        for (auto [x, y] : {std::pair(6, 6), std::pair(10, 8), std::pair(14, 6), std::pair(8, 10)}) {
+            s.part("sick", 3, text("r:{},{},2,2", x, y));
+            s.dots("sick", 5, text("{},{}", x, y));
+        }
+        return s;
+    });
 }
 
-PICTURE(monster("bone_jackal"), 0, 17) {
-    return figure(R"(
+namespace {
+
+Sprite jackal(bool runs) {
+    Sprite body = grid(R"(
 ..................d..d...
 .................cd.cd...
 ..d..d..d..d..d..cedceed.
@@ -101,12 +104,27 @@ cd.deeddeeddeeddeedde##ed
 ...dd.cd.d.d.cde...c###...
 ...dec.c.c.c.ced...cd#d#..
 ..cd.cd.......ddc...cddc..
+)", {"bone", "ember", "bone"});
+    Sprite legs = grid(runs ? R"(
+.cd.cd.........dcdd.......
+cd...cd..........cd.cdd...
+d....d............d...cd..
+.....cd............d......
+)" : R"(
 ..dc..d.......d.dc........
 ..cd..cd.....cd..d........
 ...d...d.....d...cd.......
 ..cdd.cdd...cdd..cdd......
-)", {"bone", "ember", "bone"});
+)", {"bone"});
+    Sprite s(28, 17);
+    s.put(body, 1, 1);
+    s.put(legs, 1, 12);
+    return s.outline();
 }
+
+}
+
+PICTURES { add_hound("bone_jackal", jackal); }
 
 namespace {
 

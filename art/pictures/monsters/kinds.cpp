@@ -48,8 +48,8 @@ cde#g#d#g
     return standing(s.clean().outline());
 }
 
-Sprite hound(const char* hide, const char* mane, const char* teeth) {
-    return figure(R"(
+Sprite hound(const char* hide, const char* mane, const char* teeth, bool runs) {
+    Sprite body = grid(R"(
 ........h..i......b..b....
 ....h..hi.hi.h...cb.cb....
 i...ghgijhijhih..cdbcdb...
@@ -61,12 +61,30 @@ ghc.bcghghhgghhghcded#dcb.
 ..bcdedcdecdedddcbcb#ihh#..
 ..bcddbcdbcdcdddcbcb#k#k...
 ..bcddccbbcbccdddcbccccdb..
+)", {hide, mane, teeth});
+    Sprite legs = grid(runs ? R"(
+..bccdcb......bbccddcb.....
+.bccbccb........bcbbccdb...
+bcdb.bcb..........bcb.bcdcb
+cb..bcb............bcb..bb.
+...bcb..............bccb...
+)" : R"(
 .bccdcb......bbcddcbbbb....
 .bcbbcb.......bccbbc.......
 ..cb.bc........cdb.cb......
 ..bcb.bc......bcdb.bcb.....
 .bccb.bccb...bcecb..bccb...
 )", {hide, mane, teeth});
+    Sprite s(29, 18);
+    s.put(body, 1, 1);
+    s.put(legs, 1, 12);
+    return s.outline();
+}
+
+void add_hound(const char* kind, std::function<Sprite(bool)> paint) {
+    add_picture(monster(kind), 0, 0, [=] { return Picture(paint(false)); });
+    add_picture(monster(text("{}_crouch", kind)), 0, 0, [=] { Sprite s = paint(false); return Picture(sunk(s, s.height() - 5, 3)); });
+    add_picture(monster(text("{}_charge", kind)), 0, 0, [=] { return Picture(paint(true)); });
 }
 
 Sprite imp(const char* hide, const char* horn, const char* wings, const char* eyes) {

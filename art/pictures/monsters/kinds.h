@@ -20,7 +20,9 @@ struct Bones {
 Sprite skeleton(const Bones& bones, const Extra& behind = {}, const Extra& front = {});
 
 // Four legs, a mane of flames or thorns along the back.
-Sprite hound(const char* hide, const char* mane, const char* teeth);
+Sprite hound(const char* hide, const char* mane, const char* teeth, bool runs = false);
+// The hound as it stands, crouched before the leap, and stretched in it.
+void add_hound(const char* kind, std::function<Sprite(bool runs)> paint);
 
 // Small devils, written letter by letter.
 Sprite imp(const char* hide, const char* horn, const char* wings, const char* eyes = "glow");
