@@ -56,6 +56,9 @@ void Hud::_tick_words(double delta) {
     double y = TOAST_Y + TOAST_H;
     _covered = _panels;
     std::ranges::copy(bars->taken(), std::back_inserter(_covered));
+    for (VirtualButton* button : _buttons)
+        if (button->visible() && !button->square)
+            _covered.push_back(Rect(button->rect().center(), Vec2()).grow(button->radius * 0.5));      // its face
     _toast_left -= delta;
     _toast->set_visible(_toast_left > 0);
     if (_toast->visible()) {
