@@ -109,7 +109,7 @@ public:
     virtual double form_time() const { return 0; }                              // s, of another shape
     virtual double gap_after() const { return 0; }                              // s until he may take it again
     virtual bool refund() { return false; }                                     // gives a charge back
-    virtual void explode(Actor* corpse, double mult) {}
+    virtual void explode(Node2D* corpse, double mult) {}
     virtual bool is_prey(const Actor* target) const { return false; }           // may it be executed?
 
 protected:

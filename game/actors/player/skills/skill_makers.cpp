@@ -34,6 +34,20 @@ std::unique_ptr<Skill> SkillDefs::make(Player* player, Id skill) {
         {"static_field", make_static_field},
         {"teleport", make_teleport},
         {"thunderstorm", make_thunderstorm},
+
+        {"bone_spear", make_bone_spear},
+        {"bone_spirit", make_bone_spirit},
+        {"bone_teeth", make_bone_teeth},
+        {"corpse_explosion", make_corpse_explosion},
+        {"sacrifice", make_sacrifice},
+        {"amplify", make_necro_curse},
+        {"decrepify", make_necro_curse},
+        {"reanimate", make_necro_curse},
+        {"terror", make_necro_curse},
+        {"thirst", make_necro_curse},
+        {"bone_golem", make_necro_raise},
+        {"raise_archer", make_necro_raise},
+        {"raise_skeleton", make_necro_raise},
     };
     auto found = MAKERS.find(skill);
     if (found != MAKERS.end())

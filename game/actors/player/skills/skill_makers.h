@@ -17,3 +17,6 @@ SkillMaker make_bash, make_chain_axe, make_execute, make_frenzy, make_fury, make
 // The mage.
 SkillMaker make_chain_lightning, make_combust, make_fireball, make_flame_jet, make_frost_nova, make_ice_lance, make_ice_prison,
     make_ice_turret, make_magic_bolt, make_mana_shield, make_meteor, make_static_field, make_teleport, make_thunderstorm;
+
+// The necromancer.
+SkillMaker make_bone_spear, make_bone_spirit, make_bone_teeth, make_corpse_explosion, make_necro_curse, make_necro_raise, make_sacrifice;

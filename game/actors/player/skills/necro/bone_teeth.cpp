@@ -1,0 +1,53 @@
+#include "engine/values/random.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_spell.h"
+
+namespace {
+
+// The necromancer's plain shot: a handful of teeth that spreads as it flies.
+class BoneTeeth : public Spell {
+public:
+    static constexpr double RANGE = 4.5, SPEED = 9;      // tiles, tiles/s
+    static constexpr double HALF = 0.42;                 // rad
+    static constexpr double NARROW = 0.65;               // with "teeth_extra"
+
+    using Spell::Spell;
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(_direction(aim), RANGE * TILE, _half()); }
+
+    void release(SkillAim aim) override {
+        Vec2 dir = _direction(aim);
+        int count = int(val("count"_id)) + int(player->mstat("extra_proj"_id)) + (player->has_effect("teeth_extra"_id) ? 2 : 0);
+        Sfx::play("bone_teeth"_id, -6, 0.12);
+        auto felt = std::make_shared<bool>(false);
+        Random& random = Random::shared();
+        for (int i = 0; i < count; i++) {
+            double turn = count > 1 ? (double(i) / (count - 1) - 0.5) * 2 * _half() : 0;
+            Vec2 way = dir.rotated(turn + random.range(-0.05, 0.05));
+            shoot({.kind = Projectile::TOOTH, .speed = SPEED * random.range(0.9, 1.1), .range = RANGE}, way, [this, felt, way](Actor* enemy, Vec2) {
+                hit(enemy, dmg(), 3);
+                if (!std::exchange(*felt, true))
+                    FxSpell::feel(0, way);
+            });
+        }
+    }
+
+protected:
+    double cast_time() const override { return 0.1 / player->cast_speed(); }
+    double recover_time() const override { return 0.3 / player->cast_speed(); }
+
+private:
+    double _half() const { return HALF * (player->has_effect("teeth_extra"_id) ? NARROW : 1); }
+    Vec2 _direction(SkillAim aim) const {
+        if (Vec2 drag = drag_dir(aim); drag != Vec2())
+            return drag;
+        Actor* target = player->current_target(5.5 * TILE);
+        Vec2 way = target ? target->global_position() - player->global_position() : Vec2();
+        return way.length() > 0.5 ? way.normalized() : player->aim_dir();
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_bone_teeth(Player* player, Id id) { return std::make_unique<BoneTeeth>(player, id); }

@@ -1,0 +1,107 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/necro/raised_dead.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_spell.h"
+
+namespace {
+
+// Calls skeletons out of the ground, as many at once as there is mana for; or the one golem, which
+// takes a while to be put together again.
+class NecroRaise : public Spell {
+public:
+    static constexpr double STAGGER = 0.08, RING = 26;                    // s, px
+
+    NecroRaise(Player* player, Id id)
+        : Spell(player, id), _kind(id == "raise_archer"_id ? "archer"_id : id == "bone_golem"_id ? "golem"_id : "warrior"_id) {}
+
+    double current_cooldown() const override { return _golem() ? 1 : 0; }
+    double cooldown_ratio() const override { return _wait > 0 ? std::min(cd_left / _wait, 1.0) : 0; }
+    void begin(SkillAim aim) override {
+        Spell::begin(aim);
+        _wait = total_cooldown();
+    }
+
+    void release(SkillAim) override {
+        Vec2 here = player->global_position();
+        if (_golem()) {
+            summon(here + Vec2(22 * player->facing, 4));
+            return;
+        }
+        int room = std::max(_max_count() - int(raised_dead::alive(_kind).size()), 1);
+        summon(_spot(0, room));
+        for (int i = 1; i < room; i++) {
+            double cost = mana_cost();
+            if (!player->setfx->spell_affordable(this, cost * player->cost_mult()))
+                break;
+            player->spend_resource(cost);
+            player->after(STAGGER * i, [this, i, room, home = Ref<Node>(player->parent())] {
+                if (!player->dead && home && player->parent() == home)
+                    summon(_spot(i, room));
+            });
+        }
+    }
+
+    Minion* summon(Vec2 at) override {
+        std::vector<Minion*> mine = raised_dead::alive(_kind);
+        for (size_t i = 0, most = size_t(_max_count()); mine.size() - i >= most; i++)
+            mine[i]->collapse();
+        Minion* minion = raised_dead::stand_up(this, _kind, at);
+        at = minion->global_position();
+        if (_golem()) {
+            minion->died.connect(this, [this](Actor*) { cd_left = _wait = val("cd"_id) * player->cd_mult(); });
+            Sfx::play("golem_rise"_id, -3, 0.05);
+            FxArt::sigil(at, "bone"_id, 26, 0.8);
+            FxArt::golem_rise(at);
+            FxSpell::feel(1);
+        } else {
+            Sfx::play("raise_skeleton"_id, -4, 0.1);
+            FxArt::sigil(at, "spirit"_id, 14, 0.5);
+            FxArt::raise(at);
+            GameFeel::kick({0, 1}, 1.5);
+        }
+        return minion;
+    }
+
+    void refresh_minions() override {
+        auto [life, damage] = raised_dead::strength(this);
+        for (Minion* minion : raised_dead::alive(_kind))
+            if (minion->skill == this)
+                minion->apply(life, damage);
+    }
+
+protected:
+    void _windup(SkillAim aim) override {
+        Spell::_windup(aim);
+        if (player->anim->poses.count("summon"_id))
+            player->set_pose("summon"_id);
+    }
+
+private:
+    bool _golem() const { return _kind == "golem"_id; }
+
+    int _max_count() const {
+        if (_golem())
+            return 1;
+        bool archer = _kind == "archer"_id;
+        return int(val("count"_id)) + int(player->mstat("minion_count"_id)) + (!archer && player->has_effect("skel_shield"_id)) +
+               (archer ? player->full_effect("legion_count"_id) : player->has_effect("legion_count"_id)) + player->has_effect("bone_robe"_id);
+    }
+
+    // Warriors in front of him, archers behind, from the middle outward.
+    Vec2 _spot(int i, int room) const {
+        double side = (i + 1) / 2 * (i % 2 ? 1 : -1);
+        double angle = (_kind == "archer"_id ? PI : 0) + side * PI / std::max(room, 2);
+        return player->global_position() + Vec2(std::cos(angle) * player->facing, std::sin(angle) * 0.6) * RING + Vec2(0, 4);
+    }
+
+    Id _kind;
+    double _wait = 0;                               // s, of the cooldown that runs
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_necro_raise(Player* player, Id id) { return std::make_unique<NecroRaise>(player, id); }
