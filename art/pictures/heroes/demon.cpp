@@ -48,3 +48,43 @@ ghhgcddedd.
 }
 
 PICTURES { add_hero("demon", {STANDING, WINDUP, STRIKE, HURT, RAISE, DASH}, demon); }
+
+// What she keeps inside, let out for a while: 44 px, with wings.
+namespace {
+
+Sprite big(const HeroPose& p) {
+    auto larger = [](Spot at) { return Spot{at.x * 1.6, at.y * 1.55}; };
+    Pose pose{.hand = larger(p.pose.hand), .other = larger(p.pose.other), .body = larger(p.pose.body), .head = p.pose.head, .stride = p.pose.stride * 1.6 + 1};
+    Build build{.height = 40, .shoulder = 8, .waist = 4.6, .hip = 4.8, .arm = 2.5, .leg = 2.6, .legs = 0.36, .trunk = 0.34, .head_x = 1.6};
+    return dressed(76, 58, build, pose, {.skin = "violet", .trunk = "violet", .glove = "black", .trousers = "black", .boots = "black", .skirt = "red", .hem = 9, .wide = 6, .belt = "gold", .level = 3}, grid(R"(
+d............d
+ed..........de
+.ed..cddc..de.
+.dedcdeeddded.
+..dddeeeeddd..
+...cdeeeeddc..
+..hbbbddbbbh..
+..h##*dd##*h..
+.hhd##dd##dhh.
+.hhcddeeddchh.
+..h.cd##dc.h..
+..h.b#@#@b.h..
+.....bccb.....
+)", {"violet", "black", "bone"}), 3, [](Sprite& s, const Biped& b) {
+                       for (int side : {-1, 1}) {
+                           auto x = [&](double at) { return side * at; };
+                           s.form("red", side < 0 ? 3 : 2, b.on_body(text("{},-29! {},-44 {},-46! {},-38 {},-33! {},-29 {},-20! {},-22", x(4), x(16), x(31), x(29), x(33), x(26), x(24), x(10))), 5);
+                           s.part("violet", side < 0 ? 4 : 3, b.on_body(text("l:{},-28,1.5 {},-43,1.2 {},-45.4,.6|l:{},-42,.8 {},-33,.5|l:{},-40,.8 {},-21,.5", x(5), x(16), x(31), x(17), x(31), x(15), x(23))), 1);
+                       }
+                   }, [](Sprite& s, const Biped& b) { s.part("glowr", 3, b.on_body("k:-3,-25 0,-21 3,-25|k:0,-21 0,-17"), 0); }, [](Sprite& s, const Biped& b) {
+                       for (int side : {-1, 1})
+                           s.form("bone", side < 0 ? 4 : 3, b.on_body(text("l:{},-30,1.8 {},-34,1.4 {},-38,.4", side * 8.6, side * 11, side * 10.4)), 2);
+                   });
+}
+
+}
+
+PICTURES {
+    for (const HeroPose& pose : {STANDING, WINDUP, STRIKE, HURT, RAISE, DASH})
+        add_picture(text("assets/placeholder/characters/demon_big{}.png", pose.name), 76, 58, [pose] { return Picture(big(pose)); });
+}

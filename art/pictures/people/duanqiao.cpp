@@ -92,7 +92,7 @@ kmcdbddb..
 )", {"skin", "grey", "violet"}, 1.8, {.hand = {6, -11}, .other = {-5.6, -7}}, {}, {},
          [](Sprite& s, const Biped& b) {
              for (int i = -3; i <= 3; i++)
-                 s.form(i == 0 ? "white" : "bone", i ? 4 : 5, b.on_body(text("e:{},{},1.2,1.2", i * 1.5, -11.6 + (i * i ? 0 : 0) + (3 - std::abs(i)) * 0.7)), 1);
+                 s.form(i == 0 ? "white" : "bone", i ? 4 : 5, b.on_body(text("e:{},{},1.2,1.2", i * 1.5, -11.6 + (3 - std::abs(i)) * 0.7)), 1);
              s.dots("glowb", 2, text("{},{}", int(b.x(0)), int(b.y(-9.5))));
              s.part("wood", 3, b.on_body("l:4,-14,.6 8,-12.6,.7|r:7.4,-15,2,2.6"), 0);
              s.part("smoke", 5, b.on_body("d:8,-17 9,-19 8,-20"), 0);
