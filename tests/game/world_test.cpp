@@ -88,9 +88,14 @@ struct Play {
                 box->finished.emit("离开");
             Arena::step(2);
         }
+        world->close_popup();                       // a bench or a counter that he showed him
     }
     void talk(Id npc) {
-        world->talk_to(world->level->npc(npc));
+        TownNpc* who = world->level->npc(npc);
+        put(who->position() + Vec2(0, 20));
+        world->hud->world_tapped.emit(who->rect().center());
+        for (int i = 0; i < 300 && !world->popup(); i++)
+            Arena::step();
         listen();
     }
     Id region() { return world->level->region; }
@@ -278,6 +283,79 @@ TEST(World, AQuestFromOfferToReward) {
     EXPECT_EQ(play.record.whole("gold"), gold + 300);
     play.talk("bella");
     EXPECT_EQ(play.record.whole("gold"), gold + 300);
+}
+
+// Walks through a map as a thorough player would: every block, every monster, every thing that the
+// story put there.
+void sweep(Play& play) {
+    Level* level = play.world->level;
+    auto collect = [&] {
+        for (int again = 0; again < 3; again++) {
+            std::vector<Ref<Node>> targets;
+            for (Node* node : tree().group("quest_targets"))
+                targets.push_back(node);
+            for (Node* node : targets) {
+                if (auto* monster = dynamic_cast<Monster*>(node))
+                    play.slay(monster);
+                else if (node)
+                    play.put(static_cast<Node2D*>(node)->position());
+                play.listen();
+                play.wait(0.1);
+            }
+        }
+    };
+    auto clean = [&] {
+        play.wait(0.25);
+        for (Monster* monster : play.monsters())
+            play.slay(monster);
+        play.listen();
+    };
+    std::vector<Cell> blocks = level->grid->route;
+    blocks.insert(blocks.end(), level->grid->forks.begin(), level->grid->forks.end());
+    for (Cell block : blocks) {
+        play.put(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}));
+        clean();
+    }
+    if (level->grid->boss_pos.finite())
+        play.put(level->grid->boss_pos);
+    else if (!level->grid->route.empty())
+        play.put(MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    for (int i = 0; i < 30 && !level->cleared; i++)
+        clean();
+    EXPECT_TRUE(level->cleared) << level->region.text();
+    collect();
+    play.wait(2);                                   // last words
+    play.listen();
+    collect();
+}
+
+// No gate of the first act stays shut for somebody who does what he is told.
+TEST(World, TheFirstActHasNoDeadEnd) {
+    Play play("town", 20);
+    play.hero->invulnerable = true;
+    SaveManager& saves = SaveManager::get();
+    for (int step = 0; step < 60 && !Quests::done("queen"); step++) {
+        Id quest = Quests::current();
+        Dict record = Quests::def(quest);
+        Id who = !Quests::state(quest) ? record.id("giver") : Quests::objective_met(quest) ? record.id("turn_in") : Id();
+        if (who) {
+            play.world->go_to("town");
+            ASSERT_TRUE(play.world->level->npc(who)) << who.text();
+            play.talk(who);
+            continue;
+        }
+        Id next;
+        for (Id map : RegionDefs::acts()[0].order)
+            if (!next && !RegionDefs::is_town(map) && !saves.map_cleared(map))
+                next = map;
+        if (!next || !saves.waypoint_active(next))  // what the quest wants was left behind somewhere
+            next = Quests::regions_of(quest)[size_t(step) % Quests::regions_of(quest).size()];
+        ASSERT_TRUE(saves.waypoint_active(next)) << quest.text() << " leads to " << next.text() << ", which is shut";
+        play.world->go_to(next);
+        sweep(play);
+    }
+    EXPECT_TRUE(Quests::done("queen")) << "stuck at " << Quests::current().text();
+    EXPECT_TRUE(saves.waypoint_active("duanqiao") || Quests::sail_target() == "duanqiao");
 }
 
 // The last boss falls and takes the hero with him: the ending waits until he stands again.
