@@ -358,6 +358,35 @@ TEST(World, TheFirstActHasNoDeadEnd) {
     EXPECT_TRUE(saves.waypoint_active("duanqiao") || Quests::sail_target() == "duanqiao");
 }
 
+// Every errand of the first village, once the story is far enough: asked, found, thanked for.
+TEST(World, EveryErrandOfTheVillageCanBeDone) {
+    Play play("town", 30);
+    play.hero->invulnerable = true;
+    for (Id quest : QuestDefs::ORDER())
+        if (Quests::def(quest).whole("act") == 0)
+            Quests::set_state(quest, "done");
+    for (const char* boss : {"tusk", "gravedigger", "rot_mother"})
+        SaveManager::get().progress().open_list("boss_kills").add(boss);
+    for (Id quest : QuestDefs::SIDES()) {
+        Dict record = Quests::def(quest);
+        if (record.whole("act") != 0 || record.id("kind") != "side" || !Quests::side_open(quest))
+            continue;
+        for (int visit = 0; visit < 4 && !Quests::done(quest); visit++) {
+            if (Id who = !Quests::state(quest) ? record.id("giver") : Quests::objective_met(quest) ? record.id("turn_in") : Id()) {
+                play.world->go_to("town");
+                ASSERT_TRUE(play.world->level->npc(who)) << quest.text() << ": " << who.text();
+                play.talk(who);
+                continue;
+            }
+            for (Id region : Quests::regions_of(quest)) {
+                play.world->go_to(region);
+                sweep(play);
+            }
+        }
+        EXPECT_TRUE(Quests::done(quest)) << quest.text() << " is " << Quests::state(quest).text();
+    }
+}
+
 // The last boss falls and takes the hero with him: the ending waits until he stands again.
 TEST(World, AnEndingOutlivesItsHero) {
     Play play("gate_inside", 60);
