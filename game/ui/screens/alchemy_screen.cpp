@@ -108,10 +108,10 @@ void AlchemyScreen::_refresh() {
 ItemSlot* AlchemyScreen::_cell(Node* row, const ItemRef& item, std::function<void()> pressed) {
     auto* cell = row->add_child(new ItemSlot(CELL));
     cell->set_item(item);
-    if (!item)
+    if (pressed) {
         cell->empty_text = "＋";
-    if (pressed)
         cell->pressed.connect(this, std::move(pressed));
+    }
     return cell;
 }
 
@@ -153,7 +153,7 @@ void AlchemyScreen::_show_slots(Column* page) {
         material(Items::salvage_result(*_item()),
                  int(std::count_if(_items.begin(), _items.end(), [this](const ItemRef& item) { return Items::salvage_result(*item) == Items::salvage_result(*_item()); })));
     else
-        _cell(row, _item(), nullptr)->empty_text = "";
+        _cell(row, _item(), nullptr);
     page->add_child(UiKit::paragraph(_result_text(), 11));
 }
 

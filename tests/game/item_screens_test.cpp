@@ -1,0 +1,416 @@
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/view.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/core/game.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/quests/quests.h"
+#include "game/ui/screens/alchemy_screen.h"
+#include "game/ui/screens/inventory_screen.h"
+#include "game/ui/screens/merchant_screen.h"
+#include "game/ui/screens/settings_screen.h"
+#include "game/ui/screens/stash_screen.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// A berserker of level 30 with 10,000 gold and nothing else, and hands that press what one sees.
+class ItemScreens : public testing::Test {
+protected:
+    Layer* layer = nullptr;
+    Random random{5};
+
+    void SetUp() override {
+        Game::reset();
+        Layout::reset();
+        Clock::drive();
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        Renderer::get().set_screen(1280, 720);
+        layer = tree().root()->add_child(new Layer(10));
+        saves().profile = Dict();
+        saves().current = saves().make_character("甲", "berserker");
+        saves().current["level"] = 30;
+        saves().current["gold"] = 10000;
+        state().equipped.clear();
+        Quests::set_state("notes", "done");
+    }
+    void TearDown() override { Game::reset(); }
+
+    static SaveManager& saves() { return SaveManager::get(); }
+    static InventoryState& state() { return Items::state(); }
+    static double gold() { return saves().current.num("gold"); }
+
+    template <class T>
+    T* open(T* screen) {
+        layer->add_child(screen);
+        step();
+        return screen;
+    }
+    static void step(double seconds = 1.0 / 60) {
+        for (double left = seconds; left > 1e-6; left -= 1.0 / 60) {
+            Clock::pass(1.0 / 60);
+            tree().frame(1.0 / 60);
+            Layout::settle();
+        }
+    }
+
+    ItemRef make(Id base, int quality = 0, int ilvl = 20) {
+        ItemRef item = Items::make(base, quality, ilvl, random);
+        item->socket_ids.clear();
+        Items::refresh(*item);
+        return item;
+    }
+    ItemRef bag(const ItemRef& item, int to = 0) {
+        Items::bag(to).push_back(item);
+        return item;
+    }
+    ItemRef wear(Id slot, const ItemRef& item) {
+        state().equipped.set(slot, item);
+        return item;
+    }
+    void fill(ItemList& list, int size) {
+        while (int(list.size()) < size)
+            list.push_back(make("belt_1"));
+    }
+
+    // What can be seen and pressed; of several the topmost.
+    template <class T>
+    static T* seen(Node* in, const std::function<bool(T&)>& wanted) {
+        auto* item = dynamic_cast<CanvasItem*>(in);
+        if (in->is_freeing() || (item && !item->visible()))
+            return nullptr;
+        std::vector<Node*> children = in->children_now();
+        for (auto child = children.rbegin(); child != children.rend(); ++child)
+            if (T* found = seen<T>(*child, wanted))
+                return found;
+        T* self = dynamic_cast<T*>(in);
+        return self && wanted(*self) ? self : nullptr;
+    }
+    void press(const std::string& text) {
+        auto* button = seen<Button>(layer, [&](Button& button) { return button.text().starts_with(text); });
+        ASSERT_TRUE(button) << text;
+        ASSERT_FALSE(button->disabled()) << text;
+        button->pressed.emit();
+        step();
+    }
+    ItemSlot* cell(const ItemRef& item) {
+        return seen<ItemSlot>(layer, [&](ItemSlot& slot) { return slot.item() == item; });
+    }
+    ItemSlot* place(const std::string& name) {
+        return seen<ItemSlot>(layer, [&](ItemSlot& slot) { return slot.hint == name; });
+    }
+    void tap(ItemSlot* slot) {
+        ASSERT_TRUE(slot);
+        slot->pressed.emit();
+        step();
+    }
+    void tap(const ItemRef& item) { tap(cell(item)); }
+    bool says(const std::string& text) {
+        return seen<Label>(layer, [&](Label& label) { return label.text().find(text) != std::string::npos; }) ||
+               seen<Button>(layer, [&](Button& button) { return button.text().find(text) != std::string::npos; });
+    }
+};
+
+TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
+    ItemRef sword = wear("weapon", make("sword_1")), shield = wear("offhand", make("buckler_1"));
+    ItemRef great = bag(make("greatsword_2", 1)), spare = bag(make("tower_1"));
+    open(new InventoryScreen);
+
+    tap(great);
+    EXPECT_TRUE(cell(sword)->fit);
+    EXPECT_TRUE(cell(shield)->will_remove);
+    press("穿上");
+    EXPECT_EQ(state().equipped.get("weapon"), great);
+    EXPECT_FALSE(state().equipped.has("offhand"));
+    EXPECT_EQ(Items::bag(0), (ItemList{sword, spare, shield})) << "the old weapon lies where the new one was";
+
+    tap(spare);
+    EXPECT_TRUE(cell(great)->will_remove);
+    press("穿上");
+    EXPECT_EQ(state().equipped.get("offhand"), spare);
+    EXPECT_FALSE(state().equipped.has("weapon"));
+    EXPECT_TRUE(Items::bag_has(great));
+
+    // With every bag full there is room for one piece, not for two.
+    wear("weapon", sword);
+    Items::bag_erase(sword);
+    for (ItemList& list : state().bags)
+        fill(list, Items::BACKPACK_SIZE);
+    tap(great);
+    press("穿上");
+    EXPECT_TRUE(says("背包都满了"));
+    EXPECT_EQ(state().equipped.get("weapon"), sword);
+    EXPECT_EQ(state().equipped.get("offhand"), spare);
+    tap(sword);
+    press("卸下");
+    EXPECT_EQ(state().equipped.get("weapon"), sword);
+}
+
+TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
+    ItemRef worn = wear("ring1", make("ring_1", 1)), first = bag(make("ring_1", 2)), second = bag(make("ring_1", 2));
+    open(new InventoryScreen);
+    tap(first);
+    EXPECT_EQ(place("戒指 2")->badge.get(), "比") << "the free place comes first";
+    EXPECT_TRUE(says("穿上（戒指 2）"));
+    tap(worn);
+    EXPECT_TRUE(says("穿上（戒指 1）")) << "a tap on the other ring compares with that one";
+    press("比戒指 2");
+    press("穿上");
+    EXPECT_EQ(state().equipped.get("ring2"), first);
+    tap(second);
+    press("穿上（戒指 1）");
+    EXPECT_EQ(state().equipped.get("ring1"), second);
+    EXPECT_TRUE(Items::bag_has(worn));
+
+    SettingsScreen::set_value("item_compare", 1);
+    tap(worn);
+    EXPECT_FALSE(says("换上以后"));
+    press("穿上（戒指 1）");
+    EXPECT_EQ(state().equipped.get("ring1"), worn);
+}
+
+// What the comparison promises is what the hero gets, and keeps after the next start.
+TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
+    wear("helm", make("helm_1", 1));
+    wear("weapon", make("sword_1", 2));
+    for (Id base : {"helm_1"_id, "sword_2"_id, "greatsword_2"_id, "mail_1"_id, "buckler_2"_id}) {
+        ItemRef item = bag(make(base, 2, 28));
+        StatBlock before = StatBlock::compute(state().equipped, 30);
+        auto* screen = open(new InventoryScreen);
+        tap(item);
+        std::string head = Items::headline(*item);
+        auto* line = seen<Label>(layer, [&](Label& label) { return label.text().find(" " + head + " ") != std::string::npos; });
+        ASSERT_TRUE(line) << head;
+        std::string promised = line->text();
+        press("穿上");
+        double change = 0;
+        for (auto& [name, value] : StatBlock::diff(StatBlock::compute(state().equipped, 30), before))
+            if (name == head)
+                change = value;
+        EXPECT_TRUE(promised.ends_with(" " + text::format("%+d", {std::round(change)}))) << promised << " became " << change;
+        screen->free_now();
+    }
+    StatBlock::Table now = StatBlock::compute(state().equipped, 30).display();
+    Items::write_back();
+    Items::reset();
+    EXPECT_EQ(StatBlock::compute(state().equipped, 30).display(), now);
+}
+
+TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
+    ItemRef hard = bag(make("sword_3", 1, 60)), locked = bag(make("belt_1", 3)), plain = bag(make("belt_1"));
+    locked->locked = true;
+    auto* screen = open(new InventoryScreen);
+    screen->in_town = true;
+    tap(hard);
+    press("穿上");
+    EXPECT_TRUE(says("需求等级"));
+    EXPECT_TRUE(Items::bag_has(hard));
+    tap(locked);
+    press("分解");
+    press("出售");
+    EXPECT_TRUE(says("先解锁"));
+
+    press("批量");
+    for (const ItemRef& item : {hard, locked, plain})
+        tap(item);
+    EXPECT_TRUE(says("选了 3 件（上锁的 1 件）"));
+    press("分解 2 件");
+    EXPECT_TRUE(says("上锁的 1 件不分解"));
+    press("分解");
+    EXPECT_EQ(Items::bag(0), ItemList{locked});
+    EXPECT_EQ(Items::material_count("ess_magic"), 2);
+
+    fill(Items::bag(0), 5);
+    fill(Items::bag(1), 118);
+    press("批量");
+    press("全选白");
+    tap(locked);
+    press("移到背包2");
+    EXPECT_TRUE(says("移了 2 件到背包2，背包2满了、还剩 3 件没移"));
+    EXPECT_EQ(Items::bag(0).size() + Items::bag(1).size(), 123u);
+}
+
+TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
+    ItemRef axe = bag(make("axe_1", 2));
+    open(new MerchantScreen);
+    press("出售");
+    tap(axe);
+    press("出售 ");
+    double price = Items::sell_price(*axe);
+    EXPECT_EQ(gold(), 10000 + price);
+    for (int i = 0; i < 9; i++)
+        MerchantScreen::sell({bag(make("belt_1"))});
+    press("回购");
+    tap(axe);
+    saves().current["gold"] = price - 1;
+    press("买回");
+    EXPECT_TRUE(says("金币不够，还差 1"));
+    saves().current["gold"] = price;
+    press("买回");
+    EXPECT_EQ(gold(), 0);
+    EXPECT_EQ(Items::bag(0), ItemList{axe});
+    EXPECT_EQ(state().buyback.size(), 9u);
+    MerchantScreen::sell({axe});
+    for (int i = 0; i < 10; i++)
+        MerchantScreen::sell({bag(make("belt_1"))});
+    EXPECT_EQ(state().buyback.size(), 10u);
+    EXPECT_EQ(std::count(state().buyback.begin(), state().buyback.end(), axe), 0) << "the eleventh sale pushes the first one out";
+
+    saves().current["gold"] = 2 * MerchantScreen::potion_price() + 1;
+    saves().current["potions"] = 15;
+    press("购买");
+    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled(); }));
+    press("补满");
+    EXPECT_EQ(saves().current.whole("potions"), 17);
+    EXPECT_EQ(gold(), 1);
+}
+
+TEST_F(ItemScreens, GoodsHaveSocketsForEverySlotAndTheGravediggersWeapon) {
+    std::set<Id> slots;
+    for (int i = 0; i < 30; i++) {
+        MerchantScreen::refresh_stock();
+        for (size_t place = 0; place < MerchantScreen::stock().size(); place++) {
+            const MerchantScreen::Good& good = MerchantScreen::stock()[place];
+            if (place % 2 == 0)
+                slots.insert(good.item->slot);
+            EXPECT_EQ(good.price, Progression::price(8 + 4 * good.item->sockets, good.item->ilvl));
+            EXPECT_EQ(good.item->quality, 0);
+        }
+    }
+    EXPECT_EQ(slots, (std::set<Id>{"weapon", "offhand", "helm", "armor"}));
+
+    Quests::set_state("gravedigger", "done");
+    for (int i = 0; i < 10; i++) {
+        MerchantScreen::refresh_stock();
+        auto& stock = MerchantScreen::stock();
+        EXPECT_TRUE(std::any_of(stock.begin(), stock.end(), [](auto& good) { return good.item->slot == "weapon"_id && good.item->sockets == 2; }));
+    }
+
+    ItemRef good = MerchantScreen::stock()[0].item;
+    open(new MerchantScreen);
+    for (ItemList& list : state().bags)
+        fill(list, Items::BACKPACK_SIZE);
+    tap(good);
+    press("购买 ");
+    EXPECT_TRUE(says("背包满了"));
+    EXPECT_EQ(gold(), 10000);
+    Items::bag(1).pop_back();
+    press("购买 ");
+    EXPECT_EQ(Items::bag_of(good), 1);
+    EXPECT_LT(gold(), 10000);
+}
+
+TEST_F(ItemScreens, TheChestIsSharedAndNothingFallsBesideIt) {
+    ItemRef axe = bag(make("axe_1", 2));
+    Items::add_material("ess_rare", 3);
+    Items::add_material("ess_rare", 4, state().stash_mats);
+    auto* screen = open(new StashScreen);
+    tap(axe);
+    press("存入仓库");
+    EXPECT_EQ(state().stash[0], ItemList{axe});
+    EXPECT_TRUE(Items::bag(0).empty());
+    press("材料全部存入");
+    EXPECT_EQ(state().stash_mats[0].count, 7);
+    EXPECT_EQ(Items::material_count("ess_rare"), 0);
+    press("+");
+    press("购买");
+    EXPECT_EQ(gold(), 10000 - Progression::price(60, 30));
+    EXPECT_TRUE(says("仓库第 3 页 0/100"));
+    screen->free_now();
+
+    // Another hero finds it all.
+    Items::write_back();
+    saves().current = saves().make_character("乙", "mage");
+    saves().current["id"] = "another";
+    ASSERT_EQ(state().stash.size(), 3u);
+    ASSERT_EQ(state().stash[0].size(), 1u);
+    axe = state().stash[0][0];
+    fill(Items::bag(0), Items::BACKPACK_SIZE);
+    open(new StashScreen);
+    tap(axe);
+    press("取出到背包1");
+    EXPECT_TRUE(says("另一侧满了"));
+    EXPECT_EQ(state().stash[0], ItemList{axe});
+    press("背包2");
+    tap(axe);
+    press("取出到背包2");
+    EXPECT_EQ(Items::bag(1), ItemList{axe});
+}
+
+// A recipe that can't do anything takes nothing, whatever is missing.
+TEST_F(ItemScreens, TheBenchTakesNothingInVain) {
+    struct Case {
+        std::string recipe;
+        Id base;
+        int quality;
+        std::vector<std::pair<Id, int>> materials;
+        double gold;
+        std::string answer;
+    };
+    const std::vector<Case> CASES = {
+        {"打孔", "axe_1",   0, {},                                 10000, "缺少 1 个魔法精华"},
+        {"打孔", "axe_1",   0, {{"ess_magic", 1}},                 3,     "金币不够"},
+        {"重铸", "axe_1",   2, {{"ess_magic", 5}},                 10000, "缺少 1 个稀有精华"},
+        {"附魔", "axe_1",   2, {{"ess_rare", 1}},                  10000, "先选一条要附魔的词缀"},
+        {"符文", "",        0, {{"rune_ember", 3}}, 10000, ""},
+        {"符文", "",        0, {{"rune_blight", 3}},                  10000, "还要 1 颗碎裂的宝石"},
+        {"宝石", "",        0, {},                                 10000, "先放入材料"},
+    };
+    for (const Case& c : CASES) {
+        Items::reset();
+        state().equipped.clear();
+        saves().current["inventory"] = Dict{{"equipped", Dict()}, {"backpack", List()}};
+        saves().current["gold"] = c.gold;
+        for (auto& [id, count] : c.materials)
+            Items::add_material(id, count);
+        ItemRef item = c.base ? bag(make(c.base, c.quality)) : nullptr;
+        auto* screen = open(new AlchemyScreen);
+        press(c.recipe);
+        if (item) {
+            tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+            press(item->name);
+        } else if (!c.materials.empty()) {
+            tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+            press(Items::material_def(c.materials[0].first).text("name"));
+        }
+        Items::write_back();
+        Dict before = saves().current.deep_copy();
+        press("执行");
+        Items::write_back();
+        if (c.answer.empty()) {
+            EXPECT_TRUE(says("得到 ")) << c.recipe;
+            EXPECT_NE(saves().current["inventory"], before["inventory"]);
+        } else {
+            EXPECT_TRUE(says(c.answer)) << c.recipe << " " << c.answer;
+            EXPECT_EQ(saves().current["inventory"], before["inventory"]) << c.recipe;
+            EXPECT_EQ(gold(), c.gold);
+        }
+        screen->free_now();
+    }
+}
+
+TEST_F(ItemScreens, TheFirstSocketIsFreeAndLedByHand) {
+    ItemRef axe = bag(make("axe_1"));
+    Items::add_material("ess_magic", 1);
+    saves().current["socket_guide"] = true;
+    auto* screen = new AlchemyScreen;
+    screen->guide = true;
+    open(screen);
+    EXPECT_TRUE(says("① 点下面左边的空格子"));
+    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+    press(axe->name);
+    press("执行");
+    EXPECT_GT(axe->sockets, 0);
+    EXPECT_EQ(gold(), 10000);
+    EXPECT_FALSE(saves().current.has("socket_guide"));
+    press("好");
+    press("执行");
+    EXPECT_TRUE(says("先放入材料"));
+}
+
+}  // namespace
