@@ -373,7 +373,7 @@ TEST_F(ItemScreens, TheBenchTakesNothingInVain) {
         press(c.recipe);
         if (item) {
             tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
-            press(item->name);
+            tap(item);
         } else if (!c.materials.empty()) {
             tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
             press(Items::material_def(c.materials[0].first).text("name"));
@@ -403,7 +403,7 @@ TEST_F(ItemScreens, TheFirstSocketIsFreeAndLedByHand) {
     open(screen);
     EXPECT_TRUE(says("① 点下面左边的空格子"));
     tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
-    press(axe->name);
+    tap(axe);
     press("执行");
     EXPECT_GT(axe->sockets, 0);
     EXPECT_EQ(gold(), 10000);

@@ -3,6 +3,7 @@
 #include "engine/values/text.h"
 #include "game/core/save_manager.h"
 #include "game/quests/quests.h"
+#include "game/ui/item_row.h"
 #include "game/world/world.h"
 
 #include <algorithm>
@@ -227,7 +228,7 @@ void AlchemyScreen::_preview(int affix) {
         row->add_child(UiKit::paragraph(chance.text, 11, UiKit::BLUE))->expand_h = true;
         row->add_child(UiKit::label(format("%.1f%%", {chance.chance * 100}), 11, UiKit::DIM));
     }
-    box->add_child(UiKit::button("好", 12, 80))->pressed.connect(box, [box] { close_popup(box); });
+    _add_ok(box);
 }
 
 void AlchemyScreen::_show_upgrade(Column* page) {
@@ -236,11 +237,12 @@ void AlchemyScreen::_show_upgrade(Column* page) {
         return;
     Item raised = *_item();
     Items::upgrade_special(raised, level);
-    page->add_child(UiKit::label("升级以后：", 11, UiKit::DIM));
+    auto* lines = page->add_child(new Column(2));
+    lines->add_child(UiKit::label("升级以后：", 11, UiKit::DIM));
     auto compare = [&](const std::vector<std::string>& before, const std::vector<std::string>& after) {
         for (size_t i = 0; i < std::min(before.size(), after.size()); i++)
             if (before[i] != after[i])
-                page->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11, UiKit::UP));
+                lines->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11, UiKit::UP));
     };
     compare(_item()->base_stats, raised.base_stats);
     compare(_item()->affixes, raised.affixes);
@@ -249,14 +251,19 @@ void AlchemyScreen::_show_upgrade(Column* page) {
 // --- choosing what goes in
 
 void AlchemyScreen::_choose_item(int place) {
-    Column* box = popup("选择材料", 300);
-    ScrollList list = scroll_list(3);
-    for (const ItemRef& item : Items::bag_items()) {
-        if (!_suits(item))
-            continue;
-        Button* button = list.column->add_child(UiKit::button(item->name, 12));
-        button->set_look(UiKit::button_look(12, UiKit::QUALITY[std::clamp(item->quality, 0, 4)]));
-        button->pressed.connect(this, [this, box, place, item] {
+    ItemList items = Items::bag_items();
+    std::erase_if(items, [this](const ItemRef& item) { return !_suits(item); });
+    if (items.empty())
+        return _nothing_suits(popup("选择材料"));
+    Column* box = popup("选择材料", 480);
+    ScrollList list = scroll_list();
+    list.scroll->least.y = 220;
+    box->add_child(list.scroll);
+    auto* grid = list.column->add_child(new Grid(2, {6, 3}));
+    for (const ItemRef& item : items) {
+        auto* row = grid->add_child(new ItemRow);
+        row->show_item(item, item->name, "", false);
+        row->pressed.connect(this, [this, box, place, item] {
             close_popup(box);
             if (place < int(_items.size()))
                 _items[size_t(place)] = item;
@@ -266,14 +273,11 @@ void AlchemyScreen::_choose_item(int place) {
             _refresh();
         });
     }
-    if (list.column->child_count() > 0) {
-        list.scroll->least.y = 200;
-        box->add_child(list.scroll);
-        return;
-    }
-    delete list.scroll;
+}
+
+void AlchemyScreen::_nothing_suits(Column* box) {
     box->add_child(UiKit::label("没有符合条件的东西", 12));
-    box->add_child(UiKit::button("好", 12, 80))->pressed.connect(box, [box] { close_popup(box); });
+    _add_ok(box);
 }
 
 void AlchemyScreen::_choose_material(bool extra_gem) {
@@ -299,14 +303,18 @@ void AlchemyScreen::_choose_material(bool extra_gem) {
             _refresh();
         });
     }
-    if (any)
-        return;
-    box->add_child(UiKit::label("没有符合条件的东西", 12));
-    box->add_child(UiKit::button("好", 12, 80))->pressed.connect(box, [box] { close_popup(box); });
+    if (!any)
+        _nothing_suits(box);
+}
+
+void AlchemyScreen::_add_ok(Column* box) {
+    Button* ok = box->add_child(UiKit::button("好", 12, 80));
+    ok->fit_h = CENTER;
+    ok->pressed.connect(box, [box] { close_popup(box); });
 }
 
 void AlchemyScreen::_result(const std::function<void(Column*)>& fill) {
     Column* box = popup("结果", 260);
-    fill(box);
-    box->add_child(UiKit::button("好", 12, 80))->pressed.connect(box, [box] { close_popup(box); });
+    fill(box->add_child(new Column(3)));
+    _add_ok(box);
 }

@@ -41,6 +41,8 @@ private:
     void _preview(int affix);
     void _choose_item(int place);
     void _choose_material(bool extra_gem);
+    static void _nothing_suits(Column* box);
+    static void _add_ok(Column* box);
     ItemSlot* _cell(Node* row, const ItemRef& item, std::function<void()> pressed);
     ItemSlot* _cell(Node* row, const MaterialStack& stack, std::function<void()> pressed);
     std::string _result_text() const;
