@@ -4,6 +4,7 @@
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/save_manager.h"
+#include "game/core/tuning.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/quest_item.h"
@@ -149,6 +150,19 @@ bool slay = Commands::add("slay", in_world([](const Words& words) {
         monster->life = 0;
         monster->die();
     }
+    return std::string();
+}));
+
+// tune god_mode 1: any value of Tuning
+bool tune = Commands::add("tune", [](const Words& words) {
+    Tuning::set_value(words[0], number(words, 1, 1));
+    return std::string();
+});
+
+// wound blood_queen 0.45: that much of their life is left
+bool wound = Commands::add("wound", in_world([](const Words& words) {
+    for (Monster* monster : monsters(words[0]))
+        monster->life = monster->max_life * number(words, 1, 0.5);
     return std::string();
 }));
 
