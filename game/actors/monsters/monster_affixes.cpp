@@ -13,19 +13,19 @@ struct Affix {
     Id id;
     std::string name;
     Id elem;
-    Color glow;
+    Color glow;                             // on the ground under its owner; a tip tells players of these
 };
 const std::vector<Affix>& list() {
     static const std::vector<Affix> AFFIXES = {
-        {"swift",     "迅捷",     {},      {0.9, 0.95, 0.6}},
-        {"berserk",   "狂暴",     {},      {1.0, 0.4, 0.25}},
-        {"tough",     "坚韧",     {},      {0.75, 0.7, 0.62}},
-        {"fire",      "火焰强化", "fire",  {1.0, 0.55, 0.2}},
-        {"lightning", "闪电强化", "light", {1.0, 0.95, 0.4}},
-        {"cold",      "冰冷光环", "cold",  {0.55, 0.85, 1.0}},
-        {"leech",     "吸血",     {},      {0.9, 0.15, 0.25}},
-        {"teleport",  "传送",     {},      {0.7, 0.5, 1.0}},
-        {"multishot", "多重射击", {},      {0.95, 0.8, 0.5}},
+        {"swift",     "迅捷",     {},      {0.55, 0.95, 0.4}},
+        {"berserk",   "狂暴",     {},      {1.0, 0.62, 0.2}},
+        {"tough",     "坚韧",     {},      {0.66, 0.58, 0.48}},
+        {"fire",      "火焰强化", "fire",  {1.0, 0.26, 0.16}},
+        {"lightning", "闪电强化", "light", {0.3, 0.55, 1.0}},
+        {"cold",      "冰冷光环", "cold",  {0.92, 0.97, 1.0}},
+        {"leech",     "吸血",     {},      {0.72, 0.36, 1.0}},
+        {"teleport",  "传送",     {},      {0.3, 0.95, 0.85}},
+        {"multishot", "多重射击", {},      {1.0, 0.92, 0.45}},
     };
     return AFFIXES;
 }
@@ -51,24 +51,29 @@ bool suits(const Monster* monster, Id affix) {
     return true;
 }
 
-// A squashed ring of light that turns slowly under its owner.
+// A squashed ring of light that turns slowly under its owner: an arc for each gift, and four
+// studs that tell the rank.
 class AffixRing : public Node2D {
 public:
     AffixRing() {
         name = "AffixRing";
         behind_parent = true;
     }
-    Color color;
+    Color rank;
+    std::vector<Color> gifts;
 
 protected:
     void _draw(Canvas& canvas) override {
         double r = static_cast<Monster*>(parent())->radius + 5;
+        std::vector<Color> colors = gifts.empty() ? std::vector<Color>{rank} : gifts;
+        double arc = TAU / double(colors.size());
         canvas.set_transform({}, 0, {1, 0.5});
-        canvas.ring({}, r, color.with_alpha(0.75), 1.5, 28);
-        canvas.circle({}, r, color.with_alpha(0.14), 28);
+        canvas.circle({}, r, colors[0].with_alpha(0.14), 28);
+        for (size_t i = 0; i < colors.size(); i++)
+            canvas.arc({}, r, _turn + double(i) * arc, _turn + double(i + 1) * arc, 28 / int(colors.size()) + 1, colors[i].with_alpha(0.85), 2);
         for (int i = 0; i < 4; i++) {
             Vec2 at = Vec2::from_angle(_turn + i * PI / 2) * r;
-            canvas.rect({at - Vec2(1.5, 2), {3, 4}}, color.lightened(0.4));
+            canvas.rect({at - Vec2(1.5, 2), {3, 4}}, rank);
         }
     }
 
@@ -153,10 +158,11 @@ void MonsterAffixes::ensure_ring(Monster* monster) {
     auto* ring = monster->find<AffixRing>("AffixRing"_id);
     if (!ring)
         ring = monster->add_child(new AffixRing, 0);
-    ring->color = monster->champion ? Color(0.45, 0.62, 1.0) : Color(1.0, 0.78, 0.3);
-    if (!monster->affixes.empty())
-        if (const Affix* affix = find(monster->affixes.back()))
-            ring->color = ring->color.lerp(affix->glow, 0.5);
+    ring->rank = monster->champion ? Color(0.55, 0.7, 1.0) : Color(1.0, 0.82, 0.35);
+    ring->gifts.clear();
+    for (Id id : monster->affixes)
+        if (const Affix* affix = find(id))
+            ring->gifts.push_back(affix->glow);
 }
 
 void MonsterAffixes::tick(Monster* monster, double delta) {

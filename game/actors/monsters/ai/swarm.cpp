@@ -41,14 +41,17 @@ Vec2 Swarm::_think(double delta, Actor* target) {
         go("crouch"_id);
         return {};
     }
-    return _fight(delta, target);
+    Vec2 way = _fight(delta, target);
+    if (state == "idle"_id && aware && target && way == Vec2() && _cd > 0)
+        return _approach(target) * 0.5;     // between two blows it makes room for the others
+    return way;
 }
 
 Vec2 Swarm::_approach(Actor* target) {
     Vec2 goal = target->global_position();
     if (dist_to(target) <= RING)
         goal += Vec2::from_angle(_slot) * (radius + target->radius + _reach() * 0.5);
-    return dir_to(goal) * move_speed;
+    return global_position().distance_to(goal) < 4 ? Vec2() : dir_to(goal) * move_speed;
 }
 
 void Swarm::_on_ally_died(Monster* other) {
