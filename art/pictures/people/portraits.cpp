@@ -24,7 +24,7 @@ void eye(Sprite& s, const Face& f, double x, double y, bool left) {
     s.part(f.hair, 2, text("l:{},{},.8 {},{},{}", x + 0.5 - in * 3.6, outer + 0.6, x + 0.5 + in * 2.6, inner + 0.6, f.lips ? 0.7 : 1.1), 0);
 }
 
-Sprite portrait(const Face& f, const Paint2& behind, const Paint2& clothes, const Paint2& over) {
+Sprite backdrop() {
     Sprite s(64, 64);
     for (int y = 0; y < 64; y++)
         for (int x = 0; x < 64; x++) {
@@ -32,6 +32,11 @@ Sprite portrait(const Face& f, const Paint2& behind, const Paint2& clothes, cons
             int level = int(std::floor(light + 1 + ordered(x, y) * 0.5));
             s.set(x, y, tone("brick", std::clamp(level, 0, 2)));
         }
+    return s;
+}
+
+Sprite portrait(const Face& f, const Paint2& behind, const Paint2& clothes, const Paint2& over) {
+    Sprite s = backdrop();
     if (behind)
         behind(s);
     double w = f.shoulders;

@@ -31,6 +31,8 @@ using Paint2 = std::function<void(Sprite&)>;
 // is at 33, 33; its eyes stand at 27 and 39, 31.
 Sprite portrait(const Face& face, const Paint2& behind, const Paint2& clothes, const Paint2& over);
 
+// The wall alone, in torchlight.
+Sprite backdrop();
 void eye(Sprite& s, const Face& face, double x, double y, bool left);
 
 struct Sitter {
