@@ -183,8 +183,9 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
         _line(format("属性按 %d 级强化", {boost}), 11, UiKit::GOLD);
     bool ripe = Items::level_ok(item, hero_level);
     _line(format("需求等级 %d", {item.req}), 11, ripe ? UiKit::TEXT : UiKit::DOWN);
-    if (!item.base_stats.empty())
-        _line(text::join(item.base_stats, "　"), 12);
+    auto* base = _lines->add_child(new WrapRow({12, 0}));
+    for (const std::string& line : item.base_stats)
+        base->add_child(UiKit::label(line, 12));
 
     if (compares.empty()) {
         for (const std::string& affix : item.affixes)
@@ -268,7 +269,8 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     else
         delete grid;
 
-    _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
+    if (!item.affixes.empty())
+        _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
     Sums now, before;
     std::vector<std::string> effects_before;
     add_mods(now, item);

@@ -226,12 +226,15 @@ Control* UiKit::notice(Node* parent, const std::string& title, const std::string
 }
 
 void UiKit::flash(Node* parent, const std::string& text, double seconds) {
+    if (Node* last = parent->find("flash"_id))
+        last->free_now();                // two would stand in the same place
     Label* toast = paragraph(text, 12, GOLD, 0);
     toast->align = Align::CENTER;
     toast->outline = 1;
     toast->outline_color = Color(BLACK, 0.85);
     toast->loose = true;
     toast->set_mode(Node::ALWAYS);
+    toast->name = "flash";
     toast->anchor({0, 0, 1, 0}, {12, 70, -12, 70});
     parent->add_child(toast);
     toast->tween().wait(seconds).to(0.4, [toast](double t) { toast->modulate.a = float(1 - t); }).call([toast] { toast->queue_free(); });

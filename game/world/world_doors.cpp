@@ -436,7 +436,10 @@ void World::_on_place_picked(Id key) {
 // --- screens
 
 void World::_open_screen(UiScreen* screen) {
-    screen->closed.connect(this, [this] { close_popup(); });
+    screen->closed.connect(this, [this, screen] {
+        if (_popup == screen)            // another may have taken its place in the same frame
+            close_popup();
+    });
     open_popup(screen);
 }
 
