@@ -264,7 +264,7 @@ TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
     saves().current["gold"] = 2 * MerchantScreen::potion_price() + 1;
     saves().current["potions"] = 15;
     press("购买");
-    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled(); }));
+    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return slot.count.get() == 1; }));
     press("补满");
     EXPECT_EQ(saves().current.whole("potions"), 17);
     EXPECT_EQ(gold(), 1);

@@ -161,7 +161,7 @@ void MerchantScreen::_show_list() {
     if (_tab == BUY) {
         ItemRow* potions = line();
         potions->show_item(nullptr, format("药水  %d", {potion_price()}), "", _potion);
-        potions->slot->empty_icon = Items::icon_named("potion");
+        potions->slot->set_material({"potion", "potion", "治疗药水", 1});
         for (const Good& good : _stock)
             item_line(good.item, good.item->name + (good.item->sockets ? format(" %d孔", {good.item->sockets}) : ""), good.price);
     } else {
