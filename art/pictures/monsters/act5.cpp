@@ -1,0 +1,308 @@
+#include <cmath>
+
+#include "art/pictures/monsters/kinds.h"
+
+using namespace painter;
+
+// What the tide leaves on the roofs: salt, shells, and people who kept to the order of a list.
+namespace {
+
+constexpr Build WET{.height = 28, .shoulder = 4.8, .waist = 3.4, .hip = 3.5, .arm = 1.45, .leg = 1.6, .legs = 0.35, .trunk = 0.31, .head_x = 1};
+
+void shells(Sprite& s, const Biped& b, std::initializer_list<Spot> spots, double r = 1.6) {
+    for (Spot at : spots) {
+        s.form("bone", 4, b.on_body(text("e:{},{},{},{}", at.x, at.y, r, r * 0.9)), 2);
+        s.dots("ink", 1, text("{},{}", int(b.x(at.x)), int(b.y(at.y))));
+    }
+}
+
+}
+
+PICTURE(monster("tide_crab"), 0, 13) {
+    return figure(R"(
+.dd.............dd.
+deed.d@.....@d.deed
+dd.d..#d.d.d#..d.dd
+.ddc...d.d.d...cdd.
+..cd.cddddddddc.dc.
+...cdddeeeeedddddc.
+....deededeeedddd..
+..cdddddddddddddddc
+.c.cd#dddddddd#dc.c
+c..c.cd######dc.c.c
+...c..ccc..ccc..c..
+)", {"imp"});
+}
+
+PICTURE(monster("gull_flock"), 0, 14) {
+    return figure(R"(
+..ed..........de........
+.eeddc......cdde........
+.....dde##dd......ed..de
+......eeedpp.....eedccde
+.ed..de.c..........ed#..
+eeddcdde............eepp
+....e#...........c......
+....eeppdd..............
+.....c.....ed....de.....
+..........eeddccdde.....
+..............e#........
+..............eepp......
+)", {"white", "", "", "gold"});
+}
+
+PICTURE(monster("salt_corpse"), 0, 0) {
+    return standing(dressed(44, 36, WET, {.hand = {10, -14}, .other = {6, -12}, .body = {0.6, 0}},
+                            {.skin = "white", .trunk = "lime", .sleeve = "lime", .sleeved = 0.5, .trousers = "gfur", .boots = "white", .belt = "canvas", .level = 4}, grid(R"(
+..ddeedd..
+.deeeeedd.
+deeeeeeddd
+deeddddddd
+dbbbddbbbd
+cd##dd##dc
+cdddcddddc
+.cdddddddc
+.bb#####c.
+..bdddddc.
+...bcdc...
+)", {"white"}), 1.6, {}, {}, [](Sprite& s, const Biped& b) {
+                                // Salt has grown on him like frost.
+                                s.part("white", 5, b.on_body("p:-6,-16 -8.4,-20 -5,-18 -4,-21.4 -3,-17|p:5,-16 7,-19.6 6.6,-15|p:-2,-25 -3,-28 0,-26|p:-5,-8 -7,-10 -5,-11"), 1);
+                            }));
+}
+
+PICTURE(monster("barnacle_spitter"), 0, 26) {
+    Sprite s(36, 26);
+    s.form("lime", 4, "4,25! 6,16 11,8 16,5 21,5 26,9 30,17 32,25!", 10).tone(2, "k:9,12 7,24|k:13,8 13,24|k:22,8 23,24|k:27,12 29,24").tone(5, "k:15,7 14,16");
+    s.part("ink", 0, "e:18,8,5.4,3", 1);
+    s.part("red", 3, "l:18,9,1.4 22,3,1.2 28,2,1.1 31,4,.6|l:17,8,1 14,2,.7 11,1.4,.4", 0).tone(4, "l:18,8,.6 22,2.4,.5 28,1.4,.4");
+    for (auto [x, y, r] : {std::tuple(10, 19, 2.6), std::tuple(26, 20, 2.8), std::tuple(18, 21, 2.2)}) {
+        s.form("bone", 4, text("e:{},{},{},{}", x, y, r, r * 0.9), 2);
+        s.part("ink", 0, text("e:{},{},1,.8", x, y), 0);
+    }
+    s.dots("glow", 3, "16,8 20,8");
+    return standing(s.outline());
+}
+
+PICTURES {
+    static const auto PAINT = [] {
+        return standing(dressed(44, 36, WET, {.hand = {10, -17}, .other = {-7, -9}, .body = {1, 0.4}, .stride = 0.8},
+                                {.skin = "corpse", .trunk = "white", .sleeve = "white", .sleeved = 0.4, .trousers = "slate", .boots = "corpse", .level = 4}, grid(R"(
+..hhig.h..
+.hijiihhg.
+ghihcdddhh
+hihcddddd.
+ghcbbdbbd.
+hgcd#dd#d.
+g.cdddded.
+..bcd##dc.
+...c###c..
+....bccb..
+)", {"corpse", "ink"}), 1.4, {}, [](Sprite& s, const Biped& b) {
+                                    // The ropes of the causeway: he got loose too late.
+                                    s.part("sand", 4, b.on_body("l:-4.4,-14,1 0,-13,1.1 4.6,-14,1|l:-4,-11,1 0,-10,1.1 4,-11,1"), 1).tone(2, b.on_body("d:-3,-14 0,-13 3,-14 -2,-11 1,-10"));
+                                }, [](Sprite& s, const Biped& b) { s.part("sand", 4, b.on_body("l:-7,-9,.9 -9,-5,.8 -8,-1,.6"), 1); }));
+    };
+    add_picture(monster("tide_drowned"), 0, 0, [] { return Picture(PAINT()); });
+    add_picture(monster("tide_drowned_crouch"), 0, 0, [] { Sprite s = PAINT(); return Picture(sunk(s, s.height() - 8, 3)); });
+}
+
+PICTURE(monster("fishmonger"), 0, 0) {
+    Build build{.height = 28, .shoulder = 5.6, .waist = 5.6, .hip = 4.8, .arm = 1.7, .leg = 1.8, .legs = 0.3, .trunk = 0.37, .head_x = 0.8};
+    return standing(dressed(48, 36, build, {.hand = {6, -12}, .other = {-8, -11}},
+                            {.skin = "toad", .trunk = "sea", .sleeve = "sea", .sleeved = 0.5, .trousers = "slate", .boots = "ink", .apron = "white", .level = 4}, grid(R"(
+..lmmmml..
+.lmnnnnml.
+lmmmmmmmml
+..cddddd..
+.d**d**ddd
+.d*#d*#ddd
+.cdddddddd
+cdd######d
+.cddddddd.
+..cccccc..
+)", {"toad", "", "sand"}), 2, {}, [](Sprite& s, const Biped& b) { s.dots("red", 3, text("{},{} {},{} {},{}", int(b.x(-2)), int(b.y(-9)), int(b.x(1)), int(b.y(-7)), int(b.x(2)), int(b.y(-10)))); },
+                            [](Sprite& s, const Biped& b) { s.form("steel", 4, b.on_body("-9,-11! -11.6,-8 -11,-3 -9,-1! -6.6,-3 -6.4,-8"), 3); s.part("steel", 4, b.on_body("p:-9,-1.4 -11,1 -7,1"), 0); s.dots("ink", 0, text("{},{}", int(b.x(-9)), int(b.y(-9)))); }));
+}
+
+PICTURE(monster("lot_caller"), 0, 40) {
+    Build build{.height = 36, .shoulder = 5.2, .waist = 3.8, .hip = 4.2, .arm = 1.6, .leg = 1.6, .legs = 0.37, .trunk = 0.31, .head_x = 0.8};
+    return standing(dressed(56, 50, build, {.hand = {10, -20}, .other = {-9, -16}},
+                            {.skin = "corpse", .trunk = "blue", .sleeve = "blue", .sleeved = 0.8, .skirt = "blue", .hem = 1.4, .wide = 8, .belt = "sand", .level = 3, .legs = false}, grid(R"(
+..lmmmmmmml..
+..mnnnnnnnm..
+..lmnnnnnml..
+...lmnnnml...
+..kllllllllk.
+.kcddddddddk.
+..dddddddddd.
+..db##dd##bd.
+..dd*#dd*#dd.
+..cdddeedddc.
+...dd####dd..
+...cd#dd#dc..
+....cd##dc...
+.....cccc....
+)", {"corpse", "", "ink"}), 2, {}, [](Sprite& s, const Biped& b) { s.part("white", 4, b.on_body("p:-2,-22 2.4,-22 1.6,-17 -1.2,-17"), 1); }, [](Sprite& s, const Biped& b) {
+                                // The cup with the lots, and one that has jumped out.
+                                s.form("wood", 4, b.on_body("p:-13,-21 -6,-21 -6.8,-12 -12.2,-12"), 3);
+                                for (double x : {-12.0, -10.0, -8.0})
+                                    s.part("bone", 5, b.on_body(text("r:{},{},1.2,6", x, -26 + std::fmod(x * x, 3.0))), 1);
+                                s.part("bone", 5, b.on_body("l:10,-22,.8 12,-28,.8"), 1);
+                                s.dots("red", 4, text("{},{}", int(b.x(12)), int(b.y(-28))));
+                            }));
+}
+
+PICTURE(monster("wailer"), 0, 40) {
+    Build build{.height = 35, .shoulder = 4.8, .waist = 3.6, .hip = 4, .arm = 1.5, .leg = 1.5, .legs = 0.38, .trunk = 0.3, .head_x = 0.4};
+    return standing(dressed(60, 52, build, {.hand = {11, -25}, .other = {-11, -25}},
+                            {.skin = "pale", .trunk = "ink", .sleeve = "ink", .sleeved = 0.8, .skirt = "ink", .hem = 1.4, .wide = 9, .belt = "white", .level = 4, .legs = false}, grid(R"(
+....ghhhhg....
+..gghiijhhgg..
+.ghijjjjiihhg.
+.hijnnnnnnihh.
+ghinddddddnihg
+hiindddddddnih
+hihnb##db##nhh
+hihd###d###dhh
+hihdqddddqddih
+hihdqd##dqdhih
+ihhcd####dcdhi
+ih.hd####dh.hi
+h..hcd##dch..h
+h...hcddch...h
+.....h..h.....
+)", {"pale", "black", "white", "spark"}), 2.6, {}, {}, [](Sprite& s, const Biped& b) {
+                                // Her tears have become sleeves of water.
+                                s.part("sea", 4, b.on_body("p:-14,-22 -9,-23 -9,-12 -11,-8 -12,-12 -14,-9|p:14,-22 9,-23 9,-12 11,-8 12,-12 14,-9"), 1).tone(5, b.on_body("l:-12,-21,.5 -12,-13,.5|l:12,-21,.5 12,-13,.5"));
+                            }));
+}
+
+PICTURE(monster("jellyfish"), 0, 20) {
+    Sprite s(24, 20);
+    for (int i = 0; i < 6; i++)
+        s.part("spark", i % 2 ? 3 : 4, text("l:{},9,.7 {},13,.6 {},18,.4", 6 + i * 2.4, 5.4 + i * 2.6 + (i % 2 ? 1 : -1), 6 + i * 2.4), 0);
+    s.form("spark", 4, "3,10! 4,5 8,1.6 16,1.6 20,5 21,10! 17,8.8 12,10.4 7,8.8", 6);
+    s.part("violet", 4, "e:12,6,3.6,2", 0);
+    s.dots("white", 5, "7,4 8,3 9,3");
+    return standing(s.outline());
+}
+
+PICTURE(monster("barnacle_guard"), 0, 44) {
+    Build build{.height = 40, .shoulder = 7.6, .waist = 5.4, .hip = 5.4, .arm = 2.3, .leg = 2.4, .legs = 0.34, .trunk = 0.35, .head_x = 0.6};
+    return standing(dressed(72, 54, build, {.hand = {13, -16}, .other = {-12, -17}, .stride = 0.8},
+                            {.skin = "corpse", .trunk = "lime", .sleeve = "lime", .sleeved = 0.5, .glove = "lime", .trousers = "sea", .boots = "lime", .skirt = "sea", .hem = 9, .wide = 7, .belt = "sand", .level = 4}, grid(R"(
+...klmmmlk...
+..lmnnonnml..
+.lmnoononnml.
+.mnnnnnnnnnm.
+.mn##nnn##nm.
+.ln*#nnn*#nl.
+.lmnnn#nnnml.
+..lmn###nml..
+..llm#n#mll..
+...kklllkk...
+)", {"", "", "lime"}), 2.4, {}, {}, [](Sprite& s, const Biped& b) {
+                                // A door of shells for a shield.
+                                Part door = s.form("sea", 4, b.on_body("p:-19,-31 -7,-32 -6,-6 -12,-2 -19,-6"), 6);
+                                door.tone(2, b.on_body("k:-15,-30 -15,-4|k:-11,-30 -11,-3"));
+                                shells(s, b, {{-17, -27}, {-12, -29}, {-9, -24}, {-14, -21}, {-17, -16}, {-10, -15}, {-14, -10}, {-8, -9}, {-3, -26}, {4, -24}, {1, -20}, {8, -31}, {-4, -31}}, 2.3);
+                            }));
+}
+
+// Old Sag's wife keeps people in salt until the day comes.
+PICTURE(monster("salt_hag"), 0, 44) {
+    Sprite s(76, 44);
+    s.form("white", 4, "4,43! 8,32 18,27 26,31 30,43!", 7);
+    s.form("white", 3, "50,43! 56,31 64,29 70,35 73,43!", 6);
+    s.form("pale", 4, "l:63,28,1.8 64,22,1.2", 2);
+    for (const char* f : {"l:62,22,.7 60,18,.4", "l:64,22,.7 64,17,.4", "l:65,22,.7 68,18,.4"})
+        s.part("pale", 4, f, 0);
+    s.form("canvas", 3, "l:48,20,4 57,26,3.2 59,32,2.4", 4);
+    Part coat = s.form("canvas", 4, "25,19! 32,12 46,12 52,20! 54,32 58,42.6! 20,42.6! 23,30", 12);
+    coat.tone(2, "k:33,24 30,42|k:44,24 47,42").tone(5, "k:28,22 25,40");
+    s.form("white", 5, "p:29,24 47,24 50,41 27,41", 6).tone(3, "k:34,26 33,40|k:42,26 44,40");
+    s.form("canvas", 4, "l:29,19,4.4 18,25,3.4 17,31,2.6", 5);
+    s.form("skin", 4, "e:16.6,33,2.6,2.4|e:59.4,34,2.4,2.2", 2);
+    // The ladle, long as an oar.
+    s.form("bronze", 4, "l:17,33,.9 9,12,.9", 1);
+    s.form("bronze", 4, "e:7.6,8,5.4,4.6", 4).tone(5, "e:7.6,7,3.6,2", "white");
+    s.put_over(grid(R"(
+....klmmmmlk....
+..klmnnooonmlk..
+.klmnooonnnnmlk.
+.lmnnkkkkkkknml.
+klmkcddddddddkml
+lmkcdeeeddddddkm
+lmkbbbbddbbbbdkm
+.lkd##*dd##*dckl
+.kkdd##dd##ddck.
+..kddddeeeddddk.
+..lcdddeeeeeddl.
+..llcd######cll.
+..olccd##@#dclo.
+...ollcddddllo..
+....oolllloo....
+)", {"skin", "", "white"}), 31, 1);
+    s.part("white", 5, "d:24,18 27,14 49,17 52,24 22,32 55,36 38,22 40,30", 0);
+    return standing(s.clean().outline());
+}
+
+// Eric didn't ring once; since then he can't stop. The mallet has grown to his hand.
+PICTURE(monster("tide_caller"), 0, 37) {
+    Build build{.height = 34, .shoulder = 6.4, .waist = 4.4, .hip = 4.6, .arm = 1.9, .leg = 2, .legs = 0.34, .trunk = 0.34, .head_x = 0.8};
+    return standing(dressed(68, 48, build, {.hand = {10, -18}, .other = {-11, -12}, .stride = 1},
+                            {.skin = "corpse", .trunk = "blue", .sleeve = "blue", .sleeved = 0.6, .trousers = "slate", .boots = "ink", .skirt = "blue", .hem = 6, .wide = 6.4, .belt = "bronze", .level = 4}, grid(R"(
+...uvvvvu...
+..uvwwxwvvu.
+.uvwwwwwwwvu
+tuuuuuuuuuuut
+..hcddddddh.
+..hb##d##bh.
+.hi*##d*#dh.
+.hicdddeedh.
+.ghid####hg.
+.hijh#@#hih.
+..hijjjjih..
+..h.hjjh.h..
+.....hh.....
+)", {"corpse", "leaf", "", "slate", "slate"}), 3.4, [](Sprite& s, const Biped& b) {
+                                // The bell he carries, green with age.
+                                s.form("teal", 4, b.on_body("-8,-28! -12,-26 -15,-18 -18,-11! -3,-11! -5,-20"), 6).tone(3, b.on_body("k:-16,-14 -4,-14")).tone(4, b.on_body("d:-12,-22 -13,-17 -9,-20"), "bronze");
+                            }, {}, [](Sprite& s, const Biped& b) {
+                                s.part("grass", 5, b.on_body("l:-7,-24,1.3 -9,-17,1 -7,-10,.9 -8,-5,.4|l:6,-24,1.2 9,-18,1 8,-12,.5|l:-3,-12,1 -4,-5,.8 -3,-2,.4|l:3,-12,1 4,-6,.7 3,-3,.4"), 1);
+                                shells(s, b, {{-6, -25}, {7, -24}, {1, -15}});
+                            }));
+}
+
+// Odwin, who reads the names; water stands round his robe as if round a pier.
+PICTURE(monster("tide_lord"), 0, 46) {
+    Build build{.height = 40, .shoulder = 6.6, .waist = 4.6, .hip = 5, .arm = 1.9, .leg = 1.8, .legs = 0.37, .trunk = 0.31, .head_x = 0.6};
+    return standing(dressed(84, 56, build, {.hand = {14, -28}, .other = {-9, -18}},
+                            {.skin = "pale", .trunk = "sea", .sleeve = "sea", .sleeved = 0.8, .skirt = "sea", .hem = 1.4, .wide = 12, .belt = "gold", .cape = "blue", .level = 4, .legs = false}, grid(R"(
+...v..w..v...
+..vw.vxv.wv..
+..vwvwxwvwv..
+..uvwwxwwvu..
+..ghddddddhg.
+.ghidddddddhg
+.hibbbddbbbih
+.hid#*dd#*dih
+.hicddeeddcih
+.hihhcdddhhih
+.ghiihhhhiihg
+..ghijjjjihg.
+..ghijjjjihg.
+...ghijjihg..
+....ghiihg...
+.....ghhg....
+)", {"pale", "gfur", "", "", "gold"}), 5, [](Sprite& s, const Biped& b) {
+                                // The tide he keeps.
+                                s.part("sea", 4, b.on_body("-24,-3! -20,-10 -13,-12! -15,-7 -8,-4! 8,-4! 15,-8 13,-13! 21,-10 25,-3! 0,-.6"), 0).tone(5, b.on_body("l:-22,-4,.5 -18,-9,.7 -14,-11,.4|l:22,-4,.5 18,-9,.7 14,-12,.4"));
+                            }, [](Sprite& s, const Biped& b) { s.part("gold", 4, b.on_body("l:-6,-26,.9 0,-21,1 6,-26,.9"), 1); s.form("gold", 4, b.on_body("e:0,-20,2,2"), 2); },
+                            [](Sprite& s, const Biped& b) {
+                                Part book = s.form("bone", 5, b.on_body("p:-16,-22 -9,-20 -2,-22 -2,-13 -9,-11 -16,-13"), 3);
+                                book.tone(2, b.on_body("k:-14,-19 -11,-18|k:-14,-17 -11,-16|k:-7,-18 -4,-19|k:-7,-16 -4,-17|k:-9,-20 -9,-12"));
+                                s.part("red", 3, b.on_body("k:-14,-15 -11,-14"), 0);
+                            }));
+}

@@ -1,0 +1,322 @@
+#include "art/pictures/monsters/kinds.h"
+
+using namespace painter;
+
+// The mountain pass: those whom nobody came up to tell that it is day.
+namespace {
+
+constexpr Build BUNDLED{.height = 27, .shoulder = 5.2, .waist = 4.4, .hip = 4.2, .arm = 1.75, .leg = 1.75, .legs = 0.32, .trunk = 0.34, .head_x = 0.8};
+
+constexpr const char* FUR_HOOD = R"(
+..kllmml..
+.kmnoonml.
+klnooonnml
+lmnfffffnm
+lmfcdddfnm
+lmfd##d#fm
+lmfcddedfm
+klmfcddfml
+.klmfffmk.
+..kllllk..
+)";
+
+void frost(Sprite& s, const Biped& b, std::string_view shapes) { s.part("cold", 5, b.on_body(shapes), 1); }
+
+Sprite taker(bool lit) {
+    return standing(dressed(44, 36, {.height = 26, .shoulder = 4.4, .waist = 3, .hip = 3.2, .arm = 1.4, .leg = 1.5, .legs = 0.35, .trunk = 0.31, .head_x = 1.6}, {.hand = {9, -12}, .other = {5, -12}, .body = {1, 0.8}},
+                            {.skin = "cold", .trunk = "slate", .sleeve = "slate", .sleeved = 0.7, .trousers = "slate", .boots = "cold", .skirt = "slate", .hem = 3, .wide = 4.8, .belt = "canvas", .level = 4}, grid(R"(
+...ghhg...
+..ghiihg..
+.ghijjihg.
+.hijihhhhg
+.hihccddd.
+.hihd##d#.
+.ghhdd##d.
+..fghddd..
+...fggg...
+)", {"cold", "slate"}), 1.4, {}, {}, [=](Sprite& s, const Biped& b) {
+                                // A lantern carried against the chest; empty, it is hungry.
+                                s.form("iron", 4, b.on_body("p:5,-14.6 11.6,-14.6 11,-13 11.6,-6.6 5,-6.6 5.8,-13"), 2);
+                                s.part(lit ? "fire" : "ink", lit ? 3 : 1, b.on_body("r:6.6,-12.6,3.6,5"), 0);
+                                if (lit)
+                                    s.part("fire", 5, b.on_body("r:7.6,-11,1.6,3"), 0);
+                            }));
+}
+
+Sprite snow_wolf(const char* hide, bool runs) {
+    Sprite body = grid(R"(
+.................d..d...
+.................ed.ed..
+...d.de.de.de.dddddeed..
+.cdeeeeeeeeeeedeeeeddd..
+cdeeeeeeeeeeeeeeee##dedd
+deeddeeeeeeeeeeeeee*eeed#
+ed.dddeeeeeeeeedeeeeeddd
+d..cddddeeeeeddddeed@d@.
+...cddddddddddddcdedddd.
+...ccddcccccdddcccddc...
+)", {hide});
+    Sprite legs = grid(runs ? R"(
+..cddcc.....ccdddcc....
+.cdc.cdc......ccdccdd..
+cdc...cdc........cd..cd
+dc......dc........cd..d
+c................ccd...
+)" : R"(
+..cddcc......ccddcc....
+..cdccdc......cdccd....
+...dc..d.......dc.d....
+...dc..dc......dc.dc...
+..cdd.cdd.....cdd.cdd..
+)", {hide});
+    Sprite s(27, 18);
+    s.put(body, 1, 1);
+    s.put(legs, 1, 11);
+    s.shade(-1).part(hide, 5, "l:4,4,.6 12,3.6,.9 18,3.4,.6|d:20,4 21,4", 0);
+    return s.outline();
+}
+
+}
+
+PICTURE(monster("fire_taker"), 0, 0) { return taker(false); }
+PICTURE(monster("fire_taker_lit"), 0, 0) { return taker(true); }
+
+PICTURE(monster("frozen_traveler"), 0, 0) {
+    return standing(dressed(44, 36, BUNDLED, {.hand = {8, -11}, .other = {-8, -12}},
+                            {.skin = "ice", .trunk = "fur", .sleeve = "fur", .glove = "red", .trousers = "slate", .boots = "leath", .skirt = "fur", .hem = 4, .wide = 5.4, .belt = "leath", .level = 4}, grid(FUR_HOOD, {"ice", "white", "fur"}), 1.6,
+                            [](Sprite& s, const Biped& b) { s.form("canvas", 3, b.on_body("-3,-18! -9,-17 -10,-9 -4,-7!"), 3); }, {},
+                            [](Sprite& s, const Biped& b) { frost(s, b, "p:-6,-17 -8,-21 -4.6,-18|p:5,-17 7.6,-20 7,-15|p:-4,-4 -3,-1 -2,-4 -1,-1.4 0,-4|p:3,-4 4,-1 5,-4|p:-2,-26 -1,-29 1,-26.4"); }));
+}
+
+PICTURES {
+    add_hound("snow_wolf", [](bool runs) { return snow_wolf("white", runs); });
+}
+
+PICTURE(monster("crow_flock"), 0, 14) {
+    return figure(R"(
+..d...........d.........
+.ded.........ded........
+..dedd.....dded....d..d.
+....deedeedeed....ded.de
+......eee#pp......eeddee
+.......dd.......d...e#..
+.d..d...........e...eepp
+dedded.........d........
+.eeee...................
+..e#......d......d......
+..eepp...dedd..dded.....
+...........deedeed......
+.............e#pp.......
+)", {"black", "", "", "gold"}).crop(0, 0, 26, 14);
+}
+
+PICTURE(monster("icicle_thrower"), 0, 0) {
+    return standing(dressed(44, 40, BUNDLED, {.hand = {9, -20}, .other = {-8, -12}, .stride = 0.8},
+                            {.skin = "ice", .trunk = "canvas", .sleeve = "canvas", .glove = "ice", .trousers = "slate", .boots = "fur", .belt = "blue", .level = 4}, grid(R"(
+..klllmk..
+.klmnnmlk.
+klmnoonmlk
+lmmmmmmmml
+.ccddddd..
+.db##d##..
+.dd*#d*#d.
+fffcdddff.
+.ggffffgg.
+..hgggghh.
+)", {"ice", "blue", "gfur"}), 1.6, [](Sprite& s, const Biped& b) {
+                                for (auto [x, y] : {std::pair(-8.0, -22.0), std::pair(-6.0, -25.0), std::pair(-4.0, -23.0)})
+                                    s.part("cold", 4, b.on_body(text("p:{},{} {},-9 {},-9", x, y, x - 1.4 + 2, x + 3)), 1);
+                                s.form("leath", 3, b.on_body("-3,-17! -8,-17 -8,-8! -3,-7!"), 3);
+                            }, {}, [](Sprite& s, const Biped& b) { s.part("cold", 4, b.on_body("p:8,-19 10.6,-19 15,-28 7.6,-22"), 1).tone(5, b.on_body("k:9,-20 13,-26")); }));
+}
+
+namespace {
+
+Sprite mule(bool runs) {
+    Sprite s(40, 26);
+    for (auto [x, dx, l] : {std::tuple(27.0, 2.0, 3), std::tuple(11.0, -2.0, 3), std::tuple(24.0, 3.6, 4), std::tuple(8.6, -3.6, 4)})
+        s.form("fur", l, text("l:{},16,2 {},20,1.4 {},24,1.3", x, x + (runs ? dx : 0.3), x + (runs ? dx * 1.6 : 0)), 1);
+    s.form("fur", 4, "5,13 10,10 24,10 29,13 28,18 20,19.4 8,19 4.6,17", 5);
+    s.part("fur", 2, "l:5,13,.9 2,16,.8 2.4,20,1", 0);
+    s.form("fur", 4, "l:27,13,2.8 31,8,2.2 33,6,2.3", 3);
+    s.form("fur", 4, "l:33,6.4,2.4 37,9.4,1.8", 3);
+    s.part("fur", 3, "l:31.6,5,1 30,1,.6|l:33.6,4.4,1 34,.9,.6", 1);
+    s.part("ink", 0, "d:34,6 38,9", 0);
+    // The load: goods first, wood last.
+    s.form("canvas", 4, "9,12! 8,5 13,2.6 21,2.6 26,5 25,12! 17,13", 5);
+    s.part("red", 3, "r:8.4,6,17.6,1.4|r:16,2.6,1.4,10", 0);
+    s.part("cold", 5, "p:9,12 10,15 11,12|p:20,12.4 21,16 22,12|p:24,11 25,14 26,11", 0);
+    return s.outline();
+}
+
+}
+
+PICTURE(monster("pack_mule"), 40, 26) { return mule(false); }
+PICTURE(monster("pack_mule_charge"), 40, 26) { return mule(true); }
+
+PICTURE(monster("fire_douser"), 0, 40) {
+    Build build{.height = 36, .shoulder = 7, .waist = 5.6, .hip = 5.4, .arm = 2.2, .leg = 2.2, .legs = 0.32, .trunk = 0.36, .head_x = 1};
+    return standing(dressed(68, 52, build, {.hand = {13, -22}, .other = {8, -16}, .stride = 1},
+                            {.skin = "ice", .trunk = "slate", .sleeve = "slate", .glove = "ice", .trousers = "slate", .boots = "fur", .skirt = "slate", .hem = 6, .wide = 7, .belt = "ice", .level = 4}, grid(R"(
+...kllllk....
+..klmnnmmlk..
+.klmnoonnmlk.
+.lmnffffffnl.
+klmfcddddfml.
+lmfbbddbbdfm.
+lmfd*#d*#dfm.
+lmffcdddddfm.
+klmffd##dffml
+.klmfffffmlk.
+..kllmmllk...
+)", {"ice", "white", "slate"}), 2, {}, {}, [](Sprite& s, const Biped& b) {
+                                // A bucket of meltwater.
+                                s.form("wood", 4, b.on_body("p:7,-28 19,-28 17.4,-17 8.6,-17"), 4).tone(3, b.on_body("r:7,-26,12,1.4|r:8,-20,10,1.4"), "iron");
+                                s.part("sea", 5, b.on_body("e:13,-28,6,1.8"), 0);
+                                s.part("cold", 5, b.on_body("p:9,-17 10,-13 11,-17|p:14,-17 15,-14 16,-17|d:20,-30 21,-27 6,-30"), 0);
+                                frost(s, b, "p:-8,-24 -11,-30 -6.6,-26|p:-5,-26 -6,-31 -3,-27");
+                            }));
+}
+
+PICTURE(monster("caravan_leader"), 0, 40) {
+    Build build{.height = 36, .shoulder = 6.4, .waist = 5, .hip = 5, .arm = 2, .leg = 2, .legs = 0.33, .trunk = 0.35, .head_x = 1};
+    return standing(dressed(68, 52, build, {.hand = {10, -20}, .other = {-10, -13}, .stride = 0.6},
+                            {.skin = "ice", .trunk = "red", .sleeve = "red", .glove = "leath", .trousers = "fur", .boots = "leath", .skirt = "red", .hem = 4, .wide = 7, .belt = "gold", .level = 4}, grid(R"(
+....kllk.....
+..kklmmlkk...
+.klmnnnnmlk..
+klmnooonnnmlk
+kffffffffffk.
+.cccddddddc..
+.cbbddbbddd..
+.cd*#d*#ddd..
+.ggcdddeddg..
+.ghhccddhhg..
+..ghhhhhhg...
+...gghhgg....
+)", {"ice", "white", "fur"}), 2.2, [](Sprite& s, const Biped& b) {
+                                s.form("canvas", 4, b.on_body("-4,-26! -13,-25 -15,-14 -11,-8! -4,-8!"), 5).tone(3, b.on_body("l:-14,-18,.9 -4,-18,.9|l:-9,-26,.9 -9,-8,.9"), "leath");
+                            }, {}, [](Sprite& s, const Biped& b) {
+                                // A staff hung with the bells of mules that stopped.
+                                s.part("wood", 4, b.on_body("l:10,-1,1 10.6,-34,1"), 1);
+                                for (auto [x, y] : {std::pair(13.0, -33.0), std::pair(8.0, -31.0), std::pair(13.4, -28.0)})
+                                    s.form("bronze", 4, b.on_body(text("p:{},{} {},{} {},{} {},{}", x - 1, y, x + 1, y, x + 2, y + 3.4, x - 2, y + 3.4)), 1);
+                                frost(s, b, "p:-6,-25 -8,-30 -4,-26|p:-6,-4 -5,0 -4,-4 -3,-1 -2,-4");
+                            }));
+}
+
+namespace {
+
+Sprite coffin(bool open) {
+    Sprite s(42, 42);
+    if (open)
+        s.form("dusk", 4, "e:21,14,4.6,5|p:15,20 27,20 29,39 13,39", 6).tone(4, "d:20,14 23,14", "glowb");
+    Part ice = s.part("cold", 3, open ? "p:4,41 6,10 12,4 12,16 16,41|p:38,41 37,12 31,5 30,18 27,41" : "p:4,41 6,11 13,4 21,1 30,4 37,12 38,41", 1);
+    ice.tone(4, "p:4,41 6,11 13,4 17,3 12,20 11,41").tone(2, "p:31,8 38,12 38,41 32,41 30,24").tone(5, "k:8,14 7,26|k:13,6 10,12|k:17,4 20,3");
+    if (!open) {
+        s.part("dusk", 4, "e:22,14,3.8,4.4|p:17,20 27,20 28,36 16,36", 0).tone(3, "p:22,10 27,10 28,36 22,36");
+        s.part("glowb", 2, "d:20,14 24,14", 0);
+        s.part("cold", 5, "l:14,30,.6 24,18,.7 29,20,.5|l:18,38,.5 26,30,.6", 0);
+    }
+    s.part("white", 5, "p:1,41 5,38 12,39.6 20,38 30,39.6 37,38 41,41", 0);
+    return s.outline();
+}
+
+}
+
+PICTURE(monster("ice_coffin"), 42, 42) { return coffin(false); }
+PICTURE(monster("ice_coffin_open"), 42, 42) { return coffin(true); }
+
+// Vasily the guide: a lamp, an axe, and the shape of a child on his back.
+PICTURE(monster("vasily"), 0, 37) {
+    Build build{.height = 33, .shoulder = 6.2, .waist = 5, .hip = 5, .arm = 2, .leg = 2, .legs = 0.33, .trunk = 0.35, .head_x = 2.2};
+    return standing(dressed(68, 50, build, {.hand = {12, -15}, .other = {-9, -16}, .body = {1.6, 1}, .stride = 1},
+                            {.skin = "ice", .trunk = "fur", .sleeve = "fur", .glove = "leath", .trousers = "slate", .boots = "leath", .skirt = "fur", .hem = 4, .wide = 7, .belt = "red", .level = 4}, grid(R"(
+...klllmk...
+..klmnnmmlk.
+.klmnooonml.
+klmfffffffml
+lmfcdddddfm.
+.fbbddbbddf.
+.fd*#d*#ddf.
+.fcdddeedgf.
+.fghhddhhgf.
+..ghi##ihg..
+...ghiihg...
+....gggg....
+)", {"ice", "white", "fur"}), 2.4, [](Sprite& s, const Biped& b) {
+                                // Only the coat remembers the child.
+                                s.form("dusk", 5, b.on_body("-3,-28! -7,-30 -12,-27 -14,-19 -12,-11 -4,-10!"), 6);
+                                s.form("dusk", 5, b.on_body("e:-9,-30.6,4.4,4.2"), 4);
+                                s.part("cold", 4, b.on_body("l:-13,-30,.5 -11,-34,.6 -7,-35,.5|l:-14,-20,.5 -13,-26,.6"), 0);
+                                s.form("dusk", 4, b.on_body("l:-10,-23,1.6 -4,-25,1.5"), 2);
+                            }, {}, [](Sprite& s, const Biped& b) {
+                                s.part("iron", 4, b.on_body("k:12,-15 12,-12"), 0);
+                                s.form("iron", 4, b.on_body("p:8.6,-12.6 15.4,-12.6 14.6,-11 15.6,-3.6 8.4,-3.6 9.4,-11"), 2);
+                                s.part("glow", 3, b.on_body("r:10.4,-10.6,3.4,5.4"), 0).tone(4, b.on_body("r:11.4,-9.4,1.4,3"));
+                                s.turn(-118, 0, 0, b.x(-8), b.y(-15));
+                                s.part("wood", 4, "p:-7,-.9 13,-.9 13,.9 -7,.9", 1);
+                                s.part("steel", 4, "p:9,.6 7.6,6 13.4,6.6 13,.6", 1).tone(5, "p:7,5 14,5 14,7 7,7");
+                                s.straight();
+                                frost(s, b, "p:-5,-5 -4,-1 -3,-5 -2,-2 -1,-5|p:3,-5 4,-1 5,-5");
+                            }));
+}
+
+// The last of a pack, guarding the road for those who lie under the snow.
+PICTURES {
+    static const auto PAINT = [](bool runs) {
+        Sprite s(62, 36);
+        for (auto [x, dx, l] : {std::tuple(42.0, 5.0, 3), std::tuple(17.0, -5.0, 3), std::tuple(37.0, 8.0, 4), std::tuple(12.0, -8.0, 4)})
+            s.form("gfur", l, text("l:{},20,3.8 {},26,2.3 {},31,1.8 {},33.6,2", x, x + (runs ? dx * 0.6 : -0.6), x + (runs ? dx * 1.1 : 0.6), x + (runs ? dx * 1.5 : 1.4)), 3);
+        s.form("gfur", 4, "l:11,16,3.6 5,18,3 2.6,25,1.6 4,29,.6", 3);
+        s.form("gfur", 4, "8,16 14,11 28,9 40,8 47,12 46,20 40,25 30,24 18,25 9,22", 8);
+        // Hackles and the white throat.
+        s.form("gfur", 5, "16,13! 18,8! 22,11 25,5! 29,9 33,3! 37,8 42,2.4! 45,9! 36,13 26,14", 3);
+        s.form("white", 5, "40,14! 47,12 53,17 50,24 46,28! 43,22", 5);
+        s.form("gfur", 4, "41,10 44,4 49,3 55,7 60,12 60,15 54,16.6 47,16 42,14", 6);
+        s.form("gfur", 4, "p:43,6 44,0.8 48,4.4|p:48,4.4 51,0.9 52,5.6", 1);
+        s.part("ink", 0, "p:49,8 54,10 53,11.6 49.6,10.4|p:52,14.6 60,13 59,18 54,19|e:60,12,1.2,1", 0).tone(4, "d:51,9 52,10", "glowb");
+        s.part("white", 5, "p:54,14.4 55.6,14 55,17|p:57.6,13.8 59,13.4 58.6,16.6|p:55,18.6 56.4,18.4 55.8,16.4", 0);
+        s.part("red", 3, "l:28,14,.6 33,18,.6|l:31,13,.6 36,17,.6", 0);
+        return s.clean().outline();
+    };
+    add_picture(monster("whitethroat"), 62, 36, [] { return Picture(PAINT(false)); });
+    add_picture(monster("whitethroat_charge"), 62, 36, [] { return Picture(PAINT(true)); });
+    add_picture(monster("whitethroat_crouch"), 62, 36, [] { return Picture(sunk(PAINT(false), 27, 4)); });
+}
+
+// Kamen kept the cargo and threw the firewood. His coat is lined with coins; they don't warm.
+PICTURE(monster("kamen"), 0, 47) {
+    Sprite s(78, 47);
+    s.form("canvas", 4, "10,30! 9,14 17,6 27,6 31,16 30,32!", 7).tone(3, "l:9,18,1 31,18,1|l:19,6,1 19,32,1", "leath");
+    s.form("wood", 4, "p:12,2 25,1 26,8 13,8", 3).tone(4, "r:18,2,2,6", "gold");
+    s.form("fur", 3, "l:55,21,7 65,28,5.6 66,36,5", 6);
+    for (int x : {33, 47})
+        s.form("leath", x < 40 ? 4 : 3, text("p:{},36 {},36 {},45.6 {},45.6", x - 5, x + 5, x + 7, x - 5.4), 4);
+    Part coat = s.form("fur", 4, "21,21! 28,13 52,13 59,21! 61,34 57,42 41,43.6 24,42 19,34", 15);
+    coat.tone(2, "k:40,16 41,42");
+    // Gold shows where the seams have burst.
+    coat.tone(3, "30,26 38,23 38,36 31,38|45,24 52,27 51,37 44,36", "gold").tone(5, "d:32,28 35,26 34,32 36,35 47,27 50,30 46,33 49,35", "gold").tone(2, "d:33,30 36,29 32,34 35,37 48,29 46,30 51,33 47,36", "gold");
+    s.form("leath", 4, "p:20,31 60,31 60,34.4 20,34.4", 2).tone(4, "r:38,30,5,5", "gold");
+    s.form("fur", 4, "l:25,21,7.6 16,29,6.2 16,37,5.2", 7);
+    s.form("leath", 4, "e:16,41,4.8,4.4|e:66,40,4.4,4", 4);
+    s.form("white", 4, "23,17! 30,11 50,11 57,17! 50,21 40,22 30,21", 5);
+    s.put_over(grid(R"(
+...klmmmmmlk...
+..lmnnoonnnml..
+.lmnoooonnnnml.
+.llllllllllllll
+.ccddddddddddc.
+.cbbbbddbbbbdd.
+.dd##*dd##*ddd.
+.cddd#dddd#ddc.
+.fgcdddeeeddgf.
+.ghhhhdddhhhhg.
+.ghiihh##hhiig.
+..ghiiiiiiiihg.
+...ghhiiiihhg..
+....gghhhhgg...
+)", {"ice", "white", "fur"}), 33, 1);
+    s.part("cold", 5, "p:22,42 24,46 26,42|p:36,43 37,46.4 39,43|p:54,42 55,46 57,42|p:58,19 62,13 62,20|p:17,21 15,15 21,18|p:64,42 65,46 67,42", 1);
+    return standing(s.clean().outline());
+}
