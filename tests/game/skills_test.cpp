@@ -4,10 +4,14 @@
 #include "game/actors/allies/minion.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/class_defs.h"
+#include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/ranger_kit.h"
 #include "game/combat/ice_turret.h"
 #include "game/core/save_manager.h"
 #include "game/core/tuning.h"
+#include "game/fx/fx_chain_axe.h"
+#include "game/fx/fx_sheet.h"
 
 #include <gtest/gtest.h>
 
@@ -58,13 +62,11 @@ struct Hero : Arena {
     StatBlock gear;
 };
 
-const std::vector<Id> DONE = {"berserker", "mage", "necro"};
-
 double taken(const Monster* monster) { return monster->max_life - monster->life; }
 
 TEST(SkillTables, NameOnlyWhatExists) {
     std::set<Id> seen;
-    for (Id cls : DONE) {
+    for (Id cls : ClassDefs::ids()) {
         Hero h(cls);
         EXPECT_TRUE(SkillDefs::is_basic(SkillDefs::basic_id(cls))) << cls.text();
         for (Id skill : SkillDefs::sandbox_slots(cls))
@@ -111,7 +113,7 @@ TEST(Skills, LeaveNothingBehindWhenCutOff) {
         [](Player* hero) { hero->die(); },
         [](Player* hero) { hero->stop_acting(); },      // World does that before he goes elsewhere
     };
-    for (Id cls : DONE)
+    for (Id cls : ClassDefs::ids())
         for (Id id : SkillDefs::scripts(cls))
             for (double moment : {0.04, 0.2, 0.36})
                 for (size_t cut = 0; cut < CUTS.size(); cut++) {
@@ -135,6 +137,11 @@ TEST(Skills, LeaveNothingBehindWhenCutOff) {
                     EXPECT_EQ(h.hero->shadow->lift(), 0) << what;
                     h.run(0.1);
                     EXPECT_TRUE(Combat::is_walkable(h.hero->global_position())) << what;
+                    EXPECT_TRUE(h.effects<FxChainAxe>().empty()) << what;
+                    if (cls != "berserker"_id)              // others leave clouds and towers that live on
+                        continue;
+                    for (FxSheet* sheet : h.effects<FxSheet>())
+                        EXPECT_FALSE(sheet->loop) << what;
                 }
 }
 
@@ -417,6 +424,84 @@ TEST(NecroSkills, CursesLieOnEverybodyInTheCircle) {
     h.run(0.3);
     EXPECT_NEAR(in->curse_pow("amplify"), 0.156, 1e-6);
     EXPECT_FALSE(out->cursed("amplify"));
+}
+
+TEST(DemonSkills, TheStepCutsWhomItPassesAndHasCharges) {
+    Hero h("demon");
+    Monster* foe = h.foe({80, 0});
+    Skill* step = h.use("void_step");
+    h.run(0.25);
+    EXPECT_NEAR(h.hero->position().x - h.middle().x, 120, 3) << "past him";
+    EXPECT_NEAR(taken(foe), 126, 1);
+    EXPECT_EQ(h.hero->demon->scar_status(foe).first, 1);
+    EXPECT_EQ(step->badge(), 1);
+    EXPECT_EQ(step->cd_left, 0);
+    h.use("void_step", Vec2(-1, 0));
+    h.run(0.25);
+    EXPECT_EQ(step->badge(), 0);
+    EXPECT_GT(step->cd_left, 3);
+    EXPECT_TRUE(step->refund());
+    EXPECT_FALSE(step->refund() && step->refund()) << "never more than there is room for";
+}
+
+TEST(DemonSkills, TheDanceCutsThemInTurn) {
+    Hero h("demon");
+    std::vector<Monster*> foes = {h.foe({40, 0}), h.foe({-40, 10}), h.foe({0, -50})};
+    h.use("blade_dance");
+    EXPECT_FALSE(h.hero->visual->visible());
+    h.run(1);
+    for (Monster* foe : foes)
+        EXPECT_NEAR(taken(foe), 2 * 94.5, 1);
+    EXPECT_TRUE(h.hero->visual->visible());
+    EXPECT_FALSE(h.hero->action);
+}
+
+TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
+    Hero h("demon");
+    Monster* foe = h.foe({60, 0}, 1000);
+    EXPECT_FALSE(h.use("fel_blast")->active) << "only as the demon";
+    h.run(0.3);
+    Skill* form = h.use("metamorph");
+    h.run(0.5);
+    ASSERT_TRUE(h.hero->demon->form_on());
+    EXPECT_NEAR(form->cd_left, 15.25 + 12 - 0.5, 0.1);
+    h.hero->resource = h.hero->resource_cap();
+    double mult = foe->damage_mult;
+    h.use("fel_blast");
+    EXPECT_NEAR(taken(foe), 155, 1);
+    EXPECT_NEAR(foe->damage_mult, mult * 0.69, 1e-6);
+    h.run(8.5);
+    EXPECT_NEAR(foe->damage_mult, mult, 1e-6);
+    h.hero->demon->end_form();
+    EXPECT_GE(form->cd_left, 12);
+}
+
+TEST(RangerSkills, NeedABow) {
+    Hero h("ranger");
+    Monster* foe = h.foe({100, 0});
+    h.use("rg_attack");
+    h.run(0.7);
+    EXPECT_GT(taken(foe), 90);
+    double before = taken(foe);
+    h.use("hard_arrow", {}, 2.2);
+    h.run(0.5);
+    EXPECT_GT(taken(foe) - before, 400);
+    h.gear.weapon_art = "sword";
+    h.hero->apply_stats(h.gear);
+    for (Id id : {"scatter", "precise_shot"})
+        EXPECT_FALSE(h.use(id)->active) << id.text();
+}
+
+TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
+    Hero h("ranger");
+    Monster* foe = h.foe({100, 0});
+    h.use("trap_circle", Vec2(100.0 / 192, 0));
+    h.run(0.5);
+    EXPECT_TRUE(foe->is_slowed());
+    h.use("precise_shot");
+    h.run(0.6);
+    EXPECT_GT(taken(foe), 130) << "a crit";
+    EXPECT_GT(h.hero->ranger->speed_mult(), 1.2);
 }
 
 }  // namespace

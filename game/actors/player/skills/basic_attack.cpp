@@ -3,6 +3,7 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill_makers.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -73,3 +74,5 @@ std::vector<Actor*> BasicAttack::cleave(double mult, bool down) {
         GameFeel::shake(0.2);
     return targets;
 }
+
+std::unique_ptr<Skill> make_basic_attack(Player* player, Id id) { return std::make_unique<BasicAttack>(player, id); }

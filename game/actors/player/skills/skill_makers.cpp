@@ -1,12 +1,13 @@
 #include "game/actors/player/skills/skill_makers.h"
 
-#include "game/actors/player/skills/basic_attack.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 
 #include <unordered_map>
 
 std::unique_ptr<Skill> SkillDefs::make(Player* player, Id skill) {
     static const std::unordered_map<Id, SkillMaker*> MAKERS = {
+        {"attack", make_basic_attack},
         {"bash", make_bash},
         {"chain_axe", make_chain_axe},
         {"execute", make_execute},
@@ -48,9 +49,25 @@ std::unique_ptr<Skill> SkillDefs::make(Player* player, Id skill) {
         {"bone_golem", make_necro_raise},
         {"raise_archer", make_necro_raise},
         {"raise_skeleton", make_necro_raise},
+
+        {"blade_dance", make_blade_dance},
+        {"demon_grip", make_demon_grip},
+        {"devour", make_devour},
+        {"dh_attack", make_dh_attack},
+        {"fel_blast", make_fel_blast},
+        {"immolation", make_immolation},
+        {"metamorph", make_metamorph},
+        {"rebound", make_rebound},
+        {"void_step", make_void_step},
+
+        {"focus_fire", make_focus_fire},
+        {"gale_step", make_gale_step},
+        {"hard_arrow", make_hard_arrow},
+        {"precise_shot", make_precise_shot},
+        {"rg_attack", make_rg_attack},
+        {"scatter", make_scatter},
+        {"trap_circle", make_trap_circle},
     };
     auto found = MAKERS.find(skill);
-    if (found != MAKERS.end())
-        return found->second(player, skill);
-    return is_basic(skill) ? std::make_unique<BasicAttack>(player, skill) : nullptr;
+    return found == MAKERS.end() ? nullptr : found->second(player, skill);
 }

@@ -14,6 +14,7 @@ public:
     static constexpr double NARROW = 0.65;               // with "teeth_extra"
 
     using Spell::Spell;
+    double range_px() const override { return RANGE * TILE; }
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(_direction(aim), RANGE * TILE, _half()); }
 
     void release(SkillAim aim) override {

@@ -1,0 +1,76 @@
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/basic_attack.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Two blades; claws that reach farther while he is the demon.
+class DemonAttack : public BasicAttack {
+public:
+    static constexpr double FORM_REACH = 1.6, FORM_HALF = 1.4;            // of the weapon's reach; rad
+    static constexpr double CLEAVE_RADIUS = 48, CLEAVE_MULT = 0.5;        // px
+
+    using BasicAttack::BasicAttack;
+    AimShape aim_shape(SkillAim aim) const override {
+        return _form() && drag_dir(aim) != Vec2() ? shape_cone(drag_dir(aim), player->weapon.reach * FORM_REACH, FORM_HALF)
+                                                  : BasicAttack::aim_shape(aim);
+    }
+
+protected:
+    void hit_gain() override {
+        double more = player->demon ? player->demon->pv("soul_eater"_id, "more"_id) : 0;
+        player->gain_resource(player->mana_points(val("mana"_id)) * (1 + more / 100));
+    }
+
+    void _strike() override {
+        if (!_form())
+            return BasicAttack::_strike();
+        Vec2 here = player->global_position();
+        double reach = player->weapon.reach * FORM_REACH;
+        Sfx::play("shadow_claw"_id, -2, 0.12);
+        FxArt::slash(player->center(), _dir, true);
+        std::vector<Actor*> targets = Combat::in_cone(here, _dir, reach, FORM_HALF);
+        Combat::smash_cone(here, _dir, reach, FORM_HALF);
+        if (targets.empty())
+            return;
+        for (Actor* target : targets) {
+            if (target->dead)
+                continue;
+            Vec2 away = here.direction_to(target->global_position());
+            player->deal_damage(target, 1, 12, away);
+            FxArt::melee_hit(target, away, true, "toxic"_id);
+        }
+        hit_gain();
+        if (player->has_effect("form_cleave"_id))
+            _cleave_on(targets);
+        GameFeel::hit_stop(stop_frames(1));
+        GameFeel::kick(_dir, 3);
+        GameFeel::shake(0.12);
+    }
+
+private:
+    bool _form() const { return player->demon && player->demon->form_on(); }
+
+    // On to the nearest one beside each that was struck.
+    void _cleave_on(const std::vector<Actor*>& struck) {
+        std::vector<Actor*> others = Combat::enemies();
+        std::erase_if(others, [&](Actor* enemy) { return std::find(struck.begin(), struck.end(), enemy) != struck.end() || !Combat::awake(enemy); });
+        for (Actor* from : struck) {
+            Actor* next = nullptr;
+            for (Actor* enemy : others)
+                if (double away = enemy->distance_to(from); !enemy->dead && away < CLEAVE_RADIUS && (!next || away < next->distance_to(from)))
+                    next = enemy;
+            if (next)
+                player->deal_damage(next, CLEAVE_MULT * player->effect_k("form_cleave"_id), 6, from->global_position().direction_to(next->global_position()));
+        }
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_dh_attack(Player* player, Id id) { return std::make_unique<DemonAttack>(player, id); }

@@ -1,0 +1,86 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/mana_skill.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/core/game_feel.h"
+#include "game/core/progression.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
+
+namespace {
+
+// The demon takes strength and life from somebody and keeps them for a while.
+class Overpower : public ManaSkill {
+public:
+    static constexpr double HEAVY_SHARE = 1.0 / 3, HEAL_CAP = 0.3, TOTAL = 0.45;      // TOTAL: s
+
+    using ManaSkill::ManaSkill;
+    bool can_use() override { return ManaSkill::can_use() && player->demon && player->demon->form_on() && player->current_target(_range()); }
+    AimShape aim_shape(SkillAim) const override {
+        Actor* target = player->current_target(_range());
+        return target ? shape_ring(target->global_position(), target->radius + 4) : AimShape();
+    }
+
+protected:
+    void _begin(SkillAim) override {
+        recovering = true;
+        player->set_pose("raise"_id, 0.3);
+        if (Actor* target = player->current_target(_range()))
+            _steal(target);
+    }
+    void _update(double) override {
+        if (time >= TOTAL)
+            finish();
+    }
+
+private:
+    double _range() const { return val("range"_id) * TILE; }
+
+    void _steal(Actor* target) {
+        double share = target->heavy() ? HEAVY_SHARE : 1, strength = val("atk"_id) / 100 * share, seconds = val("time"_id);
+        auto* monster = dynamic_cast<Monster*>(target);
+        if (monster)
+            _weaken(monster, strength, seconds);
+        bool dummy = monster && monster->kind == "training_dummy"_id;
+        double take = (dummy ? Progression::monster_life(player->level) : target->life) * val("life"_id) / 100 * share;
+        player->effect_damage(target, take, "sk:fel_blast");
+        if (player->setfx->can_heal())
+            player->life = std::min(player->life + std::min(take, HEAL_CAP * player->max_life), player->max_life);
+        if (player->demon)
+            player->demon->gain_steal(strength, seconds);
+        _show(target);
+    }
+
+    static void _weaken(Monster* monster, double strength, double seconds) {
+        const Id STOLEN = "dh_stolen_until";
+        auto* hero = static_cast<Player*>(Combat::player.get());
+        if (!hero || monster->mark(STOLEN).num(-1) > hero->game_time())
+            return;
+        monster->damage_mult *= 1 - strength;
+        monster->set_mark(STOLEN, hero->game_time() + seconds);
+        monster->after(seconds, [monster, strength, STOLEN] {
+            monster->damage_mult /= 1 - strength;
+            monster->clear_mark(STOLEN);
+        });
+    }
+
+    void _show(Actor* target) {
+        Vec2 here = player->global_position(), way = target->global_position() - here;
+        for (int i = 0, count = std::clamp(int(way.length() / 12), 3, 14); i < count; i++)
+            FxAtmos::motes(here + way * ((i + 0.5) / count), 3, 1, i % 2 ? "blood"_id : "toxic"_id, 0.5, 14, 10);
+        FxArt::wisp(target->center(), player, "toxic"_id);
+        FxArt::flash(here, "toxic"_id, 48);
+        FxArt::flash(target->global_position(), "blood"_id, 40);
+        target->anim->flash(0.2, {0.6, 0.2, 0.4});
+        Combat::damage_text(here - Vec2(0, player->body_height + 10), "你没我强！", {0.75, 1, 0.45});
+        Sfx::play("shadow_inhale"_id, -2, 0.05);
+        GameFeel::shake(0.2);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_fel_blast(Player* player, Id id) { return std::make_unique<Overpower>(player, id); }

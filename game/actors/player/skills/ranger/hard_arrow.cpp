@@ -1,0 +1,142 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/skills/mana_skill.h"
+#include "game/actors/player/skills/ranger/rg_attack.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
+#include "game/fx/fx_light.h"
+
+namespace {
+
+// Drawn for as long as the button is held; let go, it flies through everybody on its line.
+class HardArrow : public ManaSkill {
+public:
+    static constexpr double LEAST_SIZE = 1.4, MOST_SIZE = 3.2, RECOVER = 0.25;           // RECOVER: s
+    static constexpr double FULL = 0.99;                                              // of the charge
+
+    using ManaSkill::ManaSkill;
+    bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
+    bool can_use() override { return ManaSkill::can_use() && shoots(); }
+    bool aims_by_drag() const override { return true; }
+    double move_mult() const override { return GameFeel::attack_move_ranged; }
+    AimShape aim_shape(SkillAim aim) const override { return shape_lane({_direction(aim)}, val("range"_id) * TILE, 10); }
+
+    void begin(SkillAim aim) override {
+        ManaSkill::begin(aim);
+        cd_left = 0;                                // it starts with the shot
+    }
+
+protected:
+    void _begin(SkillAim aim) override {
+        _drawing = true;
+        _charge = _mote = 0;
+        _full_after = val("charge"_id) * (1 - player->ranger->charge_cut() / 100);
+        _turn(aim);
+        player->set_pose("windup"_id);
+        player->rig->play({{0.15, -15, {-4, 0}}});
+        if (Sfx::has("bow_draw"_id))
+            Sfx::play("bow_draw"_id);
+        else
+            Sfx::play("whirl_whoosh"_id, -8);
+        _glow = FxArt::follow(player, "cold"_id, 30, 1, 0.1, {0, -12});
+    }
+
+    void _update(double delta) override {
+        if (!_drawing) {
+            if (time >= _shot_at + RECOVER)
+                finish();
+            return;
+        }
+        auto drag = player->held_aim.find(id);
+        SkillAim aim = drag == player->held_aim.end() ? SkillAim() : SkillAim(drag->second);
+        _turn(aim);
+        _charge = std::min(_charge + delta, _full_after);
+        double ratio = _ratio();
+        player->aim_preview = {id, aim.value_or(_dir)};
+        if (_glow)
+            _glow->energy = 1 + 1.5 * ratio;
+        if ((_mote -= delta) <= 0) {
+            _mote = 0.12 - 0.08 * ratio;
+            FxAtmos::motes(player->global_position() + _dir * 10, 6, 1, "cold"_id, 0.4, 16, 10);
+        }
+        if (!player->is_held(id))
+            _let_go(ratio);
+    }
+
+    void _end() override {
+        if (std::exchange(_drawing, false))
+            cd_left = total_cooldown();
+        _clear();
+    }
+
+private:
+    double _ratio() const { return _full_after > 0 ? _charge / _full_after : 1; }
+    Vec2 _direction(SkillAim aim) const { return RangerAttack::shot_direction(this, aim, val("range"_id) * TILE); }
+    void _turn(SkillAim aim) {
+        _dir = _direction(aim);
+        player->set_facing(_dir.x);
+    }
+
+    void _clear() {
+        if (player->aim_preview.skill == id)
+            player->aim_preview = {};
+        if (_glow)
+            _glow->stop();
+        _glow = nullptr;
+    }
+
+    void _let_go(double ratio) {
+        _drawing = false;
+        recovering = true;
+        _shot_at = time;
+        cd_left = total_cooldown();
+        _clear();
+        RangerKit* kit = player->ranger.get();
+        double mult = val("dmg"_id) / 100 * lerp(val("min"_id) / 100, 1.0, ratio) * (1 + kit->pv("draw_master"_id, "dmg"_id) / 100 * ratio);
+        double size = lerp(LEAST_SIZE, MOST_SIZE, ratio);
+        player->set_pose("strike"_id, 0.2);
+        player->anim->kick(3 + 3 * ratio);
+        kit->shoot_sound(2);
+        Sfx::play("whirl_whoosh"_id, -4);
+        GameFeel::kick(-_dir, 2 + 3 * ratio);
+        _shoot(_dir, mult, size, 18 + 20 * ratio, true);
+        if (ratio < FULL)
+            return;
+        GameFeel::shake(0.25);
+        FxArt::flash(player->global_position(), "cold"_id, 60);
+        if (player->has_effect("twin_hard"_id))
+            for (double side : {-RangerKit::TWIN_ANGLE, RangerKit::TWIN_ANGLE})
+                _shoot(_dir.rotated(side), mult * RangerKit::TWIN_MULT * player->effect_k("twin_hard"_id), size * 0.7, 10, false);
+    }
+
+    // The middle one grows with each body it passes, and those it kills bring the next one sooner.
+    void _shoot(Vec2 dir, double mult, double size, double knock, bool middle) {
+        auto passed = std::make_shared<int>(0);
+        auto strike = [self = Ref<HardArrow>(this), passed, dir, mult, knock, middle](Actor* enemy, Vec2) {
+            if (!self)
+                return;
+            RangerKit* kit = self->player->ranger.get();
+            kit->hit(enemy, mult, knock, dir, false, 0, kit->gale_gear() * (middle ? kit->pierce_ramp((*passed)++) : 1));
+            FxArt::melee_hit(enemy, dir, true, "phys"_id, true);
+            kit->hit_sound(true);
+            GameFeel::hit_stop(1);
+            if (middle && enemy->dead)
+                self->cd_left = std::max(self->cd_left - kit->pv("sunpierce"_id, "cd"_id), 0.0);
+        };
+        player->ranger->arrow(dir, val("range"_id), strike, "wind"_id, size, true, 1.1);
+    }
+
+    bool _drawing = false;
+    double _charge = 0, _full_after = 2, _mote = 0;      // s
+    double _shot_at = 0;                                 // s since begin
+    Vec2 _dir{1, 0};
+    Ref<FxLight> _glow;
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_hard_arrow(Player* player, Id id) { return std::make_unique<HardArrow>(player, id); }

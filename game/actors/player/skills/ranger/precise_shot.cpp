@@ -1,0 +1,49 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/skills/ranger/rg_attack.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Arrow after arrow from the same spot, faster and faster. Who stands in one of his traps is struck
+// where it hurts.
+class PreciseShot : public RangerAttack {
+public:
+    using RangerAttack::RangerAttack;
+    bool aims_by_drag() const override { return true; }
+    bool can_use() override { return RangerAttack::can_use() && shoots(); }
+    double move_mult() const override { return val("move"_id) / std::max(player->ranger ? player->ranger->move_mult() : 1, 1.0); }
+    bool affordable() override {
+        resource_cost = player->mana_points(val("cost"_id));
+        return RangerAttack::affordable();
+    }
+
+protected:
+    double _range() const override { return val("range"_id); }
+
+    void _shoot() override {
+        RangerKit* kit = player->ranger.get();
+        double mult = kit->calm_shot() * (1 + player->mstat("precise_dmg"_id) / 100);
+        kit->ramp_add(val("ramp"_id) / 100, val("max"_id), val("keep"_id));
+        FxArt::flash(player->center() + _dir * 8, "gold"_id, 24, 0.7, 0.2);
+        kit->shoot_sound(-2);
+        kit->arrow(_dir, _range(), [hero = Ref<Player>(player), mult, dir = _dir](Actor* enemy, Vec2) {
+            if (!hero)
+                return;
+            RangerKit* kit = hero->ranger.get();
+            bool trapped = kit->in_trap(enemy);
+            kit->hit(enemy, mult, 6, dir, trapped, kit->pv("eagle_eye"_id, "crit"_id) / 100, kit->precise_gear());
+            if (trapped) {
+                kit->rune_pillar(enemy);
+                kit->trap_burst(enemy);
+            }
+            FxArt::spark_hit(enemy->center(), "gold"_id, dir, 5);
+            kit->hit_sound();
+        }, "gold"_id, 1, false, 1.3);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_precise_shot(Player* player, Id id) { return std::make_unique<PreciseShot>(player, id); }

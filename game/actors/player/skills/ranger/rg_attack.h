@@ -1,0 +1,23 @@
+#pragma once
+#include "game/actors/player/skills/basic_attack.h"
+
+// A shot with the bow; without one, a plain swing.
+class RangerAttack : public BasicAttack {
+public:
+    using BasicAttack::BasicAttack;
+    bool shoots() const override;
+    double range_px() const override;
+    double move_mult() const override;
+    AimShape aim_shape(SkillAim aim) const override;
+
+    // Whither the bow skills shoot: where the button is dragged, else at whom he fights, else ahead.
+    static Vec2 shot_direction(const Skill* skill, SkillAim aim, double range_px);
+
+protected:
+    static constexpr double DRAW = 0.35, RELEASE = 0.45;      // of the whole shot
+    void _begin(SkillAim aim) override;
+    void _strike() override;
+    void hit_gain() override;
+    virtual double _range() const;                // tiles
+    virtual void _shoot();
+};

@@ -1,0 +1,76 @@
+#include "engine/values/random.h"
+#include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/skills/mana_skill.h"
+#include "game/actors/player/skills/ranger/rg_attack.h"
+#include "game/actors/player/skills/skill_makers.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
+
+namespace {
+
+// A handful of arrows at once, again and again while the button is held.
+class Scatter : public ManaSkill {
+public:
+    static constexpr double MOVE = 0.55, RELEASE = 0.4;
+
+    using ManaSkill::ManaSkill;
+    bool aims_by_drag() const override { return true; }
+    bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
+    bool can_use() override { return ManaSkill::can_use() && shoots(); }
+    double move_mult() const override { return MOVE; }
+    double full_time() const override { return _interval; }
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(_direction(aim), val("range"_id) * TILE, val("half"_id)); }
+
+protected:
+    void _begin(SkillAim aim) override {
+        _interval = player->weapon.interval / std::max(player->attack_speed_factor(), 0.1);
+        _dir = _direction(aim);
+        player->set_facing(_dir.x);
+        player->rig->play({{_interval * RELEASE * 0.8, -15, {-3, 0}}, {_interval * RELEASE, -15, {2, 0}}});
+        player->set_pose("windup"_id);
+    }
+
+    void _update(double) override {
+        if (reaches(_interval * RELEASE)) {
+            recovering = true;
+            player->set_pose("strike"_id, 0.12);
+            _volley();
+        }
+        if (time >= _interval)
+            finish();
+    }
+
+private:
+    Vec2 _direction(SkillAim aim) const { return RangerAttack::shot_direction(this, aim, val("range"_id) * TILE); }
+
+    void _volley() {
+        RangerKit* kit = player->ranger.get();
+        double mult = val("dmg"_id) / 100 * (1 + (kit->pv("volley"_id, "dmg"_id) + player->mstat("scatter_dmg"_id)) / 100);
+        int count = int(val("arrows"_id) + kit->pv("volley"_id, "arrows"_id)) + kit->volley_extra();
+        kit->wind_blade(_dir);
+        kit->shoot_sound(-2);
+        FxArt::flash(player->center() + _dir * 8, "wind"_id, 30, 0.6, 0.2);
+        FxAtmos::streaks(player->global_position(), 6, "wind"_id, {120, 220}, _dir.angle(), val("half"_id));
+        auto heard = std::make_shared<bool>(false);
+        Random& random = Random::shared();
+        for (int i = 0; i < count; i++) {
+            Vec2 dir = _dir.rotated(random.range(-val("half"_id), val("half"_id)));
+            auto strike = [hero = Ref<Player>(player), heard, mult, dir, gear = kit->gale_gear()](Actor* enemy, Vec2) {
+                if (!hero)
+                    return;
+                hero->ranger->hit(enemy, mult, 3, dir, false, 0, gear);
+                if (!std::exchange(*heard, true))
+                    hero->ranger->hit_sound();
+            };
+            kit->arrow(dir, val("range"_id) * random.range(0.8, 1), strike, "wind"_id, 1.25, false, random.range(0.85, 1.15));
+        }
+    }
+
+    double _interval = 0.5;
+    Vec2 _dir{1, 0};
+};
+
+}  // namespace
+
+std::unique_ptr<Skill> make_scatter(Player* player, Id id) { return std::make_unique<Scatter>(player, id); }
