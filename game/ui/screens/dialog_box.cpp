@@ -21,7 +21,9 @@ const std::unordered_map<std::string, const char*> FACES = {
     {"科尔", "cole"},       {"吉姆", "jim"},         {"老狗", "dog"},         {"瑟恩", "sern"},         {"哈康", "hakon"},
     {"补网的女人", "mira"}, {"米拉", "mira"},        {"科班", "koban"},       {"凯洛", "kailo"},        {"老萨格", "sag"},
     {"娜妲", "nada"},       {"小锚", "anchor"},      {"老鲁", "lu"},          {"罗莎", "rosa"},         {"温德", "wend"},
-    {"柯拉", "kora"},       {"火焰恶魔的化身", "ember"}, {"水魔王的化身", "tide"}, {"古代狂战士的化身", "war"},
+    {"柯拉", "kora"},       {"叶菲姆", "yefim"},    {"劈柴的", "grisha"},    {"格里沙", "grisha"},    {"奥尔加", "olga"},      {"马特维", "matvey"},
+    {"帕莎", "pasha"},      {"费多尔", "fyodor"},    {"达莎", "dasha"},       {"老萨韦利", "savely"},
+    {"火焰恶魔的化身", "ember"}, {"水魔王的化身", "tide"}, {"古代狂战士的化身", "war"},
     {"邪恶术士的化身", "warlock"}, {"冰魔的化身", "frost"}, {"瘟疫法师的化身", "plague"}, {"堕落国王的化身", "king"},
     {"古神之眼的化身", "seer"}, {"影魔的化身", "watch"}, {"万胎之母的化身", "cradle"}, {"智者", "sage"}, {"老灶", "cook"},
 };
