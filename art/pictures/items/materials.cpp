@@ -85,17 +85,25 @@ Picture key(const char* metal, const char* stone, int kind) {
         s.part(metal, 4, "k:8,5 8,8 6,10|k:8,8 10,9", 0);
         return s.outline();
     }
+    if (kind == 0)                          // a broken piece
+        return figure(R"(
+..dddd....
+.deeddcb..
+deeppddcb.
+ddpsspcbb.
+ddpsrpcbb.
+.ddppccbb.
+..ddccbbdc
+...bbb.edd
+......edd.
+.....d.dcb
+......d...
+)", {metal, "", "", stone}).fit(SIZE, SIZE, 1);
     s.turn(-45, 0, 0, 5.4, 10.6);
-    if (kind == 0) {                        // a broken piece
-        s.part(metal, 3, "p:-1,-1.2 6,-1.2 5,0 6.4,1.2 -1,1.2", 0).tone(4, "p:-1,-2 7,-2 7,0 -1,0");
-        s.part(metal, 3, "p:1,1 2.4,1 2.4,4.4 1,4.4|p:3.6,1 5,1 5,3.4 3.6,3.4", 0);
-        s.part(stone, 4, "e:-1.4,0,1.6,1.6", 0);
-    } else {
-        s.part(metal, 3, "p:1,-.9 11,-.9 11,.9 1,.9", 0).tone(4, "p:1,-1 11,-1 11,0 1,0");
-        s.part(metal, 3, "p:7,.6 8.4,.6 8.4,4 7,4|p:9.6,.6 11,.6 11,3.4 9.6,3.4", 0);
-        s.part(metal, 4, "e:-.6,0,3.3,3.3|-e:-.6,0,1.6,1.6", 0);
-        s.part(stone, 4, "e:-.6,0,1.5,1.5", 0);
-    }
+    s.part(metal, 3, "p:1,-.9 11,-.9 11,.9 1,.9", 0).tone(4, "p:1,-1 11,-1 11,0 1,0");
+    s.part(metal, 3, "p:7,.6 8.4,.6 8.4,4 7,4|p:9.6,.6 11,.6 11,3.4 9.6,3.4", 0);
+    s.part(metal, 4, "e:-.6,0,3.3,3.3|-e:-.6,0,1.6,1.6", 0);
+    s.part(stone, 4, "e:-.6,0,1.5,1.5", 0);
     s.straight();
     return s.outline();
 }
