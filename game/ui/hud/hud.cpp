@@ -87,7 +87,10 @@ Hud::Hud() : Layer(1) {
         _notes->set_visible(!big_map->visible());
     });
     big_map->close_requested.connect(this, &Hud::toggle_big_map);
-    big_map->destination_picked.connect(this, [this](Vec2 point) { _start_walk(point); });
+    big_map->destination_picked.connect(this, [this](Vec2 point) {
+        if (!_start_walk(point))
+            _give_up("走不过去");
+    });
     big_map->place_picked.connect(this, [this](Id key) {
         big_map->hide();
         place_picked.emit(key);

@@ -122,7 +122,6 @@ private:
     void _label_toggles();
     void _refresh_slots();
     void _sync_slots(double delta);
-    Vec2 _movement(Vec2 keys);
 
     // hud_touch.cpp
     bool _finger_down(int finger, Vec2 at);
