@@ -2,9 +2,11 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/monsters/monster_defs.h"
+#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/save_manager.h"
 #include "game/core/tuning.h"
+#include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/quest_item.h"
@@ -96,6 +98,22 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     return world->level ? "" : "no such level: " + words[2];
 });
 
+// gear 2: something of that quality (0 plain to 2 rare) and of his level in every slot
+bool gear = Commands::add("gear", in_world([](const Words& words) {
+    Random random(5);
+    int level = world->player->level;
+    for (Id slot : Items::SLOTS)
+        for (int i = 0; i < 60; i++) {
+            ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(number(words, 0, 1)), level, random);
+            if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
+                continue;
+            Items::state().equipped.set(slot, item);
+            break;
+        }
+    world->refresh_stats();
+    return std::string();
+}));
+
 bool intro = Commands::add("intro", in_world([](const Words&) { world->start_intro(); return std::string(); }));
 
 // spawn imp 3
@@ -170,6 +188,12 @@ bool wound = Commands::add("wound", in_world([](const Words& words) {
 bool fall = Commands::add("fall", in_world([](const Words&) {
     world->player->life = 0;
     world->player->die();
+    return std::string();
+}));
+
+// safe: nothing harms the hero any more
+bool safe = Commands::add("safe", in_world([](const Words&) {
+    world->player->invulnerable = true;
     return std::string();
 }));
 

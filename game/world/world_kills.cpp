@@ -70,8 +70,9 @@ void World::on_monster_died(Actor* actor) {
     if (player)
         player->on_monster_died(monster);
     SaveManager& saves = SaveManager::get();
-    if (!saves.playing() || monster->flag("no_reward"))
+    if (!saves.playing() || monster->flag("no_reward") || monster->has_mark("paid"))
         return;
+    monster->set_mark("paid");                             // who is raised from the dead pays no second time
     Dict stats = saves.current.open_dict("stats");
     stats["kills"] = stats.whole("kills") + 1;
     Id tier = tier_of(monster);

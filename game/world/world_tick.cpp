@@ -1,7 +1,6 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/bosses/blood_queen.h"
-#include "game/actors/monsters/boss.h"
 #include "game/actors/monsters/monster_affixes.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
@@ -304,7 +303,8 @@ void World::_tick_arena() {
         Music::play(inside && !RegionDefs::is_stage(region) ? fight : _region_music());
     }
 
-    bool red = inside && boss->kind == "blood_queen"_id && static_cast<BloodQueen*>(boss)->phase == 2;
+    auto* queen = inside ? dynamic_cast<BloodQueen*>(boss) : nullptr;
+    bool red = queen && queen->phase == 2;
     if (red != _boss_red && _region_ambient != CLEAR) {
         _boss_red = red;
         lighting->fade_to(red ? _region_ambient * BOSS_RED : _region_ambient, red ? 1.5 : 2.5);

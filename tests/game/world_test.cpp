@@ -160,13 +160,21 @@ TEST(World, SideAreaLeadsBackToTheSameMap) {
 TEST(World, AKillPaysOnce) {
     Play play("wilds", 5);
     play.wait(0.5);
-    Monster* monster = play.monsters()[0];
+    Monster* monster = nullptr;
+    for (Monster* near : play.monsters())
+        if (near->mode() != Node::DISABLED)
+            monster = near;
     int kills = play.record.dict("stats").whole("kills"), exp = play.record.whole("exp");
     play.slay(monster);
     int after = play.record.whole("exp");
     EXPECT_GT(after, exp);
     monster->die();                                 // dead is dead
     monster->take_damage(50, false, {});
+    play.wait(1);
+    monster->revive();                              // a shaman raises him, and he falls again
+    play.wait(1);
+    EXPECT_FALSE(monster->dead);
+    play.slay(monster);
     EXPECT_EQ(play.record.dict("stats").whole("kills"), kills + 1);
     EXPECT_EQ(play.record.whole("exp"), after);
 }
