@@ -1,0 +1,541 @@
+#include <cmath>
+
+#include "art/pictures/monsters/kinds.h"
+
+using namespace painter;
+
+// What those at the tavern's fire once did, walking about by itself. All are twice a man's height.
+namespace {
+
+// Fingers or claws, fanned out from a hand.
+void claws(Sprite& s, const char* ramp, int level, double x, double y, double direction, double length, double thick = 1.4, int fingers = 4) {
+    for (int i = 0; i < fingers; i++) {
+        double a = (direction + (i - (fingers - 1) / 2.0) * 24) * M_PI / 180;
+        s.form(ramp, level, text("l:{},{},{} {},{},{} {},{},.4", x, y, thick, x + length * 0.55 * std::cos(a), y + length * 0.55 * std::sin(a), thick * 0.85, x + length * std::cos(a + 0.12), y + length * std::sin(a + 0.12)), 1);
+    }
+}
+
+}
+
+PICTURE(monster("fire_demon"), 0, 94) {
+    Sprite s(112, 94);
+    // Wings of smoke with fire along their bones.
+    for (int side : {-1, 1}) {
+        auto x = [&](double at) { return 56 + side * at; };
+        s.form("coal", side < 0 ? 3 : 2, text("{},36! {},14 {},6! {},22 {},32! {},40 {},58! {},50", x(10), x(28), x(52), x(47), x(54), x(42), x(40), x(16)), 7);
+        s.part("fire", side < 0 ? 3 : 2, text("l:{},36,1.6 {},15,1.4 {},7,.6|l:{},16,1 {},32,.5|l:{},18,1 {},57,.5", x(12), x(28), x(51), x(30), x(52), x(27), x(40)), 0);
+    }
+    for (int x : {46, 66})
+        s.form("basalt", x < 56 ? 5 : 4, text("l:{},58,8 {},72,6 {},84,5.4 {},89,6", x, x - 1, x, x + 1), 7);
+    s.form("basalt", 4, "l:74,34,7.4 86,44,6 90,56,5", 6);
+    Part b = s.form("basalt", 5, "34,34! 42,24 70,24 78,34! 74,50 68,62 44,62 38,50", 15);
+    b.tone(2, "46,30! 56,27 66,30! 64,44 56,58! 48,44", "fire").tone(3, "48,32 56,30 64,33 61,44 56,53 51,44", "fire").tone(4, "51,33 57,32 61,35 58,43 55,47 52,41", "fire").tone(5, "e:56,37,2.6,3.6", "fire");
+    for (const char* c : {"l:45,36,1 38,40,.8 36,46,.5", "l:67,36,1 74,40,.8 76,46,.5", "l:50,52,1 46,62,.8 47,74,.5", "l:62,52,1 66,62,.8 65,74,.5", "l:86,44,.7 89,52,.6"})
+        s.part("fire", 3, c, 0);
+    s.form("basalt", 5, "l:38,34,8 25,44,6.6 21,56,5.4", 9);
+    s.part("fire", 3, "l:32,38,.8 25,45,.9 22,53,.6", 0);
+    claws(s, "basalt", 5, 21, 60, 100, 11, 2);
+    claws(s, "basalt", 4, 90, 60, 80, 11, 2);
+    s.part("fire", 4, "d:18,70 22,71 87,71 91,70", 0);
+    s.form("bone", 4, "l:46,14,3.4 34,11,2.8 29,2,.7", 4);
+    s.form("bone", 3, "l:66,14,3.4 78,11,2.8 83,2,.7", 4);
+    s.part("fire", 2, "46,14 42,4! 48,7 51,-2! 56,5 61,-2! 64,7 70,4! 66,14", 0);
+    s.part("fire", 4, "49,14 49,8! 54,9 56,3! 58,9 63,8! 63,14", 0);
+    s.put_over(grid(R"(
+...cddddddddc...
+..cdeeeeeddddc..
+.cdeedddddddddc.
+.bb##dddddd##bb.
+.b##**#dd#**##b.
+.cd#***##***#dc.
+.cddd##dd##dddc.
+..cddd#dd#dddc..
+..c##########c..
+...#r#r##r#r#...
+...##rrrrrr##...
+....#@#@@#@#....
+....c######c....
+.....ccddcc.....
+)", {"basalt", "", "", "fire"}), 48, 11);
+    return standing(s.clean().outline());
+}
+
+// Two brothers; each jumped so that the other might have the raft.
+PICTURE(monster("water_lord"), 0, 112) {
+    Sprite s(122, 112);
+    const char* W = "sea";
+    s.part(W, 4, "e:60,106,50,5", 0).tone(5, "l:20,106,.8 60,109,1 100,106,.8");
+    s.form(W, 4, "l:84,44,9 100,56,7 104,72,5.6", 8);
+    s.form(W, 4, "30,46! 40,34 82,34 92,46! 88,66 80,82 92,106! 28,106! 42,82 34,66", 24);
+    for (const char* c : {"l:46,50,.8 50,70,1.3 40,100,1", "l:60,46,.8 62,72,1.3 58,104,1", "l:76,50,.8 74,70,1.3 82,100,1"})
+        s.part(W, 5, c, 0);
+    // Planks of the raft are caught in him.
+    s.form("wood", 4, "p:40,60 82,54 83,60 41,66", 2);
+    s.form("wood", 4, "p:38,70 80,66 81,72 39,76", 2);
+    s.part("sand", 4, "l:47,56,1 46,78,1|l:74,52,1 75,75,1", 1);
+    s.form(W, 5, "l:38,46,9.6 22,58,7.4 16,74,6", 10);
+    claws(s, W, 5, 15, 78, 95, 13, 2.2);
+    claws(s, W, 4, 105, 76, 85, 13, 2.2);
+    // Two heads that look past each other.
+    for (int side : {1, -1}) {
+        double x = 61 + side * 14;
+        s.form(W, side < 0 ? 5 : 4, text("{},36! {},20 {},10 {},8 {},18 {},30 {},38!", x - 10, x - 11, x - 5, x + 5, x + 11, x + 10, x + 6), 9);
+        s.form("white", side < 0 ? 5 : 4, text("{},16! {},6 {},9 {},1! {},6 {},3! {},11 {},17!", x - 11, x - 10, x - 5, x - 2, x + 2, x + 7, x + 9, x + 11), 3);
+        s.part("ink", 0, text("p:{},18 {},21 {},24 {},22|p:{},18 {},21 {},24 {},22|e:{},30,4,2.4", x - 8, x - 2, x - 3, x - 7, x + 8, x + 2, x + 3, x + 7, x), 0);
+        s.part("glowb", 3, text("e:{},21.6,1.5,1.1|e:{},21.6,1.5,1.1", x - 4.6, x + 4.6), 0);
+        s.part("white", 4, text("l:{},34,2 {},41,1.6 {},46,.6", x - 4, x - 2, x), 1);
+    }
+    return standing(s.clean().outline());
+}
+
+// Nobody told him that the war is over.
+PICTURE(monster("ancient_berserker"), 0, 110) {
+    Sprite s(120, 110);
+    const char* H = "corpse";
+    // The axe he holds even when he sits.
+    s.form("wood", 4, "l:100,104,1.8 96,20,1.8", 2);
+    for (int side : {-1, 1})
+        s.form("rust", side < 0 ? 4 : 3, text("{},14! {},16 {},4! {},22 {},40! {},30 {},32!", 97 + side, 97 + side * 8, 97 + side * 19, 97 + side * 22, 97 + side * 19, 97 + side * 8, 97 + side), 6);
+    s.form("rust", 5, "r:93,12,8,22", 3);
+    s.form(H, 3, "l:78,42,8 93,50,6.6 97,60,5.4", 7);
+    for (int x : {46, 68})
+        s.form("rust", x < 56 ? 4 : 3, text("l:{},70,8.4 {},86,7 {},100,6.4|p:{},98 {},98 {},108.6 {},108.6", x, x - 1, x, x - 7, x + 8, x + 11, x - 7.6), 7);
+    Part b = s.form(H, 4, "32,42! 42,30 72,30 82,42! 78,58 72,74 42,74 36,58", 17);
+    b.tone(2, "k:56,34 57,48 56,66|k:41,48 52,51|k:61,51 72,48|k:46,58 66,58|k:47,64 65,64");
+    // A breastplate that has rusted into him.
+    Part plate = s.form("rust", 4, "p:36,40 58,34 62,50 54,62 40,58", 8);
+    plate.tone(2, "k:40,44 56,42|k:42,52 55,52").tone(4, "d:38,42 56,38 52,58 43,56", "iron");
+    s.form("fur", 3, "p:38,70 76,70 80,90 72,84 66,94 57,86 48,94 42,85 34,90", 6);
+    s.form("leath", 4, "p:36,67 78,67 78,73 36,73", 3).tone(4, "e:57,70,4,3.4", "bone").tone(0, "d:55,70 59,70", "ink");
+    for (auto [x, y, dx] : {std::tuple(70, 44, 12), std::tuple(66, 56, 14), std::tuple(45, 36, -8)}) {
+        s.part("wood", 4, text("l:{},{},.8 {},{},.8", x, y, x + dx, y - 13), 1);
+        s.part("red", 3, text("e:{},{},1.7,1.7", x + dx, y - 14), 0);
+    }
+    s.form(H, 4, "l:36,42,9 21,54,7.4 17,68,6.2", 9);
+    s.form("rust", 4, "p:9,60 26,60 25.4,68 10,68", 4);
+    claws(s, H, 4, 17, 74, 92, 10, 2.3);
+    s.form(H, 4, "e:97,63,6,5.4", 4);
+    s.form("fur", 4, "24,44! 22,32 30,25! 40,27 46,24! 48,32 42,40 32,46", 4);
+    s.form("fur", 3, "90,44! 92,32 84,25! 74,27 68,24! 66,32 72,40 82,46", 4);
+    s.put_over(grid(R"(
+i....hiiiih....i..
+hi.hiijjjjiih.ih..
+.hiijjjjjjjjjiih..
+.hijiddddddddijih.
+hijicdeeedddddcijh
+hijcbbbbddbbbbcjih
+ijid###*dd###*dijh
+hjiddd##dd##dddiih
+hjicdddd##ddddcijh
+ijihcddddddddchiji
+hiijhhh####hhhjiih
+.hijjih@##@hijjih.
+.ihijjjihhijjjih..
+..hiijjjjjjjiih.i.
+.i.hijjjjjjjih.h..
+...ihijjjjjih.i...
+....h.hijih..h....
+.......hih........
+)", {H, "grey"}), 48, 12);
+    s.form("rust", 4, "48,17! 50,8 57,5 64,8 67,17! 57,13.6", 6);
+    s.form("bone", 4, "l:49,13,2.4 40,9,2 37,1,.5|l:66,13,2.4 75,9,2 78,1,.5", 3);
+    return standing(s.clean().outline());
+}
+
+// A village healer: one life for another, then three at a time.
+PICTURE(monster("evil_warlock"), 0, 112) {
+    Sprite s(108, 112);
+    Part robe = s.form("violet", 3, "54,26 66,32 72,46 76,70 86,98 90,110! 78,105 70,110.6! 62,105 54,110.6! 46,105 38,110.6! 30,105 18,110! 22,98 32,70 36,46 42,32", 20);
+    for (const char* f : {"l:46,52,.7 38,78,1.6 28,102,1.6", "l:62,52,.7 70,78,1.6 80,102,1.6", "l:51,60,.6 47,82,1.2 45,104,1.4", "l:58,60,.6 61,82,1.2 63,104,1.4"})
+        robe.tone(2, f);
+    s.form("red", 3, "p:49,36 60,36 63,108 46,108", 5).tone(4, "d:54,44 54,54 54,64 54,74 54,84 54,94", "gold");
+    // Sleeves as wide as doors, and very soft hands.
+    for (int side : {-1, 1}) {
+        auto x = [&](double at) { return 54 + side * at; };
+        s.form("violet", side < 0 ? 4 : 3, text("{},36! {},38 {},36 {},42! {},62 {},76! {},58 {},50", x(12), x(26), x(40), x(46), x(41), x(36), x(26), x(14)), 8);
+        s.part("ink", 1, text("{},42! {},50 {},70! {},52", x(45), x(44), x(37), x(39)), 0);
+        s.form("pale", side < 0 ? 5 : 4, text("l:{},46,3.4 {},40,3", x(42), x(45)), 3);
+        claws(s, "pale", side < 0 ? 5 : 4, x(46), 37, side < 0 ? -110 : -70, 13, 1.4, 5);
+        // The lives he holds.
+        s.part("glowg", 2, text("e:{},18,5,6", x(47)), 0).tone(4, text("e:{},17,2.4,3", x(46.4)));
+    }
+    s.part("glowg", 2, "e:54,6,4.6,5.4", 0).tone(4, "e:53.4,5,2.2,2.8");
+    s.part("glowg", 3, "l:11,23,.5 30,30,.6 48,30,.5|l:97,23,.5 78,30,.6 60,30,.5|l:54,12,.5 54,17,.5", 0);
+    s.form("violet", 4, "54,13 66,19 70,31 66,42! 60,46 48,46 42,42! 38,31 42,19", 9);
+    s.part("ink", 0, "54,19 62,23 63,33 59,42 49,42 45,33 46,23", 1);
+    s.put(grid(R"(
+..cddddddc..
+.cdeeeeeddc.
+.deeeeeeedd.
+.dbbbddbbbd.
+.d#p#dd#p#d.
+.cddddedddc.
+..dddeeddd..
+..cdddddddc.
+..cd####dc..
+...hcddch...
+...hihhih...
+....hiih....
+.....hh.....
+)", {"pale", "grey", "", "glowg"}), 48, 24);
+    return standing(s.clean().outline());
+}
+
+// She told her husband the ice would hold.
+PICTURE(monster("ice_demon"), 0, 100) {
+    Sprite s(112, 100);
+    for (auto [x, h, w] : {std::tuple(20, 62, 8), std::tuple(34, 84, 9), std::tuple(80, 86, 9), std::tuple(94, 60, 8), std::tuple(10, 36, 6), std::tuple(104, 34, 6)})
+        s.part("cold", 2, text("p:{},98 {},{} {},{} {},98", x - w, x - w * 0.7, 98 - h * 0.7, x, 98 - h, x + w), 1).tone(3, text("p:{},98 {},{} {},{} {},98", x - w, x - w * 0.7, 98 - h * 0.7, x, 98 - h, x - 1));
+    s.form("cold", 3, "l:72,42,6 86,46,5 92,36,3.8", 6);
+    Part gown = s.form("ice", 4, "57,46 68,56 76,78 88,98! 26,98! 38,78 46,56", 18);
+    for (const char* f : {"l:50,60,.7 44,78,1.4 38,96,1.4", "l:57,58,.7 57,78,1.3 57,96,1.3", "l:64,60,.7 71,78,1.4 78,96,1.4"})
+        gown.tone(5, f);
+    // His fur coat.
+    s.form("fur", 3, "34,46! 40,33 57,29 74,33 80,46! 76,62 68,72! 64,54 50,54 46,72! 38,62", 10);
+    s.form("gfur", 5, "42,38! 50,30 64,30 72,38! 66,46 57,49 48,46", 5);
+    s.form("cold", 4, "l:40,43,6.6 26,48,5.4 18,38,4.2", 7);
+    claws(s, "cold", 4, 16, 33, -105, 15, 2, 5);
+    claws(s, "cold", 3, 93, 31, -75, 15, 2, 5);
+    s.form("white", 4, "57,6 69,11 73,26 74,44! 68,50 67,34 47,34 46,50! 40,44 41,26 45,11", 7);
+    s.put_over(grid(R"(
+...cddddddc...
+..cdeeeeeddc..
+.cdeeeeeeeddc.
+.deeeeeeeeddd.
+.bbb##ee##bbd.
+.d##**dd**##d.
+.cdd##dd##ddc.
+.cdddddedddcd.
+..dddddeddddc.
+..cdd####ddd..
+...cdd##ddc...
+....cddddc....
+.....cccc.....
+)", {"cold", "", "", "glowb"}), 50, 14);
+    for (auto [x, y, dx, dy] : {std::tuple(44, 14, -9, -10), std::tuple(50, 9, -4, -9), std::tuple(57, 8, 0, -8), std::tuple(64, 9, 4, -9), std::tuple(70, 14, 9, -10)})
+        s.part("cold", x < 57 ? 5 : 4, text("p:{},{} {},{} {},{}", x - 2.6, y, x + dx, y + dy, x + 2.6, y), 1);
+    return standing(s.clean().outline());
+}
+
+// He locked the gate. The medicine was inside, the people outside.
+PICTURE(monster("plague_mage"), 0, 108) {
+    Sprite s(104, 108);
+    s.part("poison", 1, "e:52,102,44,5", 0);
+    Part coat = s.form("ink", 4, "52,30 64,35 70,50 72,74 80,98 82,106! 70,102 62,106.6! 52,102 42,106.6! 34,102 22,106! 24,98 32,74 34,50 40,35", 20);
+    coat.tone(2, "k:52,48 52,100").tone(5, "l:40,44,.6 38,70,.8 32,96,.6");
+    for (int y = 54; y < 96; y += 9)
+        s.part("bronze", 4, text("e:49,{},1.5,1.5", y), 1);
+    s.form("leath", 4, "p:33,64 71,64 71,69 33,69", 3);
+    for (auto [x, ramp] : {std::pair(38, "poison"), std::pair(46, "glowr"), std::pair(58, "glow"), std::pair(66, "violet")}) {
+        s.form("glass", 4, text("p:{},66 {},66 {},76 {},76", x - 1.6, x + 1.6, x + 2.6, x - 2.6), 2);
+        s.part(ramp, 4, text("r:{},71,4,4", x - 2), 0);
+    }
+    // The censer, and the key of the gate.
+    s.form("ink", 4, "l:66,42,6 80,52,5 82,62,4", 6);
+    s.form("leath", 4, "e:82,65,3.8,3.6", 3);
+    s.part("iron", 4, "k:82,68 82,77", 0);
+    s.form("bronze", 4, "82,76 88,81 87,88 82,91 77,88 76,81", 5).tone(3, "d:80,82 84,82 82,85 80,87 84,87", "poison");
+    for (auto [x, y, r] : {std::tuple(90, 78, 4), std::tuple(94, 70, 5), std::tuple(91, 60, 4), std::tuple(96, 52, 3)})
+        s.part("poison", 2, text("e:{},{},{},{}", x, y, r, r * 0.8), 0).tone(3, text("e:{},{},{},{}", x - 1, y - 1, r * 0.5, r * 0.4));
+    s.form("ink", 5, "l:38,42,6.6 24,50,5.2 18,42,4.2", 7);
+    s.form("leath", 4, "e:17,38,4,3.8", 3);
+    s.part("gold", 4, "l:17,36,1.2 17,20,1.2|e:17,15,4.6,4.6|-e:17,15,2.4,2.4|r:18,30,5,2|r:18,26,4,2", 1);
+    // Cape, hat and the beak.
+    s.form("violet", 3, "36,46! 40,35 52,31 64,35 68,46! 60,50 52,52 44,50", 6);
+    s.form("bone", 4, "42,22! 44,14 52,11 61,14 63,24 60,33 52,36 45,33", 8);
+    s.form("bone", 4, "l:58,26,5 70,30,3.4 82,38,1.2", 4).tone(2, "l:56,30,.5 69,33,.5 80,38,.4");
+    for (int x : {50, 60}) {
+        s.form("bronze", 4, text("e:{},22.6,4,4", x), 2);
+        s.part("poison", 4, text("e:{},22.6,2.5,2.5", x), 0).tone(5, text("d:{},21", x - 1));
+    }
+    s.form("ink", 4, "p:40,16 42,2 62,2 65,16", 6).tone(4, "r:40,12,25,3", "violet");
+    s.form("ink", 4, "28,19! 40,15 52,14 66,15 78,19! 66,20.6 52,19.6 40,20.6", 3);
+    return standing(s.clean().outline());
+}
+
+PICTURE(monster("plague_zombie"), 0, 0) {
+    Build build{.height = 28, .shoulder = 4.8, .waist = 3.4, .hip = 3.4, .arm = 1.4, .leg = 1.6, .legs = 0.36, .trunk = 0.3, .head_x = 1.4};
+    return standing(dressed(44, 36, build, {.hand = {10, -15}, .other = {6, -13}, .body = {0.6, 0}},
+                            {.skin = "poison", .trunk = "canvas", .sleeve = "canvas", .sleeved = 0.4, .trousers = "earth", .boots = "poison", .belt = "leath", .level = 3}, grid(R"(
+..gh...g..
+.ccddddc..
+cdeedddddc
+cdedbddddc
+bcdddddbbd
+bcd*#dd*#d
+bcddddbddc
+.bcd####c.
+.bb#@#@#c.
+..bcddddc.
+...bcdc...
+)", {"poison", "black"}), 1.4, {}, [](Sprite& s, const Biped& b) { s.form("violet", 3, b.on_body("e:-2,-14,1.7,1.6|e:1.6,-11,1.5,1.4"), 1); }));
+}
+
+namespace {
+
+constexpr const char* KING_FACE = R"(
+...cddddddddc...
+..cdeeeeedddddc.
+.cdeeeeddddddddc
+.cdedddddddddddd
+.cbbbbbddbbbbbdd
+.cd##*#dd##*#ddc
+.cddd##dd##dddc.
+.fcddddeedddddf.
+.ghcdddeeedddhg.
+.hihhcdddddhhih.
+.hijihh###hijih.
+.ghijjihhijjihg.
+..hijjjjjjjjih..
+..ghijjjjjjihg..
+...ghijjjjihg...
+....ghhiihhg....
+......gggg......
+)";
+
+void king_crown(Sprite& s, double x, double y) {
+    Part c = s.form("gold", 4, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 9, y, x - 11, y - 9, x - 5, y - 4, x - 4, y - 11, x, y - 5, x + 4, y - 11, x + 5, y - 4, x + 11, y - 9, x + 9, y), 4);
+    c.tone(3, text("r:{},{},20,1.4", x - 10, y - 1.4));
+    s.dots("glowr", 3, text("{},{} {},{} {},{}", int(x - 5), int(y - 3), int(x), int(y - 3), int(x + 5), int(y - 3)));
+}
+
+void king_body(Sprite& s, double x, double y) {
+    Part b = s.form("steel", 3, text("{},{}! {},{} {},{} {},{}! {},{} {},{} {},{} {},{}", x - 22, y + 8, x - 12, y, x + 12, y, x + 22, y + 8, x + 19, y + 24, x + 13, y + 38, x - 13, y + 38, x - 19, y + 24), 13);
+    b.tone(4, text("k:{},{} {},{}", int(x), int(y + 3), int(x), int(y + 36)), "gold").tone(2, text("k:{},{} {},{}|k:{},{} {},{}", int(x - 17), int(y + 22), int(x + 17), int(y + 22), int(x - 15), int(y + 30), int(x + 15), int(y + 30)));
+    s.form("gold", 4, text("e:{},{},5,5", x, y + 13), 4).tone(3, text("e:{},{},2.6,2.6", x, y + 13), "glowr");
+    for (int side : {-1, 1})
+        s.form("steel", side < 0 ? 4 : 3, text("e:{},{},8.4,6.6", x + side * 20, y + 8), 6).tone(4, text("l:{},{},.8 {},{},.8", x + side * 13, y + 12, x + side * 27, y + 11), "gold");
+}
+
+void king_legs(Sprite& s, double x, double ground) {
+    for (int side : {1, -1}) {
+        double l = x + side * 9;
+        s.form("steel", side < 0 ? 4 : 3, text("l:{},{},7 {},{},5.6 {},{},5", l, ground - 34, l - 0.6, ground - 18, l, ground - 7), 6);
+        s.form("steel", side < 0 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", l - 5, ground - 10, l + 5, ground - 10, l + 10, ground - 1, l - 5.6, ground - 1), 4);
+        s.part("gold", 4, text("e:{},{},3,2.6", l, ground - 19), 1);
+    }
+    s.form("red", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 15, ground - 42, x + 15, ground - 42, x + 18, ground - 20, x + 9, ground - 25, x, ground - 18, x - 9, ground - 25, x - 18, ground - 20), 6);
+}
+
+// The hand that did it, with the blade; the arm ends in a clean line.
+void king_hand(Sprite& s, double x, double y) {
+    Part blade = s.part("steel", 4, text("p:{},{} {},{} {},{} {},{} {},{}", x - 4, y - 6, x - 4, y - 48, x, y - 58, x + 4, y - 48, x + 4, y - 6), 1);
+    blade.tone(3, text("p:{},{} {},{} {},{}", x, y - 6, x, y - 60, x + 5, y - 48)).tone(5, text("k:{},{} {},{}", int(x - 3), int(y - 44), int(x - 3), int(y - 20))).tone(3, text("d:{},{} {},{} {},{}", x + 1, y - 30, x - 1, y - 24, x + 2, y - 14), "red");
+    s.form("gold", 4, text("p:{},{} {},{} {},{} {},{}", x - 12, y - 9, x + 12, y - 9, x + 10, y - 5, x - 10, y - 5), 2);
+    s.form("leath", 4, text("r:{},{},4,14", x - 2, y - 5), 2);
+    s.form("steel", 4, text("l:{},{},5.4 {},{},5 {},{},4.4", x + 1, y + 3, x - 2, y + 10, x - 4, y + 18), 5);
+    s.part("steel", 2, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", int(x - 4), int(y - 1), int(x + 5), int(y - 1), int(x - 4), int(y + 2), int(x + 5), int(y + 2), int(x - 4), int(y + 5), int(x + 4), int(y + 5)), 0);
+}
+
+}
+
+// King Paul: the head says it was the hand, the hand says the head gave the order.
+PICTURE(monster("fallen_king"), 0, 102) {
+    Sprite s(112, 102);
+    s.form("red", 2, "40,34! 56,28 72,34! 80,60 90,92! 80,90 74,97! 64,91 48,91 38,97! 32,90 22,92! 32,60", 12);
+    king_legs(s, 56, 102);
+    king_body(s, 56, 33);
+    s.form("steel", 3, "l:77,42,5.6 88,50,4.6 89,56,4", 5);
+    s.form("steel", 4, "l:35,42,6 23,52,5 21,64,4.4", 6);
+    s.form("steel", 4, "e:20,69,4.8,4.6", 4);
+    king_hand(s, 92, 62);
+    s.put_over(grid(KING_FACE, {"pale", "grey"}), 48, 13);
+    king_crown(s, 56, 16);
+    // The lines where he comes apart.
+    s.part("glowr", 3, "l:48,31,.6 56,33,.7 64,31,.6|l:17,60,.6 25,60,.6|l:41,72,.6 56,74,.7 71,72,.6|l:84,74,.6 93,75,.6", 0);
+    return standing(s.clean().outline());
+}
+PICTURE(monster("king_head"), 0, 30) {
+    Sprite s(30, 30);
+    s.put(grid(KING_FACE, {"pale", "grey"}), 7, 11);
+    king_crown(s, 15, 13);
+    return s.outline();
+}
+PICTURE(monster("king_body"), 0, 70) {
+    Sprite s(66, 70);
+    king_body(s, 33, 20);
+    s.form("steel", 4, "l:12,30,6 8,42,5 9,54,4.4", 6);
+    s.form("steel", 3, "l:54,30,5.6 58,42,4.6", 5);
+    s.part("glowr", 3, "e:33,20,7,1.8|l:54,46,.8 62,46,.8", 0);
+    s.form("red", 3, "p:20,58 46,58 50,68.6 41,64 33,68.6 25,64 16,68.6", 4);
+    return standing(s.outline());
+}
+PICTURE(monster("king_legs"), 0, 44) {
+    Sprite s(46, 44);
+    king_legs(s, 23, 44);
+    s.part("glowr", 3, "e:23,3,13,1.6", 0);
+    return standing(s.outline());
+}
+PICTURE(monster("king_hand"), 0, 80) {
+    Sprite s(30, 80);
+    king_hand(s, 15, 60);
+    s.part("glowr", 3, "e:11,78,4,.9", 0);
+    return s.outline();
+}
+
+// He looked for something bright in a sky without a sun, and it blinked.
+PICTURE(monster("elder_eye"), 0, 80) {
+    Sprite s(128, 80);
+    for (int i = 0; i < 9; i++) {
+        double x = 16 + i * 12, y = 74 - std::abs(i - 4) * 1.4, up = i % 2 ? 1 : -1;
+        s.form("violet", 3 + (i < 4), text("l:{},{},6 {},{},4.4 {},{},3 {},{},1", x * 0.7 + 19, 62, x, y, x + (i - 4) * 3.4, y - 6 - up * 3, x + (i - 4) * 4.6, y - 16 - up * 4), 5);
+    }
+    s.form("violet", 3, "18,44! 24,22 42,6 64,1 86,6 104,22 110,44! 104,62 84,76 44,76 24,62", 22);
+    Part eye = s.form("white", 4, "26,42! 40,24 64,17 88,24 102,42! 88,58 64,64 40,58", 20);
+    for (const char* vein : {"l:30,42,.6 38,40,.7 44,44,.4", "l:98,42,.6 90,45,.7 84,41,.4", "l:42,27,.6 47,33,.6 46,37,.4", "l:86,57,.6 81,52,.6 82,48,.4", "l:40,55,.6 46,52,.6", "l:88,28,.6 83,32,.6"})
+        eye.tone(4, vein, "glowr");
+    s.part("glow", 0, "e:65,41,19,20", 1).tone(1, "e:65,41,17,18").tone(2, "e:65,41,14,15.4").tone(3, "e:65,41,10.6,12.6");
+    s.part("ink", 0, "65,23! 70,34 70,48 65,59! 60,48 60,34", 0);
+    for (int i = 0; i < 10; i++) {
+        double a = i * M_PI / 5 + 0.3;
+        s.part("glow", 1, text("l:{},{},.5 {},{},.6", 65 + 9 * std::cos(a), 41 + 10 * std::sin(a), 65 + 15.4 * std::cos(a), 41 + 16.6 * std::sin(a)), 0);
+    }
+    s.part("white", 5, "e:56,30,4,3.4", 0);
+    // Lids of old skin.
+    s.form("violet", 4, "16,44! 24,20 44,6 64,2 86,6 105,21 112,44! 100,38 86,23 64,15.6 42,23 28,38", 7).tone(2, "l:30,30,.6 46,16,.8 64,11,.8 84,16,.7 100,30,.5");
+    s.form("violet", 3, "20,46! 30,46 42,60 64,66 86,60 98,46! 108,46! 100,64 84,75 44,75 27,64", 5);
+    for (auto [x, y] : {std::pair(32, 17), std::pair(96, 18), std::pair(50, 8), std::pair(80, 8)}) {
+        s.part("white", 4, text("e:{},{},3,2.6", x, y), 1);
+        s.part("ink", 0, text("e:{},{},1.1,1.6", x + 0.4, y), 0);
+    }
+    return standing(s.clean().outline());
+}
+
+// Its root stands at 9, 48 of the picture.
+PICTURE(monster("eye_tentacle"), 20, 50) {
+    Sprite s(20, 50);
+    s.form("violet", 4, "l:9,48,6.4 7,36,5 10,24,4 13,13,3 9,6,1.8 5,5,.8", 6);
+    for (auto [x, y, r] : {std::tuple(11.0, 38, 1.6), std::tuple(12.0, 30, 1.5), std::tuple(13.4, 22, 1.3), std::tuple(14.6, 15, 1.1)})
+        s.part("pale", 5, text("e:{},{},{},{}", x, y, r, r), 1);
+    s.part("white", 4, "e:6.6,38,2.4,2", 1);
+    s.part("ink", 0, "e:7,38,.9,1.4", 0);
+    return s.outline();
+}
+PICTURE(monster("eye_heart"), 0, 24) {
+    Sprite s(28, 24);
+    s.form("glowr", 3, "14,22! 4,14 3,7 8,3 14,6! 20,3 25,7 24,14", 8);
+    s.part("violet", 3, "l:8,3,1.6 7,0.9,1|l:14,5,1.6 15,1,1|l:20,3,1.6 22,1,1|l:6,10,.6 12,13,.8 13,19,.5|l:22,9,.6 16,12,.7", 0);
+    s.part("white", 4, "e:14,11,4,3", 1);
+    s.part("ink", 0, "e:14,11,1.3,2.2", 0);
+    return s.outline();
+}
+
+namespace {
+
+// His lamp went out and he ran. The shadow stayed.
+Sprite shadow_demon() {
+    Sprite s(108, 86);
+    s.part("void", 2, "e:54,82,40,3.6", 0);
+    s.form("void", 5, "54,22 66,28 74,42 70,56 76,72 66,70 62,82! 54,72 46,82! 42,70 32,72 38,56 34,42 42,28", 14);
+    for (int side : {-1, 1}) {
+        auto x = [&](double at) { return 54 + side * at; };
+        s.form("void", side < 0 ? 5 : 4, text("l:{},32,6 {},38,4.6 {},54,3.6 {},62,3", x(15), x(32), x(38), x(36)), 6);
+        claws(s, "void", side < 0 ? 5 : 4, x(36), 64, side < 0 ? 110 : 70, 17, 1.7, 5);
+        s.form("void", 5, text("l:{},12,3 {},6,2.2 {},1,.5", x(8), x(15), x(13)), 3);
+        s.part("shadow", 4, text("l:{},30,.6 {},36,.8 {},52,.5", x(20), x(34), x(39)), 0);
+    }
+    // What is left of a watchman's belt, and a lamp without light.
+    s.part("dusk", 5, "l:38,55,1.2 54,58,1.3 70,55,1.2", 0);
+    s.form("iron", 4, "p:60,58 69,58 68,68 61,68", 2);
+    s.part("ink", 0, "r:62.6,60,4,6", 0);
+    s.form("void", 5, "54,6 63,10 66,19 62,29 54,33 46,29 42,19 45,10", 9);
+    s.part("glowr", 3, "p:44,16 52,20 51,23 46,21|p:64,16 56,20 57,23 62,21", 0).tone(5, "d:48,19 60,19");
+    s.part("ink", 0, "p:46,25 62,25 58,31 50,31", 0);
+    for (int i = 0; i < 5; i++)
+        s.part("shadow", 5, text("p:{},25 {},25 {},28.6", 47 + i * 3, 49 + i * 3, 48 + i * 3), 0);
+    return standing(s.clean().outline());
+}
+
+}
+
+PICTURE(monster("shadow_demon"), 0, 86) { return shadow_demon(); }
+PICTURE(monster("shadow_clone"), 0, 86) { return shadow_demon(); }
+
+// The midwife who told every child to wait a little longer.
+PICTURE(monster("brood_mother"), 0, 100) {
+    Sprite s(124, 100);
+    const char* H = "pale";
+    for (auto [x, y, dx] : {std::tuple(88, 60, 20), std::tuple(90, 70, 22), std::tuple(34, 60, -22), std::tuple(32, 70, -24), std::tuple(38, 80, -16), std::tuple(84, 80, 16)})
+        s.form("hide", dx < 0 ? 4 : 3, text("l:{},{},3.4 {},{},2.6 {},97,1.4", x, y, x + dx, y - 9, x + dx * 1.3), 3);
+    s.form(H, 3, "18,84! 20,62 34,48 62,42 90,48 104,62 106,84! 94,96 30,96", 24);
+    // Wombs like lanterns; something sleeps in each.
+    for (auto [x, y, r] : {std::tuple(36, 70, 11.0), std::tuple(88, 70, 11.0), std::tuple(62, 74, 14.0), std::tuple(46, 88, 8.0), std::tuple(79, 88, 8.0)}) {
+        s.form("hide", 4, text("e:{},{},{},{}", x, y, r, r * 0.94), r);
+        s.part("glowr", 1, text("e:{},{},{},{}", x, y, r * 0.68, r * 0.64), 0).tone(2, text("e:{},{},{},{}", x - 1, y - 1, r * 0.46, r * 0.42));
+        s.part("pale", 3, text("e:{},{},{},{}|l:{},{},{} {},{},{}", x - r * 0.1, y - r * 0.18, r * 0.24, r * 0.24, x + r * 0.06, y + r * 0.1, r * 0.2, x - r * 0.1, y + r * 0.32, r * 0.16), 0);
+    }
+    // Long arms that rock the air.
+    s.form(H, 4, "l:44,38,6 28,46,4.8 24,34,3.6", 6);
+    s.form(H, 3, "l:80,38,6 96,46,4.8 100,34,3.6", 6);
+    claws(s, H, 4, 23, 30, -100, 13, 1.6, 5);
+    claws(s, H, 3, 101, 30, -80, 13, 1.6, 5);
+    s.form(H, 4, "44,46! 44,34 54,28 70,28 80,34 80,46! 70,54 54,54", 10);
+    s.form("white", 4, "46,40! 62,36 78,40! 74,52 62,58 50,52", 6).tone(3, "k:54,42 58,54|k:70,42 66,54");
+    // A white cap, a face with too many patient eyes.
+    s.form("white", 4, "62,1 75,5 81,16 79,30! 73,34 51,34 45,30! 43,16 49,5", 9);
+    s.put_over(grid(R"(
+..cddddddddc..
+.cdeeeeeedddc.
+.deeeeeeeeedd.
+.d#*ee##ee#*d.
+.d##e#**#e##d.
+.deeee##eeedd.
+.d##*edde##*d.
+.cd##dddd##dc.
+..cdddeeedddc.
+..cd##dd##dc..
+...cd####dc...
+....cddddc....
+.....cccc.....
+)", {H, "", "", "glowr"}).doubled(), 48, 7);
+    return standing(s.clean().outline());
+}
+
+PICTURE(monster("rot_babe"), 0, 14) {
+    return figure(R"(
+..cddddc....
+.cdeeeddc...
+.deeeeedd...
+.d*#dd*#d...
+.cddddddc...
+..c#@#@c.cc.
+..bcddccdddc
+.cddcddeeddd
+.dc.cddddddc
+cd..dc.cd.dd
+cc..cc.cc.cc
+)", {"pale"});
+}
+
+PICTURE(monster("altar_demon"), 0, 40) {
+    Sprite s(56, 40);
+    for (int side : {-1, 1}) {
+        auto x = [&](double at) { return 28 + side * at; };
+        s.form("red", side < 0 ? 3 : 2, text("{},16! {},6 {},3! {},11 {},18! {},20 {},27!", x(6), x(15), x(26), x(24), x(26.6), x(18), x(12)), 4);
+    }
+    for (int x : {24, 33})
+        s.form("stone", x < 28 ? 5 : 4, text("l:{},26,3.4 {},32,2.8 {},37,3", x, x - 1, x), 3);
+    s.form("stone", 5, "18,16! 23,12 33,12 38,16! 36,25 32,29 24,29 20,25", 7);
+    s.part("glowr", 3, "l:28,15,.7 28,25,.8|l:24,18,.6 28,20,.7 32,18,.6", 0);
+    s.form("stone", 5, "l:19,16,3.4 13,22,2.7 15,28,2.4", 3);
+    s.form("stone", 4, "l:37,16,3.4 43,22,2.7 41,28,2.4", 3);
+    s.form("bone", 4, "l:24,7,1.6 19,5,1.2 19,1,.4|l:32,7,1.6 37,5,1.2 37,1,.4", 2);
+    s.form("stone", 5, "23,12! 22,6 28,3 34,6 33,12! 28,15", 4);
+    s.part("glowr", 4, "p:24,8 27,9.4 26.4,10.6 24.4,9.6|p:32,8 29,9.4 29.6,10.6 31.6,9.6", 0);
+    return standing(s.clean().outline());
+}
+
+PICTURE(monster("water_fiend"), 0, 51) {
+    Sprite s(60, 51);
+    s.part("sea", 4, "e:30,47.4,22,3", 0);
+    s.form("sea", 4, "l:40,22,5 50,26,4 53,34,3", 5);
+    s.form("sea", 4, "30,14 40,19 43,30 42,40 48,48! 12,48! 18,40 17,30 20,19", 12);
+    s.part("sea", 5, "l:24,24,.7 23,36,1 18,46,.7|l:33,24,.7 35,36,1 40,46,.6", 0);
+    s.form("sea", 5, "l:20,22,5.4 10,28,4.2 7,37,3.2", 6);
+    claws(s, "sea", 5, 7, 39, 95, 8, 1.3);
+    claws(s, "sea", 4, 53, 36, 85, 8, 1.3);
+    s.form("sea", 5, "20,14! 21,6 30,2 39,6 40,15! 35,21 25,21", 7);
+    s.part("white", 5, "p:20,8 17,2 23,4 25,-1 29,3 33,-1 35,4 41,2 39,9 30,4", 0);
+    s.part("ink", 0, "p:23,10 28,12 27,14.4 24,13|p:37,10 32,12 33,14.4 36,13|e:30,17.6,3.6,1.7", 0).tone(3, "d:26,12 33,12", "glowb");
+    return standing(s.clean().outline());
+}
