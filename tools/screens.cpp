@@ -11,10 +11,13 @@
 #include "game/ui/number_pad.h"
 #include "game/ui/pixel_font.h"
 #include "game/ui/screens/alchemy_screen.h"
+#include "game/ui/screens/codex_screen.h"
 #include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/echo_gate_screen.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/merchant_screen.h"
+#include "game/ui/screens/reforge_screen.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
@@ -150,6 +153,10 @@ CanvasItem* with_goods() {
         for (int i = 0; i < 30; i++)
             state.stash[0].push_back(Loot::make_item(random.whole(10, 34), "echo", 300, random, i % 3));
         std::erase(state.stash[0], nullptr);
+        saves.add_power(120);
+        for (const ItemRef& item : Items::bag_items())
+            if (Id found = item->unique_id ? item->unique_id : item->set_piece)
+                saves.profile.open_dict("codex")[found] = Dict{{"char", "阿莱"}, {"date", "2026-01-01"}};
     }
     auto* screen = new Screen;
     if constexpr (std::is_same_v<Screen, InventoryScreen>)
@@ -168,6 +175,9 @@ const std::vector<Entry> SCREENS = {
     {"merchant",      with_goods<MerchantScreen>},
     {"stash",         with_goods<StashScreen>},
     {"alchemy",       with_goods<AlchemyScreen>},
+    {"reforge",       with_goods<ReforgeScreen>},
+    {"codex",         with_goods<CodexScreen>},
+    {"echo_gate",     with_goods<EchoGateScreen>},
     {"samples",       [] { return new Samples; }},
     {"mercenary",     [] { return new MercScreen; }},
     {"boxes",         boxes},

@@ -5,6 +5,7 @@
 #include "game/core/tiers.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/alchemy_screen.h"
+#include "game/ui/screens/codex_screen.h"
 #include "game/ui/screens/intro_narration.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
@@ -450,7 +451,11 @@ void World::open_inventory() {
     _open_screen(screen);
 }
 
-void World::open_codex() {}                                // the collection of all finds: still to come
+void World::open_codex() {
+    auto* screen = new CodexScreen;
+    screen->back_requested.connect(this, [this] { open_inventory(); });
+    _open_screen(screen);
+}
 
 void World::open_skills() { _open_screen(new SkillScreen); }
 void World::open_settings() { _open_screen(new SettingsScreen); }

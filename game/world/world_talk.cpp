@@ -13,6 +13,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/merc_screen.h"
+#include "game/ui/screens/reforge_screen.h"
 #include "game/world/level.h"
 #include "game/world/town_npc.h"
 #include "game/world/world.h"
@@ -153,7 +154,10 @@ void World::_talk_chosen(DialogBox* box, Id npc, Id fid, const std::shared_ptr<T
     } else if (choice == "雇佣") {
         close_popup();
         _open_screen(new MercScreen);
-    } else {                                               // re-rolling and cards have no screens yet
+    } else if (choice == "洗炼") {
+        close_popup();
+        _open_screen(new ReforgeScreen);
+    } else {                                               // cards have no screen yet
         box->notice("还没准备好");
     }
 }

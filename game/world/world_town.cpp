@@ -7,6 +7,7 @@
 #include "game/core/save_manager.h"
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/screens/echo_gate_screen.h"
 #include "game/world/ad_altar.h"
 #include "game/world/echo_gate.h"
 #include "game/world/level.h"
@@ -189,7 +190,15 @@ void World::_place_reforger(Level* where) {
 
 bool World::_gate_here() const { return _echo_gate && level && level->region == "wangmen"_id; }
 
-void World::_open_echo_gate() { hud->show_toast("门缝里只有风"); }      // its screen is still to come
+void World::_open_echo_gate() {
+    auto* screen = new EchoGateScreen;
+    screen->open_door = _open_echo_door();
+    screen->enter.connect(this, [this](Id door) {
+        close_popup();
+        _enter_echo(door);
+    });
+    _open_screen(screen);
+}
 
 Id World::_open_echo_door() const {
     for (Level* open : {_echo_level.get(), _stash.get()})

@@ -1,5 +1,6 @@
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
+#include "engine/input/input_event.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
@@ -8,8 +9,11 @@
 #include "game/core/save_manager.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/alchemy_screen.h"
+#include "game/ui/screens/boss_power_panel.h"
+#include "game/ui/screens/codex_screen.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
+#include "game/ui/screens/reforge_screen.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/stash_screen.h"
 
@@ -411,6 +415,79 @@ TEST_F(ItemScreens, TheFirstSocketIsFreeAndLedByHand) {
     press("好");
     press("执行");
     EXPECT_TRUE(says("先放入材料"));
+}
+
+TEST_F(ItemScreens, AUniqueIsRolledAnewForTwiceTheGold) {
+    Id unique;
+    for (const Value& value : Items::table("uniques").list())
+        if (const Dict entry = value.dict(); !unique && entry.list("mods")[0].dict().has("min"))
+            unique = entry.id("id");
+    Items::bag(0).push_back(Items::make(Items::unique(unique).id("base"), 3, 20, random, {.unique_id = unique, .orange_sets = std::vector<Id>()}));
+    ItemRef item = Items::bag(0)[0];
+    open(new ReforgeScreen);
+    press("洗套装");
+    EXPECT_EQ(Items::sets_of(*item).size(), 1u) << "one that counts for no set gains one";
+    EXPECT_EQ(gold(), 5000);
+    press("好");
+    press("洗词条");
+    EXPECT_TRUE(says("金币不够：要 10,000"));
+    EXPECT_EQ(gold(), 5000);
+    EXPECT_EQ(item->reforge_n, 1);
+}
+
+TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
+    saves().add_power(20.5);
+    int heard = 0;
+    auto* panel = open(new BossPowerPanel);
+    panel->changed.connect(panel, [&] { heard++; });
+    Button* more = seen<Button>(layer, [](Button& button) { return button.text() == "+" && !button.disabled() && button.screen_rect().position.y < 120; });
+    ASSERT_TRUE(more);
+    InputEvent touch{.kind = InputEvent::TOUCH_DOWN, .position = more->screen_rect().center()};
+    auto hold = [&](double seconds) {
+        touch.kind = InputEvent::TOUCH_DOWN;
+        Layout::pointer(touch);
+        step(seconds);
+        touch.kind = InputEvent::TOUCH_UP;
+        Layout::pointer(touch);
+        step();
+    };
+    hold(0.1);
+    EXPECT_EQ(saves().power_spent(), 1);
+    hold(0.36);
+    EXPECT_EQ(saves().power_spent(), 2) << "letting go after a repeat adds none";
+    hold(3);
+    EXPECT_EQ(saves().power_spent(), 20);
+    EXPECT_EQ(saves().power_free_exact(), 0.5);
+    EXPECT_TRUE(says("都分好了"));
+    EXPECT_EQ(heard, 3);
+    press("重置");
+    press("重置");
+    EXPECT_EQ(saves().power_free_exact(), 20.5);
+}
+
+TEST_F(ItemScreens, TheBookKnowsWhatWasFoundAndWhereTheRestIs) {
+    for (auto& [level, tier] : std::vector<std::pair<int, std::string>>{{33, "剧情"}, {34, "噩梦 Ⅰ"}, {43, "噩梦 Ⅱ"}, {60, "噩梦 Ⅲ"}})
+        EXPECT_EQ(CodexScreen::earliest(level), tier) << level;
+
+    // The last rune makes a word, which stands in the book from then on.
+    const Dict word = Items::table("runewords").list()[0].dict();
+    ItemRef sword = bag(make("sword_1"));
+    sword->socket_ids.assign(2, Id());
+    Items::refresh(*sword);
+    auto* screen = open(new InventoryScreen);
+    for (const Value& rune : word.list("runes")) {
+        Items::add_material(rune.id(), 1);
+        tap(sword);
+        press("镶嵌");
+        press("符文 ");
+        press("镶嵌");
+    }
+    EXPECT_TRUE(says("做成了符文之语「" + word.text("name") + "」！"));
+    screen->free_now();
+    open(new CodexScreen);
+    EXPECT_TRUE(says("符文之语 1/"));
+    press("符文之语");
+    EXPECT_TRUE(says(word.text("name")));
 }
 
 }  // namespace

@@ -169,7 +169,7 @@ std::string AlchemyScreen::_result_text() const {
         return "得到 " + counted(gained);
     }
     case Kind::RUNE: {
-        Dict made = Items::material_def(Items::rune_recipe(_material).target);
+        const Dict made = Items::material_def(Items::rune_recipe(_material).target);
         return format("%s（%s档）", {made["name"_id], made["grade"_id]});
     }
     case Kind::GEM: return Items::material_def(Items::gem_next(_material)).text("name"_id);

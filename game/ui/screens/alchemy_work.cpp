@@ -4,6 +4,7 @@
 #include "game/core/sfx.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/alchemy_screen.h"
+#include "game/ui/screens/item_change.h"
 
 #include <algorithm>
 
@@ -35,23 +36,6 @@ std::vector<std::string> changes(const std::vector<std::string>& before, const s
             lines.push_back(old + " → " + now);
     }
     return lines;
-}
-
-std::vector<std::string> all_lines(const Item& item) {
-    std::vector<std::string> lines = item.base_stats;
-    lines.insert(lines.end(), item.affixes.begin(), item.affixes.end());
-    return lines;
-}
-
-// A piece as it was or is, with what the other doesn't have in a colour of its own.
-void add_side(Row* row, const std::string& title, const std::string& name, Color quality, const std::vector<std::string>& lines,
-              const std::vector<std::string>& others, Color changed) {
-    auto* side = row->add_child(UiKit::inset())->add_child(new Column(2));
-    side->least.x = 150;
-    side->add_child(UiKit::label(title, 11, UiKit::DIM));
-    side->add_child(UiKit::paragraph(name, 12, quality));
-    for (const std::string& line : lines)
-        side->add_child(UiKit::paragraph(line, 11, std::find(others.begin(), others.end(), line) == others.end() ? changed : UiKit::TEXT));
 }
 
 }  // namespace
@@ -129,7 +113,7 @@ void AlchemyScreen::_work() {
     ItemRef item = _item();
     std::vector<std::pair<std::string, Color>> lines;
     auto say = [&](const std::string& line, Color color = UiKit::TEXT) { lines.push_back({line, color}); };
-    std::function<void(Column*)> compare;            // the two sides of an enchantment
+    Control* compare = nullptr;
     double gold = saves.current.num("gold"_id) - _cost();
     if (Essence essence = _essence(); essence.id)
         Items::add_material(essence.id, -essence.count);
@@ -180,24 +164,17 @@ void AlchemyScreen::_work() {
         break;
     }
     case Kind::ENCHANT: {
-        std::vector<std::string> before = all_lines(*item);
-        std::string old_name = item->name;
+        ItemLook before = ItemLook::of(*item);
         BeforeAfter roll = item->q >= 3 ? Items::enchant_slot(*item, Items::rng()) : Items::enchant(*item, _affix_now(), Items::rng());
         say(format("第 %d 次附魔：%s", {item->enchant_count, roll.before == roll.after ? "洗出来一样的" : "洗出了新的一条"}), UiKit::GOLD);
-        compare = [=](Column* box) {
-            auto* row = box->add_child(new Row(6));
-            std::vector<std::string> after = all_lines(*item);
-            Color quality = UiKit::QUALITY[std::clamp(item->quality, 0, 4)];
-            add_side(row, "附魔前", old_name, quality, before, after, UiKit::DOWN);
-            add_side(row, "附魔后", item->name, quality, after, before, UiKit::UP);
-        };
+        compare = item_change("附魔前", before, "附魔后", ItemLook::of(*item));
         break;
     }
     case Kind::UPGRADE: {
-        std::vector<std::string> before = all_lines(*item);
+        std::vector<std::string> before = ItemLook::of(*item).lines;
         Items::upgrade_special(*item, Items::upgrade_target(*item, hero_level()));
         say(format("「%s」升到 %d 级，需求等级 %d", {item->name, item->ilvl, item->req}), UiKit::QUALITY[std::clamp(item->quality, 0, 4)]);
-        for (const std::string& line : changes(before, all_lines(*item), true))
+        for (const std::string& line : changes(before, ItemLook::of(*item).lines, true))
             say(line);
         break;
     }
@@ -211,7 +188,7 @@ void AlchemyScreen::_work() {
         for (auto& [line, color] : lines)
             box->add_child(UiKit::paragraph(line, 12, color, 240));
         if (compare)
-            compare(box);
+            box->add_child(compare);
     });
     _refresh();
 }

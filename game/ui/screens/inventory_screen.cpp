@@ -7,6 +7,7 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/items/artifact.h"
+#include "game/ui/screens/boss_power_panel.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/stat_panel.h"
 
@@ -37,6 +38,7 @@ int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
 
 void InventoryScreen::_build() {
     _tabs = tabs_box->add_child(UiKit::tabs({"", "", "", "材料", "雇佣兵"}, 0, [this](int tab) { _open_tab(tab); }, 10));
+    actions_box->add_child(UiKit::button("图鉴", 10))->pressed.connect(this, [this] { codex_requested.emit(); });
     actions_box->add_child(UiKit::button("整理", 10))->pressed.connect(this, &InventoryScreen::_sort);
     actions_box->add_child(UiKit::button("整理上锁", 10))->pressed.connect(this, &InventoryScreen::_lock_best);
 
@@ -54,9 +56,9 @@ Control* InventoryScreen::_build_worn() {
     cells->fit_h = CENTER;
     for (Id slot : WORN_LAYOUT) {
         if (!slot) {
-            auto* gap = cells->add_child(new Control);
-            gap->least = {CELL, CELL};
-            gap->filter = IGNORE;
+            _level = cells->add_child(UiKit::paragraph("", 9.5, UiKit::DIM, CELL));      // the lower gap keeps it
+            _level->align = Align::CENTER;
+            _level->fit_v = CENTER;
             continue;
         }
         auto* cell = cells->add_child(new ItemSlot(CELL));
@@ -68,7 +70,16 @@ Control* InventoryScreen::_build_worn() {
     }
     _numbers = left->add_child(new StatPanel);
     _penalty = left->add_child(UiKit::paragraph("", 9.5, UiKit::DIM));
-    _level = left->add_child(UiKit::label("", 9.5, UiKit::DIM));
+    _power = left->add_child(UiKit::button("", 10));
+    _power->pressed.connect(this, [this] {
+        Sfx::play("ui_click"_id, -10, 0.04);
+        auto* powers = new BossPowerPanel;
+        powers->changed.connect(this, [this] {
+            _worn_stats.reset();
+            _refresh();
+        });
+        add_child(powers);
+    });
     return left;
 }
 
@@ -190,7 +201,10 @@ void InventoryScreen::_show_worn() {
     double penalty = _stats().res_penalty;
     _penalty->set_visible(penalty != 0);
     _penalty->set_text(format("%s：抗性 %d（已算进上面）", {Tiers::tier_name(saves.tier()), penalty}));
-    _level->set_text(format("Lv %d · 经验 %d%%", {hero_level(), std::round(Progression::exp_ratio(saves.current) * 100)}));
+    _level->set_text(format("Lv %d\n经验 %d%%", {hero_level(), std::round(Progression::exp_ratio(saves.current) * 100)}));
+    int points = saves.power_total(), free = saves.power_free();
+    _power->set_visible(points > 0 || saves.tier_open() >= Tiers::ABYSS);      // nobody has heard of it before
+    _power->set_text(format("深渊之力 %d", {points}) + (free > 0 ? format("（%d 点没分）", {free}) : ""));
 }
 
 void InventoryScreen::_show_tabs() {

@@ -1,0 +1,92 @@
+#include "game/ui/screens/echo_gate_screen.h"
+
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/items/items.h"
+
+#include <algorithm>
+
+using text::format;
+
+EchoGateScreen::EchoGateScreen() {
+    title = "断锁之门";
+    show_gold = false;
+}
+
+void EchoGateScreen::_build() {
+    _list = scroll_list(6);
+    body->add_child(_list.scroll);
+    _refresh();
+}
+
+void EchoGateScreen::_refresh() {
+    clear(_list.column);
+    _list.column->add_child(UiKit::paragraph("锁断了，回响还在锁里。拿钥匙进去，打碎它。用钥匙进过一次的门永远开着，以后进去不要钥匙。\n"
+                                             "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。回响也会掉。",
+                                             11, UiKit::DIM));
+    for (const EchoDoor& door : EchoGate::DOORS) {
+        _list.column->add_child(UiKit::rule());
+        _add_door(door);
+    }
+}
+
+void EchoGateScreen::_add_door(const EchoDoor& door) {
+    bool open = door.id == open_door, unlocked = EchoGate::unlocked(door.id);
+    int keys = Items::material_count(door.key);
+    std::string about;
+    if (open) {
+        about = "回城、死了以后副本还留着，进去不用钥匙。去了别的地图、退出游戏，门就关了。";
+    } else if (unlocked) {
+        about = "已经解锁：以后进去都不要钥匙。";
+    } else if (!door.frag) {
+        std::vector<std::string> hearts;
+        for (const EchoDoor& other : EchoGate::DOORS)
+            if (other.heart)
+                hearts.push_back(format("%s %d", {text::cut(other.name, 0, 1), Items::material_count(other.heart)}));
+        about = format("回响之心：%s · 门后之钥 %d　（四种回响之心各一块合一把）", {text::join(hearts, " "), keys});
+    } else {
+        about = format("碎片 %d/%d · 钥匙 %d · 传奇精华 %d",
+                       {Items::material_count(door.frag), EchoGate::FRAGS_PER_KEY, keys, Items::material_count(EchoGate::KEY_ESSENCE)});
+    }
+
+    auto* row = _list.column->add_child(new Row(6));
+    auto* words = row->add_child(new Column(2));
+    words->expand_h = true;
+    words->add_child(UiKit::label(door.name + (open ? "　· 门开着" : unlocked ? "　· 已解锁" : ""), 13, door.color));
+    words->add_child(UiKit::paragraph(about, 11, open || unlocked ? UiKit::GREEN : UiKit::TEXT));
+    auto button = [&](const std::string& text, bool enabled, std::function<void()> what) {
+        Button* made = row->add_child(UiKit::button(text, 12, 64));
+        made->fit_v = CENTER;
+        made->set_disabled(!enabled);
+        made->pressed.connect(this, std::move(what));
+    };
+    if (!unlocked)
+        button(door.frag ? "合钥匙" : "合门后之钥", _can_forge(door), [this, &door] { _forge(door); });
+    button(open ? "接着打" : "进去", open || unlocked || keys > 0, [this, &door] { enter.emit(door.id); });
+}
+
+bool EchoGateScreen::_can_forge(const EchoDoor& door) {
+    if (door.frag)
+        return Items::material_count(door.frag) >= EchoGate::FRAGS_PER_KEY && Items::material_count(EchoGate::KEY_ESSENCE) > 0;
+    return std::all_of(EchoGate::DOORS.begin(), EchoGate::DOORS.end(),
+                       [](const EchoDoor& other) { return !other.heart || Items::material_count(other.heart) > 0; });
+}
+
+void EchoGateScreen::_forge(const EchoDoor& door) {
+    if (!_can_forge(door))
+        return flash("材料不够");
+    if (door.frag) {
+        Items::add_material(door.frag, -EchoGate::FRAGS_PER_KEY);
+        Items::add_material(EchoGate::KEY_ESSENCE, -1);
+    } else {
+        for (const EchoDoor& other : EchoGate::DOORS)
+            if (other.heart)
+                Items::add_material(other.heart, -1);
+    }
+    Items::add_material(door.key, 1);
+    SaveManager::get().save_current();
+    Sfx::play("alchemy"_id, -4);
+    flash("得到 " + Items::material_def(door.key).text("name"_id));
+    _refresh();
+}

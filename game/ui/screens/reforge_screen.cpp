@@ -1,0 +1,146 @@
+#include "game/ui/screens/reforge_screen.h"
+
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/items/orange_reforge.h"
+#include "game/ui/screens/item_change.h"
+
+#include <algorithm>
+
+using text::format;
+
+namespace {
+
+const std::string RULES = "洗词条：写了范围的属性重新随机（有的橙装属性是定死的，洗不了）。洗套装：选这件的一套，换成别的套装，能量重新随机，另外几套不动。";
+
+std::string set_line(const Item& item) {
+    std::vector<std::string> sets;
+    for (const OrangeReforge::SetLine& set : OrangeReforge::set_lines(item))
+        sets.push_back(format("%s %d 点能量", {set.name, set.energy}));
+    return "算哪一套：" + (sets.empty() ? "没有" : text::join(sets, "、"));
+}
+
+ItemLook look_of(const Item& item) {
+    ItemLook look = ItemLook::of(item);
+    look.name.clear();
+    look.lines.insert(look.lines.begin(), set_line(item));
+    return look;
+}
+
+}  // namespace
+
+std::vector<ReforgeScreen::Candidate> ReforgeScreen::oranges() {
+    std::vector<Candidate> found;
+    for (auto& [slot, item] : Items::state().equipped)
+        if (OrangeReforge::is_orange(*item))
+            found.push_back({item, true});
+    for (const ItemRef& item : Items::bag_items())
+        if (OrangeReforge::is_orange(*item))
+            found.push_back({item, false});
+    return found;
+}
+
+void ReforgeScreen::_build() {
+    tabs_box->add_child(UiKit::label("柯拉 · 洗炼师", 12, UiKit::DIM))->fit_v = CENTER;
+    auto* columns = body->add_child(new Row(10));
+    ScrollList list = scroll_list(3);
+    _list = list.column;
+    list.scroll->stretch = 40;
+    columns->add_child(list.scroll);
+    auto* right = columns->add_child(column(60));
+    ScrollList page = scroll_list(3);
+    _page = page.column;
+    right->add_child(page.scroll);
+    _foot = right->add_child(new Column(4));
+    _refresh();
+}
+
+void ReforgeScreen::_refresh() {
+    refresh_gold();
+    std::vector<Candidate> candidates = oranges();
+    if (std::none_of(candidates.begin(), candidates.end(), [this](const Candidate& one) { return one.item == _item; }))
+        _item = candidates.empty() ? nullptr : candidates[0].item;
+
+    clear(_list);
+    for (const Candidate& one : candidates) {
+        Button* button = _list->add_child(UiKit::button((one.worn ? "【穿着】" : "") + one.item->name, 11));
+        button->set_look(UiKit::button_look(11, UiKit::QUALITY[3]));
+        button->set_on(one.item == _item);
+        button->pressed.connect(this, [this, item = one.item] {
+            _item = item;
+            _refresh();
+        });
+    }
+    if (candidates.empty())
+        _list->add_child(UiKit::paragraph("身上和背包里都没有橙装。", 11, UiKit::DIM));
+
+    clear(_page);
+    clear(_foot);
+    _page->add_child(UiKit::paragraph(RULES + format("同一件每洗一次价格翻倍，最多 %s 金币。", {UiKit::gold_text(OrangeReforge::COST_CAP)}), 11, UiKit::DIM));
+    if (!_item)
+        return;
+    ItemLook look = ItemLook::of(*_item);
+    _page->add_child(UiKit::rule());
+    _page->add_child(UiKit::paragraph(look.name, 13, look.color));
+    _page->add_child(UiKit::paragraph(set_line(*_item), 11, UiKit::GREEN));
+    for (const std::string& line : look.lines)
+        _page->add_child(UiKit::paragraph(line, 11));
+
+    bool ranged = OrangeReforge::can_stats(*_item);
+    _foot->add_child(UiKit::label(format("这件洗过 %d 次 · 下一次 %s 金币", {OrangeReforge::times(*_item), UiKit::gold_text(OrangeReforge::cost(*_item))}), 12, UiKit::GOLD));
+    auto* row = _foot->add_child(new Row(6));
+    Button* stats = row->add_child(UiKit::button("洗词条", 12, 80));
+    stats->set_look(UiKit::button_look(12, ranged ? UiKit::TEXT : UiKit::DIM));
+    stats->pressed.connect(this, [this] { _start(false); });
+    row->add_child(UiKit::button("洗套装", 12, 80))->pressed.connect(this, [this] { _start(true); });
+    if (!ranged)
+        row->add_child(UiKit::label("这件的属性是定死的，只能洗套装", 11, UiKit::DIM))->fit_v = CENTER;
+}
+
+void ReforgeScreen::_start(bool sets) {
+    if (!sets && !OrangeReforge::can_stats(*_item))
+        return flash("这件的属性是定死的，没有能洗的词条");
+    if (sets && !OrangeReforge::can_set(*_item))
+        return flash("没有别的套装可换了");
+    if (int cost = OrangeReforge::cost(*_item); SaveManager::get().current.num("gold"_id) < cost)
+        return flash("金币不够：要 " + UiKit::gold_text(cost));
+    if (sets && Items::sets_of(*_item).size() > 1)
+        return _choose_set();
+    std::vector<Id> own = Items::sets_of(*_item);
+    _reroll(sets, own.empty() ? Id() : own[0]);
+}
+
+void ReforgeScreen::_choose_set() {
+    Column* box = popup("洗哪一套", 300);
+    box->add_child(UiKit::paragraph(format("只换你选的那一套，换成别的套装，能量重新随机；另外几套不动。花 %s 金币。", {UiKit::gold_text(OrangeReforge::cost(*_item))}), 11));
+    for (Id set : Items::sets_of(*_item)) {
+        Button* button = box->add_child(UiKit::button(format("洗掉 %s（%d 点能量）", {Items::set(set)["name"_id], Items::energy_in(*_item, set)}), 12));
+        button->pressed.connect(this, [this, box, set] {
+            close_popup(box);
+            _reroll(true, set);
+        });
+    }
+    box->add_child(UiKit::button("算了", 12))->pressed.connect(box, [box] { close_popup(box); });
+}
+
+void ReforgeScreen::_reroll(bool sets, Id replaced) {
+    SaveManager& saves = SaveManager::get();
+    int cost = OrangeReforge::cost(*_item);
+    ItemLook before = look_of(*_item);
+    saves.current["gold"_id] = saves.current.num("gold"_id) - cost;
+    if (sets)
+        OrangeReforge::reroll_set(*_item, replaced, Items::rng());
+    else
+        OrangeReforge::reroll_stats(*_item, Items::rng());
+    saves.save_current();
+    Sfx::play("alchemy"_id, -4, 0);
+    _refresh();
+
+    Column* box = popup(sets ? "洗套装" : "洗词条");
+    box->add_child(UiKit::label(format("花了 %s 金币 · 这件下一次 %s", {UiKit::gold_text(cost), UiKit::gold_text(OrangeReforge::cost(*_item))}), 12));
+    box->add_child(item_change("洗前", before, "洗后", look_of(*_item)));
+    Button* ok = box->add_child(UiKit::button("好", 12, 80));
+    ok->fit_h = CENTER;
+    ok->pressed.connect(box, [box] { close_popup(box); });
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/items/items.h"
+#include "game/ui/screens/ui_screen.h"
+
+// Where uniques are rolled anew for gold: all their numbers, or one of the sets they count for.
+class ReforgeScreen : public UiScreen {
+public:
+    struct Candidate {
+        ItemRef item;
+        bool worn = false;
+    };
+    static std::vector<Candidate> oranges();         // what the hero wears first
+
+    ReforgeScreen() { title = "洗炼"; }
+
+protected:
+    void _build() override;
+
+private:
+    void _refresh();
+    void _start(bool sets);
+    void _choose_set();
+    void _reroll(bool sets, Id replaced);
+
+    ItemRef _item;
+    Column *_list = nullptr, *_page = nullptr, *_foot = nullptr;
+};
