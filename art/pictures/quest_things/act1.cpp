@@ -1,13 +1,8 @@
-#include "art/bodies/outfit.h"
-#include "art/painter/bake.h"
+#include "art/pictures/quest_things/made.h"
 
 using namespace painter;
 
-// What the hero walks up to on his errands; "_used" is how it stays behind.
-
 namespace {
-
-std::string quest(std::string_view name) { return text("assets/quest/{}.png", name); }
 
 // Somebody lying on the ground, head to the left.
 void lying(Sprite& s, const char* skin, const char* hair, const char* coat, const char* legs, double y) {
@@ -20,9 +15,7 @@ void lying(Sprite& s, const char* skin, const char* hair, const char* coat, cons
     s.dots("ink", 0, text("{},{}", 8, int(y - 3)));
 }
 
-}
-
-PICTURE(quest("corpse_villager"), 42, 18) {
+Picture villager() {
     Sprite s(42, 18);
     lying(s, "pale", "fur", "canvas", "slate", 15);
     s.form("canvas", 3, "l:16,12,1.7 21,15,1.5 25,16,1.2", 2);
@@ -30,32 +23,42 @@ PICTURE(quest("corpse_villager"), 42, 18) {
     s.dots("gold", 5, "26,15");
     return s.outline();
 }
-PICTURE(quest("corpse_robber"), 42, 18) {
+
+Picture robber(bool searched) {
     Sprite s(42, 18);
     lying(s, "pale", "ink", "green", "leath", 15);
     s.part("ink", 2, "r:5,11.6,6,2", 0);
-    s.form("leath", 4, "28,9! 31,7 35,8 36,12! 32,13 28,12.6", 3);
+    if (searched)
+        s.form("leath", 2, "28,13! 31,11 35,12 36,15! 32,16 28,15.6", 3);
+    else
+        s.form("leath", 4, "28,9! 31,7 35,8 36,12! 32,13 28,12.6", 3);
     s.dots("gold", 5, "29,15 31,16 34,15 37,14");
     return s.outline();
 }
-PICTURE(quest("corpse_nun"), 42, 20) {
+
+Picture nun(bool searched) {
     Sprite s(42, 20);
     // Anna sits against the altar step, the diary in her lap.
     s.form("red", 3, "12,18! 13,10 18,7 24,9 30,14 38,17! 38,19 12,19", 5);
     s.form("white", 4, "e:15,6.4,4.4,4.4", 3);
     s.form("bone", 4, "e:16,7,2.9,3", 2);
     s.dots("ink", 0, "15,7 17,7");
-    s.form("leath", 4, "p:20,11 27,12 26,15.6 19,14.6", 2);
-    s.part("bone", 5, "r:20,12,6,1.2", 0);
+    if (!searched) {
+        s.form("leath", 4, "p:20,11 27,12 26,15.6 19,14.6", 2);
+        s.part("bone", 5, "r:20,12,6,1.2", 0);
+    }
     return s.outline();
 }
-PICTURE(quest("remains_captain"), 40, 26) {
+
+Picture captain(bool searched) {
     Sprite s(40, 26);
     s.form("iron", 3, "10,24! 10,15 15,11 22,11 27,15 28,24!", 6);
     s.part("gold", 4, "k:18,12 18,22|k:13,16 24,16", 0);
     s.form("bone", 4, "l:12,16,1.2 8,21,1 12,24,.9|l:26,16,1.2 31,19,1 30,23,.9", 1);
     s.put_over(grid("..ddd..\n.deeed.\ndeeeeed\nd##e##d\n.deeed.\n..d#d..", {"bone"}), 14, 6);
     s.form("iron", 4, "13,9! 14,4 18,2 22,4 23,9! 18,7.6", 4);
+    if (searched)
+        return s.outline();
     s.turn(-80, 0, 0, 31, 23);
     s.part("steel", 4, "p:2,-1.5 17,-1.5 20,0 17,1.5 2,1.5", 1);
     s.part("red", 3, "p:-1,-1 2,-1 2,1 -1,1", 0);
@@ -63,8 +66,6 @@ PICTURE(quest("remains_captain"), 40, 26) {
     s.straight();
     return s.outline();
 }
-
-namespace {
 
 Picture cage(bool open) {
     Sprite s(40, 42);
@@ -115,9 +116,12 @@ Picture bell(bool rung) {
 
 }
 
-PICTURE(quest("cage"), 40, 42) { return cage(false); }
-PICTURE(quest("cage_used"), 40, 42) { return cage(true); }
-PICTURE(quest("sealed_coffin"), 30, 44) { return coffin(false); }
-PICTURE(quest("sealed_coffin_used"), 30, 44) { return coffin(true); }
-PICTURE(quest("bell"), 44, 48) { return bell(false); }
-PICTURE(quest("bell_used"), 44, 48) { return bell(true); }
+PICTURES {
+    add_thing("corpse_villager", villager);
+    add_thing("corpse_robber", robber);
+    add_thing("corpse_nun", nun);
+    add_thing("remains_captain", captain);
+    add_thing("cage", cage);
+    add_thing("sealed_coffin", coffin);
+    add_thing("bell", bell);
+}

@@ -1,0 +1,285 @@
+#include "art/pictures/people/people.h"
+#include "art/pictures/quest_things/made.h"
+
+using namespace painter;
+
+namespace {
+
+Picture notice_board(bool taken) {
+    Sprite s(42, 44);
+    s.form("tree", 3, "r:5,6,4,37|r:33,6,4,37", 2);
+    s.form("tree", 4, "p:2,4 40,4 42,8 1,8", 2);
+    s.form("wood", 3, "p:4,9 38,9 38,30 4,30", 3).tone(2, "k:5,16 37,16|k:5,23 37,23");
+    s.form("canvas", 3, "p:6,12 13,11 13,18 7,19|p:29,18 36,17 36,26 30,27", 1);
+    if (taken)
+        s.part("iron", 5, "d:17,12 26,12 17,26", 0);
+    else {
+        s.form("bone", 4, "p:15,10 28,10 28,28 15,28", 2);
+        s.part("ink", 3, "k:17,14 25,14|k:17,17 25,17|k:17,20 24,20|k:17,23 25,23", 0);
+        s.part("red", 3, "r:18,11,7,1.4|e:25,25,1.8,1.7", 0);
+    }
+    return s.outline();
+}
+
+Picture ledger_desk(bool taken) {
+    Sprite s(46, 36);
+    s.form("tree", 3, "p:5,17 9,17 9,34.6 5,34.6|p:37,17 41,17 41,34.6 37,34.6", 2);
+    s.form("tree", 3, "p:4,18 42,18 42,25 4,25", 2).tone(2, "k:23,19 23,24");
+    s.form("tree", 4, "p:5,11 41,11 45,18.6 1,18.6", 3);
+    s.form("teal", 4, "l:8,25,1 7,30,.8|l:33,25,.9 34,29,.7", 1);
+    s.part("iron", 4, "r:37,8,3,5", 1);
+    s.part("white", 5, "l:38,8,.5 41,2,.8", 0);
+    if (!taken) {
+        s.form("teal", 3, "p:9,8 32,8 34,16 7,16", 2);
+        s.form("bone", 4, "10,7! 15,5.4 20.6,8! 20.6,15! 14,13 8,15!", 3).tone(2, "k:12,9 18,9|k:11,11 18,11");
+        s.form("bone", 4, "20.6,8! 26,5.4 31,7! 33,15! 27,13 20.6,15!", 3).tone(2, "k:23,9 29,9|k:23,11 30,11");
+    }
+    return s.outline();
+}
+
+void post(Sprite& s) {
+    s.form("tree", 3, "p:13,4 18,2.6 19.4,44.6 11.6,44.6", 3).tone(2, "k:15,8 15,20|k:17,26 17,36");
+    s.part("marsh", 5, "r:11,39,9,2|d:13,37 17,38", 0);
+}
+Picture stake_strip(bool taken) {
+    Sprite s(32, 46);
+    post(s);
+    if (!taken) {
+        s.form("red", 3, "l:11,14,1.7 20,15.4,1.7", 2);
+        s.form("red", 4, "l:20,15,1.8 25,20,1.9 24,29,1.1|l:19,16,1.5 21,23,1.2", 2);
+    }
+    return s.outline();
+}
+Picture stake_empty() {
+    Sprite s(32, 46);
+    post(s);
+    // The rope is new; the name has been scraped off.
+    s.form("blond", 4, "l:10.6,22,1.2 20.6,23.4,1.2|l:10.6,26,1.2 20.6,27.4,1.2", 2);
+    s.form("blond", 4, "l:20,25,1 24,31,.9 22,36,.8", 2);
+    s.part("tree", 5, "r:13.4,10,4.4,6", 0);
+    return s.outline();
+}
+
+Picture name_stele() {
+    Sprite s(42, 48);
+    s.form("lime", 3, "p:3,42 39,42 41,46.6 1,46.6", 3);
+    s.form("lime", 4, "6,43! 5,12 9,6! 14,8 21,3 30,5 36,12! 35,43!", 7);
+    for (int y = 13; y < 40; y += 4)
+        for (int x : {9, 20})
+            s.part("lime", 2, text("k:{},{} {},{}", x, y, x + 6 + (x + y) % 3, y), 0);
+    s.form("teal", 3, "l:6,42,1.6 9,34,1.3 7,27,.8|l:34,42,1.5 32,36,1", 2);
+    s.dots("white", 4, "31,30 33,27 10,40 12,38 29,41");
+    return s.outline();
+}
+
+Picture nook(bool taken) {
+    Sprite s(48, 50);
+    s.form("wood", 3, "p:2,2 46,2 46,48.6 2,48.6", 3);
+    const char* backs[] = {"red", "green", "blue", "leath", "violet", "canvas"};
+    for (int row = 0; row < 3; row++) {
+        double y = 6 + row * 14;
+        s.part("ink", 1, text("r:5,{},38,12", y), 0);
+        for (int i = 0; i < 11; i++)
+            if (row != 1 || i < 3 || i > 7)
+                s.form(backs[(i * 5 + row * 2) % 6], 3, text("r:{},{},3,{}", 5.4 + i * 3.4, y + 2 + (i + row) % 3, 10 - (i + row) % 3), 1);
+    }
+    // Behind the books a hole in the wall.
+    s.form("stone", 3, "r:16,21,16,11", 2);
+    s.part("ink", 0, "r:18,22.6,12,8", 0);
+    if (!taken) {
+        s.form("bone", 4, "18,28! 22,25.4 26,25.4 30,28! 26,30 22,30", 2);
+        s.part("ink", 1, "k:22,27 26,27", 0);
+    }
+    return s.outline();
+}
+
+// What old Lu builds on the roof, by the parts that were found.
+Picture boat(int parts) {
+    Sprite s(80, 60);
+    s.form("tree", 3, "p:12,57 16,44 20,44 24,57|p:56,57 60,44 64,44 68,57", 2);
+    s.form("tree", 2, "r:10,53,60,3", 1);
+    for (int i = 0; i < 7; i++) {
+        double x = 16 + i * 8, up = std::abs(i - 3) * 1.6;
+        s.form("wood", 4, text("l:{},{},1.2 {},46,1.3", x + (i - 3) * 1.4, 27 - up, x), 1);
+    }
+    s.form("wood", 3, "l:5,22,1.6 12,42,1.9 20,47,2 60,47,2 68,42,1.9 76,20,1.6", 2);
+    if (parts >= 2)
+        s.form("wood", 3, "10,36! 70,36! 66,43 60,47.6 20,47.6 13,43", 5).tone(2, "k:12,40 68,40|k:16,44 64,44");
+    if (parts >= 3)
+        s.form("wood", 4, "4,21! 24,27 56,27 77,19! 71,37! 9,37!", 5).tone(2, "k:6,27 22,31|k:22,31 58,31|k:58,31 74,26").tone(3, "k:60,22 60,36|k:30,28 30,36");
+    if (parts >= 4) {
+        s.form("tree", 4, "r:38,2,2.6,26", 2);
+        s.form("canvas", 4, "41,4! 52,9 59,22 41,23!", 6).tone(3, "k:42,10 53,10|k:42,16 57,16");
+        s.part("red", 4, "p:34,2 39,3 39,6 33,6", 0);
+        s.part("bone", 5, "k:14,32 16,32|k:18,32 21,32|k:14,34 19,34", 0);
+    }
+    return s.outline();
+}
+
+Picture empty_kiln() {
+    Sprite s(54, 52);
+    s.form("brick", 3, "r:20,2,13,12", 3);
+    Part dome = s.form("brick", 4, "3,50.6! 4,30 12,15 26,10 41,15 49,30 51,50.6!", 12);
+    for (int y = 18; y < 50; y += 6) {
+        dome.tone(2, text("k:3,{} 51,{}", y, y));
+        for (int x = 5 + y / 6 % 2 * 5; x < 52; x += 10)
+            dome.tone(2, text("k:{},{} {},{}", x, y - 5, x, y));
+    }
+    s.form("snow", 4, "11,17! 16,11 26,8 37,11 43,17! 35,15 26,16 18,15", 4);
+    s.form("stone", 4, "15,50.6! 16,34 26,27 37,34 38,50.6!", 3);
+    s.part("ink", 0, "18.6,50.6! 19,36 26,31 34,36 34.6,50.6!", 0);
+    s.part("coal", 3, "e:26,49,6,2.4", 0);
+    return s.outline();
+}
+
+void snowy_house(Sprite& s, const char* wall, bool logs) {
+    Part front = s.part(wall, 3, "r:9,38,80,44", 0);
+    if (logs) {
+        for (int y = 38; y < 82; y += 6)
+            front.tone(4, text("r:9,{},80,1.6", y)).tone(2, text("r:9,{},80,1.4", y + 4.6));
+        for (int y = 38; y < 82; y += 6)
+            for (int x : {8, 90})
+                s.form("blond", 3, text("e:{},{},3,3", x, y + 2.8), 2).tone(2, text("d:{},{}", x, y + 2));
+    } else {
+        for (int x = 9; x < 89; x += 7)
+            front.tone(2, text("r:{},38,1,44", x)).tone(4, text("r:{},38,1,44", x + 1));
+    }
+    front.tone(1, "r:9,38,80,5");
+    s.form("stone", 4, "r:68,3,11,18", 3);
+    s.form("snow", 5, "e:73.4,4,7,2.6", 2);
+    s.form("snow", 4, "2,38! 15,12! 30,8 52,10 70,8 83,12! 96,38! 84,42 70,39 56,42 40,39 26,42 13,39", 12);
+    s.part("snow", 5, "l:18,15,.7 34,11,1.1 48,13,.7|l:12,27,.5 20,23,.9|l:58,16,.5 70,13,.8", 0);
+    s.form("snow", 4, "4,83! 8,76 16,80 24,83!|74,83! 82,77 92,76 95,83!", 3);
+    for (int x : {16, 30, 37, 62, 75, 82})
+        s.part("cold", 4, text("p:{},40 {},40 {},{}", x, x + 2.6, x + 1.3, 45 + x % 5), 0);
+}
+
+// Frozen shut, thawed, and open: wood up to the roof and nobody who burned it.
+Picture cabin(int state) {
+    Sprite s(100, 84);
+    snowy_house(s, "wood", true);
+    s.form("wood", 2, "r:66,52,14,12", 2);
+    s.part("ink", 1, "r:68,54,10,8", 0).tone(2, "r:72.4,54,1.2,8|r:68,57.4,10,1.2", "wood");
+    s.form("tree", 3, "r:37,46,24,37", 2);
+    if (state == 2) {
+        s.part("ink", 0, "r:40,49,18,34", 0);
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 3; i++) {
+                s.form("wood", 3, text("e:{},{},2.9,2.8", 43 + i * 6, 80 - row * 5.6), 1);
+                s.part("blond", 3, text("e:{},{},1.6,1.5", 43 + i * 6, 80 - row * 5.6), 0);
+            }
+        s.form("tree", 4, "p:28,50 38,47 38,83 28,83", 3).tone(2, "k:31,51 31,82|k:35,50 35,82");
+        return s.outline();
+    }
+    s.form("tree", 4, "r:40,49,18,34", 2).tone(2, "k:45,50 45,82|k:51,50 51,82");
+    s.part("iron", 4, "r:40,54,9,1.6|r:40,74,9,1.6|e:55,66,1.3,1.3", 0);
+    if (state == 0) {
+        s.form("cold", 3, "30,83! 33,60 38,48 49,44 60,48 65,60 68,83!", 8);
+        s.part("cold", 4, "l:37,76,.7 39,58,1 45,49,.7|l:58,80,.6 61,64,1|l:50,80,.4 52,70,.7", 0);
+        s.part("cold", 5, "l:38,66,.5 40,55,.8|l:61,70,.4 62,62,.6", 0);
+        // The glove that was still knocking.
+        s.form("red", 3, "e:49,61,3.4,3.4|r:47,63,4,5", 3);
+    } else {
+        s.part("cold", 4, "e:49,82,15,1.6|d:42,50 44,52 56,49 57,53", 0);
+        s.form("red", 3, "l:62,80,1.8 66,81.4,1.6", 2);
+    }
+    return s.outline();
+}
+
+Picture shelter(bool seen) {
+    Sprite s(100, 84);
+    snowy_house(s, "tree", false);
+    s.form("wood", 3, "r:28,47,42,25", 2);
+    Part glass = s.part("glow", 2, "r:31,50,36,19", 0);
+    glass.tone(3, "e:49,60,16,9").tone(4, "e:49,61,9,6");
+    // They all look at the door.
+    for (auto [x, y, r] : {std::tuple(36.0, 62.0, 2.4), std::tuple(42.0, 60.0, 2.6), std::tuple(48.4, 63.0, 1.9), std::tuple(55.0, 60.6, 2.5), std::tuple(61.6, 62.0, 2.3)})
+        s.part("rust", 1, text("e:{},{},{},{}|p:{},69 {},{} {},{} {},69", x, y, r, r, x - r * 1.7, x - r, y + r + 0.6, x + r, y + r + 0.6, x + r * 1.7), 0);
+    if (!seen) {
+        s.part("cold", 4, "31,50! 67,50! 67,69! 60,66 64,58 58,53 46,55 36,53 35,62 39,67 31,69!", 0);
+        s.part("cold", 5, "l:33,52,.7 44,52,.9 60,51.4,.7|l:33,56,.7 33,66,.8", 0);
+    } else {
+        s.part("cold", 4, "p:31,50 37,50 31,56|p:67,50 61,50 67,56|p:31,69 35,69 31,64|p:67,69 62,69 67,64", 0);
+    }
+    s.part("wood", 3, "r:48,50,2,19", 1);
+    return s.outline();
+}
+
+// Vasily on the wall of the inn: as they want him, askew, under a cloth, and back with a sprig.
+Picture portrait(int state) {
+    Sprite s(34, 42);
+    if (state == 1)
+        s.turn(-9, 17, 2, 17, 2);
+    s.part("iron", 4, "l:9,9,.5 17,2.4,.6 25,9,.5", 0);
+    s.form("gold", 3, "p:5,8 29,8 29,38 5,38", 3);
+    s.part("teal", 2, "r:8,11,18,24", 0).tone(3, "p:8,11 20,11 8,28");
+    s.form("fur", 3, "8,35! 10,28 17,26 24,28 26,35!", 4);
+    s.form("skin", 4, "e:17,21,4.4,5", 4);
+    s.form("grey", 4, "12.6,22! 14,24 17,23.4 20,24 21.4,22! 21,28 17,31 13,28", 3);
+    s.form("leath", 3, "11,18! 11.6,13 17,11.4 22.4,13 23,18!", 3);
+    s.form("fur", 4, "r:11,16.4,12,2", 1);
+    s.part("ink", 0, "r:14.6,20,1.2,1.2|r:18.4,20,1.2,1.2", 0);
+    s.straight();
+    if (state == 2)
+        s.form("canvas", 4, "3,7! 12,6 30,7! 31,20 27,29 24,24 18,33 12,27 5,34!", 6).tone(3, "l:10,8,.5 9,27,.5|l:18,8,.5 18,29,.5|l:25,9,.5 24,23,.5");
+    if (state == 3) {
+        s.form("green", 3, "l:5,36,1.2 13,39,1.5 24,39,1.4 30,34,1", 2);
+        s.dots("red", 4, "8,37 14,38 20,39 26,37 9,38 21,38");
+    }
+    return s.outline();
+}
+
+// Thawed out, each in a blanket of the house.
+const std::vector<Person>& rescued() {
+    static const char* BEARD = R"(
+..klllk..
+.klmnmmk.
+.lmnnmmlk
+.cddeeddl
+.cd#de#d.
+.cddeedd.
+.hiijjih.
+..hijih..
+...hih...
+)";
+    static const char* SCARF = R"(
+..hiiih..
+.hijjiih.
+hijjiiiih
+hicddddih
+hid#de#dh
+.icdeedi.
+.kllmmlk.
+..klmlk..
+)";
+    static const std::vector<Person> LIST = {
+        {"0", GROWN, {.skin = "pale", .trunk = "red", .sleeve = "red", .trousers = "slate", .skirt = "red", .hem = 6, .wide = 5, .cape = "red"}, BEARD, {"pale", "hair", "fur"}, 1.8, {.hand = {2, -12}, .other = {-2, -12}}},
+        {"1", STOUT, {.skin = "pale", .trunk = "canvas", .sleeve = "canvas", .trousers = "earth", .skirt = "canvas", .hem = 3, .wide = 6.4, .cape = "canvas", .legs = false}, SCARF, {"pale", "blue", "canvas"}, 1.6, {.hand = {2, -12}, .other = {-2, -12}}},
+        {"2", THIN, {.skin = "pale", .trunk = "green", .sleeve = "green", .trousers = "slate", .skirt = "green", .hem = 6, .wide = 4.6, .cape = "green"}, BEARD, {"pale", "grey", "grey"}, 1.8, {.hand = {2, -12}, .other = {-2, -12}}},
+        {"3", CHILD, {.skin = "pale", .trunk = "blond", .sleeve = "blond", .trousers = "earth", .skirt = "blond", .hem = 3, .wide = 4.6, .cape = "blond"}, SCARF, {"pale", "red", "white"}, 1.6, {.hand = {2, -8}, .other = {-2, -8}}},
+    };
+    return LIST;
+}
+
+}
+
+PICTURES {
+    add_thing("notice_board", notice_board);
+    add_thing("ledger_desk", ledger_desk);
+    add_thing("stake_strip", stake_strip);
+    add_thing("stake_empty", stake_empty);
+    add_thing("name_stele", name_stele);
+    add_thing("hidden_nook", nook);
+    add_thing("empty_kiln", empty_kiln);
+    add_thing("shelter_window", shelter);
+    static const char* CABINS[] = {"hunter_cabin", "hunter_cabin_thawed", "hunter_cabin_used"};
+    for (int state = 0; state < 3; state++)
+        add_picture(text("assets/quest/{}.png", CABINS[state]), 0, 0, [=] { return cabin(state); });
+    for (int parts = 1; parts <= 4; parts++)
+        add_picture(text("assets/quest/boat_cradle_{}.png", parts), 0, 0, [=] { return boat(parts); });
+    for (int state = 0; state < 4; state++)
+        add_picture(text("assets/quest/portrait_{}.png", state), 0, 0, [=] { return portrait(state); });
+    for (const Person& p : rescued())
+        add_picture(text("assets/quest/rescued_{}.png", p.id), PERSON, PERSON,
+                    [&p] { return Picture(dressed(PERSON, PERSON, p.build, p.pose, p.outfit, grid(p.head, p.ramps), p.chin)); });
+}
