@@ -121,9 +121,13 @@ int main(int argc, char** argv) {
 
     std::set<std::string> done, before = painter::read_list(notes + ".list");
     std::string complaints = painter::bake_all(packed, done);
-    for (const std::string& path : before)
-        if (!path.empty() && !done.count(path))
+    for (const std::string& path : before) {        // a picture that moved to another group is that group's now
+        bool others = false;
+        for (const auto& entry : std::filesystem::directory_iterator(packed + "/.baked", ignored))
+            others |= entry.path().extension() == ".list" && entry.path() != notes + ".list" && painter::read_list(entry.path()).count(path);
+        if (!path.empty() && !done.count(path) && !others)
             std::filesystem::remove(packed + "/" + path, ignored);
+    }
     std::ofstream list(notes + ".list");
     for (const std::string& path : done)
         list << path << "\n";
