@@ -322,15 +322,19 @@ deedj....iddcb
 .....jjii.....
 ......jh......
 )"},
-{"boots_1", {"sand", "canvas"}, R"(
-.i........
-.ii..hh...
-.edij#ed..
-.deih##de.
-.edeijdede
-.dededeijd
-.ededededi
-.cccccccccb
+{"boots_1", {"sand", "red"}, R"(
+..ded....ded..
+.dedec..dedec.
+.edide..edide.
+.diddic.diddic
+.jdedei.jdedei
+.dedede.dedede
+.ededec.ededec
+.dedede.dedede
+..dede...dede.
+..edec...edec.
+..dede...dede.
+..ccc....ccc..
 )"},
 {"boots_2", {"leath", "green"}, R"(
 .jjiih....

@@ -30,7 +30,7 @@ Sprite draw_gear(std::string_view id, const std::vector<std::string_view>& ramps
         if (!ramps[i].empty())
             made_of[i] = ramps[i];
     Sprite drawn = grid(gear->rows, made_of).trimmed(), icon(ICON, ICON);
-    if (id.starts_with("boots") && !alone) {                // the other one stands behind it
+    if (id.starts_with("boots") && id != "boots_1" && !alone) {          // the other one stands behind it
         icon.put(drawn, 1, ICON - 2 - drawn.height());
         Sprite other = icon.moved(4, -1);
         icon.put_under(other.shade(-1), 0, 0);

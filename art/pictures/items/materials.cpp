@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <cmath>
+
 #include "art/painter/bake.h"
 
 using namespace painter;
@@ -41,7 +44,7 @@ constexpr struct Rune {
 } RUNES[] = {
     {"rune_ember", "fire", "k:8,4 8,11|k:8,6 5,9|k:8,6 11,9"},   {"rune_frost", "cold", "k:8,4 8,11|k:5,6 11,10|k:11,6 5,10"},
     {"rune_thunder", "spark", "k:9,4 6,8 10,8 7,12"},            {"rune_blight", "poison", "k:6,4 6,11|k:6,4 10,7 6,9"},
-    {"rune_edge", "white", "k:8,4 8,12|k:6,6 8,4 10,6"},         {"rune_haste", "teal", "k:5,5 8,8 5,11|k:8,5 11,8 8,11"},
+    {"rune_edge", "white", "k:8,4 8,12|k:6,6 8,4 10,6"},         {"rune_haste", "glass", "k:5,5 8,8 5,11|k:8,5 11,8 8,11"},
     {"rune_gnaw", "glowr", "k:5,5 8,11 11,5|k:8,5 8,7"},         {"rune_rage", "ember", "k:5,11 5,5 8,8 11,5 11,11"},
     {"rune_luck", "glowg", "k:8,4 11,8 8,12 5,8 8,4"},           {"rune_king", "gold", "k:5,5 5,10 11,10 11,5|k:8,4 8,10|k:5,12 11,12"},
 };
@@ -53,19 +56,47 @@ Picture rune(const char* light, const char* sign) {
     return s.outline();
 }
 
-// Three grades: a chip, a cut stone, one set in light.
-Picture gem(const char* ramp, int grade) {
+// Each kind is cut in its own way. Three grades: chipped, whole, and so clear that it throws light.
+struct Gem {
+    const char *id, *ramp;
+    std::vector<std::pair<double, double>> corners;
+};
+const std::vector<Gem>& gems() {
+    static const std::vector<Gem> LIST = {
+        {"ruby",     "glowr",  {{5, 2}, {11, 2}, {14, 5}, {14, 11}, {11, 14}, {5, 14}, {2, 11}, {2, 5}}},
+        {"sapphire", "spark",  {{8, 1}, {13, 5}, {13, 11}, {8, 15}, {3, 11}, {3, 5}}},
+        {"topaz",    "gold",   {{8, 1}, {15, 8}, {8, 15}, {1, 8}}},
+        {"emerald",  "poison", {{4, 3}, {12, 3}, {14, 5}, {14, 11}, {12, 13}, {4, 13}, {2, 11}, {2, 5}}},
+        {"obsidian", "void",   {{9, 1}, {14, 6}, {12, 13}, {5, 15}, {2, 10}}},
+    };
+    return LIST;
+}
+
+Picture gem(const Gem& kind, int grade) {
     Sprite s(SIZE, SIZE);
-    if (grade == 1) {
-        s.part(ramp, 3, "p:6,5 10,4 12,8 9.6,12 5,11 4,8", 0).tone(4, "p:6,5 10,4 8,8 4,8").tone(5, "d:6,6 7,6").tone(2, "p:12,8 9.6,12 8,9");
-    } else {
-        double g = grade == 3 ? 1 : 0;
-        s.part(ramp, 3, text("p:{},3 {},3 {},7 8,{} {},7", 5 - g, 11 + g, 13.4 + g, 13.4 + g, 2.6 - g), 0)
-            .tone(4, text("p:{},3 8,3 6,7 2,7", 5 - g)).tone(5, text("r:{},3,3,2", 6 - g)).tone(2, text("p:10,7 15,7 8,{}", 15)).tone(4, "p:6,7 8,7 8,13").tone(4, "k:3,7 12,7");
-        if (grade == 3)
-            s.dots("white", 5, "2,2 1,2 3,2 2,1 2,3 5,4");
+    // A flat table in the middle, and a facet for each side, lit by where it looks.
+    std::string whole = "p:", table = "p:";
+    auto inner = [](double v) { return 8 + (v - 8) * 0.52; };
+    for (auto [x, y] : kind.corners) {
+        whole += text("{},{} ", x, y);
+        table += text("{},{} ", inner(x), inner(y));
     }
-    return s.outline();
+    s.part(kind.ramp, 3, whole, 0);
+    for (size_t i = 0; i < kind.corners.size(); i++) {
+        auto [x, y] = kind.corners[i];
+        auto [u, v] = kind.corners[(i + 1) % kind.corners.size()];
+        double mx = (x + u) / 2 - 8, my = (y + v) / 2 - 8, light = -(0.6 * mx + 0.8 * my) / std::hypot(mx, my);
+        s.part(kind.ramp, std::clamp(int(std::lround(2.8 + light * 1.8)), 1, 5), text("p:{},{} {},{} {},{} {},{}", x, y, u, v, inner(u), inner(v), inner(x), inner(y)), 0);
+    }
+    s.part(kind.ramp, 4, table, 0).tone(5, "p:0,0 10,0 0,13").tone(3, "p:12,7 12,12 7,12");
+    if (grade == 1) {
+        s.erase("p:9,0 16,0 16,9 12,10 9,8 10,5");
+        s.part(kind.ramp, 4, "p:12,11 14.6,12 13,14.4 11,13.4", 1).tone(2, "d:13,13 12,13");
+    }
+    s.outline();
+    if (grade == 3)
+        s.dots("white", 5, "2,1 2,2 2,3 1,2 3,2 13,12 13,13 13,14 12,13 14,13");
+    return s;
 }
 
 Picture essence(const char* ramp, int size) {
@@ -116,11 +147,10 @@ PICTURES {
     for (const Rune& r : RUNES)
         add_picture(item(r.id), SIZE, SIZE, [&r] { return rune(r.light, r.sign); });
     add_picture(item("rune"), SIZE, SIZE, [] { return rune("fire", RUNES[0].sign); });
-    static const std::pair<const char*, const char*> GEMS[] = {{"ruby", "glowr"}, {"sapphire", "spark"}, {"topaz", "gold"}, {"emerald", "poison"}, {"obsidian", "void"}};
-    for (auto& [name, ramp] : GEMS)
+    for (const Gem& kind : gems())
         for (int grade = 1; grade <= 3; grade++)
-            add_picture(item(text("gem_{}_{}", name, grade)), SIZE, SIZE, [ramp = ramp, grade] { return gem(ramp, grade); });
-    add_picture(item("gem"), SIZE, SIZE, [] { return gem("glowr", 2); });
+            add_picture(item(text("gem_{}_{}", kind.id, grade)), SIZE, SIZE, [&kind, grade] { return gem(kind, grade); });
+    add_picture(item("gem"), SIZE, SIZE, [] { return gem(gems()[0], 2); });
     add_picture(item("ess_magic"), SIZE, SIZE, [] { return essence("spark", 1); });
     add_picture(item("ess_rare"), SIZE, SIZE, [] { return essence("gold", 2); });
     add_picture(item("ess_legend"), SIZE, SIZE, [] { return essence("fire", 3); });
