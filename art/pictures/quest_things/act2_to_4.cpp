@@ -7,18 +7,22 @@ using namespace painter;
 namespace {
 
 Picture sluice(bool open) {
-    Sprite s(36, 42);
-    s.form("stone", 5, "p:7,31 29,31 33,40.6 3,40.6", 4);
-    s.form("iron", 3, "r:15.6,16,5,16", 2);
-    if (open)
-        s.part("cold", 3, "p:9,34 27,34 31,40.6 5,40.6", 1).tone(4, "l:12,34,.7 9,40,.9|l:19,34,.7 19,40,.9").tone(5, "l:24,35,.5 27,40,.6");
+    Sprite s(48, 50);
+    for (int x : {4, 38})
+        s.form("stone", x < 20 ? 5 : 4, text("r:{},8,6,41", x), 3);
+    s.form("stone", 5, "r:2,4,44,6", 3);
+    s.part("water", open ? 4 : 2, "r:10,30,28,18", 0).tone(5, open ? "l:12,34,.7 20,36,.8 28,34,.8 36,36,.7|l:14,42,.7 24,44,.8 34,42,.7" : "d:14,44 30,40");
+    int top = open ? 10 : 26;
+    Part gate = s.form("rust", 4, text("r:10,{},28,21", top), 4);
+    for (int x : {16, 24, 32})
+        gate.tone(2, text("k:{},{} {},{}", x, top + 1, x, top + 20));
     for (int i = 0; i < 4; i++) {
-        s.turn(i * 45 + (open ? 20 : 0), 18, 16, 18, 16);
-        s.part("rust", 3, "r:17,2,2,28", 0).tone(4, "r:17,2,.9,28");
+        s.turn(i * 45 + (open ? 20 : 0), 24, 15, 24, 15);
+        s.part("iron", 3, "r:23,6,2,18", 0).tone(4, "r:23,6,.9,18");
     }
     s.straight();
-    s.form("rust", 4, "e:18,16,13.6,13.6|-e:18,16,10.4,10.4", 2);
-    s.form("iron", 4, "e:18,16,3.4,3.4", 3);
+    s.form("iron", 4, "e:24,15,9.6,9.6|-e:24,15,7,7", 2);
+    s.form("iron", 4, "e:24,15,2.8,2.8", 2);
     return s.outline();
 }
 

@@ -1,4 +1,6 @@
-#include "art/pictures/people/people.h"
+#include <cmath>
+
+#include "art/bodies/outfit.h"
 #include "art/pictures/quest_things/made.h"
 
 using namespace painter;
@@ -205,11 +207,10 @@ Picture shelter(bool seen) {
     return s.outline();
 }
 
-// Vasily on the wall of the inn: as they want him, askew, under a cloth, and back with a sprig.
+// Vasily on the wall of the inn: with a garland, under a black cloth, with firewood laid before
+// him, and at last with the child beside him.
 Picture portrait(int state) {
-    Sprite s(34, 42);
-    if (state == 1)
-        s.turn(-9, 17, 2, 17, 2);
+    Sprite s(34, 44);
     s.part("iron", 4, "l:9,9,.5 17,2.4,.6 25,9,.5", 0);
     s.form("gold", 3, "p:5,8 29,8 29,38 5,38", 3);
     s.part("teal", 2, "r:8,11,18,24", 0).tone(3, "p:8,11 20,11 8,28");
@@ -219,46 +220,46 @@ Picture portrait(int state) {
     s.form("leath", 3, "11,18! 11.6,13 17,11.4 22.4,13 23,18!", 3);
     s.form("fur", 4, "r:11,16.4,12,2", 1);
     s.part("ink", 0, "r:14.6,20,1.2,1.2|r:18.4,20,1.2,1.2", 0);
-    s.straight();
-    if (state == 2)
-        s.form("canvas", 4, "3,7! 12,6 30,7! 31,20 27,29 24,24 18,33 12,27 5,34!", 6).tone(3, "l:10,8,.5 9,27,.5|l:18,8,.5 18,29,.5|l:25,9,.5 24,23,.5");
+    if (state == 0) {
+        s.form("green", 3, "l:4,9,1.4 10,12,1.6 17,13,1.6 24,12,1.6 30,9,1.4", 2);
+        s.dots("red", 4, "6,10 7,10 12,12 13,12 18,12 23,11 24,11 28,9");
+    } else if (state == 1) {
+        s.form("ink", 4, "3,7! 12,6 30,7! 31,20 30,36! 24,33 18,37 12,33 4,37!", 6).tone(5, "l:10,8,.5 9,32,.5|l:18,8,.5 18,35,.5|l:25,9,.5 24,32,.5");
+    } else {
+        for (double x : {9.0, 14.4, 19.8, 25.0})
+            s.form("wood", 4, text("e:{},40,2.6,2.4", x), 1).tone(5, text("e:{},40,1.2,1.1", x));
+    }
     if (state == 3) {
-        s.form("green", 3, "l:5,36,1.2 13,39,1.5 24,39,1.4 30,34,1", 2);
-        s.dots("red", 4, "8,37 14,38 20,39 26,37 9,38 21,38");
+        s.form("red", 3, "18,35! 19,30 22.6,28.6 26,30 26,35!", 2);
+        s.form("skin", 4, "e:22.4,27,2.6,2.7", 2);
+        s.part("red", 4, "p:19.6,26 20.4,23 24.4,23 25.2,26", 0);
+        s.dots("ink", 0, "21,27 23,27");
     }
     return s.outline();
 }
 
-// Thawed out, each in a blanket of the house.
-const std::vector<Person>& rescued() {
-    static const char* BEARD = R"(
-..klllk..
-.klmnmmk.
-.lmnnmmlk
-.cddeeddl
-.cd#de#d.
-.cddeedd.
-.hiijjih.
-..hijih..
-...hih...
-)";
-    static const char* SCARF = R"(
-..hiiih..
-.hijjiih.
-hijjiiiih
-hicddddih
-hid#de#dh
-.icdeedi.
-.kllmmlk.
-..klmlk..
-)";
-    static const std::vector<Person> LIST = {
-        {"0", GROWN, {.skin = "pale", .trunk = "red", .sleeve = "red", .trousers = "slate", .skirt = "red", .hem = 6, .wide = 5, .cape = "red"}, BEARD, {"pale", "hair", "fur"}, 1.8, {.hand = {2, -12}, .other = {-2, -12}}},
-        {"1", STOUT, {.skin = "pale", .trunk = "canvas", .sleeve = "canvas", .trousers = "earth", .skirt = "canvas", .hem = 3, .wide = 6.4, .cape = "canvas", .legs = false}, SCARF, {"pale", "blue", "canvas"}, 1.6, {.hand = {2, -12}, .other = {-2, -12}}},
-        {"2", THIN, {.skin = "pale", .trunk = "green", .sleeve = "green", .trousers = "slate", .skirt = "green", .hem = 6, .wide = 4.6, .cape = "green"}, BEARD, {"pale", "grey", "grey"}, 1.8, {.hand = {2, -12}, .other = {-2, -12}}},
-        {"3", CHILD, {.skin = "pale", .trunk = "blond", .sleeve = "blond", .trousers = "earth", .skirt = "blond", .hem = 3, .wide = 4.6, .cape = "blond"}, SCARF, {"pale", "red", "white"}, 1.6, {.hand = {2, -8}, .other = {-2, -8}}},
+// Who walked down from the ice by himself.
+Picture rescued(int i) {
+    static const Outfit COATS[] = {
+        {.trunk = "red", .sleeve = "red", .trousers = "earth", .boots = "fur", .skirt = "red", .hem = 5, .wide = 5, .belt = "leath", .level = 4},
+        {.trunk = "blue", .sleeve = "blue", .skirt = "blue", .hem = 1.6, .wide = 5.4, .belt = "white", .level = 4, .legs = false},
+        {.trunk = "green", .sleeve = "green", .trousers = "slate", .boots = "fur", .belt = "leath", .level = 4},
+        {.trunk = "canvas", .sleeve = "canvas", .trousers = "leath", .boots = "fur", .skirt = "canvas", .hem = 5, .wide = 5, .belt = "red", .level = 4},
     };
-    return LIST;
+    static const char* HATS[] = {"fur", "white", "gfur", "violet"};
+    constexpr Build BUILD{.height = 25, .shoulder = 4.6, .waist = 3.8, .hip = 3.8, .arm = 1.5, .leg = 1.6, .legs = 0.34, .trunk = 0.33, .head_x = 0.8};
+    Pose pose{.hand = i % 2 ? Spot{4, -11} : Spot{6.6, -9}, .other = {-6.4, -9}};
+    return dressed(32, 32, BUILD, pose, COATS[i], grid(R"(
+..klllmk..
+.klmnnmml.
+klmnoonmml
+lllllllllm
+.hcdddddh.
+.hd#de#dh.
+.hcddeedh.
+..dcddcd..
+...cddc...
+)", {"skin", i == 1 ? "blond" : "leath", HATS[i]}), 1.6);
 }
 
 }
@@ -279,7 +280,6 @@ PICTURES {
         add_picture(text("assets/quest/boat_cradle_{}.png", parts), 0, 0, [=] { return boat(parts); });
     for (int state = 0; state < 4; state++)
         add_picture(text("assets/quest/portrait_{}.png", state), 0, 0, [=] { return portrait(state); });
-    for (const Person& p : rescued())
-        add_picture(text("assets/quest/rescued_{}.png", p.id), PERSON, PERSON,
-                    [&p] { return Picture(dressed(PERSON, PERSON, p.build, p.pose, p.outfit, grid(p.head, p.ramps), p.chin)); });
+    for (int i = 0; i < 4; i++)
+        add_picture(text("assets/quest/rescued_{}.png", i), 32, 32, [i] { return rescued(i); });
 }
