@@ -7,7 +7,7 @@
 namespace {
 constexpr Color BORDER = Color::hex(0x5a3a2a), GROUND = Color::hex(0x100c0b), SEL = Color::hex(0xd8b060);
 constexpr Color BADGE_RED = Color::hex(0x7a2a20), RED_LINE = Color::hex(0xc0473a), PLUS = Color::hex(0x70d070);
-constexpr Color DIMMED{0.45, 0.42, 0.4};
+constexpr Color DIMMED{0.68, 0.64, 0.62};
 }  // namespace
 
 SkillTile* SkillTile::setup(Mode mode, Id skill) {
