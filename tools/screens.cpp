@@ -11,9 +11,11 @@
 #include "game/ui/number_pad.h"
 #include "game/ui/pixel_font.h"
 #include "game/ui/screens/alchemy_screen.h"
+#include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/codex_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/echo_gate_screen.h"
+#include "game/ui/screens/gamble_screen.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/merchant_screen.h"
@@ -175,6 +177,8 @@ const std::vector<Entry> SCREENS = {
     {"merchant",      with_goods<MerchantScreen>},
     {"stash",         with_goods<StashScreen>},
     {"alchemy",       with_goods<AlchemyScreen>},
+    {"gamble",        with_goods<GambleScreen>},
+    {"cards",         with_goods<BlackjackScreen>},
     {"reforge",       with_goods<ReforgeScreen>},
     {"codex",         with_goods<CodexScreen>},
     {"echo_gate",     with_goods<EchoGateScreen>},

@@ -6,6 +6,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/codex_screen.h"
+#include "game/ui/screens/gamble_screen.h"
 #include "game/ui/screens/intro_narration.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
@@ -471,7 +472,7 @@ void World::open_facility(Id id) {
         _open_screen(new StashScreen);
     } else if (id == "waypoint") {
         open_waypoints();
-    } else if (id == "gamble") {                           // his table isn't set up yet
-        hud->show_toast(facility(id, level->region).who + "今天不开张");
+    } else if (id == "gamble") {
+        _open_screen(new GambleScreen);
     }
 }

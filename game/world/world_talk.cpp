@@ -11,6 +11,7 @@
 #include "game/quests/quest_defs.h"
 #include "game/quests/tavern_sage.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/reforge_screen.h"
@@ -157,8 +158,9 @@ void World::_talk_chosen(DialogBox* box, Id npc, Id fid, const std::shared_ptr<T
     } else if (choice == "洗炼") {
         close_popup();
         _open_screen(new ReforgeScreen);
-    } else {                                               // cards have no screen yet
-        box->notice("还没准备好");
+    } else if (choice == "21点") {
+        close_popup();
+        _open_screen(new BlackjackScreen);
     }
 }
 

@@ -9,8 +9,10 @@
 #include "game/core/save_manager.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/alchemy_screen.h"
+#include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/boss_power_panel.h"
 #include "game/ui/screens/codex_screen.h"
+#include "game/ui/screens/gamble_screen.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/reforge_screen.h"
@@ -488,6 +490,66 @@ TEST_F(ItemScreens, TheBookKnowsWhatWasFoundAndWhereTheRestIs) {
     EXPECT_TRUE(says("符文之语 1/"));
     press("符文之语");
     EXPECT_TRUE(says(word.text("name")));
+}
+
+// Cards come from the end of the shoe: the hero's, the dealer's, the hero's, the dealer's, then as asked.
+TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
+    struct Case {
+        std::vector<int> ranks;
+        std::string play;                            // h hit, s stand, d double, c close the screen
+        double stake, gold;                          // afterwards, of 1000
+    };
+    const std::vector<Case> CASES = {
+        {{1, 5, 13, 9},          "",   101, 1151},   // a natural pays half as much again, rounded down
+        {{1, 1, 13, 12},         "",   100, 1000},   // against another one
+        {{9, 10, 9, 1},          "",   100, 900},    // the dealer's own, before anything is played
+        {{10, 10, 10, 6, 9},     "s",  100, 1100},   // he has to draw at 16
+        {{10, 1, 8, 6},          "s",  100, 1100},   // and stands at a soft 17
+        {{10, 10, 5, 8, 6},      "h",  100, 1100},   // 21 stands by itself
+        {{10, 10, 5, 8, 12},     "h",  100, 900},
+        {{6, 10, 5, 8, 10},      "d",  500, 2000},   // with the last coin
+        {{10, 10, 7, 7},         "c",  100, 1000},   // leaving stands
+    };
+    for (const Case& c : CASES) {
+        saves().current["gold"] = 1000;
+        auto* screen = open(new BlackjackScreen);
+        screen->shoe.assign(30, {2, 0});
+        for (auto rank = c.ranks.rbegin(); rank != c.ranks.rend(); ++rank)
+            screen->shoe.push_back({*rank, 1});
+        screen->set_bet(c.stake);
+        screen->deal();
+        for (char move : c.play)
+            move == 'h' ? screen->hit() : move == 's' ? screen->stand() : move == 'd' ? screen->double_down() : screen->close();
+        EXPECT_EQ(screen->phase, BlackjackScreen::DONE);
+        EXPECT_EQ(gold(), c.gold) << c.play << " with " << c.ranks[0] << " and " << c.ranks[2];
+        screen->free_now();
+    }
+    saves().current["gold"] = 50;
+    open(new BlackjackScreen)->deal();
+    EXPECT_TRUE(says("金币不够：要 "));
+    EXPECT_EQ(gold(), 50);
+}
+
+TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {
+    auto* screen = open(new GambleScreen);
+    auto* ring = seen<Label>(layer, [](Label& label) { return label.text() == "戒指"; });
+    ASSERT_TRUE(ring);
+    auto* button = dynamic_cast<Button*>(ring->parent()->parent()->parent());
+    ASSERT_TRUE(button);
+    button->pressed.emit();
+    button->pressed.emit();                          // while the card is still face down
+    int price = GambleScreen::part_price(8);
+    EXPECT_EQ(gold(), 10000 - price);
+    ASSERT_EQ(Items::bag(0).size(), 1u);
+    EXPECT_EQ(Items::bag(0)[0]->slot, "ring"_id);
+    EXPECT_GE(Items::bag(0)[0]->quality, 1);
+    step(1.5);
+    for (ItemList& list : state().bags)
+        fill(list, Items::BACKPACK_SIZE);
+    press("再来一次");
+    EXPECT_TRUE(says("背包满了"));
+    EXPECT_EQ(gold(), 10000 - price);
+    screen->free_now();
 }
 
 }  // namespace

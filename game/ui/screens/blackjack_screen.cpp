@@ -1,0 +1,335 @@
+#include "game/ui/screens/blackjack_screen.h"
+
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "engine/values/text.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/world/world.h"
+
+#include <algorithm>
+
+using text::format;
+
+namespace {
+
+const std::string SUITS[] = {"黑桃", "红桃", "梅花", "方块"};
+const std::string RANKS[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
+constexpr double CHIPS[] = {100, 1000, 10000, 100000, 1000000, 10000000};
+constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;    // s
+constexpr double CHECK_BAD = 0.45;                   // of all checks
+constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
+const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。赢了赔一倍，头两张就是 21 点赔一倍半。";
+
+double purse() { return SaveManager::get().current.num("gold"_id); }
+void add_gold(double gold) { SaveManager::get().current["gold"_id] = purse() + gold; }
+
+Control* card_picture(PlayingCard card, bool hidden) {
+    auto* panel = new Panel(Box::plain(hidden ? BACK : PAPER, Color::hex(0x1a1410), 1, 3, {2, 6}));
+    panel->least = {44, 60};
+    auto* words = panel->add_child(new Column(2));
+    words->align = Control::CENTER;
+    Color color = card.suit % 2 ? Color::hex(0xb03028) : Color::hex(0x201810);
+    for (const std::string& text : hidden ? std::vector<std::string>{"？"} : std::vector<std::string>{SUITS[card.suit], RANKS[card.rank - 1]}) {
+        Label* label = words->add_child(UiKit::label(text, text.size() > 3 ? 11 : 18, hidden ? UiKit::DIM : color));
+        label->align = Align::CENTER;
+    }
+    return panel;
+}
+
+}  // namespace
+
+// --- the cards
+
+BlackjackScreen::Worth BlackjackScreen::value(const Hand& cards) {
+    int sum = 0;
+    bool ace = false;
+    for (PlayingCard card : cards) {
+        sum += std::min(card.rank, 10);
+        ace = ace || card.rank == 1;
+    }
+    return ace && sum + 10 <= 21 ? Worth{sum + 10, true} : Worth{sum, false};
+}
+
+std::string BlackjackScreen::card_name(PlayingCard card) { return SUITS[card.suit] + RANKS[card.rank - 1]; }
+
+void BlackjackScreen::_new_shoe() {
+    shoe.clear();
+    for (int deck = 0; deck < DECKS; deck++)
+        for (int suit = 0; suit < 4; suit++)
+            for (int rank = 1; rank <= 13; rank++)
+                shoe.push_back({rank, suit});
+    _random.shuffle(shoe);
+}
+
+PlayingCard BlackjackScreen::_draw_card() {
+    if (int(shoe.size()) < RESHUFFLE)
+        _new_shoe();
+    PlayingCard card = shoe.back();
+    shoe.pop_back();
+    return card;
+}
+
+// --- a hand
+
+BlackjackScreen::BlackjackScreen() { title = "21点"; }
+
+void BlackjackScreen::set_bet(double gold) {
+    bet = std::clamp(gold, MIN_BET, std::max(MIN_BET, std::min(MAX_BET, purse())));
+    if (gold >= purse() && purse() >= MIN_BET)
+        say("allin");
+    _refresh();
+}
+
+void BlackjackScreen::deal() {
+    if (phase == PLAY)
+        return;
+    if (purse() < bet) {
+        flash("金币不够：要 " + UiKit::gold_text(bet));
+        say("broke");
+        return _refresh();
+    }
+    stake = bet;
+    add_gold(-stake);
+    SaveManager::get().current["bj_bet"_id] = bet;
+    SaveManager::get().save_current();
+    player.clear();
+    dealer.clear();
+    for (int i = 0; i < 2; i++) {
+        player.push_back(_draw_card());
+        dealer.push_back(_draw_card());
+    }
+    phase = PLAY;
+    Sfx::play("ui_open"_id, -8);
+    bool shows_ten = dealer[0].rank == 1 || dealer[0].rank >= 10;
+    if (natural(player) || (shows_ten && natural(dealer)))
+        return _settle();
+    say("deal");
+    _refresh();
+}
+
+void BlackjackScreen::hit() {
+    if (phase != PLAY)
+        return;
+    player.push_back(_draw_card());
+    if (total(player) > 21)
+        return _settle();
+    if (total(player) == 21)
+        return stand();
+    say("hit");
+    _refresh();
+}
+
+void BlackjackScreen::stand() {
+    if (phase != PLAY)
+        return;
+    while (dealer_hits(dealer))
+        dealer.push_back(_draw_card());
+    _settle();
+}
+
+bool BlackjackScreen::can_double() const { return phase == PLAY && player.size() == 2 && purse() >= stake; }
+
+void BlackjackScreen::double_down() {
+    if (phase != PLAY)
+        return;
+    if (!can_double())
+        return flash(player.size() == 2 ? "金币不够加倍" : "只有头两张牌能加倍");
+    add_gold(-stake);
+    stake *= 2;
+    say("double");
+    player.push_back(_draw_card());
+    if (total(player) > 21)
+        return _settle();
+    stand();
+}
+
+void BlackjackScreen::_settle() {
+    int mine = total(player), his = total(dealer);
+    double back = 0;
+    Id word;
+    std::string lost = UiKit::gold_text(stake);
+    if (natural(player) && natural(dealer)) {
+        back = stake;
+        word = "push";
+        _message = format("两边都是 21 点，平局，退回 %s。", {lost});
+    } else if (natural(player)) {
+        double won = std::floor(stake * 3 / 2);
+        back = stake + won;
+        word = "bj";
+        _message = format("21 点！赢了 %s 金币。", {UiKit::gold_text(won)});
+    } else if (natural(dealer)) {
+        word = "dealer_bj";
+        _message = format("庄家 21 点。输了 %s 金币。", {lost});
+    } else if (mine > 21) {
+        word = "bust";
+        _message = format("爆了（%d 点）。输了 %s 金币。", {mine, lost});
+    } else if (his > 21 || mine > his) {
+        back = 2 * stake;
+        word = "win";
+        _message = his > 21 ? format("庄家爆了（%d 点）。赢了 %s 金币。", {his, lost}) : format("%d 点比 %d 点，赢了 %s 金币。", {mine, his, lost});
+    } else if (mine == his) {
+        back = stake;
+        word = "push";
+        _message = format("都是 %d 点，平局，退回 %s。", {mine, lost});
+    } else {
+        word = "lose";
+        _message = format("%d 点比 %d 点，输了 %s 金币。", {mine, his, lost});
+    }
+    add_gold(back);
+    SaveManager::get().save_current();
+    Sfx::play(back > stake ? "coins"_id : back == 0 ? "ui_error"_id : "ui_click"_id, -6);
+    _message_color = back > stake ? UiKit::UP : back == 0 ? UiKit::DOWN : UiKit::TEXT;
+    phase = DONE;
+    say(purse() < MIN_BET ? "broke" : word);
+    _refresh();
+}
+
+void BlackjackScreen::close() {
+    stand();
+    UiScreen::close();
+}
+
+// --- the table
+
+void BlackjackScreen::say(Id kind) {
+    if (List lines = _talk.dict("taunts"_id).list(kind); !lines.empty())
+        _said = lines[_random.whole(0, lines.size() - 1)].text();
+}
+
+void BlackjackScreen::_build() {
+    _talk = json::parse(files::read_or("data/cards.json")).value.dict();
+    _keeper = World::keeper_name("gamble");
+    bet = std::clamp(SaveManager::get().current.num("bj_bet"_id, 1000), MIN_BET, MAX_BET);
+    tabs_box->add_child(UiKit::label(_keeper + " 坐庄", 12, UiKit::DIM))->fit_v = CENTER;
+    _page = body->add_child(new Column(4));
+    say(purse() < MIN_BET ? "broke" : "idle");
+    _refresh();
+}
+
+void BlackjackScreen::_add_hand(Column* page, const Hand& cards, bool hidden) {
+    auto* row = page->add_child(new Row(4));
+    row->least.y = 60;
+    for (size_t i = 0; i < cards.size(); i++)
+        row->add_child(card_picture(cards[i], hidden && i == 1));
+}
+
+void BlackjackScreen::_refresh() {
+    if (!_page)
+        return;
+    refresh_gold();
+    clear(_page);
+    _page->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
+
+    auto* head = _page->add_child(new Row(10));
+    std::string his = format("庄家（%s）", {_keeper});
+    if (phase == PLAY)
+        his += format("：明牌 %d 点", {total({dealer[0]})});
+    else if (phase == DONE)
+        his += format("：%d 点%s", {total(dealer), total(dealer) > 21 ? "，爆了" : ""});
+    head->add_child(UiKit::label(his, 12));
+    head->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, _said}), 11, SPEECH))->expand_h = true;
+    _add_hand(_page, dealer, phase == PLAY);
+
+    std::string mine = "你";
+    if (phase != BET) {
+        Worth worth = value(player);
+        mine += format("：%d 点", {worth.total});
+        if (phase == PLAY && worth.soft && worth.total < 21)
+            mine += format("（或 %d 点）", {worth.total - 10});
+        if (worth.total > 21)
+            mine += "，爆了";
+        mine += "　押了 " + UiKit::gold_text(stake);
+    }
+    _page->add_child(UiKit::label(mine, 12));
+    _add_hand(_page, player, false);
+    _page->add_child(phase == DONE ? UiKit::label(_message, 13, _message_color)
+                                   : UiKit::label(phase == BET ? "先下注，再点「发牌」。" : "要牌，还是停牌？", 13));
+
+    auto button = [this](Node* row, const std::string& text, bool enabled, std::function<void()> what) {
+        Button* made = row->add_child(UiKit::button(text, 11));
+        made->set_disabled(!enabled);
+        made->pressed.connect(this, std::move(what));
+        return made;
+    };
+    bool free = phase != PLAY;
+    auto* bets = _page->add_child(new WrapRow({3, 3}));
+    Label* now = bets->add_child(UiKit::label("下注 " + UiKit::gold_text(bet), 12, UiKit::GOLD));
+    now->fit_v = CENTER;
+    for (double chip : CHIPS)
+        button(bets, "+" + UiKit::gold_text(chip), free, [this, chip] { set_bet(bet + chip); });
+    button(bets, "最少", free, [this] { set_bet(MIN_BET); });
+    button(bets, "全押", free, [this] { set_bet(purse()); });
+
+    auto* actions = _page->add_child(new WrapRow({3, 3}));
+    if (free) {
+        button(actions, phase == BET ? "发牌" : "再来一局", true, [this] { deal(); });
+        button(actions, "全押发牌", purse() >= MIN_BET, [this] {
+            set_bet(purse());
+            deal();
+        })->set_look(UiKit::button_look(11, UiKit::GOLD));
+    } else {
+        button(actions, "要牌", true, [this] { hit(); });
+        button(actions, "停牌", true, [this] { stand(); });
+        button(actions, "加倍", can_double(), [this] { double_down(); });
+    }
+    button(actions, "我要验牌", true, [this] { check_cards(); });
+    button(actions, "翻袖子", true, [this] { sleeve(); });
+}
+
+// --- doubts
+
+void BlackjackScreen::check_cards() {
+    if (_check && !_check->is_freeing())
+        return;
+    say("check");
+    _refresh();
+    Sfx::play("ui_click"_id, -6);
+    Column* box = popup("验牌", 340);
+    _check = box;
+    box->add_child(UiKit::label("验牌中……", 12, UiKit::DIM));
+    bool bad = _random.chance(CHECK_BAD);
+    if (bad)
+        _new_shoe();                                 // also when nobody hears the story to its end
+    box->after_real(CHECK_TIME, [this, box, bad] {
+        if (bad) {
+            box->add_child(UiKit::label("我靠，牌有问题！！！", 14, UiKit::DOWN));
+            Sfx::play("plank_break"_id, -4);
+            List fights = _talk.list("fights"_id);
+            _fight = fights[_random.whole(0, std::max(fights.size() - 1, 0))].list();
+            return _tell_fight(box, 0);
+        }
+        box->add_child(UiKit::label("牌没有问题~", 14, UiKit::UP));
+        if (List lines = _talk.list("check_ok"_id); !lines.empty())
+            box->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, lines[_random.whole(0, lines.size() - 1)]}), 12, SPEECH));
+        Sfx::play("gravedigger_laugh"_id, -10);
+        box->add_child(UiKit::button("接着玩", 12))->pressed.connect(box, [box] { close_popup(box); });
+    });
+}
+
+void BlackjackScreen::_tell_fight(Column* story, int line) {
+    if (line >= _fight.size()) {
+        story->add_child(UiKit::label("（牌重新洗过了）", 11, UiKit::DIM));
+        story->add_child(UiKit::button("接着玩", 12))->pressed.connect(story, [story] { close_popup(story); });
+        return;
+    }
+    std::string told = _fight[line].text();
+    bool speech = told.starts_with("{w}：");
+    story->add_child(UiKit::paragraph(text::replace(told, "{w}", _keeper), 12, speech ? SPEECH : UiKit::TEXT));
+    static const std::vector<Id> BLOWS = {"hit_light", "hit_heavy", "body_thud", "plank_break"};
+    if (line > 0 && line < _fight.size() - 1)
+        Sfx::play(_random.pick(BLOWS), -6);
+    story->after_real(FIGHT_GAP, [this, story, line] { _tell_fight(story, line + 1); });
+}
+
+void BlackjackScreen::sleeve() {
+    List sleeves = _talk.list("sleeves"_id);
+    if ((_check && !_check->is_freeing()) || sleeves.empty())
+        return;
+    List found = sleeves[_random.whole(0, sleeves.size() - 1)].list();
+    Column* box = popup("翻袖子", 300);
+    box->add_child(UiKit::paragraph(format("你一把抓住%s的袖子使劲抖……%s", {_keeper, found[0]}), 12));
+    box->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, found[1]}), 12, SPEECH));
+    Sfx::play("hit_light"_id, -8);
+    box->add_child(UiKit::button("接着玩", 12))->pressed.connect(box, [box] { close_popup(box); });
+}

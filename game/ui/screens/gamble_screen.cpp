@@ -1,0 +1,175 @@
+#include "game/ui/screens/gamble_screen.h"
+
+#include "engine/canvas/font.h"
+#include "engine/values/text.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/items/loot.h"
+#include "game/ui/item_detail.h"
+#include "game/world/world.h"
+
+#include <cmath>
+
+using text::format;
+
+const std::vector<GambleScreen::Part> GambleScreen::PARTS = {
+    {"weapon", "武器", 10},
+    {"offhand", "副手", 9},
+    {"helm",   "头盔", 8},
+    {"armor",  "衣服", 9.5},
+    {"gloves", "手套", 7},
+    {"belt",   "腰带", 7},
+    {"boots",  "鞋子", 7},
+    {"amulet", "项链", 13},
+    {"ring",   "戒指", 12},
+};
+
+namespace {
+
+constexpr double REVEAL = 0.9;                       // s
+constexpr int LEVEL_SPREAD = 2;
+
+int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
+
+}  // namespace
+
+// It trembles face down for a moment before it shows what was won.
+class GambleCard : public Control {
+public:
+    GambleCard() { least = {150, 170}; }
+    void show_item(const ItemRef& item, const std::string& part) {
+        _item = item;
+        _part = part;
+        _left = REVEAL;
+    }
+    bool revealing() const { return _left > 0; }
+
+protected:
+    void _draw(Canvas& canvas) override {
+        Rect all{Vec2(), size()};
+        if (revealing())
+            all.position += Vec2(std::sin(60 * _left), std::cos(47 * _left)) * 1.5f;
+        canvas.rect(all, {0.06, 0.04, 0.03, 0.95});
+        UiKit::frame_box().draw(canvas, all);
+        if (!_item)
+            return canvas.text({0, all.size.y / 2}, all.size.x, Align::CENTER, "选一个部位", 12, UiKit::DIM);
+
+        int quality = std::clamp(_item->quality, 0, 4);
+        Color color = revealing() ? UiKit::DIM : UiKit::QUALITY[quality];
+        canvas.frame(all.grow(-2), color, revealing() ? 1 : 3);
+        if (!revealing() && quality >= 3)
+            canvas.frame(all.grow(4), Color(color, 0.25), 2);
+
+        constexpr double ICON = 48;
+        Rect icon{all.position + Vec2((all.size.x - ICON) / 2, 16), {ICON, ICON}};
+        if (Texture picture = Items::icon(*_item))
+            canvas.texture(picture, icon);
+        auto line = [&](double y, const std::string& text, double size, Color color) {
+            while (size > 8 && Font::width(text, size) > all.size.x - 12)
+                size -= 0.5;
+            canvas.text(all.position + Vec2(0, y), all.size.x, Align::CENTER, text, size, color);
+        };
+        std::string name = revealing() ? "？？？" : _item->name;
+        if (size_t bracket = name.find('('); Font::width(name, 14) > all.size.x - 12 && bracket != name.npos) {
+            line(84, name.substr(0, bracket), 13, color);
+            line(99, name.substr(bracket), 11, color);
+        } else {
+            line(90, name, 14, color);
+        }
+        line(118, _part + " · " + _item->base, 11, UiKit::DIM);
+        if (revealing())
+            return;
+        canvas.text(icon.position + Vec2(0, ICON), ICON + 4, Align::RIGHT, std::to_string(_item->ilvl), 11, UiKit::TEXT, 1);
+        line(all.size.y - 12, Items::QUALITY_NAMES[size_t(quality)], 12, color);
+    }
+
+private:
+    void _frame(double delta) override {
+        if (!revealing())
+            return;
+        _left -= delta;
+        queue_redraw();
+    }
+    ItemRef _item;
+    std::string _part;
+    double _left = 0;                                // s until it is revealed
+};
+
+int GambleScreen::part_price(int part) { return Progression::price(PARTS[size_t(part)].units, hero_level()); }
+
+void GambleScreen::_build() {
+    int level = hero_level();
+    tabs_box->add_child(UiKit::label(format("%s · 物品等级 %d～%d", {World::keeper_name("gamble"), std::max(1, level - LEVEL_SPREAD), level + LEVEL_SPREAD}),
+                                     12, UiKit::DIM))->fit_v = CENTER;
+    auto* columns = body->add_child(new Row(10));
+    auto* left = columns->add_child(column(60));
+    auto* grid = left->add_child(new Grid(3, {6, 6}));
+    for (int i = 0; i < int(PARTS.size()); i++) {
+        Button* button = grid->add_child(UiKit::button("", 12, 76));
+        button->least.y = 48;
+        button->expand_h = true;
+        button->pressed.connect(this, [this, i] { _gamble(i); });
+        auto* inside = button->add_child(new Row(8));
+        inside->anchor({0, 0, 1, 1}, {10, 0, -6, 0});
+        inside->filter = IGNORE;
+        auto* icon = inside->add_child(new PictureBox(Items::icon_named(PARTS[size_t(i)].slot.text()), PictureBox::FITTED));
+        icon->least = {32, 32};
+        auto* words = inside->add_child(new Column(1));
+        words->fit_v = CENTER;
+        words->add_child(UiKit::label(PARTS[size_t(i)].name, 12));
+        words->add_child(UiKit::label(UiKit::gold_text(part_price(i)), 11, UiKit::GOLD));
+        for (Control* one : {static_cast<Control*>(icon), static_cast<Control*>(words)})
+            one->filter = IGNORE;
+        for (Node* one : words->children())
+            static_cast<Control*>(one)->filter = IGNORE;
+    }
+    left->add_child(UiKit::spacer(true));
+    left->add_child(UiKit::label("魔法 75% · 稀有 21% · 暗金 2% · 套装 2%", 11, UiKit::DIM));
+
+    auto* right = columns->add_child(column(40));
+    right->align = CENTER;
+    _card = right->add_child(new GambleCard);
+    _card->fit_h = CENTER;
+    _again = right->add_child(UiKit::button("", 12));
+    _again->pressed.connect(this, [this] { _gamble(_last); });
+    _look = right->add_child(UiKit::button("查看详情", 12));
+    _look->pressed.connect(this, &GambleScreen::_show_item);
+    _again->hide();
+    _look->hide();
+}
+
+void GambleScreen::_gamble(int part) {
+    if (part < 0 || _card->revealing())
+        return;
+    if (Items::bag_full())
+        return flash("背包满了，先清理背包");
+    const Part& chosen = PARTS[size_t(part)];
+    int ilvl = std::max(1, hero_level() + _random.whole(-LEVEL_SPREAD, LEVEL_SPREAD));
+    ItemRef item = Loot::make_item(ilvl, "gamble", 0, _random, 1, chosen.slot);
+    if (!item)
+        return flash("没有这个部位的东西");
+    if (!pay(part_price(part)))
+        return;
+    Items::bag_add(item);
+    SaveManager::get().save_current();
+    Sfx::play("gamble_reveal"_id, -4);
+    _last = part;
+    _item = item;
+    _card->show_item(item, chosen.name);
+    _again->hide();
+    _look->hide();
+    after_real(REVEAL + 0.2, [this, part] {
+        _again->set_text(format("再来一次（%s）", {UiKit::gold_text(part_price(part))}));
+        _again->show();
+        _look->show();
+    });
+}
+
+void GambleScreen::_show_item() {
+    Column* box = popup("物品详情", 280);
+    auto* detail = box->add_child(new ItemDetail);
+    detail->least = {260, 180};
+    detail->show_item(_item);
+    box->add_child(UiKit::button("关闭", 12))->pressed.connect(box, [box] { close_popup(box); });
+}
