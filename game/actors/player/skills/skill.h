@@ -4,6 +4,7 @@
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -116,6 +117,7 @@ protected:
     virtual void _begin(SkillAim aim) {}
     virtual void _update(double delta) {}
     virtual void _end() {}
+    void later(double seconds, std::function<void()> what) const;      // unless he is dead or elsewhere by then
     bool reaches(double seconds) const { return _before < seconds && time >= seconds; }      // true in one tick of each use
 
 private:

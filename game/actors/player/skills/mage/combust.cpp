@@ -93,9 +93,7 @@ private:
     void _chain(std::shared_ptr<std::deque<Vec2>> dead, int left) {
         if (dead->empty() || left <= 0)
             return;
-        player->after(CHAIN_DELAY, [this, dead, left] {
-            if (player->dead)
-                return;
+        later(CHAIN_DELAY, [this, dead, left] {
             Vec2 at = dead->front();
             dead->pop_front();
             FxArt::explode(at, SPLASH, "fire"_id);

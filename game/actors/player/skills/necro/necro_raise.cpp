@@ -38,10 +38,7 @@ public:
             if (!player->setfx->spell_affordable(this, cost * player->cost_mult()))
                 break;
             player->spend_resource(cost);
-            player->after(STAGGER * i, [this, i, room, home = Ref<Node>(player->parent())] {
-                if (!player->dead && home && player->parent() == home)
-                    summon(_spot(i, room));
-            });
+            later(STAGGER * i, [this, i, room] { summon(_spot(i, room)); });
         }
     }
 
