@@ -47,7 +47,7 @@ std::string Biped::on_body(std::string_view shapes) const {
 }
 
 Spot Biped::_elbow(Spot shoulder, Spot hand, bool right) const {
-    double half = build.height * 0.175;
+    double half = build.height * build.reach / 2;
     double dx = hand.x - shoulder.x, dy = hand.y - shoulder.y, d = std::max(std::hypot(dx, dy), 0.1);
     double bend = std::sqrt(std::max(half * half - d * d / 4, 0.2));
     Spot a{shoulder.x + dx / 2 - dy / d * bend, shoulder.y + dy / 2 + dx / d * bend};

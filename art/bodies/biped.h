@@ -20,6 +20,7 @@ struct Build {
     double shoulder = 4.6, waist = 3.2, hip = 3.4;
     double arm = 1.5, leg = 1.7;            // radii
     double legs = 0.34, trunk = 0.32;       // shares of the height
+    double reach = 0.35;                    // of an arm, likewise
     double head_x = 1;                      // they look to the right
 };
 

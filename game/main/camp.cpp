@@ -66,7 +66,7 @@ void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) {
     canvas.set_transform(Vec2());
     double light = named ? figure.light : 1;
     bool mirrored = figure.feet.x > FIRE.x + 1;              // towards the fire
-    Rect to = mirrored ? Rect(box.end().x, box.position.y, -box.size.x, box.size.y) : box;
+    Rect to = mirrored ? Rect(box.position.x, box.position.y, -box.size.x, box.size.y) : box;
     canvas.region(figure.texture, to, {Vec2(), figure.texture.size()}, Color(light, light * 0.97, light * 0.94));
     if (named) {
         bool picked = figure.cls == _picked;
