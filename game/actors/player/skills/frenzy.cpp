@@ -1,6 +1,5 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/basic_attack.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/skill_makers.h"
 #include "game/combat/combat.h"
 #include "game/fx/fx_afterimage.h"
@@ -8,13 +7,14 @@
 
 namespace {
 
-// Blow after blow, to and fro. Each that hits makes him faster for a while.
+// Blow after blow, to and fro. Each that hits makes him faster for a while. It can stand in for the
+// plain attack on its button, so it costs nothing.
 class Frenzy : public BasicAttack {
 public:
     static constexpr double PACE = 0.8;                             // of a plain swing's time
     static constexpr double PHANTOM_DELAY = 0.15, PHANTOM_MULT = 0.5;
 
-    Frenzy(Player* player, Id id) : BasicAttack(player, id) { resource_cost = SkillDefs::value(id, "cost"_id, 1); }
+    using BasicAttack::BasicAttack;
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), player->weapon.reach, HALF_ANGLE); }
     bool aims_by_drag() const override { return true; }
 
@@ -26,6 +26,7 @@ protected:
         std::vector<Actor*> struck = cleave(mult, _down = !_down);
         if (struck.empty())
             return;
+        player->gain_resource(val("rage"_id));
         player->add_frenzy();
         player->sword_swing(struck, mult, _dir);
         if (player->has_effect("frenzy_phantom"_id))

@@ -54,16 +54,14 @@ private:
         _show(target);
     }
 
-    static void _weaken(Monster* monster, double strength, double seconds) {
-        const Id STOLEN = "dh_stolen_until";
-        auto* hero = static_cast<Player*>(Combat::player.get());
-        if (!hero || monster->mark(STOLEN).num(-1) > hero->game_time())
+    void _weaken(Monster* monster, double strength, double seconds) const {
+        if (monster->mark("dh_stolen_until"_id).num(-1) > player->game_time())
             return;
         monster->damage_mult *= 1 - strength;
-        monster->set_mark(STOLEN, hero->game_time() + seconds);
-        monster->after(seconds, [monster, strength, STOLEN] {
+        monster->set_mark("dh_stolen_until"_id, player->game_time() + seconds);
+        monster->after(seconds, [monster, strength] {
             monster->damage_mult /= 1 - strength;
-            monster->clear_mark(STOLEN);
+            monster->clear_mark("dh_stolen_until"_id);
         });
     }
 
