@@ -190,7 +190,7 @@ prrqlmnonnm
 // They sink into the saddle they no longer have before they charge.
 PICTURES {
     static const std::pair<const char*, Sprite (*)()> KNIGHTS[] = {
-        {"blood_knight", [] { return knight(35, "imp", "ink", "gold", {7, -15}, false); }},
+        {"blood_knight", [] { return knight(35, "imp", "black", "gold", {7, -15}, false); }},
         {"blood_paladin", [] { return knight(38, "steel", "red", "gold", {8, -16}, true); }},
     };
     for (auto& [kind, paint] : KNIGHTS) {

@@ -24,13 +24,16 @@ void bowl(Sprite& s, double x, double y, double w, int level = 4) {
 // He has made himself mayor of the imps: a chain of office, and the village's bowls, two by two.
 namespace {
 
-Sprite tusk() {
-    Sprite s(92, 64);
+// `leaps`: his feet have left the ground, his free hand reaches.
+Sprite tusk(bool leaps = false) {
+    Sprite s(96, 64);
     const char* H = "red";
     s.form("black", 3, "16,28 17,16! 22,19 22,9! 27,14 31,5! 34,12 60,12 64,7! 65,15 70,12! 70,22 74,28", 4);
     for (int x : {35, 57}) {
-        s.form(H, x < 40 ? 3 : 2, text("l:{},49,8 {},57,6.4 {},58.4,5.4", x, x, x), 6);
-        s.part("bone", 4, text("d:{},62 {},62 {},61 {},62 {},61", x - 5, x - 2, x - 2, x + 2, x + 2), 0);
+        double out = !leaps ? 0 : x < 40 ? -8 : 7;
+        s.form(H, x < 40 ? 3 : 2, text("l:{},49,8 {},57,6.4 {},58.4,5.4", x, x + out * 0.6, x + out), 6);
+        if (!leaps)
+            s.part("bone", 4, text("d:{},62 {},62 {},61 {},62 {},61", x - 5, x - 2, x - 2, x + 2, x + 2), 0);
     }
     s.form(H, 2, "l:66,27,8 75,33,6.6 70,39,5.6 61,37,4.6", 7);
     Part body = s.form(H, 3, "20,26 27,17 45,14 63,17 71,27 73,41 67,51 56,56 46,57.4 34,56 24,50 18,39", 18);
@@ -47,11 +50,12 @@ Sprite tusk() {
         s.part("gold", i % 2 ? 4 : 3, text("e:{},{},1.5,1.3", x, y), 1);
     }
     s.form("gold", 4, "e:44.6,34.4,4.4,4.2", 4).tone(2, "k:42,34 47,34|k:44,32 44,37").tone(5, "d:42,32 43,31");
-    s.form(H, 4, "l:23,25,9 14,35,7.4 12,45,6.2 14,50,6", 9);
+    s.form(H, 4, leaps ? "l:23,25,9 12,22,7.4 8,12,6.2 9,7,6" : "l:23,25,9 14,35,7.4 12,45,6.2 14,50,6", 9);
     s.form(H, 3, "l:74,33,6.4 68,38.4,5.4 62,37,4.6", 6);
     s.part(H, 1, "k:60,35 58,36|k:60,38 58,38", 0);
-    s.part("iron", 3, "p:5,38 20,38 19.6,43 5.6,43").tone(4, "r:5,38,9,2").tone(2, "r:15,38,6,6").tone(5, "d:7,40 12,40");
-    s.part(H, 2, "k:10,50 10,55|k:14,51 14,56|k:18,50 18,54", 0);
+    s.part("iron", 3, leaps ? "p:1,12 16,10 16.4,15 1.6,17" : "p:5,38 20,38 19.6,43 5.6,43").tone(4, leaps ? "r:1,11,9,2" : "r:5,38,9,2").tone(2, "r:15,38,6,6").tone(5, "d:7,40 12,40");
+    if (!leaps)
+        s.part(H, 2, "k:10,50 10,55|k:14,51 14,56|k:18,50 18,54", 0);
     // Head.
     s.form(H, 4, "p:26,15 18,9 20,17 27,21", 3).tone(3, "p:24,16 20,11 22,16", "hide");
     s.form(H, 3, "p:60,15 68,8 67,17 60,21", 3);
@@ -88,13 +92,14 @@ Sprite tusk() {
     }
     bowl(s, 43.4, 6, 7.4);
     bowl(s, 43.8, 2, 6.4, 5);
-    return standing(s.clean().outline());
+    return s.clean().outline().crop(0, 0, 92, 64);
 }
 
 }
 
 PICTURE(monster("tusk"), 0, 64) { return tusk(); }
-PICTURE(monster("tusk_crouch"), 0, 64) { return sunk(tusk(), 52, 6); }
+PICTURE(monster("tusk_crouch"), 0, 64) { return sunk(tusk(), 57, 4); }
+PICTURE(monster("tusk_leap"), 0, 64) { return tusk(true); }
 
 // He carries the stone of the one he buried too early.
 PICTURE(monster("gravedigger"), 0, 62) {

@@ -275,9 +275,9 @@ void bone_horse(Sprite& s, double x, double y) {
 PICTURE(monster("bone_rider"), 0, 0) {
     Sprite s(60, 44);
     bone_horse(s, 29, 43);
-    s.form("teal", 3, "p:24,24 34,24 35,30 29,32 23,30", 4);
+    s.form("teal", 4, "p:24,24 34,24 35,30 29,32 23,30", 4);
     Sprite rider = skeleton({.cloth = "", .eyes = "glowg", .pose = {.hand = {8, -12}, .other = {3, -10}}}, [](Sprite& r, const Biped& b) {
-        r.form("teal", 2, b.on_body("-4,-17! 2,-18 3,-10 -5,-4 -12,-2! -9,-9"), 4);
+        r.form("teal", 4, b.on_body("-4,-17! 2,-18 3,-10 -5,-4 -12,-2! -9,-9"), 4);
     }, [](Sprite& r, const Biped& b) { r.form("rust", 4, b.on_body("-4,-23.6! -3,-28 1,-29.4 5,-27.6 6,-23.6! 1,-24.6"), 3); });
     Sprite upper = rider.crop(0, 0, rider.width(), 20);
     s.put_over(upper, 29 - upper.width() / 2, 4);
@@ -312,10 +312,14 @@ klmmmmmmmmmmlk
                             }));
 }
 
-PICTURE(monster("sunken_colossus"), 0, 54) {
-    Sprite s(72, 54);
+namespace {
+
+Sprite colossus(bool up) {
+    constexpr int ROOM = 14;                // px above the head, for the fists
+    Sprite s(72, 54 + ROOM);
+    s.turn(0, 0, 0, 0, ROOM);
     const char* P = "iron";
-    s.form(P, 2, "l:53,20,6.4 61,28,5.4 62,38,5.6", 6);
+    s.form(P, 2, up ? "l:53,20,6.4 62,11,5.4 60,1,4.8 53,-5,5.6" : "l:53,20,6.4 61,28,5.4 62,38,5.6", 6);
     for (int x : {28, 45})
         s.form(P, x < 30 ? 3 : 2, text("p:{},36 {},36 {},52.6 {},52.6", x - 5.6, x + 5, x + 6.4, x - 6.4), 5).tone(2, text("k:{},43 {},43", x - 6, x + 5));
     Part b = s.form(P, 3, "17,18 25,9 47,9 55,18 53,32 47,40 25,40 19,32", 14);
@@ -325,19 +329,25 @@ PICTURE(monster("sunken_colossus"), 0, 54) {
         s.part(P, 4, text("r:{},22,1.3,13", x), 0);
     b.tone(4, "k:22,17 49,17", "gold").tone(2, "k:20,20 20,32");
     s.form("sea", 3, "p:24,38 48,38 50,46 43,44 38,49 32,44 24,47", 4);
-    s.form(P, 4, "l:19,19,7.4 11,29,5.8 10,39,6", 8).tone(2, "k:5,34 16,34");
+    s.form(P, 4, up ? "l:19,19,7.4 10,10,5.8 12,0,5 19,-6,5.8" : "l:19,19,7.4 11,29,5.8 10,39,6", 8).tone(2, up ? "k:6,2 16,5" : "k:5,34 16,34");
     s.form(P, 4, "8,20! 12,9 22,7 28,13 24,20! 15,17", 6).tone(4, "k:9,19 14,16 23,18", "gold");
     s.form(P, 3, "47,12 54,8 62,11 65,20! 58,17 51,19!", 6);
     s.form(P, 4, "27,12 29,3 36,1 43,3 45,12 41,17 31,17", 7);
     s.part("ink", 0, "p:30,8 42,8 41,12 31,12", 0).tone(4, "d:33,9 33,10 39,9 39,10", "glowg");
     s.part("gold", 4, "r:35,1.6,2,14", 0);
     s.part("grass", 4, "l:14,9,1.2 9,18,1 11,27,.9 8,34,.4|l:56,12,1.2 60,21,1 57,30,.6|l:40,3,1 46,8,.9 45,15,.5|l:25,38,1 23,46,.7 25,51,.3", 1).tone(5, "d:12,12 9,19 59,19 44,7");
-    for (auto [x, y] : {std::pair(20, 26), std::pair(50, 27), std::pair(9, 37), std::pair(24, 50), std::pair(48, 48), std::pair(61, 39)}) {
+    for (auto [x, y] : {std::pair(20, 26), std::pair(50, 27), std::pair(24, 50), std::pair(48, 48)}) {
         s.form("bone", 4, text("e:{},{},1.9,1.6", x, y), 2);
         s.dots("ink", 1, text("{},{}", x, y));
     }
-    return standing(s.clean().outline());
+    s.straight();
+    return s.clean().outline();
 }
+
+}
+
+PICTURE(monster("sunken_colossus"), 72, 68) { return colossus(false); }
+PICTURE(monster("sunken_colossus_raise"), 72, 68) { return colossus(true); }
 
 // The ferryman who pulls everybody out, also those who never fell in.
 PICTURE(monster("drown_hook"), 0, 66) {

@@ -140,7 +140,7 @@ PICTURE(monster("flame_caster"), 0, 0) {
 PICTURES {
     add_hound("hell_hound", [](bool runs) {
         Sprite s(31, 21);
-        s.put(hound("basalt", "lava", "bone", runs), 1, 3);
+        s.put(hound("coal", "lava", "bone", runs), 1, 3);
         // Two horns swept back, embers under the ribs.
         s.part("bone", 4, "l:21,6,1 18,2.6,.8 14,1.6,.4|l:24,6,.9 22,2.4,.7 19,.9,.3", 1);
         cracks(s, "k:7,11 10,13|k:12,10 14,13");
@@ -197,25 +197,36 @@ klmmmmmmmmmmlk
                             }));
 }
 
-PICTURE(monster("lava_giant"), 0, 56) {
-    Sprite s(80, 56);
+namespace {
+
+Sprite giant(bool up) {
+    constexpr int ROOM = 16;                // px above the head, for the fists
+    Sprite s(80, 56 + ROOM);
+    s.turn(0, 0, 0, 0, ROOM);
     const char* R = "basalt";
-    s.form(R, 4, "l:57,20,7.4 67,30,6 68,42,6.6", 7);
+    s.form(R, 4, up ? "l:57,20,7.4 68,11,6 66,0,5.6 58,-7,6.4" : "l:57,20,7.4 67,30,6 68,42,6.6", 7);
     for (int x : {31, 50})
         s.form(R, x < 40 ? 5 : 4, text("p:{},38 {},38 {},54.6 {},54.6", x - 6.4, x + 6, x + 7.4, x - 7.4), 5);
     s.form(R, 5, "17,21! 25,10 41,7 57,10 63,21! 60,35 52,42 29,42 21,35", 17);
     // His heart is molten and shows.
     s.part("lava", 2, "32,20! 40,16 49,20! 47,31 40,36! 33,30", 0).tone(3, "34,21 40,18 47,21 45,30 40,34 35,29").tone(4, "37,22 41,21 44,24 42,30 38,28").tone(5, "e:40,25,2,2.6");
     cracks(s, "l:33,22,.9 26,19,.8 21,24,.5|l:48,22,.9 54,18,.8 58,24,.5|l:35,31,.9 28,36,.6|l:45,31,.9 52,36,.6|l:40,34,1 40,41,.6");
-    s.form(R, 5, "l:23,20,8.4 13,31,6.8 12,42,7.4", 9);
-    cracks(s, "l:18,18,.6 16,26,.9 10,30,.6|l:16,34,.6 11,38,.8 14,44,.5|l:66,26,.6 70,33,.8 66,40,.5|l:30,46,.6 33,51,.6|l:50,45,.6 48,51,.6");
+    s.form(R, 5, up ? "l:23,20,8.4 12,10,6.8 14,-1,6 22,-7,7" : "l:23,20,8.4 13,31,6.8 12,42,7.4", 9);
+    cracks(s, up ? "l:18,16,.6 12,10,.9 15,2,.6|l:20,-4,.6 24,-8,.6|l:66,14,.6 69,7,.8 64,0,.5" : "l:18,18,.6 16,26,.9 10,30,.6|l:16,34,.6 11,38,.8 14,44,.5|l:66,26,.6 70,33,.8 66,40,.5");
+    cracks(s, "l:30,46,.6 33,51,.6|l:50,45,.6 48,51,.6");
     s.form(R, 5, "32,12! 34,3 41,1 48,3 50,12! 46,17 36,17", 6);
     s.part("lava", 4, "p:34.6,8 39.6,10 39,12.4 35.6,11|p:48,8 43,10 43.6,12.4 47,11", 0).tone(5, "d:37,10 45,10");
     s.part("lava", 3, "p:38,14 45,14 43,16 40,16", 0);
     s.part("fire", 3, "p:34,4 33,-1 36,1 38,-3 41,0 44,-3 46,1 49,-1 48,4 41,2", 0);
     s.form(R, 5, "l:24,12,2.4 20,6,1.8 21,1,.5|l:58,12,2.2 62,6,1.7 61,1,.5", 3);
-    return standing(s.clean().outline());
+    s.straight();
+    return s.clean().outline();
 }
+
+}
+
+PICTURE(monster("lava_giant"), 80, 72) { return giant(false); }
+PICTURE(monster("lava_giant_raise"), 80, 72) { return giant(true); }
 
 PICTURES {
     static const auto PAINT = [] {
