@@ -163,17 +163,17 @@ bc@kk@cb
     return s;
 }
 PICTURE("assets/placeholder/monsters/parts/bat_wing.png", 0, 0) {
-    // Its root is at 1,8; the game mirrors it and beats it.
+    // Its root is at 1, 8; the game mirrors it for the other side and beats it.
     return figure(R"(
-........de..
-.....ddec.d.
-...ddcb.d.cd
-..dcbbb.cb.d
-.dbbbbbcbbbd
-dcbbabbbbabc
-d.babbabba.b
-cb.abaabba..
-.c..a..a....
+.......de......
+....ddeedde....
+..ddedccdcdee..
+.dedccdcccdccde
+.dccdcccdccccd.
+dcccdcccdcccdd.
+dcbccbccbccbcd.
+.b.bb.bb.bb..d.
+..............d
 )", {"hide"});
 }
 

@@ -18,11 +18,11 @@ void mask(Sprite& s, double x, double y, double r, int mood, int level = 4) {
 Sprite shade() {
     // A man, but for his feet; and his face is somebody else's.
     Sprite s(32, 30);
-    s.form("void", 5, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7);
-    s.form("void", 5, "l:11,15,2 7,20,1.7 6,25,1.2", 2);
-    s.form("void", 4, "l:21,15,2 25,19,1.7 28,16,1.2", 2);
+    s.form("gloom", 4, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7);
+    s.form("gloom", 4, "l:11,15,2 7,20,1.7 6,25,1.2", 2);
+    s.form("gloom", 3, "l:21,15,2 25,19,1.7 28,16,1.2", 2);
     s.part("shadow", 4, "d:5,26 7,26 28,14 29,15 4,27", 0);
-    s.form("void", 5, "e:16.6,7.4,5.4,5.8", 5);
+    s.form("gloom", 4, "e:16.6,7.4,5.4,5.8", 5);
     mask(s, 17.4, 7.8, 3.5, 2, 5);
     s.part("shadow", 4, "l:12,3,.7 9.4,1.6,.5|l:13,2,.6 13,.9,.4", 0);
     return s.clean().outline();
@@ -37,10 +37,10 @@ PICTURE(monster("abyss_hunter"), 0, 24) {
     Sprite s(44, 24);
     for (int side : {-1, 1}) {
         auto x = [&](double at) { return 22 + side * at; };
-        s.form("void", side < 0 ? 5 : 4, text("{},10! {},3 {},2.6! {},8 {},12! {},12 {},17! {},14", x(3), x(10), x(20), x(18), x(20.4), x(14), x(13), x(5)), 3);
+        s.form("gloom", side < 0 ? 4 : 3, text("{},10! {},3 {},2.6! {},8 {},12! {},12 {},17! {},14", x(3), x(10), x(20), x(18), x(20.4), x(14), x(13), x(5)), 3);
         s.part("shadow", side < 0 ? 4 : 3, text("l:{},10,.9 {},3.4,.8 {},2.8,.5|l:{},4,.6 {},16,.4", x(3), x(10), x(20), x(11), x(13)), 0);
     }
-    s.form("void", 5, "22,5 26,8 26,15 24,20 22,23! 20,20 18,15 18,8", 5);
+    s.form("gloom", 4, "22,5 26,8 26,15 24,20 22,23! 20,20 18,15 18,8", 5);
     s.part("ink", 0, "p:18.6,8.4 21.4,10.4 21,12 19,11|p:25.4,8.4 22.6,10.4 23,12 25,11", 0).tone(4, "d:19,10 20,10 24,10 23,10", "glowb");
     s.part("bone", 5, "p:20,14 21,14 20.6,17|p:23,14 24,14 23.4,17", 0);
     return standing(s.outline());
@@ -49,7 +49,7 @@ PICTURE(monster("abyss_hunter"), 0, 24) {
 PICTURE(monster("whisperer"), 0, 32) {
     Build build{.height = 28, .shoulder = 4.2, .waist = 3, .hip = 3.2, .arm = 1.3, .leg = 1.3, .legs = 0.37, .trunk = 0.3, .head_x = 0.8};
     return standing(dressed(44, 42, build, {.hand = {6, -13}, .other = {3, -17}},
-                            {.skin = "pale", .trunk = "void", .sleeve = "void", .sleeved = 0.8, .skirt = "void", .hem = 1.4, .wide = 5.8, .belt = "shadow", .level = 5, .legs = false}, grid(R"(
+                            {.skin = "pale", .trunk = "gloom", .sleeve = "gloom", .sleeved = 0.8, .skirt = "gloom", .hem = 1.4, .wide = 5.8, .belt = "shadow", .level = 4, .legs = false}, grid(R"(
 ...ghhg....
 ..ghiihg...
 .ghijjihg..
@@ -63,7 +63,7 @@ PICTURE(monster("whisperer"), 0, 32) {
 ..fghddddc.
 ..ffghccg..
 ...ffgg....
-)", {"pale", "void"}), 1.8, {}, {}, [](Sprite& s, const Biped& b) {
+)", {"pale", "gloom"}), 1.8, {}, {}, [](Sprite& s, const Biped& b) {
                                 // Mouths all over the sleeves.
                                 for (auto [x, y] : {std::pair(-6.0, -13.0), std::pair(-3.0, -7.0), std::pair(2.0, -5.0), std::pair(-1.0, -11.0)}) {
                                     s.part("ink", 0, b.on_body(text("e:{},{},1.7,1", x, y)), 0);
@@ -101,13 +101,13 @@ PICTURE(monster("hollow_watcher"), 0, 36) {
 
 PICTURE(monster("rift_worm"), 0, 22) {
     Sprite s(38, 22);
-    s.form("void", 5, "l:4,19,2 10,15,4 18,14,5 26,12,5 31,9,4.4", 6);
+    s.form("gloom", 4, "l:4,19,2 10,15,4 18,14,5 26,12,5 31,9,4.4", 6);
     for (double x : {9.0, 14.0, 19.0, 24.0})
         s.part("spark", 4, text("l:{},{},.6 {},{},.7 {},{},.5", x, 10.4 - x * 0.12, x + 1.6, 14 - x * 0.1, x + 0.4, 18 - x * 0.08), 0);
     s.part("spark", 5, "k:12,8 14,5 13,4 15,1|k:22,7 21,4 24,3", 0);
     s.part("ink", 0, "e:34,9,2.4,3.4", 1).tone(4, "e:34.4,9,1.2,2", "spark");
     s.dots("glowb", 4, "29,6 31,5 28,9");
-    s.part("void", 5, "l:8,19,.9 7,21,.5|l:16,19,.9 16,21,.5|l:24,17,.9 25,20.6,.5|l:30,13,.9 32,17,.5", 0);
+    s.part("gloom", 4, "l:8,19,.9 7,21,.5|l:16,19,.9 16,21,.5|l:24,17,.9 25,20.6,.5|l:30,13,.9 32,17,.5", 0);
     return standing(s.clean().outline());
 }
 
@@ -115,7 +115,7 @@ PICTURES {
     static const auto PAINT = [] {
         Build build{.height = 42, .shoulder = 7.4, .waist = 4.4, .hip = 4.8, .arm = 2.1, .leg = 2.2, .legs = 0.37, .trunk = 0.33, .head_x = 1};
         return standing(dressed(76, 58, build, {.hand = {10, -20}, .other = {-12, -17}, .stride = 1},
-                                {.skin = "void", .trunk = "void", .trousers = "void", .boots = "void", .skirt = "shadow", .hem = 9, .wide = 7, .belt = "steel", .cape = "shadow", .level = 5}, grid(R"(
+                                {.skin = "gloom", .trunk = "gloom", .trousers = "gloom", .boots = "gloom", .skirt = "shadow", .hem = 9, .wide = 7, .belt = "steel", .cape = "shadow", .level = 4}, grid(R"(
 k............l
 lk..........lm
 .lk...ll...lm.
@@ -130,9 +130,9 @@ lk..........lm
 ...lm#nn#ml...
 ....lm##ml....
 .....lmml.....
-)", {"", "", "void", "glowb"}), 2.4, {}, [](Sprite& s, const Biped& b) { s.part("shadow", 4, b.on_body("l:-5,-25,.8 0,-21,.9 5,-25,.8|l:0,-21,.8 0,-16,.6"), 0); }, [](Sprite& s, const Biped& b) {
+)", {"", "", "gloom", "glowb"}), 2.4, {}, [](Sprite& s, const Biped& b) { s.part("shadow", 4, b.on_body("l:-5,-25,.8 0,-21,.9 5,-25,.8|l:0,-21,.8 0,-16,.6"), 0); }, [](Sprite& s, const Biped& b) {
                                     for (int side : {-1, 1}) {
-                                        s.form("void", side < 0 ? 5 : 4, b.on_body(text("{},-30! {},-33 {},-36! {},-27 {},-22!", side * 5, side * 10, side * 16, side * 13, side * 6.4)), 4);
+                                        s.form("gloom", side < 0 ? 4 : 3, b.on_body(text("{},-30! {},-33 {},-36! {},-27 {},-22!", side * 5, side * 10, side * 16, side * 13, side * 6.4)), 4);
                                         s.part("shadow", 4, b.on_body(text("l:{},-32,.6 {},-35,.5", side * 10, side * 15)), 0);
                                     }
                                 }));
@@ -144,7 +144,7 @@ lk..........lm
 PICTURE(monster("whisper_priest"), 0, 42) {
     Build build{.height = 38, .shoulder = 5.8, .waist = 4, .hip = 4.4, .arm = 1.7, .leg = 1.6, .legs = 0.37, .trunk = 0.31, .head_x = 0.8};
     return standing(dressed(60, 54, build, {.hand = {8, -18}, .other = {-12, -24}},
-                            {.skin = "pale", .trunk = "void", .sleeve = "void", .sleeved = 0.8, .skirt = "void", .hem = 1.4, .wide = 9, .belt = "gold", .level = 5, .legs = false}, grid(R"(
+                            {.skin = "pale", .trunk = "gloom", .sleeve = "gloom", .sleeved = 0.8, .skirt = "gloom", .hem = 1.4, .wide = 9, .belt = "gold", .level = 4, .legs = false}, grid(R"(
 ......p......
 .....pqp.....
 ....pqrqp....
@@ -160,7 +160,7 @@ PICTURE(monster("whisper_priest"), 0, 42) {
 .ghhdd##ddhg.
 ..ghhddddhg..
 ...gghhhgg...
-)", {"pale", "void", "", "gold"}), 2.4, {}, [](Sprite& s, const Biped& b) {
+)", {"pale", "gloom", "", "gold"}), 2.4, {}, [](Sprite& s, const Biped& b) {
                                 s.part("shadow", 3, b.on_body("p:-2,-23 2.4,-23 3.4,-2 -3,-2"), 1).tone(4, b.on_body("d:0,-20 0,-16 0,-12 0,-8 0,-4"), "gold");
                             }, [](Sprite& s, const Biped& b) {
                                 for (auto [x, y, m] : {std::tuple(-12.0, -29.0, 2), std::tuple(-8.0, -33.0, 1), std::tuple(-15.4, -34.0, 3)})
@@ -173,11 +173,11 @@ namespace {
 // Twenty-nine keepers who went to the gate to call, and stayed.
 Sprite thousand_face() {
     Sprite s(96, 88);
-    s.form("void", 4, "l:66,40,5 82,46,4 89,36,3 91,28,2", 4);
-    s.form("void", 5, "48,16 62,22 70,36 74,54 82,72 88,84! 78,82 72,87! 62,83 52,87! 42,83 32,87! 24,82 12,84! 20,68 24,50 28,34 36,22", 22);
-    s.form("void", 5, "l:30,38,5.4 14,42,4.2 7,32,3 5,24,2", 5);
+    s.form("gloom", 3, "l:66,40,5 82,46,4 89,36,3 91,28,2", 4);
+    s.form("gloom", 4, "48,16 62,22 70,36 74,54 82,72 88,84! 78,82 72,87! 62,83 52,87! 42,83 32,87! 24,82 12,84! 20,68 24,50 28,34 36,22", 22);
+    s.form("gloom", 4, "l:30,38,5.4 14,42,4.2 7,32,3 5,24,2", 5);
     for (const char* f : {"l:5,25,1 2,19,.5", "l:6,24,1 6,17,.5", "l:7,25,1 10,19,.5", "l:91,29,1 87,23,.5", "l:91,28,1 91,21,.5", "l:92,29,1 95,23,.5"})
-        s.part("void", 5, f, 0);
+        s.part("gloom", 4, f, 0);
     struct Face { double x, y, r; };
     static const Face FACES[] = {{38, 32, 4.6}, {58, 31, 4.8}, {32, 43, 5}, {44, 42, 5.4}, {56, 43, 5}, {67, 42, 4.6}, {28, 55, 5.2}, {39, 54, 5}, {50, 55, 5.6}, {62, 55, 5.2}, {73, 55, 4.4},
                                   {23, 67, 4.8}, {34, 67, 5.4}, {46, 68, 5}, {58, 68, 5.4}, {69, 67, 5}, {79, 69, 4}, {19, 78, 3.6}, {29, 78, 4.2}, {41, 79, 4.2}, {53, 79, 4.4}, {65, 79, 4.2}, {76, 79, 3.8}};
@@ -200,14 +200,14 @@ Sprite night_lord(Form form) {
     Sprite s(104, 92);
     const char* glow = form == BLOOD ? "glowr" : form == BONE ? "glowg" : form == FIRE ? "fire" : "holy";
     // A cloak like a night, torn at the edge.
-    Part cloak = s.form("void", 4, "52,14 64,20 72,34 80,56 92,76 96,88! 86,83 80,90! 72,84 62,90.6! 52,85 42,90.6! 32,84 24,90! 18,83 8,88! 12,76 24,56 32,34 40,20", 24);
+    Part cloak = s.form("gloom", 3, "52,14 64,20 72,34 80,56 92,76 96,88! 86,83 80,90! 72,84 62,90.6! 52,85 42,90.6! 32,84 24,90! 18,83 8,88! 12,76 24,56 32,34 40,20", 24);
     for (const char* fold : {"l:42,40,.6 32,64,1.5 22,84,1.6", "l:62,40,.6 72,64,1.5 82,84,1.6", "l:48,52,.5 44,70,1.2 42,86,1.4", "l:57,52,.5 60,70,1.2 62,86,1.4"})
         cloak.tone(3, fold);
     if (form == NIGHT)
         cloak.tone(4, "l:36,32,.5 26,56,.7 14,78,.5|l:68,32,.5 78,56,.7 90,78,.5", "holy");
     // Arms: one with the lamp, one that keeps the door shut.
-    s.form("void", 5, "l:66,34,5 78,42,4 80,50,3", 4);
-    s.form("void", 5, "l:38,34,5.2 25,40,4.2 20,32,3", 5);
+    s.form("gloom", 4, "l:66,34,5 78,42,4 80,50,3", 4);
+    s.form("gloom", 4, "l:38,34,5.2 25,40,4.2 20,32,3", 5);
     s.form("dusk", 5, "e:80,53,3.4,3.2", 3);
     for (const char* f : {"l:20,31,1.5 15,25,.8", "l:20,30,1.5 19,22,.8", "l:21,30,1.5 24,23,.8", "l:19,32,1.4 13,30,.8"})
         s.form("dusk", 5, f, 1);
@@ -222,7 +222,7 @@ Sprite night_lord(Form form) {
     } else if (form == BONE) {
         for (int i = 0; i < 5; i++)
             for (int side : {-1, 1})
-                s.part("bone", side < 0 ? 5 : 4, text("l:{},{},1.2 {},{},1.4 {},{},.8", 52 + side, 40 + i * 5, 52 + side * (11 - i), 38.6 + i * 5, 52 + side * (14 - i * 1.4), 43 + i * 5), 1);
+                s.part("bone", side < 0 ? 4 : 3, text("l:{},{},1.2 {},{},1.4 {},{},.8", 52 + side, 40 + i * 5, 52 + side * (11 - i), 38.6 + i * 5, 52 + side * (14 - i * 1.4), 43 + i * 5), 1);
         for (int side : {-1, 1})
             for (double x : {12.0, 17.0, 22.0})
                 s.form("bone", side < 0 ? 4 : 3, text("l:{},{},2 {},{},.5", 52 + side * x, 26 + x * 0.4, 52 + side * (x + 7), 8 + x * 0.6), 2);
@@ -239,7 +239,7 @@ Sprite night_lord(Form form) {
         s.form("steel", 4, "p:52,38 57,41 56,48 52,52 48,48 47,41", 3).tone(4, "e:52,44.6,2,2.2", "holy");
     }
     // Hood and face. He has his back to the sun.
-    s.form("void", 5, "52,8 63,13 68,23 65,34! 58,38 46,38 39,34! 36,23 41,13", 9);
+    s.form("gloom", 4, "52,8 63,13 68,23 65,34! 58,38 46,38 39,34! 36,23 41,13", 9);
     s.part("ink", 0, "52,14 60,17 61,26 57,36 47,36 43,26 44,17", 1);
     s.put(grid(R"(
 ...cddddc...

@@ -17,7 +17,8 @@ void Skirmisher::_grow_wings() {
         auto* sprite = new Sprite(wing);
         sprite->centered = false;
         sprite->offset = {-1, -8};
-        sprite->set_position({side == &_back ? -1 : 1, -7});
+        sprite->set_position({side == &_back ? -2 : 2, -7});
+        sprite->set_scale({side == &_back ? -1 : 1, 1});
         sprite->self_modulate = side == &_back ? tint * Color(0.7, 0.65, 0.75) : tint;
         *side = bob->add_child(sprite, side == &_back ? 0 : -1);
     }
@@ -28,7 +29,7 @@ void Skirmisher::_frame(double) {
         return;
     double flap = std::sin(_clock * (state == "dive"_id ? 26 : 18)) * 0.8;
     _front->set_rotation(-0.3 + flap);
-    _back->set_rotation(-0.6 - 0.6 * flap);
+    _back->set_rotation(0.3 - flap);
 }
 
 Vec2 Skirmisher::_think(double delta, Actor* target) {
