@@ -229,8 +229,8 @@ PICTURE(monster("ice_coffin_open"), 42, 42) { return coffin(true); }
 
 // Vasily the guide: a lamp, an axe, and the shape of a child on his back.
 PICTURE(monster("vasily"), 0, 37) {
-    Build build{.height = 33, .shoulder = 6.2, .waist = 5, .hip = 5, .arm = 2, .leg = 2, .legs = 0.33, .trunk = 0.35, .head_x = 2.2};
-    return standing(dressed(68, 50, build, {.hand = {12, -15}, .other = {-9, -16}, .body = {1.6, 1}, .stride = 1},
+    Build build{.height = 33, .shoulder = 6.2, .waist = 5, .hip = 5, .arm = 2, .leg = 2, .legs = 0.33, .trunk = 0.35, .head_x = -1};
+    return standing(dressed(68, 50, build, {.hand = {14, -31}, .other = {-9, -16}, .body = {1.6, 1}, .stride = 1},
                             {.skin = "ice", .trunk = "fur", .sleeve = "fur", .glove = "leath", .trousers = "slate", .boots = "leath", .skirt = "fur", .hem = 4, .wide = 7, .belt = "red", .level = 4}, grid(R"(
 ...klllmk...
 ..klmnnmmlk.
@@ -251,9 +251,9 @@ lmfcdddddfm.
                                 s.part("cold", 4, b.on_body("l:-13,-30,.5 -11,-34,.6 -7,-35,.5|l:-14,-20,.5 -13,-26,.6"), 0);
                                 s.form("dusk", 4, b.on_body("l:-10,-23,1.6 -4,-25,1.5"), 2);
                             }, {}, [](Sprite& s, const Biped& b) {
-                                s.part("iron", 4, b.on_body("k:12,-15 12,-12"), 0);
-                                s.form("iron", 4, b.on_body("p:8.6,-12.6 15.4,-12.6 14.6,-11 15.6,-3.6 8.4,-3.6 9.4,-11"), 2);
-                                s.part("glow", 3, b.on_body("r:10.4,-10.6,3.4,5.4"), 0).tone(4, b.on_body("r:11.4,-9.4,1.4,3"));
+                                s.part("iron", 4, b.on_body("k:12,-32 12,-30"), 0);
+                                s.form("iron", 4, b.on_body("p:9.2,-30.6 16,-30.6 15.2,-29 16.2,-21.6 9,-21.6 10,-29"), 2);
+                                s.part("glow", 3, b.on_body("r:11,-28.6,3.4,5.4"), 0).tone(4, b.on_body("r:12,-27.4,1.4,3"));
                                 s.turn(-118, 0, 0, b.x(-8), b.y(-15));
                                 s.part("wood", 4, "p:-7,-.9 13,-.9 13,.9 -7,.9", 1);
                                 s.part("steel", 4, "p:9,.6 7.6,6 13.4,6.6 13,.6", 1).tone(5, "p:7,5 14,5 14,7 7,7");
