@@ -29,7 +29,13 @@ std::string part(const char* name) { return text("assets/placeholder/monsters/pa
 
 }
 
-PICTURE(part("dagger"), 0, 0) { return blade(12, 5, "iron", "bronze", "p:4,1.4 8,1.2 11,2.5 8,3.8 4,3.6", 4); }
+PICTURE(part("dagger"), 0, 0) {
+    return figure(R"(
+..i........
+ghicdddee..
+..hbcccccd.
+)", {"iron", "leath"});
+}
 PICTURE(part("rusty_sword"), 0, 0) { return blade(22, 7, "rust", "iron", "p:5,2.2 18,2 20.8,3.5 18,5 15,4.4 12,5 5,4.8", 5); }
 PICTURE(part("captain_sword"), 0, 0) { return blade(31, 9, "steel", "gold", "p:6,2.6 26,2.6 29.6,4.5 26,6.4 6,6.4", 6); }
 PICTURE(part("fish_knife"), 0, 0) { return blade(17, 7, "iron", "wood", "4,2! 12,1! 15.8,2! 12,5.4 5,5!", 4); }
