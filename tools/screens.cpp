@@ -1,6 +1,7 @@
 #include "engine/app/script.h"
 #include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
+#include "game/actors/allies/merc_defs.h"
 #include "game/core/save_rescue.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
@@ -156,6 +157,7 @@ CanvasItem* with_goods() {
             state.stash[0].push_back(Loot::make_item(random.whole(10, 34), "echo", 300, random, i % 3));
         std::erase(state.stash[0], nullptr);
         saves.add_power(120);
+        MercDefs::hire("guard");
         for (const ItemRef& item : Items::bag_items())
             if (Id found = item->unique_id ? item->unique_id : item->set_piece)
                 saves.profile.open_dict("codex")[found] = Dict{{"char", "阿莱"}, {"date", "2026-01-01"}};

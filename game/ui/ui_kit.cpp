@@ -1,5 +1,6 @@
 #include "game/ui/ui_kit.h"
 
+#include "engine/canvas/font.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
 #include "game/core/sfx.h"
@@ -42,6 +43,19 @@ Column* boxed(ColorBox* root, double least_width, double spacing) {
     center->fill_parent();
     return center->add_child(UiKit::panel({least_width, 0}))->add_child(new Column(spacing));
 }
+
+// A line over whatever is on the screen, on a dark band so that it can be read there.
+class Toast : public Label {
+public:
+    using Label::Label;
+
+protected:
+    void _draw(Canvas& canvas) override {
+        double width = std::min(Font::width(text(), font_size()), double(size().x)) + 20;
+        canvas.rect({(size().x - width) / 2, -4, width, size().y + 8}, {0.05, 0.035, 0.03, 0.88});
+        Label::_draw(canvas);
+    }
+};
 
 }  // namespace
 
@@ -228,7 +242,8 @@ Control* UiKit::notice(Node* parent, const std::string& title, const std::string
 void UiKit::flash(Node* parent, const std::string& text, double seconds) {
     if (Node* last = parent->find("flash"_id))
         last->free_now();                // two would stand in the same place
-    Label* toast = paragraph(text, 12, GOLD, 0);
+    auto* toast = new Toast(text, 12, GOLD);
+    toast->wraps = true;
     toast->align = Align::CENTER;
     toast->outline = 1;
     toast->outline_color = Color(BLACK, 0.85);

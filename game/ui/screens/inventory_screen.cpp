@@ -208,6 +208,7 @@ void InventoryScreen::_show_worn() {
 }
 
 void InventoryScreen::_show_tabs() {
+    static_cast<Button*>(_tabs->child(MERC))->set_visible(!MercDefs::current().empty());      // towns don't offer any yet
     for (int i = 0; i < Items::BAG_COUNT; i++) {
         const ItemList& bag = Items::bag(i);
         static_cast<Button*>(_tabs->child(i))
