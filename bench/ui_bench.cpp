@@ -5,7 +5,9 @@
 #include "game/core/game.h"
 #include "game/core/save_manager.h"
 #include "game/items/loot.h"
+#include "game/ui/screens/codex_screen.h"
 #include "game/ui/screens/inventory_screen.h"
+#include "game/ui/screens/stash_screen.h"
 
 #include <benchmark/benchmark.h>
 
@@ -30,8 +32,9 @@ struct Stage {
             Items::bag_add(Loot::make_item(30 + i % 40, "elite", 300, rng));
     }
     ~Stage() { Game::reset(); }
-    InventoryScreen* open() {
-        auto* bag = layer->add_child(new InventoryScreen);
+    template <class Screen = InventoryScreen>
+    Screen* open() {
+        auto* bag = layer->add_child(new Screen);
         picture();
         return bag;
     }
@@ -42,10 +45,11 @@ struct Stage {
     }
 };
 
-void open_bag(benchmark::State& state) {
+template <class Screen>
+void open_screen(benchmark::State& state) {
     Stage stage;
     for (auto _ : state) {
-        InventoryScreen* bag = stage.open();
+        Screen* bag = stage.open<Screen>();
         state.PauseTiming();
         bag->free_now();
         Stage::picture();
@@ -77,6 +81,8 @@ void still_bag(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(open_bag)->Name("interface: a bag of 120 items opens")->Unit(benchmark::kMillisecond);
+BENCHMARK(open_screen<StashScreen>)->Name("interface: the chest opens beside a full bag")->Unit(benchmark::kMillisecond);
+BENCHMARK(open_screen<CodexScreen>)->Name("interface: the book of finds opens")->Unit(benchmark::kMillisecond);
+BENCHMARK(open_screen<InventoryScreen>)->Name("interface: a bag of 120 items opens")->Unit(benchmark::kMillisecond);
 BENCHMARK(tap_cell)->Name("interface: a tap on one of them")->Unit(benchmark::kMillisecond);
 BENCHMARK(still_bag)->Name("interface: the open bag, a picture")->Unit(benchmark::kMillisecond);

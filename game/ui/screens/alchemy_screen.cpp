@@ -14,8 +14,6 @@ namespace {
 
 constexpr double CELL = 34;                          // px
 
-int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
-
 std::string counted(const MaterialList& stacks) {
     std::vector<std::string> parts;
     for (const MaterialStack& stack : stacks)

@@ -24,7 +24,6 @@ const std::vector<AlchemyRecipe> AlchemyScreen::RECIPES = {
 
 namespace {
 
-int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
 std::string name_of(Id material) { return Items::material_def(material).text("name"_id); }
 
 // Both texts of an item, line by line; a side without one is named.

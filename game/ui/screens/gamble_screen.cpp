@@ -30,8 +30,6 @@ namespace {
 constexpr double REVEAL = 0.9;                       // s
 constexpr int LEVEL_SPREAD = 2;
 
-int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
-
 }  // namespace
 
 // It trembles face down for a moment before it shows what was won.

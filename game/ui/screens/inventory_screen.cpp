@@ -30,8 +30,6 @@ const std::vector<MaterialKind> MATERIAL_KINDS = {{"rune", "符文"}, {"gem", "�
 
 Texture slot_icon(Id slot) { return Items::icon_named(slot == "ring1"_id || slot == "ring2"_id ? "ring" : slot.text()); }
 
-int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
-
 }  // namespace
 
 // --- building it

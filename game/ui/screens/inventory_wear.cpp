@@ -11,8 +11,6 @@ using text::format;
 
 namespace {
 
-int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
-
 // What would come off if the item went there: the one in its place, and what two hands can't hold.
 std::vector<Id> pushed_off(const Equipment& worn, const Item& item, Id slot) {
     std::vector<Id> slots;

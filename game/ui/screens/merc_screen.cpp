@@ -13,7 +13,7 @@ void MercScreen::_build() {
 }
 
 Control* MercScreen::_card(const MercKind& kind) {
-    int level = SaveManager::get().current.whole("level"_id, 1);
+    int level = hero_level();
     bool mine = MercDefs::current().id("kind"_id) == kind.id;
 
     auto* card = UiKit::inset();

@@ -19,8 +19,6 @@ const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};      // every 
 const std::string SELL_HINT = "商人是奸商：再好的装备也卖不上价，分解通常更划算";
 const std::string BULK_NAMES[] = {"白装", "绿装", "蓝装", "暗金（橙装）", "套装（紫装）"};
 
-int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
-
 ItemRef plain_piece(Id base, int ilvl, int sockets, Random& random) {
     ItemRef item = Items::make(base, 0, ilvl, random);
     item->socket_ids.assign(size_t(sockets), Id());

@@ -90,6 +90,8 @@ bool UiScreen::pay(double price) {
     return true;
 }
 
+int UiScreen::hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
+
 Column* UiScreen::popup(const std::string& text, double least_width) {
     auto* root = new Veil(0.45);
     root->beside.connect(root, [root] { root->queue_free(); });

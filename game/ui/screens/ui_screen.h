@@ -24,6 +24,8 @@ public:
     void flash(const std::string& text);
     bool pay(double price);                                   // false: too little gold, and says how much is missing
 
+    static int hero_level();
+
     // A small panel over the screen; a tap beside it closes it. Fill the column.
     Column* popup(const std::string& text, double least_width = 280);
     static void close_popup(Column* column);
