@@ -12,7 +12,6 @@
 
 namespace {
 
-std::string title_of(Id region) { return RegionDefs::get_def(region).text("title"_id); }
 bool known(Id region) { return !RegionDefs::get_def(region).empty(); }
 
 // A collection: its pieces in order, and how far each has come.
@@ -101,7 +100,7 @@ std::string Quests::step_line(Id quest, Id region) {
     Dict record = def(quest);
     Id town = quest_town(quest);
     auto in_town = [&](const char* here, const char* elsewhere, Id npc) {
-        return region == town ? text::format(here, {npc_name(npc)}) : text::format(elsewhere, {title_of(town), npc_name(npc)});
+        return region == town ? text::format(here, {npc_name(npc)}) : text::format(elsewhere, {RegionDefs::title(town), npc_name(npc)});
     };
     if (!state(quest))
         return in_town("和%s谈谈", "回%s，和%s谈谈", record.id("giver"_id));
@@ -129,7 +128,7 @@ std::string Quests::step_line(Id quest, Id region) {
         auto [have, need] = progress_of(quest);
         return need ? text::format("%s（%d/%d）", {goal, have, need}) : goal;
     }
-    std::string title = regions.empty() ? "" : title_of(regions[0]), where = record.text("where"_id);
+    std::string title = regions.empty() ? "" : RegionDefs::title(regions[0]), where = record.text("where"_id);
     return where.empty() ? text::format("前往「%s」", {title}) : text::format("前往「%s」（%s）", {title, where});
 }
 
@@ -164,7 +163,7 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
 
     if (sail) {
         const Act& last = acts[size_t(std::max(0, RegionDefs::act_of(sail) - 1))];
-        entries.push_back({text::format("%s · 找洛温，他知道去「%s」的路", {last.name + "完成", title_of(sail)}),
+        entries.push_back({text::format("%s · 找洛温，他知道去「%s」的路", {last.name + "完成", RegionDefs::title(sail)}),
                            {.npc = QuestDefs::SAIL_NPC, .town = last.town}});
     } else if (!main && saves.tier() > 0) {
         entries.push_back({saves.is_bonus(region) ? saves.tier_name() + " · ★ 加成区域：经验、寻宝、金币 +50%"

@@ -167,6 +167,9 @@ protected:
 
 private:
     static constexpr int REVIVE_PER_TRIP = 2;                  // on the spot, between two visits to a town
+    static constexpr Vec2 MERC_OFFSET{-22, 8};                 // px from the hero
+    static constexpr Vec2 TOWN_PORTAL_SPOT{80, 8};             // px from the waypoint
+    static const std::vector<Cell> LOT_FROM, GATE_FROM;        // from where people come to a gathering
 
     friend class Intro;
     friend struct WorldPeek;                                   // the script player looks in

@@ -253,7 +253,7 @@ void World::_replay_merc() {
     }
     _sync_merc();
     if (merc)
-        merc->set_position(level->grid->nearest_walkable(player->position() + Vec2(-22, 8)));
+        merc->set_position(level->grid->nearest_walkable(player->position() + MERC_OFFSET));
     Sfx::play("revive", -4);
     hud->set_replay_merc("", nullptr);
     hud->show_toast("雇佣兵站起来了", 1.8);

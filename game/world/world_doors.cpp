@@ -31,7 +31,6 @@ namespace {
 constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;         // px between the tap and the thing
 constexpr double STASH_NEAR = 30;                          // px at which a walk to it ends
 constexpr double TAP_MARGIN = 4;                           // px round people and things
-constexpr Vec2 TOWN_PORTAL_SPOT{80, 8};                    // px from the waypoint
 
 const std::vector<Facility> FACILITIES = {
     {"merchant", "shop",    {2.5, 1.5}, "mara",   "商人",   "玛拉",     "灰石村的商人", "交易", {0.55, 0.35, 0.2}},

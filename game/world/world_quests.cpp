@@ -23,12 +23,8 @@
 
 namespace {
 
-std::string title_of(Id region) { return RegionDefs::get_def(region).text("title"); }
-
 // Quests after which the merchant gets new goods.
 const std::vector<Id> NEW_GOODS = {"apprentice", "last_cargo", "stand_in", "lost_watchers", "gravedigger"};
-
-const std::vector<Cell> GATE_FROM = {{13, 10}, {24, 10}};      // from where people come to a gathering at the gate
 
 List with(const List& lines, const std::string& last) {
     List all;
@@ -417,16 +413,16 @@ std::string World::quest_text(Id region) {
     };
     bool here = level && region == level->region;
     if (Id beside = here ? _side_of(region) : Id(); beside && !side_done(region))
-        insert("支线「" + title_of(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
+        insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
     if (RegionDefs::is_town(region) && SaveManager::get().tier() == 0) {
         Id next = _next_map(region);
         if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
-            insert("篝火边的" + npc_info(avatar).who + "：开战，去「" + title_of(next) + "」", {.npc = avatar, .town = region});
+            insert("篝火边的" + npc_info(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
         else if (Id soul = next ? LakeSouls::of_region(next) : Id())
-            insert("沙洲尽头的" + npc_info(soul).who + "：" + npc_info(soul).record.text("go", LakeSouls::GO) + "，去「" + title_of(next) + "」",
+            insert("沙洲尽头的" + npc_info(soul).who + "：" + npc_info(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
                    {.npc = soul, .town = region});
         else if (RegionDefs::regions().has(next))
-            insert("走城门，前往「" + title_of(next) + "」", {.region = next});
+            insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
     }
 
     lines.resize(std::min<size_t>(lines.size(), 3));
@@ -453,7 +449,7 @@ void World::_on_quest_tapped(int line) {
         std::string who = Quests::npc_name(target.npc);
         TownNpc* npc = level->npc(target.npc);
         if (!npc && level->region != target.town)
-            return _quest_waypoints(target.town, "回「" + title_of(target.town) + "」找" + who);
+            return _quest_waypoints(target.town, "回「" + RegionDefs::title(target.town) + "」找" + who);
         if (!npc || !npc->visible())
             return hud->show_toast(who + "不在这里", 2.2);
         hud->minimap->quest_npc = npc;
@@ -462,7 +458,7 @@ void World::_on_quest_tapped(int line) {
     Id to = target.region;
     if (!to || to == level->region)
         return hud->show_toast(_here_hint(), 2.4);
-    std::string title = "「" + title_of(to) + "」";
+    std::string title = "「" + RegionDefs::title(to) + "」";
     if (!RegionDefs::is_side(to))
         return _quest_waypoints(to, "任务要去" + title);
     Id home = RegionDefs::side_home(to);
@@ -472,7 +468,7 @@ void World::_on_quest_tapped(int line) {
         hud->minimap->side_arrow = true;
         return hud->show_toast(title + "的洞口在这张图里：跟着青色箭头走", 2.6);
     }
-    _quest_waypoints(home, title + "的洞口在「" + title_of(home) + "」里");
+    _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
 }
 
 std::string World::_here_hint() const {

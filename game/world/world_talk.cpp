@@ -35,9 +35,10 @@ constexpr Color FAILED{1.0, 0.7, 0.45};
 const List BOARD_LINES = {"别的地方来的名字……还没送到我这儿。", "排行榜还没准备好。等等吧，到时候我刻一块大的。"};
 const List MERC_REVIVE_LINES = {"我让人去抬。抬人的钱是抬人的，不是我的。", "……抬回来了。还喘气，还能打。", "册子上这个名字，今天不用划。"};
 
-const std::vector<Cell> LOT_FROM = {{14, 13}, {31, 13}}, GATE_FROM = {{13, 10}, {24, 10}};
-
 }  // namespace
+
+const std::vector<Cell> World::LOT_FROM = {{14, 13}, {31, 13}};
+const std::vector<Cell> World::GATE_FROM = {{13, 10}, {24, 10}};
 
 NpcInfo World::npc_info(Id npc) {
     static const std::unordered_map<Id, NpcInfo> TALKERS = {

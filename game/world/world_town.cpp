@@ -24,7 +24,6 @@ namespace {
 
 constexpr double TILE = MapGrid::TILE;
 constexpr double GATE_CLEAR = 96, EXIT_CLEAR = 160;        // px kept free
-constexpr Vec2 TOWN_PORTAL_SPOT{80, 8};                    // px from the waypoint
 
 // Where they are tried, in this order: tiles from the waypoint.
 const std::vector<Cell> STASH_SPOTS = {{-3, 1}, {-4, 0}, {-3, 2}, {-5, 1}, {-2, 3}, {4, 2}, {5, 1}, {2, 3}, {-4, 3}, {5, 3}, {0, 4}, {-1, 4}, {1, 4}, {3, 4}};

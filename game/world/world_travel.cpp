@@ -26,17 +26,13 @@
 #include "game/world/town_portal.h"
 #include "game/world/world.h"
 
-static constexpr Vec2 MERC_OFFSET{-22, 8};                 // px from the hero
-
 static constexpr const char* ABYSS_RESTART_TEXT =
     "这个版本的深渊之力从第 1 层重新算，你的深渊已经调到第 1 层。\n\n"
     "打倒第四幕起的 Boss（永夜魔君、潮主奥德温、向导瓦西里、第七幕的 Boss），就给它的力、开下一层，下次自动往下一层。层数所有 Boss 一起算，一层一层往上打。\n\n"
     "打不过的那一层，自动退回一层，在比它浅 1～5 层的地方打倒 Boss 还能拿力（5 次）。\n\n"
     "以前拿到的力都还在，记录员那里的最深记录也不变。";
 
-static std::string title_of(Id region) { return RegionDefs::get_def(region).text("title", region.text()); }
-
-std::string World::region_title() const { return level ? RegionDefs::get_def(level->region).text("title") : ""; }
+std::string World::region_title() const { return level ? RegionDefs::title(level->region) : ""; }
 
 void World::go_to(Id region) {
     SaveManager& saves = SaveManager::get();
@@ -78,7 +74,7 @@ void World::go_to(Id region) {
     if (int floor = record.whole("floor"); floor && saves.playing() && saves.tier() == 0)
         saves.progress()["manor_floor"] = std::max(saves.progress().whole("manor_floor", 1), floor);
 
-    std::string title = title_of(region);
+    std::string title = RegionDefs::title(region);
     if (fresh && town)
         hud->show_toast(title + " · 传送点已激活", 2.2);
     else if (saves.is_bonus(region))

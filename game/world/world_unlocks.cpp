@@ -15,7 +15,6 @@
 // What opens when: the next floor, the way back from a side area, a map's gate, a waypoint.
 
 static bool known(Id region) { return RegionDefs::regions().has(region); }
-static std::string title_of(Id region) { return RegionDefs::get_def(region).text("title"); }
 
 Id World::_next_floor(Id region) const {
     const Dict& record = RegionDefs::get_def(region);
@@ -43,7 +42,7 @@ void World::_take_clear_portal() {
 
 // --- side areas
 
-std::string World::_side_home_title(Id region) const { return title_of(RegionDefs::side_home(region)); }
+std::string World::_side_home_title(Id region) const { return RegionDefs::title(RegionDefs::side_home(region)); }
 
 void World::_side_cleared() {
     level->cleared = true;
@@ -168,7 +167,7 @@ void World::_sync_unlocks() {
                 _fresh_unlock = next;
         }
     if (_fresh_unlock && level && RegionDefs::is_town(level->region)) {
-        hud->show_toast("「" + title_of(_fresh_unlock) + "」解锁了 · 走城门或传送点都能去", 3);
+        hud->show_toast("「" + RegionDefs::title(_fresh_unlock) + "」解锁了 · 走城门或传送点都能去", 3);
         tips->event("waypoint");
         _fresh_unlock = {};
     }

@@ -147,7 +147,7 @@ void Hud::toggle_big_map() {
         return;
     if (!big_map->visible()) {
         Id region = minimap->grid->region;
-        big_map->title = RegionDefs::get_def(region).text("title"_id, region.text());
+        big_map->title = RegionDefs::title(region);
     }
     big_map->set_visible(!big_map->visible());
 }
