@@ -72,6 +72,7 @@ std::unique_ptr<OggLoop> OggLoop::open(const std::string& path) {
 
 int OggLoop::rate() const { return int(ov_info(&_file->ogg, -1)->rate); }
 int OggLoop::channels() const { return ov_info(&_file->ogg, -1)->channels; }
+double OggLoop::seconds() const { return double(_end) / channels() / rate(); }
 
 void OggLoop::read(int frames, std::vector<int16_t>& data) {
     const int64_t blend = int64_t(BLEND * rate()) * channels();
@@ -156,4 +157,13 @@ bool read_samples(const std::string& path, Samples& samples) {
         return false;
     }
     return true;
+}
+
+double read_length(const std::string& path) {
+    if (path.ends_with(".ogg")) {
+        std::unique_ptr<OggLoop> ogg = OggLoop::open(path);
+        return ogg ? ogg->seconds() : 0;
+    }
+    Samples samples;
+    return read_samples(path, samples) ? samples.seconds() : 0;
 }

@@ -16,6 +16,7 @@ struct Samples {
 
 // Reads a whole wav (16-bit) or ogg file; false, with a line in the log, when it is broken.
 bool read_samples(const std::string& path, Samples& samples);
+double read_length(const std::string& path);       // s, without decoding it; 0 when it is broken
 
 // An ogg file that is decoded piece by piece and starts again at its end. A looping file ends with
 // a copy of its first BLEND seconds: the end fades over into the start there, since two separately
@@ -28,6 +29,7 @@ public:
 
     int rate() const;
     int channels() const;
+    double seconds() const;
     void read(int frames, std::vector<int16_t>& data);
     void read_all(std::vector<int16_t>& data);                       // once through, from where it is
 

@@ -1,6 +1,7 @@
 #include "engine/sound/sound.h"
 
 #include "engine/app/log.h"
+#include "engine/files/files.h"
 #include "engine/sound/samples.h"
 
 #define AL_ALEXT_PROTOTYPES
@@ -11,10 +12,17 @@
 
 #include <algorithm>
 #include <cmath>
+#include <condition_variable>
+#include <deque>
 #include <mutex>
+#include <thread>
+#include <utility>
 
 // OpenAL mixes into memory, and SDL's sound device asks for the result. Streams are refilled and
 // fades moved in that same call, and a silent game makes the same steps without the mixing.
+//
+// A sound heard for the first time is decoded by a thread of its own, and starts as soon as that
+// is done: ten new monsters that shout at once would cost a picture.
 namespace {
 
 constexpr int RATE = 48000;
@@ -27,14 +35,16 @@ constexpr double CEILING = 0.944;          // -0.5 dB
 
 struct Clip {
     std::string path;
-    ALuint buffer = 0;                     // none while silent, and until the first play after that
-    double seconds = 0;
+    ALuint buffer = 0;                     // none while silent, and until it has been decoded
+    double seconds = 0;                    // 0 until then
+    bool asked = false;                    // it is being decoded, was, or can't be
 };
 
 struct Voice {
     ALuint source = 0;
     double left = 0;                       // s until it falls silent
-    double db = 0;
+    double db = 0, pitch = 1;
+    int awaited = 0;                       // the clip it plays as soon as that is decoded
 };
 
 struct Player {
@@ -58,6 +68,9 @@ ALCdevice* mixer = nullptr;                // none while silent
 ALCcontext* context = nullptr;
 SDL_AudioDeviceID device = 0;
 std::vector<Clip> clips;
+std::deque<int> undecoded;                 // clips that were asked for
+std::condition_variable asked;
+std::thread* decoder = nullptr;            // none while silent
 Voice voices[sound::VOICES];
 Player players[sound::PLAYERS];
 BusState buses[sound::BUSES];
@@ -159,6 +172,54 @@ void fill(Clip& clip, const Samples& samples) {
                  ALsizei(samples.data.size() * 2), samples.rate);
 }
 
+void start(Voice& voice, const Clip& clip) {
+    voice.awaited = 0;
+    voice.left = clip.seconds / voice.pitch;
+    if (!clip.buffer)
+        return;
+    alSourcei(voice.source, AL_BUFFER, ALint(clip.buffer));
+    alSourcef(voice.source, AL_PITCH, float(voice.pitch));
+    set_gain(voice.source, voice.db, sound::SFX);
+    alSourcePlay(voice.source);
+}
+
+void decode_clips() {
+    std::unique_lock hold(lock);
+    while (true) {
+        asked.wait(hold, [] { return !undecoded.empty(); });
+        int clip = undecoded.front();
+        undecoded.pop_front();
+        if (!clip)
+            return;
+        std::string path = clips[size_t(clip - 1)].path;
+        hold.unlock();
+        Samples samples;
+        bool whole = read_samples(path, samples);
+        hold.lock();
+        Clip& done = clips[size_t(clip - 1)];
+        if (whole) {
+            done.seconds = samples.seconds();
+            fill(done, samples);
+        }
+        for (Voice& voice : voices)
+            if (voice.awaited == clip)
+                start(voice, done);
+    }
+}
+
+void end_decoder() {
+    if (!decoder)
+        return;
+    {
+        std::lock_guard hold(lock);
+        undecoded.assign(1, 0);
+    }
+    asked.notify_one();
+    decoder->join();
+    delete decoder;
+    decoder = nullptr;
+}
+
 bool open_mixer() {
     const ALCint wanted[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
                              ALC_FREQUENCY, RATE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_HRTF_SOFT, ALC_FALSE, 0};
@@ -215,10 +276,12 @@ void sound::init(bool silent) {
         return;
     }
     make_sources();
+    decoder = new std::thread(decode_clips);
     SDL_PauseAudioDevice(device, 0);
 }
 
 void sound::quit() {
+    end_decoder();
     if (device) {
         SDL_CloseAudioDevice(device);      // waits for the mixing thread
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -230,8 +293,10 @@ void sound::quit() {
     }
     for (Voice& voice : voices)
         voice = {};
-    for (Clip& clip : clips)
+    for (Clip& clip : clips) {
         clip.buffer = 0;
+        clip.asked = false;
+    }
     if (mixer)
         close_mixer();                     // takes sources and buffers with it
 }
@@ -258,41 +323,40 @@ void sound::set_mute(Bus bus, bool mute) {
 double sound::volume(Bus bus) { return buses[bus].gain(); }
 
 int sound::load(const std::string& path) {
-    Samples samples;
-    if (!read_samples(path, samples))
+    Clip clip{.path = path};
+    if (!mixer)
+        clip.seconds = read_length(path);
+    if (mixer ? !files::exists(path) : clip.seconds <= 0)
         return 0;
     std::lock_guard hold(lock);
-    Clip clip{.path = path, .seconds = samples.seconds()};
-    if (mixer)
-        fill(clip, samples);
     clips.push_back(clip);
     return int(clips.size());
 }
 
 void sound::play(int voice, int clip, double db, double pitch) {
+    std::lock_guard hold(lock);
     if (clip < 1 || clip > int(clips.size()))
         return;
     Clip& played = clips[size_t(clip - 1)];
-    Samples samples;
-    if (mixer && !played.buffer && read_samples(played.path, samples))
-        fill(played, samples);
-    std::lock_guard hold(lock);
     Voice& to = voices[voice];
-    pitch = std::max(pitch, 0.05);
-    to.left = played.seconds / pitch;
     to.db = db;
-    if (!mixer)
+    to.pitch = std::max(pitch, 0.05);
+    if (mixer)
+        alSourceStop(to.source);
+    if (!mixer || played.buffer)
+        return start(to, played);
+    to.awaited = clip;
+    to.left = 1;                           // it counts as playing meanwhile
+    if (std::exchange(played.asked, true))
         return;
-    alSourceStop(to.source);
-    alSourcei(to.source, AL_BUFFER, ALint(played.buffer));
-    alSourcef(to.source, AL_PITCH, float(pitch));
-    set_gain(to.source, db, SFX);
-    alSourcePlay(to.source);
+    undecoded.push_back(clip);
+    asked.notify_one();
 }
 
 void sound::stop(int voice) {
     std::lock_guard hold(lock);
     voices[voice].left = 0;
+    voices[voice].awaited = 0;
     if (mixer)
         alSourceStop(voices[voice].source);
 }

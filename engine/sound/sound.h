@@ -24,7 +24,7 @@ void set_mute(Bus bus, bool mute);
 double volume(Bus bus);                              // 0 while muted
 
 // Short sounds. A clip stays known for the whole run, also over quit() and init().
-int load(const std::string& path);                   // wav or ogg; 0 when it can't be read
+int load(const std::string& path);                   // wav or ogg; 0 when there is none. Decoded when it is first played
 void play(int voice, int clip, double db, double pitch);   // cuts what the voice played
 void stop(int voice);
 bool is_playing(int voice);

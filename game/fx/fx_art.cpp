@@ -1,5 +1,6 @@
 #include "game/fx/fx_art.h"
 
+#include "engine/files/files.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -54,6 +55,11 @@ Texture FxArt::tex(Id r, Id name, int w, int h, int frames) {
             return it->second.strip;
     std::string file = (r ? r.text() + "_" : "") + name.text() + "_" + std::to_string(w) + "x" + std::to_string(h) + "_" + std::to_string(frames);
     return all->insert({key, {r, name, Texture::load("assets/fx/" + file + ".png")}})->second.strip;
+}
+
+void FxArt::prewarm() {
+    for (const std::string& file : files::list("assets/fx"))
+        Texture::load("assets/fx/" + file);
 }
 
 // --- lights

@@ -34,6 +34,7 @@ public:
 
     static Id ramp(Id elem);                        // the family in which an element is painted
     static Texture tex(Id r, Id name, int w, int h, int frames);      // "assets/fx/r_name_WxH_N.png"
+    static void prewarm();                          // reads all strips, so that no blast waits for its pictures
 
     // --- lights
     static FxLight* flash(Vec2 pos, Id elem, double radius, double energy = 1, double life = 0.6);

@@ -3,6 +3,7 @@
 #include "engine/tree/tree.h"
 #include "game/combat/combat.h"
 #include "game/fx/chance.h"
+#include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos_atlas.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_ripple.h"
@@ -48,6 +49,7 @@ void FxAtmos::setup() {
         for (bool additive : {false, true})
             layer(additive, ground);
     FxRipple::prewarm();
+    FxArt::prewarm();
 }
 
 FxAtmos* FxAtmos::layer(bool additive, bool ground) {

@@ -5,27 +5,27 @@
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
 
-// The still picture is moved row by row, on whole pixels. `up` counts rows from the soles. The
-// body leans the more the higher a row lies, the feet shuffle against it, the hat lags behind, and
-// a stretch repeats or drops rows above the feet; a body sunk by more than a few rows goes into
-// the ground whole.
+// The still picture is moved row by row, on whole pixels, also when it is drawn larger. `up` counts
+// rows from the soles. The body leans the more the higher a row lies, the feet shuffle against it,
+// the hat lags behind, and a stretch repeats or drops rows all over the body but the feet; a body
+// sunk by more than a few rows goes into the ground whole.
 static const char* SOURCE = R"(
 void fragment(inout vec4 color) {
-    vec2 px = (uv - region.xy) / texel;
-    float height = region.w / texel.y;
-    float width = region.z / texel.x;
-    float up = height - px.y;
+    vec2 px = floor((uv - region.xy) / texel) + 0.5;
+    vec2 size = floor(region.zw / texel + 0.5);
+    float up = size.y - px.y;
     float row = up;
+    float upper = max(art_height - feet_rows, 6.0);
     if (stretch < -4.0)
         row = up - stretch;
     else if (up > feet_rows)
-        row = max(up - stretch, feet_rows);
+        row = feet_rows + floor((up - feet_rows) * upper / (upper + stretch)) + 0.5;
     if (row >= hat_row)
         row -= hat;
     float share = clamp(row / max(art_height, 1.0), 0.0, 1.2);
     float shift = floor(lean * share + 0.5) + floor((row <= feet_rows ? feet : sway) + 0.5);
-    vec2 from = vec2(px.x - shift, height - row);
-    bool outside = from.x < 0.0 || from.x >= width || from.y < 0.0 || from.y >= height || up < wade || up < 0.0;
+    vec2 from = vec2(px.x - shift, size.y - row);
+    bool outside = from.x < 0.0 || from.x >= size.x || from.y < 0.0 || from.y >= size.y || up < max(wade, 0.0);
     vec4 here = outside ? vec4(0.0) : texture(tex, region.xy + from * texel);
     vec3 plain = here.a > 0.0 ? here.rgb / here.a : vec3(0.0);
     color = vec4(mix(plain, vec3(flash_r, flash_g, flash_b), flash), here.a) * tint;
@@ -79,6 +79,7 @@ void BodyAnimator::kick(double lean_px, double stretch_px) {
 
 void BodyAnimator::flash(double seconds, Color color) {
     _flash_left = seconds;
+    _set("flash"_id, seconds > 0);              // at once: the frame of the hit shows it
     _set("flash_r"_id, color.r);
     _set("flash_g"_id, color.g);
     _set("flash_b"_id, color.b);

@@ -109,7 +109,7 @@ void WeaponRig::refresh_shield() {
 }
 
 void WeaponRig::play(SwingKeys keys) {
-    spinning = false;
+    stop_spin();
     keys.insert(keys.begin(), SwingKey{0, angle, hand_offset});
     _keys = std::move(keys);
     _t = 0;
