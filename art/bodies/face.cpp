@@ -18,6 +18,8 @@ void eye(Sprite& s, const Face& f, double x, double y, bool left) {
     s.part(f.skin, 2, text("k:{},{} {},{}", i - 2, j + 2, i + 2, j + 2), 0);
     if (f.lids > 0)
         s.part(f.skin, 3, text("k:{},{} {},{}", i - 2, j - 2, i + 2, j - 2), 0);
+    if (f.lips)                             // lashes
+        s.part(f.skin, 0, text("d:{},{}", left ? i - 4 : i + 4, j - 1), 0);
     if (f.old)
         s.part(f.skin, 2, text("k:{},{} {},{}|d:{},{}", i - 2, j + 4, i + 1, j + 4, left ? i - 4 : i + 4, j + 1), 0);
     double outer = j - 4 - f.brow * -0.4, inner = j - 4 + f.brow;
