@@ -1,8 +1,13 @@
 #pragma once
 
+#include <functional>
+
 #include "art/painter/sprite.h"
 
 namespace painter {
+
+// Something painted over or under others.
+using Layer = std::function<void(Sprite&)>;
 
 // A face some 35 px high, by the light of a torch at the upper left.
 struct Face {

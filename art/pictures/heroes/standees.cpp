@@ -1,5 +1,3 @@
-#include <functional>
-
 #include "art/bodies/face.h"
 #include "art/bodies/outfit.h"
 #include "art/painter/bake.h"
@@ -13,10 +11,8 @@ namespace {
 constexpr int WIDTH = 132, HEIGHT = 132;
 constexpr Build TALL{.height = 108, .shoulder = 18, .waist = 13, .hip = 13, .arm = 5.8, .leg = 6.6, .legs = 0.38, .trunk = 0.3, .reach = 0.29, .head_x = 2};
 
-using Part2 = std::function<void(Sprite&)>;
-
 // Head and hair are painted where portraits have them, then set upon the neck.
-void set_head(Sprite& s, const Biped& b, const Face& face, const Part2& behind, const Part2& over) {
+void set_head(Sprite& s, const Biped& b, const Face& face, const Layer& behind, const Layer& over) {
     Sprite head(66, 72);
     if (behind)
         behind(head);

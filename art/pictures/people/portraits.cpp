@@ -16,7 +16,7 @@ Sprite backdrop() {
     return s;
 }
 
-Sprite portrait(const Face& f, const Paint2& behind, const Paint2& clothes, const Paint2& over) {
+Sprite portrait(const Face& f, const Layer& behind, const Layer& clothes, const Layer& over) {
     Sprite s = backdrop();
     if (behind)
         behind(s);

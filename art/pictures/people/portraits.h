@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "art/bodies/face.h"
 #include "art/painter/bake.h"
 
@@ -9,11 +7,9 @@
 
 namespace painter {
 
-using Paint2 = std::function<void(Sprite&)>;
-
 // Wall, what is behind, shoulders, face, and what lies over it: hair, beard, hat. The face's middle
 // is at 33, 33; its eyes stand at 27 and 39, 31.
-Sprite portrait(const Face& face, const Paint2& behind, const Paint2& clothes, const Paint2& over);
+Sprite portrait(const Face& face, const Layer& behind, const Layer& clothes, const Layer& over);
 
 // The wall alone, in torchlight.
 Sprite backdrop();
@@ -21,7 +17,7 @@ Sprite backdrop();
 struct Sitter {
     const char* id;
     Face face;
-    Paint2 behind, clothes, over;
+    Layer behind, clothes, over;
 };
 void add_portraits(const std::vector<Sitter>& sitters);
 

@@ -53,17 +53,16 @@ void axe_blade(Sprite& s, const char* metal, double x, double y, double reach, d
         b.tone(5, text("k:{},{} {},{}", int(x - 2), int(e), int(x + 1), int(e)));
 }
 
-void shaft(Sprite& s, const Look& l, double x0, double x1, double y) {
+void shaft(Sprite& s, double x0, double x1, double y) {
     Part h = s.part("wood", 3, text("p:{},{} {},{} {},{} {},{}", x0, y - 0.95, x1, y - 0.95, x1, y + 0.95, x0, y + 0.95), 0);
     h.tone(4, text("r:{},{},{},1", x0, y - 1, x1 - x0));
     h.tone(2, text("r:{},{},{},1", x1 - 8, y, 8));
-    (void)l;
 }
 
 Picture axe(int grade) {
     const Look& l = look(grade);
     Sprite s(26, 15);
-    shaft(s, l, 1, 24, 7.5);
+    shaft(s, 1, 24, 7.5);
     grip(s, l, 2, 7, 7.5);
     axe_blade(s, l.blade, 20, 7.5, 6, 4, 1, 3);
     s.part(l.blade, 2, grade == 1 ? "p:18,6.6 22,6.6 21,4.6 19,4.6" : "p:18,6.6 22,6.6 20,2.4", 0).tone(4, "r:18,3,2,4");
@@ -75,7 +74,7 @@ Picture axe(int grade) {
 Picture mace(int grade) {
     const Look& l = look(grade);
     Sprite s(25, 13);
-    shaft(s, l, 1, 18, 6.5);
+    shaft(s, 1, 18, 6.5);
     grip(s, l, 2, 7, 6.5);
     Part h = s.part(l.blade, 3, grade == 1 ? "e:19.5,6.5,3.8,3.8" : "e:19.5,6.5,3.6,3.6|p:18,1 21,1 20.6,12 18.4,12|p:15,5 24,5.4 24,7.6 15,8", 0);
     h.tone(4, "e:18.4,5,2.4,2.2").tone(5, "d:18,4 17,5").tone(2, "p:22,4 25,4 25,12 17,12 21,9");
@@ -103,7 +102,7 @@ Picture greatsword(int grade) {
 Picture greataxe(int grade) {
     const Look& l = look(grade);
     Sprite s(39, 17);
-    shaft(s, l, 1, 36, 8.5);
+    shaft(s, 1, 36, 8.5);
     grip(s, l, 3, 12, 8.5, 1);
     axe_blade(s, l.blade, 30, 8.5, 7, 5.4, 1, 2);
     axe_blade(s, l.blade, 30, 8.5, 7, 5.4, -1, 3);
@@ -118,7 +117,7 @@ Picture greataxe(int grade) {
 Picture maul(int grade) {
     const Look& l = look(grade);
     Sprite s(38, 17);
-    shaft(s, l, 1, 35, 8.5);
+    shaft(s, 1, 35, 8.5);
     grip(s, l, 3, 12, 8.5, 1);
     Part h = s.part(grade == 1 ? "stone" : l.blade, 3, "p:26,2 34,2 35,3 35,14 34,15 26,15 25,14 25,3", 0);
     h.tone(4, "p:25,2 33,2 31,5 28,5 28,11 25,13").tone(2, "p:33,4 36,4 36,16 26,16 26,13 32,13").tone(5, "k:26,2 30,2");
@@ -131,7 +130,7 @@ Picture maul(int grade) {
 Picture staff(int grade) {
     const Look& l = look(grade);
     Sprite s(40, 11);
-    shaft(s, l, 1, 33, 4.5);
+    shaft(s, 1, 33, 4.5);
     grip(s, l, 7, 13, 4.5, 1);
     s.part("wood", 3, "l:31,4.5,1.2 34,2,1.1 37,2,.7 38.4,4,.4|l:31,4.5,1.2 34,7.4,1.1 37,7.4,.7 38,6,.3").tone(4, "r:31,1,8,2");
     const char* stones[] = {"cold", "fire", "shadow"};
