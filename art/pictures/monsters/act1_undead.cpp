@@ -81,7 +81,7 @@ PICTURE(monster("zombie"), 0, 0) {
 }
 
 PICTURE(monster("bog_zombie"), 0, 0) {
-    return standing(dressed(44, 36, DEAD, {.hand = {9, -10}, .other = {-7, -8}, .body = {1, 0.6}}, {.skin = "toad", .trunk = "bog", .sleeve = "bog", .sleeved = 0.5, .trousers = "mud", .boots = "toad"},
+    return standing(dressed(44, 36, DEAD, {.hand = {9, -10}, .other = {-7, -8}, .body = {1, 0.6}}, {.skin = "toad", .trunk = "marsh", .sleeve = "marsh", .sleeved = 0.5, .trousers = "mud", .boots = "toad", .belt = "sick", .level = 5},
                             grid(ROTTEN, {"toad", "leaf"}), 1.6, {}, {}, [](Sprite& s, const Biped& b) {
                                 // Weeds hang from head and shoulders.
                                 s.part("grass", 4, b.on_body("l:-4,-24,1 -5.4,-20,.8 -5,-15,.6 -6,-11,.3|l:3,-27,1 -2,-27.4,1 -4,-23,.7|l:5,-16,.9 6,-12,.6 5.4,-8,.3"), 1)

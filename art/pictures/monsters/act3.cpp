@@ -29,7 +29,7 @@ constexpr const char* MINER = R"(
 }
 
 PICTURE(monster("lava_imp"), 0, 20) {
-    return figure(R"(
+    Sprite s = grid(R"(
 ....q...p...q........
 ....rq..rp.qr........
 ....prqprrqrp........
@@ -49,6 +49,8 @@ PICTURE(monster("lava_imp"), 0, 20) {
 .....ddc...cddd......
 ....qqqq...qqqqq.....
 )", {"coal", "", "", "lava"});
+    s.shade(1);
+    return s.crop(-1, -1, s.width() + 2, s.height() + 2).outline();
 }
 
 PICTURE(monster("lava_worm"), 0, 28) {
