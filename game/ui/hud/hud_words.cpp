@@ -5,7 +5,8 @@
 #include "game/actors/player/player.h"
 
 namespace {
-constexpr double TOAST_Y = 64, TOAST_H = 20, TIP_GAP = 2, REPLAY_Y = 122;      // px
+constexpr double TOAST_Y = 64, TOAST_H = 20, REPLAY_Y = 122;                   // px
+constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6;               // s
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6;
@@ -36,7 +37,7 @@ void Hud::_build_words() {
     _tip->hide();
 }
 
-// Words and rows stand in the middle, one below the other. They keep clear of the tracker and the
+// Toasts and rows stand in the middle, one below the other. They keep clear of the tracker and the
 // companions at the left, and of the buttons under the thumbs.
 Rect Hud::_free_place(double y, Vec2 size) {
     double middle = Renderer::get().base_size().x / 2;
@@ -74,32 +75,26 @@ void Hud::_tick_words(double delta) {
         _gain->set_size(place.size);
         _gain->set_position(place.position);
     }
-    double rows = screen.y;                              // where the first one begins
     for (Offer& offer : _offers) {
         if (!offer.shown())
             continue;
         offer.left -= delta;
         if (offer.left <= 0)
             offer.close();
-        else {
-            rows = std::min(rows, y);
+        else
             _place_offer(offer, y);
-        }
     }
     if (replay_visible()) {
         Rect row = _free_place(std::max(REPLAY_Y, y + ROW_GAP), _replay->least_size());
         _replay->set_size(row.size);
         _replay->set_position(row.position);
-        rows = std::min(rows, double(row.position.y));
     }
     _tip_left -= delta;
     _tip->set_visible(_tip_left > 0);
-    if (_tip->visible()) {
-        double most = screen.x * 0.6, height = _tip->least_height(most);
-        double top = _free_place(y + TIP_GAP, {std::min(Font::width(_tip->text(), 11), most), height}).position.y;
-        if (top + height > rows)
-            top = screen.y - height - 6;
-        _tip->anchor({0.2, 0, 0.8, 0}, {0, top, 0, top + height});
+    if (_tip->visible()) {                               // at the lower edge, where it hides no fight
+        double most = screen.x * (1 - 2 * TIP_SIDE), height = _tip->least_height(most), width = std::min(Font::width(_tip->text(), 11), most);
+        _tip->anchor({TIP_SIDE, 1, 1 - TIP_SIDE, 1}, {0, -height - TIP_EDGE, 0, -TIP_EDGE});
+        _covered.push_back({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height});
     }
 }
 

@@ -23,12 +23,13 @@ bool LootLabels::shown(const GroundLoot* loot) {
 }
 
 void LootLabels::_frame(double) {
-    if (!_plates.empty() || !tree().group_now("loot"_id).empty() || !tree().group_now("quest_loot"_id).empty())
+    if (_drawn || !tree().group_now("loot"_id).empty() || !tree().group_now("quest_loot"_id).empty())
         queue_redraw();
 }
 
 void LootLabels::_draw(Canvas& canvas) {
     _plates.clear();
+    _drawn = false;
     if (!world_viewport)
         return;
     Transform to_screen = world_viewport->screen_transform();
@@ -79,6 +80,7 @@ void LootLabels::_draw(Canvas& canvas) {
             canvas.frame(plate, Color(color, 0.8));
         canvas.text(plate.position + Vec2(3, BASELINE), name, SIZE, color);
     }
+    _drawn = _drawn || !_plates.empty();
 }
 
 // Plates of a heap stand one above the other; below, when the HUD's words are in the way.
@@ -97,7 +99,8 @@ bool LootLabels::_find_room(Rect& plate) const {
     return false;
 }
 
-void LootLabels::_edge_arrow(Canvas& canvas, Vec2 to, Color color, double k) const {
+void LootLabels::_edge_arrow(Canvas& canvas, Vec2 to, Color color, double k) {
+    _drawn = true;
     Vec2 center = size() * 0.5, d = center.direction_to(to), n{-d.y, d.x}, half = center - Vec2(18 * k, 18 * k), away = d.abs();
     Vec2 at = center + d * std::min(half.x / std::max(away.x, 1e-3f), half.y / std::max(away.y, 1e-3f));
     canvas.polygon(std::vector<Vec2>{at + d * (8 * k), at + n * (5 * k), at - n * (5 * k)}, color);

@@ -23,6 +23,7 @@ private:
     };
     void _frame(double delta) override;
     bool _find_room(Rect& plate) const;
-    void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size) const;
+    void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
     std::vector<Plate> _plates;                    // as last drawn
+    bool _drawn = false;                           // anything at all
 };
