@@ -118,7 +118,7 @@ void Camp::_pointer(PointerEvent& event) {
     // The nearest of those under the finger: the front ones are the outer ones.
     const Figure* hit = nullptr;
     for (const Figure& figure : _figures) {
-        constexpr double WIDE = 68, TALL = 110;
+        constexpr double WIDE = 68, TALL = 150;              // up to the name
         Rect body(figure.feet.x - WIDE / 2, figure.feet.y - TALL, WIDE, TALL + 12);
         if (body.has(event.position) && (!hit || std::fabs(figure.feet.x - event.position.x) < std::fabs(hit->feet.x - event.position.x)))
             hit = &figure;
