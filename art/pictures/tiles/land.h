@@ -53,6 +53,7 @@ struct Walls {
 
 enum class Low {
     GROWTH,     // tall grass and reeds one wades through
+    CROPS,      // ripe corn in rows
     RUBBLE,
     BONES,
     POOL,       // shallow water

@@ -245,6 +245,16 @@ PROP(house) { return house(land, 92, 44, 0); }
 PROP(house_small) { return house(land, 70, 38, 1); }
 PROP(house_inn) { return house(land, 110, 50, 2); }
 
+// The headman's house. The headman is the goat.
+PROP(house_goat) {
+    Picture p = house(land, 96, 46, 1), goat = paint_prop("goat", land);
+    for (int y = 0; y < goat.height(); y++)
+        for (int x = 0; x < goat.width(); x++)
+            if (goat.get(x, y).a)
+                p.set(x + 24, y + 5, goat.get(x, y));
+    return p;
+}
+
 // The merchant's stall: stripes that run together under the ridge, wares on the counter.
 static Picture stall(std::string_view cloth, std::string_view wares) {
     Sprite s(74, 62);

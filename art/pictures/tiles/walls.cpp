@@ -477,6 +477,21 @@ Sprite low_tile(const LowGround& low, int mask) {
             }
         return s;
     }
+    if (low.low == Low::CROPS) {
+        for (int y = 0; y < TILE; y++)
+            for (int x = 0; x < TILE; x++)
+                if (depth(x, y) > 0)
+                    s.set(x, y, tone("earth", y % 8 < 4 ? 1 : 2));
+        for (int y = 7; y < TILE + 8; y += 8)
+            for (int x = 0; x < TILE; x += 2) {
+                int high = 9 + int(grain(x, y & 31, 6) * 4), lean = int(grain(x, y & 31, 7) * 3) - 1, level = 2 + (grain(x / 4, y & 31, 8) > .5);
+                if (depth(x, std::min(y, TILE - 1)) < 1)
+                    continue;
+                for (int i = 0; i < high; i++)
+                    s.set(x + (i > 5 ? lean : 0), y - i, tone(low.ramp, i >= high - 4 ? level + 1 + (i == high - 1) : i < 2 ? 1 : level));
+            }
+        return s;
+    }
     for (int y = 3; y < TILE + 2; y += 3)
         for (int k = 0; k < 5; k++) {
             int x = (k * 7 + y * 5) % TILE;
