@@ -131,7 +131,12 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
 }));
 
 // go wilds: as if a waypoint had been taken
-bool go = Commands::add("go", in_world([](const Words& words) { world->go_to(words[0]); return std::string(); }));
+bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
+    if (!RegionDefs::regions().has(words[0]))
+        return "there is no place called " + words[0];
+    world->go_to(words[0]);
+    return "";
+}));
 
 // put exit: the hero stands there at once
 bool put = Commands::add("put", in_world([](const Words& words) -> std::string {
