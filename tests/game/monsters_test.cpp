@@ -1,83 +1,52 @@
+#include "tests/fight.h"
+
 #include "engine/tree/tree.h"
-#include "game/actors/monsters/bosses/blood_queen.h"
-#include "game/actors/monsters/bosses/rot_mother.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/training_dummy.h"
-#include "game/actors/player/player.h"
-#include "game/combat/projectile.h"
-#include "game/core/tuning.h"
-#include "game/fx/fx_telegraph.h"
-#include "tests/arena.h"
+#include "game/fx/fx_beam.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
+#include <typeinfo>
 
 // Fights, played: what would break silently when somebody is cut off, revived or left alone.
 
 namespace {
 
-// Stands in for the hero: takes every blow and remembers it, and lives or dies as it is told.
-class Target : public Player {
-public:
-    struct Hit {
-        double ratio;
-        Id by, in;                          // the monster, and its state
-        bool announced;                     // the ground showed it, there and at that moment
-    };
-    std::vector<Hit> hits;
-    double taken = 0;
-
-    void hurt(double ratio, int, Vec2, bool, Id) override {
-        auto* by = static_cast<Monster*>(Combat::hitter.get());
-        hits.push_back({ratio, by ? by->kind : Id(), by ? by->state : Id(), _announced()});
-        taken += ratio;
-    }
-
-private:
-    bool _announced() const {
-        for (auto* warning : Arena::effects<FxTelegraph>()) {
-            Vec2 d = global_position() - warning->global_position();
-            bool inside = d.length() <= warning->radius + radius + 1;
-            if (warning->shape == FxTelegraph::CONE)
-                inside = inside && std::fabs(Vec2::from_angle(warning->dir_angle).angle_to(d)) <= warning->half_angle + 0.16;
-            if (inside && warning->shape != FxTelegraph::LINE && std::fabs(warning->t - warning->duration) < 0.06)
-                return true;
+// A kind for each way of fighting that is built. Parts of another body and mere images are left out.
+std::vector<Id> one_of_each() {
+    std::vector<Id> kinds;
+    std::set<std::string> seen;
+    for (auto& [kind, record] : MonsterDefs::defs())
+        if (Monster* monster = MonsterDefs::create(kind)) {
+            if (typeid(*monster) != typeid(Monster) && kind != "pustule"_id && kind != "shade_decoy"_id && seen.insert(record.dict().text("ai")).second)
+                kinds.push_back(kind);
+            monster->free_now();
         }
-        return false;
-    }
-};
-
-struct Fight : Arena {
-    explicit Fight(int cells = 40, uint64_t seed = 1) : Arena(cells, seed) {
-        Tuning::set_value("test_damage", 1);
-        hero = place(new Target, middle());
-        Combat::player = hero;
-    }
-    Target* hero;
-
-    Monster* beside(Id kind, double px, int level = 10) { return monster(kind, middle() + Vec2(px, 0), level); }
-    Boss* boss(Id kind, double px = 120) { return static_cast<Boss*>(beside(kind, px)); }
-
-    // The hero leaves a monster and comes back to it.
-    void dance(const Monster* monster) {
-        if (tree().ticks() % 277)
-            return;
-        Vec2 inward = monster->position().direction_to(middle());
-        hero->set_position(monster->position() + (inward == Vec2() ? Vec2(1, 0) : inward) * (tree().ticks() % 554 ? 45 : 135));
-    }
-
-    bool until(double seconds, const std::function<bool()>& so) {
-        for (int i = int(seconds * 60); i > 0 && !so(); i--)
-            step();
-        return so();
-    }
-};
-
-bool whole(const Monster* monster) {
-    return monster->visual->visible() && !monster->invulnerable && !monster->hidden && monster->layer == Actor::LAYER_ENEMY &&
-           monster->mask == (Actor::LAYER_WORLD | Actor::LAYER_PLAYER) && monster->visual->position().y > -12;
+    return kinds;
 }
 
-const std::vector<Id> BOSSES = {"tusk", "gravedigger", "rot_mother", "blood_queen"};
+struct Cut {
+    const char* name;
+    void (*cut)(Fight&, Monster*);
+};
+const Cut CUTS[] = {
+    {"a stun",     [](Fight&, Monster* monster) { monster->stun(0.2); }},
+    {"fear",       [](Fight& fight, Monster* monster) { monster->fear(0.2, fight.hero->position()); }},
+    {"ice",        [](Fight&, Monster* monster) { monster->freeze(0.2); }},
+    {"a shove",    [](Fight&, Monster* monster) { monster->interrupt(); }},
+    {"leaving",    [](Fight& fight, Monster*) { fight.leave(); }},
+    {"new fights", [](Fight&, Monster* monster) { if (auto* boss = dynamic_cast<Boss*>(monster)) boss->reset_fight(); }},
+};
+
+// Some moves need company: a dead one to raise, a living one to feed on, a death to flee from.
+void join(Fight& fight, const Monster* monster) {
+    List raised = monster->def.list("revive_kinds");
+    Monster* other = fight.monster(!raised.empty() ? raised[0].id() : monster->kind == "nun_matron"_id ? Id("nun") : monster->kind, monster->position() + Vec2(20, 0));
+    if (monster->kind != "nun_matron"_id)
+        other->die();
+}
 
 }  // namespace
 
@@ -94,38 +63,86 @@ TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
     }
 }
 
-// A blow that is cut off leaves nothing behind: no warning on the ground, no body that is hidden,
-// in the air, unharmed or without collision.
-TEST(Monsters, AreWholeAfterEveryInterruption) {
-    for (Id kind : {"imp", "imp_shaman", "hound", "imp_overseer", "zombie", "skeleton", "skeleton_archer", "skeleton_captain", "brute", "nun", "bat",
-                    "blood_knight", "nun_matron", "lurker", "lava_worm", "shade", "tusk", "gravedigger", "rot_mother", "blood_queen"}) {
-        Fight fight(40, 3);
-        Monster* monster = fight.beside(kind, 100);
-        auto* boss = dynamic_cast<Boss*>(monster);
-        monster->max_life = 1e6;
-        monster->life = boss ? 0.45e6 : 1e6;
-        for (int i = 0; i < 60; i++) {
-            fight.hero->set_position(fight.middle());
-            fight.run(0.37);
-            if (boss && i % 10 == 9)
-                boss->reset_fight();
-            else if (i % 2)
-                monster->stun(0.1);
-            else
-                monster->interrupt();
-            if (monster->state != "idle"_id && monster->state != "stunned"_id)
-                continue;                   // a move that nothing shakes
-            EXPECT_TRUE(whole(monster) || kind == "bat"_id) << kind.text() << " after cut " << i << " in " << monster->state.text();
-            fight.step(2);
-            if (monster->state == "stunned"_id) {
-                EXPECT_TRUE(fight.effects<FxTelegraph>().empty()) << kind.text() << " leaves a warning";
+// Whatever cuts a monster off, in any of its moves: no warning stays on the ground, its body is
+// seen, can be hit and stands in the way, and it fights on.
+TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
+    std::set<std::string> moves;
+    for (Id kind : one_of_each()) {
+        for (const Cut& cut : CUTS) {
+            Fight fight(40, 3);
+            Random dice(uint64_t(&cut - CUTS) + 5);
+            Monster* monster = fight.beside(kind, 100);
+            monster->max_life = 1e6;
+            monster->life = 0.35e6;
+            auto sound = [&] { return whole(monster) || monster->state == "hide"_id || monster->state == "buried"_id; };
+            for (int i = 0; i < 30; i++) {
+                if (i % 3 == 0 && !monster->is_boss())
+                    join(fight, monster);
+                fight.until(3, [&] { fight.dance(monster); return monster->state != "idle"_id && monster->state != "hide"_id; });
+                for (int k = dice.whole(0, 60); k > 0; k--) {
+                    fight.dance(monster);
+                    fight.step();
+                }
+                for (Node* other : tree().group("enemies"))
+                    if (other != monster)
+                        other->free_now();
+                std::string when = kind.text() + " in " + monster->state.text();
+                moves.insert(when);
+                when += std::string(", cut off by ") + cut.name;
+                cut.cut(fight, monster);
+                if (monster->state != "idle"_id && !monster->is_stunned() && !monster->is_feared())
+                    continue;               // a move that nothing shakes
+                EXPECT_FALSE(fight.threatens()) << when;
+                fight.run(0.4);
+                EXPECT_TRUE(fight.effects<FxBeam>().empty()) << when;
+                if (monster->state == "idle"_id) {
+                    EXPECT_TRUE(sound()) << when;
+                }
             }
+            fight.hero->taken = 0;
+            bool fights = kind != "jellyfish"_id;           // on dry land it lies still
+            EXPECT_TRUE(!fights || fight.until(30, [&] { fight.dance(monster); return fight.hero->taken > 0; }))
+                << kind.text() << " never fights again after " << cut.name;
+            EXPECT_TRUE(fight.until(10, [&] { return monster->state == "idle"_id && sound(); })) << kind.text() << " isn't itself after " << cut.name;
+            EXPECT_EQ(tree().time_scale(), 1);
+        }
+    }
+    EXPECT_GT(moves.size(), 100u);          // all these were cut off
+}
+
+TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
+    for (Id kind : one_of_each()) {
+        Random dice(9);
+        for (int i = 0; i < 10; i++) {
+            Fight fight(40, uint64_t(i) + 1);
+            Ref<Monster> monster = fight.beside(kind, 100);
+            monster->max_life = monster->life = 1000;
+            for (int k = dice.whole(20, 500); k > 0; k--) {
+                fight.dance(monster);
+                fight.step();
+            }
+            std::string when = kind.text() + " in " + monster->state.text();
+            monster->die();
+            for (Node* other : tree().group("enemies"))
+                if (other != monster.get())
+                    other->free_now();
+            fight.run(2.5);                 // an exploder bursts first
+            EXPECT_FALSE(fight.threatens()) << when;
+            EXPECT_TRUE(fight.effects<FxBeam>().empty()) << when;
+            EXPECT_EQ(tree().time_scale(), 1);
+            ASSERT_EQ(bool(monster), monster && monster->can_revive()) << when;
+            if (!monster)
+                continue;
+            monster->revive();
+            fight.run(0.6);
+            EXPECT_TRUE(whole(monster)) << when;
+            EXPECT_EQ(monster->life, monster->max_life) << when;
         }
     }
 }
 
-// Whatever takes a fifth of a life or more has been seen on the ground, there and until then. The
-// queen's scream is her own warning, and a charge has left its line behind.
+// Whatever takes a fifth of a life or more has been seen on the ground, there and until then. Only
+// the queen's scream is its own warning.
 TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
     for (Id kind : {"imp_overseer", "crypt_ghoul", "bone_guard", "brute", "nun_matron", "lurker", "lava_worm", "tusk", "gravedigger", "rot_mother", "blood_queen"}) {
         Fight fight(40, 5);
@@ -138,110 +155,12 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
             fight.step();
         }
         for (const Target::Hit& hit : fight.hero->hits)
-            if (hit.ratio >= 0.2 && hit.by == kind && hit.in != "scream"_id && hit.in != "charge"_id) {
+            if (hit.ratio >= 0.2 && hit.by == kind && hit.in != "scream"_id) {
                 heavy++;
                 EXPECT_TRUE(hit.announced) << kind.text() << " strikes from nowhere in " << hit.in.text();
             }
         EXPECT_GT(heavy, kind == "lurker"_id || kind == "lava_worm"_id ? -1 : 0) << kind.text();
     }
-}
-
-// The hero dies in each of a boss's moves. The boss goes home, whole and healed, and fights again.
-TEST(Bosses, StartOverAfterTheHeroHasDiedInAnyMove) {
-    for (Id kind : BOSSES) {
-        std::vector<Id> moves;
-        for (int round = 0; round < 14; round++) {
-            Fight fight(40, uint64_t(round) + 1);
-            Boss* boss = fight.boss(kind);
-            boss->max_life = boss->life = 1e6;
-            Vec2 home = boss->position();
-            fight.run(1);
-            boss->life = 0.45e6;
-            bool fresh = fight.until(40, [&] {
-                fight.dance(boss);
-                return boss->state != "idle"_id && std::find(moves.begin(), moves.end(), boss->state) == moves.end();
-            });
-            if (!fresh)
-                break;
-            moves.push_back(boss->state);
-            fight.hero->dead = true;
-            fight.run(9);
-            EXPECT_EQ(boss->life, boss->max_life) << kind.text() << " in " << moves.back().text();
-            EXPECT_FALSE(boss->aware);
-            EXPECT_TRUE(whole(boss)) << kind.text() << " in " << moves.back().text();
-            EXPECT_LT(boss->position().distance_to(home), 10);
-            EXPECT_EQ(boss->living_minions(), 0);
-            EXPECT_TRUE(fight.effects<FxTelegraph>().empty());
-            fight.hero->dead = false;
-            fight.hero->taken = 0;
-            fight.hero->set_position(home + Vec2(-60, 0));
-            EXPECT_TRUE(fight.until(20, [&] { return fight.hero->taken > 0; })) << kind.text() << " doesn't fight again after " << moves.back().text();
-        }
-        EXPECT_GE(moves.size(), 3u) << kind.text();
-    }
-}
-
-TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
-    Fight fight(80);
-    Boss* boss = fight.boss("tusk");
-    fight.run(0.2);
-    EXPECT_TRUE(boss->aware);
-    boss->take_damage(boss->max_life, false, {});
-    EXPECT_NEAR(boss->life, boss->max_life * 0.75, 0.01);           // one hit takes a quarter at most
-    fight.hero->set_position({64, 64});                             // beyond the range at which monsters wake
-    ASSERT_GT(boss->dist_to(fight.hero), Monster::SLEEP_DIST);
-    fight.run(4.5);
-    EXPECT_LT(boss->life, boss->max_life);
-    fight.run(1);
-    EXPECT_EQ(boss->life, boss->max_life);
-}
-
-TEST(Bosses, StunsWearThin) {
-    Fight fight;
-    Boss* boss = fight.boss("gravedigger", 60);
-    fight.run(0.1);
-    double held[4];
-    for (double& stun : held) {
-        boss->stun(1);
-        stun = boss->stun_left;
-        boss->stun_left = 0;
-        boss->interrupt();
-    }
-    EXPECT_DOUBLE_EQ(held[0], 1);
-    EXPECT_DOUBLE_EQ(held[1], 0.5);
-    EXPECT_DOUBLE_EQ(held[2], 0.25);
-    EXPECT_DOUBLE_EQ(held[3], 0);                                   // too short to be felt
-}
-
-TEST(Bosses, TheMotherLosesLifeWithEachPustule) {
-    Fight fight;
-    auto* mother = static_cast<RotMother*>(fight.boss("rot_mother", 200));
-    fight.run(0.1);
-    std::vector<Monster*> pustules;
-    for (Monster* other : mother->nearby_monsters(60))
-        if (other->kind == "pustule"_id)
-            pustules.push_back(other);
-    ASSERT_EQ(pustules.size(), 4u);
-    for (Monster* pustule : pustules)
-        pustule->take_damage(1e9, false, {});
-    EXPECT_NEAR(mother->life, mother->max_life * 0.68, 0.01);
-    mother->reset_fight();
-    fight.run(0.1);
-    EXPECT_EQ(mother->nearby_monsters(60).size(), 4u);
-    EXPECT_EQ(mother->life, mother->max_life);
-}
-
-TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
-    Fight fight;
-    auto* queen = static_cast<BloodQueen*>(fight.boss("blood_queen", 60));
-    fight.run(0.1);
-    queen->life = queen->max_life * 0.5;
-    ASSERT_TRUE(fight.until(3, [&] { return queen->phase == 2; }));
-    EXPECT_EQ(queen->take_damage(100, false, {}), 0);
-    queen->stun(2);
-    EXPECT_EQ(queen->state, "scream"_id);
-    fight.run(1.6);
-    EXPECT_GT(queen->take_damage(1, false, {}), 0);
 }
 
 TEST(Monsters, TakeTurnsWithTheirShots) {

@@ -147,7 +147,7 @@ Player* Monster::_player() const {
 
 void Monster::go(Id new_state) {
     state = new_state;
-    state_t = 0;
+    state_t = 1e-6;                         // a hair ahead: 30 ticks of a sixtieth must make half a second
     if (anim && !anim->poses.empty()) {
         auto pose = STATE_POSES.find(state);
         anim->pose(pose == STATE_POSES.end() ? Id() : pose->second);

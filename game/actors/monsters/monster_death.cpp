@@ -42,11 +42,11 @@ double Monster::take_damage(double amount, bool crit, Vec2 from) {
         double taken = std::min(shield_hp, amount);
         shield_hp -= taken;
         amount -= taken;
+        if (shield_hp <= 0)
+            FxLib::blood_mist(center(), 8);
         if (amount <= 0) {
             anim->flash(0.06, {1.0, 0.5, 0.5});
             FxLib::sparks(center(), from.direction_to(global_position()), 4);
-            if (shield_hp <= 0)
-                FxLib::blood_mist(center(), 8);
             return 0;
         }
     }

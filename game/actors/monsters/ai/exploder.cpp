@@ -13,6 +13,12 @@ void Exploder::_setup() {
     _left = -1;
 }
 
+// Nobody who comes back to a land may be hit by a blast whose warning he didn't see.
+void Exploder::_exit() {
+    _left = -1;
+    Fighter::_exit();
+}
+
 void Exploder::_on_died() {
     _clear_statuses();
     _begin_death();

@@ -12,6 +12,7 @@ public:
     bool chained = false;                   // killed by another's blast: it bursts sooner
 
 protected:
+    void _exit() override;
     void _setup() override;
     void _on_died() override;
     void _tick_dead(double delta) override;

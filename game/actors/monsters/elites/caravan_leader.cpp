@@ -23,13 +23,14 @@ Vec2 CaravanLeader::_think(double delta, Actor* target) {
             _reset_ai();
         return {};
     }
-    if (state != "idle"_id || !aware || !target || in_reach(target, tiles("reach"_id, 0.6)))
-        return Melee::_think(delta, target);
-    _cd -= delta;
-    if (_horn_cd <= 0 && on_screen() && _living_mules() < int(prm("horn_cap"_id, 6))) {
+    bool fights = state == "idle"_id && aware && target;
+    if (fights && _horn_cd <= 0 && on_screen() && _living_mules() < int(prm("horn_cap"_id, 6))) {
         _blow_horn(target);
         return {};
     }
+    if (!fights || in_reach(target, tiles("reach"_id, 0.6)))
+        return Melee::_think(delta, target);
+    _cd -= delta;
     return keep_distance(target, tiles("keep_near"_id, 3), tiles("keep_far"_id, 6));
 }
 

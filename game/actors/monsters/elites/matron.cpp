@@ -6,8 +6,8 @@
 #include "game/fx/fx_glow.h"
 #include "game/fx/fx_lib.h"
 
-static void tie(Monster* from, Monster* to, double seconds, Color color) {
-    FxBeam::link(from, {0, -from->body_height / 2}, FxLinkEnd(to, {0, -to->body_height / 2}), seconds, color, {1.0, 0.8, 0.75});
+static FxBeam* tie(Monster* from, Monster* to, double seconds, Color color) {
+    return FxBeam::link(from, {0, -from->body_height / 2}, FxLinkEnd(to, {0, -to->body_height / 2}), seconds, color, {1.0, 0.8, 0.75});
 }
 
 void Matron::_setup() {
@@ -58,9 +58,15 @@ bool Matron::_start_sacrifice() {
     _sacrifice_cd = prm("sacrifice_cd"_id, 10);
     go("sacrifice"_id);
     Sfx::play("nun_whisper"_id);
-    tie(_victim, this, 0.6, BLOOD);
+    _beam = tie(_victim, this, 0.6, BLOOD);
     _victim->stun(0.7);
     return true;
+}
+
+void Matron::_reset_ai() {
+    if (_beam)
+        _beam->queue_free();
+    Caster::_reset_ai();
 }
 
 void Matron::_sacrifice() {

@@ -1,12 +1,15 @@
 #pragma once
 #include "game/actors/monsters/ai/caster.h"
 
+class FxBeam;
+
 // Gives her whole family shields of blood. When she is badly hurt she takes the life of one of
 // them for her own.
 class Matron : public Caster {
 protected:
     void _setup() override;
     Vec2 _think(double delta, Actor* target) override;
+    void _reset_ai() override;
 
 private:
     static constexpr Color BLOOD{0.9, 0.15, 0.2};
@@ -16,4 +19,5 @@ private:
 
     double _shield_cd = 0, _sacrifice_cd = 0;           // s
     Ref<Monster> _victim;
+    Ref<FxBeam> _beam;                      // from the victim to her
 };

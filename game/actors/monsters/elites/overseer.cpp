@@ -14,7 +14,11 @@ Vec2 Overseer::_think(double delta, Actor* target) {
         anim->kick(-3, 3);
         part_swing(60);
         sound("sfx_rally"_id, 0, 0.08, "overseer_roar"_id);
-        rally_kin(tiles("rally_range"_id, 5), prm("rally_time"_id, 5), to_color(value("rally_color"_id), {1.0, 0.4, 0.15}));
+        Color color = to_color(value("rally_color"_id), {1.0, 0.4, 0.15});
+        double r = tiles("rally_range"_id, 5);
+        rally_kin(r, prm("rally_time"_id, 5), color);
+        for (Monster* other : kin(r))
+            other->anim->flash(0.1, color);
     }
     return Swarm::_think(delta, target);
 }

@@ -1,0 +1,106 @@
+#include "tests/fight.h"
+
+#include "game/actors/monsters/bosses/blood_queen.h"
+#include "game/actors/monsters/bosses/rot_mother.h"
+
+#include <gtest/gtest.h>
+
+static const std::vector<Id> BOSSES = {"tusk", "gravedigger", "rot_mother", "blood_queen"};
+
+// The hero dies in each of a boss's moves. The boss goes home, whole and healed, and fights again.
+TEST(Bosses, StartOverAfterTheHeroHasDiedInAnyMove) {
+    for (Id kind : BOSSES) {
+        std::vector<Id> moves;
+        for (int round = 0; round < 14; round++) {
+            Fight fight(40, uint64_t(round) + 1);
+            Boss* boss = fight.boss(kind);
+            boss->max_life = boss->life = 1e6;
+            Vec2 home = boss->position();
+            fight.run(1);
+            boss->life = 0.45e6;
+            bool fresh = fight.until(40, [&] {
+                fight.dance(boss);
+                return boss->state != "idle"_id && std::find(moves.begin(), moves.end(), boss->state) == moves.end();
+            });
+            if (!fresh)
+                break;
+            moves.push_back(boss->state);
+            fight.hero->dead = true;
+            fight.run(9);
+            EXPECT_EQ(boss->life, boss->max_life) << kind.text() << " in " << moves.back().text();
+            EXPECT_FALSE(boss->aware);
+            EXPECT_TRUE(whole(boss)) << kind.text() << " in " << moves.back().text();
+            EXPECT_LT(boss->position().distance_to(home), 10);
+            EXPECT_EQ(boss->living_minions(), 0);
+            EXPECT_FALSE(fight.threatens());
+            fight.hero->dead = false;
+            fight.hero->taken = 0;
+            fight.hero->set_position(home + Vec2(-60, 0));
+            EXPECT_TRUE(fight.until(20, [&] { return fight.hero->taken > 0; })) << kind.text() << " doesn't fight again after " << moves.back().text();
+        }
+        EXPECT_GE(moves.size(), 3u) << kind.text();
+    }
+}
+
+TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
+    Fight fight(80);
+    Boss* boss = fight.boss("tusk");
+    fight.run(0.2);
+    EXPECT_TRUE(boss->aware);
+    boss->take_damage(boss->max_life, false, {});
+    EXPECT_NEAR(boss->life, boss->max_life * 0.75, 0.01);           // one hit takes a quarter at most
+    fight.hero->set_position({64, 64});                             // beyond the range at which monsters wake
+    ASSERT_GT(boss->dist_to(fight.hero), Monster::SLEEP_DIST);
+    fight.run(4.5);
+    EXPECT_LT(boss->life, boss->max_life);
+    fight.run(1);
+    EXPECT_EQ(boss->life, boss->max_life);
+}
+
+TEST(Bosses, StunsWearThin) {
+    Fight fight;
+    Boss* boss = fight.boss("gravedigger", 60);
+    fight.run(0.1);
+    double held[4];
+    for (double& stun : held) {
+        boss->stun(1);
+        stun = boss->stun_left;
+        boss->stun_left = 0;
+        boss->interrupt();
+    }
+    EXPECT_DOUBLE_EQ(held[0], 1);
+    EXPECT_DOUBLE_EQ(held[1], 0.5);
+    EXPECT_DOUBLE_EQ(held[2], 0.25);
+    EXPECT_DOUBLE_EQ(held[3], 0);                                   // too short to be felt
+}
+
+TEST(Bosses, TheMotherLosesLifeWithEachPustule) {
+    Fight fight;
+    auto* mother = static_cast<RotMother*>(fight.boss("rot_mother", 200));
+    fight.run(0.1);
+    std::vector<Monster*> pustules;
+    for (Monster* other : mother->nearby_monsters(60))
+        if (other->kind == "pustule"_id)
+            pustules.push_back(other);
+    ASSERT_EQ(pustules.size(), 4u);
+    for (Monster* pustule : pustules)
+        pustule->take_damage(1e9, false, {});
+    EXPECT_NEAR(mother->life, mother->max_life * 0.68, 0.01);
+    mother->reset_fight();
+    fight.run(0.1);
+    EXPECT_EQ(mother->nearby_monsters(60).size(), 4u);
+    EXPECT_EQ(mother->life, mother->max_life);
+}
+
+TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
+    Fight fight;
+    auto* queen = static_cast<BloodQueen*>(fight.boss("blood_queen", 60));
+    fight.run(0.1);
+    queen->life = queen->max_life * 0.5;
+    ASSERT_TRUE(fight.until(3, [&] { return queen->phase == 2; }));
+    EXPECT_EQ(queen->take_damage(100, false, {}), 0);
+    queen->stun(2);
+    EXPECT_EQ(queen->state, "scream"_id);
+    fight.run(1.6);
+    EXPECT_GT(queen->take_damage(1, false, {}), 0);
+}
