@@ -1,5 +1,6 @@
 #include "game/core/game.h"
 
+#include "engine/app/device.h"
 #include "engine/tree/tree.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/monsters/monster.h"
@@ -11,6 +12,7 @@
 #include "game/core/music.h"
 #include "game/core/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/core/tap_login.h"
 #include "game/core/tiers.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_atmos.h"
@@ -28,6 +30,7 @@ void Game::start() {
     SettingsScreen::load_all();
     tree().root()->add_child(&SaveManager::get());
     GameFeel::start();
+    TapLogin::start(Device::is_phone());
 }
 
 void Game::reset() {
@@ -52,6 +55,7 @@ void Game::reset() {
     Sfx::reset();
     ShadowGifts::reset();
     StashScreen::reset();
+    TapLogin::reset();
     Tiers::reset();
     Tuning::reset();
 }

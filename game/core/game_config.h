@@ -7,6 +7,7 @@ struct GameConfig {
     static inline bool test_mode = false;       // true: a local test login, no cloud save, no leaderboards
 
     // Identifiers that the platform hands out; while empty, the service stays off.
+    static inline std::string CHAT_GROUP_URL;   // where players meet
     static inline std::string LEADERBOARD_ID;
     static inline std::string AD_MEDIA_ID;
     static inline std::string AD_MEDIA_NAME;

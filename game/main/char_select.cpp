@@ -232,7 +232,7 @@ void CharSelect::_refresh_info() {
              10, UiKit::DIM);
     } else if (_class) {
         const ClassRecord& record = ClassDefs::def(_class);
-        line(record.name + record.tag, 14, UiKit::GOLD);
+        line(record.name + "　" + record.tag, 14, UiKit::GOLD);
         line(record.blurb(), 10, UiKit::TEXT);
         if (playable(_class)) {
             for (auto& [cls, name] : _names)

@@ -21,7 +21,7 @@ protected:
         Tuning::set_value("god_mode"_id, false);      // the table's defaults are those of the test bench
         Tuning::set_value("test_damage"_id, 1);
         _ui = add_child(new Layer(5));
-        TapLogin::changed.connect(this, [this](int) { _login_changed(); });
+        TapLogin::changed.connect(this, [this](Id) { _login_changed(); });
         show_start();
     }
 
@@ -67,10 +67,12 @@ private:
     void _login_changed() {
         if (TapLogin::allowed() || _title)
             return;
-        if (SaveManager::get().playing())
-            SaveManager::get().deselect();
+        bool saved = !SaveManager::get().playing() || SaveManager::get().deselect();
+        std::string notice = saved ? "" : "进度没有存下来，检查一下手机空间";
+        if (TapLogin::stage() == TapLogin::LIMITED)
+            notice = TapLogin::limit_text() + (saved ? "，进度已保存" : "，" + notice);
         tree().paused = false;
-        defer([this] { show_start(); });
+        defer([this, notice] { show_start(notice); });
     }
 
     void _set_screen(Node* screen, Node* parent) {

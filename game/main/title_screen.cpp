@@ -3,6 +3,7 @@
 #include "engine/app/device.h"
 #include "engine/canvas/view.h"
 #include "game/core/crash_trail.h"
+#include "game/core/game_config.h"
 #include "game/core/sfx.h"
 #include "game/core/tap_login.h"
 #include "game/ui/screens/privacy_screen.h"
@@ -56,9 +57,9 @@ void TitleScreen::_enter() {
     _center->loose = true;
     _center->filter = IGNORE;
     _center->anchor({0, 0.5, 1, 1}, {0, -30, 0, -40});
-    TapLogin::changed.connect(this, [this](int) {
+    TapLogin::changed.connect(this, [this](Id) {
         notice.clear();
-        _refresh();
+        defer([this] { _refresh(); });               // the button that was pressed is made anew
     });
     _refresh();
 }
@@ -113,9 +114,48 @@ void TitleScreen::_refresh() {
     _add_crash_row();
     if (!notice.empty())
         _center->add_child(outlined(notice, 12, UiKit::GOLD));
-    if (TapLogin::allowed())
-        _center->add_child(big_button("开始游戏", 16, {200, 42}))->pressed.connect(this, [this] { start_pressed.emit(); });
-    else
-        _center->add_child(outlined("正在启动……", 12, UiKit::TEXT));
+    _add_stage();
     _center->queue_layout();
+}
+
+// What the login asks for or allows.
+void TitleScreen::_add_stage() {
+    Id stage = TapLogin::stage();
+    auto line = [this](const std::string& text, Color color = UiKit::TEXT) { _center->add_child(outlined(text, 12, color)); };
+    if (TapLogin::allowed()) {
+        _center->add_child(big_button("开始游戏", 16, {200, 42}))->pressed.connect(this, [this] { start_pressed.emit(); });
+        if (!GameConfig::CHAT_GROUP_URL.empty())
+            _center->add_child(big_button("加入交流群", 13, {140, 30}))->pressed.connect(this, [] { Device::open_link(GameConfig::CHAT_GROUP_URL); });
+        if (stage == TapLogin::OK)
+            _add_account_row();
+    } else if (stage == TapLogin::WAIT || stage == TapLogin::FAILED) {
+        if (stage == TapLogin::FAILED)
+            line("登录没有成功（网络或实名认证出错），请再试一次", UiKit::RED);
+        _center->add_child(big_button("TapTap 登录", 16, {200, 42}))->pressed.connect(this, [this] {
+            TapLogin::request_login();
+            if (GameConfig::test_mode && TapLogin::allowed())
+                start_pressed.emit();
+        });
+        if (GameConfig::test_mode)
+            line("测试模式：点登录直接进入游戏", UiKit::DIM);
+    } else if (stage == TapLogin::LOGGING) {
+        line("正在打开 TapTap……");
+    } else if (stage == TapLogin::CHECKING || stage == TapLogin::LEAVING) {
+        line("正在实名认证……");
+    } else if (stage == TapLogin::LIMITED) {
+        line(TapLogin::limit_text(), UiKit::RED);
+        line("根据防沉迷规定，现在不能进入游戏", UiKit::DIM);
+        _add_account_row();
+    } else if (stage == TapLogin::NO_PLUGIN) {
+        line("TapTap 登录组件没有加载，请重新安装游戏", UiKit::RED);
+    } else {
+        line("正在启动……");
+    }
+}
+
+void TitleScreen::_add_account_row() {
+    auto* row = _center->add_child(new Row(8));
+    row->align = CENTER;
+    row->add_child(outlined("TapTap：" + (TapLogin::nickname.empty() ? "已登录" : TapLogin::nickname), 10, UiKit::DIM))->fit_v = CENTER;
+    row->add_child(UiKit::button("切换账号", 10))->pressed.connect(this, [] { TapLogin::switch_account(); });
 }

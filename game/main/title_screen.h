@@ -20,6 +20,8 @@ private:
     void _build_background();
     void _refresh();
     void _add_crash_row();
+    void _add_stage();
+    void _add_account_row();
     std::unique_ptr<MapGrid> _grid;                  // the village behind it
     Column* _center = nullptr;
 };

@@ -1,0 +1,134 @@
+#include "game/core/tap_login.h"
+
+#include "game/core/game_config.h"
+#include "game/core/game_platform.h"
+
+namespace {
+// The platform's answers.
+constexpr int LOGGED_IN = 1001;
+constexpr int PASSED = 500, LOGGED_OUT = 1000, SWITCH_ACCOUNT = 1001, STOPPED = 9002;
+constexpr int WRONG_HOUR = 1030, TIME_IS_UP = 1050, TOO_YOUNG = 1100;
+}  // namespace
+
+void TapLogin::start(bool on_phone) {
+    if (GameConfig::test_mode)
+        return _set_stage(WAIT);
+    if (!on_phone)
+        return _set_stage(FREE);
+    if (!platform)
+        return _set_stage(NO_PLUGIN);
+    platform->login_result.connect(nullptr, _on_login);
+    platform->compliance_result.connect(nullptr, _on_compliance);
+    if (platform->logged_in())
+        _check();
+    else
+        _set_stage(WAIT);
+}
+
+void TapLogin::reset() {
+    if (platform) {
+        platform->login_result.disconnect_all();
+        platform->compliance_result.disconnect_all();
+    }
+    changed = {};
+    _stage = START;
+    account_id.clear();
+    nickname.clear();
+    limit_code = 0;
+}
+
+void TapLogin::_set_stage(Id stage) {
+    _stage = stage;
+    changed.emit(stage);
+}
+
+void TapLogin::request_login() {
+    if (_stage != WAIT && _stage != FAILED)
+        return;
+    if (GameConfig::test_mode) {
+        account_id = "test";
+        nickname = "测试账号";
+        return _set_stage(OK);
+    }
+    if (platform->logged_in())
+        return _check();
+    _set_stage(LOGGING);
+    platform->log_in(true);
+}
+
+void TapLogin::switch_account() {
+    if (!GameConfig::test_mode && (!platform || account_id.empty()))
+        return;
+    account_id.clear();
+    nickname.clear();
+    if (GameConfig::test_mode)
+        return _set_stage(WAIT);
+    _set_stage(LEAVING);
+    platform->log_out();
+}
+
+std::string TapLogin::limit_text() {
+    switch (limit_code) {
+    case WRONG_HOUR: return "现在不是可以玩游戏的时段";
+    case TIME_IS_UP: return "今天的游戏时间已经用完了";
+    case TOO_YOUNG: return "当前账号的年龄不能进入游戏";
+    }
+    return "暂时不能进入游戏";
+}
+
+void TapLogin::_check() {
+    Dict account = platform->account();
+    account_id = account.text("openId"_id, account.text("openid"_id));
+    if (account_id.empty()) {
+        platform->log_out();
+        return _set_stage(WAIT);
+    }
+    nickname = account.text("name"_id, account.text("nickname"_id));
+    _set_stage(CHECKING);
+    platform->check_compliance();
+}
+
+void TapLogin::_on_login(int code) {
+    if (_stage != LOGGING)
+        return;
+    if (code == LOGGED_IN)
+        _check();
+    else
+        _set_stage(WAIT);
+}
+
+void TapLogin::_on_compliance(int code) {
+    if (_stage == LEAVING) {
+        if (code == LOGGED_OUT)
+            _set_stage(WAIT);
+        return;
+    }
+    if (account_id.empty())
+        return;
+    switch (code) {
+    case PASSED:
+        if (_stage == CHECKING || _stage == LIMITED)
+            _set_stage(OK);
+        break;
+    case LOGGED_OUT:
+        account_id.clear();
+        _set_stage(WAIT);
+        platform->log_out();
+        break;
+    case SWITCH_ACCOUNT:
+        switch_account();
+        break;
+    case WRONG_HOUR:
+    case TIME_IS_UP:
+    case TOO_YOUNG:
+        limit_code = code;
+        _set_stage(LIMITED);
+        break;
+    case STOPPED:
+        _set_stage(WAIT);
+        break;
+    default:
+        if (_stage == CHECKING)
+            _set_stage(FAILED);
+    }
+}

@@ -1,0 +1,130 @@
+#include "engine/app/driver.h"
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/view.h"
+#include "engine/files/files.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/core/game_platform.h"
+#include "game/core/tap_login.h"
+#include "game/main/title_screen.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// A game platform that does nothing but remember what it was asked.
+struct ScriptedPlatform : GamePlatform {
+    bool known = false;
+    Dict who{{"openid"_id, "a1"}, {"name"_id, "阿夜"}};
+    std::string asked;
+    bool logged_in() override { return known; }
+    void log_in(bool) override { asked += "in "; }
+    void log_out() override { asked += "out "; }
+    Dict account() override { return who; }
+    void check_compliance() override { asked += "check "; }
+};
+
+class Login : public testing::Test {
+protected:
+    ScriptedPlatform platform;
+    void SetUp() override {
+        TapLogin::reset();
+        TapLogin::platform = &platform;
+    }
+    void TearDown() override {
+        TapLogin::reset();
+        TapLogin::platform = nullptr;
+    }
+    // l1001 a login result, c500 a verdict, "login" and "switch" what the player presses.
+    void play(const std::string& steps) {
+        std::istringstream words(steps);
+        for (std::string word; words >> word;) {
+            if (word == "login")
+                TapLogin::request_login();
+            else if (word == "switch")
+                TapLogin::switch_account();
+            else
+                (word[0] == 'l' ? platform.login_result : platform.compliance_result).emit(std::stoi(word.substr(1)));
+        }
+    }
+};
+
+TEST_F(Login, follows_the_platforms_verdicts) {
+    struct Row { const char* steps; Id stage; const char* asked; };
+    const Row ROWS[] = {
+        {"", TapLogin::WAIT, ""},
+        {"c500 c1030", TapLogin::WAIT, ""},                                  // nobody is logged in
+        {"login login", TapLogin::LOGGING, "in "},
+        {"login l7", TapLogin::WAIT, "in "},
+        {"login l1001", TapLogin::CHECKING, "in check "},
+        {"login l1001 c500", TapLogin::OK, "in check "},
+        {"login l1001 c77", TapLogin::FAILED, "in check "},
+        {"login l1001 c77 login", TapLogin::LOGGING, "in check in "},
+        {"login l1001 c500 c77 login l7", TapLogin::OK, "in check "},
+        {"login l1001 c500 c1050", TapLogin::LIMITED, "in check "},
+        {"login l1001 c1030 c500", TapLogin::OK, "in check "},
+        {"login l1001 c500 c1000", TapLogin::WAIT, "in check out "},
+        {"login l1001 c500 c9002", TapLogin::WAIT, "in check "},
+        {"login l1001 c500 switch c500 c1050", TapLogin::LEAVING, "in check out "},
+        {"login l1001 c500 c1001 c1000", TapLogin::WAIT, "in check out "},
+    };
+    for (const Row& row : ROWS) {
+        SCOPED_TRACE(row.steps);
+        TapLogin::reset();
+        platform.asked.clear();
+        TapLogin::start(true);
+        play(row.steps);
+        EXPECT_EQ(TapLogin::stage(), row.stage) << TapLogin::stage().text();
+        EXPECT_EQ(platform.asked, row.asked);
+    }
+}
+
+TEST_F(Login, needs_an_account_with_an_id_and_a_platform) {
+    platform.known = true;
+    platform.who = Dict{{"openId"_id, 5}};
+    TapLogin::start(true);
+    EXPECT_EQ(TapLogin::stage(), TapLogin::WAIT);
+    EXPECT_EQ(platform.asked, "out ");
+
+    TapLogin::reset();
+    TapLogin::start(false);
+    EXPECT_TRUE(TapLogin::allowed());
+    TapLogin::reset();
+    TapLogin::platform = nullptr;
+    TapLogin::start(true);
+    EXPECT_EQ(TapLogin::stage(), TapLogin::NO_PLUGIN);
+}
+
+TEST_F(Login, title_tells_why_one_may_not_play) {
+    tree().reset();
+    Layout::reset();
+    Clock::drive();
+    files::set_user_folder(testing::TempDir() + "front");
+    std::string error;
+    if (!Renderer::get().running())
+        Renderer::get().start(Renderer::COUNTING, error);
+    TapLogin::start(true);
+    auto* title = new TitleScreen;
+    title->notice = "今天的游戏时间已经用完了，进度已保存";
+    tree().root()->add_child(new Layer(5))->add_child(title);
+    auto step = [] {
+        Clock::pass(1.0 / 60);
+        tree().frame(1.0 / 60);
+        Layout::settle();
+    };
+    step();
+    EXPECT_TRUE(Driver::sees("TapTap 登录"));
+    EXPECT_TRUE(Driver::sees("进度已保存"));
+    play("login l1001 c1050");
+    step();
+    EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了"));
+    EXPECT_TRUE(Driver::sees("TapTap：阿夜"));
+    EXPECT_FALSE(Driver::sees("进度已保存"));
+    EXPECT_FALSE(Driver::sees("开始游戏"));
+    play("c500");
+    step();
+    EXPECT_TRUE(Driver::sees("开始游戏"));
+    tree().reset();
+}
+
+}  // namespace
