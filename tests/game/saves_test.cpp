@@ -172,7 +172,8 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
             }
         }
         close(tell[1]);
-        usleep(useconds_t(random.whole(2000, 12000)));
+        ASSERT_EQ(read(tell[0], &newest, sizeof newest), ssize_t(sizeof newest));     // it is at it
+        usleep(useconds_t(random.whole(0, 10000)));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         for (int gold = 0; read(tell[0], &gold, sizeof gold) == sizeof gold;)
@@ -183,7 +184,6 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
         ASSERT_GE(gold, newest);
         newest = gold;
     }
-    EXPECT_GT(newest, 0);
 }
 
 TEST_F(Saves, ScribbledFilesNeverHurtMoreThanThemselves) {
