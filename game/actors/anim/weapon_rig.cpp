@@ -161,7 +161,10 @@ void WeaponRig::_frame(double delta) {
         angle = move_toward(angle, rest, 500 * delta);
         hand_offset = hand_offset.move_toward({}, 40 * delta);
     }
-    set_position((hand + hand_offset + _pose_hand).round());
+    // Who sinks into the ground takes it with him.
+    double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
+    modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
+    set_position((hand + hand_offset + _pose_hand).round() + Vec2(0, sunk));
     set_rotation(deg(angle));
     if (off && off->visible())
         _move_off(delta);

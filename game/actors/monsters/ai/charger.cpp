@@ -139,7 +139,7 @@ void Charger::_after_move(double) {
     if (state != "charge"_id)
         return;
     for (const Contact& contact : contacts())
-        if (contact.fixed) {
+        if (contact.fixed && contact.normal.dot(_dir) < -0.25) {        // not one that it only brushes
             _end_charge();
             FxLib::stun_hit(global_position() + _dir * radius, _dir);
             sound("sfx_stun"_id);

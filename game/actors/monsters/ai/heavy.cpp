@@ -149,7 +149,9 @@ void Heavy::_draw_overlay(Canvas& canvas) {
     for (int side : {-1, 1}) {
         Vec2 from(10 * side, -14), to(30 * side, 4);
         for (int i = 0; i < 9; i++)
-            canvas.rect({from.lerp(to, i / 8.0).round(), {2, 2}}, i % 2 ? Color(0.3, 0.3, 0.34) : Color(0.56, 0.57, 0.62));
+            canvas.rect({from.lerp(to, i / 8.0).round() - Vec2(1, 1), {4, 4}}, {0.08, 0.08, 0.1});
+        for (int i = 0; i < 9; i++)
+            canvas.rect({from.lerp(to, i / 8.0).round(), {2, 2}}, i % 2 ? Color(0.5, 0.51, 0.57) : Color(0.8, 0.82, 0.88));
         canvas.rect({to - Vec2(3, 2), {7, 5}}, {0.2, 0.19, 0.21});
         canvas.rect({to - Vec2(3, 2), {7, 1}}, {0.42, 0.41, 0.44});
     }

@@ -5,7 +5,6 @@
 
 void Swarm::_setup() {
     Fighter::_setup();
-    _slot = between(0, TAU);
     _pounce_cd = between(0, prm("pounce_cd"_id, 3));
 }
 
@@ -45,13 +44,6 @@ Vec2 Swarm::_think(double delta, Actor* target) {
     if (state == "idle"_id && aware && target && way == Vec2() && _cd > 0)
         return _approach(target) * 0.5;     // between two blows it makes room for the others
     return way;
-}
-
-Vec2 Swarm::_approach(Actor* target) {
-    Vec2 goal = target->global_position();
-    if (dist_to(target) <= RING)
-        goal += Vec2::from_angle(_slot) * (radius + target->radius + _reach() * 0.5);
-    return global_position().distance_to(goal) < 4 ? Vec2() : dir_to(goal) * move_speed;
 }
 
 void Swarm::_on_ally_died(Monster* other) {
