@@ -3,6 +3,7 @@
 #include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/values/text.h"
+#include "game/world/map_props.h"
 
 #include <map>
 #include <optional>
@@ -183,8 +184,10 @@ BlockTemplate mirrored(const BlockTemplate& block) {
     BlockTemplate twin = block;
     for (int y = 0; y < block.size.y; y++)
         std::reverse(twin.cells.begin() + y * block.size.x, twin.cells.begin() + (y + 1) * block.size.x);
-    for (MapMarker& marker : twin.markers)
-        marker.cell.x = block.size.x - 1 - marker.cell.x;
+    for (MapMarker& marker : twin.markers) {
+        int width = marker.type == "Prop"_id ? std::max(1, MapProps::catalog("shared").find(marker.arg).base.x) : 1;
+        marker.cell.x = block.size.x - width - marker.cell.x;
+    }
     return twin;
 }
 

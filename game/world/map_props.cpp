@@ -95,7 +95,7 @@ public:
                 _breakable("chest", *entry, catalog.find("chest_open"), marker.cell);
             else if (!town && (deco || prop) && entry->smashable())
                 _breakable("scenery", *entry, {}, marker.cell);
-            else
+            else if (!_parts_ground(*entry, marker.cell))
                 MapProps::put(grid, *entry, marker.cell, random, standing, flat, glows, town && prop && !entry->pass);
         }
     }
@@ -121,7 +121,7 @@ public:
         for (Cell spot : spots) {
             bool apart = !reserved[size_t(spot.y) * size_t(grid.size.x) + size_t(spot.x)] && grid.walkable(spot) &&
                          std::ranges::none_of(lit, [&](Cell other) { return std::hypot(other.x - spot.x, other.y - spot.y) < gap; });
-            if (!apart)
+            if (!apart || _parts_ground(torch, spot))
                 continue;
             lit.push_back(spot);
             MapProps::put(grid, torch, spot, random, standing, flat, glows);
@@ -154,6 +154,35 @@ private:
         return {};
     }
 
+    // Out in the land chance has drawn the ground, and what is solid may stand right in a narrow way. Once
+    // round it, all that is open must hang together.
+    bool _parts_ground(const PropEntry& entry, Cell cell) const {
+        if (grid.route.empty() || !entry.always_solid())
+            return false;
+        int w = entry.base.x, h = entry.base.y;
+        std::vector<Cell> round;                       // clockwise; corners touch nothing
+        for (int x = -1; x <= w; x++)
+            round.push_back({x, -h});
+        for (int y = 1 - h; y <= 0; y++)
+            round.push_back({w, y});
+        for (int x = w; x >= -1; x--)
+            round.push_back({x, 1});
+        for (int y = 0; y >= 1 - h; y--)
+            round.push_back({-1, y});
+        auto open = [&](size_t i) { return grid.walkable(cell + round[i % round.size()]); };
+        auto corner = [&](Cell c) { return (c.x == -1 || c.x == w) && (c.y == -h || c.y == 1); };
+        int ways = 0;
+        for (size_t i = 0; i < round.size(); i++) {
+            if (!open(i) || open(i + round.size() - 1))
+                continue;
+            bool touches = false;
+            for (size_t k = i; open(k) && k < i + round.size(); k++)
+                touches = touches || !corner(round[k % round.size()]);
+            ways += touches;
+        }
+        return ways > 1;
+    }
+
     bool _below_wall(Cell c) const {
         return grid.walkable(c) && grid.at(c + Cell{0, -1}) == MapGrid::WALL && grid.walkable(c + Cell{-1, 0}) &&
                grid.walkable(c + Cell{1, 0}) && grid.walkable(c + Cell{0, 1});
@@ -176,6 +205,8 @@ private:
 bool PropEntry::smashable() const {
     return (size == "small"_id || size == "large"_id) && !flat && !on_water && glow.a == 0 && light.a == 0;
 }
+
+bool PropEntry::always_solid() const { return base.x > 0 && (on_water || size == "building"_id); }
 
 const PropEntry& PropCatalog::find(Id name) const {
     static const PropEntry NONE;
@@ -221,7 +252,7 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
     if (entry.base.x > 0) {
         if (entry.on_water)
             grid.put(cell, MapGrid::WALL);
-        if (solid || entry.on_water || entry.size == "building"_id)
+        if (solid || entry.always_solid())
             for (int y = 0; y < entry.base.y; y++)
                 for (int x = 0; x < entry.base.x; x++)
                     grid.block(cell + Cell{x, -y});

@@ -22,4 +22,5 @@ struct PropEntry {
 
     explicit operator bool() const { return !path.empty(); }
     bool smashable() const;
+    bool always_solid() const;      // wherever it stands
 };

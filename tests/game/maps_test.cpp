@@ -89,6 +89,7 @@ void expect_playable(Id region, int64_t seed) {
     for (const auto& [block, role] : grid->layout)
         for (int dir : {1, 2}) {
             bool linked = std::ranges::any_of(grid->tide_links, [&, block = block](const MapLink& link) { return link.block == block && link.direction == dir; });
+            linked = linked || !grid->layout.contains(block + MapGenerator::DIRS[size_t(dir)]);
             int gaps = 0;
             for (int i = 0; i < MapGrid::BLOCK && !linked; i++) {
                 Cell here = block * MapGrid::BLOCK + (dir == 1 ? Cell{15, i} : Cell{i, 15});
@@ -131,6 +132,30 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
         expect_playable(region, RegionDefs::map_seed(region));
         for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
             expect_playable(region, seed * 7907);
+    }
+}
+
+// What stands about blocks cells, once the map is painted: never the way, and nobody is shut in.
+TEST(Maps, StayOpenWhenTheyAreFurnished) {
+    for (Id region : buildable()) {
+        if (RegionDefs::get_def(region).has("template"))
+            continue;
+        for (int seed = 0; seed < std::max(3, seeds_to_try() / 10); seed++) {
+            SCOPED_TRACE(region.text() + " with seed " + std::to_string(seed));
+            Stage stage;
+            auto grid = MapGenerator::generate(region, seed ? seed : RegionDefs::map_seed(region));
+            ASSERT_TRUE(grid);
+            stage.painter->paint(grid.get(), stage.actors, stage.glows);
+            std::set<Cell> ground = reach(*grid);
+            auto reached = [&](Vec2 at) { return ground.contains(MapGrid::cell_of(grid->nearest_walkable(at))); };
+            EXPECT_TRUE(ground.contains(MapGrid::cell_of(grid->exit_pos))) << "the exit";
+            EXPECT_TRUE(!grid->side_pos.finite() || reached(grid->side_pos)) << "the way to the side";
+            for (const auto& [block, door] : grid->doors)
+                EXPECT_TRUE(reached(door)) << "the door of block " << block.x << ", " << block.y;
+            MapSpawner::populate(*grid, RegionDefs::get_def(region), nullptr, true, 2);
+            for (const auto& group : grid->pending)
+                EXPECT_TRUE(reached(group->at)) << "a pack of " << group->kinds[0].text();
+        }
     }
 }
 

@@ -84,6 +84,10 @@ Picture shade(double gloom, int seed) {
 
 void add_land(const Land& description) {
     auto l = std::make_shared<Land>(description);
+    if (l->snow) {
+        l->props.push_back({"campfire"});
+        l->props.push_back({"lamp_stone", 0, "building"});
+    }
     std::string folder = text("assets/tiles/{}/", l->name);
     int seed = 0;
     for (char c : std::string_view(l->name))

@@ -1,0 +1,159 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// What turns a piece of land into a place: blocks ask for these by name, in every land.
+namespace {
+
+// On the mountain no fire burns that somebody doesn't watch.
+PROP(campfire) {
+    Sprite s(42, 36);
+    s.part("ink", 1, "e:21,28,14,5", 0);
+    s.part("tree", 2, "l:11,30,2.4 30,25,2|l:31,31,2.4 13,24,2").tone(3, "l:11,29,.8 29,24,.7|l:31,30,.7 14,23.6,.6");
+    if (!land.snow) {
+        flame(s, 17, 29, .8);
+        flame(s, 25, 29, .9, 1);
+        flame(s, 21, 30, 1.1);
+    }
+    for (auto [x, y] : {std::pair(3, 27), std::pair(8, 30), std::pair(16, 31), std::pair(25, 31), std::pair(33, 28), std::pair(35, 24)})
+        boulder(s, x, y - 2, 7, 5, "slate", x);
+    return finished(s);
+}
+
+// A torn sail over two sticks, and somebody's blanket.
+Picture lean_to() {
+    Sprite s(74, 50);
+    s.part("ink", 1, "p:16,22 58,22 64,46 10,46", 0);
+    s.part("red", 2, "14,46! 16,39 30,37 46,39 48,46!").tone(3, "15,44 18,39 30,38 28,42").tone(4, "k:20,41 20,46|k:32,40 32,46", "canvas");
+    s.part("canvas", 4, "e:50,42,5,3").tone(5, "e:49,41,3,1.4");
+    s.part("tree", 2, "l:12,8,1.3 7,48,1.5|l:62,6,1.3 68,48,1.5").tone(3, "l:11.6,8,.6 6.4,48,.7|l:61.6,6,.6 67.4,48,.7");
+    Part cloth = s.part("canvas", 3, "p:10,8 64,6 70,22 62,26 58,22 50,28 42,23 33,29 24,23 15,28 4,24");
+    cloth.tone(4, "p:10,8 40,7 34,22 20,24 6,23").tone(2, "k:22,9 18,24|k:38,8 36,25|k:52,8 54,24").tone(1, "p:44,12 50,11 49,17 45,18");
+    s.part("leath", 3, "r:27,13,7,6", 0).tone(4, "r:27,13,7,1");
+    return finished(s);
+}
+
+Picture standing_stone(bool leaning) {
+    Sprite s(36, 58);
+    if (leaning)
+        s.turn(9, 18, 57, 18, 56);
+    Part body = s.part("stone", 3, "6,57! 7,34 9,14 16,4 24,7 28,22 30,42 31,57!");
+    body.tone(4, "6,57! 8,32 10,14 16,5 17,20 14,44 13,57!").tone(2, "p:24,7 28,22 31,44 32,58 23,58 24,30").tone(1, "k:20,10 18,18 21,25|k:12,36 15,44").tone(5, "k:10,16 15,6");
+    s.part("stone", 1, leaning ? "k:16,26 20,26 20,31 16,31 16,36 20,36" : "e:18,28,4.4,4.4|-e:18,28,3,3|d:18,28", 0);
+    s.straight();
+    stamp(s, 3, 50, "moor", ".e..e... deedede. cddccdde");
+    stamp(s, 22, 52, "moor", "..e..e. .deedde cddccdc");
+    return finished(s);
+}
+
+Picture grave_mound() {
+    Sprite s(38, 34);
+    s.part("wood", 2, "r:17.4,2,2.6,18|r:11,7,15,2.4").tone(3, "r:17.4,2,1,18|r:11,7,10,1");
+    s.part("red", 3, "k:18,9 16,13 17,17|k:19,9 21,14", 0);
+    s.part("earth", 4, "2,33! 5,25 13,18 25,18 33,24 36,33!").tone(5, "6,26 13,19 23,19 15,23").tone(3, "p:24,20 34,25 36,33 24,33").tone(2, "d:12,26 18,29 27,28 9,30 22,24");
+    boulder(s, 4, 28, 6, 5, "stone", 3);
+    boulder(s, 28, 28, 7, 5, "stone", 5);
+    return finished(s);
+}
+
+Picture gibbet() {
+    Sprite s(46, 84);
+    s.part("wood", 2, "r:6,6,5,77|r:6,6,32,4.4").tone(3, "r:6,6,2,77|r:6,6,24,1.6").tone(1, "r:9.6,10,1.4,73");
+    s.part("wood", 2, "l:9,24,1.4 24,9,1.4").tone(3, "l:8.6,23.4,.6 23.4,8.6,.6");
+    s.part("iron", 2, "k:32,10 32,20", 0);
+    s.part("bone", 2, "l:31,50,1.8 30,42,1.5 32,36,1.4|e:32,32,3,3.2").tone(3, "l:30.4,50,.8 29.6,42,.7").tone(0, "d:31,32 33,32");
+    s.part("iron", 2, "p:32,19 41,27 23,27|r:23,27,18,1.6|r:23,40,18,1.4|r:22,52,20,2.4", 0).tone(3, "p:32,19 32,27 23,27|r:23,27,9,1|r:22,52,10,1");
+    for (int x : {23, 28, 35, 40})
+        s.part("iron", x < 30 ? 3 : 2, text("r:{},27,1.2,26", x), 0);
+    s.part("coal", 3, "k:14,2 18,1 20,4 16,5", 0).tone(4, "d:15,2");
+    stamp(s, 2, 77, "moor", ".e..e... deedede. cddccdde");
+    return finished(s);
+}
+
+Picture fallen_tree() {
+    Sprite s(104, 44);
+    s.part("tree", 2, "l:70,22,3 88,8,2 96,2,.6|l:58,24,2.4 66,10,1.4 64,3,.4|l:84,26,2.4 98,20,1 102,14,.3").tone(3, "l:69,21,1.2 87,7,.8|l:57,23,1 65,10,.6");
+    Part trunk = s.part("tree", 2, "12,22! 40,20 70,20 96,25 99,31 92,36 60,38 30,40 12,41!");
+    trunk.tone(3, "12,23! 40,21 70,21 94,26 70,28 30,29 12,30!").tone(4, "k:16,24 40,22 62,22").tone(1, "p:12,37 40,36 96,32 96,37 40,41 12,42").tone(1, "k:30,30 44,31|k:54,28 68,29|k:40,34 52,34");
+    s.part("wood", 3, "e:12,31,6,9.6").tone(4, "e:11.4,30,4.4,7.4").tone(3, "e:12,31,2.6,4.6").tone(5, "e:11,30,1.2,2");
+    stamp(s, 26, 16, "grass", "..ee.e... .deedde.e dcddccddd", 0);
+    stamp(s, 56, 37, "grass", ".e..e..e. dedededed cdcddcddc", 0);
+    return finished(s);
+}
+
+// Somebody still fills the lamps along the road.
+PROP(lamp_stone) {
+    Sprite s(28, 52);
+    Part body = s.part("stone", 3, "p:5,51 7,16 21,16 23,51");
+    courses(s, body, "stone", 3, 7, 9);
+    body.light(1, "p:5,51 7,16 10,16 9,51").light(-1, "p:19,16 23,16 24,52 19,52");
+    s.part("stone", 3, "p:14,4 25,14 25,18 3,18 3,14").tone(4, "p:14,4 13,10 4,15 3,14").tone(2, "p:15,5 25,14 25,18 17,18");
+    s.part("ink", 0, "9,36! 9,26 14,22 19,26 19,36!");
+    if (!land.snow)
+        s.part("fire", 3, "14,35 11,32 14,25! 17,32", 0).tone(5, "e:14,32,1.4,2.4");
+    s.part("canvas", 4, "r:11,34,6,2", 0);
+    stamp(s, 2, 45, "moor", ".e..e... deedede. cddccdde");
+    return finished(s);
+}
+
+// --- under roofs
+
+Picture barricade() {
+    Sprite s(72, 46);
+    auto board = [&](const char* shape, const char* lit, int level) { s.part("wood", level, shape).tone(level + 1, lit); };
+    board("p:6,44 12,8 17,9 12,45", "p:6,44 12,8 14,8 9,44", 2);
+    board("p:58,45 52,6 57,5 64,44", "p:58,45 52,6 54,6 60,44", 2);
+    board("p:30,45 30,4 36,4 36,45", "r:30,4,2,41", 2);
+    board("p:2,16 66,24 65,30 1,22", "p:2,16 66,24 66,25 2,18", 3);
+    board("p:4,34 68,14 70,20 6,40", "p:4,34 68,14 68,16 5,36", 3);
+    board("p:8,30 62,36 62,41 8,36", "p:8,30 62,36 62,37 8,32", 3);
+    s.dots("iron", 4, "14,20 33,21 56,25 56,20 34,27 10,35 33,34 58,38");
+    s.part("red", 2, "p:40,17 52,14 51,30 46,27 41,31", 0).tone(3, "p:40,17 45,16 44,29 41,31");
+    return finished(s);
+}
+
+Picture table_laid() {
+    Sprite s(70, 44);
+    s.part("wood", 1, "r:8,26,4,16|r:58,26,4,16", 0);
+    Part top = s.part("wood", 3, "p:6,12 64,12 67,27 3,27");
+    planks(s, top, "wood", 3, 5, false);
+    s.part("wood", 2, "r:3,27,64,4").tone(3, "r:3,27,40,1.4");
+    for (auto [x, y] : {std::pair(14, 22), std::pair(28, 16), std::pair(56, 20)}) {
+        s.part("rust", 3, text("e:{},{},4.4,2.4", x, y)).tone(2, text("e:{},{},3,1.4", x, y));
+        s.part("wood", 4, text("k:{},{} {},{}", x + 6, y - 1, x + 6, y + 3), 0);
+    }
+    s.part("canvas", 4, "r:41,10,3,9").tone(5, "r:41,10,1,9");
+    s.part("bronze", 3, "e:42.4,19.6,4,1.6");
+    flame(s, 42.4, 10, .4);
+    s.part("leath", 3, "p:46,23 54,24 53,26 45,25", 0).tone(5, "k:46,23 53,24", "canvas");
+    return finished(s);
+}
+
+Picture cot() {
+    Sprite s(36, 46);
+    s.part("wood", 2, "r:3,4,30,40").tone(3, "r:3,4,2,40|r:3,4,30,3").tone(1, "r:31,6,2,38");
+    s.part("canvas", 3, "r:6,8,24,33").tone(4, "r:6,8,14,33");
+    s.part("canvas", 4, "e:18,12,9,3.6").tone(5, "e:16,11,6,1.8");
+    s.part("blue", 2, "p:5,20 31,18 31,42 5,42").tone(3, "p:5,20 16,19 15,42 5,42").tone(1, "k:6,26 30,25|k:20,20 22,41").tone(4, "k:6,20 26,18");
+    return finished(s);
+}
+
+PICTURES {
+    const char* stone = "\"size\": \"building\", \"fade\": true";
+    add_shared_prop("campfire", [] { return paint_prop("campfire", {}); }, "\"glow\": \"#ff8a30\", \"glow_y\": 8, \"light_radius\": 170, \"flicker\": true, \"pass\": true");
+    add_shared_prop("lean_to", lean_to, "\"size\": \"building\", \"base\": [2, 1]");
+    add_shared_prop("standing_stone", [] { return standing_stone(false); }, stone);
+    add_shared_prop("leaning_stone", [] { return standing_stone(true); }, stone);
+    add_shared_prop("grave_mound", grave_mound);
+    add_shared_prop("gibbet", gibbet, "\"fade\": true");
+    add_shared_prop("broken_cart", [] { return paint_prop("wagon_wreck", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
+    add_shared_prop("fallen_tree", fallen_tree, "\"size\": \"building\", \"base\": [3, 1]");
+    add_shared_prop("lamp_stone", [] { return paint_prop("lamp_stone", {}); }, "\"size\": \"building\", \"light\": \"#ffb060\", \"light_y\": 20, \"light_radius\": 120");
+    add_shared_prop("old_arch", [] { return paint_prop("arch_ruin", {}); }, "\"base\": [2, 1], \"fade\": true");
+    add_shared_prop("barricade", barricade, "\"size\": \"building\", \"base\": [2, 1]");
+    add_shared_prop("table_laid", table_laid, "\"size\": \"building\", \"base\": [2, 1], \"light\": \"#ffb060\", \"light_y\": 34, \"light_radius\": 100");
+    add_shared_prop("cot", cot);
+    add_shared_prop("tomb", [] { return paint_prop("sarcophagus", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
+}
+
+}
