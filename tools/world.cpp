@@ -219,7 +219,8 @@ bool look = Commands::add("look", in_world([](const Words&) {
     return std::string();
 }));
 
-// expect cleared, in REGION, dead, popup DeathScreen, enemies 3, state QUEST active, held ITEM
+// expect cleared, in REGION, dead, popup DeathScreen, enemies 3, life tusk 1, state QUEST active,
+// held ITEM
 bool cleared = Conditions::add("cleared", [](const Words&) { return there() && world->level->cleared; });
 bool dead = Conditions::add("dead", [](const Words&) { return there() && world->player->dead; });
 bool in = Conditions::add("in", [](const Words& words) {
@@ -229,6 +230,10 @@ bool popup = Conditions::add("popup", [](const Words& words) {
     return there() && (words.empty() ? bool(world->popup()) : world->popup() && world->popup()->class_name() == words[0]);
 });
 bool enemies = Conditions::add("enemies", [](const Words& words) { return int(monsters().size()) == int(number(words, 0, 0)); });
+bool life = Conditions::add("life", [](const Words& words) {
+    std::vector<Monster*> found = monsters(words[0]);
+    return !found.empty() && std::fabs(found[0]->life / found[0]->max_life - number(words, 1, 1)) < 0.01;
+});
 bool state = Conditions::add("state", [](const Words& words) { return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id()); });
 bool held = Conditions::add("held", [](const Words& words) { return Quests::item_count(words[0]) > 0; });
 

@@ -55,6 +55,13 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
     EXPECT_LT(boss->life, boss->max_life);
     fight.run(1);
     EXPECT_EQ(boss->life, boss->max_life);
+
+    fight.hero->set_position(boss->position() + Vec2(50, 0));
+    fight.run(0.2);
+    boss->take_damage(boss->max_life, false, {});
+    fight.leave();                                                  // through a portal, and back
+    fight.run(0.1);
+    EXPECT_EQ(boss->life, boss->max_life);
 }
 
 TEST(Bosses, StunsWearThin) {

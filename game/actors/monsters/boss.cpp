@@ -20,8 +20,11 @@ std::string Boss::title() const {
 void Boss::_enter() {
     bool first = !anim;
     Monster::_enter();
-    if (!first)
-        return;
+    if (!first)                             // back from a level that was left, and the hero from a walk
+        return defer([this] {
+            if (aware && !dead)
+                reset_fight();
+        });
     hit_cap = HIT_CAP;
     head_bar = revivable = false;
     knockback_resist = 1;
