@@ -9,6 +9,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
+#include "tools/played.h"
 
 #include <cstdio>
 
@@ -53,10 +54,7 @@ Vec2 goal(const Level& level) {
 }
 
 bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::string {
-    World* world = nullptr;
-    for (Node* node : tree().root()->children())
-        if (auto* found = dynamic_cast<World*>(node))
-            world = found;
+    World* world = played_world();
     if (!world || !world->level)
         return "no hero yet: hero berserker 5 wilds";
     Ref<Level> level = world->level;

@@ -14,21 +14,29 @@
 #include "game/world/town_npc.h"
 #include "game/world/town_portal.h"
 #include "game/world/world.h"
+#include "tools/played.h"
 
 #include <cstdio>
 
 // A way straight into the land, past the title, and eyes and hands in it. `hero berserker 5 wilds`
 // comes first; all the rest needs it.
+World* played_world() {
+    for (Node* screen : tree().root()->children()) {
+        if (auto* world = dynamic_cast<World*>(screen))
+            return world;
+        for (Node* node : screen->children())
+            if (auto* world = dynamic_cast<World*>(node); world && !world->is_freeing())
+                return world;
+    }
+    return nullptr;
+}
+
 namespace {
 
 Ref<World> world;
 
-// The one that plays now, however it came: also by the way of the title.
 bool there() {
-    for (Node* screen : tree().root()->children())
-        for (Node* node : {screen, screen->child(0), screen->child(1)})
-            if (auto* found = dynamic_cast<World*>(node); found && !world)
-                world = found;
+    world = played_world();
     return world && world->level;
 }
 

@@ -60,6 +60,22 @@ NextPiece next_piece(Id quest, const Collection& all) {
     return next;
 }
 
+// Where a piece is found. Before that, where the thing is that leads there.
+Dict place_of(const Value& piece) {
+    Dict first = piece.dict().dict("first"_id);
+    Id item = first.id("item"_id);
+    return first.empty() || Quests::item_count(item) > 0 || Quests::done(item) ? piece.dict() : first;
+}
+
+// Whether a quest that leads through several regions has nothing left in that one.
+bool finished(Id quest, Id region) {
+    if (quest == "sigil"_id)
+        return Quests::items().dict("sigil_got"_id).whole(region) >= RegionDefs::get_def(region).whole("sigil_guards"_id);
+    if (quest == "bottles"_id)
+        return Quests::flag("bottle_" + region.text());
+    return SaveManager::get().map_cleared(region);
+}
+
 // The regions where the objective is pursued now: steps narrow them down one by one.
 std::vector<Id> regions_now(Id quest) {
     for (const Value& step : Quests::def(quest).list("steps"_id)) {
@@ -67,7 +83,10 @@ std::vector<Id> regions_now(Id quest) {
         if (!Quests::flag(marker) && Quests::item_count(marker) == 0)
             return {step.list().get(0).id()};
     }
-    return Quests::regions_of(quest);
+    std::vector<Id> regions = Quests::regions_of(quest);
+    Id last = regions.back();
+    std::erase_if(regions, [&](Id region) { return finished(quest, region); });
+    return regions.empty() ? std::vector<Id>{last} : regions;
 }
 
 }  // namespace
@@ -117,7 +136,7 @@ std::string Quests::step_line(Id quest, Id region) {
             return in_town("把信交给%s", "回%s，把信交给%s", all.taker(quest, next.i));
         if (next.to_give)
             return in_town("交给%s", "回%s，交给%s", all.taker(quest, next.i));
-        return text::format(all.next_line, {next.finished, all.pieces.size(), all.pieces[next.i].dict().text("where"_id)});
+        return text::format(all.next_line, {next.finished, all.pieces.size(), place_of(all.pieces[next.i]).text("where"_id)});
     }
 
     std::vector<Id> regions = regions_now(quest);
@@ -144,7 +163,7 @@ TrackerTarget Quests::line_target(Id quest, Id region) {
         NextPiece next = next_piece(quest, all);
         if (next.i < 0)
             return {};
-        return next.to_give ? person(all.taker(quest, next.i)) : TrackerTarget{.region = all.pieces[next.i].dict().id("region"_id)};
+        return next.to_give ? person(all.taker(quest, next.i)) : TrackerTarget{.region = place_of(all.pieces[next.i]).id("region"_id)};
     }
     std::vector<Id> regions = regions_now(quest);
     if (std::ranges::count(regions, region))

@@ -78,12 +78,12 @@ void World::_tick_waves(double delta, Vec2 hero) {
     int i = here == route.end() ? -1 : int(here - route.begin());
     if (i > level->route_i) {
         level->route_i = i;
-        if (i == int(route.size()) - 1)
-            _spawn_block_pending(route.back());
         _update_next_spot();
         _update_mob_dots();
         refresh_goal();
     }
+    if (level->route_i == int(route.size()) - 1)
+        _spawn_block_pending(route.back());
     for (auto& wave : level->grid->waves)
         if (!wave->fired && wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius)
             _fire_wave(wave);
@@ -95,10 +95,8 @@ void World::_fire_wave(const std::shared_ptr<WaveRecord>& wave) {
 }
 
 void World::_spawn_wave(const std::shared_ptr<WaveRecord>& wave, Level* where) {
-    if (!where || where != level) {
-        wave->fired = false;                               // it comes once the hero is back, or the map could never clear
-        return;
-    }
+    if (!where || where != level || wave->done)
+        return;                                            // it comes once the hero is back: see _switch
     wave->done = true;
     int tier = SaveManager::get().tier();
     LevelRange range = RegionDefs::level_range(where->region, tier);

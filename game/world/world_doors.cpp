@@ -1,6 +1,7 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
+#include "game/core/music.h"
 #include "game/core/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/ui/hud/hud.h"
@@ -126,6 +127,8 @@ void World::_finish_cast() {
     Level* town = _make_level(RegionDefs::town_of(level->region));
     if (!town)
         return;
+    if (hud->boss_bar->visible())
+        Music::play(_region_music());                      // the music stays as it is, but the fight's doesn't follow him
     _switch(town, town->grid->start, true);
     _place_town_portal();
     hud->show_toast(region_title());

@@ -374,7 +374,7 @@ void World::_use_object(QuestObject* object) {
                     _place_page(level, 2, beside, true);
             };
             Dict ghost = QuestDefs::BELL_PHANTOM();
-            if (_popup)
+            if (_busy())
                 page();
             else
                 open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),

@@ -404,8 +404,8 @@ std::string World::quest_text(Id region) {
         lines.push_back({(RegionDefs::get_def(region).has("back") ? "支线：尽头有大宝箱 · 入口的出口回「" : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
                              _side_home_title(region) + "」", {}});
     std::vector<TrackerEntry> story = Quests::tracker_entries(region);
-    if (side && !story.empty() && text::begins(story[0].text, "当前目标"))
-        story.erase(story.begin());
+    if (side && !story.empty() && (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
+        story.erase(story.begin());                        // there is room for one, and that is about this place
     lines.insert(lines.end(), story.begin(), story.end());
 
     auto insert = [&](const std::string& line, TrackerTarget target) {
@@ -472,8 +472,10 @@ void World::_on_quest_tapped(int line) {
 }
 
 std::string World::_here_hint() const {
-    if (tree().first_in_group("quest_targets"))
+    if (hud->minimap->quest_target().finite())
         return "就在这张图里：跟着屏幕边的金色箭头走";
+    if (tree().first_in_group("quest_loot"))
+        return "就在这张图里：跟着屏幕边的粉色箭头走";
     return RegionDefs::is_town(level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
 }
 

@@ -23,6 +23,8 @@
 #include "game/world/intro.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
+#include "game/world/map_spawner.h"
+#include "game/world/quest_item.h"
 #include "game/world/town_portal.h"
 #include "game/world/world.h"
 
@@ -129,6 +131,11 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     Combat::town = RegionDefs::is_town(to->region);
     _move_minions(at, minions);
     if (old && old != to) {
+        for (Node* node : old->loot->children_now())       // what already flies to him isn't left behind
+            if (auto* item = dynamic_cast<QuestItem*>(node); item && item->fly_to && !item->is_freeing()) {
+                item->set_position(at);
+                item->move_to(to->loot);
+            }
         if (stash_old)
             _stash = old;
         view->remove_child(old);                           // at once: two lands can't lie over each other
@@ -178,6 +185,9 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     _place_labels();
     _cancel_cast();
     _sleep_t = _wave_t = 0;
+    for (auto& wave : to->grid->waves)                     // cut off when he left: without it the map could never clear
+        if (wave->fired && !wave->done)
+            _fire_wave(wave);
     _update_next_spot();
     _update_mob_dots();
     _update_side_spot();

@@ -1,0 +1,6 @@
+#pragma once
+
+class World;
+
+// The world that is played right now, however the hero came into it; none before that.
+World* played_world();
