@@ -11,6 +11,13 @@ void Target::hurt(double ratio, int, Vec2, bool, Id) {
     taken += ratio;
 }
 
+std::vector<Monster*> Target::monsters_within(double px) const {
+    std::vector<Monster*> found;
+    for (Actor* enemy : Combat::in_circle(global_position(), px))
+        found.push_back(static_cast<Monster*>(enemy));
+    return found;
+}
+
 void Target::_frame(double) {
     for (auto* line : Arena::effects<FxTelegraph>())
         if (line->shape == FxTelegraph::LINE && line->t < 0.03)

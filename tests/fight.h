@@ -15,6 +15,7 @@ public:
     std::vector<Hit> hits;
     double taken = 0;
 
+    std::vector<Monster*> monsters_within(double px) const;
     void hurt(double ratio, int level, Vec2 from, bool pierce, Id elem) override;
 
 private:

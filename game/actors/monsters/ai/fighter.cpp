@@ -22,13 +22,14 @@ Vec2 Fighter::_fight(double delta, Actor* target) {
 }
 
 Vec2 Fighter::_approach(Actor* target) {
-    Vec2 goal = target->global_position();
     if (dist_to(target) > RING)
-        return dir_to(goal) * move_speed;
+        return chase(target);
     bool room = _finds_room(target);
     if (!room)
         _slot += _prowl * Tree::TICK;
-    goal += Vec2::from_angle(_slot) * (room ? radius + target->radius + _reach() * 0.5 : _wait_at);
+    Vec2 there = target->global_position();
+    Vec2 off = Vec2::from_angle(_slot) * (room ? radius + target->radius + _reach() * 0.5 : _wait_at);
+    Vec2 goal = Combat::clamp_walkable(there, there + off);         // on this side of a wall
     return global_position().distance_to(goal) < 4 ? Vec2() : dir_to(goal) * (move_speed * (room ? 1 : 0.7));
 }
 
