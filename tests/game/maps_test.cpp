@@ -178,6 +178,14 @@ TEST(Maps, GiveEverybodyInTownHisPlace) {
     }
     for (const auto& [npc, person] : QuestDefs::TOWNSFOLK())
         EXPECT_TRUE(people.contains(npc.text()) || npc == "wend" || npc == "kora") << npc.text();      // these two are placed by the world
+    for (const auto& [npc, homes] : QuestDefs::NPC_HOMES())
+        for (const Value& home : homes.list()) {
+            Stage stage;
+            auto town = MapGenerator::generate(home.list()[3].id(), 0);
+            ASSERT_TRUE(town) << npc.text();
+            stage.painter->paint(town.get(), stage.actors, stage.glows);
+            EXPECT_TRUE(town->walkable(QuestDefs::cell(home.list()[1]))) << npc.text();
+        }
     auto mining = MapGenerator::generate("xuantie", 0), keep = MapGenerator::generate("wangmen", 0);
     for (const auto& [npc, cell] : QuestDefs::LOT_SPOTS())
         EXPECT_TRUE(mining->walkable(cell)) << npc.text();

@@ -33,6 +33,7 @@ void NpcLabels::_draw(Canvas& canvas) {
     if (!world_viewport)
         return;
     Transform to_screen = world_viewport->screen_transform();
+    std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
     for (Node* node : tree().group_now("npcs"_id)) {
         auto* npc = dynamic_cast<TownNpc*>(node);
         if (!npc || npc->is_freeing() || npc->title.empty() || !npc->visible_in_tree())
@@ -52,10 +53,12 @@ void NpcLabels::_draw(Canvas& canvas) {
                         Color(BLACK, 0.85));
         }
         if (npc->bubble_left > 0)
-            _bubble(canvas, npc, {middle, top - (mark.empty() ? 6 : 20)});
+            speaking.push_back({npc, {middle, top - (mark.empty() ? 6 : 20)}});
     }
     for (const PlaceLabel& place : places)
         _drawn |= _plate(canvas, to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)), place.title, {place.role, ROLE_COLOR}).size.y > 0;
+    for (auto [npc, at] : speaking)
+        _bubble(canvas, npc, at);
 }
 
 Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) const {
