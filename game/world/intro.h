@@ -38,5 +38,6 @@ private:
     Ref<Level> _level;                              // where they stand
     Ref<TownNpc> _lia;
     int _alive = 0, _walks = 0;
+    double _sight = 0;                              // px: how far an imp sees that is awake
     Hint _hint = MOVE;
 };
