@@ -53,6 +53,11 @@ Vec2 goal(const Level& level) {
     return route.empty() ? level.grid->start : MapGrid::center(route.back() * MapGrid::BLOCK + Cell{8, 8});
 }
 
+Vec2 next_step(const Level& level, Vec2 from, Vec2 to) {
+    auto path = level.grid->find_path(from, to);
+    return path.size() > 2 ? path[1] - from : to - from;
+}
+
 bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world || !world->level)
@@ -64,15 +69,17 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
     bool shooter = ClassDefs::id_of() != "berserker"_id;
     double most = words.empty() ? 600 : std::atof(words[0].c_str()), time = 0, lowest = 1, hurt = 0, life = hero->life;
     for (; time < most && !level->cleared && !hero->dead; time += 0.1) {
+        if (std::string error; world->popup())
+            Driver::tap("跳过", error);            // he doesn't read
         if (Monster* target = foe(*level, hero->position())) {
             hold_buttons(true);
-            Vec2 way = target->position() - hero->position();
-            double keep = shooter ? 150 : 45;
-            steer(way.length() > keep + 40 ? way : shooter && way.length() < keep - 40 ? -way : Vec2());
+            double away = target->position().distance_to(hero->position());
+            steer(away > (shooter ? 190 : 45)   ? next_step(*level, hero->position(), target->position())
+                  : shooter && away < 110 ? hero->position() - target->position()
+                                          : Vec2());
         } else {
             hold_buttons(false);
-            auto path = level->grid->find_path(hero->position(), goal(*level));
-            steer(path.size() > 1 ? path[1] - hero->position() : Vec2());
+            steer(next_step(*level, hero->position(), goal(*level)));
         }
         if (hero->life < 0.45 * hero->max_life && hero->potions > 0 && hero->potion_cd <= 0) {
             hero->request_potion();
