@@ -136,7 +136,7 @@ void FxArt::ground_smash(Vec2 pos, double radius, bool big, bool inward) {
     if (inward)
         for (int i = 0, k = std::max(FxLib::n(10), 4); i < k; i++) {
             Vec2 d = on_ground(TAU * i / k + from(-0.2, 0.2));
-            _puff(pos + d * radius * 0.95 - Vec2(0, 6), pos + d * 8 - Vec2(0, 8), false, 0.4);
+            _puff(pos + d * radius * 0.95 - Vec2(0, 6), pos + d * 24 - Vec2(0, 6), true, 0.4);
         }
     else
         dust_ring(pos, big ? 8 : 5, radius * 0.8);
@@ -150,7 +150,7 @@ void FxArt::ground_smash(Vec2 pos, double radius, bool big, bool inward) {
 
 FxSheet* FxArt::whirl(Actor* actor, bool rage) {
     auto* whirl = new FxSheet;
-    whirl->texture = tex(fury(rage), "whirl"_id, 64, 32, 4);
+    whirl->texture = tex(fury(rage), "whirl"_id, 96, 48, 4);
     whirl->loop = true;
     whirl->fps = 24;
     whirl->follow = actor;

@@ -297,14 +297,14 @@ const std::vector<Row> STRIPS = {
         for (int k = 0; k < 3; k++)
             b.crescent(-10 + f.i * 1.6, 24, 30 - k * 6, 22 - k * 4, -1.1 + f.i * .1, 1.1 - f.i * .1, 4.6 - f.i - k, HOT - f.i - k);
     }},
-    {"whirl", 64, 32, 4, "phys rage", [](Blaze& b, const Frame& f) {
+    {"whirl", 96, 48, 4, "phys rage", [](Blaze& b, const Frame& f) {
         // Two blades chase each other round the body; the strip loops every half turn.
         for (int k = 0; k < 2; k++) {
             double head = f.i * M_PI / 4 + k * M_PI;
-            for (double back = 0; back < 2.3; back += .02) {
-                double a = head - back, wide = 5.4 * (1 - back / 2.3);
+            for (double back = 0; back < 2.3; back += .012) {
+                double a = head - back, wide = 8 * (1 - back / 2.3);
                 for (double o = 0; o < wide; o += .5)
-                    b.add(32 + std::cos(a) * (31 - o), 16 + std::sin(a) * (14.6 - o * .5), std::clamp(int(HOT - back * 2 - o * .5), 1, HOT));
+                    b.add(48 + std::cos(a) * (47 - o), 24 + std::sin(a) * (22.6 - o * .5), std::clamp(int(HOT - back * 2 - o * .35), 1, HOT));
             }
         }
     }},
@@ -334,18 +334,27 @@ const std::vector<Row> STRIPS = {
                 b.ray(8 + std::cos(k * M_PI / 2 + .78) * 5, 8 + std::sin(k * M_PI / 2 + .78) * 5, k * M_PI / 2 + .78, 4, 1.4, 5);
     }},
     {"guillotine", 40, 120, 5, "blood", [](Blaze& b, const Frame& f) {
-        // A broad slanted blade falls from above; its trail hangs in the air.
-        static constexpr int AT[5] = {6, 62, 84, 86, 88};
+        // The headsman's axe comes down edge first and dissolves where it has struck; the air
+        // behind it glows.
+        static constexpr int AT[5] = {6, 70, 82, 83, 84};
         int top = AT[f.i];
-        for (int y = 0; y < 26 && f.i < 4; y++)
-            for (int x = 6; x < 34; x++) {
-                int edge = 16 + (x - 6) * 9 / 28;
-                if (y > edge || (f.i == 3 && grain(x / 2, y / 2, 3) < .45))
-                    continue;
-                b.set(x, top + y, y > edge - 2 ? HOT - f.i / 2 : y > edge - 5 ? 4 : y < 3 ? 2 : x < 9 ? 4 : 3 - f.i / 3);
-            }
-        for (int x = 8; x < 33 && (f.i == 1 || f.i == 2); x += 4)
-            b.ray(x, top, -M_PI / 2, (f.i == 1 ? 56 : 30) * (.6 + grain(x, 1, 2) * .4), 2.4 - f.i * .4, 4 - f.i);
+        double worn = f.i < 3 ? 0 : f.i == 3 ? .35 : .75;
+        for (int x = 4; x < 36 && (f.i == 1 || f.i == 2); x++) {
+            double side = std::abs(x - 19.5) / 16, length = (f.i == 1 ? 62 : 46) * (1 - side * side * .7) * (.55 + grain(x / 2, 1, 2) * .45);
+            for (int y = 0; y < length; y++)
+                if (double k = y / length; grain(x, y / 5, f.i) > k * 1.1 - .1 + (f.i - 1) * .25)
+                    b.add(x, top + 12 - y, int(3.6 - k * 3) - (f.i - 1));
+        }
+        for (int y = -22; y < 6 && f.i < 4; y++)
+            for (int x = 18; x < 22; x++)
+                if (grain(x / 2, y / 2, 7) >= worn)
+                    b.set(x, top + y, x == 18 ? 3 : x == 21 || y % 6 == 0 ? 1 : 2);
+        for (int x = 3; x < 37; x++) {
+            double u = (x - 19.5) / 17, far = std::abs(u), back = far < .2 ? 0 : 6 + 13 * std::pow((far - .2) / .8, .42), edge = 30 - 10 * u * u;
+            for (int y = int(back); y < edge; y++)
+                if (grain(x / 2, y / 2, 3) >= worn)
+                    b.set(x, top + y, (y > edge - 3 ? HOT : y > edge - 6 ? 5 : y < back + 1 ? 4 : (x + y) % 40 < 12 ? 3 : 2) - (f.i > 2) * (f.i - 2));
+        }
         if (f.i > 1)
             for (int k = 0; k < 11; k++)
                 b.ray(20 + (k - 5) * f.i * .8, 112, M_PI + k * M_PI / 10, (k % 2 ? 18 : 12) * (1 - (f.i - 2) * .3), 3, HOT - (f.i - 2) * 2);
