@@ -21,6 +21,10 @@ public:
         int alvl, tier;
         const std::vector<Id>* classes;
     };
+    struct Fitting {
+        const Affix* affix;
+        const std::vector<GroupTier>* group;
+    };
     struct CurvePoint {
         int alvl;
         double max;
@@ -31,14 +35,13 @@ public:
         int quality = 0;
         int req_level = 1;
         Id slot;
-        Id cls;                           // whom it is made for, empty everybody
-        std::vector<Id> share;            // classes that count as that one
+        std::vector<Id> classes;          // those it is made for
     };
     struct BaseRow {
         Id id, slot;
         int qlvl;
         bool no_white;
-        std::vector<Id> tags, users;
+        std::vector<Id> classes;          // those it is made for
     };
 
     std::unordered_map<Id, Table> tables;
@@ -47,7 +50,7 @@ public:
     std::unordered_map<Id, const Affix*> affix_by_id;
     std::unordered_map<Id, std::vector<GroupTier>> groups;
     std::unordered_map<Id, std::vector<CurvePoint>> curves;             // by stat
-    std::unordered_map<Id, std::vector<const Affix*>> affixes_on;       // by base
+    std::unordered_map<Id, std::vector<Fitting>> affixes_on;            // by base
     std::unordered_map<Id, Dict> pieces;                                // set pieces, with their sets
     std::unordered_map<std::string, double> mean_armor;                 // by slot and tier of base
     std::vector<Special> specials;                                      // all that may drop anywhere

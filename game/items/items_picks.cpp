@@ -42,19 +42,6 @@ bool in_slot(Id base_slot, Id wanted) {
 
 bool holds(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 
-int group_of(const std::vector<Id>& tags, Id cls) {
-    if (!holds(tags, "weapon"_id) && !holds(tags, "caster"_id))
-        return 0;
-    for (Id kind : ClassDefs::weapons(cls))
-        if (holds(tags, kind))
-            return 1;
-    return 2;
-}
-
-bool for_another(const ItemTables::BaseRow& base, Id cls) {
-    return group_of(base.tags, cls) == 2 || (!base.users.empty() && !holds(base.users, cls));
-}
-
 std::vector<Id> owned_pieces() {
     InventoryState& state = Items::state();
     std::vector<Id> owned;
@@ -75,20 +62,23 @@ std::vector<Id> owned_pieces() {
 }  // namespace
 
 int Items::weapon_group(const Dict& base, Id cls) {
-    std::vector<Id> tags;
-    for (const Value& tag : base.list("tags"_id))
-        tags.push_back(tag.id());
-    return group_of(tags, cls);
+    List tags = base.list("tags"_id);
+    if (!tags.has("weapon"_id) && !tags.has("caster"_id))
+        return 0;
+    const std::vector<Id>& own = ClassDefs::weapons(cls);
+    return std::any_of(own.begin(), own.end(), [&](Id kind) { return tags.has(kind); }) ? 1 : 2;
 }
 
 Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
     Id cls = ClassDefs::id_of();
     std::vector<const ItemTables::BaseRow*> rows;
     std::vector<Candidate> candidates;
+    rows.reserve(ItemTables::get().bases.size());
+    candidates.reserve(rows.capacity());
     for (const ItemTables::BaseRow& row : ItemTables::get().bases)
         if (row.qlvl <= std::max(ilvl, 1) && in_slot(row.slot, slot) && !(white && row.no_white)) {
             rows.push_back(&row);
-            candidates.push_back({row.qlvl + 3.0, for_another(row, cls)});
+            candidates.push_back({row.qlvl + 3.0, !holds(row.classes, cls)});
         }
     int drawn = draw(candidates, rng);
     return drawn < 0 ? Id() : rows[size_t(drawn)]->id;
@@ -107,23 +97,19 @@ SpecialPick Items::pick_special(int quality, int ilvl, Random& rng, Id slot, con
     std::vector<Id> owned;
     if (quality == 4)
         owned = owned_pieces();
-    auto others_base = [&](Id id) {
-        auto& bases = ItemTables::get().bases;
-        auto row = std::find_if(bases.begin(), bases.end(), [&](const ItemTables::BaseRow& base) { return base.id == id; });
-        return row != bases.end() && for_another(*row, cls);
-    };
     for (bool avoiding : {true, false}) {
         std::vector<const ItemTables::Special*> pool;
         std::vector<Candidate> candidates;
+        pool.reserve(ItemTables::get().specials.size());
+        candidates.reserve(pool.capacity());
         for (const ItemTables::Special& special : ItemTables::get().specials) {
             if (special.quality != quality || special.req_level > ilvl + 3 || !in_slot(special.slot, slot))
                 continue;
             Id id = quality == 3 ? special.pick.unique_id : special.pick.set_piece;
             if (avoiding && holds(avoid, id))
                 continue;
-            bool others = special.cls ? special.cls != cls && !holds(special.share, cls) : others_base(special.pick.base);
             pool.push_back(&special);
-            candidates.push_back({quality == 4 && !holds(owned, id) ? MISSING_WEIGHT : 1, others});
+            candidates.push_back({quality == 4 && !holds(owned, id) ? MISSING_WEIGHT : 1, !holds(special.classes, cls)});
         }
         if (int drawn = draw(candidates, rng); drawn >= 0)
             return pool[size_t(drawn)]->pick;

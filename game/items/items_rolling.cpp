@@ -18,9 +18,9 @@ bool allows(const std::vector<Id>& classes, Id cls) { return classes.empty() || 
 bool tier_open(int tier) { return tier < Items::KEY_TIER || Items::key_affixes; }
 
 // The highest tier of a group that can be had at that level.
-int top_tier(Id group, int ilvl, Id cls) {
+int top_tier(const std::vector<ItemTables::GroupTier>& group, int ilvl, Id cls) {
     int top = 0;
-    for (const ItemTables::GroupTier& other : ItemTables::get().groups[group])
+    for (const ItemTables::GroupTier& other : group)
         if (other.alvl <= ilvl && tier_open(other.tier) && allows(*other.classes, cls))
             top = std::max(top, other.tier);
     return top;
@@ -31,7 +31,8 @@ int top_tier(Id group, int ilvl, Id cls) {
 // --- affixes
 
 bool Items::affix_rollable(const Affix& affix, int ilvl, Id cls) {
-    return affix.alvl <= ilvl && tier_open(affix.tier) && affix.tier >= top_tier(affix.group, ilvl, cls ? cls : ClassDefs::id_of()) - 1;
+    return affix.alvl <= ilvl && tier_open(affix.tier) &&
+           affix.tier >= top_tier(ItemTables::get().groups[affix.group], ilvl, cls ? cls : ClassDefs::id_of()) - 1;
 }
 
 bool Items::affix_suits(const Affix& affix, Id cls) {
@@ -55,14 +56,14 @@ std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
     auto found = fitting.find(item.base_id);
     if (found == fitting.end())
         return result;
-    Id group;                  // a group stands together in the table
+    const std::vector<ItemTables::GroupTier>* known = nullptr;      // a group stands together in the table
     int top = 0;
-    for (const Affix* affix : found->second) {
+    for (auto& [affix, group] : found->second) {
         if (affix->alvl > item.ilvl || !tier_open(affix->tier))
             continue;
-        if (affix->group != group) {
-            group = affix->group;
-            top = top_tier(group, item.ilvl, cls);
+        if (group != known) {
+            known = group;
+            top = top_tier(*group, item.ilvl, cls);
         }
         if (affix->tier >= top - 1 && affix_suits(*affix, cls))
             result.push_back(affix);

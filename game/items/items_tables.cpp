@@ -34,6 +34,14 @@ bool shares_one(const std::vector<Id>& some, const List& others) {
                        [&](const Value& other) { return std::find(some.begin(), some.end(), other.id()) != some.end(); });
 }
 
+// The classes whose heroes find it often: it is a weapon of theirs or none, and they may wear it.
+std::vector<Id> made_for(const Dict& base) {
+    List users = base.list("users"_id);
+    std::vector<Id> classes = ClassDefs::ids();
+    std::erase_if(classes, [&](Id cls) { return Items::weapon_group(base, cls) == 2 || (!users.empty() && !users.has(cls)); });
+    return classes;
+}
+
 }  // namespace
 
 std::string ItemTables::folder = "data/items/";
@@ -64,10 +72,10 @@ ItemTables::ItemTables() {
     }
     for (Id needed : {"bases", "affixes", "uniques", "sets", "runes", "gems"})      // without them loading loses what a hero owns
         ok = ok && !tables[needed].by_id.empty();
+    _read_effects();
     _read_affixes();
     _read_bases();
     _read_specials();
-    _read_effects();
 }
 
 void ItemTables::_read_affixes() {
@@ -108,7 +116,7 @@ void ItemTables::_read_bases() {
         Id id = entry.id("id"_id);
         if (!tables["bases"_id].by_id[id].same(entry))
             continue;      // a later one has the same id
-        bases.push_back({id, entry.id("slot"_id), entry.whole("qlvl"_id), entry.flag("no_white"_id), ids(entry["tags"_id]), ids(entry["users"_id])});
+        bases.push_back({id, entry.id("slot"_id), entry.whole("qlvl"_id), entry.flag("no_white"_id), made_for(entry)});
         if (entry.has("armor_min"_id)) {
             std::string kind = entry.text("slot"_id) + " " + entry.text("tier"_id, "normal");
             int n = ++counts[kind];
@@ -116,10 +124,10 @@ void ItemTables::_read_bases() {
             mean_armor[kind] += (mean - mean_armor[kind]) / n;
         }
         List tags = entry.list("tags"_id);
-        std::vector<const Affix*>& fitting = affixes_on[id];
+        std::vector<Fitting>& fitting = affixes_on[id];
         for (const Affix& affix : affixes)
             if (shares_one(affix.tags_allow, tags))
-                fitting.push_back(&affix);
+                fitting.push_back({&affix, &groups[affix.group]});
     }
 }
 
@@ -130,14 +138,18 @@ void ItemTables::_read_specials() {
         special.pick.base = entry.id("base"_id);
         (quality == 3 ? special.pick.unique_id : special.pick.set_piece) = entry.id("id"_id);
         special.req_level = entry.whole("req_level"_id, 1);
-        special.slot = find_in(tables["bases"_id].by_id, special.pick.base).id("slot"_id);
-        special.cls = cls;
-        special.share = ids(entry["share"_id]);
+        const Dict& base = find_in(tables["bases"_id].by_id, special.pick.base);
+        special.slot = base.id("slot"_id);
+        special.classes = cls ? ids(entry["share"_id]) : made_for(base);
+        if (cls)
+            special.classes.push_back(cls);
         specials.push_back(std::move(special));
     };
     for (const Value& value : tables["uniques"_id].all.list())
-        if (Dict unique = value.dict(); !unique.flag("exclusive"_id))
-            add(unique, 3, unique.id("cls"_id));
+        if (Dict unique = value.dict(); !unique.flag("exclusive"_id)) {
+            auto effect = effects.find(unique.id("effect"_id));
+            add(unique, 3, unique.id("cls"_id, effect == effects.end() ? Id() : effect->second.first));
+        }
     for (const Value& value : tables["sets"_id].all.list()) {
         Dict set = value.dict();
         for (const Value& piece_value : set.list("pieces"_id)) {

@@ -4,6 +4,7 @@
 #include "game/items/items.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <unordered_map>
 
@@ -319,10 +320,8 @@ int Loot::drop_ilvl(int level, Random& rng) {
     return std::clamp(std::clamp(level, 1, Progression::MAX_LEVEL) + offset - 5, 1, ILVL_MAX);
 }
 
-ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality, Id slot, bool drop) {
-    ilvl = std::clamp(ilvl, 1, ILVL_MAX);
+int Loot::roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot, bool drop) {
     Dict chances = data().dict("quality"_id).dict(quality_table), steps = rules().dict("tier_step"_id);
-    int quality = 0;
     for (const Quality& row : qualities()) {
         double chance = chances.num(row.name);
         if (drop && tier > 0)
@@ -331,12 +330,15 @@ ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& r
             chance *= pool_factor(row.quality, ilvl, slot);
         if (row.find_half > 0 && magic_find > 0)
             chance *= 1 + magic_find * row.find_half / (magic_find + row.find_half) / 100;
-        if (rng.chance(chance)) {
-            quality = row.quality;
-            break;
-        }
+        if (rng.chance(chance))
+            return row.quality;
     }
-    quality = std::max(quality, min_quality);
+    return 0;
+}
+
+ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality, Id slot, bool drop) {
+    ilvl = std::clamp(ilvl, 1, ILVL_MAX);
+    int quality = std::max(roll_quality(ilvl, quality_table, magic_find, rng, slot, drop), min_quality);
     if (quality >= 3) {
         SpecialPick pick = Items::pick_special(quality, ilvl, rng, slot, avoid);
         if (pick.base)
@@ -348,18 +350,17 @@ ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& r
 }
 
 double Loot::pool_factor(int quality, int ilvl, Id slot) {
-    static std::unordered_map<std::string, int> sizes;
-    std::string key = std::to_string(quality) + "_" + std::to_string(ilvl) + "_" + slot.text();
-    auto known = sizes.find(key);
-    if (known == sizes.end())
-        known = sizes.emplace(key, int(Items::special_pool(quality, ilvl, slot).size())).first;
-    int size = known->second;
+    bool unique = quality == 3;
+    static std::unordered_map<Id, std::array<std::array<int, ILVL_MAX + 1>, 2>> sizes;      // and one more: 0 is not counted yet
+    int& known = sizes[slot][unique][size_t(std::clamp(ilvl, 0, ILVL_MAX))];
+    if (known == 0)
+        known = int(Items::special_pool(quality, ilvl, slot).size()) + 1;
+    int size = known - 1;
     if (size == 0)
         return 0;
     Dict special = rules().dict("special"_id);
-    const char* kind = quality == 3 ? "unique" : "set";
-    int least = tier <= 0 ? special.dict("story_min_pool"_id).whole(kind) : 0;
-    return double(std::max(size, least)) / std::max(special.whole(std::string(kind) + "_ref", size), 1);
+    int least = tier <= 0 ? special.dict("story_min_pool"_id).whole(unique ? "unique"_id : "set"_id) : 0;
+    return double(std::max(size, least)) / std::max(special.whole(unique ? "unique_ref"_id : "set_ref"_id, size), 1);
 }
 
 void Loot::boss_pity(Drops& drops, int level, Random& rng, Dict boss_save) {

@@ -31,7 +31,9 @@ public:
     // The hero's record goes along for bosses only. A table that doesn't exist yields nothing.
     static Drops roll(Id table, int level, double magic_find, Random& rng, const Dict& boss_save = {});
     static int drop_ilvl(int level, Random& rng);
-    // None when no base fits. `drop` lets the difficulty raise the chances.
+    // `drop` lets the difficulty raise the chances.
+    static int roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot = {}, bool drop = false);
+    // None when no base fits.
     static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,
                              Id slot = {}, bool drop = false);
 

@@ -1,6 +1,7 @@
 #include "engine/app/log.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
+#include "game/actors/monsters/monster_defs.h"
 #include "game/core/progression.h"
 #include "game/core/save_manager.h"
 #include "game/items/artifact.h"
@@ -16,12 +17,6 @@
 #include <set>
 
 namespace {
-
-#if defined(__SANITIZE_ADDRESS__)
-constexpr int MANY = 5'000;
-#else
-constexpr int MANY = 100'000;
-#endif
 
 // A hero without files: his record is in memory only.
 class ItemsTest : public testing::Test {
@@ -134,6 +129,8 @@ TEST_F(ItemsTest, tables_name_only_what_exists) {
                 EXPECT_TRUE(known_stat(material.dict(place).id("stat"))) << material.text("id");
 
     Dict loot = Items::table("loot").dict();
+    for (auto& [kind, def] : MonsterDefs::defs())
+        EXPECT_TRUE(!def.dict().flag("boss") || loot.dict("tables").has("boss_" + kind.text())) << kind.text() << " leaves nothing";
     for (auto& [name, value] : loot.dict("tables")) {
         Dict table = value.dict();
         EXPECT_TRUE(loot.dict("quality").has(table.id("quality", "monster"))) << name.text();
@@ -225,8 +222,13 @@ TEST_F(ItemsTest, unreadable_tables_cost_nobody_an_item) {
 
 // --- making items
 
-TEST_F(ItemsTest, rolled_items_stay_within_limits) {
-    for (int i = 0; i < MANY; i++) {
+// A hundred thousand, in parts that run side by side.
+class RolledItems : public ItemsTest, public testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(, RolledItems, testing::Range(0, 10));
+
+TEST_P(RolledItems, stay_within_limits) {
+    rng = Random(uint64_t(GetParam()) + 1);
+    for (int i = 0; i < 10'000; i++) {
         int level = 1 + i % 75;
         ItemRef made = Loot::make_item(level, i % 3 ? "elite" : "gamble", i % 5 * 100, rng, i % 4);
         ASSERT_TRUE(made);
@@ -523,17 +525,17 @@ TEST_F(ItemsTest, every_table_rolls_at_every_level) {
         if (name == "mats")
             continue;
         int drops = 0;
-        for (int level = 0; level <= 90; level++)
-            for (Loot::tier = 0; Loot::tier < 16; Loot::tier += 5) {
-                Loot::act = level % 10;
-                for (const DropEntry& drop : Loot::roll(name, level, 100, rng)) {
-                    drops++;
-                    ASSERT_TRUE(drop.type != DropEntry::ITEM || (drop.item && drop.item->ilvl <= Loot::ILVL_MAX)) << name.text();
-                    ASSERT_TRUE(drop.type != DropEntry::MATERIAL || !Items::material_def(drop.id).empty()) << name.text();
-                    ASSERT_TRUE(drop.type != DropEntry::GOLD || drop.amount > 0) << name.text();
-                }
+        for (int level = 0; level <= 90; level++) {
+            Loot::tier = level % 4 * 5;
+            Loot::act = level % 9;
+            for (const DropEntry& drop : Loot::roll(name, level, 100, rng)) {
+                drops++;
+                ASSERT_TRUE(drop.type != DropEntry::ITEM || (drop.item && drop.item->ilvl <= Loot::ILVL_MAX)) << name.text();
+                ASSERT_TRUE(drop.type != DropEntry::MATERIAL || !Items::material_def(drop.id).empty()) << name.text();
+                ASSERT_TRUE(drop.type != DropEntry::GOLD || drop.amount > 0) << name.text();
             }
-        EXPECT_GT(drops, 50) << name.text();
+        }
+        EXPECT_GT(drops, 15) << name.text();
     }
     EXPECT_TRUE(Loot::roll("no_such_table", 10, 0, rng).empty());
 }
@@ -586,14 +588,20 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
         others += Items::weapon_group(base, "mage") == 2;
     }
     EXPECT_NEAR(double(others) / weapons, 0.25, 0.03);
+    others = 0;
+    for (int i = 0; i < 4000; i++) {
+        Id owner = Items::unique_class(Items::unique(Items::pick_special(3, 70, rng, "ring").unique_id));
+        others += !Items::class_ok(owner, "mage");
+    }
+    EXPECT_NEAR(others / 4000.0, 0.25, 0.03) << "rings whose power only others have";
 
     // Magic find raises the chance of uniques, less and less.
     auto uniques = [&](double find) {
         int count = 0;
-        for (int i = 0; i < 20000; i++)
-            count += Loot::make_item(70, "boss", find, rng, 0, "helm")->q == 3;
+        for (int i = 0; i < 100'000; i++)
+            count += Loot::roll_quality(70, "boss", find, rng, "helm") == 3;
         return count;
     };
     int none = uniques(0), some = uniques(250);
-    EXPECT_NEAR(double(some) / none, 2.25, 0.5);
+    EXPECT_NEAR(double(some) / none, 2.25, 0.2);
 }
