@@ -1,102 +1,367 @@
+#include "tools/bot.h"
+
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
-#include "engine/input/keys.h"
 #include "engine/tree/tree.h"
-#include "game/actors/monsters/monster.h"
-#include "game/actors/player/class_defs.h"
-#include "game/actors/player/player.h"
+#include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
+#include "game/core/progression.h"
 #include "game/core/save_manager.h"
+#include "game/fx/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
-#include "game/world/world.h"
 #include "tools/played.h"
 
-#include <cstdio>
+#include <algorithm>
 
-// "clear_map 600" lets a simple soul play the map he stands in, for at most so many seconds: he runs
-// at what he sees with all buttons held, drinks when it gets bad, and goes on along the route. He
-// never dodges. It tells how long it took and what it cost:
-// who finds a map too hard or too dull can measure it.
 namespace {
 
-void steer(Vec2 way) {
-    auto hold = [](Id key, bool on) { on ? Driver::key_down(key) : Driver::key_up(key); };
-    way = way.normalized();
-    hold("a", way.x < -0.38);
-    hold("d", way.x > 0.38);
-    hold("w", way.y < -0.38);
-    hold("s", way.y > 0.38);
+constexpr double STEP = 0.1;                             // s between two looks
+constexpr double STUCK = 150;                            // s without getting on
+constexpr double MINDS = 250;                            // px: enemies farther away are left alone
+constexpr double SIP = 0.5;                              // of his life: below it he drinks
+constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
+
+bool inside(const FxTelegraph* mark, Vec2 at) {
+    constexpr double MARGIN = 9;                         // px: he is no point
+    Vec2 way = at - mark->global_position();
+    double far = way.length();
+    if (mark->shape == FxTelegraph::CIRCLE)
+        return far < mark->radius + MARGIN;
+    if (mark->shape == FxTelegraph::CONE)
+        return far < mark->radius + MARGIN && std::fabs(wrap_angle(way.angle() - mark->dir_angle)) < mark->half_angle + MARGIN / std::max(far, 1.0);
+    Vec2 along = Vec2::from_angle(mark->dir_angle);
+    double ahead = way.dot(along);
+    return ahead > -MARGIN && ahead < mark->radius + MARGIN && std::fabs(way.dot(along.orthogonal())) < mark->width / 2 + MARGIN;
 }
 
-void hold_buttons(bool on) {
-    for (Id action : Hud::SLOT_ACTIONS)
-        on ? Driver::key_down(Keys::keys(action)[0]) : Driver::key_up(Keys::keys(action)[0]);
-}
-
-Monster* foe(const Level& level, Vec2 hero) {
-    Monster* nearest = nullptr;
-    for (Node* node : tree().group("enemies"))
-        if (auto* monster = dynamic_cast<Monster*>(node); monster && monster->targetable() && monster->position().distance_to(hero) < 230 &&
-                                                          level.grid->line_clear(hero, monster->position(), true) &&
-                                                          (!nearest || monster->position().distance_to(hero) < nearest->position().distance_to(hero)))
-            nearest = monster;
-    return nearest;
-}
-
-// Along the route, and at its end to whoever is left.
-Vec2 goal(const Level& level) {
-    const auto& route = level.grid->route;
-    if (size_t next = size_t(level.route_i) + 1; next < route.size())
-        return MapGrid::center(route[next] * MapGrid::BLOCK + Cell{8, 8});
-    for (Monster* monster : level.mobs.all())
-        return monster->position();
-    return route.empty() ? level.grid->start : MapGrid::center(route.back() * MapGrid::BLOCK + Cell{8, 8});
-}
-
-Vec2 next_step(const Level& level, Vec2 from, Vec2 to) {
-    auto path = level.grid->find_path(from, to);
-    return path.size() > 2 ? path[1] - from : to - from;
-}
-
-bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::string {
-    World* world = played_world();
-    if (!world || !world->level)
-        return "no hero yet: hero berserker 5 wilds";
-    Ref<Level> level = world->level;
-    Player* hero = world->player;
-    Dict record = SaveManager::get().current;
-    int kills = record.dict("stats").whole("kills"), potions = 0;
-    bool shooter = ClassDefs::id_of() != "berserker"_id;
-    double most = words.empty() ? 600 : std::atof(words[0].c_str()), time = 0, lowest = 1, hurt = 0, life = hero->life;
-    for (; time < most && !level->cleared && !hero->dead; time += 0.1) {
-        if (std::string error; world->popup())
-            Driver::tap("跳过", error);            // he doesn't read
-        if (Monster* target = foe(*level, hero->position())) {
-            hold_buttons(true);
-            double away = target->position().distance_to(hero->position());
-            steer(away > (shooter ? 190 : 45)   ? next_step(*level, hero->position(), target->position())
-                  : shooter && away < 110 ? hero->position() - target->position()
-                                          : Vec2());
-        } else {
-            hold_buttons(false);
-            steer(next_step(*level, hero->position(), goal(*level)));
-        }
-        if (hero->life < 0.45 * hero->max_life && hero->potions > 0 && hero->potion_cd <= 0) {
-            hero->request_potion();
-            potions++;
-        }
-        Driver::wait(0.1);
-        lowest = std::min(lowest, hero->life / hero->max_life);
-        hurt += std::max(0.0, life - hero->life);
-        life = hero->life;
+void find_marks(Node* node, std::vector<const FxTelegraph*>& found) {
+    for (Node* child : node->children()) {
+        if (child->is_freeing())
+            continue;
+        if (auto* mark = dynamic_cast<FxTelegraph*>(child))
+            found.push_back(mark);
+        else
+            find_marks(child, found);
     }
-    steer({});
-    hold_buttons(false);
-    std::printf("%s after %.0f s: %d kills, %d potions, %.0f damage taken, lowest life %.0f%%, now level %d with %d gold, route %d/%zu\n",
-                hero->dead ? ("died (" + hero->death_cause + ")").c_str() : level->cleared ? "cleared" : "not done", time,
-                record.dict("stats").whole("kills") - kills, potions, hurt, lowest * 100, record.whole("level"), record.whole("gold"),
-                level->route_i + 1, level->grid->route.size());
-    return "";
-});
+}
+
+std::vector<const FxTelegraph*> marks() {
+    std::vector<const FxTelegraph*> found;
+    for (Node2D* layer : {Combat::fx_ground.get(), Combat::fx_air.get()})
+        if (layer)
+            find_marks(layer, found);
+    return found;
+}
 
 }  // namespace
+
+// --- time
+
+bool Bot::play(double seconds, const std::function<bool()>& done) {
+    int drawn = Driver::draw_every;
+    Driver::draw_every = 0;
+    double end = _clock + seconds;
+    _progress_t = _clock;
+    trouble.clear();
+    bool finished = false;
+    while (_clock < end && trouble.empty() && !(finished = done())) {
+        double before = _clock;
+        _step();
+        if (_clock == before)                            // he only thought
+            _pass(STEP);
+    }
+    _hands_off();
+    Driver::draw_every = drawn;
+    return finished;
+}
+
+void Bot::_pass(double seconds) {
+    Driver::wait(seconds);
+    _clock += seconds;
+}
+
+void Bot::_step() {
+    _world = played_world();
+    if (!_world || !_world->level || !_world->player) {
+        trouble = "he isn't in the land";
+        return;
+    }
+    _hero = _world->player;
+    _count();
+    if (Control* popup = _world->popup()) {
+        _hands_off();
+        return _answer(popup);
+    }
+    if (_hero->dead || !_world->hud->visible) {
+        _hands_off();
+        return _pass(0.5);
+    }
+    if (_fight())
+        return;
+    _wishes.clear();
+    _hold(STRIKE, {}, false);
+    if (_prepare())
+        return;
+    if (RegionDefs::is_town(_world->level->region) && !_world->in_intro_fight() ? _town() : _land())
+        return;
+    _stick({});
+    _pass(STEP);
+}
+
+void Bot::_say(const std::string& what) const {
+    if (!loud)
+        return;
+    std::printf("%5.1f min  %s, Lv %d: %s\n", _clock / 60, _region.c_str(), _hero ? _hero->level : 0, what.c_str());
+    std::fflush(stdout);
+}
+
+void Bot::_count() {
+    const Dict& hero = SaveManager::get().current;
+    Id region = _world->level->region;
+    int kills = hero.dict("stats"_id).whole("kills"_id);
+    auto stay = std::ranges::find(_stays, region, &Stay::region);
+    if (stay == _stays.end())
+        stay = _stays.insert(_stays.end(), {.region = region, .from_level = _hero->level});
+    if (region != _region) {
+        _region = region;
+        stay->visits++;
+        _talked.clear();
+        _ignored.clear();
+        _path.clear();
+        _tries = 0;
+        _side = NOWHERE;
+        _progress_t = _clock;
+        // His strength next to the one that monsters are made for.
+        const StatBlock& stats = *_hero->stats;
+        int level = _hero->level;
+        _say(text::format("arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
+                          {_hero->potions, hero.whole("gold"), ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level),
+                           stats.dps() / Progression::ref_hit(level) / 1.3,
+                           stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)}));
+    }
+    stay->time += _clock - _counted_t;
+    _counted_t = _clock;
+    stay->to_level = _hero->level;
+    stay->kills += kills - _kills;
+    if (_hero->potions < _potions)
+        stay->potions += _potions - _hero->potions;
+    if (_hero->dead && !_dead) {
+        stay->deaths++;
+        _say("dies: " + _hero->death_cause);
+    }
+    _kills = kills;
+    _potions = _hero->potions;
+    _dead = _hero->dead;
+
+    Cell block = MapGrid::block_of(MapGrid::cell_of(_hero->position()));
+    if (kills != _progress_kills || block != _progress_cell) {
+        _progress_kills = kills;
+        _progress_cell = block;
+        _progress_t = _clock;
+    }
+    if (_clock - _progress_t > STUCK)
+        trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
+}
+
+std::string Bot::report() const {
+    std::string table = "map                 visits  minutes  kills  level    deaths  potions\n";
+    Stay all{.from_level = _stays.empty() ? 0 : _stays.front().from_level, .to_level = _hero ? _hero->level : 0};
+    auto row = [](const std::string& name, const Stay& stay) {
+        char line[160];
+        std::snprintf(line, sizeof line, "%-20s%6d  %7.1f  %5d  %2d - %2d  %6d  %7d\n", name.c_str(), stay.visits, stay.time / 60, stay.kills,
+                      stay.from_level, stay.to_level, stay.deaths, stay.potions);
+        return std::string(line);
+    };
+    for (const Stay& stay : _stays) {
+        table += row(stay.region.text(), stay);
+        all.visits += stay.visits, all.time += stay.time, all.kills += stay.kills, all.deaths += stay.deaths, all.potions += stay.potions;
+    }
+    return table + row("all", all);
+}
+
+// --- fights
+
+std::vector<Monster*> Bot::_foes() const {
+    std::vector<Monster*> foes;
+    Vec2 here = _hero->position();
+    Rect seen = _world->view->world_rect();
+    for (Actor* enemy : Combat::enemies()) {
+        auto* monster = dynamic_cast<Monster*>(enemy);
+        if (!monster || monster->dead || !monster->targetable() || !Combat::awake(monster) || monster->kind == "training_dummy"_id || monster->statue)
+            continue;
+        Vec2 at = monster->position();
+        if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.contains(monster) && Combat::map && Combat::map->line_clear(here, at, false))
+            foes.push_back(monster);
+    }
+    std::ranges::stable_sort(foes, {}, [here](Monster* foe) { return foe->position().distance_squared_to(here); });
+    return foes;
+}
+
+bool Bot::_safe(Vec2 at) const {
+    return std::ranges::none_of(_marks, [at](const FxTelegraph* mark) { return inside(mark, at); });
+}
+
+// The nearest place that no blow will reach.
+Vec2 Bot::_way_out() const {
+    Vec2 here = _hero->position();
+    if (_safe(here))
+        return NOWHERE;
+    for (double far = 16; far <= 160; far += 16)
+        for (int i = 0; i < 12; i++)
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true))
+                return at;
+    return NOWHERE;
+}
+
+Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
+    Wish wish{.due = _clock + REACTION};
+    Vec2 here = _hero->position();
+    Monster* foe = foes.front();
+    double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
+    bool great = std::ranges::any_of(foes, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
+    int close = int(std::ranges::count_if(foes, [here](Monster* one) { return one->position().distance_to(here) < 90; }));
+
+    double health = _hero->life / _hero->max_life;
+    wish.drink = health < SIP && _hero->potions > 0 && _hero->potion_cd <= 0;
+    wish.strike = far < reach + 24;
+
+    if (Vec2 out = _way_out(); out.finite()) {
+        wish.stick = here.direction_to(out);
+        wish.strike = false;
+    } else if (health < 0.3 && !wish.drink && !foe->is_boss()) {      // backs off until the next potion
+        Vec2 away;
+        for (Monster* one : foes)
+            away += (here - one->position()).normalized() / std::max(one->position().distance_to(here) / 40, 0.5);
+        wish.stick = away.normalized();
+        for (double turn : {0.0, 0.7, -0.7, 1.4, -1.4})
+            if (Combat::map->line_clear(here, here + away.normalized().rotated(turn) * 40, true)) {
+                wish.stick = away.normalized().rotated(turn);
+                break;
+            }
+    } else if (far > reach - 4) {
+        std::vector<Vec2> path = Combat::map->line_clear(here, foe->position(), true) ? std::vector<Vec2>{foe->position()}
+                                                                                      : Combat::map->find_path(here, foe->position());
+        for (Vec2 point : path)
+            if (point.distance_to(here) > 10) {
+                if (_safe(here + here.direction_to(point) * 20))
+                    wish.stick = here.direction_to(point);
+                break;
+            }
+    }
+    if (close >= 3 || (great && far < 120))
+        for (int slot = 1; slot < 6; slot++)
+            if (Skill* skill = _world->hud->slot_skill(slot); skill && skill->can_use() && skill->aim != Skill::HOLD) {
+                wish.skill = slot;
+                break;
+            }
+    return wish;
+}
+
+bool Bot::_fight() {
+    _marks = marks();
+    std::vector<Monster*> foes = _foes();
+    if (foes.empty() && !_way_out().finite())
+        return false;
+    if (!foes.empty())
+        _wishes.push_back(_fight_wish(foes));
+    else
+        _wishes.push_back({.due = _clock + REACTION, .stick = _hero->position().direction_to(_way_out())});
+    Wish now{.stick = _knob, .strike = _down.contains(STRIKE)};
+    while (!_wishes.empty() && _wishes.front().due <= _clock) {
+        Wish next = _wishes.front();
+        next.drink |= now.drink;
+        now = next;
+        _wishes.pop_front();
+    }
+    _act(now);
+    _pass(STEP);
+    return true;
+}
+
+// --- hands
+
+void Bot::_act(const Wish& wish) {
+    _stick(wish.stick);
+    if (wish.drink)
+        _tap_button(_world->hud->potion_btn);
+    if (wish.skill)
+        _tap_button(_world->hud->skill_btns[wish.skill - 1]);
+    _hold(STRIKE, _world->hud->attack_btn->center_global(), wish.strike);
+}
+
+void Bot::_stick(Vec2 to) {
+    VirtualJoystick* stick = _world->hud->joystick;
+    _knob = to;
+    if (to == Vec2())
+        return _hold(STICK, {}, false);
+    _hold(STICK, stick->home, true);
+    Driver::drag(stick->home + to * stick->base_radius, 0, STICK);
+    _clock += Tree::TICK;
+}
+
+void Bot::_hold(int finger, Vec2 at, bool down) {
+    if (down == _down.contains(finger))
+        return;
+    if (down) {
+        Driver::press(at, finger);
+        _down.insert(finger);
+    } else {
+        Driver::release(finger);
+        _down.erase(finger);
+    }
+    _clock += Tree::TICK;
+}
+
+void Bot::_hands_off() {
+    for (int finger : {STICK, STRIKE, OTHER})
+        _hold(finger, {}, false);
+    _wishes.clear();
+    _knob = {};
+}
+
+void Bot::_tap_button(const VirtualButton* button) {
+    Driver::press(button->center_global(), OTHER);
+    _pass(0.05);
+    Driver::release(OTHER);
+    _clock += 2 * Tree::TICK;
+}
+
+bool Bot::_tap(const std::string& text) {
+    std::string error;
+    int drawn = Driver::draw_every;
+    Driver::draw_every = 1;                              // one reads what was drawn
+    _pass(0.05);
+    bool well = Driver::tap(text, error);
+    Driver::draw_every = drawn;
+    _pass(0.2);
+    return well;
+}
+
+// --- walking
+
+Vec2 Bot::_towards(Vec2 goal) {
+    Vec2 here = _hero->position();
+    if (goal != _goal || _clock >= _plan_t || _path.empty()) {
+        _goal = goal;
+        _plan_t = _clock + 0.6;
+        _path = Combat::map->find_path(here, goal);
+    }
+    while (!_path.empty() && _path.front().distance_to(here) < 12)
+        _path.erase(_path.begin());
+    if (_path.empty())
+        return {};
+    return here.direction_to(_path.front());
+}
+
+bool Bot::_walk(Vec2 goal, double near) {
+    if (_hero->position().distance_to(goal) <= near) {
+        _stick({});
+        return true;
+    }
+    Vec2 way = _towards(goal);
+    if (way == Vec2())
+        return true;
+    _stick(way);
+    _pass(STEP);
+    return false;
+}

@@ -227,6 +227,19 @@ bool look = Commands::add("look", in_world([](const Words&) {
     return std::string();
 }));
 
+// left: those who must still die, and whether the hero could see and reach them
+bool left = Commands::add("left", in_world([](const Words&) {
+    Vec2 hero = world->player->position();
+    for (Monster* monster : world->level->mobs.all()) {
+        Vec2 at = monster->position();
+        const MapGrid& grid = *world->level->grid;
+        std::printf("%s %s at %d %d, %d px away%s%s%s%s%s, way of %zu steps\n", monster->kind.c_str(), monster->state.c_str(), int(at.x), int(at.y),
+                    int(at.distance_to(hero)), monster->dead ? ", dead" : "", monster->hidden ? ", hidden" : "", monster->targetable() ? "" : ", no target",
+                    Combat::awake(monster) ? "" : ", asleep", grid.walkable_at(at) ? "" : ", in a wall", grid.find_path(hero, at).size());
+    }
+    return std::string();
+}));
+
 // expect cleared, in REGION, dead, popup DeathScreen, enemies 3, life tusk 1, state QUEST active,
 // held ITEM
 bool cleared = Conditions::add("cleared", [](const Words&) { return there() && world->level->cleared; });

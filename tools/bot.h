@@ -1,0 +1,102 @@
+#pragma once
+#include "game/actors/player/player.h"
+#include "game/world/world.h"
+
+#include <deque>
+#include <functional>
+#include <set>
+
+class FxTelegraph;
+class VirtualButton;
+
+// A simple player who never tires. It knows what the screen, the small map and the lines of the goal
+// show, does in a fight what it meant to do a quarter of a second ago, and plays with fingers: the
+// stick, the buttons, taps on what it reads. Measures how hard the game is.
+//
+// bot.cpp plays, bot_calm.cpp does what one does in peace: talks, learns, wears, travels.
+class Bot {
+public:
+    static constexpr double REACTION = 0.25;             // s
+
+    // What happened on one map, over all visits.
+    struct Stay {
+        Id region;
+        int visits = 0, kills = 0, deaths = 0, potions = 0, from_level = 0, to_level = 0;
+        double time = 0;                                 // s
+    };
+
+    // Until it is done, for so many seconds of the game at most. False when they ran out, or when it
+    // doesn't get on any more: then `trouble` says why.
+    bool play(double seconds, const std::function<bool()>& done);
+    std::string report() const;
+    std::string trouble;
+    bool loud = false;                                   // prints what it does
+
+private:
+    struct Wish {                                        // of the hands
+        double due = 0;                                  // s
+        Vec2 stick;                                      // length 1 at most
+        bool strike = false, drink = false;
+        int skill = 0;                                   // its button, 0 none
+    };
+
+    // bot.cpp
+    void _step();
+    void _count();
+    void _say(const std::string& what) const;
+    bool _fight();
+    Wish _fight_wish(const std::vector<Monster*>& foes) const;
+    std::vector<Monster*> _foes() const;                 // those that one sees and minds, nearest first
+    bool _safe(Vec2 at) const;                           // from all blows that are announced
+    Vec2 _way_out() const;                               // of them; NOWHERE: no need
+    void _act(const Wish& wish);
+    void _stick(Vec2 to);
+    void _hold(int finger, Vec2 at, bool down);
+    void _hands_off();
+    Vec2 _towards(Vec2 goal);                            // the stick for the next steps of the way
+    bool _walk(Vec2 goal, double near = 12);             // true once there
+    void _tap_button(const VirtualButton* button);
+    bool _tap(const std::string& text);
+    void _pass(double seconds);
+
+    // bot_calm.cpp
+    void _answer(Control* popup);
+    bool _prepare();                                     // true when it did something
+    void _sell();
+    bool _learn();
+    bool _wear();
+    bool _town();
+    bool _land();
+    bool _gather();
+    bool _go_in(Vec2 door);
+    bool _talk_to(Id npc);
+    double _worth(const Equipment& worn) const;          // by the numbers that the bag shows
+
+    Ref<World> _world;
+    Player* _hero = nullptr;
+    double _clock = 0;                                   // s played
+    std::deque<Wish> _wishes;
+    std::vector<const FxTelegraph*> _marks;              // blows announced at this moment
+    std::set<int> _down;                                 // fingers
+    Vec2 _knob;
+    std::vector<Vec2> _path;
+    Vec2 _goal = NOWHERE;
+    double _plan_t = 0;
+
+    std::vector<Stay> _stays;                            // in the order of the first visit
+    Id _region;
+    int _kills = 0, _potions = 0;
+    bool _dead = false;
+    double _counted_t = 0;                               // s
+    double _progress_t = 0;                              // when it last got on: an exp point, a new place
+    Cell _progress_cell;
+    int _progress_kills = 0;
+    Vec2 _side = NOWHERE;                                // the way into a side area, when it means to go there
+    std::set<Id> _sides;                                 // maps whose side area it has entered
+    std::set<Id> _talked;                                // in this visit to a town
+    std::set<const void*> _ignored;                      // things that it couldn't reach
+    int _tries = 0;                                      // of going through the same door
+    std::string _goal_text;                              // the goal's lines when it last talked
+    const void* _wanted = nullptr;                       // the thing it walks to, and since when
+    double _wanted_t = 0;
+};

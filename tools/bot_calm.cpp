@@ -1,0 +1,282 @@
+#include "tools/bot.h"
+
+#include "engine/app/driver.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/core/progression.h"
+#include "game/core/save_manager.h"
+#include "game/core/stat_block.h"
+#include "game/items/ground_loot.h"
+#include "game/quests/quests.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/breakable.h"
+#include "game/world/level.h"
+#include "game/world/town_npc.h"
+#include "game/world/town_portal.h"
+
+// What the automatic player does while nobody fights it.
+
+namespace {
+
+constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;      // px
+constexpr double PATIENCE = 6;                           // s for one thing
+constexpr int FULL_BAG = 30;                             // things: time to sell
+
+// What a newcomer learns, point by point; the mastery is that of his weapon.
+const std::vector<Id> LEARN = {"slam", "leap", "mastery", "iron_bone", "mastery", "iron_bone", "warcry", "mastery", "slam", "iron_bone"};
+
+}  // namespace
+
+// --- popups
+
+void Bot::_answer(Control* popup) {
+    _pass(0.3);
+    if (popup->class_name() == "DeathScreen") {
+        _pass(1);
+        _tap("复活");
+        return;
+    }
+    for (const char* word : {"跳过", "离开", "再看看", "×", "继续", "返回"})
+        if (Driver::sees(word) && _tap(word))
+            return;
+    trouble = "doesn't know what to answer to " + popup->class_name() + ":\n" + Driver::on_screen();
+}
+
+// --- himself
+
+bool Bot::_prepare() {
+    const Dict& hero = SaveManager::get().current;
+    bool town = RegionDefs::is_town(_world->level->region);
+    if (_world->in_intro_fight())
+        return false;
+    if (!town && _hero->life < 0.5 * _hero->max_life && _hero->potions > 0 && _hero->potion_cd <= 0) {
+        _stick({});
+        _tap_button(_world->hud->potion_btn);
+        return true;
+    }
+    if (hero.whole("skill_points"_id) > 0 && _learn())
+        return true;
+    if (_wear())
+        return true;
+    if (!town && _hero->potions == 0 && _hero->life < 0.6 * _hero->max_life && hero.whole("gold"_id) > 60) {
+        _say("goes to town for potions");
+        _hands_off();
+        _tap_button(_world->hud->menu_btns[1]);
+        _pass(4);
+        return true;
+    }
+    return false;
+}
+
+bool Bot::_learn() {
+    int spent = 0;
+    for (Id skill : SkillDefs::all_ids())
+        spent += SkillDefs::points(skill);
+    Id next = LEARN[size_t(spent) % LEARN.size()];
+    if (next == "mastery"_id)
+        next = "m_" + _hero->weapon_kind().text();
+    if (SkillDefs::points(next) >= SkillDefs::MAX_LEVEL)
+        next = "iron_bone";
+    std::string page;
+    for (const SkillDefs::Page& one : SkillDefs::pages())
+        if (std::ranges::count(one.skills, next))
+            page = one.title;
+    _hands_off();
+    _tap_button(_world->hud->skills_btn());
+    _pass(0.3);
+    bool well = _tap(page) && _tap(SkillDefs::display_name(next)) && _tap("学习");
+    _tap("×");
+    if (!well || SkillDefs::points(next) == 0)
+        trouble = "can't learn " + next.text() + ":\n" + Driver::on_screen();
+    _say("learns " + next.text());
+    return true;
+}
+
+double Bot::_worth(const Equipment& worn) const {
+    StatBlock stats = StatBlock::compute(worn, _hero->level);
+    return stats.dps() * stats.life / (1 - std::min(Progression::armor_reduction(stats.armor, _hero->level), 0.9));
+}
+
+// Each new thing is compared once with what he wears.
+bool Bot::_wear() {
+    InventoryState& own = Items::state();
+    Id cls = SaveManager::get().current.id("class"_id);
+    for (const ItemRef& item : Items::bag_items()) {
+        if (!item->fresh || !Items::level_ok(*item, _hero->level))
+            continue;
+        item->fresh = false;
+        if (!Items::usable_by(*item, cls) || Items::base(item->base_id).list("tags"_id).has("bow") || Items::base(item->base_id).list("tags"_id).has("caster"))
+            continue;
+        double best = _worth(own.equipped) * 1.01;
+        Id place;
+        for (Id slot : Items::SLOTS) {
+            if (!Items::fits(*item, slot))
+                continue;
+            Equipment trial = own.equipped;
+            trial.set(slot, item);
+            if (item->two_hand)
+                trial.set("offhand", nullptr);
+            else if (slot == "offhand"_id && trial.get("weapon") && trial.get("weapon")->two_hand)
+                continue;
+            if (double worth = _worth(trial); worth > best) {
+                best = worth;
+                place = slot;
+            }
+        }
+        if (!place)
+            continue;
+        Items::bag_erase(item);
+        for (Id slot : {place, item->two_hand ? Id("offhand") : Id()})
+            if (ItemRef old = slot ? own.equipped.take(slot) : nullptr)
+                Items::bag_add(old);
+        own.equipped.set(place, item);
+        SaveManager::get().mark_dirty();
+        _world->refresh_stats();
+        _say("wears " + item->name);
+        return true;
+    }
+    return false;
+}
+
+void Bot::_sell() {
+    Dict& hero = SaveManager::get().current;
+    int gold = 0, count = 0;
+    for (const ItemRef& item : Items::bag_items())
+        if (!item->locked && !item->fresh && item->q < 3) {
+            gold += Items::sell_price(*item);
+            count++;
+            Items::bag_erase(item);
+        }
+    hero["gold"] = hero.whole("gold") + gold;
+    if (count)
+        _say(std::to_string(count) + " things sold for " + std::to_string(gold));
+}
+
+// --- towns
+
+bool Bot::_town() {
+    Id town = _world->level->region;
+    _sell();
+    if (_goal_text != _world->hud->bars->quest_text) {
+        _goal_text = _world->hud->bars->quest_text;
+        _talked.clear();
+    }
+    for (const TrackerEntry& entry : Quests::tracker_entries(town))
+        if (entry.target.npc && entry.target.town == town && !_talked.contains(entry.target.npc) && _talk_to(entry.target.npc))
+            return true;
+    for (auto& [id, npc] : _world->level->npcs)
+        if (std::string mark = npc && npc->visible() ? Quests::npc_mark(id) : ""; (mark == "!" || mark == "?") && !_talked.contains(id) && _talk_to(id))
+            return true;
+    for (Node* node : _world->level->actors->children())
+        if (auto* portal = dynamic_cast<TownPortal*>(node))
+            return _go_in(portal->position());
+    return _world->level->grid->exit_pos.finite() && _go_in(_world->level->grid->exit_pos);
+}
+
+bool Bot::_talk_to(Id npc) {
+    _talked.insert(npc);
+    TownNpc* who = _world->level->npc(npc);
+    if (!who || !who->visible())
+        return false;
+    _say("talks to " + npc.text());
+    _hands_off();
+    _world->hud->place_picked.emit(npc);
+    for (int i = 0; i < 60 && !_world->popup(); i++)
+        _pass(0.5);
+    if (!_world->popup())
+        _say("but doesn't reach him");
+    return true;
+}
+
+// By the button that comes up beside a door, or by a tap on it where somebody stands nearer.
+bool Bot::_go_in(Vec2 door) {
+    if (!_walk(door, 18))
+        return true;
+    _hands_off();
+    if (++_tries > 12) {
+        trouble = "the door doesn't open:\n" + Driver::on_screen();
+        return true;
+    }
+    VirtualButton* button = _world->hud->talk_btn;
+    if (button->visible() && button->label->compare("进入") == 0)
+        _tap_button(button);
+    else
+        _world->hud->world_tapped.emit(door);
+    _pass(0.5);
+    return true;
+}
+
+// --- the land
+
+bool Bot::_gather() {
+    Vec2 here = _hero->position();
+    const void* thing = nullptr;
+    Vec2 at;
+    double best = LOOT_NEAR;
+    bool strike = false;
+    auto offer = [&](const void* what, Vec2 place, double most, bool breaks) {
+        double far = what == _wanted ? 0 : place.distance_to(here);      // what one has begun, one ends
+        if (far >= std::min(best, most) || _ignored.contains(what) || (far > 0 && !Combat::map->line_clear(here, place, !breaks)))
+            return;
+        thing = what, at = place, best = far, strike = breaks;
+    };
+    for (Node* node : _world->level->loot->children())
+        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && loot->landed())
+            if (!(loot->drop.type == DropEntry::POTION && _hero->potions >= Player::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
+                offer(loot, loot->position(), LOOT_NEAR, false);
+    if (Breakable* jar = Combat::nearest_breakable(here, CHEST_NEAR))
+        offer(jar, jar->position(), jar->special() ? CHEST_NEAR : JAR_NEAR, true);
+    if (!thing)
+        return false;
+    if (thing != _wanted) {
+        _wanted = thing;
+        _wanted_t = _clock;
+    } else if (_clock - _wanted_t > PATIENCE) {
+        _ignored.insert(thing);
+        return false;
+    }
+    if (strike && at.distance_to(here) < 30) {
+        _stick(here.direction_to(at) * 0.3);
+        _tap_button(_world->hud->attack_btn);
+        _pass(0.3);
+    } else if (_walk(at, 6)) {
+        _pass(0.2);
+    }
+    return true;
+}
+
+bool Bot::_land() {
+    Level* level = _world->level;
+    Minimap* map = _world->hud->minimap;
+    if (_gather())
+        return true;
+    if (Vec2 quest = map->quest_target(); quest.finite() && !_ignored.contains(level)) {
+        if (_walk(quest, 10))
+            _pass(0.5);
+        return true;
+    }
+    if (Vec2 side = map->side_spot; side.finite() && map->is_seen(MapGrid::cell_of(side)) && !RegionDefs::is_side(level->region) &&
+                                    !World::side_done(level->region) && _sides.insert(level->region).second)
+        _side = side;
+    if (_side.finite())
+        return _go_in(_side);
+    if (level->cleared) {
+        Vec2 door = level->clear_portal ? level->clear_portal->position() : level->grid->back_pos;
+        return door.finite() && _go_in(door);
+    }
+    if (map->next_spot.finite()) {
+        _walk(map->next_spot, 8);
+        return true;
+    }
+    Vec2 here = _hero->position(), nearest = NOWHERE;
+    for (Actor* dot : map->mob_dots)
+        if (dot && !dot->dead && !(nearest.finite() && dot->position().distance_to(here) >= nearest.distance_to(here)))
+            nearest = dot->position();
+    if (!nearest.finite() && !level->grid->route.empty())
+        nearest = MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8});
+    if (!nearest.finite())
+        return false;
+    _walk(nearest, 24);
+    return true;
+}

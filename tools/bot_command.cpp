@@ -1,0 +1,22 @@
+#include "tools/bot.h"
+
+#include "engine/app/script.h"
+
+// bot 60 state tusk done: plays for an hour at most, until that condition holds
+static bool bot_command = Commands::add("bot", [](const Words& words) -> std::string {
+    if (words.empty())
+        return "bot MINUTES [CONDITION ...]";
+    static Bot bot;
+    bot.loud = true;
+    const Conditions::Function* until = words.size() > 1 ? Conditions::find(words[1]) : nullptr;
+    if (words.size() > 1 && !until)
+        return "no such condition: " + words[1];
+    Words rest(words.begin() + std::min<long>(2, long(words.size())), words.end());
+    bool done = bot.play(std::atof(words[0].c_str()) * 60, [&] { return until && (*until)(rest); });
+    std::printf("%s", bot.report().c_str());
+    if (!bot.trouble.empty()) {
+        (*Commands::find("left"))({});
+        return bot.trouble;
+    }
+    return done || !until ? "" : "the time is over";
+});
