@@ -138,6 +138,16 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
     return "";
 }));
 
+// drop 3 5: five things of that quality (0 plain to 4 set pieces) fall before his feet
+bool drop = Commands::add("drop", in_world([](const Words& words) {
+    Random random(uint64_t(number(words, 2, 1)));
+    Drops drops;
+    for (int i = 0; i < number(words, 1, 1); i++)
+        drops.push_back({.type = DropEntry::ITEM, .item = Loot::make_item(world->player->level, {}, 0, random, int(number(words, 0, 1)))});
+    world->drop_loot(drops, world->player->position() + Vec2(0, 50));
+    return std::string();
+}));
+
 // go wilds: as if a waypoint had been taken
 bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
     if (!RegionDefs::regions().has(words[0]))
