@@ -7,6 +7,7 @@
 #include "game/core/save_manager.h"
 #include "game/core/tap_login.h"
 #include "game/core/tuning.h"
+#include "game/items/items.h"
 #include "game/main/char_select.h"
 #include "game/main/title_screen.h"
 #include "game/world/region_defs.h"
@@ -31,6 +32,8 @@ private:
         auto* title = new TitleScreen;
         title->notice = notice;
         title->start_pressed.connect(this, [this] {
+            if (!Items::tables_ok())                  // a hero would seem to have lost all he owns
+                return defer([this] { show_start("装备的数据读不出来，请重新安装游戏。存档都还在。"); });
             if (TapLogin::allowed())
                 defer([this] { show_select(); });
         });
