@@ -1,7 +1,6 @@
 #include "engine/app/driver.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
-#include "engine/files/files.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/core/game_platform.h"
@@ -99,7 +98,6 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
     tree().reset();
     Layout::reset();
     Clock::drive();
-    files::set_user_folder(testing::TempDir() + "front");
     std::string error;
     if (!Renderer::get().running())
         Renderer::get().start(Renderer::COUNTING, error);

@@ -54,10 +54,10 @@ TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
     Fight fight;
     EXPECT_EQ(MonsterDefs::defs().size(), 137);
     for (auto& [kind, record] : MonsterDefs::defs()) {
-        Monster* monster = fight.beside(kind, 90);
+        Ref<Monster> monster = fight.beside(kind, 90);
         fight.run(3);
         fight.draw();
-        if (!monster->is_freeing())
+        if (monster)                                 // some burst by themselves
             monster->die();
         fight.run(2);
     }

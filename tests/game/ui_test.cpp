@@ -16,18 +16,16 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 
 namespace {
 
 class Interface : public testing::Test {
 protected:
     Layer* layer = nullptr;
-    std::string folder = testing::TempDir() + "interface";
+    std::string before = files::user_folder();
 
     void SetUp() override {
-        std::filesystem::remove_all(folder);
-        files::set_user_folder(folder);
+        files::set_user_folder(before + "/interface");
         tree().reset();
         Layout::reset();
         Tuning::reset();
@@ -40,7 +38,11 @@ protected:
         Renderer::get().set_screen(1280, 720);
         layer = tree().root()->add_child(new Layer(10));
     }
-    void TearDown() override { tree().reset(); }
+    void TearDown() override {
+        tree().reset();
+        files::remove_folder(files::user_folder());
+        files::set_user_folder(before);
+    }
 
     void step(double seconds = 1.0 / 60) {
         for (double left = seconds; left > 1e-6; left -= 1.0 / 60) {
