@@ -47,8 +47,8 @@ void SkillTile::_pointer(PointerEvent& event) {
     } else if ((event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL) && _held) {
         bool dragged = _dragging;
         _held = _dragging = false;
-        if (dragged)
-            drag_ended.emit(this, event.screen);
+        if (dragged)                         // a call that comes in puts the skill back where it was
+            drag_ended.emit(this, event.kind == PointerEvent::UP ? event.screen : _press);
         else if (event.kind == PointerEvent::UP)
             tapped.emit(this);
     }

@@ -258,6 +258,6 @@ void UiKit::flash(Node* parent, const std::string& text, double seconds) {
 std::string UiKit::gold_text(double n) {
     std::string digits = text::format("%d", {std::fabs(n)});
     for (int at = int(digits.size()) - 3; at > 0; at -= 3)
-        digits.insert(size_t(at), ",");
+        digits.insert(size_t(at), 1, ',');
     return (n <= -1 ? "-" : "") + digits;
 }

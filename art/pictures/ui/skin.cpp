@@ -70,9 +70,7 @@ PICTURE("assets/ui/gothic/panel.png", 72, 72) {
     for (int y = BORDER - 2; y < SIZE - BORDER + 2; y++)
         for (int x = BORDER - 2; x < SIZE - BORDER + 2; x++) {
             double v = hills(x / 8.0, y / 8.0, REPEAT / 8, 3) * .6 + hills(x / 2.0, y / 2.0, REPEAT / 2, 5) * .4;
-            Colour c = mix(low, high, v > .62 ? .16 : v > .4 ? .09 : .02);
-            c.a = 245;
-            p.set(x, y, c);
+            p.set(x, y, mix(low, high, v > .62 ? .16 : v > .4 ? .09 : .02));
         }
     return p;
 }

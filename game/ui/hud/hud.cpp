@@ -178,6 +178,7 @@ void Hud::_layout() {
     }
     quest_btn->set_position(BARS_AT + Vec2(0, StatusBars::QUEST_Y - 13));
     quest_btn->set_size(QUEST_BTN_SIZE * scale);
+    quest_btn->label_size = std::min(10, int(quest_btn->size().y * 0.56));
     bars->quest_x = quest_btn->size().x + 5;
     minimap->set_position({screen.x - EDGE - MAP_SIZE.x, 2 * EDGE + menu});
     minimap->set_size(MAP_SIZE);

@@ -157,7 +157,7 @@ private:
     void _build_words();
     void _tick_words(double delta);
     Rect _free_place(double y, Vec2 size);                         // in the middle, as high as it may stand
-    void _place_offer(Offer& offer, double& y);
+    void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
     Control *_root, *_hands, *_notes;                              // _hands: all that one touches, and the map
@@ -166,6 +166,7 @@ private:
     int _block_gen = 0;
     std::vector<Rect> _panels;                                     // those at the top, px
     std::vector<Rect> _covered;                                    // by them and by all words, in this frame
+    std::vector<Rect> _stacked;                                    // what words in the middle keep clear of
     Id _slots[6];                                                  // the skills last put on the buttons
     double _sync_t = 0;                                            // s
 

@@ -5,11 +5,11 @@
 #include "game/actors/player/player.h"
 
 namespace {
-constexpr double TOAST_Y = 64, TOAST_H = 20, REPLAY_Y = 122;                   // px
+constexpr double TOAST_Y = 64, TOAST_H = 20, OFFER_Y = 88, REPLAY_Y = 122;     // px
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6;               // s
-constexpr double ROW_GAP = 4, BUTTON_GAP = 6;
+constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16;
 
 void outline(Label* label, double alpha, double width = 1.5) {
     label->outline = width;
@@ -37,35 +37,53 @@ void Hud::_build_words() {
     _tip->hide();
 }
 
-// Toasts and rows stand in the middle, one below the other. They keep clear of the tracker and the
+// Rows and toasts stand in the middle, one below the other. They keep clear of the tracker and the
 // companions at the left, and of the buttons under the thumbs.
 Rect Hud::_free_place(double y, Vec2 size) {
     double middle = Renderer::get().base_size().x / 2;
     Rect place{std::round(middle - size.x / 2), y, size.x, size.y};
-    for (Rect area : bars->taken())
+    for (Rect area : _stacked)
         if (area.touches(place))
             place.position.y = std::round(area.end().y);
     for (VirtualButton* button : _buttons)
         if (Rect area = button->rect(); button->visible() && area.touches(place))
             place.position.x = area.center().x > middle ? area.position.x - size.x : area.end().x;
+    _stacked.push_back(place.grow(ROW_GAP));
     _covered.push_back(place);
     return place;
 }
 
 void Hud::_tick_words(double delta) {
     Vec2 screen = Renderer::get().base_size();
-    double y = TOAST_Y + TOAST_H;
+    _stacked.clear();
     _covered = _panels;
-    std::ranges::copy(bars->taken(), std::back_inserter(_covered));
+    for (Rect area : bars->taken()) {
+        _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, 0)});      // or two texts read as one line
+        _covered.push_back(area);
+    }
     for (VirtualButton* button : _buttons)
         if (button->visible() && !button->square)
             _covered.push_back(Rect(button->rect().center(), Vec2()).grow(button->radius * 0.5));      // its face
+    for (Offer& offer : _offers) {
+        if (!offer.shown())
+            continue;
+        offer.left -= delta;
+        if (offer.left <= 0)
+            offer.close();
+        else
+            _place_offer(offer);
+    }
+    if (replay_visible()) {
+        Rect row = _free_place(REPLAY_Y, _replay->least_size());
+        _replay->set_size(row.size);
+        _replay->set_position(row.position);
+    }
     _toast_left -= delta;
     _toast->set_visible(_toast_left > 0);
-    if (_toast->visible()) {
-        double top = _free_place(TOAST_Y, {_toast->least_width(), TOAST_H}).position.y;
-        _toast->anchor({0, 0, 1, 0}, {0, top, 0, top + TOAST_H});
-        y = top + TOAST_H;
+    if (_toast->visible()) {                             // after the rows: none moves under a finger when a toast comes or goes
+        Rect place = _free_place(TOAST_Y, {_toast->least_width(), TOAST_H});
+        _toast->set_size(place.size);
+        _toast->set_position(place.position);
     }
     if (_gain && _gain->visible()) {
         _gain_left -= delta;
@@ -74,20 +92,6 @@ void Hud::_tick_words(double delta) {
         Rect place = _free_place(screen.y / 2 + GAIN_BELOW, _gain->least_size());
         _gain->set_size(place.size);
         _gain->set_position(place.position);
-    }
-    for (Offer& offer : _offers) {
-        if (!offer.shown())
-            continue;
-        offer.left -= delta;
-        if (offer.left <= 0)
-            offer.close();
-        else
-            _place_offer(offer, y);
-    }
-    if (replay_visible()) {
-        Rect row = _free_place(std::max(REPLAY_Y, y + ROW_GAP), _replay->least_size());
-        _replay->set_size(row.size);
-        _replay->set_position(row.position);
     }
     _tip_left -= delta;
     _tip->set_visible(_tip_left > 0);
@@ -98,16 +102,14 @@ void Hud::_tick_words(double delta) {
     }
 }
 
-// Below y, which then is its lower edge.
-void Hud::_place_offer(Offer& offer, double& y) {
+void Hud::_place_offer(Offer& offer) {
     offer.btn->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
     Vec2 size = offer.btn->least_size(), x_size{offer.x->least_size().x, size.y};
-    Rect row = _free_place(y + ROW_GAP, {size.x + BUTTON_GAP + x_size.x, size.y});
+    Rect row = _free_place(OFFER_Y, {size.x + BUTTON_GAP + x_size.x, size.y});
     offer.btn->set_size(size);
     offer.btn->set_position(row.position);
     offer.x->set_size(x_size);
     offer.x->set_position({row.end().x - x_size.x, row.position.y});
-    y = row.end().y;
 }
 
 // --- words
