@@ -122,8 +122,10 @@ void World::_tick_sleep(double delta, Vec2 hero) {
                 monster->set_mode(INHERIT);
         } else if (!fighting) {
             Vec2 box = SLEEP_BOX * (monster->aware ? 1.5 : 1.0);
-            if (std::abs(way.x) > box.x || std::abs(way.y) > box.y)
+            if (std::abs(way.x) > box.x || std::abs(way.y) > box.y) {
+                monster->interrupt();           // no blow waits in a sleeper for the hero's return
                 monster->set_mode(DISABLED);
+            }
         }
     }
 
