@@ -148,7 +148,7 @@ void Actor::_land() {
 
 // A pack that wakes at once would seek all its ways in one tick. Who must wait goes on as he went.
 static bool may_seek_way() {
-    constexpr int A_TICK = 8;
+    constexpr int A_TICK = 5;
     static int64_t tick = -1;
     static int left = 0;
     if (tick != tree().ticks()) {
