@@ -57,6 +57,10 @@ bool known_stat(Id stat) {
     return false;
 }
 
+std::string looks(const Item& item) {
+    return item.name + "|" + text::join(item.base_stats, "|") + "|" + text::join(item.affixes, "|") + "|" + std::to_string(item.req);
+}
+
 std::vector<Dict> rows(Id table) {
     std::vector<Dict> result;
     for (const Value& row : Items::table(table).list())
@@ -145,12 +149,12 @@ TEST_F(ItemsTest, tables_name_only_what_exists) {
     }
 }
 
-// Quests, starters and the artifact ask for these by name.
 TEST_F(ItemsTest, every_effect_has_an_owner) {
     for (auto& [effect, text] : Items::effect_texts())
         EXPECT_FALSE(Items::effect_owner(effect).empty()) << effect.text();
 }
 
+// Quests, starters and the artifact ask for these by name.
 TEST_F(ItemsTest, what_others_ask_for_is_there) {
     for (Id id : {"u_oathblade", "u_citadel_lance", "u_silverrosary", "u_postman_bell", "u_jim_lamp", "u_bell_tongue", "u_lu_compass",
                   "u_pass_boots", "u_frostmane_crown", "u_mentor_astrolabe", "u_vigil_skull"})
@@ -159,6 +163,8 @@ TEST_F(ItemsTest, what_others_ask_for_is_there) {
         EXPECT_FALSE(Items::base(id).empty()) << id.text();
     for (Id id : {"rune_ember", "rune_thunder"})
         EXPECT_FALSE(Items::material_def(id).empty()) << id.text();
+    for (int level = 1, known = 0; level; level = Artifact::next_unlock(level).level)
+        EXPECT_EQ(Artifact::rolls_for(level).size(), ++known) << "the artifact at " << level;
     Dict pity = Items::table("loot").dict().dict("rules").dict("boss_pity");
     EXPECT_TRUE(pity.has("set") && pity.has("unique"));
 }
@@ -256,6 +262,16 @@ TEST_P(RolledItems, stay_within_limits) {
         }
         for (const StatMod& mod : item.mods)
             ASSERT_TRUE(std::isfinite(mod.value) && mod.value >= 1) << what << ": " << mod.stat.text();
+        if (i % 10 == 0) {                          // it reads the same after a reload, whatever the smith did to it
+            if (item.q >= 3) {
+                Items::enchant_slot(*made, rng);
+                if (int to = Items::upgrade_target(item, 70))
+                    Items::upgrade_special(*made, to);
+            }
+            ItemRef again = Items::from_save(json::parse(json::write(Items::to_save(item))).value.dict());
+            ASSERT_TRUE(again) << what;
+            ASSERT_EQ(looks(*again), looks(item));
+        }
     }
 }
 
@@ -373,7 +389,7 @@ TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
     before.stash[1].push_back(unique("u_ladle", 20));
     std::vector<std::string> names;
     for (const ItemRef& item : Items::bag_items())
-        names.push_back(item->name + text::join(item->affixes, "|") + text::join(item->base_stats, "|"));
+        names.push_back(looks(*item));
     EXPECT_EQ(before.bags[0].size(), 120u);
     EXPECT_EQ(before.bags[1].size(), 10u);
     Items::write_back();
@@ -384,7 +400,7 @@ TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
     SaveManager::get().profile = profile;
     std::vector<std::string> after;
     for (const ItemRef& item : Items::bag_items())
-        after.push_back(item->name + text::join(item->affixes, "|") + text::join(item->base_stats, "|"));
+        after.push_back(looks(*item));
     EXPECT_EQ(after, names);
     EXPECT_EQ(Items::material_count("gem_ruby_1"), 7);
     EXPECT_EQ(Items::state().stash[1].size(), 1u);
