@@ -39,16 +39,16 @@ void step(int frames) {
     }
 }
 
-// From town to the largest map of the first act, with all that belongs to it.
+// From town to a map of the largest kind, with all that belongs to it.
 void travel(benchmark::State& state) {
     World* world = enter("town");
-    world->go_to("monastery");
+    world->go_to("fog_marsh");
     for (auto _ : state) {
         state.PauseTiming();
         world->go_to("town");
         step(2);
         state.ResumeTiming();
-        world->go_to("monastery");
+        world->go_to("fog_marsh");
         step(1);
     }
     Game::reset();
@@ -56,7 +56,7 @@ void travel(benchmark::State& state) {
 
 // Out of a parked map and back: what is timed is the way back.
 void come_back(benchmark::State& state) {
-    World* world = enter("monastery");
+    World* world = enter("fog_marsh");
     for (auto _ : state) {
         state.PauseTiming();
         world->hud->portal_pressed.emit();
@@ -65,7 +65,7 @@ void come_back(benchmark::State& state) {
         state.ResumeTiming();
         world->hud->talk_pressed.emit();
         step(1);
-        if (world->level->region != "monastery")
+        if (world->level->region != "fog_marsh")
             state.SkipWithError("he didn't get back");
     }
     Game::reset();

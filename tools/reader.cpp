@@ -119,8 +119,12 @@ std::string tap_line(int line) {
     return "";
 }
 
-// Walks up to somebody in this town and hears him out.
+// Walks up to somebody with a mark over his head and hears him out.
 std::string talk_to(TownNpc* npc) {
+    std::string mark = Quests::npc_mark(npc->id);
+    if (mark != "!" && mark != "?")
+        return "there is no mark over " + npc->title;
+    log(npc->title + " " + mark);
     world->hud->world_tapped.emit(npc->rect().center());
     if (!Driver::wait_until([] { return bool(world->popup()); }, 40))
         return "he can't reach " + npc->title;
@@ -138,10 +142,7 @@ std::string ask_round(Id quest) {
         return cast_portal();
     Id giver = Quests::def(quest).id("giver");
     TownNpc* npc = world->level->npc(giver);
-    if (!npc || !npc->visible() || Quests::npc_mark(giver) == "")
-        return "nobody has " + quest.text() + " for him";
-    log(npc->title + " " + Quests::npc_mark(giver));
-    return talk_to(npc);
+    return npc && npc->visible() ? talk_to(npc) : "nobody has " + quest.text() + " for him";
 }
 
 std::string step(Id quest) {

@@ -13,6 +13,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/waypoint_list.h"
 #include "game/world/level.h"
 #include "game/world/map_spawner.h"
 #include "game/world/quest_item.h"
@@ -143,6 +144,42 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
     }
 }
 
+// Gate, side door, portal, way back, waypoint, and the short way home: five rounds of them all.
+TEST(World, RoundTripsLeaveNothingBehind) {
+    Play play("town");
+    int nodes = 0;
+    for (int round = 0; round < 5; round++) {
+        play.hero->invulnerable = true;
+        play.use_door(play.world->level->grid->exit_pos);
+        ASSERT_EQ(play.region(), "wilds");
+        Ref<Level> land = play.world->level;
+        play.use_door(land->grid->side_pos);
+        ASSERT_EQ(play.region(), "imp_burrow");
+        play.town_portal();
+        play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+        ASSERT_EQ(play.region(), "imp_burrow");
+        play.use_door(play.world->level->grid->back_pos);
+        ASSERT_EQ(play.world->level, land);
+
+        play.world->open_waypoints();
+        dynamic_cast<WaypointList*>(play.world->popup())->travel.emit("town", 0);
+        Arena::step(2);
+        ASSERT_EQ(play.region(), "town");
+        EXPECT_FALSE(land) << "nobody comes back to that one";
+        play.use_door(play.world->level->grid->exit_pos);
+        play.hero->invulnerable = false;
+        play.hero->life = 0;
+        play.hero->die();
+        Arena::run(1.2);
+        dynamic_cast<DeathScreen*>(play.world->popup())->revive_pressed.emit();
+        Arena::run(5);                              // what hangs in the air comes down
+        ASSERT_EQ(play.region(), "town");
+        if (round == 0)
+            nodes = tree().node_count();
+        EXPECT_NEAR(tree().node_count(), nodes, 4) << "round " << round;
+    }
+}
+
 TEST(World, SideAreaLeadsBackToTheSameMap) {
     Play play("wilds");
     play.hero->invulnerable = true;
@@ -232,7 +269,6 @@ TEST(World, AWaveWaitsForTheHero) {
     play.wait(0.3);
     if (play.region() == "town")
         play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
-    play.put(wave->trigger);
     play.wait(0.5);
     EXPECT_TRUE(wave->done);
 }
