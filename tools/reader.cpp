@@ -111,7 +111,7 @@ std::string tap_line(int line) {
         Driver::wait(0.1);
         if (world->popup())
             return "";
-        for (const char* reply : {"金色箭头", "粉色箭头", "青色箭头", "绿色箭头", "走传送门往下", "就在这座城里", "不在这里"})
+        for (const char* reply : {"金色箭头", "粉色箭头", "青色箭头", "绿色箭头", "走传送门往下", "往前走", "就在这座城里", "不在这里"})
             if (Driver::Shown shown; Driver::find(reply, shown) && shown.item)
                 return shown.text;
         Driver::wait(0.5);
@@ -166,11 +166,7 @@ std::string step(Id quest) {
         std::string error;
         Driver::tap("传送", error);
         Driver::wait(0.3);
-        if (world->level != from.get())
-            return "";
-        Driver::tap("×", error);                           // he is there already
-        Driver::wait(0.2);
-        return go_on();
+        return world->level != from.get() ? "" : "the waypoint leads nowhere";
     }
     if (auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get()))
         return talk_to(npc);

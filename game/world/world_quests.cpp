@@ -481,7 +481,7 @@ std::string World::_here_hint() const {
 
 void World::_quest_waypoints(Id region, const std::string& why) {
     auto [pick, note] = WaypointList::quest_pick(region);
-    if (!pick)
+    if (!pick || pick == level->region)                    // no waypoint brings him nearer
         return hud->show_toast(why + " · " + note, 2.8);
     open_waypoints(pick, note.empty() ? why : why + " · " + note);
 }

@@ -73,7 +73,8 @@ void StatusBars::_draw(Canvas& canvas) {
     const ClassRecord::Resource& resource = player->cdef->resource;
     bar(canvas, {0, 13, BAR_W, 6}, player->resource / std::max(1.0, player->resource_cap()), resource.color);
     bar(canvas, {0, 23, BAR_W, 3}, player->exp_ratio, {0.85, 0.75, 0.3});
-    words(canvas, {NUMBERS_X, 9}, text::format("%d / %d", {std::ceil(player->life - 0.01), std::round(player->max_life)}));
+    double most = std::round(player->max_life);
+    words(canvas, {NUMBERS_X, 9}, text::format("%d / %d", {std::min(std::ceil(player->life - 0.01), most), most}));
     words(canvas, {NUMBERS_X, 20}, text::format("%s %d", {resource.name, std::floor(player->resource)}));
     words(canvas, {NUMBERS_X, 31}, text::format("Lv %d", {player->level}));
 
