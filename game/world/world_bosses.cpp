@@ -360,7 +360,7 @@ List World::_abyss_record_lines() const {
 
 void World::_check_new_monsters() {
     Dict profile = SaveManager::get().profile;
-    if (profile.empty() || in_intro_fight())
+    if (profile.empty() || in_intro_fight() || hud->toasting())      // it can wait; an answer to the player can't
         return;
     List seen = profile.open_list("seen_monsters");
     for (Actor* enemy : Combat::enemies()) {

@@ -94,6 +94,7 @@ public:
     // --- words
     Signal<std::string> toast_shown;
     void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);
+    bool toasting() const { return _toast_left > 0; }
     void show_tip(const std::string& text, double seconds = 4);
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
     void set_tide(const std::string& text, Color color = WHITE);   // under the map; empty: none
