@@ -18,7 +18,7 @@ namespace {
 constexpr double STEP = 0.1;                             // s between two looks
 constexpr double STUCK = 150;                            // s without getting on
 constexpr double MINDS = 250;                            // px: enemies farther away are left alone
-constexpr double SIP = 0.5;                              // of his life: below it he drinks
+constexpr double SIP = 0.5, LATE_SIP = 0.25;             // of his life: below it he drinks
 constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
 
 bool inside(const FxTelegraph* mark, Vec2 at) {
@@ -204,7 +204,7 @@ bool Bot::_safe(Vec2 at) const {
 // The nearest place that no blow will reach.
 Vec2 Bot::_way_out() const {
     Vec2 here = _hero->position();
-    if (_safe(here))
+    if (clumsy || _safe(here))
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
@@ -214,7 +214,7 @@ Vec2 Bot::_way_out() const {
 }
 
 Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
-    Wish wish{.due = _clock + REACTION};
+    Wish wish{.due = _clock + reaction};
     Vec2 here = _hero->position();
     Monster* foe = foes.front();
     double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
@@ -222,7 +222,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
     int close = int(std::ranges::count_if(foes, [here](Monster* one) { return one->position().distance_to(here) < 90; }));
 
     double health = _hero->life / _hero->max_life;
-    wish.drink = health < SIP && _hero->potions > 0 && _hero->potion_cd <= 0;
+    wish.drink = health < (clumsy ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
     wish.strike = far < reach + 24;
 
     if (Vec2 out = _way_out(); out.finite()) {
@@ -239,8 +239,8 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
                 break;
             }
     } else if (far > reach - 4) {
-        std::vector<Vec2> path = Combat::map->line_clear(here, foe->position(), true) ? std::vector<Vec2>{foe->position()}
-                                                                                      : Combat::map->find_path(here, foe->position());
+        Vec2 there = foe->position() + foe->velocity * reaction;       // where it will be
+        std::vector<Vec2> path = Combat::map->line_clear(here, there, true) ? std::vector<Vec2>{there} : Combat::map->find_path(here, foe->position());
         for (Vec2 point : path)
             if (point.distance_to(here) > 10) {
                 if (_safe(here + here.direction_to(point) * 20))
@@ -265,7 +265,7 @@ bool Bot::_fight() {
     if (!foes.empty())
         _wishes.push_back(_fight_wish(foes));
     else
-        _wishes.push_back({.due = _clock + REACTION, .stick = _hero->position().direction_to(_way_out())});
+        _wishes.push_back({.due = _clock + reaction, .stick = _hero->position().direction_to(_way_out())});
     Wish now{.stick = _knob, .strike = _down.contains(STRIKE)};
     while (!_wishes.empty() && _wishes.front().due <= _clock) {
         Wish next = _wishes.front();

@@ -16,8 +16,6 @@ class VirtualButton;
 // bot.cpp plays, bot_calm.cpp does what one does in peace: talks, learns, wears, travels.
 class Bot {
 public:
-    static constexpr double REACTION = 0.25;             // s
-
     // What happened on one map, over all visits.
     struct Stay {
         Id region;
@@ -31,6 +29,8 @@ public:
     std::string report() const;
     std::string trouble;
     bool loud = false;                                   // prints what it does
+    double reaction = 0.25;                              // s
+    bool clumsy = false;                                 // never steps aside, drinks late
 
 private:
     struct Wish {                                        // of the hands

@@ -2,12 +2,15 @@
 
 #include "engine/app/script.h"
 
-// bot 60 state tusk done: plays for an hour at most, until that condition holds
-static bool bot_command = Commands::add("bot", [](const Words& words) -> std::string {
+namespace {
+
+std::string play(const Words& words, bool clumsy) {
     if (words.empty())
         return "bot MINUTES [CONDITION ...]";
     static Bot bot;
     bot.loud = true;
+    bot.clumsy = clumsy;
+    bot.reaction = clumsy ? 0.6 : 0.25;
     const Conditions::Function* until = words.size() > 1 ? Conditions::find(words[1]) : nullptr;
     if (words.size() > 1 && !until)
         return "no such condition: " + words[1];
@@ -19,4 +22,11 @@ static bool bot_command = Commands::add("bot", [](const Words& words) -> std::st
         return bot.trouble;
     }
     return done || !until ? "" : "the time is over";
-});
+}
+
+// bot 60 state tusk done: plays for an hour at most, until that condition holds. clumsy_bot has never
+// held a phone.
+bool bot = Commands::add("bot", [](const Words& words) { return play(words, false); });
+bool clumsy_bot = Commands::add("clumsy_bot", [](const Words& words) { return play(words, true); });
+
+}  // namespace

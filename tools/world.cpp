@@ -265,6 +265,9 @@ bool life = Conditions::add("life", [](const Words& words) {
     std::vector<Monster*> found = monsters(words[0]);
     return !found.empty() && std::fabs(found[0]->life / found[0]->max_life - number(words, 1, 1)) < 0.01;
 });
+bool between(int number_, const Words& words) { return number_ >= number(words, 0, 0) && number_ <= number(words, 1, 1e9); }
+bool level = Conditions::add("level", [](const Words& words) { return there() && between(world->player->level, words); });
+bool deaths = Conditions::add("deaths", [](const Words& words) { return between(SaveManager::get().current.dict("stats").whole("deaths"), words); });
 bool state = Conditions::add("state", [](const Words& words) { return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id()); });
 bool held = Conditions::add("held", [](const Words& words) { return Quests::item_count(words[0]) > 0; });
 
