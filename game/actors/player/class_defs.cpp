@@ -29,7 +29,7 @@ const std::vector<ClassRecord> ClassDefs::LIST = {
      .poses = {{"windup", {-12, -10}, {-1, 0}}, {"strike", {3, 1}, {1, 1}}, {"crouch", {2, 3}, {0, 3}}, {"roar", {-3, 1}},
                {"hurt", {0, -5}, {-1, 0}}, {"throw", {5, -7}, {1, 0}}, {"pull", {-5, -1}, {-1, 0}}, {"raise", {-11, -17}, {0, -1}},
                {"chop", {3, 5}, {1, 2}}, {"howl", {1, -15}, {0, -1}}, {"shout", {3, -2}, {0, 2}}, {"stoop", {1, 6}, {2, 3}},
-               {"backhand", {-12, -1}}}},
+               {"backhand", {-12, -1}, {5, -1}}}},
     {.id = "mage", .name = "元素法师", .tag = "远程 · 法力", .resource = mana(BLUE, 0.09),
      .weapons = {"staff", "wand", "orb"}, .starter = {{"weapon", "wand_1"}, {"offhand", "orb_1"}},
      .first_names = "星青灰墨白云霁玄烛岚", .last_names = "落砚烬羽塔渊焰霜弦笺",

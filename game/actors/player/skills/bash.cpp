@@ -20,6 +20,7 @@ public:
     static constexpr double HALF_ANGLE = 0.8, FRONT = 1.3;                        // rad: of the shove, of the guard
     static constexpr double DISTANCE = 128, SLAM_SHARE = 0.5;                     // px, and damage of the crash
     static constexpr double GUARD_WALK = 0.5;
+    static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};      // the weapon meanwhile
 
     using Skill::Skill;
     double current_cooldown() const override { return val("cd"_id); }
@@ -48,7 +49,7 @@ protected:
         _stored = 0;
         _turn(aim_direction(aim));
         player->set_pose("backhand"_id);
-        player->rig->play({{0.08, -100, {-3, 0}}});
+        player->rig->play({DRAWN_BACK, FOR_LONG});
     }
 
     void _update(double) override {
@@ -71,8 +72,10 @@ protected:
     }
 
     void _end() override {
-        if (std::exchange(_guarding, false))
+        if (std::exchange(_guarding, false)) {
             cd_left = total_cooldown();
+            player->rig->play({});
+        }
         _clear_preview();
     }
 
