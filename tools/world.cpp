@@ -52,8 +52,8 @@ std::vector<Monster*> monsters(Id kind = {}) {
     return found;
 }
 
-// Where something is: "exit", "boss", "waypoint", "side", "portal", "quest", "chest", or the id of
-// somebody; NOWHERE when it isn't here.
+// Where something is: "exit", "boss", "waypoint", "side", "portal", "quest", the id of somebody, or what a
+// marker names ("shrine"); NOWHERE when it isn't here.
 Vec2 place(const std::string& what) {
     Level* level = world->level;
     const MapGrid& grid = *level->grid;
@@ -80,6 +80,9 @@ Vec2 place(const std::string& what) {
             return static_cast<Node2D*>(node)->position();
     if (std::vector<Monster*> found = monsters(what); !found.empty())
         return found[0]->position() + Vec2(0, 30);
+    for (const MapMarker& marker : grid.markers)
+        if (marker.arg == what)
+            return MapGrid::center(marker.cell) + Vec2(0, 40);
     return NOWHERE;
 }
 

@@ -66,7 +66,6 @@ std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Rand
 
     // Cells near a marker are taken: a map of them, since every cell asks.
     std::vector<uint8_t> avoided(grid.cells.size());
-    auto index = [&](Cell c) { return size_t(c.y) * size_t(grid.size.x) + size_t(c.x); };
     Cell boss{-99, -99};
     std::vector<Cell> specials, reserved;
     size_t special = size_t(config.whole("special"_id)), clusters = size_t(config.whole("clusters"_id));
@@ -74,7 +73,7 @@ std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Rand
         for (int y = -MARKER_GAP; y <= MARKER_GAP; y++)
             for (int x = -MARKER_GAP; x <= MARKER_GAP; x++)
                 if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
-                    avoided[index(c)] = 1;
+                    avoided[grid.index(c)] = 1;
         if (marker.type == "Boss"_id)
             boss = marker.cell;
         if (marker.type == "Chest"_id && specials.size() < special && grid.walkable(marker.cell))
@@ -85,7 +84,7 @@ std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Rand
     for (int y = 1; y < grid.size.y - 1; y++)
         for (int x = 1; x < grid.size.x - 1; x++) {
             Cell c{x, y};
-            if (!grid.walkable(c) || avoided[index(c)] || !far(c, {boss}, BOSS_GAP))
+            if (!grid.walkable(c) || avoided[grid.index(c)] || !far(c, {boss}, BOSS_GAP))
                 continue;
             if (MapProps::open_cell(grid, c))
                 open.push_back(c);
@@ -126,7 +125,7 @@ std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Rand
             Cell c = center + offset;
             if (left <= 0)
                 break;
-            if (!grid.walkable(c) || avoided[index(c)] || std::ranges::count(reserved, c))
+            if (!grid.walkable(c) || avoided[grid.index(c)] || std::ranges::count(reserved, c))
                 continue;
             reserved.push_back(c);
             left--;

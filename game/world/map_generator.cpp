@@ -3,6 +3,7 @@
 #include "engine/app/log.h"
 #include "engine/values/text.h"
 #include "game/world/block_template.h"
+#include "game/world/land_shaper.h"
 #include "game/world/region_defs.h"
 
 #include <algorithm>
@@ -50,15 +51,13 @@ void stamp(MapGrid& grid, const BlockTemplate& block, Cell origin) {
         }
 }
 
-size_t index_of(const MapGrid& grid, Cell c) { return size_t(c.y) * size_t(grid.size.x) + size_t(c.x); }
-
 // The cells one can walk to, one step up, down or sideways at a time.
 std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
     std::vector<uint8_t> seen(grid.cells.size());
     std::vector<Cell> open;
     auto step = [&](Cell c) {
-        if (grid.walkable(c) && !seen[index_of(grid, c)]) {
-            seen[index_of(grid, c)] = 1;
+        if (grid.walkable(c) && !seen[grid.index(c)]) {
+            seen[grid.index(c)] = 1;
             open.push_back(c);
         }
     };
@@ -76,7 +75,7 @@ std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
 void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++)
-            if (MapGrid::is_ground(grid.at({x, y})) && !reached[index_of(grid, {x, y})])
+            if (MapGrid::is_ground(grid.at({x, y})) && !reached[grid.index({x, y})])
                 grid.put({x, y}, MapGrid::WALL);
     std::erase_if(grid.markers, [&](MapMarker& marker) {
         if (grid.walkable(marker.cell))
@@ -90,67 +89,6 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
         return false;
     });
 }
-
-// Where blocks, seals and corridors meet, walls get teeth: this wears off what juts out by a single cell
-// or is too thin to have a top, and fills notches as narrow. No cell changes twice, and between two blocks
-// the wall stays.
-void weather(MapGrid& grid) {
-    constexpr int PASSES = 5;
-    std::vector<uint8_t> changed(grid.cells.size());
-    for (const MapMarker& marker : grid.markers)
-        if (grid.inside(marker.cell))
-            changed[index_of(grid, marker.cell)] = 1;
-    auto wall = [&](Cell c) { return grid.at(c) == MapGrid::WALL; };
-    auto front = [&](Cell c) { return wall(c) && MapGrid::is_ground(grid.at(c + Cell{0, 1})); };
-    auto parts_blocks = [&](Cell c) {
-        Cell own = MapGrid::block_of(c);
-        return grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
-                   Cell other = MapGrid::block_of(c + dir);
-                   return other != own && grid.layout.contains(other);
-               });
-    };
-    auto change = [&](Cell c, MapGrid::Kind kind) {
-        uint8_t& done = changed[index_of(grid, c)];
-        if (!done && (kind == MapGrid::WALL || !parts_blocks(c)))
-            grid.put(c, kind);
-        done = 1;
-    };
-    for (int pass = 0; pass < PASSES; pass++)
-        for (int y = 1; y < grid.size.y - 1; y++)
-            for (int x = 1; x < grid.size.x - 1; x++) {
-                Cell c{x, y}, left{x - 1, y}, right{x + 1, y}, below{x, y + 1};
-                if (!front(c))
-                    continue;
-                if (!wall(c - Cell{0, 1}) || !wall(c - Cell{0, 2}))
-                    change(c, MapGrid::GROUND_A);
-                else if (!front(left) && !front(right)) {
-                    if (wall(left) && wall(right))
-                        change(below, MapGrid::WALL);
-                    else
-                        change(c, MapGrid::GROUND_A);
-                }
-            }
-}
-
-// Hills and hollows over the map: -1 to 1, some cells from one to the next.
-class Swell {
-public:
-    Swell(Cell size, Random& random) : _width(size.x / STEP + 2), _heights(size_t(_width) * size_t(size.y / STEP + 2)) {
-        for (double& height : _heights)
-            height = random.range(-1, 1);
-    }
-    double at(Cell c) const {
-        auto ease = [](int i) { double t = double(i % STEP) / STEP; return t * t * (3 - 2 * t); };
-        const double* corner = &_heights[size_t(c.y / STEP) * size_t(_width) + size_t(c.x / STEP)];
-        double x = ease(c.x), above = std::lerp(corner[0], corner[1], x), below = std::lerp(corner[_width], corner[_width + 1], x);
-        return std::lerp(above, below, ease(c.y));
-    }
-
-private:
-    static constexpr int STEP = 5;             // cells
-    int _width;
-    std::vector<double> _heights;
-};
 
 // One attempt at a level: everything that chance decides comes from one generator, in this order.
 class Layout {
@@ -181,17 +119,18 @@ public:
                 for (int dir = 0; dir < 4; dir++)
                     if (!std::ranges::count(_links[block], dir))
                         _end_road(block, dir);
-            if (!_record.has("blocks"_id)) {
-                _let_roads_wind();
-                _let_edges_wander();
+            LandShaper shaper(*_grid, _random);
+            if (!_record.has("blocks"_id)) {                 // where nobody built
+                shaper.wind_roads();
+                shaper.swing_edges();
             }
-            weather(*_grid);
+            shaper.wear();
         }
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
         std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
         Cell exit = MapGrid::cell_of(_grid->exit_pos);
-        if (!_grid->inside(exit) || !reached[index_of(*_grid, exit)])
+        if (!_grid->inside(exit) || !reached[_grid->index(exit)])
             return nullptr;
         close_pockets(*_grid, reached);
         _find_doors();
@@ -445,101 +384,6 @@ private:
                 if (road(by))
                     _grid->put(c + across * by, MapGrid::GROUND_A);
         }
-    }
-
-    // Nobody laid these roads with a ruler: they were trodden. The map of them is bent a little, this way
-    // here and that way there, as far as there is ground; then crumbs and holes go.
-    void _let_roads_wind() {
-        constexpr double SWAY = 2;                   // cells
-        Swell across(_grid->size, _random), along(_grid->size, _random);
-        MapGrid drawn(_grid->size.x, _grid->size.y);
-        drawn.cells = _grid->cells;
-        auto firm = [](MapGrid::Kind kind) { return kind == MapGrid::GROUND_A || kind == MapGrid::GROUND_B; };
-        auto each = [&](auto change) {
-            for (int y = 1; y < _grid->size.y - 1; y++)
-                for (int x = 1; x < _grid->size.x - 1; x++)
-                    if (firm(drawn.at({x, y})))
-                        change(Cell{x, y});
-        };
-        each([&](Cell c) {
-            Cell from = c + Cell{int(std::lround(across.at(c) * SWAY)), int(std::lround(along.at(c) * SWAY))};
-            if (firm(drawn.at(from)))
-                _grid->put(c, drawn.at(from));
-        });
-        each([&](Cell c) {
-            auto roads = std::ranges::count_if(MapGenerator::DIRS, [&](Cell dir) { return _grid->at(c + dir) == MapGrid::GROUND_B; });
-            if (roads == 0 || roads > 2)
-                _grid->put(c, roads ? MapGrid::GROUND_B : MapGrid::GROUND_A);
-        });
-    }
-
-    static constexpr int FAR_OUT = 7;                // cells
-
-    // No wood ends along a ruler. The edges of the land swing out into the rock and back in, so that a
-    // block looks another way each time; its roads, its middle and what was marked stay as drawn.
-    void _let_edges_wander() {
-        constexpr int IN = 2;                        // cells
-        Swell swell(_grid->size, _random);
-        MapGrid drawn(_grid->size.x, _grid->size.y);
-        drawn.cells = _grid->cells;
-        std::vector<uint8_t> kept(_grid->cells.size());
-        for (const MapMarker& marker : _grid->markers)
-            for (int y = -1; y <= 1; y++)
-                for (int x = -1; x <= 2; x++)
-                    if (_grid->inside(marker.cell + Cell{x, y}))
-                        kept[index_of(*_grid, marker.cell + Cell{x, y})] = 1;
-        auto near = [&](Cell c, int most, bool ground) {
-            for (int y = -most; y <= most; y++)
-                for (int x = -most; x <= most; x++)
-                    if (x * x + y * y <= most * most + 1 && drawn.inside(c + Cell{x, y}) && MapGrid::is_ground(drawn.at(c + Cell{x, y})) == ground)
-                        return true;
-            return false;
-        };
-        for (int y = 3; y < _grid->size.y - 1; y++)
-            for (int x = 1; x < _grid->size.x - 1; x++) {
-                Cell c{x, y}, in{x % MapGrid::BLOCK, y % MapGrid::BLOCK};
-                double height = swell.at(c);
-                if (drawn.at(c) == MapGrid::WALL && height > 0) {
-                    if (int far = int(std::lround(height * FAR_OUT)); far && near(c, far, true) && _open_land(c))
-                        _grid->put(c, MapGrid::GROUND_A);
-                } else if (drawn.at(c) == MapGrid::GROUND_A && height < 0) {
-                    bool way = (in.x > 4 && in.x < 11) || (in.y > 4 && in.y < 11);
-                    if (int far = int(std::lround(-height * IN)); far && !way && !kept[index_of(*_grid, c)] && near(c, far, false))
-                        _grid->put(c, MapGrid::WALL);
-                }
-            }
-        // Neither a tooth of rock nor a crack in it: what is left a single cell wide follows its neighbours.
-        auto swung = [&](Cell c) { return _grid->at(c) != drawn.at(c); };
-        for (MapGrid::Kind thin : {MapGrid::WALL, MapGrid::GROUND_A})
-            for (int y = 3; y < _grid->size.y - 1; y++)
-                for (int x = 1; x < _grid->size.x - 1; x++)
-                    for (Cell side : {Cell{1, 0}, Cell{0, 1}}) {
-                        Cell c{x, y}, one = c + side, other = c - side;
-                        bool wall = thin == MapGrid::WALL;
-                        if (_grid->at(c) == thin && MapGrid::is_ground(_grid->at(one)) == wall && MapGrid::is_ground(_grid->at(other)) == wall &&
-                            (wall ? (swung(one) || swung(other)) && _open_land(c) : swung(c)))
-                            _grid->put(c, wall ? MapGrid::GROUND_A : MapGrid::WALL);
-                    }
-    }
-
-    // Rock that may give way: none that parts two places, and no way round between them.
-    bool _open_land(Cell c) const {
-        constexpr int WALL = 2, APART = FAR_OUT + 3; // cells
-        Cell own = MapGrid::block_of(c);
-        bool laid = _roles.contains(own);
-        int places = 0;
-        for (int y = -1; y <= 1; y++)
-            for (int x = -1; x <= 1; x++) {
-                Cell block = own + Cell{x, y};
-                if (block == own || !_roles.contains(block))
-                    continue;
-                Cell low = block * MapGrid::BLOCK, high = low + Cell{MapGrid::BLOCK - 1, MapGrid::BLOCK - 1};
-                int far = std::max({low.x - c.x, c.x - high.x, low.y - c.y, c.y - high.y});
-                if (laid && far <= WALL)
-                    return false;
-                places += far <= APART;
-            }
-        return laid || places == 1;
     }
 
     void _find_doors() {

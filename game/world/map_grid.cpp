@@ -8,13 +8,13 @@ MapGrid::~MapGrid() = default;
 
 void MapGrid::put(Cell c, Kind kind) {
     if (inside(c))
-        cells[_i(c)] = kind;
+        cells[index(c)] = kind;
 }
 
 void MapGrid::block(Cell c) {
-    if (!inside(c) || blocked[_i(c)])
+    if (!inside(c) || blocked[index(c)])
         return;
-    blocked[_i(c)] = 1;
+    blocked[index(c)] = 1;
     if (astar) {
         astar->set_solid(c, true);
         blocked_changed.emit(c, true);
@@ -22,9 +22,9 @@ void MapGrid::block(Cell c) {
 }
 
 void MapGrid::unblock(Cell c) {
-    if (!inside(c) || !blocked[_i(c)])
+    if (!inside(c) || !blocked[index(c)])
         return;
-    blocked[_i(c)] = 0;
+    blocked[index(c)] = 0;
     if (astar) {
         astar->set_solid(c, !walkable(c));
         blocked_changed.emit(c, false);
@@ -105,7 +105,7 @@ void MapGrid::build_nav() {
     std::vector<uint8_t> solid(cells.size());
     for (int y = 0; y < size.y; y++)
         for (int x = 0; x < size.x; x++)
-            solid[_i({x, y})] = !walkable({x, y});
+            solid[index({x, y})] = !walkable({x, y});
     astar = std::make_unique<GridPath>();
     astar->build(size.x, size.y, solid);
 }

@@ -74,13 +74,14 @@ public:
     std::vector<std::shared_ptr<PendingGroup>> pending;
     std::unique_ptr<GridPath> astar;               // built by build_nav
 
+    size_t index(Cell c) const { return size_t(c.y) * size_t(size.x) + size_t(c.x); }      // in lists that tell of each cell
     bool inside(Cell c) const { return c.x >= 0 && c.y >= 0 && c.x < size.x && c.y < size.y; }
-    Kind at(Cell c) const { return inside(c) ? Kind(cells[_i(c)]) : outdoor ? WALL : VOID; }
+    Kind at(Cell c) const { return inside(c) ? Kind(cells[index(c)]) : outdoor ? WALL : VOID; }
     void put(Cell c, Kind kind);
     void block(Cell c);                            // the ground, its ways and its collision know it at once
     void unblock(Cell c);
     static bool is_ground(Kind kind) { return kind == GROUND_A || kind == GROUND_B || kind == LOW; }
-    bool walkable(Cell c) const { return inside(c) && !blocked[_i(c)] && is_ground(Kind(cells[_i(c)])); }
+    bool walkable(Cell c) const { return inside(c) && !blocked[index(c)] && is_ground(Kind(cells[index(c)])); }
     bool walkable_at(Vec2 p) const { return walkable(cell_of(p)); }
     bool opaque(Cell c) const;                     // stops sight and shots
     bool is_water(Cell c) const;
@@ -106,6 +107,5 @@ public:
     Signal<Cell, bool> blocked_changed;
 
 private:
-    size_t _i(Cell c) const { return size_t(c.y) * size_t(size.x) + size_t(c.x); }
     std::unordered_map<Cell, std::vector<Ref<Breakable>>> _buckets;
 };

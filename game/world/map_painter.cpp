@@ -301,7 +301,7 @@ void MapPainter::rebuild_walls() {
     std::vector<uint8_t> solid(grid->cells.size());
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
-            solid[size_t(y) * size_t(grid->size.x) + size_t(x)] = !grid->walkable({x, y});
+            solid[grid->index({x, y})] = !grid->walkable({x, y});
     body->set_cells(grid->size.x, grid->size.y, TILE, solid);
     Vec2 size = grid->size_px();
     double edge = FRAME * TILE;

@@ -111,7 +111,7 @@ public:
             for (int y = -TORCH_GAP; y <= TORCH_GAP; y++)
                 for (int x = -TORCH_GAP; x <= TORCH_GAP; x++)
                     if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
-                        reserved[size_t(c.y) * size_t(grid.size.x) + size_t(c.x)] = 1;
+                        reserved[grid.index(c)] = 1;
         std::vector<Cell> spots, lit;
         for (int y = 1; y < grid.size.y - 1; y++)
             for (int x = 1; x < grid.size.x - 1; x++)
@@ -119,7 +119,7 @@ public:
                     spots.push_back({x, y});
         random.shuffle(spots);
         for (Cell spot : spots) {
-            bool apart = !reserved[size_t(spot.y) * size_t(grid.size.x) + size_t(spot.x)] && grid.walkable(spot) &&
+            bool apart = !reserved[grid.index(spot)] && grid.walkable(spot) &&
                          std::ranges::none_of(lit, [&](Cell other) { return std::hypot(other.x - spot.x, other.y - spot.y) < gap; });
             if (!apart || _parts_ground(torch, spot))
                 continue;

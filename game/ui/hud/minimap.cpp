@@ -47,7 +47,7 @@ void Minimap::set_map(MapGrid* map, const std::vector<uint8_t>& seen, bool found
 }
 
 bool Minimap::is_seen(Cell cell) const {
-    return grid && grid->inside(cell) && _seen[size_t(cell.y) * size_t(grid->size.x) + size_t(cell.x)];
+    return grid && grid->inside(cell) && _seen[grid->index(cell)];
 }
 
 Color Minimap::_color_of(Cell cell) const {
@@ -79,7 +79,7 @@ void Minimap::_reveal(Cell center) {
             Cell cell = center + Cell{dx, dy};
             if (dx * dx + dy * dy > REVEAL_RADIUS * REVEAL_RADIUS || !grid->inside(cell) || is_seen(cell))
                 continue;
-            _seen[size_t(cell.y) * size_t(grid->size.x) + size_t(cell.x)] = 1;
+            _seen[grid->index(cell)] = 1;
             _picture.set(cell.x, cell.y, _color_of(cell));
             changed = true;
         }
