@@ -26,6 +26,8 @@ Vec2 Gravedigger::_fight(double delta, Actor* target) {
     _bolt_cd -= delta;
     _chant_cd -= delta;
     _burrow_cd -= delta;
+    if (state == "idle"_id || state == "shovel"_id)          // while he digs at him, too
+        _hugged = target && dist_to(target) <= tiles("shovel_reach"_id, 1.5) + radius ? _hugged + delta : 0;
     if (state == "tunnel"_id)
         return _tunnel(target);
     if (state == "rise_warn"_id)
@@ -62,13 +64,12 @@ Vec2 Gravedigger::_fight(double delta, Actor* target) {
         if (state_t >= prm("daze"_id, 1.5))
             _reset_ai();
     } else if (target)
-        return _choose(delta, target);
+        return _choose(target);
     return {};
 }
 
-Vec2 Gravedigger::_choose(double delta, Actor* target) {
+Vec2 Gravedigger::_choose(Actor* target) {
     double reach = tiles("shovel_reach"_id, 1.5);
-    _hugged = dist_to(target) <= reach + radius ? _hugged + delta : 0;
     if (_burrow_cd <= 0 || _hugged >= HUG) {
         _start_burrow();
         return {};

@@ -17,7 +17,7 @@ private:
     static constexpr Color SOUL{0.45, 1.0, 0.5};
     static constexpr double SINK = 0.5, HUG = 2;        // s
 
-    Vec2 _choose(double delta, Actor* target);
+    Vec2 _choose(Actor* target);
     void _throw_bones(Actor* target);
     void _raise_dead();
     void _start_burrow();
