@@ -36,6 +36,13 @@ const Cut CUTS[] = {
     {"fear",       [](Fight& fight, Monster* monster) { monster->fear(0.2, fight.hero->position()); }},
     {"ice",        [](Fight&, Monster* monster) { monster->freeze(0.2); }},
     {"a shove",    [](Fight&, Monster* monster) { monster->interrupt(); }},
+    {"a pause",    [](Fight& fight, Monster* monster) {
+        double before = monster->state_t;
+        tree().paused = true;
+        fight.run(1);
+        tree().paused = false;
+        EXPECT_EQ(monster->state_t, before);
+    }},
     {"leaving",    [](Fight& fight, Monster*) { fight.leave(); }},
     {"new fights", [](Fight&, Monster* monster) { if (auto* boss = dynamic_cast<Boss*>(monster)) boss->reset_fight(); }},
 };
