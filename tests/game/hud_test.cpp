@@ -131,6 +131,20 @@ TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
     }
 }
 
+// Also one that begins and ends between two pictures, or while a blow stops the time.
+TEST(Hud, NoTapIsTooShort) {
+    Controls c;
+    Probe* hold = c.learn("slam", 2, Skill::HOLD, 0);
+    for (int slot : {2, 0}) {
+        c.down(0, c.slot(slot));
+        c.up(0);
+        c.play(3);
+    }
+    EXPECT_EQ(hold->begun, 1);
+    EXPECT_FALSE(hold->active);
+    EXPECT_EQ(c.hero->action, c.hero->basic);
+}
+
 TEST(Hud, TheGroundShowsWhereItWillStrike) {
     Controls c;
     Probe* round = c.learn("leap", 1, Skill::TAP);

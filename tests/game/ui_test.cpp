@@ -145,12 +145,14 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
 }
 
 TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
-    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\n\n[button_layout]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
+    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nbutton_scale=0\n\n[button_layout]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
     SettingsScreen::load_all();
     EXPECT_EQ(SettingsScreen::value("shake"), 1);
     EXPECT_EQ(SettingsScreen::value("master_volume"), 0);
     EXPECT_EQ(SettingsScreen::value("brightness"), 76);
     EXPECT_EQ(Tuning::f("shake_mult"), 0.5);
+    EXPECT_EQ(Tuning::f("button_scale"), 0.8) << "no option leaves its range";
+    SettingsScreen::set_value("button_scale", 100);
     Vec2 screen{640, 360};
     EXPECT_EQ(ButtonLayout::center("attack", screen), Vec2(42, 256)) << "pulled onto the screen";
     EXPECT_EQ(ButtonLayout::center("potion", screen), Vec2(605, 153));

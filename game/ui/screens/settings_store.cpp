@@ -110,9 +110,12 @@ void SettingsScreen::load_all() {
         values.set(key, value.is_text() ? int(text::to_number(value.text())) : value.whole());
     }
     for (const SettingPage& page : PAGES)
-        for (const SettingRow& row : page.rows)
+        for (const SettingRow& row : page.rows) {
+            if (row.kind == R::SLIDER && values.has(row.key))      // buttons of no size could never be set right again
+                values.set(row.key, std::clamp(value(row.key), row.low, row.high));
             if (row.stored())
                 apply(row.key, value(row.key));
+        }
 }
 
 bool SettingsScreen::save_all() {
