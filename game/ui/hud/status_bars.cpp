@@ -14,7 +14,7 @@ const std::vector<Id> StatusBars::PET_ORDER = {"warrior", "archer", "golem", "ri
 namespace {
 
 constexpr Color INK{0.96, 0.9, 0.8}, EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9}, PORTRAIT_EDGE{0.45, 0.3, 0.22};
-constexpr double NUMBERS_X = 138, STATUS_STEP = 42, STATUS_ICON = 15;
+constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
 
 void words(Canvas& canvas, Vec2 at, const std::string& text, double size = 11) {
     canvas.text(at, text, size, INK, 1, Color(BLACK, 0.85));
@@ -73,10 +73,16 @@ void StatusBars::_draw(Canvas& canvas) {
     const ClassRecord::Resource& resource = player->cdef->resource;
     bar(canvas, {0, 13, BAR_W, 6}, player->resource / std::max(1.0, player->resource_cap()), resource.color);
     bar(canvas, {0, 23, BAR_W, 3}, player->exp_ratio, {0.85, 0.75, 0.3});
+    // Large numbers are written smaller, to stay on the board. Their size goes by the full bar, or it
+    // would change while they run down.
+    auto number = [&](double baseline, const char* pattern, std::initializer_list<Value> now, std::initializer_list<Value> full) {
+        double size = 11 * std::min(1.0, NUMBERS_W / Font::width(text::format(pattern, full), 11));
+        words(canvas, {NUMBERS_X, baseline}, text::format(pattern, now), std::floor(size * 2) / 2);
+    };
     double most = std::round(player->max_life);
-    words(canvas, {NUMBERS_X, 9}, text::format("%d / %d", {std::min(std::ceil(player->life - 0.01), most), most}));
-    words(canvas, {NUMBERS_X, 20}, text::format("%s %d", {resource.name, std::floor(player->resource)}));
-    words(canvas, {NUMBERS_X, 31}, text::format("Lv %d", {player->level}));
+    number(9, "%d / %d", {std::min(std::ceil(player->life - 0.01), most), most}, {most, most});
+    number(20, "%s %d", {resource.name, std::floor(player->resource)}, {resource.name, player->resource_cap()});
+    number(31, "Lv %d", {player->level}, {player->level});
 
     _draw_statuses(canvas, list);
     if (brief)
