@@ -62,7 +62,7 @@ void SaveManager::reset() {
     one.recovered.disconnect_all();
     one.corrupted.clear();
     one._dirty = one._hero_asked = one._profile_asked = one._profile_damaged = one._said_saved = false;
-    one._disk_well = true;
+    one._refused.clear();
     one._since_save = 0;
     one._names.reset();
     sim_sandbox = sim_abs_broken = false;
@@ -127,7 +127,7 @@ bool SaveManager::flush() {
     write_asked();
     _writer->wait();
     _hear_disk();
-    return std::exchange(_disk_well, true);
+    return std::exchange(_refused, {}).empty();
 }
 
 void SaveManager::write_asked() {
@@ -158,8 +158,9 @@ void SaveManager::_hear_disk() {
             CrashTrail::note(note);
         bool is_hero = outcome.path.starts_with("char_");
         std::string what;
+        _refused.erase(outcome.path);
         if (!outcome.written) {
-            _disk_well = false;
+            _refused.insert(outcome.path);
             _dirty = true;
             if (is_hero && !files::exists(outcome.path))
                 what = "存完却找不到！";
@@ -195,8 +196,10 @@ bool SaveManager::_spare_profile() {
     for (const char* ending : {"", ".bak", ".tmp"})
         if (files::exists(PROFILE + ending))
             safe = copy_file(PROFILE + ending, "broken/" + stamp + "_" + PROFILE + ending) && safe;
-    if (!safe)
-        _disk_well = false;
+    if (!safe) {
+        _refused.insert(PROFILE);
+        _dirty = true;
+    }
     _profile_damaged = !safe;
     return safe;
 }

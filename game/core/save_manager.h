@@ -3,6 +3,7 @@
 
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -131,7 +132,7 @@ private:
 
     bool _dirty = false;                              // an autosave is due
     bool _hero_asked = false, _profile_asked = false;
-    bool _disk_well = true;                           // since the last flush()
+    std::set<std::string> _refused;                   // files that the disk wouldn't take, since the last flush()
     bool _profile_damaged = false;                    // its files are unreadable: copies first, then a new one
     bool _said_saved = false;
     double _since_save = 0;                           // s

@@ -78,8 +78,10 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
         bytes.push_back(SaveCrypt::pack(file.text));
         outcomes.push_back({file.path, _prepare(file, bytes.back()), {}});
     }
+    // Half a save would lose or double whatever moved between its files.
+    bool whole = std::all_of(outcomes.begin(), outcomes.end(), [](const Outcome& outcome) { return outcome.written; });
     for (size_t i = 0; i < files.size(); i++)
-        outcomes[i].written = outcomes[i].written && _put_in_place(files[i].path, bytes[i], outcomes[i]);
+        outcomes[i].written = whole && _put_in_place(files[i].path, bytes[i], outcomes[i]);
     return outcomes;
 }
 

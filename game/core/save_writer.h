@@ -23,8 +23,8 @@ public:
     };
 
     ~SaveWriter();
-    // The files of one save go together: all are written before the first takes its place. One
-    // that still waits is dropped for a newer one of the same files.
+    // The files of one save go together: all are written before the first takes its place, and when
+    // one can't be, none does. A save that still waits is dropped for a newer one of the same files.
     void add(std::vector<File> files);
     void wait();                                 // until the disk has, or has refused, all of them
     std::vector<Outcome> take_outcomes();

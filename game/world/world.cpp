@@ -153,10 +153,7 @@ void World::open_pause() {
         SaveManager::get().deselect();
         to_char_select.emit();
     });
-    menu->quit_game.connect(this, [this] {
-        SaveManager::get().save_current();
-        quit_game.emit();
-    });
+    menu->quit_game.connect(this, [this] { quit_game.emit(); });
     open_popup(menu);
 }
 

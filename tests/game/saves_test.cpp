@@ -67,8 +67,10 @@ protected:
     }
     std::string make_hero(const std::string& name) { return SaveManager::id_of(saves().new_character(name)); }
     static std::string file_of(const std::string& id) { return "char_" + id + ".json"; }
+    // What he carries, and the rest of a hundred in the stash that all heroes share.
     bool save_gold(int gold) {
         saves().current["gold"] = gold;
+        saves().profile["shared"] = 100 - gold;
         saves().save_current();
         return saves().flush();
     }
@@ -116,6 +118,8 @@ TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
             restart();
             int gold = saves().load_character(id).whole("gold", -1);
             EXPECT_TRUE(gold == 3 || (gold == 2 && !told)) << "step " << step << ", told " << told << ", gold " << gold;
+            if (!for_good)
+                EXPECT_EQ(gold + saves().profile.whole("shared"), 100) << "step " << step;
 
             // And what follows on a well disk is saved again.
             saves().select(saves().load_character(id));

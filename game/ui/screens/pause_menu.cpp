@@ -30,7 +30,15 @@ void PauseMenu::_build() {
     button("回到角色选择", [this] {
         std::string town = RegionDefs::get_def(RegionDefs::load_town(SaveManager::get().current)).text("title"_id);
         UiKit::confirm(this, text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。", {town}),
-                       [this] { to_char_select.emit(); }, "回到角色选择");
+                       [this] { _leave(to_char_select); }, "回到角色选择");
     });
-    button("退出游戏", [this] { quit_game.emit(); });
+    button("退出游戏", [this] { _leave(quit_game); });
+}
+
+void PauseMenu::_leave(Signal<>& way) {
+    SaveManager& saves = SaveManager::get();
+    saves.save_current();
+    if (saves.flush())
+        return way.emit();
+    UiKit::confirm(this, "进度没存上，手机空间可能满了。\n先腾出空间再离开，不然刚才的进度会丢。", [&way] { way.emit(); }, "仍然离开", "留下");
 }

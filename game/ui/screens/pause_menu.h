@@ -10,4 +10,7 @@ public:
 
 protected:
     void _build() override;
+
+private:
+    void _leave(Signal<>& way);                      // once he is saved, or if the player insists
 };
