@@ -65,7 +65,7 @@ void StormCloud::_thunder(Actor* enemy) {
     for (double seconds : {0.22, 0.14})
         FxBolt::link(sky, {}, enemy, seconds)->z = 2;
     FxArt::zaps(enemy->center(), "light", 3, 8, 0.08);
-    FxArt::sheet(FxArt::tex("light", "burst_s", 32, 32, 5), 5, enemy->center(), false, 18);
+    FxArt::burst(enemy->center(), "light", 18);
     FxArt::flash(feet, "light", 64, 1.3, 0.35);
     GameFeel::flash(FxSpell::main("light"), 0.06);
     GameFeel::shake(0.25);

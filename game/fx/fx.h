@@ -7,8 +7,8 @@
 // peak set, the frames up to it are quick, the peak stays, and the rest fades slowly: that is how
 // every blow of the game looks.
 //
-// Shapes drawn in code add their light to what is below; painted strips keep their own colours,
-// or a blast would be a white spot, and get their shine from the lights beside them.
+// They add their light to what is below. Strips that are painted as bodies (blasts, puffs of flame,
+// ice, signs) keep their own colours, or a blast would be a white spot.
 //
 // Creators set the fields, then place the node (Combat::add_air, Combat::add_ground).
 class Fx : public Node2D {

@@ -107,6 +107,17 @@ FxSheet* FxArt::sheet(const Texture& strip, int frames, Vec2 pos, bool ground, d
     return frames >= 3 ? linger(sheet, 1) : sheet;
 }
 
+FxSheet* FxArt::flare(Vec2 at, Id r, double fps, double wait) {
+    FxSheet* star = sheet(tex(r, "flare"_id, 24, 24, 4), 4, at, false, fps, true, wait);
+    star->flip_x = chance::coin();
+    return star;
+}
+
+FxSheet* FxArt::burst(Vec2 at, Id r, double fps, double wait, bool big) {
+    return big ? sheet(tex(r, "burst"_id, 48, 48, 7), 7, at, false, fps, false, wait)
+               : sheet(tex(r, "burst_s"_id, 32, 32, 5), 5, at, false, fps, false, wait);
+}
+
 FxRingSheet* FxArt::ring(Vec2 pos, Id elem, double r1, double r0, double delay, double fps, bool inward) {
     auto* ring = new FxRingSheet;
     ring->texture = tex(ramp(elem), "ring_arc"_id, 24, 8, 5);
@@ -230,6 +241,7 @@ FxScatter* FxArt::cracks(Vec2 pos, Id name, double radius, int count, Vec2 dir, 
     cracks->texture = tex({}, "crack_" + name.text(), 32, 16, 5);
     cracks->frames = 5;
     cracks->fps = 7;
+    cracks->additive = false;
     linger(cracks, 1, 0.15, 2);
     double near = std::clamp(radius * 0.22, 5.0, 18.0);
     for (int i = 0; i < count; i++) {
@@ -251,6 +263,7 @@ FxSheet* FxArt::flame(Node2D* parent, Vec2 at, Id r) {
     auto* flame = new FxSheet;
     flame->texture = tex(r, "flame"_id, 16, 24, 4);
     flame->loop = true;
+    flame->additive = false;
     flame->fps = from(9, 12);
     flame->time = from(0, 0.4);
     flame->flip_x = chance::coin();
@@ -263,14 +276,6 @@ void FxArt::smoke(Vec2 pos, int count, double spread) { FxAtmos::smoke(pos, spre
 // --- hits
 
 static bool there(const Actor* actor) { return actor && !actor->is_freeing(); }
-
-static FxSheet* flare(Vec2 at, Id r, double fps) {
-    FxSheet* star = FxArt::sheet(FxArt::tex(r, "flare"_id, 24, 24, 4), 4, at, false, fps);
-    star->flip_x = chance::coin();
-    return star;
-}
-
-static FxSheet* burst(Vec2 at, Id r, double fps) { return FxArt::sheet(FxArt::tex(r, "burst_s"_id, 32, 32, 5), 5, at, false, fps); }
 
 void FxArt::hit(Actor* target, Id elem, Vec2 dir, bool heavy) {
     if (!there(target))

@@ -43,7 +43,9 @@ public:
     static FxLight* grow(Vec2 pos, Id elem, double radius, double energy, double life);
 
     // --- building blocks
-    static FxSheet* sheet(const Texture& strip, int frames, Vec2 pos, bool ground = false, double fps = 15, bool additive = false, double wait = 0);
+    static FxSheet* sheet(const Texture& strip, int frames, Vec2 pos, bool ground = false, double fps = 15, bool additive = true, double wait = 0);
+    static FxSheet* flare(Vec2 at, Id r, double fps, double wait = 0);            // a star
+    static FxSheet* burst(Vec2 at, Id r, double fps, double wait = 0, bool big = false);
     template <class T>
     static T* linger(T* fx, int peak, double hold = 0, double tail = TAIL) { _linger(fx, peak, hold, tail); return fx; }
     static FxRingSheet* ring(Vec2 pos, Id elem, double r1, double r0 = 6, double delay = 0, double fps = 16, bool inward = false);

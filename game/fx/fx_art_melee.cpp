@@ -14,17 +14,9 @@ using chance::from;
 
 static Id fury(bool rage) { return rage ? "rage"_id : "phys"_id; }
 
-static FxSheet* flare(Vec2 at, Id r, double fps, double wait = 0) {
-    return FxArt::sheet(FxArt::tex(r, "flare"_id, 24, 24, 4), 4, at, false, fps, false, wait);
-}
-
-static FxSheet* burst(Vec2 at, Id r, double fps, double wait = 0) {
-    return FxArt::sheet(FxArt::tex(r, "burst_s"_id, 32, 32, 5), 5, at, false, fps, false, wait);
-}
-
 // A sheet that rides on an actor where it begins.
 static FxSheet* worn(Actor* actor, Vec2 offset, const Texture& strip, int frames, double fps, double wait = 0) {
-    FxSheet* sheet = FxArt::sheet(strip, frames, actor->global_position() + offset, false, fps, false, wait);
+    FxSheet* sheet = FxArt::sheet(strip, frames, actor->global_position() + offset, false, fps, true, wait);
     sheet->follow = actor;
     sheet->follow_offset = offset;
     return sheet;
@@ -62,8 +54,8 @@ void FxArt::bash_impact(Actor* target, Vec2 dir, bool rage) {
     Vec2 center = target->center(), feet = target->global_position();
     Sfx::play("hit_heavy"_id);
     Sfx::play("body_thud"_id, -2);
-    linger(sheet(tex(r, "smash_star"_id, 48, 48, 5), 5, center.round(), false, 16), 1, 0.06);
-    flare(center, r, 14)->flip_x = chance::coin();
+    linger(sheet(tex(r, "smash_star"_id, 48, 48, 5), 5, center.round(), false, 16, false), 1, 0.06);
+    flare(center, r, 14);
     burst(center + dir * 6, r, 16, 0.03);
     bash_wave(center + dir * 8, dir, rage, 80);
     ring(feet, r, 40, 6, 0, 18);
@@ -92,7 +84,7 @@ void FxArt::execute(Actor* target, Vec2 dir, bool killed) {
     Sfx::play("enemy_slam"_id, -6, 0.05);
     GameFeel::flash({1, 0.55, 0.5}, 0.16);
     GameFeel::vignette({0.75, 0.02, 0.02}, 0.65);
-    linger(sheet(tex(blood, "guillotine"_id, 40, 120, 5), 5, (feet - Vec2(0, 48)).round(), false, 15), 1, 0.08)->flip_x = dir.x < 0;
+    linger(sheet(tex(blood, "guillotine"_id, 40, 120, 5), 5, (feet - Vec2(0, 48)).round(), false, 15, false), 1, 0.08)->flip_x = dir.x < 0;
     flare(center, "rage"_id, 14, 0.03);
     burst(center, blood, 16, 0.05);
     ring(feet, blood, 56, 8, 0.02);
@@ -122,7 +114,7 @@ void FxArt::takeoff(Vec2 feet) {
 
 void FxArt::ground_smash(Vec2 pos, double radius, bool big, bool inward) {
     Id phys = "phys"_id;
-    linger(sheet(tex(phys, "impact"_id, 48, 32, 5), 5, pos - Vec2(0, 7), true), 1, 0.12);
+    linger(sheet(tex(phys, "impact"_id, 48, 32, 5), 5, pos - Vec2(0, 7), true, 15, false), 1, 0.12);
     if (inward) {
         ring(pos, phys, radius * 1.05, 10, 0, 16, true);
         ring(pos, phys, radius * 0.8, 8, 0.07, 16, true);

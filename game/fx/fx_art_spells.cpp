@@ -20,20 +20,12 @@ const ElemTable<Id> FxArt::CURSE_RAMP("magic", {
     {"terror",    "magic"},
 });
 
-static FxSheet* burst_s(Vec2 at, Id r, double fps, double wait = 0) {
-    return FxArt::sheet(FxArt::tex(r, "burst_s"_id, 32, 32, 5), 5, at, false, fps, false, wait);
-}
-
-static FxSheet* burst(Vec2 at, Id r, double fps, double wait = 0) {
-    return FxArt::sheet(FxArt::tex(r, "burst"_id, 48, 48, 7), 7, at, false, fps, false, wait);
-}
-
 // --- ice
 
 void FxArt::shatter(Vec2 at, Vec2 ground, int count) {
     double high = std::max(ground.y - at.y, 0.f);
     icebits(ground, high, count);
-    burst_s(at, "cold"_id, 18);
+    burst(at, "cold"_id, 18);
     if (FxAtmos::spare()) {
         FxAtmos::mist(ground, 14, 3, FxAtmos::FROST, 0.1, 1.6);
         FxAtmos::glints(ground, 12, count / 2, "cold"_id, 0.6, high + 6);
@@ -47,6 +39,7 @@ void FxArt::nova(Vec2 pos, double radius) {
     spikes->texture = tex("cold"_id, "nova_spike"_id, 12, 20, 6);
     spikes->frames = 6;
     spikes->fps = 14;
+    spikes->additive = false;
     linger(spikes, 2, 0.45, 1.6);
     for (int k = 0; k < 3; k++) {               // the middle ring stands in the gaps of the others
         double r = radius * (0.36 + 0.31 * k);
@@ -66,6 +59,7 @@ void FxArt::pillars(Vec2 pos, double radius, double hold) {
         pillar->texture = tex("cold"_id, "ice_pillar"_id, 16, 32, 9);
         pillar->frames = 9;
         pillar->fps = 16;
+        pillar->additive = false;
         pillar->loop_from = pillar->loop_to = 4;
         pillar->delay = i * 0.012;
         pillar->hold = hold + i * 0.02;
@@ -91,7 +85,7 @@ void FxArt::death(Actor* monster, Id elem) {
         Sfx::play("ice_shatter"_id, -4, 0.15);
         shatter(center, feet, 14);
     } else if (elem == "fire"_id) {
-        burst_s(center, elem, 16);
+        burst(center, elem, 16);
         bits(center, elem, "ember"_id, 14, {10, 40}, {0.5, 0.9}, 70);
         if (FxAtmos::spare()) {
             FxAtmos::smoke(feet, 12, 8, 0.8, FxAtmos::FIRE_SMOKE, high * 0.6);
@@ -127,9 +121,9 @@ void FxArt::collapse(Actor* minion, Vec2 dir, Color tint) {
 void FxArt::explode(Vec2 pos, double radius, Id elem, int tier) {
     static const ElemTable<Id> CRACKS({}, {{"fire", "fire"}, {"light", "light"}, {"magic", "light"}, {"bone", "stone"}, {"phys", "stone"}, {"rage", "fire"}});
     Id family = ramp(elem);
-    linger(burst(pos - Vec2(0, 14), family, 15), 1, 0.06 + tier * 0.06);
+    linger(burst(pos - Vec2(0, 14), family, 15, 0, true), 1, 0.06 + tier * 0.06);
     for (int i = 0; i < tier * 2; i++)
-        burst_s(pos + on_ground(chance::angle()) * radius * from(0.45, 0.7) - Vec2(0, 10), family, 16, 0.06 + i * 0.05)->flip_x = chance::coin();
+        burst(pos + on_ground(chance::angle()) * radius * from(0.45, 0.7) - Vec2(0, 10), family, 16, 0.06 + i * 0.05)->flip_x = chance::coin();
     ring(pos, elem, radius, 6, 0, 18);
     if (tier >= 1)
         ring(pos, elem, radius * 1.2, radius * 0.3, 0.07, 15);
@@ -173,9 +167,9 @@ void FxArt::static_field(Vec2 pos, double radius) {
 
 void FxArt::meteor_impact(Vec2 pos, double radius) {
     Id fire = "fire"_id;
-    linger(sheet(tex(fire, "meteor_impact"_id, 96, 72, 8), 8, pos - Vec2(0, 22), false, 14), 1, 0.2);
+    linger(sheet(tex(fire, "meteor_impact"_id, 96, 72, 8), 8, pos - Vec2(0, 22), false, 14, false), 1, 0.2);
     for (int i = 0; i < 3; i++)
-        burst(pos + on_ground(TAU * i / 3 + from(-0.4, 0.4)) * radius * 0.6 - Vec2(0, 12), fire, 16, 0.08 + i * 0.06)->flip_x = i == 1;
+        burst(pos + on_ground(TAU * i / 3 + from(-0.4, 0.4)) * radius * 0.6 - Vec2(0, 12), fire, 16, 0.08 + i * 0.06, true)->flip_x = i == 1;
     scorch(pos, "crater"_id, 2);
     ring(pos, fire, radius * 1.15, 8, 0, 18);
     ring(pos, fire, radius * 1.5, radius * 0.4, 0.1, 14);
@@ -193,9 +187,9 @@ void FxArt::meteor_impact(Vec2 pos, double radius) {
 
 void FxArt::corpse_burst(Vec2 pos, double radius) {
     Id toxic = "toxic"_id;
-    linger(sheet(tex(toxic, "corpse_burst"_id, 96, 80, 8), 8, pos - Vec2(0, 16), false, 15), 1, 0.2);
+    linger(sheet(tex(toxic, "corpse_burst"_id, 96, 80, 8), 8, pos - Vec2(0, 16), false, 15, false), 1, 0.2);
     for (int i = 0; i < 2; i++)
-        burst(pos + on_ground(PI * i + from(-0.6, 0.6)) * radius * 0.55 - Vec2(0, 12), toxic, 16, 0.07 + i * 0.07)->flip_x = i == 1;
+        burst(pos + on_ground(PI * i + from(-0.6, 0.6)) * radius * 0.55 - Vec2(0, 12), toxic, 16, 0.07 + i * 0.07, true)->flip_x = i == 1;
     ring(pos, toxic, radius, 6, 0, 20);
     ring(pos, toxic, radius * 1.25, radius * 0.35, 0.08, 15);
     chunks(pos - Vec2(0, 6), "gore"_id, 8, {50, 130}, {100, 180});
@@ -242,7 +236,7 @@ void FxArt::flame_jet(Vec2 origin, Vec2 dir, double reach, double half) {
         puff->tween("fly"_id).wait(i * 0.04).value(start, end, 0.4, [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
     }
     if (chance::coin())
-        burst_s(origin + aim(0.6) * reach * from(0.7, 0.95), fire, 18, 0.1)->flip_x = chance::coin();
+        burst(origin + aim(0.6) * reach * from(0.7, 0.95), fire, 18, 0.1)->flip_x = chance::coin();
     Vec2 middle = origin + dir * reach * 0.5;
     bits(middle, fire, "spark"_id, 4, {reach * 1.5, reach * 3}, {0.15, 0.3}, 0, half * 1.4, dir.angle());
     bits(middle, fire, "ember"_id, 4, {10, 40}, {0.3, 0.6}, 50, half * 2, dir.angle());

@@ -9,7 +9,7 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
     number->text = text;
     number->crit = crit;
     number->color = color;
-    Combat::add_air(number, at);
+    Combat::add_air(number, at.round());
 }
 
 void FxNumber::_ready() {

@@ -4,8 +4,6 @@
 // Copies of a strip along a circle on the ground that grows or shrinks.
 class FxRingSheet : public Fx {
 public:
-    FxRingSheet() { additive = false; }
-
     Texture texture;
     double r0 = 6, r1 = 48;             // px
     double squash = 0.5;

@@ -4,8 +4,6 @@
 // Many copies of one strip, each at its own place and with its own start.
 class FxScatter : public Fx {
 public:
-    FxScatter() { additive = false; }
-
     struct Item {
         Vec2 at;
         double wait;                    // s after the scatter's own start

@@ -4,8 +4,6 @@
 // A strip of pictures that plays once, or for ever.
 class FxSheet : public Fx {
 public:
-    FxSheet() { additive = false; }
-
     Texture texture;
     Color tint;
     double angle = 0;
@@ -13,7 +11,7 @@ public:
     bool reverse = false;
 
     static FxSheet* spawn(const Texture& strip, int frame_count, Vec2 pos, bool ground = false, double fps = 15,
-                          bool additive = false, double delay = 0);
+                          bool additive = true, double delay = 0);
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -38,12 +38,12 @@ void FxSpell::feel(int tier, Vec2 dir, Id elem) {
     if (tier == 0) {
         GameFeel::hit_stop(std::max(stop - 1, 1));
         if (dir != Vec2())
-            GameFeel::kick(-dir, 1.5);
+            GameFeel::kick(dir, 1.5);
         return;
     }
     bool big = tier != 1;
     GameFeel::hit_stop(stop + (big ? 3 : 2));
-    GameFeel::kick(dir == Vec2() ? Vec2(0, -1) : -dir, big ? 6 : 4);
+    GameFeel::kick(dir == Vec2() ? Vec2(0, 1) : dir, big ? 6 : 4);
     GameFeel::shake(big ? 0.7 : 0.4);
     GameFeel::flash(elem ? pal(elem)[big ? 0 : 1] : WHITE, big ? 0.2 : 0.07);
 }

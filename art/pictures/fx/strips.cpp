@@ -140,12 +140,13 @@ const std::vector<Row> STRIPS = {
     }},
     {"sigil_arc", 24, 8, 4, "blood cold fire light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
         static const char* const SIGNS[] = {"4.4 .4. 4.4", ".4. 444 .4.", "44. .4. .44"};
+        static constexpr int GLOW[4] = {3, 4, 5, 4};      // it breathes, and never turns white
         for (int x = 0; x < 24; x++) {
-            b.add(x, 1, f.i == 0 ? (x % 3 ? 1 : -1) : 2 + f.i);
-            b.add(x, 7, f.i == 0 ? -1 : x % 4 == 3 ? 1 : 1 + f.i);
+            b.add(x, 1, GLOW[f.i]);
+            b.add(x, 7, x % 4 == 3 ? 1 : GLOW[f.i] - 1);
         }
-        for (int k = 0; k < 3 && f.i > 0; k++)
-            grid_mark(b, SIGNS[k], 2 + k * 8, 3, 3 - f.i - (f.i == 3));
+        for (int k = 0; k < 3; k++)
+            grid_mark(b, SIGNS[k], 2 + k * 8, 3, 4 - GLOW[f.i]);
     }},
     {"ember", 3, 3, 3, "blood fire gold hell magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
         if (f.i == 0)
