@@ -71,7 +71,7 @@ void BurningGround::_smoke() {
                  from(10, 16), from(10, 20), 5, 1, 1.5);
     for (int i = FxAtmos::n(2); i > 0; i--)
         FxAtmos::make(global_position(), true)
-            .add(FxAtmos::DOT, at, {from(-4, 4), 0}, from(0.8, 1.4) * LONG, chance::of(0.3) ? 2 : 1, 1, FxAtmos::MOTE[art], 0, from(4, 12),
+            .add(FxAtmos::DOT, at + Vec2(from(-4, 4), 0), {}, from(0.8, 1.4) * LONG, chance::of(0.3) ? 2 : 1, 1, FxAtmos::MOTE[art], 0, from(4, 12),
                  from(14, 30), 8, 1, 2, 0.4);
 }
 

@@ -20,7 +20,7 @@ void Poison::apply(Actor* friend_, double ratio, double seconds, int level, Colo
 
 void Poison::_frame(double delta) {
     auto* friend_ = dynamic_cast<Actor*>(parent());
-    if (!friend_ || friend_->dead)
+    if (!friend_ || friend_->dead || left <= 0)         // a dose in the frame in which it ran out goes on
         return queue_free();
     left -= delta;
     _next -= delta;
@@ -30,6 +30,4 @@ void Poison::_frame(double delta) {
         FxLib::glow(at - Vec2(0, 12), 7, color);
         Combat::hurt_friend(friend_, ratio, level, at, false, color == FIRE ? "fire"_id : "poison"_id);
     }
-    if (left <= 0)
-        queue_free();
 }

@@ -84,6 +84,8 @@ TEST_F(Fighters, ABlowShowsInItsOwnFrameAndIsSoonOver) {
     Vec2 from = hit->position() - Vec2(20, 0);
     hit->take_damage(5, true, from);
     hit->knockback({1, 0}, 10);
+    EXPECT_NE(hit->body->position().x, 0);                  // at once: a shot strikes after the bodies had their step
+    EXPECT_GE(hit->body->input("lean"), 1.5);
     Arena::step();
     EXPECT_EQ(hit->body->input("flash"), 1);
     EXPECT_GE(hit->body->input("lean"), 1.5);               // away from the blow
@@ -154,6 +156,11 @@ TEST_F(Fighters, PoisonKeepsTheStrongerDose) {
     Poison::apply(friend_, 0.02, 2, 1);
     EXPECT_EQ(poison->ratio, 0.02);
     EXPECT_EQ(poison->left, 3);
+    while (poison->left > 0)
+        Arena::step();
+    Poison::apply(friend_, 0.006, 2, 1);                    // in the frame in which it ran out
+    EXPECT_EQ(poison->ratio, 0.006);
+    EXPECT_EQ(poison->left, 2);
 }
 
 TEST_F(Fighters, NumbersPileUpAndMayBeSwitchedOff) {

@@ -75,11 +75,12 @@ void BodyAnimator::apply_walk(const WalkStyle& style) {
 void BodyAnimator::kick(double lean_px, double stretch_px) {
     _kick_lean += lean_px;
     _kick_stretch += stretch_px;
+    _show();
 }
 
 void BodyAnimator::flash(double seconds, Color color) {
     _flash_left = seconds;
-    _set("flash"_id, seconds > 0);              // at once: the frame of the hit shows it
+    _set("flash"_id, seconds > 0);
     _set("flash_r"_id, color.r);
     _set("flash_g"_id, color.g);
     _set("flash_b"_id, color.b);
@@ -88,6 +89,7 @@ void BodyAnimator::flash(double seconds, Color color) {
 void BodyAnimator::jitter(double px, double seconds) {
     _jitter_px = _jitter_left > 0 ? std::max(_jitter_px, px) : px;
     _jitter_left = std::max(_jitter_left, seconds);
+    _show();
 }
 
 void BodyAnimator::pose(Id pose, double hold) {
@@ -129,14 +131,7 @@ void BodyAnimator::_frame(double delta) {
     if (still)
         return;
 
-    double side = 0;
-    if (_jitter_left > 0) {
-        _jitter_left -= GameFeel::real_dt;          // goes on through a hit stop
-        if (_jitter_left > 0)
-            side = std::round(_jitter_px * (Clock::ms() / 30 % 2 ? 1 : -1));
-    }
-    sprite->set_position({side, sprite->position().y});
-
+    _jitter_left = std::max(_jitter_left - GameFeel::real_dt, 0.0);       // goes on through a hit stop
     bool walking = move_ratio > 0.05;
     _walk_blend = move_toward(_walk_blend, walking ? 1 : 0, 8 * delta);
     if (walking)
@@ -144,16 +139,25 @@ void BodyAnimator::_frame(double delta) {
     else if (_walk_blend == 0)
         phase = 0;
     _breath += PI * delta;
-
-    double step = std::sin(phase), w = _walk_blend * walk_scale;
-    double rise = std::fabs(step) * Tuning::f("walk_bob_px"_id) * w;
-    double footfall = _walk_blend > 0.5 && std::fabs(step) < 0.25 && Tuning::f("walk_bob_px"_id) >= 1 ? -1 : 0;
-    double breath = (std::sin(_breath) * 0.5 + 0.5) * Tuning::f("breath_px"_id) * (1 - _walk_blend);
     for (double* kick : {&_kick_lean, &_kick_stretch}) {
         *kick *= std::exp(-KICK_DECAY * delta);
         if (std::fabs(*kick) < 0.3)
             *kick = 0;
     }
+    _show();
+}
+
+// Also called between two frames: whatever strikes a body, the same picture shows it.
+void BodyAnimator::_show() {
+    if (!sprite || still)
+        return;
+    double side = _jitter_left > 0 ? std::round(_jitter_px * (Clock::ms() / 30 % 2 ? 1 : -1)) : 0;
+    sprite->set_position({side, sprite->position().y});
+
+    double step = std::sin(phase), w = _walk_blend * walk_scale;
+    double rise = std::fabs(step) * Tuning::f("walk_bob_px"_id) * w;
+    double footfall = _walk_blend > 0.5 && std::fabs(step) < 0.25 && Tuning::f("walk_bob_px"_id) >= 1 ? -1 : 0;
+    double breath = (std::sin(_breath) * 0.5 + 0.5) * Tuning::f("breath_px"_id) * (1 - _walk_blend);
 
     bob_node->set_position({bob_node->position().x, -std::round(rise)});
     _set("lean"_id, Tuning::f("walk_lean_px"_id) * w * lean_scale + pose_lean + _kick_lean);

@@ -48,10 +48,11 @@ public:
 
 private:
     void _frame(double delta) override;
+    void _show();
     void _set(Id input, double value) { sprite->set_input(input, value); }
 
     Texture _base_texture;
-    double _walk_blend = 0, _breath = 0;
+    double _walk_blend = 0, _breath = 0;    // 0 to 1, rad
     double _kick_lean = 0, _kick_stretch = 0;
     double _flash_left = 0, _jitter_left = 0, _jitter_px = 0;
     double _pose_left = 0;
