@@ -176,10 +176,12 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
     }
 }
 
-// Whatever takes a fifth of a life or more has been seen on the ground, there and until then. Only
+// Whatever takes an eighth of a life or more has been seen on the ground, there and until then. Only
 // the queen's scream is its own warning.
 TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
-    for (Id kind : {"imp_overseer", "crypt_ghoul", "bone_guard", "brute", "nun_matron", "lurker", "lava_worm", "tusk", "gravedigger", "rot_mother", "blood_queen"}) {
+    for (Id kind : {"imp_overseer", "hound", "blood_knight", "skeleton_captain", "crypt_ghoul", "bone_guard", "brute", "nun_matron", "bone_warden", "sunken_colossus",
+                    "lava_giant", "abyss_knight", "whisper_priest", "fire_douser", "lurker", "lava_worm", "tusk", "gravedigger", "rot_mother",
+                    "blood_queen"}) {
         Fight fight(40, 5);
         Monster* monster = fight.beside(kind, 110);
         monster->max_life = 1e6;
@@ -190,7 +192,7 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
             fight.step();
         }
         for (const Target::Hit& hit : fight.hero->hits)
-            if (hit.ratio >= 0.2 && hit.by == kind && hit.in != "scream"_id) {
+            if (hit.ratio >= 0.12 && hit.by == kind && hit.in != "scream"_id) {
                 heavy++;
                 EXPECT_TRUE(hit.announced) << kind.text() << " strikes from nowhere in " << hit.in.text();
             }
