@@ -17,6 +17,7 @@ namespace {
 
 constexpr double STEP = 0.1;                             // s between two looks
 constexpr double STUCK = 150;                            // s without getting on
+constexpr double TIRED = 10, WAIT = 2.5, CHASE = 4;      // s: who catches nobody lets them come, now and then
 constexpr double MINDS = 250;                            // px: enemies farther away are left alone
 constexpr double SIP = 0.5, LATE_SIP = 0.25;             // of his life: below it he drinks
 constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
@@ -223,7 +224,8 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
 
     double health = _hero->life / _hero->max_life;
     wish.drink = health < (clumsy ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
-    wish.strike = far < reach + 24;
+    wish.strike = far < reach + 12;
+    bool waits = !great && _clock - _progress_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
     if (Vec2 out = _way_out(); out.finite()) {
         wish.stick = here.direction_to(out);
@@ -238,7 +240,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
                 wish.stick = away.normalized().rotated(turn);
                 break;
             }
-    } else if (far > reach - 4) {
+    } else if (far > reach - 4 && !waits) {
         Vec2 there = foe->position() + foe->velocity * reaction;       // where it will be
         std::vector<Vec2> path = Combat::map->line_clear(here, there, true) ? std::vector<Vec2>{there} : Combat::map->find_path(here, foe->position());
         for (Vec2 point : path)
@@ -341,10 +343,12 @@ bool Bot::_tap(const std::string& text) {
 
 Vec2 Bot::_towards(Vec2 goal) {
     Vec2 here = _hero->position();
-    if (goal != _goal || _clock >= _plan_t || _path.empty()) {
+    if (goal.distance_to(_goal) > 24 || _clock >= _plan_t || _path.empty()) {
         _goal = goal;
         _plan_t = _clock + 0.6;
         _path = Combat::map->find_path(here, goal);
+        if (_path.size() > 1)                            // the middle of his own cell
+            _path.erase(_path.begin());
     }
     while (!_path.empty() && _path.front().distance_to(here) < 12)
         _path.erase(_path.begin());

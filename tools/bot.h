@@ -6,6 +6,7 @@
 #include <functional>
 #include <set>
 
+class Breakable;
 class FxTelegraph;
 class VirtualButton;
 
@@ -69,6 +70,7 @@ private:
     bool _land();
     bool _gather();
     bool _go_in(Vec2 door);
+    bool _travel();
     bool _talk_to(Id npc);
     double _worth(const Equipment& worn) const;          // by the numbers that the bag shows
 
@@ -91,6 +93,8 @@ private:
     double _progress_t = 0;                              // when it last got on: an exp point, a new place
     Cell _progress_cell;
     int _progress_kills = 0;
+    Ref<Breakable> _jar;                                 // that it means to break
+    Ref<Actor> _prey;                                    // one of the last of a map
     Vec2 _side = NOWHERE;                                // the way into a side area, when it means to go there
     std::set<Id> _sides;                                 // maps whose side area it has entered
     std::set<Id> _talked;                                // in this visit to a town

@@ -2,6 +2,7 @@
 
 #include "engine/app/driver.h"
 #include "engine/tree/tree.h"
+#include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
@@ -171,7 +172,23 @@ bool Bot::_town() {
     for (Node* node : _world->level->actors->children())
         if (auto* portal = dynamic_cast<TownPortal*>(node))
             return _go_in(portal->position());
+    if (_talked.insert("way").second && _travel())
+        return true;
     return _world->level->grid->exit_pos.finite() && _go_in(_world->level->grid->exit_pos);
+}
+
+// The goal's line opens the waypoints with the place chosen, unless the gate leads there.
+bool Bot::_travel() {
+    StatusBars* bars = _world->hud->bars;
+    auto lines = text::split(bars->quest_text, "\n");
+    int line = int(std::ranges::find_if(lines, [](const std::string& one) { return text::begins(one, "当前目标"); }) - lines.begin());
+    Vec2 finger{bars->quest_x + 20, 0};
+    while (finger.y < 360 && bars->quest_line_at(finger) != line)
+        finger.y += 4;
+    _hands_off();
+    Driver::tap(finger);
+    _pass(0.4);
+    return _world->popup() && _tap("传送");
 }
 
 bool Bot::_talk_to(Id npc) {
@@ -225,7 +242,9 @@ bool Bot::_gather() {
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && loot->landed())
             if (!(loot->drop.type == DropEntry::POTION && _hero->potions >= Player::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
                 offer(loot, loot->position(), LOOT_NEAR, false);
-    if (Breakable* jar = Combat::nearest_breakable(here, CHEST_NEAR))
+    if (!_jar || _jar->done || _ignored.contains(_jar.get()))
+        _jar = Combat::nearest_breakable(here, CHEST_NEAR);
+    if (Breakable* jar = _jar.get())
         offer(jar, jar->position(), jar->special() ? CHEST_NEAR : JAR_NEAR, true);
     if (!thing)
         return false;
@@ -251,6 +270,11 @@ bool Bot::_land() {
     Minimap* map = _world->hud->minimap;
     if (_gather())
         return true;
+    if (Node* thing = tree().first_in_group("quest_loot"); thing && !_ignored.contains(thing)) {      // the pink arrow
+        if (_walk(static_cast<Node2D*>(thing)->position(), 6))
+            _ignored.insert(thing);
+        return true;
+    }
     if (Vec2 quest = map->quest_target(); quest.finite() && !_ignored.contains(level)) {
         if (_walk(quest, 10))
             _pass(0.5);
@@ -269,14 +293,17 @@ bool Bot::_land() {
         _walk(map->next_spot, 8);
         return true;
     }
-    Vec2 here = _hero->position(), nearest = NOWHERE;
-    for (Actor* dot : map->mob_dots)
-        if (dot && !dot->dead && !(nearest.finite() && dot->position().distance_to(here) >= nearest.distance_to(here)))
-            nearest = dot->position();
-    if (!nearest.finite() && !level->grid->route.empty())
-        nearest = MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8});
-    if (!nearest.finite())
+    // The red arrow's way: to the nearest, and to no other until that one is dead.
+    Vec2 here = _hero->position();
+    if (!_prey || _prey->dead) {
+        _prey = nullptr;
+        for (Actor* dot : map->mob_dots)
+            if (dot && !dot->dead && !(_prey && dot->position().distance_to(here) >= _prey->position().distance_to(here)))
+                _prey = dot;
+    }
+    Vec2 last = _prey ? _prey->position() : level->grid->route.empty() ? NOWHERE : MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8});
+    if (!last.finite())
         return false;
-    _walk(nearest, 24);
+    _walk(last, 24);
     return true;
 }

@@ -21,6 +21,7 @@ constexpr Vec2 IMP_CENTER{0, 150};                  // px from the hero
 constexpr double IMP_SPREAD = 56;                   // px
 constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;      // s
 constexpr double DROWSY = 64;                       // px: so far imps see before they wake
+constexpr double WEAK = 0.25;                       // of an imp's damage: time to read how one fights
 constexpr int LIA_TRIES = 6;
 constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键挥砍，往一边拖再松手朝那边砍", ""};
 
@@ -72,6 +73,7 @@ void Intro::_spawn() {
         imp->set_position(_level->grid->nearest_walkable(center + Vec2(offset.x, offset.y * 0.6)));
         _level->actors->add_child(imp);
         imp->set_level(1);
+        imp->damage_mult = WEAK;
         _sight = std::exchange(imp->aggro, DROWSY);
         imp->died.connect(_world, &World::on_monster_died);
         imp->died.connect(this, [this](Actor*) { _on_died(); });
