@@ -65,6 +65,7 @@ Hud::Hud() : Layer(1) {
     _label_toggles();
 
     minimap = _hands->add_child(new Minimap);
+    minimap->covered = &_covered;
     minimap->hide();
     _cast_bar = _root->add_child(new CastBar);
     _cast_bar->fill_parent();

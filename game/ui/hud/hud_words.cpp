@@ -57,6 +57,9 @@ void Hud::_tick_words(double delta) {
     Vec2 screen = Renderer::get().base_size();
     _stacked.clear();
     _covered = _panels;
+    for (Control* bar : std::initializer_list<Control*>{boss_bar, dummy_meter})
+        if (bar->visible())
+            _covered.push_back(bar->rect());
     for (Rect area : bars->taken()) {
         _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, 0)});      // or two texts read as one line
         _covered.push_back(area);

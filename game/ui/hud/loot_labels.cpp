@@ -3,6 +3,7 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/items/ground_loot.h"
+#include "game/ui/hud/edge_place.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/ui_kit.h"
 #include "game/world/quest_item.h"
@@ -101,8 +102,7 @@ bool LootLabels::_find_room(Rect& plate) const {
 
 void LootLabels::_edge_arrow(Canvas& canvas, Vec2 to, Color color, double k) {
     _drawn = true;
-    Vec2 center = size() * 0.5, d = center.direction_to(to), n{-d.y, d.x}, half = center - Vec2(18 * k, 18 * k), away = d.abs();
-    Vec2 at = center + d * std::min(half.x / std::max(away.x, 1e-3f), half.y / std::max(away.y, 1e-3f));
+    Vec2 d = (size() * 0.5).direction_to(to), n{-d.y, d.x}, at = edge_place(size(), to, 18 * k, 8 * k, covered);
     canvas.polygon(std::vector<Vec2>{at + d * (8 * k), at + n * (5 * k), at - n * (5 * k)}, color);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/ui/hud/edge_place.h"
 #include "game/ui/hud/exit_arrow.h"
 #include "game/ui/ui_kit.h"
 
@@ -195,12 +196,10 @@ void ExitArrow::_draw(Canvas& canvas) {
 
 void ExitArrow::_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal) {
     Rect screen{Vec2(), Renderer::get().base_size()};
-    Vec2 half = screen.size * 0.5 - Vec2(MARGIN, MARGIN);
-    if (half.x <= 0 || half.y <= 0 || screen.grow(-MARGIN / 2).has(goal))
+    if (screen.size.x <= 2 * MARGIN || screen.size.y <= 2 * MARGIN || screen.grow(-MARGIN / 2).has(goal))
         return;
-    Vec2 d = screen.center().direction_to(goal), n{-d.y, d.x}, away = d.abs();
     double k = arrow.size;
-    Vec2 tip = screen.center() + d * std::min(half.x / std::max(away.x, 1e-3f), half.y / std::max(away.y, 1e-3f));
+    Vec2 d = screen.center().direction_to(goal), n{-d.y, d.x}, tip = edge_place(screen.size, goal, MARGIN, 8 * k, _map->covered);
     std::vector<Vec2> dart{tip + d * (8 * k), tip - d * (6 * k) + n * (7 * k), tip - d * (2 * k), tip - d * (6 * k) - n * (7 * k)};
     canvas.polygon(dart, Color(arrow.color, arrow.color.a * 0.85));
     canvas.polyline(dart, Color(BLACK, 0.6), 1, true);

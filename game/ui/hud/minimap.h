@@ -33,6 +33,7 @@ public:
     Vec2 auto_target = NOWHERE;            // where he walks by himself
     std::vector<Ref<Actor>> mob_dots;
     Ref<Node2D> quest_npc;                 // whom the golden arrow points at
+    const std::vector<Rect>* covered = nullptr;      // px of the screen that the arrows leave free
 
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
     std::vector<uint8_t> seen_state() const { return _seen; }      // a cell each, row by row; 1: seen
