@@ -1,3 +1,4 @@
+#include "engine/app/driver.h"
 #include "engine/app/script.h"
 #include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
@@ -213,6 +214,28 @@ bool added = Commands::add("screen", [](const Words& words) -> std::string {
         return "";
     }
     return "there are these screens:" + names;
+});
+
+// The cell that holds such a thing; of several the one drawn last.
+ItemSlot* cell_of(Node* in, Id base) {
+    auto* item = dynamic_cast<CanvasItem*>(in);
+    if (in->is_freeing() || (item && !item->visible()))
+        return nullptr;
+    std::vector<Node*> children = in->children_now();
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+        if (ItemSlot* found = cell_of(*child, base))
+            return found;
+    auto* cell = dynamic_cast<ItemSlot*>(in);
+    return cell && cell->item() && cell->item()->base_id == base ? cell : nullptr;
+}
+
+// tap_item axe_1: a thing without a name beside it
+bool tap_item = Commands::add("tap_item", [](const Words& words) -> std::string {
+    ItemSlot* cell = words.empty() ? nullptr : cell_of(tree().root(), words[0]);
+    if (!cell)
+        return "no cell holds it";
+    Driver::tap(cell->screen_rect().center());
+    return "";
 });
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "engine/app/script.h"
+#include "engine/files/files.h"
 #include "engine/tree/tree.h"
+#include "engine/values/json.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/class_defs.h"
@@ -151,6 +153,36 @@ bool drop = Commands::add("drop", in_world([](const Words& words) {
     return std::string();
 }));
 
+// give gold 5000, give rune_ember 3, give axe_1: money, materials, or a plain thing for his bag
+bool give = Commands::add("give", in_world([](const Words& words) -> std::string {
+    if (words.empty())
+        return "give WHAT [COUNT]";
+    Id what = words[0];
+    int count = int(number(words, 1, 1));
+    Dict hero = SaveManager::get().current;
+    Random random(3);
+    if (what == "gold")
+        hero["gold"] = hero.num("gold") + count;
+    else if (!Items::material_def(what).empty())
+        Items::add_material(what, count);
+    else if (!Items::base(what).empty())
+        for (int i = 0; i < count; i++)
+            Items::bag_add(Items::make(what, 0, world->player->level, random));
+    else
+        return "nothing is called " + words[0];
+    SaveManager::get().mark_dirty();
+    return "";
+}));
+
+// note_goods: all that he and the chest hold, for `expect same_goods` after the game was killed
+std::string goods() {
+    Items::write_back();
+    SaveManager& saves = SaveManager::get();
+    return json::write(Dict{{"gold", saves.current["gold"]}, {"potions", saves.current["potions"]}, {"his", saves.current["inventory"]}, {"chest", saves.profile["stash"]}});
+}
+const std::string NOTED = "noted_goods.txt";
+bool note_goods = Commands::add("note_goods", in_world([](const Words&) { return std::string(files::write(NOTED, goods()) ? "" : "can't note it"); }));
+
 // go wilds: as if a waypoint had been taken
 bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
     if (!RegionDefs::regions().has(words[0]))
@@ -180,6 +212,9 @@ bool walk = Commands::add("walk", in_world([](const Words& words) -> std::string
 // tap_world lia: a finger on whatever stands there
 bool tap_world = Commands::add("tap_world", in_world([](const Words& words) -> std::string {
     Vec2 at = place(words[0]);
+    for (const MapMarker& marker : world->level->grid->markers)
+        if (marker.type == "Prop"_id && marker.arg == words[0])
+            at = MapGrid::center(marker.cell);
     if (TownNpc* npc = world->level->npc(words[0]))
         at = npc->rect().center();
     if (!at.finite())
@@ -272,6 +307,8 @@ bool between(int number_, const Words& words) { return number_ >= number(words, 
 bool level = Conditions::add("level", [](const Words& words) { return there() && between(world->player->level, words); });
 bool deaths = Conditions::add("deaths", [](const Words& words) { return between(SaveManager::get().current.dict("stats").whole("deaths"), words); });
 bool state = Conditions::add("state", [](const Words& words) { return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id()); });
+bool gold = Conditions::add("gold", [](const Words& words) { return between(SaveManager::get().current.whole("gold"), words); });
+bool same_goods = Conditions::add("same_goods", [](const Words&) { return there() && files::read_or(NOTED) == goods(); });
 bool held = Conditions::add("held", [](const Words& words) { return Quests::item_count(words[0]) > 0; });
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include <map>
 
 int Driver::draw_every = 10;
+bool Driver::by_mouse = false;
 
 namespace {
 
@@ -23,7 +24,7 @@ void frame() {
 }
 
 void touch(InputEvent::Kind kind, Vec2 at, int finger) {
-    App::input({.kind = kind, .finger = finger, .position = at});
+    App::input({.kind = kind, .finger = finger, .position = at, .from_mouse = Driver::by_mouse && finger == 0});
 }
 
 std::string said_by(CanvasItem* item) {

@@ -15,6 +15,7 @@ struct Driver {
     static bool wait_until(const std::function<bool()>& come, double most_seconds);
 
     // Fingers.
+    static bool by_mouse;                                                  // the first one is the mouse
     static void press(Vec2 at, int finger = 0);
     static void drag(Vec2 to, double seconds = 0.2, int finger = 0);       // a finger that is down
     static void release(int finger = 0);

@@ -172,6 +172,8 @@ std::string Script::_do(const Words& words) {
         words.size() > 1 ? Driver::release(int(number(words, 1))) : Driver::release_all();
     } else if (what == "mouse") {
         Driver::hover(place(words, 1));
+    } else if (what == "hands") {
+        Driver::by_mouse = words.size() > 1 && words[1] == "mouse";
     } else if (what == "wheel") {
         Driver::wheel(place(words, 1), number(words, 3, -1));
     } else if (what == "key" && words.size() > 1) {

@@ -41,6 +41,8 @@ void ItemSlot::set_item(const ItemRef& item) {
     uint32_t seen = item ? look_of(*item) : 0;
     if (item == _item && seen == _seen && !_stack)
         return;
+    if (_stack)
+        count = -1;
     _item = item;
     _seen = seen;
     _stack = false;
@@ -105,8 +107,8 @@ void ItemSlot::_draw(Canvas& canvas) {
     } else {
         if (const Texture& icon = empty_icon)
             canvas.texture(icon, ((all.size - icon.size()) * 0.5).floor(), Color(1, 1, 1, 0.18));
-        if (!empty_text->empty())
-            canvas.text({0, all.size.y - 3}, all.size.x, Align::CENTER, empty_text.get(), 11, Color(UiKit::DIM, 0.75));
+        if (!empty_text->empty())                    // under its picture, else in the middle
+            canvas.text({0, empty_icon.get() ? all.size.y - 3 : all.size.y / 2 + 5}, all.size.x, Align::CENTER, empty_text.get(), empty_icon.get() ? 11 : 14, Color(UiKit::DIM, 0.75));
     }
     _draw_marks(canvas, all);
 }

@@ -105,6 +105,7 @@ void DialogBox::_build() {
     _arrow->loose = true;
     _arrow->filter = IGNORE;
     _arrow->anchor({1, 1, 1, 1}, {-36, -28, -29, -24});
+    _arrow->hide();
 
     _skip_button = add_child(UiKit::button("跳过 →", 11));
     _skip_button->loose = true;

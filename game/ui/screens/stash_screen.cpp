@@ -49,6 +49,7 @@ void StashScreen::_build() {
     _stash_grid = _grid(left, true);
     _stash_mats = scroll_list();
     left->add_child(_stash_mats.scroll);
+    left->least.x = _stash_grid->least.x;            // nothing moves when the materials are opened
 
     auto* middle = columns->add_child(new Column(3));
     _bags = middle->add_child(UiKit::tabs({"", "", ""}, 0, [this](int bag) { _open_bag(bag); }, 10));
@@ -63,6 +64,7 @@ void StashScreen::_build() {
 
 ItemGrid* StashScreen::_grid(Node* parent, bool of_stash) {
     auto* grid = parent->add_child(new ItemGrid(COLUMNS, CELL, 2));
+    grid->fit_h = BEGIN;
     grid->picked.connect(this, [this, of_stash](ItemRef item) {
         _item = item;
         _in_stash = of_stash;
