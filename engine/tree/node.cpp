@@ -6,6 +6,8 @@
 #include <typeinfo>
 
 Node::~Node() {
+    if (_freeing)
+        std::erase(tree()._dying, this);
     for (Node* node : _children) {
         node->_parent = nullptr;
         delete node;
@@ -73,6 +75,13 @@ void Node::move_to(Node* new_parent) {
     new_parent->_add(this, -1);
 }
 
+void Node::_add_after(Node* node, const Node* sibling) {
+    if (node->_parent != this)
+        return _add(node, sibling->index() + 1);
+    int at = sibling->index();
+    move_child(node, node->index() < at ? at : at + 1);
+}
+
 void Node::move_child(Node* node, int index) {
     std::erase(_children, node);
     _children.insert(index < 0 || index >= child_count() ? _children.end() : _children.begin() + index, node);
@@ -117,6 +126,9 @@ void Node::_exit_all() {
         return;
     _exit();
     _in_tree = false;
+    for (Node* late : children_now())           // came while the others left
+        if (late->_in_tree)
+            late->_exit_all();
     tree()._count--;
     tree()._stale = true;
     if (_extras) {

@@ -23,7 +23,7 @@ public:
         INHERIT,        // as the parent; at the top: stops in pause
         PAUSABLE,       // stops in pause
         ALWAYS,         // runs in pause too
-        DISABLED,       // stands still with all its children, and is still drawn
+        DISABLED,       // makes no step with all its children, and is still drawn; its timers and tweens go on
     };
 
     Node() = default;
@@ -42,7 +42,7 @@ public:
     template <class T>
     T* add_child(T* node, int index = -1) { _add(node, index); return node; }
     template <class T>
-    T* add_after(T* node, const Node* sibling) { _add(node, sibling->index() + 1); return node; }
+    T* add_after(T* node, const Node* sibling) { _add_after(node, sibling); return node; }      // one that is here already moves
     Node* remove_child(Node* node);                           // gives it back with all its state: parked
     void move_to(Node* new_parent);                           // keeps the state; leaves and enters the tree
     void move_child(Node* node, int index);                   // -1: to the end
@@ -87,7 +87,6 @@ protected:
     virtual void _ready() {}
     virtual void _enter() {}
     virtual void _exit() {}
-    virtual void _input(InputEvent& event) {}       // every touch and key, before the controls see it; the last nodes first
 
     // What the renderer sees in it: set once, by the constructors of the canvas classes.
     enum Look : uint8_t { UNSEEN, ITEM, SPRITE, TILES, VIEW, LAYER };
@@ -98,6 +97,7 @@ private:
     // that): through them the tree finds out who has no step at all, and leaves it in peace.
     virtual void _tick(double delta) { _no_tick = true; }          // 60 a second: bodies and rules
     virtual void _frame(double delta) { _no_frame = true; }        // once a picture: what one sees
+    virtual void _input(InputEvent& event) { _no_input = true; }   // every touch and key, before the controls see it; the last nodes first
 
     // It entered the tree, or its children came, went or changed their order. For the layout.
     virtual void _family_changed() {}
@@ -123,18 +123,17 @@ private:
     };
     Extras& _more();
     void _add(Node* node, int index);
+    void _add_after(Node* node, const Node* sibling);
     void _detach();
     void _enter_all();
     void _ready_all();
     void _exit_all();
     void _free_all();
-    void _join(Id group);
-    void _part(Id group);
 
     Node* _parent = nullptr;
     std::vector<Node*> _children;
     std::unique_ptr<Extras> _extras;
     Mode _mode = INHERIT;
     bool _in_tree = false, _was_ready = false, _freeing = false;
-    bool _no_tick = false, _no_frame = false, _timed = false;
+    bool _no_tick = false, _no_frame = false, _no_input = false, _timed = false;
 };

@@ -11,15 +11,13 @@ public:
     Object() = default;
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
-    virtual ~Object() { lose_refs(); }
+    virtual ~Object() { _cut(); }
 
 protected:
-    void lose_refs() {                      // from now on every Ref reads as none
-        if (_link) {
-            _link->object = nullptr;
-            _link->release();
-            _link = nullptr;
-        }
+    void lose_refs() {                      // from now on every Ref reads as none, also one made later
+        _cut();
+        _link = &NOTHING;
+        _link->holders++;
     }
 
 private:
@@ -33,6 +31,13 @@ private:
                 delete this;
         }
     };
+    static Link NOTHING;                    // what those hold who come too late
+    void _cut() {
+        if (_link) {
+            _link->object = nullptr;
+            std::exchange(_link, nullptr)->release();
+        }
+    }
     Link* _hold() {
         if (!_link)
             _link = new Link{this};
@@ -41,6 +46,7 @@ private:
     }
     Link* _link = nullptr;
 };
+inline Object::Link Object::NOTHING{nullptr};
 
 template <class T>
 class Ref {

@@ -21,6 +21,8 @@ public:
         slot->once = once;
         if (!_slots)
             _slots = std::make_shared<Slots>();
+        if (_slots->all.size() == _slots->all.capacity())
+            _tidy();                                       // receivers long gone, of a signal that is seldom emitted
         _slots->all.push_back(std::move(slot));
     }
     template <class T, class Base>

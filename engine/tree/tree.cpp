@@ -12,12 +12,12 @@ Tree::Tree() {
 }
 
 void Tree::reset() {
+    _deferred.clear();
     if (_root) {
         _root->free_now();
         _flush();
     }
     notice.disconnect_all();
-    _deferred.clear();
     _scales.clear();
     _scale = 1;
     _left_over = 0;
@@ -25,11 +25,8 @@ void Tree::reset() {
     paused = false;
     _root = new Node;
     _root->name = "root";
-    _count = 0;
-    if (_root) {
-        _root->_in_tree = _root->_was_ready = true;
-        _count = 1;
-    }
+    _root->_in_tree = _root->_was_ready = true;
+    _count = 1;
     _stale = true;
 }
 
@@ -49,6 +46,8 @@ void Tree::_list(Node* node, bool always) {
         always = node->_mode == Node::ALWAYS;
     if (!node->_no_tick || !node->_no_frame)
         _steps.push_back({node, always});
+    if (!node->_no_input)
+        _listeners.push_back({node, always});
     for (Node* child : node->_children)
         _list(child, always);
 }
@@ -58,6 +57,7 @@ void Tree::_list_steps() {
         return;
     _stale = false;
     _steps.clear();
+    _listeners.clear();
     _list(_root, false);
     bool ordered = true;
     for (Step& step : _steps)
@@ -67,22 +67,19 @@ void Tree::_list_steps() {
                          [](const Step& a, const Step& b) { return a.node->priority < b.node->priority; });
 }
 
+bool Tree::_runs(const Step& step) const {
+    const Node* node = step.node;
+    return node->_in_tree && !node->_freeing && (step.always || !paused) && !(_stale && node->asleep());
+}
+
 void Tree::tick() {
     _list_steps();
     _ticks++;
     _in_tick = true;
     double delta = TICK * _scale;
-    // The list may be made anew meanwhile (never shorter than what is walked here: by index on a copy).
-    static thread_local std::vector<Step> steps;
-    std::vector<Step> mine = std::move(steps);
-    mine.assign(_steps.begin(), _steps.end());
-    for (const Step& step : mine) {
-        Node* node = step.node;
-        if (node->_no_tick || !node->_in_tree || node->_freeing || (paused && !step.always) || (_stale && node->asleep()))
-            continue;
-        node->_tick(delta);
-    }
-    steps = std::move(mine);
+    for (const Step& step : std::vector<Step>(_steps))          // a step may change the list
+        if (!step.node->_no_tick && _runs(step))
+            step.node->_tick(delta);
     _in_tick = false;
 }
 
@@ -90,13 +87,9 @@ void Tree::frame(double real_seconds) {
     _list_steps();
     _frames++;
     double delta = real_seconds * _scale;
-    std::vector<Step> mine(_steps);
-    for (const Step& step : mine) {
-        Node* node = step.node;
-        if (node->_no_frame || !node->_in_tree || node->_freeing || (paused && !step.always) || (_stale && node->asleep()))
-            continue;
-        node->_frame(delta);
-    }
+    for (const Step& step : std::vector<Step>(_steps))
+        if (!step.node->_no_frame && _runs(step))
+            step.node->_frame(delta);
     _run_timers(delta, real_seconds);
     _flush();
 }
@@ -114,42 +107,34 @@ void Tree::advance(double real_seconds) {
 
 void Tree::_run_timers(double game, double real) {
     for (Node* node : std::vector<Node*>(_timed)) {
-        if (!node->_in_tree || node->_freeing || !node->_extras)
-            continue;
         bool stopped = paused && !node->can_process();
+        auto there = [node] { return node->_in_tree && !node->_freeing; };
+        if (!there())
+            continue;
         auto& timers = node->_extras->timers;
-        std::vector<std::function<void()>> due;
-        for (size_t i = 0; i < timers.size();) {
-            Node::Later& timer = timers[i];
-            if (timer.real)
-                timer.left -= real;
-            else if (!stopped)
-                timer.left -= game;
-            if (timer.left <= 1e-9 && (timer.real || !stopped)) {
-                due.push_back(std::move(timer.what));
-                timers.erase(timers.begin() + long(i));
-            } else {
+        for (Node::Later& timer : timers)
+            if (timer.real || !stopped)
+                timer.left -= timer.real ? real : game;
+        // One that is due may start further ones, for the next frame; or take the node out of the
+        // tree: then the others wait with it.
+        for (size_t i = 0, end = timers.size(); i < end && there();) {
+            if (timers[i].left > 1e-9 || (stopped && !timers[i].real)) {
                 i++;
+                continue;
             }
+            auto what = std::move(timers[i].what);
+            timers.erase(timers.begin() + long(i));
+            end--;
+            what();
         }
-        Ref<Node> alive = node;
-        for (auto& what : due)
-            if (alive && !node->_freeing)
-                what();
-        if (!alive)
-            continue;
-        auto tweens = node->_extras->tweens;      // a step may start further ones
-        for (Node::Slotted& entry : tweens) {
-            Tween& tween = *entry.tween;
-            if (!alive || node->_freeing)
-                break;
-            if (!tween._done && (!stopped || tween._in_pause))
-                tween._advance(tween._real ? real : game);
+        auto& tweens = node->_extras->tweens;
+        for (size_t i = 0, end = tweens.size(); i < end && there(); i++) {
+            std::shared_ptr<Tween> tween = tweens[i].tween;
+            if (!tween->_done && (!stopped || tween->_in_pause))
+                tween->_advance(tween->_real ? real : game);
         }
-        if (!alive)
-            continue;
-        std::erase_if(node->_extras->tweens, [](auto& entry) { return entry.tween->_done; });
-        if (node->_timed && node->_extras->timers.empty() && node->_extras->tweens.empty()) {
+        std::erase_if(tweens, [](auto& entry) { return entry.tween->_done; });
+        if (node->_timed && timers.empty() && tweens.empty()) {
             node->_timed = false;
             std::erase(_timed, node);
         }
@@ -196,14 +181,9 @@ void Tree::defer(std::function<void()> what) {
 }
 
 void Tree::input(InputEvent& event) {
-    std::vector<Node*> nodes;
-    auto walk = [&](auto& self, Node* node) -> void {
-        nodes.push_back(node);
-        for (Node* child : node->_children)
-            self(self, child);
-    };
-    walk(walk, _root);
-    for (size_t i = nodes.size(); i-- > 0 && !event.taken;)
-        if (nodes[i]->can_process())
-            nodes[i]->_input(event);
+    _list_steps();
+    std::vector<Step> listeners = _listeners;
+    for (size_t i = listeners.size(); i-- > 0 && !event.taken;)
+        if (!listeners[i].node->_no_input && _runs(listeners[i]))
+            listeners[i].node->_input(event);
 }

@@ -58,12 +58,14 @@ private:
     Tree();
     void _list_steps();
     void _list(Node* node, bool always);
+    bool _runs(const Step& step) const;
     void _run_timers(double game, double real);
     void _flush();
 
     Node* _root = nullptr;
     std::unordered_map<Id, std::vector<Node*>> _groups;
-    std::vector<Step> _steps;
+    std::vector<Step> _steps;                        // whoever may have one, in the order of their steps
+    std::vector<Step> _listeners;                    // whoever may want touches and keys, in tree order
     std::vector<Node*> _timed, _dying, _graveyard;
     std::vector<std::function<void()>> _deferred;
     std::vector<std::pair<Id, double>> _scales;
