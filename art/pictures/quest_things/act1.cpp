@@ -28,6 +28,9 @@ Picture robber(bool searched) {
     Sprite s(42, 18);
     lying(s, "pale", "ink", "green", "leath", 15);
     s.part("ink", 2, "r:5,11.6,6,2", 0);
+    s.form("green", 4, "l:14,10,1.6 10,7,1.4 5,6.4,1.2", 2);
+    s.form("pale", 4, "e:3.4,6,1.4,1.2", 1);
+    s.part("leath", 1, "k:19,8 17,15", 0);
     if (searched)
         s.form("leath", 2, "28,13! 31,11 35,12 36,15! 32,16 28,15.6", 3);
     else
@@ -39,13 +42,17 @@ Picture robber(bool searched) {
 Picture nun(bool searched) {
     Sprite s(42, 20);
     // Anna sits against the altar step, the diary in her lap.
-    s.form("red", 3, "12,18! 13,10 18,7 24,9 30,14 38,17! 38,19 12,19", 5);
-    s.form("white", 4, "e:15,6.4,4.4,4.4", 3);
-    s.form("bone", 4, "e:16,7,2.9,3", 2);
+    s.form("leath", 3, "e:37.6,17,2,1.7|e:36,15.4,1.8,1.6", 2);
+    s.form("red", 3, "17,12! 24,11 31,14 36,14.4 36,18.6! 16,18.8!", 4).tone(1, "k:22,15 34,16|k:24,18 31,18");
+    s.form("red", 4, "8,18.8! 9,12 12,9 17,9.4 19,13 19,18.8!", 4);
+    s.form("black", 3, "7,14! 8.6,5 11,1.8 15,1.4 18.6,4 19,8 17,11.6 11,12 10,14!", 3);
+    s.part("white", 4, "e:14.8,7.6,3,3.4", 0).tone(3, "r:14,10,4,1");
+    s.part("pale", 3, "r:14,6,4,4", 0).tone(4, "r:14,6,2,2");
     s.dots("ink", 0, "15,7 17,7");
+    s.form("red", 4, "l:12,13,1.7 16,16.4,1.5 20,16,1.3", 2);
+    s.form("bone", 4, "e:21.8,15.8,1.4,1.1", 1);
     if (!searched) {
-        s.form("leath", 4, "p:20,11 27,12 26,15.6 19,14.6", 2);
-        s.part("bone", 5, "r:20,12,6,1.2", 0);
+        s.form("leath", 4, "p:21,10 29,11.4 28,15.4 20,14", 1).tone(5, "p:22,10.6 28,11.8 27.4,14 21.4,12.8", "bone").tone(2, "k:25,11 24,13", "leath");
     }
     return s.outline();
 }

@@ -17,10 +17,13 @@ PROP(pillar) {
 PROP(pillar_broken) {
     Sprite s(36, 34);
     const char* stone = stone_of(land);
-    s.part(stone, 3, "p:6,8 9,11 12,5 16,9 18,7 18,26 6,26", 0).tone(4, "p:7,8 10,11 10,26 7,26").tone(2, "p:14,7 18,7 18,26 14,26").tone(5, "d:8,10 11,7 12,6");
-    s.part(stone, 3, "p:5,24 19,24 22,28 22,33 2,33 2,28").tone(4, "p:5,24 12,24 10,33 2,33 2,28").tone(2, "p:17,24 19,24 22,28 22,33 16,33");
-    boulder(s, 22, 23, 12, 10, stone, 3);
-    stamp(s, 4, 18, land.a.growth, ".ee.. deedd .dc.d .d...");
+    // The stump on its plinth, fluted, broken aslant; a drum of it lies before.
+    s.part(stone, 2, "r:2,27,20,6", 0).tone(4, "k:2,27 21,27").tone(3, "r:2,28,10,5").tone(1, "r:2,32,20,1|r:20,28,2,5");
+    s.part(stone, 3, "r:4,23,16,4").tone(5, "k:4,23 14,23").tone(4, "r:4,24,7,2").tone(2, "r:15,24,5,3|k:4,26 19,26");
+    s.part(stone, 3, "p:5,12 8,9 11,10 15,5 19,7 19,23 5,23").tone(4, "r:6,5,3,18").tone(2, "r:15,1,4,22").tone(1, "k:9,12 9,22|k:12,11 12,22|k:16,8 16,22").tone(5, "k:5,12 8,9 11,10 15,5 18,7");
+    s.part(stone, 3, "p:21,23 30,23 34,28 31,33 22,33").tone(4, "p:21,23 30,23 31,25 22,25").tone(2, "p:22,29 33,29 31,33 22,33").tone(1, "k:22,27 31,27|k:22,31 30,31");
+    s.part(stone, 4, "e:22.6,28,2.8,5").tone(5, "e:22,26.6,1.4,2.6").tone(2, "e:23,28.4,1,1.8").tone(3, "k:24,31 23,33");
+    stamp(s, 3, 20, land.a.growth, ".ee.. deedd .dc.d .d...");
     return finished(s);
 }
 
@@ -128,7 +131,26 @@ PROP(banner) {
 PROP(cage) {
     Sprite s(28, 46);
     s.part("iron", 2, "k:14,1 14,10", 0);
-    s.part("bone", 2, "l:13,40,2 12,33,1.6 14,28,1.4|e:14,25,3,3").tone(3, "l:12,40,1 11.4,33,.8").tone(0, "d:13,25 15,25");
+    for (int x : {7, 12, 17, 21})
+        s.part("iron", 1, text("r:{},16,1,26", x), 0);
+    // He sat down with his back to the bars; one arm still asks for water.
+    s.put(grid(R"(
+....deed....
+...deeeed...
+...e##e#d...
+...deedec...
+....dcdb....
+.....cb.....
+...dedddd...
+..d.cdcd.d..
+..c.dedd.dd.
+..d..cb...dd
+..c.dedd...c
+..dd.cb.....
+...ddedd....
+..cdbbcddd..
+.ddc...bcdd.
+)", {"bone"}), 6, 26);
     s.part("iron", 2, "p:14,8 24,15 4,15|r:3,42,22,2.4|r:4,15,20,1.4|r:4,29,20,1.2", 0).tone(3, "p:14,8 14,15 4,15|r:4,15,11,1|r:3,42,12,1");
     for (int x : {4, 9, 14, 19, 23})
         s.part("iron", x < 14 ? 3 : 2, text("r:{},15,1.2,27", x), 0);

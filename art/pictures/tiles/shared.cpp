@@ -70,9 +70,14 @@ Picture gate() {
 Picture stairs_down() {
     Sprite s(50, 40);
     s.part("stone", 3, "r:1,1,48,38", 0).tone(4, "r:1,1,48,2|r:1,1,2,38").tone(2, "r:46,1,3,38|r:1,36,48,3").tone(1, "k:14,1 14,5|k:34,1 34,5|k:1,18 5,18|k:45,22 49,22|k:20,36 20,39");
+    // Each tread lies deeper between the walls and has less of the light.
     s.part("ink", 0, "r:6,6,38,30");
-    for (int i = 0; i < 5; i++)
-        s.part("stone", std::max(0, 4 - i), text("r:{},{},{},5.4", 6 + i, 30 - i * 5.6, 38 - 2 * i), 0).tone(std::max(0, 2 - i), text("r:{},{},{},2", 6 + i, 33.6 - i * 5.6, 38 - 2 * i));
+    for (int i = 0; i < 6; i++) {
+        int left = 6 + i * 2, wide = 38 - i * 4, y = 31 - i * 5, level = std::max(0, 5 - i);
+        s.part("stone", std::max(0, level - 2), text("r:{},{},2,5|r:{},{},2,5", left - 2, y, left + wide, y), 0);
+        s.part("stone", level, text("r:{},{},{},3", left, y, wide), 0).tone(std::min(5, level + 1), text("k:{},{} {},{}", left, y, left + wide * 2 / 3, y)).tone(std::max(0, level - 1), text("r:{},{},{},1", left + wide * (i % 2 + 1) / 3, y, 1));
+        s.part("stone", std::max(0, level - 2), text("r:{},{},{},2", left, y + 3, wide), 0);
+    }
     return finished(s);
 }
 

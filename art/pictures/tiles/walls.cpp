@@ -162,8 +162,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             double d = e.depth + 3;
             if (d < 0)
                 continue;
-            double n = patches(x, y, variant, 61, 8) * .7 + patches(x, y, variant, 63, 4) * .3;
-            int level = n - std::hypot(x - 15.5, y - 15.5) / 60 > .5 && variant % 3 == 0 ? 2 : 1;     // worn spots keep inside: else they line up in a grid
+            int level = 1;
             bool towards = e.up > .2 || e.left > .3;
             double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
             if (d < 1)
@@ -174,10 +173,24 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
                 level = 0;
             s.set(x, y, tone(d < rim ? w.ramp : ramp, level));
         }
-    Dice dice(variant * 17 + mask);
-    if (mask == 15)
-        for (int k = 0; k < (variant % 4 == 1); k++)
-            stamp(s, dice.between(3, 22), dice.between(3, 25), ramp, dice.chance(.5) ? "cc..... ..ccc.. .....cc a......" : ".ddd. dccca aaaa.");
+    if (mask != 15)
+        return;
+    // A crack that wanders, its lower lip in the light, and some grit: small and never twice in the
+    // same place, or the tiles show as a grid.
+    Dice dice(variant * 17 + 5);
+    double x = dice.real(4, 14), y = dice.real(5, 27), slope = dice.real(-.7, .7);
+    for (int length = variant % 2 ? dice.between(7, 15) : 0; length > 0; length--, x++, y += slope + dice.real(-.6, .6)) {
+        int at = std::clamp(int(y), 2, TILE - 4);
+        s.set(int(x), at, tone(ramp, 0));
+        if (dice.chance(.6))
+            s.set(int(x), at + 1, tone(ramp, 2));
+    }
+    for (int k = dice.between(1, 4); k > 0; k--) {
+        int gx = dice.between(2, TILE - 4), gy = dice.between(2, TILE - 4);
+        s.set(gx, gy, tone(ramp, 2));
+        s.set(gx + 1, gy, tone(ramp, dice.chance(.5) ? 2 : 1));
+        s.set(gx + 1, gy + 1, tone(ramp, 0));
+    }
 }
 
 // Tall broken slabs. Those on the border are common to all, so upper and lower halves join too.
