@@ -1,9 +1,8 @@
+#include "bench/turns.h"
 #include "engine/bodies/body.h"
 #include "engine/bodies/grid_path.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
-
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -38,7 +37,7 @@ void bodies(benchmark::State& state) {
         wills.push_back(Vec2::from_angle(random.range(0, TAU)) * random.range(60, 160));
     }
     int ticks = 0;
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         ticks++;
         for (size_t i = 0; i < all.size(); i++) {
             if ((ticks + int(i)) % 120 == 0)
@@ -54,7 +53,7 @@ void ways(benchmark::State& state) {
     Random random(1);
     GridPath grid;
     grid.build(WIDTH, HEIGHT, level(random));
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         Cell from{random.whole(1, WIDTH - 2), random.whole(1, HEIGHT - 2)};
         Cell to{random.whole(1, WIDTH - 2), random.whole(1, HEIGHT - 2)};
         benchmark::DoNotOptimize(grid.find(from, to));

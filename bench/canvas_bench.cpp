@@ -1,3 +1,4 @@
+#include "bench/turns.h"
 #include "engine/app/app.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/sprite.h"
@@ -5,8 +6,6 @@
 #include "engine/canvas/view.h"
 #include "engine/controls/widgets.h"
 #include "engine/tree/tree.h"
-
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -39,7 +38,7 @@ void moving_sprites(benchmark::State& state) {
         sprites.push_back(layer->add_child(sprite));
     }
     double step = 0;
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         step += 0.3;
         for (size_t i = 0; i < sprites.size(); i++)
             sprites[i]->set_position({40 + double(i % 100) * 5 + step, 40 + double(i / 100) * 3});
@@ -137,7 +136,7 @@ void big_fight(benchmark::State& state) {
     auto* screen = tree().root()->add_child(new Sprite(world->texture()));
     screen->centered = false;
     double time = 0;
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         time += 0.1;
         for (size_t i = 0; i < monsters.size(); i++) {
             monsters[i]->set_position(place(int(i)) + Vec2::from_angle(time + double(i)) * 9);
@@ -181,7 +180,7 @@ void whole_picture(benchmark::State& state) {
     night->set_scale(2);
     night->material = Material::blend_only(Blend::MULTIPLY);
     int time = 0;
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         time++;
         for (size_t i = 0; i < sprites.size(); i++)
             sprites[i]->set_position({(i * 37 + size_t(time)) % 640, i * 53 % 360});

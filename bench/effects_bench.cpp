@@ -1,3 +1,4 @@
+#include "bench/turns.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
@@ -7,8 +8,6 @@
 #include "game/world/lighting.h"
 #include "tests/arena.h"
 #include "tools/effect_list.h"
-
-#include <benchmark/benchmark.h>
 
 #include <chrono>
 
@@ -38,8 +37,9 @@ void fight_effects(benchmark::State& state) {
 
     double steps = 0, drawing = 0, nodes = 0, particles = 0, lights = 0;
     auto now = [] { return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count(); };
-    for (auto _ : state) {
-        state.PauseTiming();
+    Turns turns(state);
+    for (auto _ : turns) {
+        turns.pause();
         // What has ended is replaced by what fights are made of.
         auto effects = [&] { return Combat::fx_ground->child_count() + Combat::fx_air->child_count(); };
         for (int i = 0; effects() < 154; i++) {
@@ -54,7 +54,7 @@ void fight_effects(benchmark::State& state) {
         }
         while (FxAtmos::live() < FxAtmos::BUDGET)
             FxAtmos::motes(anywhere(), 40, 1), FxAtmos::make(anywhere(), false).add(FxAtmos::PUFF, {}, {}, 2, 3, 9, FxAtmos::FIRE_SMOKE);
-        state.ResumeTiming();
+        turns.resume();
         double start = now();
         tree().frame(Tree::TICK);
         double stepped = now();

@@ -1,3 +1,4 @@
+#include "bench/turns.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
 #include "engine/tree/clock.h"
@@ -5,8 +6,6 @@
 #include "game/items/ground_loot.h"
 #include "game/ui/hud/hud.h"
 #include "tests/hero_arena.h"
-
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -41,7 +40,7 @@ struct Play : HeroArena {
 
 void still(benchmark::State& state) {
     Play play;
-    for (auto _ : state)
+    for (auto _ : Turns(state))
         play.picture();
 }
 
@@ -65,7 +64,7 @@ void busy(benchmark::State& state) {
     play.hud->show_boss("骨锁典狱长", play.foe({60, 0}));
     play.hud->bars->buffs = {{.left = 50, .short_ = "经"}, {.left = 90, .short_ = "全"}, {.left = 12, .short_ = "攻"}};
     int64_t n = 0;
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         n++;
         play.hero->life = 300 + n % 700;
         play.hero->resource = n % 50;

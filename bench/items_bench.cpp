@@ -1,13 +1,12 @@
+#include "bench/turns.h"
 #include "engine/values/random.h"
 #include "game/items/item_tables.h"
 #include "game/items/loot.h"
 
-#include <benchmark/benchmark.h>
-
 namespace {
 
 void load_tables(benchmark::State& state) {
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         ItemTables::forget();
         benchmark::DoNotOptimize(Items::tables_ok());
     }
@@ -17,7 +16,7 @@ void load_tables(benchmark::State& state) {
 void make_items(benchmark::State& state) {
     Random rng(1);
     Items::tables_ok();
-    for (auto _ : state)
+    for (auto _ : Turns(state))
         for (int i = 0; i < 10'000; i++) {
             ItemRef item = Loot::make_item(1 + i % 75, "elite", 100, rng);
             benchmark::DoNotOptimize(Items::sell_price(*item));

@@ -1,3 +1,4 @@
+#include "bench/turns.h"
 #include "engine/app/log.h"
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
@@ -8,8 +9,6 @@
 #include "game/world/map_painter.h"
 #include "game/world/map_spawner.h"
 #include "game/world/region_defs.h"
-
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -38,11 +37,12 @@ struct Land {
 
 void build(benchmark::State& state, const char* region) {
     int64_t seed = 0;
-    for (auto _ : state) {
+    Turns turns(state);
+    for (auto _ : turns) {
         auto land = std::make_unique<Land>(region, ++seed);
-        state.PauseTiming();
+        turns.pause();
         land.reset();
-        state.ResumeTiming();
+        turns.resume();
     }
 }
 
@@ -51,15 +51,16 @@ void make_groups(benchmark::State& state) {
     Land land("monastery_2", 1);
     size_t at = 0;
     auto& pending = land.grid->pending;
-    for (auto _ : state) {
+    Turns turns(state);
+    for (auto _ : turns) {
         for (int i = 0; i < 2; i++)
             MapSpawner::spawn_pending(*pending[at++ % pending.size()], *land.grid, land.actors);
-        state.PauseTiming();
+        turns.pause();
         for (Node* node : land.actors->children_now())
             if (dynamic_cast<Monster*>(node))
                 node->free_now();
         tree().frame(1.0 / 60);
-        state.ResumeTiming();
+        turns.resume();
     }
 }
 

@@ -1,10 +1,9 @@
+#include "bench/turns.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "tests/arena.h"
-
-#include <benchmark/benchmark.h>
 
 #include <ctime>
 
@@ -82,7 +81,7 @@ void queries(benchmark::State& state) {
     hunt.fill(60);
     hunt.run(1);
     Vec2 here = hunt.hero->position();
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         for (int i = 0; i < 20; i++)
             benchmark::DoNotOptimize(Combat::in_circle(here + Vec2(i * 10, 0), 160));
         for (int i = 0; i < 60; i++)

@@ -1,3 +1,4 @@
+#include "bench/turns.h"
 #include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
@@ -5,7 +6,6 @@
 #include "game/items/items.h"
 #include "game/items/loot.h"
 
-#include <benchmark/benchmark.h>
 #include <unistd.h>
 
 // A hero with full bags, 200 KB of text, and what he costs the picture.
@@ -45,12 +45,13 @@ void play_rich_hero(const std::string& name) {
 // What save_current() costs the main thread; the disk works on its own.
 void SaveHero(benchmark::State& state) {
     play_rich_hero("满载");
-    for (auto _ : state) {
+    Turns turns(state);
+    for (auto _ : turns) {
         saves().save_current();
         saves().write_asked();
-        state.PauseTiming();
+        turns.pause();
         saves().flush();
-        state.ResumeTiming();
+        turns.resume();
     }
     saves().deselect();
 }
@@ -61,13 +62,13 @@ void ListTenHeroes(benchmark::State& state) {
         play_rich_hero("英雄" + std::to_string(i));
         saves().deselect();
     }
-    for (auto _ : state)
+    for (auto _ : Turns(state))
         benchmark::DoNotOptimize(saves().list_characters().size());
 }
 BENCHMARK(ListTenHeroes)->Name("saves: ten such heroes listed")->Unit(benchmark::kMillisecond);
 
 void AskForAName(benchmark::State& state) {
-    for (auto _ : state)
+    for (auto _ : Turns(state))
         benchmark::DoNotOptimize(saves().name_taken("无名"));
 }
 BENCHMARK(AskForAName)->Name("saves: is a name taken?")->Unit(benchmark::kMicrosecond);

@@ -1,3 +1,4 @@
+#include "bench/turns.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
 #include "engine/input/input_event.h"
@@ -8,8 +9,6 @@
 #include "game/ui/screens/codex_screen.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/stash_screen.h"
-
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -48,12 +47,13 @@ struct Stage {
 template <class Screen>
 void open_screen(benchmark::State& state) {
     Stage stage;
-    for (auto _ : state) {
+    Turns turns(state);
+    for (auto _ : turns) {
         Screen* bag = stage.open<Screen>();
-        state.PauseTiming();
+        turns.pause();
         bag->free_now();
         Stage::picture();
-        state.ResumeTiming();
+        turns.resume();
     }
 }
 
@@ -61,7 +61,7 @@ void tap_cell(benchmark::State& state) {
     Stage stage;
     stage.open();
     int at = 0;
-    for (auto _ : state) {
+    for (auto _ : Turns(state)) {
         InputEvent touch;
         touch.position = Vec2(216 + 45 * (at % 5), 105 + 45 * (at / 5 % 4));
         at++;
@@ -75,7 +75,7 @@ void tap_cell(benchmark::State& state) {
 void still_bag(benchmark::State& state) {
     Stage stage;
     stage.open();
-    for (auto _ : state)
+    for (auto _ : Turns(state))
         Stage::picture();
 }
 

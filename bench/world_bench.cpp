@@ -1,5 +1,6 @@
 #include "game/world/world.h"
 
+#include "bench/turns.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
@@ -9,8 +10,6 @@
 #include "game/core/save_manager.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
-
-#include <benchmark/benchmark.h>
 
 // Runs only the world's own step, without bodies and effects.
 struct WorldPeek {
@@ -43,11 +42,12 @@ void step(int frames) {
 void travel(benchmark::State& state) {
     World* world = enter("town");
     world->go_to("fog_marsh");
-    for (auto _ : state) {
-        state.PauseTiming();
+    Turns turns(state);
+    for (auto _ : turns) {
+        turns.pause();
         world->go_to("town");
         step(2);
-        state.ResumeTiming();
+        turns.resume();
         world->go_to("fog_marsh");
         step(1);
     }
@@ -57,12 +57,13 @@ void travel(benchmark::State& state) {
 // Out of a parked map and back: what is timed is the way back.
 void come_back(benchmark::State& state) {
     World* world = enter("fog_marsh");
-    for (auto _ : state) {
-        state.PauseTiming();
+    Turns turns(state);
+    for (auto _ : turns) {
+        turns.pause();
         world->hud->portal_pressed.emit();
         step(200);
         world->player->set_position(world->level->grid->nearest_walkable(world->level->grid->waypoint_pos + Vec2(80, 8)));
-        state.ResumeTiming();
+        turns.resume();
         world->hud->talk_pressed.emit();
         step(1);
         if (world->level->region != "fog_marsh")
@@ -80,7 +81,7 @@ void own_tick(benchmark::State& state) {
         world->level->actors->add_child(monster);
     }
     step(2);
-    for (auto _ : state)
+    for (auto _ : Turns(state))
         WorldPeek::tick(world);
     Game::reset();
 }
