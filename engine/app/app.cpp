@@ -50,8 +50,12 @@ bool start_graphics(std::string& error) {
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    if (SDL_Init(SDL_INIT_VIDEO) != 0) {
-        error = std::string("无法打开窗口：没有可用的显示器。\n（") + SDL_GetError() + "）";
+    // Where there is no display, SDL ends up with a driver whose window nobody sees.
+    bool asked_for = chosen.off_screen || SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    bool works = SDL_Init(SDL_INIT_VIDEO) == 0;
+    std::string found = works ? SDL_GetCurrentVideoDriver() : SDL_GetError();
+    if (!works || (!asked_for && (found == "offscreen" || found == "dummy"))) {
+        error = "无法打开窗口：没有可用的显示器。\n（" + found + "）";
         return false;
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
