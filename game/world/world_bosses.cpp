@@ -114,14 +114,14 @@ void World::_on_boss_died(Actor* actor) {
         after_real(LAST_WORDS_AFTER, [this] { _act6_ending(); });
 }
 
-// Who is busy by then misses them.
+// Who reads something else by then misses them; who fell with him hears them once he stands again.
 void World::_last_words(const Dict& words, const std::string& echo) {
     List lines = words.list("lines").deep_copy();
     if (!echo.empty())
         lines.insert(lines.size() - 1, echo);
     after_real(LAST_WORDS_AFTER, [this, words, lines] {
-        if (!_busy())
-            open_dialog(words.text("who"), words.text("role"), lines, "", QuestDefs::color(words["color"]));
+        if (!_popup || player->dead)
+            _wait_then([this, words, lines] { open_dialog(words.text("who"), words.text("role"), lines, "", QuestDefs::color(words["color"])); });
     });
 }
 

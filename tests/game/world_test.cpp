@@ -431,28 +431,30 @@ TEST(World, EveryErrandOfTheVillageCanBeDone) {
     }
 }
 
-// The last boss falls and takes the hero with him: the ending waits until he stands again.
+// A boss falls and takes the hero with him: his last words, or the ending, wait until he stands again.
 TEST(World, AnEndingOutlivesItsHero) {
-    Play play("gate_inside", 60);
-    play.hero->invulnerable = true;
-    Boss* last = play.world->level ? play.world->level->boss.get() : nullptr;
-    if (!last)
-        GTEST_SKIP() << "he isn't built yet";
-    for (Id quest : QuestDefs::ORDER())
-        if (quest != "walk_in")
-            Quests::set_state(quest, "done");
-        else
-            break;
-    play.put(last->position());
-    play.slay(last);
-    play.hero->life = 0;
-    play.hero->die();
-    Arena::run(4);
-    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
-    ASSERT_TRUE(screen);
-    screen->revive_pressed.emit();
-    Arena::run(1.5);
-    EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup()));
+    for (auto [region, quest] : {std::pair<Id, Id>{"sanctum", "queen"}, {"gate_inside", "walk_in"}}) {
+        Play play(region, 60);
+        play.hero->invulnerable = true;
+        Boss* last = play.world->level ? play.world->level->boss.get() : nullptr;
+        if (!last)
+            continue;                               // he isn't built yet
+        for (Id before : QuestDefs::ORDER())
+            if (before != quest)
+                Quests::set_state(before, "done");
+            else
+                break;
+        play.put(last->position());
+        play.slay(last);
+        play.hero->life = 0;
+        play.hero->die();
+        Arena::run(4);
+        auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+        ASSERT_TRUE(screen);
+        screen->revive_pressed.emit();
+        Arena::run(1.5);
+        EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup())) << region.text();
+    }
 }
 
 // Every place can be entered, and has a hero with a way before him.
