@@ -8,6 +8,7 @@
 #include "game/items/loot.h"
 #include "game/ui/drag_strip.h"
 #include "game/ui/hud/button_layout_editor.h"
+#include "game/ui/hud/hud.h"
 #include "game/ui/item_detail.h"
 #include "game/ui/item_slot.h"
 #include "game/ui/number_pad.h"
@@ -27,6 +28,8 @@
 #include "game/ui/screens/stash_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/ui/skill_tile.h"
+#include "game/world/world.h"
+#include "tools/played.h"
 
 // "screen settings" opens a menu by its name over whatever there is, without the way to it. Add
 // yours to SCREENS.
@@ -209,8 +212,15 @@ bool added = Commands::add("screen", [](const Words& words) -> std::string {
         for (Node* old : layer->children_now())
             old->queue_free();
         CanvasItem* made = layer->add_child(entry.make());
+        Ref<Hud> hud = played_world() ? played_world()->hud : nullptr;
+        if (hud)
+            hud->set_blocked(true);              // as if the world had opened it
         if (auto* screen = dynamic_cast<UiScreen*>(made))
-            screen->closed.connect(screen, [screen] { screen->queue_free(); });
+            screen->closed.connect(screen, [screen, hud] {
+                screen->queue_free();
+                if (hud)
+                    hud->set_blocked(false);
+            });
         return "";
     }
     return "there are these screens:" + names;

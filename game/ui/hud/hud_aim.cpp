@@ -83,11 +83,11 @@ void Hud::_release_slot(int slot) {
         return;
     bool dragged = button->drag_vec->length() >= AIM_DEADZONE;
     bool pointed = skill->aim == Skill::POINT || skill->aim == Skill::DIRECTION;
-    if (pointed || button->release_cast) {
+    bool missed = button->held_time == 0 && (skill->aim == Skill::HOLD || skill == player->basic);      // so short a tap that he never saw it held
+    if (pointed || button->release_cast || missed) {
         bool aimed = dragged && (pointed || skill == player->basic || skill->aims_by_drag());
         player->request_skill(skill->id, aimed ? SkillAim(_aim(button->drag_vec)) : SkillAim());
-    } else if (button->held_time == 0 && (skill->aim == Skill::HOLD || skill == player->basic))
-        player->request_skill(skill->id);                // so short a tap that no frame saw the button held
+    }
     if (pointed)
         player->aim_preview = {};
     _end_preview(slot);
