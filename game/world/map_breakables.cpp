@@ -80,6 +80,12 @@ std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Rand
             specials.push_back(marker.cell);
     }
 
+    // Torches have no marker, but nobody puts a coffin under a fire.
+    for (Node* node : parent->children())
+        if (auto* thing = dynamic_cast<Node2D*>(node))
+            if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
+                avoided[grid.index(c)] = 1;
+
     std::vector<Cell> open, by_wall;
     for (int y = 1; y < grid.size.y - 1; y++)
         for (int x = 1; x < grid.size.x - 1; x++) {

@@ -49,6 +49,7 @@ struct Walls {
     const char* growth = "grass";
     const char* trim = "iron";      // rings, grates, bones in niches
     double wild = 1;
+    const char* beyond = nullptr;   // ramp of the trees behind masonry, where it stands under the sky
 };
 
 enum class Low {

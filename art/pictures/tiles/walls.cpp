@@ -119,16 +119,23 @@ void masonry_face(Sprite& s, const Walls& w, bool lower, int variant) {
     }
 }
 
-// The top seen from above: dark and quiet, with coping stones along open sides.
+// The top seen from above: dark and quiet, with coping stones along open sides. Under the sky it is no more
+// than the coping: there a wood stands behind the wall.
 void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
     const char* ramp = w.top ? w.top : w.ramp;
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
     Dice dice(variant * 29 + 3);
+    Sprite wood(TILE, TILE);
+    if (w.beyond) {
+        for (int i = 0; i < TILE * TILE; i++)
+            wood.set(i % TILE, i / TILE, tone(w.beyond, 0));
+        draw_crowns(wood, crowns(variant), Region(15, 0, 0), w.beyond);
+    }
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             if (!covered(x, y))
                 continue;
-            s.set(x, y, tone(ramp, 1));
+            s.set(x, y, w.beyond ? wood.get(x, y).darker(1) : tone(ramp, 1));
             // Distance to the next open quarter, sideways, up or across the corner.
             int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
             bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), corner = !covered(x < 16 ? 16 : 15, y < 16 ? 16 : 15);
@@ -143,7 +150,7 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
             else
                 s.set(x, y, tone(w.ramp, 0));
         }
-    if (mask == 15)
+    if (mask == 15 && !w.beyond)
         for (int k = 0; k < (variant % 4 == 1); k++) {
             int x = dice.between(3, 24), y = dice.between(3, 26);
             stamp(s, x, y, ramp, "aaa. .aa");
