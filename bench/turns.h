@@ -21,12 +21,12 @@ public:
 
     // What has to happen between two turns.
     void pause() {
-        _state.PauseTiming();
         _spent += _now() - _from;
+        _state.PauseTiming();
     }
     void resume() {
-        _from = _now();
         _state.ResumeTiming();
+        _from = _now();
     }
 
     struct Turn {
