@@ -1,6 +1,7 @@
 #include "game/world/quest_object.h"
 
 #include "game/fx/soft_glow.h"
+#include "game/world/light_source.h"
 #include "game/world/quest_item.h"
 
 static std::string path_of(const std::string& name) { return "assets/quest/" + name + ".png"; }
@@ -17,6 +18,8 @@ QuestObject::QuestObject(Id kind) : kind(kind) {
 }
 
 void QuestObject::_ready() {
+    if (!used)
+        _light = LightSource::attach(this, QuestItem::COLOR, 48, 0.7, 0, {0, -6});
     if (!_picture->texture)
         _show(kind.text());
 }
@@ -36,6 +39,8 @@ void QuestObject::use() {
     used = true;
     leave_group("quest_targets");
     _glow->set_visible(false);
+    if (_light)
+        _light->queue_free();
     set_look(kind.text() + "_used");
 }
 

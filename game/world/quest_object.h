@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
+class LightSource;
 class SoftGlow;
 
 // A thing from the story that stands somewhere and is used by walking up to it, once: a corpse to
@@ -21,6 +22,7 @@ private:
     void _frame(double delta) override;
     void _show(const std::string& name);
     SoftGlow* _glow;
+    Ref<LightSource> _light;                        // the night would swallow the glow alone
     Sprite* _picture;
     double _age = 0;
 };
