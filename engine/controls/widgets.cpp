@@ -6,6 +6,16 @@
 
 // ---- Label ----
 
+// No line of its own for the last one or two characters, if all the others can stand a little narrower.
+static std::vector<std::string> wrapped(const std::string& text, double size, double width) {
+    auto lines = Font::wrap(text, size, width);
+    auto ends_well = [](const std::vector<std::string>& all) { return all.size() < 2 || text::length(all.back()) > 2; };
+    for (int less = 1; less <= 3 && !ends_well(lines); less++)
+        if (auto narrower = Font::wrap(text, size, width - less * size); narrower.size() == lines.size() && ends_well(narrower))
+            return narrower;
+    return lines;
+}
+
 Label::Label(std::string text, double size, Color color) : _text(std::move(text)), _font_size(size), _color(color) {
     filter = IGNORE;
 }
@@ -39,7 +49,7 @@ const std::vector<std::string>& Label::_lines(double width) const {
     if (_wrapped_for != width) {
         _wrapped_for = width;
         if (wraps) {
-            _wrapped = Font::wrap(_text, _font_size, width);
+            _wrapped = wrapped(_text, _font_size, width);
         } else {
             _wrapped = text::split(_text, "\n");
             if (ellipsis)
