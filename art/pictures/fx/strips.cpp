@@ -148,7 +148,7 @@ const std::vector<Row> STRIPS = {
         for (int k = 0; k < 3; k++)
             grid_mark(b, SIGNS[k], 2 + k * 8, 3, 4 - GLOW[f.i]);
     }},
-    {"ember", 3, 3, 3, "blood fire gold hell magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
+    {"ember", 3, 3, 3, "blood cold fire gold hell light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
         if (f.i == 0)
             grid_mark(b, ".4. 464 .4.", 0, 0, 0);
         else if (f.i == 1)
