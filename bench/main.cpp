@@ -1,3 +1,5 @@
+#include "engine/app/device.h"
+
 #include <benchmark/benchmark.h>
 
 #include <cstdio>
@@ -11,6 +13,7 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "waiting for another benchmark to end\n");
         flock(lock, LOCK_EX);
     }
+    Device::roomy_heap();                       // as the game does
     benchmark::Initialize(&count, arguments);
     benchmark::RunSpecifiedBenchmarks();
 }

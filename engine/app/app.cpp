@@ -1,5 +1,6 @@
 #include "engine/app/app.h"
 
+#include "engine/app/device.h"
 #include "engine/app/log.h"
 #include "engine/canvas/renderer.h"
 #include "engine/controls/control.h"
@@ -189,6 +190,7 @@ const App::Options& App::options() { return chosen; }
 double App::fps() { return shown_fps; }
 
 bool App::start(const Options& options, std::string& error) {
+    Device::roomy_heap();
     chosen = options;
     ends = false;
     draws = true;

@@ -6,6 +6,9 @@
 #include "engine/files/files.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 #include <sys/utsname.h>
 #include <unistd.h>
 
@@ -62,6 +65,16 @@ int64_t Device::memory() {
     int64_t all = 0, resident = 0;
     file >> all >> resident;
     return resident * sysconf(_SC_PAGESIZE);
+}
+
+// Page by page, as the standard has it outside the main thread, costs more than reading a save.
+void Device::roomy_heap() {
+#ifdef __GLIBC__
+    constexpr int MB = 1 << 20;
+    mallopt(M_TOP_PAD, 8 * MB);
+    mallopt(M_TRIM_THRESHOLD, 64 * MB);
+    mallopt(M_MMAP_THRESHOLD, 8 * MB);
+#endif
 }
 
 std::string Device::system() {

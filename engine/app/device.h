@@ -18,6 +18,7 @@ struct Device {
     static void set_frame_cap(int per_second);      // 30 or 60
     static double fps();
     static int64_t memory();                        // bytes in use
+    static void roomy_heap();                       // before much is read: memory is taken in large steps
     static std::string system();                    // "Linux 6.1"
     static std::string model();
     static std::string graphics();

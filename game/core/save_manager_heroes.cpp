@@ -13,8 +13,9 @@
 #include "game/world/region_defs.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
-#include <future>
+#include <thread>
 
 // Heroes: made, chosen, listed, read back from whichever of their files is whole, deleted; and
 // how far the current one has come in the story.
@@ -138,17 +139,26 @@ List SaveManager::list_characters() {
             ids.push_back(id.text());
 
     std::erase_if(ids, [](const std::string& id) { return !valid_id(id); });
-    // Decrypting and parsing is nearly all of the work, and no hero depends on another.
-    std::vector<std::future<Dict>> records;
-    for (const std::string& id : ids) {
+    for (const std::string& id : ids)
         if (!files::exists(path_of(id)))
             _rescue(id);
-        records.push_back(std::async(std::launch::async, _read_json, path_of(id)));
-    }
+    // Decrypting and parsing is nearly all of the work, and no hero depends on another.
+    std::vector<Dict> records(ids.size());
+    std::atomic<size_t> next = 0;
+    auto read = [&] {
+        for (size_t i = next++; i < ids.size(); i = next++)
+            records[i] = _read_json(path_of(ids[i]));
+    };
+    std::vector<std::thread> helpers;
+    while (helpers.size() < 3 && helpers.size() + 1 < ids.size())
+        helpers.emplace_back(read);
+    read();
+    for (std::thread& helper : helpers)
+        helper.join();
     std::vector<Dict> heroes;
     for (size_t i = 0; i < ids.size(); i++) {
         const std::string& id = ids[i];
-        Dict hero = _load(id, records[i].get());
+        Dict hero = _load(id, records[i]);
         if (hero.empty())
             corrupted.push_back(path_of(id));
         else
