@@ -26,6 +26,10 @@ const std::unordered_map<std::string, const char*> FACES = {
     {"火焰恶魔的化身", "ember"}, {"水魔王的化身", "tide"}, {"古代狂战士的化身", "war"},
     {"邪恶术士的化身", "warlock"}, {"冰魔的化身", "frost"}, {"瘟疫法师的化身", "plague"}, {"堕落国王的化身", "king"},
     {"古神之眼的化身", "seer"}, {"影魔的化身", "watch"}, {"万胎之母的化身", "cradle"}, {"智者", "sage"}, {"老灶", "cook"},
+    {"先祖之灵", "grandmother"}, {"老守夜人", "watchman"}, {"骸骨君王", "bone_king"}, {"奥托", "otto"}, {"盐婆", "hag"},
+    {"埃里克", "eric"},     {"卡缅", "kamen"},       {"奥德温", "odwin"},     {"瓦西里", "vasily"},
+    {"塞拉菲娜的日记", "sheet"}, {"未寄出的信", "sheet"}, {"瓶子里的信", "sheet"}, {"守塔人的日志", "sheet"}, {"薇拉的图纸", "sheet"},
+    {"导师的信", "slab"},   {"碑文", "slab"},
 };
 
 // The veil and the panel: a press anywhere turns the page.
