@@ -1,9 +1,19 @@
 #pragma once
+#include "game/combat/bell_wave.h"
+#include "game/combat/blood_pool.h"
+#include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
+#include "game/combat/delayed_blast.h"
+#include "game/combat/fire_stripes.h"
+#include "game/combat/projectile.h"
+#include "game/combat/water_jet.h"
+#include "game/combat/water_wave.h"
+#include "game/combat/whisper_wave.h"
 #include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_beam.h"
+#include "game/fx/fx_bits.h"
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_chain_axe.h"
@@ -37,6 +47,16 @@ struct EffectRecipe {
     const char* name;
     std::function<void(const EffectStage&)> play;
 };
+
+// From the hero past the monster; it ends at the rim of the picture.
+inline void shoot(const EffectStage& s, Projectile::Kind kind, bool friendly) {
+    auto* shot = new Projectile;
+    shot->kind = kind;
+    shot->friendly = shot->big = friendly;
+    shot->dir = s.dir;
+    shot->range_px = 120;
+    Combat::add_air(shot, s.hero->global_position() + Vec2(8, 16));
+}
 
 // Every effect of the game by family, for whoever wants to see them all, time them, or prove that
 // they end. A new recipe gets its row here.
@@ -215,6 +235,69 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("drawn", "static_field", FxLib::static_field(s.at, 56)),
         SHOW("drawn", "blink", FxLib::blink(s.at)),
         SHOW("drawn", "curse_ring", FxLib::curse_ring(s.at, 56, {0.8, 0.3, 1})),
+
+        SHOW("pieces", "sparks", FxLib::sparks(s.at, {0, -1}, 14, 1.5)),
+        SHOW("pieces", "rocks", FxLib::rocks(s.at, {{-8, 0}, {0, 5}, {8, 0}, {0, -5}})),
+        SHOW("pieces", "death_puff", FxLib::death_puff(s.at, s.dir)),
+        SHOW("pieces", "ember_puff", FxLib::ember_puff(s.at)),
+        SHOW("pieces", "void_puff", FxLib::void_puff(s.at)),
+        SHOW("pieces", "slash", FxLib::slash(s.hero->center(), s.dir, 26, 8)),
+        SHOW("pieces", "crit", FxLib::crit(s.target->center(), s.dir)),
+        SHOW("pieces", "fire_pop", FxLib::fire_pop(s.at, 40)),
+        SHOW("pieces", "ember", FxArt::bits(s.at, "fire", "ember", 20, {10, 40}, {0.5, 0.9}, 60)),
+        SHOW("pieces", "spark", FxArt::bits(s.at, "light", "spark", 14, {80, 190}, {0.3, 0.5})),
+        SHOW("pieces", "chunks", FxArt::chunks(s.at, "rockbit", 10, {40, 110}, {90, 170})),
+        SHOW("pieces", "icebits", FxArt::icebits(s.at, 16, 12)),
+        SHOW("pieces", "zaps", FxArt::zaps(s.at, "light", 5, 24)),
+        SHOW("pieces", "ring inward", FxArt::ring(s.at, "magic", 56, 6, 0, 16, true)),
+        SHOW("pieces", "bloom", FxAtmos::bloom(s.at, 40, "magic")),
+        SHOW("pieces", "motes", FxAtmos::motes(s.at, 40, 24)),
+        SHOW("pieces", "smolder", FxAtmos::smolder(s.at, 40)),
+        SHOW("pieces", "snow", FxAtmos::snow(s.at, 40, 24)),
+        SHOW("pieces", "streaks", FxAtmos::streaks(s.at, 14, "gold", {80, 180})),
+        SHOW("pieces", "blood", FxAtmos::blood(s.at, 24, 8, s.dir)),
+
+        SHOW("hazards", "bell", Combat::add_ground(new BellWave, s.at)),
+        SHOW("hazards", "water wave", auto* w = new WaterWave; w->r0 = 10; Combat::add_ground(w, s.at)),
+        SHOW("hazards", "fire wave", auto* w = new WaterWave; w->fire = true; w->r0 = 10; Combat::add_ground(w, s.at)),
+        SHOW("hazards", "whisper", Combat::add_ground(new WhisperWave, s.at)),
+        SHOW("hazards", "blood pool", Combat::add_ground(new BloodPool, s.at)),
+        SHOW("hazards", "poison pool", auto* p = new BloodPool; p->poison = true; Combat::add_ground(p, s.at)),
+        SHOW("hazards", "shock pool", auto* p = new BloodPool; p->shock = true; Combat::add_ground(p, s.at)),
+        SHOW("hazards", "salt pool", auto* p = new BloodPool; p->salt = true; Combat::add_ground(p, s.at)),
+        SHOW("hazards", "fire pool", auto* p = new BloodPool; p->fire = true; Combat::add_ground(p, s.at)),
+        SHOW("hazards", "blast", auto* b = new DelayedBlast; b->delay = 0.4; Combat::add_ground(b, s.at)),
+        SHOW("hazards", "geyser", auto* b = new DelayedBlast; b->delay = 0.4; b->style = "geyser"; Combat::add_ground(b, s.at)),
+        SHOW("hazards", "fire blast", auto* b = new DelayedBlast; b->delay = 0.4; b->style = "fire"; Combat::add_ground(b, s.at)),
+        SHOW("hazards", "fire stripes", auto* f = new FireStripes; f->warn = 0.5; f->rects = {{s.at - Vec2(60, 40), {24, 80}}, {s.at - Vec2(12, 40), {24, 80}}};
+             Combat::add_ground(f, {})),
+        SHOW("hazards", "water jet", auto* w = new WaterJet; w->delay = 0; w->length = 130; Combat::add_ground(w, s.at - Vec2(80, 0))),
+        SHOW("hazards", "burning ground", auto* b = new BurningGround; b->art = "fire"; Combat::add_ground(b, s.at)),
+        SHOW("hazards", "toxic ground", auto* b = new BurningGround; b->art = "toxic"; Combat::add_ground(b, s.at)),
+        SHOW("hazards", "burning plain", Combat::add_ground(new BurningGround, s.at)),
+        SHOW("hazards", "poison plain", auto* b = new BurningGround; b->poison = true; Combat::add_ground(b, s.at)),
+
+#define SHOT(own, name, type) SHOW("shots", name, shoot(s, Projectile::type, own))
+        SHOT(false, "arrow", ARROW),
+        SHOT(false, "fireball", FIREBALL),
+        SHOT(false, "bone", BONE),
+        SHOT(false, "blood", BLOOD),
+        SHOT(false, "poison", POISON),
+        SHOT(false, "bone bolt", BONE_BOLT),
+        SHOT(false, "fire arrow", FIRE_ARROW),
+        SHOT(false, "spark", SPARK),
+        SHOT(false, "magic", MAGIC),
+        SHOT(false, "ice", ICE),
+        SHOT(false, "tooth", TOOTH),
+        SHOT(true, "own arrow", ARROW),
+        SHOT(true, "own fireball", FIREBALL),
+        SHOT(true, "own spark", SPARK),
+        SHOT(true, "own magic", MAGIC),
+        SHOT(true, "own ice", ICE),
+        SHOT(true, "own tooth", TOOTH),
+        SHOT(true, "own bone spear", BONE_SPEAR),
+        SHOT(true, "own spirit", SPIRIT),
+#undef SHOT
     };
 #undef SHOW
     return all;
