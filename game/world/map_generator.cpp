@@ -434,6 +434,9 @@ void freeze(MapGrid& grid, double from) {
             Cell c{x, y}, block = MapGrid::block_of(c);
             if (grid.at(c) != MapGrid::GROUND_A && grid.at(c) != MapGrid::GROUND_B)
                 continue;
+            for (Cell dir : MapGenerator::DIRS)              // land beyond the blocks goes with the one beside it
+                if (!grid.depth.contains(block))
+                    block = MapGrid::block_of(c + dir * (MapGrid::BLOCK / 2));
             auto depth = grid.depth.find(block);
             auto role = grid.layout.find(block);
             bool ice = (depth != grid.depth.end() && depth->second >= from) || (role != grid.layout.end() && role->second == "boss"_id);
