@@ -9,6 +9,7 @@
 
 int Driver::draw_every = 10;
 bool Driver::by_mouse = false;
+bool Driver::hasty = false;
 
 namespace {
 
@@ -130,6 +131,11 @@ void Driver::release_all() {
 }
 
 void Driver::tap(Vec2 at, int finger) {
+    if (hasty) {
+        for (InputEvent::Kind kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP, InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP})
+            touch(kind, at, finger);
+        return frame();
+    }
     press(at, finger);
     wait(0.05);
     release(finger);

@@ -16,6 +16,7 @@ struct Driver {
 
     // Fingers.
     static bool by_mouse;                                                  // the first one is the mouse
+    static bool hasty;                                                     // each tap comes twice within one frame, as after a hitch
     static void press(Vec2 at, int finger = 0);
     static void drag(Vec2 to, double seconds = 0.2, int finger = 0);       // a finger that is down
     static void release(int finger = 0);

@@ -174,6 +174,7 @@ std::string Script::_do(const Words& words) {
         Driver::hover(place(words, 1));
     } else if (what == "hands") {
         Driver::by_mouse = words.size() > 1 && words[1] == "mouse";
+        Driver::hasty = words.size() > 1 && words[1] == "hasty";
     } else if (what == "wheel") {
         Driver::wheel(place(words, 1), number(words, 3, -1));
     } else if (what == "key" && words.size() > 1) {

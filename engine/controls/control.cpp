@@ -376,6 +376,7 @@ void Layout::pointer(InputEvent& event) {
         if (taken)
             event.take();
     } else if (event.kind == InputEvent::TOUCH_DOWN && p.finger < 0) {
+        settle();                        // what a tap in the same frame has opened covers the rest
         Ref<Control> to = at(event.position);
         if (p.focus && !p.focus->above(to)) {
             p.focus->queue_redraw();

@@ -60,6 +60,7 @@ void SaveManager::reset() {
     one.profile = Dict();
     one.current = Dict();
     one.recovered.disconnect_all();
+    one.refused.disconnect_all();
     one.corrupted.clear();
     one._dirty = one._hero_asked = one._profile_asked = one._profile_damaged = one._said_saved = false;
     one._refused.clear();
@@ -153,6 +154,7 @@ void SaveManager::write_asked() {
 
 // What became of the saves. One that failed is tried again like an autosave.
 void SaveManager::_hear_disk() {
+    bool failed = false;
     for (const SaveWriter::Outcome& outcome : _writer->take_outcomes()) {
         for (const std::string& note : outcome.notes)
             CrashTrail::note(note);
@@ -161,7 +163,7 @@ void SaveManager::_hear_disk() {
         _refused.erase(outcome.path);
         if (!outcome.written) {
             _refused.insert(outcome.path);
-            _dirty = true;
+            _dirty = failed = true;
             if (is_hero && !files::exists(outcome.path))
                 what = "存完却找不到！";
         } else if (is_hero && !_said_saved) {
@@ -174,6 +176,8 @@ void SaveManager::_hear_disk() {
             CrashTrail::note(line);
         }
     }
+    if (failed)
+        refused.emit();
 }
 
 bool SaveManager::_write_json(const std::string& path, const Dict& record) {

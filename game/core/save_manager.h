@@ -38,6 +38,7 @@ public:
     void save_profile();
     void write_asked();                               // what was asked for, now, without waiting; each frame ends with it
     bool flush();                                     // the same, and waits: true when the disk has it all
+    Signal<> refused;                                 // the disk didn't take a save; it is tried again
 
     // --- heroes
     Signal<std::string> recovered;                    // the name of one who was restored from another file

@@ -250,6 +250,7 @@ void CharSelect::_refresh_info() {
 }
 
 void CharSelect::_enter_pressed() {
+    _enter_button->set_disabled(true);               // a second tap would make a second hero
     if (const Dict* hero = _hero())
         return enter_game.emit(*hero);
     for (auto& [cls, name] : _names)

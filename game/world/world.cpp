@@ -35,6 +35,7 @@ void World::_enter() {
         if (notice == Notice::APP_RESUMED && level && player && !player->dead)
             open_pause();
     });
+    SaveManager::get().refused.connect(this, [this] { hud->show_toast("进度没存上，手机空间可能满了 · 过一会儿再试", 4); });
 }
 
 void World::_build_view() {

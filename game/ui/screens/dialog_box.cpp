@@ -267,9 +267,12 @@ void DialogBox::_show_buttons(const std::vector<std::string>& texts, std::functi
             row->filter = IGNORE;
         }
         Button* button = row->add_child(UiKit::button(texts[i], font));
-        button->pressed.connect(this, [this, pick, option = texts[i]] {
-            // The answer may free these very buttons.
-            defer([pick, option] { pick(option); });
+        button->pressed.connect(this, [this, pick, row = Ref<Row>(row), option = texts[i]] {
+            // The answer may free these very buttons; then a second tap has nothing more to say.
+            defer([this, pick, row, option] {
+                if (row && !is_freeing())
+                    pick(option);
+            });
         });
     }
 }

@@ -1,5 +1,6 @@
 #include "game/ui/screens/ui_screen.h"
 
+#include "engine/tree/clock.h"
 #include "game/core/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/ui/screen_fit.h"
@@ -8,7 +9,7 @@ const std::vector<std::string> UiScreen::ERROR_WORDS = {"不够", "满了", "先
 
 namespace {
 
-// A veil that hears a press beside the panel.
+// A veil that hears a press beside the panel. The second tap of a hasty finger isn't one.
 class Veil : public ColorBox {
 public:
     explicit Veil(double alpha) : ColorBox(Color(0, 0, 0, alpha)) {
@@ -22,8 +23,13 @@ protected:
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
-        beside.emit();
+        if (Clock::ms() - _since > HASTE)
+            beside.emit();
     }
+
+private:
+    static constexpr int64_t HASTE = 250;             // ms
+    int64_t _since = Clock::ms();
 };
 
 }  // namespace
