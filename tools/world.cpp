@@ -174,6 +174,21 @@ bool give = Commands::add("give", in_world([](const Words& words) -> std::string
     return "";
 }));
 
+// record tier_open 14: a number in the hero's record
+bool record = Commands::add("record", in_world([](const Words& words) -> std::string {
+    if (words.size() != 2)
+        return "record KEY NUMBER";
+    SaveManager::get().current[words[0]] = number(words, 1, 0);
+    return "";
+}));
+
+// reach wilds tusk_den: their waypoints are his
+bool reach = Commands::add("reach", in_world([](const Words& words) {
+    for (const std::string& region : words)
+        SaveManager::get().activate_waypoint(region);
+    return std::string();
+}));
+
 // note_goods: all that he and the chest hold, for `expect same_goods` after the game was killed
 std::string goods() {
     Items::write_back();

@@ -96,7 +96,7 @@ void Camp::_draw(Canvas& canvas) {
     if (_alone) {
         for (Figure figure : _figures)
             if (figure.cls == _alone) {
-                figure.feet = {FIRE.x - 46, 240};
+                figure.feet = {FIRE.x, HERO_Y};
                 figure.step = 0;
                 fire();
                 _draw_figure(canvas, figure, false);

@@ -8,6 +8,7 @@ class Camp : public Control {
 public:
     static constexpr Vec2 FIRE{480, 250};            // in the picture, px
     static constexpr double GROUND = 268;            // the line that lies on the panel below
+    static constexpr double HERO_Y = 214;            // where a lone hero stands, behind the fire
 
     std::function<void(Id)> on_pick;                 // a class was tapped
     void show_classes(Id picked);                    // all five; the picked one steps forward

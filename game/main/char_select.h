@@ -8,7 +8,6 @@ public:
     static constexpr int NEW = -1;                   // nobody chosen: a new hero is being made
     static constexpr double HOLD_TIME = 2;           // s, to delete
     static constexpr double LIST_W = 204, INFO_H = 92, CARD_H = 68;      // px
-    static constexpr double HERO_Y = 214;            // in the scene: where a lone hero stands
 
     Signal<Dict> enter_game;                         // a stored hero's record
     Signal<Dict> created;                            // one just made

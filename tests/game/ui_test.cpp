@@ -276,8 +276,10 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
     Column* popup = screen->popup("铁匠");
     step();
     tap({300, 180});
-    ASSERT_FALSE(popup->is_freeing());
+    tap({20, 20});
+    ASSERT_FALSE(popup->is_freeing()) << "that was the second half of a double tap";
     Ref<Column> gone = popup;
+    step(0.3);
     tap({20, 20});
     step();
     EXPECT_FALSE(gone);

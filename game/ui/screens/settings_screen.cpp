@@ -3,6 +3,7 @@
 #include "engine/app/device.h"
 #include "engine/canvas/renderer.h"
 #include "engine/values/text.h"
+#include "game/core/game_config.h"
 #include "game/core/crash_trail.h"
 #include "game/core/save_manager.h"
 #include "game/core/save_rescue.h"
@@ -90,8 +91,10 @@ void SettingsScreen::_refresh() {
     _preview = nullptr;
     if (_page == "关于")
         return _add_about();
+    bool no_ads = GameConfig::AD_SLOT.empty();
     for (const SettingRow& row : page_called(_page).rows)
-        _add_row(row);
+        if (!no_ads || !text::begins(row.key.text(), "ad_"))
+            _add_row(row);
     if (_page == "操作") {
         _rows->add_child(UiKit::rule("按键预览"));
         _preview = _rows->add_child(new Preview);
