@@ -268,8 +268,8 @@ std::string Player::_cause_text(Vec2 from, Id elem) const {
     if (const Boss* boss = dynamic_cast<const Boss*>(killer))
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
-        std::string name = killer->def.text("name", "怪物");
-        return text::format("被「%s」打倒", {killer->mark("unique"_id).text(name)});
+        std::string name = killer->mark("unique"_id).text(killer->def.text("name", "怪物"));
+        return text::format(text::begins(name, "「") ? "被%s打倒" : "被「%s」打倒", {name});      // some bring their own
     }
     return elem == "fire"_id    ? "被火焰烧死"
            : elem == "cold"_id  ? "被冻死"
