@@ -98,9 +98,10 @@ std::vector<Id> WaypointList::_maps() const {
 void WaypointList::_build() {
     add_child(UiKit::dim(0.5))->filter = PASS;
     _with_tiers = saves().current.whole("tier_open"_id) > 0;
-    Panel* panel = add_child(UiKit::panel({500, _with_tiers ? 320.0 : 260.0}));
-    panel->loose = true;
-    panel->center_in_parent();
+    auto* center = add_child(new Center);
+    center->filter = IGNORE;
+    ScreenFit::attach(center, 4);
+    Panel* panel = center->add_child(UiKit::panel({500, _with_tiers ? 320.0 : 260.0}));
     auto* column = panel->add_child(new Column(6));
 
     auto* top = column->add_child(new Row(8));

@@ -1,0 +1,165 @@
+#include "engine/app/driver.h"
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/view.h"
+#include "engine/input/input_event.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/core/game.h"
+#include "game/core/save_manager.h"
+#include "game/quests/quests.h"
+#include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/settings_screen.h"
+#include "game/ui/screens/waypoint_list.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// What covers the game: somebody who talks, and the list of the waypoints.
+class Popups : public testing::Test {
+protected:
+    Layer* layer = nullptr;
+    static SaveManager& saves() { return SaveManager::get(); }
+
+    void SetUp() override {
+        Game::reset();
+        Layout::reset();
+        Clock::drive();
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        Renderer::get().set_screen(1280, 720);
+        layer = tree().root()->add_child(new Layer(10));
+        saves().profile = Dict{{"last_char", ""}};
+        saves().current = saves().make_character("甲", "berserker");
+    }
+    void TearDown() override { Game::reset(); }
+
+    static void step() {
+        Clock::pass(1.0 / 60);
+        tree().frame(1.0 / 60);
+        Layout::settle();
+    }
+    // `times` taps reach the game within one frame.
+    static void tap(Vec2 at, int times = 1) {
+        for (int i = 0; i < times; i++)
+            for (InputEvent::Kind kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
+                InputEvent event;
+                event.kind = kind;
+                event.position = at;
+                Layout::pointer(event);
+            }
+        step();
+    }
+    static void tap(const std::string& text, int times = 1) {
+        Driver::Shown shown;
+        ASSERT_TRUE(Driver::find(text, shown)) << text;
+        tap(shown.place.center(), times);
+    }
+    template <class T>
+    T* open(T* popup) {
+        layer->add_child(popup);
+        step();
+        return popup;
+    }
+
+    DialogBox* talk(const List& lines, std::vector<std::string> menu) {
+        auto* box = new DialogBox;
+        box->speaker = "莉娅";
+        box->lines = lines;
+        if (!menu.empty())
+            box->menu = [menu] { return menu; };
+        box->history = [lines] { return std::vector<List>{lines, {"一二三四五六七八九十一二三四五六七八"}}; };
+        return box;
+    }
+};
+
+constexpr Vec2 ASIDE{300, 100};
+
+TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
+    const List LINES = {"一二三四五六七八九十一二三四五六七八九", "第二句"};
+    int said = 0;
+    std::string chosen;
+    DialogBox* box = talk(LINES, {"交谈 !", "往事", "离开"});
+    box->said.connect(box, [&] { said++; });
+    box->chosen.connect(box, [&](const std::string& choice) { chosen += choice; });
+    open(box);
+    EXPECT_TRUE(Driver::sees("1/2"));
+    tap(ASIDE);
+    EXPECT_EQ(said, 0);
+    tap(ASIDE);
+    EXPECT_EQ(said, 1);
+    EXPECT_FALSE(Driver::sees("跳过"));
+    tap(ASIDE);
+    EXPECT_EQ(said, 1) << "the menu waits for an answer";
+    tap("交谈 !");
+    EXPECT_EQ(chosen, "交谈");
+    tap("往事");
+    EXPECT_TRUE(Driver::sees("1　一二三四五六七八九十一二三四五六七八…"));
+    EXPECT_FALSE(Driver::sees("2　一二三四五六七八九十一二三四五六七八…"));
+    tap("1　");
+    EXPECT_TRUE(Driver::sees("1/2")) << "a story is told again from its beginning";
+    box->free_now();
+
+    box = open(talk(LINES, {}));
+    EXPECT_TRUE(Driver::sees("第二句"));
+    int left = 0;
+    box->finished.connect(box, [&](const std::string& choice) {
+        EXPECT_EQ(choice, "离开");
+        left++;
+        box->queue_free();
+    });
+    tap("离开", 2);
+    EXPECT_EQ(left, 1) << "a hasty finger leaves once";
+
+    SettingsScreen::values["skip_read"] = 1;
+    open(talk(LINES, {}));
+    EXPECT_TRUE(Driver::sees("1/2"));
+}
+
+TEST_F(Popups, AQuestsWayBeginsAtTheNearestWaypoint) {
+    saves().progress()["waypoints"] = List{"town", "wilds"};
+    struct Row { Id to, from; std::string remark; };
+    const Row ROWS[] = {
+        {"wilds",      "wilds", ""},
+        {"bone_hills", "wilds", "从这里往前走 2 张图"},
+        {"palace",     "",      "第二幕还没开放"},
+        {"pier_docks", "",      "第五幕还没开放：打完剧情、到 45 级开放"},
+    };
+    for (const Row& row : ROWS)
+        EXPECT_EQ(WaypointList::quest_pick(row.to), std::make_pair(row.from, row.remark)) << row.to.text();
+}
+
+// The abyss begins with the fourth act, and late acts know no nightmares: the tier follows the act
+// and comes back with it.
+TEST_F(Popups, EachActHasATierOfItsOwn) {
+    saves().current["level"] = 50;
+    saves().current["tier_open"] = 17;
+    saves().current["tier"] = 2;
+    saves().progress()["waypoints"] = List{"town", "wilds", "duanqiao", "xuantie", "wangmen"};
+    Quests::set_state("walk_in", "done");
+    auto* list = new WaypointList;
+    list->current_region = "town";
+    std::pair<Id, int> went;
+    list->travel.connect(list, [&](Id region, int tier) { went = {region, tier}; });
+    open(list);
+    struct Row { std::string press; Id region; int tier; };
+    const Row ROWS[] = {
+        {"血色荒野", "wilds",   2},
+        {"深渊",     "wangmen", 17},
+        {"-10",      "wangmen", 7},
+        {"第一幕",   "town",    3},
+        {"第五幕",   "reef_beach", 4},
+        {"第一幕",   "town",    3},
+        {"剧情",     "town",    0},
+    };
+    for (const Row& row : ROWS) {
+        tap(row.press);
+        step();
+        went = {};
+        tap("传送");
+        EXPECT_EQ(went, std::make_pair(row.region, row.tier)) << row.press;
+    }
+}
+
+}  // namespace
