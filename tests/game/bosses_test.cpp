@@ -2,8 +2,12 @@
 
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/combat/blood_pool.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 static const std::vector<Id> BOSSES = {"tusk", "gravedigger", "rot_mother", "blood_queen"};
 
@@ -110,4 +114,29 @@ TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
     EXPECT_EQ(queen->state, "scream"_id);
     fight.run(1.6);
     EXPECT_GT(queen->take_damage(1, false, {}), 0);
+}
+
+TEST(Bosses, TheQueensEchoBeginsWhereSheEnded) {
+    Fight fight;
+    auto* queen = static_cast<BloodQueen*>(MonsterDefs::create("blood_queen"));
+    queen->echo = true;
+    fight.place(queen, fight.middle() + Vec2(120, 0))->set_level(78);
+    std::set<Id> moves;
+    size_t trail = 0;
+    for (int i = 0; i < 30 * 60; i++) {
+        fight.dance(queen);
+        fight.step();
+        moves.insert(queen->state);
+        if (queen->state == "charge"_id)
+            trail = std::max(trail, fight.effects<BloodPool>().size());
+        if (i == 900)
+            queen->life = queen->max_life * 0.4;
+    }
+    EXPECT_TRUE(moves.contains("rain") && moves.contains("charge"));
+    EXPECT_FALSE(moves.contains("scream"));
+    EXPECT_EQ(queen->living_minions(), 0);
+    EXPECT_GE(trail, 3u);
+    queen->reset_fight();
+    EXPECT_EQ(queen->phase, 2);
+    EXPECT_EQ(queen->title(), "血之女王的回响");
 }

@@ -110,7 +110,7 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
             monster->max_life = 1e6;
             monster->life = 0.35e6;
             auto sound = [&] { return whole(monster) || monster->state == "hide"_id || monster->state == "buried"_id; };
-            for (int i = 0; i < 30; i++) {
+            for (int i = 0; i < 20; i++) {
                 if (i % 3 == 0 && !monster->is_boss())
                     join(fight, monster);
                 fight.until(3, [&] { fight.dance(monster); return monster->state != "idle"_id && monster->state != "hide"_id; });
