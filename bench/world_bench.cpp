@@ -81,8 +81,11 @@ void own_tick(benchmark::State& state) {
         world->level->actors->add_child(monster);
     }
     step(2);
+    double before = world->session_time;
     for (auto _ : Turns(state))
         WorldPeek::tick(world);
+    if (world->session_time < before + 0.9 * double(state.iterations()) * Tree::TICK)
+        state.SkipWithError("the world stood still");
     Game::reset();
 }
 
