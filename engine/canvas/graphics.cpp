@@ -186,10 +186,12 @@ void make(Program& program, Program::Made& made, bool on_pages) {
     }
 }
 
+// More room costs a copy of all pages, which stops the game for a moment: an evening's pictures find
+// place in the first.
 void make_room_for_pages(int count) {
     if (count <= page_room)
         return;
-    int room = (count + 3) / 4 * 4;
+    int room = std::max(count, page_room ? page_room + 8 : 12);
     GLuint larger = 0;
     glGenTextures(1, &larger);
     glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
