@@ -73,8 +73,10 @@ void SaveWriter::_run() {
 
 std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& files) {
     std::vector<Outcome> outcomes;
-    std::vector<std::string> bytes;
+    std::vector<std::string> bytes, made;
     for (const File& file : files) {
+        if (!files::exists(file.path + ".tmp"))
+            made.push_back(file.path + ".tmp");
         bytes.push_back(SaveCrypt::pack(file.text));
         outcomes.push_back({file.path, _prepare(file, bytes.back()), {}});
     }
@@ -82,6 +84,9 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
     bool whole = std::all_of(outcomes.begin(), outcomes.end(), [](const Outcome& outcome) { return outcome.written; });
     for (size_t i = 0; i < files.size(); i++)
         outcomes[i].written = whole && _put_in_place(files[i].path, bytes[i], outcomes[i]);
+    if (!whole)
+        for (const std::string& tmp : made)
+            files::remove(tmp);                  // makes room for the next try
     return outcomes;
 }
 
@@ -92,8 +97,6 @@ bool SaveWriter::_prepare(const File& file, const std::string& bytes) {
     bool written = left_over ? files::replace(tmp, bytes) : files::write(tmp, bytes);
     if (written && holds(tmp, bytes))
         return true;
-    if (!left_over)
-        files::remove(tmp);
     Log::error(text::format("存档写入失败：%s", {file.path}));
     return false;
 }
