@@ -321,6 +321,17 @@ TEST(Monsters, ExplodeInAChainAndHurtTheHeroOnce) {
     EXPECT_LE(blasts, 3);
 }
 
+TEST(Monsters, BurstAsOneWhenOneBlowKillsThemAll) {
+    Fight fight;
+    for (int i = 0; i < 6; i++)
+        fight.beside("martyr", 16)->die();
+    fight.run(2);
+    EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 1);
+    fight.beside("martyr", 16)->die();                              // a later one has a blow of its own
+    fight.run(2);
+    EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 2);
+}
+
 TEST(TrainingDummy, KeepsAnAccountOfAFight) {
     Fight fight;
     auto* dummy = static_cast<TrainingDummy*>(fight.place(MonsterDefs::create("training_dummy"), fight.middle() + Vec2(60, 0)));

@@ -14,6 +14,8 @@
 #include "game/fx/fx_shards.h"
 #include "game/fx/fx_spell.h"
 
+static constexpr int VOLLEY_MS = 300;       // of bursts at death
+
 double Monster::take_damage(double amount, bool crit, Vec2 from) {
     if (dead || statue)
         return 0;
@@ -104,6 +106,12 @@ void Monster::_death_hazards() {
         blast->damage_ratio = burst.num("damage"_id, 0.1);
         blast->level = level;
         elem_into(blast, "death_blast"_id);
+        // A whole pack that dies at one blow bursts as one: whoever stands there is hit once.
+        static std::weak_ptr<RefSet<Actor>> volley;
+        bool next = take_turn("death_blast"_id, VOLLEY_MS);
+        if (DelayedBlast::Struck struck = next ? nullptr : volley.lock())
+            blast->once = struck;
+        volley = blast->once;
         Combat::add_ground(blast, global_position());
     }
 }
