@@ -266,7 +266,11 @@ void CharSelect::_delete() {
     UiKit::confirm(this, text::format("删除「%s」？\n存档会在 deleted 文件夹里保留 7 天。", {hero->text("name"_id)}),
                    [this, id] {
                        SaveManager::get().delete_character(id);
-                       defer([this] { _reload(); });
+                       defer([this, id] {
+                           _reload();
+                           if (std::any_of(_heroes.begin(), _heroes.end(), [&](const Dict& hero) { return SaveManager::id_of(hero) == id; }))
+                               UiKit::flash(this, "没删掉，手机空间可能满了 · 腾出空间再试", 3);
+                       });
                    },
                    "删除", "取消");
 }
