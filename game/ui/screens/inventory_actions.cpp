@@ -87,7 +87,6 @@ void InventoryScreen::_salvage() {
 void InventoryScreen::_choose_gem() {
     Column* box = popup("选择要镶嵌的宝石或符文");
     ScrollList list = scroll_list();
-    list.scroll->least.y = 180;
     box->add_child(list.scroll);
     for (const MaterialStack& stack : Items::state().materials) {
         if (stack.kind != "rune"_id && stack.kind != "gem"_id)
@@ -100,6 +99,7 @@ void InventoryScreen::_choose_gem() {
     }
     if (list.column->child_count() == 0)
         list.column->add_child(UiKit::label("材料页里没有宝石或符文", 11, UiKit::DIM));
+    list.scroll->least.y = std::min(180.f, 29.f * float(list.column->child_count()));
 }
 
 void InventoryScreen::_socket(Id material) {
