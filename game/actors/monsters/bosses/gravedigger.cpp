@@ -26,7 +26,7 @@ Vec2 Gravedigger::_fight(double delta, Actor* target) {
     _bolt_cd -= delta;
     _chant_cd -= delta;
     _burrow_cd -= delta;
-    if (state == "idle"_id || state == "shovel"_id)          // while he digs at him, too
+    if (state == "idle"_id || state == "shovel"_id || state == "breath"_id)
         _hugged = target && dist_to(target) <= tiles("shovel_reach"_id, 1.5) + radius ? _hugged + delta : 0;
     if (state == "tunnel"_id)
         return _tunnel(target);
@@ -42,6 +42,7 @@ Vec2 Gravedigger::_fight(double delta, Actor* target) {
             anim->kick(8, -2);
             part_swing(80);
             Sfx::play("shovel_swing"_id);
+            go("breath"_id);                // now it is the turn of who stepped aside
             swing(_dir, tiles("shovel_reach"_id, 1.5) + radius, PI / 4, prm("shovel_damage"_id, 0.07), 16);
         }
     } else if (state == "chant"_id) {
@@ -59,6 +60,9 @@ Vec2 Gravedigger::_fight(double delta, Actor* target) {
             Sfx::play("burrow_move"_id);
             go("tunnel"_id);
         }
+    } else if (state == "breath"_id) {
+        if (state_t >= prm("shovel_rest"_id, 0.5))
+            go("idle"_id);
     } else if (state == "daze"_id) {
         anim->pose_lean = -2;
         if (state_t >= prm("daze"_id, 1.5))
