@@ -3,6 +3,8 @@
 
 // Switches of the build. Tests may turn them; nothing else does.
 struct GameConfig {
+    static constexpr const char* VERSION = "v0.1.0";
+
     static inline bool ads_enabled = true;      // false: every offer pays out at once, without a video
     static inline bool test_mode = false;       // true: a local test login, no cloud save, no leaderboards
 

@@ -7,6 +7,7 @@
 #include "engine/values/text.h"
 #include "game/core/cloud_save.h"
 #include "game/core/crash_trail.h"
+#include "game/core/game_config.h"
 #include "game/core/save_crypt.h"
 
 #include <algorithm>
@@ -161,7 +162,7 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
     std::vector<std::string> lines;
     auto say = [&](const char* pattern, std::initializer_list<Value> arguments) { lines.push_back(text::format(pattern, arguments)); };
 
-    say("%s · %s · 包 %s", {Device::model(), Device::system(), CrashTrail::BUILD});
+    say("%s · %s · %s · 包 %s", {Device::model(), Device::system(), GameConfig::VERSION, CrashTrail::BUILD});
     say("存档目录：%s", {files::user_folder()});
     lines.push_back(self_test());
     say("启动：这个存档目录第 %d 次启动%s", {saves.launch_n, saves.launch_prev.empty() ? "（之前没有记录 = 第一次，或者上次的文件被清掉了）"

@@ -51,7 +51,7 @@ void TitleScreen::_enter() {
     corner->loose = true;
     corner->anchor({0, 0, 0, 0}, {10, 8, 180, 30});
     corner->add_child(UiKit::button("隐私政策", 10))->pressed.connect(this, [this] { add_child(new PrivacyScreen); });
-    corner->add_child(outlined(VERSION, 9, UiKit::DIM))->fit_v = CENTER;
+    corner->add_child(outlined(GameConfig::VERSION, 9, UiKit::DIM))->fit_v = CENTER;
 
     _center = add_child(new Column(8));
     _center->loose = true;

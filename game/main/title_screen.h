@@ -6,7 +6,6 @@ class MapGrid;
 // The first thing one sees: a village at night, the name of the game, and the way in.
 class TitleScreen : public Control {
 public:
-    static constexpr const char* VERSION = "v0.1.0";
     std::string notice;                              // a golden line, gone with the next change of the login
     Signal<> start_pressed;
 

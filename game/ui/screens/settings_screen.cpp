@@ -172,7 +172,7 @@ void SettingsScreen::_reset_page() {
 }
 
 void SettingsScreen::_add_about() {
-    _rows->add_child(UiKit::label(text::format("永夜魔君  v0.1.0（%s）", {CrashTrail::BUILD})));
+    _rows->add_child(UiKit::label(text::format("永夜魔君  %s（%s）", {GameConfig::VERSION, CrashTrail::BUILD})));
     Button* privacy = _rows->add_child(UiKit::button("隐私政策"));
     privacy->fit_h = BEGIN;
     privacy->pressed.connect(this, [this] { add_child(new PrivacyScreen); });
