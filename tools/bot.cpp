@@ -144,6 +144,8 @@ void Bot::_count() {
     _counted_t = _clock;
     stay->to_level = _hero->level;
     stay->kills += kills - _kills;
+    if (kills != _kills)
+        _fight_t = _clock;
     if (_hero->potions < _potions)
         stay->potions += _potions - _hero->potions;
     if (_hero->dead && !_dead) {
@@ -225,7 +227,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
     double health = _hero->life / _hero->max_life;
     wish.drink = health < (clumsy ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
     wish.strike = far < reach + 12;
-    bool waits = !great && _clock - _progress_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
+    bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
     if (Vec2 out = _way_out(); out.finite()) {
         wish.stick = here.direction_to(out);
@@ -262,6 +264,8 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
 bool Bot::_fight() {
     _marks = marks();
     std::vector<Monster*> foes = _foes();
+    if (foes.empty())
+        _fight_t = _clock;
     if (foes.empty() && !_way_out().finite())
         return false;
     if (!foes.empty())

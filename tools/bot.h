@@ -90,6 +90,7 @@ private:
     int _kills = 0, _potions = 0;
     bool _dead = false;
     double _counted_t = 0;                               // s
+    double _fight_t = 0;                                 // when this fight began, or its last kill
     double _progress_t = 0;                              // when it last got on: an exp point, a new place
     Cell _progress_cell;
     int _progress_kills = 0;

@@ -22,7 +22,6 @@ namespace {
 
 constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;      // px
 constexpr double PATIENCE = 6;                           // s for one thing
-constexpr int FULL_BAG = 30;                             // things: time to sell
 
 // What a newcomer learns, point by point; the mastery is that of his weapon.
 const std::vector<Id> LEARN = {"slam", "leap", "mastery", "iron_bone", "mastery", "iron_bone", "warcry", "mastery", "slam", "iron_bone"};
@@ -99,7 +98,7 @@ double Bot::_worth(const Equipment& worn) const {
     return stats.dps() * stats.life / (1 - std::min(Progression::armor_reduction(stats.armor, _hero->level), 0.9));
 }
 
-// Each new thing is compared once with what he wears.
+// Each new thing is compared once with what he wears. The bag is managed in the head, not by taps.
 bool Bot::_wear() {
     InventoryState& own = Items::state();
     Id cls = SaveManager::get().current.id("class"_id);
@@ -141,7 +140,7 @@ bool Bot::_wear() {
 }
 
 void Bot::_sell() {
-    Dict& hero = SaveManager::get().current;
+    Dict hero = SaveManager::get().current;
     int gold = 0, count = 0;
     for (const ItemRef& item : Items::bag_items())
         if (!item->locked && !item->fresh && item->q < 3) {
@@ -275,7 +274,7 @@ bool Bot::_land() {
             _ignored.insert(thing);
         return true;
     }
-    if (Vec2 quest = map->quest_target(); quest.finite() && !_ignored.contains(level)) {
+    if (Vec2 quest = map->quest_target(); quest.finite()) {
         if (_walk(quest, 10))
             _pass(0.5);
         return true;
