@@ -1,5 +1,6 @@
 #include "engine/app/script.h"
 #include "engine/files/files.h"
+#include "game/core/save_manager.h"
 
 // "disk full" lets every write fail, until "disk free". What was there stays.
 static const bool disk = Commands::add("disk", [](const Words& words) -> std::string {
@@ -9,3 +10,6 @@ static const bool disk = Commands::add("disk", [](const Words& words) -> std::st
     files::set_fault(words[0] == "full" ? refuse : nullptr);
     return "";
 });
+
+// expect on_disk: lets saves that are under way end. In a script minutes pass before a disk has turned.
+static const bool on_disk = Conditions::add("on_disk", [](const Words&) { return SaveManager::get().flush(); });

@@ -51,6 +51,7 @@ void World::_open_death_screen(int lost) {
     screen->revive_here_pressed.connect(this, [this, lost] { _ad_revive(lost); });
     screen->revive_pressed.connect(this, [this] { _revive_in_town(); });
     open_popup(screen);
+    hud->visible = false;
 }
 
 void World::_revive_in_town() {

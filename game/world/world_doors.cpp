@@ -201,6 +201,7 @@ void World::_on_travel(Id region, int tier) {
         go_to(region);
     });
     open_popup(story);
+    hud->visible = false;
 }
 
 // --- doors
