@@ -6,6 +6,7 @@
 #include "game/actors/monsters/training_dummy.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
+#include "game/combat/projectile.h"
 #include "game/fx/fx_art.h"
 #include "game/world/map_grid.h"
 
@@ -205,6 +206,20 @@ Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
 bool Ally::_line_clear(Vec2 to) const {
     MapGrid* map = Combat::map;
     return !map || map->line_clear(global_position(), to, false);
+}
+
+// It flies a little farther than it was aimed: the target may step back meanwhile.
+Projectile* Ally::_shot(Vec2 dir, double speed, double range_tiles, const Hit& hit) {
+    auto* shot = new Projectile;
+    shot->friendly = true;
+    shot->dir = dir;
+    shot->speed = speed;
+    shot->range_px = (range_tiles + 2) * TILE;
+    shot->level = level;
+    shot->damage = hit.amount;
+    shot->crit = hit.crit;
+    shot->source = this;
+    return shot;
 }
 
 double Ally::_aim_angle(Vec2 dir) { return std::atan2(dir.y, std::abs(dir.x)) * 180 / PI; }

@@ -2,6 +2,7 @@
 #include "game/actors/actor.h"
 
 class Player;
+class Projectile;
 
 // Everybody who fights beside the hero: the mercenary, the raised dead, a decoy. This is what they
 // share: they stay with him (behind him, or ahead while he walks), look for enemies around him,
@@ -31,6 +32,10 @@ public:
     virtual std::string src_key() const { return "ally:merc"; }
 
 protected:
+    struct Hit {
+        double amount;
+        bool crit;
+    };
     void _enter() override;
     void _exit() override;
     void _tick(double delta) override;
@@ -44,6 +49,7 @@ protected:
     Player* _hero() const;                                  // none when he is gone
     Vec2 _ranged_move(double range_tiles, double keep_tiles);
     bool _line_clear(Vec2 to) const;
+    Projectile* _shot(Vec2 dir, double speed, double range_tiles, const Hit& hit);      // its own; still to be let go
     static double _aim_angle(Vec2 dir);                     // degrees, for a hand that is mirrored
     double _away(const Actor* other) const { return global_position().distance_to(other->global_position()); }
     Vec2 _toward(const Actor* other) const { return global_position().direction_to(other->global_position()); }

@@ -126,7 +126,7 @@ double GraveMinion::_interval() const {
     return Minion::_interval() / (casts && _hero() ? _hero()->cast_speed() : 1);
 }
 
-Minion::Hit GraveMinion::_roll(double factor) const {
+Ally::Hit GraveMinion::_roll(double factor) const {
     const Player* hero = _hero();
     bool reaper = kind == "reaper"_id;
     double chance = hero && hero->stats ? hero->stats->crit * (reaper ? REAP_CRIT_X : 1) : 0;
@@ -262,18 +262,9 @@ Vec2 GraveMinion::_shoot() {
 }
 
 void GraveMinion::_bolt(int projectile_kind, Vec2 dir, int pierces, std::function<void(Actor*, Vec2)> on_hit) {
-    Hit hit = _roll();
-    auto* bolt = new Projectile;
+    Projectile* bolt = _shot(dir, BOLT_SPEED, kdef->range, _roll());
     bolt->kind = Projectile::Kind(projectile_kind);
-    bolt->friendly = true;
-    bolt->dir = dir;
-    bolt->speed = BOLT_SPEED;
-    bolt->range_px = (kdef->range + 2) * TILE;
     bolt->height = 14;
-    bolt->level = level;
-    bolt->damage = hit.amount;
-    bolt->crit = hit.crit;
-    bolt->source = this;
     bolt->pierce_left = pierces;
     bolt->on_hit = std::move(on_hit);
     Combat::add_air(bolt, global_position() + dir * (radius + 4) - Vec2(0, 6));

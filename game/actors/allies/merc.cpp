@@ -105,7 +105,7 @@ void Merc::_say(const std::string& text, Color color) const {
 
 // --- his blows
 
-Merc::Hit Merc::_roll(double factor) const {
+Ally::Hit Merc::_roll(double factor) const {
     bool lucky = Random::shared().chance(crit);
     return {Random::shared().range(dmg_min, dmg_max) * factor * (lucky ? crit_mult : 1), lucky};
 }
@@ -211,26 +211,10 @@ Vec2 Merc::_archer() {
     return desired;
 }
 
-Projectile* Merc::_shot(int projectile_kind, Vec2 dir, double speed, double factor) {
-    Hit hit = _roll(factor);
-    auto* shot = new Projectile;
-    shot->kind = Projectile::Kind(projectile_kind);
-    shot->friendly = true;
-    shot->dir = dir;
-    shot->speed = speed;
-    shot->range_px = (kdef->range + 2) * TILE;
-    shot->height = 12;
-    shot->level = level;
-    shot->damage = hit.amount;
-    shot->crit = hit.crit;
-    shot->source = this;
-    return shot;
-}
-
 void Merc::_arrow(double factor, bool pin) {
     Vec2 dir = _toward(target);
     Sfx::play("arrow_shoot"_id, -8, 0.12);
-    Projectile* arrow = _shot(Projectile::ARROW, dir, ARROW_SPEED, factor);
+    Projectile* arrow = _shot(dir, ARROW_SPEED, kdef->range, _roll(factor));
     if (pin)
         arrow->on_hit = [](Actor* enemy, Vec2) { enemy->apply_slow(PIN_SLOW, PIN_TIME); };
     Combat::add_air(arrow, global_position() + dir * (radius + 4));
@@ -265,7 +249,8 @@ Vec2 Merc::_mage() {
     if (_cd[0] <= 0) {
         _cd[0] = FIREBALL_CD;
         Sfx::play("fireball_cast"_id, -6, 0.1);
-        shot = _shot(Projectile::FIREBALL, dir, BOLT_SPEED, FIREBALL_MULT);
+        shot = _shot(dir, BOLT_SPEED, kdef->range, _roll(FIREBALL_MULT));
+        shot->kind = Projectile::FIREBALL;
         shot->on_hit = [self = Ref<Merc>(this)](Actor* struck, Vec2 at) {
             FxArt::explode(at, FIREBALL_RADIUS, "fire"_id);
             if (!self)
@@ -276,7 +261,8 @@ Vec2 Merc::_mage() {
         };
     } else {
         Sfx::play("spark_crack"_id, -10, 0.15);
-        shot = _shot(Projectile::SPARK, dir, BOLT_SPEED, 1);
+        shot = _shot(dir, BOLT_SPEED, kdef->range, _roll());
+        shot->kind = Projectile::SPARK;
     }
     Combat::add_air(shot, global_position() + dir * (radius + 4));
     return desired;

@@ -6,7 +6,6 @@
 #include <map>
 
 struct MercKind;
-class Projectile;
 
 // The hired companion: a guard, an archer or a mage, with gear of his own. Struck down, he lies
 // where he fell until the hero pays for him.
@@ -39,10 +38,6 @@ protected:
     Color _number_color(bool crit) const override { return {1, 0.62, 0.45}; }
 
 private:
-    struct Hit {
-        double amount;
-        bool crit;
-    };
     Hit _roll(double factor = 1) const;
     double _strike(Actor* enemy, double factor = 1);
     void _say(const std::string& text, Color color) const;
@@ -53,7 +48,6 @@ private:
     void _land_swing();
     void _taunt();
     void _arrow(double factor = 1, bool pin = false);
-    Projectile* _shot(int projectile_kind, Vec2 dir, double speed, double factor);
     bool _hop();
     void _nova();
     bool _blink();

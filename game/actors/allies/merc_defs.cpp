@@ -2,6 +2,7 @@
 
 #include "game/core/progression.h"
 #include "game/core/save_manager.h"
+#include "game/items/items.h"
 
 const std::vector<Id> MercDefs::SLOTS = {"weapon", "helm", "armor", "gloves", "belt", "boots", "amulet", "ring1", "ring2"};
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/values/geometry.h"
+#include "engine/values/random.h"
 #include "game/core/stat_block.h"
 
 // A kind of mercenary.
@@ -18,8 +20,6 @@ struct MercKind {
     std::string part;                               // held in place of the worn weapon; none: that weapon
     Vec2 grip;
     double idle = 0;                                // degrees
-
-    std::string texture() const { return "assets/placeholder/characters/merc_" + id.text() + ".png"; }
 };
 
 // The hero's hired companion, as his record keeps it: who it is, whether it lies down, what it

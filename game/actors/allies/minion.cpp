@@ -167,7 +167,7 @@ void Minion::_tick_timers(double delta) {
 
 double Minion::_interval() const { return kdef->interval / (1 + (_hero() ? _hero()->mstat("minion_speed"_id) : 0) / 100); }
 
-Minion::Hit Minion::_roll(double factor) const {
+Ally::Hit Minion::_roll(double factor) const {
     const Player* hero = _hero();
     bool crit = hero && hero->stats && Random::shared().chance(hero->stats->crit);
     return {dmg * factor * Random::shared().range(0.85, 1.15) * (crit ? hero->crit_mult : 1) * _power(), crit};
@@ -326,17 +326,8 @@ void Minion::_volley_wave() {
 }
 
 void Minion::_arrow(Vec2 dir) {
-    Hit hit = _roll();
-    auto* arrow = new Projectile;
-    arrow->friendly = true;
+    Projectile* arrow = _shot(dir, ARROW_SPEED, kdef->range, _roll());
     arrow->art = "p_arrow_bone";
-    arrow->dir = dir;
-    arrow->speed = ARROW_SPEED;
-    arrow->range_px = (kdef->range + 2) * TILE;
-    arrow->level = level;
-    arrow->damage = hit.amount;
-    arrow->crit = hit.crit;
-    arrow->source = this;
     if (_hero()->has_effect("archer_pierce_slow"_id)) {
         arrow->pierce_left = 1;
         arrow->on_hit = [](Actor* enemy, Vec2) {

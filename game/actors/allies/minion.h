@@ -1,7 +1,6 @@
 #pragma once
 #include "game/actors/allies/ally.h"
 
-class Projectile;
 class Skill;
 class WeaponRig;
 
@@ -54,10 +53,6 @@ public:
     static void reset();
 
 protected:
-    struct Hit {
-        double amount;
-        bool crit;
-    };
     void _ready() override;
     void _tick(double delta) override;
     Vec2 _fight() override;
