@@ -78,6 +78,7 @@ struct NpcInfo {
 //   world_talk         townsfolk: talk, gatherings, barks
 //   world_town         where a town's furniture stands, the echo gate
 //   world_quest_things what a quest puts on the map
+//   world_quest_use    what happens when the hero walks up to it
 //   world_quests       taking and finishing quests, endings, the tracker
 //   world_kills        what a kill, a broken thing or a corpse yields
 //   world_bosses       what a boss's death changes; the abyss
@@ -337,6 +338,7 @@ private:
     // world_quest_things.cpp
     void _spawn_quest_things(Level* level, LevelRange range, Random& random);
     void _spawn_quest_objects(Level* level);
+    void _spawn_quest_finds(Level* level);
     void _spawn_sigil_guards(Level* level, LevelRange range, Random& random);
     void _spawn_sluice_guard(Level* level, LevelRange range, Random& random, Vec2 at);
     Monster* _place_mob(Level* level, Id kind, Vec2 at, int mob_level);
@@ -344,9 +346,12 @@ private:
     QuestItem* _place_item(Level* level, Id kind, Vec2 at, bool fly = false);
     void _place_page(Level* level, int page, Vec2 at, bool fly = false);
     Vec2 _part_spot(Level* level, Id spot) const;
+
+    // world_quest_use.cpp
     void _check_quest_objects();
     std::string _object_locked(const QuestObject* object) const;
     void _use_object(QuestObject* object);
+    void _ring_bell(Vec2 beside);
     void _open_sluice(int n);
     void _open_damper(int n);
     void _drop_quest_item(Id kind, Vec2 at);

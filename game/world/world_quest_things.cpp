@@ -25,7 +25,6 @@ namespace {
 
 constexpr int GUARD_LEVEL_BONUS = 2;
 constexpr double SIGIL_GUARD_GAP = 14;                     // cells
-constexpr int LOCK_TOAST_EVERY = 4000;                     // ms
 
 const std::vector<std::vector<Id>> SIGIL_GUARDS = {{"leech", "cold"}, {"swift", "fire"}, {"tough", "lightning"}};
 
@@ -72,6 +71,7 @@ void World::_spawn_quest_things(Level* where, LevelRange range, Random& random) 
     if (record.whole("sigil_guards") > 0 && !Quests::done("sigil"))
         _spawn_sigil_guards(where, range, random);
     _spawn_quest_objects(where);
+    _spawn_quest_finds(where);
     for (Node* node : where->actors->children_now())
         if (auto* object = dynamic_cast<QuestObject*>(node); object && !object->used && (object->kind == "sluice"_id || object->kind == "damper"_id))
             _spawn_sluice_guard(where, range, random, object->position());
@@ -257,7 +257,12 @@ void World::_spawn_quest_objects(Level* where) {
         if (!g.route.empty())
             put("hidden_nook", dry(where, QuestSpots::block(g, g.route.back())), has_or_done("shuttle", "older_city"));
     }
+}
 
+// Parts of a chain, letters and the like: whatever is simply picked up.
+void World::_spawn_quest_finds(Level* where) {
+    const MapGrid& g = *where->grid;
+    Id region = where->region;
     for (const auto& [chain, entry] : QuestDefs::PART_CHAINS()) {
         List parts = entry.dict().list("list");
         for (int i = 0; i < parts.size(); i++)
@@ -284,180 +289,4 @@ Vec2 World::_part_spot(Level* where, Id spot) const {
     if (spot == "arena"_id && where->boss)
         return g.nearest_walkable(where->boss->arena_center + Vec2(-40, 36));
     return spot == "pillar"_id ? QuestSpots::nth_far(g, 1) : dry(where, QuestSpots::nth_far(g, 2));
-}
-
-// --- the hero walks up to one
-
-void World::_check_quest_objects() {
-    Ref<Level> here = level;
-    for (Node* node : tree().group("quest_targets"_id)) {
-        if (level != here)
-            return;
-        auto* object = dynamic_cast<QuestObject*>(node);
-        if (!object || object->used || object->distance_to(player) > QuestObject::RANGE)
-            continue;
-        if (std::string lock = _object_locked(object); !lock.empty()) {
-            if (Clock::ms() >= _locked_toast_ms) {
-                _locked_toast_ms = Clock::ms() + LOCK_TOAST_EVERY;
-                hud->show_toast(lock, 2.2);
-            }
-            continue;
-        }
-        object->use();
-        _use_object(object);
-        quest_update();
-    }
-}
-
-std::string World::_object_locked(const QuestObject* object) const {
-    Id kind = object->kind;
-    if (kind == "sluice" && !has("sluice_key"))
-        return "闸门锁着 · 要有闸钥匙才转得动";
-    if (kind == "damper" && !Quests::state("lot_day"))
-        return "风门上了炉长的锁 · " + _main_step_text("lot_day");
-    if (kind == "old_dog" && Quests::state("stubborn_dog") != "active"_id)
-        return "一条老狗趴在这里，怎么叫都不动 · 也许镇上有人认识它";
-    if (kind == "ice_person")
-        return "冰里的人还活着 · 把旁边那堆火点着、守住，冰就化了";
-    if (kind == "hunter_cabin" && !Quests::flag("cabin_thaw"))
-        return "门整个冻在冰里，推不动 · 在门边那堆火点着、守住，冰就化了";
-    return "";
-}
-
-void World::_use_object(QuestObject* object) {
-    Id kind = object->kind;
-    Vec2 at = object->position(), beside = at + Vec2(18, 10);
-    int n = object->mark("n").whole(1);
-    auto read = [this](const std::string& who, const std::string& role, const List& lines, Color color) { open_dialog(who, role, lines, "", color); };
-
-    // Those that only give something up: a sound, and the thing.
-    struct Find {
-        const char *object, *item, *sound;
-        double db;
-    };
-    for (const Find& find : {Find{"corpse_villager", "ring", "", 0}, {"corpse_robber", "ledger", "", 0}, {"remains_captain", "oath_sword", "", 0},
-                             {"archive_chest", "royal_writ", "coffin_open", -2}, {"sunk_crate", "family_box", "coffin_open", -2},
-                             {"annals_stand", "annals", "", 0}, {"tag_wall", "copper_tag", "coffin_open", -4}, {"brother_remains", "brother_lamp", "", 0},
-                             {"roster_stand", "roster", "", 0}, {"notice_board", "lot_list", "coffin_open", -8}, {"ledger_desk", "tide_roll", "", 0},
-                             {"stake_strip", "cloth_strip", "", 0}, {"hidden_nook", "shuttle", "", 0}, {"hunter_cabin", "cabin_firewood", "", 0}})
-        if (kind == find.object) {
-            Sfx::play(find.sound, find.db);
-            _drop_quest_item(find.item, beside);
-        }
-
-    if (kind == "sunk_crate") {
-        FxLib::splash(at, 1);
-    } else if (kind == "corpse_nun") {
-        Quests::set_flag("nun");
-        hud->show_toast("安娜修女靠在祭坛边，怀里紧紧抱着几页纸", 2.6);
-        _place_page(level, 0, beside, true);
-    } else if (kind == "sealed_coffin") {
-        FxLib::dust(at, 12, 14);
-        Sfx::play("coffin_open", -2);
-        hud->show_toast("石棺的盖子被撬开了：里面除了骨头，还有一页纸", 2.6);
-        _place_page(level, 1, beside, true);
-        drop_loot(Loot::roll("relic", _area_level(), _mf(), _loot_random), at);
-    } else if (kind == "cage") {
-        Quests::set_flag("apprentice");
-        FxLib::dust(at, 10, 12);
-        Sfx::play("cage_break", -2);
-        hud->show_toast("笼子砸开了 · 提姆一溜烟跑回村去了", 2.6);
-    } else if (kind == "bell") {
-        Quests::set_flag("bell");
-        Sfx::play("bell_toll", 0, 0);
-        GameFeel::shake(0.4);
-        after_real(0.8, [this, beside, here = level] {
-            if (!here || here != level)
-                return;
-            auto page = [this, beside, here] {
-                if (here && here == level)
-                    _place_page(level, 2, beside, true);
-            };
-            Dict ghost = QuestDefs::BELL_PHANTOM();
-            if (_busy())
-                page();
-            else
-                open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),
-                            [page](const std::string&) { page(); });
-        });
-    } else if (kind == "sluice") {
-        _open_sluice(n);
-    } else if (kind == "ice_block") {
-        Quests::set_flag("biao");
-        Sfx::play("cage_break", -2);
-        FxLib::sparks(at - Vec2(0, 16), {0, -1}, 12, PI);
-        hud->show_toast("冰裂开了 · 小鳔打着哆嗦，一溜烟跑回断桥渡去了", 2.6);
-    } else if (kind == "damper") {
-        _open_damper(n);
-    } else if (kind == "singing_obsidian") {
-        Quests::set_flag("obsidian_song");
-        Sfx::play("bell_toll", -10, 0);
-        hud->show_toast("风吹过黑曜石：没有词，只有一个调子，一直往下走", 3);
-    } else if (kind == "old_dog") {
-        Quests::set_flag("dog");
-        Sfx::play("quest_new", -6, 0);
-        hud->show_toast("老狗闻了闻绳子，慢慢站了起来 · 它自己往悬铁镇走了", 2.8);
-    } else if (kind == "stele") {
-        Quests::set_flag("stele_" + std::to_string(n));
-        Quests::add_item("stele");
-        Sfx::play("coffin_open", -8);
-        read("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(), {0.3, 0.26, 0.42});
-    } else if (kind == "gate_wheel") {
-        Quests::set_flag("gate_wheel");
-        Sfx::play("sluice_open", -3, 0);
-        GameFeel::shake(0.6);
-        hud->show_toast("轮盘转到底了 · 低语小了一点", 2.6);
-    } else if (kind == "empty_kiln") {
-        Quests::set_flag("kiln_empty");
-        Sfx::play("fire_whoosh", -10, 0);
-        hud->show_toast("窑口是空的 · 雪地上一串脚印和灯笼光，往冻河那边去了", 3, {1.0, 0.7, 0.4});
-    } else if (kind == "stake_empty") {
-        Quests::set_flag("causeway_end");
-        Sfx::play("bell_toll", -10, 0);
-        read("最后一根木桩", "长堤尽头", QuestDefs::EMPTY_STAKE(), {0.3, 0.36, 0.42});
-    } else if (kind == "name_stele") {
-        Quests::set_flag("old_stele");
-        read("老名碑", "海床老城", QuestDefs::OLD_STELE(), {0.32, 0.38, 0.36});
-    } else if (kind == "hidden_nook") {
-        read("暗格", "城主府书房", QuestDefs::HIDDEN_NOOK(), {0.4, 0.3, 0.26});
-    } else if (kind == "shelter_window") {
-        Quests::set_flag("shelter_window");
-        Sfx::play("freeze", -8, 0);
-        read("避风屋", "半山雪坳", QuestDefs::WINDOW_SCENE(), {0.32, 0.36, 0.46});
-    } else if (kind == "hunter_cabin") {
-        Quests::set_flag("cabin_open");
-        Sfx::play("coffin_open", -6, 0);
-        read("猎人小屋", "风口", QuestDefs::CABIN_INSIDE(), {0.4, 0.32, 0.24});
-    }
-}
-
-void World::_open_sluice(int n) {
-    Quests::set_flag("sluice_" + std::to_string(n));
-    Quests::add_item("sluice");
-    Sfx::play("sluice_open", 0, 0);
-    GameFeel::shake(1);
-    GameFeel::flash({0.35, 0.6, 0.7}, 0.25);
-    if (level->painter)
-        level->painter->dim_water();
-    hud->show_toast(text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
-}
-
-void World::_open_damper(int n) {
-    Quests::set_flag("damper_" + std::to_string(n));
-    Quests::add_item("damper");
-    Sfx::play("damper_open", 0, 0);
-    GameFeel::shake(0.8);
-    GameFeel::flash({1.0, 0.5, 0.15}, 0.2);
-    hud->show_toast(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}), 3);
-}
-
-void World::_drop_quest_item(Id kind, Vec2 at) {
-    _place_item(level, kind, level->grid->nearest_walkable(at), true);
-    if (std::string toast = QuestDefs::ITEMS().dict(kind).text("toast"); !toast.empty())
-        hud->show_toast(toast, 2.4);
-}
-
-int World::_area_level() const {
-    LevelRange range = RegionDefs::level_range(level->region, SaveManager::get().tier());
-    return range.empty() ? 1 : range.max;
 }
