@@ -8,6 +8,9 @@
 #include "game/core/save_manager.h"
 #include "game/fx/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/ui/hud/virtual_button.h"
+#include "game/ui/hud/virtual_joystick.h"
 #include "game/world/level.h"
 #include "tools/played.h"
 

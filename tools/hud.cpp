@@ -3,6 +3,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/settings_screen.h"
 
 // Everything that the HUD can show, without playing until it comes by itself.

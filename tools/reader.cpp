@@ -6,6 +6,8 @@
 #include "game/actors/player/player.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/world/level.h"
 #include "game/world/town_npc.h"
 #include "game/world/town_portal.h"

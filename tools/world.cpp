@@ -10,6 +10,7 @@
 #include "game/core/tuning.h"
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/world/level.h"
 #include "game/world/quest_item.h"
 #include "game/world/quest_object.h"

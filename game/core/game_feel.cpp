@@ -1,5 +1,6 @@
 #include "game/core/game_feel.h"
 
+#include "engine/canvas/view.h"
 #include "engine/controls/widgets.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"

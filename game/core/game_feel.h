@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/canvas/view.h"
+#include "engine/values/color.h"
+#include "engine/values/geometry.h"
 
 // Turns short requests of a fight into what one feels on the screen: a freeze of a few frames, a
 // shake, a push of the picture, a flash, coloured edges. It runs on real time, also in pause.

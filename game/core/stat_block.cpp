@@ -5,6 +5,7 @@
 #include "game/core/progression.h"
 #include "game/core/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/items/items.h"
 #include "game/quests/quests.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/values/value.h"
-#include "game/items/items.h"
+#include "game/items/item.h"
 
 #include <string>
 #include <utility>

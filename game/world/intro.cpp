@@ -9,6 +9,7 @@
 #include "game/core/follow_camera.h"
 #include "game/core/save_manager.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/intro_narration.h"
 #include "game/world/level.h"
 #include "game/world/town_npc.h"

@@ -12,6 +12,8 @@
 #include "game/core/save_manager.h"
 #include "game/fx/fx_atmos.h"
 #include "game/input/input_actions.h"
+#include "game/items/items.h"
+#include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/pause_menu.h"
 #include "game/ui/world/aim_preview.h"

@@ -10,6 +10,7 @@
 #include "game/core/tiers.h"
 #include "game/items/items.h"
 #include "game/quests/quest_defs.h"
+#include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/echo_gate.h"
 #include "game/world/level.h"

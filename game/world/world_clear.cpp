@@ -10,6 +10,8 @@
 #include "game/fx/fx_lib.h"
 #include "game/items/ground_loot.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/world/level.h"
 #include "game/world/map_spawner.h"
 #include "game/world/town_portal.h"

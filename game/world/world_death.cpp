@@ -6,6 +6,7 @@
 #include "game/core/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/world/level.h"

@@ -4,6 +4,7 @@
 #include "game/core/music.h"
 #include "game/core/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/codex_screen.h"

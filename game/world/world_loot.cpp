@@ -10,6 +10,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/items/ground_loot.h"
+#include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/ui/screens/settings_screen.h"

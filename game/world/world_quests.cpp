@@ -10,6 +10,8 @@
 #include "game/quests/lake_souls.h"
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/credits_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/waypoint_list.h"

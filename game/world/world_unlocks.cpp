@@ -6,6 +6,7 @@
 #include "game/core/tiers.h"
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
 #include "game/world/level.h"
 #include "game/world/tips.h"
 #include "game/world/world.h"

@@ -5,6 +5,7 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/set_fx.h"
 #include "game/core/progression.h"
+#include "game/items/items.h"
 
 #include <gtest/gtest.h>
 

@@ -7,6 +7,9 @@
 #include "engine/tree/tree.h"
 #include "game/core/skill_slots.h"
 #include "game/input/input_actions.h"
+#include "game/ui/hud/big_map.h"
+#include "game/ui/hud/virtual_button.h"
+#include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/screens/settings_screen.h"
 
 #include <gtest/gtest.h>

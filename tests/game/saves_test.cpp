@@ -118,8 +118,9 @@ TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
             restart();
             int gold = saves().load_character(id).whole("gold", -1);
             EXPECT_TRUE(gold == 3 || (gold == 2 && !told)) << "step " << step << ", told " << told << ", gold " << gold;
-            if (!for_good)
+            if (!for_good) {
                 EXPECT_EQ(gold + saves().profile.whole("shared"), 100) << "step " << step;
+            }
 
             // And what follows on a well disk is saved again.
             saves().select(saves().load_character(id));

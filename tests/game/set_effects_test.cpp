@@ -4,6 +4,7 @@
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/actors/status_entry.h"
+#include "game/items/items.h"
 
 #include <gtest/gtest.h>
 

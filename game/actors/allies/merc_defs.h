@@ -20,6 +20,8 @@ struct MercKind {
     std::string part;                               // held in place of the worn weapon; none: that weapon
     Vec2 grip;
     double idle = 0;                                // degrees
+
+    std::string texture() const { return "assets/placeholder/characters/merc_" + id.text() + ".png"; }
 };
 
 // The hero's hired companion, as his record keeps it: who it is, whether it lies down, what it

@@ -1,25 +1,28 @@
 #pragma once
 #include "engine/canvas/view.h"
-#include "game/actors/player/skills/skill.h"
-#include "game/ui/hud/big_map.h"
-#include "game/ui/hud/boss_bar.h"
-#include "game/ui/hud/cast_bar.h"
-#include "game/ui/hud/dummy_meter.h"
-#include "game/ui/hud/loot_labels.h"
-#include "game/ui/hud/minimap.h"
-#include "game/ui/hud/monster_labels.h"
-#include "game/ui/hud/npc_labels.h"
 #include "game/ui/hud/offer.h"
-#include "game/ui/hud/status_bars.h"
-#include "game/ui/hud/virtual_button.h"
-#include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/ui_kit.h"
 
 #include <functional>
 #include <map>
 #include <string>
 
+class Actor;
+class BigMap;
+class BossBar;
+class CastBar;
+class DummyMeter;
+class LootLabels;
+class MapGrid;
+class Minimap;
+class MonsterLabels;
+class Node2D;
+class NpcLabels;
 class Player;
+class Skill;
+class StatusBars;
+class VirtualButton;
+class VirtualJoystick;
 
 // The controls and displays over the game. It leads every finger to a control or to the world,
 // feeds the hero, and tells the world what the player wants. It stands still in pause.

@@ -4,6 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
+#include "game/ui/hud/virtual_button.h"
 #include "game/ui/screens/settings_screen.h"
 
 Vec2 Hud::_aim(Vec2 drag) const { return player->skill_aim((drag / AIM_DRAG_MAX).limit_length()); }

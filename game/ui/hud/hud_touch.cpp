@@ -4,6 +4,11 @@
 #include "engine/input/keys.h"
 #include "game/actors/player/player.h"
 #include "game/core/skill_slots.h"
+#include "game/ui/hud/loot_labels.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/ui/hud/virtual_button.h"
+#include "game/ui/hud/virtual_joystick.h"
 
 void Hud::_input(InputEvent& event) {
     switch (event.kind) {

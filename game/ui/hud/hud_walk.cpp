@@ -3,6 +3,8 @@
 #include "game/actors/monsters/training_dummy.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
+#include "game/ui/hud/big_map.h"
+#include "game/ui/hud/minimap.h"
 
 namespace {
 constexpr double REPATH = 1.0;                  // s

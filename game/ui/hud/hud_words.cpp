@@ -3,6 +3,12 @@
 #include "engine/canvas/renderer.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/ui/hud/boss_bar.h"
+#include "game/ui/hud/cast_bar.h"
+#include "game/ui/hud/dummy_meter.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/ui/hud/virtual_button.h"
 
 namespace {
 constexpr double TOAST_Y = 64, TOAST_H = 20, OFFER_Y = 88, REPLAY_Y = 122;     // px

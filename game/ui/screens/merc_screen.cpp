@@ -5,6 +5,7 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/core/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/items/items.h"
 
 void MercScreen::_build() {
     auto* row = body->add_child(new Row(CARD_SEP));
