@@ -19,7 +19,7 @@
 namespace {
 
 constexpr double STEP = 0.1;                             // s between two looks
-constexpr double STUCK = 150;                            // s without getting on
+constexpr double FED_UP = 60, STUCK = 150;               // s without getting on: he leaves those here alone; he is stuck
 constexpr double TIRED = 10, WAIT = 2.5, CHASE = 4;      // s: who catches nobody lets them come, now and then
 constexpr double MINDS = 250;                            // px: enemies farther away are left alone
 constexpr double SIP = 0.5, LATE_SIP = 0.25;             // of his life: below it he drinks
@@ -165,6 +165,9 @@ void Bot::_count() {
         _progress_cell = block;
         _progress_t = _clock;
     }
+    if (_clock - _progress_t > FED_UP)
+        for (Monster* foe : _foes())
+            _ignored.insert(foe);
     if (_clock - _progress_t > STUCK)
         trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
 }
