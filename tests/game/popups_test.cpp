@@ -35,10 +35,12 @@ protected:
     }
     void TearDown() override { Game::reset(); }
 
-    static void step() {
-        Clock::pass(1.0 / 60);
-        tree().frame(1.0 / 60);
-        Layout::settle();
+    static void step(int frames = 1) {
+        for (int i = 0; i < frames; i++) {
+            Clock::pass(1.0 / 60);
+            tree().frame(1.0 / 60);
+            Layout::settle();
+        }
     }
     // `times` taps reach the game within one frame.
     static void tap(Vec2 at, int times = 1) {
@@ -84,7 +86,9 @@ TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     box->said.connect(box, [&] { said++; });
     box->chosen.connect(box, [&](const std::string& choice) { chosen += choice; });
     open(box);
-    EXPECT_TRUE(Driver::sees("1/2"));
+    tap(ASIDE);
+    EXPECT_TRUE(Driver::sees("1/2")) << "that tap was for the one who talks, not for the page";
+    step(20);
     tap(ASIDE);
     EXPECT_EQ(said, 0);
     tap(ASIDE);

@@ -173,6 +173,7 @@ void DialogBox::_mark_read() {
 void DialogBox::say(const List& new_lines, bool replay) {
     lines = new_lines.empty() ? List{"……"} : new_lines;
     _speaking = true;
+    _haste = {};
     _skip_button->show();
     _close_history();
     _show_line(0);
@@ -190,7 +191,7 @@ void DialogBox::_show_line(int index) {
 }
 
 void DialogBox::_press() {
-    if (_foot->child_count() > 0 || _history)
+    if (_foot->child_count() > 0 || _history || !_haste.over())
         return;
     Sfx::play("ui_click"_id, -12);
     if (_at + 1 < lines.size())

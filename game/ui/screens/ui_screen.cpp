@@ -1,15 +1,15 @@
 #include "game/ui/screens/ui_screen.h"
 
-#include "engine/tree/clock.h"
 #include "game/core/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/ui/screen_fit.h"
+#include "game/ui/screens/overlay.h"
 
 const std::vector<std::string> UiScreen::ERROR_WORDS = {"不够", "满了", "先解锁", "需求", "没有", "已经是", "是空的", "级解锁"};
 
 namespace {
 
-// A veil that hears a press beside the panel. The second tap of a hasty finger isn't one.
+// A veil that hears a press beside the panel.
 class Veil : public ColorBox {
 public:
     explicit Veil(double alpha) : ColorBox(Color(0, 0, 0, alpha)) {
@@ -23,13 +23,12 @@ protected:
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
-        if (Clock::ms() - _since > HASTE)
+        if (_haste.over())
             beside.emit();
     }
 
 private:
-    static constexpr int64_t HASTE = 250;             // ms
-    int64_t _since = Clock::ms();
+    Haste _haste;
 };
 
 }  // namespace

@@ -26,7 +26,10 @@ public:
 
 protected:
     void _build() override;
-    void _pressed() override { close(); }
+    void _pressed() override {
+        if (_haste.over())
+            close();
+    }
 
 private:
     void _refresh();
@@ -47,6 +50,7 @@ private:
     int _top_of(int group) const;
     bool _allowed(int group) const;
 
+    Haste _haste;
     int _act = 0, _tier = 0;
     Id _region;
     int _story_tier = -1;                            // kept while a late act is looked at
