@@ -1,10 +1,6 @@
-#include "engine/canvas/renderer.h"
-#include "engine/canvas/view.h"
-#include "engine/input/input_event.h"
-#include "engine/tree/clock.h"
-#include "engine/tree/tree.h"
+#include "tests/screen_test.h"
+
 #include "engine/values/text.h"
-#include "game/core/game.h"
 #include "game/core/progression.h"
 #include "game/core/save_manager.h"
 #include "game/quests/quests.h"
@@ -19,25 +15,15 @@
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/stash_screen.h"
 
-#include <gtest/gtest.h>
-
 namespace {
 
 // A berserker of level 30 with 10,000 gold and nothing else, and hands that press what one sees.
-class ItemScreens : public testing::Test {
+class ItemScreens : public ScreenTest {
 protected:
-    Layer* layer = nullptr;
     Random random{5};
 
     void SetUp() override {
-        Game::reset();
-        Layout::reset();
-        Clock::drive();
-        std::string error;
-        if (!Renderer::get().running())
-            Renderer::get().start(Renderer::COUNTING, error);
-        Renderer::get().set_screen(1280, 720);
-        layer = tree().root()->add_child(new Layer(10));
+        ScreenTest::SetUp();
         saves().profile = Dict();
         saves().current = saves().make_character("甲", "berserker");
         saves().current["level"] = 30;
@@ -45,25 +31,10 @@ protected:
         state().equipped.clear();
         Quests::set_state("notes", "done");
     }
-    void TearDown() override { Game::reset(); }
 
     static SaveManager& saves() { return SaveManager::get(); }
     static InventoryState& state() { return Items::state(); }
     static double gold() { return saves().current.num("gold"); }
-
-    template <class T>
-    T* open(T* screen) {
-        layer->add_child(screen);
-        step();
-        return screen;
-    }
-    static void step(double seconds = 1.0 / 60) {
-        for (double left = seconds; left > 1e-6; left -= 1.0 / 60) {
-            Clock::pass(1.0 / 60);
-            tree().frame(1.0 / 60);
-            Layout::settle();
-        }
-    }
 
     ItemRef make(Id base, int quality = 0, int ilvl = 20) {
         ItemRef item = Items::make(base, quality, ilvl, random);

@@ -1,56 +1,30 @@
+#include "tests/screen_test.h"
+
 #include "engine/app/driver.h"
-#include "engine/canvas/renderer.h"
-#include "engine/canvas/view.h"
-#include "engine/input/input_event.h"
-#include "engine/tree/clock.h"
-#include "engine/tree/tree.h"
-#include "game/core/game.h"
 #include "game/core/save_manager.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 
-#include <gtest/gtest.h>
-
 namespace {
 
 // What covers the game: somebody who talks, and the list of the waypoints.
-class Popups : public testing::Test {
+class Popups : public ScreenTest {
 protected:
-    Layer* layer = nullptr;
     static SaveManager& saves() { return SaveManager::get(); }
 
     void SetUp() override {
-        Game::reset();
-        Layout::reset();
-        Clock::drive();
-        std::string error;
-        if (!Renderer::get().running())
-            Renderer::get().start(Renderer::COUNTING, error);
-        Renderer::get().set_screen(1280, 720);
-        layer = tree().root()->add_child(new Layer(10));
+        ScreenTest::SetUp();
         saves().profile = Dict{{"last_char", ""}};
         saves().current = saves().make_character("甲", "berserker");
     }
-    void TearDown() override { Game::reset(); }
 
-    static void step(int frames = 1) {
-        for (int i = 0; i < frames; i++) {
-            Clock::pass(1.0 / 60);
-            tree().frame(1.0 / 60);
-            Layout::settle();
-        }
-    }
     // `times` taps reach the game within one frame.
     static void tap(Vec2 at, int times = 1) {
         for (int i = 0; i < times; i++)
-            for (InputEvent::Kind kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
-                InputEvent event;
-                event.kind = kind;
-                event.position = at;
-                Layout::pointer(event);
-            }
+            for (InputEvent::Kind kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP})
+                touch(kind, at);
         step();
     }
     static void tap(const std::string& text, int times = 1) {
@@ -58,13 +32,6 @@ protected:
         ASSERT_TRUE(Driver::find(text, shown)) << text;
         tap(shown.place.center(), times);
     }
-    template <class T>
-    T* open(T* popup) {
-        layer->add_child(popup);
-        step();
-        return popup;
-    }
-
     DialogBox* talk(const List& lines, std::vector<std::string> menu) {
         auto* box = new DialogBox;
         box->speaker = "莉娅";
@@ -88,7 +55,7 @@ TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     open(box);
     tap(ASIDE);
     EXPECT_TRUE(Driver::sees("1/2")) << "that tap was for the one who talks, not for the page";
-    step(20);
+    step(1.0 / 3);
     tap(ASIDE);
     EXPECT_EQ(said, 0);
     tap(ASIDE);

@@ -1,9 +1,6 @@
-#include "engine/canvas/renderer.h"
-#include "engine/canvas/view.h"
+#include "tests/screen_test.h"
+
 #include "engine/files/files.h"
-#include "engine/input/input_event.h"
-#include "engine/tree/clock.h"
-#include "engine/tree/tree.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"
 #include "game/ui/drag_strip.h"
@@ -14,49 +11,22 @@
 #include "game/ui/number_pad.h"
 #include "game/ui/screens/settings_screen.h"
 
-#include <gtest/gtest.h>
-
-
 namespace {
 
-class Interface : public testing::Test {
+class Interface : public ScreenTest {
 protected:
-    Layer* layer = nullptr;
     std::string before = files::user_folder();
 
     void SetUp() override {
         files::set_user_folder(before + "/interface");
-        tree().reset();
-        Layout::reset();
-        Tuning::reset();
-        SettingsScreen::reset();
-        ButtonLayout::forget();
-        Clock::drive();
-        std::string error;
-        if (!Renderer::get().running())
-            Renderer::get().start(Renderer::COUNTING, error);
-        Renderer::get().set_screen(1280, 720);
-        layer = tree().root()->add_child(new Layer(10));
+        ScreenTest::SetUp();
     }
     void TearDown() override {
-        tree().reset();
+        ScreenTest::TearDown();
         files::remove_folder(files::user_folder());
         files::set_user_folder(before);
     }
 
-    void step(double seconds = 1.0 / 60) {
-        for (double left = seconds; left > 1e-6; left -= 1.0 / 60) {
-            Clock::pass(1.0 / 60);
-            tree().frame(1.0 / 60);
-            Layout::settle();
-        }
-    }
-    void touch(InputEvent::Kind kind, Vec2 at) {
-        InputEvent event;
-        event.kind = kind;
-        event.position = at;
-        Layout::pointer(event);
-    }
     void drag(Vec2 from, Vec2 by, int steps, double rest = 0) {
         touch(InputEvent::TOUCH_DOWN, from);
         for (int i = 1; i <= steps; i++) {

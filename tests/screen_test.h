@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/view.h"
+#include "engine/controls/control.h"
+#include "engine/input/input_event.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/core/game.h"
+
+#include <gtest/gtest.h>
+
+// What tests of screens share: a layer to put them on, a clock that passes only when told, fingers,
+// and no picture. The whole game is reset before and after.
+class ScreenTest : public testing::Test {
+protected:
+    Layer* layer = nullptr;
+
+    void SetUp() override {
+        Game::reset();
+        Layout::reset();
+        Clock::drive();
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        Renderer::get().set_screen(1280, 720);
+        layer = tree().root()->add_child(new Layer(10));
+    }
+    void TearDown() override { Game::reset(); }
+
+    template <class T>
+    T* open(T* screen) {
+        layer->add_child(screen);
+        step();
+        return screen;
+    }
+    static void step(double seconds = 1.0 / 60) {
+        for (double left = seconds; left > 1e-6; left -= 1.0 / 60) {
+            Clock::pass(1.0 / 60);
+            tree().frame(1.0 / 60);
+            Layout::settle();
+        }
+    }
+    static void touch(InputEvent::Kind kind, Vec2 at) {
+        InputEvent event;
+        event.kind = kind;
+        event.position = at;
+        Layout::pointer(event);
+    }
+};
