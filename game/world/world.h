@@ -202,6 +202,8 @@ private:
 
     // world_travel.cpp
     void _switch(Level* to, Vec2 at, bool stash_old = false);
+    void _set_rules(Level* level);
+    void _arrive_in_town();
     void _clear_effects();
     void _set_ambient(Level* level);
     void _place_labels();
@@ -358,6 +360,7 @@ private:
     int _area_level() const;
 
     // world_quests.cpp
+    std::vector<std::string> _pay_quest(Id quest);
     void _complete_quest(Id quest, bool update = true);
     void _start_socket_guide(std::vector<std::string>& got);
     std::string _give_unique(Id unique, Random& random);

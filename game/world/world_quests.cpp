@@ -55,11 +55,9 @@ void World::quest_update() {
     saves.save_current();
 }
 
-void World::_complete_quest(Id id, bool update) {
-    if (!id || Quests::done(id))
-        return;
-    SaveManager& saves = SaveManager::get();
-    Dict hero = saves.current;
+// Gives what a quest pays, and tells what that was.
+std::vector<std::string> World::_pay_quest(Id id) {
+    Dict hero = SaveManager::get().current;
     Random& random = Items::rng();
     std::vector<std::string> got;
     int hero_level = hero.whole("level", 1);
@@ -128,14 +126,20 @@ void World::_complete_quest(Id id, bool update) {
     if (reward.has("unique"))
         if (std::string name = _give_unique(reward.id("unique"), random); !name.empty())
             got.push_back("「" + name + "」");
+    return got;
+}
 
+void World::_complete_quest(Id id, bool update) {
+    if (!id || Quests::done(id))
+        return;
+    std::vector<std::string> got = _pay_quest(id);
     Quests::set_state(id, "done");
+    Dict quest = Quests::def(id), reward = quest.dict("reward");
     if (reward.has("life") || reward.has("res") || id == "sigil")
         refresh_stats();
     if (std::ranges::count(NEW_GOODS, id))
         MerchantScreen::refresh_stock();
 
-    Dict quest = Quests::def(id);
     std::string head = quest.text("done_toast");
     if (head.empty())
         head = (Quests::is_side(id) ? "支线完成：" : "任务完成：") + quest.text("title");
@@ -144,7 +148,7 @@ void World::_complete_quest(Id id, bool update) {
     if (update)
         quest_update();
     else
-        saves.save_current();
+        SaveManager::get().save_current();
 }
 
 // The alchemist shows how to drill a socket: with an essence, and something to drill.

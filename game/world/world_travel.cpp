@@ -164,6 +164,23 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     if (saves.playing())
         saves.current["act"] = RegionDefs::act_of(to->region) + 1;
 
+    _set_rules(to);
+    if (Combat::town)
+        _arrive_in_town();
+    _place_labels();
+    _cancel_cast();
+    _sleep_t = _wave_t = 0;
+    for (auto& wave : to->grid->waves)                     // cut off when he left: without it the map could never clear
+        if (wave->fired && !wave->done)
+            _fire_wave(wave);
+    _update_next_spot();
+    _update_mob_dots();
+    _update_side_spot();
+    refresh_goal();
+}
+
+// What counts in this place: its tier, its act, whether it is an echo.
+void World::_set_rules(Level* to) {
     Tiers::region_now = to->region;
     Tiers::set_mob_mults(to->tier, to->region);
     if (player->stats && player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
@@ -175,26 +192,16 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     bool echo = RegionDefs::is_echo(to->region);
     Items::key_affixes = echo;
     _view_box->material = echo ? _echo_wash() : nullptr;
+}
 
-    if (Combat::town) {
-        if (saves.tier() > 0 && !_stash)
-            _roll_bonus();
-        MerchantScreen::refresh_stock();
-        _auto_refill_potions();
-        _revives_left = REVIVE_PER_TRIP;
-        if (to->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && _show_spots.empty())
-            defer([this] { _truth_show(); });
-    }
-    _place_labels();
-    _cancel_cast();
-    _sleep_t = _wave_t = 0;
-    for (auto& wave : to->grid->waves)                     // cut off when he left: without it the map could never clear
-        if (wave->fired && !wave->done)
-            _fire_wave(wave);
-    _update_next_spot();
-    _update_mob_dots();
-    _update_side_spot();
-    refresh_goal();
+void World::_arrive_in_town() {
+    if (SaveManager::get().tier() > 0 && !_stash)
+        _roll_bonus();
+    MerchantScreen::refresh_stock();
+    _auto_refill_potions();
+    _revives_left = REVIVE_PER_TRIP;
+    if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && _show_spots.empty())
+        defer([this] { _truth_show(); });
 }
 
 void World::_clear_effects() {
