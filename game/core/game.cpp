@@ -18,12 +18,15 @@
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_ripple.h"
+#include "game/items/ground_loot.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/ui/hud/button_layout.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/settings_screen.h"
+#include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
 
 void Game::start() {
@@ -37,12 +40,14 @@ void Game::reset() {
     SaveManager::reset();
     tree().reset();
     BroodGifts::reset();
+    ButtonLayout::forget();
     Combat::reset();
     EyeGifts::reset();
     FxAtmos::reset();
     FxLib::reset();
     FxRipple::reset();
     GameFeel::reset();
+    GroundLoot::reset();
     InventoryScreen::reset();
     Items::reset();
     Loot::reset();
@@ -54,6 +59,7 @@ void Game::reset() {
     SettingsScreen::reset();
     Sfx::reset();
     ShadowGifts::reset();
+    SkillScreen::reset();
     StashScreen::reset();
     TapLogin::reset();
     Tiers::reset();

@@ -15,6 +15,7 @@
 #include "game/fx/fx_puddle.h"
 #include "game/fx/fx_shards.h"
 #include "game/fx/fx_slash.h"
+#include "game/fx/fx_telegraph.h"
 
 using chance::from;
 
@@ -35,7 +36,10 @@ bool FxLib::bright_budget() {
     return ++bright_calls <= BRIGHT_PER_FRAME;
 }
 
-void FxLib::reset() { bright_frame = -1; }
+void FxLib::reset() {
+    bright_frame = -1;
+    FxTelegraph::highlight_until = 0;
+}
 
 // --- building blocks
 

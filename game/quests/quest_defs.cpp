@@ -68,12 +68,9 @@ private:
     }
 };
 
-std::unique_ptr<Tables> read_tables;
-
 const Tables& tables() {
-    if (!read_tables)
-        read_tables = std::make_unique<Tables>();
-    return *read_tables;
+    static const Tables read;
+    return read;
 }
 
 }  // namespace
@@ -156,4 +153,3 @@ Color QuestDefs::color(const Value& rgb) {
 Cell QuestDefs::cell(const Value& xy) { return {xy.list().get(0).whole(), xy.list().get(1).whole()}; }
 
 const std::vector<std::string>& QuestDefs::faults() { return tables().faults; }
-void QuestDefs::reset() { read_tables.reset(); }

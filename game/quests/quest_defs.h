@@ -96,5 +96,4 @@ public:
 
     // Files that could not be read or understood, one line each; empty when all is well.
     static const std::vector<std::string>& faults();
-    static void reset();                                     // reads the files anew
 };

@@ -9,6 +9,7 @@ class SkillTile;
 class SkillScreen : public UiScreen {
 public:
     SkillScreen() { title = "技能"; }
+    static void reset() { _page = 0; }
     static int reset_cost();                        // gold; the first time it is free
 
 protected:
