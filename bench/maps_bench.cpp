@@ -3,7 +3,6 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
-#include "game/world/breakable.h"
 #include "game/world/map_breakables.h"
 #include "game/world/map_generator.h"
 #include "game/world/map_painter.h"

@@ -1,7 +1,6 @@
 #include "engine/app/script.h"
 #include "engine/canvas/view.h"
 #include "engine/values/random.h"
-#include "engine/values/text.h"
 #include "game/actors/actor.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"

@@ -12,7 +12,6 @@
 #include "game/ui/item_detail.h"
 #include "game/ui/item_slot.h"
 #include "game/ui/number_pad.h"
-#include "game/ui/pixel_font.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/codex_screen.h"

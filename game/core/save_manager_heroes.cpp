@@ -4,7 +4,6 @@
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/skills/skill_defs.h"
-#include "game/core/cloud_save.h"
 #include "game/core/crash_trail.h"
 #include "game/core/save_manager.h"
 #include "game/core/save_rescue.h"

@@ -104,13 +104,7 @@ void World::_build_ui() {
 
 void World::_exit() {
     Items::reset();
-    Combat::map = nullptr;
-    Combat::player = nullptr;
-    Combat::boss_fight = false;
-    Combat::allies.clear();
-    Combat::on_summon = nullptr;
-    Combat::on_search = nullptr;
-    Combat::on_big_warning = nullptr;
+    Combat::reset();
     tree().set_time_scale("boss", 1);
     tree().paused = false;
     for (Level* parked : {_stash.get(), _parent_stash.get(), _echo_level.get()})

@@ -1,4 +1,3 @@
-#include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"

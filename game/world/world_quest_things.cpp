@@ -1,4 +1,3 @@
-#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"

@@ -1,14 +1,12 @@
 #include "game/actors/player/player.h"
 #include "tests/hero_arena.h"
 
-#include "engine/tree/clock.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/status_entry.h"
 #include "game/core/progression.h"
 #include "game/core/save_manager.h"
-#include "game/core/tuning.h"
 
 #include <gtest/gtest.h>
 

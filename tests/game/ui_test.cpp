@@ -3,7 +3,6 @@
 #include "engine/files/files.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"
-#include "game/ui/drag_strip.h"
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/item_detail.h"

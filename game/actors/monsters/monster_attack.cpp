@@ -1,6 +1,5 @@
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_affixes.h"
 #include "game/actors/monsters/monster_defs.h"

@@ -1,6 +1,5 @@
 // How a blow goes in, how a monster dies, what it leaves, and how it may come back.
 #include "engine/tree/clock.h"
-#include "engine/tree/tree.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_affixes.h"

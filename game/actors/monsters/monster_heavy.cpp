@@ -5,7 +5,6 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_telegraph.h"
 
 bool Monster::_heavy_ready(Actor* target) const {
     if (!target || !aware || _heavy_cd > 0 || state != "idle"_id)

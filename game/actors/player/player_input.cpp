@@ -8,7 +8,6 @@
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/world/breakable.h"
-#include "game/world/carrier.h"
 
 namespace {
 const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry

@@ -1,6 +1,5 @@
 #include "game/ui/hud/big_map.h"
 
-#include "engine/tree/clock.h"
 #include "game/actors/player/player.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/ui_kit.h"

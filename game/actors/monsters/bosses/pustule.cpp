@@ -1,6 +1,5 @@
 #include "game/actors/monsters/bosses/pustule.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
 #include "game/combat/delayed_blast.h"
 #include "game/core/sfx.h"

@@ -1,7 +1,6 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/basic_attack.h"
 #include "game/actors/player/skills/skill_makers.h"
-#include "game/combat/combat.h"
 #include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_lib.h"
 
