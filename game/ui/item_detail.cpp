@@ -221,23 +221,8 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
 
 void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& compares, int active) {
     const CompareEntry& c = compares[size_t(active)];
-    if (compares.size() > 1) {
-        static auto* picked = new std::shared_ptr<const Button::Look>([] {
-            auto look = std::make_shared<Button::Look>(*UiKit::button_look(11));
-            look->normal = Box::plain({0.1, 0.2, 0.1}, UiKit::GREEN, 1, 2, 5);
-            look->hover = look->down = look->on = look->normal;
-            look->color = look->color_hover = look->color_down = UiKit::UP;
-            return look;
-        }());
-        auto* row = _lines->add_child(new Row(4));
-        for (int i = 0; i < int(compares.size()); i++) {
-            const std::string& pick = compares[size_t(i)].pick;
-            Button* button = row->add_child(UiKit::button(pick.empty() ? format("第 %d 组", {i + 1}) : pick, 11));
-            if (i == active)
-                button->set_look(*picked);
-            button->pressed.connect(this, [this, i] { compare_picked.emit(i); });
-        }
-    }
+    if (compares.size() > 1)
+        _picks(compares, active);
     std::vector<RichText::Run> against;
     for (const ItemRef& worn : c.items) {
         against.push_back({against.empty() ? "比 " : " + ", UiKit::DIM});
@@ -246,7 +231,31 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     if (against.empty())
         against.push_back({"这个位置空着", UiKit::DIM});
     _head(c.label, against);
+    _deltas(c);
+    _affixes_beside(item, c.items);
+}
 
+// One button for each place it could be worn in.
+void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
+    static auto* picked = new std::shared_ptr<const Button::Look>([] {
+        auto look = std::make_shared<Button::Look>(*UiKit::button_look(11));
+        look->normal = Box::plain({0.1, 0.2, 0.1}, UiKit::GREEN, 1, 2, 5);
+        look->hover = look->down = look->on = look->normal;
+        look->color = look->color_hover = look->color_down = UiKit::UP;
+        return look;
+    }());
+    auto* row = _lines->add_child(new Row(4));
+    for (int i = 0; i < int(compares.size()); i++) {
+        const std::string& pick = compares[size_t(i)].pick;
+        Button* button = row->add_child(UiKit::button(pick.empty() ? format("第 %d 组", {i + 1}) : pick, 11));
+        if (i == active)
+            button->set_look(*picked);
+        button->pressed.connect(this, [this, i] { compare_picked.emit(i); });
+    }
+}
+
+// What changes if he puts it on.
+void ItemDetail::_deltas(const CompareEntry& c) {
     if (!c.head.empty()) {
         double d = 0;
         for (auto& [name, value] : c.delta)
@@ -268,13 +277,15 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
         _lines->add_child(grid);
     else
         delete grid;
+}
 
+void ItemDetail::_affixes_beside(const Item& item, const ItemList& others) {
     if (!item.affixes.empty())
         _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
     Sums now, before;
     std::vector<std::string> effects_before;
     add_mods(now, item);
-    for (const ItemRef& worn : c.items) {
+    for (const ItemRef& worn : others) {
         add_mods(before, *worn);
         for (const std::string& line : effect_lines(*worn))
             effects_before.push_back(line);

@@ -41,6 +41,9 @@ private:
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
     void _sockets(const Item& item);
     void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
+    void _picks(const std::vector<CompareEntry>& compares, int active);
+    void _deltas(const CompareEntry& compared);
+    void _affixes_beside(const Item& item, const ItemList& others);
     void _affix_row(const std::string& text, Color color, Tag tag, const std::string& before = "");
     void _runewords(const Item& item);
     void _set(const Item& item, Id set, bool on_merc);
