@@ -1,4 +1,5 @@
 #include "game/core/save_manager.h"
+#include "game/core/progression.h"
 #include "game/core/tiers.h"
 #include "game/world/region_defs.h"
 
@@ -155,6 +156,12 @@ void mend_boss_power(Dict& hero) {
         hero["boss_power"_id] = Dict{{"night_lord", points}, {"tide_lord", points}};
 }
 
+// A file may say anything; everything reckons with a level there is.
+void mend_level(Dict& hero) {
+    if (hero.has("level"_id))
+        hero["level"_id] = std::clamp(hero.whole("level"_id, 1), 1, Progression::MAX_LEVEL);
+}
+
 }  // namespace
 
 Dict SaveManager::_upgrade(const Dict& record) {
@@ -167,5 +174,6 @@ Dict SaveManager::_upgrade(const Dict& record) {
     hero["save_version"_id] = SAVE_VERSION;
     mend_open_tier(hero);
     mend_boss_power(hero);
+    mend_level(hero);
     return hero;
 }

@@ -26,6 +26,8 @@
 #include "game/world/tips.h"
 #include "game/world/town_portal.h"
 
+#include <algorithm>
+
 World::World() : tips(std::make_unique<Tips>(this)) {}
 World::~World() = default;
 
@@ -97,7 +99,7 @@ void World::_build_ui() {
     add_child(ui);
 
     if (SaveManager& saves = SaveManager::get(); saves.playing())
-        player->potions = saves.current.whole("potions", Player::POTION_MAX);
+        player->potions = std::clamp(saves.current.whole("potions", Player::POTION_MAX), 0, Player::POTION_MAX);
     refresh_stats();
     player->life = player->max_life;
 }
@@ -133,7 +135,7 @@ void World::close_popup() {
     hud->visible = true;
     hud->set_blocked(false);
     if (SaveManager& saves = SaveManager::get(); saves.playing())
-        player->potions = saves.current.whole("potions", player->potions);
+        player->potions = std::clamp(saves.current.whole("potions", player->potions), 0, Player::POTION_MAX);
     refresh_stats();
 }
 
