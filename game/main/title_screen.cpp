@@ -22,6 +22,28 @@ Label* outlined(const std::string& text, double size, Color color) {
     return label;
 }
 
+// The name in large letters: their upper half catches the light, and they are as thick as cut wood.
+class GameName : public Label {
+public:
+    GameName() : Label("永夜魔君", 52, Color::hex(0xc8362a)) { align = Align::CENTER; }
+
+protected:
+    void _draw(Canvas& canvas) override {
+        auto letters = [&](double down, Color color, double outline) {
+            canvas.text({0, down + font_size()}, size().x, align, text(), font_size(), color, outline, {0.04, 0.02, 0.03});
+        };
+        letters(3, Color::hex(0x5a1218), 4);
+        letters(0, Color::hex(0xe86a3c), 0);
+        letters(1, color(), 0);
+        double middle = size().x / 2, y = font_size() + 16;
+        for (int side : {-1, 1})
+            for (int i = 0; i < 3; i++)
+                canvas.rect({{side > 0 ? middle + 8 : middle - 8 - (40 + 25 * i), y}, Vec2(40 + 25 * i, 1)}, Color(UiKit::GOLD, 0.3));
+        for (int i = -3; i <= 3; i++)
+            canvas.rect({{middle - (3 - std::abs(i)), y + i}, Vec2(2 * (3 - std::abs(i)) + 1, 1)}, UiKit::GOLD);
+    }
+};
+
 Button* big_button(const std::string& text, double size, Vec2 least) {
     Button* button = UiKit::button(text, size, least.x);
     button->least = least;
@@ -40,7 +62,7 @@ void TitleScreen::_enter() {
     fill_parent();
     _build_background();
 
-    Label* name = add_child(outlined("永夜魔君", 52, Color::hex(0xc8362a)));
+    Label* name = add_child(new GameName);
     name->loose = true;
     name->anchor({0, 0, 1, 0}, {0, 44, 0, 110});
     Label* health = add_child(outlined(HEALTH, 8, UiKit::DIM));
@@ -76,7 +98,7 @@ void TitleScreen::_build_background() {
         auto* glows = land->add_child(new Node2D);
         painter->paint(_grid.get(), standing, glows);
         land->modulate = {0.62, 0.7, 1.05};
-        Vec2 center = (_grid->waypoint_pos.finite() ? _grid->waypoint_pos : _grid->start) + Vec2(80, 40);
+        Vec2 center = (_grid->waypoint_pos.finite() ? _grid->waypoint_pos : _grid->start) - Vec2(0, 70);       // its light below the button
         auto* box = add_child(new ViewBox(view));
         box->filter = IGNORE;
         box->fill_parent();

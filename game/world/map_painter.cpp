@@ -88,6 +88,34 @@ protected:
     }
 };
 
+// Walls that run up and down have no face: a soft shadow at their feet tells where one can't walk.
+class SideShadows : public Node2D {
+public:
+    explicit SideShadows(const MapGrid* grid) : _grid(grid) {}
+
+protected:
+    void _draw(Canvas& canvas) override {
+        constexpr double STEP = 2;                     // px
+        constexpr double DEPTH = 0.17, LIT = 0.6;      // of one strip; the share of it on the side that the light comes from
+        auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
+        for (int y = 0; y < _grid->size.y; y++)
+            for (int x = 0; x < _grid->size.x; x++)
+                for (int side : {-1, 1}) {
+                    if (wall(x, y) || !wall(x + side, y))
+                        continue;
+                    Color shade(0.02, 0.01, 0.05, side > 0 ? DEPTH * LIT : DEPTH);
+                    double edge = (x + (side > 0)) * TILE;
+                    for (int i = 1; i <= 5; i++) {     // strips over each other: darkest at the wall, round at its ends
+                        double wide = i * STEP, top = wall(x + side, y - 1) ? 0 : wide, bottom = wall(x + side, y + 1) ? 0 : wide;
+                        canvas.rect({{side > 0 ? edge - wide : edge, y * TILE + top}, Vec2(wide, TILE - top - bottom)}, shade);
+                    }
+                }
+    }
+
+private:
+    const MapGrid* _grid;
+};
+
 Material::Shared surface(const Dict& meta) {
     static const Material::Shared LAVA = Material::make({"lava", LAVA_SHADER, {}}), ABYSS = Material::make({"abyss", ABYSS_SHADER, {}});
     return meta.flag("abyss"_id) ? ABYSS : meta.flag("lava"_id) ? LAVA : MapPainter::water();
@@ -142,6 +170,8 @@ void MapPainter::_add_layers(Node2D* standing) {
         add_child(shadows);
     }
     decals = add_child(new Node2D);
+    if (!grid->flat_water)
+        add_child(new SideShadows(grid.get()));
     top = add_child(_layer(half));
     face = add_child(_layer({}));
     shadow = add_child(_layer({}));

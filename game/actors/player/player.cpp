@@ -7,6 +7,7 @@
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
+#include "game/combat/combat.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/world/carrier.h"
@@ -185,6 +186,17 @@ void Player::_tick(double delta) {
             _ice_vel -= contact.normal * into;
     if (riding)
         set_position(riding->seat());
+    _stand_out();
+}
+
+// He is drawn over any enemy who stands before him, or one would lose him in a throng.
+void Player::_stand_out() {
+    constexpr double BESIDE = 4;                    // px, arms and horns
+    std::vector<Actor*> enemies = Combat::enemies();
+    bob->z = std::any_of(enemies.begin(), enemies.end(), [this](Actor* enemy) {
+        Vec2 way = enemy->global_position() - global_position();
+        return way.y > 0 && way.y < enemy->body_height && std::abs(way.x) < enemy->radius + radius + BESIDE;
+    });
 }
 
 // On the frozen lake he keeps his way for a while.

@@ -240,6 +240,7 @@ private:
     // player.cpp
     void _end_action();
     Vec2 _slide(Vec2 desired, double delta);
+    void _stand_out();
 
     // player_input.cpp
     Vec2 _act(Vec2 move, double speed, double delta);          // the velocity he wants

@@ -11,7 +11,7 @@
 #include "game/ui/hud/virtual_button.h"
 
 namespace {
-constexpr double TOAST_Y = 64, TOAST_H = 20, OFFER_Y = 88, REPLAY_Y = 122;     // px
+constexpr double TOAST_Y = 64, TOAST_H = 20, OFFER_Y = 88;     // px
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6;               // s
@@ -48,9 +48,15 @@ void Hud::_build_words() {
 Rect Hud::_free_place(double y, Vec2 size) {
     double middle = Renderer::get().base_size().x / 2;
     Rect place{std::round(middle - size.x / 2), y, size.x, size.y};
-    for (Rect area : _stacked)
-        if (area.touches(place))
+    double right = minimap->visible() ? minimap->rect().position.x - ROW_GAP : 0;
+    for (Rect area : _stacked) {
+        if (!area.touches(place))
+            continue;
+        if (area.position.x < middle / 2 && area.end().x + size.x <= right)
+            place.position.x = std::round(area.end().x);          // beside the tracker rather than down over the fight
+        else
             place.position.y = std::round(area.end().y);
+    }
     for (VirtualButton* button : _buttons)
         if (Rect area = button->rect(); button->visible() && area.touches(place))
             place.position.x = area.center().x > middle ? area.position.x - size.x : area.end().x;
@@ -83,7 +89,7 @@ void Hud::_tick_words(double delta) {
             _place_offer(offer);
     }
     if (replay_visible()) {
-        Rect row = _free_place(REPLAY_Y, _replay->least_size());
+        Rect row = _free_place(TOAST_Y, _replay->least_size());
         _replay->set_size(row.size);
         _replay->set_position(row.position);
     }
