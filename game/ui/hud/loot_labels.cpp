@@ -35,6 +35,10 @@ void LootLabels::_draw(Canvas& canvas) {
         return;
     Transform to_screen = world_viewport->screen_transform();
     Rect screen{Vec2(), size()};
+    for (Node* hero : tree().group_now("player"_id)) {
+        Vec2 feet = to_screen * static_cast<Node2D*>(hero)->global_position();
+        _hero = {feet - Vec2(8, 18), Vec2(16, 18)};
+    }
     double pulse = 0.65 + 0.35 * std::sin(Clock::ms() / 220.0);
 
     for (Node* node : tree().group_now("quest_loot"_id)) {
@@ -84,9 +88,10 @@ void LootLabels::_draw(Canvas& canvas) {
     _drawn = _drawn || !_plates.empty();
 }
 
-// Plates of a heap stand one above the other; below, when the HUD's words are in the way.
+// Plates of a heap stand one above the other, and none before the hero; below, when the HUD's words
+// are in the way.
 bool LootLabels::_find_room(Rect& plate) const {
-    auto taken = [&] { return std::any_of(_plates.begin(), _plates.end(), [&](auto& other) { return other.area.touches(plate); }); };
+    auto taken = [&] { return _hero.touches(plate) || std::any_of(_plates.begin(), _plates.end(), [&](auto& other) { return other.area.touches(plate); }); };
     double start = plate.position.y;
     for (int i = 0; i < MOST_STEPS && taken(); i++)
         plate.position.y -= STEP;

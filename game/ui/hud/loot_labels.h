@@ -25,5 +25,6 @@ private:
     bool _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
     std::vector<Plate> _plates;                    // as last drawn
+    Rect _hero;                                    // px on the screen, his body
     bool _drawn = false;                           // anything at all
 };

@@ -96,7 +96,9 @@ void VirtualButton::_look_at_skill(double delta) {
 }
 
 void VirtualButton::_draw(Canvas& canvas) {
-    double r = radius, a = alpha;
+    constexpr double EMPTY = 0.4;                      // of its strength: nothing to press, so the land shows
+    bool empty = !square && !_skill && label->empty();
+    double r = radius, a = empty ? alpha * EMPTY : alpha;
     Vec2 c = size() * 0.5;
     bool down = is_down();
     const Ring& ring = ring_for(r);
