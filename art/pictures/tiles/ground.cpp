@@ -16,6 +16,7 @@ Region::Edge Region::at(double x, double y) const {
     double across = ((b - a) * (1 - v) + (d - c) * v) / TILE, down = ((c - a) * (1 - u) + (d - b) * u) / TILE;
     double slope = std::max(std::hypot(across, down), .012);
     double depth = (value - .5) / slope + (patches(x, y, _variant, _seed, 4) - .5) * 2 * _wobble;
+    depth += bulge * std::sin(u * M_PI) * std::sin(v * M_PI);
     return {depth, down / slope, across / slope};
 }
 
@@ -396,24 +397,30 @@ bool is_paved(const Ground& g) {
 }
 
 Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
+    // One variant bends out, the other in: long borders wind instead of following the cells.
+    auto region = [&](int of, double wobble) {
+        Region made(of, variant, wobble);
+        made.bulge = variant % 2 ? 5 : -5;
+        return made;
+    };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
     if (b.floor == Floor::TURF) {
-        lay_turf(first, second, b, Region(mask, variant));
+        lay_turf(first, second, b, region(mask, 3));
         return first;
     }
     if (a.floor == Floor::TURF) {
-        lay_turf(second, first, a, Region(15 - mask, variant));
+        lay_turf(second, first, a, region(15 - mask, 3));
         return second;
     }
     if (is_paved(b)) {
-        lay_paving(first, second, b, Region(mask, variant, 3.4), variant);
+        lay_paving(first, second, b, region(mask, 3.4), variant);
         return first;
     }
     if (is_paved(a)) {
-        lay_paving(second, first, a, Region(15 - mask, variant, 3.4), variant);
+        lay_paving(second, first, a, region(15 - mask, 3.4), variant);
         return second;
     }
-    mingle(first, second, Region(mask, variant, 4));
+    mingle(first, second, region(mask, 4));
     return first;
 }
 

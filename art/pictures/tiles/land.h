@@ -122,6 +122,7 @@ public:
         double up, left;    // how far the nearest border faces up and left, -1 to 1
     };
     Edge at(double x, double y) const;
+    double bulge = 0;       // px that the border bends outward in the middle of the tile
 
 private:
     double _corner[4];

@@ -11,7 +11,8 @@
 #include "game/ui/hud/virtual_button.h"
 
 namespace {
-constexpr double TOAST_Y = 64, TOAST_H = 20, OFFER_Y = 88;     // px
+constexpr double ROWS_Y = 64, OFFER_Y = 88;     // px
+constexpr double TOAST_Y = 43, TOAST_H = 14;      // px: between the upper row and the tracker, while no boss is there
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6;               // s
@@ -89,14 +90,14 @@ void Hud::_tick_words(double delta) {
             _place_offer(offer);
     }
     if (replay_visible()) {
-        Rect row = _free_place(TOAST_Y, _replay->least_size());
+        Rect row = _free_place(ROWS_Y, _replay->least_size());
         _replay->set_size(row.size);
         _replay->set_position(row.position);
     }
     _toast_left -= delta;
     _toast->set_visible(_toast_left > 0);
     if (_toast->visible()) {                             // after the rows: none moves under a finger when a toast comes or goes
-        Rect place = _free_place(TOAST_Y, {_toast->least_width(), TOAST_H});
+        Rect place = _free_place(boss_bar->visible() || dummy_meter->visible() ? ROWS_Y : TOAST_Y, {_toast->least_width(), TOAST_H});
         _toast->set_size(place.size);
         _toast->set_position(place.position);
     }
