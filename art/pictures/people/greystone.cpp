@@ -4,7 +4,7 @@ using namespace painter;
 
 PICTURES {
     static const std::vector<Person> PEOPLE = {
-        {"lia", THIN, {.skin = "pale", .trunk = "white", .sleeve = "white", .sleeved = 0.9, .trousers = "slate", .boots = "leath", .skirt = "white", .hem = 7, .wide = 4.2, .belt = "leath", .level = 3}, R"(
+        {"lia", THIN, {.skin = "skin", .trunk = "white", .sleeve = "white", .sleeved = 0.9, .trousers = "slate", .boots = "leath", .skirt = "white", .hem = 7, .wide = 4.2, .belt = "leath", .level = 3}, R"(
 ..ghhhg...
 .ghiijhhg.
 ghijiihhhg

@@ -4,7 +4,7 @@ using namespace painter;
 
 PICTURES {
     static const std::vector<Sitter> SITTERS = {
-        {"lia", {.skin = "pale", .hair = "black", .cloth = "white", .iris = "slate", .wide = 11.5, .tall = 16.5, .jaw = 0.6, .neck = 4.4, .shoulders = 19, .brow = -1, .mouth = -0.4, .lips = true},
+        {"lia", {.skin = "skin", .hair = "black", .cloth = "white", .iris = "slate", .wide = 11.5, .tall = 16.5, .jaw = 0.6, .neck = 4.4, .shoulders = 19, .brow = -1, .mouth = -0.4, .lips = true},
          [](Sprite& s) {
              for (int i = 0; i < 5; i++)
                  s.form("bone", 4, text("r:{},{},3.4,30", 5 + i * 4.2, 26 + (i * 7) % 5), 2).tone(2, text("r:{},{},1,2", 6.4 + i * 4.2, 24 + (i * 7) % 5), "ink");

@@ -125,17 +125,6 @@ void shield(Sprite& s, double x, double y, double k, const char* field, const ch
     s.straight();
 }
 
-void shouting(Sprite& s, double x, double y, double k, const char* waves) {
-    s.turn(0, 0, 0, x, y, k);
-    s.form("skin", 4, "-8,-8 0,-10 4,-7 5,-2! 3,-1 4,1! 0,2.4! 1,5! 4,6.4! 2,9 -3,10 -8,7", 7);
-    s.part("ink", 0, "p:4.4,.6 -1.6,2.6 -1,5.6 3.4,6", 0).tone(3, "p:-1,4 2,4.4 2,6 -1,6", "red");
-    s.form("hair", 4, "-9,-7! -6,-11 2,-11.4 4.6,-8! -1,-7.6 -4,-3 -4.4,3! -2,7 1,9! -3,12 -9,8! -10,0", 5);
-    s.part("ink", 1, "p:.6,-4.8 3.4,-4 3.4,-2.8 1,-3.4", 0);
-    s.straight();
-    for (int i = 0; i < 3; i++)
-        arc(s, waves, 5 - i, x + 4 * k, y + 4 * k, 4.6 + i * 3.6, -48, 48, 0.8);
-}
-
 void eye_sign(Sprite& s, double x, double y, double k, const char* iris) {
     s.turn(0, 0, 0, x, y, k);
     s.part("white", 4, "-11,0! -5,-5.4 0,-6.6 5,-5.4 11,0! 5,5 0,6 -5,5", 1).tone(3, "r:-11,1,22,7");

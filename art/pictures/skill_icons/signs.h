@@ -36,7 +36,6 @@ void skull(Sprite& s, double x, double y, double k, const char* ramp = "bone", c
 void bone(Sprite& s, double x, double y, double degrees, double length);
 void fist(Sprite& s, double x, double y, double k, const char* skin = "skin");
 void shield(Sprite& s, double x, double y, double k, const char* field = "red", const char* rim = "gold");
-void shouting(Sprite& s, double x, double y, double k, const char* waves);
 void eye_sign(Sprite& s, double x, double y, double k, const char* iris);
 void foot(Sprite& s, double x, double y, double k, const char* hide = "leath");
 void drop(Sprite& s, double x, double y, double k, const char* ramp = "glowr");
