@@ -167,7 +167,7 @@ void Bot::_count() {
     }
     if (_clock - _progress_t > FED_UP)
         for (Monster* foe : _foes())
-            _ignored.insert(foe);
+            _ignored.add(foe);
     if (_clock - _progress_t > STUCK)
         trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
 }
@@ -199,7 +199,7 @@ std::vector<Monster*> Bot::_foes() const {
         if (!monster || monster->dead || !monster->targetable() || !Combat::awake(monster) || monster->kind == "training_dummy"_id || monster->statue)
             continue;
         Vec2 at = monster->position();
-        if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.contains(monster) && Combat::map && Combat::map->line_clear(here, at, false))
+        if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.has(monster) && Combat::map && Combat::map->line_clear(here, at, false))
             foes.push_back(monster);
     }
     std::ranges::stable_sort(foes, {}, [here](Monster* foe) { return foe->position().distance_squared_to(here); });

@@ -99,9 +99,9 @@ private:
     Vec2 _side = NOWHERE;                                // the way into a side area, when it means to go there
     std::set<Id> _sides;                                 // maps whose side area it has entered
     std::set<Id> _talked;                                // in this visit to a town
-    std::set<const void*> _ignored;                      // things that it couldn't reach
+    RefSet<Node> _ignored;                               // things that it couldn't reach
     int _tries = 0;                                      // of going through the same door
     std::string _goal_text;                              // the goal's lines when it last talked
-    const void* _wanted = nullptr;                       // the thing it walks to, and since when
+    Ref<Node> _wanted;                                   // the thing it walks to, and since when
     double _wanted_t = 0;
 };

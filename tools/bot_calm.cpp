@@ -231,13 +231,13 @@ bool Bot::_go_in(Vec2 door) {
 
 bool Bot::_gather() {
     Vec2 here = _hero->position();
-    const void* thing = nullptr;
+    Node* thing = nullptr;
     Vec2 at;
     double best = LOOT_NEAR;
     bool strike = false;
-    auto offer = [&](const void* what, Vec2 place, double most, bool breaks) {
+    auto offer = [&](Node* what, Vec2 place, double most, bool breaks) {
         double far = what == _wanted ? 0 : place.distance_to(here);      // what one has begun, one ends
-        if (far >= std::min(best, most) || _ignored.contains(what) || (far > 0 && !Combat::map->line_clear(here, place, !breaks)))
+        if (far >= std::min(best, most) || _ignored.has(what) || (far > 0 && !Combat::map->line_clear(here, place, !breaks)))
             return;
         thing = what, at = place, best = far, strike = breaks;
     };
@@ -245,7 +245,7 @@ bool Bot::_gather() {
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && loot->landed())
             if (!(loot->drop.type == DropEntry::POTION && _hero->potions >= Player::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
                 offer(loot, loot->position(), LOOT_NEAR, false);
-    if (!_jar || _jar->done || _ignored.contains(_jar.get()))
+    if (!_jar || _jar->done || _ignored.has(_jar.get()))
         _jar = Combat::nearest_breakable(here, CHEST_NEAR);
     if (Breakable* jar = _jar.get())
         offer(jar, jar->position(), jar->special() ? CHEST_NEAR : JAR_NEAR, true);
@@ -255,7 +255,7 @@ bool Bot::_gather() {
         _wanted = thing;
         _wanted_t = _clock;
     } else if (_clock - _wanted_t > PATIENCE) {
-        _ignored.insert(thing);
+        _ignored.add(thing);
         return false;
     }
     if (strike && at.distance_to(here) < 30) {
@@ -273,9 +273,9 @@ bool Bot::_land() {
     Minimap* map = _world->hud->minimap;
     if (_gather())
         return true;
-    if (Node* thing = tree().first_in_group("quest_loot"); thing && !_ignored.contains(thing)) {      // the pink arrow
+    if (Node* thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing)) {      // the pink arrow
         if (_walk(static_cast<Node2D*>(thing)->position(), 6))
-            _ignored.insert(thing);
+            _ignored.add(thing);
         return true;
     }
     if (Vec2 quest = map->quest_target(); quest.finite()) {
