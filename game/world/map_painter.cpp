@@ -91,29 +91,35 @@ protected:
 // Walls that run up and down have no face: a soft shadow at their feet tells where one can't walk.
 class SideShadows : public Node2D {
 public:
-    explicit SideShadows(const MapGrid* grid) : _grid(grid) {}
+    explicit SideShadows(MapGrid* grid) : _grid(grid) {}
 
 protected:
     void _draw(Canvas& canvas) override {
+        if (!_grid)
+            return;
         constexpr double STEP = 2;                     // px
         constexpr double DEPTH = 0.17, LIT = 0.6;      // of one strip; the share of it on the side that the light comes from
         auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
-        for (int y = 0; y < _grid->size.y; y++)
+        for (int side : {-1, 1})
             for (int x = 0; x < _grid->size.x; x++)
-                for (int side : {-1, 1}) {
-                    if (wall(x, y) || !wall(x + side, y))
+                for (int y = 0; y < _grid->size.y; y++) {
+                    int from = y;
+                    while (y < _grid->size.y && !wall(x, y) && wall(x + side, y))
+                        y++;
+                    if (y == from)
                         continue;
                     Color shade(0.02, 0.01, 0.05, side > 0 ? DEPTH * LIT : DEPTH);
                     double edge = (x + (side > 0)) * TILE;
                     for (int i = 1; i <= 5; i++) {     // strips over each other: darkest at the wall, round at its ends
-                        double wide = i * STEP, top = wall(x + side, y - 1) ? 0 : wide, bottom = wall(x + side, y + 1) ? 0 : wide;
-                        canvas.rect({{side > 0 ? edge - wide : edge, y * TILE + top}, Vec2(wide, TILE - top - bottom)}, shade);
+                        double wide = i * STEP;
+                        double top = from * TILE + (wall(x + side, from - 1) ? 0 : wide), bottom = y * TILE - (wall(x + side, y) ? 0 : wide);
+                        canvas.rect({{side > 0 ? edge - wide : edge, top}, Vec2(wide, bottom - top)}, shade);
                     }
                 }
     }
 
 private:
-    const MapGrid* _grid;
+    Ref<MapGrid> _grid;
 };
 
 Material::Shared surface(const Dict& meta) {
