@@ -2,7 +2,7 @@
 #include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 

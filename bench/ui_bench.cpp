@@ -4,7 +4,7 @@
 #include "engine/input/input_event.h"
 #include "engine/tree/tree.h"
 #include "game/core/game.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/loot.h"
 #include "game/ui/screens/codex_screen.h"
 #include "game/ui/screens/inventory_screen.h"

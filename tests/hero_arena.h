@@ -2,7 +2,7 @@
 #include "tests/arena.h"
 
 #include "game/actors/player/player.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
 
 // An Arena with a hero in its middle: 1000 life, hits and spells of 100, no crits.

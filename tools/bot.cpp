@@ -5,7 +5,7 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/fx/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"

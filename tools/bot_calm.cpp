@@ -6,7 +6,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/stat_block.h"
 #include "game/items/ground_loot.h"
 #include "game/items/items.h"
@@ -15,10 +15,10 @@
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
-#include "game/world/breakable.h"
 #include "game/world/level.h"
-#include "game/world/town_npc.h"
-#include "game/world/town_portal.h"
+#include "game/world/things/breakable.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/things/town_portal.h"
 
 // What the automatic player does while nobody fights it.
 

@@ -5,7 +5,7 @@
 #include "engine/values/json.h"
 #include "engine/values/text.h"
 #include "game/quests/quest_defs.h"
-#include "game/world/block_template.h"
+#include "game/world/map/block_template.h"
 #include "game/world/region_defs.h"
 
 #include <cstdio>

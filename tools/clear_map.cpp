@@ -5,7 +5,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/world.h"

@@ -1,6 +1,6 @@
 #include "engine/app/script.h"
 #include "engine/files/files.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 
 // "disk full" lets every write fail, until "disk free". What was there stays.
 static const bool disk = Commands::add("disk", [](const Words& words) -> std::string {

@@ -4,10 +4,10 @@
 #include "game/actors/allies/minion.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/skill_slots.h"
 #include "game/ui/hud/hud.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 // Hands for a hero who stands in the land, without the buttons of the screen.
 namespace {

@@ -9,10 +9,10 @@
 #include "game/quests/quest_defs.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
-#include "game/world/map_breakables.h"
-#include "game/world/map_generator.h"
-#include "game/world/map_painter.h"
-#include "game/world/map_spawner.h"
+#include "game/world/map/map_breakables.h"
+#include "game/world/map/map_generator.h"
+#include "game/world/map/map_painter.h"
+#include "game/world/map/map_spawner.h"
 #include "game/world/region_defs.h"
 
 #include <cstdio>

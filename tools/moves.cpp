@@ -3,7 +3,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 #include <cstdio>
 #include <filesystem>

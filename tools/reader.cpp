@@ -9,8 +9,8 @@
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/world/level.h"
-#include "game/world/town_npc.h"
-#include "game/world/town_portal.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/things/town_portal.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 

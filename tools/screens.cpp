@@ -3,7 +3,7 @@
 #include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
 #include "game/actors/allies/merc_defs.h"
-#include "game/core/save_rescue.h"
+#include "game/core/saves/save_rescue.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/ui/drag_strip.h"

@@ -7,7 +7,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/world/currents.h"
 #include "game/world/frost.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 void ActorShadow::set_lift(double lift) {
     if (_lift == lift)

@@ -11,8 +11,8 @@
 #include "game/core/tiers.h"
 #include "game/fx/fx_number.h"
 #include "game/ui/screens/settings_screen.h"
-#include "game/world/breakable.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
+#include "game/world/things/breakable.h"
 
 namespace {
 struct RecentNumber {

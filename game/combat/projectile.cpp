@@ -13,8 +13,8 @@
 #include "game/fx/fx_sheet.h"
 #include "game/fx/fx_spell.h"
 #include "game/fx/soft_glow.h"
-#include "game/world/breakable.h"
 #include "game/world/light_source.h"
+#include "game/world/things/breakable.h"
 
 #include <array>
 #include <map>

@@ -10,7 +10,7 @@
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/music.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tap_login.h"
 #include "game/core/tiers.h"

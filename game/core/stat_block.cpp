@@ -3,7 +3,7 @@
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/items/items.h"
 #include "game/quests/quests.h"

@@ -1,7 +1,7 @@
 #include "game/items/artifact.h"
 
 #include "engine/values/text.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/loot.h"
 
 #include <algorithm>

@@ -2,8 +2,8 @@
 
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
-#include "game/core/save_manager.h"
-#include "game/core/save_rescue.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/saves/save_rescue.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/main/camp.h"

@@ -4,7 +4,7 @@
 #include "engine/canvas/view.h"
 #include "game/core/game.h"
 #include "game/core/music.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"

@@ -7,9 +7,9 @@
 #include "game/core/sfx.h"
 #include "game/core/tap_login.h"
 #include "game/ui/screens/privacy_screen.h"
-#include "game/world/map_generator.h"
-#include "game/world/map_grid.h"
-#include "game/world/map_painter.h"
+#include "game/world/map/map_generator.h"
+#include "game/world/map/map_grid.h"
+#include "game/world/map/map_painter.h"
 
 namespace {
 const std::string HEALTH = "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。";

@@ -1,7 +1,7 @@
 #include "game/quests/lake_souls.h"
 
 #include "game/actors/monsters/monster_defs.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/quests/quests.h"
 
 #include "engine/values/text.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
 #include "game/world/region_defs.h"
 

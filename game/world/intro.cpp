@@ -7,12 +7,12 @@
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/follow_camera.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/intro_narration.h"
 #include "game/world/level.h"
-#include "game/world/town_npc.h"
+#include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/world/level.h"
 
-#include "game/world/town_npc.h"
+#include "game/world/things/town_npc.h"
 
 TownNpc* Level::npc(Id id) const {
     for (auto& [who, npc] : npcs)

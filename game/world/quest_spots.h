@@ -1,5 +1,5 @@
 #pragma once
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 // Where on a generated map a story puts its things: by the chests, far from the start, by the great
 // chest at the end. The same map always gives the same places.

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/world/map_grid.h"
 #include "engine/canvas/node2d.h"
+#include "game/world/map/map_grid.h"
 
 // The tide of the drowned coast. None: dry land.
 class Tide : public Node2D {

@@ -5,7 +5,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/skill_slots.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/settings_screen.h"

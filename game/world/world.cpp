@@ -9,7 +9,7 @@
 #include "game/combat/combat.h"
 #include "game/core/crash_trail.h"
 #include "game/core/follow_camera.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/fx/fx_atmos.h"
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
@@ -18,13 +18,13 @@
 #include "game/ui/screens/pause_menu.h"
 #include "game/ui/world/aim_preview.h"
 #include "game/ui/world/target_marker.h"
-#include "game/world/echo_gate.h"
 #include "game/world/intro.h"
 #include "game/world/level.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
+#include "game/world/things/echo_gate.h"
+#include "game/world/things/town_portal.h"
 #include "game/world/tips.h"
-#include "game/world/town_portal.h"
 
 #include <algorithm>
 

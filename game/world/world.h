@@ -3,7 +3,7 @@
 #include "engine/values/random.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
-#include "game/world/map_place.h"
+#include "game/world/map/map_place.h"
 #include "game/world/region_defs.h"
 
 #include <functional>

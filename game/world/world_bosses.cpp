@@ -5,15 +5,15 @@
 #include "game/core/abyss_config.h"
 #include "game/core/crash_trail.h"
 #include "game/core/leaderboard.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/items/items.h"
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
-#include "game/world/echo_gate.h"
 #include "game/world/level.h"
+#include "game/world/things/echo_gate.h"
 #include "game/world/world.h"
 
 // What a boss's death changes: the story, the next difficulty, the next layer of the abyss. And what

@@ -4,7 +4,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_lib.h"
@@ -13,8 +13,8 @@
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/world/level.h"
-#include "game/world/map_spawner.h"
-#include "game/world/town_portal.h"
+#include "game/world/map/map_spawner.h"
+#include "game/world/things/town_portal.h"
 #include "game/world/world.h"
 
 // The way through a map: it is cleared when its boss is dead, or all that stood in the last block

@@ -2,7 +2,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
 #include "game/core/gg.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/ui/hud/boss_bar.h"

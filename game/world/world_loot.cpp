@@ -4,7 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/game_feel.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_art.h"
@@ -15,7 +15,7 @@
 #include "game/ui/hud/loot_labels.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/world/level.h"
-#include "game/world/quest_item.h"
+#include "game/world/things/quest_item.h"
 #include "game/world/tips.h"
 #include "game/world/world.h"
 

@@ -1,4 +1,4 @@
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/world/world.h"
 
 #include <algorithm>

@@ -4,7 +4,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/music.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
@@ -16,8 +16,8 @@
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/level.h"
-#include "game/world/quest_item.h"
-#include "game/world/town_npc.h"
+#include "game/world/things/quest_item.h"
+#include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 
 // Where the story meets the game: taking and finishing quests, picking up their things, endings,

@@ -3,7 +3,7 @@
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/core/follow_camera.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/quests/demon_avatars.h"
@@ -16,7 +16,7 @@
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/reforge_screen.h"
 #include "game/world/level.h"
-#include "game/world/town_npc.h"
+#include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 
 #include <optional>

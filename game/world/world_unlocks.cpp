@@ -1,7 +1,7 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/core/music.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/quests/quest_defs.h"

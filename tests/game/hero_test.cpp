@@ -6,7 +6,7 @@
 #include "game/actors/player/set_fx.h"
 #include "game/actors/status_entry.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,7 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/artifact.h"
 #include "game/items/item_tables.h"
 #include "game/items/loot.h"

@@ -3,15 +3,15 @@
 #include "game/actors/monsters/monster.h"
 #include "game/combat/combat.h"
 #include "game/quests/quest_defs.h"
-#include "game/world/block_template.h"
-#include "game/world/breakable.h"
-#include "game/world/breakable_defs.h"
-#include "game/world/map_breakables.h"
-#include "game/world/map_generator.h"
-#include "game/world/map_painter.h"
-#include "game/world/map_props.h"
-#include "game/world/map_spawner.h"
+#include "game/world/map/block_template.h"
+#include "game/world/map/map_breakables.h"
+#include "game/world/map/map_generator.h"
+#include "game/world/map/map_painter.h"
+#include "game/world/map/map_props.h"
+#include "game/world/map/map_spawner.h"
 #include "game/world/region_defs.h"
+#include "game/world/things/breakable.h"
+#include "game/world/things/breakable_defs.h"
 
 #include <gtest/gtest.h>
 

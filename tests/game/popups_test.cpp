@@ -1,7 +1,7 @@
 #include "tests/screen_test.h"
 
 #include "engine/app/driver.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/settings_screen.h"

@@ -1,6 +1,6 @@
 #include "game/quests/quests.h"
 
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
 
 #include <algorithm>

@@ -6,10 +6,10 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
-#include "game/core/save_crypt.h"
-#include "game/core/save_manager.h"
-#include "game/core/save_rescue.h"
-#include "game/core/save_writer.h"
+#include "game/core/saves/save_crypt.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/saves/save_rescue.h"
+#include "game/core/saves/save_writer.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>

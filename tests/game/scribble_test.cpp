@@ -7,7 +7,7 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/game.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/ui/screens/codex_screen.h"

@@ -8,7 +8,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/combat/ice_turret.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_chain_axe.h"
 #include "game/fx/fx_sheet.h"

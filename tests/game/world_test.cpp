@@ -6,7 +6,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/game.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/items/ground_loot.h"
 #include "game/quests/quest_defs.h"
@@ -17,11 +17,11 @@
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/level.h"
-#include "game/world/map_spawner.h"
-#include "game/world/quest_item.h"
-#include "game/world/quest_object.h"
-#include "game/world/town_npc.h"
-#include "game/world/town_portal.h"
+#include "game/world/map/map_spawner.h"
+#include "game/world/things/quest_item.h"
+#include "game/world/things/quest_object.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/things/town_portal.h"
 
 #include <gtest/gtest.h>
 

@@ -8,7 +8,7 @@
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/fx/fx_art.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 namespace {
 constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;         // s, px/s

@@ -1,7 +1,7 @@
 #include "game/actors/allies/merc_defs.h"
 
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 
 const std::vector<Id> MercDefs::SLOTS = {"weapon", "helm", "armor", "gloves", "belt", "boots", "amulet", "ring1", "ring2"};

@@ -7,11 +7,11 @@
 #include "game/actors/player/player.h"
 #include "game/combat/blood_pool.h"
 #include "game/core/game_feel.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 std::string Boss::title() const {
     return def.text("name"_id) + (echo ? "的回响" : "");

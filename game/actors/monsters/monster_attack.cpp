@@ -9,7 +9,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
 #include "game/world/frost.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 namespace {
 struct ShotClaim {

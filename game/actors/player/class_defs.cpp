@@ -2,7 +2,7 @@
 
 #include "engine/values/random.h"
 #include "engine/values/text.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
 
 #include <algorithm>

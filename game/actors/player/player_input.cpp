@@ -7,7 +7,7 @@
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
-#include "game/world/breakable.h"
+#include "game/world/things/breakable.h"
 
 namespace {
 const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry

@@ -4,15 +4,15 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
-#include "game/actors/status_entry.h"
 #include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 // Effects that raise the dead, or live on them.
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/controls/control.h"
-#include "game/world/map_place.h"
+#include "game/world/map/map_place.h"
 
 #include <functional>
 #include <vector>

@@ -6,7 +6,7 @@
 #include "game/ui/hud/edge_place.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/ui_kit.h"
-#include "game/world/quest_item.h"
+#include "game/world/things/quest_item.h"
 
 namespace {
 constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;        // px

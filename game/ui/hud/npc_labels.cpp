@@ -4,12 +4,12 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/quests.h"
 #include "game/ui/ui_kit.h"
-#include "game/world/town_npc.h"
+#include "game/world/things/town_npc.h"
 
 NpcLabels::Tag NpcLabels::abyss_tag(Id npc) {
     SaveManager& saves = SaveManager::get();

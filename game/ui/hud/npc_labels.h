@@ -1,6 +1,6 @@
 #pragma once
 #include "game/ui/hud/plates.h"
-#include "game/world/map_place.h"
+#include "game/world/map/map_place.h"
 
 #include <utility>
 #include <vector>

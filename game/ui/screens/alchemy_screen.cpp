@@ -1,7 +1,7 @@
 #include "game/ui/screens/alchemy_screen.h"
 
 #include "engine/values/text.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
 #include "game/ui/item_row.h"
 #include "game/world/world.h"

@@ -1,6 +1,6 @@
 #include "engine/values/text.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/alchemy_screen.h"

@@ -3,7 +3,7 @@
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/world/world.h"
 

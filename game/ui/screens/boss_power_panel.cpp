@@ -3,7 +3,7 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/core/abyss_config.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/ui/number_pad.h"

@@ -2,7 +2,7 @@
 
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/ui/item_slot.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/screens/echo_gate_screen.h"
 
 #include "engine/values/text.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/items/items.h"
 

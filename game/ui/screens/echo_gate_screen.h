@@ -1,6 +1,6 @@
 #pragma once
 #include "game/ui/screens/ui_screen.h"
-#include "game/world/echo_gate.h"
+#include "game/world/things/echo_gate.h"
 
 // The five doors behind the broken locks: what their keys are made of, and the way in.
 class EchoGateScreen : public UiScreen {

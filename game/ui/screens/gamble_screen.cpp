@@ -3,7 +3,7 @@
 #include "engine/canvas/font.h"
 #include "engine/values/text.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/items/loot.h"
 #include "game/ui/item_detail.h"

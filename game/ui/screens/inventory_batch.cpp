@@ -1,5 +1,5 @@
 #include "engine/values/text.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/artifact.h"
 #include "game/ui/screens/inventory_screen.h"
 

@@ -3,7 +3,7 @@
 #include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/items/artifact.h"

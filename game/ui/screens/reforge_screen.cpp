@@ -1,7 +1,7 @@
 #include "game/ui/screens/reforge_screen.h"
 
 #include "engine/values/text.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/items/orange_reforge.h"
 #include "game/ui/screens/item_change.h"

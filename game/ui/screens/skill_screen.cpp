@@ -6,7 +6,7 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/gg.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"

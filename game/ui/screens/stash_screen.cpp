@@ -2,7 +2,7 @@
 
 #include "engine/values/text.h"
 #include "game/core/progression.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "game/ui/screens/ui_screen.h"
 
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/ui/screen_fit.h"
 #include "game/ui/screens/overlay.h"

@@ -3,9 +3,9 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/campfire.h"
 #include "game/world/frost.h"
 #include "game/world/light_source.h"
+#include "game/world/things/campfire.h"
 
 static bool to_be_had(const Campfire* fire) {
     return fire && fire->lit && !fire->owned;

@@ -7,7 +7,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 namespace {
 // Where they sit: from her feet, and how high above the ground.

@@ -4,8 +4,8 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/campfire.h"
 #include "game/world/frost.h"
+#include "game/world/things/campfire.h"
 
 void IceCoffin::_setup() {
     Melee::_setup();

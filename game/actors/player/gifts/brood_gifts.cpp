@@ -13,7 +13,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/prim_draw.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 namespace {
 constexpr int BABE_N = 2, BABE_MAX = 6;

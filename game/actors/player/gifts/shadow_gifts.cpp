@@ -13,7 +13,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/soft_glow.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 namespace {
 constexpr double SELF_CHANCE = 0.12, SELF_TIME = 6;

@@ -5,7 +5,7 @@
 #include "engine/values/json.h"
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
-#include "game/core/save_manager.h"
+#include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
 
 #include <algorithm>

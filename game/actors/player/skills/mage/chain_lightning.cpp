@@ -9,7 +9,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_spell.h"
-#include "game/world/breakable.h"
+#include "game/world/things/breakable.h"
 
 namespace {
 

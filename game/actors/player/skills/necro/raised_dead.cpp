@@ -3,7 +3,7 @@
 #include "game/actors/player/set_fx.h"
 #include "game/combat/combat.h"
 #include "game/core/progression.h"
-#include "game/world/map_grid.h"
+#include "game/world/map/map_grid.h"
 
 raised_dead::Strength raised_dead::strength(const Spell* spell) {
     const Player* hero = spell->player;

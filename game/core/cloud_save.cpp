@@ -1,5 +1,0 @@
-#include "game/core/cloud_save.h"
-
-// The cloud is still to come.
-void CloudSave::touch() {}
-List CloudSave::local_chars() { return {}; }

@@ -1,0 +1,303 @@
+#include "game/core/saves/save_manager.h"
+
+#include "engine/app/log.h"
+#include "engine/files/files.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "engine/values/json.h"
+#include "engine/values/text.h"
+#include "game/core/crash_trail.h"
+#include "game/core/saves/cloud_save.h"
+#include "game/core/saves/save_rescue.h"
+#include "game/core/saves/save_writer.h"
+#include "game/items/items.h"
+
+#include <cmath>
+
+// When records are written, and what happens at the start and the end of a run. The files are in
+// save_manager_files.cpp, heroes in save_manager_heroes.cpp.
+
+const std::vector<Id> SaveManager::REQUIRED = {"id", "class", "level", "save_version"};
+bool SaveManager::sim_sandbox = false;
+bool SaveManager::sim_abs_broken = false;
+
+namespace {
+const std::string PROFILE = "profile.json";
+const std::string LAUNCHES = "launches.txt";
+constexpr double DAY = 86'400;
+
+std::string hero_path(const std::string& id) { return "char_" + id + ".json"; }
+
+std::string keys_of(const Dict& record) {
+    std::vector<std::string> keys;
+    for (const Dict::Entry& entry : record)
+        keys.push_back(entry.key.text());
+    return text::join(keys, ", ");
+}
+}  // namespace
+
+SaveManager& SaveManager::get() {
+    static Ref<SaveManager> one;
+    if (!one) {
+        one = new SaveManager;
+        one->reload();
+    }
+    return *one;
+}
+
+SaveManager::SaveManager() : _writer(std::make_unique<SaveWriter>()) {
+    name = "SaveManager";
+    priority = 1000;                  // saves asked for in a frame are written at its end
+    set_mode(ALWAYS);
+}
+
+SaveManager::~SaveManager() = default;
+
+void SaveManager::reset() {
+    SaveManager& one = get();
+    one._writer->wait();
+    one._writer->take_outcomes();
+    one.profile = Dict();
+    one.current = Dict();
+    one.recovered.disconnect_all();
+    one.refused.disconnect_all();
+    one.corrupted.clear();
+    one._dirty = one._hero_asked = one._profile_asked = one._profile_damaged = one._said_saved = false;
+    one._refused.clear();
+    one._since_save = 0;
+    one._names.reset();
+    sim_sandbox = sim_abs_broken = false;
+}
+
+void SaveManager::_enter() {
+    CrashTrail::start();
+    _purge_deleted();
+    reload();
+    _drop_bad_ids();
+    _count_launch();
+    tree().notice.connect(this, [this](Notice what) {
+        if (what == Notice::APP_PAUSED || what == Notice::FOCUS_LOST || what == Notice::CLOSE_ASKED) {
+            save_current();
+            flush();
+            CrashTrail::running(false);
+        } else if (what == Notice::APP_RESUMED || what == Notice::FOCUS_GAINED) {
+            CrashTrail::running(true);
+        }
+    });
+}
+
+void SaveManager::_exit() {
+    flush();
+    tree().notice.disconnect(this);
+    CrashTrail::stop();
+}
+
+void SaveManager::_frame(double delta) {
+    CrashTrail::tick(delta);
+    if (playing()) {
+        if (!current.flag("temp"_id) && !valid_id(id_of(current)))
+            _drop_stray("定时检查");
+        else
+            current["play_time"_id] = current.num("play_time"_id) + delta;
+    }
+    _since_save += delta;
+    if (_dirty && _since_save >= AUTOSAVE)
+        playing() ? save_current() : save_profile();
+    write_asked();
+    _hear_disk();
+}
+
+bool SaveManager::_saves_current() const { return playing() && !current.flag("temp"_id); }
+
+void SaveManager::save_current() {
+    if (!_saves_current())
+        return;
+    if (!valid_id(id_of(current)))
+        return _drop_stray("存档");
+    _hero_asked = true;
+}
+
+void SaveManager::save_profile() {
+    if (_saves_current())
+        save_current();
+    else if (!current.flag("trial"_id))
+        _profile_asked = true;
+}
+
+bool SaveManager::flush() {
+    write_asked();
+    _writer->wait();
+    _hear_disk();
+    return std::exchange(_refused, {}).empty();
+}
+
+void SaveManager::write_asked() {
+    if (!_hero_asked && !_profile_asked)
+        return;
+    std::vector<SaveWriter::File> files;
+    if (_hero_asked || !_saves_current())
+        _dirty = false;
+    if (_hero_asked && _saves_current()) {
+        std::string id = id_of(current);
+        Items::write_back();
+        _index(id, true);
+        files.push_back({hero_path(id), json::write(current)});
+    }
+    if (_spare_profile())
+        files.push_back({PROFILE, json::write(profile)});
+    _hero_asked = _profile_asked = false;
+    _since_save = 0;
+    if (!files.empty())
+        _writer->add(std::move(files));
+    CloudSave::touch();
+}
+
+// What became of the saves. One that failed is tried again like an autosave.
+void SaveManager::_hear_disk() {
+    bool failed = false;
+    for (const SaveWriter::Outcome& outcome : _writer->take_outcomes()) {
+        for (const std::string& note : outcome.notes)
+            CrashTrail::note(note);
+        bool is_hero = outcome.path.starts_with("char_");
+        std::string what;
+        _refused.erase(outcome.path);
+        if (!outcome.written) {
+            _refused.insert(outcome.path);
+            _dirty = failed = true;
+            if (is_hero && !files::exists(outcome.path))
+                what = "存完却找不到！";
+        } else if (is_hero && !_said_saved) {
+            _said_saved = true;
+            what = text::format("存好了（%d 字节）", {double(files::size(outcome.path))});
+        }
+        if (!what.empty()) {
+            std::string line = text::format("存档：%s %s", {outcome.path, what});
+            Log::info("[存档] " + line);
+            CrashTrail::note(line);
+        }
+    }
+    if (failed)
+        refused.emit();
+}
+
+bool SaveManager::_write_json(const std::string& path, const Dict& record) {
+    flush();
+    _writer->add({{path, json::write(record)}});
+    return flush();
+}
+
+void SaveManager::_write_profile() {
+    _profile_asked = true;
+    flush();
+}
+
+// The files of a profile that nobody could read are kept before a new one takes their place.
+bool SaveManager::_spare_profile() {
+    if (!_profile_damaged)
+        return true;
+    std::string stamp = text::number(std::floor(Clock::unix_time()));
+    bool safe = true;
+    for (const char* ending : {"", ".bak", ".tmp"})
+        if (files::exists(PROFILE + ending))
+            safe = copy_file(PROFILE + ending, "broken/" + stamp + "_" + PROFILE + ending) && safe;
+    if (!safe) {
+        _refused.insert(PROFILE);
+        _dirty = true;
+    }
+    _profile_damaged = !safe;
+    return safe;
+}
+
+void SaveManager::_drop_stray(const std::string& where) {
+    CrashTrail::note(text::format("存档：%s时当前角色没有 id，不存、清掉（里面只有 %s）", {where, keys_of(current)}));
+    current = Dict();
+    _dirty = false;
+}
+
+void SaveManager::reload() {
+    _writer->wait();
+    _hear_disk();
+    _hero_asked = _profile_asked = _dirty = false;
+    current = Dict();
+    _names.reset();
+    Items::reset();
+
+    _profile_damaged = false;
+    profile = _read_json(PROFILE);
+    for (const char* ending : {".tmp", ".bak"}) {
+        if (!profile.empty())
+            return;
+        profile = _read_json(PROFILE + ending);
+        if (!profile.empty())
+            CrashTrail::note(text::format("存档：profile.json 读不出来，用 profile.json%s", {ending}));
+    }
+    if (!profile.empty())
+        return;
+    for (const char* ending : {"", ".tmp", ".bak"}) {
+        _profile_damaged = _profile_damaged || files::exists(PROFILE + ending);
+        if (profile.empty())
+            profile = SaveRescue::diagnose(PROFILE + ending, {}).data;
+    }
+    if (profile.empty())
+        profile = Dict{{"save_version", SAVE_VERSION}, {"stash", Dict{{"pages", 1}, {"items", List()}}}, {"codex", Dict()}, {"last_char", ""}};
+}
+
+void SaveManager::_purge_deleted() {
+    double oldest = Clock::unix_time() - DELETED_KEEP_DAYS * DAY;
+    for (const std::string& file : _ls("deleted"))
+        if (text::to_number(file.substr(0, file.find('_'))) < oldest)
+            files::remove("deleted/" + file);
+}
+
+void SaveManager::_drop_bad_ids() {
+    List ids = profile.open_list("char_ids"_id), good;
+    std::vector<std::string> bad;
+    for (const Value& id : ids) {
+        if (valid_id(id.text()))
+            good.add(id);
+        else
+            bad.push_back(id.is_text() ? id.text() : json::write(id));
+    }
+
+    auto set_aside = [](const std::string& file) {
+        std::string to = "broken/" + text::number(std::floor(Clock::unix_time())) + "_" + file;
+        if (!move_file(file, to) && copy_file(file, to))
+            files::remove(file);
+    };
+    for (const std::string& file : _ls("")) {
+        size_t end = file.find(".json");
+        if (!file.starts_with("char_") || end == file.npos || valid_id(file.substr(5, end - 5)))
+            continue;
+        set_aside(file);
+        CrashTrail::note(text::format("存档：%s 没有角色编号，挪进 broken/", {file}));
+    }
+    // The listing may miss these.
+    for (const char* id : {"<null>", "null", ""})
+        for (const char* ending : {"", ".bak", ".tmp"})
+            if (files::exists(hero_path(id) + ending))
+                set_aside(hero_path(id) + ending);
+
+    if (bad.empty())
+        return;
+    profile["char_ids"_id] = good;
+    if (!profile.text("last_char"_id).empty() && !valid_id(profile.text("last_char"_id)))
+        profile.erase("last_char"_id);
+    _write_profile();
+    CrashTrail::note(text::format("存档：档案里去掉没有编号的角色 [%s]", {text::join(bad, ", ")}));
+}
+
+void SaveManager::_count_launch() {
+    std::vector<std::string> last = text::split(files::read_or(LAUNCHES), "|");
+    launch_n = Value(text::to_number(last[0])).whole() + 1;
+    launch_prev = last.size() > 1 ? last[1] : "";
+    files::replace(LAUNCHES, text::format("%d|%s", {launch_n, Clock::date_time()}));
+
+    int heroes = 0;
+    for (const std::string& file : _ls(""))
+        heroes += file.starts_with("char_") && file.ends_with(".json");
+    std::string line = text::format("存档自检：%s · 第 %d 次启动 · 目录里列出角色存档 %d 个 · 档案里记着 %d 个 · 档案%s",
+                                    {files::user_folder(), launch_n, heroes, profile.list("char_ids"_id).size(),
+                                     files::exists(PROFILE) ? "在" : "不在"});
+    Log::info("[存档] " + line);
+    CrashTrail::note(line);
+}

@@ -1,0 +1,293 @@
+#include "engine/files/files.h"
+#include "engine/tree/clock.h"
+#include "engine/values/random.h"
+#include "engine/values/text.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/core/crash_trail.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/saves/save_rescue.h"
+#include "game/core/skill_slots.h"
+#include "game/items/items.h"
+#include "game/world/region_defs.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+#include <thread>
+
+// Heroes: made, chosen, listed, read back from whichever of their files is whole, deleted; and
+// how far the current one has come in the story.
+
+namespace {
+
+constexpr const char* ENDINGS[] = {"", ".bak", ".tmp"};
+
+std::string path_of(const std::string& id) { return "char_" + id + ".json"; }
+bool has_file(const std::string& id) {
+    return std::any_of(std::begin(ENDINGS), std::end(ENDINGS), [&](const char* ending) { return files::exists(path_of(id) + ending); });
+}
+std::string stamp() { return text::number(std::floor(Clock::unix_time())); }
+
+// The second of its birth and three digits that no other hero here has.
+std::string new_id() {
+    for (double second = std::floor(Clock::unix_time());; second++)
+        for (int draw = 0; draw < 50; draw++) {
+            std::string id = text::format("%d%03d", {second, Random::shared().whole(0, 999)});
+            if (!has_file(id))
+                return id;
+        }
+}
+
+std::string name_or_id(const Dict& hero, const std::string& id) {
+    return hero.text("name"_id).empty() ? id : hero.text("name"_id);
+}
+
+}  // namespace
+
+Dict SaveManager::make_character(const std::string& char_name, Id cls, bool temp) {
+    if (!ClassDefs::has(cls))
+        cls = ClassDefs::DEFAULT;
+    Dict story = {{"waypoints", List{"town"}}, {"quests", Dict()}, {"boss_kills", List()}, {"cleared", List()}};
+    Dict hero = {
+        {"id", new_id()},
+        {"name", char_name},
+        {"class", cls},
+        {"save_version", SAVE_VERSION},
+        {"created", Clock::unix_time()},
+        {"play_time", 0},                       // s
+        {"level", 1},
+        {"exp", 0},
+        {"skill_points", 1},
+        {"skills", Dict()},                     // id -> learned level
+        {"skill_slots", SkillSlots::default_slots(cls)},
+        {"skill_auto", List{SkillDefs::basic_id(cls)}},
+        {"gold", 0},
+        {"potions", 3},
+        {"intro_done", false},
+        {"tier", 0},
+        {"tier_open", 0},
+        {"tier_clears", List()},
+        {"bonus_maps", List()},
+        {"act", 1},
+        {"boss_power", Dict()},
+        {"power_free", 0},
+        {"power_recent", List()},
+        {"abyss_fail", -1},
+        {"abyss_chances", 0},
+        {"abyss_restart", true},
+        {"progress", Dict{{"0", story}}},
+        {"stats", Dict{{"kills", 0}, {"deaths", 0}}},
+        {"inventory", Items::starter_inventory(cls)},
+    };
+    if (temp)
+        hero["temp"_id] = true;
+    return hero;
+}
+
+Dict SaveManager::new_character(const std::string& char_name, Id cls) {
+    Dict hero = make_character(char_name, cls);
+    _write_json(path_of(id_of(hero)), hero);
+    _index(id_of(hero), true);
+    _write_profile();
+    _names.reset();
+    return hero;
+}
+
+void SaveManager::select(const Dict& hero) {
+    flush();
+    current = hero;
+    profile["last_char"_id] = id_of(hero);
+    _profile_asked = true;
+    // Only the profile is written; the hero's file is as he was loaded.
+    write_asked();
+}
+
+bool SaveManager::deselect() {
+    save_current();
+    bool saved = flush();
+    current = Dict();
+    return saved;
+}
+
+bool SaveManager::name_taken(const std::string& char_name) {
+    if (!_names) {
+        std::vector<std::string> names;
+        for (const Value& hero : list_characters())
+            names.push_back(hero.dict().text("name"_id));
+        _names = names;
+    }
+    return std::find(_names->begin(), _names->end(), char_name) != _names->end();
+}
+
+void SaveManager::_index(const std::string& id, bool on) {
+    if (on && !valid_id(id))
+        return;
+    List ids = profile.open_list("char_ids"_id);
+    if (!on)
+        while (ids.remove(id)) {}
+    else if (!ids.has(id))
+        ids.add(id);
+}
+
+List SaveManager::list_characters() {
+    corrupted.clear();
+    std::vector<std::string> ids = known_ids();
+    for (const Value& id : profile.list("char_ids"_id))
+        if (valid_id(id.text()) && std::find(ids.begin(), ids.end(), id.text()) == ids.end() && has_file(id.text()))
+            ids.push_back(id.text());
+
+    std::erase_if(ids, [](const std::string& id) { return !valid_id(id); });
+    for (const std::string& id : ids)
+        if (!files::exists(path_of(id)))
+            _rescue(id);
+    // Decrypting and parsing is nearly all of the work, and no hero depends on another.
+    std::vector<Dict> records(ids.size());
+    std::atomic<size_t> next = 0;
+    auto read = [&] {
+        for (size_t i = next++; i < ids.size(); i = next++)
+            records[i] = _read_json(path_of(ids[i]));
+    };
+    std::vector<std::thread> helpers;
+    while (helpers.size() < 3 && helpers.size() + 1 < ids.size())
+        helpers.emplace_back(read);
+    read();
+    for (std::thread& helper : helpers)
+        helper.join();
+    std::vector<Dict> heroes;
+    for (size_t i = 0; i < ids.size(); i++) {
+        const std::string& id = ids[i];
+        Dict hero = _load(id, records[i]);
+        if (hero.empty())
+            corrupted.push_back(path_of(id));
+        else
+            heroes.push_back(hero);
+    }
+    if (!corrupted.empty())
+        CrashTrail::note(text::format("存档：%d 个读不出来 %s", {corrupted.size(), text::join(corrupted, ", ")}));
+    std::stable_sort(heroes.begin(), heroes.end(), [](const Dict& a, const Dict& b) { return a.num("created"_id) < b.num("created"_id); });
+    List list;
+    for (const Dict& hero : heroes)
+        list.add(hero);
+    return list;
+}
+
+// A usable record brought to this version, or an empty one.
+Dict SaveManager::_usable(const std::string& id, const Dict& record, const std::string& source) {
+    if (!_valid(record))
+        return {};
+    Dict hero = _upgrade(record);
+    if (!_valid(hero)) {
+        CrashTrail::note(text::format("存档：char_%s %s读得出来，整理（升级）时出错", {id, source}));
+        return {};
+    }
+    hero["id"_id] = id;      // a copied file must not be saved over the one it was copied from
+    return hero;
+}
+
+Dict SaveManager::load_character(const std::string& id) {
+    if (!valid_id(id))
+        return {};
+    flush();
+    return _load(id, _read_json(path_of(id)));
+}
+
+Dict SaveManager::_load(const std::string& id, const Dict& record) {
+    Dict hero = _usable(id, record, "正式档");
+    if (!hero.empty())
+        return hero;
+
+    // After a save that could not take its place the newest text is in .tmp.
+    Dict newer = _usable(id, _read_json(path_of(id) + ".tmp"), ".tmp");
+    hero = _usable(id, _read_json(path_of(id) + ".bak"), ".bak");
+    if (hero.empty() || (!newer.empty() && newer.num("play_time"_id) >= hero.num("play_time"_id)))
+        hero = newer;
+    if (!hero.empty()) {
+        recovered.emit(name_or_id(hero, id));
+        return hero;
+    }
+    return _usable(id, _rescue_broken(id), "救回来的");
+}
+
+// The main file is gone: another takes its place.
+void SaveManager::_rescue(const std::string& id) {
+    for (const char* ending : {".tmp", ".bak"}) {
+        Dict hero = _read_json(path_of(id) + ending);
+        if (!_valid(hero) || !copy_file(path_of(id) + ending, path_of(id)))
+            continue;
+        CrashTrail::note(text::format("存档：char_%s.json 没了，用 %s 找回", {id, ending + 1}));
+        recovered.emit(name_or_id(hero, id));
+        return;
+    }
+}
+
+// No file passes its test, but a text in one of them may still be whole.
+Dict SaveManager::_rescue_broken(const std::string& id) {
+    Dict best;
+    std::string from;
+    for (const char* ending : {".tmp", "", ".bak"}) {
+        Dict hero = SaveRescue::diagnose(path_of(id) + ending).data;
+        if (_valid(hero) && (best.empty() || hero.num("play_time"_id) > best.num("play_time"_id))) {
+            best = hero;
+            from = path_of(id) + ending;
+        }
+    }
+    if (best.empty())
+        return {};
+    bool safe = true;
+    std::string folder = "broken/" + stamp() + "_";
+    for (const char* ending : ENDINGS)
+        if (files::exists(path_of(id) + ending))
+            safe = copy_file(path_of(id) + ending, folder + path_of(id) + ending) && safe;
+    if (safe)                 // else the files stay as they are, and the hero is saved when he next is
+        _write_json(path_of(id), best);
+    CrashTrail::note(text::format("存档急救：char_%s 从 %s 救回来了", {id, from}));
+    recovered.emit(name_or_id(best, id));
+    return best;
+}
+
+void SaveManager::delete_character(const std::string& id) {
+    if (!valid_id(id))
+        return;
+    flush();
+    std::string to = "deleted/" + stamp() + "_";
+    for (const char* ending : ENDINGS) {
+        std::string file = path_of(id) + ending;
+        if (files::exists(file) && !move_file(file, to + file) && copy_file(file, to + file))
+            files::remove(file);
+    }
+    _index(id, false);
+    if (profile.text("last_char"_id) == id)
+        profile["last_char"_id] = "";
+    _write_profile();
+    _names.reset();
+}
+
+Dict SaveManager::progress() {
+    return playing() ? current.open_dict("progress"_id).open_dict("0"_id) : Dict();
+}
+
+bool SaveManager::waypoint_active(Id region) { return progress().list("waypoints"_id).has(region); }
+
+bool SaveManager::activate_waypoint(Id region) {
+    if (!playing() || waypoint_active(region))
+        return false;
+    progress().open_list("waypoints"_id).add(region);
+    save_current();
+    return true;
+}
+
+bool SaveManager::map_cleared(Id region) { return progress().list("cleared"_id).has(region); }
+
+void SaveManager::mark_cleared(Id region) {
+    if (!playing() || map_cleared(region))
+        return;
+    progress().open_list("cleared"_id).add(region);
+    save_current();
+}
+
+// In the story the water follows the hero up the manor: floors below him are gone.
+bool SaveManager::floor_flooded(Id region) {
+    int floor = RegionDefs::get_def(region).whole("floor"_id);
+    return floor > 0 && tier() == 0 && progress().whole("manor_floor"_id, 1) > floor;
+}

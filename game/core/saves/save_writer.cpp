@@ -1,0 +1,127 @@
+#include "game/core/saves/save_writer.h"
+
+#include "engine/app/log.h"
+#include "engine/files/files.h"
+#include "engine/values/text.h"
+#include "game/core/saves/save_crypt.h"
+#include "game/core/saves/save_manager.h"
+
+#include <algorithm>
+
+namespace {
+
+std::string name_of(const std::string& path) { return path.substr(path.rfind('/') + 1); }
+
+bool holds(const std::string& path, const std::string& bytes) {
+    std::string there;
+    return files::read(path, there) && there == bytes;
+}
+
+}  // namespace
+
+SaveWriter::~SaveWriter() {
+    wait();
+    {
+        std::lock_guard lock(_lock);
+        _ending = true;
+    }
+    _changed.notify_all();
+    if (_thread.joinable())
+        _thread.join();
+}
+
+void SaveWriter::add(std::vector<File> files) {
+    std::lock_guard lock(_lock);
+    std::erase_if(_waiting, [&](const std::vector<File>& old) {
+        return std::all_of(old.begin(), old.end(), [&](const File& file) {
+            return std::any_of(files.begin(), files.end(), [&](const File& newer) { return newer.path == file.path; });
+        });
+    });
+    _waiting.push_back(std::move(files));
+    if (!_thread.joinable())
+        _thread = std::thread([this] { _run(); });
+    _changed.notify_all();
+}
+
+void SaveWriter::wait() {
+    std::unique_lock lock(_lock);
+    _changed.wait(lock, [&] { return _waiting.empty() && !_busy; });
+}
+
+std::vector<SaveWriter::Outcome> SaveWriter::take_outcomes() {
+    std::lock_guard lock(_lock);
+    return std::exchange(_outcomes, {});
+}
+
+void SaveWriter::_run() {
+    std::unique_lock lock(_lock);
+    while (true) {
+        _changed.wait(lock, [&] { return _ending || !_waiting.empty(); });
+        if (_waiting.empty())
+            return;
+        std::vector<File> files = std::move(_waiting.front());
+        _waiting.pop_front();
+        _busy = true;
+        lock.unlock();
+        std::vector<Outcome> outcomes = _write(files);
+        lock.lock();
+        _busy = false;
+        std::move(outcomes.begin(), outcomes.end(), std::back_inserter(_outcomes));
+        _changed.notify_all();
+    }
+}
+
+std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& files) {
+    std::vector<Outcome> outcomes;
+    std::vector<std::string> bytes, made;
+    for (const File& file : files) {
+        if (!files::exists(file.path + ".tmp"))
+            made.push_back(file.path + ".tmp");
+        bytes.push_back(SaveCrypt::pack(file.text));
+        outcomes.push_back({file.path, _prepare(file, bytes.back()), {}});
+    }
+    // Half a save would lose or double whatever moved between its files.
+    bool whole = std::all_of(outcomes.begin(), outcomes.end(), [](const Outcome& outcome) { return outcome.written; });
+    for (size_t i = 0; i < files.size(); i++)
+        outcomes[i].written = whole && _put_in_place(files[i].path, bytes[i], outcomes[i]);
+    if (!whole)
+        for (const std::string& tmp : made)
+            files::remove(tmp);                  // makes room for the next try
+    return outcomes;
+}
+
+bool SaveWriter::_prepare(const File& file, const std::string& bytes) {
+    std::string tmp = file.path + ".tmp";
+    // A text that could not take its place last time stays until the new one is whole.
+    bool left_over = files::exists(tmp);
+    bool written = left_over ? files::replace(tmp, bytes) : files::write(tmp, bytes);
+    if (written && holds(tmp, bytes))
+        return true;
+    Log::error(text::format("存档写入失败：%s", {file.path}));
+    return false;
+}
+
+// Renames aren't trusted: what counts is what stands there afterwards.
+bool SaveWriter::_put_in_place(const std::string& path, const std::string& bytes, Outcome& outcome) {
+    std::string tmp = path + ".tmp", bak = path + ".bak";
+    bool old_is_safe = true;
+    if (files::exists(path))
+        old_is_safe = (SaveManager::_rename(path, bak) && !files::exists(path)) || SaveManager::copy_file(path, bak);
+    if (SaveManager::_rename(tmp, path) && !files::exists(tmp))
+        return holds(path, bytes);
+
+    bool copied = SaveManager::copy_file(tmp, path) || (old_is_safe && files::write(path, bytes));
+    copied = copied && holds(path, bytes);
+    if (copied)
+        files::remove(tmp);
+    else {
+        outcome.notes.push_back(text::format("存档：%s 写不进去（换名、复制都失败）", {name_of(path)}));
+        Log::error(text::format("存档换名失败：%s", {path}));
+    }
+    if (!copied || !_said_copy) {
+        Log::info(text::format("[存档] %s 换名失败，改用复制：%s", {name_of(path), copied ? "成功" : "也失败了"}));
+        outcome.notes.push_back(text::format("存档：%s 换名失败，改用复制（%s）", {name_of(path), copied ? "成功" : "也失败"}));
+    }
+    _said_copy = true;
+    return copied;
+}

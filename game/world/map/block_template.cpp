@@ -1,0 +1,241 @@
+#include "game/world/map/block_template.h"
+
+#include "engine/app/log.h"
+#include "engine/files/files.h"
+#include "engine/values/text.h"
+#include "game/world/map/map_props.h"
+
+#include <map>
+#include <optional>
+
+namespace {
+
+constexpr int MARKED = -2;      // a marker's letter: the ground under it is found afterwards
+
+int kind_of(char c) {
+    switch (c) {
+    case '-': return BlockTemplate::NOTHING;
+    case '_': return MapGrid::VOID;
+    case '.': return MapGrid::GROUND_A;
+    case ',': return MapGrid::GROUND_B;
+    case '#': return MapGrid::WALL;
+    case '"': return MapGrid::LOW;
+    default: return MARKED;
+    }
+}
+
+struct Sign {
+    Id type;
+    std::string arg;
+};
+
+// Letters that every block may use without telling what they mean.
+const std::map<char, Sign> COMMON{
+    {'S', {"Spawn", ""}}, {'E', {"Elite", ""}}, {'C', {"Chest", ""}},     {'W', {"Waypoint", ""}}, {'X', {"Exit", ""}},
+    {'Q', {"Quest", ""}}, {'B', {"Boss", ""}},  {'T', {"Deco", "large"}}, {'t', {"Deco", "small"}},
+};
+
+std::vector<std::string> words_of(const std::string& line, size_t most) {
+    std::vector<std::string> words = text::split(line, " ", false);
+    while (words.size() > most) {                // the last one keeps its spaces
+        words[words.size() - 2] += " " + words.back();
+        words.pop_back();
+    }
+    return words;
+}
+
+class Reader {
+public:
+    BlockTemplate& block;
+    std::string fault;
+
+    bool read(const std::string& content) {
+        std::vector<std::string> lines = text::split(content, "\n");
+        enum { HEAD, MAP, SIGNS } part = HEAD;
+        for (size_t i = 0; i < lines.size() && fault.empty(); i++) {
+            std::string line = text::strip(lines[i]);
+            _line = int(i) + 1;
+            if (line.empty()) {
+                part = part == HEAD && _told ? MAP : part == MAP && !_rows.empty() ? SIGNS : part;
+            } else if (text::begins(line, "//")) {
+                continue;
+            } else if (part == HEAD) {
+                _head(line);
+            } else if (part == MAP) {
+                _rows.push_back({line, _line});
+            } else {
+                _sign(line);
+            }
+        }
+        if (fault.empty())
+            _build();
+        return fault.empty();
+    }
+
+    explicit Reader(BlockTemplate& block) : block(block) {}
+
+private:
+    struct Row {
+        std::string cells;
+        int line;
+    };
+    std::vector<Row> _rows;
+    std::map<char, Sign> _signs = COMMON;
+    struct Placed {
+        MapMarker marker;
+        int line;
+    };
+    std::vector<Placed> _placed;
+    int _line = 0;
+    bool _told = false;
+
+    void _fail(const std::string& what) { fault = "line " + std::to_string(_line) + ": " + what; }
+
+    void _head(const std::string& line) {
+        std::vector<std::string> words = words_of(line, 2);
+        _told = true;
+        if (words.size() < 2)
+            _fail("\"" + line + "\" has no value");
+        else if (words[0] == "role")
+            block.role = words[1];
+        else if (words[0] == "weight")
+            block.weight = int(text::to_number(words[1]));
+        else if (words[0] == "side")
+            block.seal_dir = words[1];
+        else if (words[0] == "tag")
+            block.tag = words[1];
+        else
+            _fail("\"" + words[0] + "\" is none of role, weight, side, tag");
+        static const std::vector<Id> ROLES{"normal", "entry", "exit", "boss", "quest", "seal", "town"};
+        if (fault.empty() && std::find(ROLES.begin(), ROLES.end(), block.role) == ROLES.end())
+            _fail("there is no role \"" + block.role.text() + "\"");
+    }
+
+    // "L Npc lia" gives a letter its meaning, "at 3 4 Prop lily" sets a marker where no letter can stand.
+    void _sign(const std::string& line) {
+        if (text::begins(line, "at ")) {
+            std::vector<std::string> words = words_of(line, 5);
+            if (words.size() < 4)
+                return _fail("expected \"at COLUMN ROW TYPE [ARGUMENT]\"");
+            Cell cell{int(text::to_number(words[1], -1)), int(text::to_number(words[2], -1))};
+            _placed.push_back({{words[3], cell, words.size() > 4 ? words[4] : ""}, _line});
+            return;
+        }
+        std::vector<std::string> words = words_of(line, 3);
+        if (words.size() < 2 || words[0].size() != 1 || kind_of(words[0][0]) != MARKED)
+            return _fail("expected \"LETTER TYPE [ARGUMENT]\"");
+        _signs[words[0][0]] = {words[1], words.size() > 2 ? words[2] : ""};
+    }
+
+    void _build() {
+        if (_rows.empty())
+            return _fail("there is no map");
+        int width = int(_rows[0].cells.size()), height = int(_rows.size());
+        bool free = block.role == "town"_id;
+        for (const Row& row : _rows) {
+            _line = row.line;
+            if (int(row.cells.size()) != width || (!free && width != MapGrid::BLOCK))
+                return _fail("this row has " + std::to_string(row.cells.size()) + " cells, not " + std::to_string(free ? width : MapGrid::BLOCK));
+        }
+        if (free ? width < MapGrid::BLOCK || height < MapGrid::BLOCK : height != MapGrid::BLOCK)
+            return _fail("the map has " + std::to_string(height) + " rows, a block has " + std::to_string(MapGrid::BLOCK));
+        block.size = {width, height};
+        block.cells.clear();
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++) {
+                _line = _rows[size_t(y)].line;
+                char letter = _rows[size_t(y)].cells[size_t(x)];
+                int kind = kind_of(letter);
+                if (kind == MARKED) {
+                    auto sign = _signs.find(letter);
+                    if (sign == _signs.end())
+                        return _fail(std::string("nobody tells what \"") + letter + "\" means");
+                    block.markers.push_back({sign->second.type, {x, y}, sign->second.arg});
+                    kind = _under(x, _rows[size_t(y)].cells);
+                }
+                block.cells.push_back(int8_t(kind));
+            }
+        for (const Placed& placed : _placed) {
+            _line = placed.line;
+            Cell c = placed.marker.cell;
+            if (c.x < 0 || c.y < 0 || c.x >= width || c.y >= height)
+                return _fail("this marker lies outside the map");
+            block.markers.push_back(placed.marker);
+        }
+    }
+
+    // A marker stands on the ground to its left, or to its right when there is none.
+    static int _under(int x, const std::string& row) {
+        for (int step : {-1, 1})
+            for (int i = x + step; i >= 0 && i < int(row.size()); i += step) {
+                int kind = kind_of(row[size_t(i)]);
+                if (kind != MARKED) {
+                    if (MapGrid::is_ground(MapGrid::Kind(kind)))
+                        return kind;
+                    break;
+                }
+            }
+        return MapGrid::GROUND_A;
+    }
+};
+
+// Ordinary blocks are also met the other way round.
+BlockTemplate mirrored(const BlockTemplate& block) {
+    BlockTemplate twin = block;
+    for (int y = 0; y < block.size.y; y++)
+        std::reverse(twin.cells.begin() + y * block.size.x, twin.cells.begin() + (y + 1) * block.size.x);
+    for (MapMarker& marker : twin.markers) {
+        int width = marker.type == "Prop"_id ? std::max(1, MapProps::catalog("shared").find(marker.arg).base.x) : 1;
+        marker.cell.x = block.size.x - width - marker.cell.x;
+    }
+    return twin;
+}
+
+struct Library {
+    std::map<std::string, std::vector<BlockTemplate>> sets;
+    std::vector<std::string> faults;
+} library;
+
+}  // namespace
+
+bool BlockTemplate::parse(const std::string& text, BlockTemplate& block, std::string& fault) {
+    Reader reader(block);
+    bool well = reader.read(text);
+    fault = reader.fault;
+    return well;
+}
+
+const std::vector<BlockTemplate>& BlockTemplate::set(const std::string& folder) {
+    auto known = library.sets.find(folder);
+    if (known != library.sets.end())
+        return known->second;
+    std::vector<BlockTemplate>& blocks = library.sets[folder];
+    std::string path = "data/blocks/" + folder + "/";
+    for (const std::string& file : files::list(path)) {
+        if (!text::ends(file, ".txt"))
+            continue;
+        BlockTemplate block;
+        block.name = file.substr(0, file.size() - 4);
+        std::string fault;
+        if (parse(files::read_or(path + file), block, fault)) {
+            blocks.push_back(std::move(block));
+            if (blocks.back().role == "normal"_id)
+                blocks.push_back(mirrored(blocks.back()));
+        } else {
+            library.faults.push_back(path + file + ": " + fault);
+            Log::error(library.faults.back());
+        }
+    }
+    return blocks;
+}
+
+const BlockTemplate* BlockTemplate::find(const std::string& path) {
+    size_t slash = path.find('/');
+    if (slash != std::string::npos)
+        for (const BlockTemplate& block : set(path.substr(0, slash)))
+            if (block.name == path.substr(slash + 1))
+                return &block;
+    return nullptr;
+}
+
+const std::vector<std::string>& BlockTemplate::faults() { return library.faults; }

@@ -1,0 +1,168 @@
+#include "game/world/map/land_shaper.h"
+
+#include "game/world/map/map_generator.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int BLOCK = MapGrid::BLOCK;
+
+// All in cells.
+constexpr double ROAD_SWAY = 2;
+constexpr int FAR_OUT = 7, FAR_IN = 2;         // how far an edge swings into the rock and into the land
+
+// Hills and hollows over the map: -1 to 1, some cells from one to the next.
+class Swell {
+public:
+    Swell(Cell size, Random& random) : _width(size.x / STEP + 2), _heights(size_t(_width) * size_t(size.y / STEP + 2)) {
+        for (double& height : _heights)
+            height = random.range(-1, 1);
+    }
+    double at(Cell c) const {
+        auto ease = [](int i) { double t = double(i % STEP) / STEP; return t * t * (3 - 2 * t); };
+        const double* corner = &_heights[size_t(c.y / STEP) * size_t(_width) + size_t(c.x / STEP)];
+        double x = ease(c.x), above = std::lerp(corner[0], corner[1], x), below = std::lerp(corner[_width], corner[_width + 1], x);
+        return std::lerp(above, below, ease(c.y));
+    }
+
+private:
+    static constexpr int STEP = 5;             // cells
+    int _width;
+    std::vector<double> _heights;
+};
+
+}  // namespace
+
+// Nobody laid these roads with a ruler: they were trodden. The map of them is bent a little, this way here
+// and that way there, as far as there is ground; then crumbs and holes go.
+void LandShaper::wind_roads() {
+    Swell across(_grid.size, _random), along(_grid.size, _random);
+    MapGrid drawn(_grid.size.x, _grid.size.y);
+    drawn.cells = _grid.cells;
+    auto firm = [](MapGrid::Kind kind) { return kind == MapGrid::GROUND_A || kind == MapGrid::GROUND_B; };
+    auto each = [&](auto change) {
+        for (int y = 1; y < _grid.size.y - 1; y++)
+            for (int x = 1; x < _grid.size.x - 1; x++)
+                if (firm(drawn.at({x, y})))
+                    change(Cell{x, y});
+    };
+    each([&](Cell c) {
+        Cell from = c + Cell{int(std::lround(across.at(c) * ROAD_SWAY)), int(std::lround(along.at(c) * ROAD_SWAY))};
+        if (firm(drawn.at(from)))
+            _grid.put(c, drawn.at(from));
+    });
+    each([&](Cell c) {
+        auto roads = std::ranges::count_if(MapGenerator::DIRS, [&](Cell dir) { return _grid.at(c + dir) == MapGrid::GROUND_B; });
+        if (roads == 0 || roads > 2)
+            _grid.put(c, roads ? MapGrid::GROUND_B : MapGrid::GROUND_A);
+    });
+}
+
+// No wood ends along a ruler. The edges of the land swing out into the rock and back in, so that a block
+// looks another way each time; its ways, its middle and what was marked stay as drawn.
+void LandShaper::swing_edges() {
+    Swell swell(_grid.size, _random);
+    MapGrid drawn(_grid.size.x, _grid.size.y);
+    drawn.cells = _grid.cells;
+    std::vector<uint8_t> kept(_grid.cells.size());
+    for (const MapMarker& marker : _grid.markers)
+        for (int y = -1; y <= 1; y++)
+            for (int x = -1; x <= 2; x++)
+                if (Cell c = marker.cell + Cell{x, y}; _grid.inside(c))
+                    kept[_grid.index(c)] = 1;
+    auto near = [&](Cell c, int most, bool ground) {
+        for (int y = -most; y <= most; y++)
+            for (int x = -most; x <= most; x++)
+                if (x * x + y * y <= most * most + 1 && drawn.inside(c + Cell{x, y}) && MapGrid::is_ground(drawn.at(c + Cell{x, y})) == ground)
+                    return true;
+        return false;
+    };
+    for (int y = 3; y < _grid.size.y - 1; y++)
+        for (int x = 1; x < _grid.size.x - 1; x++) {
+            Cell c{x, y}, in{x % BLOCK, y % BLOCK};
+            double height = swell.at(c);
+            if (drawn.at(c) == MapGrid::WALL && height > 0) {
+                if (int far = int(std::lround(height * FAR_OUT)); far && near(c, far, true) && _may_open(c))
+                    _grid.put(c, MapGrid::GROUND_A);
+            } else if (drawn.at(c) == MapGrid::GROUND_A && height < 0) {
+                bool way = (in.x > 4 && in.x < 11) || (in.y > 4 && in.y < 11);
+                if (int far = int(std::lround(-height * FAR_IN)); far && !way && !kept[_grid.index(c)] && near(c, far, false))
+                    _grid.put(c, MapGrid::WALL);
+            }
+        }
+
+    // Neither a tooth of rock nor a crack in it: what is left a single cell wide follows its neighbours.
+    auto swung = [&](Cell c) { return _grid.at(c) != drawn.at(c); };
+    for (bool rock : {true, false})
+        for (int y = 3; y < _grid.size.y - 1; y++)
+            for (int x = 1; x < _grid.size.x - 1; x++)
+                for (Cell side : {Cell{1, 0}, Cell{0, 1}}) {
+                    Cell c{x, y}, one = c + side, other = c - side;
+                    bool thin = _grid.at(c) == (rock ? MapGrid::WALL : MapGrid::GROUND_A) &&
+                                MapGrid::is_ground(_grid.at(one)) == rock && MapGrid::is_ground(_grid.at(other)) == rock;
+                    if (thin && (rock ? (swung(one) || swung(other)) && _may_open(c) : swung(c)))
+                        _grid.put(c, rock ? MapGrid::GROUND_A : MapGrid::WALL);
+                }
+}
+
+// Rock may give way, but none that parts two blocks, and no way round between them.
+bool LandShaper::_may_open(Cell c) const {
+    constexpr int WALL = 2, APART = FAR_OUT + 3;       // cells
+    Cell own = MapGrid::block_of(c);
+    bool laid = _grid.layout.contains(own);
+    int blocks = 0;
+    for (int y = -1; y <= 1; y++)
+        for (int x = -1; x <= 1; x++) {
+            Cell block = own + Cell{x, y};
+            if (block == own || !_grid.layout.contains(block))
+                continue;
+            Cell low = block * BLOCK, high = low + Cell{BLOCK - 1, BLOCK - 1};
+            int far = std::max({low.x - c.x, c.x - high.x, low.y - c.y, c.y - high.y});
+            if (laid && far <= WALL)
+                return false;
+            blocks += far <= APART;
+        }
+    return laid || blocks == 1;
+}
+
+// Where blocks, seals and corridors meet, walls get teeth: this wears off what juts out by a single cell or
+// is too thin to have a top, and fills notches as narrow. No cell changes twice.
+void LandShaper::wear() {
+    constexpr int PASSES = 5;
+    std::vector<uint8_t> changed(_grid.cells.size());
+    for (const MapMarker& marker : _grid.markers)
+        if (_grid.inside(marker.cell))
+            changed[_grid.index(marker.cell)] = 1;
+    auto wall = [&](Cell c) { return _grid.at(c) == MapGrid::WALL; };
+    auto front = [&](Cell c) { return wall(c) && MapGrid::is_ground(_grid.at(c + Cell{0, 1})); };
+    auto parts_blocks = [&](Cell c) {
+        Cell own = MapGrid::block_of(c);
+        return _grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
+                   Cell other = MapGrid::block_of(c + dir);
+                   return other != own && _grid.layout.contains(other);
+               });
+    };
+    auto change = [&](Cell c, MapGrid::Kind kind) {
+        uint8_t& done = changed[_grid.index(c)];
+        if (!done && (kind == MapGrid::WALL || !parts_blocks(c)))
+            _grid.put(c, kind);
+        done = 1;
+    };
+    for (int pass = 0; pass < PASSES; pass++)
+        for (int y = 1; y < _grid.size.y - 1; y++)
+            for (int x = 1; x < _grid.size.x - 1; x++) {
+                Cell c{x, y}, left{x - 1, y}, right{x + 1, y}, below{x, y + 1};
+                if (!front(c))
+                    continue;
+                if (!wall(c - Cell{0, 1}) || !wall(c - Cell{0, 2}))
+                    change(c, MapGrid::GROUND_A);
+                else if (!front(left) && !front(right)) {
+                    if (wall(left) && wall(right))
+                        change(below, MapGrid::WALL);
+                    else
+                        change(c, MapGrid::GROUND_A);
+                }
+            }
+}

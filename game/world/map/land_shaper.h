@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/values/random.h"
+#include "game/world/map/map_grid.h"
+
+// Makes one landscape of the blocks and corridors a map was laid from: roads wind, the edges of the land
+// swing, and walls lose their teeth. Markers keep their ground, and no way opens or closes between two blocks.
+class LandShaper {
+public:
+    LandShaper(MapGrid& grid, Random& random) : _grid(grid), _random(random) {}
+    void wind_roads();
+    void swing_edges();
+    void wear();
+
+private:
+    bool _may_open(Cell c) const;
+
+    MapGrid& _grid;
+    Random& _random;
+};

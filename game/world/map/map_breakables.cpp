@@ -1,0 +1,142 @@
+#include "game/world/map/map_breakables.h"
+
+#include "engine/canvas/picture.h"
+#include "game/world/map/map_props.h"
+#include "game/world/region_defs.h"
+#include "game/world/things/breakable.h"
+#include "game/world/things/breakable_defs.h"
+
+namespace {
+
+// All in cells.
+constexpr int MARKER_GAP = 2;
+constexpr double BOSS_GAP = 7, CLUSTER_GAP = 6, SPECIAL_GAP = 9, CLUSTER_SPECIAL_GAP = 3;
+constexpr Cell CLUSTER[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {1, 1}, {-1, 1}, {2, 0}, {-2, 0}};
+
+Id pick(const List& weights, Random& random) {
+    if (weights.empty())
+        return {};
+    int total = 0;
+    for (const Value& entry : weights)
+        total += entry.list()[1].whole();
+    int r = random.whole(1, std::max(total, 1));
+    for (const Value& entry : weights)
+        if ((r -= entry.list()[1].whole()) <= 0)
+            return entry.list()[0].id();
+    return {};
+}
+
+}  // namespace
+
+bool MapBreakables::near(Cell cell, const std::vector<Cell>& cells, int gap) {
+    return std::ranges::any_of(cells, [&](Cell c) { return std::abs(c.x - cell.x) <= gap && std::abs(c.y - cell.y) <= gap; });
+}
+
+bool MapBreakables::far(Cell cell, const std::vector<Cell>& cells, double gap) {
+    return std::ranges::none_of(cells, [&](Cell c) { return std::hypot(c.x - cell.x, c.y - cell.y) < gap; });
+}
+
+Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind, Cell cell, Node2D* parent, Random* jitter) {
+    const BreakableKind* def = BreakableDefs::get_def(kind);
+    Id look = def ? def->look : kind;
+    const PropEntry& entry = catalog.find(look);
+    if (!entry || !Texture::exists(entry.path))
+        return nullptr;
+    auto thing = new Breakable(kind, entry, catalog.find(look.text() + "_open"));
+    Vec2 at = MapGrid::center(cell) + Vec2(0, 0.3 * MapGrid::TILE);
+    if (jitter) {
+        double x = jitter->range(-6, 6), y = jitter->range(-4, 4);
+        at += Vec2(x, y);
+    }
+    thing->set_position(at.round());
+    grid.add_breakable(thing);
+    return parent->add_child(thing);
+}
+
+std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Random& random) {
+    std::vector<Breakable*> placed;
+    Dict config = RegionDefs::get_def(grid.region).dict("breakables"_id);
+    if (config.empty())
+        return placed;
+    const PropCatalog& catalog = MapProps::catalog(grid.tiles);
+    auto keep = [&](Breakable* thing) {
+        if (thing)
+            placed.push_back(thing);
+    };
+
+    // Cells near a marker are taken: a map of them, since every cell asks.
+    std::vector<uint8_t> avoided(grid.cells.size());
+    Cell boss{-99, -99};
+    std::vector<Cell> specials, reserved;
+    size_t special = size_t(config.whole("special"_id)), clusters = size_t(config.whole("clusters"_id));
+    for (const MapMarker& marker : grid.markers) {
+        for (int y = -MARKER_GAP; y <= MARKER_GAP; y++)
+            for (int x = -MARKER_GAP; x <= MARKER_GAP; x++)
+                if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
+                    avoided[grid.index(c)] = 1;
+        if (marker.type == "Boss"_id)
+            boss = marker.cell;
+        if (marker.type == "Chest"_id && specials.size() < special && grid.walkable(marker.cell))
+            specials.push_back(marker.cell);
+    }
+
+    // Torches have no marker, but nobody puts a coffin under a fire.
+    for (Node* node : parent->children())
+        if (auto* thing = dynamic_cast<Node2D*>(node))
+            if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
+                avoided[grid.index(c)] = 1;
+
+    std::vector<Cell> open, by_wall;
+    for (int y = 1; y < grid.size.y - 1; y++)
+        for (int x = 1; x < grid.size.x - 1; x++) {
+            Cell c{x, y};
+            if (!grid.walkable(c) || avoided[grid.index(c)] || !far(c, {boss}, BOSS_GAP))
+                continue;
+            if (MapProps::open_cell(grid, c))
+                open.push_back(c);
+            else if (std::ranges::any_of(std::initializer_list<Cell>{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}, [&](Cell d) {
+                         MapGrid::Kind kind = grid.at(c + d);
+                         return kind == MapGrid::WALL || kind == MapGrid::VOID;
+                     }))
+                by_wall.push_back(c);
+        }
+    random.shuffle(open);
+    random.shuffle(by_wall);
+
+    for (Cell c : open) {
+        if (specials.size() >= special)
+            break;
+        if (far(c, specials, SPECIAL_GAP))
+            specials.push_back(c);
+    }
+    for (Cell c : specials) {
+        reserved.push_back(c);
+        keep(put(grid, catalog, pick(config.list("specials"_id), random), c, parent));
+    }
+    for (const MapMarker& marker : grid.markers)
+        if (marker.type == "GreatChest"_id) {
+            reserved.push_back(marker.cell);
+            keep(put(grid, catalog, marker.arg, marker.cell, parent));
+        }
+
+    std::vector<Cell> centers;
+    for (Cell center : by_wall) {
+        if (centers.size() >= clusters)
+            break;
+        if (!far(center, centers, CLUSTER_GAP) || !far(center, specials, CLUSTER_SPECIAL_GAP))
+            continue;
+        centers.push_back(center);
+        int left = random.whole(2, 4);
+        for (Cell offset : CLUSTER) {
+            Cell c = center + offset;
+            if (left <= 0)
+                break;
+            if (!grid.walkable(c) || avoided[grid.index(c)] || std::ranges::count(reserved, c))
+                continue;
+            reserved.push_back(c);
+            left--;
+            keep(put(grid, catalog, pick(config.list("common"_id), random), c, parent, &random));
+        }
+    }
+    return placed;
+}

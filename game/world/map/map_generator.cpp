@@ -1,0 +1,467 @@
+#include "game/world/map/map_generator.h"
+
+#include "engine/app/log.h"
+#include "engine/values/text.h"
+#include "game/world/map/block_template.h"
+#include "game/world/map/land_shaper.h"
+#include "game/world/region_defs.h"
+
+#include <algorithm>
+#include <map>
+
+namespace {
+
+constexpr int ATTEMPTS = 30;
+constexpr int WAYS = 40;                   // tries to find a route within one attempt
+constexpr int CORRIDOR_DEPTH = 4;          // cells into each of the two blocks
+const Id SIDE_LETTERS[] = {"n", "e", "s", "w"};
+
+struct Size {
+    Cell blocks;
+    int route_min, route_max, forks_min, forks_max;
+    double density;                        // monsters for each block
+    int elites;                            // at most so many blocks with an elite group by chance
+};
+
+Size size_of(const Dict& record) {
+    Id name = record.id("size"_id, "m"_id);
+    Size size = name == "s"_id ? Size{{4, 3}, 6, 7, 1, 1, 5.5, 0} : name == "l"_id ? Size{{6, 4}, 10, 11, 2, 2, 6, 2} : Size{{5, 4}, 8, 9, 2, 2, 6, 1};
+    if (List own = record.list("layout"_id); !own.empty()) {
+        List blocks = own[0].list(), route = own[1].list(), forks = own[2].list();
+        size.blocks = {blocks[0].whole(), blocks[1].whole()};
+        size.route_min = route[0].whole(), size.route_max = route[1].whole();
+        size.forks_min = forks[0].whole(), size.forks_max = forks[1].whole();
+    }
+    return size;
+}
+
+int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
+
+Vec2 corner(Cell c) { return {(c.x + 1) * MapGrid::TILE, (c.y + 1) * MapGrid::TILE}; }      // the lower right one
+
+void stamp(MapGrid& grid, const BlockTemplate& block, Cell origin) {
+    bool clears = !grid.outdoor && block.role != "seal"_id;
+    for (int y = 0; y < block.size.y; y++)
+        for (int x = 0; x < block.size.x; x++) {
+            int kind = block.at({x, y});
+            if (kind >= 0)
+                grid.put(origin + Cell{x, y}, MapGrid::Kind(kind));
+            else if (clears)
+                grid.put(origin + Cell{x, y}, MapGrid::VOID);
+        }
+}
+
+// The cells one can walk to, one step up, down or sideways at a time.
+std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
+    std::vector<uint8_t> seen(grid.cells.size());
+    std::vector<Cell> open;
+    auto step = [&](Cell c) {
+        if (grid.walkable(c) && !seen[grid.index(c)]) {
+            seen[grid.index(c)] = 1;
+            open.push_back(c);
+        }
+    };
+    step(from);
+    while (!open.empty()) {
+        Cell c = open.back();
+        open.pop_back();
+        for (Cell dir : MapGenerator::DIRS)
+            step(c + dir);
+    }
+    return seen;
+}
+
+// Ground that nobody can get to becomes wall, and what was to stand there stands nearby or not at all.
+void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++)
+            if (MapGrid::is_ground(grid.at({x, y})) && !reached[grid.index({x, y})])
+                grid.put({x, y}, MapGrid::WALL);
+    std::erase_if(grid.markers, [&](MapMarker& marker) {
+        if (grid.walkable(marker.cell))
+            return false;
+        if (marker.type == "Deco"_id || marker.type == "Spawn"_id)
+            return grid.at(marker.cell) == MapGrid::WALL;
+        if (Cell near = grid.nearest_walkable_cell(marker.cell, 8); near.x >= 0)
+            marker.cell = near;
+        if (marker.type == "Side"_id)
+            grid.side_pos = MapGrid::center(marker.cell);
+        return false;
+    });
+}
+
+// One attempt at a level: everything that chance decides comes from one generator, in this order.
+class Layout {
+public:
+    Layout(Id region, int64_t seed)
+        : _region(region), _record(RegionDefs::get_def(region)), _size(size_of(_record)),
+          _outdoor(_record.id("kind"_id) == "outdoor"_id), _random(hash_of({seed, "layout", region})),
+          _blocks(BlockTemplate::set(_record.text("blocks"_id, _record.text("kind"_id)))) {}
+
+    std::unique_ptr<MapGrid> build() {
+        if (!_find_route() || !_add_forks())
+            return nullptr;
+        _give_roles();
+        _start_grid();
+        _choose_elites();
+        for (Cell block : _all)
+            if (!_stamp_block(block))
+                return nullptr;
+        for (Cell block : _all)
+            for (int dir : _links[block])
+                if (dir == 1 || dir == 2) {
+                    int width = _outdoor ? 8 : 6;
+                    _dig(block, dir, width);
+                    _grid->tide_links.push_back({block, dir, width});
+                }
+        if (_outdoor) {
+            for (Cell block : _all)
+                for (int dir = 0; dir < 4; dir++)
+                    if (!std::ranges::count(_links[block], dir))
+                        _end_road(block, dir);
+            LandShaper shaper(*_grid, _random);
+            if (!_record.has("blocks"_id)) {                 // where nobody built
+                shaper.wind_roads();
+                shaper.swing_edges();
+            }
+            shaper.wear();
+        }
+        if (_record.has("boss"_id))
+            _grid->exit_pos = _grid->boss_pos;
+        std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
+        Cell exit = MapGrid::cell_of(_grid->exit_pos);
+        if (!_grid->inside(exit) || !reached[_grid->index(exit)])
+            return nullptr;
+        close_pockets(*_grid, reached);
+        _find_doors();
+        return std::move(_grid);
+    }
+
+private:
+    Id _region;
+    const Dict& _record;
+    Size _size;
+    bool _outdoor;
+    Random _random;
+    const std::vector<BlockTemplate>& _blocks;
+    std::unique_ptr<MapGrid> _grid;
+    std::vector<Cell> _route, _forks, _all;               // all: the route, then the forks
+    std::map<Cell, Cell> _fork_of;                        // the route block it hangs on
+    std::map<Cell, std::vector<int>> _links;
+    std::map<Cell, Id> _roles;
+    std::vector<Cell> _elites;
+
+    bool _free(Cell block) const {
+        return block.x >= 0 && block.y >= 0 && block.x < _size.blocks.x && block.y < _size.blocks.y && !std::ranges::count(_route, block);
+    }
+
+    bool _find_route() {
+        int length = _random.whole(_size.route_min, _size.route_max);
+        for (int i = 0; i < WAYS; i++) {
+            bool left = _random.chance(0.5);
+            _route = {left ? Cell{0, _random.whole(0, _size.blocks.y - 1)} : Cell{_random.whole(0, _size.blocks.x - 1), 0}};
+            if (_walk(size_t(length)))
+                return true;
+        }
+        return false;
+    }
+
+    // Tries every way, most of the time those first that lead away from the beginning.
+    bool _walk(size_t length) {
+        if (_route.size() == length)
+            return true;
+        std::vector<Cell> dirs(MapGenerator::DIRS.begin(), MapGenerator::DIRS.end());
+        _random.shuffle(dirs);
+        Cell at = _route.back(), first = _route.front();
+        if (_random.chance(0.6))
+            std::ranges::stable_sort(dirs, [&](Cell a, Cell b) { return distance(at + a, first) > distance(at + b, first); });
+        for (Cell dir : dirs) {
+            if (!_free(at + dir))
+                continue;
+            _route.push_back(at + dir);
+            if (_walk(length))
+                return true;
+            _route.pop_back();
+        }
+        return false;
+    }
+
+    void _link(Cell a, Cell b) {
+        for (int dir = 0; dir < 4; dir++) {
+            if (a + MapGenerator::DIRS[size_t(dir)] == b)
+                _links[a].push_back(dir);
+            if (b + MapGenerator::DIRS[size_t(dir)] == a)
+                _links[b].push_back(dir);
+        }
+    }
+
+    bool _add_forks() {
+        for (size_t i = 1; i < _route.size(); i++)
+            _link(_route[i - 1], _route[i]);
+        size_t wanted = size_t(_random.whole(_size.forks_min, _size.forks_max));
+        std::vector<Cell> inner(_route.begin() + 1, _route.end() - 1);
+        _random.shuffle(inner);
+        for (Cell from : inner) {
+            if (_forks.size() >= wanted)
+                break;
+            std::vector<Cell> dirs(MapGenerator::DIRS.begin(), MapGenerator::DIRS.end());
+            _random.shuffle(dirs);
+            for (Cell dir : dirs)
+                if (_free(from + dir) && !std::ranges::count(_forks, from + dir)) {
+                    _forks.push_back(from + dir);
+                    _fork_of[from + dir] = from;
+                    _link(from, from + dir);
+                    break;
+                }
+        }
+        _all = _route;
+        _all.insert(_all.end(), _forks.begin(), _forks.end());
+        return !_forks.empty();
+    }
+
+    void _give_roles() {
+        for (Cell block : _all)
+            _roles[block] = "normal";
+        _roles[_route.front()] = "entry";
+        _roles[_route.back()] = _record.has("boss"_id) ? "boss" : "exit";
+        std::vector<Cell> spots = _forks, inner(_route.begin() + 1, _route.end() - 1);
+        std::ranges::stable_sort(spots, [&](Cell a, Cell b) { return distance(a, _route.front()) > distance(b, _route.front()); });
+        _random.shuffle(inner);
+        spots.insert(spots.end(), inner.begin(), inner.end());
+        std::vector<Id> wanted;
+        if (_record.has("quest"_id))
+            wanted.push_back("quest");
+        if (_record.has("great_chest"_id))
+            wanted.push_back("great");
+        if (_record.has("side"_id))
+            wanted.push_back("side");
+        wanted.insert(wanted.end(), {"chest", "shrine"});
+        for (size_t i = 0; i < std::min(wanted.size(), spots.size()); i++)
+            _roles[spots[i]] = wanted[i];
+    }
+
+    void _start_grid() {
+        Cell size = _size.blocks * MapGrid::BLOCK;
+        _grid = std::make_unique<MapGrid>(size.x, size.y, _outdoor ? MapGrid::WALL : MapGrid::VOID);
+        _grid->outdoor = _outdoor;
+        _grid->region = _region;
+        _grid->tiles = _record.id("tiles"_id);
+        _grid->route = _route;
+        _grid->forks = _forks;
+        for (size_t i = 0; i < _route.size(); i++)
+            _grid->depth[_route[i]] = double(i) / double(std::max<size_t>(_route.size() - 1, 1));
+        for (Cell fork : _forks)
+            _grid->depth[fork] = _grid->depth[_fork_of[fork]];
+    }
+
+    void _choose_elites() {
+        for (Cell block : _all)
+            if (Id role = _roles[block]; (role == "normal"_id || role == "chest"_id || role == "shrine"_id) && _grid->depth[block] >= 1.0 / 3)
+                _elites.push_back(block);
+        _random.shuffle(_elites);
+        List range = _record.list("elites"_id);
+        int wanted = range.empty() ? 1 : _random.whole(range[0].whole(), range[1].whole());
+        _elites.resize(std::min(_elites.size(), size_t(std::clamp(wanted, 0, _size.elites))));
+    }
+
+    const BlockTemplate* _pick(Id role, Id tag) {
+        std::vector<const BlockTemplate*> pool;
+        int total = 0;
+        for (const BlockTemplate& block : _blocks)
+            if (block.role == role && (!tag || block.tag == tag)) {
+                pool.push_back(&block);
+                total += std::max(1, block.weight);
+            }
+        if (pool.empty())
+            return role == "normal"_id ? nullptr : _pick("normal", {});
+        int r = _random.whole(1, total);
+        for (const BlockTemplate* block : pool)
+            if ((r -= std::max(1, block->weight)) <= 0)
+                return block;
+        return pool.back();
+    }
+
+    bool _stamp_block(Cell block) {
+        Id role = _roles[block];
+        bool special = role == "entry"_id || role == "exit"_id || role == "boss"_id || role == "quest"_id;
+        const BlockTemplate* drawn = _pick(special ? role : "normal"_id, role == "boss"_id ? _record.id("boss"_id) : role == "quest"_id ? _record.id("quest"_id) : Id());
+        if (!drawn)
+            return false;
+        Cell origin = block * MapGrid::BLOCK;
+        stamp(*_grid, *drawn, origin);
+        for (int dir = 0; dir < 4; dir++)
+            if (!std::ranges::count(_links[block], dir))
+                for (const BlockTemplate& seal : _blocks)
+                    if (seal.role == "seal"_id && seal.seal_dir == SIDE_LETTERS[dir]) {
+                        stamp(*_grid, seal, origin);
+                        break;
+                    }
+        _grid->layout[block] = role;
+
+        bool guard = _route.size() > 1 && block == _route[_route.size() - 2];
+        if (guard || (role == "chest"_id && std::ranges::count(_forks, block)))
+            _add(origin, {8, 10}, "Elite", guard ? "deep" : "");
+        if (role == "side"_id)
+            _grid->side_pos = MapGrid::center(_add(origin, {8, 8}, "Side", _record.text("side"_id)));
+        if (role == "great"_id)
+            _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
+        for (const MapMarker& marker : drawn->markers)
+            if (_grid->at(origin + marker.cell) != MapGrid::WALL || drawn->at(marker.cell) == MapGrid::WALL)
+                _take_marker(marker, origin, block);
+        return true;
+    }
+
+    Cell _add(Cell origin, Cell near, Id type, const std::string& arg) {
+        Cell found = _grid->nearest_walkable_cell(origin + near, 6);
+        if (found.x < 0)
+            found = origin + near;
+        _grid->markers.push_back({type, found, arg});
+        return found;
+    }
+
+    void _take_marker(MapMarker marker, Cell origin, Cell block) {
+        Id role = _roles[block];
+        marker.cell = marker.cell + origin;
+        if (marker.type == "Spawn"_id && role == "boss"_id)
+            return;
+        if (marker.type == "Elite"_id && !std::ranges::count(_elites, block))
+            return;
+        if (marker.type == "Chest"_id) {
+            if (role != "chest"_id && role != "shrine"_id)
+                return;
+            marker.type = "Prop";
+            marker.arg = role.text();
+        }
+        if (marker.type == "Waypoint"_id) {
+            Vec2 at = corner(marker.cell);
+            _grid->start = at + Vec2(0, 48);
+            if (RegionDefs::is_side(_region)) {
+                _grid->back_pos = at;
+                _grid->markers.push_back({"Back", marker.cell, ""});
+            }
+            if (!_record.flag("waypoint"_id, true))
+                return;
+            _grid->waypoint_pos = at;
+        }
+        if (marker.type == "Exit"_id)
+            _grid->exit_pos = corner(marker.cell);
+        if (marker.type == "Boss"_id)
+            _grid->boss_pos = MapGrid::center(marker.cell);
+        _grid->markers.push_back(marker);
+    }
+
+    void _dig(Cell block, int dir, int width) {
+        for (int across = -width / 2; across < width / 2; across++)
+            for (int along = -CORRIDOR_DEPTH; along < CORRIDOR_DEPTH; along++) {
+                Cell edge = block * MapGrid::BLOCK;
+                Cell c = dir == 1 ? edge + Cell{MapGrid::BLOCK + along, MapGrid::BLOCK / 2 + across}
+                                  : edge + Cell{MapGrid::BLOCK / 2 + across, MapGrid::BLOCK + along};
+                if (!_grid->inside(c) || MapGrid::is_ground(_grid->at(c)))
+                    continue;
+                _grid->put(c, MapGrid::GROUND_A);
+                if (!_outdoor)
+                    for (Cell beside : {Cell{-1, 0}, Cell{1, 0}, Cell{0, 1}, Cell{0, -1}, Cell{0, -2}, Cell{0, -3}})
+                        if (_grid->inside(c + beside) && _grid->at(c + beside) == MapGrid::VOID)
+                            _grid->put(c + beside, MapGrid::WALL);
+            }
+    }
+
+    // Blocks have a road to each side. Where no way leads on, it is grown over, up to the next place.
+    void _end_road(Cell block, int dir) {
+        constexpr int ROAD = 4;                      // cells: wider ground is no road
+        Cell out = MapGenerator::DIRS[size_t(dir)], across{std::abs(out.y), std::abs(out.x)};
+        for (int i = 0; i < MapGrid::BLOCK / 2; i++) {
+            Cell c = block * MapGrid::BLOCK + Cell{dir == 1 ? 15 - i : dir == 3 ? i : 7, dir == 2 ? 15 - i : dir == 0 ? i : 7};
+            auto road = [&](int by) { return _grid->at(c + across * by) == MapGrid::GROUND_B; };
+            int from = 0, to = 1;
+            while (from > -ROAD && road(from - 1))
+                from--;
+            while (to < ROAD + 1 && road(to + 1))
+                to++;
+            if (to - from >= ROAD)
+                return;
+            for (int by = from; by <= to; by++)
+                if (road(by))
+                    _grid->put(c + across * by, MapGrid::GROUND_A);
+        }
+    }
+
+    void _find_doors() {
+        auto enter = [&](Cell block, Cell from) {
+            Cell middle = block * MapGrid::BLOCK + Cell{8, 8};
+            _grid->doors[block] = _grid->nearest_walkable(MapGrid::center(middle - (block - from) * 5));
+        };
+        for (size_t i = 1; i < _route.size(); i++)
+            enter(_route[i], _route[i - 1]);
+        for (Cell fork : _forks)
+            enter(fork, _fork_of[fork]);
+    }
+};
+
+// A town or an arena: one drawing is the whole map.
+std::unique_ptr<MapGrid> drawn_map(Id region, const Dict& record) {
+    const BlockTemplate* drawn = BlockTemplate::find(record.text("template"_id));
+    if (!drawn) {
+        Log::error("找不到城镇场景：" + record.text("template"_id));
+        return nullptr;
+    }
+    bool town = RegionDefs::is_town(region);
+    auto grid = std::make_unique<MapGrid>(drawn->size.x, drawn->size.y, town ? MapGrid::WALL : MapGrid::VOID);
+    grid->outdoor = town;
+    grid->region = region;
+    grid->tiles = record.id("tiles"_id);
+    stamp(*grid, *drawn, {});
+    for (const MapMarker& marker : drawn->markers) {
+        if (marker.type == "Waypoint"_id) {
+            grid->start = corner(marker.cell) + Vec2(0, 48);
+            if (!record.flag("waypoint"_id, true))
+                continue;
+            grid->waypoint_pos = corner(marker.cell);
+        }
+        if (marker.type == "Exit"_id)
+            grid->exit_pos = corner(marker.cell);
+        if (marker.type == "Boss"_id)
+            grid->boss_pos = MapGrid::center(marker.cell);
+        grid->markers.push_back(marker);
+    }
+    return grid;
+}
+
+// A frozen lake: deep in the map, and under its boss, all ground is ice.
+void freeze(MapGrid& grid, double from) {
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++) {
+            Cell c{x, y}, block = MapGrid::block_of(c);
+            if (grid.at(c) != MapGrid::GROUND_A && grid.at(c) != MapGrid::GROUND_B)
+                continue;
+            for (Cell dir : MapGenerator::DIRS)              // land beyond the blocks goes with the one beside it
+                if (!grid.depth.contains(block))
+                    block = MapGrid::block_of(c + dir * (MapGrid::BLOCK / 2));
+            auto depth = grid.depth.find(block);
+            auto role = grid.layout.find(block);
+            bool ice = (depth != grid.depth.end() && depth->second >= from) || (role != grid.layout.end() && role->second == "boss"_id);
+            grid.put(c, ice ? MapGrid::GROUND_B : MapGrid::GROUND_A);
+        }
+}
+
+}  // namespace
+
+std::unique_ptr<MapGrid> MapGenerator::generate(Id region, int64_t seed) {
+    const Dict& record = RegionDefs::get_def(region);
+    Id kind = record.id("kind"_id);
+    if (kind == "stage"_id || kind == "curse"_id)
+        return nullptr;
+    if (kind == "town"_id || kind == "fixed"_id)
+        return drawn_map(region, record);
+    for (int i = 0; i < ATTEMPTS; i++)
+        if (std::unique_ptr<MapGrid> grid = Layout(region, seed + 7919 * i).build()) {
+            grid->seed = seed;
+            if (record.flag("ice_lake"_id))
+                freeze(*grid, record.num("ice_from"_id, 0.4));
+            return grid;
+        }
+    Log::error(text::format("地图生成失败：%s %d", {region, double(seed)}));
+    return nullptr;
+}
+
+double MapGenerator::density_of(const Dict& record) { return record.num("density"_id, size_of(record).density); }

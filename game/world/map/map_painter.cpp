@@ -1,0 +1,355 @@
+#include "game/world/map/map_painter.h"
+
+#include "engine/canvas/sprite.h"
+#include "game/actors/actor.h"
+#include "game/world/map/map_grid.h"
+#include "game/world/map/map_props.h"
+
+#include <unordered_map>
+
+const char* const MapPainter::WATER_SHADER = R"(
+void fragment(inout vec4 color) {
+    vec4 c = texture(tex, uv);
+    if (c.b > c.r + 0.03 && c.a > 0.5) {
+        vec2 p = floor(world / 2.0);
+        float a = sin(0.31 * p.x + 1.3 * p.y + 1.1 * time) + sin(0.73 * p.y - 0.17 * p.x - 0.7 * time);
+        if (a > 1.45)
+            c.rgb += vec3(0.1, 0.2, 0.22);
+        else if (a < -1.3)
+            c.rgb *= 0.78;
+    }
+    color = c * tint;
+}
+)";
+
+namespace {
+
+const char* const LAVA_SHADER = R"(
+void fragment(inout vec4 color) {
+    vec4 c = texture(tex, uv);
+    if (c.r > c.b + 0.15 && c.a > 0.5) {
+        vec2 p = floor(world / 3.0);
+        float a = sin(0.19 * p.x + 0.43 * p.y + 0.5 * time) + sin(0.31 * p.y - 0.23 * p.x - 0.37 * time) + sin(0.11 * (p.x + p.y) + 0.2 * time);
+        if (a > 1.7)
+            c.rgb = mix(c.rgb, vec3(1.0, 0.72, 0.2), 0.8);
+        else if (a > 0.8)
+            c.rgb += vec3(0.3, 0.1, 0.0);
+        else if (a < -1.2)
+            c.rgb *= 0.72;
+    }
+    color = c * tint;
+}
+)";
+
+// Depth with far stars; now and then lightning runs through it.
+const char* const ABYSS_SHADER = R"(
+void fragment(inout vec4 color) {
+    vec4 c = texture(tex, uv);
+    if (c.b >= c.r && c.a > 0.5) {
+        vec2 p = floor(world / 4.0);
+        float a = sin(0.23 * p.x + 0.37 * p.y + 0.3 * time) + sin(0.19 * p.y - 0.41 * p.x - 0.21 * time);
+        if (a > 1.4)
+            c.rgb += vec3(0.04, 0.03, 0.09);
+        float s = fract(sin(mod(12.9898 * p.x + 78.233 * p.y, 6283.1853)) * 43758.5453);
+        if (s > 0.996)
+            c.rgb += vec3(0.3, 0.24, 0.5) * (0.5 + 0.5 * sin(1.5 * time + 80.0 * s));
+        if (sin(0.41 * time + 4.0 * sin(0.13 * time)) >= 0.992)
+            c.rgb += vec3(0.1, 0.06, 0.2) * (0.6 + 0.2 * a);
+    }
+    color = c * tint;
+}
+)";
+
+// The tile rows of an atlas; art/pictures/tiles paints them.
+enum Row { ROW_A = 0, ROW_B = 1, ROW_AB = 2, ROW_TOP = 6, ROW_TOP_EXTRA = 10, ROW_FACE_UP = 11, ROW_FACE_LOW = 12, ROW_SHADOW = 13, ROW_LOW = 14 };
+constexpr int COLS = 8, TILE = int(MapGrid::TILE);
+constexpr double TOP_EXTRA_CHANCE = 0.6;
+constexpr double DECAL_MIN_DIST = 24;          // px
+constexpr int OUTDOOR_MARGIN = 12;             // cells
+
+enum Face { NO_FACE, FACE_UP, FACE_LOW };
+
+Cell slot(int row, int n) { return {n % COLS, row + n / COLS}; }
+
+// Large soft shadows over the ground, one picture repeated.
+class Shade : public Node2D {
+public:
+    Texture image;
+    Rect area;
+
+protected:
+    void _draw(Canvas& canvas) override {
+        canvas.set_blend(Blend::MULTIPLY);
+        for (double y = area.position.y; y < area.end().y; y += image.height())
+            for (double x = area.position.x; x < area.end().x; x += image.width()) {
+                Vec2 size{std::min<double>(image.width(), area.end().x - x), std::min<double>(image.height(), area.end().y - y)};
+                canvas.region(image, {{x, y}, size}, {{}, size});
+            }
+    }
+};
+
+// Walls that run up and down have no face: a soft shadow at their feet tells where one can't walk.
+class SideShadows : public Node2D {
+public:
+    explicit SideShadows(MapGrid* grid) : _grid(grid) {}
+
+protected:
+    void _draw(Canvas& canvas) override {
+        if (!_grid)
+            return;
+        constexpr double STEP = 2;                     // px
+        constexpr double DEPTH = 0.17, LIT = 0.6;      // of one strip; the share of it on the side that the light comes from
+        auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
+        for (int side : {-1, 1})
+            for (int x = 0; x < _grid->size.x; x++)
+                for (int y = 0; y < _grid->size.y; y++) {
+                    int from = y;
+                    while (y < _grid->size.y && !wall(x, y) && wall(x + side, y))
+                        y++;
+                    if (y == from)
+                        continue;
+                    Color shade(0.02, 0.01, 0.05, side > 0 ? DEPTH * LIT : DEPTH);
+                    double edge = (x + (side > 0)) * TILE;
+                    for (int i = 1; i <= 5; i++) {     // strips over each other: darkest at the wall, round at its ends
+                        double wide = i * STEP;
+                        double top = from * TILE + (wall(x + side, from - 1) ? 0 : wide), bottom = y * TILE - (wall(x + side, y) ? 0 : wide);
+                        canvas.rect({{side > 0 ? edge - wide : edge, top}, Vec2(wide, bottom - top)}, shade);
+                    }
+                }
+    }
+
+private:
+    Ref<MapGrid> _grid;
+};
+
+Material::Shared surface(const Dict& meta) {
+    static const Material::Shared LAVA = Material::make({"lava", LAVA_SHADER, {}}), ABYSS = Material::make({"abyss", ABYSS_SHADER, {}});
+    return meta.flag("abyss"_id) ? ABYSS : meta.flag("lava"_id) ? LAVA : MapPainter::water();
+}
+
+}  // namespace
+
+Material::Shared MapPainter::water() {
+    static const Material::Shared WATER = Material::make({"water", WATER_SHADER, {}});
+    return WATER;
+}
+
+void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
+    grid = to_paint;
+    meta = MapProps::read_meta(grid->tiles.text());
+    grid->flat_water = meta.flag("flat_water"_id);
+    void_color = Color::html(meta.text("void"_id), BLACK);
+    _random.reseed(hash_of({grid->seed, "paint", grid->region}));
+    _margin = grid->outdoor ? OUTDOOR_MARGIN : 1;
+
+    _add_layers(standing);
+    MapProps::place(*grid, _random, standing, decals, glows);      // first: they block cells and make water
+    _paint_ground();
+    _paint_decals();
+    _paint_walls();
+    _paint_low();
+
+    body = add_child(new Walls);
+    body->layer = Actor::LAYER_WORLD;
+    rebuild_walls();
+    grid->build_nav();
+    grid->blocked_changed.connect(this, [this](Cell cell, bool) { body->set_cell(cell, !grid->walkable(cell)); });
+    queue_redraw();
+}
+
+TileLayer* MapPainter::_layer(Vec2 at) {
+    auto layer = new TileLayer;
+    layer->atlas = Texture::load("assets/tiles/" + grid->tiles.text() + "/" + grid->tiles.text() + "_tiles.png");
+    layer->set_position(at);
+    return layer;
+}
+
+void MapPainter::_add_layers(Node2D* standing) {
+    const Vec2 half(-TILE / 2, -TILE / 2);             // ground and tops are tiled by corners, not by cells
+    ground = add_child(_layer(half));
+    std::string shade = "assets/tiles/" + grid->tiles.text() + "/shade.png";
+    if (Texture::exists(shade)) {
+        auto shadows = new Shade;
+        shadows->image = Texture::load(shade);
+        double edge = _margin * TILE;
+        shadows->area = Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge));
+        add_child(shadows);
+    }
+    decals = add_child(new Node2D);
+    if (!grid->flat_water)
+        add_child(new SideShadows(grid.get()));
+    top = add_child(_layer(half));
+    face = add_child(_layer({}));
+    shadow = add_child(_layer({}));
+
+    TileLayer* pieces = _layer({});
+    pieces->sorted = true;
+    pieces->sort_row(ROW_LOW, TILE / 2);
+    pieces->sort_row(ROW_LOW + 1, TILE / 2);
+    pieces->modulate = modulate;
+    low = standing->add_child(pieces);
+
+    if (meta.flag("water"_id))
+        top->material = face->material = surface(meta);
+    if (meta.flag("water_low"_id))
+        pieces->material = surface(meta);
+}
+
+// --- what a cell looks like
+
+int MapPainter::_face_of(Cell c) const {
+    if (grid->flat_water || grid->at(c) != MapGrid::WALL)
+        return NO_FACE;
+    MapGrid::Kind below = grid->at(c + Cell{0, 1});
+    if (MapGrid::is_ground(below))
+        return FACE_LOW;
+    return below == MapGrid::WALL && MapGrid::is_ground(grid->at(c + Cell{0, 2})) ? FACE_UP : NO_FACE;
+}
+
+bool MapPainter::_is_top(Cell c) const { return grid->at(c) == MapGrid::WALL && !_face_of(c); }
+
+MapPainter::Weights MapPainter::_weights(Id key) const {
+    Weights weights{38, 30, 12, 10, 5, 5};
+    if (List told = meta.list(key); !told.empty())
+        for (int i = 0; i < COLS; i++)
+            weights[size_t(i)] = told.get(i).num();
+    return weights;
+}
+
+int MapPainter::_weighted(const Weights& weights) {
+    double total = 0;
+    for (double weight : weights)
+        total += weight;
+    double r = _random.real() * total;
+    for (int i = 0; i < COLS; i++)
+        if ((r -= weights[size_t(i)]) <= 0)
+            return i;
+    return 0;
+}
+
+// --- the layers
+
+namespace {
+// The four cells around a corner, as bits: upper left 1, upper right 2, lower left 4, lower right 8.
+template <class Test>
+int corners(int x, int y, Test test) {
+    return int(test(Cell{x - 1, y - 1})) | int(test(Cell{x, y - 1})) << 1 | int(test(Cell{x - 1, y})) << 2 | int(test(Cell{x, y})) << 3;
+}
+}  // namespace
+
+void MapPainter::_paint_ground() {
+    Weights weights_a = _weights("ground_weights_a"), weights_b = _weights("ground_weights_b");
+    bool has_b = meta.flag("has_b"_id), flips = meta.flag("flip_ground"_id, true);
+    for (int y = -_margin; y <= grid->size.y + _margin; y++)
+        for (int x = -_margin; x <= grid->size.x + _margin; x++) {
+            if (corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; }) || corners(x, y, [&](Cell c) { return _is_top(c); }) == 15)
+                continue;
+            int mask = has_b ? corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::GROUND_B; }) : 0;
+            if (mask != 0 && mask != 15) {
+                ground->set({x, y}, slot(ROW_AB + 2 * _random.whole(0, 1), mask));
+                continue;
+            }
+            Cell tile = mask ? Cell{_weighted(weights_b), ROW_B} : Cell{_weighted(weights_a), ROW_A};
+            int turn = TileLayer::PLAIN;
+            if (flips) {
+                turn |= _random.chance(0.5) ? TileLayer::FLIP_H : 0;
+                turn |= _random.chance(0.5) ? TileLayer::FLIP_V : 0;
+            }
+            ground->set({x, y}, tile, turn);
+        }
+}
+
+void MapPainter::_paint_decals() {
+    std::vector<Texture> images;
+    for (const Value& decal : meta.list("decals"_id))
+        images.push_back(Texture::load("assets/tiles/" + grid->tiles.text() + "/" + decal.dict().text("file"_id)));
+    std::vector<Cell> cells;
+    for (int y = 0; y < grid->size.y; y++)
+        for (int x = 0; x < grid->size.x; x++)
+            if (grid->walkable({x, y}))
+                cells.push_back({x, y});
+    if (images.empty() || cells.empty())
+        return;
+    std::unordered_map<Cell, std::vector<Vec2>> taken;          // by cell: the distance is less than one
+    int attempts = int(double(cells.size()) * meta.num("decal_density"_id, 0.05));
+    for (int i = 0; i < attempts; i++) {
+        Cell cell = cells[_random.raw() % cells.size()];
+        double x = _random.range(0, TILE), y = _random.range(0, TILE);
+        Vec2 at = Vec2(cell.x * TILE + x, cell.y * TILE + y);
+        bool free = true;
+        for (int dy = -1; dy <= 1; dy++)
+            for (int dx = -1; dx <= 1; dx++)
+                if (auto found = taken.find(cell + Cell{dx, dy}); found != taken.end())
+                    for (Vec2 other : found->second)
+                        free = free && other.distance_to(at) >= DECAL_MIN_DIST;
+        if (!free)
+            continue;
+        taken[cell].push_back(at);
+        auto sprite = new Sprite(images[_random.raw() % images.size()]);
+        sprite->flip_h = _random.chance(0.5);
+        sprite->set_position(at.round());
+        decals->add_child(sprite);
+    }
+}
+
+void MapPainter::_paint_walls() {
+    for (int y = -_margin; y <= grid->size.y + _margin; y++)
+        for (int x = -_margin; x <= grid->size.x + _margin; x++) {
+            int mask = corners(x, y, [&](Cell c) { return _is_top(c); });
+            if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
+                top->set({x, y}, {_random.whole(0, COLS - 1), ROW_TOP_EXTRA});
+            else if (mask)
+                top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask));
+        }
+    if (grid->flat_water)
+        return;
+    for (int y = -1; y <= grid->size.y; y++)
+        for (int x = -1; x <= grid->size.x; x++) {
+            int kind = _face_of({x, y});
+            if (!kind)
+                continue;
+            bool left = _face_of({x - 1, y}) == kind, right = _face_of({x + 1, y}) == kind;
+            int column = left && right ? 1 + _random.whole(0, 3) : left ? 5 : right ? 0 : 6;
+            face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
+            if (kind == FACE_LOW)
+                shadow->set({x, y + 1}, {left && right ? 1 + _random.whole(0, 1) : left ? 3 : right ? 0 : 4, ROW_SHADOW});
+        }
+}
+
+void MapPainter::_paint_low() {
+    auto is_low = [&](Cell c) { return grid->at(c) == MapGrid::LOW; };
+    for (int y = 0; y < grid->size.y; y++)
+        for (int x = 0; x < grid->size.x; x++)
+            if (is_low({x, y}))
+                low->set({x, y}, slot(ROW_LOW, int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3));
+}
+
+void MapPainter::dim_water() {
+    const Color DRAINED(0.68, 0.7, 0.76);
+    for (TileLayer* layer : {top, face, low.get()})
+        if (layer && layer->material)
+            layer->modulate = layer->modulate * DRAINED;
+}
+
+void MapPainter::rebuild_walls() {
+    constexpr int FRAME = 4;                       // cells of wall around the map
+    body->clear();
+    std::vector<uint8_t> solid(grid->cells.size());
+    for (int y = 0; y < grid->size.y; y++)
+        for (int x = 0; x < grid->size.x; x++)
+            solid[grid->index({x, y})] = !grid->walkable({x, y});
+    body->set_cells(grid->size.x, grid->size.y, TILE, solid);
+    Vec2 size = grid->size_px();
+    double edge = FRAME * TILE;
+    body->add_rect({-edge, -edge, size.x + 2 * edge, edge});
+    body->add_rect({-edge, double(size.y), size.x + 2 * edge, edge});
+    body->add_rect({-edge, 0, edge, double(size.y)});
+    body->add_rect({double(size.x), 0, edge, double(size.y)});
+}
+
+void MapPainter::_draw(Canvas& canvas) {
+    if (!draw_void || !grid)
+        return;
+    double edge = (_margin + 30) * TILE;
+    canvas.rect(Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge)), void_color);
+}

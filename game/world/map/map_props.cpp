@@ -1,0 +1,293 @@
+#include "game/world/map/map_props.h"
+
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "game/world/light_source.h"
+#include "game/world/map/map_grid.h"
+#include "game/world/region_defs.h"
+#include "game/world/things/breakable.h"
+#include "game/world/things/prop_glow.h"
+#include "game/world/things/prop_sprite.h"
+
+#include <unordered_map>
+
+namespace {
+
+constexpr double TILE = MapGrid::TILE;
+constexpr double DECO_SKIP = 0.15;         // so many decoration markers stay bare
+constexpr double FLICKER = 0.15;
+constexpr int TORCH_GAP = 2;               // cells between a torch and any marker
+
+const std::string ROOT = "assets/tiles/";
+
+PropEntry entry_of(const Dict& told, const std::string& folder) {
+    PropEntry entry;
+    entry.name = told.id("name"_id);
+    entry.path = ROOT + folder + "/" + told.text("file"_id);
+    entry.size = told.id("size"_id);
+    entry.weight = told.whole("weight"_id);
+    if (List base = told.list("base"_id); !base.empty())
+        entry.base = {base[0].whole(), base[1].whole()};
+    entry.flat = told.flag("flat"_id);
+    entry.fade = told.flag("fade"_id);
+    entry.on_water = told.flag("on_water"_id);
+    entry.pass = told.flag("pass"_id);
+    if (told.has("glow"_id))
+        entry.glow = Color::html(told.text("glow"_id));
+    if (told.has("light"_id))
+        entry.light = Color::html(told.text("light"_id));
+    entry.glow_y = told.num("glow_y"_id, 16);
+    entry.light_y = told.num("light_y"_id, 16);
+    entry.light_radius = told.num("light_radius"_id, 130);
+    entry.flicker = told.flag("flicker"_id);
+    return entry;
+}
+
+void read_into(PropCatalog& catalog, const std::string& folder) {
+    for (const Value& told : MapProps::read_meta(folder).list("props"_id)) {
+        PropEntry entry = entry_of(told.dict(), folder);
+        auto same = std::ranges::find(catalog.all, entry.name, &PropEntry::name);
+        if (same == catalog.all.end())
+            catalog.all.push_back(entry);
+        else
+            *same = entry;                 // the set's own look of a shared thing
+    }
+}
+
+using Pool = std::vector<const PropEntry*>;
+
+const PropEntry& pick(const Pool& pool, Random& random) {
+    int total = 0;
+    for (const PropEntry* entry : pool)
+        total += std::max(1, entry->weight);
+    int r = random.whole(1, total);
+    for (const PropEntry* entry : pool)
+        if ((r -= std::max(1, entry->weight)) <= 0)
+            return *entry;
+    return *pool.front();
+}
+
+class Dressing {
+public:
+    MapGrid& grid;
+    Random& random;
+    Node2D *standing, *flat, *glows;
+    const Dict& region = RegionDefs::get_def(grid.region);
+    const PropCatalog& catalog = MapProps::catalog(grid.tiles);
+    bool town = RegionDefs::is_town(grid.region);
+
+    void place_all() {
+        Pool large = _pool("large"), small = _pool("small");
+        for (size_t i = 0; i < grid.markers.size(); i++) {
+            const MapMarker marker = grid.markers[i];
+            const PropEntry* entry = nullptr;
+            bool deco = marker.type == "Deco"_id, prop = marker.type == "Prop"_id;
+            if (deco) {
+                const Pool& pool = marker.arg == "large" ? large : marker.arg == "small" ? small : NO_POOL;
+                if (!pool.empty() && !random.chance(DECO_SKIP))
+                    entry = &pick(pool, random);
+            } else {
+                entry = &catalog.find(_name_for(marker));
+            }
+            if (!entry || !*entry)
+                continue;
+            if (!town && prop && marker.arg == "chest")
+                _breakable("chest", *entry, catalog.find("chest_open"), marker.cell);
+            else if (!town && (deco || prop) && entry->smashable())
+                _breakable("scenery", *entry, {}, marker.cell);
+            else if (!_parts_ground(*entry, marker.cell))
+                MapProps::put(grid, *entry, marker.cell, random, standing, flat, glows, town && prop && !entry->pass);
+        }
+    }
+
+    void light_torches() {
+        int gap = region.whole("torches"_id);
+        const PropEntry& torch = catalog.find(region.id("torch_prop"_id, "torch"_id));
+        if (gap <= 0 || !torch)
+            return;
+        bool open = region.id("torch_at"_id) == "open"_id;
+        std::vector<uint8_t> reserved(grid.cells.size());
+        for (const MapMarker& marker : grid.markers)
+            for (int y = -TORCH_GAP; y <= TORCH_GAP; y++)
+                for (int x = -TORCH_GAP; x <= TORCH_GAP; x++)
+                    if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
+                        reserved[grid.index(c)] = 1;
+        std::vector<Cell> spots, lit;
+        for (int y = 1; y < grid.size.y - 1; y++)
+            for (int x = 1; x < grid.size.x - 1; x++)
+                if (open ? MapProps::open_cell(grid, {x, y}) : _below_wall({x, y}))
+                    spots.push_back({x, y});
+        random.shuffle(spots);
+        for (Cell spot : spots) {
+            bool apart = !reserved[grid.index(spot)] && grid.walkable(spot) &&
+                         std::ranges::none_of(lit, [&](Cell other) { return std::hypot(other.x - spot.x, other.y - spot.y) < gap; });
+            if (!apart || _parts_ground(torch, spot))
+                continue;
+            lit.push_back(spot);
+            MapProps::put(grid, torch, spot, random, standing, flat, glows);
+        }
+    }
+
+private:
+    static inline const Pool NO_POOL;
+
+    Pool _pool(Id size) const {
+        List allowed = region.list("deco"_id);
+        Pool pool;
+        for (const PropEntry& entry : catalog.all)
+            if (entry.size == size && !entry.flat && (allowed.empty() ? entry.weight > 0 : allowed.has(entry.name)))
+                pool.push_back(&entry);
+        return pool;
+    }
+
+    Id _name_for(const MapMarker& marker) const {
+        if (marker.type == "Prop"_id)
+            return marker.arg;
+        if (marker.type == "Waypoint"_id)
+            return "waypoint";
+        if (marker.type == "Exit"_id)
+            return !town ? "" : grid.outdoor ? "gate" : "stairs_down";
+        if (marker.type == "Side"_id)
+            return grid.outdoor ? "burrow" : "ladder_hole";
+        if (marker.type == "Back"_id)
+            return grid.outdoor ? "gate" : "ladder_hole";
+        return {};
+    }
+
+    // Out in the land chance has drawn the ground, and what is solid may stand right in a narrow way. Once
+    // round it, all that is open must hang together.
+    bool _parts_ground(const PropEntry& entry, Cell cell) const {
+        if (grid.route.empty() || !entry.always_solid())
+            return false;
+        int w = entry.base.x, h = entry.base.y;
+        std::vector<Cell> round;                       // clockwise; corners touch nothing
+        for (int x = -1; x <= w; x++)
+            round.push_back({x, -h});
+        for (int y = 1 - h; y <= 0; y++)
+            round.push_back({w, y});
+        for (int x = w; x >= -1; x--)
+            round.push_back({x, 1});
+        for (int y = 0; y >= 1 - h; y--)
+            round.push_back({-1, y});
+        auto open = [&](size_t i) { return grid.walkable(cell + round[i % round.size()]); };
+        auto corner = [&](Cell c) { return (c.x == -1 || c.x == w) && (c.y == -h || c.y == 1); };
+        int ways = 0;
+        for (size_t i = 0; i < round.size(); i++) {
+            if (!open(i) || open(i + round.size() - 1))
+                continue;
+            bool touches = false;
+            for (size_t k = i; open(k) && k < i + round.size(); k++)
+                touches = touches || !corner(round[k % round.size()]);
+            ways += touches;
+        }
+        return ways > 1;
+    }
+
+    bool _below_wall(Cell c) const {
+        return grid.walkable(c) && grid.at(c + Cell{0, -1}) == MapGrid::WALL && grid.walkable(c + Cell{-1, 0}) &&
+               grid.walkable(c + Cell{1, 0}) && grid.walkable(c + Cell{0, 1});
+    }
+
+    void _breakable(Id kind, const PropEntry& look, const PropEntry& open, Cell cell) {
+        if (!Texture::exists(look.path))
+            return;
+        auto thing = new Breakable(kind, look, open);
+        thing->fade = look.fade;
+        thing->flip = kind == "scenery"_id && look.base.x <= 1 && !look.fade && random.chance(0.5);
+        thing->set_position(MapProps::foot(look, cell));
+        grid.add_breakable(thing);
+        standing->add_child(thing);
+    }
+};
+
+}  // namespace
+
+bool PropEntry::smashable() const {
+    return (size == "small"_id || size == "large"_id) && !flat && !on_water && glow.a == 0 && light.a == 0;
+}
+
+bool PropEntry::always_solid() const { return base.x > 0 && (on_water || size == "building"_id); }
+
+const PropEntry& PropCatalog::find(Id name) const {
+    static const PropEntry NONE;
+    auto found = std::ranges::find(all, name, &PropEntry::name);
+    return !name || found == all.end() ? NONE : *found;
+}
+
+const PropCatalog& MapProps::catalog(Id tiles) {
+    static std::unordered_map<Id, PropCatalog> catalogs;
+    auto [known, made] = catalogs.try_emplace(tiles);
+    if (made) {
+        read_into(known->second, "shared");
+        read_into(known->second, tiles.text());
+    }
+    return known->second;
+}
+
+Dict MapProps::read_meta(const std::string& tiles) { return json::parse(files::read_or(ROOT + tiles + "/tileset.json")).value.dict(); }
+
+void MapProps::place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows) {
+    Dressing dressing{grid, random, standing, flat, glows};
+    dressing.place_all();
+    dressing.light_torches();
+}
+
+bool MapProps::open_cell(const MapGrid& grid, Cell cell) {
+    for (int y = -1; y <= 1; y++)
+        for (int x = -1; x <= 1; x++)
+            if (!grid.walkable(cell + Cell{x, y}))
+                return false;
+    return true;
+}
+
+Vec2 MapProps::foot(const PropEntry& entry, Cell cell) {
+    double middle = entry.base.x > 0 ? entry.base.x / 2.0 : 1;
+    return {(cell.x + middle) * TILE, (cell.y + 1) * TILE};
+}
+
+Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat, Node2D* glows, bool solid) {
+    if (!Texture::exists(entry.path))
+        return nullptr;
+    Texture image = Texture::load(entry.path);
+    if (entry.base.x > 0) {
+        if (entry.on_water)
+            grid.put(cell, MapGrid::WALL);
+        if (solid || entry.always_solid())
+            for (int y = 0; y < entry.base.y; y++)
+                for (int x = 0; x < entry.base.x; x++)
+                    grid.block(cell + Cell{x, -y});
+    }
+    Vec2 at = foot(entry, cell);
+    Sprite* sprite;
+    if (entry.flat) {
+        sprite = new Sprite(image);
+        flat->add_child(sprite);
+    } else {
+        auto prop = new PropSprite;
+        prop->texture = image;
+        prop->fade = entry.fade;
+        prop->half_w = image.width() / 2.0;
+        prop->height = image.height();
+        prop->offset = {-std::round(image.width() / 2.0), -image.height()};
+        if (entry.base.x <= 1 && !entry.fade && random.chance(0.5) && entry.size != "building"_id) {
+            prop->flip_h = true;
+            prop->offset.x = float(-image.width() - prop->offset.x);
+        }
+        standing->add_child(prop);
+        sprite = prop;
+    }
+    sprite->set_position(at);
+
+    if (entry.glow.a > 0) {
+        Vec2 shine = at - Vec2(0, entry.flat ? 0 : entry.glow_y);
+        auto glow = new PropGlow;
+        glow->color = entry.glow;
+        glow->phase = random.real() * TAU;
+        glow->set_position(shine);
+        glows->add_child(glow);
+        LightSource::attach(glows, entry.glow, entry.light_radius, 1, entry.flicker ? FLICKER : 0, shine);
+    } else if (entry.light.a > 0) {
+        LightSource::attach(glows, entry.light, entry.light_radius, 1, 0, at - Vec2(0, entry.light_y));
+    }
+    return sprite;
+}

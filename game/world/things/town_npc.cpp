@@ -1,0 +1,132 @@
+#include "game/world/things/town_npc.h"
+
+#include "engine/values/text.h"
+
+TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
+    : id(id), home(home), base_home(home), _grid(grid), _random(hash_of({id, "npc"})) {
+    set_position(home);
+    add_to_group("npcs");
+    _wait = _random.range(0, IDLE_MAX);
+    _body = add_child(new Sprite);
+    _body->centered = false;
+    _body->offset = {-16, -32};
+}
+
+void TownNpc::_ready() {
+    _body->texture = Texture::load("assets/placeholder/characters/npc_" + id.text() + ".png");
+    if (face_left)
+        _turn(-1);
+}
+
+void TownNpc::say(const std::string& text) {
+    bubble = last_bark = text;
+    bubble_left = std::clamp(1.6 + 0.08 * text::length(text), 2.0, 3.5);
+}
+
+void TownNpc::greet(Vec2 from) {
+    _goal = NOWHERE;
+    _wait = TALK_HOLD;
+    _turn(from.x - position().x);
+}
+
+void TownNpc::go_to(Vec2 point, std::function<void()> on_arrive) {
+    _path = _grid ? _grid->find_path(position(), point) : std::vector<Vec2>();
+    if (!_path.empty() && _grid->walkable_at(point))
+        _path.back() = point;
+    _on_arrive = std::move(on_arrive);
+    _goal = NOWHERE;
+    if (_path.empty())
+        _arrive();
+}
+
+void TownNpc::move_home(Vec2 point, bool stay) {
+    home = point;
+    still = stay;
+    go_to(point);
+}
+
+void TownNpc::_arrive() {
+    _path.clear();
+    _lift(0);
+    if (auto then = std::exchange(_on_arrive, nullptr))
+        then();
+}
+
+void TownNpc::_turn(double way) {
+    if (std::abs(way) > 0.5)
+        _body->flip_h = way < 0;
+}
+
+bool TownNpc::_step_to(Vec2 point, double speed, double delta, double pace) {
+    if (position().distance_to(point) <= speed * delta) {
+        set_position(point);
+        return true;
+    }
+    _turn(point.x - position().x);
+    set_position(position().move_toward(point, speed * delta));
+    _walked += pace * delta;
+    _lift(std::abs(std::sin(8 * _walked)));
+    return false;
+}
+
+void TownNpc::_frame(double delta) {
+    if (delta <= 0)
+        return;
+    if (bubble_left > 0)
+        bubble_left -= delta;
+    if (!_path.empty()) {
+        if (_step_to(_path.front(), walk_speed, delta, 1.6)) {
+            _path.erase(_path.begin());
+            if (_path.empty())
+                _arrive();
+        }
+    } else if (still) {
+        _goal = NOWHERE;
+        _lift(0);
+    } else {
+        _stroll(delta);
+    }
+}
+
+void TownNpc::_stroll(double delta) {
+    if (_goal.finite()) {
+        if (_step_to(_goal, SPEED, delta, 1)) {
+            _goal = NOWHERE;
+            _lift(0);
+            _wait = _random.range(IDLE_MIN, IDLE_MAX);
+        }
+        return;
+    }
+    _wait -= delta;
+    if (_wait > 0) {
+        if (_random.chance(0.15 * delta))
+            _body->flip_h = !_body->flip_h;
+    } else if (position().distance_to(home) > 1.5 * WANDER) {
+        go_to(home);
+        _wait = IDLE_MIN;
+    } else {
+        _goal = _new_stroll();
+        if (!_goal.finite())
+            _wait = IDLE_MIN;
+    }
+}
+
+Vec2 TownNpc::_new_stroll() {
+    for (int i = 0; i < 8 && _grid; i++) {
+        double angle = _random.range(0, TAU);
+        double distance = _random.range(0.3, 1) * WANDER;
+        Vec2 point = home + Vec2(std::cos(angle), 0.6 * std::sin(angle)) * distance;
+        int steps = int(position().distance_to(point) / 16) + 1;
+        bool clear = true;
+        for (int k = 0; k <= steps && clear; k++)
+            clear = _grid->walkable_at(position().lerp(point, double(k) / steps));
+        if (clear)
+            return point.round();
+    }
+    return NOWHERE;
+}
+
+void TownNpc::_draw(Canvas& canvas) {
+    canvas.set_transform({}, 0, {1, 0.4});
+    canvas.circle({}, 8, Color(0, 0, 0, 0.3));
+}

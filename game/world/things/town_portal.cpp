@@ -1,0 +1,62 @@
+#include "game/world/things/town_portal.h"
+
+#include "engine/values/random.h"
+#include "game/fx/soft_glow.h"
+
+namespace {
+
+struct Layer {
+    double scale;
+    Color red, blue;
+};
+constexpr Layer LAYERS[] = {
+    {1.0,  {1.0, 0.25, 0.15, 0.35},  {0.35, 0.7, 1.0, 0.35}},
+    {0.78, {0.85, 0.08, 0.06, 0.45}, {0.1, 0.35, 0.95, 0.45}},
+    {0.5,  {0.25, 0.0, 0.02, 0.5},   {0.0, 0.04, 0.25, 0.5}},
+};
+
+}  // namespace
+
+TownPortal::TownPortal(bool clear) : clear(clear) {
+    material = Material::blend_only(Blend::ADD);
+    Random& random = Random::shared();
+    for (Spark& spark : _sparks)
+        spark = {random.range(0, TAU), random.real(), random.range(0.4, 0.8)};
+    _glow = add_child(new SoftGlow);
+    _glow->behind_parent = true;
+    _glow->squash = 0.35;
+    _glow->strength = 0.3;
+    _glow->color = clear ? Color(0.2, 0.5, 1.0) : Color(0.9, 0.15, 0.1);
+    _glow->radius = 0;
+}
+
+void TownPortal::_frame(double delta) {
+    _age += delta;
+    for (Spark& spark : _sparks) {
+        spark.phase += spark.speed * delta;
+        if (spark.phase > 1)
+            spark = {Random::shared().range(0, TAU), 0, spark.speed};
+    }
+    if (double radius = 1.6 * W * _open(); radius != _glow->radius) {
+        _glow->radius = radius;
+        _glow->queue_redraw();
+    }
+    queue_redraw();
+}
+
+void TownPortal::_draw(Canvas& canvas) {
+    double pulse = 1 + 0.06 * std::sin(5 * _age);
+    for (const Layer& layer : LAYERS) {
+        double w = W * _open() * layer.scale * pulse, h = H * layer.scale;
+        if (w < 0.1)
+            continue;
+        canvas.set_transform({0, -H}, 0, {w / h, 1});
+        canvas.circle({}, h, clear ? layer.blue : layer.red, 40);
+    }
+    canvas.set_transform(Transform());
+    Color color = clear ? Color(0.6, 0.85, 1.0) : Color(1.0, 0.6, 0.4);
+    for (const Spark& spark : _sparks) {
+        Vec2 at{std::cos(spark.angle) * W * _open() * std::sin(PI * spark.phase) * 1.1, -2 * H * spark.phase};
+        canvas.rect({at.floor(), {1, 1}}, color.with_alpha(0.8 * (1 - spark.phase)));
+    }
+}
