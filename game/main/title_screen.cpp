@@ -78,7 +78,7 @@ void TitleScreen::_enter() {
     _center = add_child(new Column(8));
     _center->loose = true;
     _center->filter = IGNORE;
-    _center->anchor({0, 0.5, 1, 1}, {0, -30, 0, -40});
+    _center->anchor({0, 0.5, 1, 1}, {0, -8, 0, -40});
     TapLogin::changed.connect(this, [this](Id) {
         notice.clear();
         defer([this] { _refresh(); });               // the button that was pressed is made anew
@@ -98,7 +98,7 @@ void TitleScreen::_build_background() {
         auto* glows = land->add_child(new Node2D);
         painter->paint(_grid.get(), standing, glows);
         land->modulate = {0.62, 0.7, 1.05};
-        Vec2 center = (_grid->waypoint_pos.finite() ? _grid->waypoint_pos : _grid->start) - Vec2(0, 70);       // its light below the button
+        Vec2 center = (_grid->waypoint_pos.finite() ? _grid->waypoint_pos : _grid->start) + Vec2(80, 40);
         auto* box = add_child(new ViewBox(view));
         box->filter = IGNORE;
         box->fill_parent();
