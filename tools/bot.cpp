@@ -4,6 +4,7 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
+#include "game/actors/player/class_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/fx/fx_telegraph.h"
@@ -19,10 +20,12 @@
 namespace {
 
 constexpr double STEP = 0.1;                             // s between two looks
-constexpr double FED_UP = 60, STUCK = 150;               // s without getting on: he leaves those here alone; he is stuck
+constexpr double STUBBORN = 30, FED_UP = 60, STUCK = 150;          // s without getting on: he steps aside no more; he leaves those here alone; he is stuck
 constexpr double TIRED = 10, WAIT = 2.5, CHASE = 4;      // s: who catches nobody lets them come, now and then
 constexpr double MINDS = 250;                            // px: enemies farther away are left alone
-constexpr double SIP = 0.5, LATE_SIP = 0.25;             // of his life: below it he drinks
+constexpr double RIM = 0.85;                             // of a boss's ground: that far out he goes
+constexpr double TOO_NEAR = 0.7;                         // of the distance that he likes: nearer, and he walks back
+constexpr double SIP = 0.7, LATE_SIP = 0.25;             // of his life: below it he drinks
 constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
 
 bool inside(const FxTelegraph* mark, Vec2 at) {
@@ -91,6 +94,7 @@ void Bot::_step() {
         return;
     }
     _hero = _world->player;
+    _class = &BotClass::of(_hero->cdef->id);
     _count();
     if (Control* popup = _world->popup()) {
         _hands_off();
@@ -103,7 +107,7 @@ void Bot::_step() {
     if (_fight())
         return;
     _wishes.clear();
-    _hold(STRIKE, {}, false);
+    _strike(-1);
     if (_prepare())
         return;
     if (RegionDefs::is_town(_world->level->region) && !_world->in_intro_fight() ? _town() : _land())
@@ -138,10 +142,11 @@ void Bot::_count() {
         // His strength next to the one that monsters are made for.
         const StatBlock& stats = *_hero->stats;
         int level = _hero->level;
+        double hit = ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level), rate = stats.dps() / Progression::ref_hit(level) / 1.3;
+        if (_class->casts())
+            hit = rate = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) / Progression::spell_base(level);
         _say(text::format("arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
-                          {_hero->potions, hero.whole("gold"), ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level),
-                           stats.dps() / Progression::ref_hit(level) / 1.3,
-                           stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)}));
+                          {_hero->potions, hero.whole("gold"), hit, rate, stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)}));
     }
     stay->time += _clock - _counted_t;
     _counted_t = _clock;
@@ -153,6 +158,8 @@ void Bot::_count() {
         stay->potions += _potions - _hero->potions;
     if (_hero->dead && !_dead) {
         stay->deaths++;
+        for (Duel& duel : _duels)
+            duel.deaths += _boss && duel.boss == _boss->kind;
         _say("dies: " + _hero->death_cause);
     }
     _kills = kills;
@@ -167,7 +174,8 @@ void Bot::_count() {
     }
     if (_clock - _progress_t > FED_UP)
         for (Monster* foe : _foes())
-            _ignored.add(foe);
+            if (!foe->is_boss())
+                _ignored.add(foe);
     if (_clock - _progress_t > STUCK)
         trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
 }
@@ -185,7 +193,16 @@ std::string Bot::report() const {
         table += row(stay.region.text(), stay);
         all.visits += stay.visits, all.time += stay.time, all.kills += stay.kills, all.deaths += stay.deaths, all.potions += stay.potions;
     }
-    return table + row("all", all);
+    table += row("all", all) + "boss                seconds  deaths\n";
+    for (const Duel& duel : _duels) {
+        char line[80];
+        std::snprintf(line, sizeof line, "%-20s%7.0f  %6d\n", duel.boss.text().c_str(), duel.time, duel.deaths);
+        table += line;
+    }
+    auto by_quality = [](const int (&count)[5]) {
+        return text::format("%d plain, %d magic, %d rare, %d legendary, %d of sets", {count[0], count[1], count[2], count[3], count[4]});
+    };
+    return table + text::format("found: %s\nworn: %s\n%d sold\n", {by_quality(_goods.found), by_quality(_goods.worn), _goods.sold});
 }
 
 // --- fights
@@ -210,10 +227,14 @@ bool Bot::_safe(Vec2 at) const {
     return std::ranges::none_of(_marks, [at](const FxTelegraph* mark) { return inside(mark, at); });
 }
 
+bool Bot::_inside(Vec2 at) const {
+    return !_boss || _boss->dead || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
+}
+
 // The nearest place that no blow will reach.
 Vec2 Bot::_way_out() const {
     Vec2 here = _hero->position();
-    if (clumsy || _safe(here))
+    if (clumsy || _safe(here) || _clock - _progress_t > STUBBORN)
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
@@ -222,32 +243,37 @@ Vec2 Bot::_way_out() const {
     return NOWHERE;
 }
 
-Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
+Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
+    Vec2 here = _hero->position(), away;
+    for (Monster* one : foes)
+        away += (here - one->position()).normalized() / std::max(one->position().distance_to(here) / 40, 0.5);
+    for (double turn : {0.0, 0.7, -0.7, 1.4, -1.4})
+        if (Vec2 dir = away.normalized().rotated(turn);
+            _safe(here + dir * 20) && _inside(here + dir * 40) && Combat::map->line_clear(here, here + dir * 40, true))
+            return dir;
+    return {};
+}
+
+Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     Wish wish{.due = _clock + reaction};
     Vec2 here = _hero->position();
     Monster* foe = foes.front();
     double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
     bool great = std::ranges::any_of(foes, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
-    int close = int(std::ranges::count_if(foes, [here](Monster* one) { return one->position().distance_to(here) < 90; }));
 
     double health = _hero->life / _hero->max_life;
     wish.drink = health < (clumsy ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
-    wish.strike = far < reach + 12;
+    wish.strike = far < reach + 12 ? 0 : -1;
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
+    _choose_skills(wish, foes);
     if (Vec2 out = _way_out(); out.finite()) {
         wish.stick = here.direction_to(out);
-        wish.strike = false;
-    } else if (health < 0.3 && !wish.drink && !foe->is_boss()) {      // backs off until the next potion
-        Vec2 away;
-        for (Monster* one : foes)
-            away += (here - one->position()).normalized() / std::max(one->position().distance_to(here) / 40, 0.5);
-        wish.stick = away.normalized();
-        for (double turn : {0.0, 0.7, -0.7, 1.4, -1.4})
-            if (Combat::map->line_clear(here, here + away.normalized().rotated(turn) * 40, true)) {
-                wish.stick = away.normalized().rotated(turn);
-                break;
-            }
+        wish.strike = -1;
+    } else if (!_inside(here)) {
+        wish.stick = _towards(_boss->arena_center);
+    } else if ((health < 0.3 && !wish.drink && !foe->is_boss()) || far < _class->range * TOO_NEAR) {
+        wish.stick = _way_back(foes);                                  // until the next potion, or into his own distance
     } else if (far > reach - 4 && !waits) {
         Vec2 there = foe->position() + foe->velocity * reaction;       // where it will be
         std::vector<Vec2> path = Combat::map->line_clear(here, there, true) ? std::vector<Vec2>{there} : Combat::map->find_path(here, foe->position());
@@ -258,30 +284,39 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) const {
                 break;
             }
     }
-    if (close >= 3 || (great && far < 120))
-        for (int slot = 1; slot < 6; slot++)
-            if (Skill* skill = _world->hud->slot_skill(slot); skill && skill->can_use() && skill->aim != Skill::HOLD) {
-                wish.skill = slot;
-                break;
-            }
     return wish;
 }
 
 bool Bot::_fight() {
     _marks = marks();
     std::vector<Monster*> foes = _foes();
+    _boss = nullptr;
     if (foes.empty())
         _fight_t = _clock;
     if (foes.empty() && !_way_out().finite())
         return false;
+    for (Monster* foe : foes)
+        if (foe->is_boss()) {
+            _boss = dynamic_cast<Boss*>(foe);
+            auto duel = std::ranges::find(_duels, foe->kind, &Duel::boss);
+            if (duel == _duels.end())
+                duel = _duels.insert(_duels.end(), {.boss = foe->kind});
+            duel->time += std::min(_clock - _duel_t, 0.5);
+            _duel_t = _clock;
+            if (foe->life < duel->life)
+                _progress_t = _clock;
+            duel->life = foe->life;
+        }
     if (!foes.empty())
         _wishes.push_back(_fight_wish(foes));
     else
         _wishes.push_back({.due = _clock + reaction, .stick = _hero->position().direction_to(_way_out())});
-    Wish now{.stick = _knob, .strike = _down.contains(STRIKE)};
+    Wish now{.stick = _knob, .strike = _striking};
     while (!_wishes.empty() && _wishes.front().due <= _clock) {
         Wish next = _wishes.front();
         next.drink |= now.drink;
+        if (!next.skill)
+            next.skill = now.skill, next.aim = now.aim;
         now = next;
         _wishes.pop_front();
     }
@@ -297,8 +332,8 @@ void Bot::_act(const Wish& wish) {
     if (wish.drink)
         _tap_button(_world->hud->potion_btn);
     if (wish.skill)
-        _tap_button(_world->hud->skill_btns[wish.skill - 1]);
-    _hold(STRIKE, _world->hud->attack_btn->center_global(), wish.strike);
+        _tap_button(_world->hud->slot_btn(wish.skill), wish.aim);
+    _strike(wish.strike);
 }
 
 void Bot::_stick(Vec2 to) {
@@ -306,7 +341,12 @@ void Bot::_stick(Vec2 to) {
     _knob = to;
     if (to == Vec2())
         return _hold(STICK, {}, false);
-    _hold(STICK, stick->home, true);
+    // A name on the ground may lie over it, or a closing screen take the touch: then he tries beside it.
+    for (Vec2 beside : {Vec2(), Vec2(0, 1), Vec2(-1, 0), Vec2(1, 0), Vec2(0, -1)})
+        if (!stick->active || !_down.contains(STICK)) {
+            _hold(STICK, {}, false);
+            _hold(STICK, stick->home + beside * stick->base_radius, true);
+        }
     Driver::drag(stick->home + to * stick->base_radius, 0, STICK);
     _clock += Tree::TICK;
 }
@@ -324,16 +364,30 @@ void Bot::_hold(int finger, Vec2 at, bool down) {
     _clock += Tree::TICK;
 }
 
+void Bot::_strike(int slot) {
+    if (slot != _striking) {
+        _hold(STRIKE, {}, false);
+        _striking = slot;
+        _strike_t = _clock;
+    }
+    _hold(STRIKE, slot < 0 ? Vec2() : _world->hud->slot_btn(slot)->center_global(), slot >= 0);
+}
+
 void Bot::_hands_off() {
-    for (int finger : {STICK, STRIKE, OTHER})
+    _strike(-1);
+    for (int finger : {STICK, OTHER})
         _hold(finger, {}, false);
     _wishes.clear();
     _knob = {};
 }
 
-void Bot::_tap_button(const VirtualButton* button) {
+void Bot::_tap_button(const VirtualButton* button, Vec2 aim) {
     Driver::press(button->center_global(), OTHER);
     _pass(0.05);
+    if (aim != Vec2()) {
+        Driver::drag(button->center_global() + aim * Hud::AIM_DRAG_MAX, 0.1, OTHER);
+        _clock += 0.1;
+    }
     Driver::release(OTHER);
     _clock += 2 * Tree::TICK;
 }

@@ -1,11 +1,13 @@
 #pragma once
 #include "game/actors/player/player.h"
 #include "game/world/world.h"
+#include "tools/bot_class.h"
 
 #include <deque>
 #include <functional>
 #include <set>
 
+class Boss;
 class Breakable;
 class FxTelegraph;
 class VirtualButton;
@@ -14,7 +16,8 @@ class VirtualButton;
 // show, does in a fight what it meant to do a quarter of a second ago, and plays with fingers: the
 // stick, the buttons, taps on what it reads. Measures how hard the game is.
 //
-// bot.cpp plays, bot_calm.cpp does what one does in peace: talks, learns, wears, travels.
+// bot.cpp plays, bot_skills.cpp knows when which skill helps, bot_calm.cpp does what one does in peace:
+// talks, learns, wears, travels. How the classes differ stands in bot_class.cpp.
 class Bot {
 public:
     // What happened on one map, over all visits.
@@ -22,6 +25,18 @@ public:
         Id region;
         int visits = 0, kills = 0, deaths = 0, potions = 0, from_level = 0, to_level = 0;
         double time = 0;                                 // s
+    };
+    // A boss, over all attempts.
+    struct Duel {
+        Id boss;
+        double time = 0;                                 // s within sight of each other
+        int deaths = 0;
+        double life = 0;                                 // that it had when last seen
+    };
+
+    // What he took home, by quality.
+    struct Goods {
+        int found[5] = {}, worn[5] = {}, sold = 0;
     };
 
     // Until it is done, for so many seconds of the game at most. False when they ran out, or when it
@@ -37,8 +52,10 @@ private:
     struct Wish {                                        // of the hands
         double due = 0;                                  // s
         Vec2 stick;                                      // length 1 at most
-        bool strike = false, drink = false;
-        int skill = 0;                                   // its button, 0 none
+        bool drink = false;
+        int strike = -1;                                 // the button that stays down, by its slot; less than 0: none
+        int skill = 0;                                   // the button that is tapped, 0 none
+        Vec2 aim;                                        // whither it is dragged; zero: the game chooses
     };
 
     // bot.cpp
@@ -46,25 +63,36 @@ private:
     void _count();
     void _say(const std::string& what) const;
     bool _fight();
-    Wish _fight_wish(const std::vector<Monster*>& foes) const;
+    Wish _fight_wish(const std::vector<Monster*>& foes);
     std::vector<Monster*> _foes() const;                 // those that one sees and minds, nearest first
     bool _safe(Vec2 at) const;                           // from all blows that are announced
+    bool _inside(Vec2 at) const;                         // the ground of the boss he fights: out there it recovers
     Vec2 _way_out() const;                               // of them; NOWHERE: no need
+    Vec2 _way_back(const std::vector<Monster*>& foes) const;       // from those who are near; zero: he has his back to the wall
     void _act(const Wish& wish);
     void _stick(Vec2 to);
     void _hold(int finger, Vec2 at, bool down);
+    void _strike(int slot);
     void _hands_off();
     Vec2 _towards(Vec2 goal);                            // the stick for the next steps of the way
     bool _walk(Vec2 goal, double near = 12);             // true once there
-    void _tap_button(const VirtualButton* button);
+    void _tap_button(const VirtualButton* button, Vec2 aim = {});
     bool _tap(const std::string& text);
     void _pass(double seconds);
+
+    // bot_skills.cpp
+    void _choose_skills(Wish& wish, const std::vector<Monster*>& foes);
+    bool _call_up();                                     // what goes along with him; true when he did
+    bool _at_work(const Skill* skill, const Monster* foe) const;   // what it does still goes on
+    Vec2 _corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& use) const;
+    Vec2 _refuge(const std::vector<Monster*>& foes, double far) const;
 
     // bot_calm.cpp
     void _answer(Control* popup);
     bool _prepare();                                     // true when it did something
     void _sell();
     bool _learn();
+    void _arrange() const;                               // his buttons
     bool _wear();
     bool _town();
     bool _land();
@@ -76,16 +104,24 @@ private:
 
     Ref<World> _world;
     Player* _hero = nullptr;
+    const BotClass* _class = nullptr;                    // his
     double _clock = 0;                                   // s played
     std::deque<Wish> _wishes;
     std::vector<const FxTelegraph*> _marks;              // blows announced at this moment
     std::set<int> _down;                                 // fingers
+    int _striking = -1;                                  // the slot whose button stays down, and since when
+    double _strike_t = 0;
+    std::map<Id, double> _asked;                         // when he last decided to use a skill
     Vec2 _knob;
     std::vector<Vec2> _path;
     Vec2 _goal = NOWHERE;
     double _plan_t = 0;
 
     std::vector<Stay> _stays;                            // in the order of the first visit
+    Goods _goods;
+    std::vector<Duel> _duels;
+    double _duel_t = 0;                                  // when he last saw one of them
+    Ref<Boss> _boss;                                     // that he fights
     Id _region;
     int _kills = 0, _potions = 0;
     bool _dead = false;

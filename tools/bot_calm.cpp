@@ -7,7 +7,9 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"
+#include "game/items/artifact.h"
 #include "game/items/ground_loot.h"
 #include "game/items/items.h"
 #include "game/quests/quests.h"
@@ -20,15 +22,15 @@
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
 
+#include <cmath>
+
 // What the automatic player does while nobody fights it.
 
 namespace {
 
 constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;      // px
 constexpr double PATIENCE = 6;                           // s for one thing
-
-// What a newcomer learns, point by point; the mastery is that of his weapon.
-const std::vector<Id> LEARN = {"slam", "leap", "mastery", "iron_bone", "mastery", "iron_bone", "warcry", "mastery", "slam", "iron_bone"};
+constexpr double POWER = 1.1;                            // what a thing does by itself is worth a tenth of him
 
 }  // namespace
 
@@ -61,6 +63,9 @@ bool Bot::_prepare() {
     }
     if (hero.whole("skill_points"_id) > 0 && _learn())
         return true;
+    _arrange();
+    if (!town && _call_up())
+        return true;
     if (_wear())
         return true;
     if (!town && _hero->potions == 0 && _hero->life < 0.6 * _hero->max_life && hero.whole("gold"_id) > 60) {
@@ -74,14 +79,15 @@ bool Bot::_prepare() {
 }
 
 bool Bot::_learn() {
-    int spent = 0;
+    size_t spent = 0;
     for (Id skill : SkillDefs::all_ids())
-        spent += SkillDefs::points(skill);
-    Id next = LEARN[size_t(spent) % LEARN.size()];
+        spent += size_t(SkillDefs::points(skill));
+    const auto &first = _class->learn, &then = _class->then;
+    Id next = spent < first.size() ? first[spent] : then[(spent - first.size()) % then.size()];
     if (next == "mastery"_id)
         next = "m_" + _hero->weapon_kind().text();
     if (SkillDefs::points(next) >= SkillDefs::MAX_LEVEL)
-        next = "iron_bone";
+        next = then.back();
     std::string page;
     for (const SkillDefs::Page& one : SkillDefs::pages())
         if (std::ranges::count(one.skills, next))
@@ -97,9 +103,20 @@ bool Bot::_learn() {
     return true;
 }
 
+// Skills that gear brings along may hold the buttons of those that he means to use.
+void Bot::_arrange() const {
+    auto uses = [this](Id skill) { return std::ranges::count(_class->uses, skill, &BotClass::Use::skill) > 0; };
+    for (const BotClass::Use& use : _class->uses)
+        for (int slot = 1; slot < SkillSlots::COUNT && SkillDefs::points(use.skill) > 0 && SkillSlots::slot_of(use.skill) < 0; slot++)
+            if (!uses(SkillSlots::at(slot)))
+                SkillSlots::assign(slot, use.skill);
+}
+
 double Bot::_worth(const Equipment& worn) const {
     StatBlock stats = StatBlock::compute(worn, _hero->level);
-    return stats.dps() * stats.life / (1 - std::min(Progression::armor_reduction(stats.armor, _hero->level), 0.9));
+    double spells = (stats.spell_min + stats.spell_max) * (1 + stats.mstat("spell_dmg"_id) / 100) * (1 + stats.mstat("cast_speed"_id) / 100);
+    double skin = 1 - std::min(Progression::armor_reduction(stats.armor, _hero->level), 0.9);
+    return (_class->casts() ? spells : stats.dps()) * stats.life / skin * std::pow(POWER, stats.effects.size());
 }
 
 // Each new thing is compared once with what he wears. The bag is managed in the head, not by taps.
@@ -110,12 +127,14 @@ bool Bot::_wear() {
         if (!item->fresh || !Items::level_ok(*item, _hero->level))
             continue;
         item->fresh = false;
-        if (!Items::usable_by(*item, cls) || Items::base(item->base_id).list("tags"_id).has("bow") || Items::base(item->base_id).list("tags"_id).has("caster"))
+        _goods.found[item->q]++;
+        if (!Items::usable_by(*item, cls) || !_class->handles(*item))
             continue;
-        double best = _worth(own.equipped) * 1.01;
+        Id own_slot = Items::equip_slot(*item, cls);
+        double now = _worth(own.equipped), best = now * 1.01;
         Id place;
         for (Id slot : Items::SLOTS) {
-            if (!Items::fits(*item, slot))
+            if (own_slot == item->slot ? !Items::fits(*item, slot) : slot != own_slot)
                 continue;
             Equipment trial = own.equipped;
             trial.set(slot, item);
@@ -137,7 +156,8 @@ bool Bot::_wear() {
         own.equipped.set(place, item);
         SaveManager::get().mark_dirty();
         _world->refresh_stats();
-        _say("wears " + item->name);
+        _goods.worn[item->q]++;
+        _say(text::format("wears %s (+%d %%)", {item->name, int(100 * (best / now - 1))}));
         return true;
     }
     return false;
@@ -145,16 +165,25 @@ bool Bot::_wear() {
 
 void Bot::_sell() {
     Dict hero = SaveManager::get().current;
-    int gold = 0, count = 0;
+    ItemList goods;
     for (const ItemRef& item : Items::bag_items())
-        if (!item->locked && !item->fresh && item->q < 3) {
-            gold += Items::sell_price(*item);
-            count++;
-            Items::bag_erase(item);
-        }
+        if (!item->locked && !item->fresh && item->q < 3)
+            goods.push_back(item);
+    if (goods.empty())
+        return;
+    if (_hero->demon && Artifact::level() < Artifact::cap()) {
+        Artifact::Fed fed = Artifact::feed(goods);
+        _world->refresh_stats();
+        return _say(text::format("feeds %d things to his sword, which grows by %d levels", {fed.count, fed.levels}));
+    }
+    int gold = 0;
+    for (const ItemRef& item : goods) {
+        gold += Items::sell_price(*item);
+        Items::bag_erase(item);
+    }
     hero["gold"] = hero.whole("gold") + gold;
-    if (count)
-        _say(std::to_string(count) + " things sold for " + std::to_string(gold));
+    _goods.sold += int(goods.size());
+    _say(text::format("%d things sold for %d", {int(goods.size()), gold}));
 }
 
 // --- towns
@@ -273,9 +302,9 @@ bool Bot::_land() {
     Minimap* map = _world->hud->minimap;
     if (_gather())
         return true;
-    if (Node* thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing)) {      // the pink arrow
-        if (_walk(static_cast<Node2D*>(thing)->position(), 6))
-            _ignored.add(thing);
+    if (Ref<Node> thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing.get())) {      // the pink arrow
+        if (_walk(static_cast<Node2D*>(thing.get())->position(), 6) && thing)
+            _ignored.add(thing.get());
         return true;
     }
     if (Vec2 quest = map->quest_target(); quest.finite()) {
@@ -284,7 +313,7 @@ bool Bot::_land() {
         return true;
     }
     if (Vec2 side = map->side_spot; side.finite() && map->is_seen(MapGrid::cell_of(side)) && !RegionDefs::is_side(level->region) &&
-                                    !World::side_done(level->region) && _sides.insert(level->region).second)
+                                    !SaveManager::get().side_done(level->region) && _sides.insert(level->region).second)
         _side = side;
     if (_side.finite())
         return _go_in(_side);

@@ -1,4 +1,15 @@
 #pragma once
+#include "game/actors/monsters/act7/calm_ripples.h"
+#include "game/actors/monsters/act7/demon_bolts.h"
+#include "game/actors/monsters/act7/demon_fireball.h"
+#include "game/actors/monsters/act7/giant_fireball.h"
+#include "game/actors/monsters/act7/shadow_puddle.h"
+#include "game/actors/monsters/act7/spark_orb.h"
+#include "game/actors/monsters/act7/water_blob.h"
+#include "game/actors/monsters/act7/water_puddle.h"
+#include "game/actors/monsters/act7/water_ripples.h"
+#include "game/actors/monsters/act7/water_rush.h"
+#include "game/actors/monsters/act7/water_shell.h"
 #include "game/combat/bell_wave.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/burning_ground.h"
@@ -6,29 +17,38 @@
 #include "game/combat/delayed_blast.h"
 #include "game/combat/fire_stripes.h"
 #include "game/combat/projectile.h"
+#include "game/combat/rot_pool.h"
 #include "game/combat/water_jet.h"
 #include "game/combat/water_wave.h"
 #include "game/combat/whisper_wave.h"
+#include "game/fx/demon_fx.h"
 #include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_beam.h"
 #include "game/fx/fx_bits.h"
+#include "game/fx/fx_blaze.h"
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_chain_axe.h"
+#include "game/fx/fx_cord.h"
+#include "game/fx/fx_drip.h"
 #include "game/fx/fx_flame.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_light.h"
+#include "game/fx/fx_lob.h"
 #include "game/fx/fx_mark.h"
 #include "game/fx/fx_number.h"
 #include "game/fx/fx_ripple.h"
 #include "game/fx/fx_scatter.h"
 #include "game/fx/fx_shards.h"
 #include "game/fx/fx_sheet.h"
+#include "game/fx/fx_splat.h"
 #include "game/fx/fx_telegraph.h"
 #include "game/fx/fx_whirl.h"
+#include "game/fx/shadow_fx.h"
 #include "game/fx/soft_glow.h"
+#include "game/fx/water_fx.h"
 #include "game/world/light_source.h"
 
 #include <functional>
@@ -276,6 +296,31 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("hazards", "toxic ground", auto* b = new BurningGround; b->art = "toxic"; Combat::add_ground(b, s.at)),
         SHOW("hazards", "burning plain", Combat::add_ground(new BurningGround, s.at)),
         SHOW("hazards", "poison plain", auto* b = new BurningGround; b->poison = true; Combat::add_ground(b, s.at)),
+
+        SHOW("lords", "water splash", WaterFx::splash(s.at, 44, 12, 1.3)),
+        SHOW("lords", "water ripples", auto* r = s.target->add_child(new WaterRipples, 0); r->moving = true),
+        SHOW("lords", "water charged", auto* r = s.target->add_child(new WaterRipples, 0); r->charge = 1),
+        SHOW("lords", "water shell", s.target->add_child(new WaterShell)->k = 0.5),
+        SHOW("lords", "water rush", auto* w = new WaterRush; w->seconds = 0.8; Combat::add_ground(w, s.at)),
+        SHOW("lords", "water flees", auto* w = new WaterRush; w->seconds = 0.9; w->outward = true; Combat::add_ground(w, s.at)),
+        SHOW("lords", "water blob", auto* w = new WaterBlob; w->from = s.at - Vec2(70, 0); w->to = s.at + Vec2(60, 0); Combat::add_ground(w, s.at)),
+        SHOW("lords", "water puddle", auto* w = Combat::add_ground(new WaterPuddle, s.at); w->after(1, [w] { w->fade = true; })),
+        SHOW("lords", "calm ripples", Combat::add_ground(new CalmRipples, s.at)),
+        SHOW("lords", "demon spit", DemonFx::spit(s.hero->center(), s.hero->global_position(), s.dir)),
+        SHOW("lords", "demon fireball", auto* f = new DemonFireball; f->from = s.at - Vec2(70, 0); f->flight = 0.6; Combat::add_ground(f, s.at)),
+        SHOW("lords", "demon bolts", auto* b = Combat::add_air(new DemonBolts, {}); b->ring(s.at, 20, 105); b->close()),
+        SHOW("lords", "spark orb", auto* o = Combat::add_air(new SparkOrb, s.at); o->burst_in(); o->after(1, [o] { o->vanish(); })),
+        SHOW("lords", "giant fireball", auto* g = new GiantFireball; g->start = s.at - Vec2(60, 30); g->target = s.at; g->start_z = 60;
+             g->flight = 0.3; Combat::add_air(g, s.at)),
+        SHOW("lords", "shadow smoke", ShadowFx::smoke(s.at, 24, 20, 40, true)),
+        SHOW("lords", "shadow burst", ShadowFx::burst(s.at, 48)),
+        SHOW("lords", "shadow puddle", auto* p = s.target->add_child(new ShadowPuddle, 0); p->after(1, [p] { p->queue_free(); })),
+        SHOW("lords", "rot pool", RotPool::spawn(nullptr, s.at, 32)),
+        SHOW("lords", "spit", auto* l = new FxLob; l->from = s.at - Vec2(60, 20); l->to = s.at + Vec2(40, 0); Combat::add_air(l, s.at)),
+        SHOW("lords", "drips", for (int i = -3; i < 4; i++) FxDrip::spawn(s.at + Vec2(i * 9, -24 - i % 2 * 6), s.at.y, 3, i % 2)),
+        SHOW("lords", "splat", FxSplat::spawn(s.at, 6)),
+        SHOW("lords", "cord", auto* c = new FxCord; c->from_node = s.hero; c->from_offset = {0, -20}; c->to_node = s.target; s.hero->add_child(c)),
+        SHOW("lords", "blaze", s.target->add_child(new FxBlaze)->size = {60, 70}),
 
 #define SHOT(own, name, type) SHOW("shots", name, shoot(s, Projectile::type, own))
         SHOT(false, "arrow", ARROW),

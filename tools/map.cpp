@@ -7,6 +7,8 @@
 #include "engine/canvas/view.h"
 #include "engine/values/text.h"
 #include "game/quests/quest_defs.h"
+#include "game/world/act8/curse_ground.h"
+#include "game/world/act8/ship_things.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
 #include "game/world/map/map_breakables.h"
@@ -75,23 +77,42 @@ struct Order {
     Cell at{0, -1};
 };
 
+// A map drawn by hand, with what stands on its marks.
+void paint_drawn(std::shared_ptr<CurseMap> map, Node* level, Node2D* actors, Node2D* glows) {
+    level->add_child(new CurseGround(map), 0)->paint(actors, glows);
+    for (const auto& [mark, cells] : map->marks)
+        for (Cell cell : cells) {
+            if (mark >= '1' && mark <= '9')
+                ShipThing::put(ShipThing::way(*map, mark, cell), cell, actors);
+            else if (const ShipThing* thing = ShipThing::find(mark))
+                ShipThing::put(*thing, cell, actors);
+        }
+}
+
 Picture draw(const Order& order, int64_t seed) {
-    std::unique_ptr<MapGrid> grid = MapGenerator::generate(order.region, seed);
+    const Dict& record = RegionDefs::get_def(order.region);
+    std::shared_ptr<CurseMap> drawn = RegionDefs::is_curse(order.region) ? CurseMap::load(record.text("curse_map")) : nullptr;
+    std::shared_ptr<MapGrid> grid = drawn ? drawn->grid : MapGenerator::generate(order.region, seed);
     if (!grid)
         return {};
-    const Dict& record = RegionDefs::get_def(order.region);
     auto view = tree().root()->add_child(new View);
     Cell middle = order.at.y >= 0 || grid->route.empty() ? order.at : grid->route[size_t(order.at.x) % grid->route.size()] * MapGrid::BLOCK + Cell{8, 8};
     Rect part = order.part ? Rect(MapGrid::center(middle) - Vec2(320, 180), {640, 360}) : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
     view->size = part.size;
     view->canvas_transform = Transform::make(-part.position);
-    auto painter = view->add_child(new MapPainter);
     auto actors = view->add_child(new Node2D), glows = view->add_child(new Node2D);
     actors->y_sort = true;
-    painter->paint(grid.get(), actors, glows);
-    Random random(hash_of({grid->seed, "breakables"}));
-    MapBreakables::place(*grid, actors, random);
-    MapSpawner::populate(*grid, record, actors, true, 0);
+    actors->z = 1;
+    if (drawn) {
+        grid->region = order.region;
+        grid->seed = seed;
+        paint_drawn(drawn, view, actors, glows);
+    } else {
+        view->add_child(new MapPainter, 0)->paint(grid.get(), actors, glows);
+        Random random(hash_of({grid->seed, "breakables"}));
+        MapBreakables::place(*grid, actors, random);
+        MapSpawner::populate(*grid, record, actors, true, 0);
+    }
     if (order.markers)
         view->add_child(new Notes)->grid = grid.get();
     if (order.night) {

@@ -17,6 +17,7 @@
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/world.h"
+#include "tools/bot_class.h"
 #include "tools/played.h"
 
 #include <cstdio>
@@ -119,7 +120,7 @@ bool gear = Commands::add("gear", in_world([](const Words& words) {
     for (Id slot : Items::SLOTS)
         for (int i = 0; i < 60; i++) {
             ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(number(words, 0, 1)), level, random);
-            if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
+            if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !BotClass::of(ClassDefs::id_of()).handles(*item) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
                 continue;
             Items::state().equipped.set(slot, item);
             break;
@@ -154,7 +155,8 @@ bool drop = Commands::add("drop", in_world([](const Words& words) {
     return std::string();
 }));
 
-// give gold 5000, give rune_ember 3, give axe_1: money, materials, or a plain thing for his bag
+// give gold 5000, give rune_ember 3, give axe_1, give u_ladle: money, materials, a plain thing or a
+// unique for his bag
 bool give = Commands::add("give", in_world([](const Words& words) -> std::string {
     if (words.empty())
         return "give WHAT [COUNT]";
@@ -169,6 +171,8 @@ bool give = Commands::add("give", in_world([](const Words& words) -> std::string
     else if (!Items::base(what).empty())
         for (int i = 0; i < count; i++)
             Items::bag_add(Items::make(what, 0, world->player->level, random));
+    else if (const Dict& unique = Items::unique(what); !unique.empty())
+        Items::bag_add(Items::make(unique.id("base"), 3, std::max(world->player->level, unique.whole("req_level")), random, {.unique_id = what}));
     else
         return "nothing is called " + words[0];
     SaveManager::get().mark_dirty();

@@ -90,6 +90,14 @@ void add_picture(std::string path, int width, int height, Paint paint, Origin or
     entries().push_back({std::move(path), width, height, std::move(paint), {}, origin});
 }
 
+Picture painted(std::string_view path) {
+    for (const Entry& e : entries())
+        if (e.path == path && e.paint)
+            return e.paint();
+    fault(text("nothing is painted as {}", path));
+    return {};
+}
+
 void add_text(std::string path, std::function<std::string()> write, Origin origin) {
     entries().push_back({std::move(path), 0, 0, {}, std::move(write), origin});
 }

@@ -41,6 +41,8 @@ struct Origin {
 void add_picture(std::string path, int width, int height, Paint paint, Origin origin = {__builtin_FILE(), __builtin_LINE()});
 void add_strip(std::string path, int width, int height, int frames, PaintFrame paint,
                Origin origin = {__builtin_FILE(), __builtin_LINE()});
+// A picture of the same group, painted once more: for those that are made from another one.
+Picture painted(std::string_view path);
 // A text that belongs to the pictures, such as the catalogue of a tile set.
 void add_text(std::string path, std::function<std::string()> write, Origin origin = {__builtin_FILE(), __builtin_LINE()});
 

@@ -99,7 +99,7 @@ Part Sprite::form(std::string_view ramp, int level, std::string_view shapes, dou
             if (!m.at(x, y))
                 continue;
             double dx = (smooth(x + 1, y) - smooth(x - 1, y)) / 2, dy = (smooth(x, y + 1) - smooth(x, y - 1)) / 2;
-            double light = (0.5 * dx + 0.62 * dy + 0.6) / std::sqrt(dx * dx + dy * dy + 1);
+            double light = (_light_x * dx + _light_y * dy + 0.6) / std::sqrt(dx * dx + dy * dy + 1);
             int steps = light > 0.99 && radius > 5 ? 2 : light > 0.76 ? 1 : light > 0.42 ? 0 : light > 0.02 ? -1 : -2;
             set(x, y, tone(ramp, std::max(level + steps, 1)));
         }

@@ -58,6 +58,8 @@ public:
     // A part that is shaded as a rounded body, lit from the upper left: it curves down towards its
     // border over `round` px (small: a flat thing with soft edges; large: a ball).
     Part form(std::string_view ramp, int level, std::string_view shapes, double round = 4, int sink = 1);
+    // Forms that follow catch the light of a lamp on that side: 1,0 stands right of them.
+    void lit_from(double x, double y) { _light_x = -x; _light_y = -y; }
     // Loose shapes without a part, such as eyes and sparks.
     void dots(std::string_view ramp, int level, std::string_view pixels);
     void erase(std::string_view shapes);
@@ -98,6 +100,7 @@ private:
     int _w, _h;
     std::vector<Tone> _px;
     Turn _turn;
+    double _light_x = .5, _light_y = .62;
 };
 
 }

@@ -46,6 +46,20 @@ std::vector<float> power(const Wave& wave, long from, size_t size) {
     return result;
 }
 
+// What a speaker as small as a coin leaves of it.
+Wave on_a_phone(const Wave& wave) {
+    Filter once, twice;
+    once.set(450, 0.7, SYNTH_RATE);
+    twice.set(450, 0.7, SYNTH_RATE);
+    Wave thin(wave.size());
+    for (size_t i = 0; i < wave.size(); i++) {
+        once.run(wave[i]);
+        twice.run(once.high);
+        thin[i] = twice.high;
+    }
+    return thin;
+}
+
 }  // namespace
 
 Measured measure(const Wave& wave) {
@@ -54,6 +68,7 @@ Measured measure(const Wave& wave) {
         return m;
     m.seconds = double(wave.size()) / SYNTH_RATE;
     m.loudness = loudness(wave);
+    m.phone_db = loudness(on_a_phone(wave)) - m.loudness;
     float most = 0;
     for (float x : wave)
         most = std::max(most, std::fabs(x));

@@ -10,6 +10,7 @@ struct Measured {
     double centre_hz = 0;          // of its energy
     double bands[5] = {};          // share of energy below 200, 800, 3000, 8000 Hz and above
     double tonal = 0;              // 0 noise, 1 pure tones
+    double phone_db = 0;           // what a phone's speaker takes from its loudness
 };
 
 Measured measure(const Wave& wave);

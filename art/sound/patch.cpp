@@ -18,12 +18,24 @@ std::vector<double> plate() {
     return partials;
 }
 
+// A long, flat piece of steel: it bends flat, bends on edge, and twists.
+std::vector<double> blade() {
+    const std::vector<double> bends = {1, 2.756, 5.404, 8.933, 13.34, 18.64, 24.8};
+    std::vector<double> partials = bends;
+    for (int i = 0; i < 2; i++)
+        partials.push_back(bends[size_t(i)] * 6.2);
+    for (int twist = 1; twist < 7; twist++)
+        partials.push_back(twist * 3.7);
+    std::sort(partials.begin(), partials.end());
+    return partials;
+}
+
 const std::map<std::string, Layer::Kind> KINDS = {
     {"noise", Layer::NOISE}, {"tone", Layer::TONE}, {"struck", Layer::STRUCK}, {"voice", Layer::VOICE}};
 
 // Settings that every layer knows, then those of each kind.
 const std::set<std::string> COMMON = {"gain", "f", "d", "a", "ap", "h", "e", "at", "x", "sp", "sw", "fx", "gx", "gd",
-                                      "ch", "st", "fl", "am", "cm", "cf", "dr", "hp", "lp"};
+                                      "ch", "st", "fl", "am", "cm", "cf", "dr", "hp", "lp", "in"};
 const std::set<std::string> OWN[] = {
     {"q", "den"},
     {"i", "r", "u"},
@@ -159,7 +171,7 @@ private:
         if (_patch.variants < 1 || _patch.variants > 8)
             return _fail("a sound has 1 to 8 variants");
         for (Layer& layer : _patch.layers)
-            _stretch(layer, time, size);
+            layer.stretch(time, size);
     }
 
     bool _copy(const std::string& name) {
@@ -171,22 +183,6 @@ private:
                     return true;
                 }
         return false;
-    }
-
-    // Longer or shorter, from a larger or smaller throat. Attacks under 5 ms are strikes and stay.
-    static void _stretch(Layer& layer, double time, double size) {
-        static const std::set<std::string> LENGTHS = {"a", "h", "d", "at", "st"};
-        for (auto& [key, curve] : layer.settings) {
-            if (key == "a" && curve.points[0].second <= 0.005)
-                continue;
-            for (auto& [seconds, value] : curve.points) {
-                seconds *= time;
-                if (LENGTHS.count(key) || key == "sp")
-                    value *= time;
-            }
-        }
-        if (layer.kind == Layer::VOICE)
-            layer.settings["sc"] = {{{0, layer.num("sc", 1) / size}}};
     }
 
     // noise GAIN F D, tone GAIN F D, voice GAIN F D, struck GAIN MATERIAL F D; then key=value.
@@ -249,6 +245,7 @@ const std::map<std::string, std::vector<double>> MATERIALS = {
     {"chime", {1, 2, 3, 4.16, 5.43, 6.8}},
     {"bell",  {0.5, 1, 1.2, 1.5, 2, 2.5, 2.67, 3.01, 4.17, 5.43, 6.8, 8.2}},
     {"plate", plate()},
+    {"blade", blade()},
 };
 
 bool Curve::read(const std::string& text, Curve& curve) {
@@ -303,6 +300,21 @@ std::vector<double> Layer::list(const std::string& key, std::vector<double> fall
     for (auto& [seconds, value] : found->second.points)
         values.push_back(value);
     return values;
+}
+
+void Layer::stretch(double time, double size) {
+    static const std::set<std::string> LENGTHS = {"a", "h", "d", "at", "st"};
+    for (auto& [key, curve] : settings) {
+        if (key == "a" && curve.points[0].second <= 0.005)
+            continue;
+        for (auto& [seconds, value] : curve.points) {
+            seconds *= time;
+            if (LENGTHS.count(key) || key == "sp")
+                value *= time;
+        }
+    }
+    if (kind == VOICE)
+        settings["sc"] = {{{0, num("sc", 1) / size}}};
 }
 
 Family read_family(const std::string& path) { return Reader(path).read(); }

@@ -27,6 +27,9 @@ struct Layer {
     double num(const std::string& key, double fallback) const;
     Curve curve(const std::string& key, double fallback) const;
     std::vector<double> list(const std::string& key, std::vector<double> fallback) const;
+
+    // Longer or shorter, from a larger or smaller throat. Attacks under 5 ms are strikes and stay.
+    void stretch(double time, double size);
 };
 
 struct Patch {
@@ -35,7 +38,7 @@ struct Patch {
     double loudness = -16;         // K-weighted, the loudest 125 ms
     char room = '-';
     int variants = 1;
-    double pitch_spread = 5;       // % between variants
+    double pitch_spread = 5;       // % between variants; their length and throat differ with it
     double drive = 0;              // dB into saturation, over all layers
     double tilt = 0;               // dB above 1.2 kHz
     double pitch = 1;              // of a patch made like another one

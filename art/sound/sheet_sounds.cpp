@@ -64,6 +64,41 @@ void draw(Picture& picture, int x, int y, const std::string& name, const Wave& w
         }
 }
 
+// Tells which variants an ear would rather take for another sound of this sheet than for one of
+// their own: how their spectra move within the first half second, whatever their loudness.
+void tell_mixed_up(const std::vector<std::string>& names, const std::vector<Wave>& waves) {
+    constexpr int STEPS = 50;
+    constexpr float DEPTH = 45;                        // dB; what lies lower isn't heard
+    auto sound_of = [](std::string name) { return name.substr(0, name.find_last_not_of("_12345678") + 1); };
+    std::vector<std::vector<float>> heard;
+    for (const Wave& wave : waves) {
+        std::vector<float> all;
+        for (auto& step : spectrogram(wave, 48000, STEPS, 0.5))
+            all.insert(all.end(), step.begin(), step.end());
+        float most = *std::max_element(all.begin(), all.end());
+        for (float& db : all)
+            db = std::max(db - most, -DEPTH);
+        heard.push_back(all);
+    }
+    for (size_t i = 0; i < names.size(); i++) {
+        double own = 1e9, strange = 1e9;
+        size_t taken_for = i;
+        for (size_t k = 0; k < names.size(); k++) {
+            double apart = 0;
+            for (size_t j = 0; j < heard[i].size(); j++)
+                apart += (heard[i][j] - heard[k][j]) * (heard[i][j] - heard[k][j]);
+            if (k != i && sound_of(names[k]) == sound_of(names[i])) {
+                own = std::min(own, apart);
+            } else if (k != i && apart < strange) {
+                strange = apart;
+                taken_for = k;
+            }
+        }
+        if (own < 1e9 && strange < own)
+            std::printf("%s could be taken for %s\n", names[i].c_str(), names[taken_for].c_str());
+    }
+}
+
 // All files of the families named, and all whose name holds one of the words.
 std::vector<std::string> choose(const std::string& packed, const std::vector<std::string>& words) {
     std::vector<std::string> chosen;
@@ -92,14 +127,14 @@ int main(int argc, char** argv) {
         return std::fputs("no such sound\n", stderr), 1;
     std::vector<Wave> waves;
     double longest = 0;
-    std::printf("%-26s %6s %6s %6s %6s %6s %6s   %% <200 <800  <3k  <8k  >8k\n", "", "s", "loud", "peak", "onset", "centre", "tonal");
+    std::printf("%-26s %6s %6s %6s %6s %6s %6s %5s   %% <200 <800  <3k  <8k  >8k\n", "", "s", "loud", "peak", "onset", "centre", "tonal", "phone");
     for (const std::string& file : files) {
         std::vector<Wave> channels;
         int rate = 0;
         if (!read_sound(std::string(argv[1]) + "/" + file, channels, rate))
             return std::fprintf(stderr, "%s can't be read\n", file.c_str()), 1;
         Measured m = measure(channels[0]);
-        std::printf("%-26s %6.2f %6.1f %6.1f %6.1f %6.0f %6.2f     ", file.substr(11).c_str(), m.seconds, m.loudness, m.peak_db, m.onset_ms, m.centre_hz, m.tonal);
+        std::printf("%-26s %6.2f %6.1f %6.1f %6.1f %6.0f %6.2f %5.1f     ", file.substr(11).c_str(), m.seconds, m.loudness, m.peak_db, m.onset_ms, m.centre_hz, m.tonal, m.phone_db);
         for (double band : m.bands)
             std::printf("%5.0f", band * 100);
         std::puts("");
@@ -109,8 +144,12 @@ int main(int argc, char** argv) {
     int columns = std::min<int>(COLUMNS, int(files.size())), rows = int(files.size() + size_t(columns) - 1) / columns;
     int height = 7 + WAVE + SPECTRUM_ROWS + GAP;
     Picture sheet(columns * (WIDTH + GAP), rows * height, {12, 10, 18, 255});
+    std::vector<std::string> names;
+    for (const std::string& file : files)
+        names.push_back(file.substr(11, file.rfind('.') - 11));
+    tell_mixed_up(names, waves);
     for (size_t i = 0; i < files.size(); i++) {
-        std::string name = files[i].substr(11, files[i].rfind('.') - 11);
+        const std::string& name = names[i];
         char length[16];
         std::snprintf(length, sizeof length, " %.2f", double(waves[i].size()) / 48000);
         draw(sheet, int(i) % columns * (WIDTH + GAP), int(i) / columns * height, name + length, waves[i],

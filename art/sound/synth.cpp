@@ -394,10 +394,18 @@ Rendered render(const Patch& patch, int variant) {
     for (char letter : patch.name)
         seed = (seed ^ uint8_t(letter)) * 1099511628211ull;
     Dice dice(seed % 1000003 + uint64_t(variant) * 7919 + 1);
-    double pitch = patch.pitch * (variant ? 1 + patch.pitch_spread / 100 * dice.both() : 1);
+    double spread = variant ? patch.pitch_spread / 100 : 0;
+    double pitch = patch.pitch * (1 + spread * dice.both());
+    double time = 1 + 3 * spread * dice.both(), size = 1 + 1.5 * spread * dice.both();
     Wave out;
-    for (const Layer& layer : patch.layers) {
-        Wave wave = make_layer(layer, dice, pitch);
+    for (Layer layer : patch.layers) {
+        std::vector<double> sounds_in = layer.list("in", {});
+        if (!sounds_in.empty() && std::find(sounds_in.begin(), sounds_in.end(), variant + 1) == sounds_in.end())
+            continue;
+        layer.stretch(time, size);
+        // What sings stays in tune with the rest; noise and debris fall as they like.
+        bool tuned = layer.kind == Layer::TONE || layer.kind == Layer::VOICE || layer.material == "chime" || layer.material == "bell";
+        Wave wave = make_layer(layer, dice, pitch * (tuned ? 1 : 1 + 2 * spread * dice.both()));
         double gain = layer.num("gain", 0) + (variant ? 1.2 * dice.both() : 0);
         add(out, wave, layer.num("at", 0) * (variant ? 1 + 0.1 * dice.both() : 1), from_db(gain));
     }

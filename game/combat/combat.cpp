@@ -8,9 +8,9 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
+#include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_number.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/world/map/map_grid.h"
 #include "game/world/things/breakable.h"
 
@@ -77,14 +77,6 @@ void drop_old_corpses() {
 const std::string& Combat::elem_name(Id elem) { return element(elem).name; }
 Color Combat::elem_color(Id elem) { return element(elem).color; }
 
-void Combat::_place(Node2D* node, Vec2 at, Node2D* layer) {
-    node->set_position(at);
-    if (layer)
-        layer->add_child(node);
-    else
-        node->queue_free();
-}
-
 std::vector<Actor*> Combat::enemies() {
     std::vector<Actor*> result;
     for (Node* node : tree().group_now("enemies"_id)) {
@@ -126,7 +118,7 @@ Actor* Combat::nearest(Vec2 pos, double max_dist) {
 }
 
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
-    if (SettingsScreen::value("target_priority"_id) == 1) {
+    if (Settings::value("target_priority"_id) == 1) {
         std::vector<Actor*> great = enemies();
         std::erase_if(great, [](Actor* actor) {
             auto* monster = dynamic_cast<Monster*>(actor);
@@ -217,7 +209,7 @@ void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {
 }
 
 void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
-    int shown = SettingsScreen::value("damage_numbers"_id);       // 0 all, 1 crits, 2 none
+    int shown = Settings::value("damage_numbers"_id);       // 0 all, 1 crits, 2 none
     if (!fx_air || shown == 2 || (shown == 1 && !crit))
         return;
     Random& random = Random::shared();

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/actors/actor.h"
+#include "game/fx/fx_layers.h"
 
 #include <functional>
 #include <string>
@@ -30,11 +31,9 @@ public:
 
 // The battlefield: who stands on it, who is in reach of a blow, how a hit finds its way to the
 // hero's side, and what the hit under way is about. World fills it for each level.
-class Combat {
+class Combat : public FxLayers {
 public:
     // --- the field
-    static inline Ref<Node2D> fx_ground;            // effects under the actors
-    static inline Ref<Node2D> fx_air;               // effects above them
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;   // each adds itself when it enters and leaves by itself
     static inline Rect bounds;                      // of a hand-built stage, px; none on grid levels
@@ -63,12 +62,6 @@ public:
     // Elements: "fire", "cold", "light" (lightning), "poison"; empty is physical.
     static const std::string& elem_name(Id elem);
     static Color elem_color(Id elem);               // white for physical
-
-    // --- layers
-    template <class T>
-    static T* add_ground(T* node, Vec2 at) { _place(node, at, fx_ground); return node; }
-    template <class T>
-    static T* add_air(T* node, Vec2 at) { _place(node, at, fx_air); return node; }
 
     // --- who is there. Snapshots: hits kill, and deaths hit.
     static std::vector<Actor*> enemies();           // those that can be targeted, sleepers too
@@ -110,9 +103,6 @@ public:
 
     static void clear_level();                      // corpses and remains
     static void reset();
-
-private:
-    static void _place(Node2D* node, Vec2 at, Node2D* layer);
 };
 
 // Keeps the context of the hit under way and puts it back at the end of its block.

@@ -1,10 +1,10 @@
 #include "game/core/follow_camera.h"
 
 #include "game/core/game_feel.h"
-#include "game/ui/screens/settings_screen.h"
+#include "game/core/settings.h"
 
 void FollowCamera::apply_limits() {
-    _limited = SettingsScreen::value("camera_edge"_id) == 1 && map_rect.size != Vec2();
+    _limited = Settings::value("camera_edge"_id) == 1 && map_rect.size != Vec2();
 }
 
 // Kept between two edges; a level smaller than the view stands in its middle.

@@ -11,6 +11,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tap_login.h"
 #include "game/core/tiers.h"
@@ -25,12 +26,11 @@
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
 
 void Game::start() {
-    SettingsScreen::load_all();
+    Settings::load_all();
     tree().root()->add_child(&SaveManager::get());
     GameFeel::start();
     TapLogin::start(Device::is_phone());
@@ -56,7 +56,7 @@ void Game::reset() {
     Monster::reset();
     Music::reset();
     Quests::reset();
-    SettingsScreen::reset();
+    Settings::reset();
     Sfx::reset();
     ShadowGifts::reset();
     SkillScreen::reset();

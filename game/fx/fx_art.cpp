@@ -1,13 +1,14 @@
 #include "game/fx/fx_art.h"
 
 #include "engine/files/files.h"
+#include "game/actors/actor.h"
 #include "game/actors/anim/body_animator.h"
-#include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_bits.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_light.h"
 #include "game/fx/fx_ring_sheet.h"
@@ -75,7 +76,7 @@ static FxLight* light(Id elem, double radius, double energy, FxLight::Mode curve
 }
 
 FxLight* FxArt::flash(Vec2 pos, Id elem, double radius, double energy, double life) {
-    return Combat::add_ground(light(elem, radius, energy, FxLight::FLASH, life * LIGHT_LINGER), pos);
+    return FxLayers::add_ground(light(elem, radius, energy, FxLight::FLASH, life * LIGHT_LINGER), pos);
 }
 
 FxLight* FxArt::follow(Node2D* node, Id elem, double radius, double energy, double flick, Vec2 offset, double life) {
@@ -83,15 +84,15 @@ FxLight* FxArt::follow(Node2D* node, Id elem, double radius, double energy, doub
     made->flicker = flick;
     made->follow = node;
     made->follow_offset = offset;
-    return Combat::add_ground(made, node->global_position() + offset);
+    return FxLayers::add_ground(made, node->global_position() + offset);
 }
 
 FxLight* FxArt::hold_light(Vec2 pos, Id elem, double radius, double energy, double seconds) {
-    return Combat::add_ground(light(elem, radius, energy, FxLight::FOLLOW, seconds), pos);
+    return FxLayers::add_ground(light(elem, radius, energy, FxLight::FOLLOW, seconds), pos);
 }
 
 FxLight* FxArt::grow(Vec2 pos, Id elem, double radius, double energy, double life) {
-    return Combat::add_ground(light(elem, radius, energy, FxLight::GROW, life), pos);
+    return FxLayers::add_ground(light(elem, radius, energy, FxLight::GROW, life), pos);
 }
 
 // --- building blocks
@@ -127,7 +128,7 @@ FxRingSheet* FxArt::ring(Vec2 pos, Id elem, double r1, double r0, double delay, 
     ring->r1 = r1;
     ring->delay = delay;
     ring->inward = inward;
-    return Combat::add_ground(linger(ring, 2, 0, RING_TAIL), pos);
+    return FxLayers::add_ground(linger(ring, 2, 0, RING_TAIL), pos);
 }
 
 FxBits* FxArt::bits(Vec2 pos, Id elem, Id kind, int count, Vec2 speed, Vec2 life, double up, double spread, double dir) {
@@ -144,7 +145,7 @@ FxBits* FxArt::bits(Vec2 pos, Id elem, Id kind, int count, Vec2 speed, Vec2 life
     for (int i = FxLib::n(count); i > 0; i--)
         bits->emit({from(-3, 3), from(-3, 3)}, on_ground(dir + from(-spread / 2, spread / 2), 0.6) * from(speed), from(life) * BITS_LINGER, 0,
                    from(0, 0.05));
-    return Combat::add_air(bits, pos);
+    return FxLayers::add_air(bits, pos);
 }
 
 FxBits* FxArt::chunks(Vec2 pos, Id name, int count, Vec2 speed, Vec2 up, Vec2 life) {
@@ -157,7 +158,7 @@ FxBits* FxArt::chunks(Vec2 pos, Id name, int count, Vec2 speed, Vec2 up, Vec2 li
     chunks->spin = 9;
     for (int i = FxLib::n(count); i > 0; i--)
         chunks->emit({from(-4, 4), from(-2, 2)}, on_ground(chance::angle(), 0.6) * from(speed), from(life) * BITS_LINGER, from(up));
-    return Combat::add_air(chunks, pos);
+    return FxLayers::add_air(chunks, pos);
 }
 
 FxBits* FxArt::icebits(Vec2 ground, double height, int count, Vec2 speed) {
@@ -169,7 +170,7 @@ FxBits* FxArt::icebits(Vec2 ground, double height, int count, Vec2 speed) {
     crumbs->bounce = 0.35;
     for (int i = FxLib::n(count); i > 0; i--)
         crumbs->emit({from(-3, 3), from(-2, 2)}, on_ground(chance::angle(), 0.6) * from(speed), from(0.5, 0.8) * BITS_LINGER, from(60, 140), 0, height);
-    return Combat::add_air(crumbs, ground);
+    return FxLayers::add_air(crumbs, ground);
 }
 
 void FxArt::_puff(Vec2 from_, Vec2 to, bool ground, double seconds, double wait) {
@@ -213,7 +214,7 @@ FxSigil* FxArt::sigil(Vec2 pos, Id elem, double radius, double life, int spin) {
     sigil->life = life * SIGIL_LINGER;
     sigil->spin = spin;
     FxAtmos::motes(pos, radius, int(4 + radius * 0.25), elem, sigil->life * 0.7, 18, 0);
-    return Combat::add_ground(sigil, pos);
+    return FxLayers::add_ground(sigil, pos);
 }
 
 FxScatter* FxArt::zaps(Vec2 at, Id r, int count, double spread, double wait) {
@@ -221,7 +222,7 @@ FxScatter* FxArt::zaps(Vec2 at, Id r, int count, double spread, double wait) {
     zaps->texture = tex(r, "zap"_id, 16, 16, 3);
     zaps->frames = 3;
     zaps->fps = 20;
-    Combat::add_air(linger(zaps, 0, 0.04), at);
+    FxLayers::add_air(linger(zaps, 0, 0.04), at);
     zaps_add(zaps, at, count, spread, wait);
     if (count > 0)
         FxAtmos::crackle(at + Vec2(0, 8), spread + 6, count * 3, r, 0.35 + wait, 14);
@@ -254,7 +255,7 @@ FxScatter* FxArt::cracks(Vec2 pos, Id name, double radius, int count, Vec2 dir, 
             cracks->add(d * Vec2(1, 0.7) * far, far / radius * 0.12, false, d.angle(), chance::coin());
         }
     }
-    Combat::add_ground(cracks, pos);
+    FxLayers::add_ground(cracks, pos);
     Fx::lay_beneath(cracks);
     return cracks;
 }

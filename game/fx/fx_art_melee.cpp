@@ -1,10 +1,11 @@
 // Weapons, war cries, and the marks and auras they leave.
-#include "game/combat/combat.h"
+#include "game/actors/actor.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_ring_sheet.h"
 #include "game/fx/fx_ripple.h"
@@ -147,7 +148,7 @@ FxSheet* FxArt::whirl(Actor* actor, bool rage) {
     whirl->fps = 24;
     whirl->follow = actor;
     whirl->follow_offset = {0, -9};
-    return Combat::add_air(whirl, actor->global_position() - Vec2(0, 9));
+    return FxLayers::add_air(whirl, actor->global_position() - Vec2(0, 9));
 }
 
 void FxArt::fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power) {

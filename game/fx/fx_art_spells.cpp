@@ -1,10 +1,11 @@
 // Blasts, deaths by an element, ice, casts, summons and souls.
-#include "game/combat/combat.h"
+#include "game/actors/actor.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_hold_sheet.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_ripple.h"
 #include "game/fx/fx_scatter.h"
@@ -46,7 +47,7 @@ void FxArt::nova(Vec2 pos, double radius) {
         for (int i = 0, m = std::clamp(int(TAU * r * 0.75 / 16), 6, 26); i < m; i++)
             spikes->add(on_ground(TAU * (i + 0.5 * (k % 2)) / m + from(-0.08, 0.08)) * r - Vec2(0, 9), k * 0.07 + from(0, 0.02), chance::coin());
     }
-    Combat::add_air(spikes, pos);
+    FxLayers::add_air(spikes, pos);
     FxAtmos::mist(pos, radius * 1.1, 12, FxAtmos::FROST, 0.4, 2.8);
     FxAtmos::glints(pos, radius, 18, "cold"_id, 1.6, 24);
     FxAtmos::snow(pos, radius, 20, 0.8);
@@ -67,9 +68,9 @@ void FxArt::pillars(Vec2 pos, double radius, double hold) {
         Vec2 at = (pos + on_ground(a) * radius - Vec2(0, 15)).round();
         // The far ones stand behind whoever is caught, the near ones before him.
         if (std::sin(a) < 0)
-            Combat::add_ground(pillar, at);
+            FxLayers::add_ground(pillar, at);
         else
-            Combat::add_air(pillar, at);
+            FxLayers::add_air(pillar, at);
     }
     hold_light(pos, "cold"_id, radius * 1.6, 0.8, hold);
     FxAtmos::mist(pos, radius * 1.2, 6 + int(hold * 3), FxAtmos::FROST, hold * 0.8, 2.4);
@@ -161,7 +162,7 @@ void FxArt::static_field(Vec2 pos, double radius) {
     linger(run, 0, 0.06);
     for (int i = 0, m = std::clamp(int(TAU * radius * 0.75 / 24), 8, 24); i < m; i++)
         run->add(on_ground(TAU * i / m + from(-0.1, 0.1)) * radius * from(0.85, 1.05) - Vec2(0, 6), 0.05 + i * 0.25 / m, chance::coin());
-    Combat::add_air(run, pos);
+    FxLayers::add_air(run, pos);
     FxAtmos::crackle(pos, radius * 1.05, 30, "light"_id, 1.4, 10);
 }
 
@@ -272,7 +273,7 @@ void FxArt::wisp(Vec2 from_, Actor* to, Id r) {
     soul->texture = tex(r, "wisp"_id, 9, 9, 4);
     soul->loop = true;
     soul->fps = 12;
-    Combat::add_air(soul, from_.round());
+    FxLayers::add_air(soul, from_.round());
     Ref<Actor> goal = to;
     soul->tween("fly"_id)
         .to(0.45, [soul, goal, from_](double k) {

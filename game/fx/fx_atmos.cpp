@@ -1,10 +1,10 @@
 #include "game/fx/fx_atmos.h"
 
 #include "engine/tree/tree.h"
-#include "game/combat/combat.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos_atlas.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_ripple.h"
 
@@ -53,7 +53,7 @@ void FxAtmos::setup() {
 }
 
 FxAtmos* FxAtmos::layer(bool additive, bool ground) {
-    Node2D* parent = ground ? Combat::fx_ground : Combat::fx_air;
+    Node2D* parent = ground ? FxLayers::fx_ground : FxLayers::fx_air;
     if (!parent)
         return nullptr;
     Ref<FxAtmos>& known = layers[additive + 2 * ground];

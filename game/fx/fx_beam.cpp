@@ -1,7 +1,7 @@
 #include "game/fx/fx_beam.h"
 
-#include "game/combat/combat.h"
 #include "game/fx/chance.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 
 FxBeam* FxBeam::link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core) {
@@ -11,7 +11,7 @@ FxBeam* FxBeam::link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double second
     beam->duration = seconds;
     beam->color = color;
     beam->core = core;
-    return Combat::add_air(beam, {});
+    return FxLayers::add_air(beam, {});
 }
 
 void FxBeam::_ready() { material = FxLib::add_mat(); }

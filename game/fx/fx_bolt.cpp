@@ -1,9 +1,10 @@
 #include "game/fx/fx_bolt.h"
 
 #include "engine/values/random.h"
-#include "game/combat/combat.h"
+#include "game/actors/actor.h"
 #include "game/fx/fx.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 
 FxBolt* FxBolt::link(FxLinkEnd from, Vec2 from_offset, FxLinkEnd to, double seconds, Id family) {
@@ -15,7 +16,7 @@ FxBolt* FxBolt::link(FxLinkEnd from, Vec2 from_offset, FxLinkEnd to, double seco
         bolt->to.point += Vec2(0, -actor->body_height * 0.5);
     bolt->duration = seconds * FxArt::BOLT_LINGER;
     bolt->texture = FxArt::tex(family, "bolt"_id, 16, 9, 6);
-    return Combat::add_air(bolt, {});
+    return FxLayers::add_air(bolt, {});
 }
 
 void FxBolt::_ready() {

@@ -1,10 +1,11 @@
 #include "game/fx/fx_boss.h"
 
-#include "game/combat/combat.h"
+#include "game/actors/actor.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_glow.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
@@ -97,7 +98,7 @@ void FxBoss::king_sweep(Vec2 pos, Vec2 dir, double radius, double half_angle) {
     slash->core = SPECTRAL[0];
     slash->glow = SPECTRAL[1];
     slash->delay = 0.05;
-    Combat::add_air(slash, pos - Vec2(0, 22));
+    FxLayers::add_air(slash, pos - Vec2(0, 22));
     auto* motes = parts::particles(pos, {.drag = 1.5, .additive = true, .air = true});
     for (int i = FxLib::n(14); i > 0; i--)
         motes->emit(Vec2::from_angle(dir.angle() + from(-half_angle, half_angle)) * radius * from(0.5, 0.95) - Vec2(0, 12), {from(-8, 8), -from(15, 35)},

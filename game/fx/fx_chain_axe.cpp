@@ -1,15 +1,16 @@
 #include "game/fx/fx_chain_axe.h"
 
-#include "game/combat/combat.h"
+#include "game/actors/actor.h"
 #include "game/fx/fx.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/fx_layers.h"
 
 void FxChainAxe::lash(Actor* a, Actor* b, double seconds) {
     auto* chain = new FxChainAxe;
     chain->_a = a;
     chain->_b = b;
     chain->_lash_left = seconds;
-    Combat::add_air(chain, a->center());
+    FxLayers::add_air(chain, a->center());
 }
 
 void FxChainAxe::_ready() {

@@ -1,9 +1,9 @@
 #include "game/fx/fx_follow.h"
 
-#include "game/combat/combat.h"
+#include "game/fx/fx_layers.h"
 
 FxFollow::Mark FxFollow::mark() {
-    return {Combat::fx_ground ? Combat::fx_ground->child_count() : 0, Combat::fx_air ? Combat::fx_air->child_count() : 0};
+    return {FxLayers::fx_ground ? FxLayers::fx_ground->child_count() : 0, FxLayers::fx_air ? FxLayers::fx_air->child_count() : 0};
 }
 
 FxFollow* FxFollow::attach(Node2D* who, Mark since) {
@@ -15,8 +15,8 @@ FxFollow* FxFollow::attach(Node2D* who, Mark since) {
             if (auto* node = dynamic_cast<Node2D*>(layer->child(i)))
                 added.push_back(node);
     };
-    collect(Combat::fx_ground, since.ground);
-    collect(Combat::fx_air, since.air);
+    collect(FxLayers::fx_ground, since.ground);
+    collect(FxLayers::fx_air, since.air);
     if (added.empty())
         return nullptr;
     auto* follow = new FxFollow;

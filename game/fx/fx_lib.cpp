@@ -1,8 +1,8 @@
 #include "game/fx/fx_lib.h"
 
 #include "engine/tree/tree.h"
+#include "game/actors/actor.h"
 #include "game/actors/anim/body_animator.h"
-#include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/core/tuning.h"
@@ -10,6 +10,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_flare.h"
 #include "game/fx/fx_glow.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
 #include "game/fx/fx_puddle.h"
@@ -54,7 +55,7 @@ FxGlow* FxLib::glow(Vec2 pos, double radius, Color color, bool ground) {
     glow->radius = radius;
     glow->color = color;
     glow->squash = ground ? 0.5 : 1;
-    return ground ? Combat::add_ground(glow, pos) : Combat::add_air(glow, pos);
+    return ground ? FxLayers::add_ground(glow, pos) : FxLayers::add_air(glow, pos);
 }
 
 void FxLib::dust(Vec2 pos, int count, double spread, Vec2 push) {
@@ -129,7 +130,7 @@ void FxLib::splash(Vec2 pos, double power) {
     ripple(pos, 20 * power);
     auto* puddle = new FxPuddle;
     puddle->radius = 12 * power;
-    Combat::add_ground(puddle, pos);
+    FxLayers::add_ground(puddle, pos);
 }
 
 void FxLib::slash(Vec2 center, Vec2 aim, double radius, double thickness, bool big, bool rage) {
@@ -148,7 +149,7 @@ void FxLib::slash(Vec2 center, Vec2 aim, double radius, double thickness, bool b
         slash->colors = RAGE;
         slash->glow = GLOW_RAGE;
     }
-    Combat::add_air(slash, center);
+    FxLayers::add_air(slash, center);
 }
 
 // --- hits
@@ -158,7 +159,7 @@ static FxFlare* flare(Vec2 pos, double angle, double size, double thickness = 2)
     flare->size = size;
     flare->thickness = thickness;
     flare->angle = angle;
-    return Combat::add_air(flare, pos);
+    return FxLayers::add_air(flare, pos);
 }
 
 void FxLib::hit_spark(Vec2 pos, Vec2 dir, int count) {

@@ -1,9 +1,10 @@
 // Monsters' blows and landings, and bursts.
-#include "game/combat/combat.h"
+#include "game/actors/actor.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_glow.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
@@ -45,7 +46,7 @@ void FxLib::enemy_cleave(Vec2 pos, Vec2 dir, double radius, double half_angle) {
     slash->spread = half_angle * 2.4;
     slash->colors = DANGER;
     slash->glow = GLOW_DANGER;
-    Combat::add_air(slash, pos - Vec2(0, 20));
+    FxLayers::add_air(slash, pos - Vec2(0, 20));
     dust(pos + dir * radius * 0.5, 10, radius * 0.3, dir);
     GameFeel::shake(0.25);
 }
@@ -67,7 +68,7 @@ void FxLib::leap_land(Vec2 pos, double radius) {
     auto* spikes = new FxSpikes;
     for (int i = 0, k = n(9); i < k; i++)
         spikes->add(on_ground(TAU * i / k + from(-0.2, 0.2), 0.6) * radius * from(0.55, 0.85), from(9, 15), from(3, 4), from(0.03, 0.08));
-    Combat::add_air(spikes, pos);
+    FxLayers::add_air(spikes, pos);
     dust_ring(pos, 22, radius * 0.3, 110);
     dust(pos, 12, radius * 0.4);
     rocks(pos, points_around(n(14), 4, radius * 0.5), {}, 1.2);
@@ -79,7 +80,7 @@ void FxLib::bone_spikes(Vec2 pos, double radius) {
     spikes->bone = true;
     for (int i = n(5); i > 0; i--)
         spikes->add(on_ground(chance::angle(), 0.6) * radius * from(0, 0.7), from(14, 26), from(3, 4), from(0, 0.05));
-    Combat::add_air(spikes, pos);
+    FxLayers::add_air(spikes, pos);
     dust(pos, 6, radius * 0.4);
 }
 
@@ -88,7 +89,7 @@ void FxLib::ice_pillars(Vec2 pos, double radius) {
     spikes->ice = true;
     for (int i = 0, k = std::max(int(radius / 6), 4); i < k; i++)
         spikes->add(on_ground(TAU * i / k + from(-0.15, 0.15), 0.55) * radius, from(14, 22), from(2, 3), 0.012 * i);
-    Combat::add_air(spikes, pos);
+    FxLayers::add_air(spikes, pos);
     glow(pos, radius * 0.5, ICE, true);
 }
 

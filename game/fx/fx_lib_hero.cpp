@@ -1,10 +1,11 @@
 // Moves of a hero, drawn in code.
-#include "game/combat/combat.h"
+#include "game/actors/actor.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_aura.h"
 #include "game/fx/fx_glow.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
@@ -35,7 +36,7 @@ void FxLib::warcry(Actor* actor, double duration, double radius) {
     auto* aura = new FxAura;
     aura->duration = duration;
     aura->follow = actor;
-    Combat::add_ground(aura, feet);
+    FxLayers::add_ground(aura, feet);
     rush(chest, 22, {180, 260}, {0.18, 0.28}, RAGE);
     auto* embers = parts::particles(feet, {.drag = 3, .additive = true, .air = true});
     for (int i = n(26); i > 0; i--) {
@@ -62,7 +63,7 @@ void FxLib::slam(Vec2 origin, Vec2 dir, double range_px, double half_angle) {
             spikes->add(Vec2::from_angle(a) * (d + from(-4, 4)), from(10, 16) + row, from(3, 4.5), late(d));
         }
     }
-    Combat::add_air(spikes, origin);
+    FxLayers::add_air(spikes, origin);
     std::vector<Vec2> points;
     std::vector<double> delays;
     for (int i = n(18); i > 0; i--) {
@@ -95,7 +96,7 @@ void FxLib::slam_pull(Vec2 pos, double radius) {
     auto* spikes = new FxSpikes;
     for (int i = 0, k = n(10); i < k; i++)
         spikes->add(on_ground(TAU * i / k + from(-0.2, 0.2), 0.6) * from(14, 26), from(9, 14), from(3, 4), from(0.05, 0.1));
-    Combat::add_air(spikes, pos);
+    FxLayers::add_air(spikes, pos);
     dust_ring(pos, 18, 8, 80);
 }
 
@@ -130,7 +131,7 @@ void FxLib::howl(Actor* actor, double radius) {
 FxWhirl* FxLib::whirl(Actor* actor) {
     auto* whirl = new FxWhirl;
     whirl->follow = actor;
-    return Combat::add_air(whirl, actor->global_position());
+    return FxLayers::add_air(whirl, actor->global_position());
 }
 
 void FxLib::potion(Actor* actor) {

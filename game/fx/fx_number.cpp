@@ -1,7 +1,7 @@
 #include "game/fx/fx_number.h"
 
-#include "game/combat/combat.h"
 #include "game/fx/chance.h"
+#include "game/fx/fx_layers.h"
 #include "game/ui/pixel_font.h"
 
 void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
@@ -9,7 +9,7 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
     number->text = text;
     number->crit = crit;
     number->color = color;
-    Combat::add_air(number, at.round());
+    FxLayers::add_air(number, at.round());
 }
 
 void FxNumber::_ready() {

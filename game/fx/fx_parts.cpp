@@ -1,13 +1,13 @@
 #include "game/fx/fx_parts.h"
 
-#include "game/combat/combat.h"
 #include "game/fx/fx_cracks.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_ring.h"
 
 template <class T>
 static T* place(T* node, Vec2 at, bool air) {
-    return air ? Combat::add_air(node, at) : Combat::add_ground(node, at);
+    return air ? FxLayers::add_air(node, at) : FxLayers::add_ground(node, at);
 }
 
 FxRing* parts::ring(Vec2 at, const ColorRamp& colors, const Ring& look) {
@@ -41,7 +41,7 @@ FxCracks* parts::cracks(Vec2 at, const Cracks& look) {
     cracks->cone_half = look.half;
     cracks->color = look.color;
     cracks->edge = look.edge;
-    return Combat::add_ground(cracks, at);
+    return FxLayers::add_ground(cracks, at);
 }
 
 FxParticles* parts::particles(Vec2 at, const Flight& flight) {

@@ -1,7 +1,7 @@
 #include "game/fx/fx_ripple.h"
 
-#include "game/combat/combat.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/fx_layers.h"
 
 static Material::Shared ripple_material() {
     static const auto* material = new Material::Shared(Material::make({
@@ -32,7 +32,7 @@ void FxRipple::spawn(Vec2 pos, double radius, double strength, double life, Id e
     ripple->strength = strength;
     ripple->life = life * FxArt::LIGHT_LINGER * 0.6;
     ripple->tint = FxArt::LIGHT[FxArt::ramp(elem)];
-    Combat::add_air(ripple, pos - Vec2(0, 4));
+    FxLayers::add_air(ripple, pos - Vec2(0, 4));
     _live.add(ripple);
 }
 
@@ -42,7 +42,7 @@ void FxRipple::prewarm() {
     ripple->strength = 0;
     ripple->life = 0.05;
     ripple->tint = BLACK;
-    Combat::add_air(ripple, {});
+    FxLayers::add_air(ripple, {});
 }
 
 void FxRipple::_enter() {

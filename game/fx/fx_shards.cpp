@@ -1,8 +1,9 @@
 #include "game/fx/fx_shards.h"
 
-#include "game/combat/combat.h"
+#include "game/actors/actor.h"
 #include "game/core/tuning.h"
 #include "game/fx/chance.h"
+#include "game/fx/fx_layers.h"
 
 static Vec2 corner(const Actor* actor) { return actor->body->position() + actor->body->rect().position; }
 
@@ -45,7 +46,7 @@ void FxShards::burst_texture(const Texture& texture, Vec2 at, Vec2 origin, doubl
         shard.vz = chance::from(60, 150) * (0.6 + high) * power;
         shards->_shards.push_back(shard);
     }
-    Combat::add_air(shards, at);
+    FxLayers::add_air(shards, at);
 }
 
 void FxShards::assemble(Actor* actor, double seconds, Color tint) {
@@ -66,7 +67,7 @@ void FxShards::assemble(Actor* actor, double seconds, Color tint) {
         shard.at = shard.start = on_ground(chance::angle()) * chance::from(4, actor->radius + 12);
         shards->_shards.push_back(shard);
     }
-    Combat::add_air(shards, actor->global_position());
+    FxLayers::add_air(shards, actor->global_position());
 }
 
 void FxShards::_frame(double delta) {

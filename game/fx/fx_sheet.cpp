@@ -1,6 +1,6 @@
 #include "game/fx/fx_sheet.h"
 
-#include "game/combat/combat.h"
+#include "game/fx/fx_layers.h"
 
 FxSheet* FxSheet::spawn(const Texture& strip, int frame_count, Vec2 pos, bool ground, double fps, bool additive, double delay) {
     auto* sheet = new FxSheet;
@@ -9,7 +9,7 @@ FxSheet* FxSheet::spawn(const Texture& strip, int frame_count, Vec2 pos, bool gr
     sheet->fps = fps;
     sheet->additive = additive;
     sheet->delay = delay;
-    return ground ? Combat::add_ground(sheet, pos) : Combat::add_air(sheet, pos);
+    return ground ? FxLayers::add_ground(sheet, pos) : FxLayers::add_air(sheet, pos);
 }
 
 void FxSheet::_draw(Canvas& canvas) {

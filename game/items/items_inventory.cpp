@@ -74,8 +74,9 @@ std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl) {
         List values = entry.list("values"_id);
         for (size_t i = 0; i < affix.mods.size(); i++) {
             const Mod& mod = affix.mods[i];
-            double top = mod.max * (mod.unit ? Progression::unit(mod.unit, ilvl) : 1);
-            roll.values.push_back(std::clamp(values.get(int(i)).whole(), 0, int(std::ceil(std::max(top, 1.0) * 2))));
+            double unit = mod.unit ? Progression::unit(mod.unit, ilvl) : 1;
+            double least = mod.unit ? unit / Progression::unit(mod.unit, 1) : 1;      // a 1 of the first level, raised to this one
+            roll.values.push_back(std::clamp(values.get(int(i)).whole(), 0, int(std::ceil(std::max(mod.max * unit, least) * 2))));
         }
         rolls.push_back(std::move(roll));
     }

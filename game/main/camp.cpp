@@ -13,9 +13,8 @@ void Camp::_ready() {
         Figure figure{.cls = ClassDefs::ids()[size_t(i)], .feet = {FIRE.x + t * spacing, 252 + (214 - 252) * depth}};
         // A picture made for the camp, else the one of the game, four times as large.
         std::string standee = "assets/ui/standee_" + figure.cls.text() + ".png";
-        bool own = Texture::exists(standee);
-        figure.texture = Texture::load(own ? standee : ClassDefs::def(figure.cls).texture());
-        figure.scale = own ? 1 : 4;
+        figure.own = Texture::exists(standee);
+        figure.texture = Texture::load(figure.own ? standee : ClassDefs::def(figure.cls).texture());
         _figures.push_back(figure);
     }
 }
@@ -30,7 +29,7 @@ void Camp::show_hero(Id cls) {
 }
 
 void Camp::place(Rect room) {
-    set_size(_back.size());
+    set_size(SIZE);
     set_position(Vec2(room.center().x - FIRE.x, room.end().y - GROUND).round());
 }
 
@@ -50,65 +49,99 @@ void Camp::_frame(double delta) {
     queue_redraw();
 }
 
-Rect Camp::_box(const Figure& figure) const {
-    Vec2 size = figure.texture.size() * figure.scale;
-    double below = figure.scale == 1 ? std::max(size.y - 132.0, 0.0) : 0;
-    return {figure.feet.x - size.x / 2, figure.feet.y - size.y + below + figure.step, size.x, size.y};
+Vec2 Camp::_size_of(const Figure& figure) const {
+    return figure.own ? Vec2(figure.texture.width() / 3, figure.texture.height()) : figure.texture.size() * 4;
 }
 
-void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) {
+Rect Camp::_box(const Figure& figure) const {
+    Vec2 size = _size_of(figure);
+    double below = figure.own ? std::max(size.y - 132.0, 0.0) : 0;
+    return Rect(Vec2(figure.feet.x - size.x / 2, figure.feet.y - size.y + below + figure.step).round(), size);
+}
+
+// All look into the fire; who is chosen looks up.
+Camp::Gaze Camp::_gaze(const Figure& figure) const {
+    if (figure.cls != _picked && figure.cls != _alone)
+        return INTO_FIRE;
+    return std::fmod(_clock + figure.feet.x, 4.3) < 0.13 ? BLINKING : AT_US;
+}
+
+// It lies on the ground, away from the flame, and moves as the flame does.
+void Camp::_draw_shadow(Canvas& canvas, const Figure& figure) const {
+    constexpr double SLANT = 0.45;                           // height of the ground against its width
+    Vec2 flame = FIRE + Vec2(5 * std::sin(9.1 * _clock) + 4 * std::sin(14.7 * _clock + 1), 2 * std::sin(11.3 * _clock));
+    Vec2 way = ((figure.feet - flame) * Vec2(1, 1 / SLANT)).normalized(), size = _size_of(figure);
+    double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0);      // it ends where the ground does
+    double length = std::min(room, 1.05) * (0.95 + 0.05 * std::sin(7.9 * _clock + 2));
+    canvas.set_transform(Transform{Vec2(-way.y, way.x * SLANT) * 0.9, Vec2(-way.x, -way.y * SLANT) * length, figure.feet + Vec2(0, figure.step - 1)});
+    canvas.region(figure.texture, {-size.x / 2, -size.y, size.x, size.y}, {Vec2(), figure.own ? size : figure.texture.size()}, Color(0, 0, 0, 0.5 * _glow));
+    canvas.set_transform(Vec2());
+}
+
+void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) const {
     Rect box = _box(figure);
-    box = {box.position.round(), box.size};
     canvas.set_transform(figure.feet + Vec2(0, figure.step), 0, {1, 0.3});
     canvas.circle({}, 24, {0, 0, 0, 0.45});
     if (named && figure.cls == _picked)
         canvas.circle({}, 40, {1, 0.7, 0.3, 0.18});
     canvas.set_transform(Vec2());
-    double light = named ? figure.light : 1;
+
+    // Breathing lifts all that is above the belt, by a pixel.
+    double light = (named ? figure.light : 1) * (0.9 + 0.1 * _glow);
     bool mirrored = figure.feet.x > FIRE.x + 1;              // towards the fire
-    Rect to = mirrored ? Rect(box.position.x, box.position.y, -box.size.x, box.size.y) : box;
-    canvas.region(figure.texture, to, {Vec2(), figure.texture.size()}, Color(light, light * 0.97, light * 0.94));
+    double lift = std::sin(1.9 * _clock + figure.feet.x) > 0 ? 1 : 0, belt = std::round(box.size.y * 0.66), k = figure.own ? 1 : 4;
+    double from = figure.own ? box.size.x * double(_gaze(figure)) : 0;
+    auto part = [&](double top, double bottom, double up) {
+        Rect to(box.position.x, box.position.y + top - up, mirrored ? -box.size.x : box.size.x, bottom - top);
+        canvas.region(figure.texture, to, {from, top / k, box.size.x / k, (bottom - top) / k}, Color(light, light * 0.97, light * 0.94));
+    };
+    part(belt, box.size.y, 0);
+    part(0, belt + lift, lift);
     if (named) {
         bool picked = figure.cls == _picked;
-        canvas.text({figure.feet.x - 50, box.position.y + (figure.scale == 4 ? 18 : -2)}, 100, Align::CENTER, ClassDefs::display_name(figure.cls), 11,
+        canvas.text({figure.feet.x - 50, box.position.y + (figure.own ? -2 : 18)}, 100, Align::CENTER, ClassDefs::display_name(figure.cls), 11,
                     picked ? UiKit::GOLD : UiKit::TEXT.darkened(_picked ? 0.4 : 0.1), 2);
     }
 }
 
+void Camp::_draw_fire(Canvas& canvas) const {
+    canvas.set_blend(Blend::ADD);
+    for (int i = 6; i > 0; i--) {
+        canvas.set_transform(FIRE - Vec2(0, 6), 0, {1, 0.55});
+        canvas.circle({}, 26 * i, {1, 0.5, 0.18, 0.028 * _glow});
+    }
+    canvas.set_transform(Vec2());
+    canvas.set_blend(Blend::NORMAL);
+    int frame = int(_clock * 9) % 4;
+    canvas.region(_fire, {FIRE.x - 20, FIRE.y - 44, 40, 48}, {frame * 40, 0, 40, 48});
+    for (int i = 0; i < 5; i++) {                            // embers
+        double t = std::fmod(_clock * 0.35 + i * 0.2, 1.0);
+        Vec2 at = FIRE + Vec2(std::sin(i * 2.4 + _clock * 1.3) * (4 + 12 * t), -24 - 90 * t);
+        canvas.rect({at.round(), {1, 1}}, {1, 0.6 - 0.3 * t, 0.2, 1 - t});
+    }
+}
+
 void Camp::_draw(Canvas& canvas) {
-    canvas.texture(_back, Vec2());
-    auto fire = [&] {
-        canvas.set_blend(Blend::ADD);
-        for (int i = 6; i > 0; i--) {
-            canvas.set_transform(FIRE - Vec2(0, 6), 0, {1, 0.55});
-            canvas.circle({}, 26 * i, {1, 0.5, 0.18, 0.028 * _glow});
-        }
-        canvas.set_transform(Vec2());
-        canvas.set_blend(Blend::NORMAL);
-        int frame = int(_clock * 9) % 4;
-        canvas.region(_fire, {FIRE.x - 20, FIRE.y - 44, 40, 48}, {frame * 40, 0, 40, 48});
-        for (int i = 0; i < 5; i++) {                        // embers
-            double t = std::fmod(_clock * 0.35 + i * 0.2, 1.0);
-            Vec2 at = FIRE + Vec2(std::sin(i * 2.4 + _clock * 1.3) * (4 + 12 * t), -24 - 90 * t);
-            canvas.rect({at.round(), {1, 1}}, {1, 0.6 - 0.3 * t, 0.2, 1 - t});
-        }
-    };
+    canvas.texture(_back, Vec2(0, SIZE.y - _back.height()));
     if (_alone) {
         for (Figure figure : _figures)
             if (figure.cls == _alone) {
                 figure.feet = {FIRE.x, HERO_Y};
                 figure.step = 0;
-                fire();
+                _draw_shadow(canvas, figure);
+                _draw_fire(canvas);
                 _draw_figure(canvas, figure, false);
             }
         return;
     }
+    for (const Figure& figure : _figures)
+        _draw_shadow(canvas, figure);
     for (bool behind : {true, false}) {
         for (const Figure& figure : _figures)
             if ((figure.feet.y < FIRE.y - 8) == behind)
                 _draw_figure(canvas, figure, true);
         if (behind)
-            fire();
+            _draw_fire(canvas);
     }
 }
 

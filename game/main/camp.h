@@ -6,7 +6,9 @@
 // The scene behind character select: a fire, its light, and those who stand round it.
 class Camp : public Control {
 public:
-    static constexpr Vec2 FIRE{480, 250};            // in the picture, px
+    static constexpr Vec2 SIZE{960, 360};            // px; the sky goes on above it
+    static constexpr Vec2 FIRE{480, 250};
+    static constexpr double HORIZON = 186;
     static constexpr double GROUND = 268;            // the line that lies on the panel below
     static constexpr double HERO_Y = 214;            // where a lone hero stands, behind the fire
 
@@ -22,15 +24,20 @@ protected:
 
 private:
     void _frame(double delta) override;
+    enum Gaze : uint8_t { INTO_FIRE, AT_US, BLINKING };      // the pictures of somebody made for the camp
     struct Figure {
         Id cls;
         Vec2 feet;
         Texture texture;
-        double scale = 1;                            // of its picture
+        bool own = false;                            // made for the camp; else the one of the game, enlarged
         double step = 0, light = 1;                  // eased: px forward, brightness
     };
+    Vec2 _size_of(const Figure& figure) const;
     Rect _box(const Figure& figure) const;
-    void _draw_figure(Canvas& canvas, const Figure& figure, bool named);
+    Gaze _gaze(const Figure& figure) const;
+    void _draw_shadow(Canvas& canvas, const Figure& figure) const;
+    void _draw_figure(Canvas& canvas, const Figure& figure, bool named) const;
+    void _draw_fire(Canvas& canvas) const;
 
     std::vector<Figure> _figures;                    // from left to right
     Id _picked, _alone;

@@ -32,6 +32,15 @@ PictureBox* face(Id cls) {
     picture->filter = Control::IGNORE;
     return picture;
 }
+// In two lines, parted where a sentence ends.
+std::string in_two(std::string story) {
+    static const std::string STOP = "。";
+    size_t best = story.size(), middle = story.size() / 2;
+    for (size_t at = story.find(STOP); at != story.npos; at = story.find(STOP, at + 1))
+        if (size_t end = at + STOP.size(); std::max(end, middle) - std::min(end, middle) < std::max(best, middle) - std::min(best, middle))
+            best = end;
+    return best < story.size() ? story.insert(best, "\n") : story;
+}
 }  // namespace
 
 void CharSelect::_enter() {
@@ -48,6 +57,12 @@ void CharSelect::_enter() {
     _prompt->outline = 2;
     _prompt->filter = IGNORE;
     _prompt->anchor({0, 0, 1, 0}, {LIST_W, 12, 0, 30});
+    _story = add_child(UiKit::paragraph("", 10));    // over the fire, where it is told
+    _story->align = Align::CENTER;
+    _story->outline = 2;
+    _story->line_spacing = 4;
+    _story->filter = IGNORE;
+    _story->anchor({0, 0, 1, 0}, {LIST_W + 10, 12, -6, 58});
     _build_list();
     _build_info();
     auto place = [this] { _camp->place({LIST_W, 0, size().x - LIST_W, size().y - INFO_H - 6}); };
@@ -161,6 +176,11 @@ void CharSelect::_refresh() {
     else
         _camp->show_classes(_class);
     _prompt->set_visible(!_hero() && !_class);
+    _story->set_visible(bool(_class));
+    if (_class) {
+        _story->set_text(in_two(ClassDefs::def(_class).story()));
+        _story->tween("told"_id).to(0.8, [this](double t) { _story->modulate.a = float(t); });
+    }
 }
 
 void CharSelect::_refresh_cards() {
@@ -239,7 +259,7 @@ void CharSelect::_refresh_info() {
                 if (cls == _class)
                     line("名字　" + name, 11, UiKit::GOLD);
         } else {
-            line("他还在路上，以后的版本才到。", 11, UiKit::DIM);
+            line("他还在路上。路远，过些日子才到。", 11, UiKit::DIM);
         }
     } else {
         line("点营火边的一个人，看看是谁", 12, UiKit::DIM);

@@ -35,7 +35,7 @@ private:
     Id _class;                                       // picked at the fire
     std::vector<std::pair<Id, std::string>> _names;  // drawn once for each class
     double _hold = -1;                               // s that the delete button has been held
-    Label *_list_title = nullptr, *_prompt = nullptr;
+    Label *_list_title = nullptr, *_prompt = nullptr, *_story = nullptr;
     class DragScroll* _scroll = nullptr;
     Column *_cards = nullptr, *_info = nullptr;
     Button *_delete_button = nullptr, *_enter_button = nullptr;

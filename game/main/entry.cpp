@@ -83,6 +83,10 @@ private:
             _screen->queue_free();
         _screen = screen;
         parent->add_child(screen);
+        auto* night = _ui->add_child(new ColorBox);   // each screen comes out of the dark
+        night->filter = Control::IGNORE;
+        night->fill_parent();
+        night->tween().in_pause().to(0.5, [night](double t) { night->modulate.a = float(1 - t); }).call([night] { night->queue_free(); });
     }
 
     Layer* _ui = nullptr;

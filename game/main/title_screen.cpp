@@ -1,15 +1,13 @@
 #include "game/main/title_screen.h"
 
 #include "engine/app/device.h"
-#include "engine/canvas/view.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_config.h"
 #include "game/core/sfx.h"
 #include "game/core/tap_login.h"
+#include "game/main/title_name.h"
+#include "game/main/title_picture.h"
 #include "game/ui/screens/privacy_screen.h"
-#include "game/world/map/map_generator.h"
-#include "game/world/map/map_grid.h"
-#include "game/world/map/map_painter.h"
 
 namespace {
 const std::string HEALTH = "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。";
@@ -22,28 +20,6 @@ Label* outlined(const std::string& text, double size, Color color) {
     return label;
 }
 
-// The name in large letters: their upper half catches the light, and they are as thick as cut wood.
-class GameName : public Label {
-public:
-    GameName() : Label("永夜魔君", 52, Color::hex(0xc8362a)) { align = Align::CENTER; }
-
-protected:
-    void _draw(Canvas& canvas) override {
-        auto letters = [&](double down, Color color, double outline) {
-            canvas.text({0, down + font_size()}, size().x, align, text(), font_size(), color, outline, {0.04, 0.02, 0.03});
-        };
-        letters(3, Color::hex(0x5a1218), 4);
-        letters(0, Color::hex(0xe86a3c), 0);
-        letters(1, color(), 0);
-        double middle = size().x / 2, y = font_size() + 16;
-        for (int side : {-1, 1})
-            for (int i = 0; i < 3; i++)
-                canvas.rect({{side > 0 ? middle + 8 : middle - 8 - (40 + 25 * i), y}, Vec2(40 + 25 * i, 1)}, Color(UiKit::GOLD, 0.3));
-        for (int i = -3; i <= 3; i++)
-            canvas.rect({{middle - (3 - std::abs(i)), y + i}, Vec2(2 * (3 - std::abs(i)) + 1, 1)}, UiKit::GOLD);
-    }
-};
-
 Button* big_button(const std::string& text, double size, Vec2 least) {
     Button* button = UiKit::button(text, size, least.x);
     button->least = least;
@@ -53,18 +29,15 @@ Button* big_button(const std::string& text, double size, Vec2 least) {
 }
 }  // namespace
 
-TitleScreen::TitleScreen() = default;
-TitleScreen::~TitleScreen() = default;
-
 void TitleScreen::_enter() {
     if (_center)
         return;
     fill_parent();
-    _build_background();
+    add_child(new TitlePicture)->fill_parent();
 
-    Label* name = add_child(new GameName);
+    Label* name = add_child(new TitleName);
     name->loose = true;
-    name->anchor({0, 0, 1, 0}, {0, 44, 0, 110});
+    name->anchor({0, 0, 1, 0}, {0, 6, 0, 118});
     Label* health = add_child(outlined(HEALTH, 8, UiKit::DIM));
     health->loose = true;
     health->anchor({0, 1, 1, 1}, {0, -30, 0, -6});
@@ -84,31 +57,6 @@ void TitleScreen::_enter() {
         defer([this] { _refresh(); });               // the button that was pressed is made anew
     });
     _refresh();
-}
-
-// The village of the first act, painted once; nobody lives in this one.
-void TitleScreen::_build_background() {
-    _grid = MapGenerator::generate("town"_id, 1);
-    if (_grid) {
-        auto* view = new View;
-        auto* land = view->add_child(new Node2D);
-        auto* painter = land->add_child(new MapPainter);
-        auto* standing = land->add_child(new Node2D);
-        standing->y_sort = true;
-        auto* glows = land->add_child(new Node2D);
-        painter->paint(_grid.get(), standing, glows);
-        land->modulate = {0.62, 0.7, 1.05};
-        Vec2 center = (_grid->waypoint_pos.finite() ? _grid->waypoint_pos : _grid->start) + Vec2(80, 40);
-        auto* box = add_child(new ViewBox(view));
-        box->filter = IGNORE;
-        box->fill_parent();
-        box->resized.connect(this, [view, box, center] {
-            view->canvas_transform = Transform{{1, 0}, {0, 1}, (box->size() / 2 - center).round()};
-        });
-    }
-    auto* shade = add_child(new ColorBox({0.02, 0.01, 0.04, 0.32}));
-    shade->filter = IGNORE;
-    shade->fill_parent();
 }
 
 void TitleScreen::_add_crash_row() {

@@ -1,26 +1,19 @@
 #pragma once
 #include "game/ui/ui_kit.h"
 
-class MapGrid;
-
 // The first thing one sees: a village at night, the name of the game, and the way in.
 class TitleScreen : public Control {
 public:
     std::string notice;                              // a golden line, gone with the next change of the login
     Signal<> start_pressed;
 
-    TitleScreen();
-    ~TitleScreen() override;
-
 protected:
     void _enter() override;
 
 private:
-    void _build_background();
     void _refresh();
     void _add_crash_row();
     void _add_stage();
     void _add_account_row();
-    std::unique_ptr<MapGrid> _grid;                  // the village behind it
     Column* _center = nullptr;
 };

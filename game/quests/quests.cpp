@@ -3,7 +3,6 @@
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
 #include "game/world/region_defs.h"
-#include "game/world/world.h"
 
 #include <algorithm>
 
@@ -138,7 +137,7 @@ bool Quests::objective_met(Id quest) {
     List needs = def(quest).list("need"_id);
     return !needs.empty() && std::ranges::all_of(needs, [](const Value& entry) {
         Need need(entry);
-        return (need.kind == "boss"_id && World::boss_killed(need.what)) ||
+        return (need.kind == "boss"_id && SaveManager::get().boss_killed(need.what)) ||
                (need.kind == "item"_id && item_count(need.what) >= need.count) ||
                (need.kind == "flag"_id && flag(need.what));
     });

@@ -31,6 +31,7 @@ constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻
 void Intro::start() {
     _place_hero();
     auto* story = new IntroNarration;
+    story->scene = ClassDefs::id_of();
     for (const ClassRecord::Line& line : ClassDefs::def().intro())
         story->lines.emplace_back(line.speaker, line.text);
     story->finished.connect(this, [this] { _told(); });

@@ -12,6 +12,7 @@ class Beacon;
 class Boss;
 class Currents;
 class Frost;
+class LandPart;
 class MapPainter;
 class Monster;
 class SealedChest;
@@ -42,6 +43,7 @@ public:
     std::vector<Ref<Shrine>> shrines;
     Ref<AdAltar> altar;
     Ref<SealedChest> sealed;
+    std::vector<Ref<LandPart>> parts;                   // what the land has of its own
     Ref<Tide> tide;
     Ref<Currents> currents;
     Ref<Beacon> beacon;

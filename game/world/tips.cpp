@@ -6,9 +6,9 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/skill_slots.h"
 #include "game/ui/hud/hud.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
 
@@ -35,7 +35,7 @@ const std::unordered_map<Id, std::string> TEXT = {
 
 }  // namespace
 
-bool Tips::enabled() { return SettingsScreen::value("tips") == 0; }
+bool Tips::enabled() { return Settings::value("tips") == 0; }
 List Tips::seen() { return SaveManager::get().profile.open_list("seen_tips"); }
 
 void Tips::reset() {

@@ -3,6 +3,7 @@
 #include "engine/values/random.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/world/facilities.h"
 #include "game/world/map/map_place.h"
 #include "game/world/region_defs.h"
 
@@ -44,18 +45,6 @@ struct MapMarker;
 struct PendingGroup;
 struct WaveRecord;
 
-// A workplace in a town: who keeps it there, and what he offers.
-struct Facility {
-    Id id;                                   // "merchant", "alchemy", "gamble", "stash"
-    std::string prop;                        // the thing on the map that stands for it
-    Vec2 stand;                              // tiles from its cell: where one stands to use it
-    Id npc;                                  // its keeper; none: nobody
-    std::string tag, who, role;              // under his name in the town; his name and trade when he speaks
-    std::string action;                      // the word in his menu
-    Color color;
-    explicit operator bool() const { return bool(id); }
-};
-
 // The name, trade and colour with which somebody speaks.
 struct NpcInfo {
     std::string who, role, tag;
@@ -85,7 +74,7 @@ struct NpcInfo {
 //   world_loot         dropping and picking up; the hero's stats
 //   world_death        dying and standing up again
 //   world_offers       rewarded videos
-class World : public Node {
+class World : public Node, public Facilities {
 public:
     static constexpr double TALK_RANGE = 44;                   // px: talking, opening, entering
     static constexpr Color PLAYER_LIGHT{1.0, 0.85, 0.65};
@@ -114,7 +103,6 @@ public:
     void go_to(Id region);                                     // not from within a handler: defer it
     void start_intro();                                        // a new hero's first fight
     std::string region_title() const;
-    static bool side_done(Id main_region);
     std::vector<Minion*> live_minions() const;
 
     // --- popups: one at a time, the game stands still under it
@@ -135,8 +123,6 @@ public:
                      Color color = Color(0.745, 0.745, 0.745), Choice on_done = nullptr);
     void open_npc(Id npc, Id facility = {});
     void talk_to(TownNpc* npc);                                // he greets the hero, then speaks
-    static Facility facility(Id id, Id town);
-    static std::string keeper_name(Id facility);               // in the town of the hero's act
     static NpcInfo npc_info(Id npc);
 
     // --- kills and loot
@@ -145,7 +131,6 @@ public:
     void refresh_stats();                                      // after every change of gear, level or buffs
     bool loot_on_screen() const;
     static int kill_gold(bool boss, int layer);
-    static bool boss_killed(Id boss);                          // ever, by the current hero; true without one
     static int zone_level(LevelRange range, int zone);
     static Id tier_of(const Monster* monster);                 // "normal", "champion", "elite", "boss", "act_boss"
     void curse_boss(Monster* boss, bool final, Level* where);  // from the ship's logic; none takes the last one back

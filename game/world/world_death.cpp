@@ -8,8 +8,8 @@
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
+#include "game/world/lands/land_part.h"
 #include "game/world/level.h"
-#include "game/world/tide.h"
 #include "game/world/world.h"
 
 namespace {
@@ -42,8 +42,12 @@ void World::_open_death_screen(int lost) {
     auto* screen = new DeathScreen;
     screen->gold_lost = lost;
     screen->cause = player->death_cause;
-    if (level->tide)
-        screen->revive_wait = [tide = level->tide, cell = MapGrid::cell_of(player->position())] { return tide ? tide->revive_wait(cell) : 0; };
+    screen->revive_wait = [here = level, at = player->position()] {
+        double wait = 0;
+        for (const Ref<LandPart>& part : here ? here->parts : std::vector<Ref<LandPart>>())
+            wait = std::max(wait, part->revive_wait(at));
+        return wait;
+    };
     screen->can_revive_here = _can_revive_here();
     screen->revives_left = _revives_left;
     if (!screen->can_revive_here && Gg::can_show("revive"))

@@ -51,11 +51,6 @@ Id World::tier_of(const Monster* monster) {
     return monster->elite ? "elite"_id : monster->champion ? "champion"_id : "normal"_id;
 }
 
-bool World::boss_killed(Id boss) {
-    SaveManager& saves = SaveManager::get();
-    return !saves.playing() || saves.progress().list("boss_kills").has(boss);
-}
-
 void World::on_monster_died(Actor* actor) {
     auto* monster = dynamic_cast<Monster*>(actor);
     if (!monster)

@@ -3,11 +3,12 @@
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/fx/soft_glow.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
-#include "game/ui/screens/settings_screen.h"
+#include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
@@ -40,6 +41,10 @@ Level* World::_make_level(Id region) {
     if (!grid)
         return nullptr;
 
+    std::vector<LandPart*> parts = LandPart::of(record);
+    for (LandPart* part : parts)
+        part->shape(*grid);
+
     Tiers::set_mob_mults(tier, region);
     Level* made = _new_level(region);
     made->grid = grid;
@@ -53,8 +58,15 @@ Level* World::_make_level(Id region) {
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
         painter->dim_water();
 
+    for (LandPart* part : parts) {
+        made->parts.push_back(made->add_child(part));
+        part->build(*made);
+    }
+
     Random breakables(hash_of({seed, "breakables"}));
     MapBreakables::place(*grid, made->actors, breakables);
+    for (LandPart* part : parts)
+        part->furnish(*made);
     _connect_breakables(made->actors);
 
     for (const MapMarker& marker : grid->markers)
@@ -77,10 +89,12 @@ Level* World::_make_level(Id region) {
     int eff = Tiers::eff(tier, region);
     LevelRange range = RegionDefs::level_range(region, tier);
     Random affixes(hash_of({seed, "affix"}));
-    made->mob_count = SettingsScreen::value("monster_count");
+    made->mob_count = Settings::value("monster_count");
     for (Monster* monster : MapSpawner::populate(*grid, record, made->actors, true, made->mob_count))
         _setup_mob(made, monster, range, eff, affixes);
     _spawn_boss(made, range);
+    for (LandPart* part : parts)
+        part->people(*made, affixes);
     _spawn_quest_things(made, range, affixes);
     _spawn_unique(made, range, affixes);
     _count_mobs(made);

@@ -5,6 +5,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_art.h"
@@ -13,7 +14,6 @@
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/world/level.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/tips.h"
@@ -40,7 +40,7 @@ void World::drop_loot(const Drops& drops, Vec2 at) {
     if (!level)
         return;
     if (std::ranges::any_of(drops, [](const DropEntry& drop) { return drop.item && drop.item->q >= 3; }))
-        SettingsScreen::vibrate(80);
+        Settings::vibrate(80);
     Random& random = Random::shared();
     for (size_t i = 0; i < drops.size(); i++) {
         double angle = TAU * double(i) / double(drops.size()) + random.range(0, 0.6);
@@ -67,7 +67,7 @@ void World::_legend_drop(GroundLoot* loot) {
 // --- gold, potions and materials come by themselves
 
 void World::_set_pick_range() {
-    int range = SettingsScreen::value("pickup_range"_id);
+    int range = Settings::value("pickup_range"_id);
     GroundLoot::pick_px = range >= WHOLE_SCREEN ? -1 : range * MapGrid::TILE;
     GroundLoot::screen = view->world_rect().grow(-8);
 }
@@ -116,12 +116,12 @@ std::vector<GroundLoot*> World::_nearby_items(bool automatic) const {
 static std::string bag_full_text(int got) { return "背包满了" + (got > 0 ? text::format("，捡了 %d 件", {got}) : ""); }
 
 void World::_auto_pickup_items() {
-    if (!SettingsScreen::auto_pickup_on())
+    if (!Settings::auto_pickup_on())
         return;
     std::vector<GroundLoot*> wanted = _nearby_items(true);
     int hero_level = SaveManager::get().current.whole("level"_id, 1);
     std::erase_if(wanted, [hero_level](GroundLoot* loot) {
-        return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) || !SettingsScreen::pickup_wants(*loot->item(), hero_level);
+        return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) || !Settings::pickup_wants(*loot->item(), hero_level);
     });
     int got = 0;
     for (GroundLoot* loot : wanted) {
@@ -181,7 +181,7 @@ void World::_pick_item(GroundLoot* loot) {
         return;
     }
     ItemRef item = loot->item();
-    if (SettingsScreen::pickup_lock_on())
+    if (Settings::pickup_lock_on())
         item->locked = true;
     Items::bag_add(item);
     loot->queue_free();

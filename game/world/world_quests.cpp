@@ -418,7 +418,7 @@ std::string World::quest_text(Id region) {
         lines.insert(lines.begin() + (lines.empty() ? 0 : 1), {line, target});
     };
     bool here = level && region == level->region;
-    if (Id beside = here ? _side_of(region) : Id(); beside && !side_done(region))
+    if (Id beside = here ? _side_of(region) : Id(); beside && !SaveManager::get().side_done(region))
         insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
     if (RegionDefs::is_town(region) && SaveManager::get().tier() == 0) {
         Id next = _next_map(region);

@@ -6,6 +6,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/items/ground_loot.h"
@@ -15,8 +16,8 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/screens/merchant_screen.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/world/intro.h"
+#include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
 #include "game/world/map/map_spawner.h"
@@ -68,6 +69,14 @@ void World::_tick(double delta) {
     _tick_sleep(delta, hero);
     _tick_waves(delta, hero);
     _tick_arena();
+    std::string line;
+    for (const Ref<LandPart>& part : level->parts) {
+        part->live(delta, player);
+        if (player->dead)
+            return;
+        line += part->line();
+    }
+    hud->set_tide(line);
 
     _hint_t -= delta;
     if (_hint_t <= 0) {
@@ -364,7 +373,7 @@ void World::_tick_shrines(double delta) {
 
 void World::_auto_refill_potions() {
     SaveManager& saves = SaveManager::get();
-    if (!saves.playing() || SettingsScreen::value("auto_potions") != 0)
+    if (!saves.playing() || Settings::value("auto_potions") != 0)
         return;
     int price = std::max(1, MerchantScreen::potion_price());
     int n = std::min(Player::POTION_MAX - player->potions, saves.current.whole("gold") / price);

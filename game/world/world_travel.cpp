@@ -248,11 +248,6 @@ void World::_place_labels() {
         places.push_back({dummy->position(), "木桩", "打它看伤害占比", 34});
 }
 
-bool World::side_done(Id main_region) {
-    SaveManager& saves = SaveManager::get();
-    return saves.playing() && saves.progress().list("sides_done").has(main_region);
-}
-
 Id World::_side_of(Id region) const {
     Id side = RegionDefs::get_def(region).id("side"_id);
     return level && level->grid->side_pos.finite() && RegionDefs::regions().has(side) ? side : Id();
@@ -261,7 +256,7 @@ Id World::_side_of(Id region) const {
 void World::_update_side_spot() {
     bool side = bool(_side_of(level->region));
     hud->minimap->side_spot = side ? level->grid->side_pos : NOWHERE;
-    hud->minimap->side_arrow = side && !side_done(level->region);
+    hud->minimap->side_arrow = side && !SaveManager::get().side_done(level->region);
 }
 
 // --- companions

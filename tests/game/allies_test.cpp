@@ -74,6 +74,17 @@ TEST(Allies, HiringGivesBackWhatTheOldOneWore) {
     EXPECT_EQ(record.whole("gold"), 280 - 28);
 }
 
+TEST(Allies, MayDieOfTheirOwnBlow) {
+    Allies a("necro");
+    for (Ref<Ally> ally : {Ref<Ally>(a.raise("warrior", {30, 0})), Ref<Ally>(a.hire("guard"))}) {
+        Ref<Monster> foe = a.foe({60, 0});
+        foe->life = 1;
+        foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage(1e6, false, {}); });      // it bursts
+        a.run(3);
+        EXPECT_TRUE((!foe || foe->dead) && (!ally || ally->dead));
+    }
+}
+
 TEST(Allies, TheDeadFallWithTheHero) {
     Allies a("necro");
     Ref<Minion> warrior = a.raise("warrior", {30, 0}), brief = a.raise("risen", {-30, 0}, 300, 1);

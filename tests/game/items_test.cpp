@@ -8,6 +8,8 @@
 #include "game/items/item_tables.h"
 #include "game/items/loot.h"
 #include "game/items/orange_reforge.h"
+#include "game/items/weapon_defs.h"
+#include "game/world/region_defs.h"
 
 #include <gtest/gtest.h>
 
@@ -88,7 +90,9 @@ TEST_F(ItemsTest, tables_name_only_what_exists) {
         for (const Value& tag : base.list("tags"))
             tags.insert(tag.text());
         bool weapon = base.text("slot") == "weapon";
-        EXPECT_TRUE(!weapon || (base.num("dmg_min") > 0 && base.num("crit") > 0 && base.num("atk_speed") > 0)) << base.text("id");
+        EXPECT_TRUE(!weapon || (base.num("dmg_min") > 0 && base.num("crit") > 0)) << base.text("id");
+        double strikes = weapon ? base.num("atk_speed") * WeaponDefs::of(base.id("weapon_art")).interval : 1;
+        EXPECT_NEAR(strikes, 1, 0.01) << base.text("id") << ": shown as fast as it strikes";
     }
     for (const Affix& affix : Items::affixes()) {
         EXPECT_GT(affix.weight, 0) << affix.id.text();
@@ -152,6 +156,50 @@ TEST_F(ItemsTest, tables_name_only_what_exists) {
 TEST_F(ItemsTest, every_effect_has_an_owner) {
     for (auto& [effect, text] : Items::effect_texts())
         EXPECT_FALSE(Items::effect_owner(effect).empty()) << effect.text();
+}
+
+// Whoever he is: in the story each boss can leave him a thing that does something by itself.
+TEST_F(ItemsTest, every_boss_leaves_a_power_for_every_hero) {
+    Dict tables = Items::table("loot").dict().dict("tables");
+    int bosses = 0;
+    for (auto& [region, value] : RegionDefs::regions()) {
+        Id boss = value.dict().id("boss", value.dict().id("stage_boss"));
+        if (!boss || RegionDefs::is_echo(region))
+            continue;
+        bosses++;
+        Dict table = tables.dict("boss_" + boss.text());
+        for (const char* cls : {"berserker", "mage", "necro", "demon", "ranger"}) {
+            bool found = false;
+            for (Id list : {"exclusive", "favored"})
+                for (const Value& id : table.list(list)) {
+                    const Dict& unique = Items::unique(id.id());
+                    found |= unique.id("effect") && Items::class_ok(Items::unique_class(unique), cls) &&
+                             Items::weapon_group(Items::base(unique.id("base")), cls) != 2 &&
+                             unique.whole("req_level") <= RegionDefs::level_range(region).max + 3;
+                }
+            EXPECT_TRUE(found) << boss.text() << " has nothing for a " << cls;
+        }
+    }
+    EXPECT_GT(bosses, 20);
+}
+
+TEST_F(ItemsTest, a_hero_meets_new_powers_as_he_grows) {
+    std::set<std::string> seen;
+    std::set<std::pair<Id, int>> met;                           // a class, and the level before which something comes for it
+    for (const Dict& unique : rows("uniques"))
+        if (Id effect = unique.id("effect")) {
+            int level = unique.whole("req_level");
+            std::string what = Items::base(unique.id("base")).text("slot") + " " + std::to_string(level) + " " + effect.text();
+            EXPECT_TRUE(seen.insert(what).second) << "two alike: " << what;
+            for (int top : {10, 20, 35, 50, 70})
+                if (level <= top) {
+                    met.insert({Items::unique_class(unique), top});
+                    break;
+                }
+        }
+    for (const char* cls : {"berserker", "mage", "necro", "demon", "ranger"})
+        for (int top : {10, 20, 35, 50, 70})
+            EXPECT_TRUE(met.count({cls, top})) << "nothing new for a " << cls << " before level " << top;
 }
 
 // Quests, starters and the artifact ask for these by name.

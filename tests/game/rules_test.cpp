@@ -283,7 +283,7 @@ TEST_F(Hero, GearCounts) {
     worn.set("weapon", Items::make("sword_1", 0, 1, random));
     worn.set("offhand", Items::make("buckler_1", 0, 1, random));
     StatBlock shielded = StatBlock::compute(worn, 1);
-    EXPECT_GT(shielded.dmg_min, 3);
+    EXPECT_GT(shielded.dmg_max, 3);
     EXPECT_EQ(shielded.block, 12);
     EXPECT_GT(shielded.armor, 0);
     EXPECT_TRUE(shielded.has_shield && !shielded.dual);

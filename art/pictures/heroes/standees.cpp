@@ -5,18 +5,32 @@
 using namespace painter;
 
 // The five at the camp fire, where a player chooses one: four times the size of the figures in the
-// game. Their soles stand 132 px below the upper edge.
+// game. Their soles stand 132 px below the upper edge. Each is painted three times: as he looks into
+// the fire, at whoever chooses him, and while he blinks.
 namespace {
 
 constexpr int WIDTH = 132, HEIGHT = 132;
 constexpr Build TALL{.height = 108, .shoulder = 18, .waist = 13, .hip = 13, .arm = 5.8, .leg = 6.6, .legs = 0.38, .trunk = 0.3, .reach = 0.29, .head_x = 2};
 
+enum Gaze { INTO_FIRE, AT_US, BLINKING };
+
+Spot bowed(Gaze gaze) {
+    return {0, gaze == INTO_FIRE ? 2.0 : 0.0};
+}
+
 // Head and hair are painted where portraits have them, then set upon the neck.
-void set_head(Sprite& s, const Biped& b, const Face& face, const Layer& behind, const Layer& over) {
+void set_head(Sprite& s, const Biped& b, Gaze gaze, const Face& face, const Layer& behind, const Layer& over) {
     Sprite head(66, 72);
     if (behind)
         behind(head);
     paint_face(head, face);
+    int lid = int(31 + face.lids * 0.5);
+    for (int x : {25, 36})
+        if (gaze != AT_US)
+            head.part(face.skin, 3, text("r:{},{},5,1", x, lid), 0).tone(4, text("r:{},{},2,1", x, lid));
+    for (int x : {25, 36})
+        if (gaze != AT_US)
+            head.part(face.skin, 0, text("r:{},{},5,1", x, lid + 1), 0);
     over(head);
     s.put_over(head, int(b.x(b.neck.x + b.pose.head.x + 2)) - 33, int(b.y(b.neck.y + b.pose.head.y)) - 46);
 }
@@ -37,14 +51,14 @@ void fist(Sprite& s, const char* skin, double x, double y, int level = 4) {
     s.part(skin, level - 2, text("l:{},{},.4 {},{},.5|l:{},{},.4 {},{},.5", x - 1, y - 3.4, x - 1.4, y + 1.4, x + 2, y - 3, x + 1.8, y + 1.6), 0);
 }
 
-Sprite berserker() {
+Sprite berserker(Gaze gaze) {
     Sprite s(WIDTH, HEIGHT);
     Build build = TALL;
     build.shoulder = 22;
     build.waist = 14.4;
     build.arm = 7.4;
     build.leg = 7.2;
-    Biped b(s, build, {.hand = {33, -48}, .other = {-29, -42}, .stride = 3});
+    Biped b(s, build, {.hand = {33, -48}, .other = {-29, -42}, .head = bowed(gaze), .stride = 3});
     // The pelt down his back, the axe in his fist.
     s.form("fur", 2, b.on_body("-18,-74 18,-74 24,-44 20,-28! 12,-36 6,-24! -2,-34 -10,-24! -14,-34 -22,-28! -24,-46"), 12);
     b.leg(true, "earth", "", 5);
@@ -73,7 +87,7 @@ Sprite berserker() {
     fist(s, "skin", b.x(-29), b.y(-40));
     s.form("fur", 4, b.on_body("-4,-76! -14,-80 -30,-78! -26,-72 -36,-66! -28,-64 -31,-55! -22,-60 -16,-55! -14,-63 -7,-64!"), 6).tone(5, b.on_body("k:-26,-74 -18,-76|k:-30,-66 -22,-70|k:-24,-60 -18,-66"));
     s.form("fur", 3, b.on_body("8,-76! 18,-80 32,-78! 28,-72 37,-66! 30,-64 31,-56! 23,-60 17,-56! 15,-63 9,-64!"), 6);
-    set_head(s, b, {.hair = "hair", .iris = "blue", .wide = 12.6, .tall = 15.5, .jaw = 0.9, .neck = 7, .brow = 1.4, .nose = 1.05},
+    set_head(s, b, gaze, {.hair = "hair", .iris = "blue", .wide = 12.6, .tall = 15.5, .jaw = 0.9, .neck = 7, .brow = 1.4, .nose = 1.05},
              [](Sprite& h) { h.form("hair", 3, "33,11 46,15 52,26 50,42 46,56! 20,56! 16,42 14,26 20,15", 9); },
              [](Sprite& h) {
                  Part beard = h.form("hair", 4, "20,33! 23,40 28,43 33,41.4 38,43 43,40 46,33! 48,44 44,53 38,58 35,66! 32,58 27,60! 21,52 18,44", 8);
@@ -85,12 +99,12 @@ Sprite berserker() {
     return s.clean().outline();
 }
 
-Sprite mage() {
+Sprite mage(Gaze gaze) {
     Sprite s(WIDTH, HEIGHT);
     Build build = TALL;
     build.height = 94;
     build.shoulder = 16;
-    Biped b(s, build, {.hand = {27, -50}, .other = {-14, -46}});
+    Biped b(s, build, {.hand = {27, -50}, .other = {-14, -46}, .head = bowed(gaze)});
     boots(s, b, "leath", "");
     b.arm(true, "skin", "blue", 0.85, 3);
     Part coat = s.form("blue", 3, b.on_body("-13,-44! 13,-44! 18,-26 25,-5! 12,-8 4,-4 -6,-8 -14,-4 -25,-6! -18,-26"), 16);
@@ -111,11 +125,11 @@ Sprite mage() {
     b.arm(false, "skin", "blue", 0.85, 4);
     s.form("gold", 4, b.on_body("l:-17,-50,1.4 -9,-40,1.4"), 1);
     fist(s, "skin", b.x(-12), b.y(-46));
-    set_head(s, b, {.hair = "grey", .iris = "blue", .wide = 11.8, .tall = 15, .jaw = 0.7, .brow = -0.4, .nose = 1.1, .old = true}, {}, [](Sprite& h) {
+    set_head(s, b, gaze, {.hair = "grey", .iris = "blue", .wide = 11.8, .tall = 15, .jaw = 0.7, .brow = -0.4, .nose = 1.1, .old = true}, {}, [](Sprite& h) {
         h.form("grey", 4, "21,33! 24,40 29,43 33,41.4 37,43 42,40 45,33! 46,45 42,54 37,60 33,68! 29,60 24,54 20,45", 7).tone(2, "k:28,47 30,59|k:38,47 36,58").tone(0, "l:30,44.4,.6 36,44.4,.6", "ink");
     });
     // The hat, larger than he is.
-    double x = b.x(b.neck.x + 2), y = b.y(b.neck.y) - 46 + 24;
+    double x = b.x(b.neck.x + 2), y = b.y(b.neck.y + b.pose.head.y) - 46 + 24;
     Part hat = s.form("blue", 4, text("{},{}! {},{} {},{} {},{}! {},{} {},{} {},{}!", x - 15, y, x - 10, y - 14, x - 12, y - 25, x - 20, y - 31, x - 4, y - 32, x + 8, y - 16, x + 16, y), 9);
     hat.tone(2, text("l:{},{},.7 {},{},1 {},{},.6", x - 2, y - 27, x - 4, y - 19, x - 9, y - 16));
     s.form("gold", 4, text("p:{},{} {},{} {},{} {},{}", x - 14.4, y - 5, x + 14.4, y - 5, x + 16, y, x - 15.6, y), 2).tone(3, text("e:{},{},2.4,2.2", x, y - 2.4), "red");
@@ -123,12 +137,12 @@ Sprite mage() {
     return s.clean().outline();
 }
 
-Sprite necro() {
+Sprite necro(Gaze gaze) {
     Sprite s(WIDTH, HEIGHT);
     Build build = TALL;
     build.shoulder = 16;
     build.arm = 5.2;
-    Biped b(s, build, {.hand = {28, -58}, .other = {-23, -40}});
+    Biped b(s, build, {.hand = {28, -58}, .other = {-23, -40}, .head = bowed(gaze)});
     s.form("teal", 2, b.on_body("-16,-72 16,-72 22,-40 28,-6! 14,-10 2,-4 -12,-10 -28,-5! -22,-40"), 12);
     boots(s, b, "ink", "");
     b.arm(true, "pale", "teal", 0.8, 3);
@@ -156,7 +170,7 @@ Sprite necro() {
     for (int side : {-1, 1})
         for (auto [x0, y0, x1, y1, r] : {std::tuple(12, -70, 27, -86, 3.0), std::tuple(15, -66, 34, -77, 2.6), std::tuple(16, -61, 34, -66, 2.2)})
             s.form("bone", side < 0 ? 4 : 3, b.on_body(text("l:{},{},{} {},{},{} {},{},.5", side * x0, y0, r, side * (x0 + x1) * 0.54, (y0 + y1) * 0.5 + 4, r * 0.9, side * x1, y1)), 3);
-    set_head(s, b, {.skin = "pale", .hair = "ink", .iris = "glowg", .wide = 11, .tall = 15.5, .jaw = 0.6, .brow = 0.6, .lids = 0.8, .mouth = 0.4}, {}, [](Sprite& h) {
+    set_head(s, b, gaze, {.skin = "pale", .hair = "ink", .iris = "glowg", .wide = 11, .tall = 15.5, .jaw = 0.6, .brow = 0.6, .lids = 0.8, .mouth = 0.4}, {}, [](Sprite& h) {
         Part hood = h.form("teal", 4, "33,6 46,11 53,23 52,38 47,52 38,58 28,58 19,52 14,38 13,23 20,11|- 33,16 42,20 45,30 43,40 38,47 33,49.6 28,47 23,40 21,30 24,20", 7);
         hood.tone(5, "l:17,26,.7 21,15,1.1 30,9,.7").tone(2, "l:48,22,.6 48,38,1 44,50,.6");
         h.part("ink", 1, "l:21.6,29,.8 25,19.4,1 33,16,1 41,19.4,.9 44.6,29,.6", 0);
@@ -164,7 +178,7 @@ Sprite necro() {
     return s.clean().outline();
 }
 
-Sprite demon() {
+Sprite demon(Gaze gaze) {
     Sprite s(WIDTH, HEIGHT);
     Build build = TALL;
     build.shoulder = 16.6;
@@ -172,7 +186,7 @@ Sprite demon() {
     build.hip = 12;
     build.arm = 5.2;
     build.leg = 6;
-    Biped b(s, build, {.hand = {27, -44}, .other = {-27, -45}, .stride = 4});
+    Biped b(s, build, {.hand = {27, -44}, .other = {-27, -45}, .head = bowed(gaze), .stride = 4});
     // The scarf has a wind of its own.
     s.form("red", 4, b.on_body("-6,-74! -20,-80 -34,-70 -52,-78! -44,-62 -30,-56 -16,-62 -6,-64!"), 7).tone(2, b.on_body("l:-12,-72,.6 -28,-66,1 -44,-70,.7"));
     s.form("red", 3, b.on_body("-8,-68! -22,-60 -34,-50 -47,-52! -38,-42 -24,-46 -10,-58!"), 6);
@@ -200,7 +214,7 @@ Sprite demon() {
     fist(s, "pale", b.x(-27), b.y(-43));
     s.form("iron", 4, b.on_body("-10,-74! -20,-78 -30,-84! -29,-72 -24,-62 -14,-62!"), 5).tone(5, b.on_body("l:-26,-80,.6 -20,-74,.9"));
     s.form("red", 4, b.on_body("-12,-73! -4,-78 6,-78 14,-73! 10,-66 0,-63 -9,-66"), 5).tone(2, b.on_body("l:-8,-71,.5 1,-68,.8 10,-71,.5"));
-    set_head(s, b, {.skin = "pale", .hair = "black", .iris = "glowr", .wide = 11, .tall = 15.5, .jaw = 0.58, .brow = 1.2, .lips = true},
+    set_head(s, b, gaze, {.skin = "pale", .hair = "black", .iris = "glowr", .wide = 11, .tall = 15.5, .jaw = 0.58, .brow = 1.2, .lips = true},
              [](Sprite& h) { h.form("black", 3, "33,9 46,13 52,25 51,38 54,47! 47,45 44,49! 22,49! 19,45 12,48! 15,38 14,25 20,13", 9); }, [](Sprite& h) {
                  h.form("black", 4, "33,10 44,13 50,22 49,36! 45,28 42,20! 36,24 28,28! 30,21 24,26 21,34 18,43! 16,30 17,19 23,12", 7).tone(5, "l:20,22,.8 25,15,1.2 32,13,.5").tone(2, "k:38,13 43,20|k:34,12 32,20");
                  // One horn that isn't hers.
@@ -210,7 +224,7 @@ Sprite demon() {
     return s.clean().outline();
 }
 
-Sprite ranger() {
+Sprite ranger(Gaze gaze) {
     Sprite s(WIDTH, HEIGHT);
     Build build = TALL;
     build.shoulder = 15.6;
@@ -218,7 +232,7 @@ Sprite ranger() {
     build.hip = 12;
     build.arm = 5;
     build.leg = 6;
-    Biped b(s, build, {.hand = {28, -52}, .other = {-20, -44}, .stride = 2});
+    Biped b(s, build, {.hand = {28, -52}, .other = {-20, -44}, .head = bowed(gaze), .stride = 2});
     s.form("green", 3, b.on_body("-14,-74 14,-74 22,-44 26,-12! 14,-18 4,-8! -8,-18 -18,-9! -26,-16! -22,-44"), 12);
     s.form("leath", 4, b.on_body("l:-26,-78,6 -15,-50,5.6"), 5).tone(4, b.on_body("l:-31,-76,1 -21,-80,1"), "gold");
     for (auto [x, y, c] : {std::tuple(-34, -96, "red"), std::tuple(-29, -99, "white"), std::tuple(-24, -97, "red"), std::tuple(-31, -92, "white")}) {
@@ -244,7 +258,7 @@ Sprite ranger() {
     fist(s, "skin", b.x(-19), b.y(-42));
     s.form("green", 4, b.on_body("-18,-70! -8,-77 8,-77 18,-70! 13,-60 2,-55! -12,-60"), 7).tone(3, b.on_body("l:-10,-68,.6 1,-60,.9 11,-68,.6"));
     s.form("gold", 4, b.on_body("e:1,-66,2.8,2.8"), 2);
-    set_head(s, b, {.hair = "blond", .iris = "green", .wide = 11, .tall = 15.5, .jaw = 0.6, .brow = -0.2, .mouth = 0.6, .lips = true}, {}, [](Sprite& h) {
+    set_head(s, b, gaze, {.hair = "blond", .iris = "green", .wide = 11, .tall = 15.5, .jaw = 0.6, .brow = -0.2, .mouth = 0.6, .lips = true}, {}, [](Sprite& h) {
         h.form("blond", 4, "22,22! 33,17 44,22! 46,32! 41,24 32,22 26,25 23,34! 20,44! 19,30", 5).tone(5, "k:26,21 22,27");
         for (int i = 0; i < 4; i++)
             h.form("blond", i % 2 ? 4 : 3, text("e:{},{},3,3.2", 21 - i % 2, 40 + i * 5), 3);
@@ -258,7 +272,7 @@ Sprite ranger() {
 }
 
 PICTURES {
-    static const std::pair<const char*, Sprite (*)()> FIVE[] = {{"berserker", berserker}, {"mage", mage}, {"necro", necro}, {"demon", demon}, {"ranger", ranger}};
+    static const std::pair<const char*, Sprite (*)(Gaze)> FIVE[] = {{"berserker", berserker}, {"mage", mage}, {"necro", necro}, {"demon", demon}, {"ranger", ranger}};
     for (auto& [cls, paint] : FIVE)
-        add_picture(text("assets/ui/standee_{}.png", cls), WIDTH, HEIGHT, [paint = paint] { return Picture(paint()); });
+        add_strip(text("assets/ui/standee_{}.png", cls), WIDTH, HEIGHT, 3, [paint = paint](int frame) { return Picture(paint(Gaze(frame))); });
 }

@@ -185,6 +185,17 @@ PICTURE(monster("cargo_net"), 0, 34) {
 }
 PICTURE(monster("rotten_captain"), 0, 0) { return captain(false); }
 PICTURE(monster("captain_soul"), 0, 0) { return captain(true); }
+// They still come when he calls, in a row, with whatever they held that night.
+PICTURE(monster("captain_crew"), 0, 0) {
+    Sprite s = skeleton(sailor("red", {7, -17}), {}, [](Sprite& s, const Biped& b) {
+        s.form("steel", 4, b.on_body("l:6,-15,1 9,-22,1.2 9,-28,.6"), 1);
+        s.form("red", 4, b.on_body("-4.6,-21.4! -4.4,-25.4 -1,-28 3,-27.4 5.4,-23.4! 1,-24"), 3);
+        s.form("red", 3, b.on_body("p:-4,-23 -9,-22 -8,-19.6 -4,-21"), 1);
+    });
+    for (const char* ramp : {"bone", "red", "steel", "glowb", "ink"})
+        s.swap({{ramp, "glowg"}});
+    return s;
+}
 
 PICTURE(monster("training_dummy"), 0, 30) {
     Sprite s(34, 30);

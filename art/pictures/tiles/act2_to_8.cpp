@@ -11,6 +11,12 @@ constexpr const char* FADE = "\"fade\": true";
 constexpr const char* WIDE = "\"base\": [2, 1]";
 constexpr const char* HOUSE = "\"base\": [3, 2], \"fade\": true";
 constexpr const char* HUT = "\"base\": [2, 2], \"fade\": true";
+// Too great to break, so it carries a light; one walks through what is under it.
+constexpr const char* LANDMARK = "\"base\": [2, 1], \"fade\": true, \"light\": \"#ffb868\", \"light_radius\": 110, \"light_y\": 20";
+constexpr const char* DIM_LANDMARK = "\"base\": [2, 1], \"fade\": true, \"light\": \"#161412\", \"light_radius\": 40";
+constexpr const char* LONE_LANDMARK = "\"fade\": true, \"light\": \"#161412\", \"light_radius\": 40";
+// A lamp, and a bowl for whoever hasn't come home.
+constexpr Prop WAITING = {"waiting_bowl", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 90, \"light_y\": 20"};
 constexpr const char* OPEN_WATER = "\"flat_water\": true, \"water\": true";
 
 // What every town needs, whatever it is built of.
@@ -32,33 +38,35 @@ PICTURES {
         .name = "duanqiao",
         .a = {Floor::COBBLES, "flag", 3, "marsh"},
         .b = {Floor::BOARDS, "wood", 2, "marsh", 0},
-        .walls = {Wall::WATER, "water", nullptr, "stone", "iron", 0},
+        .walls = {.wall = Wall::WATER, .ramp = "water", .growth = "stone", .wild = 0, .bank = Bank::QUAY, .earth = "stone"},
         .low = {Low::GROWTH, "marsh"},
         .keys = OPEN_WATER,
         .decals = {"worn", "puddle", "moss", "pebbles"},
-        .props = town_props({{"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}, {"tree_willow", 4, "large", FADE}}),
+        .props = town_props({WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}, {"tree_willow", 4, "large", FADE}}),
     });
     add_land({
         .name = "mud_flats",
-        .a = {Floor::SOIL, "mud", 3, "marsh"},
-        .b = {Floor::DRIFT, "sand", 2, "stone"},
-        .walls = {Wall::WATER, "bog", nullptr, "marsh"},
+        .a = {Floor::SOIL, "mud", 4, "marsh"},
+        .b = {Floor::DRIFT, "sand", 3, "stone"},
+        .walls = {Wall::WATER, "water", nullptr, "marsh"},
         .low = {Low::GROWTH, "marsh"},
+        .gloom = .45,
+        .lie = Lie::RILLS,
         .keys = OPEN_WATER,
-        .decals = {"mud", "reeds", "puddle", "shells", "twigs", "worn"},
+        .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}},
         .decal_density = .07,
-        .props = {{"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
     });
     add_land({
         .name = "sunken_city",
         .a = {Floor::FLAGS, "lime", 2, "marsh"},
         .b = {Floor::SOIL, "mud", 3, "marsh"},
-        .walls = {Wall::MASONRY, "lime", nullptr, "marsh", "bronze"},
+        .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
         .low = {Low::POOL, "water"},
         .keys = "\"water_low\": true",
-        .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells"},
+        .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
-        .props = {{"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}},
+        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}},
     });
     add_land({
         .name = "waterway",
@@ -75,7 +83,7 @@ PICTURES {
         .name = "canal",
         .a = {Floor::COBBLES, "stone", 4, "marsh"},
         .b = {Floor::SLABS, "lime", 3, "marsh"},
-        .walls = {Wall::WATER, "water", nullptr, "stone", "iron", 0},
+        .walls = {.wall = Wall::WATER, .ramp = "water", .growth = "stone", .wild = 0, .bank = Bank::QUAY, .earth = "stone"},
         .low = {Low::RUBBLE, "stone"},
         .keys = OPEN_WATER,
         .decals = {"puddle", "moss", "worn", "rubble"},
@@ -109,14 +117,15 @@ PICTURES {
         .name = "scorched",
         .a = {Floor::SOIL, "ash", 4, "ember", .4},
         .b = {Floor::SOIL, "basalt", 4, "ember", .2},
-        .walls = {Wall::WATER, "lava", nullptr, "basalt"},
+        .walls = {.wall = Wall::WATER, .ramp = "lava", .growth = "basalt", .earth = "basalt"},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#1a0a10",
-        .gloom = .24,
+        .gloom = .42,
+        .lie = Lie::DRIFTS,
         .keys = "\"flat_water\": true, \"water\": true, \"lava\": true",
-        .decals = {"ash", "cinders", "crack", "worn", "bones", "rubble"},
+        .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 5}, {"ruts", 5}},
         .decal_density = .07,
-        .props = {{"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"}},
+        .props = {{"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"}},
     });
     add_land({
         .name = "mine",
@@ -125,9 +134,9 @@ PICTURES {
         .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "gold", .2},
         .low = {Low::RUBBLE, "basalt"},
         .gloom = .27,
-        .decals = {"rubble", "ash", "scrap", "pebbles", "crack"},
+        .decals = {"rubble", "ash", "scrap", "pebbles", "crack", {"rails", 9}},
         .decal_density = .06,
-        .props = {{"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}},
+        .props = {{"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}},
     });
     add_land({
         .name = "foundry",
@@ -136,7 +145,7 @@ PICTURES {
         .walls = {Wall::MASONRY, "brick", "basalt", "ash", "rust", 0},
         .low = {Low::RUBBLE, "rust"},
         .gloom = .24,
-        .decals = {"ash", "scrap", "cinders", "worn", "crack"},
+        .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 5}},
         .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}},
     });
 }
@@ -156,14 +165,14 @@ PICTURES {
         .name = "abyss_cliff",
         .a = {Floor::SOIL, "basalt", 4, "void", .5},
         .b = {Floor::FLAGS, "slate", 3, "void", .3},
-        .walls = {Wall::WATER, "void", nullptr, "basalt", "iron", 0},
+        .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "basalt", .wild = 0, .bank = Bank::ROCK, .earth = "slate"},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
         .gloom = .25,
         .keys = "\"flat_water\": true, \"water\": true, \"abyss\": true",
-        .decals = {"stars", "crack", "rubble", "worn", "bones", "circle"},
+        .decals = {"stars", "crack", "rubble", "worn", "bones", "circle", {"steps", 3}, {"ruts", 3}},
         .decal_density = .06,
-        .props = {{"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE}},
     });
     add_land({
         .name = "void_hall",
@@ -174,26 +183,26 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {{"pillar", 7, "large"}, {"rune_stone", 6, "large"}, {"void_crystal", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"statue", 5, "large"}, {"sarcophagus", 4, "large", WIDE}, {"pillar_broken", 4, "large"}, {"cage", 2, "small"}},
+        .props = {{"lone_door", 2, "small", "\"fade\": true, \"light\": \"#ffd890\", \"light_radius\": 120, \"light_y\": 10"}, {"pillar", 7, "large"}, {"rune_stone", 6, "large"}, {"void_crystal", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"statue", 5, "large"}, {"sarcophagus", 4, "large", WIDE}, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, {"armour_stand", 3, "small"}},
     });
 }
 
 // --- act 5: the coast that the tide takes twice a day
 PICTURES {
     const std::vector<Prop> shore = {{"mooring_post", 6, "small"}, {"net_heap", 6, "small"}, {"beached_boat", 4, "large", WIDE}, {"beached_boat_b", 4, "large", WIDE}, {"wreck_ribs", 4, "large", WIDE}, {"anchor", 4, "small"}, {"rock", 5, "small"}};
-    auto coast = [&](const char* name, Ground a, Ground b, std::vector<const char*> decals, std::vector<Prop> more = {}) {
+    auto coast = [&](const char* name, Ground a, Ground b, Bank bank, const char* earth, std::vector<Decal> decals, std::vector<Prop> more = {}) {
         std::vector<Prop> props = shore;
         props.insert(props.end(), more.begin(), more.end());
-        add_land({.name = name, .a = a, .b = b, .walls = {Wall::WATER, "sea", nullptr, "sand", "iron", 0}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = .13, .keys = OPEN_WATER, .decals = decals, .decal_density = .06, .props = props});
+        add_land({.name = name, .a = a, .b = b, .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = earth, .wild = 0, .bank = bank, .earth = earth}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = a.floor == Floor::DRIFT ? .26 : .3, .lie = a.floor == Floor::DRIFT ? Lie::DRIFTS : Lie::SOFT, .keys = OPEN_WATER, .decals = decals, .decal_density = .06, .props = props});
     };
-    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, {"shells", "worn", "pebbles", "puddle", "reeds"}, {{"coral", 7, "small"}});
-    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, {"worn", "puddle", "shells"}, {{"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}});
-    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, {"puddle", "shells", "worn", "moss"}, {{"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 2, "large", WIDE}, {"cart", 3, "large", WIDE}});
-    coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, {"worn", "crack", "pebbles", "puddle"}, {{"salt_heap", 10, "small"}, {"cart", 3, "large", WIDE}});
-    coast("lowcanal", {Floor::BRICKS, "flag", 4, "marsh"}, {Floor::COBBLES, "stone", 4, "marsh"}, {"puddle", "moss", "mud", "rubble"}, {{"posts", 5, "small"}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}});
-    coast("wreckshore", {Floor::DRIFT, "sand", 2, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, {"twigs", "shells", "bones", "worn", "puddle"}, {{"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}});
-    coast("causeway", {Floor::FLAGS, "stone", 4, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, {"moss", "puddle", "shells", "crack"}, {{"pillar_broken", 5, "large"}, {"statue", 3, "large"}});
-    coast("seabed", {Floor::DRIFT, "teal", 2, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, {"shells", "bones", "reeds", "puddle"}, {{"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}});
+    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}});
+    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}});
+    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"fish_mat", 2}, {"fish_mat", 2}, {"fish_mat", 2}}, {{"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}});
+    coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}});
+    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::COBBLES, "stone", 4, "marsh"}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"laundry", 7, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}});
+    coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}});
+    coast("causeway", {Floor::FLAGS, "stone", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "stone", {"moss", "puddle", "shells", "crack", {"kelp", 4}}, {{"rope_stake", 9, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}});
+    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}});
     add_land({
         .name = "roofs",
         .a = {Floor::BRICKS, "slate", 3, "moor", .2},
@@ -202,8 +211,8 @@ PICTURES {
         .low = {Low::RUBBLE, "slate"},
         .sky = "#08122a",
         .keys = OPEN_WATER,
-        .decals = {"worn", "puddle", "moss", "shells"},
-        .props = town_props({{"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}}),
+        .decals = {"worn", "puddle", "moss", "shells", {"chalk", 1}},
+        .props = town_props({WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}}),
     });
     add_land({
         .name = "belltower",
@@ -211,10 +220,10 @@ PICTURES {
         .b = {Floor::BOARDS, "tree", 2, "marsh", 0},
         .walls = {Wall::MASONRY, "wall", nullptr, "marsh", "bronze"},
         .low = {Low::POOL, "water"},
-        .gloom = .21,
+        .gloom = .36,
         .keys = "\"water_low\": true",
-        .decals = {"puddle", "worn", "crack", "moss"},
-        .props = {{"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}},
+        .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}},
+        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}},
     });
     add_land({
         .name = "manor",
@@ -233,31 +242,32 @@ PICTURES {
 // --- act 6: the road through the snow
 PICTURES {
     const std::vector<Prop> winter = {{"tree_pine", 9, "large", FADE}, {"tree_dead", 5, "large", FADE}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"stump", 4, "small"}, {"log", 4, "small"}};
-    auto frost = [&](const char* name, Ground b, Walls walls, std::vector<const char*> decals, std::vector<Prop> more = {}) {
+    auto frost = [&](const char* name, Ground b, Walls walls, std::vector<Decal> decals, std::vector<Prop> more = {}) {
         std::vector<Prop> props = winter;
         props.insert(props.end(), more.begin(), more.end());
-        add_land({.name = name, .a = {Floor::DRIFT, "snow", 2, "stone"}, .b = b, .walls = walls, .low = {Low::GROWTH, "moor"}, .sky = "#141a2c", .snow = true, .gloom = .15, .decals = decals, .decal_density = .06, .props = props});
+        add_land({.name = name, .a = {Floor::SNOW, "snow", 3, "stone"}, .b = b, .walls = walls, .low = {Low::GROWTH, "moor"}, .sky = "#141a2c", .snow = true, .gloom = .3, .lie = Lie::DRIFTS, .decals = decals, .decal_density = .06, .props = props});
     };
     const Ground earth = {Floor::SOIL, "moor", 3, "moor"}, ice = {Floor::SHEET, "ice", 3, "snow", 0};
-    const Walls woods = {Wall::THICKET, "tree", "slate", "snow", "iron", 0}, cliffs = {Wall::CLIFF, "slate", "snow", "snow", "iron", .8}, glacier = {Wall::CLIFF, "ice", "snow", "snow", "iron", .6};
-    frost("snowline", earth, woods, {"snow", "dirt", "twigs", "pebbles"}, {{"sled", 2, "large", WIDE}, {"fence", 3, "small"}});
-    frost("kilnslope", {Floor::SOIL, "ash", 3, "moor"}, cliffs, {"snow", "ash", "cinders", "pebbles"}, {{"woodpile", 6, "small"}, {"ore_cart", 4, "small"}});
-    frost("frozenriver", ice, woods, {"snow", "twigs", "reeds"}, {{"boat", 3, "large", WIDE}, {"posts", 4, "small"}});
-    frost("frozenlake", ice, cliffs, {"snow", "pebbles"}, {{"ice_spire", 6, "large"}});
-    frost("wolfroad", earth, woods, {"snow", "bones", "blood", "twigs"}, {{"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}});
-    frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack"}, {{"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}});
-    frost("icefall", ice, glacier, {"snow", "pebbles"}, {{"ice_spire", 10, "large"}});
-    frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones"}, {{"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}});
+    const Walls woods = {Wall::FIRS, "tree", nullptr, "snow"}, cliffs = {Wall::CLIFF, "slate", "snow", "snow", "iron", .8}, glacier = {Wall::CLIFF, "ice", "snow", "snow", "iron", .6};
+    frost("snowline", earth, woods, {"snow", "dirt", "twigs", "pebbles", {"ruts", 6}, {"steps", 5}}, {{"snow_people", 4, "small", DIM_LANDMARK}, {"sled", 2, "large", WIDE}, {"fence", 3, "small"}});
+    frost("kilnslope", {Floor::SOIL, "ash", 3, "moor"}, cliffs, {"snow", "ash", "cinders", "pebbles", {"ruts", 5}}, {{"charcoal_clamp", 4, "large", DIM_LANDMARK}, {"woodpile", 6, "small"}, {"ore_cart", 4, "small"}});
+    frost("frozenriver", ice, woods, {"snow", "twigs", "reeds", {"long_crack", 3}, {"shadow_fish", 1}, {"steps", 4}}, {{"mill_wheel", 6, "large", DIM_LANDMARK}, {"boat", 3, "large", WIDE}, {"posts", 4, "small"}});
+    frost("frozenlake", ice, cliffs, {"snow", "pebbles", {"long_crack", 4}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}});
+    frost("wolfroad", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}});
+    frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}});
+    frost("icefall", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"ice_spire", 10, "large"}});
+    frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", DIM_LANDMARK}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}});
     add_land({
         .name = "hearth",
-        .a = {Floor::DRIFT, "snow", 2, "stone"},
+        .a = {Floor::SNOW, "snow", 3, "stone"},
         .b = {Floor::SOIL, "earth", 3, "moor"},
         .walls = {Wall::PALISADE, "tree", nullptr, "snow"},
         .low = {Low::GROWTH, "moor"},
         .sky = "#141a2c",
         .snow = true,
-        .gloom = .14,
-        .decals = {"snow", "dirt", "twigs", "pebbles"},
+        .gloom = .26,
+        .lie = Lie::DRIFTS,
+        .decals = {"snow", "dirt", "twigs", "pebbles", {"steps", 5}, {"ruts", 3}},
         .props = town_props({{"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
     });
     add_land({
@@ -269,12 +279,12 @@ PICTURES {
         .sky = "#0c1424",
         .gloom = .22,
         .keys = "\"water_low\": true",
-        .decals = {"snow", "crack", "bones", "pebbles"},
+        .decals = {"snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 1}},
         .props = {{"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
     });
 }
 
-// --- acts 7 and 8
+// --- acts 7 and 8; the ghost ship and her cave stand in ship.cpp
 PICTURES {
     add_land({
         .name = "nighttavern",
@@ -296,17 +306,5 @@ PICTURES {
         .keys = OPEN_WATER,
         .decals = {"flowers", "grass", "pebbles", "stars"},
         .props = town_props({{"tree_willow", 7, "large", FADE}, {"statue", 3, "large"}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"lily", 0, "", "\"on_water\": true"}}),
-    });
-    add_land({
-        .name = "act8_cave",
-        .a = {Floor::SOIL, "slate", 3, "marsh", .5},
-        .b = {Floor::BOARDS, "tree", 2, "marsh", 0},
-        .walls = {Wall::CLIFF, "slate", nullptr, "marsh", "bone", .6},
-        .low = {Low::POOL, "sea"},
-        .sky = "#081018",
-        .gloom = .24,
-        .keys = "\"water_low\": true",
-        .decals = {"puddle", "shells", "bones", "rubble", "moss"},
-        .props = {{"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 4, "small"}, {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"}},
     });
 }

@@ -98,6 +98,8 @@ const std::map<std::string_view, Paint> DECALS = {
 }
 
 Picture paint_decal(std::string_view name, const Land& land, int seed) {
+    if (is_mark(name))
+        return paint_mark(name, land, seed);
     auto found = DECALS.find(name);
     if (found == DECALS.end()) {
         fault("no decal is called '" + std::string(name) + "'");

@@ -103,18 +103,34 @@ void turf(Sprite& s, const Ground& g, int variant) {
     }
 }
 
+// Smooth, with a few ripples in every third tile or so; more would lie in rows.
 void drift(Sprite& s, const Ground& g, int variant) {
-    for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++) {
-            double wave = std::sin((y + 2.2 * std::sin(x * 2 * M_PI / TILE) + patches(x, y, variant, 5, 8) * 7) * 2 * M_PI / 8);
-            double n = patches(x, y, variant, 9, 8);
-            int step = wave > .86 && n > .52 ? 1 : wave < -.9 && n > .6 ? -1 : 0;
-            s.set(x, y, tone(g.ramp, g.level + step));
+    soft_floor(s, g, variant, .9, .1);
+    for (int y = 1; variant % 3 == 1 && y < TILE - 1; y++)
+        for (int x = 1; x < TILE - 1; x++) {
+            double wave = std::sin((y + 2.2 * std::sin(x * 2 * M_PI / TILE + variant) + hills(x / 12.0, y / 12.0, 64, variant) * 4) * 2 * M_PI / 5.6);
+            double here = std::sin(x * M_PI / TILE) * std::sin(y * M_PI / TILE) + hills(x / 7.0, y / 5.0, 64, 9 + variant) * .5;
+            if (here > .9 && std::abs(wave) > .8)
+                s.set(x, y, tone(g.ramp, g.level + (wave > 0 ? 1 : -1)));
         }
     Dice dice(variant * 41 + 3);
+    for (Spot p : spots(dice, 3, 9))
+        stamp(s, p.x, p.y, g.ramp, dice.pick(std::vector<const char*>{"ee", "c.c", ".e c", "cc"}), g.level - 3);
     if (g.wild > 0)
-        for (Spot p : spots(dice, variant % 3, 12, 3))
+        for (Spot p : spots(dice, variant % 3 / 2 + variant / 6, 12, 3))
             stamp(s, p.x, p.y, g.growth, dice.pick(PEBBLES));
+}
+
+// Almost nothing: a dent, a breath of wind, a crystal that catches the light.
+void snow(Sprite& s, const Ground& g, int variant) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++)
+            s.set(x, y, tone(g.ramp, g.level));
+    Dice dice(variant * 41 + 3);
+    for (Spot p : spots(dice, 1 + variant % 2, 12, 2, 12, 4))
+        stamp(s, p.x, p.y, g.ramp, dice.pick(std::vector<const char*>{"..ccccc.. .c.....cc ...eeee..", ".ccc. ...eee", "....cccc ccccc...", ".cccc c...ee"}), g.level - 3);
+    for (Spot p : spots(dice, 2, 9, 1, 1, 1))
+        stamp(s, p.x, p.y, g.ramp, dice.chance(.4) ? "f" : "e", g.level - 3);
 }
 
 struct Stone {
@@ -134,7 +150,7 @@ void cobbles(Sprite& s, const Ground& g, int variant) {
     }
     size_t fixed = stones.size();
     for (int tries = 0; tries < 400; tries++) {
-        Stone n{own.real(GAP * .55, TILE - GAP * .55), own.real(GAP * .55, TILE - GAP * .55), g.level + own.between(-1, 1)};
+        Stone n{own.real(GAP * .55, TILE - GAP * .55), own.real(GAP * .55, TILE - GAP * .55), g.level - own.chance(.3) + own.chance(.12)};
         bool clear = true;
         for (size_t i = 0; i < stones.size() && clear; i++)
             for (int dx : {0, i < fixed ? TILE : 0})
@@ -278,33 +294,36 @@ void slabs(Sprite& s, const Ground& g, int variant, bool shifted) {
         }
 }
 
+// Long planks that run on into the next tile; here and there two meet, or a newer piece was let in.
 void boards(Sprite& s, const Ground& g, int variant) {
     Dice dice(variant * 71 + 29);
     for (int row = 0; row < 4; row++) {
-        int joint = row * 11 % TILE + (row % 2 ? 9 : 3), level = g.level - (row == 2);
+        bool joint = (row + variant) % 4 == 0, piece = joint && dice.chance(.25);
+        int from = dice.between(4, 12), to = from + dice.between(11, 17);
         for (int j = 0; j < 8; j++)
             for (int x = 0; x < TILE; x++) {
-                int l = j == 7 ? 1 : j == 0 ? level + 1 : level;
-                if (x == joint && j < 7)
+                int level = g.level - (piece && x > from && x < to), l = j == 7 ? 1 : j == 0 ? level + 1 : level;
+                if (j < 7 && ((joint && x == from) || (piece && x == to)))
                     l = 1;
-                s.set(x, row * 8 + j, tone(g.ramp, l));
+                s.set(x, row * 8 + j, tone(g.ramp, std::max(1, l)));
             }
         for (int k = 0; k < 3; k++) {
             int x = dice.between(1, 20), y = row * 8 + dice.between(2, 5), l = dice.between(3, 9);
             for (int i = 0; i < l && x + i < TILE - 1; i++)
-                if (s.get(x + i, y).level == level)
-                    s.set(x + i, y, tone(g.ramp, level - 1));
+                if (s.get(x + i, y).level > 1)
+                    s.set(x + i, y, s.get(x + i, y).darker(1));
         }
-        s.set(joint + 2, row * 8 + 3, tone(g.ramp, 1));
+        if (joint)
+            s.set(from + 2, row * 8 + 3, tone(g.ramp, 1));
     }
 }
 
 void sheet_floor(Sprite& s, const Ground& g, int variant) {
     soft_floor(s, g, variant, .84, .14);
     Dice dice(variant * 81 + 31);
-    for (int k = 0; k < 1 + variant % 2; k++) {
-        double x = dice.between(4, 27), y = dice.between(4, 10), turn = dice.real(.3, 2.4);
-        for (int i = 0; i < 18; i++) {
+    for (int k = 0; k < (variant % 3 == 1); k++) {
+        double x = dice.between(4, 20), y = dice.between(4, 24), turn = dice.real(-.9, 1.4);
+        for (int i = 0; i < 13; i++) {
             int px = int(x), py = int(y);
             if (px < 2 || py < 2 || px > TILE - 3 || py > TILE - 3)
                 break;
@@ -325,6 +344,7 @@ Sprite ground_tile(const Ground& g, int variant) {
         case Floor::SOIL: soil(s, g, variant); break;
         case Floor::TURF: turf(s, g, variant); break;
         case Floor::DRIFT: drift(s, g, variant); break;
+        case Floor::SNOW: snow(s, g, variant); break;
         case Floor::FLAGS: flags(s, g, variant); break;
         case Floor::COBBLES: cobbles(s, g, variant); break;
         case Floor::SLABS: slabs(s, g, variant, false); break;
@@ -381,6 +401,44 @@ void lay_paving(Sprite& s, const Sprite& paving, const Ground& g, const Region& 
         }
 }
 
+// Snow lies a hand high over everything: a bright rim where it turns to the light, a blue edge where one
+// looks at it, and single flakes beyond.
+void lay_snow(Sprite& s, const Sprite& snow, const Ground& g, const Region& region, int variant) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            Region::Edge e = region.at(x + .5, y + .5);
+            double d = e.depth + (grain(x / 2, y / 2, 6) - .5);
+            if (d > 0) {
+                bool front = e.up < -.25, back = e.up > .25 || e.left > .45;
+                Tone t = snow.get(x, y);
+                if (front && d < 3)
+                    t = tone(g.ramp, d < 1.2 ? 0 : 1);
+                else if (d < (front ? 4.4 : 1.3))
+                    t = tone(g.ramp, front || back ? g.level + 1 : g.level - 1);
+                s.set(x, y, t);
+            } else if (d > -2 && (e.up < 0 || e.left < 0)) {
+                s.set(x, y, s.get(x, y).darker(1));
+            } else if (d > -9 && grain(x, y, variant + 5) > .95 + d * -.004 && x > 1 && y > 1 && x < 30 && y < 30) {
+                s.set(x, y, tone(g.ramp, 2));
+            }
+        }
+}
+
+// A soft ground that lies a little higher than the other, as a sandbank does: one sees its edge on the
+// side away from the light.
+void lay_bank(Sprite& s, const Sprite& other, const Ground& g, const Region& region) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            Region::Edge e = region.at(x + .5, y + .5);
+            double d = e.depth + (ordered(x, y) - .5) * 1.6;
+            bool away = e.up < -.2 || e.left < -.5;
+            if (d > 0)
+                s.set(x, y, d < 1.6 ? tone(g.ramp, away ? g.level - 1 : g.level + 1) : other.get(x, y));
+            else if (d > (away ? -2.6 : -1))
+                s.set(x, y, s.get(x, y).darker(1));
+        }
+}
+
 // Two soft grounds mingle.
 void mingle(Sprite& s, const Sprite& other, const Region& region) {
     for (int y = 0; y < TILE; y++)
@@ -404,6 +462,10 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return made;
     };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
+    if (a.floor == Floor::SNOW && !is_paved(b)) {
+        lay_snow(second, first, a, region(15 - mask, 3.4), variant);
+        return second;
+    }
     if (b.floor == Floor::TURF) {
         lay_turf(first, second, b, region(mask, 3));
         return first;
@@ -418,6 +480,14 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     }
     if (is_paved(a)) {
         lay_paving(second, first, a, region(15 - mask, 3.4), variant);
+        return second;
+    }
+    if (b.floor == Floor::DRIFT) {
+        lay_bank(first, second, b, region(mask, 3.4));
+        return first;
+    }
+    if (a.floor == Floor::DRIFT) {
+        lay_bank(second, first, a, region(15 - mask, 3.4));
         return second;
     }
     mingle(first, second, region(mask, 4));

@@ -1,10 +1,22 @@
 #include "art/pictures/tiles/land.h"
 
+#include <algorithm>
 #include <cmath>
 #include <memory>
+#include <numeric>
 
 namespace land {
 namespace {
+
+// Pools lie over what is on the ground, so the floor shows through, and so does a blow that announces itself.
+Picture clear_water(Picture p) {
+    constexpr uint8_t CLEAR = 132;          // just over half: below that the game lets nothing glitter
+    for (int y = 0; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++)
+            if (Colour c = p.get(x, y); c.a && p.get(x, y - 2).a && p.get(x, y + 1).a)        // the rim stays
+                p.set(x, y, {c.r, c.g, c.b, CLEAR});
+    return p;
+}
 
 // The atlas: eight columns, sixteen rows; the game finds its tiles by these places.
 Picture paint_atlas(const Land& l) {
@@ -37,7 +49,7 @@ Picture paint_atlas(const Land& l) {
         put(wall_shadow(FaceEnd::SINGLE, 0), 13, 4);
     }
     for (int mask = 0; mask < 16; mask++)
-        put(low_tile(l.low, mask), 14, mask);
+        put(l.low.low == Low::POOL ? clear_water(low_tile(l.low, mask)) : Picture(low_tile(l.low, mask)), 14, mask);
     return atlas;
 }
 
@@ -47,8 +59,12 @@ std::string describe(const Land& l) {
     if (*l.keys)
         json += text("  {},\n", l.keys);
     json += text("  \"decal_density\": {},\n  \"decals\": [", l.decal_density);
+    int unit = 0;
+    for (const Decal& decal : l.decals)
+        unit = std::gcd(unit, decal.often);
     for (size_t i = 0; i < l.decals.size(); i++)
-        json += text("{}{\"file\": \"decal_{}.png\"}", i ? ", " : "", i);
+        for (int k = 0; k < l.decals[i].often / unit; k++)
+            json += text("{}{\"file\": \"decal_{}.png\"}", i || k ? ", " : "", i);
     json += "],\n  \"props\": [";
     for (size_t i = 0; i < l.props.size(); i++) {
         const Prop& p = l.props[i];
@@ -66,38 +82,26 @@ std::string describe(const Land& l) {
 
 }
 
-// Large soft shadows, so that the eye finds places instead of tiles. Multiplied over the ground.
-Picture shade(double gloom, int seed) {
-    constexpr int SIZE = 512;
-    Picture p(SIZE, SIZE);
-    for (int y = 0; y < SIZE; y++)
-        for (int x = 0; x < SIZE; x++) {
-            double n = hills(x / 64.0, y / 64.0, 8, seed) * .6 + hills(x / 32.0, y / 32.0, 16, seed + 1) * .28 + hills(x / 8.0, y / 8.0, 64, seed + 2) * .12;
-            n = std::clamp((n - .25) * 2, 0.0, 1.0);
-            double steps = 7, v = std::floor(n * steps + ordered(x / 2, y / 2) * .8) / steps;
-            double light = 1 - gloom * (1 - std::min(v, 1.0));
-            auto part = [&](double k) { return uint8_t(std::lround(255 * std::min(1.0, light * k))); };
-            p.set(x, y, {part(.98 + .02 * v), part(.98 + .01 * v), part(1 + gloom * .25 * (1 - v)), 255});
-        }
-    return p;
-}
-
 void add_land(const Land& description) {
     auto l = std::make_shared<Land>(description);
     if (l->snow) {
-        l->props.push_back({"campfire"});
-        l->props.push_back({"lamp_stone", 0, "building"});
+        const char *wide = "\"base\": [2, 1]", *fade = "\"fade\": true";
+        for (const Prop& scene : {Prop{"campfire"}, {"lamp_stone", 0, "building"}, {"lean_to", 0, "building", wide}, {"grave_mound"}, {"gibbet", 0, "", fade}, {"barricade", 0, "building", wide},
+                                  {"broken_cart", 0, "building", wide, "wagon_wreck"}, {"fallen_tree", 0, "building", "\"base\": [3, 1]"}, {"table_laid", 0, "building", wide},
+                                  {"old_arch", 0, "", "\"base\": [2, 1], \"fade\": true", "arch_ruin"}, {"standing_stone", 0, "building", fade}, {"leaning_stone", 0, "building", fade}})
+            if (std::ranges::find(l->props, std::string_view(scene.name), &Prop::name) == l->props.end())       // unless the land has its own
+                l->props.push_back(scene);
     }
     std::string folder = text("assets/tiles/{}/", l->name);
     int seed = 0;
     for (char c : std::string_view(l->name))
         seed = (seed * 31 + c) % 9973;
     add_picture(text("{}{}_tiles.png", folder, l->name), 8 * TILE, 16 * TILE, [l] { return paint_atlas(*l); });
-    add_picture(folder + "shade.png", 512, 512, [l, seed] { return shade(l->gloom, seed); });
+    add_picture(folder + "shade.png", 512, 512, [l, seed] { return shade(l->lie, l->gloom, seed); });
     for (size_t i = 0; i < l->decals.size(); i++)
-        add_picture(text("{}decal_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_decal(l->decals[i], *l, seed + int(i)); });
+        add_picture(text("{}decal_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_decal(l->decals[i].name, *l, seed + int(i)); });
     for (const Prop& p : l->props)
-        add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, name = p.name] { return paint_prop(name, *l); });
+        add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, look = p.look ? p.look : p.name] { return paint_prop(look, *l); });
     add_text(folder + "tileset.json", [l] { return describe(*l); });
 }
 

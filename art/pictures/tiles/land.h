@@ -17,7 +17,8 @@ constexpr int TILE = 32;
 enum class Floor {
     SOIL,       // earth, mud, ash: clods and pebbles
     TURF,       // grass that hangs over what lies beside it
-    DRIFT,      // sand and snow: long low ripples
+    DRIFT,      // sand: ripples here and there
+    SNOW,       // deep and smooth; it lies over what is beside it
     FLAGS,      // irregular flagstones
     COBBLES,    // small round stones
     SLABS,      // square slabs, sawn
@@ -39,7 +40,18 @@ enum class Wall {
     CLIFF,      // broken rock
     THICKET,    // crowns above, trunks below
     PALISADE,   // pointed logs
+    HULL,       // a ship's side: strakes on ribs, planked on top
     WATER,      // flat: banks and open water
+    FIRS,       // a wood in the snow
+    HOUSES,     // roofs above, fronts below
+};
+
+// What one sees of the ground where it ends at open water.
+enum class Bank {
+    EARTH,
+    QUAY,       // courses of stone, green where the water stands
+    PIER,       // posts, and the dark between them
+    ROCK,       // a deep fall
 };
 
 struct Walls {
@@ -50,6 +62,8 @@ struct Walls {
     const char* trim = "iron";      // rings, grates, bones in niches
     double wild = 1;
     const char* beyond = nullptr;   // ramp of the trees behind masonry, where it stands under the sky
+    Bank bank = Bank::EARTH;
+    const char* earth = "mud";      // ramp of the bank
 };
 
 enum class Low {
@@ -65,6 +79,13 @@ struct LowGround {
     const char* ramp = "grass";
 };
 
+// The large shapes of the ground, laid over it as shadows: what tiles of 32 px can't tell.
+enum class Lie {
+    SOFT,       // light and dark places
+    DRIFTS,     // long backs of snow or sand, lit from the upper left
+    RILLS,      // channels that the ebb has cut
+};
+
 // A thing that stands in the land. `keys` are further catalogue entries as JSON, for example
 // "base": [2, 1], "fade": true.
 struct Prop {
@@ -72,6 +93,14 @@ struct Prop {
     int weight = 0;                 // chance to decorate; 0: only where a map asks for it
     const char* size = "";          // small, large or building
     const char* keys = "";
+    const char* look = nullptr;     // the thing whose picture it has, when that isn't its own name
+};
+
+// What lies on the ground, and how often beside the others.
+struct Decal {
+    Decal(const char* name, int often = 4) : name(name), often(often) {}
+    const char* name;
+    int often;
 };
 
 struct Land {
@@ -83,8 +112,9 @@ struct Land {
     const char* sky = "#0b0a12";    // colour of the void round the map
     bool snow = false;              // everything that stands carries a cap of snow
     double gloom = .3;              // how deep the large shadows are
+    Lie lie = Lie::SOFT;
     const char* keys = "";          // further keys of the description: "flat_water": true
-    std::vector<const char*> decals;
+    std::vector<Decal> decals;
     double decal_density = .05;
     std::vector<Prop> props;
 };
@@ -105,9 +135,19 @@ Sprite wall_face(const Walls& walls, bool lower, FaceEnd end, int variant);
 Picture wall_shadow(FaceEnd end, int variant);
 // Bits of `mask`: more of it above 1, right 2, below 4, left 8.
 Sprite low_tile(const LowGround& low, int mask);
-Picture shade(double gloom, int seed);
+Picture shade(Lie lie, double gloom, int seed);
 Picture paint_decal(std::string_view name, const Land& land, int seed);
+bool is_mark(std::string_view name);
+Picture paint_mark(std::string_view name, const Land& land, int seed);
 Picture paint_prop(std::string_view name, const Land& land);
+
+// The kinds of wall that have a file of their own.
+void shore_top(Sprite& s, const Walls& walls, int mask, int variant);
+void fir(Sprite& s, double x, double y, double high, double half, int seed, bool dark);
+void firs_top(Sprite& s, const Walls& walls, int mask, int variant);
+void firs_face(Sprite& s, const Walls& walls, bool lower, int variant);
+void roofs_top(Sprite& s, const Walls& walls, int mask, int variant);
+void house_face(Sprite& s, const Walls& walls, bool lower, int variant);
 
 // --- tools the pieces share
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <set>
 
 namespace land {
 namespace {
@@ -33,8 +34,9 @@ static void snow_over(Picture& p) {
 Picture paint_prop(std::string_view name, const Land& land) {
     auto found = all().find(name);
     if (found != all().end()) {
+        static const std::set<std::string_view> BARE = {"cairn_tall", "cairn_low", "snow_people"};      // the wind keeps them clean
         Picture p = found->second(land);
-        if (land.snow)
+        if (land.snow && !BARE.contains(name))
             snow_over(p);
         return p;
     }
@@ -43,7 +45,7 @@ Picture paint_prop(std::string_view name, const Land& land) {
 }
 
 const char* stone_of(const Land& land) {
-    return land.walls.wall == Wall::MASONRY || land.walls.wall == Wall::CLIFF ? land.walls.ramp : "stone";
+    return land.walls.wall == Wall::MASONRY || land.walls.wall == Wall::HOUSES || land.walls.wall == Wall::CLIFF ? land.walls.ramp : "stone";
 }
 
 const char* leaf_of(const Land& land) {

@@ -21,7 +21,7 @@ PROP(campfire) {
 }
 
 // A torn sail over two sticks, and somebody's blanket.
-Picture lean_to() {
+PROP(lean_to) {
     Sprite s(74, 50);
     s.part("ink", 1, "p:16,22 58,22 64,46 10,46", 0);
     s.part("red", 2, "14,46! 16,39 30,37 46,39 48,46!").tone(3, "15,44 18,39 30,38 28,42").tone(4, "k:20,41 20,46|k:32,40 32,46", "canvas");
@@ -46,7 +46,10 @@ Picture standing_stone(bool leaning) {
     return finished(s);
 }
 
-Picture grave_mound() {
+PROP(standing_stone) { return standing_stone(false); }
+PROP(leaning_stone) { return standing_stone(true); }
+
+PROP(grave_mound) {
     Sprite s(38, 34);
     s.part("wood", 2, "r:17.4,2,2.6,18|r:11,7,15,2.4").tone(3, "r:17.4,2,1,18|r:11,7,10,1");
     s.part("red", 3, "k:18,9 16,13 17,17|k:19,9 21,14", 0);
@@ -56,7 +59,7 @@ Picture grave_mound() {
     return finished(s);
 }
 
-Picture gibbet() {
+PROP(gibbet) {
     Sprite s(46, 84);
     s.part("wood", 2, "r:6,6,5,77|r:6,6,32,4.4").tone(3, "r:6,6,2,77|r:6,6,24,1.6").tone(1, "r:9.6,10,1.4,73");
     s.part("wood", 2, "l:9,24,1.4 24,9,1.4").tone(3, "l:8.6,23.4,.6 23.4,8.6,.6");
@@ -70,7 +73,7 @@ Picture gibbet() {
     return finished(s);
 }
 
-Picture fallen_tree() {
+PROP(fallen_tree) {
     Sprite s(104, 44);
     s.part("tree", 2, "l:70,22,3 88,8,2 96,2,.6|l:58,24,2.4 66,10,1.4 64,3,.4|l:84,26,2.4 98,20,1 102,14,.3").tone(3, "l:69,21,1.2 87,7,.8|l:57,23,1 65,10,.6");
     Part trunk = s.part("tree", 2, "12,22! 40,20 70,20 96,25 99,31 92,36 60,38 30,40 12,41!");
@@ -98,7 +101,7 @@ PROP(lamp_stone) {
 
 // --- under roofs
 
-Picture barricade() {
+PROP(barricade) {
     Sprite s(72, 46);
     auto board = [&](const char* shape, const char* lit, int level) { s.part("wood", level, shape).tone(level + 1, lit); };
     board("p:6,44 12,8 17,9 12,45", "p:6,44 12,8 14,8 9,44", 2);
@@ -112,7 +115,7 @@ Picture barricade() {
     return finished(s);
 }
 
-Picture table_laid() {
+PROP(table_laid) {
     Sprite s(70, 44);
     s.part("wood", 1, "r:8,26,4,16|r:58,26,4,16", 0);
     Part top = s.part("wood", 3, "p:6,12 64,12 67,27 3,27");
@@ -124,12 +127,13 @@ Picture table_laid() {
     }
     s.part("canvas", 4, "r:41,10,3,9").tone(5, "r:41,10,1,9");
     s.part("bronze", 3, "e:42.4,19.6,4,1.6");
-    flame(s, 42.4, 10, .4);
+    if (!land.snow)
+        flame(s, 42.4, 10, .4);
     s.part("leath", 3, "p:46,23 54,24 53,26 45,25", 0).tone(5, "k:46,23 53,24", "canvas");
     return finished(s);
 }
 
-Picture cot() {
+PROP(cot) {
     Sprite s(36, 46);
     s.part("wood", 2, "r:3,4,30,40").tone(3, "r:3,4,2,40|r:3,4,30,3").tone(1, "r:31,6,2,38");
     s.part("canvas", 3, "r:6,8,24,33").tone(4, "r:6,8,14,33");
@@ -141,18 +145,18 @@ Picture cot() {
 PICTURES {
     const char* stone = "\"size\": \"building\", \"fade\": true";
     add_shared_prop("campfire", [] { return paint_prop("campfire", {}); }, "\"glow\": \"#ff8a30\", \"glow_y\": 8, \"light_radius\": 170, \"flicker\": true, \"pass\": true");
-    add_shared_prop("lean_to", lean_to, "\"size\": \"building\", \"base\": [2, 1]");
-    add_shared_prop("standing_stone", [] { return standing_stone(false); }, stone);
-    add_shared_prop("leaning_stone", [] { return standing_stone(true); }, stone);
-    add_shared_prop("grave_mound", grave_mound);
-    add_shared_prop("gibbet", gibbet, "\"fade\": true");
+    add_shared_prop("lean_to", [] { return paint_prop("lean_to", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
+    add_shared_prop("standing_stone", [] { return paint_prop("standing_stone", {}); }, stone);
+    add_shared_prop("leaning_stone", [] { return paint_prop("leaning_stone", {}); }, stone);
+    add_shared_prop("grave_mound", [] { return paint_prop("grave_mound", {}); });
+    add_shared_prop("gibbet", [] { return paint_prop("gibbet", {}); }, "\"fade\": true");
     add_shared_prop("broken_cart", [] { return paint_prop("wagon_wreck", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
-    add_shared_prop("fallen_tree", fallen_tree, "\"size\": \"building\", \"base\": [3, 1]");
+    add_shared_prop("fallen_tree", [] { return paint_prop("fallen_tree", {}); }, "\"size\": \"building\", \"base\": [3, 1]");
     add_shared_prop("lamp_stone", [] { return paint_prop("lamp_stone", {}); }, "\"size\": \"building\", \"light\": \"#ffb060\", \"light_y\": 20, \"light_radius\": 120");
     add_shared_prop("old_arch", [] { return paint_prop("arch_ruin", {}); }, "\"base\": [2, 1], \"fade\": true");
-    add_shared_prop("barricade", barricade, "\"size\": \"building\", \"base\": [2, 1]");
-    add_shared_prop("table_laid", table_laid, "\"size\": \"building\", \"base\": [2, 1], \"light\": \"#ffb060\", \"light_y\": 34, \"light_radius\": 100");
-    add_shared_prop("cot", cot);
+    add_shared_prop("barricade", [] { return paint_prop("barricade", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
+    add_shared_prop("table_laid", [] { return paint_prop("table_laid", {}); }, "\"size\": \"building\", \"base\": [2, 1], \"light\": \"#ffb060\", \"light_y\": 34, \"light_radius\": 100");
+    add_shared_prop("cot", [] { return paint_prop("cot", {}); });
     add_shared_prop("tomb", [] { return paint_prop("sarcophagus", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
 }
 

@@ -182,6 +182,14 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
         }
     if (mask != 15)
         return;
+    if (std::string_view(ramp) == "snow") {         // up there the mountain goes on
+        if (variant == 3 || variant == 8) {
+            fir(s, 11, 28, 22, 8, variant, false);
+            fir(s, 22, 24, 16, 6, variant + 1, false);
+        }
+        if (variant == 5)
+            stamp(s, 9, 10, w.ramp, "...dee.... ..dddeed.. .cdddcdde. ccccccbcdd aabbaaaabb");
+    }
     // A crack that wanders, its lower lip in the light, and some grit: small and never twice in the
     // same place, or the tiles show as a grid.
     Dice dice(variant * 17 + 5);
@@ -197,6 +205,34 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
         s.set(gx, gy, tone(ramp, 2));
         s.set(gx + 1, gy, tone(ramp, dice.chance(.5) ? 2 : 1));
         s.set(gx + 1, gy + 1, tone(ramp, 0));
+    }
+}
+
+// A fall that froze: thick and thin strands from the edge down to the heap of snow at its foot.
+void frozen_fall(Sprite& s, const Walls& w, bool lower, int variant) {
+    auto thick = [](double x, double depth) {
+        x += 1.6 * std::sin(depth / 11) + 16 * TILE;
+        return hills(x / 4, depth / 30, 8, 7) * .62 + hills(x / 2, depth / 18, 16, 8) * .38;
+    };
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int depth = lower ? TILE + y : y;
+            double here = thick(x, depth), turn = here - thick(x - 1.3, depth);
+            int level = here < .3 ? 0 : turn > .1 ? 4 : turn > .03 ? 3 : turn < -.08 ? 1 : 2;
+            if (here < .36 && depth < 16)
+                level = 1;
+            Tone t = tone(w.ramp, level + (level == 4 && (x * 7 + depth / 5 + variant) % 5 == 0));
+            double shelf = 3 + here * 5;                              // snow on the edge hangs over
+            if (depth < shelf)
+                t = tone("snow", depth < shelf - 2 ? 4 : 2);
+            s.set(x, y, t);
+        }
+    if (!lower)
+        return;
+    for (int x = 0; x < TILE; x++) {
+        int high = 5 + int(2 * std::sin(x * 2 * M_PI / TILE + 1) + hills(x / 4.0, 2, 8, 4) * 3);
+        for (int y = TILE - high; y < TILE; y++)
+            s.set(x, y, tone("snow", y == TILE - high ? 4 : y < TILE - 2 ? 3 : 2));
     }
 }
 
@@ -261,6 +297,20 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
     }
     if (variant == 3 && std::string_view(w.trim) == "bone")
         stamp(s, 11, 12, "bone", ".dee.. deeeec daeabc deedcb .dacb. .cdcb.");
+    if (std::string_view(w.trim) == "gold") {       // somebody digs here: a vein, and timber where the roof was bad
+        if (variant == 3 && lower)
+            for (int i = 0; i < 17; i++) {
+                int x = 5 + i, y = 6 + i / 2 + int(grain(i, 1, 3) * 5);
+                s.set(x, y, tone(w.trim, i % 6 == 0 ? 4 : 2));
+                if (i % 3)
+                    s.set(x, y + 1, tone(w.trim, 1));
+            }
+        if (variant == 2) {
+            s.part("wood", 2, "r:13,0,6,32").tone(3, "r:13,0,2,32").tone(1, "k:16,5 16,13|k:17,20 17,27");
+            if (!lower)
+                s.part("wood", 2, "r:1,4,30,6").tone(3, "r:1,4,30,2").tone(1, "k:6,8 13,8|k:20,7 27,7");
+        }
+    }
 }
 
 // --- trees that stand close
@@ -344,39 +394,88 @@ void palisade_face(Sprite& s, const Walls& w, bool lower, int variant) {
         stamp(s, dice.between(2, 22), 26, w.growth, ".e.... ee.e.. deeef. cdeeee bcddd. .bbb..");
 }
 
-// --- open water
+// --- a ship's side
 
-void water_top(Sprite& s, const Walls& w, int mask, int variant) {
-    Region region(mask, variant, 3);
+// Strakes nailed to ribs, between the beam that carries the deck above and the one at the foot.
+void hull_face(Sprite& s, const Walls& w, bool lower, int variant) {
+    constexpr int HEAD = 6, STRAKE = 9, FOOT = 58, RIB = 24;       // px below the edge; the rib's from the left
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int depth = lower ? TILE + y : y, row = (depth - HEAD) / STRAKE, in = (depth - HEAD) % STRAKE, rib = x - RIB;
+            int level;
+            if (depth < HEAD) {
+                level = depth == 0 ? 5 : depth == 1 ? 4 : depth == HEAD - 1 ? 1 : 3;
+            } else if (depth >= FOOT) {
+                level = depth == FOOT ? 4 : depth > 61 ? 1 : 2;
+            } else if (rib >= 0 && rib < 5) {                       // the same in all cells
+                level = rib == 0 ? 4 : rib == 4 ? 1 : depth < HEAD + 4 ? 2 : 3;
+                if (rib == 2 && in == 4)
+                    level = 1;                                      // a nail to each strake
+            } else {
+                level = in == STRAKE - 1 ? 0 : in == 0 ? 3 : 2;
+                if (in > 0 && in < STRAKE - 1 && grain(x / 6, depth, 7 + variant * 3 + row) > .8)
+                    level = 1;                                      // the grain of old wood
+                int butt = 4 + (row * 7 + variant * 5) % 15;        // where two planks meet
+                if ((row + variant) % 3 == 0 && in < STRAKE - 1 && x == butt)
+                    level = 0;
+                if (depth < HEAD + 4 || rib == 5 || rib == 6)
+                    level = std::max(0, level - 1);                 // in the shadow of beam and rib
+            }
+            s.set(x, y, tone(w.ramp, level));
+        }
+    if (w.wild <= 0)
+        return;
+    if (!lower && variant % 2)
+        for (int x = 2; x < 20; x++)                                // weed that hangs from the beam
+            for (int y = HEAD - 1; y < HEAD + int(grain(x / 2, variant, 8) * 9 * w.wild) - 2; y++)
+                s.set(x, y, tone(w.growth, y < HEAD + 2 ? 3 : 2));
+    if (lower)
+        for (int x = 0; x < TILE; x++)                              // and what the water left
+            for (int y = TILE - 3 - int(grain(x / 3, 5, 9) * 4 * w.wild); y < TILE; y++)
+                if (grain(x, y, 4) > .3)
+                    s.set(x, y, tone(w.growth, y > TILE - 3 ? 1 : 2));
+    if (lower && variant == 3)
+        stamp(s, 9, 5, w.trim, ".cdd. cd.bd d...c d...b cd.cb .ccb.");
+}
+
+// Seen from above: a rail along every open side, planks between them.
+void hull_top(Sprite& s, const Walls& w, int mask, int variant) {
+    const char* ramp = w.top ? w.top : w.ramp;
+    Region region(mask, 0, 0);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             Region::Edge e = region.at(x + .5, y + .5);
-            double d = e.depth + 1;
-            if (d < -1.5)
+            if (e.depth < 0)
                 continue;
-            // Short ripples; the moving glints come from the game.
-            double n = hills(x / 9.0, y / 1.5, 64, 31 + variant * 5);
-            Tone t = tone(w.ramp, n > .92 ? 3 : n < .07 ? 1 : 2);
-            if (d < 0)
-                t = tone(w.growth, e.up > 0 ? 2 : 4);               // the bank's lip
-            else if (e.up > .25 && d < 6)
-                t = d < 4.5 ? tone("mud", d < 1 ? 3 : d < 3 ? 2 : 1) : tone(w.ramp, 0);   // the bank one looks at
-            else if (d < 1.2)
-                t = tone(w.ramp, 4);
-            else if (d < 4 && d > 3 && (x + y) % 7 < 5)
-                t = tone(w.ramp, 3);
+            int seam = (y + 4) % 8, level = seam == 7 ? 0 : seam == 0 ? 3 : 2;
+            if (seam > 0 && seam < 7 && grain(x / 6, y, 31 + variant) > .85)
+                level = 1;
+            if (mask == 15 && seam < 7 && (x + (y + 4) / 8 * 13) % TILE == 9)
+                level = 0;
+            Tone t = tone(ramp, level);
+            if (mask != 15 && e.depth < 7) {
+                bool lit = e.up > .3 || e.left > .3;
+                t = tone(w.ramp, e.depth < 1 ? (lit ? 4 : 1) : e.depth < 2 ? (lit ? 5 : 3) : e.depth < 5 ? 3 : e.depth < 6 ? 2 : 0);
+            }
             s.set(x, y, t);
         }
-    if (mask == 15 && variant % 3 == 1 && w.wild > 0)
-        stamp(s, 8 + variant, 12, w.growth, ".ddd. ddedc ccdcb .bbb.");
 }
 
 // The open end of a face: rock and trees break off, walls end in dressed stones.
 void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
     for (int y = 0; y < TILE; y++) {
         int depth = lower ? TILE + y : y;
-        if (w.wall == Wall::MASONRY || w.wall == Wall::PALISADE) {
-            bool stone = w.wall == Wall::MASONRY;
+        if (w.wall == Wall::HULL) {
+            for (int x = 0; x < 5; x++) {
+                if (left)
+                    s.set(x, y, tone(w.ramp, x == 0 ? 0 : x == 1 ? 4 : x == 4 ? 0 : 3));
+                if (right)
+                    s.set(TILE - 1 - x, y, tone(w.ramp, x == 0 ? 0 : x == 4 ? 3 : 2));
+            }
+            continue;
+        }
+        if (w.wall == Wall::MASONRY || w.wall == Wall::HOUSES || w.wall == Wall::PALISADE) {
+            bool stone = w.wall != Wall::PALISADE;
             if (left) {
                 int wide = depth / 8 % 2 ? 5 : 8;
                 for (int x = 0; stone && x < wide; x++)
@@ -414,8 +513,11 @@ Sprite wall_top(const Walls& w, int mask, int variant) {
     switch (w.wall) {
         case Wall::MASONRY:
         case Wall::PALISADE: masonry_top(s, w, mask, variant); break;
-        case Wall::WATER: water_top(s, w, mask, variant); break;
+        case Wall::WATER: shore_top(s, w, mask, variant); break;
+        case Wall::FIRS: firs_top(s, w, mask, variant); break;
+        case Wall::HOUSES: roofs_top(s, w, mask, variant); break;
         case Wall::CLIFF: cliff_top(s, w, mask, variant); break;
+        case Wall::HULL: hull_top(s, w, mask, variant); break;
         case Wall::THICKET: {
             const char* ramp = w.top ? w.top : "leaf";
             Region region(mask, 0, 0);
@@ -435,9 +537,12 @@ Sprite wall_face(const Walls& w, bool lower, FaceEnd end, int variant) {
     Sprite s(TILE, TILE);
     switch (w.wall) {
         case Wall::MASONRY: masonry_face(s, w, lower, variant); break;
-        case Wall::CLIFF: cliff_face(s, w, lower, variant); break;
+        case Wall::CLIFF: std::string_view(w.ramp) == "ice" ? frozen_fall(s, w, lower, variant) : cliff_face(s, w, lower, variant); break;
         case Wall::THICKET: thicket_face(s, w, lower, variant); break;
         case Wall::PALISADE: palisade_face(s, w, lower, variant); break;
+        case Wall::HULL: hull_face(s, w, lower, variant); break;
+        case Wall::FIRS: firs_face(s, w, lower, variant); break;
+        case Wall::HOUSES: house_face(s, w, lower, variant); break;
         case Wall::WATER: return s;
     }
     finish_end(s, w, end == FaceEnd::LEFT || end == FaceEnd::SINGLE, end == FaceEnd::RIGHT || end == FaceEnd::SINGLE, lower);

@@ -14,6 +14,7 @@ namespace {
 constexpr int W = 480, H = 180;
 constexpr double FIRE_X = 240, FIRE_Y = 125;    // the foot of the flames
 constexpr int GROUND = 92;                      // where the clearing begins
+constexpr int ABOVE = 140;                      // more sky, for screens that are less wide
 
 Colour hex(uint32_t c) {
     return {uint8_t(c >> 16), uint8_t(c >> 8), uint8_t(c), 255};
@@ -31,18 +32,18 @@ Colour steps(const std::vector<uint32_t>& colours, double k, int x, int y) {
 void paint_sky(Picture& p) {
     static const std::vector<uint32_t> SKY = {0x090a1a, 0x0d0f24, 0x131530, 0x1b1a3c, 0x271f46, 0x37264c, 0x4a2c4c};
     constexpr double MOON_X = 352, MOON_Y = 30, MOON = 15;
-    for (int y = 0; y < GROUND + 4; y++)
+    for (int y = -ABOVE; y < GROUND + 4; y++)
         for (int x = 0; x < W; x++) {
             double halo = std::max(0.0, 1 - std::hypot(x - MOON_X, y - MOON_Y) / 90);
             double cloud = hills(x / 46.0 + 3, y / 7.0, 64, 5) * .6 + hills(x / 17.0, y / 4.0, 64, 6) * .4;
-            p.set(x, y, steps(SKY, y / 100.0 + halo * halo * .5 + (cloud > .56 ? (cloud - .56) * 1.1 : 0), x, y));
+            p.set(x, y + ABOVE, steps(SKY, std::max(y / 100.0, y / 900.0) + halo * halo * .5 + (cloud > .56 ? (cloud - .56) * 1.1 : 0), x, y));
             if (y < 60 && grain(x, y, 3) > .9972 && cloud < .5)
-                p.set(x, y, hex(grain(x, y, 4) > .7 ? 0xe8e4d0 : 0x7c80a8));
+                p.set(x, y + ABOVE, hex(grain(x, y, 4) > .7 ? 0xe8e4d0 : 0x7c80a8));
             double d = std::hypot(x + .5 - MOON_X, y + .5 - MOON_Y);
             if (d < MOON) {
                 double sea = hills(x / 5.0, y / 4.0, 64, 9);
                 bool veiled = cloud > .68 && (x + y) % 2;
-                p.set(x, y, hex(veiled ? 0xa69aa4 : d > MOON - 1.2 || sea > .66 ? 0xc8bca8 : x + y < MOON_X + MOON_Y - 4 ? 0xfaf2d8 : 0xe8dcc0));
+                p.set(x, y + ABOVE, hex(veiled ? 0xa69aa4 : d > MOON - 1.2 || sea > .66 ? 0xc8bca8 : x + y < MOON_X + MOON_Y - 4 ? 0xfaf2d8 : 0xe8dcc0));
             }
         }
 }
@@ -154,15 +155,16 @@ void night_over(Picture& things) {
 
 // Two old trunks and their branches stand between us and the light.
 void paint_frame(Picture& p) {
-    Sprite s(W, H);
-    s.part("ink", 0, "-4,184! -4,-6! 20,-6! 15,20 17,48 13,80 16,112 14,140 22,158 34,172 44,184!|l:14,34,5 34,20,3.4 62,16,2.2 96,22,.8|l:38,20,2.6 52,6,1.6 70,-4,.8|l:15,66,3 32,58,1.8 44,62,.8|l:18,160,5 40,174,2.6 62,182,1.4", 0);
-    s.part("ink", 0, "484,184! 484,-6! 460,-6! 466,30 462,64 467,100 462,138 456,158 444,172 434,184!|l:466,30,5 440,16,3.4 408,16,2 380,24,.7|l:436,17,2.4 424,4,1.4 410,-4,.8|l:464,72,2.6 446,64,1.6 430,70,.6|l:462,160,5 440,174,2.6 420,182,1.2", 0);
+    Sprite s(W, H + ABOVE);
+    s.turn(0, 0, 0, 0, ABOVE);
+    s.part("ink", 0, "-4,184! -4,-146! 10,-146! 16,-96 15,-50 18,-14 15,20 17,48 13,80 16,112 14,140 22,158 34,172 44,184!|l:14,34,5 34,20,3.4 62,16,2.2 96,22,.8|l:38,20,2.6 52,6,1.6 70,-4,.8|l:15,66,3 32,58,1.8 44,62,.8|l:18,160,5 40,174,2.6 62,182,1.4|l:14,-30,4.4 36,-48,3 66,-56,1.8 88,-50,.8|l:44,-50,2 56,-66,1.4 72,-74,.7|l:12,-90,3.4 30,-104,2.2 54,-108,.9", 0);
+    s.part("ink", 0, "484,184! 484,-146! 472,-146! 466,-100 468,-56 462,-18 466,30 462,64 467,100 462,138 456,158 444,172 434,184!|l:466,30,5 440,16,3.4 408,16,2 380,24,.7|l:436,17,2.4 424,4,1.4 410,-4,.8|l:464,72,2.6 446,64,1.6 430,70,.6|l:462,160,5 440,174,2.6 420,182,1.2|l:466,-44,4 444,-62,2.8 414,-64,1.6 396,-58,.7|l:470,-96,3 450,-112,1.8 430,-114,.8", 0);
     Picture trees = s;
-    for (int y = 0; y < H; y++)
+    for (int y = 0; y < H + ABOVE; y++)
         for (int x = 0; x < W; x++)
             if (trees.get(x, y).a) {
                 int to = x < W / 2 ? 1 : -1;
-                bool rim = (!trees.get(x + to, y).a || !trees.get(x + 2 * to, y).a) && y > 60 && grain(3, y / 5, 5) > .42;
+                bool rim = (!trees.get(x + to, y).a || !trees.get(x + 2 * to, y).a) && y > ABOVE + 60 && grain(3, y / 5, 5) > .42;
                 bool bark = grain(x / 2, y / 9, 8) > .74;
                 p.set(x, y, hex(rim ? 0x3a2420 : bark ? 0x0f0d18 : 0x07060d));
             }
@@ -170,15 +172,15 @@ void paint_frame(Picture& p) {
         double edge = std::abs(x - 240) / 240.0;
         int high = int(edge * edge * 16 + grain(x, 1, 9) * 5 - 2);
         for (int y = 0; y < high; y++)
-            p.set(x, H - 1 - y, hex(y > high - 3 && edge < .7 ? 0x241c1c : 0x08070e));
+            p.set(x, H + ABOVE - 1 - y, hex(y > high - 3 && edge < .7 ? 0x241c1c : 0x08070e));
     }
 }
 
 }
 
-PICTURE("assets/ui/camp_bg.png", 960, 360) {
-    Picture p(W, H);
-    paint_sky(p);
+PICTURE("assets/ui/camp_bg.png", 960, 640) {
+    Picture whole(W, H + ABOVE), p(W, H);
+    paint_sky(whole);
     paint_far(p);
     paint_ground(p);
     Sprite things(W, H);
@@ -192,8 +194,9 @@ PICTURE("assets/ui/camp_bg.png", 960, 360) {
     Picture lit = things;
     night_over(lit);
     p.put(lit, 0, 0);
-    paint_frame(p);
-    return p.enlarged(2);
+    whole.put(p, 0, ABOVE);
+    paint_frame(whole);
+    return whole.enlarged(2);
 }
 
 // Four frames of 40 x 48; the foot of the flames is in the middle of the bottom row.

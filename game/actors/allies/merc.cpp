@@ -151,19 +151,20 @@ Vec2 Merc::_guard() {
 }
 
 void Merc::_land_swing() {
-    if (!target || target->dead || !_in_reach(target, kdef->reach + REACH_SLACK))
+    Actor* struck = target;                              // the blow may kill it, and then he forgets it
+    if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
-    Vec2 dir = _toward(target);
+    Vec2 dir = _toward(struck);
     FxArt::slash(global_position() - Vec2(0, 10), dir);
-    _strike(target, _bash ? BASH_MULT : 1);
-    FxArt::spark_hit(target->center(), "phys"_id, dir, _bash ? 6 : 3);
+    _strike(struck, _bash ? BASH_MULT : 1);
+    FxArt::spark_hit(struck->center(), "phys"_id, dir, _bash ? 6 : 3);
     if (_bash) {
-        target->stun(BASH_STUN);
-        FxArt::dust(target->global_position(), 4);
+        struck->stun(BASH_STUN);
+        FxArt::dust(struck->global_position(), 4);
         Sfx::play("body_thud"_id, -3, 0.1);
-        Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10), "盾击", GOLD);
+        Combat::damage_text(struck->global_position() - Vec2(0, struck->body_height + 10), "盾击", GOLD);
     } else {
-        target->knockback(dir, 6);
+        struck->knockback(dir, 6);
         Sfx::play("hit_light"_id, -6, 0.12);
     }
 }

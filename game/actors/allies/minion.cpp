@@ -203,19 +203,20 @@ Vec2 Minion::_fight() {
 }
 
 void Minion::_land_swing() {
-    if (!target || target->dead || !_in_reach(target, kdef->reach + REACH_SLACK))
+    Actor* struck = target;                              // the blow may kill it, and then he forgets it
+    if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Hit hit = _roll();
-    Vec2 dir = _toward(target);
-    strike(target, hit.amount, hit.crit);
+    Vec2 dir = _toward(struck);
+    strike(struck, hit.amount, hit.crit);
     if (kind == "warrior"_id && _hero()->has_effect("pack_howl"_id) && ++_howl_n >= HOWL_EVERY) {
         _howl_n = 0;
         _howl();
     }
-    FxArt::spark_hit(target->center(), "bone"_id, dir, kind == "golem"_id ? 5 : 2);
+    FxArt::spark_hit(struck->center(), "bone"_id, dir, kind == "golem"_id ? 5 : 2);
     if (kind == "golem"_id) {
-        target->knockback(dir, 10);
-        FxArt::dust(target->global_position(), 3);
+        struck->knockback(dir, 10);
+        FxArt::dust(struck->global_position(), 3);
         Sfx::play("hit_heavy"_id, -8, 0.1);
     }
 }

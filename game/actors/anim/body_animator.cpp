@@ -2,46 +2,15 @@
 
 #include "engine/tree/clock.h"
 #include "engine/values/random.h"
+#include "game/actors/anim/body_material.h"
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
-
-// The still picture is moved row by row, on whole pixels, also when it is drawn larger. `up` counts
-// rows from the soles. The body leans the more the higher a row lies, the feet shuffle against it,
-// the hat lags behind, and a stretch repeats or drops rows all over the body but the feet; a body
-// sunk by more than a few rows goes into the ground whole.
-static const char* SOURCE = R"(
-void fragment(inout vec4 color) {
-    vec2 px = floor((uv - region.xy) / texel) + 0.5;
-    vec2 size = floor(region.zw / texel + 0.5);
-    float up = size.y - px.y;
-    float row = up;
-    float upper = max(art_height - feet_rows, 6.0);
-    if (stretch < -4.0)
-        row = up - stretch;
-    else if (up > feet_rows)
-        row = feet_rows + floor((up - feet_rows) * upper / (upper + stretch)) + 0.5;
-    if (row >= hat_row)
-        row -= hat;
-    float share = clamp(row / max(art_height, 1.0), 0.0, 1.2);
-    float shift = floor(lean * share + 0.5) + floor((row <= feet_rows ? feet : sway) + 0.5);
-    vec2 from = vec2(px.x - shift, size.y - row);
-    bool outside = from.x < 0.0 || from.x >= size.x || from.y < 0.0 || from.y >= size.y || up < max(wade, 0.0);
-    vec4 here = outside ? vec4(0.0) : texture(tex, region.xy + from * texel);
-    vec3 plain = here.a > 0.0 ? here.rgb / here.a : vec3(0.0);
-    color = vec4(mix(plain, vec3(flash_r, flash_g, flash_b), flash), here.a) * tint;
-}
-)";
 
 Material::Shared BodyAnimator::material() {
     static std::weak_ptr<Material> kept;
     if (auto material = kept.lock())
         return material;
-    auto material = Material::make({
-        .name = "actor_body",
-        .source = SOURCE,
-        .per_item = {"art_height", "feet_rows", "hat_row", "lean", "sway", "feet", "hat", "stretch", "wade",
-                     "flash", "flash_r", "flash_g", "flash_b"},
-    });
+    auto material = body_material("actor_body", "void fragment(inout vec4 color) { color = shown(art(posed())); }");
     kept = material;
     return material;
 }

@@ -29,6 +29,7 @@
 #include "game/actors/monsters/elites/matron.h"
 #include "game/actors/monsters/elites/overseer.h"
 #include "game/actors/monsters/elites/wailer.h"
+#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/training_dummy.h"
 
 #include <map>
@@ -80,4 +81,16 @@ Monster* make_behaviour(const std::string& ai) {
         return found->second();
     Log::warn("monsters: nobody behaves like " + ai + " yet");
     return new Monster;
+}
+
+Monster* MonsterDefs::create(Id kind) {
+    const Dict& record = get_def(kind);
+    if (record.empty()) {
+        Log::warn("no monster of the kind " + kind.text());
+        return nullptr;
+    }
+    Monster* monster = make_behaviour(record.text("ai"_id));
+    monster->kind = kind;
+    monster->def = record;
+    return monster;
 }

@@ -63,9 +63,48 @@ void Boss::_away(double delta) {
         reset_fight();
 }
 
+void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
+    go(move);
+    _held = {move, seconds, pose, std::move(land)};
+}
+
+void Boss::stagger(Id how, double seconds) {
+    apply_vulnerable(0.5, seconds);
+    announce(how, seconds, {.lean = -2}, nullptr);
+}
+
+bool Boss::rested(Id move) const {
+    auto left = _rests.find(move);
+    return left == _rests.end() || left->second <= 0;
+}
+
+// True while a move is under way that has only to be waited for.
+bool Boss::_holds() {
+    if (!_held.move || state != _held.move)
+        return false;
+    anim->pose_lean = _held.pose.lean;
+    anim->pose_stretch = _held.pose.stretch;
+    if (_held.pose.shivers)
+        anim->jitter(1, 0.05);
+    if (state_t < _held.until)
+        return true;
+    Held done = std::exchange(_held, {});
+    anim->pose_lean = anim->pose_stretch = 0;
+    go("idle"_id);
+    if (done.land)
+        done.land();
+    return true;
+}
+
 Vec2 Boss::_think(double delta, Actor* target) {
     if (!aware)
         return {};
+    for (auto& [move, left] : _rests)
+        left -= delta * _pace(move);
+    if (_holds()) {
+        player_in_arena() ? void(_away_t = 0) : _away(delta);
+        return {};
+    }
     if (player_in_arena()) {
         _away_t = 0;
         return _fight(delta, target);

@@ -51,6 +51,18 @@ protected:
     virtual Color _echo_tint() const { return ECHO_TINT; }
     virtual bool _unshaken() const { return false; }      // no stun cuts it off now
 
+    // A fight is made of moves. Each is announced, holds the body in a pose for its time, and lands;
+    // whatever cuts the boss off before that drops it. Then it rests, by its name.
+    struct Pose {
+        double lean = 0, stretch = 0;                     // px
+        bool shivers = false;
+    };
+    void announce(Id move, double seconds, Pose pose, std::function<void()> land);
+    void stagger(Id how, double seconds);                 // stands there and may be hit harder
+    bool rested(Id move) const;
+    void rest(Id move, double seconds) { _rests[move] = seconds; }
+    virtual double _pace(Id move) const { return 1; }     // how fast its rests pass
+
     // Moves that several fights share. A swing hits a little wider than it was drawn.
     int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});
     // A straight run that strikes each friend in its way once. RUNS as long as it goes on.
@@ -65,6 +77,15 @@ protected:
     std::vector<Vec2> strike_spots(double r, double ratio);       // answers where
 
 private:
+    bool _holds();
+    struct Held {
+        Id move;
+        double until = 0;                                 // s of state_t
+        Pose pose;
+        std::function<void()> land;
+    };
+    Held _held;
+    std::map<Id, double> _rests;                          // s
     void _away(double delta);
     double _away_t = 0;
     int _stuns = 0;

@@ -3,8 +3,6 @@
 #include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
-#include "game/actors/monsters/behaviours.h"
-#include "game/actors/monsters/monster.h"
 
 namespace {
 constexpr const char* TABLES = "data/monsters/";
@@ -41,18 +39,6 @@ const Dict& MonsterDefs::get_def(Id kind) {
     const Value& listed = defs().get(kind);
     const Value& record = listed.is_dict() ? listed : others.get(kind);
     return record.is_dict() ? known.emplace(kind, record.dict()).first->second : NONE;
-}
-
-Monster* MonsterDefs::create(Id kind) {
-    const Dict& record = get_def(kind);
-    if (record.empty()) {
-        Log::warn("no monster of the kind " + kind.text());
-        return nullptr;
-    }
-    Monster* monster = make_behaviour(record.text("ai"_id));
-    monster->kind = kind;
-    monster->def = record;
-    return monster;
 }
 
 std::string MonsterDefs::texture_path(Id kind) {

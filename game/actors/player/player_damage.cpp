@@ -13,12 +13,12 @@
 #include "game/combat/knock_slam.h"
 #include "game/core/game_feel.h"
 #include "game/core/progression.h"
+#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_spell.h"
-#include "game/ui/screens/settings_screen.h"
 
 namespace {
 constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;
@@ -134,7 +134,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
         if (weapon_kind() == "axe"_id && passive("m_axe"_id) > 0)
             target->apply_vulnerable(pval("m_axe"_id, "vuln"_id) / 100, pval("m_axe"_id, "time"_id));
         FxArt::crit(target, dir);
-        SettingsScreen::vibrate(15);
+        Settings::vibrate(15);
         GameFeel::kick(dir, 2);
         if (feeds)
             BroodGifts::on_crit(this, target);

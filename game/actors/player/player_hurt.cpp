@@ -17,7 +17,7 @@
 #include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
-#include "game/ui/screens/settings_screen.h"
+#include "game/core/settings.h"
 
 namespace {
 constexpr double HEAVY_HIT = 0.1;                       // of life, before the tier: the phone answers
@@ -89,7 +89,7 @@ void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id e
         }
     }
     if (ratio >= HEAVY_HIT * Tiers::mob_dmg_mult)
-        SettingsScreen::vibrate(40);
+        Settings::vibrate(40);
     if (!pierce && block > 0 && Random::shared().range(0, 100) < block) {
         _rise_text("BLOCK", {0.75, 0.85, 1}, 4);
         return _on_block();

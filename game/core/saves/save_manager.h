@@ -75,6 +75,8 @@ public:
     bool map_cleared(Id region);
     void mark_cleared(Id region);
     bool floor_flooded(Id region);
+    bool side_done(Id main_region);
+    bool boss_killed(Id boss);                        // ever; true without a hero
 
     // --- his tier and his way through the abyss
     int tier() const { return current.whole("tier"_id); }

@@ -116,3 +116,6 @@ Dict SaveManager::power_mods() const {
             mods[stat.stat] = mods.num(stat.stat) + stat.value * entry.value.whole();
     return mods;
 }
+
+bool SaveManager::side_done(Id main_region) { return playing() && progress().list("sides_done"_id).has(main_region); }
+bool SaveManager::boss_killed(Id boss) { return !playing() || progress().list("boss_kills"_id).has(boss); }

@@ -1,8 +1,8 @@
 #include "game/ui/hud/button_layout.h"
 
 #include "engine/files/settings_file.h"
+#include "game/core/settings.h"
 #include "game/core/tuning.h"
-#include "game/ui/screens/settings_screen.h"
 
 #include <algorithm>
 
@@ -39,7 +39,7 @@ void read() {
     known = true;
     custom.clear();
     SettingsFile file;
-    file.load(SettingsScreen::CFG);
+    file.load(Settings::CFG);
     for (Id control : ButtonLayout::MOVABLE) {
         List stored = file.get(SECTION, control.text()).list();
         if (stored.size() == 3)
@@ -50,11 +50,11 @@ void read() {
 void write() {
     known = true;
     SettingsFile file;
-    file.load(SettingsScreen::CFG);
+    file.load(Settings::CFG);
     file.erase_section(SECTION);
     for (const Entry& entry : custom)
         file.set(SECTION, entry.control.text(), List{entry.right ? 1 : 0, entry.x, entry.y});
-    file.save(SettingsScreen::CFG);
+    file.save(Settings::CFG);
     Tuning::changed.emit("button_layout"_id);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/input/keys.h"
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
+#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
 #include "game/core/tuning.h"
@@ -19,7 +20,6 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/world/region_defs.h"
 
 namespace {
@@ -53,7 +53,7 @@ Hud::Hud() : Layer(1) {
 
     bars = _root->add_child(new StatusBars);
     bars->set_position(BARS_AT);
-    bars->quest_hidden = SettingsScreen::value(QUEST_HIDDEN_KEY) != 0;
+    bars->quest_hidden = Settings::value(QUEST_HIDDEN_KEY) != 0;
     _hands = _root->add_child(new Control);
     _hands->filter = Control::IGNORE;
     _hands->fill_parent();
@@ -300,7 +300,7 @@ void Hud::_refresh_slots() {
 // --- the two toggles
 
 void Hud::_label_toggles() {
-    bool picks = SettingsScreen::value(AUTO_PICKUP_KEY) == 0;
+    bool picks = Settings::value(AUTO_PICKUP_KEY) == 0;
     quest_btn->label = bars->quest_hidden ? "任务" : "隐藏";
     auto_pick_btn->label = picks ? "自动拾取：开" : "自动拾取：关";
     auto_pick_btn->label_color = picks ? AUTO_ON : AUTO_OFF;
@@ -308,16 +308,16 @@ void Hud::_label_toggles() {
 
 void Hud::toggle_quest() {
     bars->quest_hidden = !bars->quest_hidden;
-    SettingsScreen::values.set(QUEST_HIDDEN_KEY, bars->quest_hidden ? 1 : 0);
-    SettingsScreen::save_all();
+    Settings::values.set(QUEST_HIDDEN_KEY, bars->quest_hidden ? 1 : 0);
+    Settings::save_all();
     Sfx::play("ui_click"_id, -10, 0.04);
     _label_toggles();
 }
 
 void Hud::toggle_auto_pickup() {
-    bool picks = SettingsScreen::value(AUTO_PICKUP_KEY) != 0;        // from now on
-    SettingsScreen::values.set(AUTO_PICKUP_KEY, picks ? 0 : 1);
-    SettingsScreen::save_all();
+    bool picks = Settings::value(AUTO_PICKUP_KEY) != 0;        // from now on
+    Settings::values.set(AUTO_PICKUP_KEY, picks ? 0 : 1);
+    Settings::save_all();
     _label_toggles();
     Sfx::play("ui_click"_id, -10, 0.04);
     show_toast(picks ? "走到装备旁边会自动捡起" : "装备改成手动捡：点名字或按「拾取」", 2);

@@ -4,8 +4,8 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
+#include "game/core/settings.h"
 #include "game/ui/hud/virtual_button.h"
-#include "game/ui/screens/settings_screen.h"
 
 Vec2 Hud::_aim(Vec2 drag) const { return player->skill_aim((drag / AIM_DRAG_MAX).limit_length()); }
 
@@ -73,7 +73,7 @@ void Hud::_hold_slot(int slot) {
     bool dragged = drag.length() >= HOLD_DEADZONE;
     if (dragged)
         player->held_aim[id] = _aim(drag);
-    if (skill->aim == Skill::TAP && (skill == player->basic ? SettingsScreen::value("attack_preview"_id) == 0 : skill->aims_by_drag()))
+    if (skill->aim == Skill::TAP && (skill == player->basic ? Settings::value("attack_preview"_id) == 0 : skill->aims_by_drag()))
         show_if(dragged);
 }
 
@@ -110,7 +110,7 @@ bool Hud::_attacks_alone(double delta, bool manual) {
         return false;
     }
     _idle += delta;
-    if (_idle < AUTO_IDLE || SettingsScreen::value("auto_attack"_id) != 0 || !basic || !basic->can_use())
+    if (_idle < AUTO_IDLE || Settings::value("auto_attack"_id) != 0 || !basic || !basic->can_use())
         return false;
     double range = auto_range(basic, player);
     Actor* target = player->current_target(range);

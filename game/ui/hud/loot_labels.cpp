@@ -2,9 +2,9 @@
 
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
+#include "game/core/settings.h"
 #include "game/items/ground_loot.h"
 #include "game/ui/hud/edge_place.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/ui/ui_kit.h"
 #include "game/world/things/quest_item.h"
 
@@ -16,7 +16,7 @@ constexpr int MOST_STEPS = 6;
 bool LootLabels::shown(const GroundLoot* loot) {
     if (!loot->item())
         return true;
-    auto on = [](Id key) { return SettingsScreen::value(key) == 0; };
+    auto on = [](Id key) { return Settings::value(key) == 0; };
     const Item& item = *loot->item();
     if (item.q == 0)
         return (item.sockets > 0 && on("show_socketed"_id)) || on("show_white"_id);

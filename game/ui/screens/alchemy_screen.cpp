@@ -4,7 +4,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
 #include "game/ui/item_row.h"
-#include "game/world/world.h"
+#include "game/world/facilities.h"
 
 #include <algorithm>
 
@@ -26,7 +26,7 @@ std::string counted(const MaterialList& stacks) {
 void AlchemyScreen::_build() {
     if (guide)
         _at = int(std::find_if(RECIPES.begin(), RECIPES.end(), [](const AlchemyRecipe& recipe) { return recipe.kind == Kind::SOCKET; }) - RECIPES.begin());
-    tabs_box->add_child(UiKit::label(World::keeper_name("alchemy"), 12, UiKit::DIM))->fit_v = CENTER;
+    tabs_box->add_child(UiKit::label(Facilities::keeper_name("alchemy"), 12, UiKit::DIM))->fit_v = CENTER;
     _stock = actions_box->add_child(UiKit::label("", 11));
     _stock->fit_v = CENTER;
 

@@ -5,7 +5,7 @@
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
-#include "game/world/world.h"
+#include "game/world/facilities.h"
 
 #include <algorithm>
 
@@ -199,7 +199,7 @@ void BlackjackScreen::say(Id kind) {
 
 void BlackjackScreen::_build() {
     _talk = json::parse(files::read_or("data/cards.json")).value.dict();
-    _keeper = World::keeper_name("gamble");
+    _keeper = Facilities::keeper_name("gamble");
     bet = std::clamp(SaveManager::get().current.num("bj_bet"_id, 1000), MIN_BET, MAX_BET);
     tabs_box->add_child(UiKit::label(_keeper + " 坐庄", 12, UiKit::DIM))->fit_v = CENTER;
     _page = body->add_child(new Column(4));

@@ -3,9 +3,9 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/ui/drag_scroll.h"
-#include "game/ui/screens/settings_screen.h"
 
 #include <unordered_map>
 
@@ -177,7 +177,7 @@ void DialogBox::say(const List& new_lines, bool replay) {
     _skip_button->show();
     _close_history();
     _show_line(0);
-    if (!replay && SettingsScreen::value("skip_read"_id) == 0 && _was_read()) {
+    if (!replay && Settings::value("skip_read"_id) == 0 && _was_read()) {
         _show_line(lines.size() - 1);
         _end();
     }

@@ -7,7 +7,7 @@
 #include "game/core/sfx.h"
 #include "game/items/loot.h"
 #include "game/ui/item_detail.h"
-#include "game/world/world.h"
+#include "game/world/facilities.h"
 
 #include <cmath>
 
@@ -98,7 +98,7 @@ int GambleScreen::part_price(int part) { return Progression::price(PARTS[size_t(
 
 void GambleScreen::_build() {
     int level = hero_level();
-    tabs_box->add_child(UiKit::label(format("%s · 物品等级 %d～%d", {World::keeper_name("gamble"), std::max(1, level - LEVEL_SPREAD), level + LEVEL_SPREAD}),
+    tabs_box->add_child(UiKit::label(format("%s · 物品等级 %d～%d", {Facilities::keeper_name("gamble"), std::max(1, level - LEVEL_SPREAD), level + LEVEL_SPREAD}),
                                      12, UiKit::DIM))->fit_v = CENTER;
     auto* columns = body->add_child(new Row(10));
     auto* left = columns->add_child(column(60));
@@ -146,7 +146,7 @@ void GambleScreen::_gamble(int part) {
     int ilvl = std::max(1, hero_level() + _random.whole(-LEVEL_SPREAD, LEVEL_SPREAD));
     ItemRef item = Loot::make_item(ilvl, "gamble", 0, _random, 1, chosen.slot);
     if (!item)
-        return flash("没有这个部位的东西");
+        return flash("这一样，他手上没有");
     if (!pay(part_price(part)))
         return;
     Items::bag_add(item);

@@ -1,10 +1,16 @@
 #include "game/ui/screens/intro_narration.h"
 
+#include "game/fx/breath.h"
+
 void IntroNarration::_build() {
     auto* night = add_child(new ColorBox);
     night->loose = true;
     night->filter = IGNORE;
     night->fill_parent();
+    _shown = add_child(new Drawn([this](Canvas& canvas, Drawn& drawn) { _draw_scene(canvas, drawn.size()); }));
+    _shown->loose = true;
+    _shown->filter = IGNORE;
+    _shown->fill_parent();
     auto label = [this](double size, Color color, double above) {
         Label* made = add_child(UiKit::label("", size, color));
         made->loose = true;
@@ -20,6 +26,26 @@ void IntroNarration::_build() {
     skip->modulate.a = 0.75;
     skip->pressed.connect(this, [this] { _finish(); });
     defer([this] { _next(); });
+}
+
+void IntroNarration::_draw_scene(Canvas& canvas, Vec2 room) {
+    constexpr Vec2 SIZE{260, 132};
+    constexpr int BEATS = 6;
+    std::string path = "assets/ui/told_" + scene.text() + ".png";
+    if (!scene || _at < 0 || !Texture::exists(path))
+        return;
+    Texture picture = Texture::load(path);
+    int frame = std::min(_at * BEATS + int(5 * _clock) % BEATS, int(picture.width() / SIZE.x) - 1);
+    double light = 0.92 * breath::flame(_clock);
+    Vec2 at = Vec2((room.x - SIZE.x) / 2, room.y / 2 + 30).round();
+    canvas.region(picture, {at, SIZE}, {frame * SIZE.x, 0, SIZE.x, SIZE.y}, Color(light, light, light));
+    for (int i = 0; i < 40; i++) {                       // ash falls through the light
+        double fall = std::fmod(0.05 * _clock * (1 + i % 3) + i * 0.377, 1.0), across = std::fmod(i * 0.618 - 0.03 * _clock + 8, 1.0);
+        Vec2 flake = SIZE * Vec2(across, fall);
+        double lit = 1 - std::fabs(across - 0.52) * 2.2;
+        if (lit > 0)
+            canvas.rect({(at + flake).floor(), {1, 1}}, Color(0.8, 0.66, 0.5, 0.5 * lit * std::sin(PI * fall)));
+    }
 }
 
 void IntroNarration::_next() {
@@ -48,8 +74,10 @@ void IntroNarration::_frame(double delta) {
     if (_over || _at < 0)
         return;
     _t += delta;
+    _clock += delta;
     if (_t >= FADE_IN + HOLD + FADE_OUT)
         _next();
     double alpha = _t < FADE_IN ? _t / FADE_IN : 1 - (_t - FADE_IN - HOLD) / FADE_OUT;
-    _speaker->modulate.a = _line->modulate.a = float(std::clamp(alpha, 0.0, 1.0));
+    _speaker->modulate.a = _line->modulate.a = _shown->modulate.a = float(std::clamp(alpha, 0.0, 1.0));
+    _shown->queue_redraw();
 }

@@ -4,11 +4,11 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/items/artifact.h"
 #include "game/ui/screens/boss_power_panel.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/stat_panel.h"
 
 #include <cmath>
@@ -143,7 +143,7 @@ void InventoryScreen::_open_tab(int tab) {
 }
 
 void InventoryScreen::_toggle_compare() {
-    SettingsScreen::set_value("item_compare"_id, SettingsScreen::compare_on() ? 1 : 0);
+    Settings::set_value("item_compare"_id, Settings::compare_on() ? 1 : 0);
     _refresh();
 }
 
@@ -164,7 +164,7 @@ void InventoryScreen::_refresh() {
         _show_merc();
     _detail->set_visible(!_batch);
     _compare_button->set_visible(!_batch);
-    _compare_button->set_text(SettingsScreen::compare_on() ? "装备对比：开" : "装备对比：关");
+    _compare_button->set_text(Settings::compare_on() ? "装备对比：开" : "装备对比：关");
     _batch_panel.scroll->set_visible(_batch);
     _batch_button->set_text(_batch ? "退出批量" : "批量");
     if (_batch)

@@ -2,10 +2,10 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/items/artifact.h"
 #include "game/ui/screens/inventory_screen.h"
-#include "game/ui/screens/settings_screen.h"
 
 using text::format;
 
@@ -36,7 +36,7 @@ const StatBlock& InventoryScreen::_stats() {
 void InventoryScreen::_compare() {
     _compares.clear();
     _compares_merc = false;
-    if (_item && !_slot && SettingsScreen::compare_on()) {
+    if (_item && !_slot && Settings::compare_on()) {
         bool usable = Items::usable_by(*_item, ClassDefs::id_of());
         _stats();
         if (_merc_can_wear(*_item) && (!usable || _tab == MERC)) {

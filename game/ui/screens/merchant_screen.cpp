@@ -5,7 +5,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/quests.h"
-#include "game/world/world.h"
+#include "game/world/facilities.h"
 
 #include <cmath>
 
@@ -86,7 +86,7 @@ void MerchantScreen::sell(const ItemList& items) {
 void MerchantScreen::_build() {
     if (_stock.empty())
         refresh_stock();
-    Label* keeper = tabs_box->add_child(UiKit::label(World::keeper_name("merchant"), 12, UiKit::DIM));
+    Label* keeper = tabs_box->add_child(UiKit::label(Facilities::keeper_name("merchant"), 12, UiKit::DIM));
     keeper->fit_v = CENTER;
     _tabs = tabs_box->add_child(UiKit::tabs({"购买", "出售", "回购"}, BUY, [this](int tab) { _open_tab(tab); }));
     actions_box->add_child(UiKit::button("一键售卖", 11))->pressed.connect(this, [this] {

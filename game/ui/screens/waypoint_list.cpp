@@ -12,7 +12,6 @@
 #include "game/ui/number_pad.h"
 #include "game/ui/screen_fit.h"
 #include "game/world/region_defs.h"
-#include "game/world/world.h"
 
 namespace {
 enum Group { STORY, NIGHTMARE, ABYSS };
@@ -235,7 +234,7 @@ std::string WaypointList::_boss_text(const Dict& region) const {
         }
     }
     if (std::string title = side_of(region).text("title"_id); !title.empty()) {
-        bool done = World::side_done(_region);
+        bool done = SaveManager::get().side_done(_region);
         lines += (lines.empty() ? "" : "\n") + text::format("支线：%s（%s，尽头有大宝箱）", {title, done ? "打过了" : "还没打"});
     }
     return lines;

@@ -19,16 +19,14 @@ private:
     static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5, DIZZY = 2;        // s
     static constexpr double IMPS_AT = 0.65;             // of her life
 
-    Vec2 _choose(Actor* target);
-    void _start_phase_2();
+    void _scream();
     void _call_imps();
-    void _start_rain(Actor* target);
-    void _start_charge(Vec2 dir);
-    Vec2 _charge(double delta);
+    void _sweep(Vec2 toward);
     void _throw_arc(Actor* target);
+    void _rain(Actor* target);
+    void _charge(Vec2 toward);
+    Vec2 _run(double delta);
 
-    double _sweep_cd = 0, _arc_cd = 0, _rain_cd = 0, _charge_cd = 0;      // s
     bool _imps_called = false;
-    Vec2 _dir;                              // of the sweep
     double _trail_at = 0;                   // px of the charge left when she last dropped blood
 };

@@ -7,14 +7,14 @@
 #include "game/core/tuning.h"
 #include "game/items/item.h"
 #include "game/items/loot.h"
-#include "game/ui/screens/settings_screen.h"
+#include "game/core/settings.h"
 
 using R = SettingRow;
 
 static const std::vector<std::string> ON_OFF = {"开", "关"}, SHOWN = {"显示", "不显示"};
 
 // 0 always means the first option.
-const std::vector<SettingPage> SettingsScreen::PAGES = {
+const std::vector<SettingPage> Settings::PAGES = {
     {"声音", {
         {"master_volume", "总音量", R::SLIDER, 100},
         {"music_volume", "音乐", R::SLIDER, 70},
@@ -80,9 +80,9 @@ const std::vector<SettingPage> SettingsScreen::PAGES = {
     {"关于", {}},
 };
 
-Dict SettingsScreen::values;
+Dict Settings::values;
 
-int SettingsScreen::value(Id key) {
+int Settings::value(Id key) {
     if (values.has(key))
         return values.whole(key);
     for (const SettingPage& page : PAGES)
@@ -92,7 +92,7 @@ int SettingsScreen::value(Id key) {
     return 0;
 }
 
-void SettingsScreen::set_value(Id key, int value) {
+void Settings::set_value(Id key, int value) {
     values.set(key, value);
     apply(key, value);
     save_all();
@@ -100,7 +100,7 @@ void SettingsScreen::set_value(Id key, int value) {
 
 // A file that can't be read, or holds no settings at all, is put aside before anybody writes a
 // new one over it.
-void SettingsScreen::load_all() {
+void Settings::load_all() {
     SettingsFile file;
     bool read = file.load(CFG);
     if ((!read && files::exists(CFG)) || (read && files::size(CFG) > 0 && file.sections().empty()))
@@ -118,7 +118,7 @@ void SettingsScreen::load_all() {
         }
 }
 
-bool SettingsScreen::save_all() {
+bool Settings::save_all() {
     SettingsFile file;
     file.load(CFG);
     file.erase_section(SECTION);
@@ -127,7 +127,7 @@ bool SettingsScreen::save_all() {
     return file.save(CFG);
 }
 
-void SettingsScreen::apply(Id key, int v) {
+void Settings::apply(Id key, int v) {
     auto volume = [v](sound::Bus bus) {
         sound::set_mute(bus, v <= 0);
         sound::set_volume(bus, std::max(v, 1) / 100.0);
@@ -158,11 +158,11 @@ void SettingsScreen::apply(Id key, int v) {
     }
 }
 
-void SettingsScreen::reset() {
+void Settings::reset() {
     values.clear();
 }
 
-bool SettingsScreen::pickup_wants(const Item& item, int hero_level) {
+bool Settings::pickup_wants(const Item& item, int hero_level) {
     if (item.quality == 4 && value("pickup_set"_id) != 0)
         return false;
     if (value("pickup_rule"_id) != 0)
@@ -173,7 +173,7 @@ bool SettingsScreen::pickup_wants(const Item& item, int hero_level) {
     return gap < 0 || item.quality >= 3 || item.ilvl >= std::min(hero_level - gap, Loot::ILVL_MAX);
 }
 
-void SettingsScreen::vibrate(int ms) {
+void Settings::vibrate(int ms) {
     if (value("vibration"_id) == 0 && Device::is_phone())
         Device::vibrate(ms);
 }

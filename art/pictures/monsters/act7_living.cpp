@@ -1,0 +1,89 @@
+#include <cmath>
+#include <limits>
+#include <queue>
+
+#include "art/pictures/monsters/kinds.h"
+
+using namespace painter;
+
+// What the shaders of act 7 must know of its lords, made from their pictures.
+namespace {
+
+bool is_water(Colour c) {
+    for (int level = 0; level < LEVELS; level++)
+        if (tone("sea", level).colour() == c)
+            return true;
+    return false;
+}
+
+// Where water runs on a body: from the crown down to the claws, in threads that follow its limbs.
+// Red: how far it has come, px. Green: each thread has a number. Blue: is there water at all, and not a
+// face or a plank?
+Picture flow(const Picture& body) {
+    struct Drop {
+        double way;
+        int x, y;
+        bool operator<(const Drop& other) const { return way > other.way; }
+    };
+    int w = body.width(), h = body.height();
+    auto solid = [&](int x, int y) { return body.get(x, y).a > 0; };
+    std::vector<double> way(size_t(w) * h, -1);
+    std::priority_queue<Drop> drops;
+    for (int y = 0; y < h / 8; y++)
+        for (int x = 0; x < w; x++)
+            if (solid(x, y) && !solid(x, y - 1))
+                drops.push({0, x, y});
+    while (!drops.empty()) {
+        auto [far, x, y] = drops.top();
+        drops.pop();
+        if (way[y * w + x] >= 0)
+            continue;
+        way[y * w + x] = far;
+        for (auto [dx, dy] : {std::pair(0, 1), {-1, 1}, {1, 1}, {-1, 0}, {1, 0}, {-1, -1}, {1, -1}, {0, -1}})
+            if (solid(x + dx, y + dy))
+                drops.push({far + std::hypot(dx, dy) * (dy < 0 ? 3 : 1), x + dx, y + dy});
+    }
+    Picture map(w, h);
+    for (int y = 0; y < h; y++)
+        for (int x = 0; x < w; x++) {
+            int left = 0, right = 0;
+            while (solid(x - left, y))
+                left++;
+            while (solid(x + right, y))
+                right++;
+            double in = std::min(left, right) + 3 * hills(x / 9.0, y / 14.0, 256, 5);
+            int thread = int(grain(int(in / 2.2), left < right, 6) * 255);
+            map.set(x, y, {uint8_t(int(std::max(way[y * w + x], 0.0)) & 255), uint8_t(thread), uint8_t(is_water(body.get(x, y)) ? 255 : 0), 255});
+        }
+    return map;
+}
+
+// The same man as light that remembers him: no feet, and eyes that see nobody.
+Picture spirit(const Picture& body) {
+    Picture ghost(body.width(), body.height());
+    for (int y = 0; y < body.height(); y++)
+        for (int x = 0; x < body.width(); x++) {
+            Colour c = body.get(x, y);
+            if (!c.a || y > body.height() * (0.78 + 0.2 * grain(x / 2, 1, 4)))
+                continue;
+            double bright = (0.3 * c.r + 0.6 * c.g + 0.1 * c.b) / 255;
+            bool inside = body.get(x - 1, y).a && body.get(x + 1, y).a && body.get(x, y - 1).a && body.get(x, y + 1).a;
+            ghost.set(x, y, tone("cold", inside ? std::min(5, 1 + int(bright * bright * 7)) : 4).colour());
+        }
+    return ghost;
+}
+
+}
+
+PICTURES {
+    for (const char* kind : {"water_lord", "water_fiend"})
+        add_picture(monster(text("act7/{}_flow", kind)), 0, 0, [kind] { return flow(painted(monster(kind))); });
+    add_picture(monster("ancient_berserker_spirit"), 0, 110, [] { return spirit(painted(monster("ancient_berserker"))); });
+}
+
+// All that one sees of the shadow in the dark; they lie over those of its picture.
+PICTURE(monster("act7/shadow_eyes"), 24, 10) {
+    Sprite s(24, 10);
+    s.part("glowr", 3, "p:2,1 10,5 9,8 4,6|p:22,1 14,5 15,8 20,6", 0).tone(5, "d:6,4 18,4");
+    return s;
+}

@@ -1,0 +1,446 @@
+// What lies flat and wide in the later lands: ways somebody trod, what water left, what the ice holds.
+// They break up the ground where tiles would repeat, so most are large and all are quiet.
+
+#include <cmath>
+#include <map>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+namespace {
+
+using Mark = Picture (*)(const Land&, Dice&);
+
+// A line that wanders from left to right: its height at x.
+struct Wander {
+    double middle, sway, phase, pitch;
+    double at(double x) const { return middle + sway * std::sin(x * .045 + phase) + sway * .4 * std::sin(x * .11 + phase * 2) + x * pitch; }
+};
+
+Wander wander(Dice& dice, double middle, double sway, double pitch = 0) {
+    return {middle, sway, dice.real(0, 6), dice.real(-pitch, pitch)};
+}
+
+// Prints take the colour of whatever they are in: a dark hollow, and a lower rim that catches the light.
+void press(Picture& p, int x, int y, double deep) { p.set(x, y, {14, 12, 30, uint8_t(150 * deep)}); }
+void raise(Picture& p, int x, int y) {
+    if (!p.get(x, y).a)
+        p.set(x, y, {255, 248, 226, 46});
+}
+
+void print(Picture& p, int x, int y, std::string_view rows, double deep = .6) {
+    int i = 0, j = 0;
+    for (char c : rows) {
+        if (c == ' ') {
+            j++;
+            i = 0;
+            continue;
+        }
+        if (c == '#')
+            press(p, x + i, y + j, deep);
+        else if (c == '-')
+            raise(p, x + i, y + j);
+        i++;
+    }
+}
+
+// Of a cart or a sled, worn away in places.
+Picture ruts(const Land&, Dice& dice) {
+    Picture p(150, 40);
+    Wander way = wander(dice, 13, 5);
+    for (int x = 3; x < 147; x++)
+        for (double off : {0.0, 13.0}) {
+            int y = int(way.at(x) + off);
+            double gone = hills(x / 9.0, off, 64, 4) + std::abs(x - 75) / 200.0;
+            if (gone > .78)
+                continue;
+            press(p, x, y, .34);
+            press(p, x, y + 1, gone < .6 ? .55 : .34);
+            if (x % 7 < 5)
+                raise(p, x, y + 2);
+        }
+    return p;
+}
+
+// Of one who walked here; now and then a small one went beside him.
+Picture steps(const Land&, Dice& dice) {
+    Picture p(120, 36);
+    Wander way = wander(dice, 15, 6);
+    bool child = dice.chance(.4);
+    for (int i = 0; i < 13; i++) {
+        int x = 4 + i * 9, y = int(way.at(x)) + (i % 2 ? 4 : 0);
+        print(p, x, y, "###. #### .---");
+        if (child && i % 2)
+            print(p, x + 3, y + 8, "## -- ");
+    }
+    return p;
+}
+
+Picture paws(const Land&, Dice& dice) {
+    Picture p(110, 40);
+    Wander way = wander(dice, 14, 7);
+    for (int i = 0; i < 15; i++) {
+        int x = 3 + i * 7, y = int(way.at(x)) + (i % 2 ? 5 : 0);
+        print(p, x, y, "#.#. .##. .##. .--.", .8);
+        if (i % 5 == 3)
+            p.set(x + 2, y + 9, tone("red", 1).colour());
+    }
+    return p;
+}
+
+// Planks laid across two beams over soft ground; some sank, one is gone.
+Picture boardwalk(const Land&, Dice& dice) {
+    Sprite s(150, 40);
+    Wander way = wander(dice, 7, 2.6);
+    int gone = dice.between(5, 11);
+    for (int x = 6; x < 144; x++)
+        for (int off : {5, 18})
+            for (int j = 0; j < 3; j++)
+                s.set(x, int(way.at(x)) + off + j, tone("wood", j ? 0 : 1));
+    for (int i = 0; i < 15; i++) {
+        int x = 3 + i * 9 + dice.below(2), wide = 8 + dice.below(2), y = int(way.at(x) + dice.real(-1.4, 1.4)), high = 24 + dice.between(-3, 2);
+        int sunk = dice.chance(.2) ? dice.between(6, 12) : 0, light = dice.below(2);
+        if (i == gone)
+            continue;
+        for (int j = 0; j < high - sunk; j++)
+            for (int k = 0; k < wide; k++) {
+                int level = k == 0 || j == 0 ? 3 : k == wide - 1 ? 1 : 2 + light - (grain(k, (j + i * 5) / 7, 7) > .72);
+                s.set(x + k, y + j, tone("wood", std::max(0, level)));
+            }
+        for (int k = 1; k < wide + 1; k++)
+            s.set(x + k, y + high - sunk, tone("mud", 1));
+        s.dots("iron", 1, text("{},{} {},{}", x + 3, y + 6, x + 3, y + 19));
+    }
+    return s;
+}
+
+// A pool that the sea forgot. Something lives in it.
+Picture tide_pool(const Land& land, Dice& dice) {
+    Sprite s(66, 38);
+    s.part(land.a.ramp, std::max(1, land.a.level - 1), "3,20 10,7 26,6 40,3 56,8 63,19 55,31 38,33 24,35 9,31", 0);
+    s.part("water", 1, "6,20 12,10 26,9 40,6 54,11 59,19 52,28 38,30 24,31 11,28", 0)
+        .tone(2, "10,20 15,13 27,12 40,10 51,14 55,20 49,26 37,27 24,28 14,26")
+        .tone(3, "16,19 22,15 34,14 44,16 40,20 28,21").tone(5, "k:20,15 29,14|k:36,12 41,12").tone(4, "k:14,24 21,26");
+    int x = dice.between(16, 40);
+    if (dice.chance(.5))
+        stamp(s, x, 19, "red", "..d.. .ddd. ddedd .ddd. .d.d.");
+    else
+        stamp(s, x, 20, "teal", ".e.e. eded. ddddd .cc..");
+    return s;
+}
+
+// Weed that the water combed one way and left.
+Picture kelp(const Land&, Dice& dice) {
+    Sprite s(84, 40);
+    for (int i = 0; i < 7; i++) {
+        double bend = dice.real(-5, 5), to = dice.real(44, 80), end = 6 + i * 4.6 + dice.real(-2, 2);
+        s.part("marsh", 2, text("l:6,20,1.4 {},{},1.5 {},{},1.3 {},{},.5", to * .35, 20 + (end - 20) * .6 + bend * .4, to * .7, end + bend * .5, to, end), 0);
+        for (double t = .3; t < 1; t += .16) {
+            double x = 6 + (to - 6) * t, y = 20 + (end - 20) * std::min(1.0, t * 1.4) + bend * .45 * std::sin(t * 3), side = int(t * 100) % 2 ? 1 : -1;
+            s.part("marsh", side < 0 ? 4 : 3, text("l:{},{},1.1 {},{},.5", x, y, x + 5, y + side * 2.6), 0);
+        }
+    }
+    s.part("stone", 2, "e:5,20,4,3", 0).tone(3, "e:4,19,2.4,1.6");
+    return s;
+}
+
+// Rails on their sleepers; their end lies somewhere else.
+Picture rails(const Land& land, Dice& dice) {
+    Sprite s(160, 30);
+    int from = dice.between(0, 3);
+    for (int i = from; i < 17; i++) {
+        int x = 2 + i * 9, y = 4 + dice.between(0, 1);
+        if (dice.chance(.12))
+            continue;
+        for (int j = 0; j < 21; j++)
+            for (int k = 0; k < 4; k++)
+                s.set(x + k, y + j, tone("wood", k == 0 ? 3 : k == 3 ? 1 : 2));
+        for (int j = 0; j < 21; j++)
+            s.set(x + 4, y + j + 1, tone(land.a.ramp, 1));
+    }
+    for (int y : {8, 19})
+        for (int x = from * 9 + 2; x < 157 - (y == 19 ? 13 : 0); x++) {
+            s.set(x, y, tone("iron", x % 23 < 9 ? 4 : 3));
+            s.set(x, y + 1, tone("rust", 2));
+            s.set(x, y + 2, tone("ink", 0));
+        }
+    return s;
+}
+
+// The ground has torn, and down there it still glows.
+Picture glowing_crack(const Land&, Dice& dice) {
+    Sprite s(120, 44);
+    Wander way = wander(dice, 20, 8, .08);
+    for (int x = 4; x < 116; x++) {
+        double wide = 3.4 * std::sin((x - 4) / 112.0 * M_PI) * (.5 + hills(x / 7.0, 1, 64, 5)), y = way.at(x) + 3 * (hills(x / 3.0, 2, 64, 6) - .5);
+        for (int j = int(y - wide - 2); j <= int(y + wide + 1); j++) {
+            double d = std::abs(j + .5 - y);
+            s.set(x, j, d > wide + .4 ? tone("basalt", j < y ? 0 : 4) : d > wide * .6 ? tone("lava", 2) : tone("lava", d > wide * .25 ? 3 : 4));
+        }
+        if (x % 17 == 9)
+            for (int k = 1; k < 9; k++)
+                s.set(x + k / 2, int(y + (x % 2 ? k : -k)), tone(k < 4 ? "lava" : "basalt", k < 4 ? 2 : 0));
+    }
+    return s;
+}
+
+// Black glass that ran like water and stopped. It still shows what burnt above it.
+Picture obsidian(const Land&, Dice& dice) {
+    Sprite s(110, 50);
+    s.part("basalt", 4, "4,24 16,8 40,11 58,4 84,9 105,22 96,36 70,34 52,45 26,40 12,36", 0).tone(1, "p:0,24 110,24 110,50 0,50");
+    Part glass = s.part("void", 1, "7,25 18,11 40,14 58,7 83,12 101,23 93,33 70,31 51,42 27,37 14,33", 0);
+    glass.tone(2, "p:8,26 20,10 34,12 26,24 30,36 18,34|p:44,12 58,6 70,9 58,20 62,30 48,34").tone(3, "p:12,22 20,12 28,13 20,22|p:50,12 58,8 66,10 56,17|p:78,14 92,18 84,24")
+        .tone(4, "k:13,21 20,13 27,13|k:50,11 58,8 65,9|k:79,14 91,19").tone(5, "d:20,13 58,8 59,8 90,18")
+        .tone(1, "k:30,32 46,26 62,30|k:64,24 80,28", "lava").tone(2, "k:34,31 44,27|k:68,25 76,27", "lava");
+    if (dice.chance(.5))
+        glass.tone(3, "k:44,20 52,26 50,33 58,36", "lava");
+    return s;
+}
+
+// Brine between low dykes. The salt grows inward from the rim until somebody rakes it.
+Picture salt_pan(const Land& land, Dice& dice) {
+    Sprite s(136, 78);
+    const char* brine = dice.chance(.6) ? "brine" : "glass";
+    double lean = dice.real(-.06, .06);
+    for (int y = 0; y < 78; y++)
+        for (int x = 0; x < 136; x++) {
+            double px = x + (y - 39) * lean * 4, py = y + (x - 68) * lean;
+            double bend = (hills(px / 17.0, py / 17.0, 64, 3) - .5) * 3, ragged = hills(px / 6.0, py / 5.0, 64, 4) * 7;
+            double off = std::min({px - 5, py - 8, 131 - px, 70 - py}) + bend;
+            if (off < 0)
+                continue;
+            bool lit = py < 14 || px < 11;
+            if (off < 3.4)
+                s.set(x, y, tone(land.a.ramp, off < 1 ? (lit ? 4 : 1) : lit ? 3 : 4));
+            else if (off < 4.4)
+                s.set(x, y, tone(land.a.ramp, lit ? 0 : 1));
+            else if (off < 5 + ragged)
+                s.set(x, y, tone(land.a.ramp, off > 4 + ragged ? 5 : 4));
+            else
+                s.set(x, y, tone(brine, 2 + (hills(px / 26.0, py / 7.0, 64, 8) > .6)));
+        }
+    for (int i = 0; i < 7; i++)
+        stamp(s, dice.between(24, 104), dice.between(22, 54), "snow", dice.chance(.5) ? ".ee. eeed .dd." : "ee dd", 0);
+    int x = dice.between(30, 80);
+    for (int i = 0; i < 16; i++)
+        s.set(x + i, 26 + i / 9, tone(brine, 5));
+    return s;
+}
+
+// --- what the ice holds
+
+// Somebody lies under it, his hands against it. He isn't dead; there is no time down there.
+Picture frozen_man(const Land&, Dice& dice) {
+    constexpr int SIZE = 76;
+    Sprite s(SIZE, SIZE);
+    const char* coat = dice.chance(.5) ? "red" : "violet";
+    s.turn(dice.pick(std::vector<int>{68, -74, 112, -108}), 35, 32, 38, 38);
+    auto limb = [&](const char* ramp, int level, const char* shape) { s.part(ramp, level, shape, 0); };
+    limb("fur", 2, "l:33,38,2.8 28,47,2.2 31,56,1.8|l:38,38,2.8 42,46,2.2 48,52,1.8");
+    s.part(coat, 2, "27,24 35,21 43,24 42,33 45,43 35,46 25,43 28,33", 0).tone(3, "28,25 34,22 33,43 27,42 29,33");
+    limb(coat, 2, "l:28,26,2.4 20,24,2 17,16,1.7|l:42,26,2.4 50,28,2 55,22,1.7");
+    limb("pale", 4, "e:16.6,13.4,2,2.2|e:56.4,19.6,2,2");
+    s.part("pale", 3, "e:35,16,3.8,4.6", 0).tone(0, "d:33,16 36,16");
+    limb("hair", 1, "31,16 30.6,10 35,9 40,10.6 39.4,17 36,12.6 33,12.8");
+    s.straight();
+    Picture p(SIZE, SIZE);
+    for (int y = 0; y < SIZE; y++)
+        for (int x = 0; x < SIZE; x++) {
+            double d = std::hypot((x - 38) / 37.0, (y - 38) / 34.0) + (hills(x / 8.0, y / 7.0, 64, 5) - .5) * .34;
+            if (d > .8 + ordered(x, y) * .12)
+                continue;
+            Colour ice = tone("ice", d < .62 ? 2 : 3).colour(), below = tone("ice", 1).colour();
+            p.set(x, y, s.get(x, y).clear() ? ice : mix(s.get(x, y).colour(), below, hills(x / 5.0, y / 4.0, 64, 8) > .6 ? .72 : .54));
+        }
+    Sprite frost(SIZE, SIZE);
+    frost.part("ice", 4, "k:10,30 24,24 40,31 58,26|k:24,24 27,14|k:40,31 37,50 46,62|k:18,50 30,46", 0);
+    p.put(frost, 0, 0);
+    return p;
+}
+
+// A crack that runs from shore to shore, and what branches from it.
+Picture long_crack(const Land&, Dice& dice) {
+    Picture p(190, 84);
+    auto run = [&](auto& self, double x, double y, double turn, int length, int depth) -> void {
+        for (int i = 0; i < length; i++) {
+            p.set(int(x), int(y), {222, 240, 240, uint8_t(150 - depth * 40)});
+            if (!p.get(int(x), int(y) + 1).a)
+                p.set(int(x), int(y) + 1, {10, 16, 38, uint8_t(120 - depth * 30)});
+            if (depth < 2 && dice.chance(.028))
+                self(self, x, y, turn + (dice.chance(.5) ? .9 : -.9), dice.between(12, 34), depth + 1);
+            x += std::cos(turn);
+            y += std::sin(turn);
+            if (dice.chance(.12))
+                turn = std::clamp(turn + dice.real(-.8, .8), -2.0, 2.0);
+            if (depth == 0)
+                turn = std::clamp(turn - (y - 42) * .004, -.7, .7);
+        }
+    };
+    run(run, 3, 42, dice.real(-.3, .3), 184, 0);
+    return p;
+}
+
+// Long and slow, and gone when one looks again. The wind has swept the ice above it.
+Picture shadow_fish(const Land&, Dice&) {
+    Sprite s(152, 62);
+    for (int y = 0; y < 62; y++)
+        for (int x = 0; x < 152; x++)
+            if (double d = std::hypot((x - 76) / 75.0, (y - 31) / 30.0) + (hills(x / 9.0, y / 6.0, 64, 5) - .5) * .3; d < .8 + ordered(x, y) * .1)
+                s.set(x, y, tone("ice", 3));
+    s.turn(0, 0, 0, 25, 14);
+    s.part("ice", 2, "3,17 20,9 48,6 76,10 88,15 99,8 97,17 100,27 88,20 74,24 46,27 20,25", 0).tone(1, "10,17 24,12 48,9 74,13 84,17 72,21 46,24 22,22");
+    s.part("ice", 0, "d:16,15 17,15", 0);
+    s.part("ice", 5, "k:28,5 44,2|k:60,30 78,27", 0);
+    s.straight();
+    return s;
+}
+
+// --- floors of those who built well
+
+Picture mosaic(const Land& land, Dice& dice) {
+    Sprite s(92, 58);
+    const char* stone = land.b.ramp;
+    for (int y = 0; y < 58; y++)
+        for (int x = 0; x < 92; x++) {
+            double dx = (x + .5 - 46) / 45, dy = (y + .5 - 29) / 28, r = std::hypot(dx, dy), turn = std::atan2(dy, dx);
+            if (r > 1 || hills(x / 9.0, y / 7.0, 64, 6) > .62 || (x % 3 == 2 && y % 3 == 2))
+                continue;
+            double ray = std::cos(turn * 8);
+            Tone t = r > .92 ? tone(stone, 1) : r > .78 ? tone("slate", (int(turn * 12 + 40) % 2) ? 3 : 2) : r > .72 ? tone(stone, 4)
+                     : r > .3 ? (ray > (r - .3) * 2 ? tone("dust", 5) : tone("slate", 2)) : r > .24 ? tone(stone, 4) : tone("dust", 5);
+            s.set(x, y, x % 3 == 2 || y % 3 == 2 ? t.darker(1) : t);
+        }
+    if (dice.chance(.5))
+        s.erase("k:20,10 34,24 30,38 44,52");
+    return s;
+}
+
+// Ribs and back of a great beast, sunk to the spine. Its jaws are as long as a boat.
+Picture whale(const Land& land, Dice&) {
+    Sprite s(196, 74);
+    s.part(land.a.ramp, land.a.level - 1, "4,38 30,22 90,12 150,22 192,38 150,56 90,64 34,54", 0);
+    for (int i = 0; i < 11; i++) {
+        double x = 78 + i * 9, reach = 27 * std::sin((i + 2.4) / 13.5 * M_PI);
+        for (double side : {-1.0, 1.0})
+            s.part("bone", side < 0 ? 3 : 2, text("l:{},38,1.9 {},{},1.8 {},{},1", x, x + 3, 38 + side * reach * .6, x + 12, 38 + side * reach), 0)
+                .tone(side < 0 ? 4 : 3, text("l:{},37.4,.7 {},{},.7 {},{},.5", x, x + 2.5, 37.4 + side * reach * .6, x + 11, 37.4 + side * reach));
+    }
+    for (int i = 0; i < 15; i++)
+        s.part("bone", 3, text("e:{},{},{},{}", 74 + i * 7.6, 38 + i * i * .02, 3.4 - i * .1, 2.8 - i * .1), 0).tone(4, text("e:{},{},2,1.2", 73 + i * 7.6, 37 + i * i * .02));
+    s.part("bone", 2, "l:62,29,2.8 34,26,2.2 4,36,1.2|l:62,47,2.6 34,50,2.1 4,40,1.2", 0).tone(3, "l:62,28,1.2 34,25,1 4,35,.6|l:62,46,1 34,49,.9");
+    s.part("bone", 3, "10,38 34,33 50,27 64,25 74,32 76,38 74,44 64,51 50,49 34,43", 0).tone(4, "12,37 34,33 50,28 62,26 60,34 40,37").tone(2, "14,39 40,42 62,44 70,46 62,50 50,48 34,43").tone(1, "k:16,38 58,38");
+    s.part("ink", 0, "e:60,29,3,1.7|e:60,47,2.8,1.5", 0);
+    return s;
+}
+
+// A hull that lies in the ground up to its deck beams.
+Picture sunk_hull(const Land& land, Dice& dice) {
+    Sprite s(168, 62);
+    s.part(land.a.ramp, 1, "3,32 24,14 70,6 130,10 164,20 165,42 128,53 70,57 24,50", 0);
+    Part hull = s.part("tree", 2, "7,32 26,17 70,10 130,14 160,22 160,40 128,49 70,53 26,47", 0);
+    hull.tone(0, "13,32 30,21 70,15 128,18 154,25 154,37 127,44 70,48 30,43").tone(1, "20,34 34,30 70,28 128,30 154,33 154,37 127,44 70,48 30,43");
+    for (int i = 0; i < 12; i++) {
+        if (i == 4 || dice.chance(.16))
+            continue;
+        double x = 30 + i * 10.6, half = 15 * std::sin((i + 3.4) / 15 * M_PI);
+        s.part("tree", 3, text("r:{},{},4,{}", x, 32 - half, half * 2), 0).tone(4, text("r:{},{},1.4,{}", x, 32 - half, half * 2));
+    }
+    s.part("tree", 3, "k:7,32 26,17 70,10 130,14 160,22", 0).tone(4, "k:26,17 70,10 110,12");
+    s.part("marsh", 3, "l:60,49,1 74,52,1|l:120,46,1 134,47,1", 0);
+    return s;
+}
+
+// Bronze let into the stone: the hours of the tide, with one that is worn from being looked at.
+Picture tide_dial(const Land& land, Dice& dice) {
+    Sprite s(150, 92);
+    int hour = dice.below(12);
+    for (int y = 0; y < 92; y++)
+        for (int x = 0; x < 150; x++) {
+            double dx = (x + .5 - 75) / 73, dy = (y + .5 - 46) / 44, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / M_PI * 6 + 6;
+            double from_mark = std::abs(turn - std::round(turn)) * r;
+            bool ring = std::abs(r - .97) < .022 || std::abs(r - .74) < .016 || std::abs(r - .2) < .02, mark = r > .74 && r < .97 && from_mark < .06;
+            bool wave = std::abs(r - .5 - .07 * std::sin(turn * M_PI)) < .016;
+            if ((!ring && !mark && !wave) || hills(x / 8.0, y / 6.0, 64, 3) > .74)
+                continue;
+            bool worn = int(std::round(turn)) % 12 == hour && mark;
+            s.set(x, y, tone("bronze", worn ? 4 : dx + dy < -.2 ? 3 : 2));
+            if (s.get(x, y - 1).clear())
+                s.set(x, y - 1, tone(land.a.ramp, 1));
+        }
+    return s;
+}
+
+// Somebody's squares to hop through, and what he thinks the sun looks like. It has legs.
+Picture chalk(const Land&, Dice& dice) {
+    Picture p(112, 56);
+    auto draw = [&](const char* shapes, Colour colour) {
+        Mask mask = draw_shapes(112, 56, shapes);
+        for (int y = 0; y < 56; y++)
+            for (int x = 0; x < 112; x++)
+                if (mask.at(x, y) && grain(x, y, 5) > .22)
+                    p.set(x, y, colour);
+    };
+    const Colour WHITE{236, 230, 214, 130}, YELLOW{246, 206, 110, 150}, BLUE{140, 190, 220, 130};
+    draw("k:4,20 60,20|k:4,32 60,32|k:4,20 4,32|k:16,20 16,32|k:28,8 28,44|k:40,8 40,44|k:28,8 40,8|k:28,44 40,44|k:52,20 52,32|e:62,26,7,7|-e:62,26,5.6,5.6", WHITE);
+    draw("k:9,24 9,28|k:20,24 23,24 20,28 23,28|k:32,12 35,12 32,15 35,18 32,18|k:33,36 33,40 36,40", BLUE);
+    draw("e:92,22,9,9|-e:92,22,7.4,7.4|k:92,6 92,10|k:80,10 83,14|k:104,10 101,14|k:76,22 80,22|k:104,22 108,22", YELLOW);
+    draw(dice.chance(.5) ? "k:88,31 86,44 82,44|k:96,31 97,44 101,44|d:89,20 95,20|k:88,25 92,27 96,25" : "k:88,31 88,45 84,45|k:96,31 99,42 103,40|d:89,20 95,20|k:89,26 95,26", YELLOW);
+    return p;
+}
+
+// What came in this morning, laid out by size.
+Picture fish_mat(const Land&, Dice& dice) {
+    Sprite s(72, 48);
+    const char* cloth = dice.pick(std::vector<const char*>{"dust", "slate", "mud"});       // never red: that is for blows
+    s.part("ink", 1, "p:5,8 69,5 70,44 4,46", 0);
+    s.part(cloth, 3, "p:4,6 68,3 69,42 3,44", 0).tone(4, "p:4,6 68,3 68,6 4,9").tone(1, "k:3,43 68,41").tone(2, "k:5,12 68,9|k:4,39 68,37");
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 5 - row; i++) {
+            if (dice.chance(.16))
+                continue;
+            double x = 8 + i * (12 + row * 3.4), y = 15 + row * 9.4, w = 9 + row * 3;
+            const char* skin = (i + row) % 3 ? "steel" : "rust";
+            s.part(skin, 2, text("{},{} {},{} {},{} {},{} {},{}! {},{}", x, y + 2, x + w * .3, y - 1, x + w * .7, y + .6, x + w, y - 1.4, x + w * .92, y + 4.6, x + w * .4, y + 4.6), 0).tone(3, text("l:{},{},.8 {},{},.6", x + 2, y + 1, x + w * .7, y + 1.4)).tone(0, text("d:{},{}", x + 1.6, y + 1.4));
+        }
+    return s;
+}
+
+// Moulds for blades on both sides of a channel. The metal in them never quite cooled.
+Picture casting(const Land& land, Dice& dice) {
+    Sprite s(150, 76);
+    auto blade = [](double x, bool up, double less) {           // the grip at the channel, the point away from it
+        double side = up ? -1 : 1, at = 37 + side * 4;
+        auto y = [&](double far) { return at + side * far; };
+        return text("p:{},{} {},{} {},{} {},{} {},{}", x - 3 + less, y(10), x + 3 - less, y(10), x + 3 - less, y(23), x, y(30 - less * 2), x - 3 + less, y(23)) +
+               text("|p:{},{} {},{} {},{} {},{}", x - 6 + less, y(7 + less), x + 6 - less, y(7 + less), x + 6 - less, y(10.4 - less), x - 6 + less, y(10.4 - less)) +
+               text("|p:{},{} {},{} {},{} {},{}", x - 1.6 + less * .6, y(-1), x + 1.6 - less * .6, y(-1), x + 1.6 - less * .6, y(9), x - 1.6 + less * .6, y(9));
+    };
+    std::string hollow = "r:4,34,142,7";
+    for (int i = 0; i < 8; i++)
+        hollow += "|" + blade(14 + i * 17.4, i % 2, 0);
+    s.part(land.a.ramp, 0, hollow, 0).rim(land.a.level + 1, "dr");
+    int cold = dice.below(8);
+    for (int i = 0; i < 8; i++) {
+        bool hot = i != cold && i != (cold + 3) % 8;
+        s.part("lava", hot ? 2 : 1, blade(14 + i * 17.4, i % 2, .9), 0).tone(hot ? 3 : 1, blade(14 + i * 17.4, i % 2, 2));
+    }
+    s.part("lava", 2, "r:6,36,138,3", 0).tone(3, "k:10,37 140,37").tone(4, "k:30,37 52,37|k:90,37 120,37");
+    return s;
+}
+
+const std::map<std::string_view, Mark> MARKS = {
+    {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"boardwalk", boardwalk}, {"tide_pool", tide_pool}, {"kelp", kelp}, {"rails", rails},
+    {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
+    {"mosaic", mosaic}, {"casting", casting}, {"tide_dial", tide_dial}, {"chalk", chalk}, {"fish_mat", fish_mat}, {"whale", whale}, {"sunk_hull", sunk_hull},
+};
+
+}
+
+bool is_mark(std::string_view name) { return MARKS.contains(name); }
+
+Picture paint_mark(std::string_view name, const Land& land, int seed) {
+    Dice dice(seed);
+    return MARKS.at(name)(land, dice);
+}
+
+}

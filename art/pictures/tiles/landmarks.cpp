@@ -1,0 +1,453 @@
+// One thing of each land that nobody forgets. They are rare, larger than what stands round them, and
+// tell what happened here without a word.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// --- the river and the drowned city
+
+// It ran aground with its lamp lit, and somebody still fills the lamp.
+PROP(barge) {
+    Sprite s(146, 112);
+    s.turn(-4, 73, 100, 73, 100);
+    s.part("tree", 2, "l:70,74,2.4 70,8,1.5").tone(3, "l:69,74,1 69,8,.7");
+    s.part("tree", 2, "l:44,22,1.3 96,18,1.1").tone(3, "k:44,21 95,17");
+    s.part("canvas", 2, "p:48,23 92,20 90,36 84,32 80,44 74,38 72,50 64,40 58,46 54,34").tone(3, "p:48,23 70,21 66,36 60,42 54,33").tone(1, "k:60,24 62,40|k:80,22 80,42");
+    s.part("leath", 3, "k:70,9 22,68|k:70,9 126,64|k:96,18 120,64", 0);
+    s.part("tree", 1, "p:14,70 134,64 126,76 20,80", 0);
+    Part cabin = s.part("wood", 2, "p:88,50 118,48 120,70 88,72");
+    planks(s, cabin, "wood", 2, 5, true);
+    s.part("slate", 2, "p:84,51 101,42 123,48 121,52 88,54").tone(3, "p:84,51 101,42 112,45 92,53");
+    s.part("ink", 0, "r:98,57,8,9", 0);
+    s.part("fire", 3, "r:99,58,6,7", 0).tone(4, "r:100,59,3,4").tone(1, "k:102,58 102,65");
+    Part hull = s.part("tree", 2, "2,66! 20,74 70,77 118,72 142,58! 138,74 126,98 112,106! 34,108! 18,98 8,82");
+    planks(s, hull, "tree", 2, 6, false);
+    hull.light(1, "p:2,64 60,74 60,90 14,92").light(-1, "p:100,74 146,56 130,110 96,110").tone(4, "k:3,67 20,74 70,77 118,72 141,59").tone(0, "66,86! 74,83 84,86 86,96 74,100 66,96");
+    s.part("marsh", 2, "l:22,98,1.4 60,103,2|l:88,104,2 118,98,1.4").tone(3, "k:24,97 58,102");
+    s.part("wood", 2, "l:12,70,1.2 6,44,1|l:6,45,.9 16,45,.8");
+    s.part("iron", 2, "r:13,47,6,8").tone(4, "r:14,48,4,6", "fire").tone(5, "r:15,50,2,3", "fire");
+    s.straight();
+    s.part("mud", 3, "4,111! 12,102 40,106 74,103 110,104 136,99 144,111!").tone(4, "k:14,103 38,106|k:76,104 108,104");
+    return finished(s);
+}
+
+// For whoever hasn't come home: a lamp, and a bowl that is warmed up every night.
+PROP(waiting_bowl) {
+    Sprite s(34, 36);
+    s.part("wood", 1, "l:6,24,1.6 4,35,1.4|l:28,24,1.6 30,35,1.4|l:12,25,1.4 11,33,1.2|l:22,25,1.4 23,33,1.2");
+    s.part("wood", 3, "p:4,19 30,19 32,25 2,25").tone(4, "p:4,19 22,19 18,22 3,22").tone(2, "r:2,24,30,2");
+    s.part("white", 3, "5,15! 17,15! 15,20 12,22 9,22 7,20").tone(4, "6,16 11,16 10,21 8,20").tone(2, "p:14,16 17,15 14,21 12,22");
+    s.part("canvas", 4, "e:11,15,5.4,1.5", 0);
+    s.part("tree", 3, "k:4,13 18,12", 0);
+    s.part("iron", 2, "p:21,21 29,21 28,18 22,18|r:23,17,4,2").tone(3, "r:22,18,3,3");
+    flame(s, 25, 17, .62);
+    return finished(s);
+}
+
+// The king had himself put up at every crossing. This one fell on its cheek.
+PROP(stone_king) {
+    Sprite s(104, 84);
+    s.turn(-16, 52, 44, 54, 46);
+    s.part("lime", 2, "22,84! 18,60 20,34 34,20 54,16 74,22 84,38 84,62 78,86!").tone(3, "24,84! 21,60 23,36 36,23 54,19 44,44 40,84!").tone(1, "p:74,24 86,40 84,88 68,88 74,60");
+    // hair in long locks, and the crown over it
+    for (double x : {21.0, 29.0, 74.0, 81.0})
+        s.part("lime", x < 50 ? 3 : 1, text("l:{},36,4.6 {},56,5 {},84,4", x, x + (x < 50 ? -2 : 2), x)).tone(x < 50 ? 4 : 2, text("l:{},36,1.2 {},56,1.4 {},84,1", x - 2, x - 4, x - 2));
+    s.part("lime", 3, "32,34 40,27 54,25 68,28 74,36 73,56 66,72 54,80 42,74 34,58").tone(4, "33,36 41,28 54,26 52,44 44,64 38,62 34,52").tone(2, "p:66,28 75,36 74,58 60,80 62,56");
+    s.part("lime", 3, "p:20,32 16,6 30,16 38,1 50,13 60,0 68,14 84,4 86,30 70,24 54,22 36,24").tone(4, "p:20,31 17,8 30,17 38,3 46,14 44,22 30,26").tone(2, "p:70,15 84,5 86,30 72,25").tone(1, "k:20,31 36,25 54,23 72,25 85,30");
+    s.part("bronze", 3, "e:38,18,2,2.2|e:54,16,2.4,2.6|e:70,19,2,2.2", 0).tone(4, "d:37,17 53,15 69,18");
+    s.part("lime", 1, "k:36,40 42,37 49,39|k:58,39 65,37 72,41", 0);
+    s.part("lime", 1, "36,44 42,41 49,44 43,48|58,44 65,41 71,45 64,48", 0).tone(0, "k:38,45 47,45|k:60,45 69,45");
+    s.part("lime", 4, "p:51,41 55,41 58,58 49,58").tone(2, "p:55,42 59,58 54,58").tone(0, "d:51,58 56,58");
+    s.part("lime", 0, "k:45,66 50,64 54,65 58,64 63,67", 0);
+    s.part("lime", 1, "k:47,70 61,70", 0);
+    s.part("lime", 0, "k:66,24 62,34 66,42 61,54 64,60", 0);
+    s.straight();
+    for (auto [x, y, w] : {std::tuple(0, 70, 18), std::tuple(82, 66, 21), std::tuple(64, 74, 14), std::tuple(22, 75, 12)})
+        boulder(s, x, y, w, 83 - y, "lime", x + 3);
+    stamp(s, 34, 76, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
+    stamp(s, 22, 30, "marsh", "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    return finished(s);
+}
+
+// --- ash and iron
+
+// It held up a town's cable. The cable gave first.
+PROP(cable_tower) {
+    Sprite s(104, 126);
+    auto beam = [&](const char* line, int level) { s.part("rust", level, line).tone(level + 1, line, {}, .95); };
+    beam("l:20,124,2.6 42,14,1.8", 2);
+    beam("l:76,124,2.6 54,14,1.8", 1);
+    for (auto line : {"l:24,106,1.1 66,84,1.1", "l:72,106,1.1 30,84,1.1", "l:29,82,1 62,58,1", "l:67,82,1 34,58,1", "l:35,56,.9 58,36,.9", "l:61,56,.9 38,36,.9"})
+        s.part("rust", 1, line);
+    for (auto line : {"r:22,104,52,3", "r:27,80,42,3", "r:33,55,30,3", "r:38,33,20,3"})
+        s.part("rust", 2, line).tone(3, line, {}, .95);
+    s.part("iron", 2, "r:30,8,36,7").tone(3, "r:30,8,36,2");
+    s.part("iron", 2, "e:48,10,9,9|-e:48,10,4,4").tone(3, "p:38,0 50,0 40,12").tone(1, "e:50,13,6,5|-e:48,10,4,4");
+    // the cable: taut behind, slack before, its end frayed
+    for (int i = 0; i < 26; i++) {
+        double t = i / 25.0, x = 54 + t * 42, y = 6 + t * t * 114;
+        s.part("iron", i % 2 ? 2 : 3, text("e:{},{},2.6,2.2", x, y), 0);
+    }
+    s.part("iron", 3, "k:96,118 102,114|k:96,120 103,120|k:95,121 100,125", 0);
+    for (int i = 0; i < 14; i++)
+        s.part("iron", i % 2 ? 2 : 3, text("e:{},{},2.2,1.9", 40 - i * 3, 8 + i * .9), 0);
+    boulder(s, 8, 114, 20, 11, "basalt", 3);
+    boulder(s, 68, 115, 18, 10, "basalt", 6);
+    return finished(s);
+}
+
+// Black glass with a hole in it; the wind knows one tune.
+PROP(singing_stone) {
+    Sprite s(36, 58);
+    s.part("basalt", 2, "4,57! 8,34 7,18 15,2! 24,9 26,24 31,42 32,57!").tone(3, "4,57! 9,34 8,18 15,3 16,20 13,44 12,57!").tone(1, "p:24,9 33,57 24,57 22,30").tone(4, "k:9,18 15,4|k:10,46 13,30").tone(5, "k:11,14 14,6");
+    s.part("ink", 0, "17,16 22,20 21,29 16,31 13,24", 0);
+    s.part("lava", 3, "k:18,17 21,21 20,28", 0).tone(4, "d:20,22 21,23");
+    s.part("lava", 2, "k:8,50 14,46 13,40|k:25,52 22,44", 0);
+    return finished(s);
+}
+
+// Who goes down hangs up his name; who comes back takes it off.
+PROP(tag_board) {
+    Sprite s(68, 54);
+    for (int x : {5, 58})
+        s.part("wood", 2, text("r:{},4,5,49", x)).tone(3, text("r:{},4,2,49", x));
+    Part board = s.part("wood", 2, "r:3,8,62,32");
+    planks(s, board, "wood", 2, 8, false);
+    s.part("wood", 3, "r:1,4,66,5").tone(4, "r:1,4,66,1.4");
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 9; i++) {
+            int x = 6 + i * 6 + row % 2 * 2, y = 12 + row * 9;
+            if (grain(i, row, 5) > .78) {
+                s.dots("iron", 4, text("{},{}", x + 1, y));
+                continue;
+            }
+            s.part(grain(i, row, 6) > .8 ? "gold" : "bronze", 3, text("r:{},{},4,5.4", x, y + 1)).tone(4, text("r:{},{},1.4,5", x, y + 1)).tone(1, text("d:{},{} {},{}", x + 1, y + 3, x + 2, y + 3));
+        }
+    return finished(s);
+}
+
+// --- the gate
+
+// Thirty-one of them stand along the road, each with the lamp of his month.
+static Picture watcher(bool leaning) {
+    Sprite s(36, 58);
+    if (leaning)
+        s.turn(8, 18, 57, 17, 56);
+    s.part("slate", 2, "5,57! 8,40 9,24 12,12 18,3! 25,11 27,24 29,40 32,57!").tone(3, "5,57! 9,40 10,24 13,12 18,4 18,22 14,40 13,57!").tone(1, "p:25,10 29,38 33,57 25,57 24,30").tone(4, "k:10,24 13,13 17,5");
+    s.part("ink", 0, "14,18 18,11 23,18 21,24 16,24", 0);
+    s.part("slate", 1, "k:16,30 15,56|k:21,30 22,56|k:12,34 10,56", 0);
+    s.part("slate", 3, "l:10,30,2.6 16,37,2.4|l:27,30,2.4 21,37,2.2").tone(4, "l:10,29,1.2 15,36,1");
+    s.part("iron", 2, "r:14,36,9,11").tone(3, "r:14,36,9,1.6");
+    s.part(leaning ? "ink" : "shadow", leaning ? 0 : 3, "r:15.6,38.6,6,7", 0).tone(leaning ? 1 : 4, "r:16,40,4,5").tone(leaning ? 1 : 5, "r:17,41,2,3");
+    s.straight();
+    return finished(s);
+}
+
+PROP(watcher_lit) { return watcher(false); }
+PROP(watcher_dark) { return watcher(true); }
+
+// A door, and no wall. There is daylight behind it, and somebody keeps it shut.
+PROP(lone_door) {
+    Sprite s(56, 84);
+    s.part("slate", 2, "r:6,10,44,60").tone(3, "r:6,10,24,60").tone(1, "r:44,10,6,60").tone(1, "k:6,24 13,24|k:6,40 13,40|k:6,56 13,56|k:43,20 49,20|k:43,36 49,36|k:43,52 49,52");
+    s.part("slate", 3, "p:2,12 6,4 50,4 54,12 54,15 2,15").tone(4, "p:2,12 6,4 40,4 34,8 8,12").tone(1, "k:2,14 53,14");
+    s.part("holy", 3, "r:13,16,30,54", 0).tone(4, "r:13,16,30,1|r:13,16,1,54|r:42,16,1,54|r:13,67,30,3");
+    Part door = s.part("tree", 1, "r:15,18,26,48", 0);
+    planks(s, door, "tree", 1, 7, true);
+    s.part("iron", 2, "r:15,24,20,3|r:15,54,20,3", 0).tone(3, "k:15,24 34,24|k:15,54 34,54");
+    s.part("iron", 2, "e:37,42,2,2.4", 0).tone(4, "d:36,41");
+    s.part("wood", 4, "k:22,34 24,39|k:26,33 28,38|k:30,34 32,39", 0);          // three knocks, every night
+    Picture p = finished(s);
+    for (int y = 70; y < 84; y++)               // what falls out under it
+        for (int x = 0; x < 56; x++)
+            if (double half = 15 + (y - 70) * .9, off = std::abs(x + .5 - 28) / half; off < 1 && !p.get(x, y).a)
+                p.set(x, y, {255, 232, 160, uint8_t(190 * (1 - (y - 70) / 15.0) * (off < .7 ? 1 : .5))});
+    return p;
+}
+
+// --- the coast
+
+PROP(harbour_crane) {
+    Sprite s(112, 118);
+    s.part("wood", 2, "l:40,114,3.4 44,22,2.6").tone(3, "l:39,114,1.4 43,22,1.2");
+    s.part("wood", 2, "l:18,116,2 42,62,1.7|l:64,116,2 44,62,1.7").tone(3, "l:17,116,.9 41,62,.8");
+    s.part("wood", 3, "l:26,42,2.4 100,10,1.8").tone(4, "l:26,41,1 99,9,.8");
+    s.part("wood", 2, "l:44,56,1.5 74,22,1.2").tone(3, "l:43,55,.6 73,21,.5");
+    s.part("leath", 3, "k:44,22 98,10|k:28,42 44,22|k:97,11 97,62", 0);
+    s.part("iron", 2, "e:97,12,3.4,3.4").tone(4, "d:96,11");
+    for (int i = 0; i < 4; i++)
+        s.part(i % 2 ? "tree" : "wood", 3, text("r:{},{},11,9", 86 + i % 2 * 11, 66 + i / 2 * 9)).tone(4, text("r:{},{},11,1.6", 86 + i % 2 * 11, 66 + i / 2 * 9)).tone(1, text("k:{},{} {},{}", 87 + i % 2 * 11, 74 + i / 2 * 9, 95 + i % 2 * 11, 67 + i / 2 * 9));
+    s.part("leath", 4, "k:97,58 86,66|k:97,58 108,66|k:92,66 92,84|k:103,66 103,84", 0);
+    boulder(s, 14, 34, 18, 15, "stone", 4);
+    s.part("leath", 3, "k:15,42 31,40|k:23,34 23,48", 0);
+    s.part("iron", 2, "e:41,88,8,8|-e:41,88,5.6,5.6|k:33,88 49,88|k:41,80 41,96").tone(3, "p:32,78 42,78 33,92");
+    return finished(s);
+}
+
+// Nobody knows what it is. It has a price.
+PROP(great_fish) {
+    Sprite s(66, 92);
+    s.part("wood", 2, "l:8,90,2.2 12,8,1.8|l:58,90,2.2 54,8,1.8|l:6,9,2 60,9,2").tone(3, "l:7,90,.9 11,9,.8|l:6,8,.8 60,8,.8|l:57,90,.9 53,9,.8");
+    s.part("leath", 4, "k:33,10 33,19", 0);
+    s.part("slate", 2, "33,26! 22,14 18,13 25,24 28,30 19,44 17,58 22,74 30,84! 36,84! 46,72 48,56 45,42 38,30 42,24 48,13 43,14")
+        .tone(3, "32,27 23,15 27,26 29,31 21,44 19,58 23,73 29,82 29,56").tone(4, "k:21,44 19,56 22,70|k:26,36 23,42").tone(1, "p:40,32 46,44 49,58 46,72 38,84 40,58");
+    s.part("pale", 2, "34,38 40,48 41,62 37,76 33,80 33,58").tone(3, "34,42 37,52 37,66 34,74").tone(1, "k:35,46 39,47|k:35,52 40,53|k:35,58 40,59|k:35,64 40,65");
+    s.part("slate", 2, "19,46 9,52 8,60 18,56|47,44 57,52 57,60 47,55").tone(3, "18,47 10,53 9,58 17,54");
+    s.part("ink", 0, "e:26,74,2.6,2.6", 0).tone(4, "d:25,73", "holy");
+    s.part("bone", 4, "d:30,82 32,83 34,82 36,82", 0);
+    s.part("red", 2, "l:33,85,.8 33,89,.6", 0);
+    s.part("canvas", 4, "p:46,26 60,28 59,37 45,35").tone(1, "k:48,29 56,30|k:48,32 54,33");
+    return finished(s);
+}
+
+// Kept until morning. A card at each neck, in the same neat hand.
+PROP(salted_sleepers) {
+    Sprite s(84, 62);
+    Part bed = s.part("wood", 2, "p:6,12 78,12 82,54 2,54");
+    planks(s, bed, "wood", 2, 6, false);
+    s.part("wood", 2, "r:2,54,80,5").tone(3, "r:2,54,80,1.4");
+    for (auto [x, y, k] : {std::tuple(17.0, 4.0, 1.0), std::tuple(42.0, 15.0, .72), std::tuple(66.0, 4.0, 1.0)}) {
+        s.turn(0, 0, 0, x, y, k);
+        s.part("white", 3, "-4,6 -3,1 0,0 3,1 4,6 9,12 10,22 7,36 5,46 0,49 -5,46 -7,36 -10,22 -9,12").tone(4, "-4,6 -3,1.4 0,1 0,8 -2,20 -3,44 -5,44 -9,22 -8,12").tone(2, "p:4,6 10,14 10,24 5,47 1,48 4,24").tone(5, "e:-1.4,3,1.8,1.6|k:-7,14 -7,22");
+        s.part("leath", 4, "k:-9,17 -2,19 9,17|k:-8,29 0,31 8,29|k:-6,40 0,41 5,40", 0);
+        s.part("canvas", 4, "r:-4,9,8,6").tone(1, "k:-2,11 2,11|k:-2,13 1,13");
+        s.straight();
+    }
+    for (int i = 0; i < 26; i++)
+        s.set(4 + int(grain(i, 1, 3) * 76), 14 + int(grain(i, 2, 3) * 42), tone("snow", 4 + i % 2));
+    return finished(s);
+}
+
+PROP(wind_pump) {
+    Sprite s(84, 112);
+    s.part("wood", 2, "p:30,111 38,40 50,40 58,111").tone(3, "p:30,111 38,40 42,40 38,111").tone(1, "p:49,48 58,111 50,111");
+    s.part("ink", 0, "p:39,111 40,92 48,92 49,111", 0);
+    s.part("wood", 3, "p:34,42 44,28 54,42").tone(4, "p:34,42 44,28 44,42");
+    for (int i = 0; i < 4; i++) {
+        s.turn(i * 90 + 20, 0, 0, 44, 42);
+        s.part("wood", 3, "r:-1,-40,2,40", 0);
+        s.part("canvas", i == 2 ? 1 : 3, i == 2 ? "p:1,-38 9,-36 6,-30 9,-26 3,-22" : "p:1,-38 11,-37 11,-9 1,-7").tone(i == 2 ? 2 : 4, "p:1,-38 5,-38 5,-8 1,-7").tone(1, i == 2 ? "" : "k:1,-28 11,-28|k:1,-18 11,-18");
+    }
+    s.straight();
+    s.part("iron", 2, "e:44,42,4,4").tone(4, "d:43,41");
+    s.part("snow", 3, "20,111! 28,104 44,106 60,103 68,111!").tone(4, "24,109 30,105 44,107");
+    return finished(s);
+}
+
+// Cast for a tower that wasn't high enough.
+PROP(fallen_bell) {
+    Sprite s(88, 70);
+    s.turn(-62, 34, 30, 44, 34);
+    s.part("bronze", 2, "8,52! 12,42 14,24 19,12 34,4 49,12 54,24 56,42 60,52!").tone(3, "9,52! 13,42 15,24 20,13 32,6 26,24 24,52!").tone(4, "k:17,24 15,40|k:20,14 27,8").tone(1, "p:46,12 56,42 61,52 46,52 44,28").tone(4, "k:12,43 30,44").tone(1, "k:13,40 56,40|k:15,22 53,22").tone(0, "k:40,52 42,40 38,32 42,24");
+    s.part("ink", 0, "e:34,52,25,6").tone(1, "e:30,51,16,3", "bronze");
+    s.part("iron", 2, "l:34,50,1.4 38,62,1.4|e:39,64,4,3.6").tone(3, "e:38,63,2,1.8");
+    s.part("iron", 2, "e:34,2,5,4|-e:34,2,2.4,2");
+    s.straight();
+    for (auto [x, y, w] : {std::tuple(12, 58, 16), std::tuple(32, 62, 20), std::tuple(60, 60, 18)})
+        boulder(s, x, y, w, 69 - y, "flag", x);
+    stamp(s, 22, 62, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd");
+    return finished(s);
+}
+
+// She still looks out for land.
+PROP(prow) {
+    Sprite s(118, 122);
+    Part hull = s.part("tree", 2, "24,121! 30,90 44,62 66,34 92,14! 94,24 90,52 92,84 104,121!");
+    texture(s, hull, [](int x, int y) {
+        double along = y + (x - 60) * .55;
+        int row = int(std::floor(along / 7)), i = int(std::floor(along)) - row * 7;
+        return tone("tree", std::clamp(2 + (x < 74 - (y - 40) * .2) - (x > 92) - (i == 6) * 2 + (i == 0) - (grain(row, x / 23, 4) > .8), 0, 5));
+    });
+    hull.tone(0, "50,92 60,82 70,88 72,102 60,110 50,104").tone(1, "k:56,86 66,106");
+    s.part("tree", 3, "l:26,112,2 46,62,2 68,33,2 96,10,1.6").tone(4, "l:25,111,.8 45,61,.8 67,32,.8 95,9,.7");
+    s.part("tree", 2, "l:88,18,1.8 114,2,1").tone(3, "l:88,17,.7 113,1.4,.5");
+    // the figurehead
+    s.part("bone", 2, "60,44 54,34 53,24 57,18 63,20 66,28 70,36").tone(3, "60,43 55,33 54,25 58,20 60,30").tone(1, "p:64,24 70,36 62,44 63,32");
+    s.part("bone", 3, "e:54,15,4.6,5.4").tone(4, "e:53,13.6,2.6,3").tone(1, "d:51,15 54,15");
+    s.part("gold", 2, "56,9 61,12 63,20 67,28 61,24 58,16 52,10").tone(3, "k:56,10 60,14 62,21");
+    s.part("bone", 2, "l:55,27,1.7 46,26,1.3 40,19,1").tone(3, "k:54,26 46,25 41,19");
+    s.part("marsh", 2, "l:30,104,1.2 38,112,1.4 36,118,1|l:84,70,1 88,84,1.2 84,96,.8").tone(3, "k:30,103 37,111");
+    s.part("iron", 2, "e:84,44,4,4|-e:84,44,2,2");
+    s.part("rust", 2, "k:84,48 82,58 85,66 82,76 86,90|k:85,48 83,58 86,66 83,76 87,90", 0);
+    s.part(land.a.ramp, land.a.level, "8,121! 20,112 44,115 70,110 96,114 114,121!").tone(land.a.level + 1, "k:20,112 42,114|k:72,110 94,113");
+    return finished(s);
+}
+
+// One pair of shoes at each, toes to the sea.
+PROP(rope_stake) {
+    Sprite s(34, 58);
+    s.part("tree", 2, "p:13,3 20,2 21,55 12,55").tone(3, "p:13,3 16,3 15,55 12,55").tone(4, "p:13,3 20,2 18,5 14,5").tone(1, "r:12,44,10,11").tone(3, "r:12,45,4,8", "marsh");
+    s.part("leath", 4, "l:11,20,1.2 16,22,1.2 22,19,1.2|l:11,23,1.2 16,25,1.2 22,22,1.2|l:11,33,1.2 16,35,1.2 22,32,1.2").tone(5, "k:12,20 16,21|k:12,33 16,34");
+    s.part("leath", 3, "l:21,33,.9 26,38,.9 25,47,.8 28,52,.7", 0);
+    s.part("red", 3, "p:20,14 29,11 27,15 31,18 21,18", 0).tone(4, "k:21,15 28,12");
+    s.part("leath", 2, "4,55 4,51 8,51 9,54 12,55 11,57 4,57|24,55 24,51 28,51 29,54 32,55 31,57 24,57").tone(3, "d:5,52 6,52 25,52 26,52");
+    return finished(s);
+}
+
+// The oldest stone of the old town: whom to fetch when the water comes, and in which order.
+PROP(name_stele) {
+    Sprite s(50, 86);
+    s.part("lime", 2, "r:4,76,42,9").tone(3, "r:4,76,22,9").tone(4, "k:4,76 40,76");
+    s.part("lime", 3, "9,77! 10,18 14,8 25,3 36,8 40,18 41,77!").tone(4, "9,77! 11,18 15,9 24,4 16,20 14,77!").tone(2, "p:35,8 41,18 42,77 36,77").tone(1, "k:16,12 25,9 34,12");
+    for (int row = 0; row < 13; row++)
+        for (int x = 16; x < 35 - row % 3 * 2; x++)
+            if (grain(x / 2, row, 9) > .3)
+                s.set(x, 18 + row * 4, tone(row < 4 ? "glowg" : "lime", row < 4 ? 1 + x % 2 : 1));
+    s.part("red", 2, "e:12,60,2.4,2|e:15,66,2,1.6|e:38,50,2,2.4", 0).tone(3, "d:11,59 14,65 37,49");
+    s.part("teal", 3, "l:40,24,.9 44,36,1 42,50,.8|l:9,30,.9 6,42,1 8,56,.8").tone(4, "k:40,24 43,34");
+    stamp(s, 2, 78, "teal", ".ee..e.. deeddede dcddccdd", 0);
+    return finished(s);
+}
+
+// It opens when nobody walks by, and lights what lies round it.
+PROP(sea_lantern) {
+    Sprite s(42, 46);
+    for (int i = 0; i < 9; i++) {
+        double x = 5 + i * 4, lean = (i - 4) * 1.6, high = 20 + (4 - std::abs(i - 4)) * 3.4;
+        s.part("teal", i % 2 ? 3 : 2, text("l:{},44,2 {},{},1.6 {},{},1", 21 + (i - 4) * 2.0, x, 44 - high * .6, x + lean, 44 - high)).tone(4, text("l:{},42,.7 {},{},.6", 20.4 + (i - 4) * 2.0, x - .5, 44 - high * .6));
+        s.dots("glowb", 4, text("{},{}", int(x + lean), int(44 - high)));
+        s.dots("glowb", 3, text("{},{} {},{}", int(x + lean) - 1, int(44 - high), int(x + lean), int(44 - high) + 1));
+    }
+    boulder(s, 8, 37, 26, 9, "slate", 3);
+    return finished(s);
+}
+
+// --- the road through the snow
+
+// The small one has its father's hat.
+PROP(snow_people) {
+    Sprite s(62, 52);
+    auto person = [&](double x, double y, double k, bool hat) {
+        s.turn(0, 0, 0, x, y, k);
+        s.part("snow", 4, "e:0,-8,11,9").tone(5, "e:-3,-11,6,5").tone(2, "p:4,-16 13,-8 8,2 0,2");
+        s.part("snow", 4, "e:0,-21,7.4,7").tone(5, "e:-2,-23.4,4,3.6").tone(2, "p:3,-27 9,-20 4,-14");
+        s.part("snow", 4, "e:0,-31.4,5,5").tone(5, "e:-1.4,-33,2.8,2.6").tone(2, "p:2,-36 6,-31 3,-27");
+        s.part("tree", 2, "l:-6,-22,.7 -15,-28,.6|l:-13,-27,.4 -16,-24,.4|l:6,-22,.7 14,-25,.6", 0);
+        s.dots("coal", 1, text("{},{} {},{}", int(x - 2 * k), int(y - 32 * k), int(x + 1.6 * k), int(y - 32 * k)));
+        s.part("ember", 2, "p:0,-31 5,-29.6 0,-29.4", 0);
+        if (hat)
+            s.part("coal", 2, "r:-7,-36,14,2|r:-4,-43,8,8").tone(3, "r:-4,-43,3,7").tone(3, "r:-4,-38,8,1.6", "red");
+        else
+            s.part("red", 2, "r:-6,-27.6,12,2.6|p:3,-26 7,-26 8,-17 4,-17").tone(3, "r:-6,-27.6,6,1.2");
+        s.straight();
+    };
+    person(20, 50, 1, false);
+    person(46, 50, .66, true);
+    return finished(s);
+}
+
+// Wood under earth, burning for a week without a flame; now it has been cold for years.
+PROP(charcoal_clamp) {
+    Sprite s(92, 64);
+    Part body = s.part("ash", 3, "3,63! 10,44 26,22 44,12 58,14 76,30 86,48 89,63!");
+    body.tone(4, "6,60 13,44 28,24 44,14 46,26 34,44 24,62").tone(2, "p:58,14 78,32 90,64 66,64 62,40").tone(1, "p:74,34 90,64 78,64");
+    s.part("ink", 0, "38,63! 37,52 44,45 52,47 55,56 55,63!").tone(1, "e:46,61,7,3", "ash");
+    for (auto [x, y] : {std::pair(24, 34), std::pair(34, 24), std::pair(66, 30), std::pair(72, 46), std::pair(18, 50)})
+        s.part("tree", 2, text("e:{},{},3.2,2.8", x, y)).tone(4, text("e:{},{},1.8,1.5", x - .3, y - .3), "wood").tone(1, text("d:{},{}", x, y));
+    s.part("tree", 2, "l:44,14,1.8 42,2,1.5|l:52,14,1.6 57,3,1.3").tone(3, "k:43,13 41,2|k:51,13 56,3");
+    s.part("wood", 2, "l:70,62,1.2 86,20,1").tone(3, "k:70,61 85,20");
+    s.part("iron", 2, "p:82,10 92,13 87,24 80,21").tone(3, "p:82,10 87,11 84,22");
+    return finished(s);
+}
+
+// The river stopped in the middle of a turn.
+PROP(mill_wheel) {
+    Sprite s(104, 96);
+    s.part("wood", 1, "r:6,22,7,73|r:92,22,7,73").tone(2, "r:6,22,3,73|r:92,22,3,73");
+    s.part("wood", 2, "e:52,50,40,40|-e:52,50,34,34").tone(3, "p:10,8 56,8 14,62").tone(1, "e:55,54,38,38|-e:52,50,34,34");
+    for (int i = 0; i < 12; i++) {
+        s.turn(i * 30 + 8, 0, 0, 52, 50);
+        s.part("wood", i < 4 || i > 9 ? 3 : 2, "r:-1.6,-36,3,36", 0);
+        s.part("wood", i < 4 || i > 9 ? 3 : 2, "p:-7,-44 8,-44 6,-35 -5,-35").tone(4, "k:-6,-43 7,-43");
+    }
+    s.straight();
+    s.part("wood", 2, "e:52,50,7,7").tone(3, "e:50,48,4,4").tone(1, "e:52,50,2,2", "iron");
+    s.part("wood", 2, "r:8,48,88,5").tone(3, "r:8,48,88,1.6");
+    for (int i = 0; i < 15; i++) {          // icicles from the lower rim
+        double turn = (20 + i * 10) * M_PI / 180, x = 52 + std::cos(turn) * 42, y = 50 + std::sin(turn) * 42, high = 5 + grain(i, 1, 3) * 12;
+        if (y < 93)
+            s.part("ice", 3, text("p:{},{} {},{} {},{}", x - 2, y, x + 2, y, x, std::min(95.0, y + high)), 0).tone(5, text("k:{},{} {},{}", x - 1, y, x - .5, std::min(94.0, y + high * .7)));
+    }
+    for (int i = 0; i < 7; i++)
+        s.part("ice", 3, text("p:{},53 {},53 {},{}", 14 + i * 12, 19 + i * 12, 16 + i * 12, 60 + grain(i, 2, 3) * 14), 0).tone(5, text("k:{},53 {},59", 15 + i * 12, 16 + i * 12));
+    s.part("ice", 3, "2,95! 12,86 34,88 52,83 74,88 94,85 102,95!").tone(5, "6,93 13,87 34,89 50,85 40,91").tone(4, "k:60,88 90,88");
+    return finished(s);
+}
+
+// What the caravan wouldn't leave behind stands in the lake now.
+static Picture ice_block(bool leaning) {
+    Sprite s(44, 58);
+    if (leaning)
+        s.turn(7, 22, 57, 22, 56);
+    s.part("ice", 3, "p:3,57 4,20 11,7 25,2 36,9 40,24 41,57").tone(2, "p:32,8 40,24 42,57 33,57");
+    if (leaning) {
+        s.part("tree", 1, "e:21,36,10,12|-e:21,36,7.4,9", 0);
+        s.part("tree", 1, "k:21,25 21,47|k:12,36 30,36|k:14,28 28,44|k:28,28 14,44", 0);
+        s.part("canvas", 1, "p:26,44 38,42 38,54 26,54", 0).tone(2, "p:26,44 31,43 30,54 26,54");
+    } else {                        // a mule with its load, asleep on its feet
+        s.part("fur", 1, "l:12,38,5 28,38,5.4|l:12,36,3.2 8,27,2.4|l:9,25,2.4 4.6,29,1.8|l:10,24,.9 11,18,.6|l:8,23,.8 7,18,.5", 0).tone(2, "k:8,36 26,34|k:7,25 9,30");
+        s.part("fur", 1, "l:10,42,1.6 10,53,1.2|l:15,42,1.5 15,53,1.1|l:26,42,1.5 26,53,1.1|l:31,42,1.6 31,53,1.2|k:33,36 35,46", 0);
+        s.part("red", 1, "p:15,28 27,28 29,42 14,42", 0).tone(2, "p:15,28 20,28 18,42 14,42");
+    }
+    s.part("ice", 5, "k:5,48 6,21 11,9 24,3|k:34,15 36,26", 0);
+    s.part("ice", 4, "k:27,6 33,14 32,22|k:8,52 22,55|k:17,12 14,18", 0);
+    s.straight();
+    s.part("snow", 4, "1,57! 7,52 21,54 34,51 43,57!").tone(5, "4,56 9,53 20,55");
+    return finished(s);
+}
+
+PROP(ice_mule) { return ice_block(false); }
+PROP(ice_wheel) { return ice_block(true); }
+
+// Hunters mark whose road it is. The wolves can't read.
+PROP(wolf_pole) {
+    Sprite s(40, 66);
+    s.part("tree", 2, "l:20,65,2 19,14,1.5").tone(3, "l:19.4,65,.8 18.4,14,.7");
+    s.part("gfur", 2, "8,30 12,22 20,20 28,22 33,30 31,42 35,56! 28,50 26,60! 21,51 16,61! 13,50 6,55! 10,40").tone(3, "9,31 13,23 20,21 18,34 14,46 9,50 11,40").tone(1, "p:27,22 33,30 33,54 27,48").tone(4, "k:10,30 14,24|k:13,40 11,47");
+    // the skull looks down the road
+    s.part("bone", 3, "p:10,4 16,9 24,9 30,4 29,14 26,19 24,30 20,33 16,30 14,19 11,14").tone(4, "p:10,4 16,9 20,9 19,22 17,29 14,19 11,14").tone(2, "p:25,9 30,4 29,14 25,20 23,29").tone(0, "p:12,13 17,15 16,18 13,17|p:28,13 23,15 24,18 27,17|p:19,27 21,27 20,30").tone(5, "k:17,31 17,33|k:23,31 23,33");
+    s.part("red", 2, "k:14,9 8,16 9,22|k:26,9 33,15 31,22", 0);
+    return finished(s);
+}
+
+// A stone for each who got through, a ribbon for each who didn't.
+static Picture cairn(bool tall) {
+    Sprite s(58, 66);
+    double x = tall ? 17 : 21, top = tall ? 2 : 12;
+    s.part("tree", 2, text("l:19,46,1.4 {},{},.9", x, top)).tone(3, text("k:18,44 {},{}", int(x), int(top) + 1));
+    static const char* CLOTH[] = {"red", "gold", "teal", "white", "blue"};
+    for (int i = 0; i < (tall ? 5 : 3); i++) {              // the wind never turns
+        double y = top + 2 + i * 5.4, far = 34 - i * 3 - grain(i, tall, 4) * 9, sway = i % 2 ? 2.4 : -2;
+        s.part(CLOTH[(i + tall * 2) % 5], 3, text("l:{},{},1.6 {},{},1.5 {},{},1.2 {},{},.7", x + 1, y, x + far * .35, y + sway, x + far * .7, y - sway, x + far, y + sway * .6))
+            .tone(4, text("k:{},{} {},{}", x + 2, y - 1, x + far * .35, y + sway - 1)).tone(2, text("k:{},{} {},{}", x + far * .6, y - sway * .6 + 1, x + far * .9, y + sway * .4 + 1));
+    }
+    struct Stone {
+        double x, y, w, h;
+    };
+    for (const Stone& stone : {Stone{12, 28, 13, 10}, {8, 35, 12, 11}, {18, 35, 13, 11}, {4, 43, 14, 12}, {15, 44, 12, 11}, {25, 42, 13, 13}, {1, 53, 14, 12}, {13, 54, 15, 11}, {27, 53, 15, 12}})
+        if (tall || stone.y > 30)
+            boulder(s, stone.x, stone.y, stone.w, stone.h, "slate", int(stone.x + stone.y));
+    return finished(s);
+}
+
+PROP(cairn_tall) { return cairn(true); }
+PROP(cairn_low) { return cairn(false); }
+
+// They hung a lamp for each who was out. All went dark the same night.
+PROP(lamp_fir) {
+    Sprite s(72, 98);
+    s.part("tree", 2, "l:36,97,3 36,60,2.4").tone(3, "l:35,97,1.2 35,60,1");
+    for (int i = 6; i >= 0; i--) {
+        double y = 12 + i * 11, w = 6 + i * 4;
+        std::string shape = text("p:36,{}", y - 11);
+        for (int k = 0; k <= 8; k++)
+            shape += text(" {},{}", 36 + w - k * w / 4, y + 6 + (k % 2 ? 3 : 0) - std::abs(k - 4) * .9);
+        s.part("leaf", 2, shape).tone(3, text("p:36,{} {},{} {},{}", y - 11, 36 - w, y + 7, 36.0, y + 5)).tone(1, text("p:37,{} {},{} {},{}", y - 5, 36 + w, y + 10, 36 + w * .4, y + 10));
+    }
+    for (auto [x, y] : {std::pair(20, 58), std::pair(50, 52), std::pair(30, 42), std::pair(14, 80), std::pair(56, 78), std::pair(36, 70), std::pair(44, 30)}) {
+        s.part("iron", 1, text("k:{},{} {},{}", x + 2, y - 4, x + 2, y), 0);
+        s.part("iron", 2, text("r:{},{},5,7", x, y)).tone(1, text("r:{},{},3,4", x + 1, y + 1.6), "glass").tone(3, text("k:{},{} {},{}", x, y, x + 3, y));
+    }
+    return finished(s);
+}

@@ -1,0 +1,61 @@
+// The large shapes of the ground, so that the eye finds places instead of tiles. They are multiplied over
+// it, so they can only darken; each repeats every 512 px.
+
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+namespace {
+
+constexpr int SIZE = 512;
+
+double soft(int x, int y, int seed) {
+    double n = hills(x / 64.0, y / 64.0, 8, seed) * .6 + hills(x / 32.0, y / 32.0, 16, seed + 1) * .28 + hills(x / 8.0, y / 8.0, 64, seed + 2) * .12;
+    n = std::clamp((n - .25) * 2, 0.0, 1.0);
+    return std::min(1.0, std::floor(n * 7 + ordered(x / 2, y / 2) * .8) / 7);
+}
+
+// Long backs that run a little downward; the side away from the light is dark below a sharp crest.
+double drifts(int x, int y, int seed) {
+    auto high = [seed](double a, double b) {
+        double bend = (hills(a / 64, b / 64, 8, seed) - .5) * 70;
+        double back = std::fmod((b + bend) / 64 + hills(a / 128, b / 128, 4, seed + 5) * 1.4 + 8, 1.0);
+        return back < .72 ? back / .72 : (1 - back) / .28;                  // up slowly, down at once
+    };
+    double slope = high(x, y) - high(x - 1.5, y - 4);
+    double strength = std::clamp((hills(x / 64.0, y / 64.0, 8, seed + 9) - .3) * 2.4, 0.0, 1.0);
+    double v = slope > 0 ? 1 : 1 + slope * 2.2 * strength;
+    return std::floor(std::clamp(v, 0.0, 1.0) * 4 + ordered(x, y) * .9) / 4;
+}
+
+// Channels that wind and join, dark and wet, each with a thin brow on the side one looks at.
+double rills(int x, int y, int seed) {
+    auto far = [seed](double a, double b) {
+        a += 16 * std::sin(b * 2 * M_PI / 128) + 5 * std::sin(b * 2 * M_PI / 32);
+        double n = hills(a / 128, b / 128, 4, seed) * .8 + hills(a / 64, b / 64, 8, seed + 1) * .2, fine = hills(a / 64, b / 64, 8, seed + 7);
+        double main = std::abs(n - .5) * 190 - 3, side = std::abs(fine - .5) * 70 + std::clamp(std::abs(n - .5) * 60 - 3, 0.0, 6.0);
+        return std::min(main, side);
+    };
+    double d = far(x, y), above = far(x, y - 2);
+    if (d < 1.4)
+        return above > 1.4 ? 0 : .22;
+    return d < 5 ? .7 + ordered(x, y) * .1 : .84 + .16 * soft(x, y, seed + 3);
+}
+
+}
+
+Picture shade(Lie lie, double gloom, int seed) {
+    Picture p(SIZE, SIZE);
+    for (int y = 0; y < SIZE; y++)
+        for (int x = 0; x < SIZE; x++) {
+            double v = lie == Lie::DRIFTS ? std::min(drifts(x, y, seed), .6 + .4 * soft(x, y, seed + 20)) : lie == Lie::RILLS ? rills(x, y, seed) : soft(x, y, seed);
+            double light = 1 - gloom * (1 - std::min(v, 1.0));
+            auto part = [&](double k) { return uint8_t(std::lround(255 * std::min(1.0, light * k))); };
+            p.set(x, y, {part(.98 + .02 * v), part(.98 + .01 * v), part(1 + gloom * .25 * (1 - v)), 255});
+        }
+    return p;
+}
+
+}

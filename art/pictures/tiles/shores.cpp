@@ -1,0 +1,96 @@
+// Where the ground ends and nobody walks on: water, lava, the abyss. On the side that one looks at, the
+// ground shows how high it lies.
+
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+namespace {
+
+int height_of(Bank bank) {
+    return bank == Bank::ROCK ? 13 : bank == Bank::QUAY ? 10 : bank == Bank::PIER ? 9 : 5;
+}
+
+// `down` px below the edge.
+Tone bank_tone(const Walls& w, int x, int y, double down, double high) {
+    int row = int(down);
+    switch (w.bank) {
+        case Bank::QUAY: {
+            int course = row / 5, at = (x + course * 5) % 11;
+            if (down > high - 2)
+                return tone("marsh", at % 3 ? 2 : 3);
+            return tone(w.earth, row % 5 == 4 || at == 10 ? 0 : row % 5 == 0 ? 3 : (x + course * 5) / 11 % 2 ? 2 : 1);
+        }
+        case Bank::PIER: {
+            int at = x % 16;
+            if (row < 2)
+                return tone(w.earth, row ? 1 : 3);
+            if (at >= 5 && at < 9)
+                return tone(down > high - 3 ? "marsh" : w.earth, at == 5 ? 3 : at == 8 ? 1 : 2);
+            return tone("ink", 0);
+        }
+        case Bank::ROCK: {
+            double crack = hills(x / 2.5, y / 14.0, 64, 12);
+            int level = 3 - int(down / high * 3.2) + (crack > .66) - (crack < .34);
+            return tone(w.earth, std::clamp(level, 0, 4));
+        }
+        default:
+            return tone(w.earth, std::clamp(3 - row * 3 / int(high) + (hills(x / 2.0, y / 5.0, 64, 12) > .6), 0, 3));
+    }
+}
+
+// Crusts that float on the glow.
+Tone lava_tone(double x, double y, int variant) {
+    Dice dice(variant * 67 + 9);
+    double near = 99;
+    auto crust = [&](double cx, double cy, double r) { near = std::min(near, std::hypot(x - cx, (y - cy) * 1.5) - r + (hills(x / 3, y / 3, 64, 5) - .5) * 5); };
+    for (int k = dice.below(4); k > 0; k--) {
+        double r = dice.real(2, 9);
+        crust(dice.real(r + 2, TILE - r - 2), dice.real(r + 2, TILE - r - 2), r);
+    }
+    return near < -2 ? tone("basalt", 2) : near < 0 ? tone("basalt", 1) : near < 1 ? tone("lava", 4) : near < 2.4 ? tone("lava", 3) : tone("lava", 2);
+}
+
+}
+
+void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
+    Region region(mask, variant, 3);
+    std::string_view what = w.ramp;
+    bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
+    double high = height_of(w.bank);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            Region::Edge e = region.at(x + .5, y + .5);
+            double d = e.depth + 1;
+            if (d < -1.5)
+                continue;
+            double drop = e.up > .2 ? high * std::min(1.0, e.up * 1.2) : 0, out = d - drop;
+            if (d < 0) {
+                s.set(x, y, tone(w.growth, e.up > .2 || e.left > .3 ? 4 : 2));                  // the lip
+            } else if (out < 0) {
+                s.set(x, y, bank_tone(w, x, y, d, drop));
+            } else if (lava) {
+                Tone t = lava_tone(x + .5, y + .5, variant);
+                s.set(x, y, out < 1.4 ? tone("lava", 4) : out < 3 ? tone("lava", 3) : t);
+            } else if (abyss) {
+                s.set(x, y, tone(w.ramp, mask == 15 || out > 4 ? 1 : 0));
+            } else {
+                // Dark under a bank, then a thread of foam that breaks off, then the shallows.
+                double foam = hills(x / 4.0, y / 4.0, 8, 17), shallow = 6 + hills(x / 6.0, y / 6.0, 64, 18) * 4;
+                Tone t = tone(w.ramp, 2);
+                if (drop > 0 && out < 2)
+                    t = tone(w.ramp, 0);
+                else if (out - (drop > 0 ? 2 : 0) < 1.1)
+                    t = tone(w.ramp, (foam > .42 ? 5 : 4) - calm);
+                else if (out < shallow - 2 || (out < shallow && ordered(x, y) > .5))
+                    t = tone(w.ramp, foam > .66 && out > 3.6 && out < 4.6 ? 4 : 3);
+                s.set(x, y, t);
+            }
+        }
+    if (!lava && !abyss && mask == 15 && variant % 5 == 1 && w.wild > 0)
+        stamp(s, 8 + variant, 12, w.growth, ".ddd. ddedc ccdcb .bbb.");
+}
+
+}

@@ -1,0 +1,97 @@
+#include "art/pictures/tiles/stages/stage.h"
+
+// Two brothers had one raft, and each thought that it would carry only one. It drifted off empty.
+using namespace stage;
+
+namespace {
+
+constexpr int WIDE = 50, HIGH = 26;
+const Loop SHORE = round(800, 438, 430, 222, .07, 6, 36);
+
+// Falling water: threads that shine, foam where it lands.
+Picture fall() {
+    Sprite s(52, 150);
+    for (int y = 0; y < 150; y++)
+        for (int x = 0; x < 52; x++) {
+            double edge = std::min(x, 51 - x) + hills(y / 9.0, x > 25, 64, 3) * 3 - 1.4, thread = hills(x / 2.4, y / 26.0, 64, 4);
+            if (edge > 0)
+                s.set(x, y, tone("sea", edge < 1.4 ? 3 : thread > .68 ? 5 : thread > .42 ? 4 : 3));
+            if (y > 134 && grain(x / 2, y / 2, 5) * 18 < y - 131)
+                s.set(x, y, tone(y > 143 ? "glass" : "sea", 5));
+        }
+    return s;
+}
+
+// Logs and rope; the deck begins one pixel in.
+Picture raft() {
+    Sprite s(78, 50);
+    for (int i = 0; i < 6; i++) {
+        int y = 2 + i * 7, in = i * 5 % 3;
+        s.form("tree", 4, text("l:{},{},3.4 {},{},3.4", 5 + in, y + 3, 72 - in, y + 3), 3, 0);
+        s.part("tree", 5, text("e:{},{},1.6,2.6", 4 + in, y + 3), 0);
+    }
+    for (int x : {15, 60})
+        s.part("leath", 4, text("r:{},2,4,42", x), 1).tone(5, text("r:{},2,1,42", x)).tone(2, text("r:{},8,4,1|r:{},15,4,1|r:{},22,4,1|r:{},29,4,1|r:{},36,4,1", x, x, x, x, x));
+    return s.clean().outline();
+}
+
+}
+
+PICTURE("assets/tiles/basin/fall.png", 52, 150) { return fall(); }
+PICTURE("assets/tiles/basin/raft.png", 78, 50) { return raft(); }
+
+STAGE(basin, WIDE, HIGH) {
+    s.land.a = {Floor::SOIL, "lime", 3, "marsh"};
+    s.land.walls = {Wall::CLIFF, "slate"};
+    s.floor = {SHORE};
+    s.night = 80;
+    s.spots = {{"spawn", {660, 322}}, {"center", {850, 430}}};
+    Area water = s.area(s.floor, 3);
+    s.rise(water, "slate", 124, {Wall::THICKET, "tree", "leaf", "leaf"});
+    Area bank = s.area({round(800, 500, 480, 210, .1, 7)}, 5);
+    s.lay({Floor::SOIL, "lime", 3, "marsh", 1}, [&](int x, int y) { return bank.has(x, y) && !water.over(x, y); });
+    s.each([&](int x, int y) {
+        if (water.has(x, y))
+            s.art.set(x, y, {});
+        else if (int up = water.over(x, y); up && up < 4)
+            s.art.set(x, y, tone(up == 1 ? "glass" : "slate", up == 1 ? 4 : 0));
+    });
+    s.keys = "\"falls\": [[706, 98, 120], [754, 95, 125], [802, 94, 124], [540, 130, 128], [1010, 112, 120]]";
+    for (auto [x, y, wide] : {std::tuple(780, 222, 92), std::tuple(566, 264, 40), std::tuple(1036, 238, 40)})
+        for (int i = -wide; i <= wide; i++)
+            for (int j = -9; j < 22; j++) {
+                double d = std::hypot(i * 1.0 / wide, j / (j < 0 ? 9.0 : 22.0)) + drift(x + i, y + j, 9, 5, 11) * .7 - .35;
+                if (water.has(x + i, y + j) && d < 1 && grain((x + i) / 2, y + j, 12) > d)
+                    s.art.set(x + i, y + j, tone("sea", d < .5 ? 5 : 4));
+            }
+    s.wood("tree_oak", bank, [&](int x, int y) { return bank.depth(x, y) < -20 && !water.has(x, y) && (!water.over(x, y) || water.over(x, y) > 150) && drift(x, y, 110, 80, 13) > .42; });
+    // Two pairs of boots, and the rope that somebody cut.
+    s.prop("mooring_post", 396, 566);
+    for (int x : {424, 440})
+        stamp(s.art, x, 560, "leath", "ed.ed. ed.ed. edcedc bbbbbb");
+}
+
+PICTURE("assets/tiles/basin/under.png", 0, 0) {
+    Sprite s(WIDE * TILE, HIGH * TILE);
+    Area water(s.width(), s.height(), {SHORE});
+    // Two fish of pale stone chase one another over the bed.
+    Mask fish = draw_shapes(300, 170, "20,80! 40,34 100,10 170,10 226,30 250,60! 214,50 160,44 110,52 74,76 58,104 30,112! 34,96|p:236,66 276,40 262,78 284,98 244,88|"
+                                      "280,90! 260,136 200,160 130,160 74,140 50,110! 86,120 140,126 190,118 226,94 242,66 270,58! 266,74|p:64,104 24,130 38,92 16,72 56,82|-e:98,32,6,5|-e:202,138,6,5");
+    for (int y = 0; y < s.height(); y++)
+        for (int x = 0; x < s.width(); x++) {
+            double in = water.depth(x, y);
+            if (in < -40)
+                continue;
+            double bend = 16 * (drift(x, y, 24, 16, 4) - .5);
+            Lump stone = lump(x, y, 15, 10, 3), light = lump(x + bend, y + bend, 40, 24, 9);
+            int level = in + drift(x, y, 50, 30, 5) * 60 < 50 ? 4 : 3;
+            if (fish.at((x - 560) * 6 / 10, (y - 310) * 6 / 10))
+                level = stone.gap < .8 ? 3 : 4;
+            else if (grain(stone.id, 1) > .93 && stone.gap > 1)
+                level -= stone.lit < .3;
+            if (light.gap < 1.6 && drift(x, y, 40, 24, 6) > .5)
+                level++;
+            s.set(x, y, tone("sea", std::min(5, level)));
+        }
+    return s;
+}

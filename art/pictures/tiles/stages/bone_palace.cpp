@@ -1,0 +1,143 @@
+#include "art/pictures/tiles/stages/stage.h"
+
+// When it came to answering for it, the king's head said that the hands had done it, and the hands
+// that the head had ordered it. They hold the palace up between them and don't look at one another.
+using namespace stage;
+
+namespace {
+
+// Heaps that stop whatever is thrown, and plates that one had better not stand on for long.
+struct Heap {
+    int x, y;               // the middle of its foot
+    const char* kind;
+};
+const std::vector<Heap> HEAPS = {{610, 452, "pile_a"}, {1010, 452, "pile_b"}, {480, 560, "pile_b"}, {1130, 560, "pile_a"}, {800, 610, "pile_a"}};
+const std::vector<Place> PLATES = {{452, 330}, {1084, 330}, {600, 500}, {936, 500}, {768, 400}};
+const std::vector<Place> HOLES = {{12, 14}, {32, 14}, {52, 14}, {12, 34}, {32, 34}, {52, 34}, {12, 54}, {32, 54}, {52, 54}};
+
+constexpr const char* SKULL = "..deee.. .deeeed. deeeeeed dbbedbbd dbaedabc .deaaedc ..dcdcd. ..cbcbc.";
+
+// The head: a crown too small for it, and the throne where the teeth were.
+Sprite throne() {
+    Sprite s(190, 176);
+    s.form("bone", 3, "40,112! 52,120 66,126 124,126 138,120 150,112! 146,150 134,170 118,175 72,175 56,170 44,150", 9);
+    Part skull = s.form("bone", 4, "32,98! 22,62 44,30 95,18 146,30 168,62 158,98! 152,116 140,128 126,130 64,130 50,128 38,116", 24);
+    skull.light(-1, "38,92 50,100 56,118 48,128 38,116|152,92 140,100 134,118 142,128 152,116").tone(2, "l:60,27,.7 66,38,.9 60,48,.8 65,60,.4|l:66,38,.6 75,42,.3|l:132,26,.7 126,38,.8 133,46,.4");
+    for (int x : {62, 128}) {
+        int side = x < 95 ? 1 : -1;
+        s.part("bone", 5, text("l:{},62,2.4 {},60,3.4 {},74,3", x - 22 * side, x - 6 * side, x + 20 * side), 0);
+        s.part("ink", 0, text("{},68! {},64 {},69 {},80! {},95 {},97 {},88", x - 20 * side, x - 10 * side, x + 8 * side, x + 19 * side, x + 12 * side, x - 6 * side, x - 18 * side), 1)
+            .tone(1, text("e:{},88,13,6", x)).tone(2, text("e:{},80,5,5", x), "glowb").tone(4, text("e:{},80,2.4,2.4", x), "glowb");
+    }
+    s.part("ink", 0, "95,88! 104,106! 98,110 95,106 92,110 86,106!", 1);
+    s.part("ink", 0, "58,128! 95,121 132,128! 128,175! 62,175!", 1);
+    s.part("red", 2, "p:76,136 95,130 114,136 116,162 74,162").tone(3, "p:78,138 95,133 102,135 100,160 76,160").tone(4, "k:76,136 95,130 114,136|k:75,137 74,162|k:115,137 116,162", "gold");
+    s.part("red", 2, "p:72,161 118,161 124,175 66,175").tone(3, "p:74,161 116,161 118,166 72,166");
+    for (int i = 0; i < 8; i++) {
+        double x = 59 + i * 9.3, y = 125 - 3 * std::sin(i * M_PI / 7), l = i == 2 || i == 5 ? 15 : 11;
+        s.form("bone", 4, text("{},{}! {},{}! {},{} {},{}", x, y, x + 8, y, x + 6.6, y + l, x + 1.4, y + l), 3);
+    }
+    s.form("gold", 3, "p:50,36 44,6 64,22 74,0 86,18 95,-4 104,18 116,0 126,22 146,6 140,36 95,26", 3);
+    s.part("red", 4, "e:95,16,3,3|e:70,21,2,2|e:120,21,2,2", 0);
+    return s.clean().outline();
+}
+
+// One hand, its fingers over the edge of the floor.
+Sprite hand() {
+    Sprite s(150, 360);
+    for (int side : {0, 1})
+        s.form("bone", 2, text("l:{},360,13 {},260,11 {},200,15", 20 + side * 34, 26 + side * 30, 34 + side * 22), 9);
+    s.form("bone", 3, "16,206 30,150 44,92 66,60 84,70 84,160 66,214 40,224", 16);
+    for (int i = 0; i < 4; i++) {
+        double y = 58 + i * 38;
+        s.form("bone", 4, text("l:60,{},10 92,{},9 104,{},10", y + 8, y - 4, y - 3), 7);
+        s.form("bone", 4, text("l:106,{},9 126,{},8 132,{},8.6", y - 3, y + 2, y + 4), 6);
+        s.form("bone", 5, text("l:134,{},7 142,{},5 146,{},1.6", y + 5, y + 10, y + 16), 5);
+    }
+    return s.clean().outline();
+}
+
+Sprite heap(int seed) {
+    Sprite s(70, 46);
+    Dice dice(seed);
+    for (int i = 0; i < 26; i++) {
+        double y = 40 - i * 1.1, x = 35 + dice.real(-1, 1) * (30 - i * .9), a = dice.real(-.7, .7), l = dice.real(7, 13);
+        s.form("bone", 2 + i / 9, text("l:{},{},2 {},{},1.5 {},{},2.1", x - l * std::cos(a), y - l * std::sin(a) * .6, x, y, x + l * std::cos(a), y + l * std::sin(a) * .6), 2);
+    }
+    for (int i = 0; i < 2 + seed % 2; i++)
+        stamp(s, dice.between(12, 46), dice.between(10, 28), "bone", SKULL);
+    return s.clean().outline();
+}
+
+Sprite plate(bool armed) {
+    Sprite s(64, 64);
+    s.part("crypt", 3, "r:0,0,64,64", 0).rim(4, "ul").rim(0, "dr");
+    s.part("iron", armed ? 3 : 2, "r:4,4,56,56", 0).rim(armed ? 4 : 3, "ul").rim(1, "dr");
+    s.part("iron", 1, "r:8,8,48,1|r:8,55,48,1|r:8,8,1,48|r:55,8,1,48", 0);
+    for (Place hole : HOLES)
+        s.part("ink", 0, text("e:{},{},5,3.4", hole.x, hole.y), 0).tone(armed ? 3 : 2, text("e:{},{},2,1.4", hole.x, hole.y), armed ? "glowr" : "iron");
+    return s;
+}
+
+}
+
+PICTURE("assets/tiles/bone_palace/pile_a.png", 70, 46) { return heap(1); }
+PICTURE("assets/tiles/bone_palace/pile_b.png", 70, 46) { return heap(2); }
+PICTURE("assets/tiles/bone_palace/plate.png", 64, 64) { return plate(false); }
+PICTURE("assets/tiles/bone_palace/plate_armed.png", 64, 64) { return plate(true); }
+PICTURE("assets/tiles/bone_palace/spike.png", 7, 20) {
+    Sprite s(7, 20);
+    s.part("steel", 3, "p:3.5,0 6.6,20 .4,20").tone(5, "p:3.5,0 3.4,20 .4,20").tone(1, "p:3.5,2 7,20 5,20").tone(2, "r:0,15,7,1", "red");
+    return s;
+}
+
+STAGE(bone_palace, 50, 28) {
+    const Loop hall = {{440, 262}, {1160, 262}, {1230, 330}, {1230, 570}, {1150, 660}, {450, 660}, {370, 570}, {370, 330}};
+    s.floor = {{{450, 272}, {706, 272}, {722, 314}, {878, 314}, {894, 272}, {1150, 272}, {1196, 320}, {1196, 580}, {1140, 648}, {460, 648}, {404, 580}, {404, 320}}};
+    s.spots = {{"spawn", {716, 356}}, {"center", {920, 400}}};
+    s.keys = "\"piles\": [";
+    for (const Heap& h : HEAPS) {
+        s.floor.push_back({{h.x - 24.0, h.y - 12.0}, {h.x + 24.0, h.y - 12.0}, {h.x + 24.0, h.y - 2.0}, {h.x - 24.0, h.y - 2.0}});
+        s.keys += text("{}[{}, {}, 60, 20, \"{}\"]", &h == &HEAPS[0] ? "" : ", ", h.x - 30, h.y - 18, h.kind);
+    }
+    s.keys += text("], \"plates\": [{}], \"holes\": [{}]", places(PLATES), places(HOLES));
+    Area floor = s.area({hall});
+    s.drop(floor, "crypt", 84);
+    // Its walls are built of those who served in it.
+    for (int row = 7; row >= 0; row--)
+        for (int x = 376 + row % 2 * 4; x < 1222; x += 8) {
+            int top = 600;
+            while (top < s.art.height() && floor.under(x, top) != 4 + row * 9)
+                top++;
+            if (top < s.art.height())
+                stamp(s.art, x - 4, top, "bone", SKULL, -1 - row / 2 - (grain(x, row) > .6));
+        }
+    // Ribs of darker stone run from a spine through the middle.
+    s.lay({Floor::FLAGS, "lime", 2, "moor", 0}, floor);
+    s.each([&](int x, int y) {
+        if (!floor.has(x, y))
+            return;
+        double out = std::abs(x - 800), rib = (y - 250 - out * out / 1300 - 8 * std::sin(out / 60)) / 46, in = (rib - std::floor(rib)) * 46;
+        if (out < 9)
+            s.art.set(x, y, tone("bone", (y % 18 < 2) ? 1 : out > 7 ? 1 : x < 800 ? 3 : 2));
+        else if (in < 9 && out > 12 && out < 380)
+            s.art.set(x, y, tone("bone", in < 1 || in > 8 ? 1 : in < 3 ? 3 : 2));
+        if (floor.depth(x, y) < 9)
+            s.art.set(x, y, tone("bone", floor.depth(x, y) < 1.5 ? 4 : floor.depth(x, y) > 7.5 ? 1 : 3));
+    });
+    s.stand(throne(), 800, 304, false, 60);
+    s.stand(hand(), 352, 700, false, 0);
+    s.stand(hand(), 1248, 700, true, 0);
+    s.lights = {{738, 200, 130, "#70b0ff", .8}, {862, 200, 130, "#70b0ff", .8}};
+}
+
+// Nobody has seen the bottom, only what lies on the ledges.
+PICTURE("assets/tiles/bone_palace/under.png", 0, 0) {
+    Sprite s = depths(6);
+    Dice dice(8);
+    for (int i = 0; i < 7; i++)
+        s.part("void", 2, text("l:{},{},1 {},{},4 {},{},4.4 {},{},1.6", 22 + i * 32, 150 - i % 2 * 8, 14 + i * 32, 104, 26 + i * 32, 62, 40 + i * 32, 44 + i % 3 * 5), 0);
+    for (int i = 0; i < 12; i++)
+        s.set(dice.below(256), dice.below(256), tone("glowb", dice.between(1, 3)));
+    return s;
+}

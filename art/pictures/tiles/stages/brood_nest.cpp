@@ -1,0 +1,69 @@
+#include "art/pictures/tiles/stages/stage.h"
+
+// The midwife told every child that it was dark outside and had better wait. They are good children:
+// they still wait, each in its cradle, and whatever they lie on breathes for them.
+using namespace stage;
+
+namespace {
+
+const std::vector<Place> SACS = {{462, 356}, {410, 496}, {552, 600}, {1112, 352}, {1186, 496}, {1050, 604}};
+
+// A child asleep in its skin, in the cradle that was meant for it.
+Sprite sac(double k) {
+    Sprite s(int(60 * k), int(62 * k));
+    s.turn(0, 0, 0, 0, 0, k);
+    s.form("tree", 2, "4,38! 56,38! 51,54 9,54", 5 * k);
+    s.form("belly", 4, "8,42 7,24 15,9 30,3 45,9 53,24 52,42 30,48", 15 * k);
+    s.part("hide", 4, "24,12 31,11 40,16 45,25 44,35 38,41! 20,41! 21,35 30,34 33,29 28,26 22,25 17,20 18,15", 0).tone(5, "20,14 26,13 30,16 27,20 21,20|38,18 42,25 41,33 37,30 38,23");
+    s.part("hide", 3, "l:31,27,2 25,31,1.8 20,30,1.4|l:38,38,3 27,37,2.6 23,33,2|k:20,20 23,21|l:32,20,.5 33,28,.5", 0);
+    s.part("hide", 2, "k:19,18 22,19|k:30,31 36,34", 0);
+    s.part("sick", 5, "l:15,14,.5 12,24,.5 15,36,.3|l:46,14,.5 49,26,.5 46,37,.3|l:30,5,.5 36,9,.4", 0);
+    s.form("tree", 4, "p:2,37 58,37 53,50 7,50", 4 * k);
+    s.part("tree", 2, "r:14,39,2,10|r:24,39,2,11|r:34,39,2,11|r:44,39,2,10", 0);
+    s.form("tree", 3, "l:2,57,2 16,60,2.4 44,60,2.4 58,57,2", 3 * k);
+    s.straight();
+    return s.clean().outline();
+}
+
+}
+
+STAGE(brood_nest, 50, 28) {
+    s.floor = {round(800, 456, 436, 212, .08, 8, 40)};
+    s.spots = {{"spawn", {736, 356}}, {"center", {890, 440}}};
+    for (size_t i = 0; i < SACS.size(); i++)
+        s.spots.push_back({text("sac_{}", i), SACS[i]});
+    Area floor = s.area(s.floor, 3);
+    // Blankets sewn together, and seams that have begun to rot.
+    s.each([&](int x, int y) {
+        if (!floor.has(x, y))
+            return;
+        double bend = 26 * (drift(x, y, 60, 44, 3) - .5);
+        Lump patch = lump(x + bend, y + bend, 74, 50, 4);
+        static const char* const CLOTH[] = {"hide", "canvas", "dusk", "hide", "slate", "canvas", "leath"};
+        const char* cloth = CLOTH[int(grain(patch.id, 1) * 7)];
+        bool stripe = grain(patch.id, 2) > .6 && (grain(patch.id, 3) > .5 ? x : y) % 10 < 2;
+        int level = (cloth == CLOTH[2] ? 4 : 2) - stripe - (patch.gap < 12 && patch.lit < -.1) + (patch.gap < 9 && patch.lit > .3);
+        Tone t = tone(cloth, level);
+        if (patch.gap < 1.4)
+            t = tone("ink", 2);
+        else if (patch.gap < 5 && (x + y) % 6 < 3 && patch.gap > 3)
+            t = tone("canvas", 3);
+        s.art.set(x, y, t);
+    });
+    // The nest: branches laid round and round, some rising over the others.
+    s.each([&](int x, int y) {
+        double dx = x - 800, dy = (y - 452) * 2.0, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) * 20, in = floor.depth(x, y);
+        if (in > 0 || r > 640)
+            return;
+        double wind = 30 * drift(turn, r, 2.4, 60, 5), branch = drift(turn, r, 3, 40, 6) > .5 ? (r + wind) / 7 : (r * .9 + wind * 1.6 + turn * 5) / 8;
+        int one = int(std::floor(branch)), in_it = int((branch - one) * 6), piece = int(turn / 3 + grain(one, 1) * 9);
+        int level = (in_it == 0 ? 0 : in_it < 3 ? 3 : in_it < 5 ? 2 : 1) + (grain(one, piece) > .7) - (grain(one, piece) < .3);
+        s.art.set(x, y, tone("tree", std::max(0, level + int(in / 45) - (in > -6) * 2)));
+    });
+    for (Place p : SACS)
+        s.stand(sac(1), p.x, p.y + 10);
+    s.stand(sac(2.1), 800, 294, false, 46);
+    s.lights = {{800, 240, 190, "#e0a060", .8}};
+}
+
+PICTURE("assets/tiles/brood_nest/under.png", 32, 32) { return Picture(32, 32, tone("ink", 0).colour()); }

@@ -1,0 +1,114 @@
+#include "art/pictures/tiles/stages/stage.h"
+
+// The doctor shut the gate: the medicine was inside, the people were outside. They waited here.
+using namespace stage;
+
+namespace {
+
+const std::vector<Loop> POOLS = {round(440, 470, 62, 36, .2, 3, 14), round(1110, 380, 70, 38, .2, 4, 14), round(1010, 590, 82, 40, .2, 5, 14), round(640, 610, 60, 32, .2, 6, 14)};
+
+// Two towers, the gate between them with its chain, and one window in which somebody has a light.
+Sprite gatehouse() {
+    Sprite s(232, 170);
+    auto masonry = [&](double x, double y, double w, double h, int level) {
+        Part p = s.part("slate", level, text("r:{},{},{},{}", x, y, w, h));
+        courses(s, p, "slate", level, 9, 17);
+        p.light(1, text("r:{},{},7,{}", x, y, h)).light(-1, text("r:{},{},12,{}", x + w - 12, y, h));
+    };
+    masonry(52, 30, 128, 139, 2);
+    for (double x : {6.0, 164.0}) {
+        masonry(x, 20, 62, 149, 3);
+        for (int i = 0; i < 4; i++)
+            masonry(x - 4 + i * 19, 4, 12, 18, 4);
+        s.part("ink", 0, text("r:{},62,5,20", x + 29), 0);
+    }
+    for (int i = 0; i < 4; i++)
+        masonry(72 + i * 24, 18, 14, 14, 3);
+    s.part("ink", 0, "p:78,169 78,100 84,84 98,74 116,70 134,74 148,84 154,100 154,169", 0);
+    Part door = s.part("tree", 2, "p:82,169 82,101 88,87 100,78 116,74 132,78 144,87 150,101 150,169", 0);
+    planks(s, door, "tree", 2, 8);
+    s.part("iron", 2, "r:82,104,68,5|r:82,146,68,5", 0).tone(4, "r:82,104,68,1|r:82,146,68,1");
+    s.part("iron", 3, "l:84,112,2 116,130,2 148,112,2|l:84,134,2 116,122,2 148,136,2", 0).tone(5, "k:86,112 96,118|k:104,124 112,128|k:122,126 130,121|k:138,116 146,112");
+    s.part("bronze", 4, "r:109,119,15,14", 1).tone(5, "r:109,119,15,2").tone(1, "r:115,124,3,5");
+    s.part("poison", 4, "p:113,78 119,78 119,88 129,88 129,94 119,94 119,102 113,102 113,94 103,94 103,88 113,88", 0).tone(3, "d:104,93 118,101 113,99");
+    s.part("ink", 0, "r:109,42,14,18", 0).tone(4, "r:111,44,10,14", "fire").tone(5, "r:113,47,5,8", "fire").tone(0, "r:115,44,2,14|r:111,50,10,1.6");
+    return s;
+}
+
+// What somebody carried as far as this.
+Sprite bundle(int kind) {
+    Sprite s(22, 16);
+    const char* cloth = kind % 3 == 0 ? "canvas" : kind % 3 == 1 ? "violet" : "blue";
+    if (kind % 4 == 3) {
+        s.part("leath", 3, "l:4,12,2 8,13,2|l:13,10,2 17,11,2|r:3,7,3,5|r:12,5,3,5", 0).tone(4, "r:3,7,1,4|r:12,5,1,4");      // a pair of shoes
+    } else {
+        s.form(cloth, 3, "3,15! 2,9 7,5 14,5 19,9 18,15!", 5);
+        s.part(cloth, 4, "p:8,6 6,1 10,4 14,1 13,6", 0);
+    }
+    return s.clean().outline();
+}
+
+}
+
+PICTURE("assets/tiles/plague_land/bubble.png", 64, 16) {
+    Sprite s(64, 16);
+    for (int i = 0; i < 4; i++) {
+        double r = 2.4 + i * 1.3;
+        if (i < 3)
+            s.part("poison", 3, text("e:{},{},{},{}", 8 + i * 16, 12 - r, r, r), 0).tone(2, text("e:{},{},{},{}", 8.6 + i * 16, 12.6 - r, r - 1, r - 1)).tone(5, text("d:{},{}", 7 + i * 16 - i / 2, 10 - int(r)));
+        else
+            s.part("poison", 4, "d:50,7 53,4 57,3 61,6 63,10 49,11|k:53,12 59,12", 0);
+    }
+    return s;
+}
+
+STAGE(plague_land, 50, 27) {
+    s.land.a = {Floor::SOIL, "mud", 4, "marsh"};
+    s.land.walls = {Wall::MASONRY, "slate", nullptr, "marsh"};
+    const Loop land = {{1230, 258}, {1284, 330}, {1300, 480}, {1240, 590}, {1080, 652}, {800, 668}, {540, 654}, {384, 596}, {320, 470}, {330, 330}, {372, 258}};
+    s.floor = {land};
+    for (Place p : {Place{684, 258}, Place{684, 304}, Place{916, 304}, Place{916, 258}})       // the gatehouse
+        s.floor[0].push_back(p);
+    for (const Loop& pool : POOLS)
+        s.floor.push_back(pool);
+    s.spots = {{"spawn", {764, 366}}, {"center", {900, 440}}};
+    std::vector<Loop> banks = s.floor;
+    banks[0] = land;
+    Area dry = s.area(banks, 3);
+    s.walls(s.area({{{0, 258}, {1600, 258}, {1600, 864}, {0, 864}}}), s.land.walls);
+    s.lay({Floor::SOIL, "mud", 4, "marsh", 1}, dry);
+    s.lay({Floor::TURF, "marsh", 3, "marsh", .4}, [&](int x, int y) { return dry.depth(x, y) > 6 && drift(x, y, 60, 40, 3) * .7 + drift(x, y, 15, 10, 4) * .3 > .58; });
+    std::vector<Place> water;
+    s.each([&](int x, int y) {
+        double in = dry.depth(x, y), scum = drift(x, y, 26, 7, 9) * .7 + drift(x, y, 9, 4, 10) * .3;
+        if (y < 258 || in > 14)
+            return;
+        if (in > 0) {
+            if (drift(x, y, 6, 4, 8) * 14 > in)
+                s.art.set(x, y, in < 2.4 ? tone("sick", dry.has(x, y + 3) ? 3 : 1) : tone("mud", 2));
+            return;
+        }
+        s.art.set(x, y, dry.has(x, y - 3) ? tone("mud", 0) : dry.has(x, y - 7) ? tone("poison", 0) : tone("poison", scum > .62 && in > -34 ? 2 : in > -110 + scum * 110 ? 1 : 0));
+        if (x % TILE == 16 && y % TILE == 16 && in < -12 && in > -70)
+            water.push_back({double(x / TILE), double(y / TILE)});
+    });
+    // The ground comes up in blisters.
+    Dice dice(6);
+    for (int i = 0; i < 1500; i++) {
+        int x = dice.between(340, 1270), y = dice.between(270, 650);
+        if (dry.depth(x, y) > 20 && drift(x, y, 50, 30, 13) > .76)
+            stamp(s.art, x, y, "sick", dice.chance(.4) ? ".bb. bddb bdcb .aa." : dice.chance(.5) ? "bb dc ba" : ".bbb. bdecb bddcb .bba.");
+    }
+    s.keys = "\"water\": [" + places(water) + "]";
+    s.stand(gatehouse(), 800, 304, false, 0);
+    // They stood in line.
+    for (int i = 0; i < 11; i++)
+        s.stand(bundle(i * 7 % 12), 822 + 26 * std::sin(i * .55) + i * 9, 332 + i * 20, i % 2, 8);
+    s.prop("wagon_wreck", 470, 300);
+    s.prop("tree_dead", 1150, 270);
+    s.prop("grave_cross", 610, 282);
+    s.prop("grave_leaning", 574, 290);
+    s.lights = {{800, 184, 150, "#ffb060", .9}};
+}
+
+PICTURE("assets/tiles/plague_land/under.png", 32, 32) { return Picture(32, 32, tone("ink", 0).colour()); }

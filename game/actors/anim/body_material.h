@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/canvas/material.h"
+
+// The shader of a body. It begins with what all bodies do: they lean, step, stretch, wade and
+// flash as their BodyAnimator says. Who is more than a moving picture goes on from there:
+//     vec2 posed()                 the pixel of the picture that belongs here
+//     vec4 art(vec2 px)            that pixel; clear outside the picture
+//     vec4 shown(vec4 color)       how it comes out, with flash and tint
+// After posed() one also knows size (of the picture, px) and up (rows above the soles).
+//
+// `inputs` are the kind's own, three at most, set on its sprite; more are `uniform` lines in `look`
+// and belong to the material.
+Material::Shared body_material(const std::string& name, const std::string& look, const std::vector<Id>& inputs = {});

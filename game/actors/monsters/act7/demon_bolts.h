@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <functional>
+#include <vector>
+
+class Actor;
+
+// All bolts of a barrage, drawn together. Who they touch is told to whoever shot them.
+class DemonBolts : public Node2D {
+public:
+    static constexpr double HEIGHT = 18;        // px above the ground
+    static constexpr double HEAD = 4;           // px that the picture reaches ahead
+    static constexpr double LIFE = 7;           // s
+    static constexpr double GLOW_R = 12, HIT_R = 5;
+
+    struct Bolt {
+        Vec2 at, velocity;                      // on the ground, px/s
+        double age = 0;
+    };
+    std::vector<Bolt> bolts;
+    Rect bounds;                                // no size: they fly as far as they can
+    std::function<void(Actor* touched)> on_hit;
+
+    void ring(Vec2 center, int count, double speed, double phase = 0);
+    void close() { _closed = true; }            // no more will come: it goes with the last one
+    void pop(size_t index);
+
+protected:
+    void _enter() override;
+    void _exit() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    class Glow;
+    class Shadow;
+    void _frame(double delta) override;
+    void _strike();
+    double _clock = 0;
+    bool _closed = false;
+    Ref<Node2D> _glow, _shadow;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <functional>
+
+class FxLight;
+class FxSheet;
+
+// What ends the darkness: a ball of fire as large as a house, that falls faster and faster.
+class GiantFireball : public Node2D {
+public:
+    static constexpr double HEAD = 17;          // px that its middle trails
+
+    Vec2 start, target;                         // on the ground
+    double start_z = 180;                       // px
+    double flight = 1.6;                        // s
+    double radius = 64;                         // px, of the blast
+    std::function<void(Vec2 at)> on_land;
+
+protected:
+    void _enter() override;
+    void _exit() override;
+
+private:
+    void _frame(double delta) override;
+    void _place(double k);
+    double _age = 0;
+    FxSheet* _ball = nullptr;
+    Ref<FxLight> _light;
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+class FxLight;
+class FxSheet;
+class SoftGlow;
+
+// The one light that drifts through his darkness. Who stays near it is safe.
+class SparkOrb : public Node2D {
+public:
+    static constexpr double HEIGHT = 16;        // px above the ground
+    double light_radius = 110;                  // px
+
+    void burst_in();                            // once it stands in its place
+    void vanish();
+
+protected:
+    void _enter() override;
+    void _exit() override;
+
+private:
+    void _frame(double delta) override;
+    double _clock = 0, _spark = 0;
+    FxSheet* _sheet = nullptr;
+    SoftGlow *_halo = nullptr, *_core = nullptr;
+    Ref<FxLight> _light;
+};

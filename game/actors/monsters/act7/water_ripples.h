@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <vector>
+
+// The rings round a body that stands in water, and is water. Its owner keeps the fields up to date.
+class WaterRipples : public Node2D {
+public:
+    bool moving = false;
+    double power = 1;                   // 0 to 1, how solid the body is
+    double charge = 0;                  // 0 to 1: the rings run inward, and the water bulges
+    double k = 1;                       // size
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    static constexpr double LIFE = 1.4;         // s
+    void _frame(double delta) override;
+    std::vector<double> _rings;                 // their ages
+    double _next = 0;
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// The bubble round a body of water that nothing can hurt. It hangs on the bob and is shown and hidden.
+class WaterShell : public Node2D {
+public:
+    double k = 1;                       // size
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    double _clock = 0;
+};

@@ -1,0 +1,72 @@
+#include "game/combat/rot_pool.h"
+
+#include "game/actors/monsters/monster.h"
+#include "game/combat/combat.h"
+#include "game/fx/brood_colors.h"
+#include "game/fx/chance.h"
+#include "game/fx/fx.h"
+#include "game/fx/fx_particles.h"
+#include "game/fx/fx_parts.h"
+#include "game/fx/prim_draw.h"
+
+RotPool* RotPool::spawn(Monster* owner, Vec2 at, double radius, double life, double ratio) {
+    std::erase_if(_live, [](const Ref<RotPool>& pool) { return !pool || pool->is_freeing(); });
+    if (int(_live.size()) >= MOST) {
+        _live.front()->dry();
+        _live.erase(_live.begin());
+    }
+    auto* pool = new RotPool;
+    pool->_owner = owner;
+    pool->_r = radius;
+    pool->_life = life;
+    pool->_ratio = ratio;
+    _live.push_back(Combat::add_ground(pool, at));
+    Fx::lay_beneath(pool);
+    return pool;
+}
+
+void RotPool::dry_all() {
+    for (const Ref<RotPool>& pool : _live)
+        if (pool)
+            pool->dry();
+    _live.clear();
+}
+
+void RotPool::dry() { _life = _clock = 0; }
+
+void RotPool::_frame(double delta) {
+    _clock += delta;
+    _k = std::min(_k + 3 * delta, 1.0);
+    if (_life >= 0 && _clock >= _life)
+        _k = std::max(1 - (_clock - _life) * 1.5, 0.0);
+    if (_k <= 0)
+        return queue_free();
+    if ((_next -= delta) <= 0) {
+        _next += TICK;
+        if (_k > 0.6)
+            _bite();
+    }
+    if (_k > 0.5 && (_bubble -= delta) <= 0) {
+        _bubble = chance::from(0.3, 0.7);
+        Vec2 out = on_ground(chance::angle()) * (_r * chance::from(0, 0.7));
+        auto* bubble = parts::particles(global_position() + out, {.drag = 0.5});
+        bubble->emit({}, {0, -chance::from(6, 14)}, chance::from(0.4, 0.8), brood_colors::ROT_HI, brood_colors::ROT, 2);
+    }
+    queue_redraw();
+}
+
+void RotPool::_bite() {
+    for (Actor* friend_ : Combat::friends())
+        if (_owner && !_owner->dead && distance_to(friend_) <= 0.85 * _r + friend_->radius) {       // thorns may kill her
+            _owner->hit_player(friend_, _ratio, 0, {}, "pool"_id);
+            friend_->apply_slow(SLOW, 0.8);
+        }
+}
+
+void RotPool::_draw(Canvas& canvas) {
+    double r = _r * _k;
+    PrimDraw::disc(canvas, {}, 1.08 * r, Color(brood_colors::ROT_DARK, 0.85), {1, 0.5});
+    PrimDraw::disc(canvas, {}, r, Color(brood_colors::ROT, 0.9), {1, 0.5});
+    Vec2 drift = on_ground(_clock * 0.8) * (0.12 * r);
+    PrimDraw::disc(canvas, (drift - Vec2(r * 0.15, r * 0.08)).round(), 0.55 * r, Color(brood_colors::ROT_HI, 0.45), {1, 0.42});
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <functional>
+
+// A gob of spit that flies in a high arc. It hurts nobody: who spat it is told where it has landed.
+class FxLob : public Node2D {
+public:
+    Vec2 from, to;
+    double time = 0.8;                  // s
+    double height = 70;                 // px
+    std::function<void(Vec2 at)> on_land;
+
+protected:
+    void _enter() override { set_position(from); }
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    double _clock = 0;
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// A splat of blood on the ground, for some seconds. There are never more than a few: the oldest goes.
+class FxSplat : public Node2D {
+public:
+    static constexpr int MOST = 14;
+    static void spawn(Vec2 at, double size);
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    static constexpr int DROPS = 5;
+    void _frame(double delta) override;
+    double _r = 6, _clock = 0;          // px, s
+    struct Drop {
+        Vec2 at;
+        double r;
+    };
+    Drop _drops[DROPS];
+    static inline std::vector<Ref<FxSplat>> _live;      // the oldest first
+};

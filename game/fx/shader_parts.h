@@ -1,0 +1,55 @@
+#pragma once
+
+// Pieces of GLSL with which several materials begin.
+namespace shader_parts {
+
+//     float grain(vec2 cell)       each whole cell has a number of its own, 0 to 1
+//     float cloud(vec2 at)         soft hills about one unit wide, 0 to 1
+inline constexpr char NOISE[] = R"(
+float grain(vec2 cell) {
+    uvec2 c = uvec2(ivec2(floor(cell)));
+    uint h = c.x * 374761393u + c.y * 668265263u;
+    h = (h ^ (h >> 13u)) * 1274126177u;
+    return float((h >> 8u) & 65535u) / 65535.0;
+}
+float cloud(vec2 at) {
+    vec2 cell = floor(at), k = at - cell;
+    k = k * k * (3.0 - 2.0 * k);
+    return mix(mix(grain(cell), grain(cell + vec2(1.0, 0.0)), k.x),
+               mix(grain(cell + vec2(0.0, 1.0)), grain(cell + vec2(1.0, 1.0)), k.x), k.y);
+}
+)";
+
+// The tones in which all water is painted, so that moving water stays within them.
+//     vec3 water(float tone)       0 the deep to 5 the shine, 6 foam
+//     float water_tone(vec3 color) which of them a painted pixel has, as a whole number
+inline constexpr char WATER[] = R"(
+vec3 water(float tone) {
+    vec3 color = vec3(0.031, 0.071, 0.165);
+    color = tone > 0.5 ? vec3(0.063, 0.165, 0.275) : color;
+    color = tone > 1.5 ? vec3(0.102, 0.267, 0.376) : color;
+    color = tone > 2.5 ? vec3(0.165, 0.384, 0.478) : color;
+    color = tone > 3.5 ? vec3(0.298, 0.557, 0.596) : color;
+    color = tone > 4.5 ? vec3(0.643, 0.831, 0.769) : color;
+    return tone > 5.5 ? vec3(0.937, 1.0, 0.957) : color;
+}
+float water_tone(vec3 color) {
+    vec4 over = step(vec4(0.118, 0.216, 0.325, 0.47), vec4(color.g));
+    return dot(over, vec4(1.0)) + step(0.694, color.g);
+}
+)";
+
+// The tones of fire.
+//     vec3 fire(float tone)        0 the last glow to 5 the white heart
+inline constexpr char FIRE[] = R"(
+vec3 fire(float tone) {
+    vec3 color = vec3(0.165, 0.031, 0.086);
+    color = tone > 0.5 ? vec3(0.369, 0.071, 0.125) : color;
+    color = tone > 1.5 ? vec3(0.69, 0.165, 0.11) : color;
+    color = tone > 2.5 ? vec3(0.941, 0.416, 0.125) : color;
+    color = tone > 3.5 ? vec3(1.0, 0.698, 0.235) : color;
+    return tone > 4.5 ? vec3(1.0, 0.941, 0.627) : color;
+}
+)";
+
+}  // namespace shader_parts

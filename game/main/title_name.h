@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/controls/widgets.h"
+
+// The name of the game, cut in strokes. Its first stroke burns, and when the wind comes the coals in
+// the others wake. Below it, after a moment, a line tells how it all began.
+class TitleName : public Label {
+public:
+    static constexpr Vec2 SIZE{392, 112};            // of its picture
+
+    TitleName();
+
+private:
+    void _frame(double delta) override;
+    void _draw(Canvas& canvas) override;
+    Texture _letters, _coals;
+    double _clock = 0;
+};

@@ -1,0 +1,280 @@
+#include "game/main/title_picture.h"
+
+#include "engine/canvas/sprite.h"
+#include "engine/tree/tree.h"
+#include "engine/values/random.h"
+#include "game/fx/breath.h"
+#include "game/fx/soft_glow.h"
+#include "game/world/light_source.h"
+#include "game/world/map/map_generator.h"
+#include "game/world/map/map_grid.h"
+#include "game/world/map/map_painter.h"
+
+namespace {
+
+constexpr Color NIGHT{0.06, 0.08, 0.19};             // what the land is multiplied with where no lamp stands
+constexpr Color VILLAGE{0.22, 0.41, 0.86};           // how much lighter it is in the middle of the village
+constexpr Color LAMPS{1, 0.78, 0.48};                // from afar they are warmer than beside one
+constexpr Color LAMPLIGHT{1, 0.66, 0.3};
+
+// Only what shines by itself: windows, lamps, fires.
+Material::Shared own_light() {
+    static const auto* material = new Material::Shared(Material::make({.name = "own_light", .source = R"(
+void fragment(inout vec4 color) {
+    float warm = smoothstep(0.56, 0.66, color.r - color.b) * smoothstep(0.7, 0.85, color.r);
+    color = vec4(color.rgb * warm, 1.0);
+}
+)"}, Blend::ADD));
+    return *material;
+}
+
+class Shown : public Node2D {
+public:
+    explicit Shown(View* shown, const Material::Shared& look = {}) : _shown(shown) { material = look; }
+
+private:
+    void _draw(Canvas& canvas) override { canvas.texture(_shown->texture(), Rect({}, view()->size)); }
+    View* _shown;
+};
+
+// What moves does so in steps, as such pictures do; that is also three times cheaper.
+class Moving : public Node2D {
+    static constexpr double STEP = 1 / 24.0;         // s
+
+protected:
+    double _clock = 0;                               // s
+
+private:
+    virtual void _move(double delta) {}
+    void _frame(double delta) override {
+        _wait += delta;
+        if (_wait < STEP)
+            return;
+        _clock += _wait;
+        _move(std::exchange(_wait, 0));
+        queue_redraw();
+    }
+    double _wait = 0;
+};
+
+// The land in half its size, so that the whole village is in sight. Each pixel is the mean of
+// four, which keeps roofs and paths whole. Only its fires still move.
+class Village : public Moving {
+public:
+    static constexpr double SCALE = 0.5;
+    std::vector<Vec2> chimneys;
+
+    explicit Village(MapGrid* grid) : _middle((grid->waypoint_pos.finite() ? grid->waypoint_pos : grid->start) + Vec2(80, 40)) {
+        View* land = _land = _still(grid->size_px());
+        land->smooth = true;
+        auto* painter = land->add_child(new MapPainter);
+        auto* standing = land->add_child(new Node2D);
+        standing->y_sort = true;
+        painter->paint(grid, standing, land->add_child(new Node2D));
+        land->set_mode(DISABLED);
+
+        std::vector<Vec2> doors;
+        for (Node* node : standing->children())
+            if (auto* prop = dynamic_cast<Sprite*>(node); prop && prop->texture.path().find("/prop_house") != std::string::npos) {
+                doors.push_back((prop->position() + Vec2(14, 6)) * SCALE);
+                chimneys.push_back((prop->position() + prop->texture.size() * Vec2(0.22, -0.97) - _middle) * SCALE);
+            }
+        View* lights = _still(land->size * SCALE);
+        lights->clear = NIGHT;
+        lights->add_child(new Lights(land, doors));
+
+        _picture = _still(lights->size);
+        _picture->add_child(new Shown(land));
+        _picture->add_child(new Shown(lights, Material::blend_only(Blend::MULTIPLY)));
+        _picture->add_child(new Shown(land, own_light()));
+    }
+
+private:
+    // What the lamps and windows show of the land.
+    class Lights : public Node2D {
+    public:
+        Lights(View* land, std::vector<Vec2> doors) : _land(land), _doors(std::move(doors)) {}
+
+    private:
+        void _draw(Canvas& canvas) override {
+            Vec2 size = view()->size;
+            canvas.set_blend(Blend::ADD);
+            SoftGlow::paint(canvas, size * 0.5 + Vec2(0, 10), size.x * 0.68, 0.92, VILLAGE, 1);
+            for (Node* node : tree().group_now("lights"_id))
+                if (auto* light = static_cast<LightSource*>(node); light->view() == _land)
+                    SoftGlow::paint(canvas, light->global_position() * SCALE, light->radius * SCALE * 1.8, 0.75, light->color * LAMPS, light->energy);
+            for (Vec2 door : _doors)
+                SoftGlow::paint(canvas, door, 50, 0.56, LAMPLIGHT, 0.6);
+        }
+        View* _land;
+        std::vector<Vec2> _doors;
+    };
+
+    View* _still(Vec2 size) {
+        View* view = add_child(new View);
+        view->size = size;
+        view->update = View::ONCE;
+        return view;
+    }
+    void _draw(Canvas& canvas) override {
+        canvas.texture(_picture->texture(), Rect(-_middle * SCALE, _picture->size));
+        canvas.set_blend(Blend::ADD);
+        for (Node* node : tree().group_now("lights"_id))
+            if (auto* light = static_cast<LightSource*>(node); light->flicker > 0 && light->view() == _land)
+                SoftGlow::paint(canvas, (light->global_position() - _middle) * SCALE, 22, 0.8, light->color * LAMPS, 4 * breath::flame(_clock, light->position().x) - 3.7);
+    }
+
+    Vec2 _middle;                                    // of what one sees
+    View *_land, *_picture;
+};
+
+// It rises from the chimneys, and the wind takes it.
+class Smoke : public Moving {
+public:
+    explicit Smoke(std::vector<Vec2> chimneys) : _chimneys(std::move(chimneys)) {}
+
+private:
+    static constexpr int PUFFS = 7;
+    void _draw(Canvas& canvas) override {
+        for (size_t i = 0; i < _chimneys.size(); i++)
+            for (int k = 0; k < PUFFS; k++) {
+                double age = std::fmod(0.16 * _clock + double(k) / PUFFS + 0.37 * double(i), 1.0);
+                Vec2 at = _chimneys[i] + Vec2(-26 * age * age - 3 * std::sin(5 * age + k), -30 * age);
+                canvas.circle(at.round(), 1 + 4 * age, Color(0.36, 0.35, 0.44, 0.3 * std::min(1.0, 6 * age) * (1 - age)), 8);
+            }
+    }
+    std::vector<Vec2> _chimneys;
+};
+
+// Sky, mountains and woods, and the gate. The light behind it breathes, and now and then it stands
+// wider for a moment: that is all of the day there is.
+class East : public Moving {
+    static constexpr Vec2 GATE{238, -109};           // from the middle
+    static constexpr double DAY = 40;                // s
+    Texture _picture = Texture::load("assets/ui/title_east.png");
+
+    void _draw(Canvas& canvas) override {
+        canvas.texture(_picture, Vec2(-_picture.width() / 2, -278));
+        double breath = 0.5 + 0.5 * std::sin(0.5 * _clock), wide = std::pow(std::max(0.0, std::sin(TAU * (_clock / DAY - 0.1))), 10);
+        canvas.set_blend(Blend::ADD);
+        if (wide > 0.01)
+            SoftGlow::paint(canvas, GATE + Vec2(0, 20), 460, 0.42, {0.5, 0.5, 0.58}, 0.5 * wide);
+        SoftGlow::paint(canvas, GATE, 76 + 14 * breath + 30 * wide, 0.66, {0.42, 0.44, 0.62}, 0.32 + 0.16 * breath + 0.14 * wide);
+        SoftGlow::paint(canvas, GATE + Vec2(0, 4), 17 + 16 * wide, 1.6, {0.95, 0.86, 0.7}, 0.32 + 0.2 * breath + 0.16 * wide);
+        canvas.rect({GATE.x - std::round(1.2 * wide), GATE.y - 13, 1 + 2 * std::round(1.2 * wide), 26}, Color(1, 0.95, 0.84, 0.8 + 0.2 * breath));
+    }
+};
+
+// The ledge in front, the grass on it, and grandmother with the lamp. Each picture has a second one
+// with what the lamp adds, which is drawn as bright as the flame just is.
+class Ledge : public Moving {
+    static constexpr Vec2 FRAME{150, 148}, FEET{-222, -40}, FEET_IN_FRAME{72, 144}, LAMP{-180, -116}, LIT_GROUND{-348, -170};
+    static constexpr int FRAMES = 12;
+    struct Blade {
+        Vec2 root;
+        int height;                                  // px
+        Color color;
+    };
+    Texture _ground = Texture::load("assets/ui/title_ledge.png"), _ground_lit = Texture::load("assets/ui/title_ledge_lit.png");
+    Texture _grandmother = Texture::load("assets/ui/title_grandmother.png"), _grandmother_lit = Texture::load("assets/ui/title_grandmother_lit.png");
+    std::vector<Blade> _grass;
+    double _beat = 0;                                // frames of the wind in her clothes
+
+    // Grass grows along the upper edge, as far as no tree stands there.
+    void _ready() override {
+        const Picture& ground = _ground.picture();
+        Random random(11);
+        for (double x = -256; x < 250; x += random.range(1, 4)) {
+            int y = 0;
+            while (y < ground.height() && ground.alpha(int(x) + ground.width() / 2, y) == 0)
+                y++;
+            Vec2 root(std::floor(x), y + 1 - ground.height());
+            double light = std::max(0.0, 1 - LAMP.distance_to(root) / 150);
+            _grass.push_back({root, random.whole(3, 8), Color(0.07, 0.09, 0.12) + Color(0.62, 0.5, 0.2, 0) * (light * light * random.range(0.6, 1.3))});
+        }
+    }
+    void _move(double delta) override { _beat = std::fmod(_beat + delta * (5 + 8 * breath::wind(_clock)), FRAMES); }
+
+    void _draw(Canvas& canvas) override {
+        double light = breath::flame(_clock);
+        canvas.texture(_ground, Vec2(-_ground.width() / 2, -_ground.height()));
+        canvas.set_blend(Blend::ADD);
+        canvas.texture(_ground_lit, LIT_GROUND, Color(WHITE, light * 0.85));
+        SoftGlow::paint(canvas, LAMP, 104 * light, 0.85, LAMPLIGHT, 0.34);
+        canvas.set_blend(Blend::NORMAL);
+        _draw_grass(canvas);
+        Rect frame(std::floor(_beat) * FRAME.x, 0, FRAME.x, FRAME.y), to(FEET - FEET_IN_FRAME, FRAME);
+        canvas.region(_grandmother, to, frame);
+        canvas.set_blend(Blend::ADD);
+        canvas.region(_grandmother_lit, to, frame, Color(WHITE, light * 0.85));
+        SoftGlow::paint(canvas, LAMP, 28 * light, 1, LAMPLIGHT, 0.6);
+    }
+
+    // Gusts run along it.
+    void _draw_grass(Canvas& canvas) {
+        for (const Blade& blade : _grass) {
+            double bend = 0.5 + 5 * breath::wind(_clock + blade.root.x * 0.006) + std::sin(5 * _clock + blade.root.x * 0.3);
+            auto aside = [bend](int up) { return std::round(bend * up * up / 40); };
+            for (int from = 0, up = 1; up <= blade.height; up++)
+                if (up == blade.height || aside(up) != aside(from)) {
+                    canvas.rect({blade.root.x - aside(from), blade.root.y - up + 1, 1, up - from}, blade.color);
+                    from = up;
+                }
+        }
+    }
+};
+
+// It falls from a sky without a sun.
+class Ash : public Moving {
+    static constexpr int FLAKES = 90;
+    struct Flake {
+        Vec2 at;                                     // shares of the screen
+        double speed, phase;                         // px/s downward, which also tells how near it is
+    };
+    std::vector<Flake> _flakes;
+
+    void _ready() override {
+        Random random(5);
+        for (int i = 0; i < FLAKES; i++)
+            _flakes.push_back({Vec2(random.real(), random.real()), random.range(6, 22), random.range(0, TAU)});
+    }
+    void _move(double delta) override {
+        double gust = breath::wind(_clock);
+        for (Flake& flake : _flakes) {
+            Vec2 way(-flake.speed * (0.6 + 3.4 * gust) + 5 * std::sin(1.3 * _clock + flake.phase), flake.speed);
+            flake.at += way * delta / view()->size;
+            flake.at = flake.at - flake.at.floor();
+        }
+    }
+    void _draw(Canvas& canvas) override {
+        for (const Flake& flake : _flakes) {
+            double near = flake.speed / 22;
+            canvas.rect(Rect((flake.at * view()->size).floor(), {near > 0.8 ? 2 : 1, 1}), Color(0.62, 0.6, 0.7, 0.14 + 0.34 * near));
+        }
+    }
+};
+
+}  // namespace
+
+TitlePicture::TitlePicture() : ViewBox(new View), _grid(MapGenerator::generate("town"_id, 1)) {
+    view()->clear = Color::hex(0x05040b);
+    _middle = view()->add_child(new Node2D);
+    if (_grid) {
+        auto* village = _middle->add_child(new Village(_grid.get()));
+        _middle->add_child(new Smoke(village->chimneys));
+    }
+    _middle->add_child(new East);
+    _below = view()->add_child(new Node2D);
+    _below->add_child(new Ledge);
+    view()->add_child(new Ash);
+    modulate = BLACK;                                // it dawns on one
+    tween().wait(0.4).to(1.6, [this](double t) { modulate = Color(t, t, t); }, Ease::OUT_QUAD);
+}
+
+TitlePicture::~TitlePicture() = default;
+
+void TitlePicture::_resized() {
+    ViewBox::_resized();
+    _middle->set_position((size() / 2).round());
+    _below->set_position({std::round(size().x / 2), size().y});
+}

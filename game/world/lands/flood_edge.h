@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <vector>
+
+// The rim of a flood, that creeps over the shore as it rises.
+class FloodEdge : public Node2D {
+public:
+    static constexpr double REACH = 26;         // px, at full flood
+
+    explicit FloodEdge(const std::vector<Vec2>& shore);       // the outline of the water when it is calm
+    double level = 0;                           // 0 to 1
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    struct Point {
+        Vec2 at, out;                           // out: away from the water, length 1
+    };
+    void _frame(double delta) override;
+    std::vector<Point> _shore;
+    double _clock = 0;
+};

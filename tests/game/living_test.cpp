@@ -1,0 +1,160 @@
+#include "engine/app/app.h"
+#include "engine/canvas/renderer.h"
+#include "game/actors/actor.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/act7/brood_body.h"
+#include "game/actors/monsters/act7/eye_madness.h"
+#include "game/actors/monsters/act7/shadow_body.h"
+#include "game/actors/monsters/act7/spirit_body.h"
+#include "game/actors/monsters/act7/water_body.h"
+#include "game/actors/player/player.h"
+#include "game/core/game.h"
+#include "game/world/lands/hall_darkness.h"
+#include "game/world/lands/smoulder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// A grey floor, on which things are drawn for real.
+class LivingTest : public testing::Test {
+protected:
+    void SetUp() override {
+        std::string error;
+        App::Options options;
+        options.off_screen = options.by_hand = options.silent = true;
+        if (!App::start(options, error))
+            GTEST_SKIP() << error;
+        Game::reset();
+        view = tree().root()->add_child(new View);
+        view->size = {400, 300};
+        view->clear = GREY;
+    }
+    void TearDown() override {
+        Game::reset();
+        App::stop();
+    }
+    Picture look() {
+        App::step();
+        App::step();
+        return view->read();
+    }
+    static constexpr Color GREY{0.5, 0.5, 0.5};
+    View* view = nullptr;
+};
+
+// The floor shows in the light of a brazier, less at its rim, a little round the hero, and not elsewhere.
+TEST_F(LivingTest, TheHallIsDarkButForItsLights) {
+    auto dark = view->add_child(new HallDarkness);
+    dark->size = {400, 300};
+    dark->hero = {300, 200};
+    dark->lights = {{{100, 100}}, {{300, 60}, 0}};
+    struct Case {
+        const char* where;
+        Vec2 at;
+        double tide, shown;                 // share of the floor's own brightness
+    };
+    for (const Case& c : std::vector<Case>{
+             {"by the fire", {110, 100}, 0, 1},
+             {"at its rim", {178, 100}, 0, 0.54},
+             {"too far above it, as lights are flat", {100, 20}, 0, 0.11},
+             {"by the fire that is out", {300, 60}, 0, 0.11},
+             {"before the hero", {304, 200}, 0, 0.55},
+             {"a step from him", {324, 200}, 0, 0.33},
+             {"a step from him, at high tide", {324, 200}, 1, 0.05},
+         }) {
+        dark->tide = c.tide;
+        EXPECT_NEAR(look().at(int(c.at.x), int(c.at.y)).g / GREY.g, c.shown, 0.04) << c.where;
+    }
+}
+
+// How much of a body is left of it as it comes and goes.
+TEST_F(LivingTest, BodiesComeAndGo) {
+    Texture art = Texture::make(Picture(40, 60, Color::hex(0x2a627a))), flow = Texture::make(Picture(40, 60, Color(0, 0, 1)));
+    struct Case {
+        const char* what;
+        Material::Shared material;
+        Id input;
+        double value, least, most;          // share of the picture that is seen
+    };
+    for (const Case& c : std::vector<Case>{
+             {"all water", water_body(flow), "solidity", 1, 0.95, 1.05},
+             {"half poured out", water_body(flow), "solidity", 0.5, 0.1, 0.9},
+             {"a wet spot", water_body(flow), "solidity", 0, 0, 0.09},
+             {"a shadow", shadow_body(), "burn", 0, 0.6, 1.4},
+             {"burnt", shadow_body(), "burn", 1, 0, 0.01},
+             {"under the floor", brood_body(), "rise", 0, 0, 0.01},
+             {"out of it", brood_body(), "rise", 1, 0.95, 1.2},
+             {"run out", brood_body(), "collapse", 1, 0, 0.15},
+             {"a man", spirit_body(), "strength", 0, 1, 1},
+             {"in flames", spirit_body(), "strength", 1, 1.1, 2},
+         }) {
+        auto body = view->add_child(new Actor);
+        body->build_body(art, 60, 0);
+        body->set_position({200, 200});
+        body->anim->still = true;
+        body->body->material = c.material;
+        body->body->set_input(c.input, c.value);
+        c.material->set(c.input, c.value);
+        Picture seen = look();
+        int count = 0;
+        for (int y = 0; y < seen.height(); y++)
+            for (int x = 0; x < seen.width(); x++)
+                count += std::abs(seen.at(x, y).r - GREY.r) > 0.02 || std::abs(seen.at(x, y).b - GREY.b) > 0.02;
+        double share = count / (40.0 * 60);
+        EXPECT_GE(share, c.least) << c.what;
+        EXPECT_LE(share, c.most) << c.what;
+        body->free_now();
+    }
+}
+
+// Embers change, the soil between them never does.
+TEST_F(LivingTest, OnlyFireSmoulders) {
+    Picture ground(64, 64, Color::hex(0xb02a1c));
+    ground.fill({0, 0, 64, 32}, Color::hex(0x8a5534));
+    auto sprite = view->add_child(new Sprite(Texture::make(ground)));
+    sprite->centered = false;
+    sprite->material = smoulder_material();
+    Picture seen = look();
+    int changed[2] = {};
+    for (int y = 0; y < 64; y++)
+        for (int x = 0; x < 64; x++)
+            changed[y / 32] += std::abs(seen.at(x, y).r - ground.at(x, y).r) > 0.02;
+    EXPECT_EQ(changed[0], 0);
+    EXPECT_GT(changed[1], 500);
+}
+
+// One madness at a time, over all that is on the screen, for as long as the hero's lasts.
+TEST_F(LivingTest, MadnessBendsTheScreenUntilItEnds) {
+    auto layer = tree().root()->add_child(new Layer(1));
+    struct Post : Node2D {
+        void _draw(Canvas& canvas) override { canvas.rect({300, 0, 40, 360}, WHITE); }
+    };
+    layer->add_child(new Post);
+    auto hero = view->add_child(new Player);
+    auto bent = [] {                        // rows in which the post's left edge isn't where it stands
+        Picture seen = Renderer::get().read_screen();
+        int rows = 0;
+        for (int y = 1; y < seen.height(); y += 6)
+            rows += seen.at(596, y).g > 0.5 || seen.at(604, y).g < 0.5;
+        return rows;
+    };
+    hero->madness_left = 1;
+    EyeMadness::start(hero, 0.6);
+    EyeMadness* first = EyeMadness::current.get();
+    EyeMadness::start(hero, 0.6);
+    EXPECT_EQ(EyeMadness::current.get(), first);
+    auto pass = [](int frames) {
+        for (; frames > 0; frames--) {
+            App::draws = frames == 1;
+            App::step();
+        }
+    };
+    pass(30);
+    EXPECT_GT(bent(), 40);
+    pass(40);
+    EXPECT_FALSE(EyeMadness::current);
+    EXPECT_EQ(bent(), 0);
+}
+
+}  // namespace

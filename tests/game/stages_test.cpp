@@ -1,0 +1,178 @@
+#include "engine/canvas/picture.h"
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "game/world/map/map_grid.h"
+#include "game/world/region_defs.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+// The ten places laid by hand: a fight whose ground lacks something can't be won or can't be lost.
+
+namespace {
+
+Vec2 place(const Value& pair) { return {pair.list()[0].num(), pair.list()[1].num()}; }
+
+// px that a place lies inside a closed line; negative outside.
+double depth(const List& line, Vec2 p) {
+    double near = 1e9;
+    bool in = false;
+    for (int i = 0, n = line.size(); i < n; i += 2) {
+        Vec2 a(line[i].num(), line[i + 1].num()), b(line[(i + 2) % n].num(), line[(i + 3) % n].num()), way = b - a;
+        near = std::min(near, p.distance_to(a + way * std::clamp((p - a).dot(way) / way.length_squared(), 0.0, 1.0)));
+        if ((a.y <= p.y) != (b.y <= p.y) && p.x < a.x + (p.y - a.y) / way.y * way.x)
+            in = !in;
+    }
+    return in ? near : -near;
+}
+
+class Stage {
+public:
+    static constexpr double EDGE = 10;          // px that bodies keep from every edge
+
+    Dict map;
+    std::unique_ptr<MapGrid> grid;
+    Rect playable;
+
+    explicit Stage(const std::string& name) : folder("assets/tiles/" + name + "/") {
+        map = json::parse(files::read_or(folder + "map.json")).value.dict();
+        List shore = map.list("shore"_id), edge = shore[0].list();
+        grid = std::make_unique<MapGrid>(map.list("size"_id)[0].whole(), map.list("size"_id)[1].whole(), MapGrid::WALL);
+        for (int i = 0; i < edge.size(); i += 2)
+            playable = (i ? playable : Rect(Vec2(edge[0].num(), edge[1].num()), {})).merge(Rect(Vec2(edge[i].num(), edge[i + 1].num()), {}));
+        playable = playable.grow(-EDGE);
+        for (int y = 0; y < grid->size.y; y++)
+            for (int x = 0; x < grid->size.x; x++) {
+                bool ground = depth(edge, MapGrid::center({x, y})) > EDGE;
+                for (int i = 1; i < shore.size(); i++)
+                    ground &= depth(shore[i].list(), MapGrid::center({x, y})) < -EDGE;
+                if (ground)
+                    grid->put({x, y}, MapGrid::GROUND_A);
+            }
+        grid->build_nav();
+    }
+    Vec2 spot(Id name) const { return map.dict("spots"_id).has(name) ? place(map.dict("spots"_id)[name]) : NOWHERE; }
+    bool reaches(Vec2 from, Vec2 to) const { return grid->astar->reaches(MapGrid::cell_of(from), MapGrid::cell_of(to)); }
+    Vec2 at(Vec2 share) const { return playable.position + playable.size * share; }
+    std::vector<Vec2> floor() const {
+        std::vector<Vec2> all;
+        for (int i = 0; i < grid->size.x * grid->size.y; i++)
+            if (Cell c{i % grid->size.x, i / grid->size.x}; grid->walkable(c))
+                all.push_back(MapGrid::center(c));
+        return all;
+    }
+    const std::string folder;
+};
+
+}  // namespace
+
+TEST(Stages, HeroAndFoeStandInSightAndReachEachOther) {
+    int seen = 0;
+    for (const auto& [id, record] : RegionDefs::regions()) {
+        Dict region = record.dict();
+        if (!RegionDefs::is_stage(id) || !region.has("stage_boss"_id))
+            continue;
+        SCOPED_TRACE(id.text());
+        Stage stage(region.text("stage"_id));
+        Vec2 hero = region.has("start_spot"_id) ? stage.spot(region.id("start_spot"_id)) : stage.at(place(region["player_at"_id]));
+        Vec2 foe = region.has("boss_spot"_id) ? stage.spot(region.id("boss_spot"_id)) : stage.at(place(region["boss_at"_id]));
+        EXPECT_TRUE(stage.reaches(hero, foe));
+        for (const auto& [name, spot] : stage.map.dict("spots"_id))
+            EXPECT_TRUE(stage.grid->walkable_at(place(spot))) << name.text();
+        EXPECT_TRUE(Rect(hero - Vec2(300, 160), {600, 320}).has(foe));
+        Texture atlas = Texture::load(stage.folder + region.text("stage"_id) + "_tiles.png");
+        for (const Value& cell : stage.map.list("cells"_id))
+            ASSERT_TRUE(cell.list()[2].whole() * 32 < atlas.width() && cell.list()[3].whole() * 32 < atlas.height());
+        std::set<std::string> pictures{stage.map.text("under"_id)};
+        for (const Value& deco : stage.map.list("decos"_id))
+            pictures.insert("deco_" + deco.list()[0].text() + ".png");
+        for (const std::string& picture : pictures)
+            EXPECT_TRUE(files::exists(stage.folder + picture)) << picture;
+        seen++;
+    }
+    EXPECT_EQ(seen, 10);
+}
+
+TEST(Stages, ThereIsFloorWhereFightsNeedIt) {
+    struct Need {
+        const char *stage, *spot;
+        Vec2 tiles;             // from the spot
+    };
+    const Need needs[] = {
+        {"ancient_field", "portal_n", {0, 2.4}},     // where one comes out of a gate
+        {"ancient_field", "portal_s", {0, -2.4}},
+        {"ancient_field", "portal_w", {2.4, 0}},
+        {"ancient_field", "portal_e", {-2.4, 0}},
+        {"ancient_field", "spawn", {-3.5, -2}},      // the dummy of the trial ground
+        {"sacrifice_altar", "center", {-5, 1.2}},    // the two demons
+        {"sacrifice_altar", "center", {5, 1.2}},
+        {"ice_lake", "center", {-4.5, 0}},           // pillars of ice
+        {"ice_lake", "center", {4.5, 0}},
+        {"ice_lake", "center", {0, -4.5}},
+        {"ice_lake", "center", {0, 4.5}},
+        {"eye_throat", "center", {0, 4}},            // where it spits one out
+        {"eye_throat", "belly", {-4, 0}},
+        {"eye_throat", "belly", {4, 0}},
+        {"eye_throat", "belly", {0, -3.4}},
+        {"eye_throat", "belly", {0, 3.4}},
+    };
+    for (const Need& need : needs) {
+        Stage stage(need.stage);
+        EXPECT_TRUE(stage.grid->walkable_at(stage.spot(need.spot) + need.tiles * MapGrid::TILE)) << need.stage << " " << need.spot;
+    }
+}
+
+TEST(Stages, EveryGateHasItsRing) {
+    Stage field("ancient_field");
+    for (Id gate : {"portal_n"_id, "portal_s"_id, "portal_w"_id, "portal_e"_id}) {
+        double near = 1e9;
+        for (const Value& deco : field.map.list("decos"_id))
+            near = std::min(near, field.spot(gate).distance_to(Vec2(deco.list()[1].num() + 28, deco.list()[2].num() + 15)));
+        EXPECT_LT(near, 48) << gate.text();
+    }
+}
+
+TEST(Stages, SixRaftsLieInTheBasin) {
+    Stage basin("basin");
+    for (Vec2 share : {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
+        for (Vec2 corner : {Vec2(-40, -24), Vec2(40, -24), Vec2(-40, 24), Vec2(40, 24)})
+            EXPECT_GT(depth(basin.map.list("shore"_id)[0].list(), basin.at(share) + corner), Stage::EDGE) << share.x;
+    for (const Value& fall : basin.map.list("falls"_id))
+        EXPECT_LE(fall.list()[2].num() + 12, Texture::load(basin.folder + "fall.png").height());
+}
+
+// Nobody walks into the belly or is set down there by mistake, and shots fly in it.
+TEST(Stages, TheBellyIsAPlaceOfItsOwn) {
+    Stage throat("eye_throat");
+    Vec2 eye = throat.spot("center"), belly = throat.spot("belly_in");
+    EXPECT_TRUE(throat.playable.has(belly));
+    for (Vec2 p : throat.floor())
+        for (Vec2 q : throat.floor())
+            if (throat.reaches(eye, p) && throat.reaches(belly, q))
+                ASSERT_GT(p.distance_to(q), 10 * MapGrid::TILE) << p.x << " " << p.y;
+}
+
+TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {
+    Stage palace("bone_palace");
+    EXPECT_GE(palace.map.list("plates"_id).size(), 3);      // so many times the king must be caught
+    for (const Value& plate : palace.map.list("plates"_id)) {
+        Rect area(place(plate), {64, 64});
+        EXPECT_TRUE(palace.grid->walkable_at(area.center()));
+        for (const Value& heap : palace.map.list("piles"_id))
+            EXPECT_FALSE(area.touches(Rect(place(heap), {heap.list()[2].num(), heap.list()[3].num()})));
+    }
+    for (const Value& hole : palace.map.list("holes"_id))
+        EXPECT_TRUE(Rect(0, 0, 64, 64).has(place(hole)));
+}
+
+// When the dark closes in, one fire is spared: it must not be the one beside the hero, and he must reach it.
+TEST(Stages, FromAnywhereInTheHallSomeFireIsWithinReach) {
+    Stage hall("shadow_hall");
+    std::vector<Vec2> fires;
+    while (hall.map.dict("spots"_id).has("brazier_" + std::to_string(fires.size())))
+        fires.push_back(hall.spot("brazier_" + std::to_string(fires.size())));
+    EXPECT_TRUE(fires.size() >= 3 && fires.size() <= 8);
+    for (Vec2 p : hall.floor())
+        EXPECT_TRUE(std::any_of(fires.begin(), fires.end(), [p](Vec2 fire) { return p.distance_to(fire) > 97 && p.distance_to(fire) < 314; })) << p.x << " " << p.y;
+}

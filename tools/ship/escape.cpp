@@ -1,0 +1,130 @@
+#include "tools/ship/ship.h"
+
+#include <cstdio>
+
+namespace {
+
+// The sea comes through the cave from its east end.
+constexpr double SEA = 3;                  // tiles a second
+constexpr double SEA_WAITS = 2.5;          // s
+constexpr double SAFE = 48;                // tiles: whoever is west of it has made it
+constexpr double REEF = 0.55;              // s between the first step on it and its fall
+constexpr double REVIVED_ROOM = 6;         // tiles between the sea and one who gets up where he fell
+constexpr double SINKS = 70;               // s after the captain's death
+
+// What a hero has to spare who makes no mistake. With less only he would win, with more nobody is afraid.
+constexpr double SPARE_LEAST = 1.6, SPARE_MOST = 3;       // s
+constexpr double SPARE_PAST_SKELETONS = 1;                // s
+
+struct Point {
+    Vec2 at;                               // tiles
+    double way;                            // tiles run up to there
+    double time() const { return way / Ship::HERO; }
+};
+using Run = std::vector<Point>;
+
+// The shortest way out as a body takes it: from corner to corner, a step off the rock.
+Run run_out(const Ship& ship, Cell from) {
+    std::vector<Vec2> cells;
+    for (Cell cell : ship.route(from, [](Cell c) { return c.x < SAFE; }))
+        cells.push_back(MapGrid::center(cell));
+    auto clear = [&](Vec2 a, Vec2 b) {
+        Vec2 side = a.direction_to(b).orthogonal() * Ship::HERO_R;
+        return ship.grid->line_clear(a, b, true) && ship.grid->line_clear(a + side, b + side, true) && ship.grid->line_clear(a - side, b - side, true);
+    };
+    Run run;
+    double way = 0;
+    for (size_t i = 0; i + 1 < cells.size();) {
+        size_t next = i + 1;
+        for (size_t k = next; k < cells.size(); k++)
+            if (clear(cells[i], cells[k]))
+                next = k;
+        double length = cells[i].distance_to(cells[next]) / Ship::TILE;
+        for (double done = 0; done < length; done += 0.25)
+            run.push_back({cells[i].lerp(cells[next], done / length) / Ship::TILE, way + done});
+        way += length;
+        i = next;
+    }
+    return run;
+}
+
+// Where the sea comes nearest, and by how many seconds it is late there.
+std::pair<double, Point> closest(const Run& run, double east) {
+    std::pair<double, Point> found{1e9, {}};
+    for (const Point& point : run)
+        if (double spare = SEA_WAITS + (east - point.at.x) / SEA - point.time(); spare < found.first)
+            found = {spare, point};
+    return found;
+}
+
+// The same for one who fell somewhere on the way and got up again.
+std::pair<double, Point> closest_after_revive(const Run& run) {
+    std::pair<double, Point> found{1e9, {}};
+    for (size_t i = 0; i < run.size(); i++)
+        for (size_t k = i; k < run.size(); k++)
+            if (double spare = (REVIVED_ROOM + run[i].at.x - run[k].at.x) / SEA - run[k].time() + run[i].time(); spare < found.first)
+                found = {spare, run[i]};
+    return found;
+}
+
+double time_on_reef(const Ship& ship, const Run& run) {
+    double first = -1, last = -1;
+    for (const Point& point : run)
+        if (ship.marked(MapGrid::cell_of(point.at * Ship::TILE), "P")) {
+            first = first < 0 ? point.time() : first;
+            last = point.time();
+        }
+    return first < 0 ? -1 : last - first;
+}
+
+// One goes round a skeleton, not through it.
+void stand_in_the_way(Ship& ship, bool there) {
+    static std::vector<Cell> taken;
+    for (Cell cell : taken)
+        ship.grid->unblock(cell);
+    taken.clear();
+    for (Cell skeleton : ship.map->all('s'))
+        for (Cell step : {Cell{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}})
+            if (there && ship.grid->walkable(skeleton + step)) {
+                ship.grid->block(skeleton + step);
+                taken.push_back(skeleton + step);
+            }
+}
+
+}  // namespace
+
+void check_escape(Ship& ship) {
+    for (char mark : {'@', 'G', 'Q'})
+        for (Cell cell : ship.map->all(mark))
+            ship.expect(cell.x < SAFE, cell, std::string("'") + mark + "' lies where the sea comes");
+    ship.expect(ship.map->first('L').x < SAFE, ship.map->first('L'), "the first lantern lies where the sea comes");
+
+    const CurseMap::Zone& cave = ship.zone("海蚀洞");
+    const double east = cave.at.x + cave.size.x;
+    std::vector<Cell> gangway = ship.map->all('1');
+    if (ship.in(gangway[1], "海蚀洞"))
+        std::swap(gangway[0], gangway[1]);
+    Cell dock = ship.landing(gangway[0]), deck = ship.landing(gangway[1]);
+    double left = SINKS - Ship::length(ship.route(ship.map->first('D') + Cell{2, 0}, [&](Cell cell) { return cell == deck; })) / Ship::HERO;
+    for (Cell from : {dock, ship.map->first('B')}) {
+        Run run = run_out(ship, from);
+        stand_in_the_way(ship, true);
+        Run past = run_out(ship, from);
+        stand_in_the_way(ship, false);
+        ship.expect(!run.empty() && !past.empty(), from, "no way leads out of the cave");
+        if (run.empty() || past.empty())
+            return;
+        auto cell = [](const Point& point) { return MapGrid::cell_of(point.at * Ship::TILE); };
+        auto [spare, at] = closest(run, east);
+        auto [revived, fallen] = closest_after_revive(run);
+        double reef = time_on_reef(ship, run), skeletons = closest(past, east).first;
+        ship.expect(spare >= SPARE_LEAST, cell(at), "the sea is too quick here");
+        ship.expect(spare <= SPARE_MOST, cell(at), "the sea never comes near");
+        ship.expect(skeletons >= SPARE_PAST_SKELETONS, from, "the skeletons stand too much in the way");
+        ship.expect(revived > 0, cell(fallen), "who gets up here drowns all the same");
+        ship.expect(run.back().time() < left / 1.5, from, "the ship sinks too soon");
+        ship.expect(reef >= 0 && reef < REEF * 0.95, ship.map->first('P'), reef < 0 ? "the way out misses the reef" : "nobody is quick enough over the reef");
+        std::printf("escape from %d,%d: %.0f tiles in %.1f of %.0f s, %.2f of %.2f s on the reef\n", from.x, from.y, run.back().way, run.back().time(), left, reef, REEF);
+        std::printf("    the sea is %.1f s behind at %d,%d; %.1f s past the skeletons, %.1f s after getting up\n", spare, cell(at).x, cell(at).y, skeletons, revived);
+    }
+}

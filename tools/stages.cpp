@@ -1,0 +1,183 @@
+#include "engine/app/script.h"
+#include "engine/canvas/sprite.h"
+#include "engine/canvas/tile_layer.h"
+#include "engine/canvas/view.h"
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/quests/quest_defs.h"
+#include "game/world/lands/hall_darkness.h"
+#include "game/world/lands/waterfall.h"
+#include "game/world/light_source.h"
+#include "game/world/lighting.h"
+#include "game/world/region_defs.h"
+
+#include <cstdio>
+#include <filesystem>
+
+// "stages" draws every stage laid by hand: what the hero sees as he arrives, twice as large, and the
+// whole of it at a quarter of its size, in build/pictures/stages. "stages basin" draws only that one,
+// "stages basin fight" with his foe and some warnings on the ground, "stages basin 900 600" as he sees it
+// from that place.
+namespace {
+
+Vec2 place(const Value& pair) { return {pair.list()[0].num(), pair.list()[1].num()}; }
+
+Sprite* stand(Node2D* bodies, const std::string& path, Vec2 at) {
+    auto body = bodies->add_child(new Sprite(path));
+    body->offset = {0, -body->texture.height() / 2.0};
+    body->set_position(at);
+    return body;
+}
+
+// A stage as its map file tells it.
+class Stage : public Node2D {
+public:
+    Dict map;
+    Vec2 size;
+
+    explicit Stage(const std::string& name) : _folder("assets/tiles/" + name + "/") {
+        map = json::parse(files::read_or(_folder + "map.json")).value.dict();
+        size = place(map["size"_id]) * 32;
+        auto ground = add_child(new TileLayer);
+        ground->atlas = Texture::load(_folder + name + "_tiles.png");
+        for (const Value& cell : map.list("cells"_id))
+            ground->set({cell.list()[0].whole(), cell.list()[1].whole()}, {cell.list()[2].whole(), cell.list()[3].whole()});
+        for (const Value& deco : map.list("decos"_id)) {
+            auto sprite = add_child(new Sprite(_folder + "deco_" + deco.list()[0].text() + ".png"));
+            sprite->centered = false;
+            sprite->flip_h = deco.list()[3].whole() == 1;
+            sprite->set_position({deco.list()[1].num(), deco.list()[2].num()});
+        }
+        for (const Value& light : map.list("lights"_id))
+            LightSource::attach(this, Color::html(light.list()[3].text()), light.list()[2].num(), light.list()[4].num(), 0, place(light));
+    }
+    Vec2 spot(const Dict& region, Id name, Id fraction, Vec2 fallback) const {
+        if (Value at = map.dict("spots"_id).get(region.id(name)); at.is_list())
+            return place(at);
+        return at(region.has(fraction) ? place(region[fraction]) : fallback);
+    }
+
+    // What the fight itself brings along: water and rafts, plates and bones, fires in the dark.
+    void furnish(Node2D* bodies, Vec2 hero) {
+        for (const Value& fall : map.list("falls"_id))
+            add_child(new Waterfall(Texture::load(_folder + "fall.png"), fall.list()[2].num()))->set_position(place(fall));
+        if (map.has("falls"_id))
+            for (Vec2 share : {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
+                add_child(new Sprite(_folder + "raft.png"))->set_position(at(share));
+        for (const Value& plate : map.list("plates"_id)) {
+            auto sprite = add_child(new Sprite(_folder + "plate.png"));
+            sprite->centered = false;
+            sprite->set_position(place(plate));
+        }
+        for (const Value& pile : map.list("piles"_id)) {
+            Vec2 size(pile.list()[2].num(), pile.list()[3].num());
+            stand(bodies, _folder + pile.list()[4].text() + ".png", place(pile) + Vec2(size.x / 2, size.y))->offset.y += 4;
+        }
+        std::vector<HallDarkness::Light> fires;
+        while (map.dict("spots"_id).has("brazier_" + std::to_string(fires.size()))) {
+            Vec2 fire = place(map.dict("spots"_id).get("brazier_" + std::to_string(fires.size())));
+            const std::string art = "assets/placeholder/monsters/act7/brazier";
+            stand(bodies, art + ".png", fire);
+            stand(bodies, art + "_flame_0.png", fire + Vec2(0, 0.1))->offset.y -= 24;
+            LightSource::attach(bodies, Color(1, 0.7, 0.4), 150, 0.9, 0, fire - Vec2(0, 20));
+            fires.push_back({.at = fire - Vec2(0, 6)});
+        }
+        if (!fires.empty()) {
+            auto dark = add_child(new HallDarkness);
+            dark->size = size;
+            dark->lights = fires;
+            dark->hero = hero;
+        }
+    }
+    Vec2 at(Vec2 share) const {
+        Rect floor;
+        List shore = map.list("shore"_id)[0].list();
+        for (int i = 0; i < shore.size(); i += 2) {
+            Vec2 point(shore[i].num(), shore[i + 1].num());
+            floor = i ? floor.merge(Rect(point, {})) : Rect(point, {});
+        }
+        return floor.position + floor.size * share;
+    }
+
+private:
+    void _draw(Canvas& canvas) override {
+        Texture under = Texture::load(_folder + map.text("under"_id));
+        for (double y = 0; under && y < size.y; y += under.height())
+            for (double x = 0; x < size.x; x += under.width()) {
+                Vec2 part{std::min<double>(under.width(), size.x - x), std::min<double>(under.height(), size.y - y)};
+                canvas.region(under, {{x, y}, part}, {{}, part});
+            }
+    }
+    std::string _folder;
+};
+
+Picture scaled(const Picture& from, int times, int into) {      // times larger, then so many pixels into one
+    Picture to(from.width() * times / into, from.height() * times / into);
+    for (int y = 0; y < to.height(); y++)
+        for (int x = 0; x < to.width(); x++) {
+            Color sum = CLEAR;
+            for (int i = 0; i < into * into; i++)
+                sum = sum + from.at((x * into + i % into) / times, (y * into + i / into) / times);
+            to.set(x, y, Color(sum * (1.0 / (into * into)), 1));
+        }
+    return to;
+}
+
+void draw(const Dict& region, const Words& words) {
+    bool fight = words.size() == 2 && words[1] == "fight";
+    std::string name = region.text("stage"_id);
+    for (Node* light : tree().group_now("lights"_id))           // those of the title
+        static_cast<LightSource*>(light)->hide();
+    auto view = tree().root()->add_child(new View);
+    auto stage = view->add_child(new Stage(name));
+    Vec2 start = stage->spot(region, "start_spot"_id, "player_at"_id, {0.3, 0.5}), foe = stage->spot(region, "boss_spot"_id, "boss_at"_id, {0.7, 0.5});
+    auto bodies = view->add_child(new Node2D);
+    bodies->y_sort = true;
+    if (words.size() == 3)
+        start = {std::atof(words[1].c_str()), std::atof(words[2].c_str())};
+    stage->furnish(bodies, start);
+    stand(bodies, "assets/placeholder/characters/berserker.png", start);
+    if (fight) {
+        stand(bodies, MonsterDefs::texture_path(region.id("stage_boss"_id)), foe);
+        for (Vec2 at : {start + Vec2(-90, 40), start + Vec2(30, 90), (start + foe) / 2}) {
+            auto warning = stage->add_child(new FxTelegraph);
+            warning->set_position(at);
+            warning->t = 0.6;
+        }
+    }
+    auto lighting = tree().root()->add_child(new Lighting);
+    lighting->setup(view);
+    lighting->set_ambient(QuestDefs::color(region.get("ambient"_id)), region.flag("day"_id) ? "day" : "wild");
+    LightSource::attach(bodies, Color(1, 0.9, 0.75), 170, 0.55, 0, start + Vec2(0, -8));
+    std::filesystem::create_directories("build/pictures/stages");
+    auto save = [&](Rect part, const std::string& suffix, int times, int into) {
+        view->size = part.size;
+        view->canvas_transform = Transform::make(-part.position);
+        App::step();
+        App::step();
+        std::string path = std::filesystem::absolute("build/pictures/stages/" + name + suffix + ".png");
+        scaled(view->read(), times, into).save_png(path);
+        std::printf("%s\n", path.c_str());
+    };
+    save(Rect((start - Vec2(320, 180)).round(), {640, 360}), fight ? "_fight" : "", 2, 1);
+    if (words.size() < 2)
+        save(Rect({}, stage->size), "_whole", 1, 4);
+    lighting->free_now();
+    view->free_now();
+    App::step();
+}
+
+const bool known = Commands::add("stages", [](const Words& words) -> std::string {
+    App::draws = true;
+    bool any = false;
+    for (const auto& [id, region] : RegionDefs::regions())
+        if (RegionDefs::is_stage(id) && region.dict().has("stage_boss"_id) && (words.empty() || region.dict().text("stage"_id) == words[0])) {
+            draw(region.dict(), words);
+            any = true;
+        }
+    return any ? "" : "there is no such stage";
+});
+
+}  // namespace

@@ -1,0 +1,33 @@
+#include "engine/app/script.h"
+#include "engine/tree/clock.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+
+// warn: blows of every shape announce themselves round the hero, so that one sees whether the ground
+// lets them be read. warn gold: as they look while they are pointed out.
+static bool warn = Commands::add("warn", [](const Words& words) -> std::string {
+    World* world = played_world();
+    if (!world || !world->player)
+        return "nobody is in the land yet";
+    using Shape = FxTelegraph::Shape;
+    struct Row {
+        Shape shape;
+        Vec2 at;
+        double radius, turn;
+    };
+    for (const Row& row : {Row{FxTelegraph::CIRCLE, {-95, 20}, 46, 0}, {FxTelegraph::CONE, {30, -20}, 100, -0.2}, {FxTelegraph::LINE, {-40, 70}, 150, 0.12}}) {
+        auto blow = new FxTelegraph;
+        blow->shape = row.shape;
+        blow->radius = row.radius;
+        blow->dir_angle = row.turn;
+        blow->duration = 3;
+        blow->t = 1.5;
+        Combat::add_ground(blow, world->player->position() + row.at);
+    }
+    if (!words.empty())
+        FxTelegraph::highlight_until = Clock::ms() + 2000;
+    return "";
+});
