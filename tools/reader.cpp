@@ -62,12 +62,23 @@ std::string pass(Vec2 door) {
     return "";
 }
 
+// In a town the golden arrow leads where the first line does, without a tap.
+std::string arrow_misleads(Vec2 there) {
+    Driver::wait(0.6);
+    Vec2 arrow = world->hud->minimap->quest_target();
+    if (arrow.finite() && arrow.distance_to(there) < 80)
+        return "";
+    return text::format("the golden arrow leads to %d %d instead of %d %d", {arrow.x, arrow.y, there.x, there.y});
+}
+
 // Without a hint of his own he does what the first line says: he fights his way through the map,
 // and takes the portal that opens beside him.
 std::string go_on() {
     Level* level = world->level;
-    if (RegionDefs::is_town(level->region))
-        return pass(level->grid->exit_pos);
+    if (RegionDefs::is_town(level->region)) {
+        std::string wrong = arrow_misleads(level->grid->exit_pos);
+        return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
+    }
     Vec2 opened;
     for (int i = 0; i < 60 && !level->cleared; i++) {
         Vec2 next = level->boss ? level->boss->position() + Vec2(0, 60) : world->hud->minimap->next_spot;
@@ -170,8 +181,14 @@ std::string step(Id quest) {
         Driver::wait(0.3);
         return world->level != from.get() ? "" : "the waypoint leads nowhere";
     }
-    if (auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get()))
+    if (auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get())) {
+        if (line == 0) {
+            world->hud->minimap->quest_npc = nullptr;
+            if (std::string wrong = arrow_misleads(npc->position()); !wrong.empty())
+                return wrong;
+        }
         return talk_to(npc);
+    }
     Minimap* map = world->hud->minimap;
     if (reply.find("青色箭头") != reply.npos)
         return pass(map->side_spot);

@@ -399,7 +399,7 @@ void Scroll::_pointer(PointerEvent& event) {
     if (event.kind != PointerEvent::WHEEL)
         return;
     Vec2 before = _offset;
-    set_offset(vertical ? _offset - Vec2(0, event.relative.y * STEP) : _offset - Vec2((event.relative.y + event.relative.x) * STEP, 0));
+    set_offset(vertical ? _offset - Vec2(0, event.relative.y * STEP) : _offset + Vec2((event.relative.x - event.relative.y) * STEP, 0));
     if (_offset != before)
         event.take();
 }

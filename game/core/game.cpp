@@ -23,6 +23,7 @@
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/ui/back_key.h"
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
@@ -39,6 +40,7 @@ void Game::start() {
 void Game::reset() {
     SaveManager::reset();
     tree().reset();
+    BackKey::reset();
     BroodGifts::reset();
     ButtonLayout::forget();
     Combat::reset();

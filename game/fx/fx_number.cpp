@@ -12,6 +12,27 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
     FxLayers::add_air(number, at.round());
 }
 
+Rect FxNumber::_area() const {
+    double scale = crit ? 3 : 2, width = _plain() ? PixelFont::text_width(text, scale) : Font::width(text, scale * 5);
+    return Rect(position() + Vec2(-width / 2, -5 * scale), {width, 5 * scale}).grow(1.5);        // with its outline
+}
+
+bool FxNumber::_plain() const {
+    return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
+}
+
+// A younger one below pushes it up: two that lie over each other read as one wrong number.
+void FxNumber::_make_room() {
+    Rect area = _area();
+    for (Node* node : parent()->children())
+        if (auto* other = dynamic_cast<FxNumber*>(node); other && other != this && !other->is_freeing() && other->_clock < _clock)
+            if (Rect below = other->_area(); below.touches(area)) {
+                double up = area.end().y - below.position.y;
+                set_position(position() - Vec2(0, up));
+                area.position.y -= float(up);
+            }
+}
+
 void FxNumber::_ready() {
     _velocity = {chance::from(-14, 14), crit ? -64 : -54};
     if (crit)
@@ -24,6 +45,7 @@ void FxNumber::_frame(double delta) {
         return queue_free();
     _velocity.y += float(80 * delta);
     set_position(position() + _velocity * delta);
+    _make_room();
     queue_redraw();
 }
 
@@ -33,8 +55,7 @@ void FxNumber::_draw(Canvas& canvas) {
     int scale = crit ? (_clock < 0.1 ? 4 : 3) : (_clock < 0.06 ? 3 : 2);
     double shake = crit && _clock < 0.2 ? (int(_clock * 40) % 2 == 0 ? 1 : -1) : 0;
     Color shown = crit && _clock < 0.06 ? WHITE : color;
-    bool plain = std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
-    if (plain) {
+    if (_plain()) {
         Vec2 corner(-PixelFont::text_width(text, scale) / 2 + shake, -5 * scale);
         PixelFont::draw(canvas, text, corner.round(), scale, shown);
     } else {

@@ -19,6 +19,9 @@ protected:
 
 private:
     void _frame(double delta) override;
+    bool _plain() const;                // the small digits can write it
+    Rect _area() const;
+    void _make_room();
     Vec2 _velocity;
     double _clock = 0;
 };

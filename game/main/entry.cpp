@@ -10,6 +10,7 @@
 #include "game/items/items.h"
 #include "game/main/char_select.h"
 #include "game/main/title_screen.h"
+#include "game/ui/back_key.h"
 #include "game/world/region_defs.h"
 #include "game/world/world.h"
 
@@ -23,6 +24,10 @@ protected:
         Tuning::set_value("test_damage"_id, 1);
         _ui = add_child(new Layer(5));
         TapLogin::changed.connect(this, [this](Id) { _login_changed(); });
+        tree().notice.connect(this, [](Notice notice) {
+            if (notice == Notice::BACK)
+                BackKey::press();
+        });
         show_start();
     }
 

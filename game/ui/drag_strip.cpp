@@ -64,7 +64,7 @@ void DragStrip::_pointer(PointerEvent& event) {
     double x = event.position.x;
     switch (event.kind) {
     case PointerEvent::WHEEL:
-        _view->set_offset({_view->offset_h() - (event.relative.x + event.relative.y) * WHEEL_STEP, 0});
+        _view->set_offset({_view->offset_h() + (event.relative.x - event.relative.y) * WHEEL_STEP, 0});
         event.take();
         break;
     case PointerEvent::DOWN:

@@ -1,6 +1,7 @@
 #include "game/ui/number_pad.h"
 
 #include "engine/values/text.h"
+#include "game/ui/back_key.h"
 #include "game/ui/ui_kit.h"
 
 NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::string& tip, int now, int low, int high,
@@ -41,6 +42,7 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
     answers->add_child(UiKit::button("确定", 12, 80))->pressed.connect(pad, [pad] { pad->ok(); });
     pad->_show();
     parent->add_child(pad);
+    BackKey::closes(pad, [pad] { pad->cancel(); });
     return pad;
 }
 

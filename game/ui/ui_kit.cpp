@@ -4,6 +4,7 @@
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
 #include "game/core/sfx.h"
+#include "game/ui/back_key.h"
 
 #include <map>
 
@@ -35,6 +36,7 @@ ColorBox* cover(Node* parent, double alpha) {
     ColorBox* root = UiKit::dim(alpha);
     root->set_mode(Node::ALWAYS);
     parent->add_child(root);
+    BackKey::closes(root, [root] { root->queue_free(); });
     return root;
 }
 

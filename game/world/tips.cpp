@@ -17,20 +17,20 @@
 namespace {
 
 const std::unordered_map<Id, std::string> TEXT = {
-    {"bash",        "被围住了：后退拉开、喝药，或者点右上角「技能」学能解围的技能"},
-    {"loot",        "走到装备旁边会自动捡起，右上角「自动拾取」可以关"},
+    {"bash",        "被围住了：后退拉开、喝药"},
+    {"loot",        "走到装备旁边会自动捡起"},
     {"picked",      "打开「背包」点新装备，能和身上穿的比一比"},
     {"potion",      "血少了按「药」喝药水，回城会自动补满"},
-    {"skill_point", "有技能点了：点右上角发光的「技能」加点，所有技能一开始就能学"},
-    {"elite",       "金名的是精英：脚下光环的颜色是它的能力（红火焰、蓝闪电、白冰冷、紫吸血）"},
-    {"champion",    "蓝名的是冠军怪：血厚、伤害高，掉得也更好"},
+    {"skill_point", "有技能点了：点右上角发光的「技能」"},
+    {"elite",       "金名的是精英：脚下光环的颜色是它的能力"},
+    {"champion",    "蓝名的是冠军怪：血厚，掉得也更好"},
     {"unique",      "有名字的金怪每次进这张图都在，掉得最好"},
-    {"lock",        "点一下敌人可以手动锁定它，点空地解除"},
-    {"bag_full",    "背包满了：点「回城」把不要的装备卖掉或分解"},
-    {"waypoint",    "新地图解锁了：走出城门直接去；打过的图也能从传送点再去"},
-    {"side",        "附近有个入口通往支线：路不长，尽头有大宝箱"},
-    {"attack_slot", "右下的「%s」键也能放技能：在「技能」里把图标拖上去，拖走就变回普通攻击"},
-    {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
+    {"lock",        "点一下敌人可以手动锁定它"},
+    {"bag_full",    "背包满了：点「回城」，把不要的卖掉"},
+    {"waypoint",    "新地图解锁了：走出城门直接去"},
+    {"side",        "附近有个入口通往支线：尽头有大宝箱"},
+    {"attack_slot", "右下的「%s」键也能放技能：在「技能」里拖上去"},
+    {"high_level",  "红名的怪比你高 10 级以上：打不过就先去练练"},
 };
 
 }  // namespace
@@ -58,10 +58,11 @@ void Tips::_offer(Id tip, const std::string& text) {
 
 void Tips::tick(double delta) {
     _show_t -= delta;
-    if (_show_t <= 0 && !_waiting.empty()) {
+    _calm_t = _world->in_intro_fight() ? 0 : _calm_t + delta;
+    if (_show_t <= 0 && _calm_t >= CALM && !_waiting.empty()) {
         _world->hud->show_tip(_waiting.front(), TIP_TIME);
         _waiting.pop_front();
-        _show_t = TIP_TIME + 0.4;
+        _show_t = GAP;
     }
     _check_t -= delta;
     if (_check_t > 0)
@@ -76,8 +77,10 @@ void Tips::_look() {
     Player* hero = _world->player;
     int crowd = 0;
     for (Actor* enemy : Combat::enemies())
-        if (auto* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead && monster->aware && monster->on_screen())
+        if (auto* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead && monster->aware && monster->on_screen()) {
             _look_at(monster, crowd);
+            _calm_t = 0;
+        }
     if (crowd >= CROWD_COUNT)
         event("bash");
     if (hero->life < LOW_LIFE * hero->max_life && hero->potions > 0)

@@ -7,11 +7,13 @@
 class Monster;
 class World;
 
-// Short hints for what one meets for the first time, each shown once on this device.
+// Short hints for what one meets for the first time, each shown once on this device. They come one
+// at a time and never in a fight: who fights has no eyes for them.
 class Tips {
 public:
     static constexpr double CHECK = 0.5;            // s between two looks around
     static constexpr double TIP_TIME = 4;           // s
+    static constexpr double CALM = 1.5, GAP = 20;   // s since the last foe was near, and between two tips
     static constexpr double CROWD_RANGE = 96;       // px
     static constexpr int CROWD_COUNT = 3;
     static constexpr double LOW_LIFE = 0.4;
@@ -31,5 +33,5 @@ private:
 
     World* _world;
     std::deque<std::string> _waiting;
-    double _show_t = 0, _check_t = CHECK;           // s
+    double _show_t = 0, _check_t = CHECK, _calm_t = 0;      // s
 };

@@ -15,9 +15,11 @@
 #include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
 #include "game/ui/screens/pause_menu.h"
 #include "game/ui/world/aim_preview.h"
 #include "game/ui/world/target_marker.h"
+#include "game/ui/world/way_arrow.h"
 #include "game/world/intro.h"
 #include "game/world/level.h"
 #include "game/world/light_source.h"
@@ -39,7 +41,7 @@ void World::_enter() {
         if (notice == Notice::APP_RESUMED && level && player && !player->dead)
             open_pause();
     });
-    SaveManager::get().refused.connect(this, [this] { hud->show_toast("进度没存上，手机空间可能满了 · 过一会儿再试", 4); });
+    SaveManager::get().refused.connect(this, [this] { hud->show_news("进度没存上，手机空间可能满了 · 过一会儿再试", 4); });
 }
 
 void World::_build_view() {
@@ -93,6 +95,9 @@ void World::_build_ui() {
     hud->pickup_pressed.connect(this, &World::_on_pickup_pressed);
     hud->talk_pressed.connect(this, &World::_on_talk_pressed);
     hud->big_map->places_source = [this] { return _town_places(); };
+    auto* way = _fx_ground->add_child(new WayArrow);
+    way->player = player;
+    way->map = hud->minimap;
 
     ui = new Layer(10);
     ui->set_mode(ALWAYS);

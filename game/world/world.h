@@ -295,6 +295,7 @@ private:
     void _open_sage();
     using Spots = std::unordered_map<Id, Cell>;
     void _town_show(const Spots& spots, const List& lines, const std::vector<Cell>& from, std::function<void()> on_end);
+    void _join_show();
     void _show_line(int line);
     void _show_finish();
     void _truth_show();
@@ -366,6 +367,7 @@ private:
     NpcHome _npc_home(Id npc, Id town, const MapGrid* grid) const;
     void _on_quest_tapped(int line);
     std::string _here_hint() const;
+    Vec2 _goal_spot() const;                                   // px, of the tracker's first line
     void _quest_waypoints(Id region, const std::string& why);
 
     // world_kills.cpp
@@ -411,7 +413,7 @@ private:
     // world_death.cpp
     void _on_player_died(Actor* hero);
     bool _can_revive_here() const;
-    void _open_death_screen(int lost);
+    void _open_death_screen(int lost, const std::string& tip);
     void _revive_in_town();
     void _ad_revive(int lost);
     void _revive_here(int lost);

@@ -53,6 +53,7 @@ void World::_on_boss_hurt(Level* where) {
 
 void World::_on_boss_died(Actor* actor) {
     hud->show_boss("");
+    hud->keep_off(actor->position());
     SaveManager& saves = SaveManager::get();
     auto* boss = dynamic_cast<Boss*>(actor);
     if (!saves.playing() || !boss)
@@ -72,9 +73,9 @@ void World::_on_boss_died(Actor* actor) {
         else if (kind == RegionDefs::LAST_ACT_BOSS)
             message += _god_cleared();
         Leaderboard::sync();
-        hud->show_toast(message, abyss ? 4 : 3);
+        hud->show_news(message, abyss ? 4 : 3);
     } else {
-        hud->show_toast("击败了" + name_of(boss) + " · 传送门已打开", 2.6);
+        hud->show_news("击败了" + name_of(boss) + " · 传送门已打开", 2.6);
     }
 
     // What he says last, while the quest that led to him isn't done. The update below may end it.
@@ -128,6 +129,7 @@ void World::_last_words(const Dict& words, const std::string& echo) {
 
 void World::_on_stage_boss_died(Actor* actor) {
     hud->show_boss("");
+    hud->keep_off(actor->position());
     auto* boss = dynamic_cast<Monster*>(actor);
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || !boss)
@@ -137,10 +139,10 @@ void World::_on_stage_boss_died(Actor* actor) {
     remember("boss_kills", boss->kind);
     int tier = RegionDefs::is_curse(level->region) ? Tiers::eff(level->tier, level->region) : level->tier;
     if (Tiers::is_abyss(tier) && RegionDefs::act_of(level->region) >= FOURTH_ACT) {
-        hud->show_toast("击败了" + name_of(boss) + _abyss_cleared(tier, boss->kind), 4);
+        hud->show_news("击败了" + name_of(boss) + _abyss_cleared(tier, boss->kind), 4);
         Leaderboard::sync();
     } else {
-        hud->show_toast("击败了" + name_of(boss) + " · 传送门已打开，点它回长夜酒馆", 2.8);
+        hud->show_news("击败了" + name_of(boss) + " · 传送门已打开，点它回长夜酒馆", 2.8);
     }
     saves.save_current();
 }
@@ -157,7 +159,7 @@ void World::_echo_boss_died(Boss* boss) {
         Sfx::play("pickup", -4);
         message += " · " + Items::material_def(heart).text("name") + (n > 1 ? text::format(" ×%d", {n}) : "") + " 放进背包了";
     }
-    hud->show_toast(message, 3);
+    hud->show_news(message, 3);
     SaveManager::get().save_current();
 }
 

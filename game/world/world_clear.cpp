@@ -222,11 +222,11 @@ void World::_open_clear_portal(Actor* killed) {
     if (killed && (dynamic_cast<Boss*>(killed) || killed->has_mark("stage_boss")))
         return;                                            // his death has words of its own
     if (next)
-        hud->show_toast("这层打完了 · 传送门通往下一层", 2.6);
+        hud->show_news("这层打完了 · 传送门通往下一层", 2.6);
     else if (RegionDefs::in_list(region) && !_gate_passed(region))
-        hud->show_toast("传送门已打开 · " + _gate_text(region), 3);
+        hud->show_news("传送门已打开 · " + _gate_text(region), 3);
     else
-        hud->show_toast("这张图打完了 · 传送门已打开，点它就能回城", 2.6);
+        hud->show_news("这张图打完了 · 传送门已打开，点它就能回城", 2.6);
 }
 
 // --- once more
@@ -304,7 +304,7 @@ void World::_tick_clear() {
             Quests::set_flag("bats");
             Quests::set_clear_left(-1);
             Sfx::play("quest_done", -4);
-            hud->show_toast("蝙蝠窝清干净了 · 回去告诉布兰", 2.6);
+            hud->show_news("蝙蝠窝清干净了 · 回去告诉布兰", 2.6);
             return quest_update();
         }
         refresh_goal();

@@ -19,6 +19,17 @@ constexpr double GOLD_LOSS = 0.1;
 constexpr double REVIVE_SAFE = 2;                          // s without harm after standing up on the spot
 constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
 
+// What one should know about whoever struck the last blow; empty when nobody did.
+std::string last_lesson() {
+    auto* killer = dynamic_cast<Monster*>(Combat::hitter.get());
+    if (!killer)
+        return "";
+    std::vector<std::string> moves;
+    for (auto& [move, hint] : killer->def.dict("big_hints"))
+        moves.push_back(hint.text());
+    return moves.empty() ? killer->def.text("hint") : Random::shared().pick(moves);
+}
+
 }  // namespace
 
 void World::_on_player_died(Actor*) {
@@ -33,15 +44,16 @@ void World::_on_player_died(Actor*) {
         stats["deaths"] = stats.whole("deaths") + 1;
         saves.save_current();
     }
-    after_real(DEATH_DELAY, [this, lost] { _open_death_screen(lost); });
+    after_real(DEATH_DELAY, [this, lost, tip = last_lesson()] { _open_death_screen(lost, tip); });
 }
 
-void World::_open_death_screen(int lost) {
+void World::_open_death_screen(int lost, const std::string& tip) {
     if (!player || !player->dead || dynamic_cast<DeathScreen*>(_popup.get()))
         return;
     auto* screen = new DeathScreen;
     screen->gold_lost = lost;
     screen->cause = player->death_cause;
+    screen->tip = tip;
     screen->revive_wait = [here = level, at = player->position()] {
         double wait = 0;
         for (const Ref<LandPart>& part : here ? here->parts : std::vector<Ref<LandPart>>())

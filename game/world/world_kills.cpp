@@ -97,7 +97,7 @@ void World::_gain_exp(Monster* monster, Id tier) {
         player->life = player->max_life;
         Sfx::play("level_up", -2, 0);
         std::string opened = _level_unlocks();
-        hud->show_toast(text::format("升级！Lv %d · 技能点 +%d%s", {hero.whole("level"), ups, opened}), opened.empty() ? 2.4 : 3);
+        hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}), text::format("技能点 +%d%s", {ups, opened}), UiKit::GOLD, opened.empty() ? 2.4 : 3);
         saves.save_current();
     }
     player->exp_ratio = Progression::exp_ratio(hero);
@@ -185,7 +185,7 @@ void World::_story_drops(Monster* monster) {
             drop({monster->kind, "kiln_fire", "embers"});
         if (level->region == "inner_city"_id && !Quests::flag("last_guard")) {
             Quests::set_flag("last_guard");
-            hud->show_toast("「最后的卫兵」倒下了：他到最后都没有松开那杆枪", 2.6);
+            hud->show_news("「最后的卫兵」倒下了：他到最后都没有松开那杆枪", 2.6);
             quest_update();
         }
         if (int piece = Quests::chain_piece_for(level->region); piece >= 0)

@@ -61,7 +61,7 @@ void World::_legend_drop(GroundLoot* loot) {
     FxArt::flash(at - Vec2(0, 20), "gold", 90, 1.4, 1);
     FxLib::sparks(at - Vec2(0, 6), {0, -1}, 26, 1.3, {80, 200});
     FxLib::dust_ring(at, 14, 26, 70);
-    hud->show_toast("★ 暗金 · " + loot->item()->name + " ★", 3, color);
+    hud->show_news("★ 暗金 · " + loot->item()->name + " ★", 3, color);
 }
 
 // --- gold, potions and materials come by themselves
@@ -187,7 +187,7 @@ void World::_pick_item(GroundLoot* loot) {
     loot->queue_free();
     Sfx::play("pickup", -4);
     if (item->q == 3)
-        hud->show_toast("★ 拾取暗金 · " + item->name + " ★", 2.4, UiKit::QUALITY[3]);
+        hud->show_news("★ 拾取暗金 · " + item->name + " ★", 2.4, UiKit::QUALITY[3]);
     else
         hud->show_toast("拾取：" + item->name, 1.4);
     _record_codex(*item);

@@ -131,7 +131,7 @@ void World::_use_object(QuestObject* object) {
         if (kind == deed.object) {
             Quests::set_flag(deed.flag);
             Sfx::play(deed.sound, deed.db, 0);
-            hud->show_toast(deed.toast, deed.seconds, deed.color);
+            hud->show_news(deed.toast, deed.seconds, deed.color);
         }
     for (const Writing& writing : WRITINGS)
         if (kind == writing.object) {
@@ -157,7 +157,7 @@ void World::_use_object(QuestObject* object) {
     } else if (kind == "sealed_coffin") {
         FxLib::dust(at, 12, 14);
         Sfx::play("coffin_open", -2);
-        hud->show_toast("石棺的盖子被撬开了：里面除了骨头，还有一页纸", 2.6);
+        hud->show_news("石棺的盖子被撬开了：里面除了骨头，还有一页纸", 2.6);
         _place_page(level, 1, beside, true);
         drop_loot(Loot::roll("relic", _area_level(), _mf(), _loot_random), at);
     } else if (kind == "bell") {
@@ -203,7 +203,7 @@ void World::_open_sluice(int n) {
     GameFeel::flash({0.35, 0.6, 0.7}, 0.25);
     if (level->painter)
         level->painter->dim_water();
-    hud->show_toast(text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
+    hud->show_news(text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
 }
 
 void World::_open_damper(int n) {
@@ -212,7 +212,7 @@ void World::_open_damper(int n) {
     Sfx::play("damper_open", 0, 0);
     GameFeel::shake(0.8);
     GameFeel::flash({1.0, 0.5, 0.15}, 0.2);
-    hud->show_toast(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}), 3);
+    hud->show_news(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}), 3);
 }
 
 void World::_drop_quest_item(Id kind, Vec2 at) {

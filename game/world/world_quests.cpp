@@ -144,7 +144,7 @@ void World::_complete_quest(Id id, bool update) {
     if (head.empty())
         head = (Quests::is_side(id) ? "支线完成：" : "任务完成：") + quest.text("title");
     Sfx::play("quest_done", -2, 0);
-    hud->show_toast(got.empty() ? head : head + " · " + text::join(got, "、"), 3.2);
+    hud->show_news(got.empty() ? head : head + " · " + text::join(got, "、"), 3.2);
     if (update)
         quest_update();
     else
@@ -216,7 +216,7 @@ void World::_pick_quest_item(QuestItem* item) {
         Id from = item->mark("region").id();
         Quests::add_item("sigil");
         got[from] = got.whole(from) + 1;
-        hud->show_toast(text::format("圣徽碎片 %d/%d", {Quests::item_count("sigil"), Quests::SIGIL_NEED}), 2.2);
+        hud->show_news(text::format("圣徽碎片 %d/%d", {Quests::item_count("sigil"), Quests::SIGIL_NEED}), 2.2);
     } else if (kind == "diary") {
         int page = item->mark("page").whole();
         Quests::add_page(page);
@@ -224,20 +224,20 @@ void World::_pick_quest_item(QuestItem* item) {
         int held = 0, all = QuestDefs::PAGES().size();
         for (int i = 0; i < all; i++)
             held += Quests::has_page(i);
-        hud->show_toast(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
+        hud->show_news(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
         read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
     } else if (kind == "letter") {
         int i = item->mark("letter").whole();
         Dict letter = QuestDefs::LETTERS()[i].dict();
         Quests::add_letter(i);
         start("letters");
-        hud->show_toast("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
+        hud->show_news("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
         read("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
     } else if (kind == "bottle") {
         std::string region = item->mark("region").text();
         Quests::add_item("bottle");
         Quests::set_flag("bottle_" + region);
-        hud->show_toast(text::format("瓶子里的信 %d/3", {Quests::item_count("bottle")}), 2.2);
+        hud->show_news(text::format("瓶子里的信 %d/3", {Quests::item_count("bottle")}), 2.2);
         read("瓶子里的信", "", QuestDefs::BOTTLES().list(region), {0.3, 0.45, 0.4});
     } else if (kind == "keeper_log") {
         Quests::add_item("keeper_log");
@@ -248,7 +248,7 @@ void World::_pick_quest_item(QuestItem* item) {
         Dict all = QuestDefs::PART_CHAINS().dict(chain), part = all.list("list")[i].dict();
         Quests::add_part(chain, i);
         start(chain);
-        hud->show_toast("找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
+        hud->show_news("找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
         read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
     } else if (kind == "relic") {
         Dict hero = SaveManager::get().current;
@@ -261,7 +261,7 @@ void World::_pick_quest_item(QuestItem* item) {
         Dict chain = Quests::class_chain(), piece = chain.list("pieces")[i].dict();
         if (piece.empty())
             return;
-        hud->show_toast(text::format("找到了%s「%s」 %d/%d · 永久加成",
+        hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成",
                                      {chain.text("item"), piece.text("name"), relics.size(), QuestDefs::CHAIN_PIECES}), 3);
         read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
         if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
@@ -273,7 +273,7 @@ void World::_pick_quest_item(QuestItem* item) {
         Dict known = QuestDefs::ITEMS().dict(kind);
         std::string name = known.text("name");
         if (!name.empty())
-            hud->show_toast("得到了「" + name + "」", 2.2);
+            hud->show_news("得到了「" + name + "」", 2.2);
         if (known.has("read"))
             read(name, "", known.list("read"), {0.36, 0.34, 0.3});
     }
@@ -475,6 +475,24 @@ void World::_on_quest_tapped(int line) {
         return hud->show_toast(title + "的洞口在这张图里：跟着青色箭头走", 2.6);
     }
     _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
+}
+
+// Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
+// waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
+Vec2 World::_goal_spot() const {
+    if (hud->bars->quest_text != _quest_tap_text || _quest_tap_targets.empty())
+        return NOWHERE;
+    TrackerTarget target = _quest_tap_targets[0];
+    if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
+        return npc->position();
+    Id to = target.npc ? target.town : target.region;
+    if (!to || to == level->region || !RegionDefs::is_town(level->region))
+        return NOWHERE;
+    if (RegionDefs::is_side(to))
+        to = RegionDefs::side_home(to);
+    SaveManager& saves = SaveManager::get();
+    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) && RegionDefs::act_of(to) == RegionDefs::act_of(level->region) && !saves.map_cleared(to);
+    return gate ? level->grid->exit_pos : level->grid->waypoint_pos;
 }
 
 std::string World::_here_hint() const {

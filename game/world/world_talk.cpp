@@ -26,6 +26,7 @@ namespace {
 constexpr int TALK_CHAIN = 4;                              // talks that follow one another without the menu
 const Id MERC_NPC = "reg", RECORDER = "wend", REFORGER = "kora";
 constexpr double SHOW_GATHER_TIME = 3, SHOW_WALK = 120;    // s, px/s
+constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 56;        // px: of the view, and from them to the hero
 constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;       // px, s
 constexpr int BARK_MAX = 2;                                // bubbles at once
 constexpr double CHAT_CHANCE = 0.25;
@@ -72,12 +73,15 @@ DialogBox* World::_open_box(const NpcInfo& info) {
     return box;
 }
 
+// What he is told meanwhile stands in it, also what was said as it opened.
 void World::_show_box(DialogBox* box) {
     hud->toast_shown.connect(box, [box](const std::string& text) {
         if (!text.empty())
             box->notice(text);
     });
     open_popup(box);
+    for (const std::string& text : hud->take_unread())
+        box->notice(text);
     hud->visible = false;
 }
 
@@ -91,8 +95,7 @@ void World::open_dialog(const std::string& who, const std::string& role, const L
         if (on_done)
             on_done(choice);
     });
-    open_popup(box);
-    hud->visible = false;
+    _show_box(box);
 }
 
 void World::open_npc(Id npc, Id fid) {
@@ -230,7 +233,7 @@ void World::_after_talk(const TalkResult& said) {
     if (said.step == "offer") {
         Quests::set_state(said.quest, "active");
         Sfx::play("quest_new", -3, 0);
-        hud->show_toast((Quests::is_side(said.quest) ? "接受支线任务：" : "接受任务：") + Quests::def(said.quest).text("title"), 2.2);
+        hud->show_news((Quests::is_side(said.quest) ? "接受支线任务：" : "接受任务：") + Quests::def(said.quest).text("title"), 2.2);
         quest_update();
         if (said.quest == "lot_day")
             _town_show(QuestDefs::LOT_SPOTS(), QuestDefs::LOT_DAY(), LOT_FROM, nullptr);
@@ -243,7 +246,7 @@ void World::_after_talk(const TalkResult& said) {
     } else if (said.step == "letter") {
         Quests::deliver_letter(said.letter);
         Sfx::play("quest_done", -4, 0);
-        hud->show_toast(text::format("信送到了（%d/%d）", {Quests::letters_sent(), QuestDefs::LETTERS().size()}), 2.2);
+        hud->show_news(text::format("信送到了（%d/%d）", {Quests::letters_sent(), QuestDefs::LETTERS().size()}), 2.2);
         quest_update();
     } else if (said.step == "news") {
         Quests::mark_heard(said.npc, said.news);
@@ -251,7 +254,7 @@ void World::_after_talk(const TalkResult& said) {
         List parts = QuestDefs::PART_CHAINS().dict(said.chain).list("list");
         Quests::deliver_part(said.chain, said.part);
         Sfx::play("quest_done", -4, 0);
-        hud->show_toast(text::format("%s交上了（%d/%d）", {parts[said.part].dict().text("name"), Quests::parts_given(said.chain), parts.size()}), 2.2);
+        hud->show_news(text::format("%s交上了（%d/%d）", {parts[said.part].dict().text("name"), Quests::parts_given(said.chain), parts.size()}), 2.2);
         quest_update();
     }
 }
@@ -342,13 +345,28 @@ void World::_town_show(const Spots& spots, const List& lines, const std::vector<
         npc->move_home(MapGrid::center(spot->second), true);
     }
     hud->show_toast("大家都围了过来", 2.4);
+    defer([this] { _join_show(); });
     after_real(SHOW_GATHER_TIME, [this] { _show_line(0); });
+}
+
+// Where the hero can't see them, he walks over too.
+void World::_join_show() {
+    if (_show_spots.empty() || !level || level->region != _show_town)
+        return;
+    Rect circle;
+    for (auto& [id, cell] : _show_spots) {
+        Rect spot(MapGrid::center(cell), Vec2());
+        circle = circle.size == Vec2() && circle.position == Vec2() ? spot : circle.merge(spot);
+    }
+    Rect seen = _seen_rect().grow(-SHOW_MARGIN);
+    if (!seen.has(circle.position) || !seen.has(circle.end()))
+        hud->walk_to(level->grid->nearest_walkable({circle.center().x, circle.end().y + SHOW_BELOW}));
 }
 
 void World::_show_line(int i) {
     if (!level || level->region != _show_town || i >= _show_lines.size())
         return _show_finish();
-    if (_busy())
+    if (_busy() || hud->auto_walking())
         return after_real(0.5, [this, i] { _show_line(i); });
     Dict entry = _show_lines[i].dict();
     if (Id sound = entry.id("sfx"))

@@ -13,6 +13,7 @@
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
+#include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/screens/merchant_screen.h"
@@ -69,14 +70,17 @@ void World::_tick(double delta) {
     _tick_sleep(delta, hero);
     _tick_waves(delta, hero);
     _tick_arena();
-    std::string line;
+    StatusLine status;
     for (const Ref<LandPart>& part : level->parts) {
         part->live(delta, player);
         if (player->dead)
             return;
-        line += part->line();
+        if (status.text.empty())
+            status = part->line();
     }
-    hud->set_tide(line);
+    if (status.text.empty() && level->boss)
+        status = level->boss->tide_text();
+    hud->set_tide(status.text, status.color);
 
     _hint_t -= delta;
     if (_hint_t <= 0) {
@@ -84,6 +88,7 @@ void World::_tick(double delta) {
         _check_new_monsters();
         _tick_clear();
         _tick_town_npcs();
+        hud->minimap->goal = _goal_spot();
     }
     tips->tick(delta);
     _tick_barks(delta);
@@ -382,7 +387,7 @@ void World::_auto_refill_potions() {
     saves.current["gold"] = saves.current.whole("gold") - n * price;
     player->potions += n;
     saves.current["potions"] = player->potions;
-    hud->show_toast(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(n * price)}), 2);
+    hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(n * price)}), 2);
 }
 
 // --- what the tips ask

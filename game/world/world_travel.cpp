@@ -22,6 +22,7 @@
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/world/aim_preview.h"
 #include "game/ui/world/target_marker.h"
+#include "game/ui/world/way_arrow.h"
 #include "game/world/intro.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
@@ -91,7 +92,7 @@ void World::go_to(Id region) {
     else
         hud->show_toast(title, 2);
     if (!_abyss_note.empty())
-        hud->show_toast(std::exchange(_abyss_note, ""), 4);
+        hud->show_news(std::exchange(_abyss_note, ""), 4);
     if (saves.current.erase("abyss_restart_note")) {
         saves.save_current();
         UiKit::notice(ui, "深渊之力从第 1 层重新开始", ABYSS_RESTART_TEXT);
@@ -211,7 +212,7 @@ void World::_clear_effects() {
                 preview->clear();
             else if (auto* air = dynamic_cast<FxAtmos*>(effect))
                 air->clear();
-            else if (!dynamic_cast<TargetMarker*>(effect))
+            else if (!dynamic_cast<TargetMarker*>(effect) && !dynamic_cast<WayArrow*>(effect))
                 effect->queue_free();
         }
 }

@@ -60,7 +60,7 @@ void World::_side_cleared() {
     hud->minimap->next_spot = NOWHERE;
     Sfx::play("shrine");
     _sync_unlocks();
-    hud->show_toast(text::format("支线打完了 · 回到入口，从出口回「%s」", {_side_home_title(level->region)}), 3);
+    hud->show_news(text::format("支线打完了 · 回到入口，从出口回「%s」", {_side_home_title(level->region)}), 3);
 }
 
 void World::_leave_side() {
@@ -168,12 +168,12 @@ void World::_sync_unlocks() {
                 _fresh_unlock = next;
         }
     if (_fresh_unlock && level && RegionDefs::is_town(level->region)) {
-        hud->show_toast("「" + RegionDefs::title(_fresh_unlock) + "」解锁了 · 走城门或传送点都能去", 3);
+        hud->show_news("「" + RegionDefs::title(_fresh_unlock) + "」解锁了 · 走城门或传送点都能去", 3);
         tips->event("waypoint");
         _fresh_unlock = {};
     }
     if (std::string opened = _level_unlocks(); !opened.empty())
-        hud->show_toast(text::format("Lv %d%s", {saves.current.whole("level", 1), opened}), 3);
+        hud->show_news(text::format("Lv %d%s", {saves.current.whole("level", 1), opened}), 3);
 }
 
 std::string World::_level_unlocks() {

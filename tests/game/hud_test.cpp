@@ -7,7 +7,10 @@
 #include "engine/tree/tree.h"
 #include "game/core/skill_slots.h"
 #include "game/input/input_actions.h"
+#include "game/items/ground_loot.h"
+#include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
+#include "game/ui/hud/loot_labels.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/screens/settings_screen.h"
@@ -323,6 +326,45 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     foe->set_position(c.hero->position() + Vec2(90, 0));
     c.play(2);
     EXPECT_FALSE(c.hero->auto_attack);
+}
+
+// The thumb finds the stick without looking, whatever lies on the ground there.
+TEST(Hud, AStickUnderALootNameStillWalks) {
+    Controls c;
+    Vec2 thumb = c.hud->joystick->home + Vec2(8, 0);
+    auto* loot = tree().root()->add_child(new GroundLoot({.type = DropEntry::ITEM, .item = Items::make("axe_1", 3, 5, Items::rng())}, Vec2(), c.view->to_world(thumb + Vec2(0, 28))));
+    c.play(120);
+    Node2D* named = nullptr;
+    Renderer::get().draw();
+    for (int y = -120; y <= 120 && !named; y += 4)
+        named = c.hud->loot_labels->pick(thumb + Vec2(0, y));
+    c.down(1, thumb);
+    c.move(1, thumb + Vec2(30, 0));
+    c.play(2);
+    EXPECT_GT(c.hero->input_move.x, 0.5);
+    EXPECT_EQ(named, loot) << "it has its name all the same, beside the stick";
+}
+
+// --- what he is told
+
+TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
+    News news;
+    auto after = [&](double seconds) {
+        for (double t = 0; t < seconds - 0.05; t += 0.1)
+            news.tick(0.1);
+        return (news.now() ? news.now()->text : "-") + "|" + (news.answer() ? news.answer()->text : "-");
+    };
+    news.tell({"tusk fell", 3});
+    news.answer({"no gold", 1});
+    news.tell({"a golden axe", 2});
+    news.tell({"a golden axe", 2});
+    EXPECT_EQ(after(0.5), "tusk fell|no gold");
+    news.answer({"bag full", 1});
+    EXPECT_EQ(after(0.5), "tusk fell|bag full");
+    EXPECT_EQ(after(1.5), "tusk fell|-");
+    EXPECT_EQ(after(1), "a golden axe|-");
+    EXPECT_EQ(after(1), "a golden axe|-");
+    EXPECT_EQ(after(1), "-|-") << "said twice, read once";
 }
 
 // --- walking by itself

@@ -3,6 +3,10 @@
 #include "engine/app/driver.h"
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
+#include "game/ui/back_key.h"
+#include "game/ui/drag_strip.h"
+#include "game/ui/screens/credits_screen.h"
+#include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/waypoint_list.h"
@@ -86,6 +90,66 @@ TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     SettingsScreen::values["skip_read"] = 1;
     open(talk(LINES, {}));
     EXPECT_TRUE(Driver::sees("1/2"));
+}
+
+TEST_F(Popups, TheCreditsRunToTheirEnd) {
+    auto* credits = new CreditsScreen;
+    credits->lines = {"永夜魔君", "", "感谢游玩"};
+    int ended = 0;
+    credits->finished.connect(credits, [&] { ended++; });
+    layer->add_child(credits);
+    tree().frame(1.0 / 60);                          // before its first layout
+    Layout::settle();
+    step(20);
+    EXPECT_EQ(ended, 0);
+    EXPECT_TRUE(Driver::sees("感谢游玩"));
+    step(40);
+    EXPECT_EQ(ended, 1);
+}
+
+// One press, one thing: the box over the menu, then the menu. A death can't be waved away.
+TEST_F(Popups, TheBackKeyClosesWhatIsOnTop) {
+    auto* menu = open(new SettingsScreen);
+    int closed = 0;
+    menu->closed.connect(menu, [&] { closed++; });
+    UiKit::confirm(menu, "真的？", nullptr);
+    step();
+    EXPECT_TRUE(BackKey::press());
+    step();
+    EXPECT_FALSE(Driver::sees("真的？"));
+    EXPECT_EQ(closed, 0);
+    BackKey::press();
+    EXPECT_EQ(closed, 1);
+    menu->free_now();
+    EXPECT_FALSE(BackKey::press());
+    open(new DeathScreen);
+    BackKey::press();
+    step();
+    EXPECT_TRUE(Driver::sees("你倒下了"));
+}
+
+TEST_F(Popups, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
+    auto* strip = open(new DragStrip(100));
+    strip->set_size({120, 20});
+    for (int i = 0; i < 12; i++)
+        strip->add(UiKit::button("第" + std::to_string(i) + "幕"));
+    step();
+    auto first = [strip] { return strip->buttons[0]->screen_rect().position.x; };
+    double before = first();
+    auto turn = [](Vec2 by) {
+        InputEvent event;
+        event.kind = InputEvent::WHEEL;
+        event.position = {60, 10};
+        event.relative = by;
+        Layout::pointer(event);
+        step();
+    };
+    turn({2, 0});
+    EXPECT_LT(first(), before);
+    turn({-2, 0});
+    EXPECT_EQ(first(), before);
+    turn({0, -2});                                   // towards the player: on
+    EXPECT_LT(first(), before);
 }
 
 TEST_F(Popups, AQuestsWayBeginsAtTheNearestWaypoint) {

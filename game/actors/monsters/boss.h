@@ -1,5 +1,6 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
+#include "game/core/status_line.h"
 
 // What every boss fight shares: its arena, how it starts over when the hero runs away, stuns that
 // wear thin, those it calls, and the moment in which a great blow is seen for the first time.
@@ -27,7 +28,7 @@ public:
     virtual void reset_fight();
     virtual void appear() {}                              // its entrance
     virtual void setup_arena(class MapGrid* map) {}       // after it has been placed
-    virtual std::string tide_text() const { return ""; }  // a line of its own for the HUD
+    virtual StatusLine tide_text() const { return {}; }   // shown where the land has no line of its own
     void big_warning(Id move);                            // the first time a hero sees this blow
     static const std::string& big_hint(const std::string& key);       // "tusk:leap", as its record tells; "" when there is none
     Monster* call_minion(Id kind, Vec2 point, int cap = -1);          // none when so many already live

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/renderer.h"
 #include "game/core/tuning.h"
+#include "game/ui/back_key.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
 
@@ -11,6 +12,7 @@ void ButtonLayoutEditor::_enter() {
     set_mode(ALWAYS);
     loose = true;
     fill_parent();
+    BackKey::closes(this, [this] { _leave(); });
     _screen = Renderer::get().base_size();
     _fixed = ButtonLayout::fixed_rects(_screen);
     double alpha = std::max(Tuning::f("button_alpha"_id), 0.8);

@@ -8,6 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
 #include "game/core/tuning.h"
+#include "game/ui/back_key.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/button_layout.h"
@@ -48,8 +49,11 @@ Hud::Hud() : Layer(1) {
     monster_labels = new MonsterLabels;
     for (Plates* plates : std::initializer_list<Plates*>{npc_labels, loot_labels, monster_labels}) {
         _root->add_child(plates)->fill_parent();
-        plates->covered = &_covered;
     }
+    monster_labels->covered = &_covered;
+    monster_labels->precious = &loot_labels->precious();
+    loot_labels->covered = &_taken;
+    npc_labels->faces = &_faces;
 
     bars = _root->add_child(new StatusBars);
     bars->set_position(BARS_AT);
@@ -76,7 +80,7 @@ Hud::Hud() : Layer(1) {
     _label_toggles();
 
     minimap = _hands->add_child(new Minimap);
-    minimap->covered = &_covered;
+    minimap->covered = &_taken;
     minimap->hide();
     _cast_bar = _root->add_child(new CastBar);
     _cast_bar->fill_parent();
@@ -97,6 +101,8 @@ Hud::Hud() : Layer(1) {
         bars->brief = big_map->visible();
         _hands->set_visible(!big_map->visible());
         _notes->set_visible(!big_map->visible());
+        if (big_map->visible())
+            BackKey::closes(big_map, [this] { toggle_big_map(); });
     });
     big_map->close_requested.connect(this, &Hud::toggle_big_map);
     big_map->destination_picked.connect(this, [this](Vec2 point) {
@@ -125,7 +131,8 @@ VirtualButton* Hud::_button(const std::string& label, double size, const std::st
     auto* button = _hands->add_child(new VirtualButton);
     button->label = label;
     button->label_size = int(size);
-    button->key_hint = key;
+    if (!key.empty())
+        _letters.push_back({button, key});
     button->square = square;
     _buttons.push_back(button);
     return button;

@@ -1,11 +1,14 @@
 #pragma once
 #include "engine/canvas/view.h"
+#include "game/ui/hud/news.h"
 #include "game/ui/hud/offer.h"
 #include "game/ui/ui_kit.h"
 
 #include <functional>
 #include <map>
 #include <string>
+#include <utility>
+#include <vector>
 
 class Actor;
 class BigMap;
@@ -96,10 +99,13 @@ public:
 
     // --- words
     Signal<std::string> toast_shown;
-    void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);
-    bool toasting() const { return _toast_left > 0; }
+    void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);     // an answer: at once, until the next
+    void show_news(const std::string& text, double seconds, Color color = WHITE);            // keeps its time
+    bool toasting() const { return _news.now() || _news.answer(); }
+    std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }            // said in this frame
     void show_tip(const std::string& text, double seconds = 4);
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
+    void keep_off(Vec2 spot);                                      // px in the world: a boss fell there
     void set_tide(const std::string& text, Color color = WHITE);   // under the map; empty: none
     double cast_progress = -1;                                     // of the town portal, 0 to 1; less: no bar
 
@@ -161,15 +167,21 @@ private:
     void _build_words();
     void _tick_words(double delta);
     Rect _free_place(double y, Vec2 size);                         // in the middle, as high as it may stand
+    void _say(const std::string& text);
+    bool _watch_loot(double delta);                                // true while it is still falling
+    void _place_line(Label* label, const News::Line* line);
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
     Control *_root, *_hands, *_notes;                              // _hands: all that one touches, and the map
     std::vector<VirtualButton*> _buttons;                          // in the order in which a touch tries them
+    std::vector<std::pair<VirtualButton*, std::string>> _letters;  // of the buttons, until a key is pressed
     std::map<int, Control*> _fingers;                              // what each one holds: the joystick or a button
     int _block_gen = 0;
     std::vector<Rect> _panels;                                     // those at the top, px
     std::vector<Rect> _covered;                                    // by them and by all words, in this frame
+    std::vector<Rect> _taken;                                      // and by the controls under the thumbs
+    std::vector<Rect> _faces;                                      // of round buttons with something on them
     std::vector<Rect> _stacked;                                    // what words in the middle keep clear of
     Id _slots[6];                                                  // the skills last put on the buttons
     double _sync_t = 0;                                            // s
@@ -188,9 +200,14 @@ private:
     int _side = 1;
 
     CastBar* _cast_bar;
-    Label *_toast, *_tip, *_tide = nullptr, *_gain_title = nullptr, *_gain_sub = nullptr;
+    News _news;
+    std::vector<std::string> _unread;                              // a dialogue that opens now shows them
+    Label *_news_line, *_toast, *_tip, *_tide = nullptr, *_gain_title = nullptr, *_gain_sub = nullptr;
     Column* _gain = nullptr;
-    double _toast_left = 0, _tip_left = 0, _gain_left = 0;         // s
+    std::deque<Action> _gains;                                     // those that wait
+    Vec2 _fallen;                                                  // px: where a boss fell
+    double _fallen_left = 0;                                       // s
+    double _tip_left = 0, _gain_left = 0;                           // s
     Offer _offers[2];
     Row* _replay = nullptr;
     Button* _replay_merc = nullptr;

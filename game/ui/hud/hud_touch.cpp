@@ -62,11 +62,12 @@ bool Hud::_finger_down(int finger, Vec2 at) {
         toggle_big_map();
         return true;
     }
-    if (Node2D* thing = loot_labels->pick(at)) {
+    bool stick = !joystick->active && joystick->zone_contains(at);
+    if (Node2D* thing = stick && joystick->ring_contains(at) ? nullptr : loot_labels->pick(at)) {       // a name over the stick takes no thumb
         loot_tapped.emit(thing);
         return true;
     }
-    if (!joystick->active && joystick->zone_contains(at)) {
+    if (stick) {
         _fingers[finger] = joystick;
         joystick->touch_down(at);
         return true;
@@ -160,6 +161,8 @@ void Hud::_button_down(VirtualButton* button) {
 bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
 
 void Hud::_key_down(const InputEvent& event) {
+    for (auto& [button, letter] : std::exchange(_letters, {}))       // who plays with keys wants to know which
+        button->key_hint = letter;
     if (!player || input_blocked || !visible)
         return;
     for (int i = 0; i < SkillSlots::COUNT; i++)

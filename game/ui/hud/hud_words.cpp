@@ -1,21 +1,27 @@
 #include "game/ui/hud/hud.h"
 
 #include "engine/canvas/renderer.h"
+#include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/items/ground_loot.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/cast_bar.h"
 #include "game/ui/hud/dummy_meter.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
+#include "game/ui/hud/virtual_joystick.h"
 
 namespace {
 constexpr double ROWS_Y = 64, OFFER_Y = 88;     // px
 constexpr double TOAST_Y = 43, TOAST_H = 14;      // px: between the upper row and the tracker, while no boss is there
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
-constexpr double GAIN_FADE = 0.6;               // s
+constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
+constexpr double LOOT_LOOK = 1.2;               // s that one has for it once it lies there
+constexpr double LOOT_ROOM = 64;                // px to each side of the spot
+constexpr Vec2 AWAY{-4000, 0};
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16;
 
 void outline(Label* label, double alpha, double width = 1.5) {
@@ -35,9 +41,11 @@ void Offer::close() {
 }
 
 void Hud::_build_words() {
-    _toast = _notes->add_child(new Label("", 12));
-    outline(_toast, 0.8);
-    _toast->hide();
+    for (Label** line : {&_news_line, &_toast}) {
+        *line = _notes->add_child(new Label("", 12));
+        outline(*line, 0.8);
+        (*line)->hide();
+    }
     _tip = _notes->add_child(new Label("", 11, {1, 0.92, 0.6}));
     _tip->wraps = true;
     outline(_tip, 0.85);
@@ -77,34 +85,41 @@ void Hud::_tick_words(double delta) {
         _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, 0)});      // or two texts read as one line
         _covered.push_back(area);
     }
-    for (VirtualButton* button : _buttons)
-        if (button->visible() && !button->square)
-            _covered.push_back(Rect(button->rect().center(), Vec2()).grow(button->radius * 0.5));      // its face
+    bool landing = _watch_loot(delta);
     for (Offer& offer : _offers) {
         if (!offer.shown())
             continue;
+        if (landing) {
+            offer.btn->set_position(AWAY);
+            offer.x->set_position(AWAY);
+            continue;
+        }
         offer.left -= delta;
         if (offer.left <= 0)
             offer.close();
         else
             _place_offer(offer);
     }
-    if (replay_visible()) {
+    if (replay_visible() && landing) {
+        _replay->set_position(AWAY);
+    } else if (replay_visible()) {
         Rect row = _free_place(ROWS_Y, _replay->least_size());
         _replay->set_size(row.size);
         _replay->set_position(row.position);
     }
-    _toast_left -= delta;
-    _toast->set_visible(_toast_left > 0);
-    if (_toast->visible()) {                             // after the rows: none moves under a finger when a toast comes or goes
-        Rect place = _free_place(boss_bar->visible() || dummy_meter->visible() ? ROWS_Y : TOAST_Y, {_toast->least_width(), TOAST_H});
-        _toast->set_size(place.size);
-        _toast->set_position(place.position);
-    }
+    _unread.clear();
+    _news.tick(delta);                                   // after the rows: none moves under a finger when a line comes or goes
+    _place_line(_news_line, _news.now());
+    _place_line(_toast, _news.answer());
     if (_gain && _gain->visible()) {
         _gain_left -= delta;
         _gain->modulate = Color(WHITE, std::clamp(_gain_left / GAIN_FADE, 0.0, 1.0));
         _gain->set_visible(_gain_left > 0);
+        if (_gain_left <= 0 && !_gains.empty()) {
+            auto next = std::move(_gains.front());
+            _gains.pop_front();
+            next();
+        }
         Rect place = _free_place(screen.y / 2 + GAIN_BELOW, _gain->least_size());
         _gain->set_size(place.size);
         _gain->set_position(place.position);
@@ -116,6 +131,45 @@ void Hud::_tick_words(double delta) {
         _tip->anchor({TIP_SIDE, 1, 1 - TIP_SIDE, 1}, {0, -height - TIP_EDGE, 0, -TIP_EDGE});
         _covered.push_back({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height});
     }
+    _taken = _covered;
+    _taken.push_back(Rect(joystick->home, Vec2()).grow(joystick->base_radius * 0.7));
+    _faces.clear();
+    for (VirtualButton* button : _buttons)
+        if (button->visible() && !button->square) {
+            Rect middle(button->rect().center(), Vec2());
+            _taken.push_back(middle.grow(button->radius * 0.5));
+            if (button->skill() || !button->label->empty())
+                _faces.push_back(middle.grow(button->radius * 0.85));
+        }
+}
+
+// Where a boss fell nothing lies over his loot before it has landed: words keep off, and buttons wait.
+void Hud::keep_off(Vec2 spot) {
+    _fallen = spot;
+    _fallen_left = LOOT_LOOK;
+}
+
+bool Hud::_watch_loot(double delta) {
+    _fallen_left -= delta;
+    if (_fallen_left <= 0 || !world_viewport)
+        return false;
+    for (Node* node : tree().group_now("loot"_id))
+        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && !loot->landed())
+            _fallen_left = LOOT_LOOK;
+    _stacked.push_back(Rect(world_viewport->to_screen(_fallen), Vec2()).grow(LOOT_ROOM));
+    return true;
+}
+
+void Hud::_place_line(Label* label, const News::Line* line) {
+    label->set_visible(line != nullptr);
+    if (!line)
+        return;
+    label->set_text(line->text);
+    label->set_color(line->color);
+    label->set_font_size(line->color == WHITE ? 12 : 15);
+    Rect place = _free_place(boss_bar->visible() || dummy_meter->visible() ? ROWS_Y : TOAST_Y, {label->least_width(), TOAST_H});
+    label->set_size(place.size);
+    label->set_position(place.position);
 }
 
 void Hud::_place_offer(Offer& offer) {
@@ -131,11 +185,18 @@ void Hud::_place_offer(Offer& offer) {
 // --- words
 
 void Hud::show_toast(const std::string& text, double seconds, Color color) {
-    _toast->set_text(text);
-    _toast->set_color(color);
-    _toast->set_font_size(color == WHITE ? 12 : 15);
-    _toast_left = seconds;
-    _toast->set_visible(seconds > 0);
+    _news.answer({text, seconds, color});
+    _say(text);
+}
+
+void Hud::show_news(const std::string& text, double seconds, Color color) {
+    _news.tell({text, seconds, color});
+    _say(text);
+}
+
+void Hud::_say(const std::string& text) {
+    if (visible && !text.empty())
+        _unread.push_back(text);
     toast_shown.emit(text);
 }
 
@@ -146,6 +207,10 @@ void Hud::show_tip(const std::string& text, double seconds) {
 }
 
 void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
+    if (_gain && _gain->visible() && _gain_left > 0) {       // it stands for its whole time
+        _gains.push_back([this, title, sub, color, seconds] { show_gain(title, sub, color, seconds); });
+        return;
+    }
     if (!_gain) {
         _gain = _notes->add_child(new Column(0));
         _gain->filter = Control::IGNORE;
@@ -161,6 +226,10 @@ void Hud::show_gain(const std::string& title, const std::string& sub, Color colo
     _gain->modulate = WHITE;
     _gain->show();
     _gain_left = seconds;
+    _gain_title->tween("pop"_id).to(GAIN_POP, [this](double t) {         // it comes down on the player
+        _gain_title->pivot = _gain_title->size() * 0.5;
+        _gain_title->set_scale(lerp(1.9, 1, t));
+    });
 }
 
 void Hud::set_tide(const std::string& text, Color color) {

@@ -30,15 +30,13 @@ void LootLabels::_frame(double) {
 
 void LootLabels::_draw(Canvas& canvas) {
     _plates.clear();
+    _precious.clear();
     _drawn = false;
     if (!world_viewport)
         return;
     Transform to_screen = world_viewport->screen_transform();
     Rect screen{Vec2(), size()};
-    for (Node* hero : tree().group_now("player"_id)) {
-        Vec2 feet = to_screen * static_cast<Node2D*>(hero)->global_position();
-        _hero = {feet - Vec2(8, 18), Vec2(16, 18)};
-    }
+    _hero = _hero_on_screen();
     double pulse = 0.65 + 0.35 * std::sin(Clock::ms() / 220.0);
 
     for (Node* node : tree().group_now("quest_loot"_id)) {
@@ -62,30 +60,35 @@ void LootLabels::_draw(Canvas& canvas) {
         canvas.frame(plate, color);
         canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
     }
-    for (Node* node : tree().group_now("loot"_id)) {
-        auto* loot = dynamic_cast<GroundLoot*>(node);
-        if (!loot || loot->is_freeing() || loot->auto_pickup() || !loot->landed() || !shown(loot))
-            continue;
-        Vec2 at = to_screen * loot->global_position();
-        Color color = UiKit::QUALITY[std::clamp(loot->quality(), 0, 4)];
-        bool special = loot->quality() >= 3;
-        if (!screen.has(at)) {
-            if (special)
-                _edge_arrow(canvas, at, color, 1);
-            continue;
-        }
-        const std::string& name = loot->item()->name;
-        double width = std::round(Font::width(name, SIZE)) + 6;
-        Rect plate{std::round(at.x - width / 2), std::round(at.y - 34), width, HEIGHT};
-        if (!_find_room(plate))
-            continue;
-        _plates.push_back({plate, loot});
-        canvas.rect(plate, Color(BLACK, 0.7));
-        if (special)
-            canvas.frame(plate, Color(color, 0.8));
-        canvas.text(plate.position + Vec2(3, BASELINE), name, SIZE, color);
-    }
+    for (bool special : {true, false})                   // what is precious has its place before the rest
+        for (Node* node : tree().group_now("loot"_id))
+            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && (loot->quality() >= 3) == special)
+                _name(canvas, loot, to_screen * loot->global_position());
     _drawn = _drawn || !_plates.empty();
+}
+
+void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
+    if (loot->is_freeing() || loot->auto_pickup() || !loot->landed() || !shown(loot))
+        return;
+    Color color = UiKit::QUALITY[std::clamp(loot->quality(), 0, 4)];
+    bool special = loot->quality() >= 3;
+    if (!Rect(Vec2(), size()).has(at)) {
+        if (special)
+            _edge_arrow(canvas, at, color, 1);
+        return;
+    }
+    const std::string& name = loot->item()->name;
+    double width = std::round(Font::width(name, SIZE)) + 6;
+    Rect plate{std::round(at.x - width / 2), std::round(at.y - 34), width, HEIGHT};
+    if (!_find_room(plate))
+        return;
+    _plates.push_back({plate, loot});
+    canvas.rect(plate, Color(BLACK, 0.7));
+    if (special) {
+        canvas.frame(plate, Color(color, 0.8));
+        _precious.push_back(plate);
+    }
+    canvas.text(plate.position + Vec2(3, BASELINE), name, SIZE, color);
 }
 
 // Plates of a heap stand one above the other, and none before the hero; below, when the HUD's words

@@ -11,6 +11,7 @@ class Node2D;
 class LootLabels : public Plates {
 public:
     static bool shown(const GroundLoot* loot);     // by the player's filters
+    const std::vector<Rect>& precious() const { return _precious; }        // no other name covers these
     Node2D* pick(Vec2 screen) const;               // the quest item or loot whose plate is there
 
 protected:
@@ -22,9 +23,11 @@ private:
         Ref<Node2D> thing;
     };
     void _frame(double delta) override;
+    void _name(Canvas& canvas, GroundLoot* loot, Vec2 at);         // at: px on the screen
     bool _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
     std::vector<Plate> _plates;                    // as last drawn
+    std::vector<Rect> _precious;                   // those of uniques and set pieces among them
     Rect _hero;                                    // px on the screen, his body
     bool _drawn = false;                           // anything at all
 };

@@ -123,14 +123,21 @@ void Minimap::_draw(Canvas& canvas) {
     for (const Ref<Actor>& mob : mob_dots)
         if (mob && !mob->dead)
             dot(mob->global_position(), COL_MOB, 2);
+    if (Vec2 golden = quest_target(); golden.finite()) {         // beyond the map it waits at the edge
+        Vec2 at = (origin + golden * (scale / MapGrid::TILE)).clamp(Vec2(3, 3), area.size - Vec2(3, 3));
+        double r = Clock::ms() / BLINK % 4 == 0 ? 3.5 : 2.5;
+        canvas.rect(Rect(at, Vec2()).grow(r + 1), BLACK);
+        canvas.rect(Rect(at, Vec2()).grow(r), COL_QUEST_ARROW);
+    }
     if (Clock::ms() / BLINK % 2 == 0)
         dot(auto_target, WHITE, 1.5);
     dot(player->position(), COL_PLAYER, 2);
     UiKit::frame_box().draw(canvas, area.grow(2));
 }
 
-// What the golden arrow leads to: somebody whom the player asked for, or else the nearest thing of
-// the story. What lies on the ground has a plate with an arrow of its own.
+// What the golden arrow leads to: somebody whom the player asked for, or else what the tracker's
+// first line is about, or else the nearest thing of the story. What lies on the ground has a plate
+// with an arrow of its own.
 Vec2 Minimap::quest_target() {
     if (quest_npc.held()) {
         bool here = quest_npc && quest_npc->in_tree() && quest_npc->visible_in_tree();
@@ -138,6 +145,8 @@ Vec2 Minimap::quest_target() {
             return quest_npc->position();
         quest_npc = nullptr;
     }
+    if (goal.finite())
+        return goal;
     Vec2 nearest = NOWHERE;
     double least = 0;
     for (Node* node : tree().group_now("quest_targets"_id)) {
@@ -172,6 +181,7 @@ std::vector<ExitArrow::Arrow> ExitArrow::_wanted() const {
     if (_map->side_arrow && _map->side_spot.finite())
         arrows.push_back({_map->side_spot, Minimap::COL_SIDE, 0.8});
 
+    Vec2 quest = _map->quest_target();
     Vec2 goal = _map->exit_found ? _map->grid->exit_pos : _map->next_spot;
     Color color = Minimap::COL_EXIT;
     if (!goal.finite()) {
@@ -181,9 +191,9 @@ std::vector<ExitArrow::Arrow> ExitArrow::_wanted() const {
             if (mob && !mob->dead && (!goal.finite() || mob->position().distance_to(hero) < goal.distance_to(hero)))
                 goal = mob->position();
     }
-    if (goal.finite())
+    if (goal.finite() && goal != quest)
         arrows.push_back({goal, color, 1});
-    if (Vec2 quest = _map->quest_target(); quest.finite())
+    if (quest.finite())
         arrows.push_back({quest, Color(Minimap::COL_QUEST_ARROW, 0.7 + 0.3 * std::sin(Clock::ms() / 200.0)), 1.35});
     return arrows;
 }

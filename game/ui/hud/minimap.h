@@ -32,7 +32,8 @@ public:
     bool side_arrow = false;
     Vec2 auto_target = NOWHERE;            // where he walks by himself
     std::vector<Ref<Actor>> mob_dots;
-    Ref<Node2D> quest_npc;                 // whom the golden arrow points at
+    Ref<Node2D> quest_npc;                 // whom the player asked for
+    Vec2 goal = NOWHERE;                   // px, where the tracker's first line leads
     const std::vector<Rect>* covered = nullptr;      // px of the screen that the arrows leave free
 
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);

@@ -56,7 +56,12 @@ void MonsterLabels::_draw(Canvas& canvas) {
             name += high;
             color = COL_HIGH;
         }
-        if (std::string affixes = MonsterAffixes::describe(monster); !affixes.empty()) {
+        std::string affixes = MonsterAffixes::describe(monster);
+        double wide = std::max(Font::width(name, SIZE_NAME), Font::width(affixes, SIZE_AFFIX)), high = affixes.empty() ? 12 : 22;
+        for (Rect loot : precious ? *precious : std::vector<Rect>())
+            if (loot.touches({at.x - wide / 2, at.y - high, wide, high + 2}))
+                at.y = loot.position.y - 4;
+        if (!affixes.empty()) {
             line(at, affixes, SIZE_AFFIX, COL_AFFIX);
             at.y -= 10;
         }

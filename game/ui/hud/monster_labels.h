@@ -13,6 +13,7 @@ public:
     static constexpr double SIZE_NAME = 10, SIZE_AFFIX = 8;
 
     static std::string high_text(const Actor* actor);      // "（高 12 级）", or empty
+    const std::vector<Rect>* precious = nullptr;   // px of the screen: a legendary's name lies there
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -29,9 +29,9 @@ void NpcLabels::_frame(double) {
 
 void NpcLabels::_draw(Canvas& canvas) {
     _drawn = false;
-    _bubbles.clear();
     if (!world_viewport)
         return;
+    _bubbles = {_hero_on_screen()};
     Transform to_screen = world_viewport->screen_transform();
     std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
     for (Node* node : tree().group_now("npcs"_id)) {
@@ -65,15 +65,34 @@ Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, con
     double width = std::round(std::max(Font::width(name, NAME_SIZE), Font::width(role.text, ROLE_SIZE)) + 8);
     double height = role.text.empty() ? 14 : 25;
     Rect plate{std::round(bottom.x - width / 2), std::round(bottom.y - height), width, height};
-    if (!_in_sight(plate))
+    if (!_on_screen(plate))
         return {};
+    for (Rect face : faces ? *faces : std::vector<Rect>())
+        plate.position += _step_aside(plate, face);
     canvas.rect(plate, Color(BLACK, 0.6));
     canvas.text(plate.position + Vec2(0, 11), width, Align::CENTER, name, NAME_SIZE, NAME_COLOR);
     canvas.text(plate.position + Vec2(0, 22), width, Align::CENTER, role.text, ROLE_SIZE, role.color);
     return plate;
 }
 
-// It steps up over those that are there already; only one that stayed at its place has a tail.
+// The shortest way out from behind a button, that nobody stands there without a name.
+Vec2 NpcLabels::_step_aside(Rect plate, Rect face) const {
+    constexpr double MARK_H = 20;                                  // px over the plate, for his quest mark
+    Rect whole(plate.position - Vec2(0, MARK_H), plate.size + Vec2(0, MARK_H)), screen{Vec2(), size()};
+    if (!face.touches(whole))
+        return {};
+    Vec2 best;
+    for (Vec2 way : {Vec2(face.position.x - whole.end().x, 0), Vec2(face.end().x - whole.position.x, 0),
+                     Vec2(0, face.position.y - whole.end().y), Vec2(0, face.end().y - whole.position.y)}) {
+        Rect there(whole.position + way, whole.size);
+        if (screen.has(there.position) && screen.has(there.end()) && (best == Vec2() || way.length() < best.length()))
+            best = way;
+    }
+    return best.round();
+}
+
+// It steps up over those that are there already, and over the hero; only one that stayed at its
+// place has a tail.
 void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
     constexpr double HEIGHT = 17, ABOVE = 22, SIDE = 2;
     double alpha = std::clamp(npc->bubble_left / 0.25, 0.0, 1.0), width = std::round(Font::width(npc->bubble, BUBBLE_SIZE) + 12);
@@ -85,8 +104,6 @@ void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
         box.position.y -= HEIGHT + 4;
         moved = true;
     }
-    if (!_in_sight(box))
-        return;
     _bubbles.push_back(box);
     Color fill{0.05, 0.035, 0.035, 0.92 * alpha}, edge{0.69, 0.54, 0.25, alpha};
     Box::plain(fill, edge, 1, 2).draw(canvas, box);

@@ -16,6 +16,7 @@ public:
     static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
 
     std::vector<PlaceLabel> places;
+    const std::vector<Rect>* faces = nullptr;      // px: round buttons with something on them
 
     struct Tag {
         std::string text;
@@ -29,7 +30,8 @@ protected:
 private:
     void _frame(double delta) override;
     Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) const;      // no size: out of sight
+    Vec2 _step_aside(Rect plate, Rect face) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
-    std::vector<Rect> _bubbles;                    // of this picture
+    std::vector<Rect> _bubbles;                    // of this picture, and the hero
     bool _drawn = false;
 };

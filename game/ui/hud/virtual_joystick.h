@@ -11,6 +11,7 @@ public:
 
     VirtualJoystick();
     void place(Vec2 home, double radius);
+    bool ring_contains(Vec2 point) const { return point.distance_to(home) <= base_radius; }        // what one sees of it
     bool zone_contains(Vec2 point) const;
     void touch_down(Vec2 point);
     void touch_move(Vec2 point);

@@ -6,6 +6,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/ui/back_key.h"
 #include "game/ui/number_pad.h"
 #include "game/ui/screen_fit.h"
 #include "game/ui/screens/ui_screen.h"
@@ -77,11 +78,12 @@ void BossPowerPanel::_enter() {
     _total->fit_v = _free->fit_v = CENTER;
     head->add_child(UiKit::spacer());
     head->add_child(UiKit::button("重置", 12))->pressed.connect(this, &BossPowerPanel::_reset);
-    head->add_child(UiKit::button("知道了", 12))->pressed.connect(this, [this] {
-        click();
+    auto done = [this] {
         saves().save_current();
         queue_free();
-    });
+    };
+    head->add_child(UiKit::button("知道了", 12))->pressed.connect(this, done);
+    BackKey::closes(this, done);
 
     auto* scroll = column->add_child(new DragScroll);
     auto* list = scroll->add_child(new Column(4));

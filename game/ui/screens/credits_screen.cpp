@@ -21,7 +21,7 @@ void CreditsScreen::_build() {
 }
 
 void CreditsScreen::_frame(double delta) {
-    if (_over)
+    if (_over || size().y <= 0)              // before the first layout it has no height to rise over
         return;
     _risen += SPEED * (_held ? FAST : 1) * delta;
     _column->anchor({0, 1, 1, 1}, {0, -_risen, 0, -_risen});

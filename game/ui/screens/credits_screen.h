@@ -12,6 +12,7 @@ protected:
     void _build() override;
     void _pressed() override { _held = true; }
     void _released() override { _held = false; }
+    void _back() override { finished.emit(); }
 
 private:
     void _frame(double delta) override;

@@ -7,7 +7,7 @@
 class DeathScreen : public Overlay {
 public:
     int gold_lost = 0;
-    std::string cause;
+    std::string cause, tip;                          // tip: what would have helped; empty: any
     bool can_revive_here = false;                    // by watching a video
     int revives_left = 0;
     std::string revive_note, revive_text;

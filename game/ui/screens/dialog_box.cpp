@@ -59,6 +59,7 @@ void DialogBox::_enter() {
     set_mode(ALWAYS);
     loose = true;
     fill_parent();
+    BackKey::closes(this, [this] { _back(); });
     _build();
     if (menu && lines.empty()) {
         _text->set_text(greeting);
@@ -232,6 +233,15 @@ void DialogBox::_skip() {
         return _end();
     _mark_read();
     finished.emit("离开");
+}
+
+void DialogBox::_back() {
+    if (_history)
+        _close_history();
+    else if (_speaking)
+        _skip();
+    else
+        finished.emit("离开");
 }
 
 void DialogBox::_show_menu() {

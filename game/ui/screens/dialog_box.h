@@ -42,6 +42,7 @@ private:
     void _show_line(int index);
     void _end();
     void _skip();
+    void _back();
     void _show_menu();
     void _show_buttons(const std::vector<std::string>& texts, std::function<void(const std::string&)> pick);
     void _clear_buttons();

@@ -15,6 +15,7 @@ public:
 protected:
     void _build() override;
     void _pressed() override;
+    void _back() override { _finish(); }
 
 private:
     void _frame(double delta) override;

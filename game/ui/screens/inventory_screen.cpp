@@ -201,12 +201,10 @@ void InventoryScreen::_show_worn() {
     _penalty->set_text(format("%s：抗性 %d（已算进上面）", {Tiers::tier_name(saves.tier()), penalty}));
     _level->set_text(format("Lv %d\n经验 %d%%", {hero_level(), std::round(Progression::exp_ratio(saves.current) * 100)}));
     int points = saves.power_total(), free = saves.power_free();
-    _power->set_visible(points > 0 || saves.tier_open() >= Tiers::ABYSS);      // nobody has heard of it before
     _power->set_text(format("深渊之力 %d", {points}) + (free > 0 ? format("（%d 点没分）", {free}) : ""));
 }
 
 void InventoryScreen::_show_tabs() {
-    static_cast<Button*>(_tabs->child(MERC))->set_visible(!MercDefs::current().empty());      // towns don't offer any yet
     for (int i = 0; i < Items::BAG_COUNT; i++) {
         const ItemList& bag = Items::bag(i);
         static_cast<Button*>(_tabs->child(i))

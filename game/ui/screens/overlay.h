@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/tree/clock.h"
+#include "game/ui/back_key.h"
 #include "game/ui/ui_kit.h"
 
 // The second tap of a hasty finger isn't meant for what the first one opened. Make one with the
@@ -19,6 +20,7 @@ protected:
     virtual void _build() = 0;                       // once
     virtual void _pressed() {}
     virtual void _released() {}
+    virtual void _back() {}                          // the back key; for those that can be closed
 
     // A column in the middle of the screen.
     Column* _middle(double spacing = 8) {
@@ -43,6 +45,7 @@ protected:
         set_mode(ALWAYS);
         loose = true;
         fill_parent();
+        BackKey::closes(this, [this] { _back(); });
         _build();
     }
     void _pointer(PointerEvent& event) override {

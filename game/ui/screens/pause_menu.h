@@ -10,6 +10,7 @@ public:
 
 protected:
     void _build() override;
+    void _back() override { resumed.emit(); }
 
 private:
     void _leave(Signal<>& way);                      // once he is saved, or if the player insists

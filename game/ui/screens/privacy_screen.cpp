@@ -1,7 +1,6 @@
 #include "game/ui/screens/privacy_screen.h"
 
 #include "engine/files/files.h"
-#include "engine/tree/tree.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
 #include "game/ui/drag_scroll.h"
@@ -26,8 +25,4 @@ void PrivacyScreen::_build() {
     auto* scroll = column->add_child(new DragScroll);
     scroll->expand_v = true;
     scroll->add_child(UiKit::paragraph(text(), 11));
-    tree().notice.connect(this, [this](Notice notice) {
-        if (notice == Notice::BACK)
-            close();
-    });
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/ui/back_key.h"
 #include "game/ui/screen_fit.h"
 #include "game/ui/screens/overlay.h"
 
@@ -40,6 +41,7 @@ void UiScreen::_enter() {
     Sfx::play("ui_open"_id, -8, 0.04);
     loose = true;
     fill_parent();
+    BackKey::closes(this, [this] { close(); });
     add_child(new Veil(0.55))->beside.connect(this, [this] { close(); });
     panel = add_child(UiKit::panel());
     ScreenFit::attach(panel, MARGIN);
@@ -100,6 +102,7 @@ int UiScreen::hero_level() { return SaveManager::get().current.whole("level"_id,
 Column* UiScreen::popup(const std::string& text, double least_width) {
     auto* root = new Veil(0.45);
     root->beside.connect(root, [root] { root->queue_free(); });
+    BackKey::closes(root, [root] { root->queue_free(); });
     root->set_mode(ALWAYS);
     auto* center = root->add_child(new Center);
     ScreenFit::attach(center, 4);

@@ -30,6 +30,7 @@ protected:
         if (_haste.over())
             close();
     }
+    void _back() override { close(); }
 
 private:
     void _refresh();

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 #include "engine/values/random.h"
+#include "game/core/status_line.h"
 
-#include <string>
 #include <vector>
 
 class Level;
@@ -21,7 +21,7 @@ public:
 
     virtual void live(double delta, Player* hero) {}           // each tick while the hero lives
     virtual double revive_wait(Vec2 at) const { return 0; }    // s until one may stand up there
-    virtual std::string line() const { return ""; }            // under the minimap
+    virtual StatusLine line() const { return {}; }             // under the minimap
 
     static std::vector<LandPart*> of(const Dict& region);      // what its record asks for, in their order
 };

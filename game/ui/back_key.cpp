@@ -1,0 +1,30 @@
+#include "game/ui/back_key.h"
+
+#include "engine/controls/control.h"
+
+#include <vector>
+
+namespace {
+struct Open {
+    Ref<Control> what;
+    std::function<void()> how;
+};
+std::vector<Open> opened;                      // the last one on top
+}  // namespace
+
+void BackKey::closes(Control* what, std::function<void()> how) {
+    std::erase_if(opened, [what](const Open& open) { return !open.what || open.what == what; });
+    opened.push_back({what, std::move(how)});
+}
+
+bool BackKey::press() {
+    for (size_t i = opened.size(); i-- > 0;)
+        if (Control* top = opened[i].what; top && !top->is_freeing() && top->visible_in_tree()) {
+            auto how = opened[i].how;          // it may open the next one
+            how();
+            return true;
+        }
+    return false;
+}
+
+void BackKey::reset() { opened.clear(); }

@@ -1,0 +1,22 @@
+#include "game/ui/hud/news.h"
+
+#include <algorithm>
+
+void News::tell(const Line& line) {
+    if (line.text.empty() || line.left <= 0)
+        return;
+    auto same = std::ranges::find(_waiting, line.text, &Line::text);
+    if (same == _waiting.end())
+        _waiting.push_back(line);
+    else
+        same->left = std::max(same->left, line.left);        // said twice, read once
+}
+
+void News::tick(double delta) {
+    _answer.left -= delta;
+    if (_waiting.empty())
+        return;
+    _waiting.front().left -= delta;
+    if (_waiting.front().left <= 0)
+        _waiting.pop_front();
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+class Minimap;
+class Player;
+
+// A golden arrow on the ground at the hero's feet: the way round houses and fences to where the
+// tracker's first line leads. It is gone once he stands before it.
+class WayArrow : public Node2D {
+public:
+    static constexpr double THERE = 84;            // px to the goal
+    static constexpr double AHEAD = 56;            // px of the way that it looks along
+    static constexpr double LOOK = 0.5;            // s between two looks for the way
+
+    Ref<Player> player;
+    Ref<Minimap> map;
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    Vec2 _way() const;                             // none: nothing to show
+    Vec2 _dir;
+    double _look_t = 0, _clock = 0, _strength = 0;
+};
