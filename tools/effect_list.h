@@ -188,6 +188,8 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("monsters", "corpse_explode", FxLib::corpse_explode(s.at, 48)),
         SHOW("monsters", "frost_burst", FxLib::frost_burst(s.at, 48)),
 
+        SHOW("bosses", "boss_arrives", FxBoss::boss_arrives(s.at, 90)),
+        SHOW("bosses", "boss_falls", FxBoss::boss_falls(s.target)),
         SHOW("bosses", "tusk_land", FxBoss::tusk_land(s.at, 48)),
         SHOW("bosses", "grave_burst", FxBoss::grave_burst(s.at, 48)),
         SHOW("bosses", "rot_spew", FxBoss::rot_spew(s.hero->global_position(), s.dir, 110, 0.87)),

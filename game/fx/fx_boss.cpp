@@ -4,11 +4,13 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
+#include "game/fx/fx_fallen.h"
 #include "game/fx/fx_glow.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
+#include "game/fx/fx_ripple.h"
 #include "game/fx/fx_slash.h"
 
 using chance::from;
@@ -23,6 +25,36 @@ static void column(Vec2 pos, int count, Color light, Color dark, double spread, 
         fountain->emit(e * from(0, 4), e * from(10, spread), from(0.6, 1), i % 3 ? light : dark.lightened(0.3), dark, chance::of(large) ? 2 : 1,
                        from(launch));
     }
+}
+
+void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
+    constexpr int WAVES = 3;
+    constexpr double APART = 0.16;          // s
+    GameFeel::shake(0.6);
+    GameFeel::flash(colors[1], 0.12);
+    for (int i = 0; i < WAVES; i++)
+        parts::ring(at, colors, {.from = 10, .to = radius * (1.25 - i * 0.2), .width = 6.0 - i, .frames = 9, .fps = 16, .delay = i * APART, .squash = 0.5});
+    FxRipple::spawn(at, radius * 1.3, 6, 0.7);
+    parts::cracks(at, {.radius = radius * 0.5, .count = 9, .width = 2, .hold = 1.6, .hot = 0.9, .grow = 3, .edge = colors[2]});
+    FxLib::dust_ring(at, 26, radius * 0.2, radius * 1.6);
+    auto* grit = parts::particles(at, {.gravity = 300, .drag = 1});           // all that lies about jumps up
+    for (int i = FxLib::n(40); i > 0; i--) {
+        Vec2 spot = on_ground(chance::angle()) * radius * from(0.15, 1);
+        grit->emit(spot, spot.normalized() * from(5, 25), from(0.5, 0.9), i % 3 ? FxLib::DUST : FxLib::ROCK, FxLib::DUST_DARK, i % 3 ? 1 : 2, from(50, 130),
+                   spot.length() / radius * APART * WAVES);
+    }
+}
+
+void FxBoss::boss_falls(Actor* boss, const ColorRamp& colors) {
+    Vec2 feet = boss->global_position();
+    double radius = std::max(boss->body_height * 1.6, 60.0);
+    GameFeel::shake(1);
+    GameFeel::flash({1, 0.92, 0.78}, 0.35);
+    parts::ring(feet, FxLib::PHYS, {.to = radius * 1.4, .width = 7, .frames = 8, .fps = 18, .fill = 0.3, .echo = true, .squash = 0.5});
+    FxRipple::spawn(feet, radius * 1.5, 8, 0.6);
+    FxLib::sparks(boss->center(), boss->last_hit_dir == Vec2() ? UP : boss->last_hit_dir, 26, 1.2, {120, 320});
+    FxLib::dust_ring(feet, 24, 10, 130);
+    FxFallen::leave(boss, colors);
 }
 
 void FxBoss::tusk_land(Vec2 pos, double radius) {

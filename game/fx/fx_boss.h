@@ -1,10 +1,11 @@
 #pragma once
-#include "game/fx/color_ramp.h"
 #include "engine/values/geometry.h"
+#include "game/fx/fx_lib.h"
 
 class Actor;
 
-// What the bosses of the first four acts add to the moment in which their blow lands.
+// What bosses add to their great moments: how each arrives and falls, and, for those of the first
+// four acts, the moment in which a blow lands.
 class FxBoss {
 public:
     static constexpr ColorRamp SOUL{{0.88, 1, 0.88}, {0.45, 1, 0.55}, {0.15, 0.6, 0.3}, {0.05, 0.3, 0.15}};
@@ -14,6 +15,12 @@ public:
     static constexpr ColorRamp IRON{{0.92, 0.95, 1}, {0.62, 0.68, 0.75}, {0.38, 0.42, 0.48}, {0.18, 0.2, 0.24}};
     static constexpr ColorRamp GORE_RING{{1, 0.8, 0.8}, {0.9, 0.2, 0.2}, {0.55, 0.05, 0.08}, {0.28, 0.02, 0.04}};
     static constexpr ColorRamp VOID_RING{{0.98, 0.96, 1}, {0.68, 0.56, 1}, {0.36, 0.24, 0.8}, {0.16, 0.1, 0.34}};
+
+    // Its roar runs over the ground and shakes the dust up; the voice itself is the boss's own.
+    static void boss_arrives(Vec2 at, double radius, const ColorRamp& colors = FxLib::DANGER);
+    // The last blow goes through it, it falls to its knees, and sinks while its light goes out:
+    // FxFallen::SECONDS in all. Called before or after its own body is hidden.
+    static void boss_falls(Actor* boss, const ColorRamp& colors = FxLib::DANGER);
 
     static void tusk_land(Vec2 pos, double radius);
     static void grave_burst(Vec2 pos, double radius);

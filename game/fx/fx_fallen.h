@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/canvas/sprite.h"
+#include "game/fx/color_ramp.h"
+
+class Actor;
+
+// What one sees of a great one after its last blow: it shudders, falls to its knees, and sinks into
+// the ground while its light goes out.
+class FxFallen : public Node2D {
+public:
+    static constexpr double KNEES = 0.8;            // s, when it has fallen to them
+    static constexpr double SECONDS = 2.6;
+
+    static FxFallen* leave(Actor* actor, const ColorRamp& colors);
+
+private:
+    FxFallen(Actor* actor, const ColorRamp& colors);
+    void _frame(double delta) override;
+    void _breathe_out(double delta);
+    Sprite* _copy(const Sprite* part, Node2D* parent);
+
+    Node2D* _held;                                  // weapon and all else it carried
+    Sprite* _body;
+    ColorRamp _colors;
+    Color _tint;
+    double _height, _width, _lean;                  // px; the last one tells to which side
+    double _clock = 0, _puff = 0;                   // s
+};
