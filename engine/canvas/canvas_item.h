@@ -30,7 +30,6 @@ public:
 
     void set_input(Id input, double value);        // a per-item input of its material
     double input(Id input) const;
-    void take_inputs(const CanvasItem& from) { _inputs = from._inputs; }
 
     void queue_redraw() { _stale = true; }         // _draw runs once, at the end of the frame
 

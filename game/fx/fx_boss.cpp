@@ -4,6 +4,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
+#include "game/fx/fx_art.h"
 #include "game/fx/fx_fallen.h"
 #include "game/fx/fx_glow.h"
 #include "game/fx/fx_layers.h"
@@ -33,9 +34,10 @@ void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
     GameFeel::shake(0.6);
     GameFeel::flash(colors[1], 0.12);
     for (int i = 0; i < WAVES; i++)
-        parts::ring(at, colors, {.from = 10, .to = radius * (1.25 - i * 0.2), .width = 6.0 - i, .frames = 9, .fps = 16, .delay = i * APART, .squash = 0.5});
+        parts::ring(at, colors, {.from = 10, .to = radius * (1.25 - i * 0.2), .width = 12.0 - 3 * i, .frames = 9, .fps = 16, .delay = i * APART, .squash = 0.5});
     FxRipple::spawn(at, radius * 1.3, 6, 0.7);
     parts::cracks(at, {.radius = radius * 0.5, .count = 9, .width = 2, .hold = 1.6, .hot = 0.9, .grow = 3, .edge = colors[2]});
+    FxArt::dust_ring(at, 12, radius * 0.8);
     FxLib::dust_ring(at, 26, radius * 0.2, radius * 1.6);
     auto* grit = parts::particles(at, {.gravity = 300, .drag = 1});           // all that lies about jumps up
     for (int i = FxLib::n(40); i > 0; i--) {
@@ -53,7 +55,7 @@ void FxBoss::boss_falls(Actor* boss, const ColorRamp& colors) {
     parts::ring(feet, FxLib::PHYS, {.to = radius * 1.4, .width = 7, .frames = 8, .fps = 18, .fill = 0.3, .echo = true, .squash = 0.5});
     FxRipple::spawn(feet, radius * 1.5, 8, 0.6);
     FxLib::sparks(boss->center(), boss->last_hit_dir == Vec2() ? UP : boss->last_hit_dir, 26, 1.2, {120, 320});
-    FxLib::dust_ring(feet, 24, 10, 130);
+    FxArt::dust_ring(feet, 10, radius * 0.7);
     FxFallen::leave(boss, colors);
 }
 

@@ -20,7 +20,7 @@ public:
     static void boss_arrives(Vec2 at, double radius, const ColorRamp& colors = FxLib::DANGER);
     // The last blow goes through it, it falls to its knees, and sinks while its light goes out:
     // FxFallen::SECONDS in all. Called before or after its own body is hidden.
-    static void boss_falls(Actor* boss, const ColorRamp& colors = FxLib::DANGER);
+    static void boss_falls(Actor* boss, const ColorRamp& colors = FxLib::PHYS);
 
     static void tusk_land(Vec2 pos, double radius);
     static void grave_burst(Vec2 pos, double radius);

@@ -1,12 +1,14 @@
 #include "game/fx/fx_fallen.h"
 
 #include "game/actors/actor.h"
+#include "game/actors/anim/body_material.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_light.h"
 #include "game/fx/fx_layers.h"
+#include "game/fx/fx_light.h"
+#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
 
 using chance::from;
@@ -47,7 +49,8 @@ Sprite* FxFallen::_copy(const Sprite* part, Node2D* parent) {
     copy->centered = part->centered;
     copy->material = part->material;
     copy->margin = part->margin;
-    copy->take_inputs(*part);
+    for (Id input : body_inputs())
+        copy->set_input(input, part->input(input));
     copy->set_position(part->position());
     copy->set_rotation(part->rotation());
     return copy;
@@ -61,6 +64,7 @@ void FxFallen::_frame(double delta) {
         auto* light = new FxLight;
         light->color = _colors[1];
         light->radius = _height * 2;
+        light->energy = 0.7;
         light->life = SECONDS;
         FxLayers::add_ground(light, global_position());
     }

@@ -35,9 +35,14 @@ vec4 shown(vec4 color) {
 }
 )";
 
+const std::vector<Id>& body_inputs() {
+    static const std::vector<Id> INPUTS = {"art_height", "feet_rows", "hat_row", "lean", "sway", "feet", "hat", "stretch", "wade",
+                                           "flash", "flash_r", "flash_g", "flash_b"};
+    return INPUTS;
+}
+
 Material::Shared body_material(const std::string& name, const std::string& look, const std::vector<Id>& inputs) {
-    std::vector<Id> all = {"art_height", "feet_rows", "hat_row", "lean", "sway", "feet", "hat", "stretch", "wade",
-                           "flash", "flash_r", "flash_g", "flash_b"};
+    std::vector<Id> all = body_inputs();
     all.insert(all.end(), inputs.begin(), inputs.end());
     return Material::make({.name = name, .source = POSE + look, .per_item = all});
 }

@@ -11,3 +11,6 @@
 // `inputs` are the kind's own, three at most, set on its sprite; more are `uniform` lines in `look`
 // and belong to the material.
 Material::Shared body_material(const std::string& name, const std::string& look, const std::vector<Id>& inputs = {});
+
+// What a BodyAnimator sets on its sprite; a copy of a body takes them over.
+const std::vector<Id>& body_inputs();
