@@ -4,12 +4,14 @@
 #include "engine/app/log.h"
 #include "engine/canvas/renderer.h"
 #include "engine/controls/control.h"
+#include "engine/files/files.h"
 #include "engine/input/keys.h"
 #include "engine/sound/sound.h"
 #include "engine/values/random.h"
 
 #include <SDL.h>
 
+#include <csignal>
 #include <thread>
 #include <unordered_map>
 
@@ -21,7 +23,8 @@ namespace {
 App::Options chosen;
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
-bool ends = false;
+bool ends = false, stays = false;
+volatile std::sig_atomic_t hung_up = 0;             // the terminal that started the game has closed
 
 std::unordered_map<int, Vec2> fingers;              // those on the screen, and where
 std::unordered_map<SDL_FingerID, int> finger_numbers;
@@ -143,6 +146,10 @@ void window_event(const SDL_WindowEvent& event) {
 }
 
 void take_events() {
+    if (hung_up) {
+        hung_up = 0;
+        App::notice(Notice::CLOSE_ASKED);
+    }
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
@@ -198,9 +205,13 @@ bool App::start(const Options& options, std::string& error) {
         Clock::drive(options.unix_start);
         Random::seed_all(options.seed);
     }
-    if ((!options.no_graphics && !start_graphics(error)) ||
+    bool played = !options.off_screen && !options.by_hand;      // somebody sits in front of it
+    bool first = !played || files::claim_user_folder();
+    if (!first)
+        error = "游戏已经开着了。\n两个一起开会互相盖掉存档，先关掉另一个。";
+    if (!first || (!options.no_graphics && !start_graphics(error)) ||
         !Renderer::get().start(options.no_graphics ? Renderer::COUNTING : Renderer::GRAPHICS, error)) {
-        if (!options.off_screen && !options.by_hand)            // somebody sits in front of it
+        if (played)
             SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), error.c_str(), nullptr);
         stop();
         return false;
@@ -229,6 +240,9 @@ void App::stop() {
 }
 
 void App::run(std::function<void()> fill_tree) {
+    struct sigaction hang_up{};
+    if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)      // else somebody wants it to outlive the terminal
+        std::signal(SIGHUP, [](int) { hung_up = 1; });
     fill_tree();
     Renderer::get().warm_up();
     double last = now(), next = last, owed = 0;
@@ -303,10 +317,13 @@ void App::input(InputEvent event) {
 void App::notice(Notice notice) {
     if (notice == Notice::APP_PAUSED || notice == Notice::FOCUS_LOST)
         let_go();
+    stays = false;
     tree().notice.emit(notice);
-    if (notice == Notice::CLOSE_ASKED)
+    if (notice == Notice::CLOSE_ASKED && !stays)
         quit();
 }
+
+void App::stay() { stays = true; }
 
 void App::resize(int width, int height) {
     chosen.width = width;

@@ -29,7 +29,8 @@ public:
 
     static void step(double seconds = Tree::TICK);  // one whole frame: ticks, steps, layout, drawing
     static void input(InputEvent event);            // through keys, tree, controls, in this order
-    static void notice(Notice notice);              // to all who listen; after CLOSE_ASKED the app quits
+    static void notice(Notice notice);              // to all who listen; after CLOSE_ASKED the app quits,
+    static void stay();                             // unless one of them says this
     static void resize(int width, int height);
     static bool draws;                              // false: frames without a picture, for speed
     static int frame_cap;                           // pictures a second

@@ -202,9 +202,8 @@ std::string Script::_do(const Words& words) {
         App::notice(Notice::BACK);
         Driver::wait(0.05);
     } else if (what == "close") {
-        App::notice(Notice::CLOSE_ASKED);
-        App::stop();
-        _running = false;
+        App::notice(Notice::CLOSE_ASKED);           // and it ends, unless somebody asks first
+        Driver::wait(0.05);
     } else if (what == "kill") {
         if (!kill)
             return "only tools/play can do that";

@@ -1,11 +1,14 @@
 #include "engine/files/files.h"
 
+#include "engine/values/text.h"
+
 #include <atomic>
 #include <algorithm>
 #include <cerrno>
 #include <cstdlib>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -130,7 +133,7 @@ bool read(const std::string& path, std::string& content) {
     if (file < 0)
         return false;
     struct stat about{};
-    if (::fstat(file, &about) != 0 || S_ISDIR(about.st_mode)) {
+    if (::fstat(file, &about) != 0 || S_ISDIR(about.st_mode) || about.st_size > MOST) {
         ::close(file);
         return false;
     }
@@ -144,11 +147,13 @@ bool read(const std::string& path, std::string& content) {
         if (done < 0)
             break;
         at += size_t(done);
+        if (at > size_t(MOST))
+            break;
         if (at == content.size())
             content.resize(content.size() * 2);
     }
     ::close(file);
-    content.resize(done < 0 ? 0 : at);
+    content.resize(done == 0 ? at : 0);
     return done == 0;
 }
 
@@ -208,8 +213,32 @@ double modified(const std::string& path) {
 std::vector<std::string> list(const std::string& folder) { return list_kind(folder, false); }
 std::vector<std::string> list_folders(const std::string& folder) { return list_kind(folder, true); }
 
+bool can_list(const std::string& folder) {
+    std::error_code error;
+    fs::directory_iterator look(absolute(folder), error);
+    return !error || error == std::errc::no_such_file_or_directory;
+}
+
 void set_user_folder(const std::string& folder) { user() = folder; }
 const std::string& user_folder() { return user(); }
+
+// The system lets go of it when the process ends, however that happens.
+bool claim_user_folder() {
+    make_folder("");
+    int file = ::open((user() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    if (file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0)
+        return true;                             // where nothing can be written nobody overwrites anything
+    bool taken = errno == EWOULDBLOCK;
+    ::close(file);
+    return !taken;
+}
+
+bool can_write() { return ::faccessat(AT_FDCWD, user().c_str(), W_OK, AT_EACCESS) == 0 || errno == ENOENT; }
+
+std::string without_home(const std::string& text) {
+    const char* home = std::getenv("HOME");
+    return home && std::string_view(home).size() > 1 ? text::replace(text, home, "~") : text;
+}
 
 const std::string& packed_folder() {
     static const std::string folder = [] {

@@ -9,6 +9,8 @@
 // to it. Every failure is told: a write is true only when all of it is on the disk.
 namespace files {
 
+constexpr int64_t MOST = 64 << 20;                                    // bytes; a larger file isn't read
+
 bool exists(const std::string& path);
 bool read(const std::string& path, std::string& content);             // false when it can't be read whole
 std::string read_or(const std::string& path, const std::string& fallback = "");
@@ -26,9 +28,13 @@ int64_t size(const std::string& path);                                // -1 when
 double modified(const std::string& path);                             // unix seconds, 0 when missing
 std::vector<std::string> list(const std::string& folder);             // file names, sorted; packed or the user's
 std::vector<std::string> list_folders(const std::string& folder);
+bool can_list(const std::string& folder);                             // false: something is there, and nobody may look into it
 
 void set_user_folder(const std::string& absolute);                    // by the driver: a scratch folder, say
 const std::string& user_folder();
+bool claim_user_folder();                                             // till this process ends; false when another one has it
+bool can_write();                                                     // false: the user's folder is read-only
+std::string without_home(const std::string& text);                    // "~" for the home folder: it tells the login name
 const std::string& packed_folder();
 std::string absolute(const std::string& path);
 

@@ -107,7 +107,7 @@ void Settings::load_all() {
         files::rename(CFG, std::string(CFG) + ".broken");
     for (const std::string& key : file.keys(SECTION)) {
         Value value = file.get(SECTION, key);
-        values.set(key, value.is_text() ? int(text::to_number(value.text())) : value.whole());
+        values.set(key, value.is_text() ? Value(text::to_number(value.text())).whole() : value.whole());
     }
     for (const SettingPage& page : PAGES)
         for (const SettingRow& row : page.rows) {

@@ -396,7 +396,7 @@ void Items::add_material(Id id, int amount) { add_material(id, amount, state().m
 void Items::add_material(Id id, int amount, MaterialList& list) {
     auto after = std::lower_bound(list.begin(), list.end(), id, [](const MaterialStack& stack, Id id) { return stack.id < id; });
     if (after != list.end() && after->id == id) {
-        after->count += amount;
+        after->count = Value(double(after->count) + amount).whole();       // never beyond what it can hold
         if (after->count <= 0)
             list.erase(after);
     } else if (amount > 0) {

@@ -1,5 +1,6 @@
 #include "game/main/char_select.h"
 
+#include "engine/files/files.h"
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
@@ -72,18 +73,31 @@ void CharSelect::_enter() {
     SaveManager& saves = SaveManager::get();
     saves.recovered.connect(this, [this](std::string name) { UiKit::flash(this, text::format("「%s」的存档已从备份恢复", {name}), 3); });
     _reload();
-    if (int broken = int(saves.corrupted.size())) {
-        UiKit::flash(this, text::format("有 %d 个存档读不出来，文件已保留", {broken}), 3);
-        Button* details = add_child(UiKit::button("存档读不出来 · 详情", 10));
-        details->anchor({1, 0, 1, 0}, {-150, 8, -10, 30});
-        details->pressed.connect(this, [this, broken] {
-            std::vector<std::string> ids;
-            for (const std::string& file : SaveManager::get().corrupted)
-                ids.push_back(text::replace(text::replace(file, "char_", ""), ".json", ""));
-            SaveRescue::show_panel(this, text::format("有 %d 个存档读不出来。点「复制」，把下面这些发给作者：\n\n", {broken}), ids);
-        });
-    }
+    if (_folder_closed())
+        UiKit::flash(this, "存档文件夹打不开，角色都还在里面。检查一下它的权限", 6);
+    std::vector<std::string> broken;
+    if (saves.chest_lost)
+        broken.push_back("共享仓库的存档读不出来");
+    if (!saves.corrupted.empty())
+        broken.push_back(text::format("有 %d 个存档读不出来", {saves.corrupted.size()}));
+    if (!broken.empty())
+        _tell_broken(text::join(broken, "，"));
 }
+
+void CharSelect::_tell_broken(const std::string& what) {
+    UiKit::flash(this, what + "，文件已保留", 3);
+    Button* details = add_child(UiKit::button("存档读不出来 · 详情", 10));
+    details->anchor({1, 0, 1, 0}, {-150, 8, -10, 30});
+    details->pressed.connect(this, [this, what] {
+        std::vector<std::string> ids;
+        for (const std::string& file : SaveManager::get().corrupted)
+            ids.push_back(text::replace(text::replace(file, "char_", ""), ".json", ""));
+        SaveRescue::show_panel(this, what + "。点「复制」，把下面这些发给作者：\n\n", ids);
+    });
+}
+
+// Then nobody knows how many heroes there are.
+bool CharSelect::_folder_closed() const { return _heroes.empty() && !files::can_list(""); }
 
 void CharSelect::_build_list() {
     Panel* panel = add_child(UiKit::panel());
@@ -168,7 +182,7 @@ void CharSelect::_pick_class(Id cls) {
 
 void CharSelect::_refresh() {
     _hold = -1;
-    _list_title->set_text(text::format("选择角色  %d/%d", {_heroes.size(), SaveManager::MAX_CHARS}));
+    _list_title->set_text(_folder_closed() ? "存档文件夹打不开" : text::format("选择角色  %d/%d", {_heroes.size(), SaveManager::MAX_CHARS}));
     _refresh_cards();
     _refresh_info();
     if (const Dict* hero = _hero())
@@ -289,7 +303,7 @@ void CharSelect::_delete() {
                        defer([this, id] {
                            _reload();
                            if (std::any_of(_heroes.begin(), _heroes.end(), [&](const Dict& hero) { return SaveManager::id_of(hero) == id; }))
-                               UiKit::flash(this, "没删掉，手机空间可能满了 · 腾出空间再试", 3);
+                               UiKit::flash(this, "没删掉，" + SaveManager::why_refused() + " · 解决了再试", 3);
                        });
                    },
                    "删除", "取消");

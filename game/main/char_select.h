@@ -19,6 +19,8 @@ private:
     void _frame(double delta) override;
     void _build_list();
     void _build_info();
+    void _tell_broken(const std::string& what);
+    bool _folder_closed() const;
     void _reload();
     void _refresh();
     void _refresh_cards();

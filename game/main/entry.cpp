@@ -2,6 +2,7 @@
 
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
+#include "game/core/crash_trail.h"
 #include "game/core/game.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
@@ -11,6 +12,7 @@
 #include "game/main/char_select.h"
 #include "game/main/title_screen.h"
 #include "game/ui/back_key.h"
+#include "game/ui/screens/pause_menu.h"
 #include "game/world/region_defs.h"
 #include "game/world/world.h"
 
@@ -23,10 +25,14 @@ protected:
         Tuning::set_value("god_mode"_id, false);      // the table's defaults are those of the test bench
         Tuning::set_value("test_damage"_id, 1);
         _ui = add_child(new Layer(5));
+        _front = add_child(new Layer(90));
+        _front->set_mode(ALWAYS);
         TapLogin::changed.connect(this, [this](Id) { _login_changed(); });
-        tree().notice.connect(this, [](Notice notice) {
+        tree().notice.connect(this, [this](Notice notice) {
             if (notice == Notice::BACK)
                 BackKey::press();
+            else if (notice == Notice::CLOSE_ASKED)
+                _close_asked();
         });
         show_start();
     }
@@ -72,11 +78,26 @@ private:
             world->start_intro();
     }
 
+    // Somebody closes the window. When the disk refuses the hero, the fight waits until it is known
+    // whether the player means it.
+    void _close_asked() {
+        if (!SaveManager::get().playing())
+            return;
+        if (!_question)
+            _question = PauseMenu::question_if_unsaved(_front, [] { App::quit(); });
+        if (!_question)
+            return;
+        App::stay();
+        CrashTrail::running(true);
+        if (auto* world = dynamic_cast<World*>(_screen.get()))
+            world->open_pause();
+    }
+
     void _login_changed() {
         if (TapLogin::allowed() || _title)
             return;
         bool saved = !SaveManager::get().playing() || SaveManager::get().deselect();
-        std::string notice = saved ? "" : "进度没有存下来，检查一下手机空间";
+        std::string notice = saved ? "" : "进度没有存下来，" + SaveManager::why_refused();
         if (TapLogin::stage() == TapLogin::LIMITED)
             notice = TapLogin::limit_text() + (saved ? "，进度已保存" : "，" + notice);
         tree().paused = false;
@@ -94,8 +115,9 @@ private:
         night->tween().in_pause().to(0.5, [night](double t) { night->modulate.a = float(1 - t); }).call([night] { night->queue_free(); });
     }
 
-    Layer* _ui = nullptr;
+    Layer *_ui = nullptr, *_front = nullptr;
     Ref<Node> _screen;
+    Ref<Control> _question;                           // whether to leave although nothing is saved
     Ref<TitleScreen> _title;
 };
 

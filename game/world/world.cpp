@@ -41,7 +41,7 @@ void World::_enter() {
         if (notice == Notice::APP_RESUMED && level && player && !player->dead)
             open_pause();
     });
-    SaveManager::get().refused.connect(this, [this] { hud->show_news("进度没存上，手机空间可能满了 · 过一会儿再试", 4); });
+    SaveManager::get().refused.connect(this, [this] { hud->show_news("进度没存上，" + SaveManager::why_refused() + " · 过一会儿再试", 4); });
 }
 
 void World::_build_view() {

@@ -3,6 +3,7 @@
 #include "engine/files/settings_file.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstring>
@@ -51,6 +52,25 @@ TEST_F(Files, ReplaceKeepsTheOldFileWhateverStepFails) {
         EXPECT_EQ(files::read_or("save"), "old") << step;
         EXPECT_EQ(files::list("").size(), 1u) << step;
     }
+}
+
+TEST_F(Files, AFolderHasOneGameAtATime) {
+    int tell[2], end[2];
+    ASSERT_EQ(pipe(tell) + pipe(end), 0);
+    pid_t other = fork();
+    if (other == 0) {
+        bool had = files::claim_user_folder();
+        close(end[1]);
+        _exit(write(tell[1], &had, 1) + read(end[0], &had, 1) != 1);        // till the test lets go
+    }
+    char had = 0;
+    EXPECT_EQ(read(tell[0], &had, 1), 1);
+    EXPECT_TRUE(had);
+    EXPECT_FALSE(files::claim_user_folder());
+    close(end[0]);
+    close(end[1]);
+    waitpid(other, nullptr, 0);
+    EXPECT_TRUE(files::claim_user_folder());         // it ended, and nobody had to tidy up
 }
 
 TEST_F(Files, SettingsKeepWhatOthersWrote) {

@@ -118,9 +118,7 @@ TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
             restart();
             int gold = saves().load_character(id).whole("gold", -1);
             EXPECT_TRUE(gold == 3 || (gold == 2 && !told)) << "step " << step << ", told " << told << ", gold " << gold;
-            if (!for_good) {
-                EXPECT_EQ(gold + saves().profile.whole("shared"), 100) << "step " << step;
-            }
+            EXPECT_EQ(gold + saves().profile.whole("shared"), 100) << "step " << step << ", for good " << for_good;
 
             // And what follows on a well disk is saved again.
             saves().select(saves().load_character(id));
@@ -152,7 +150,9 @@ TEST_F(Saves, TwoBadSavesInARowLoseNothingEither) {
                 Faults::none();
             }
             restart();
-            EXPECT_GE(saves().load_character(id).whole("gold", -1), kept) << first << " " << second;
+            int gold = saves().load_character(id).whole("gold", -1);
+            EXPECT_GE(gold, kept) << first << " " << second;
+            EXPECT_EQ(gold + saves().profile.whole("shared"), 100) << first << " " << second;
         }
 }
 
@@ -324,6 +324,7 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     for (const char* ending : {"", ".bak"})
         files::write(std::string("profile.json") + ending, "scribble");
     restart();
+    EXPECT_TRUE(saves().chest_lost);
     EXPECT_EQ(saves().list_characters().size(), 2);
     saves().save_profile();
     EXPECT_TRUE(saves().flush());
@@ -334,9 +335,46 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     saves().save_profile();
     saves().flush();
     flip("profile.json", 10);
-    files::remove("profile.json.bak");
+    files::write("profile.json.bak", "{\"codex\": {}}");           // some text, but no profile
     restart();
     EXPECT_EQ(saves().profile.text("stash"), "treasure");
+    EXPECT_FALSE(saves().chest_lost);
+}
+
+TEST_F(Saves, WhoLeavesWithAFullDiskFindsHeroAndChestAsTheyWereSaved) {
+    std::string id = make_hero("甲");
+    saves().select(saves().load_character(id));
+    ASSERT_TRUE(save_gold(10));
+    saves().current["gold"] = 0;                     // all of it goes into the chest
+    saves().profile["shared"] = 100;
+    Faults::from(0, true);
+    EXPECT_FALSE(saves().deselect());
+    Faults::none();
+    EXPECT_FALSE(saves().playing());
+    EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
+}
+
+TEST_F(Saves, WhatComesFromOutsideHasItsLimits) {
+    std::string id = make_hero("甲");
+    saves().select(saves().load_character(id));
+    ASSERT_TRUE(save_gold(1));
+    ASSERT_TRUE(save_gold(2));
+    saves().deselect();
+    // Larger than any save: its backup does.
+    ASSERT_EQ(truncate(files::absolute(file_of(id)).c_str(), 1ll << 40), 0);
+    EXPECT_EQ(saves().load_character(id).text("name"), "甲");
+    EXPECT_EQ(SaveRescue::diagnose(file_of(id)).step, "unread");
+
+    Dict named = saves()._upgrade(Dict{{"save_version", 5}, {"name", std::string(1'000'000, 'x')}});
+    EXPECT_EQ(named.text("name").size(), 24u);
+
+    // The path of the player's home tells his login name.
+    std::string home = before.substr(0, before.rfind('/')), old = getenv("HOME") ? getenv("HOME") : "";
+    setenv("HOME", home.c_str(), 1);
+    std::string report = SaveRescue::report({id});
+    setenv("HOME", old.c_str(), 1);
+    EXPECT_EQ(report.find(home), std::string::npos) << report;
+    EXPECT_NE(report.find("存档目录：~/"), std::string::npos) << report;
 }
 
 TEST_F(Saves, FileSystemsThatLieLoseNothing) {
@@ -416,14 +454,19 @@ TEST_F(Saves, TidiesItsFolderAtTheStart) {
     files::write("deleted/" + old + "_char_1.json", "x");
     files::write("deleted/" + young + "_char_2.json", "x");
     files::write("char_null.json", "x");
-    files::write("launches.txt", "4|2026-01-01 00:00:00");
+    // Had the clock jumped ahead by a week since the last start, all would be kept until the next one.
+    files::write("launches.txt", "4|2026-01-01 00:00:00|" + text::number(1'700'000'000 - 7 * 86'400));
+    SaveManager::reset();
+    tree().root()->add_child(&saves());
+    EXPECT_EQ(files::list("deleted").size(), 2u);
+    tree().reset();
     SaveManager::reset();
     tree().root()->add_child(&saves());
     EXPECT_EQ(files::list("deleted"), std::vector<std::string>{young + "_char_2.json"});
     EXPECT_EQ(files::list("broken").size(), 1u);
     EXPECT_EQ(json::write(saves().profile["char_ids"]), "[\"" + id + "\"]");
-    EXPECT_EQ(saves().launch_n, 5);
-    EXPECT_EQ(saves().launch_prev, "2026-01-01 00:00:00");
+    EXPECT_EQ(saves().launch_n, 6);
+    EXPECT_EQ(saves().launch_prev, Clock::date_time());
     tree().reset();
 }
 
@@ -469,6 +512,9 @@ TEST_F(Saves, AbyssBookkeeping) {
     EXPECT_EQ(saves().power_free(), 3);
     EXPECT_EQ(saves().alloc_power("night_lord", 3), 3);
     EXPECT_EQ(saves().power_free(), 0);      // not a point less
+    hero["boss_power"] = Dict{{"night_lord", 2e9}, {"tide_lord", 2e9}};
+    EXPECT_EQ(saves().power_total(), 2'147'483'647);
+    saves().reset_power();
 
     hero["tier_open"] = 10;
     EXPECT_EQ(saves().abyss_best(), 5);

@@ -114,10 +114,11 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
 }
 
 TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
-    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nbutton_scale=0\n\n[button_layout]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
+    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 x\nbutton_scale=0\n\n[button_layout]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
     SettingsScreen::load_all();
     EXPECT_EQ(SettingsScreen::value("shake"), 1);
     EXPECT_EQ(SettingsScreen::value("master_volume"), 0);
+    EXPECT_EQ(SettingsScreen::value("music_volume"), 100);
     EXPECT_EQ(SettingsScreen::value("brightness"), 76);
     EXPECT_EQ(Tuning::f("shake_mult"), 0.5);
     EXPECT_EQ(Tuning::f("button_scale"), 0.8) << "no option leaves its range";

@@ -12,6 +12,7 @@
 #include "game/core/saves/save_writer.h"
 #include "game/items/items.h"
 
+#include <algorithm>
 #include <cmath>
 
 // When records are written, and what happens at the start and the end of a run. The files are in
@@ -23,8 +24,15 @@ bool SaveManager::sim_abs_broken = false;
 
 namespace {
 const std::string PROFILE = "profile.json";
-const std::string LAUNCHES = "launches.txt";
+const std::vector<Id> PROFILE_FIELDS = {"save_version", "stash"};      // any other text is no profile
+const std::string LAUNCHES = "launches.txt";             // how many starts, when the last was, and that in unix seconds
 constexpr double DAY = 86'400;
+
+std::vector<std::string> read_launches() {
+    std::vector<std::string> words = text::split(files::read_or(LAUNCHES), "|");
+    words.resize(3);
+    return words;
+}
 
 std::string hero_path(const std::string& id) { return "char_" + id + ".json"; }
 
@@ -55,13 +63,14 @@ SaveManager::~SaveManager() = default;
 
 void SaveManager::reset() {
     SaveManager& one = get();
-    one._writer->wait();
+    one._writer->forget();
     one._writer->take_outcomes();
     one.profile = Dict();
     one.current = Dict();
     one.recovered.disconnect_all();
     one.refused.disconnect_all();
     one.corrupted.clear();
+    one.chest_lost = false;
     one._dirty = one._hero_asked = one._profile_asked = one._profile_damaged = one._said_saved = false;
     one._refused.clear();
     one._since_save = 0;
@@ -71,7 +80,7 @@ void SaveManager::reset() {
 
 void SaveManager::_enter() {
     CrashTrail::start();
-    _purge_deleted();
+    _purge_deleted(text::to_number(read_launches()[2]));
     reload();
     _drop_bad_ids();
     _count_launch();
@@ -107,6 +116,12 @@ void SaveManager::_frame(double delta) {
     _hear_disk();
 }
 
+bool SaveManager::is_profile(const Dict& record) {
+    return std::all_of(PROFILE_FIELDS.begin(), PROFILE_FIELDS.end(), [&](Id key) { return record.has(key); });
+}
+
+std::string SaveManager::why_refused() { return files::can_write() ? "手机空间可能满了" : "存档文件夹现在是只读的"; }
+
 bool SaveManager::_saves_current() const { return playing() && !current.flag("temp"_id); }
 
 void SaveManager::save_current() {
@@ -141,10 +156,13 @@ void SaveManager::write_asked() {
         std::string id = id_of(current);
         Items::write_back();
         _index(id, true);
+        // The profile takes its place first and says which save of the hero belongs to it.
+        Dict numbers = profile.open_dict("save_n"_id);
+        numbers[id] = current["save_n"_id] = std::max(numbers.whole(id), current.whole("save_n"_id)) + 1;
         files.push_back({hero_path(id), json::write(current)});
     }
     if (_spare_profile())
-        files.push_back({PROFILE, json::write(profile)});
+        files.insert(files.begin(), {PROFILE, json::write(profile)});
     _hero_asked = _profile_asked = false;
     _since_save = 0;
     if (!files.empty())
@@ -198,8 +216,8 @@ bool SaveManager::_spare_profile() {
     std::string stamp = text::number(std::floor(Clock::unix_time()));
     bool safe = true;
     for (const char* ending : {"", ".bak", ".tmp"})
-        if (files::exists(PROFILE + ending))
-            safe = copy_file(PROFILE + ending, "broken/" + stamp + "_" + PROFILE + ending) && safe;
+        if (std::string file = PROFILE + ending, to = "broken/" + stamp + "_" + file; files::exists(file))
+            safe = (files::size(file) > files::MOST ? move_file(file, to) : copy_file(file, to)) && safe;
     if (!safe) {
         _refused.insert(PROFILE);
         _dirty = true;
@@ -215,35 +233,37 @@ void SaveManager::_drop_stray(const std::string& where) {
 }
 
 void SaveManager::reload() {
-    _writer->wait();
+    _writer->forget();
     _hear_disk();
-    _hero_asked = _profile_asked = _dirty = false;
+    _refused.clear();
+    _hero_asked = _profile_asked = _dirty = chest_lost = false;
     current = Dict();
     _names.reset();
     Items::reset();
 
     _profile_damaged = false;
-    profile = _read_json(PROFILE);
-    for (const char* ending : {".tmp", ".bak"}) {
-        if (!profile.empty())
-            return;
+    for (const char* ending : {"", ".tmp", ".bak"}) {
         profile = _read_json(PROFILE + ending);
-        if (!profile.empty())
+        if (!is_profile(profile))
+            continue;
+        if (*ending)
             CrashTrail::note(text::format("存档：profile.json 读不出来，用 profile.json%s", {ending}));
-    }
-    if (!profile.empty())
         return;
+    }
+    profile = Dict();
     for (const char* ending : {"", ".tmp", ".bak"}) {
         _profile_damaged = _profile_damaged || files::exists(PROFILE + ending);
         if (profile.empty())
-            profile = SaveRescue::diagnose(PROFILE + ending, {}).data;
+            profile = SaveRescue::diagnose(PROFILE + ending, PROFILE_FIELDS).data;
     }
+    chest_lost = _profile_damaged && profile.empty();
     if (profile.empty())
         profile = Dict{{"save_version", SAVE_VERSION}, {"stash", Dict{{"pages", 1}, {"items", List()}}}, {"codex", Dict()}, {"last_char", ""}};
 }
 
-void SaveManager::_purge_deleted() {
-    double oldest = Clock::unix_time() - DELETED_KEEP_DAYS * DAY;
+// Clocks jump. What is too old goes only when it was so at the start before this one too.
+void SaveManager::_purge_deleted(double last_start) {
+    double oldest = std::min(Clock::unix_time(), last_start) - DELETED_KEEP_DAYS * DAY;
     for (const std::string& file : _ls("deleted"))
         if (text::to_number(file.substr(0, file.find('_'))) < oldest)
             files::remove("deleted/" + file);
@@ -287,10 +307,10 @@ void SaveManager::_drop_bad_ids() {
 }
 
 void SaveManager::_count_launch() {
-    std::vector<std::string> last = text::split(files::read_or(LAUNCHES), "|");
-    launch_n = Value(text::to_number(last[0])).whole() + 1;
-    launch_prev = last.size() > 1 ? last[1] : "";
-    files::replace(LAUNCHES, text::format("%d|%s", {launch_n, Clock::date_time()}));
+    std::vector<std::string> last = read_launches();
+    launch_n = Value(text::to_number(last[0]) + 1).whole();
+    launch_prev = last[1];
+    files::replace(LAUNCHES, text::format("%d|%s|%s", {launch_n, Clock::date_time(), text::number(std::floor(Clock::unix_time()))}));
 
     int heroes = 0;
     for (const std::string& file : _ls(""))

@@ -39,14 +39,16 @@ public:
     void write_asked();                               // what was asked for, now, without waiting; each frame ends with it
     bool flush();                                     // the same, and waits: true when the disk has it all
     Signal<> refused;                                 // the disk didn't take a save; it is tried again
+    static std::string why_refused();                 // for the player
 
     // --- heroes
     Signal<std::string> recovered;                    // the name of one who was restored from another file
     std::vector<std::string> corrupted;               // files that the latest list_characters() could not read
+    bool chest_lost = false;                          // no file of the profile could be read: they are kept, and the shared chest is empty
     Dict make_character(const std::string& name, Id cls = "berserker", bool temp = false);    // a record; nothing is written
     Dict new_character(const std::string& name, Id cls = "berserker");      // on the disk, but not selected
     void select(const Dict& hero);
-    bool deselect();                                  // saves, waits and unloads; false: the disk refused
+    bool deselect();                                  // saves, waits and unloads; false: the disk refused, and all is as it was last saved
     List list_characters();                           // oldest first
     Dict load_character(const std::string& id);       // empty when nothing of it can be read
     void delete_character(const std::string& id);     // its files stay for a week
@@ -64,6 +66,7 @@ public:
     static bool copy_file(const std::string& from, const std::string& to);
     static Dict _read_json(const std::string& path);
     static bool _valid(const Dict& record);
+    static bool is_profile(const Dict& record);
     Dict _upgrade(const Dict& record);                // in place, to this version; empty when it can't be
     int launch_n = 0;                                 // starts with this folder
     std::string launch_prev;                          // when the one before was
@@ -100,7 +103,7 @@ public:
     double power_free_exact() const { return current.num("power_free"_id); }
     void add_power(double points);
     int power_spent() const;
-    int power_total() const { return power_spent() + power_free(); }
+    int power_total() const { return Value(double(power_spent()) + power_free()).whole(); }
     int power_recent_count(Id kind) const;
     double power_variety(Id kind) const;              // share of a gain that this boss still gives
     void note_power_kill(Id kind);
@@ -118,7 +121,7 @@ protected:
 private:
     void _frame(double delta) override;
 
-    void _purge_deleted();
+    void _purge_deleted(double last_start);
     void _drop_bad_ids();
     void _count_launch();
     void _drop_stray(const std::string& where);

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 // The current hero's tier, his way through the abyss, and the power he took from its bosses.
 
@@ -54,7 +55,7 @@ Dict SaveManager::abyss_records() const {
 
 int SaveManager::alloc_power(Id kind, int points) {
     int there = boss_power(kind);
-    points = points > 0 ? std::min(points, power_free()) : std::max(points, -there);
+    points = points > 0 ? std::min({points, power_free(), std::numeric_limits<int>::max() - there}) : std::max(points, -there);
     if (!playing() || points == 0)
         return 0;
     Dict powers = current.open_dict("boss_power"_id);
@@ -84,10 +85,10 @@ void SaveManager::add_power(double points) {
 }
 
 int SaveManager::power_spent() const {
-    int sum = 0;
+    double sum = 0;
     for (const Dict::Entry& entry : current.dict("boss_power"_id))
         sum += entry.value.whole();
-    return sum;
+    return Value(sum).whole();
 }
 
 int SaveManager::power_recent_count(Id kind) const {

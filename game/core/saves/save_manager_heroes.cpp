@@ -7,6 +7,7 @@
 #include "game/core/crash_trail.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_rescue.h"
+#include "game/core/saves/save_writer.h"
 #include "game/core/skill_slots.h"
 #include "game/items/items.h"
 #include "game/world/region_defs.h"
@@ -106,7 +107,10 @@ void SaveManager::select(const Dict& hero) {
 bool SaveManager::deselect() {
     save_current();
     bool saved = flush();
-    current = Dict();
+    if (saved)
+        current = Dict();
+    else
+        reload();                 // what moved between him and the shared chest would be lost, or there twice
     return saved;
 }
 
@@ -194,6 +198,15 @@ Dict SaveManager::load_character(const std::string& id) {
 
 Dict SaveManager::_load(const std::string& id, const Dict& record) {
     Dict hero = _usable(id, record, "正式档");
+    // The profile of his latest save stands, and his own part of it still waits.
+    if (int latest = profile.dict("save_n"_id).whole(id); hero.whole("save_n"_id) < latest) {
+        Dict waiting = _read_json(path_of(id) + ".tmp");
+        if (waiting.whole("save_n"_id) == latest && _valid(waiting)) {
+            _writer->finish(path_of(id));
+            CrashTrail::note(text::format("存档：char_%s 上次没存完，接着存好", {id}));
+            hero = _usable(id, waiting, ".tmp");
+        }
+    }
     if (!hero.empty())
         return hero;
 
@@ -257,6 +270,7 @@ void SaveManager::delete_character(const std::string& id) {
             files::remove(file);
     }
     _index(id, false);
+    profile.open_dict("save_n"_id).erase(id);
     if (profile.text("last_char"_id) == id)
         profile["last_char"_id] = "";
     _write_profile();

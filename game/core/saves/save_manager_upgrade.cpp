@@ -1,3 +1,4 @@
+#include "engine/values/text.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
@@ -162,6 +163,14 @@ void mend_level(Dict& hero) {
         hero["level"_id] = std::clamp(hero.whole("level"_id, 1), 1, Progression::MAX_LEVEL);
 }
 
+// Nor may a name push the buttons off the screen.
+void mend_name(Dict& hero) {
+    constexpr int LONGEST = 24;
+    const std::string& name = hero.text("name"_id);
+    if (name.size() > LONGEST && (text::length(name) > LONGEST || name.find('\n') != name.npos))
+        hero["name"_id] = text::cut(text::replace(name, "\n", " "), 0, LONGEST);
+}
+
 }  // namespace
 
 Dict SaveManager::_upgrade(const Dict& record) {
@@ -175,5 +184,6 @@ Dict SaveManager::_upgrade(const Dict& record) {
     mend_open_tier(hero);
     mend_boss_power(hero);
     mend_level(hero);
+    mend_name(hero);
     return hero;
 }

@@ -62,8 +62,11 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     d.exists = files::exists(path);
     if (!d.exists)
         return end("missing", "没有这个文件");
-    std::string bytes = files::read_or(path);
-    d.size = int64_t(bytes.size());
+    std::string bytes;
+    bool opened = files::read(path, bytes);
+    d.size = opened ? int64_t(bytes.size()) : files::size(path);
+    if (!opened)
+        return end("unread", d.size > files::MOST ? "文件太大，不是存档" : "文件打不开");
     if (bytes.empty())
         return end("empty", "文件是空的（0 字节）");
     if (!bytes.starts_with(SaveCrypt::MAGIC)) {
@@ -210,5 +213,5 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
         lines.push_back("记录：");
     for (size_t i = notes.size() - std::min<size_t>(notes.size(), 12); i < notes.size(); i++)
         lines.push_back("  " + notes[i]);
-    return text::join(lines, "\n");
+    return files::without_home(text::join(lines, "\n"));
 }

@@ -48,6 +48,18 @@ void SaveWriter::wait() {
     _changed.wait(lock, [&] { return _waiting.empty() && !_busy; });
 }
 
+void SaveWriter::finish(const std::string& path) {
+    wait();
+    _owed.push_back(path);
+    Outcome outcome;
+    _settle(path, outcome);
+}
+
+void SaveWriter::forget() {
+    wait();
+    _owed.clear();
+}
+
 std::vector<SaveWriter::Outcome> SaveWriter::take_outcomes() {
     std::lock_guard lock(_lock);
     return std::exchange(_outcomes, {});
@@ -73,21 +85,47 @@ void SaveWriter::_run() {
 
 std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& files) {
     std::vector<Outcome> outcomes;
-    std::vector<std::string> bytes, made;
-    for (const File& file : files) {
-        if (!files::exists(file.path + ".tmp"))
-            made.push_back(file.path + ".tmp");
-        bytes.push_back(SaveCrypt::pack(file.text));
-        outcomes.push_back({file.path, _prepare(file, bytes.back()), {}});
+    for (const File& file : files)
+        outcomes.push_back({file.path, false, {}});
+    for (Outcome& outcome : outcomes)
+        if (!_settle(outcome.path, outcome))
+            return outcomes;
+
+    // Half a save would lose or double whatever moved between its files. The first is written last:
+    // where its file is missing, its text counts from that moment on.
+    std::vector<std::string> bytes(files.size()), made;
+    bool whole = true;
+    for (size_t i = files.size(); whole && i-- > 0;) {
+        if (!files::exists(files[i].path + ".tmp"))
+            made.push_back(files[i].path + ".tmp");
+        bytes[i] = SaveCrypt::pack(files[i].text);
+        whole = _prepare(files[i], bytes[i]);
     }
-    // Half a save would lose or double whatever moved between its files.
-    bool whole = std::all_of(outcomes.begin(), outcomes.end(), [](const Outcome& outcome) { return outcome.written; });
-    for (size_t i = 0; i < files.size(); i++)
-        outcomes[i].written = whole && _put_in_place(files[i].path, bytes[i], outcomes[i]);
-    if (!whole)
+    if (!whole) {
         for (const std::string& tmp : made)
             files::remove(tmp);                  // makes room for the next try
+        return outcomes;
+    }
+    for (size_t i = 0; i < files.size(); i++) {
+        outcomes[i].written = _put_in_place(files[i].path, bytes[i], outcomes[i]);
+        if (!outcomes[i].written) {
+            for (; i < files.size(); i++)
+                _owed.push_back(files[i].path);
+            break;
+        }
+    }
     return outcomes;
+}
+
+bool SaveWriter::_settle(const std::string& path, Outcome& outcome) {
+    auto owed = std::find(_owed.begin(), _owed.end(), path);
+    std::string bytes;
+    if (owed == _owed.end())
+        return true;
+    if (files::exists(path + ".tmp") && (!files::read(path + ".tmp", bytes) || !_put_in_place(path, bytes, outcome)))
+        return false;
+    std::erase(_owed, path);
+    return true;
 }
 
 bool SaveWriter::_prepare(const File& file, const std::string& bytes) {

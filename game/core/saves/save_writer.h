@@ -24,14 +24,21 @@ public:
 
     ~SaveWriter();
     // The files of one save go together: all are written before the first takes its place, and when
-    // one can't be, none does. A save that still waits is dropped for a newer one of the same files.
+    // one can't be, none does. They take their places in their order, so the first one tells whoever
+    // reads them which texts belong together, should the end come in between. A save that still waits
+    // is dropped for a newer one of the same files.
     void add(std::vector<File> files);
+    // The text in "<path>.tmp" belongs to a save whose first file stands already: it takes its place
+    // now, or at the latest before anything new is written there.
+    void finish(const std::string& path);
+    void forget();                               // what is owed: somebody reads the files as they are
     void wait();                                 // until the disk has, or has refused, all of them
     std::vector<Outcome> take_outcomes();
 
 private:
     void _run();
     std::vector<Outcome> _write(const std::vector<File>& files);
+    bool _settle(const std::string& path, Outcome& outcome);
     bool _prepare(const File& file, const std::string& bytes);
     bool _put_in_place(const std::string& path, const std::string& bytes, Outcome& outcome);
 
@@ -39,6 +46,7 @@ private:
     std::condition_variable _changed;
     std::deque<std::vector<File>> _waiting;
     std::vector<Outcome> _outcomes;
+    std::vector<std::string> _owed;              // files of a save that was broken off; only touched by who has the disk
     bool _busy = false, _ending = false;
     bool _said_copy = false;                     // the first rename that had to be a copy is worth a note
     std::thread _thread;

@@ -36,9 +36,14 @@ void PauseMenu::_build() {
 }
 
 void PauseMenu::_leave(Signal<>& way) {
+    if (!question_if_unsaved(this, [&way] { way.emit(); }))
+        way.emit();
+}
+
+Control* PauseMenu::question_if_unsaved(Node* parent, std::function<void()> leave) {
     SaveManager& saves = SaveManager::get();
     saves.save_current();
     if (saves.flush())
-        return way.emit();
-    UiKit::confirm(this, "进度没存上，手机空间可能满了。\n先腾出空间再离开，不然刚才的进度会丢。", [&way] { way.emit(); }, "仍然离开", "留下");
+        return nullptr;
+    return UiKit::confirm(parent, "进度没存上，" + saves.why_refused() + "。\n解决了再离开，不然刚才的进度会丢。", std::move(leave), "仍然离开", "留下");
 }

@@ -8,6 +8,10 @@ public:
     double session_time = 0;                         // s
     Signal<> resumed, settings_requested, to_char_select, quit_game;
 
+    // Saves the hero. When the disk refuses, the player is asked whether he leaves all the same;
+    // none: all is saved.
+    static Control* question_if_unsaved(Node* parent, std::function<void()> leave);
+
 protected:
     void _build() override;
     void _back() override { resumed.emit(); }
