@@ -95,7 +95,7 @@ void World::_build_ui() {
     hud->pickup_pressed.connect(this, &World::_on_pickup_pressed);
     hud->talk_pressed.connect(this, &World::_on_talk_pressed);
     hud->big_map->places_source = [this] { return _town_places(); };
-    auto* way = _fx_ground->add_child(new WayArrow);
+    auto* way = _fx_air->add_child(new WayArrow);       // above the darkness
     way->player = player;
     way->map = hud->minimap;
 

@@ -26,6 +26,7 @@ namespace {
 constexpr int KILL_GOLD_BOSS = 1000, KILL_GOLD_BOSS_LAYER = 88, KILL_GOLD_MOB_LAYER = 3;
 constexpr double CRATE_GOLD = 2;                           // gold units
 constexpr double SHRINE_EXP = 1.5, ALTAR_EXP = 2;
+constexpr Color LEVEL_GOLD{1, 0.86, 0.38};
 
 bool counts_as_boss(const Monster* monster) {
     return monster->has_mark("stage_boss") || dynamic_cast<const Boss*>(monster);
@@ -97,7 +98,7 @@ void World::_gain_exp(Monster* monster, Id tier) {
         player->life = player->max_life;
         Sfx::play("level_up", -2, 0);
         std::string opened = _level_unlocks();
-        hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}), text::format("技能点 +%d%s", {ups, opened}), UiKit::GOLD, opened.empty() ? 2.4 : 3);
+        hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}), text::format("技能点 +%d%s", {ups, opened}), LEVEL_GOLD, opened.empty() ? 2.4 : 3);
         saves.save_current();
     }
     player->exp_ratio = Progression::exp_ratio(hero);

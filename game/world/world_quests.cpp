@@ -480,7 +480,7 @@ void World::_on_quest_tapped(int line) {
 // Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
 // waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
 Vec2 World::_goal_spot() const {
-    if (hud->bars->quest_text != _quest_tap_text || _quest_tap_targets.empty())
+    if (hud->bars->quest_text != _quest_tap_text || _quest_tap_targets.empty() || !_show_spots.empty())
         return NOWHERE;
     TrackerTarget target = _quest_tap_targets[0];
     if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())

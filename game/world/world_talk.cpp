@@ -26,7 +26,7 @@ namespace {
 constexpr int TALK_CHAIN = 4;                              // talks that follow one another without the menu
 const Id MERC_NPC = "reg", RECORDER = "wend", REFORGER = "kora";
 constexpr double SHOW_GATHER_TIME = 3, SHOW_WALK = 120;    // s, px/s
-constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 56;        // px: of the view, and from them to the hero
+constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;        // px: of the view, and from them to the hero
 constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;       // px, s
 constexpr int BARK_MAX = 2;                                // bubbles at once
 constexpr double CHAT_CHANCE = 0.25;

@@ -94,16 +94,16 @@ TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
 
 TEST_F(Popups, TheCreditsRunToTheirEnd) {
     auto* credits = new CreditsScreen;
-    credits->lines = {"永夜魔君", "", "感谢游玩"};
+    credits->lines = {"永夜魔君", "", "感谢游玩"};       // 360 px up, and their own height
     int ended = 0;
     credits->finished.connect(credits, [&] { ended++; });
     layer->add_child(credits);
     tree().frame(1.0 / 60);                          // before its first layout
     Layout::settle();
-    step(20);
+    step(38);
     EXPECT_EQ(ended, 0);
     EXPECT_TRUE(Driver::sees("感谢游玩"));
-    step(40);
+    step(10);
     EXPECT_EQ(ended, 1);
 }
 

@@ -20,7 +20,7 @@ constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share 
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
 constexpr double LOOT_LOOK = 1.2;               // s that one has for it once it lies there
-constexpr double LOOT_ROOM = 64;                // px to each side of the spot
+constexpr Vec2 LOOT_ROOM{112, 76};              // px round the spot
 constexpr Vec2 AWAY{-4000, 0};
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16;
 
@@ -58,13 +58,16 @@ Rect Hud::_free_place(double y, Vec2 size) {
     double middle = Renderer::get().base_size().x / 2;
     Rect place{std::round(middle - size.x / 2), y, size.x, size.y};
     double right = minimap->visible() ? minimap->rect().position.x - ROW_GAP : 0;
-    for (Rect area : _stacked) {
+    for (size_t i = 0; i < _stacked.size(); i++) {
+        Rect area = _stacked[i];
         if (!area.touches(place))
             continue;
-        if (area.position.x < middle / 2 && area.end().x + size.x <= right)
+        if (area.position.x < middle / 2 && area.end().x + size.x <= right) {
             place.position.x = std::round(area.end().x);          // beside the tracker rather than down over the fight
-        else
+        } else {
             place.position.y = std::round(area.end().y);
+            i = size_t(-1);                                       // there it may meet one that it had passed
+        }
     }
     for (VirtualButton* button : _buttons)
         if (Rect area = button->rect(); button->visible() && area.touches(place))
@@ -156,7 +159,7 @@ bool Hud::_watch_loot(double delta) {
     for (Node* node : tree().group_now("loot"_id))
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && !loot->landed())
             _fallen_left = LOOT_LOOK;
-    _stacked.push_back(Rect(world_viewport->to_screen(_fallen), Vec2()).grow(LOOT_ROOM));
+    _stacked.push_back({world_viewport->to_screen(_fallen) - LOOT_ROOM / 2, LOOT_ROOM});
     return true;
 }
 
@@ -214,7 +217,7 @@ void Hud::show_gain(const std::string& title, const std::string& sub, Color colo
     if (!_gain) {
         _gain = _notes->add_child(new Column(0));
         _gain->filter = Control::IGNORE;
-        _gain_title = _gain->add_child(new Label("", 17));
+        _gain_title = _gain->add_child(new Label("", 21));
         _gain_sub = _gain->add_child(new Label("", 11, UiKit::TEXT));
         outline(_gain_title, 0.9, 2);
         outline(_gain_sub, 0.9, 2);

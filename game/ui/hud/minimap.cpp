@@ -211,6 +211,8 @@ void ExitArrow::_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal) {
     double k = arrow.size;
     Vec2 d = screen.center().direction_to(goal), n{-d.y, d.x}, tip = edge_place(screen.size, goal, MARGIN, 8 * k, _map->covered);
     std::vector<Vec2> dart{tip + d * (8 * k), tip - d * (6 * k) + n * (7 * k), tip - d * (2 * k), tip - d * (6 * k) - n * (7 * k)};
+    if (arrow.size > 1)                                    // the golden one never grows dim: it is the brightest
+        canvas.polygon(dart, arrow.color.darkened(0.25).with_alpha(1));
     canvas.polygon(dart, Color(arrow.color, arrow.color.a * 0.85));
     canvas.polyline(dart, Color(BLACK, 0.6), 1, true);
     _drawn = true;

@@ -16,7 +16,7 @@ void CreditsScreen::_build() {
         label->filter = IGNORE;
         label->least = {0, line.empty() ? 0.6 * LINE_H : LINE_H};
     }
-    _column->anchor({0, 1, 1, 1});
+    _column->modulate.a = 0;                 // until it stands below the lower edge
     _corner_button("结束", 52)->pressed.connect(this, [this] { finished.emit(); });
 }
 
@@ -24,7 +24,9 @@ void CreditsScreen::_frame(double delta) {
     if (_over || size().y <= 0)              // before the first layout it has no height to rise over
         return;
     _risen += SPEED * (_held ? FAST : 1) * delta;
-    _column->anchor({0, 1, 1, 1}, {0, -_risen, 0, -_risen});
+    _column->modulate.a = 1;
+    double top = size().y - _risen;
+    _column->anchor({0, 0, 1, 0}, {0, top, 0, top});
     if (_risen > size().y + _column->size().y) {
         _over = true;
         finished.emit();

@@ -54,7 +54,7 @@ void DeathScreen::_build() {
     button(UiKit::button(revive_text.empty() ? text::format("在%s复活", {town}) : revive_text, 14, 200))->pressed.connect(this, [this] {
         revive_pressed.emit();
     });
-    line("提示：" + (tip.empty() ? Random::shared().pick(TIPS) : tip), 10, UiKit::DIM);
+    line("提示：" + (tip.empty() ? Random::shared().pick(TIPS) : tip), 12, UiKit::TEXT);
 }
 
 void DeathScreen::_frame(double) {

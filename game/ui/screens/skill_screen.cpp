@@ -135,6 +135,11 @@ Row* SkillScreen::_build_keys() {
     return row;
 }
 
+void SkillScreen::flash(const std::string& text) {
+    UiScreen::flash(text);
+    find<Label>("flash"_id)->anchor({0, 1, 0.53, 1}, {12, -128, 0, -128});
+}
+
 void SkillScreen::_refresh() {
     std::vector<Id> before;
     for (int key = 0; key < SkillSlots::COUNT; key++)

@@ -33,6 +33,7 @@ private:
     void _pick_page(int page);
     void _select(Id skill);
     void _learn();
+    void flash(const std::string& text);            // beside the description: it would hide the skill's name
 
     // Dragging. `from` is the key a skill comes from, or -1.
     void _drag(SkillTile* tile, Vec2 at);

@@ -32,17 +32,14 @@ void WayArrow::_frame(double delta) {
 }
 
 void WayArrow::_draw(Canvas& canvas) {
-    constexpr double SQUASH = 0.62;                // the ground is seen from above and before
+    constexpr double SQUASH = 0.8;                // the ground is seen from above and before
     if (_strength <= 0 || _dir == Vec2())
         return;
+    double out = 27 + 2.5 * std::sin(5 * _clock);
     Vec2 n{-_dir.y, _dir.x};
-    auto on_ground = [](Vec2 at) { return Vec2(at.x, at.y * SQUASH); };
-    for (int i = 0; i < 2; i++) {                  // two hooks that run ahead one after the other
-        double beat = 0.55 + 0.45 * std::sin(5 * _clock - 1.2 * i), out = 26 + 9 * i;
-        std::vector<Vec2> hook;
-        for (Vec2 at : {_dir * (out + 7), _dir * (out - 3) + n * 8, _dir * (out + 1), _dir * (out - 3) - n * 8})
-            hook.push_back(on_ground(at));
-        canvas.polyline(hook, Color(BLACK, 0.55 * _strength), 3, true);
-        canvas.polygon(hook, Color(Minimap::COL_QUEST_ARROW, beat * _strength));
-    }
+    std::vector<Vec2> dart;
+    for (Vec2 at : {_dir * (out + 13), _dir * (out - 7) + n * 8, _dir * (out - 2), _dir * (out - 7) - n * 8})
+        dart.push_back({at.x, at.y * float(SQUASH)});
+    canvas.polyline(dart, Color(BLACK, 0.7 * _strength), 3, true);
+    canvas.polygon(dart, Color(Minimap::COL_QUEST_ARROW, _strength));
 }
