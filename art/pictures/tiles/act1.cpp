@@ -49,6 +49,7 @@ PICTURES {
             {"fence", 0, "small"},
             {"signpost", 0, "small"},
         },
+        .beyond = {"way", "goat", "haystack", "tree_pine", "well"},
     });
     add_land({
         .name = "wilds",
@@ -74,6 +75,8 @@ PICTURES {
             {"signpost", 0, "small"},
             {"fence", 0, "small"},
         },
+        .beyond = {"way", "wagon_wreck", {"lamp_stone", "#ffb060"}, "gibbet", "great_skull", "fallen_tree"},
+        .eyes = "#ffb030",
     });
     add_land({
         .name = "bone_hills",
@@ -94,6 +97,8 @@ PICTURES {
             {"bone_totem", 4, "small"},
             {"stump", 2, "small"},
         },
+        .beyond = {"way", "great_ribs", "gibbet", "great_skull", {"campfire", "#ff9040"}},
+        .eyes = "#f07038",
     });
     add_land({
         .name = "graveyard",
@@ -116,6 +121,8 @@ PICTURES {
             {"bush", 2, "small"},
             {"rock", 1, "small"},
         },
+        .beyond = {"way", "mausoleum", {"lamp_stone", "#ffb060"}, "grave_angel", "tree_dead"},
+        .eyes = "#a8e060",
     });
     add_land({
         .name = "fog_marsh",
@@ -139,6 +146,8 @@ PICTURES {
             {"rock", 3, "small"},
             {"lily", 0, "", "\"on_water\": true"},
         },
+        .beyond = {"way", "tree_willow", "boat", {"lamp_stone", "#ffb060"}, "gibbet"},
+        .eyes = "#d8e070",
     });
     add_land({
         .name = "catacombs",
@@ -158,6 +167,7 @@ PICTURES {
             {"candles", 5, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"},
             {"rock", 3, "small"},
         },
+        .beyond = {"way", "sarcophagus", {"candles", "#ffb060"}, "cage", "pillar_broken"},
     });
     add_land({
         .name = "cloister",
@@ -180,6 +190,8 @@ PICTURES {
             {"gravestone", 2, "small"},
             {"rock", 2, "small"},
         },
+        .beyond = {"way", "statue", "well", {"lamp_stone", "#ffb060"}, "grave_cross"},
+        .eyes = "#ffc860",
     });
     add_land({
         .name = "monastery",
@@ -195,11 +207,13 @@ PICTURES {
             {"statue", 5, "large"},
             {"bookcase", 5, "large"},
             {"altar", 2, "large", "\"base\": [2, 1]"},
+            {"rose_window", 0, "", "\"light\": \"#ff7860\", \"light_y\": 30, \"light_radius\": 190"},
             {"pew", 8, "small"},
             {"banner", 4, "small"},
             {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"},
             {"pillar_broken", 3, "small"},
             {"cage", 2, "small"},
         },
+        .beyond = {"way", {"candles", "#ffb060"}, "altar", "cage", "bookcase"},
     });
 }

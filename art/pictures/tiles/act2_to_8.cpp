@@ -43,6 +43,7 @@ PICTURES {
         .keys = OPEN_WATER,
         .decals = {"worn", "puddle", "moss", "pebbles"},
         .props = town_props({WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}, {"tree_willow", 4, "large", FADE}}),
+        .beyond = {"way", "tree_willow", "posts", {"waiting_bowl", "#ffb060"}},
     });
     add_land({
         .name = "mud_flats",
@@ -56,6 +57,7 @@ PICTURES {
         .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}},
         .decal_density = .07,
         .props = {{"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({
         .name = "sunken_city",
@@ -67,6 +69,7 @@ PICTURES {
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
         .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}},
+        .beyond = {"way", {"waiting_bowl", "#ffb060"}, "statue", "well", "cart"},
     });
     add_land({
         .name = "waterway",
@@ -78,6 +81,8 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"puddle", "moss", "mud", "rubble", "bones"},
         .props = {{"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
+        .beyond = {"way", "cage", "barrels", "steam_valve"},
+        .eyes = "#e05030",
     });
     add_land({
         .name = "canal",
@@ -88,6 +93,7 @@ PICTURES {
         .keys = OPEN_WATER,
         .decals = {"puddle", "moss", "worn", "rubble"},
         .props = {{"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
+        .beyond = {"way", "arch_ruin", {"lamp_stone", "#ffb060"}, "statue"},
     });
     add_land({
         .name = "palace",
@@ -98,7 +104,8 @@ PICTURES {
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
-        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"bone_throne", 0, "", "\"light\": \"#70b8e8\", \"light_y\": 24, \"light_radius\": 170"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
     });
 }
 
@@ -126,6 +133,7 @@ PICTURES {
         .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 5}, {"ruts", 5}},
         .decal_density = .07,
         .props = {{"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"}},
+        .beyond = {"way", "great_ribs", "ore_cart", "tree_dead", "cable_tower"},
     });
     add_land({
         .name = "mine",
@@ -137,6 +145,7 @@ PICTURES {
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack", {"rails", 9}},
         .decal_density = .06,
         .props = {{"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}},
+        .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     add_land({
         .name = "foundry",
@@ -146,7 +155,8 @@ PICTURES {
         .low = {Low::RUBBLE, "rust"},
         .gloom = .24,
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 5}},
-        .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}},
+        .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"bellows_wall", 0, "", "\"glow\": \"#ff7a28\", \"glow_y\": 34, \"light_radius\": 210, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}},
+        .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
     });
 }
 
@@ -173,6 +183,7 @@ PICTURES {
         .decals = {"stars", "crack", "rubble", "worn", "bones", "circle", {"steps", 3}, {"ruts", 3}},
         .decal_density = .06,
         .props = {{"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE}},
+        .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
     });
     add_land({
         .name = "void_hall",
@@ -183,26 +194,28 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {{"lone_door", 2, "small", "\"fade\": true, \"light\": \"#ffd890\", \"light_radius\": 120, \"light_y\": 10"}, {"pillar", 7, "large"}, {"rune_stone", 6, "large"}, {"void_crystal", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"statue", 5, "large"}, {"sarcophagus", 4, "large", WIDE}, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, {"armour_stand", 3, "small"}},
+        .props = {{"lone_door", 2, "small", "\"fade\": true, \"light\": \"#ffd890\", \"light_radius\": 120, \"light_y\": 10"}, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"pillar", 7, "large"}, {"rune_stone", 6, "large"}, {"void_crystal", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"statue", 5, "large"}, {"sarcophagus", 4, "large", WIDE}, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, {"armour_stand", 3, "small"}},
+        .beyond = {"way", {"lone_door", "#ffd890"}, "statue", {"void_crystal", "#9050d8"}},
+        .eyes = "#a060e0",
     });
 }
 
 // --- act 5: the coast that the tide takes twice a day
 PICTURES {
     const std::vector<Prop> shore = {{"mooring_post", 6, "small"}, {"net_heap", 6, "small"}, {"beached_boat", 4, "large", WIDE}, {"beached_boat_b", 4, "large", WIDE}, {"wreck_ribs", 4, "large", WIDE}, {"anchor", 4, "small"}, {"rock", 5, "small"}};
-    auto coast = [&](const char* name, Ground a, Ground b, Bank bank, const char* earth, std::vector<Decal> decals, std::vector<Prop> more = {}) {
+    auto coast = [&](const char* name, Ground a, Ground b, Bank bank, const char* earth, std::vector<Decal> decals, std::vector<Prop> more, std::vector<Beyond> beyond) {
         std::vector<Prop> props = shore;
         props.insert(props.end(), more.begin(), more.end());
-        add_land({.name = name, .a = a, .b = b, .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = earth, .wild = 0, .bank = bank, .earth = earth}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = a.floor == Floor::DRIFT ? .26 : .3, .lie = a.floor == Floor::DRIFT ? Lie::DRIFTS : Lie::SOFT, .keys = OPEN_WATER, .decals = decals, .decal_density = .06, .props = props});
+        add_land({.name = name, .a = a, .b = b, .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = earth, .wild = 0, .bank = bank, .earth = earth}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = a.floor == Floor::DRIFT ? .26 : .3, .lie = a.floor == Floor::DRIFT ? Lie::DRIFTS : Lie::SOFT, .keys = OPEN_WATER, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond});
     };
-    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}});
-    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}});
-    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"fish_mat", 2}, {"fish_mat", 2}, {"fish_mat", 2}}, {{"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}});
-    coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}});
-    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::COBBLES, "stone", 4, "marsh"}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"laundry", 7, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}});
-    coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}});
-    coast("causeway", {Floor::FLAGS, "stone", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "stone", {"moss", "puddle", "shells", "crack", {"kelp", 4}}, {{"rope_stake", 9, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}});
-    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}});
+    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}}, {"way", "wreck_ribs", "coral", "beached_boat"});
+    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}}, {"way", "mooring_post", {"harbour_crane", "#ffb868"}, "beached_boat"});
+    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"fish_mat", 2}, {"fish_mat", 2}, {"fish_mat", 2}}, {{"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}}, {"way", "fish_rack", "beached_boat_b", "shop"});
+    coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}}, {"way", "wind_pump", "salt_heap", "wreck_ribs"});
+    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::COBBLES, "stone", 4, "marsh"}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"laundry", 7, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {"way", {"waiting_bowl", "#ffb060"}, "laundry", "statue"});
+    coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}}, {"prow", "wreck_ribs", "way", "great_ribs"});
+    coast("causeway", {Floor::FLAGS, "stone", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "stone", {"moss", "puddle", "shells", "crack", {"kelp", 4}}, {{"rope_stake", 9, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {"way", "rope_stake", "statue", "wreck_ribs"});
+    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
     add_land({
         .name = "roofs",
         .a = {Floor::BRICKS, "slate", 3, "moor", .2},
@@ -224,6 +237,7 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}},
         .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}},
+        .beyond = {"way", "gear", {"waiting_bowl", "#ffb060"}, "fallen_bell", "anchor"},
     });
     add_land({
         .name = "manor",
@@ -236,27 +250,28 @@ PICTURES {
         .decals = {"worn", "puddle", "candles", "crack"},
         .decal_density = .035,
         .props = {{"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "throne"},
     });
 }
 
 // --- act 6: the road through the snow
 PICTURES {
     const std::vector<Prop> winter = {{"tree_pine", 9, "large", FADE}, {"tree_dead", 5, "large", FADE}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"stump", 4, "small"}, {"log", 4, "small"}};
-    auto frost = [&](const char* name, Ground b, Walls walls, std::vector<Decal> decals, std::vector<Prop> more = {}) {
+    auto frost = [&](const char* name, Ground b, Walls walls, std::vector<Decal> decals, std::vector<Prop> more, std::vector<Beyond> beyond, const char* eyes = "#b8d8f0") {
         std::vector<Prop> props = winter;
         props.insert(props.end(), more.begin(), more.end());
-        add_land({.name = name, .a = {Floor::SNOW, "snow", 3, "stone"}, .b = b, .walls = walls, .low = {Low::GROWTH, "moor"}, .sky = "#141a2c", .snow = true, .gloom = .3, .lie = Lie::DRIFTS, .decals = decals, .decal_density = .06, .props = props});
+        add_land({.name = name, .a = {Floor::SNOW, "snow", 3, "stone"}, .b = b, .walls = walls, .low = {Low::GROWTH, "moor"}, .sky = "#141a2c", .snow = true, .gloom = .3, .lie = Lie::DRIFTS, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond, .eyes = eyes});
     };
     const Ground earth = {Floor::SOIL, "moor", 3, "moor"}, ice = {Floor::SHEET, "ice", 3, "snow", 0};
     const Walls woods = {Wall::FIRS, "tree", nullptr, "snow"}, cliffs = {Wall::CLIFF, "slate", "snow", "snow", "iron", .8}, glacier = {Wall::CLIFF, "ice", "snow", "snow", "iron", .6};
-    frost("snowline", earth, woods, {"snow", "dirt", "twigs", "pebbles", {"ruts", 6}, {"steps", 5}}, {{"snow_people", 4, "small", DIM_LANDMARK}, {"sled", 2, "large", WIDE}, {"fence", 3, "small"}});
-    frost("kilnslope", {Floor::SOIL, "ash", 3, "moor"}, cliffs, {"snow", "ash", "cinders", "pebbles", {"ruts", 5}}, {{"charcoal_clamp", 4, "large", DIM_LANDMARK}, {"woodpile", 6, "small"}, {"ore_cart", 4, "small"}});
-    frost("frozenriver", ice, woods, {"snow", "twigs", "reeds", {"long_crack", 3}, {"shadow_fish", 1}, {"steps", 4}}, {{"mill_wheel", 6, "large", DIM_LANDMARK}, {"boat", 3, "large", WIDE}, {"posts", 4, "small"}});
-    frost("frozenlake", ice, cliffs, {"snow", "pebbles", {"long_crack", 4}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}});
-    frost("wolfroad", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}});
-    frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}});
-    frost("icefall", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"ice_spire", 10, "large"}});
-    frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", DIM_LANDMARK}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}});
+    frost("snowline", earth, woods, {"snow", "dirt", "twigs", "pebbles", {"ruts", 6}, {"steps", 5}}, {{"snow_people", 4, "small", DIM_LANDMARK}, {"sled", 2, "large", WIDE}, {"fence", 3, "small"}}, {"way", "snow_people", "sled", "tree_dead"});
+    frost("kilnslope", {Floor::SOIL, "ash", 3, "moor"}, cliffs, {"snow", "ash", "cinders", "pebbles", {"ruts", 5}}, {{"charcoal_clamp", 4, "large", DIM_LANDMARK}, {"woodpile", 6, "small"}, {"ore_cart", 4, "small"}}, {"way", "charcoal_clamp", "tree_pine", "woodpile"});
+    frost("frozenriver", ice, woods, {"snow", "twigs", "reeds", {"long_crack", 3}, {"shadow_fish", 1}, {"steps", 4}}, {{"mill_wheel", 6, "large", DIM_LANDMARK}, {"boat", 3, "large", WIDE}, {"posts", 4, "small"}}, {"way", "mill_wheel", "boat", "tree_dead"});
+    frost("frozenlake", ice, cliffs, {"snow", "pebbles", {"long_crack", 4}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}}, {"way", "ice_mule", "tree_pine", "ice_wheel"});
+    frost("wolfroad", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}}, {"way", "wolf_pole", "wagon_wreck", "sled"}, "#ffd050");
+    frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
+    frost("icefall", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"ice_spire", 10, "large"}}, {"way", "ice_spire", "ice_mule", "tree_pine"});
+    frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", DIM_LANDMARK}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}}, {"way", "lamp_fir", "grave_cross", "sled"});
     add_land({
         .name = "hearth",
         .a = {Floor::SNOW, "snow", 3, "stone"},
@@ -281,6 +296,7 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 1}},
         .props = {{"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
+        .beyond = {"way", "ice_mule", "bone_pile", "ice_spire"},
     });
 }
 
@@ -295,6 +311,8 @@ PICTURES {
         .gloom = .22,
         .decals = {"leaves", "dirt", "puddle", "mushrooms", "worn"},
         .props = town_props({{"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", "\"base\": [3, 1], \"light\": \"#ff9a40\", \"light_radius\": 260"}}),
+        .beyond = {"way", "cart", {"lamp_stone", "#ffb060"}, "tree_dead"},
+        .eyes = "#ffb030",
     });
     add_land({
         .name = "mirrorlake",

@@ -65,7 +65,14 @@ std::string describe(const Land& l) {
     for (size_t i = 0; i < l.decals.size(); i++)
         for (int k = 0; k < l.decals[i].often / unit; k++)
             json += text("{}{\"file\": \"decal_{}.png\"}", i || k ? ", " : "", i);
-    json += "],\n  \"props\": [";
+    json += "],\n  \"beyond\": [";
+    std::vector<Beyond> beyond = beyond_of(l);
+    for (size_t i = 0; i < beyond.size(); i++)
+        json += text("{}{\"file\": \"beyond_{}.png\", \"way\": {}, \"light\": \"{}\"}", i ? ", " : "", i, beyond[i].thing == std::string_view("way") ? "true" : "false", beyond[i].light);
+    json += "],\n";
+    if (*l.eyes)
+        json += text("  \"eyes\": \"{}\",\n", l.eyes);
+    json += "  \"props\": [";
     for (size_t i = 0; i < l.props.size(); i++) {
         const Prop& p = l.props[i];
         json += text("{}\n    {\"name\": \"{}\", \"file\": \"prop_{}.png\"", i ? "," : "", p.name, p.name);
@@ -100,6 +107,9 @@ void add_land(const Land& description) {
     add_picture(folder + "shade.png", 512, 512, [l, seed] { return shade(l->lie, l->gloom, seed); });
     for (size_t i = 0; i < l->decals.size(); i++)
         add_picture(text("{}decal_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_decal(l->decals[i].name, *l, seed + int(i)); });
+    std::vector<Beyond> beyond = beyond_of(*l);
+    for (size_t i = 0; i < beyond.size(); i++)
+        add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, thing = beyond[i].thing, seed, i] { return paint_beyond(thing, *l, seed + int(i)); });
     for (const Prop& p : l->props)
         add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, look = p.look ? p.look : p.name] { return paint_prop(look, *l); });
     add_text(folder + "tileset.json", [l] { return describe(*l); });

@@ -103,6 +103,13 @@ struct Decal {
     int often;
 };
 
+// A place beyond its edge, that one sees and never gets to: a thing of the land on a piece of its ground, or
+// "way", one that leads off. Some have a light.
+struct Beyond {
+    Beyond(const char* thing, const char* light = "") : thing(thing), light(light) {}
+    const char *thing, *light;
+};
+
 struct Land {
     const char* name;
     Ground a, b;
@@ -117,6 +124,8 @@ struct Land {
     std::vector<Decal> decals;
     double decal_density = .05;
     std::vector<Prop> props;
+    std::vector<Beyond> beyond;     // none: what is usual for its walls
+    const char* eyes = "";          // their colour, where something looks out of the dark
 };
 
 // Declares the set's pictures and its tileset.json.
@@ -140,6 +149,8 @@ Picture paint_decal(std::string_view name, const Land& land, int seed);
 bool is_mark(std::string_view name);
 Picture paint_mark(std::string_view name, const Land& land, int seed);
 Picture paint_prop(std::string_view name, const Land& land);
+Picture paint_beyond(std::string_view thing, const Land& land, int seed);
+std::vector<Beyond> beyond_of(const Land& land);
 
 // The kinds of wall that have a file of their own.
 void shore_top(Sprite& s, const Walls& walls, int mask, int variant);

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/sprite.h"
 #include "game/actors/actor.h"
+#include "game/world/map/map_beyond.h"
 #include "game/world/map/map_grid.h"
 #include "game/world/map/map_props.h"
 
@@ -148,6 +149,8 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
     _paint_decals();
     _paint_walls();
     _paint_low();
+    if (draw_void)                                                 // the land ends where the map does
+        add_child(new MapBeyond(*grid, meta, [this](Cell c) { return _is_top(c) || grid->at(c) == MapGrid::VOID; }, glows));
 
     body = add_child(new Walls);
     body->layer = Actor::LAYER_WORLD;

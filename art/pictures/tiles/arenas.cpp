@@ -1,0 +1,120 @@
+// What stands at the head of the halls where a tale ends. Each is set into the wall above its lord, and
+// lights him from behind.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// She had herself put into the window, with the cup in her hand. By now the glass is older than her face.
+PROP(rose_window) {
+    Sprite s(76, 108);
+    s.part("wall", 3, "3,107! 3,44 8,24 20,10 38,1! 56,10 68,24 73,44 73,107!").tone(4, "3,107! 3,44 8,24 20,10 38,1! 34,9 20,18 11,32 9,46 9,107!").tone(2, "p:64,24 74,44 74,107 66,107 66,46 60,28")
+        .tone(1, "k:3,60 9,60|k:3,78 9,78|k:67,60 73,60|k:67,78 73,78|k:14,17 18,22|k:62,17 58,22");
+    s.part("ink", 0, "10,102! 10,46 14,30 24,18 38,10! 52,18 62,30 66,46 66,102!");
+    // the rose: eight petals round a heart of gold
+    for (int i = 0; i < 8; i++) {
+        double turn = i * M_PI / 4 - M_PI / 8, c = std::cos(turn), n = std::sin(turn);
+        const char* glass = i % 2 ? "violet" : "red";
+        s.part(glass, 3, text("e:{},{},7,4.6,{}", 38 + c * 12.5, 38 + n * 12.5, turn * 180 / M_PI), 0).tone(4, text("e:{},{},4.4,2.6,{}", 37 + c * 12, 37 + n * 12, turn * 180 / M_PI));
+        s.part("gold", 3, text("e:{},{},1.7,1.7", 38 + std::cos(turn + M_PI / 8) * 20.5, 38 + std::sin(turn + M_PI / 8) * 20.5), 0);
+    }
+    s.part("gold", 3, "e:38,38,4.4,4.4", 0).tone(5, "e:37,37,2.4,2.4");
+    // three lights below: drops, the queen, drops
+    for (int x : {12, 51}) {
+        s.part("red", 2, text("{},100! {},70 {},63! {},70 {},100!", x, x, x + 6.5, x + 13, x + 13), 0).tone(3, text("p:{},98 {},72 {},72 {},98", x + 1, x + 1, x + 6, x + 5));
+        for (int y : {74, 83, 92})
+            s.part("ember", 4, text("{},{} {},{}! {},{} {},{}", x + 4.4, y + 4, x + 6.5, y - 2, x + 8.6, y + 4, x + 6.5, y + 6), 0);
+        s.part("ink", 0, text("k:{},79 {},79|k:{},89 {},89", x, x + 12, x, x + 12), 0);
+    }
+    s.part("blue", 2, "27,100! 27,68 38,58! 49,68 49,100!", 0).tone(3, "p:28,98 28,69 36,61 33,98");
+    s.part("red", 3, "28,100! 33,80 38,77 43,80 48,100!", 0).tone(4, "p:30,99 34,81 37,79 36,99").tone(2, "p:42,82 48,100 42,100");
+    s.part("pale", 4, "e:38,72.6,3,3.6|l:43,84,1.2 46,79,1.1", 0).tone(5, "e:37.4,72,1.6,2");
+    s.part("gold", 4, "p:34.6,70 34.4,65 36.4,67.6 38,64 39.8,67.6 41.8,65 41.4,70|p:44,79 48.6,79 47.4,75 45,75", 0).tone(5, "d:38,65 45,76");
+    s.part("ink", 0, "k:27,88 33,86|k:43,86 49,88|k:27,77 34,77|k:42,75 49,73", 0);
+    s.part("wall", 3, "r:1,101,74,6").tone(4, "r:1,101,74,1.6").tone(2, "r:1,105,74,2");
+    return finished(s);
+}
+
+// Built from those who answered the roll too late.
+PROP(bone_throne) {
+    Sprite s(116, 104);
+    for (int i : {-5, 5, -4, 4, -3, 3, -2, 2, -1, 1, 0}) {          // ribs of something great, spread like a hand
+        double lean = i * 10.2, high = 92 - std::abs(i) * 8.5, x = 58 + lean;
+        std::string rib = text("l:{},76,3 {},{},2.7 {},{},1.1", 58 + i * 3.4, 58 + lean * 1.04, 82 - high * .6, x + i * 1.2, 98 - high);
+        s.part("bone", std::abs(i) > 3 ? 1 : 2, rib).tone(std::abs(i) > 3 ? 2 : 3, text("l:{},76,1.2 {},{},1.1 {},{},.5", 57.4 + i * 3.4, 57.2 + lean * 1.04, 82 - high * .6, x + i * 1.2 - .6, 98 - high));
+    }
+    s.part("lime", 2, "p:30,72 86,72 92,103 24,103").tone(3, "p:30,72 50,72 46,103 24,103").tone(1, "p:76,72 86,72 92,103 80,103").tone(4, "k:30,72 85,72").tone(1, "k:27,88 89,88");
+    s.part("violet", 2, "p:44,52 72,52 74,78 42,78").tone(3, "p:44,52 56,52 54,78 42,78").tone(1, "k:52,54 51,77|k:62,54 63,77");
+    s.part("gold", 3, "p:42,49 46,41 51,47 58,37 65,47 70,41 74,49 74,53 42,53").tone(4, "p:42,49 46,41 51,47 56,40 55,53 42,53").tone(5, "d:46,42 58,39 70,42");
+    for (int x : {29, 78}) {                                        // two who hold the arms up
+        s.part("bone", 3, text("{},71! {},62 {},58 {},57 {},59 {},64 {},71!", x - 2, x - 3, x, x + 5, x + 11, x + 12, x + 10)).tone(4, text("e:{},62,4,4", x + 2)).tone(2, text("p:{},60 {},70 {},70", x + 11, x + 12, x + 7));
+        s.part("ink", 0, text("e:{},65,1.8,2|e:{},65,1.8,2|d:{},68", x + 2, x + 8, x + 5), 0);
+        s.dots("glowb", 4, text("{},65 {},65", x + 2, x + 8));
+        s.part("bone", 2, text("k:{},72 {},72", x, x + 8), 0);
+    }
+    s.part("white", 3, "p:50,83 58,85 66,83 67,94 58,96 49,94", 1).tone(4, "p:50,83 57,85 57,95 49,94").tone(1, "k:58,85 58,95").tone(2, "k:51,87 56,88|k:51,90 56,91|k:60,88 65,87|k:60,91 65,90");       // the roll
+    return finished(s);
+}
+
+// One of the two that breathe for him.
+PROP(bellows_wall) {
+    Sprite s(104, 100);
+    Part body = s.part("brick", 2, "p:8,99 8,34 18,24 86,24 96,34 96,99");
+    courses(s, body, "brick", 2, 7, 13);
+    body.light(1, "p:8,34 18,24 26,24 16,40 16,99 8,99").light(-1, "p:84,24 97,34 97,99 86,99");
+    for (int x : {22, 46, 70}) {
+        Part flue = s.part("iron", 1, text("r:{},1,12,26", x));
+        flue.tone(2, text("r:{},1,5,26", x)).tone(3, text("r:{},1,2,26", x + 1));
+        s.part("rust", 2, text("r:{},1,16,5|r:{},18,16,5", x - 2, x - 2)).tone(3, text("r:{},1,8,5|r:{},18,8,5", x - 2, x - 2));
+    }
+    s.part("iron", 2, "e:52,62,29,29").tone(3, "e:48,58,24,24").tone(1, "e:54,65,25,25");
+    for (int i = 0; i < 10; i++)
+        s.part("iron", 4, text("e:{},{},1.5,1.5", 52 + std::cos(i * M_PI / 5) * 26, 62 + std::sin(i * M_PI / 5) * 26), 0);
+    s.part("ink", 0, "e:52,62,21,21", 0);
+    s.part("lava", 1, "e:52,66,19,16", 0).tone(2, "e:52,69,17,12").tone(3, "e:51,73,13,7").tone(4, "e:50,75,8,3.6").tone(5, "e:49,76,4,1.6");
+    for (int x : {38, 45, 52, 59, 66})                              // the grate before it
+        s.part("iron", 1, text("r:{},42,2.4,40", x - 1), 0).tone(3, text("r:{},42,.9,40", x - 1));
+    s.part("iron", 1, "r:32,60,40,3", 0).tone(3, "r:32,60,40,1");
+    s.part("leath", 2, "p:1,70 10,64 10,99 1,99|p:94,64 103,70 103,99 94,99").tone(3, "p:1,70 6,67 6,99 1,99|p:94,64 98,67 98,99 94,99").tone(1, "k:1,76 10,72|k:1,84 10,81|k:1,92 10,90|k:94,72 103,76|k:94,81 103,84|k:94,90 103,92");
+    return finished(s);
+}
+
+// It stands open by a hand's breadth. He has had his back to it for eleven years.
+PROP(sun_gate) {
+    Sprite s(120, 122);
+    for (int x : {3, 97}) {
+        Part tower = s.part("slate", 2, text("r:{},14,20,108", x));
+        courses(s, tower, "slate", 2, 9, 10);
+        tower.light(x < 50 ? -1 : 1, text("r:{},14,4,108", x)).light(x < 50 ? 1 : -1, text("r:{},14,4,108", x + 16));
+        s.part("slate", 3, text("p:{},4 {},4 {},14 {},14", x + 2, x + 18, x + 22, x - 2)).tone(4, text("r:{},4,14,1.6", x + 3));
+    }
+    s.part("slate", 3, "23,40! 25,22 38,9 60,3 82,9 95,22 97,40! 90,28 78,19 60,15 42,19 30,28").tone(4, "23,40! 25,22 38,9 60,3 60,7 41,12 29,25").tone(2, "k:60,3 60,14|k:40,9 44,18|k:80,9 76,18");
+    s.part("holy", 3, "24,121! 24,40 30,28 42,19 60,15 78,19 90,28 96,40 96,121!", 0).tone(4, "r:40,15,40,106").tone(5, "r:53,15,14,106");
+    for (int side : {-1, 1}) {                                      // two leaves; light runs along their edges
+        auto x = [side](double from_gap) { return 60 + side * from_gap; };
+        Part leaf = s.part("void", 2, text("p:{},16 {},21 {},30 {},40 {},121 {},121", x(4), x(20), x(31), x(36), x(36), x(4)), 0);
+        leaf.tone(1, text("p:{},24 {},36 {},121 {},121", x(22), x(36), x(36), x(24)));
+        for (int y : {34, 62, 92})
+            s.part("iron", 1, text("r:{},{},32,4", side < 0 ? x(36) : x(4), y), 0).tone(3, text("r:{},{},14,1", side < 0 ? x(18) : x(4), y));
+        s.part("bone", 2, text("e:{},50,4.6,5.4", x(16)), 0).tone(3, text("e:{},49,3,3.4", x(15))).tone(0, text("d:{},50 {},50", int(x(16)) - 2, int(x(16)) + 1));
+        s.part("holy", 4, text("r:{},16,1.4,105", side < 0 ? x(5.4) : x(4)), 0);
+        s.part("gold", 2, text("r:{},18,1,103", side < 0 ? x(6.6) : x(5.6)), 0);
+    }
+    return finished(s);
+}
+
+// What falls through it lies on the floor as far as the middle of the hall.
+PROP(sun_path) {
+    constexpr int W = 220, H = 320;
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double down = double(y) / H, half = 7 + y * .3, off = std::abs(x + .5 - W / 2.0) / half;
+            if (off >= 1)
+                continue;
+            double bright = (1 - down) * (1 - down) * (off < .45 ? 1 : off < .75 ? .66 : .34) + (ordered(x, y) - .5) * .05;
+            if (bright > .02)
+                p.set(x, y, {255, 226, 158, uint8_t(std::clamp(bright, 0., 1.) * 120)});
+        }
+    return p;
+}

@@ -1,0 +1,209 @@
+// What one sees beyond the edge of a land, where nobody gets to: a glade with a lost cart, an island, a
+// chamber without a door, a way that leads off. Each is a piece of the land's own ground, cut into its own
+// wood, rock or water, with one of its things on it.
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+#include "art/pictures/tiles/props.h"
+
+namespace land {
+namespace {
+
+enum class Round { TREES, FIRS, ROCK, STONES, WATER };
+
+Round round_of(const Land& l) {
+    switch (l.walls.wall) {
+    case Wall::THICKET: return Round::TREES;
+    case Wall::FIRS: return Round::FIRS;
+    case Wall::CLIFF: return Round::ROCK;
+    case Wall::WATER: return Round::WATER;
+    case Wall::MASONRY: return l.walls.beyond ? Round::TREES : Round::STONES;
+    default: return Round::STONES;
+    }
+}
+
+// Open ground between two lines, and what stands along them.
+class Cut {
+public:
+    std::function<double(double x)> top, bottom;       // px; no ground where top lies below bottom
+    std::function<double(double x)> gone = [](double) { return 0.0; };     // 0: clear to see, 1: lost in the dark
+
+    Cut(const Land& l, int width, int height, int seed) : _land(l), _round(round_of(l)), _back(width, height), _front(width, height), _seed(seed) {
+        for (int i = 0; i < 4; i++)
+            _ground.push_back(ground_tile(l.a, i));
+    }
+
+    // Ground and far side; then the near side, which lies over whatever stands there.
+    void paint() {
+        for (int x = 0; x < _back.width(); x++) {
+            double jag = (hills(x / 5.0, 1, 64, _seed) - .5) * (_round == Round::STONES ? 0 : 5);
+            int from = int(top(x) + jag), to = int(bottom(x) + jag * .6);
+            if (from >= to)
+                continue;
+            for (int y = from; y <= to; y++) {
+                Tone t = _ground[size_t(x / TILE + y / TILE * 2) % 4].get(x % TILE, y % TILE);
+                int deep = 1 + (y < from + 7) + (_round != Round::WATER && y < from + 3);
+                _set(_back, x, y, _round == Round::WATER ? t.darker(y > to - 3 ? 1 : 0) : t.darker(deep));
+            }
+            _far_side(x, from);
+            _near_side(x, to);
+        }
+        _plant();
+    }
+    Picture with(const Picture& thing, int x, int foot) const {
+        Picture p(_back);
+        p.put(thing, x - thing.width() / 2, foot - thing.height());
+        p.put(Picture(_front), 0, 0);
+        return p;
+    }
+
+private:
+    const Land& _land;
+    Round _round;
+    Sprite _back, _front;
+    std::vector<Sprite> _ground;
+    int _seed;
+
+    const char* _crown() const { return _land.walls.wall == Wall::THICKET ? _land.walls.top ? _land.walls.top : "leaf" : _land.walls.beyond ? _land.walls.beyond : "leaf"; }
+    void _set(Sprite& s, int x, int y, Tone t) {
+        double lost = gone(x);
+        if (lost < 1 && lost * 1.3 - .3 <= ordered(x, y) * .9 + .05)
+            s.set(x, y, t.darker(int(lost * 2.5)));
+    }
+
+    void _far_side(int x, int from) {
+        int high = _round == Round::WATER ? 2 : _round == Round::STONES ? 26 : 17;
+        for (int i = 1; i <= high; i++) {
+            int y = from - i;
+            Tone t = tone("ink", 0);
+            if (_round == Round::TREES || _round == Round::FIRS) {
+                int trunk = (x + int(grain(x / 11, 3, _seed) * 4)) % 11;
+                if (trunk < 3 && i < high - 2)
+                    t = tone(_round == Round::FIRS ? "tree" : _land.walls.wall == Wall::THICKET ? _land.walls.ramp : "tree", trunk == 0 ? 2 : 1);
+            } else if (_round == Round::WATER) {
+                t = tone(_land.walls.ramp, i == 1 ? 1 : 4);
+                if (i == 2 && (x + _seed) % 9 > 5)
+                    continue;
+            } else if (_round == Round::ROCK) {
+                int slab = int(grain((x + i / 3) / 7, i / 8, _seed) * 2);
+                t = tone(_land.walls.ramp, i == high ? 4 : i > high - 3 ? 3 : (x + i / 3) % 7 == 0 ? 0 : 1 + slab);
+            } else {
+                int row = i / 6;
+                t = tone(_land.walls.ramp, i >= high - 3 ? 3 : i % 6 == 0 || (x + row % 2 * 6) % 12 == 0 ? 0 : 1 + (grain((x + row % 2 * 6) / 12, row, _seed) > .6));
+            }
+            _set(_back, x, y, t);
+        }
+    }
+    void _near_side(int x, int to) {
+        if (_round == Round::WATER) {              // its bank, and the foam at its foot
+            for (int i = 1; i <= 8; i++)
+                _set(_back, x, to + i, i < 7 ? tone(_land.walls.earth, i < 2 ? 3 : i < 5 ? 2 : 1) : tone(_land.walls.ramp, i == 7 ? 0 : (x + _seed) % 11 < 7 ? 4 : 1));
+        } else if (_round == Round::ROCK || _round == Round::STONES) {
+            const char* ramp = _land.walls.ramp;
+            for (int i = 0; i < 5; i++)
+                _set(_front, x, to + i - 1, tone(ramp, i == 0 ? 4 : i < 3 ? (_round == Round::STONES && x % 12 == 0 ? 1 : 3) : i == 3 ? 1 : 0));
+        }
+    }
+
+    void _plant() {
+        if (_round != Round::TREES && _round != Round::FIRS)
+            return;
+        Dice dice(uint64_t(_seed) * 7 + 5);
+        for (double x = 4; x < _back.width() - 4; x += dice.real(5, 9)) {
+            if (top(x) >= bottom(x) || gone(x) > .8)
+                continue;
+            double y = top(x) - 17, low = bottom(x) + 4;
+            if (_round == Round::FIRS) {
+                fir(_back, x, y + 6, dice.real(14, 20), dice.real(5, 7), int(x), true);
+                fir(_front, x, low + 7, dice.real(13, 19), dice.real(5, 7), int(x) + 1, dice.chance(.5));
+            } else {
+                _tree(_back, x, y - 1, dice.real(5, 8));
+                _tree(_front, x, low + 1, dice.real(5, 8));
+            }
+        }
+    }
+    // A crown as the wood has them.
+    void _tree(Sprite& s, double cx, double cy, double r) {
+        for (int y = int(cy - r - 1); y <= int(cy + r + 1); y++)
+            for (int x = int(cx - r - 1); x <= int(cx + r + 1); x++) {
+                double dx = x + .5 - cx, dy = y + .5 - cy, d = std::hypot(dx, dy) + (grain(x / 2, y / 2, 5) - .5) * 2.2;
+                if (d > r)
+                    continue;
+                double lit = -(dx * .7 + dy) / r + (grain(x, y, 9) - .5) * .9;
+                int level = lit > .75 ? 4 : lit > .25 ? 3 : lit > -.35 ? 2 : 1;
+                if (d > r - 1.1)
+                    level = lit > .3 ? 3 : 0;
+                _set(s, x, y, tone(_crown(), std::max(0, level - (_land.walls.beyond ? 1 : 0))));
+            }
+    }
+};
+
+Picture pocket(const Land& l, std::string_view name, int seed) {
+    Picture thing = paint_prop(name, l);
+    bool stones = round_of(l) == Round::STONES;
+    double rx = std::max(40.0, thing.width() / 2.0 + 14), ry = std::max(19.0, thing.width() * .2 + 8);
+    int w = int(2 * rx) + 22, foot = std::max(thing.height() + 8, int(ry) + 34), h = foot + int(ry) + 18;
+    double cx = w / 2.0, cy = foot - 2;
+    auto half = [=](double x) {
+        double k = std::abs(x - cx) / rx;
+        return k >= 1 ? -99.0 : stones ? ry * .86 : ry * std::sqrt(1 - k * k) + 1;
+    };
+    Cut cut(l, w, h, seed);
+    cut.top = [=](double x) { return cy - half(x); };
+    cut.bottom = [=](double x) { return cy + half(x); };
+    cut.paint();
+    return cut.with(thing, int(cx), foot + 3);
+}
+
+// From left to right it loses itself.
+Picture way(const Land& l, int seed) {
+    constexpr int W = 216, H = 84;
+    if (round_of(l) == Round::WATER && (l.walls.ramp == std::string_view("water") || l.walls.ramp == std::string_view("sea") || l.walls.ramp == std::string_view("bog"))) {          // a pier that somebody gave up
+        Sprite s(W, H);
+        for (int i = 0; i < 17; i++) {
+            int x = 6 + i * 12, y = 36 + int(4 * std::sin(i * .5)) + i / 3;
+            if (i % 4 == 3 || i == 13)
+                s.part("tree", 1, text("l:{},{},1.6 {},{},1.5", x, y - 6, x, y + 12)).tone(2, text("l:{},{},.6 {},{},.6", x - .6, y - 6, x - .6, y + 10));
+            if (i > 4 && grain(i, seed, 3) < i / 22.0)
+                continue;
+            s.part("tree", i > 10 ? 1 : 2, text("p:{},{} {},{} {},{} {},{}", x - 5, y - 8, x + 4, y - 8 + i % 3, x + 5, y + 9, x - 4, y + 9 + i % 2), 0).tone(i > 10 ? 2 : 3, text("k:{},{} {},{}", x - 5, y - 8, x - 4, y + 8));
+        }
+        return finished(s);
+    }
+    Cut cut(l, W, H, seed);
+    auto middle = [](double x) { return 48 + 7 * std::sin(x * .034 + .6) - x * .03; };
+    auto half = [](double x) { return x < 8 ? -99.0 : 11 - x * .026; };
+    cut.top = [=](double x) { return middle(x) - half(x); };
+    cut.bottom = [=](double x) { return middle(x) + half(x); };
+    cut.gone = [](double x) { return std::clamp((x - 70) / (W - 84.0), 0.0, 1.0); };
+    cut.paint();
+    return cut.with(Picture(1, 1), 0, 0);
+}
+
+}
+
+// It never stands out as much as what one can get to.
+Picture paint_beyond(std::string_view thing, const Land& l, int seed) {
+    Picture p = thing == "way" ? way(l, seed) : pocket(l, thing, seed);
+    for (int y = 0; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++)
+            p.dim(x, y, .74, .76, .82);
+    return p;
+}
+
+// For lands that don't say what lies beyond them.
+std::vector<Beyond> beyond_of(const Land& l) {
+    if (!l.beyond.empty())
+        return l.beyond;
+    switch (round_of(l)) {
+    case Round::TREES: return {"way", "wagon_wreck", {"lamp_stone", "#ffb060"}, "grave_cross", "tree_dead"};
+    case Round::FIRS: return {"way", "sled", "tree_dead", "wolf_pole"};
+    case Round::ROCK: return {"way", "tree_dead", "great_ribs", "cart"};
+    case Round::WATER: return {"way", "posts", "tree_dead", "wreck_ribs"};
+    default: return {"way", "bone_pile", "sarcophagus", {"candles", "#ffb060"}};
+    }
+}
+
+}

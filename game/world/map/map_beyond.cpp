@@ -1,0 +1,164 @@
+#include "game/world/map/map_beyond.h"
+
+#include "engine/canvas/view.h"
+#include "game/actors/actor.h"
+#include "game/combat/combat.h"
+#include "game/world/light_source.h"
+#include "game/world/map/map_grid.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double TILE = MapGrid::TILE;
+constexpr int NEAR = 2, SEEN = 5;                  // cells from the ground: so near at least, and no farther than one sees
+constexpr double APART = 9;                        // cells between two places
+constexpr double LIGHT_RADIUS = 90;                // px
+
+// They open, look, blink and close again; whoever comes near sees nothing.
+class Eyes : public Node2D {
+public:
+    static constexpr double APART = 7 * TILE;
+    Eyes(std::vector<Vec2> pairs, Color color) : _pairs(std::move(pairs)), _color(color) {}
+
+protected:
+    void _frame(double delta) override {
+        _clock += delta;
+        if ((_wait -= delta) > 0)
+            return;
+        _wait = STEP;
+        queue_redraw();
+    }
+    void _draw(Canvas& canvas) override {
+        Rect seen = view() ? view()->world_rect() : Rect();
+        for (size_t i = 0; i < _pairs.size(); i++) {
+            double t = std::fmod(_clock + 3.7 * double(i), 11 + double(i % 5)), wide = 2 + double(i % 3);
+            bool open = t < 4.5 && !(t > 2 && t < 2.2);
+            if (!open || !seen.has(_pairs[i]) || (Combat::player && Combat::player->global_position().distance_to(_pairs[i]) < SHY))
+                continue;
+            double high = t < 0.25 || t > 4.3 ? 1 : 1 + double(i % 2), look = t > 3 ? 1 : 0;
+            for (double side : {0.0, wide + 2})
+                canvas.rect({_pairs[i] + Vec2(side + look, 0), {2, high}}, _color);
+        }
+    }
+
+private:
+    static constexpr double STEP = 0.1, SHY = 84;  // s, px
+    std::vector<Vec2> _pairs;
+    Color _color;
+    double _clock = 0, _wait = 0;
+};
+
+}  // namespace
+
+MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows)
+    : _closed(closed), _random(hash_of({grid.seed, "beyond", grid.region})) {
+    std::vector<Kind> kinds;
+    for (const Value& told : meta.list("beyond"_id)) {
+        Kind kind{.picture = Texture::load("assets/tiles/" + grid.tiles.text() + "/" + told.dict().text("file"_id)), .way = told.dict().flag("way"_id)};
+        if (std::string light = told.dict().text("light"_id); !light.empty())
+            kind.light = Color::html(light);
+        kind.size = {int(std::ceil(kind.picture.width() / TILE)), int(std::ceil(kind.picture.height() / TILE))};
+        kinds.push_back(kind);
+    }
+    _measure(grid);
+    if (!kinds.empty())
+        _settle(kinds, glows);
+    if (std::string eyes = meta.text("eyes"_id); !eyes.empty())
+        _watch(grid, Color::html(eyes), glows);
+    _closed = nullptr;
+    _distance.clear();
+}
+
+// Sweeps from all ground outward.
+void MapBeyond::_measure(const MapGrid& grid) {
+    _size = grid.size + Cell{2 * MARGIN, 2 * MARGIN};
+    _distance.assign(size_t(_size.x) * size_t(_size.y), 99);
+    auto at = [&](int x, int y) -> uint8_t& { return _distance[size_t(y) * size_t(_size.x) + size_t(x)]; };
+    for (int y = 0; y < _size.y; y++)
+        for (int x = 0; x < _size.x; x++)
+            if (MapGrid::is_ground(grid.at({x - MARGIN, y - MARGIN})))
+                at(x, y) = 0;
+    auto follow = [&](int x, int y, int dx, int dy) {
+        if (x + dx >= 0 && x + dx < _size.x && y + dy >= 0 && y + dy < _size.y)
+            at(x, y) = uint8_t(std::min<int>(at(x, y), at(x + dx, y + dy) + 1));
+    };
+    for (int y = 0; y < _size.y; y++)
+        for (int x = 0; x < _size.x; x++)
+            for (Cell from : {Cell{-1, -1}, {0, -1}, {1, -1}, {-1, 0}})
+                follow(x, y, from.x, from.y);
+    for (int y = _size.y - 1; y >= 0; y--)
+        for (int x = _size.x - 1; x >= 0; x--)
+            for (Cell from : {Cell{1, 1}, {0, 1}, {-1, 1}, {1, 0}})
+                follow(x, y, from.x, from.y);
+}
+
+int MapBeyond::_far(Cell c) const {
+    c = c + Cell{MARGIN, MARGIN};
+    return c.x < 0 || c.y < 0 || c.x >= _size.x || c.y >= _size.y ? 99 : _distance[size_t(c.y) * size_t(_size.x) + size_t(c.x)];
+}
+
+bool MapBeyond::_fits(Cell from, Cell size, int apart) const {
+    int nearest = 99;
+    for (int y = 0; y < size.y; y++)
+        for (int x = 0; x < size.x; x++) {
+            Cell c = from + Cell{x, y};
+            nearest = std::min(nearest, _far(c));
+            if (nearest < apart || !_closed(c))
+                return false;
+        }
+    return nearest <= SEEN;
+}
+
+void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
+    std::vector<Cell> cells;
+    for (int y = -MARGIN; y < _size.y - MARGIN; y++)
+        for (int x = -MARGIN; x < _size.x - MARGIN; x++)
+            if (int far = _far({x, y}); far >= NEAR && far <= SEEN)
+                cells.push_back({x, y});
+    _random.shuffle(cells);
+    size_t turn = size_t(_random.whole(0, int(kinds.size()) - 1));
+    for (Cell cell : cells) {
+        const Kind& kind = kinds[turn % kinds.size()];
+        Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
+        Vec2 middle = MapGrid::center(cell);
+        if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(middle) < APART * TILE; }) || !_fits(from, kind.size, NEAR))
+            continue;
+        bool mirrored = _random.chance(0.5);
+        if (kind.way) {                            // it begins at the land
+            int half = kind.size.y / 2, left = _far(from + Cell{0, half}), right = _far(from + Cell{kind.size.x - 1, half});
+            if (left == right || std::min(left, right) > NEAR + 1)
+                continue;
+            mirrored = right < left;
+        }
+        _places.push_back({kind.picture, middle, mirrored});
+        if (kind.light.a > 0)
+            LightSource::attach(glows, kind.light, LIGHT_RADIUS, 0.8, 0, middle + Vec2(0, 8));
+        turn++;
+    }
+}
+
+// In the dark at the foot of the wood, where nothing else stands.
+void MapBeyond::_watch(const MapGrid& grid, Color color, Node2D* glows) {
+    std::vector<Vec2> pairs;
+    std::vector<Cell> cells;
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++)
+            if (grid.at({x, y}) == MapGrid::WALL && _far({x, y}) == 1)
+                cells.push_back({x, y});
+    _random.shuffle(cells);
+    for (Cell cell : cells) {
+        Vec2 at = MapGrid::center(cell) + Vec2(_random.whole(-10, 4), _random.whole(-6, 6));
+        if (std::ranges::none_of(pairs, [&](Vec2 other) { return other.distance_to(at) < Eyes::APART; }))
+            pairs.push_back(at);
+    }
+    glows->add_child(new Eyes(std::move(pairs), color));
+}
+
+void MapBeyond::_draw(Canvas& canvas) {
+    for (const Place& place : _places) {
+        Vec2 size = place.picture.size(), wide = place.mirrored ? Vec2(-size.x, size.y) : size;
+        canvas.region(place.picture, Rect((place.middle - size / 2).round(), wide), {{}, size});
+    }
+}
