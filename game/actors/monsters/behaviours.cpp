@@ -16,10 +16,21 @@
 #include "game/actors/monsters/ai/skirmisher.h"
 #include "game/actors/monsters/ai/snow_wolf.h"
 #include "game/actors/monsters/ai/swarm.h"
+#include "game/actors/monsters/bosses/anvil_boss.h"
+#include "game/actors/monsters/bosses/bellows_chain.h"
 #include "game/actors/monsters/bosses/blood_queen.h"
+#include "game/actors/monsters/bosses/bone_cage.h"
+#include "game/actors/monsters/bosses/bone_king.h"
+#include "game/actors/monsters/bosses/burn_throat.h"
+#include "game/actors/monsters/bosses/drown_hook.h"
+#include "game/actors/monsters/bosses/face_decoy.h"
+#include "game/actors/monsters/bosses/furnace_lord.h"
 #include "game/actors/monsters/bosses/gravedigger.h"
+#include "game/actors/monsters/bosses/iron_jaw.h"
+#include "game/actors/monsters/bosses/night_lord.h"
 #include "game/actors/monsters/bosses/pustule.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
+#include "game/actors/monsters/bosses/thousand_face.h"
 #include "game/actors/monsters/bosses/tusk.h"
 #include "game/actors/monsters/elites/barnacle_guard.h"
 #include "game/actors/monsters/elites/captain.h"
@@ -40,36 +51,47 @@ Monster* make() { return new T; }
 
 const std::map<std::string, Monster* (*)()>& all() {
     static const std::map<std::string, Monster* (*)()> BEHAVIOURS = {
-        {"ai/swarm",              make<Swarm>},
-        {"ai/reviver",            make<Reviver>},
-        {"ai/charger",            make<Charger>},
-        {"ai/melee",              make<Melee>},
-        {"ai/ranged",             make<Ranged>},
-        {"ai/exploder",           make<Exploder>},
-        {"ai/skirmisher",         make<Skirmisher>},
-        {"ai/heavy",              make<Heavy>},
-        {"ai/caster",             make<Caster>},
-        {"ai/lurker",             make<Lurker>},
-        {"ai/burrower",           make<Burrower>},
-        {"ai/phantom",            make<Phantom>},
-        {"ai/phantom_decoy",      make<PhantomDecoy>},
-        {"ai/drifter",            make<Drifter>},
-        {"ai/fire_taker",         make<FireTaker>},
-        {"ai/snow_wolf",          make<SnowWolf>},
-        {"elites/overseer",       make<Overseer>},
-        {"elites/captain",        make<Captain>},
-        {"elites/matron",         make<Matron>},
-        {"elites/wailer",         make<Wailer>},
-        {"elites/barnacle_guard", make<BarnacleGuard>},
-        {"elites/fire_douser",    make<FireDouser>},
-        {"elites/caravan_leader", make<CaravanLeader>},
-        {"elites/ice_coffin",     make<IceCoffin>},
-        {"bosses/tusk",           make<Tusk>},
-        {"bosses/gravedigger",    make<Gravedigger>},
-        {"bosses/rot_mother",     make<RotMother>},
-        {"bosses/pustule",        make<Pustule>},
-        {"bosses/blood_queen",    make<BloodQueen>},
-        {"training_dummy",        make<TrainingDummy>},
+        {"ai/swarm",               make<Swarm>},
+        {"ai/reviver",             make<Reviver>},
+        {"ai/charger",             make<Charger>},
+        {"ai/melee",               make<Melee>},
+        {"ai/ranged",              make<Ranged>},
+        {"ai/exploder",            make<Exploder>},
+        {"ai/skirmisher",          make<Skirmisher>},
+        {"ai/heavy",               make<Heavy>},
+        {"ai/caster",              make<Caster>},
+        {"ai/lurker",              make<Lurker>},
+        {"ai/burrower",            make<Burrower>},
+        {"ai/phantom",             make<Phantom>},
+        {"ai/phantom_decoy",       make<PhantomDecoy>},
+        {"ai/drifter",             make<Drifter>},
+        {"ai/fire_taker",          make<FireTaker>},
+        {"ai/snow_wolf",           make<SnowWolf>},
+        {"elites/overseer",        make<Overseer>},
+        {"elites/captain",         make<Captain>},
+        {"elites/matron",          make<Matron>},
+        {"elites/wailer",          make<Wailer>},
+        {"elites/barnacle_guard",  make<BarnacleGuard>},
+        {"elites/fire_douser",     make<FireDouser>},
+        {"elites/caravan_leader",  make<CaravanLeader>},
+        {"elites/ice_coffin",      make<IceCoffin>},
+        {"bosses/tusk",            make<Tusk>},
+        {"bosses/gravedigger",     make<Gravedigger>},
+        {"bosses/rot_mother",      make<RotMother>},
+        {"bosses/pustule",         make<Pustule>},
+        {"bosses/blood_queen",     make<BloodQueen>},
+        {"bosses/drown_hook",      make<DrownHook>},
+        {"bosses/iron_jaw",        make<IronJaw>},
+        {"bosses/bone_king",       make<BoneKing>},
+        {"bosses/bone_cage",       make<BoneCage>},
+        {"bosses/burn_throat",     make<BurnThroat>},
+        {"bosses/anvil_boss",      make<AnvilBoss>},
+        {"bosses/furnace_lord",    make<FurnaceLord>},
+        {"bosses/bellows_chain",   make<BellowsChain>},
+        {"bosses/thousand_face",   make<ThousandFace>},
+        {"bosses/face_decoy",      make<FaceDecoy>},
+        {"bosses/night_lord",      make<NightLord>},
+        {"training_dummy",         make<TrainingDummy>},
     };
     return BEHAVIOURS;
 }

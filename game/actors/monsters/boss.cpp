@@ -73,9 +73,9 @@ void Boss::stagger(Id how, double seconds) {
     announce(how, seconds, {.lean = -2}, nullptr);
 }
 
-bool Boss::rested(Id move) const {
+double Boss::rest_left(Id move) const {
     auto left = _rests.find(move);
-    return left == _rests.end() || left->second <= 0;
+    return left == _rests.end() ? 0 : std::max(left->second, 0.0);
 }
 
 // True while a move is under way that has only to be waited for.
@@ -136,6 +136,13 @@ void Boss::reset_fight() {
     anim->tint = own_tint = echo ? _echo_tint() : to_color(value("tint"_id));
 }
 
+void Boss::_reset_ai() {
+    end_run();
+    anim->pose_lean = anim->pose_stretch = 0;
+    if (!_unshaken())
+        go("idle"_id);
+}
+
 void Boss::interrupt() {
     if (!_unshaken())
         Monster::interrupt();
@@ -169,56 +176,6 @@ void Boss::big_warning(Id move) {
     FxTelegraph::highlight_until = Clock::ms() + int64_t(HIGHLIGHT * 1000);
     if (const std::string& hint = big_hint(key); !hint.empty() && Combat::on_big_warning)
         Combat::on_big_warning(hint);
-}
-
-int Boss::swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move) {
-    FxLib::enemy_cleave(global_position(), dir, r, half_angle);
-    return hit_cone(dir, r, half_angle + 0.15, ratio, knock, move);
-}
-
-void Boss::start_run(Vec2 dir, double length) {
-    _run_dir = dir;
-    _run_left = length;
-    _run_struck.clear();
-    mask &= ~LAYER_PLAYER;
-}
-
-Boss::Run Boss::run(double delta, double speed, double ratio, double knock) {
-    double step = speed * delta;
-    if (!Combat::is_walkable(global_position() + _run_dir * (step + radius))) {
-        end_run();
-        return WALL;
-    }
-    _run_left -= step;
-    for (Actor* friend_ : friends_in(global_position(), radius + 4))
-        if (_run_struck.add(friend_))
-            hit_player(friend_, ratio, knock, _run_dir);
-    if (_run_left > 0)
-        return RUNS;
-    end_run();
-    return DONE;
-}
-
-void Boss::end_run() {
-    if (!dead)
-        mask |= LAYER_PLAYER;
-}
-
-void Boss::mark_spots(const std::vector<Vec2>& spots, double r, double seconds) {
-    _spots = spots;
-    for (Vec2 spot : spots)
-        telegraph_circle(spot, r, seconds);
-}
-
-std::vector<Vec2> Boss::strike_spots(double r, double ratio) {
-    std::vector<Vec2> spots = std::move(_spots);
-    _spots.clear();
-    RefSet<Actor> struck;
-    for (Vec2 spot : spots)
-        for (Actor* friend_ : friends_in(spot, r))
-            if (struck.add(friend_))
-                hit_player(friend_, ratio);
-    return spots;
 }
 
 const std::string& Boss::big_hint(const std::string& key) {

@@ -2,6 +2,8 @@
 #include "game/actors/monsters/monster.h"
 #include "game/core/status_line.h"
 
+class DelayedBlast;
+
 // What every boss fight shares: its arena, how it starts over when the hero runs away, stuns that
 // wear thin, those it calls, and the moment in which a great blow is seen for the first time.
 //
@@ -14,6 +16,7 @@ public:
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
     static constexpr double STUN_DR_WINDOW = 10;          // s
     static constexpr double HIGHLIGHT = 1.2;              // s
+    static constexpr double DIZZY = 2;                    // s, after a wall
     static constexpr Color ECHO_TINT{0.72, 0.8, 1.0};
     static constexpr double ECHO_RAIN = 1.5, ECHO_TRAIL_STEP = 1.2, ECHO_WHISPER = 0.6, ECHO_FIRE_EVERY = 1.2, ECHO_DECOY_HEAL = 0.12;
 
@@ -48,6 +51,7 @@ protected:
     Vec2 _think(double delta, Actor* target) final;
     void _update_awareness(Player* hero) override;
     void _on_died() override;
+    void _reset_ai() override;
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     virtual Color _echo_tint() const { return ECHO_TINT; }
     virtual bool _unshaken() const { return false; }      // no stun cuts it off now
@@ -60,7 +64,8 @@ protected:
     };
     void announce(Id move, double seconds, Pose pose, std::function<void()> land);
     void stagger(Id how, double seconds);                 // stands there and may be hit harder
-    bool rested(Id move) const;
+    double rest_left(Id move) const;                      // s
+    bool rested(Id move) const { return rest_left(move) <= 0; }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
     virtual double _pace(Id move) const { return 1; }     // how fast its rests pass
 
@@ -76,6 +81,15 @@ protected:
     // Circles that strike all at once, each friend a single time however many lie over him.
     void mark_spots(const std::vector<Vec2>& spots, double r, double seconds);
     std::vector<Vec2> strike_spots(double r, double ratio);       // answers where
+    // Blood that rains on one place and on others of the arena.
+    void rain(Vec2 on, int others);
+    // A charge across the arena; a wall that ends it leaves it dizzy. `charging` is its tick in "charge".
+    void charge(Vec2 toward);
+    Vec2 charging(double delta);
+    // A circle that bursts by itself after its delay. Those of one volley share `once`.
+    DelayedBlast* blast(Vec2 at, double r, double delay, double ratio, Id style, const std::shared_ptr<RefSet<Actor>>& once);
+    // Stripes of the floor that burn in two turns: every other one, and `gap` seconds later those between.
+    void burn_stripes(const std::vector<Rect>& stripes, double warn, double gap, double ratio);
 
 private:
     bool _holds();
@@ -95,4 +109,5 @@ private:
     double _run_left = 0;                                 // px
     RefSet<Actor> _run_struck;
     std::vector<Vec2> _spots;
+    double _trail_at = 0;                                 // px of the charge left when it last dropped blood
 };

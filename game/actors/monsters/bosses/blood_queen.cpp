@@ -25,7 +25,7 @@ void BloodQueen::_on_notice() {
 
 Vec2 BloodQueen::_fight(double delta, Actor* target) {
     if (state == "charge"_id)
-        return _run(delta);
+        return charging(delta);
     if (!target)
         return {};
     Vec2 toward = global_position().direction_to(target->global_position());
@@ -35,11 +35,13 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
         _call_imps();
     if (phase == 1 && life <= max_life * 0.5)
         _scream();
-    else if (phase == 2 && rested("rain"_id))
-        _rain(target);
-    else if (phase == 2 && rested("charge"_id) && d > 2.5 * TILE)
-        _charge(toward);
-    else if (d <= tiles("sweep_radius"_id) * 0.8 + radius) {
+    else if (phase == 2 && rested("rain"_id)) {
+        rest("rain"_id, prm("rain_cd"_id) * (echo ? 0.8 : 1));
+        rain(target->global_position(), int(Random::shared().whole(int(prm("rain_min"_id)), int(prm("rain_max"_id))) * (echo ? ECHO_RAIN : 1)) - 1);
+    } else if (phase == 2 && rested("charge"_id) && d > 2.5 * TILE) {
+        rest("charge"_id, prm("charge_cd"_id));
+        charge(toward);
+    } else if (d <= tiles("sweep_radius"_id) * 0.8 + radius) {
         if (rested("sweep"_id))
             _sweep(toward);
     } else if (rested("arc"_id) && d > tiles("arc_min"_id))
@@ -103,68 +105,4 @@ void BloodQueen::_call_imps() {
         Combat::add_ground(pool, at);
         call_minion("imp"_id, at);
     }
-}
-
-void BloodQueen::_rain(Actor* target) {
-    rest("rain"_id, prm("rain_cd"_id) * (echo ? 0.8 : 1));
-    double r = tiles("rain_radius"_id), warn = prm("rain_warn"_id);
-    int count = int(Random::shared().whole(int(prm("rain_min"_id)), int(prm("rain_max"_id))) * (echo ? ECHO_RAIN : 1));
-    std::vector<Vec2> spots{target->global_position()};
-    while (int(spots.size()) < count)
-        spots.push_back(arena_point(between(0, TAU), std::sqrt(between(0, 1)) * 0.9));
-    mark_spots(spots, r, warn);
-    Sfx::play("blood_rain"_id);
-    big_warning("rain"_id);
-    announce("rain"_id, warn, {.stretch = 2}, [=, this] {
-        GameFeel::shake(0.5);
-        for (Vec2 spot : strike_spots(r, prm("rain_damage"_id))) {
-            FxLib::glow(spot, r, {0.9, 0.1, 0.15}, true);
-            FxBoss::blood_rain(spot, r);
-        }
-    });
-}
-
-void BloodQueen::_charge(Vec2 toward) {
-    rest("charge"_id, prm("charge_cd"_id));
-    double length = tiles("charge_len"_id), warn = prm("charge_warn"_id);
-    telegraph_line(toward, length, 2 * radius + 8, warn);
-    big_warning("charge"_id);
-    announce("charge_warn"_id, warn, {.lean = -4}, [=, this] {
-        Sfx::play("queen_charge"_id);
-        start_run(toward, length);
-        _trail_at = run_left();
-        go("charge"_id);
-    });
-}
-
-Vec2 BloodQueen::_run(double delta) {
-    double speed = tiles("charge_speed"_id);
-    anim->pose_lean = 4;
-    switch (run(delta, speed, prm("charge_damage"_id), 1.5 * TILE)) {
-    case RUNS:
-        if (echo && _trail_at - run_left() >= ECHO_TRAIL_STEP * TILE) {
-            _trail_at = run_left();
-            echo_trail(global_position());
-        }
-        return run_dir() * speed;
-    case DONE:
-        _reset_ai();
-        return {};
-    case WALL:
-        break;
-    }
-    _reset_ai();
-    Sfx::play("queen_stun"_id);
-    GameFeel::shake(1);
-    FxLib::dust_ring(global_position() + run_dir() * radius, 14);
-    stagger("dizzy"_id, DIZZY);
-    return {};
-}
-
-// The scream always runs its time: she can't be hurt until it is over.
-void BloodQueen::_reset_ai() {
-    end_run();
-    anim->pose_lean = anim->pose_stretch = 0;
-    if (state != "scream"_id)
-        go("idle"_id);
 }

@@ -10,23 +10,18 @@ public:
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
-    void _reset_ai() override;
     void _on_notice() override;
     Color _echo_tint() const override { return {0.86, 0.66, 0.82}; }
     bool _unshaken() const override { return state == "scream"_id || state == "charge"_id || state == "dizzy"_id; }
 
 private:
-    static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5, DIZZY = 2;        // s
+    static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5;        // s
     static constexpr double IMPS_AT = 0.65;             // of her life
 
     void _scream();
     void _call_imps();
     void _sweep(Vec2 toward);
     void _throw_arc(Actor* target);
-    void _rain(Actor* target);
-    void _charge(Vec2 toward);
-    Vec2 _run(double delta);
 
     bool _imps_called = false;
-    double _trail_at = 0;                   // px of the charge left when she last dropped blood
 };

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/actors/monsters/boss.h"
+
+// A smith whose anvil is the ground: his hammer up close, sparks that rain all over the arena, and
+// stripes of the floor that he casts red-hot, every other one first.
+class AnvilBoss : public Boss {
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    bool _unshaken() const override { return state == "spark"_id || state == "mold"_id || state == "call"_id; }
+
+private:
+    static constexpr double CHANT = 0.6, CALL = 0.8;    // s
+    static constexpr double SWING_HALF = 0.87;
+    static constexpr int STRIPES = 5;
+    static constexpr double STRIPE = 2.4 * TILE;
+
+    void _hammer(Vec2 toward);
+    void _rain_sparks();
+    void _cast_floor();
+    Rect _stripe(int i, bool upright) const;            // its walkable stretch
+    void _call_golems();
+
+    bool _called = false;
+};

@@ -1,0 +1,35 @@
+#include "game/actors/monsters/bosses/bone_cage.h"
+
+#include "game/actors/player/player.h"
+
+void BoneCage::_setup() {
+    layer = mask = 0;
+    walks = revivable = false;
+    knockback_resist = 1;
+}
+
+void BoneCage::_after_move(double delta) {
+    Player* hero = _player();
+    if (!hero)
+        return queue_free();
+    set_position(hero->position() + Vec2(0, 1));
+    hero->caged = _holding = true;
+    _age += delta;
+    if (_age >= MOST)
+        take_damage(_one_blow(), false, position());
+}
+
+void BoneCage::_let_go() {
+    if (auto* hero = dynamic_cast<Player*>(Combat::player.get()); hero && std::exchange(_holding, false))
+        hero->caged = false;
+}
+
+void BoneCage::_on_died() {
+    _let_go();
+    Monster::_on_died();
+}
+
+void BoneCage::_exit() {
+    _let_go();
+    Monster::_exit();
+}

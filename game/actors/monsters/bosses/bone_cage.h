@@ -1,0 +1,20 @@
+#pragma once
+#include "game/actors/monsters/monster.h"
+
+// Holds the hero where he stands until it has taken a few blows, however strong, or its time is up.
+class BoneCage : public Monster {
+protected:
+    void _setup() override;
+    void _exit() override;
+    void _after_move(double delta) override;
+    Vec2 _separation() override { return {}; }
+    double _modify_incoming(double amount, Vec2 from) override { return _one_blow(); }
+    void _on_died() override;
+
+private:
+    static constexpr double MOST = 6;       // s
+    double _one_blow() const { return max_life / prm("hits"_id, 3) + 0.01; }
+    void _let_go();
+    double _age = 0;
+    bool _holding = false;
+};

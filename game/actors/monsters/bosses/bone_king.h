@@ -1,0 +1,24 @@
+#pragma once
+#include "game/actors/monsters/bosses/hall_boss.h"
+
+// The end of act 2: an old king whose guards still rise when he calls them. At half his life he names
+// them all, and the water comes into his hall.
+class BoneKing : public HallBoss {
+public:
+    int phase = 1;
+
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    bool _unshaken() const override { return state == "names"_id; }
+    double _pace(Id) const override { return phase == 2 ? 1.4 : 1; }
+
+private:
+    static constexpr Color SOUL{0.5, 0.9, 0.95};
+    static constexpr double NAMES = 2.5;                // s
+
+    void _sweep(Vec2 toward);
+    void _chant();
+    void _call_names();
+    void _soldier(Vec2 at, int cap);
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "game/actors/monsters/boss.h"
+
+// He drags people under: a great hook up close, a chained one for who keeps away, a dive into the
+// water of his arena that ends beside his victim; and twice he roars others up out of it. Who makes
+// him miss finds him out of breath.
+class DrownHook : public Boss {
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    void _after_move(double delta) override;
+    void _reset_ai() override;
+    bool _unshaken() const override { return hidden || state == "jump_in"_id || state == "jump_out"_id || state == "roar"_id; }
+
+private:
+    static constexpr double ROARS[] = {0.66, 0.33};     // shares of his life
+    static constexpr double ROAR = 1, JUMP = 0.4, UNDER = 0.8;          // s
+    static constexpr double JUMP_HEIGHT = 40;           // px
+    static constexpr double SWING_HALF = 0.87;
+
+    Vec2 _choose(Actor* target);
+    void _swing_at(Vec2 toward, double windup);
+    void _throw_hook();
+    void _watch_hook(Actor* target);
+    void _dive(Vec2 water);
+    void _fly();
+    void _rise();
+    void _land_beside();
+    void _call_lurkers();
+    const std::vector<Vec2>& _waters();
+    Vec2 _water_near(Vec2 point);                       // NOWHERE in a dry arena
+
+    int _roars = 0;
+    Vec2 _from, _to;                                    // of a jump
+    double _bubbles_in = 0;                             // s
+    Ref<class ChainHook> _hook;
+    std::vector<Vec2> _water;                           // px, the middles of the arena's water cells
+    bool _looked = false;
+};

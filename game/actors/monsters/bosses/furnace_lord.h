@@ -1,0 +1,29 @@
+#pragma once
+#include "game/actors/monsters/bosses/hall_boss.h"
+
+// The end of act 3: a furnace that can't walk and needn't. At half its life the door opens and it
+// draws everybody in, until the chains of its bellows are broken.
+class FurnaceLord : public HallBoss {
+public:
+    int phase = 1;
+    void chain_broken();
+    bool sucking() const override { return phase == 2 && _chains > 0 && rested("breath"_id); }
+
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    bool _unshaken() const override { return state == "open"_id; }
+    double _pace(Id move) const override { return phase == 2 && move != "breath"_id ? 1.3 : 1; }
+
+private:
+    static constexpr double OPEN = 2.5;                 // s
+    static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};      // tiles from where it stands
+
+    void _sweep(Vec2 toward);
+    void _pour(Actor* target);
+    void _mark(Actor* target);
+    void _burn(Vec2 spot);
+    void _open_door();
+
+    int _chains = 0;
+};

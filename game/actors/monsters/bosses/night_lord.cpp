@@ -1,0 +1,177 @@
+#include "game/actors/monsters/bosses/night_lord.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/combat/whisper_wave.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_boss.h"
+#include "game/fx/fx_lib.h"
+#include "game/quests/quests.h"
+
+namespace {
+struct Shape {
+    const char* picture;
+    double until;                           // share of his life at which the next one comes
+    Color color;
+    const char* line;
+};
+const Shape SHAPES[] = {
+    {"night_lord_blood", 0.75, {1.0, 0.7, 0.7},   "“换班的？……又是你们学的。”"},
+    {"night_lord_bone",  0.5,  {0.65, 0.9, 1.0},  "“敲三下。数不到三，就别敲。”"},
+    {"night_lord_fire",  0.25, {1.0, 0.6, 0.25},  "“我妈也来叫过。门照样闩着。”"},
+    {"night_lord",       0,    {0.7, 0.55, 1.0},  "“你学得真像。……我差点就应了。”"},
+};
+constexpr const char* LAST_WORDS = "“……换班了？”";
+
+void say(const char* line) {
+    if (Combat::on_big_warning)
+        Combat::on_big_warning(line);
+}
+}  // namespace
+
+void NightLord::_setup() {
+    hover = 6;
+    float_amp = 2;
+    walks = invulnerable = _spoke = false;
+    _whispers = 0;
+    _suck_left = 0;
+    rest("first"_id, 1.5);
+    rest("second"_id, 4);
+    _wear(BLOOD);
+}
+
+void NightLord::_wear(int shape) {
+    form = shape;
+    anim->set_base(Texture::load("assets/placeholder/monsters/" + std::string(SHAPES[shape].picture) + ".png"));
+}
+
+Vec2 NightLord::_fight(double delta, Actor* target) {
+    if (!std::exchange(_spoke, true))
+        say(SHAPES[form].line);
+    if (state == "charge"_id)
+        return charging(delta);
+    if (!target)
+        return {};
+    face(target->global_position());
+    if (form < VOID && life <= max_life * SHAPES[form].until)
+        _change();
+    else if (rested("first"_id))
+        _first_move(target);
+    else if (rested("second"_id) && !sucking())
+        _second_move(target);
+    return {};
+}
+
+void NightLord::_after_move(double delta) {
+    HallBoss::_after_move(delta);
+    if (player_in_arena())
+        _suck_left = std::max(_suck_left - delta, 0.0);
+}
+
+void NightLord::_change() {
+    _wear(form + 1);
+    const Shape& shape = SHAPES[form];
+    invulnerable = true;
+    _suck_left = 0;
+    clear_telegraphs();
+    drain();
+    rest("first"_id, CHANGE + 1);
+    rest("second"_id, CHANGE + 3);
+    Sfx::play("god_voice"_id);
+    GameFeel::shake(1);
+    GameFeel::flash(shape.color, 0.35);
+    FxLib::rally(this, 4 * TILE, shape.color);
+    FxBoss::god_shift(this, shape.color, 3 * TILE);
+    if (form == BONE)
+        flood();
+    say(shape.line);
+    announce("change"_id, CHANGE, {.shivers = true}, [this] { invulnerable = false; });
+}
+
+// --- what each shape does
+
+void NightLord::_first_move(Actor* target) {
+    switch (form) {
+    case BLOOD:
+        rest("first"_id, prm("rain_cd"_id));
+        return _rain(target);
+    case BONE:
+        rest("first"_id, prm("cage_cd"_id));
+        return cage(target);
+    case FIRE:
+        rest("first"_id, prm("suck_cd"_id));
+        _suck_left = SUCK;
+        return big_warning("suck"_id);
+    default:
+        rest("first"_id, prm("whisper_cd"_id) * (echo ? ECHO_WHISPER : 1));
+        big_warning("whisper"_id);
+        announce("whisper"_id, prm("whisper_windup"_id), {.stretch = 4}, [this] { _whisper(); });
+    }
+}
+
+void NightLord::_second_move(Actor* target) {
+    switch (form) {
+    case BLOOD:
+        rest("second"_id, prm("charge_cd"_id));
+        return charge(global_position().direction_to(target->global_position()));
+    case BONE:
+        rest("second"_id, prm("spike_cd"_id));
+        return _spikes(target);
+    case FIRE:
+        rest("second"_id, prm("mold_cd"_id));
+        big_warning("mold"_id);
+        return announce("mold"_id, CHANT, {.lean = -4}, [this] { _cast_floor(); });
+    default:
+        rest("second"_id, prm("mix_cd"_id));
+        Random::shared().chance(0.5) ? _rain(target) : _spikes(target);
+    }
+}
+
+void NightLord::_rain(Actor* target) { rain(target->global_position(), int(prm("rain_count"_id) * (echo ? ECHO_RAIN : 1))); }
+
+void NightLord::_spikes(Actor* target) {
+    spikes(global_position().direction_to(target->global_position()), 3, SPIKE_WINDUP);
+}
+
+void NightLord::_cast_floor() {
+    Sfx::play("mold_ignite"_id);
+    GameFeel::shake(0.3);
+    Rect room = hall();
+    bool upright = Random::shared().chance(0.5);
+    std::vector<Rect> stripes;
+    for (int i = 0; i < STRIPES; i++) {
+        double from = (i - STRIPES / 2.0) * STRIPE;
+        Rect stripe = upright ? Rect(room.center().x + from, room.position.y, STRIPE, room.size.y)
+                              : Rect(room.position.x, room.center().y + from, room.size.x, STRIPE);
+        stripes.push_back(stripe.cut(room));
+    }
+    burn_stripes(stripes, prm("mold_warn"_id), prm("mold_gap"_id), prm("mold_damage"_id));
+}
+
+// Every other whisper is answered, once the bell that calls him off his watch hangs again.
+void NightLord::_whisper() {
+    if (++_whispers % 2 == 0 && Quests::flag("bell_cast"))
+        return _hear_bell();
+    Sfx::play("whisper_wave"_id);
+    auto* wave = new WhisperWave;
+    wave->speed = tiles("wave_speed"_id);
+    wave->max_r = hall().size.length();
+    wave->damage_ratio = prm("wave_damage"_id) * damage_mult;
+    wave->level = level;
+    Combat::add_ground(wave, global_position());
+}
+
+void NightLord::_hear_bell() {
+    Sfx::play("bell_toll"_id);
+    GameFeel::shake(0.6);
+    GameFeel::flash({1.0, 0.85, 0.5}, 0.3);
+    anim->flash(0.3);
+    say("远处传来钟声：它的低语断了");
+    stagger("bell"_id, prm("bell_stun"_id));
+}
+
+void NightLord::_on_died() {
+    say(LAST_WORDS);
+    HallBoss::_on_died();
+}

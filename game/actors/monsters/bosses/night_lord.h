@@ -1,0 +1,38 @@
+#pragma once
+#include "game/actors/monsters/bosses/hall_boss.h"
+
+// The end of the story's first half: he who has kept the gate shut for eleven years. He takes the
+// shape of each of the three that locked him in, with their blows, and then his own, whose whispers
+// strike whoever stands still. A bell that was cast for him makes him lose the thread.
+class NightLord : public HallBoss {
+public:
+    enum Form : uint8_t { BLOOD, BONE, FIRE, VOID };
+    int form = BLOOD;
+
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    void _after_move(double delta) override;
+    void _on_died() override;
+    bool sucking() const override { return _suck_left > 0; }
+    bool _unshaken() const override { return state == "change"_id || state == "charge"_id || state == "bell"_id; }
+
+private:
+    static constexpr double CHANGE = 2, SUCK = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;      // s
+    static constexpr int STRIPES = 7;
+    static constexpr double STRIPE = 2.4 * TILE;
+
+    void _wear(int form);
+    void _change();
+    void _first_move(Actor* target);
+    void _second_move(Actor* target);
+    void _rain(Actor* target);
+    void _spikes(Actor* target);
+    void _cast_floor();
+    void _whisper();
+    void _hear_bell();
+
+    double _suck_left = 0;                  // s
+    int _whispers = 0;
+    bool _spoke = false;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/actors/monsters/boss.h"
+
+class FaceDecoy;
+
+// All who called at the gate in vain, in one body. He claws, throws lightning, and stands suddenly in
+// several places: who hits the true one finds him helpless.
+class ThousandFace : public Boss {
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    bool _unshaken() const override { return state == "split"_id || state == "roar"_id; }
+
+private:
+    static constexpr Color VIOLET{0.65, 0.45, 1.0};
+    static constexpr double SWING_HALF = 0.87, FAN = 0.3;
+    static constexpr double SPLIT = 0.7, ROAR = 0.8;    // s
+
+    void _claw(Vec2 toward);
+    void _throw_bolts(Actor* target);
+    void _split();
+    void _call_watchers();
+    bool _drop_decoys();                                // were there any?
+
+    bool _called = false;
+    RefSet<FaceDecoy> _decoys;
+};
