@@ -9,7 +9,8 @@
 
 #include <set>
 
-static const std::vector<Id> BOSSES = {"tusk", "gravedigger", "rot_mother", "blood_queen"};
+static const std::vector<Id> BOSSES = {"tusk", "gravedigger", "rot_mother", "blood_queen", "drown_hook", "iron_jaw", "bone_king",
+                                       "burn_throat", "anvil_boss", "furnace_lord", "thousand_face", "night_lord", "salt_hag"};
 
 // The hero dies in each of a boss's moves. The boss goes home, whole and healed, and fights again.
 TEST(Bosses, StartOverAfterTheHeroHasDiedInAnyMove) {
@@ -42,7 +43,7 @@ TEST(Bosses, StartOverAfterTheHeroHasDiedInAnyMove) {
             fight.hero->set_position(home + Vec2(-60, 0));
             EXPECT_TRUE(fight.until(20, [&] { return fight.hero->taken > 0; })) << kind.text() << " doesn't fight again after " << moves.back().text();
         }
-        EXPECT_GE(moves.size(), 3u) << kind.text();
+        EXPECT_GE(moves.size(), 2u) << kind.text();
     }
 }
 

@@ -30,6 +30,7 @@
 #include "game/actors/monsters/bosses/night_lord.h"
 #include "game/actors/monsters/bosses/pustule.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
+#include "game/actors/monsters/bosses/salt_hag.h"
 #include "game/actors/monsters/bosses/thousand_face.h"
 #include "game/actors/monsters/bosses/tusk.h"
 #include "game/actors/monsters/elites/barnacle_guard.h"
@@ -91,6 +92,7 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"bosses/thousand_face",   make<ThousandFace>},
         {"bosses/face_decoy",      make<FaceDecoy>},
         {"bosses/night_lord",      make<NightLord>},
+        {"bosses/salt_hag",        make<SaltHag>},
         {"training_dummy",         make<TrainingDummy>},
     };
     return BEHAVIOURS;

@@ -1,0 +1,114 @@
+#include "game/actors/monsters/bosses/salt_hag.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/combat/blood_pool.h"
+#include "game/combat/delayed_blast.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/map/map_grid.h"
+
+void SaltHag::_setup() {
+    rest("swing"_id, 0.8);
+    rest("throw"_id, 2);
+    rest("pickle"_id, prm("pickle_cd"_id) * 0.6);
+    _calls = 0;
+}
+
+Vec2 SaltHag::_fight(double, Actor* target) {
+    if (!target)
+        return _home();
+    Vec2 there = target->global_position();
+    face(there);
+    if (_calls < 2 && life <= max_life * CALLS[_calls])
+        _call_corpses();
+    else if (rested("pickle"_id))
+        _pickle(there);
+    else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
+        _swing_at(global_position().direction_to(there));
+    else if (rested("throw"_id)) {
+        rest("throw"_id, prm("throw_cd"_id));
+        announce("throw"_id, THROW, {.stretch = 3}, [this, target = Ref<Actor>(target)] { _throw_brine(target); });
+    } else
+        return _home();
+    return {};
+}
+
+Vec2 SaltHag::_home() const {
+    return global_position().distance_to(home) <= 6 ? Vec2() : global_position().direction_to(home) * move_speed;
+}
+
+void SaltHag::_swing_at(Vec2 toward) {
+    double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
+    telegraph_cone(toward, r, SWING_HALF, warn);
+    announce("swing"_id, warn, {.lean = -4}, [=, this] {
+        rest("swing"_id, prm("cooldown"_id));
+        anim->kick(8, -2);
+        Sfx::play("brute_swing"_id);
+        swing(toward, r, SWING_HALF, prm("damage"_id), 10);
+    });
+}
+
+// --- brine, and the salt it leaves
+
+void SaltHag::_throw_brine(Actor* target) {
+    if (!target)
+        return;
+    Sfx::play("bubble"_id);
+    FxLib::dust(hand_pos(), 6);
+    auto once = std::make_shared<RefSet<Actor>>();
+    for (int i = 0; i < int(prm("throw_count"_id)); i++) {
+        Vec2 at = target->global_position();
+        if (i > 0)
+            at += Vec2::from_angle(between(0, TAU)) * (between(1.5, 2.8) * TILE);
+        if (Combat::map)
+            at = Combat::map->nearest_walkable(at);
+        double wait = prm("throw_warn"_id) + NEXT_BLAST * i;
+        blast(at, tiles("throw_radius"_id), wait, prm("throw_damage"_id), "blast"_id, once)->elem = "cold";
+        after(wait, [this, at] { _lay_salt(at); });
+    }
+}
+
+void SaltHag::_lay_salt(Vec2 at) {
+    if (dead || !in_tree())
+        return;
+    auto* salt = new BloodPool;
+    salt->salt = true;
+    salt->radius = tiles("throw_radius"_id) * 1.2;
+    salt->duration = prm("salt_time"_id);
+    salt->damage_ratio = 0;
+    Combat::add_ground(salt, at);
+}
+
+void SaltHag::_pickle(Vec2 spot) {
+    double r = tiles("pickle_radius"_id), warn = prm("pickle_warn"_id);
+    rest("pickle"_id, prm("pickle_cd"_id));
+    telegraph_circle(spot, r, warn);
+    big_warning("pickle"_id);
+    Sfx::play("lot_shake"_id);
+    announce("pickle"_id, warn, {.shivers = true}, [=, this] {
+        Sfx::play("ice_shatter"_id);
+        GameFeel::shake(0.3);
+        FxLib::ice_pillars(spot, r);
+        FxLib::glow(spot, r, SALT, true);
+        for (Actor* friend_ : friends_in(spot, r)) {
+            hit_player(friend_, prm("pickle_damage"_id), 0, {}, "pickle"_id);
+            if (auto* hero = dynamic_cast<Player*>(friend_))
+                hero->paralyze(prm("pickle_time"_id), {0.95, 0.95, 0.88});
+        }
+    });
+}
+
+void SaltHag::_call_corpses() {
+    _calls++;
+    Sfx::play("witch_cackle"_id);
+    FxLib::rally(this, arena_radius * 0.5, SALT);
+    announce("call"_id, CALL, {.shivers = true}, [this] {
+        for (int i = 0; i < int(prm("call_count"_id)); i++) {
+            Vec2 at = arena_point(PI * i + between(0, 1), 0.7);
+            if (call_minion("salt_corpse"_id, at, int(prm("call_cap"_id))))
+                FxLib::dust_ring(at, 10);
+        }
+    });
+}
