@@ -18,11 +18,12 @@ namespace {
 
 // A kind for each way of fighting that is built. Parts of another body and mere images are left out.
 std::vector<Id> one_of_each() {
+    static const std::set<std::string> PARTS = {"pustule", "shade_decoy", "face_decoy", "bone_cage", "cargo_net", "bellows_chain"};
     std::vector<Id> kinds;
     std::set<std::string> seen;
     for (auto& [kind, record] : MonsterDefs::defs())
         if (Monster* monster = MonsterDefs::create(kind)) {
-            if (typeid(*monster) != typeid(Monster) && kind != "pustule"_id && kind != "shade_decoy"_id && seen.insert(record.dict().text("ai")).second)
+            if (typeid(*monster) != typeid(Monster) && !PARTS.contains(kind.text()) && seen.insert(record.dict().text("ai")).second)
                 kinds.push_back(kind);
             monster->free_now();
         }

@@ -93,7 +93,12 @@ void IronJaw::_open(Vec2 gate, Vec2 aim, double wait) {
         jet->slow_time = slow[1].num();
     }
     jet->ended.connect(this, &IronJaw::_on_jet_ended);
-    telegraph_line(jet->dir, jet->length, jet->width, wait)->set_position(gate);
+    auto* warning = jet->add_child(new FxTelegraph);        // its own: it comes whatever becomes of him
+    warning->shape = FxTelegraph::LINE;
+    warning->radius = jet->length;
+    warning->width = jet->width;
+    warning->dir_angle = jet->dir.angle();
+    warning->duration = wait;
     std::erase_if(_jets, [](auto& old) { return !old; });
     _jets.push_back(Combat::add_ground(jet, gate));
 }
