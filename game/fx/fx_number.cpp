@@ -24,8 +24,8 @@ bool FxNumber::_plain() const {
 // A younger one below pushes it up: two that lie over each other read as one wrong number.
 void FxNumber::_make_room() {
     Rect area = _area();
-    for (Node* node : parent()->children())
-        if (auto* other = dynamic_cast<FxNumber*>(node); other && other != this && !other->is_freeing() && other->_clock < _clock)
+    for (FxNumber* other : _live)
+        if (other != this && !other->is_freeing() && other->_clock < _clock)
             if (Rect below = other->_area(); below.touches(area)) {
                 double up = area.end().y - below.position.y;
                 set_position(position() - Vec2(0, up));
@@ -33,7 +33,10 @@ void FxNumber::_make_room() {
             }
 }
 
+FxNumber::~FxNumber() { std::erase(_live, this); }
+
 void FxNumber::_ready() {
+    _live.push_back(this);
     _velocity = {chance::from(-14, 14), crit ? -64 : -54};
     if (crit)
         life = 1;

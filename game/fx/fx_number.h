@@ -2,6 +2,7 @@
 #include "engine/canvas/node2d.h"
 
 #include <string>
+#include <vector>
 
 // A number or a short word that pops out of a body, rises and falls back.
 class FxNumber : public Node2D {
@@ -11,6 +12,7 @@ public:
     Color color;
     double life = 0.7;                  // s
 
+    ~FxNumber() override;
     static void show(Vec2 at, const std::string& text, bool crit, Color color);
 
 protected:
@@ -22,6 +24,7 @@ private:
     bool _plain() const;                // the small digits can write it
     Rect _area() const;
     void _make_room();
+    static inline std::vector<FxNumber*> _live;        // those that fly now
     Vec2 _velocity;
     double _clock = 0;
 };

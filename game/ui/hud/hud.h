@@ -181,7 +181,7 @@ private:
     std::vector<Rect> _panels;                                     // those at the top, px
     std::vector<Rect> _covered;                                    // by them and by all words, in this frame
     std::vector<Rect> _taken;                                      // and by the controls under the thumbs
-    std::vector<Rect> _faces;                                      // of round buttons with something on them
+    std::vector<Rect> _faces;                                      // whose place the names of townsfolk leave
     std::vector<Rect> _stacked;                                    // what words in the middle keep clear of
     Id _slots[6];                                                  // the skills last put on the buttons
     double _sync_t = 0;                                            // s

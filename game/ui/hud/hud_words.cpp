@@ -136,7 +136,10 @@ void Hud::_tick_words(double delta) {
     }
     _taken = _covered;
     _taken.push_back(Rect(joystick->home, Vec2()).grow(joystick->base_radius * 0.7));
-    _faces.clear();
+    Rect corner = _panels[0];                            // with the tracker and the companions
+    for (Rect area : bars->taken())
+        corner = corner.merge(area);
+    _faces = {_panels[1], _panels[2], corner};
     for (VirtualButton* button : _buttons)
         if (button->visible() && !button->square) {
             Rect middle(button->rect().center(), Vec2());

@@ -75,7 +75,7 @@ Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, con
     return plate;
 }
 
-// The shortest way out from behind a button, that nobody stands there without a name.
+// The shortest way out from behind a button or a panel, that nobody stands there without a name.
 Vec2 NpcLabels::_step_aside(Rect plate, Rect face) const {
     constexpr double MARK_H = 20;                                  // px over the plate, for his quest mark
     Rect whole(plate.position - Vec2(0, MARK_H), plate.size + Vec2(0, MARK_H)), screen{Vec2(), size()};

@@ -16,7 +16,7 @@ public:
     static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
 
     std::vector<PlaceLabel> places;
-    const std::vector<Rect>* faces = nullptr;      // px: round buttons with something on them
+    const std::vector<Rect>* faces = nullptr;      // px: what would hide a name
 
     struct Tag {
         std::string text;
