@@ -3,7 +3,7 @@
 #include "engine/canvas/view.h"
 #include "engine/input/input_event.h"
 #include "engine/tree/tree.h"
-#include "game/core/game.h"
+#include "game/main/game.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/loot.h"
 #include "game/ui/screens/codex_screen.h"

@@ -6,7 +6,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
-#include "game/core/game.h"
+#include "game/main/game.h"
 #include "game/core/saves/save_manager.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"

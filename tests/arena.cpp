@@ -5,7 +5,7 @@
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster_defs.h"
-#include "game/core/game.h"
+#include "game/main/game.h"
 
 Arena::Arena(int cells, uint64_t seed) : map(cells, cells, MapGrid::GROUND_A) {
     Game::reset();

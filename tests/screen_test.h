@@ -5,7 +5,7 @@
 #include "engine/input/input_event.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
-#include "game/core/game.h"
+#include "game/main/game.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,7 @@
 #include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
 #include "game/actors/allies/merc_defs.h"
-#include "game/core/saves/save_rescue.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/ui/drag_strip.h"
@@ -22,6 +22,7 @@
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/reforge_screen.h"
+#include "game/ui/screens/rescue_panel.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
@@ -119,13 +120,14 @@ CanvasItem* save_report() {
     auto* all = new Control;
     all->fill_parent();
     SaveManager::get().new_character("阿莱");
-    SaveRescue::show_panel(all, "有 1 个存档读不出来。把下面的文字发给我们：\n\n", SaveManager::get().known_ids());
+    RescuePanel::show(all, "有 1 个存档读不出来。把下面的文字发给我们：\n\n", SaveManager::get().known_ids());
     return all;
 }
 
 CanvasItem* talk() {
     auto* box = new DialogBox;
     box->speaker = "莉娅";
+    box->face = "lia";
     box->role = "村长的女儿";
     box->lines = {"灯油只够三夜。你要是往北走，顺路看看磨坊还亮不亮。", "门闩我换了新的。旧的那根让人从外面敲断了——敲了四下。",
                   "学人的东西数不到三。敲三下的是人，你记着。"};

@@ -1,13 +1,11 @@
 #include "engine/app/script.h"
 #include "engine/canvas/sprite.h"
-#include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
-#include "engine/files/files.h"
-#include "engine/values/json.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/fx/fx_telegraph.h"
 #include "game/quests/quest_defs.h"
 #include "game/world/lands/hall_darkness.h"
+#include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/waterfall.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
@@ -31,87 +29,40 @@ Sprite* stand(Node2D* bodies, const std::string& path, Vec2 at) {
     return body;
 }
 
-// A stage as its map file tells it.
-class Stage : public Node2D {
-public:
-    Dict map;
-    Vec2 size;
-
-    explicit Stage(const std::string& name) : _folder("assets/tiles/" + name + "/") {
-        map = json::parse(files::read_or(_folder + "map.json")).value.dict();
-        size = place(map["size"_id]) * 32;
-        auto ground = add_child(new TileLayer);
-        ground->atlas = Texture::load(_folder + name + "_tiles.png");
-        for (const Value& cell : map.list("cells"_id))
-            ground->set({cell.list()[0].whole(), cell.list()[1].whole()}, {cell.list()[2].whole(), cell.list()[3].whole()});
-        for (const Value& deco : map.list("decos"_id)) {
-            auto sprite = add_child(new Sprite(_folder + "deco_" + deco.list()[0].text() + ".png"));
-            sprite->centered = false;
-            sprite->flip_h = deco.list()[3].whole() == 1;
-            sprite->set_position({deco.list()[1].num(), deco.list()[2].num()});
-        }
-        for (const Value& light : map.list("lights"_id))
-            LightSource::attach(this, Color::html(light.list()[3].text()), light.list()[2].num(), light.list()[4].num(), 0, place(light));
+// What the fight itself brings along: water and rafts, plates and bones, fires in the dark.
+void furnish(BossStage* stage, Node2D* bodies, Vec2 hero) {
+    const Dict& map = stage->map;
+    const std::string& folder = stage->folder;
+    for (const Value& fall : map.list("falls"_id))
+        stage->add_child(new Waterfall(Texture::load(folder + "fall.png"), fall.list()[2].num()))->set_position(place(fall));
+    if (map.has("falls"_id))
+        for (Vec2 share : {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
+            stage->add_child(new Sprite(folder + "raft.png"))->set_position(stage->playable.position + stage->playable.size * share);
+    for (const Value& plate : map.list("plates"_id)) {
+        auto sprite = stage->add_child(new Sprite(folder + "plate.png"));
+        sprite->centered = false;
+        sprite->set_position(place(plate));
     }
-    Vec2 spot(const Dict& region, Id name, Id fraction, Vec2 fallback) const {
-        if (Value at = map.dict("spots"_id).get(region.id(name)); at.is_list())
-            return place(at);
-        return at(region.has(fraction) ? place(region[fraction]) : fallback);
+    for (const Value& pile : map.list("piles"_id)) {
+        Vec2 size(pile.list()[2].num(), pile.list()[3].num());
+        stand(bodies, folder + pile.list()[4].text() + ".png", place(pile) + Vec2(size.x / 2, size.y))->offset.y += 4;
     }
-
-    // What the fight itself brings along: water and rafts, plates and bones, fires in the dark.
-    void furnish(Node2D* bodies, Vec2 hero) {
-        for (const Value& fall : map.list("falls"_id))
-            add_child(new Waterfall(Texture::load(_folder + "fall.png"), fall.list()[2].num()))->set_position(place(fall));
-        if (map.has("falls"_id))
-            for (Vec2 share : {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
-                add_child(new Sprite(_folder + "raft.png"))->set_position(at(share));
-        for (const Value& plate : map.list("plates"_id)) {
-            auto sprite = add_child(new Sprite(_folder + "plate.png"));
-            sprite->centered = false;
-            sprite->set_position(place(plate));
-        }
-        for (const Value& pile : map.list("piles"_id)) {
-            Vec2 size(pile.list()[2].num(), pile.list()[3].num());
-            stand(bodies, _folder + pile.list()[4].text() + ".png", place(pile) + Vec2(size.x / 2, size.y))->offset.y += 4;
-        }
-        std::vector<HallDarkness::Light> fires;
-        while (map.dict("spots"_id).has("brazier_" + std::to_string(fires.size()))) {
-            Vec2 fire = place(map.dict("spots"_id).get("brazier_" + std::to_string(fires.size())));
-            const std::string art = "assets/placeholder/monsters/act7/brazier";
-            stand(bodies, art + ".png", fire);
-            stand(bodies, art + "_flame_0.png", fire + Vec2(0, 0.1))->offset.y -= 24;
-            LightSource::attach(bodies, Color(1, 0.7, 0.4), 150, 0.9, 0, fire - Vec2(0, 20));
-            fires.push_back({.at = fire - Vec2(0, 6)});
-        }
-        if (!fires.empty()) {
-            auto dark = add_child(new HallDarkness);
-            dark->size = size;
-            dark->lights = fires;
-            dark->hero = hero;
-        }
+    std::vector<HallDarkness::Light> fires;
+    while (map.dict("spots"_id).has("brazier_" + std::to_string(fires.size()))) {
+        Vec2 fire = place(map.dict("spots"_id).get("brazier_" + std::to_string(fires.size())));
+        const std::string art = "assets/placeholder/monsters/act7/brazier";
+        stand(bodies, art + ".png", fire);
+        stand(bodies, art + "_flame_0.png", fire + Vec2(0, 0.1))->offset.y -= 24;
+        LightSource::attach(bodies, Color(1, 0.7, 0.4), 150, 0.9, 0, fire - Vec2(0, 20));
+        fires.push_back({.at = fire - Vec2(0, 6)});
     }
-    Vec2 at(Vec2 share) const {
-        Rect floor;
-        List shore = map.list("shore"_id)[0].list();
-        for (int i = 0; i < shore.size(); i += 2) {
-            Vec2 point(shore[i].num(), shore[i + 1].num());
-            floor = i ? floor.merge(Rect(point, {})) : Rect(point, {});
-        }
-        return floor.position + floor.size * share;
+    if (!fires.empty()) {
+        auto dark = stage->add_child(new HallDarkness);
+        dark->size = stage->size_px();
+        dark->lights = fires;
+        dark->hero = hero;
     }
-
-private:
-    void _draw(Canvas& canvas) override {
-        Texture under = Texture::load(_folder + map.text("under"_id));
-        for (double y = 0; under && y < size.y; y += under.height())
-            for (double x = 0; x < size.x; x += under.width()) {
-                Vec2 part{std::min<double>(under.width(), size.x - x), std::min<double>(under.height(), size.y - y)};
-                canvas.region(under, {{x, y}, part}, {{}, part});
-            }
-    }
-    std::string _folder;
-};
+}
 
 Picture scaled(const Picture& from, int times, int into) {      // times larger, then so many pixels into one
     Picture to(from.width() * times / into, from.height() * times / into);
@@ -131,13 +82,13 @@ void draw(const Dict& region, const Words& words) {
     for (Node* light : tree().group_now("lights"_id))           // those of the title
         static_cast<LightSource*>(light)->hide();
     auto view = tree().root()->add_child(new View);
-    auto stage = view->add_child(new Stage(name));
-    Vec2 start = stage->spot(region, "start_spot"_id, "player_at"_id, {0.3, 0.5}), foe = stage->spot(region, "boss_spot"_id, "boss_at"_id, {0.7, 0.5});
+    auto stage = view->add_child(new BossStage(name));
+    Vec2 start = stage->place(region, "start_spot", "player_at", {0.3, 0.5}), foe = stage->place(region, "boss_spot", "boss_at", {0.7, 0.5});
     auto bodies = view->add_child(new Node2D);
     bodies->y_sort = true;
     if (words.size() == 3)
         start = {std::atof(words[1].c_str()), std::atof(words[2].c_str())};
-    stage->furnish(bodies, start);
+    furnish(stage, bodies, start);
     stand(bodies, "assets/placeholder/characters/berserker.png", start);
     if (fight) {
         stand(bodies, MonsterDefs::texture_path(region.id("stage_boss"_id)), foe);
@@ -163,7 +114,7 @@ void draw(const Dict& region, const Words& words) {
     };
     save(Rect((start - Vec2(320, 180)).round(), {640, 360}), fight ? "_fight" : "", 2, 1);
     if (words.size() < 2)
-        save(Rect({}, stage->size), "_whole", 1, 4);
+        save(Rect({}, stage->size_px()), "_whole", 1, 4);
     lighting->free_now();
     view->free_now();
     App::step();

@@ -4,11 +4,11 @@
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/saves/save_rescue.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/main/camp.h"
 #include "game/ui/drag_scroll.h"
+#include "game/ui/screens/rescue_panel.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/world/region_defs.h"
 
@@ -92,7 +92,7 @@ void CharSelect::_tell_broken(const std::string& what) {
         std::vector<std::string> ids;
         for (const std::string& file : SaveManager::get().corrupted)
             ids.push_back(text::replace(text::replace(file, "char_", ""), ".json", ""));
-        SaveRescue::show_panel(this, what + "。点「复制」，把下面这些发给作者：\n\n", ids);
+        RescuePanel::show(this, what + "。点「复制」，把下面这些发给作者：\n\n", ids);
     });
 }
 

@@ -10,7 +10,7 @@ namespace {
 struct Tables {
     Dict quests, items, things, scenes, heroes, tavern, lake;
     std::vector<Id> order, sides;
-    Dict townsfolk, names, gate_folk, idle, idle_if, stories, barks, homes;
+    Dict townsfolk, keepers, gate_folk, idle, idle_if, stories, barks, homes;
     List chats;
     QuestDefs::Spots lot_spots, truth_spots;
     std::vector<std::string> faults;
@@ -48,10 +48,9 @@ private:
 
     // A person stands in one place in his file; everybody who asks wants one thing of all people.
     void _meet(Id npc, const Dict& person) {
-        if (person.has("who"_id))
-            townsfolk.set(npc, person);
-        if (person.has("name"_id))
-            names.set(npc, person["name"_id]);
+        townsfolk.set(npc, person);
+        for (const auto& [town, shop] : person.dict("keeps"_id))
+            keepers.open_dict(town).set(shop.id(), npc);
         if (person.has("to_gate"_id))
             gate_folk.set(npc, person["to_gate"_id]);
         for (auto [key, table] : {std::pair{"idle", &idle}, {"idle_if", &idle_if}, {"stories", &stories},
@@ -90,7 +89,7 @@ Dict QuestDefs::BOTTLES() { return tables().things.dict("bottles"_id); }
 List QuestDefs::KEEPER_LOG() { return tables().things.list("keeper_log"_id); }
 
 Dict QuestDefs::TOWNSFOLK() { return tables().townsfolk; }
-Dict QuestDefs::NAMES() { return tables().names; }
+Id QuestDefs::keeper(Id town, Id shop) { return tables().keepers.dict(town).id(shop); }
 Dict QuestDefs::GATE_FOLK() { return tables().gate_folk; }
 Dict QuestDefs::IDLE() { return tables().idle; }
 Dict QuestDefs::IDLE_IF() { return tables().idle_if; }
@@ -125,21 +124,7 @@ List QuestDefs::WINDOW_SCENE() { return tables().scenes.list("window_scene"_id);
 List QuestDefs::CABIN_INSIDE() { return tables().scenes.list("cabin_inside"_id); }
 List QuestDefs::ICE_BROTHER() { return tables().scenes.list("ice_brother"_id); }
 
-namespace {
-Dict last_words(Id who) { return tables().scenes.dict("last_words"_id).dict(who); }
-}  // namespace
-Dict QuestDefs::QUEEN_LAST() { return last_words("queen"_id); }
-Dict QuestDefs::KING_LAST() { return last_words("king"_id); }
-Dict QuestDefs::FURNACE_LAST() { return last_words("furnace"_id); }
-Dict QuestDefs::HAG_LAST() { return last_words("hag"_id); }
-Dict QuestDefs::ERIC_LAST() { return last_words("eric"_id); }
-Dict QuestDefs::KAMEN_LAST() { return last_words("kamen"_id); }
-Dict QuestDefs::ODWIN_LAST() { return last_words("odwin"_id); }
-Dict QuestDefs::VASILY_LAST() { return last_words("vasily"_id); }
-Dict QuestDefs::BELL_PHANTOM() { return last_words("phantom"_id); }
-const std::string& QuestDefs::QUEEN_ECHO() { return tables().scenes.text("queen_echo"_id); }
-const std::string& QuestDefs::KING_ECHO() { return tables().scenes.text("king_echo"_id); }
-const std::string& QuestDefs::FURNACE_ECHO() { return tables().scenes.text("furnace_echo"_id); }
+Dict QuestDefs::LAST_WORDS() { return tables().scenes.dict("last_words"_id); }
 const std::string& QuestDefs::VASILY_LAST_GRISHA() { return tables().scenes.text("vasily_last_grisha"_id); }
 
 Dict QuestDefs::NIGHT_TAVERN() { return tables().tavern; }

@@ -33,8 +33,8 @@ public:
 
     // People
     static Dict HEROES();                                    // class -> blurb, story, intro: [[speaker, line], ...]
-    static Dict TOWNSFOLK();                                 // who, role, color, show_if, who_done
-    static Dict NAMES();                                     // talkers and keepers, whom the world describes
+    static Dict TOWNSFOLK();                                 // npc -> who, role, tag, color, show_if, away, who_done
+    static Id keeper(Id town, Id shop);                      // who keeps it there, if anybody
     static Dict GATE_FOLK();                                 // npc -> story stage at which he moves to the gate
     static Dict IDLE();                                      // npc -> story stage -> lines
     static Dict IDLE_IF();                                   // npc -> [[condition, lines], ...]
@@ -72,19 +72,9 @@ public:
     static List CABIN_INSIDE();
     static List ICE_BROTHER();
 
-    // Last words: who, role, color, lines. An echo goes before the last line.
-    static Dict QUEEN_LAST();
-    static Dict KING_LAST();
-    static Dict FURNACE_LAST();
-    static Dict HAG_LAST();
-    static Dict ERIC_LAST();
-    static Dict KAMEN_LAST();
-    static Dict ODWIN_LAST();
-    static Dict VASILY_LAST();
-    static Dict BELL_PHANTOM();
-    static const std::string& QUEEN_ECHO();
-    static const std::string& KING_ECHO();
-    static const std::string& FURNACE_ECHO();
+    // What bosses say last, by their kind: who, role, face, color, lines; quest: until that one is done;
+    // echo: one more line before the last, once echo_if (a quest or a flag) is
+    static Dict LAST_WORDS();
     static const std::string& VASILY_LAST_GRISHA();
 
     // The two towns of the late acts whose people have tables of their own

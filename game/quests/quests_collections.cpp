@@ -107,8 +107,6 @@ bool Quests::late_level_reached() {
 }
 
 std::string Quests::npc_name(Id npc) {
-    if (QuestDefs::NAMES().has(npc))
-        return QuestDefs::NAMES().text(npc);
     if (DemonAvatars::has(npc))
         return DemonAvatars::info(npc).text("who"_id);
     Dict person = QuestDefs::TOWNSFOLK().dict(npc);

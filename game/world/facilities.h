@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/values/color.h"
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
 
@@ -11,17 +10,15 @@ struct Facility {
     Id id;                                   // "merchant", "alchemy", "gamble", "stash"
     std::string prop;                        // the thing on the map that stands for it
     Vec2 stand;                              // tiles from its cell: where one stands to use it
-    Id npc;                                  // its keeper; none: nobody
-    std::string tag, who, role;              // under his name in the town; his name and trade when he speaks
-    std::string action;                      // the word in his menu
-    Color color;
+    std::string action;                      // the word in its keeper's menu
+    Id npc = {};                             // who keeps it; none: nobody
     explicit operator bool() const { return bool(id); }
 };
 
 // Who keeps which workplace in which town.
 class Facilities {
 public:
-    static const std::vector<Facility>& all();                 // as the first town has them
-    static Facility facility(Id id, Id town);
+    static const std::vector<Facility>& all();                 // without their keepers
+    static Facility facility(Id id, Id town);                  // a town that has no keeper of its own is like the first
     static std::string keeper_name(Id facility);               // in the town of the hero's act
 };

@@ -10,7 +10,9 @@
 class AdAltar;
 class Beacon;
 class Boss;
+class BossStage;
 class Currents;
+class EchoGate;
 class Frost;
 class LandPart;
 class MapPainter;
@@ -36,12 +38,13 @@ public:
     Node2D* actors = nullptr;                           // everybody and all that stands, sorted by y
     Node2D* glows = nullptr;                            // above the darkness
 
-    Ref<Boss> boss;                                     // of a generated map
-    Ref<Monster> stage_boss;                            // of a hand-built stage
+    Ref<BossStage> stage;                               // the ground of a lord's place, laid by hand
+    Ref<Boss> boss;
     std::vector<std::pair<Id, Ref<TownNpc>>> npcs;      // in the order in which they were placed
     TownNpc* npc(Id id) const;                          // none when he isn't here
     std::vector<Ref<Shrine>> shrines;
     Ref<AdAltar> altar;
+    Ref<EchoGate> echo_gate;
     Ref<SealedChest> sealed;
     std::vector<Ref<LandPart>> parts;                   // what the land has of its own
     Ref<Tide> tide;

@@ -4,7 +4,7 @@
 #include "engine/canvas/view.h"
 #include "engine/controls/widgets.h"
 #include "game/actors/allies/merc.h"
-#include "game/actors/monsters/monster.h"
+#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/core/crash_trail.h"
@@ -21,9 +21,12 @@
 #include "game/ui/world/target_marker.h"
 #include "game/ui/world/way_arrow.h"
 #include "game/world/intro.h"
+#include "game/world/lands/land_clock.h"
+#include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
+#include "game/world/population.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/tips.h"
@@ -61,7 +64,15 @@ void World::_build_view() {
 
     player = view->add_child(new Player);
     Combat::player = player.get();
-    Combat::on_summon = [this](Monster* monster) { _on_summoned(monster); };
+    _population = add_child(new Population(_loot_random));
+    _population->died.connect(this, &World::on_monster_died);
+    _population->boss_died.connect(this, &World::_on_boss_died);
+    _population->moved_on.connect(this, [this] {
+        _show_way();
+        refresh_goal();
+    });
+    Combat::on_summon = [this](Monster* monster) { _population->watch(monster); };
+    add_child(new LandClock([this](double delta) { _run_land(delta); }));
     Combat::on_search = [this](const CorpseRecord& corpse) { _search_corpse(corpse); };
     Combat::on_big_warning = [this](const std::string& text) { hud->show_tip(text, 3); };
     player->died.connect(this, &World::_on_player_died);
@@ -166,8 +177,10 @@ std::string World::_trail_state() const {
     if (!level)
         return "没在图里";
     std::string where = level->region.text();
-    if (Monster* boss = level->stage_boss)
-        where += " Boss " + boss->state.text();
+    for (const Ref<LandPart>& part : level->parts)
+        where += part->trail();
+    if (Boss* boss = level->boss)
+        where += " Boss " + boss->trail();
     if (player->last_skill)
         where += " 技能 " + player->last_skill.text();
     if (player->dead)

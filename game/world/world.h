@@ -4,7 +4,9 @@
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
 #include "game/world/facilities.h"
+#include "game/world/lands/land_host.h"
 #include "game/world/map/map_place.h"
+#include "game/world/npc_info.h"
 #include "game/world/region_defs.h"
 
 #include <functional>
@@ -20,10 +22,9 @@ class Control;
 class DialogBox;
 class EchoGate;
 class FollowCamera;
-class Hud;
 class Intro;
+class LandPart;
 class Layer;
-class Level;
 class Lighting;
 class MapGrid;
 class Material;
@@ -31,9 +32,7 @@ class Merc;
 class Minion;
 class Monster;
 class GroundLoot;
-class Player;
 class QuestItem;
-class QuestObject;
 class Tips;
 class TownNpc;
 class TownPortal;
@@ -42,15 +41,6 @@ class View;
 class ViewBox;
 struct CorpseRecord;
 struct MapMarker;
-struct PendingGroup;
-struct WaveRecord;
-
-// The name, trade and colour with which somebody speaks.
-struct NpcInfo {
-    std::string who, role, tag;
-    Color color;
-    Dict record;                             // all that his table says
-};
 
 // The scene in which a hero is played. It builds the levels he walks through, keeps up to three
 // earlier ones parked, runs the rules of the land tick by tick, and leads kills, loot, deaths,
@@ -60,21 +50,20 @@ struct NpcInfo {
 //   world.cpp          the view, the layers, popups, the end
 //   world_levels       building a level
 //   world_travel       going somewhere, parking, companions
-//   world_tick         the loop, sleep, packs near the hero, bosses, shrines
-//   world_clear        the way through a map, waves, clearing it, playing it again
+//   world_tick         the loop, the land, bosses as one sees them, shrines
+//   world_clear        clearing a map, playing it again
 //   world_unlocks      what opens when: floors, side areas, gates, waypoints
 //   world_doors        town portal, waypoints, doors, taps, screens
 //   world_talk         townsfolk: talk, gatherings, barks
-//   world_town         where a town's furniture stands, the echo gate
-//   world_quest_things what a quest puts on the map
-//   world_quest_use    what happens when the hero walks up to it
+//   world_echoes       the gate of echoes
+//   world_quest_use    what happens when the hero walks up to a thing of the story
 //   world_quests       taking and finishing quests, endings, the tracker
 //   world_kills        what a kill, a broken thing or a corpse yields
 //   world_bosses       what a boss's death changes; the abyss
 //   world_loot         dropping and picking up; the hero's stats
 //   world_death        dying and standing up again
 //   world_offers       rewarded videos
-class World : public Node, public Facilities {
+class World : public Node, public Facilities, public LandHost {
 public:
     static constexpr double TALK_RANGE = 44;                   // px: talking, opening, entering
     static constexpr Color PLAYER_LIGHT{1.0, 0.85, 0.65};
@@ -120,10 +109,9 @@ public:
     // --- talk
     using Choice = std::function<void(const std::string&)>;
     void open_dialog(const std::string& who, const std::string& role, const List& lines, const std::string& action = "",
-                     Color color = Color(0.745, 0.745, 0.745), Choice on_done = nullptr);
+                     Color color = Color(0.745, 0.745, 0.745), Choice on_done = nullptr, Id face = {});
     void open_npc(Id npc, Id facility = {});
     void talk_to(TownNpc* npc);                                // he greets the hero, then speaks
-    static NpcInfo npc_info(Id npc);
 
     // --- kills and loot
     void on_monster_died(Actor* monster);                      // for `died` of every monster
@@ -131,15 +119,25 @@ public:
     void refresh_stats();                                      // after every change of gear, level or buffs
     bool loot_on_screen() const;
     static int kill_gold(bool boss, int layer);
-    static int zone_level(LevelRange range, int zone);
     static Id tier_of(const Monster* monster);                 // "normal", "champion", "elite", "boss", "act_boss"
-    void curse_boss(Monster* boss, bool final, Level* where);  // from the ship's logic; none takes the last one back
 
     // --- the story
-    void quest_update();                                       // after every change of a quest, flag or quest item
     std::string quest_text(Id region);                         // for the tracker
     void refresh_goal();
     bool in_intro_fight() const;
+
+    // --- what the land's own parts ask of it
+    bool playing(const Level* where) const override { return where && where == level.get(); }
+    Player* hero() const override { return player; }
+    Hud& screen() override { return *hud; }
+    Population& people() override { return *_population; }
+    Random& chance() override { return _loot_random; }
+    void speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then = nullptr,
+               Id face = {}) override;
+    QuestObject* place_object(Level* where, Id kind, Vec2 at, bool used = false) override;
+    void quest_update() override;                              // after every change of a quest, flag or quest item
+    void move_party(Vec2 to) override;
+    void clear_effects() override;
 
     struct ShrineBuff {
         Id kind;
@@ -154,7 +152,6 @@ protected:
 private:
     static constexpr int REVIVE_PER_TRIP = 2;                  // on the spot, between two visits to a town
     static constexpr Vec2 MERC_OFFSET{-22, 8};                 // px from the hero
-    static constexpr Vec2 TOWN_PORTAL_SPOT{80, 8};             // px from the waypoint
     static const std::vector<Cell> LOT_FROM, GATE_FROM;        // from where people come to a gathering
 
     friend class Intro;
@@ -163,10 +160,6 @@ private:
     struct Door {
         Id id;                                                 // "town_exit", "clear", "side", "back", "town_portal"
         Vec2 pos;
-    };
-    struct Keep {                                              // ground that a town's furniture stays away from
-        Vec2 at;
-        double radius;
     };
 
     void _tick(double delta) override;
@@ -182,54 +175,39 @@ private:
     Level* _new_level(Id region);
     void _add_layers(Level* level);
     void _place_npcs(Level* level);
+    void _add_parts(Level* level, const std::vector<LandPart*>& parts);
     void _connect_breakables(Node* node);
-    void _tier_boss(Monster* boss, Id region, bool echo);
 
     // world_travel.cpp
     void _switch(Level* to, Vec2 at, bool stash_old = false);
     void _set_rules(Level* level);
     void _arrive_in_town();
-    void _clear_effects();
     void _set_ambient(Level* level);
     void _place_labels();
     Id _side_of(Id region) const;
     void _update_side_spot();
-    void _move_merc(Vec2 at);
+    void _gather(Vec2 at, const std::vector<Minion*>& minions);
+    void _move_merc();
     void _sync_merc();
     void _free_merc();
     void _on_merc_died(Actor* merc);
-    void _move_minions(Vec2 at, const std::vector<Minion*>& minions);
+    void _move_minions(const std::vector<Minion*>& minions);
     void _roll_bonus();
     double _mf() const;
     void _drop_parent_stash();
     void _discard_stash();
 
     // world_tick.cpp
-    void _tick_sleep(double delta, Vec2 hero);
-    void _spawn_pending(const std::shared_ptr<PendingGroup>& group);
-    void _build_pending(const std::shared_ptr<PendingGroup>& group, Level* where);
-    bool _spawn_block_pending(Cell block);
-    void _setup_mob(Level* level, Monster* monster, LevelRange range, int tier, Random& random);
-    void _spawn_boss(Level* level, LevelRange range);
-    void _spawn_unique(Level* level, LevelRange range, Random& random);
-    void _on_summoned(Monster* monster);
-    Monster* _current_boss() const;
+    void _run_land(double delta);
+    bool _tick_land(double delta);
     void _tick_arena();
     void _tick_shrines(double delta);
     void _auto_refill_potions();
     Id _region_music() const;
 
     // world_clear.cpp
-    void _count_mobs(Level* level);
-    void _on_region_mob_died(Actor* monster);
     void _on_mob_died(Actor* monster);
-    bool _final_waves_left() const;
-    void _tick_waves(double delta, Vec2 hero);
-    void _fire_wave(const std::shared_ptr<WaveRecord>& wave);
-    void _spawn_wave(const std::shared_ptr<WaveRecord>& wave, Level* where);
-    bool _fire_all_waves();
-    void _update_next_spot();
-    void _update_mob_dots();
+    void _show_way();
     std::string _map_goal(Id region) const;
     void _open_clear_portal(Actor* killed);
     Vec2 _portal_spot(Actor* killed) const;
@@ -305,35 +283,13 @@ private:
     bool _chat();
     Rect _seen_rect() const;
 
-    // world_town.cpp
-    static const MapMarker* _facility_marker(const MapGrid& grid, Id facility);
-    void _relocate_stash(MapGrid& grid);
-    Vec2 _town_spot(Level* level, const std::vector<Vec2>& spots, const std::vector<Keep>& avoid) const;
-    std::vector<Keep> _town_keeps(Level* level, double start, double stash, double waypoint) const;
-    void _place_echo_gate(Level* level);
-    void _place_altar(Level* level);
-    void _place_dummy(Level* level);
-    void _place_recorder(Level* level);
-    void _place_reforger(Level* level);
-    void _place_still_npc(Level* level, Id npc, Vec2 at);
-    bool _gate_here() const;
+    // world_echoes.cpp
     void _open_echo_gate();
     Id _open_echo_door() const;
     std::shared_ptr<Material> _echo_wash();                    // the cold colours of an echo
     void _enter_echo(Id door);
     void _close_echo();
 
-    // world_quest_things.cpp
-    void _spawn_quest_things(Level* level, LevelRange range, Random& random);
-    void _spawn_quest_objects(Level* level);
-    void _spawn_quest_finds(Level* level);
-    void _spawn_sigil_guards(Level* level, LevelRange range, Random& random);
-    void _spawn_sluice_guard(Level* level, LevelRange range, Random& random, Vec2 at);
-    Monster* _place_mob(Level* level, Id kind, Vec2 at, int mob_level);
-    QuestObject* _place_object(Level* level, Id kind, Vec2 at, bool used = false);
-    QuestItem* _place_item(Level* level, Id kind, Vec2 at, bool fly = false);
-    void _place_page(Level* level, int page, Vec2 at, bool fly = false);
-    Vec2 _part_spot(Level* level, Id spot) const;
 
     // world_quest_use.cpp
     void _check_quest_objects();
@@ -376,20 +332,18 @@ private:
     void _add_kill_gold(Drops& drops, const Monster* monster) const;
     void _story_drops(Monster* monster);
     void _on_breakable_opened(Breakable* breakable, Vec2 dir);
-    void _ambush(Id kind, Vec2 at, bool rise, LevelRange range);
     void _search_corpse(const CorpseRecord& corpse);
 
     // world_bosses.cpp
     void _on_boss_died(Actor* boss);
-    void _on_stage_boss_died(Actor* boss);
-    void _on_boss_hurt(Level* level);
-    void _last_words(const Dict& words, const std::string& echo = "");
+    void _end_chapter(Id boss);
+    void _last_words(const Dict& words);
     void _echo_boss_died(Boss* boss);
     std::string _god_cleared();
     std::string _abyss_cleared(int tier, Id kind);
     void _show_power_gain(double points, double mult = 1, int seen = 0, const std::string& head = "");
     void _offer_power_ad(double gain);
-    Monster* _abyss_boss(const Level* level) const;
+    Boss* _abyss_boss(const Level* level) const;
     bool _abyss_counts(const Level* level) const;
     void _abyss_retreat(Level* level);
     void _abyss_leaving(Id region, bool all = false);
@@ -414,7 +368,8 @@ private:
     void _on_player_died(Actor* hero);
     bool _can_revive_here() const;
     void _open_death_screen(int lost, const std::string& tip);
-    void _revive_in_town();
+    LandPart* _refuge() const;
+    void _revive_away();
     void _ad_revive(int lost);
     void _revive_here(int lost);
 
@@ -432,6 +387,7 @@ private:
 
     Node2D *_fx_ground = nullptr, *_fx_air = nullptr;
     ViewBox* _view_box = nullptr;
+    Population* _population = nullptr;
     Ref<Control> _popup;
 
     // Parked levels, each out of the tree until the hero comes back to it.
@@ -439,12 +395,11 @@ private:
     Ref<Level> _parent_stash;                                  // the map from which a side area was entered
     Ref<Level> _echo_level;                                    // the echo in which the hero fell
     Ref<TownPortal> _town_portal;                              // leads from the town back to _stash
-    Ref<EchoGate> _echo_gate;
     Ref<Intro> _intro;
 
     Random _loot_random;                                       // for all that isn't part of a map
     double _cast = -1;                                         // s into the town portal; less than 0: none
-    double _sleep_t = 0, _wave_t = 0, _hint_t = 0;             // s to the next check
+    double _hint_t = 0;                                        // s to the next check
     bool _goal_pending = false, _bag_full_warned = false;
     Id _fresh_unlock;                                          // told of in the next town
     Color _region_ambient = CLEAR;                             // clear: unlit

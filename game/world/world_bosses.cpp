@@ -46,11 +46,6 @@ void give_skill_point() {
 
 }  // namespace
 
-void World::_on_boss_hurt(Level* where) {
-    if (where)
-        where->set_mark("boss_hit");
-}
-
 void World::_on_boss_died(Actor* actor) {
     hud->show_boss("");
     hud->keep_off(actor->position());
@@ -62,89 +57,61 @@ void World::_on_boss_died(Actor* actor) {
     _offer_boss_bonus(boss);
     if (boss->echo)
         return _echo_boss_died(boss);
-    Id kind = boss->kind;
+    Id kind = boss->kind, region = level->region;
     bool first = remember("boss_kills", kind) && saves.tier() == 0;
-    if (boss->flag("act_boss")) {
-        int act = RegionDefs::act_of(level->region);
-        std::string message = name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
-        bool abyss = Tiers::is_abyss(level->tier);
-        if (abyss && act >= FOURTH_ACT)
-            message += _abyss_cleared(level->tier, kind);
-        else if (kind == RegionDefs::LAST_ACT_BOSS)
-            message += _god_cleared();
+    bool staged = RegionDefs::is_stage(region) || RegionDefs::is_curse(region), last = boss->flag("act_boss");
+    int act = RegionDefs::act_of(region), tier = RegionDefs::is_curse(region) ? Tiers::eff(level->tier, region) : level->tier;
+    bool abyss = boss->great() && Tiers::is_abyss(tier);
+    std::string message = !last ? "击败了" + name_of(boss) : name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
+    if (abyss && act >= FOURTH_ACT)
+        message += _abyss_cleared(tier, kind);
+    else if (kind == RegionDefs::LAST_ACT_BOSS)
+        message += _god_cleared();
+    else if (!last)
+        message += staged ? " · 传送门已打开，点它回长夜酒馆" : " · 传送门已打开";
+    if (boss->great())
         Leaderboard::sync();
-        hud->show_news(message, abyss ? 4 : 3);
-    } else {
-        hud->show_news("击败了" + name_of(boss) + " · 传送门已打开", 2.6);
-    }
+    hud->show_news(message, abyss ? 4 : last ? 3 : staged ? 2.8 : 2.6);
+    if (staged)
+        saves.save_current();
+    else
+        _end_chapter(kind);
+}
 
-    // What he says last, while the quest that led to him isn't done. The update below may end it.
-    struct Last {
-        Id kind, quest;
-        Dict (*words)();
-        bool always = false;                               // also when the update ends the quest
-        const std::string& (*echo)() = nullptr;
-        bool heard = false;                                // the echo
+void World::_end_chapter(Id kind) {
+    struct Ending {
+        Id boss, quest;                                    // until that one is done
+        double after;                                      // s
+        void (World::*tell)();
+        int tiers = 99;                                    // in so many difficulties
     };
-    int pages = 0;
-    for (int i = 0; i < QuestDefs::PAGES().size(); i++)
-        pages += Quests::has_page(i);
-    const Last LASTS[] = {
-        {"blood_queen",  "queen",        QuestDefs::QUEEN_LAST,   true, QuestDefs::QUEEN_ECHO, pages >= QuestDefs::PAGES().size() || Quests::done("diary")},
-        {"bone_king",    "bone_king",    QuestDefs::KING_LAST,    true, QuestDefs::KING_ECHO, Quests::flag("letters_done")},
-        {"furnace_lord", "furnace_lord", QuestDefs::FURNACE_LAST, true, QuestDefs::FURNACE_ECHO, Quests::flag("bellows_done")},
-        {"salt_hag",     "salt_hag",     QuestDefs::HAG_LAST},
-        {"tide_caller",  "late_bell",    QuestDefs::ERIC_LAST},
-        {"kamen",        "the_ledger",   QuestDefs::KAMEN_LAST},
+    static const std::vector<Ending> ENDINGS = {
+        {"night_lord", "walk_in",  ENDING_AFTER,     &World::_ending},
+        {"tide_lord",  "ebb",      LAST_WORDS_AFTER, &World::_act5_ending},
+        {"vasily",     "the_dawn", LAST_WORDS_AFTER, &World::_act6_ending, 1},
     };
-    std::vector<Last> due;
-    for (const Last& last : LASTS)
-        if (last.kind == kind && !Quests::done(last.quest))
-            due.push_back(last);
-    bool final = kind == "night_lord" && !Quests::done("walk_in");
-    bool odwin = kind == "tide_lord" && !Quests::done("ebb");
-    bool vasily = kind == "vasily" && !Quests::done("the_dawn") && saves.tier() == 0;
-    quest_update();
-    for (const Last& last : due)
-        if (last.always || !Quests::done(last.quest))
-            _last_words(last.words(), last.heard ? last.echo() : "");
-    if (final)
-        after_real(ENDING_AFTER, [this] { _ending(); });
-    if (odwin)
-        after_real(LAST_WORDS_AFTER, [this] { _act5_ending(); });
-    if (vasily)
-        after_real(LAST_WORDS_AFTER, [this] { _act6_ending(); });
+    auto ending = std::ranges::find_if(ENDINGS, [kind](const Ending& ending) {
+        return ending.boss == kind && !Quests::done(ending.quest) && SaveManager::get().tier() < ending.tiers;
+    });
+    Dict words = QuestDefs::LAST_WORDS().dict(kind);
+    Id quest = words.id("quest");
+    bool due = quest && !Quests::done(quest);
+    quest_update();                                        // may end both quests
+    if (due && (words.flag("always") || !Quests::done(quest)))
+        _last_words(words);
+    if (ending != ENDINGS.end())
+        after_real(ending->after, [this, tell = ending->tell] { (this->*tell)(); });
 }
 
 // Who reads something else by then misses them; who fell with him hears them once he stands again.
-void World::_last_words(const Dict& words, const std::string& echo) {
+void World::_last_words(const Dict& words) {
     List lines = words.list("lines").deep_copy();
-    if (!echo.empty())
-        lines.insert(lines.size() - 1, echo);
+    if (Id what = words.id("echo_if"); what && (Quests::done(what) || Quests::flag(what) || Quests::objective_met(what)))
+        lines.insert(lines.size() - 1, words["echo"]);
     after_real(LAST_WORDS_AFTER, [this, words, lines] {
         if (!_popup || player->dead)
-            _wait_then([this, words, lines] { open_dialog(words.text("who"), words.text("role"), lines, "", QuestDefs::color(words["color"])); });
+            speak(words.text("who"), words.text("role"), lines, QuestDefs::color(words["color"]), nullptr, words.id("face"));
     });
-}
-
-void World::_on_stage_boss_died(Actor* actor) {
-    hud->show_boss("");
-    hud->keep_off(actor->position());
-    auto* boss = dynamic_cast<Monster*>(actor);
-    SaveManager& saves = SaveManager::get();
-    if (!saves.playing() || !boss)
-        return;
-    _revive_boss = nullptr;
-    _offer_boss_bonus(boss);
-    remember("boss_kills", boss->kind);
-    int tier = RegionDefs::is_curse(level->region) ? Tiers::eff(level->tier, level->region) : level->tier;
-    if (Tiers::is_abyss(tier) && RegionDefs::act_of(level->region) >= FOURTH_ACT) {
-        hud->show_news("击败了" + name_of(boss) + _abyss_cleared(tier, boss->kind), 4);
-        Leaderboard::sync();
-    } else {
-        hud->show_news("击败了" + name_of(boss) + " · 传送门已打开，点它回长夜酒馆", 2.8);
-    }
-    saves.save_current();
 }
 
 void World::_echo_boss_died(Boss* boss) {
@@ -261,11 +228,9 @@ void World::_show_power_gain(double points, double mult, int seen, const std::st
 
 // --- lost fights
 
-Monster* World::_abyss_boss(const Level* where) const {
-    if (Monster* boss = where->stage_boss)
-        return boss;
+Boss* World::_abyss_boss(const Level* where) const {
     Boss* boss = where->boss;
-    return boss && boss->flag("act_boss") ? boss : nullptr;
+    return boss && boss->great() ? boss : nullptr;
 }
 
 bool World::_abyss_counts(const Level* where) const {

@@ -13,139 +13,43 @@
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/world/level.h"
-#include "game/world/map/map_spawner.h"
+#include "game/world/population.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/world.h"
 
-// The way through a map: it is cleared when its boss is dead, or all that stood in the last block
-// of its route, with everything that still came.
+// The end of a map: it is cleared when its boss is dead, or all that stood in the last block of its
+// route, with everything that still came.
 
-static constexpr double WAVE_EVERY = 0.1;                  // s
 static constexpr double CLEAR_PORTAL_GAP = 64;             // px from the hero
 static constexpr double PORTAL_ENOUGH = 56;                // px: no need to look further
 
-void World::_count_mobs(Level* where) {
-    if (RegionDefs::is_town(where->region))
-        return;
-    where->grid->exit_pos = NOWHERE;                       // there is none before it is cleared
-    if (where->boss) {
-        where->mobs.clear();
-        where->mobs.add(where->boss);
-    }
-}
-
-void World::_on_region_mob_died(Actor* actor) {
-    auto* monster = dynamic_cast<Monster*>(actor);
-    if (!monster || !monster->has_mark("block"))
-        return;
-    Cell block = MapSpawner::block_of(monster);
-    auto& left = level->block_mobs[block];
-    left.remove(monster);
-    if (!left.empty() || _spawn_block_pending(block))
-        return;
-    bool last = !level->grid->route.empty() && block == level->grid->route.back();
-    for (auto& wave : level->grid->waves)
-        if (wave->block == block && !wave->fired && (last || wave->style == "reinforce"_id))
-            _fire_wave(wave);
-}
-
 void World::_on_mob_died(Actor* monster) {
-    if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !_final_waves_left())))
+    if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !_population->more_to_come())))
         _open_clear_portal(monster);
-    _update_mob_dots();
+    _show_way();
     if (!_goal_pending) {
         _goal_pending = true;
         defer([this] { refresh_goal(); });
     }
 }
 
-bool World::_final_waves_left() const {
-    const MapGrid& grid = *level->grid;
-    if (grid.route.empty())
-        return false;
-    Cell last = grid.route.back();
-    return std::ranges::any_of(grid.waves, [last](auto& wave) { return wave->block == last && !wave->done; }) ||
-           std::ranges::any_of(grid.pending, [last](auto& group) { return group->block == last && !group->spawned; });
-}
-
-void World::_tick_waves(double delta, Vec2 hero) {
-    _wave_t -= delta;
-    if (_wave_t > 0)
-        return;
-    _wave_t = WAVE_EVERY;
-    const auto& route = level->grid->route;
-    if (route.empty())
-        return;
-    auto here = std::ranges::find(route, MapGrid::block_of(MapGrid::cell_of(hero)));
-    int i = here == route.end() ? -1 : int(here - route.begin());
-    if (i > level->route_i) {
-        level->route_i = i;
-        _update_next_spot();
-        _update_mob_dots();
-        refresh_goal();
-    }
-    if (level->route_i == int(route.size()) - 1)
-        _spawn_block_pending(route.back());
-    for (auto& wave : level->grid->waves)
-        if (!wave->fired && wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius)
-            _fire_wave(wave);
-}
-
-void World::_fire_wave(const std::shared_ptr<WaveRecord>& wave) {
-    wave->fired = true;
-    defer([this, wave, where = Ref<Level>(level)] { _spawn_wave(wave, where); });
-}
-
-void World::_spawn_wave(const std::shared_ptr<WaveRecord>& wave, Level* where) {
-    if (!where || where != level || wave->done)
-        return;                                            // it comes once the hero is back: see _switch
-    wave->done = true;
-    int tier = SaveManager::get().tier();
-    LevelRange range = RegionDefs::level_range(where->region, tier);
-    for (Monster* monster : MapSpawner::spawn_wave(*wave, *where->grid, where->actors, _loot_random)) {
-        _setup_mob(where, monster, range, Tiers::eff(tier, where->region), _loot_random);
-        monster->emerge();
-        monster->notice(false);
-    }
-    Sfx::play("zombie_rise", -4);
-    _update_mob_dots();
-    refresh_goal();
-}
-
-bool World::_fire_all_waves() {
-    bool any = false;
-    for (auto& group : level->grid->pending)
-        if (!group->spawned) {
-            _spawn_pending(group);
-            any = true;
-        }
-    for (auto& wave : level->grid->waves) {
-        any |= !wave->done;
-        if (!wave->done && !wave->fired)
-            _fire_wave(wave);
-    }
-    return any;
-}
-
 // --- what the HUD leads to
 
-void World::_update_next_spot() {
+void World::_show_way() {
     const MapGrid& grid = *level->grid;
     size_t next = size_t(level->route_i) + 1;
     hud->minimap->next_spot = NOWHERE;
     if (next < grid.route.size() && !level->cleared)
         if (auto door = grid.doors.find(grid.route[next]); door != grid.doors.end())
             hud->minimap->next_spot = door->second;
-}
 
-void World::_update_mob_dots() {
     auto& dots = hud->minimap->mob_dots;
     dots.clear();
-    if (!level || level->cleared)
+    if (level->cleared)
         return;
     if (Boss* boss = level->boss; boss && !boss->dead)
         dots.push_back(boss);
-    else if (level->route_i >= int(level->grid->route.size()) - 1)
+    else if (next >= grid.route.size())
         for (Monster* monster : level->mobs.all())
             dots.push_back(monster);
 }
@@ -166,8 +70,6 @@ std::string World::_map_goal(Id region) const {
                                                     : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
     if (level->boss)
         return "目标：打败" + level->boss->title();
-    if (level->stage_boss)
-        return "目标：打败" + level->stage_boss->def.text("name");
     if (level->route_i >= steps - 1)
         return text::format("清掉这里的怪：还剩 %d 只", {level->mobs.size()});
     return text::format("目标：打到最后一个区域（%d/%d）", {level->route_i + 1, steps});
@@ -219,7 +121,7 @@ void World::_open_clear_portal(Actor* killed) {
     refresh_goal();
     _offer_replay(killed);
 
-    if (killed && (dynamic_cast<Boss*>(killed) || killed->has_mark("stage_boss")))
+    if (dynamic_cast<Boss*>(killed))
         return;                                            // his death has words of its own
     if (next)
         hud->show_news("这层打完了 · 传送门通往下一层", 2.6);
@@ -296,7 +198,7 @@ void World::_tick_clear() {
     for (Node* node : level->actors->children())
         if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && !monster->is_freeing())
             left.push_back(monster);
-    if (left.empty() && _fire_all_waves())
+    if (left.empty() && _population->call_all())
         return;
     if (int(left.size()) != Quests::clear_left()) {
         Quests::set_clear_left(int(left.size()));

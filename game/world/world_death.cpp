@@ -54,26 +54,47 @@ void World::_open_death_screen(int lost, const std::string& tip) {
     screen->gold_lost = lost;
     screen->cause = player->death_cause;
     screen->tip = tip;
-    screen->revive_wait = [here = level, at = player->position()] {
+    Vec2 at = player->position();
+    screen->revive_wait = [here = level, at] {
         double wait = 0;
         for (const Ref<LandPart>& part : here ? here->parts : std::vector<Ref<LandPart>>())
             wait = std::max(wait, part->revive_wait(at));
         return wait;
     };
+    for (const Ref<LandPart>& part : level->parts)
+        if (std::string text = part->wait_text(); !text.empty())
+            screen->wait_text = text;
+    if (LandPart* refuge = _refuge())
+        screen->revive_text = refuge->revive_text();
     screen->can_revive_here = _can_revive_here();
     screen->revives_left = _revives_left;
     if (!screen->can_revive_here && Gg::can_show("revive"))
         screen->revive_note = _revives_left <= 0 ? "这趟出城的原地复活用完了 · 回城重置" : "这场 Boss 战已经原地复活过了";
     screen->revive_here_pressed.connect(this, [this, lost] { _ad_revive(lost); });
-    screen->revive_pressed.connect(this, [this] { _revive_in_town(); });
+    screen->revive_pressed.connect(this, [this] { _revive_away(); });
     open_popup(screen);
     hud->visible = false;
 }
 
-void World::_revive_in_town() {
-    CrashTrail::note("复活（回城）");
+// Which part of the land has a place for him to get up at.
+LandPart* World::_refuge() const {
+    LandPart* found = nullptr;
+    for (const Ref<LandPart>& part : level->parts)
+        if (part->revive_spot(player->position()).finite())
+            found = part;
+    return found;
+}
+
+void World::_revive_away() {
+    LandPart* refuge = _refuge();
+    CrashTrail::note("复活（" + (refuge ? refuge->revive_text() : "回城") + "）");
     close_popup();
     player->revive();
+    if (refuge) {
+        SaveManager::get().current.erase("abyss_dead_at");
+        move_party(refuge->revive_spot(player->position()));
+        return refuge->revived(true);
+    }
     Id town = RegionDefs::town_of(level->region);
     if (RegionDefs::is_echo(level->region))
         _echo_level = level;                               // its door stays open
@@ -114,6 +135,8 @@ void World::_revive_here(int lost) {
         _revive_boss = hud->boss_bar->boss;
     _revives_left--;
     player->revive();
+    for (const Ref<LandPart>& part : level->parts)
+        part->revived(false);
     player->invulnerable = true;
     after_real(REVIVE_SAFE, [this] {
         if (player)

@@ -23,6 +23,7 @@
 #include "game/world/things/sealed_chest.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
+#include "game/world/town_furniture.h"
 #include "game/world/world.h"
 
 // Everything the hero reaches by walking up to it or by a tap: the town portal, waypoints, doors,
@@ -88,7 +89,7 @@ void World::_place_town_portal() {
     const MapGrid& grid = *level->grid;
     Vec2 waypoint = grid.waypoint_pos.finite() ? grid.waypoint_pos : grid.start;
     auto* portal = new TownPortal;
-    portal->set_position(grid.nearest_walkable(waypoint + TOWN_PORTAL_SPOT));
+    portal->set_position(grid.nearest_walkable(waypoint + TownFurniture::PORTAL_SPOT));
     _town_portal = level->actors->add_child(portal);
 }
 
@@ -208,8 +209,8 @@ void World::_on_world_tapped(Vec2 at) {
     for (auto& [id, npc] : level->npcs)
         if (npc && npc->visible() && npc->rect().grow(TAP_MARGIN).has(at))
             return _interact_npc(npc);
-    if (_gate_here() && _echo_gate->rect().grow(TAP_MARGIN).has(at))
-        return hud->walk_to(_echo_gate->stand(), [this] { _open_echo_gate(); });
+    if (level->echo_gate && level->echo_gate->rect().grow(TAP_MARGIN).has(at))
+        return hud->walk_to(level->echo_gate->stand(), [this] { _open_echo_gate(); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
         return hud->walk_to(level->altar->stand(), [this] { _open_altar(); });
     if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at))
@@ -261,13 +262,13 @@ Id World::_talk_target() const {
     if (TownNpc* npc = _nearby_npc())
         offer("npc"_id, npc->position());
     offer("waypoint"_id, level->grid->waypoint_pos);
-    if (_gate_here())
-        offer("gate"_id, _echo_gate->stand());
+    if (level->echo_gate)
+        offer("gate"_id, level->echo_gate->stand());
     if (level->altar)
         offer("altar"_id, level->altar->stand());
     offer("door"_id, _nearest_door().pos);
     if (Combat::town)
-        if (const MapMarker* stash = _facility_marker(*level->grid, "stash"_id))
+        if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"_id))
             offer("stash"_id, MapGrid::center(stash->cell));
     if (level->sealed)
         offer("sealed"_id, level->sealed->stand());
@@ -301,13 +302,13 @@ Vec2 World::_facility_pos(Id id) const {
     Facility place = facility(id, level->region);
     if (TownNpc* keeper = place.npc ? level->npc(place.npc) : nullptr)
         return _npc_stand(keeper);
-    const MapMarker* marker = _facility_marker(*level->grid, id);
+    const MapMarker* marker = TownFurniture::workplace(*level->grid, id);
     return marker ? level->grid->nearest_walkable((Vec2(marker->cell.x, marker->cell.y) + place.stand) * MapGrid::TILE) : NOWHERE;
 }
 
 // The footprint of its thing, and the two rows over it that its picture covers.
 Rect World::_facility_rect(Id id) const {
-    const MapMarker* marker = _facility_marker(*level->grid, id);
+    const MapMarker* marker = TownFurniture::workplace(*level->grid, id);
     if (!marker)
         return {};
     const PropEntry& prop = MapProps::catalog(level->grid->tiles).find(marker->arg);
@@ -324,7 +325,7 @@ void World::_on_town_button(Id id) {
         return open_facility(id);
     if (id != "stash")
         return hud->walk_to(target, [this, id] { _reach_facility(id); });
-    const MapMarker* stash = _facility_marker(*level->grid, id);
+    const MapMarker* stash = TownFurniture::workplace(*level->grid, id);
     if (stash && player->position().distance_to(MapGrid::center(stash->cell)) < TALK_RANGE) {
         hud->stop_auto_walk();
         return open_facility(id);
@@ -362,12 +363,12 @@ std::vector<MapPlace> World::_town_places() const {
     for (auto& [id, npc] : level->npcs)
         if (npc && npc->visible())                         // who isn't there yet can't be visited
             places.push_back({id, npc->position(), npc->title, npc->role});
-    if (const MapMarker* stash = _facility_marker(*level->grid, "stash"))
+    if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"))
         places.push_back({"stash", MapGrid::center(stash->cell), "共享仓库", ""});
     if (level->grid->waypoint_pos.finite())
         places.push_back({"waypoint", level->grid->waypoint_pos, "传送点", ""});
-    if (_gate_here())
-        places.push_back({"echo_gate", _echo_gate->position(), "断锁之门", ""});
+    if (level->echo_gate)
+        places.push_back({"echo_gate", level->echo_gate->position(), "断锁之门", ""});
     if (level->altar)
         places.push_back({"altar", level->altar->position(), "广告加成", ""});
     return places;
@@ -377,8 +378,8 @@ void World::_on_place_picked(Id key) {
     if (!level)
         return;
     TownNpc* npc = level->npc(key);
-    if (key == "echo_gate" && _gate_here())
-        hud->walk_to(_echo_gate->stand(), [this] { _open_echo_gate(); });
+    if (key == "echo_gate" && level->echo_gate)
+        hud->walk_to(level->echo_gate->stand(), [this] { _open_echo_gate(); });
     else if (key == "altar" && level->altar)
         hud->walk_to(level->altar->stand(), [this] { _open_altar(); });
     else if (!npc)

@@ -1,18 +1,17 @@
 #include "engine/values/text.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/boss.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_shards.h"
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
+#include "game/world/population.h"
+#include "game/world/quest_things.h"
 #include "game/world/things/breakable.h"
 #include "game/world/things/breakable_defs.h"
 #include "game/world/things/echo_gate.h"
@@ -28,10 +27,6 @@ constexpr double CRATE_GOLD = 2;                           // gold units
 constexpr double SHRINE_EXP = 1.5, ALTAR_EXP = 2;
 constexpr Color LEVEL_GOLD{1, 0.86, 0.38};
 
-bool counts_as_boss(const Monster* monster) {
-    return monster->has_mark("stage_boss") || dynamic_cast<const Boss*>(monster);
-}
-
 void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.begin(), more.end()); }
 
 DropEntry gold(double amount) { return {.type = DropEntry::GOLD, .amount = int(std::round(amount))}; }
@@ -45,8 +40,6 @@ double gold_pile(int level, Random& random) {
 }  // namespace
 
 Id World::tier_of(const Monster* monster) {
-    if (monster->has_mark("stage_boss"_id))
-        return "boss"_id;
     if (dynamic_cast<const Boss*>(monster))
         return monster->flag("act_boss"_id) ? "act_boss"_id : "boss"_id;
     return monster->elite ? "elite"_id : monster->champion ? "champion"_id : "normal"_id;
@@ -57,7 +50,7 @@ void World::on_monster_died(Actor* actor) {
     if (!monster)
         return;
     if (level) {
-        _on_region_mob_died(monster);
+        _population->count_out(monster);
         if (level->mobs.has(monster)) {
             level->mobs.remove(monster);
             _on_mob_died(monster);
@@ -109,10 +102,9 @@ void World::_drop_kill(Monster* monster, Id tier) {
     SaveManager& saves = SaveManager::get();
     Random& random = _loot_random;
     auto* boss = dynamic_cast<Boss*>(monster);
-    bool boss_like = counts_as_boss(monster);
     Id table = tier == "elite"_id || tier == "champion"_id ? tier
                : tier == "normal"_id ? "monster"_id : Id((boss && boss->echo ? "echo_" : "boss_") + monster->kind.text());
-    Dict memory = boss_like ? saves.current : Dict();
+    Dict memory = boss ? saves.current : Dict();
     int ilvl = monster->level;
     double mf = _mf();
 
@@ -134,7 +126,7 @@ void World::_drop_kill(Monster* monster, Id tier) {
             drops.push_back({.type = DropEntry::ITEM, .item = item});
     }
     _add_kill_gold(drops, monster);
-    if (boss_like)
+    if (boss)
         Loot::boss_pity(drops, ilvl, random, saves.current);
     if (boss && boss->echo)
         if (Id heart = EchoGate::door_of_boss(boss->kind).heart)      // hearts go straight into the bag
@@ -151,7 +143,7 @@ int World::kill_gold(bool boss, int layer) {
 
 void World::_add_kill_gold(Drops& drops, const Monster* monster) const {
     int layer = level && !RegionDefs::is_echo(level->region) ? Tiers::layer(Tiers::eff(level->tier, level->region)) : -1;
-    int more = kill_gold(counts_as_boss(monster), layer);
+    int more = kill_gold(dynamic_cast<const Boss*>(monster), layer);
     if (more <= 0)
         return;
     auto pile = std::ranges::find(drops, DropEntry::GOLD, &DropEntry::type);
@@ -190,10 +182,10 @@ void World::_story_drops(Monster* monster) {
             quest_update();
         }
         if (int piece = Quests::chain_piece_for(level->region); piece >= 0)
-            _place_item(level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), true)->set_mark("relic", piece);
+            QuestThings::put(level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), player)->set_mark("relic", piece);
     }
     if (monster->has_mark("sigil"))
-        _place_item(level, "sigil", grid.nearest_walkable(at), true)->set_mark("region", monster->mark("sigil"));
+        QuestThings::put(level, "sigil", grid.nearest_walkable(at), player)->set_mark("region", monster->mark("sigil"));
 }
 
 // --- broken things and searched bodies
@@ -216,23 +208,9 @@ void World::_on_breakable_opened(Breakable* breakable, Vec2) {
     drop_loot(drops, at - Vec2(0, 6));
     if (found.spawn)
         for (int n = _loot_random.whole(found.min, found.max); n > 0; n--)
-            _ambush(found.spawn, at, found.rise, range);
+            _population->ambush(level, found.spawn, at, found.rise);
     if (!found.toast.empty())
         hud->show_toast(found.toast, 2);
-}
-
-void World::_ambush(Id kind, Vec2 at, bool rise, LevelRange range) {
-    Vec2 spot = at + Vec2::from_angle(_loot_random.range(0, TAU)) * _loot_random.range(10, 22);
-    Monster* monster = _place_mob(level, kind, spot, range.empty() ? 0 : _loot_random.whole(range.min, range.max));
-    if (!monster)
-        return;
-    monster->notice(false);
-    if (rise) {
-        FxShards::assemble(monster, 0.5);
-    } else {
-        monster->anim->kick(4, -1);
-        FxLib::dust(monster->position(), 8, 8);
-    }
 }
 
 void World::_search_corpse(const CorpseRecord& corpse) {

@@ -3,23 +3,24 @@
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/fx/soft_glow.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
 #include "game/world/lands/land_part.h"
+#include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/map/map_painter.h"
-#include "game/world/map/map_spawner.h"
+#include "game/world/population.h"
+#include "game/world/quest_things.h"
 #include "game/world/things/breakable.h"
-#include "game/world/things/echo_gate.h"
 #include "game/world/things/shrine.h"
 #include "game/world/things/town_npc.h"
+#include "game/world/town_furniture.h"
 #include "game/world/world.h"
 
 // Building a level. The order of the steps is part of the rules: what comes first takes the ground,
@@ -41,7 +42,7 @@ Level* World::_make_level(Id region) {
     if (!grid)
         return nullptr;
 
-    std::vector<LandPart*> parts = LandPart::of(record);
+    std::vector<LandPart*> parts = LandPart::of(record, this);
     for (LandPart* part : parts)
         part->shape(*grid);
 
@@ -53,15 +54,12 @@ Level* World::_make_level(Id region) {
     painter->modulate = to_color(record["tint"_id]);
     _add_layers(made);
     if (town)
-        _relocate_stash(*grid);
+        TownFurniture::bring_stash(*grid);
     painter->paint(grid.get(), made->actors, made->glows);
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
         painter->dim_water();
 
-    for (LandPart* part : parts) {
-        made->parts.push_back(made->add_child(part));
-        part->build(*made);
-    }
+    _add_parts(made, parts);
 
     Random breakables(hash_of({seed, "breakables"}));
     MapBreakables::place(*grid, made->actors, breakables);
@@ -76,34 +74,64 @@ Level* World::_make_level(Id region) {
             made->shrines.push_back(made->actors->add_child(shrine));
         }
     _place_npcs(made);
-    if (region == "wangmen"_id && EchoGate::shown())
-        _place_echo_gate(made);
-    if (region == "wangmen"_id || region == "roofs"_id)
-        _place_recorder(made);
-    if (town) {                                     // in this order: each keeps clear of those before
-        _place_reforger(made);
-        _place_altar(made);
-        _place_dummy(made);
-    }
+    if (town)
+        TownFurniture(made).place();
 
-    int eff = Tiers::eff(tier, region);
-    LevelRange range = RegionDefs::level_range(region, tier);
     Random affixes(hash_of({seed, "affix"}));
-    made->mob_count = Settings::value("monster_count");
-    for (Monster* monster : MapSpawner::populate(*grid, record, made->actors, true, made->mob_count))
-        _setup_mob(made, monster, range, eff, affixes);
-    _spawn_boss(made, range);
+    _population->populate(made, affixes);
+    _population->place_boss(made);
     for (LandPart* part : parts)
         part->people(*made, affixes);
-    _spawn_quest_things(made, range, affixes);
-    _spawn_unique(made, range, affixes);
-    _count_mobs(made);
+    QuestThings(made, this).place(affixes);
+    _population->place_unique(made, affixes);
+    for (LandPart* part : parts)
+        part->settle(*made, affixes);
+    if (!town)
+        grid->exit_pos = NOWHERE;                   // there is none before it is cleared
+    if (made->boss) {                               // by his death alone
+        made->mobs.clear();
+        made->mobs.add(made->boss);
+    }
     return made;
 }
 
-// The hand-built stages of the night tavern's fights, and the ship: still to come.
-Level* World::_make_stage(Id) { return nullptr; }
-Level* World::_make_curse(Id) { return nullptr; }
+// Where a lord waits: a ground laid by hand, with whatever moves on it.
+Level* World::_make_stage(Id region) {
+    const Dict& record = RegionDefs::get_def(region);
+    Tiers::set_mob_mults(SaveManager::get().tier(), region);
+    Level* made = _new_level(region);
+    made->stage = made->add_child(new BossStage(record.text("stage")));
+    made->grid = made->stage->grid;
+    if (!made->grid) {
+        made->free_now();
+        return nullptr;
+    }
+    MapGrid& grid = *made->grid;
+    grid.region = region;
+    grid.seed = RegionDefs::map_seed(region);
+    grid.start = made->stage->place(record, "start_spot", "player_at", {0.3, 0.5});
+    _add_layers(made);
+
+    std::vector<LandPart*> parts = LandPart::of(record, this);
+    for (LandPart* part : parts)
+        part->shape(grid);
+    _add_parts(made, parts);
+    for (LandPart* part : parts)
+        part->furnish(*made);
+    if (Id kind = record.id("stage_boss"); MonsterDefs::has(kind)) {
+        Monster* lord = MonsterDefs::create(kind);
+        lord->set_position(made->stage->place(record, "boss_spot", "boss_at", {0.7, 0.5}));
+        _population->lead(made, lord);
+    }
+    Random affixes(hash_of({grid.seed, "affix"}));
+    for (LandPart* part : parts)
+        part->people(*made, affixes);
+    for (LandPart* part : parts)
+        part->settle(*made, affixes);
+    return made;
+}
+
+Level* World::_make_curse(Id) { return nullptr; }         // the ship: still to come
 
 Level* World::_new_level(Id region) {
     auto* made = new Level;
@@ -125,6 +153,14 @@ void World::_add_layers(Level* made) {
     made->add_child(made->glows);
 }
 
+// Each lies right above the ground, below all that stands on it.
+void World::_add_parts(Level* made, const std::vector<LandPart*>& parts) {
+    for (LandPart* part : parts) {
+        made->parts.push_back(made->add_child(part, int(made->parts.size()) + 1));
+        part->build(*made);
+    }
+}
+
 void World::_connect_breakables(Node* node) {
     for (Node* child : node->children()) {
         if (auto* breakable = dynamic_cast<Breakable*>(child)) {
@@ -143,15 +179,10 @@ void World::_place_npcs(Level* made) {
         auto* npc = new TownNpc(id, MapGrid::center(home.any ? home.cell : marker.cell), made->grid.get());
         bool soul = LakeSouls::has(id);
         npc->still = (home.any && home.still) || soul || DemonAvatars::has(id);
-        NpcInfo info = npc_info(id);
+        NpcInfo info = NpcInfo::of(id);
         npc->face_left = info.record.flag("face_left");
-        if (Id keeps = _facility_of(id, made->region)) {
-            Facility place = facility(keeps, made->region);
-            info.who = place.who;
-            info.tag = place.tag;
-        }
         npc->title = info.who;
-        npc->role = info.tag.empty() ? info.role : info.tag;
+        npc->role = info.tag;
         npc->set_visible(_npc_shown(id, made->region));
         made->npcs.emplace_back(id, made->actors->add_child(npc));
         if (soul) {
@@ -170,34 +201,3 @@ void World::_place_npcs(Level* made) {
     }
 }
 
-// What the tier makes of a boss; at full life after it.
-void World::_tier_boss(Monster* boss, Id region, bool echo) {
-    Tiers::BossMult mult = Tiers::boss_mult(Tiers::eff(SaveManager::get().tier(), region), echo);
-    boss->max_life *= mult.life;
-    boss->life = boss->max_life;
-    boss->damage_mult *= mult.dmg;
-}
-
-void World::curse_boss(Monster* boss, bool final, Level* where) {
-    if (!boss) {
-        where->stage_boss = nullptr;
-        where->mobs.clear();
-        return;
-    }
-    boss->set_mark("stage_boss");
-    if (!boss->in_tree())
-        where->actors->add_child(boss);
-    if (LevelRange range = RegionDefs::level_range(where->region, SaveManager::get().tier()); !range.empty())
-        boss->set_level(range.max + 1);
-    _tier_boss(boss, where->region, false);
-    boss->died.connect(this, &World::on_monster_died);
-    if (final) {
-        boss->died.connect(this, &World::_on_stage_boss_died);
-        where->mobs.clear();
-        where->mobs.add(boss);
-    }
-    boss->damaged.once(this, [this, level = Ref<Level>(where)](double) { _on_boss_hurt(level); });
-    where->stage_boss = boss;
-    if (auto* known = dynamic_cast<Boss*>(boss))
-        known->defer([known] { known->appear(); });
-}

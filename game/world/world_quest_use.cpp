@@ -10,6 +10,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/map/map_painter.h"
+#include "game/world/quest_things.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 #include "game/world/world.h"
@@ -80,6 +81,15 @@ const std::vector<Writing> WRITINGS = {
 bool has(Id item) { return Quests::item_count(item) > 0; }
 
 }  // namespace
+
+QuestObject* World::place_object(Level* where, Id kind, Vec2 at, bool used) {
+    auto* object = new QuestObject(kind);
+    object->set_position(at);
+    where->actors->add_child(object);
+    if (used)
+        object->use();
+    return object;
+}
 
 void World::_check_quest_objects() {
     Ref<Level> here = level;
@@ -153,12 +163,12 @@ void World::_use_object(QuestObject* object) {
     } else if (kind == "gate_wheel") {
         GameFeel::shake(0.6);
     } else if (kind == "corpse_nun") {
-        _place_page(level, 0, beside, true);
+        QuestThings::put_page(level, 0, beside, player);
     } else if (kind == "sealed_coffin") {
         FxLib::dust(at, 12, 14);
         Sfx::play("coffin_open", -2);
         hud->show_news("石棺的盖子被撬开了：里面除了骨头，还有一页纸", 2.6);
-        _place_page(level, 1, beside, true);
+        QuestThings::put_page(level, 1, beside, player);
         drop_loot(Loot::roll("relic", _area_level(), _mf(), _loot_random), at);
     } else if (kind == "bell") {
         _ring_bell(beside);
@@ -184,9 +194,9 @@ void World::_ring_bell(Vec2 beside) {
             return;
         auto page = [this, beside, here] {
             if (here && here == level)
-                _place_page(level, 2, beside, true);
+                QuestThings::put_page(level, 2, beside, player);
         };
-        Dict ghost = QuestDefs::BELL_PHANTOM();
+        Dict ghost = QuestDefs::LAST_WORDS().dict("bell_phantom");
         if (_busy())
             page();
         else
@@ -216,7 +226,7 @@ void World::_open_damper(int n) {
 }
 
 void World::_drop_quest_item(Id kind, Vec2 at) {
-    _place_item(level, kind, level->grid->nearest_walkable(at), true);
+    QuestThings::put(level, kind, level->grid->nearest_walkable(at), player);
     if (std::string toast = QuestDefs::ITEMS().dict(kind).text("toast"); !toast.empty())
         hud->show_toast(toast, 2.4);
 }

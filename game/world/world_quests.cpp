@@ -336,12 +336,12 @@ void World::_act5_ending() {
     _wait_then([this] {
         if (!first_time("act5_ending"))
             return;
-        Dict last = QuestDefs::ODWIN_LAST();
+        Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
         open_dialog(last.text("who"), last.text("role"), last.list("lines"), "", QuestDefs::color(last["color"]), [this](const std::string&) {
             GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
             List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
             open_dialog("退潮", "", lines, "", {0.18, 0.26, 0.34}, [this](const std::string&) { defer([this] { go_to("roofs"); }); });
-        });
+        }, last.id("face"));
     });
 }
 
@@ -349,7 +349,7 @@ void World::_act6_ending() {
     _wait_then([this] {
         if (!first_time("act6_ending"))
             return;
-        Dict last = QuestDefs::VASILY_LAST();
+        Dict last = QuestDefs::LAST_WORDS().dict("vasily");
         List words = last.list("lines");
         if (tree().first_in_group("shelter_grisha"))
             words = with(words, QuestDefs::VASILY_LAST_GRISHA());
@@ -358,7 +358,7 @@ void World::_act6_ending() {
                 List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
                 open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) { defer([this] { go_to("hearth"); }); });
             });
-        });
+        }, last.id("face"));
     });
 }
 
@@ -384,7 +384,8 @@ bool World::_npc_shown(Id npc, Id town) const {
             return false;                                  // he lives at the gate now
         }
     }
-    return Quests::cond(npc_info(npc).record.dict("show_if"));
+    Dict record = NpcInfo::of(npc).record, away = record.dict("away");
+    return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
 }
 
 World::NpcHome World::_npc_home(Id npc, Id town, const MapGrid* grid) const {
@@ -423,9 +424,9 @@ std::string World::quest_text(Id region) {
     if (RegionDefs::is_town(region) && SaveManager::get().tier() == 0) {
         Id next = _next_map(region);
         if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
-            insert("篝火边的" + npc_info(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
+            insert("篝火边的" + NpcInfo::of(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
         else if (Id soul = next ? LakeSouls::of_region(next) : Id())
-            insert("沙洲尽头的" + npc_info(soul).who + "：" + npc_info(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
+            insert("沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
                    {.npc = soul, .town = region});
         else if (RegionDefs::regions().has(next))
             insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});

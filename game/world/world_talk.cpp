@@ -41,21 +41,6 @@ const List MERC_REVIVE_LINES = {"我让人去抬。抬人的钱是抬人的，�
 const std::vector<Cell> World::LOT_FROM = {{14, 13}, {31, 13}};
 const std::vector<Cell> World::GATE_FROM = {{13, 10}, {24, 10}};
 
-NpcInfo World::npc_info(Id npc) {
-    static const std::unordered_map<Id, NpcInfo> TALKERS = {
-        {"lia",    {"莉娅",   "见习修女", "", {0.75, 0.72, 0.68}, {}}},
-        {"gregor", {"格雷戈", "守夜人",   "", {0.45, 0.45, 0.5},  {}}},
-    };
-    if (auto found = TALKERS.find(npc); found != TALKERS.end())
-        return found->second;
-    Dict record = DemonAvatars::has(npc) ? DemonAvatars::info(npc) : LakeSouls::has(npc) ? LakeSouls::info(npc)
-                  : npc == TavernSage::ID ? TavernSage::INFO() : QuestDefs::TOWNSFOLK().dict(npc);
-    std::string who = record.text("who");
-    if (List later = record.list("who_done"); !later.empty() && Quests::done(later[0].id()))
-        who = later[1].text();
-    return {who, record.text("role"), "", QuestDefs::color(record["color"]), record};
-}
-
 // --- a talk
 
 struct World::Talk {
@@ -70,6 +55,7 @@ DialogBox* World::_open_box(const NpcInfo& info) {
     box->speaker = info.who;
     box->role = info.role;
     box->portrait_color = info.color;
+    box->face = info.face;
     return box;
 }
 
@@ -86,8 +72,8 @@ void World::_show_box(DialogBox* box) {
 }
 
 void World::open_dialog(const std::string& who, const std::string& role, const List& lines, const std::string& action,
-                        Color color, Choice on_done) {
-    DialogBox* box = _open_box({.who = who, .role = role, .color = color});
+                        Color color, Choice on_done, Id face) {
+    DialogBox* box = _open_box({.who = who, .role = role, .color = color, .face = face});
     box->lines = lines;
     box->action = action;
     box->finished.connect(this, [this, on_done = std::move(on_done)](const std::string& choice) {
@@ -98,6 +84,15 @@ void World::open_dialog(const std::string& who, const std::string& role, const L
     _show_box(box);
 }
 
+void World::speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then, Id face) {
+    _wait_then([=, this] {
+        open_dialog(who, role, lines, "", color, [then](const std::string&) {
+            if (then)
+                then();
+        }, face);
+    });
+}
+
 void World::open_npc(Id npc, Id fid) {
     if (DemonAvatars::has(npc))
         return _open_avatar(npc);
@@ -106,13 +101,8 @@ void World::open_npc(Id npc, Id fid) {
     if (npc == TavernSage::ID)
         return _open_sage();
 
-    NpcInfo info = npc_info(npc);
-    std::string action;
-    if (fid) {
-        Facility place = facility(fid, level->region);
-        info = {place.who, place.role, "", place.color, {}};
-        action = place.action;
-    }
+    NpcInfo info = NpcInfo::of(npc);
+    std::string action = facility(fid, level->region).action;
     if (info.who.empty())
         return;
     DialogBox* box = _open_box(info);
@@ -262,7 +252,7 @@ void World::_after_talk(const TalkResult& said) {
 // --- those of the late acts, who tell their tales in a circle
 
 void World::_open_avatar(Id npc) {
-    NpcInfo info = npc_info(npc);
+    NpcInfo info = NpcInfo::of(npc);
     DialogBox* box = _open_box(info);
     box->greeting = info.record.text("greeting", "……");
     box->menu = [] { return std::vector<std::string>{"开战", "交谈", "离开"}; };
@@ -282,7 +272,7 @@ void World::_open_avatar(Id npc) {
 }
 
 void World::_open_soul(Id npc) {
-    NpcInfo info = npc_info(npc);
+    NpcInfo info = NpcInfo::of(npc);
     DialogBox* box = _open_box(info);
     std::string go = info.record.text("go", LakeSouls::GO);
     box->greeting = LakeSouls::greeting(npc);
@@ -301,7 +291,7 @@ void World::_open_soul(Id npc) {
 }
 
 void World::_open_sage() {
-    DialogBox* box = _open_box(npc_info(TavernSage::ID));
+    DialogBox* box = _open_box(NpcInfo::of(TavernSage::ID));
     auto talk = std::make_shared<Talk>();
     box->greeting = TavernSage::GREETING();
     box->menu = [talk] {
@@ -371,8 +361,8 @@ void World::_show_line(int i) {
     Dict entry = _show_lines[i].dict();
     if (Id sound = entry.id("sfx"))
         Sfx::play(sound, -2, 0);
-    NpcInfo info = npc_info(entry.id("npc"));
-    open_dialog(info.who, info.role, entry.list("lines"), "", info.color, [this, i](const std::string&) { _show_line(i + 1); });
+    NpcInfo info = NpcInfo::of(entry.id("npc"));
+    open_dialog(info.who, info.role, entry.list("lines"), "", info.color, [this, i](const std::string&) { _show_line(i + 1); }, info.face);
 }
 
 void World::_show_finish() {

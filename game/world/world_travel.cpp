@@ -24,14 +24,17 @@
 #include "game/ui/world/target_marker.h"
 #include "game/ui/world/way_arrow.h"
 #include "game/world/intro.h"
+#include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
-#include "game/world/map/map_spawner.h"
+#include "game/world/population.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/town_portal.h"
+#include "game/world/town_furniture.h"
 #include "game/world/world.h"
 
+static constexpr double STAGE_MARGIN = 10;                  // px that fights keep from the edge of a stage
 static constexpr const char* ABYSS_RESTART_TEXT =
     "这个版本的深渊之力从第 1 层重新算，你的深渊已经调到第 1 层。\n\n"
     "打倒第四幕起的 Boss（永夜魔君、潮主奥德温、向导瓦西里、第七幕的 Boss），就给它的力、开下一层，下次自动往下一层。层数所有 Boss 一起算，一层一层往上打。\n\n"
@@ -69,8 +72,8 @@ void World::go_to(Id region) {
     if (level)
         Sfx::play("travel", -4, 0);
     _switch(made, made->grid->start);
-    if (auto* boss = dynamic_cast<Boss*>(made->stage_boss.get()))
-        boss->appear();
+    if (made->boss)
+        made->boss->appear();
     if (town && _stash)
         _place_town_portal();
     Music::play(_region_music());
@@ -101,7 +104,7 @@ void World::go_to(Id region) {
     if (town) {
         _sync_unlocks();
         refresh_goal();
-    } else if (made->mobs.empty() && !made->cleared && !_final_waves_left() && !RegionDefs::is_curse(region)) {
+    } else if (made->mobs.empty() && !made->cleared && !_population->more_to_come() && !RegionDefs::is_curse(region)) {
         _open_clear_portal(nullptr);
     }
     saves.save_current();
@@ -130,10 +133,11 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     player->move_to(to->actors);
     level = to;
     Combat::map = to->grid.get();
-    Combat::bounds = {};
-    _move_merc(at);
+    Combat::bounds = to->stage ? to->stage->playable.grow(-STAGE_MARGIN) : Rect();
+    _gather(at, minions);
+    _move_merc();
     Combat::town = RegionDefs::is_town(to->region);
-    _move_minions(at, minions);
+    _move_minions(minions);
     if (old && old != to) {
         for (Node* node : old->loot->children_now())       // what already flies to him isn't left behind
             if (auto* item = dynamic_cast<QuestItem*>(node); item && item->fly_to && !item->is_freeing()) {
@@ -147,7 +151,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
             old->queue_free();
     }
     Combat::clear_level();
-    _clear_effects();
+    clear_effects();
 
     camera->map_rect = {{}, to->grid->size_px()};
     camera->jump();
@@ -170,12 +174,8 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
         _arrive_in_town();
     _place_labels();
     _cancel_cast();
-    _sleep_t = _wave_t = 0;
-    for (auto& wave : to->grid->waves)                     // cut off when he left: without it the map could never clear
-        if (wave->fired && !wave->done)
-            _fire_wave(wave);
-    _update_next_spot();
-    _update_mob_dots();
+    _population->enter(to);
+    _show_way();
     _update_side_spot();
     refresh_goal();
 }
@@ -205,7 +205,7 @@ void World::_arrive_in_town() {
         defer([this] { _truth_show(); });
 }
 
-void World::_clear_effects() {
+void World::clear_effects() {
     for (Node2D* layer : {_fx_ground, _fx_air})
         for (Node* effect : layer->children()) {
             if (auto* preview = dynamic_cast<AimPreview*>(effect))
@@ -241,7 +241,7 @@ void World::_place_labels() {
     places.clear();
     if (!Combat::town)
         return;
-    if (const MapMarker* stash = _facility_marker(*level->grid, "stash"))
+    if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"))
         places.push_back({MapGrid::center(stash->cell) + Vec2(0, 8), "共享仓库", "所有角色共用"});
     if (level->altar)
         places.push_back({level->altar->position(), "广告加成", "", AdAltar::H + 4});
@@ -262,14 +262,11 @@ void World::_update_side_spot() {
 
 // --- companions
 
-void World::_move_merc(Vec2 at) {
+void World::_move_merc() {
     if (merc) {
         if (merc->dead) {
             _free_merc();
         } else {
-            merc->set_position(level->grid->nearest_walkable(at + MERC_OFFSET));
-            merc->velocity = {};
-            merc->target = nullptr;
             merc->peaceful = RegionDefs::is_town(level->region);
             merc->move_to(level->actors);
         }
@@ -333,17 +330,35 @@ std::vector<Minion*> World::live_minions() const {
 }
 
 // Those who were left in a parked level and belong to nobody any more are gone.
-void World::_move_minions(Vec2 at, const std::vector<Minion*>& minions) {
+void World::_move_minions(const std::vector<Minion*>& minions) {
     for (Node* node : level->actors->children_now())
         if (auto* left = dynamic_cast<Minion*>(node); left && !std::ranges::count(minions, left))
             left->queue_free();
-    for (Minion* minion : minions) {
-        Vec2 offset{minion->follow_offset.x * player->facing, minion->follow_offset.y};
-        minion->set_position(level->grid->nearest_walkable(at + offset));
-        minion->velocity = {};
-        minion->target = nullptr;
+    for (Minion* minion : minions)
         minion->move_to(level->actors);
-    }
+}
+
+// Each to his place beside the hero.
+void World::_gather(Vec2 at, const std::vector<Minion*>& minions) {
+    auto put = [this](Ally* ally, Vec2 to) {
+        ally->set_position(level->grid->nearest_walkable(to));
+        ally->velocity = {};
+        ally->target = nullptr;
+    };
+    if (merc && !merc->dead)
+        put(merc, at + MERC_OFFSET);
+    for (Minion* minion : minions)
+        put(minion, at + Vec2(minion->follow_offset.x * player->facing, minion->follow_offset.y));
+}
+
+void World::move_party(Vec2 to) {
+    if (!level || !player || player->dead)
+        return;
+    player->set_position(to);
+    player->velocity = {};
+    player->clear_path();
+    camera->jump();
+    _gather(to, live_minions());
 }
 
 // --- what belongs to a trip

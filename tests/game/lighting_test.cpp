@@ -1,7 +1,7 @@
 #include "game/world/lighting.h"
 
 #include "engine/app/app.h"
-#include "game/core/game.h"
+#include "game/main/game.h"
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
 #include "game/world/light_source.h"

@@ -8,7 +8,7 @@
 #include "game/actors/monsters/act7/spirit_body.h"
 #include "game/actors/monsters/act7/water_body.h"
 #include "game/actors/player/player.h"
-#include "game/core/game.h"
+#include "game/main/game.h"
 #include "game/world/lands/hall_darkness.h"
 #include "game/world/lands/smoulder.h"
 

@@ -13,7 +13,7 @@
 // The story is written by hand: these tests read it like a proof-reader, and say where.
 namespace {
 
-bool is_npc(Id npc) { return QuestDefs::TOWNSFOLK().has(npc) || QuestDefs::NAMES().has(npc); }
+bool is_npc(Id npc) { return QuestDefs::TOWNSFOLK().has(npc); }
 
 void expect_condition(const Dict& condition, const std::string& where) {
     for (const auto& [key, value] : condition) {
@@ -54,11 +54,6 @@ std::vector<std::pair<std::string, std::string>> all_texts() {
     walk(QuestDefs::CLASS_CHAINS(), "class_chains", texts);
     walk(QuestDefs::PART_CHAINS(), "part_chains", texts);
     walk(QuestDefs::TOWNSFOLK(), "people", texts);
-    for (const auto& [name, table] : {std::pair{"idle", QuestDefs::IDLE()}, {"idle_if", QuestDefs::IDLE_IF()},
-                                      {"barks", QuestDefs::BARKS()}, {"stories", QuestDefs::STORIES()}})
-        for (const auto& [npc, lines] : table)
-            if (!QuestDefs::TOWNSFOLK().has(npc))
-                walk(lines, std::string(name) + "/" + npc.text(), texts);
     walk(QuestDefs::CHATS(), "chats", texts);
     walk(QuestDefs::HEROES(), "heroes", texts);
     walk(QuestDefs::MIRROR_LAKE(), "mirror_lake", texts);

@@ -6,7 +6,7 @@
 #include "engine/values/json.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/player.h"
-#include "game/core/game.h"
+#include "game/main/game.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"

@@ -1,6 +1,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/files/files.h"
-#include "engine/values/json.h"
+#include "engine/tree/tree.h"
+#include "game/world/lands/stages/boss_stage.h"
 #include "game/world/map/map_grid.h"
 #include "game/world/region_defs.h"
 
@@ -14,47 +15,16 @@ namespace {
 
 Vec2 place(const Value& pair) { return {pair.list()[0].num(), pair.list()[1].num()}; }
 
-// px that a place lies inside a closed line; negative outside.
-double depth(const List& line, Vec2 p) {
-    double near = 1e9;
-    bool in = false;
-    for (int i = 0, n = line.size(); i < n; i += 2) {
-        Vec2 a(line[i].num(), line[i + 1].num()), b(line[(i + 2) % n].num(), line[(i + 3) % n].num()), way = b - a;
-        near = std::min(near, p.distance_to(a + way * std::clamp((p - a).dot(way) / way.length_squared(), 0.0, 1.0)));
-        if ((a.y <= p.y) != (b.y <= p.y) && p.x < a.x + (p.y - a.y) / way.y * way.x)
-            in = !in;
-    }
-    return in ? near : -near;
-}
+struct Stage {
+    explicit Stage(const std::string& name) : laid(tree().root()->add_child(new BossStage(name))), map(laid->map), grid(laid->grid.get()) {}
+    ~Stage() { laid->free_now(); }
 
-class Stage {
-public:
-    static constexpr double EDGE = 10;          // px that bodies keep from every edge
-
+    BossStage* laid;
     Dict map;
-    std::unique_ptr<MapGrid> grid;
-    Rect playable;
-
-    explicit Stage(const std::string& name) : folder("assets/tiles/" + name + "/") {
-        map = json::parse(files::read_or(folder + "map.json")).value.dict();
-        List shore = map.list("shore"_id), edge = shore[0].list();
-        grid = std::make_unique<MapGrid>(map.list("size"_id)[0].whole(), map.list("size"_id)[1].whole(), MapGrid::WALL);
-        for (int i = 0; i < edge.size(); i += 2)
-            playable = (i ? playable : Rect(Vec2(edge[0].num(), edge[1].num()), {})).merge(Rect(Vec2(edge[i].num(), edge[i + 1].num()), {}));
-        playable = playable.grow(-EDGE);
-        for (int y = 0; y < grid->size.y; y++)
-            for (int x = 0; x < grid->size.x; x++) {
-                bool ground = depth(edge, MapGrid::center({x, y})) > EDGE;
-                for (int i = 1; i < shore.size(); i++)
-                    ground &= depth(shore[i].list(), MapGrid::center({x, y})) < -EDGE;
-                if (ground)
-                    grid->put({x, y}, MapGrid::GROUND_A);
-            }
-        grid->build_nav();
-    }
-    Vec2 spot(Id name) const { return map.dict("spots"_id).has(name) ? place(map.dict("spots"_id)[name]) : NOWHERE; }
+    MapGrid* grid;
+    Vec2 spot(Id name) const { return laid->spot(name); }
     bool reaches(Vec2 from, Vec2 to) const { return grid->astar->reaches(MapGrid::cell_of(from), MapGrid::cell_of(to)); }
-    Vec2 at(Vec2 share) const { return playable.position + playable.size * share; }
+    Vec2 at(Vec2 share) const { return laid->playable.position + laid->playable.size * share; }
     std::vector<Vec2> floor() const {
         std::vector<Vec2> all;
         for (int i = 0; i < grid->size.x * grid->size.y; i++)
@@ -62,7 +32,6 @@ public:
                 all.push_back(MapGrid::center(c));
         return all;
     }
-    const std::string folder;
 };
 
 }  // namespace
@@ -75,20 +44,19 @@ TEST(Stages, HeroAndFoeStandInSightAndReachEachOther) {
             continue;
         SCOPED_TRACE(id.text());
         Stage stage(region.text("stage"_id));
-        Vec2 hero = region.has("start_spot"_id) ? stage.spot(region.id("start_spot"_id)) : stage.at(place(region["player_at"_id]));
-        Vec2 foe = region.has("boss_spot"_id) ? stage.spot(region.id("boss_spot"_id)) : stage.at(place(region["boss_at"_id]));
+        Vec2 hero = stage.laid->place(region, "start_spot", "player_at", {}), foe = stage.laid->place(region, "boss_spot", "boss_at", {});
         EXPECT_TRUE(stage.reaches(hero, foe));
         for (const auto& [name, spot] : stage.map.dict("spots"_id))
             EXPECT_TRUE(stage.grid->walkable_at(place(spot))) << name.text();
         EXPECT_TRUE(Rect(hero - Vec2(300, 160), {600, 320}).has(foe));
-        Texture atlas = Texture::load(stage.folder + region.text("stage"_id) + "_tiles.png");
+        Texture atlas = Texture::load(stage.laid->folder + region.text("stage"_id) + "_tiles.png");
         for (const Value& cell : stage.map.list("cells"_id))
             ASSERT_TRUE(cell.list()[2].whole() * 32 < atlas.width() && cell.list()[3].whole() * 32 < atlas.height());
         std::set<std::string> pictures{stage.map.text("under"_id)};
         for (const Value& deco : stage.map.list("decos"_id))
             pictures.insert("deco_" + deco.list()[0].text() + ".png");
         for (const std::string& picture : pictures)
-            EXPECT_TRUE(files::exists(stage.folder + picture)) << picture;
+            EXPECT_TRUE(files::exists(stage.laid->folder + picture)) << picture;
         seen++;
     }
     EXPECT_EQ(seen, 10);
@@ -137,16 +105,16 @@ TEST(Stages, SixRaftsLieInTheBasin) {
     Stage basin("basin");
     for (Vec2 share : {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
         for (Vec2 corner : {Vec2(-40, -24), Vec2(40, -24), Vec2(-40, 24), Vec2(40, 24)})
-            EXPECT_GT(depth(basin.map.list("shore"_id)[0].list(), basin.at(share) + corner), Stage::EDGE) << share.x;
+            EXPECT_GT(basin.laid->shore.depth(basin.at(share) + corner), 10) << share.x;
     for (const Value& fall : basin.map.list("falls"_id))
-        EXPECT_LE(fall.list()[2].num() + 12, Texture::load(basin.folder + "fall.png").height());
+        EXPECT_LE(fall.list()[2].num() + 12, Texture::load(basin.laid->folder + "fall.png").height());
 }
 
 // Nobody walks into the belly or is set down there by mistake, and shots fly in it.
 TEST(Stages, TheBellyIsAPlaceOfItsOwn) {
     Stage throat("eye_throat");
     Vec2 eye = throat.spot("center"), belly = throat.spot("belly_in");
-    EXPECT_TRUE(throat.playable.has(belly));
+    EXPECT_TRUE(throat.laid->playable.has(belly));
     for (Vec2 p : throat.floor())
         for (Vec2 q : throat.floor())
             if (throat.reaches(eye, p) && throat.reaches(belly, q))

@@ -1,11 +1,13 @@
 #include "game/world/world.h"
 #include "tests/arena.h"
 
+#include "engine/app/log.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/core/game.h"
+#include "game/core/follow_camera.h"
+#include "game/main/game.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/items/ground_loot.h"
@@ -16,6 +18,8 @@
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/world/lands/land_part.h"
+#include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/things/quest_item.h"
@@ -474,6 +478,70 @@ TEST(World, EveryRegionOpens) {
         bool waits = record.dict().has("boss") && !play.world->level->boss;      // for a boss who isn't built yet
         EXPECT_TRUE(RegionDefs::is_town(region) || waits || !play.world->level->cleared) << region.text() << " is cleared at once";
     }
+}
+
+// A lord's place: the hero stands on it before him, stays on it, and finds it as he left it. Without its
+// file he stays where he was.
+TEST(World, StagesAreLevelsLikeOthers) {
+    Play play("night_tavern", 60);
+    play.world->go_to("act7_battlefield");
+    ASSERT_EQ(play.region(), "act7_battlefield");
+    Level* level = play.world->level;
+    Ref<BossStage> stage = level->stage;
+    int parts = stage->child_count();
+    EXPECT_TRUE(stage->playable.has(play.hero->position()));
+    EXPECT_TRUE(stage->playable.has(Combat::bounds.center()));
+    EXPECT_EQ(Combat::map, level->grid.get());
+    EXPECT_EQ(play.world->camera->map_rect.size, stage->size_px());
+    EXPECT_FALSE(level->cleared);
+    play.town_portal();
+    ASSERT_EQ(play.region(), "night_tavern");
+    EXPECT_EQ(Combat::bounds, Rect());
+    play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    EXPECT_EQ(play.world->level, level);
+    EXPECT_EQ(stage->child_count(), parts);
+
+    play.world->go_to("night_tavern");
+    Dict record = RegionDefs::get_def("act7_battlefield");
+    record["stage"] = "no_such_place";
+    Log::set_quiet(true);
+    play.world->go_to("act7_battlefield");
+    record["stage"] = "ancient_field";
+    EXPECT_EQ(play.region(), "night_tavern");
+}
+
+// The sea goes on under a dead hero, waits in every other pause, and says when he may stand up and where.
+TEST(World, TheLandGoesOnWhileTheHeroLiesDead) {
+    struct Sea : LandPart {
+        double ran = 0;
+        bool stood = false;
+        void run(double delta) override { ran += delta; }
+        double revive_wait(Vec2) const override { return 3 - ran; }
+        Vec2 revive_spot(Vec2 at) const override { return at + Vec2(16, 0); }
+        std::string revive_text() const override { return "在灯边站起来"; }
+        void revived(bool at_spot) override { stood = at_spot; }
+    };
+    Play play("wilds", 20);
+    auto* sea = play.world->level->add_child(new Sea);
+    play.world->level->parts.push_back(sea);
+    play.world->open_pause();
+    Arena::run(1);
+    EXPECT_EQ(sea->ran, 0);
+    play.world->close_popup();
+    play.hero->life = 0;
+    play.hero->die();
+    Arena::run(2);
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    ASSERT_TRUE(screen);
+    EXPECT_EQ(screen->revive_text, "在灯边站起来");
+    EXPECT_NEAR(screen->revive_wait(), 1, 0.05);
+    Vec2 fallen = play.hero->position();
+    screen->revive_pressed.emit();
+    Arena::step(2);
+    EXPECT_EQ(play.region(), "wilds");
+    EXPECT_FALSE(play.hero->dead);
+    EXPECT_NEAR(play.hero->position().x, fallen.x + 16, 2);
+    EXPECT_TRUE(sea->stood);
 }
 
 // A record from another version, or one that somebody edited.

@@ -52,7 +52,7 @@ void Boss::_update_awareness(Player*) {
 // Far from the hero a monster stands still; a boss that was left must still start over.
 void Boss::_tick(double delta) {
     Player* hero = _player();
-    if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST)
+    if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
     Monster::_tick(delta);
 }
@@ -228,7 +228,7 @@ void Boss::echo_fire(Vec2 point) {
     Combat::add_ground(fire, point);
 }
 
-void Boss::_on_died() {
+void Boss::_fall() {
     _clear_statuses();
     _begin_death();
     tree().set_time_scale("boss"_id, 1);
@@ -236,6 +236,10 @@ void Boss::_on_died() {
         if (!minion->dead)
             minion->die();
     minions.clear();
+}
+
+void Boss::_on_died() {
+    _fall();
     if (Id sound = def.id("sfx_death"_id))
         Sfx::play(sound);
     GameFeel::shake(1);

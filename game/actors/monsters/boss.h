@@ -3,6 +3,7 @@
 #include "game/core/status_line.h"
 
 class DelayedBlast;
+class Level;
 
 // What every boss fight shares: its arena, how it starts over when the hero runs away, stuns that
 // wear thin, those it calls, and the moment in which a great blow is seen for the first time.
@@ -30,8 +31,10 @@ public:
     virtual bool player_in_arena() const;
     virtual void reset_fight();
     virtual void appear() {}                              // its entrance
-    virtual void setup_arena(class MapGrid* map) {}       // after it has been placed
-    virtual StatusLine tide_text() const { return {}; }   // shown where the land has no line of its own
+    virtual void setup_arena(Level& level) {}             // after it has been placed
+    virtual StatusLine tide_text() const { return {}; }   // under the minimap, unless the land has a word there
+    virtual std::string trail() const { return state.text(); }    // for the crash trail
+    virtual bool great() const { return flag("act_boss"); }       // the abyss counts its death
     void big_warning(Id move);                            // the first time a hero sees this blow
     static const std::string& big_hint(const std::string& key);       // "tusk:leap", as its record tells; "" when there is none
     Monster* call_minion(Id kind, Vec2 point, int cap = -1);          // none when so many already live
@@ -52,6 +55,7 @@ protected:
     void _update_awareness(Player* hero) override;
     void _on_died() override;
     void _reset_ai() override;
+    void _fall();                                         // what every boss's death ends, before one sees any of it
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     virtual Color _echo_tint() const { return ECHO_TINT; }
     virtual bool _unshaken() const { return false; }      // no stun cuts it off now

@@ -68,7 +68,7 @@ double Monster::prm(Id key, double fallback) const {
 }
 
 bool Monster::is_boss() const {
-    return flag("boss"_id) || flag("boss_part"_id) || has_mark("stage_boss"_id);
+    return flag("boss"_id) || flag("boss_part"_id);
 }
 
 void Monster::_enter() {

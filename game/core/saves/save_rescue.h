@@ -21,5 +21,4 @@ public:
 
     static std::string self_test();        // how the file system behaves, in one line
     static std::string report(const std::vector<std::string>& ids);
-    static void show_panel(Node* parent, const std::string& intro, const std::vector<std::string>& ids);
 };

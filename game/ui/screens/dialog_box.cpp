@@ -10,24 +10,9 @@
 #include <unordered_map>
 
 namespace {
-// Who has which face.
+// Portraits of those who are no person of the town: writings, and voices from long ago.
 const std::unordered_map<std::string, const char*> FACES = {
-    {"玛拉", "mara"},       {"艾琳", "eileen"},      {"独眼库伯", "kuber"},   {"莉娅", "lia"},          {"格雷戈", "gregor"},
-    {"塞拉菲娜", "serafina"}, {"贝拉", "bella"},       {"提姆", "tim"},         {"小皮普", "pip"},        {"洛温", "rowan"},
-    {"老雷格", "reg"},      {"布兰", "bran"},        {"托马", "tomas"},       {"老霍布", "hob"},        {"塞拉菲娜的幻影", "serafina"},
-    {"奥莎", "osha"},       {"贝恩", "bain"},        {"萨尔", "sal"},         {"贝壳婆婆", "shell"},    {"诺拉", "nora"},
-    {"卡姆", "cam"},        {"琳", "lin"},           {"小鳔", "biao"},        {"托斯", "tos"},          {"赫尔达", "helda"},
-    {"塔克", "tuck"},       {"老布伦", "brun"},      {"敲石人", "knocker"},   {"薇拉", "vera"},         {"艾拉", "ela"},
-    {"科尔", "cole"},       {"吉姆", "jim"},         {"老狗", "dog"},         {"瑟恩", "sern"},         {"哈康", "hakon"},
-    {"补网的女人", "mira"}, {"米拉", "mira"},        {"科班", "koban"},       {"凯洛", "kailo"},        {"老萨格", "sag"},
-    {"娜妲", "nada"},       {"小锚", "anchor"},      {"老鲁", "lu"},          {"罗莎", "rosa"},         {"温德", "wend"},
-    {"柯拉", "kora"},       {"叶菲姆", "yefim"},    {"劈柴的", "grisha"},    {"格里沙", "grisha"},    {"奥尔加", "olga"},      {"马特维", "matvey"},
-    {"帕莎", "pasha"},      {"费多尔", "fyodor"},    {"达莎", "dasha"},       {"老萨韦利", "savely"},
-    {"火焰恶魔的化身", "ember"}, {"水魔王的化身", "tide"}, {"古代狂战士的化身", "war"},
-    {"邪恶术士的化身", "warlock"}, {"冰魔的化身", "frost"}, {"瘟疫法师的化身", "plague"}, {"堕落国王的化身", "king"},
-    {"古神之眼的化身", "seer"}, {"影魔的化身", "watch"}, {"万胎之母的化身", "cradle"}, {"智者", "sage"}, {"老灶", "cook"},
-    {"先祖之灵", "grandmother"}, {"老守夜人", "watchman"}, {"骸骨君王", "bone_king"}, {"奥托", "otto"}, {"盐婆", "hag"},
-    {"埃里克", "eric"},     {"卡缅", "kamen"},       {"奥德温", "odwin"},     {"瓦西里", "vasily"},
+    {"先祖之灵", "grandmother"}, {"老守夜人", "watchman"},
     {"塞拉菲娜的日记", "sheet"}, {"未寄出的信", "sheet"}, {"瓶子里的信", "sheet"}, {"守塔人的日志", "sheet"}, {"薇拉的图纸", "sheet"},
     {"导师的信", "slab"},   {"碑文", "slab"},
 };
@@ -47,10 +32,11 @@ protected:
 };
 }  // namespace
 
-std::string DialogBox::portrait(const std::string& speaker) {
+std::string DialogBox::portrait() const {
     auto found = FACES.find(speaker);
-    std::string path = found == FACES.end() ? "" : "assets/placeholder/characters/portrait_" + std::string(found->second) + ".png";
-    return !path.empty() && Texture::exists(path) ? path : "";
+    std::string whose = face ? face.text() : found == FACES.end() ? "" : found->second;
+    std::string path = "assets/placeholder/characters/portrait_" + whose + ".png";
+    return !whose.empty() && Texture::exists(path) ? path : "";
 }
 
 void DialogBox::_enter() {
@@ -127,7 +113,7 @@ Control* DialogBox::_face() {
     auto* frame = new Panel(UiKit::frame_box());
     frame->fit_v = CENTER;
     frame->filter = IGNORE;
-    if (std::string path = portrait(speaker); !path.empty()) {
+    if (std::string path = portrait(); !path.empty()) {
         auto* picture = frame->add_child(new PictureBox(Texture::load(path), PictureBox::CENTERED));
         picture->least = {64, 64};
         picture->filter = IGNORE;

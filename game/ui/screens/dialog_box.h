@@ -14,6 +14,7 @@ public:
 
     // Set before it enters the tree.
     std::string speaker, role;
+    Id face;                                                     // whose portrait; none: what the speaker is called tells
     Color portrait_color{0.25, 0.18, 0.14};                      // for those without a portrait
     List lines;
     std::string action;                                          // one more button at the end
@@ -29,7 +30,7 @@ public:
     void say(const List& new_lines, bool replay = false);
     void notice(const std::string& text, double seconds = 2.6);  // golden, at the top: the HUD is hidden meanwhile
 
-    static std::string portrait(const std::string& speaker);     // the path, "" when there is none
+    std::string portrait() const;                                // the path, "" when there is none
 
 protected:
     void _enter() override;

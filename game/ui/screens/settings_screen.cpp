@@ -6,10 +6,10 @@
 #include "game/core/crash_trail.h"
 #include "game/core/game_config.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/saves/save_rescue.h"
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/hud/button_layout_editor.h"
 #include "game/ui/screens/privacy_screen.h"
+#include "game/ui/screens/rescue_panel.h"
 #include "game/world/tips.h"
 
 namespace {
@@ -192,6 +192,6 @@ void SettingsScreen::_add_about() {
     Button* rescue = _rows->add_child(UiKit::button("存档诊断"));
     rescue->fit_h = BEGIN;
     rescue->pressed.connect(this, [this] {
-        SaveRescue::show_panel(this, "存档有问题时点「复制」，把下面这些发给作者：\n\n", SaveManager::get().known_ids());
+        RescuePanel::show(this, "存档有问题时点「复制」，把下面这些发给作者：\n\n", SaveManager::get().known_ids());
     });
 }

@@ -13,10 +13,12 @@ const std::vector<Row> PARTS = {
 };
 }  // namespace
 
-std::vector<LandPart*> LandPart::of(const Dict& region) {
+std::vector<LandPart*> LandPart::of(const Dict& region, LandHost* host) {
     std::vector<LandPart*> parts;
     for (const Row& row : PARTS)
-        if (region.has(row.key))
+        if (region.has(row.key)) {
             parts.push_back(row.make());
+            parts.back()->host = host;
+        }
     return parts;
 }

@@ -56,9 +56,9 @@ std::vector<Monster*> spawn(const std::vector<Id>& kinds, Vec2 at, bool champion
     return made;
 }
 
-class Population {
+class Packs {
 public:
-    Population(MapGrid& grid, const Dict& record, Node2D* parent, bool lazy)
+    Packs(MapGrid& grid, const Dict& record, Node2D* parent, bool lazy)
         : _grid(grid), _record(record), _parent(parent), _lazy(lazy), _random(hash_of({grid.seed, "spawn", grid.region})) {}
 
     std::vector<Monster*> fill() {
@@ -219,7 +219,7 @@ std::vector<Monster*> MapSpawner::populate(MapGrid& grid, const Dict& record, No
     set_count(count);
     if (!record.has("packs"_id) || grid.route.empty())
         return {};
-    return Population(grid, record, parent, lazy).fill();
+    return Packs(grid, record, parent, lazy).fill();
 }
 
 std::vector<Monster*> MapSpawner::spawn_pending(PendingGroup& group, const MapGrid& grid, Node2D* parent) {

@@ -1,10 +1,12 @@
+#include "game/ui/screens/rescue_panel.h"
+
 #include "engine/app/device.h"
 #include "game/core/saves/save_rescue.h"
 #include "game/ui/drag_scroll.h"
 #include "game/ui/ui_kit.h"
 
-void SaveRescue::show_panel(Node* parent, const std::string& intro, const std::vector<std::string>& ids) {
-    std::string text = intro + report(ids);
+void RescuePanel::show(Node* parent, const std::string& intro, const std::vector<std::string>& ids) {
+    std::string text = intro + SaveRescue::report(ids);
     ColorBox* shade = UiKit::dim(0.7);
     shade->set_mode(Node::ALWAYS);
 

@@ -1,24 +1,17 @@
-#include "engine/canvas/material.h"
+#include "game/world/town_furniture.h"
+
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
-#include "game/actors/player/player.h"
 #include "game/core/gg.h"
-#include "game/core/music.h"
-#include "game/core/saves/save_manager.h"
-#include "game/items/items.h"
-#include "game/ui/hud/hud.h"
-#include "game/ui/screens/echo_gate_screen.h"
+#include "game/world/facilities.h"
 #include "game/world/level.h"
 #include "game/world/map/map_props.h"
+#include "game/world/npc_info.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/things/town_npc.h"
-#include "game/world/world.h"
 
 #include <unordered_set>
-
-// A town's furniture: it stands round the waypoint, wherever the drawn town leaves room. And the
-// gate of echoes with what is behind it.
 
 namespace {
 
@@ -43,8 +36,8 @@ bool room_around(const MapGrid& grid, Cell cell, auto&& taken) {
 
 }  // namespace
 
-const MapMarker* World::_facility_marker(const MapGrid& grid, Id id) {
-    const std::string prop = facility(id, {}).prop;
+const MapMarker* TownFurniture::workplace(const MapGrid& grid, Id id) {
+    const std::string prop = Facilities::facility(id, {}).prop;
     for (const MapMarker& marker : grid.markers)
         if (marker.type == "Prop"_id && marker.arg == prop)
             return &marker;
@@ -52,7 +45,7 @@ const MapMarker* World::_facility_marker(const MapGrid& grid, Id id) {
 }
 
 // Brings the shared stash to the waypoint, before the town is painted.
-void World::_relocate_stash(MapGrid& grid) {
+void TownFurniture::bring_stash(MapGrid& grid) {
     MapMarker* stash = nullptr;
     const MapMarker* waypoint = nullptr;
     for (MapMarker& marker : grid.markers) {
@@ -80,7 +73,7 @@ void World::_relocate_stash(MapGrid& grid) {
             for (int x = marker.cell.x - 1; x <= marker.cell.x + base.x; x++)
                 taken.insert({x, y});
     }
-    Cell portal = grid.waypoint_pos.finite() ? MapGrid::cell_of(grid.waypoint_pos + TOWN_PORTAL_SPOT) : waypoint->cell;
+    Cell portal = grid.waypoint_pos.finite() ? MapGrid::cell_of(grid.waypoint_pos + PORTAL_SPOT) : waypoint->cell;
     for (Cell spot : STASH_SPOTS) {
         Cell cell = waypoint->cell + spot;
         if (Vec2(cell.x - portal.x, cell.y - portal.y).length() < 2 ||
@@ -95,8 +88,8 @@ void World::_relocate_stash(MapGrid& grid) {
 }
 
 // The first spot that keeps clear of everything; else the one that comes closest to it.
-Vec2 World::_town_spot(Level* where, const std::vector<Vec2>& spots, const std::vector<Keep>& avoid) const {
-    const MapGrid& grid = *where->grid;
+Vec2 TownFurniture::_spot(const std::vector<Vec2>& spots, const std::vector<Keep>& avoid) const {
+    const MapGrid& grid = *_level->grid;
     Vec2 base = grid.waypoint_pos.finite() ? grid.waypoint_pos : grid.start;
     Vec2 best = NOWHERE;
     double best_room = 0;
@@ -105,7 +98,7 @@ Vec2 World::_town_spot(Level* where, const std::vector<Vec2>& spots, const std::
         if (!room_around(grid, MapGrid::cell_of(at), [](Cell) { return false; }))
             continue;
         double room = std::numeric_limits<double>::infinity();
-        for (auto& [id, npc] : where->npcs)
+        for (auto& [id, npc] : _level->npcs)
             if (npc)
                 room = std::min(room, npc->position().distance_to(at) - GATE_CLEAR);
         for (const Keep& keep : avoid)
@@ -121,127 +114,69 @@ Vec2 World::_town_spot(Level* where, const std::vector<Vec2>& spots, const std::
 }
 
 // What all furniture keeps clear of; the distances are in px, 0 leaves one out.
-std::vector<World::Keep> World::_town_keeps(Level* where, double start, double stash, double waypoint) const {
-    const MapGrid& grid = *where->grid;
+std::vector<TownFurniture::Keep> TownFurniture::_keeps(double start, double stash, double waypoint) const {
+    const MapGrid& grid = *_level->grid;
     std::vector<Keep> keeps = {{grid.start, start}};
-    if (const MapMarker* marker = _facility_marker(grid, "stash"))
+    if (const MapMarker* marker = workplace(grid, "stash"))
         keeps.push_back({MapGrid::center(marker->cell), stash});
     if (grid.exit_pos.finite())
         keeps.push_back({grid.exit_pos, EXIT_CLEAR});
     if (grid.waypoint_pos.finite()) {
         if (waypoint > 0)
             keeps.push_back({grid.waypoint_pos, waypoint});
-        keeps.push_back({grid.waypoint_pos + TOWN_PORTAL_SPOT, GATE_CLEAR});
+        keeps.push_back({grid.waypoint_pos + PORTAL_SPOT, GATE_CLEAR});
     }
-    if (_echo_gate && where->above(_echo_gate))
-        keeps.push_back({_echo_gate->position(), GATE_CLEAR});
+    if (_level->echo_gate)
+        keeps.push_back({_level->echo_gate->position(), GATE_CLEAR});
     return keeps;
 }
 
-void World::_place_echo_gate(Level* where) {
-    auto* gate = new EchoGate;
-    gate->set_position(_town_spot(where, GATE_SPOTS, {}));
-    _echo_gate = where->actors->add_child(gate);
+// In this order: each keeps clear of those before.
+void TownFurniture::place() {
+    if (_level->region == "wangmen"_id && EchoGate::shown())
+        _place_echo_gate();
+    if (_level->region == "wangmen"_id || _level->region == "roofs"_id)
+        _place_person("wend", _spot(RECORDER_SPOTS, _keeps(2 * TILE, 3 * TILE, 0)));
+    _place_person("kora", _spot(REFORGER_SPOTS, _keeps(2 * TILE, 3 * TILE, 2 * TILE)));
+    _place_altar();
+    _place_dummy();
 }
 
-void World::_place_altar(Level* where) {
+void TownFurniture::_place_echo_gate() {
+    auto* gate = new EchoGate;
+    gate->set_position(_spot(GATE_SPOTS, {}));
+    _level->echo_gate = _level->actors->add_child(gate);
+}
+
+void TownFurniture::_place_altar() {
     if (Gg::left_today("altar") == 0)
         return;                                            // it would have nothing to offer
     auto* altar = new AdAltar;
-    altar->set_position(_town_spot(where, ALTAR_SPOTS, _town_keeps(where, 64, 96, 0)));
-    where->altar = where->actors->add_child(altar);
+    altar->set_position(_spot(ALTAR_SPOTS, _keeps(64, 96, 0)));
+    _level->altar = _level->actors->add_child(altar);
 }
 
-void World::_place_dummy(Level* where) {
+void TownFurniture::_place_dummy() {
     if (!MonsterDefs::has("training_dummy"))
         return;
     std::vector<Vec2> spots = DUMMY_SPOTS;
     for (double radius = 4.5; radius <= 10.5; radius++)
         for (int k = 0; k < 16; k++)
             spots.push_back((Vec2::from_angle(TAU * k / 16) * (radius * 2)).round() / 2);
-    std::vector<Keep> avoid = _town_keeps(where, 96, 112, 96);
-    if (where->altar)
-        avoid.push_back({where->altar->position(), 96});
+    std::vector<Keep> avoid = _keeps(96, 112, 96);
+    if (_level->altar)
+        avoid.push_back({_level->altar->position(), 96});
     Monster* dummy = MonsterDefs::create("training_dummy");
     dummy->name = "TrainingDummy";
-    dummy->set_position(_town_spot(where, spots, avoid));
-    where->actors->add_child(dummy);
+    dummy->set_position(_spot(spots, avoid));
+    _level->actors->add_child(dummy);
 }
 
-void World::_place_still_npc(Level* where, Id id, Vec2 at) {
-    NpcInfo info = npc_info(id);
-    auto* npc = new TownNpc(id, at, where->grid.get());
+void TownFurniture::_place_person(Id id, Vec2 at) {
+    NpcInfo info = NpcInfo::of(id);
+    auto* npc = new TownNpc(id, at, _level->grid.get());
     npc->still = true;
     npc->title = info.who;
-    npc->role = info.role;
-    where->npcs.emplace_back(id, where->actors->add_child(npc));
-}
-
-void World::_place_recorder(Level* where) {
-    _place_still_npc(where, "wend", _town_spot(where, RECORDER_SPOTS, _town_keeps(where, 2 * TILE, 3 * TILE, 0)));
-}
-
-void World::_place_reforger(Level* where) {
-    _place_still_npc(where, "kora", _town_spot(where, REFORGER_SPOTS, _town_keeps(where, 2 * TILE, 3 * TILE, 2 * TILE)));
-}
-
-// --- the gate of echoes
-
-bool World::_gate_here() const { return _echo_gate && level && level->region == "wangmen"_id; }
-
-void World::_open_echo_gate() {
-    auto* screen = new EchoGateScreen;
-    screen->open_door = _open_echo_door();
-    screen->enter.connect(this, [this](Id door) {
-        close_popup();
-        _enter_echo(door);
-    });
-    _open_screen(screen);
-}
-
-Id World::_open_echo_door() const {
-    for (Level* open : {_echo_level.get(), _stash.get()})
-        if (open && RegionDefs::is_echo(open->region))
-            return RegionDefs::get_def(open->region).id("door");
-    return {};
-}
-
-void World::_enter_echo(Id door) {
-    if (door && door == _open_echo_door()) {
-        Level* open = _echo_level;
-        if (!open)
-            return _return_through_portal();
-        _echo_level = nullptr;
-        _switch(open, open->grid->start);
-        Music::play(_region_music());
-        hud->show_toast(region_title() + " · 门开着，接着打", 2.2);
-        return SaveManager::get().save_current();
-    }
-    const EchoDoor& to = EchoGate::door(door);
-    if (!to)
-        return;
-    if (!EchoGate::unlocked(door)) {
-        if (Items::material_count(to.key) <= 0)
-            return hud->show_toast("没有" + Items::material_def(to.key).text("name", "钥匙"), 1.8);
-        Items::add_material(to.key, -1);
-        EchoGate::unlock(door);
-    }
-    _close_echo();
-    _discard_stash();
-    go_to(to.first);
-}
-
-void World::_close_echo() {
-    if (Level* kept = _echo_level; kept && kept != level)
-        kept->free_now();
-    _echo_level = nullptr;
-}
-
-std::shared_ptr<Material> World::_echo_wash() {
-    static const Material::Code CODE = {.name = "echo_wash", .source = R"(
-        void fragment(inout vec4 color) {
-            float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
-            color.rgb = clamp(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), 0.0, 1.0);
-        })"};
-    return Material::make(CODE);
+    npc->role = info.tag;
+    _level->npcs.emplace_back(id, _level->actors->add_child(npc));
 }

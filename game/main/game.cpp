@@ -1,4 +1,4 @@
-#include "game/core/game.h"
+#include "game/main/game.h"
 
 #include "engine/app/device.h"
 #include "engine/tree/tree.h"

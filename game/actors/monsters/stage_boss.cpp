@@ -1,0 +1,150 @@
+#include "game/actors/monsters/stage_boss.h"
+
+#include "engine/tree/clock.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/core/crash_trail.h"
+#include "game/core/sfx.h"
+
+static constexpr Color IMMUNE{1.0, 0.86, 0.45}, DEADLY{1.0, 0.45, 0.2};
+static constexpr double AFTER_CAST = 0.8;                  // s until he strikes again
+
+void StageBoss::_enter() {
+    Boss::_enter();
+    aware = true;
+}
+
+// --- how he comes, and goes
+
+void StageBoss::appear() {
+    double seconds = prm("omen"_id, 2);
+    _awaited = true;
+    hide_away(true);
+    _omen(seconds);
+    after(seconds, [this] {
+        if (!dead)
+            _arrive();
+    });
+}
+
+void StageBoss::_arrive() {
+    _awaited = false;
+    hide_away(false);
+    rest("blow"_id, prm("first_blow"_id, 1));
+    rest("skill"_id, prm("first_skill"_id, 5));
+    _entrance();
+}
+
+void StageBoss::reset_fight() { _reset_ai(); }
+
+void StageBoss::_reset_ai() {
+    if (_awaited)
+        return;
+    if (hidden)
+        hide_away(false);
+    if (casting)
+        end_cast();
+    Boss::_reset_ai();
+}
+
+void StageBoss::_on_died() {
+    _fall();
+    _death_show();
+}
+
+// --- his fight
+
+Vec2 StageBoss::_fight(double delta, Actor* target) {
+    if (casting) {
+        _cast(delta, target);
+        return {};
+    }
+    if (hidden || !target)
+        return {};
+    if (int now = life <= max_life * 0.25 ? 2 : life <= max_life * 0.5; now > phase) {
+        std::vector<Id> before = _order();
+        phase = now;
+        if (_order() != before)
+            _next = 0;
+    }
+    if (rested("skill"_id)) {
+        cast(_order()[size_t(_next)]);
+        return {};
+    }
+    return _close_in(delta, target);
+}
+
+void StageBoss::cast(Id skill) {
+    if (dead || casting || hidden)
+        return;
+    std::vector<Id> order = _order();
+    if (skill == order[size_t(_next)])
+        _next = (_next + 1) % int(order.size());
+    clear_telegraphs();
+    casting = skill;
+    CrashTrail::note(title() + "放招 " + skill.text());
+    Sfx::play("enemy_warn"_id);
+    go("warn"_id);
+    _begin(skill);
+}
+
+void StageBoss::end_cast() {
+    casting = {};
+    rest("skill"_id, prm("skill_gap"_id, 7));
+    rest("blow"_id, AFTER_CAST);
+    anim->pose_lean = anim->pose_stretch = 0;
+    go("idle"_id);
+}
+
+Vec2 StageBoss::_close_in(double, Actor* target) {
+    double reach = tiles("reach"_id);
+    if (!in_reach(target, reach))
+        return chase(target);
+    Vec2 there = target->global_position();
+    face(there);
+    if (rested("blow"_id)) {
+        Vec2 dir = there == global_position() ? Vec2(facing, 0) : global_position().direction_to(there);
+        double windup = prm("windup"_id, 0.6);
+        telegraph_cone(dir, reach + radius, swing_half, windup);
+        announce("blow"_id, windup, {.lean = -3}, [this, dir] { _strike(dir); });
+    }
+    return {};
+}
+
+void StageBoss::_strike(Vec2 dir) {
+    rest("blow"_id, prm("cooldown"_id, 1.6));
+    anim->kick(8, -2);
+    sound("sfx_attack"_id);
+    swing(dir, tiles("reach"_id) + radius, swing_half, prm("damage"_id, 0.1), swing_knock);
+}
+
+double StageBoss::take_damage(double amount, bool crit, Vec2 from) {
+    if (hidden)
+        return 0;
+    if (invulnerable && !dead && Clock::ms() >= _immune_at) {
+        _immune_at = Clock::ms() + IMMUNE_GAP;
+        Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", IMMUNE);
+    }
+    return Boss::take_damage(amount, crit, from);
+}
+
+void StageBoss::hit_share(Actor* body, double share, const std::string& cause) {
+    if (!body || body->dead || body->invulnerable)
+        return;
+    double amount = body->max_life * share;
+    if (auto* hero = dynamic_cast<Player*>(body); hero && amount >= hero->life)
+        hero->death_cause = cause;
+    body->take_damage(amount / std::max(body->damage_taken_mult(), 0.01), false, global_position());
+}
+
+void StageBoss::obliterate(Actor* body, const std::string& cause) {
+    if (!body || body->dead || body->invulnerable)
+        return;
+    Combat::damage_text(body->global_position() - Vec2(0, body->body_height + 10), "秒杀", DEADLY);
+    if (body->ignores_damage())
+        return;
+    if (auto* hero = dynamic_cast<Player*>(body))
+        hero->death_cause = cause;
+    body->life = 0;
+    body->die();
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "game/actors/monsters/boss.h"
+
+// A lord with a stage of his own, whom nobody can run from. The hero comes first; then an omen, and
+// the lord enters. He strikes whoever is near, and goes through his skills in their order, one some
+// seconds after the other. While he casts nothing cuts him off.
+//
+// A lord is a subclass that names his skills (_order) and begins them (_begin). A skill is made of
+// moves as in every boss fight (announce) and of what _cast does each tick between them, and ends with
+// end_cast. _reset_ai undoes it at any moment: it is also called when the hero leaves by a portal, and
+// when he dies. His record gives "omen", "first_blow", "first_skill" and "skill_gap" in seconds.
+class StageBoss : public Boss {
+public:
+    static constexpr int IMMUNE_GAP = 400;                // ms between two words that he can't be harmed
+
+    Id casting;                                           // the skill under way
+    int phase = 0;                                        // 1 below half of his life, 2 below a quarter; never falls
+
+    void cast(Id skill);                                  // out of its turn it moves nothing in their order
+    void appear() override;
+    bool player_in_arena() const override { return true; }
+    void reset_fight() override;                          // back from a level that was left: he goes on, as hurt as he was
+    bool great() const override { return true; }
+    std::string trail() const override { return state.text() + (casting ? "/" + casting.text() : ""); }
+    double take_damage(double amount, bool crit, Vec2 from) override;
+
+protected:
+    void _enter() override;
+    void _reset_ai() override;
+    void _on_died() override;
+    void _tick_dead(double delta) override {}             // he lies there as long as the stage stands
+    Vec2 _separation() override { return {}; }
+    bool _unshaken() const override { return bool(casting); }
+    Vec2 _fight(double delta, Actor* target) final;
+
+    // --- his skills
+    virtual std::vector<Id> _order() const = 0;           // in this phase; a new order begins with its first
+    virtual void _begin(Id skill) = 0;
+    virtual void _cast(double delta, Actor* target) {}    // each tick that no announced move holds
+    void end_cast();
+
+    // --- between them
+    double swing_half = 0.87, swing_knock = 14;           // rad to each side; px
+    virtual Vec2 _close_in(double delta, Actor* target);  // walks up to the hero and strikes
+    virtual void _strike(Vec2 dir);
+
+    // --- what one sees of him
+    virtual void _omen(double seconds) {}
+    virtual void _entrance() {}                           // he stands there and can be hit; also whenever he comes back
+    virtual void _death_show() {}
+
+    // --- blows beyond all armour. The cause is told to a hero who dies of it.
+    void hit_share(Actor* body, double share, const std::string& cause);      // of its whole life
+    void obliterate(Actor* body, const std::string& cause);
+
+private:
+    void _arrive();
+    int _next = 0;                                        // in their order
+    bool _awaited = false;                                // the omen is under way
+    int64_t _immune_at = 0;                               // ms
+};

@@ -1,0 +1,146 @@
+#include "game/world/lands/stages/boss_stage.h"
+
+#include "engine/app/log.h"
+#include "engine/canvas/sprite.h"
+#include "engine/canvas/tile_layer.h"
+#include "engine/files/files.h"
+#include "engine/tree/tree.h"
+#include "engine/values/json.h"
+#include "game/actors/actor.h"
+#include "game/world/light_source.h"
+#include "game/world/map/map_grid.h"
+
+static constexpr double FLICKER = 0.08;
+
+static Vec2 pair(const Value& value) { return {value.list().get(0).num(), value.list().get(1).num()}; }
+
+BossStage::BossStage(const std::string& tiles) : tiles(tiles), folder("assets/tiles/" + tiles + "/") {
+    name = "Stage";
+    add_to_group("boss_stage");
+}
+
+BossStage* BossStage::here() { return static_cast<BossStage*>(tree().first_in_group("boss_stage"_id)); }
+
+// Back from being parked it is as it was.
+void BossStage::_enter() {
+    if (!map.empty() || !_read())
+        return;
+    _paint();
+    _fence();
+    _lay_grid();
+    for (const Value& light : map.list("lights"_id)) {
+        const List of = light.list();
+        LightSource::attach(this, Color::html(of[3].text()), of[2].num(), of[4].num(1), FLICKER, pair(light));
+    }
+}
+
+bool BossStage::_read() {
+    std::string path = folder + "map.json";
+    json::Parsed parsed = json::parse(files::read_or(path));
+    std::string missing = parsed.error;
+    Dict read = parsed.value.dict();
+    for (Id key : {"tile"_id, "size"_id, "cells"_id, "decos"_id, "shore"_id})
+        if (missing.empty() && !read.has(key))
+            missing = key.text();
+    if (Vec2 size = pair(read.get("size"_id)); missing.empty() && (read.list("shore"_id).empty() || size.x < 1 || size.y < 1))
+        missing = "shore, size";
+    if (!missing.empty()) {
+        Log::error("读不到 " + path + "：" + missing);
+        return false;
+    }
+    map = read;
+    for (const auto& [name, at] : map.dict("spots"_id))
+        spots[name] = pair(at);
+    return true;
+}
+
+void BossStage::_paint() {
+    under = Texture::load(folder + map.text("under"_id, "lava.png"));
+    if (std::string wall = map.text("wall"_id); !wall.empty())
+        add_child(new Sprite(folder + wall))->centered = false;
+    if (List cells = map.list("cells"_id); !cells.empty()) {
+        ground = add_child(new TileLayer);
+        ground->name = "Ground";
+        ground->cell = map.whole("tile"_id, 32);
+        ground->atlas = Texture::load(folder + tiles + "_tiles.png");
+        for (const Value& cell : cells) {
+            const List of = cell.list();
+            ground->set({of[0].whole(), of[1].whole()}, {of[2].whole(), of[3].whole()}, of[4].whole() & (TileLayer::FLIP_H | TileLayer::FLIP_V));
+        }
+    }
+    Node2D* decos = add_child(new Node2D);
+    decos->name = "Decos";
+    for (const Value& deco : map.list("decos"_id)) {
+        const List of = deco.list();
+        auto* sprite = decos->add_child(new Sprite(folder + "deco_" + of[0].text() + ".png"));
+        sprite->name = of[0].text();
+        sprite->centered = false;
+        sprite->flip_h = of[3].whole() == 1;
+        sprite->set_position({of[1].num(), of[2].num()});
+    }
+}
+
+void BossStage::_draw(Canvas& canvas) {
+    Vec2 size = size_px();
+    if (!under || !grid)
+        return;
+    for (double y = 0; y < size.y; y += under.height())
+        for (double x = 0; x < size.x; x += under.width()) {
+            Vec2 part{std::min<double>(under.width(), size.x - x), std::min<double>(under.height(), size.y - y)};
+            canvas.region(under, {{x, y}, part}, {{}, part});
+        }
+}
+
+// Bodies stop a little inside the painted edges.
+void BossStage::_fence() {
+    auto* fence = add_child(new Walls);
+    fence->name = "Shore";
+    fence->layer = Actor::LAYER_WORLD;
+    auto add = [&](const Outline& loop, double by) {
+        if (Outline edge = loop.grown(by); !edge.empty())
+            fence->add_outline(edge.points);
+    };
+    List loops = map.list("shore"_id);
+    shore = Outline(loops[0].list());
+    add(shore, -EDGE);
+    for (int i = 1; i < loops.size(); i++) {
+        _pits.emplace_back(loops[i].list());
+        add(_pits.back(), EDGE);
+    }
+    for (const Value& room : map.list("rooms"_id)) {
+        _rooms.emplace_back(room.list());
+        add(_rooms.back(), -EDGE);
+    }
+    playable = shore.grown(-MARGIN).bounds();
+}
+
+void BossStage::_lay_grid() {
+    Vec2 size = pair(map["size"_id]);
+    grid = std::make_shared<MapGrid>(int(size.x), int(size.y), MapGrid::WALL);
+    grid->flat_water = true;                               // what is no floor stops feet, not sight
+    grid->tiles = tiles;
+    auto inside = [](const std::vector<Outline>& loops, Vec2 at, double depth) {
+        return std::ranges::any_of(loops, [&](const Outline& loop) { return loop.depth(at) > depth; });
+    };
+    for (int y = 0; y < grid->size.y; y++)
+        for (int x = 0; x < grid->size.x; x++) {
+            Vec2 at = MapGrid::center({x, y});
+            if (inside(_rooms, at, MARGIN) || (shore.depth(at) > MARGIN && !inside(_pits, at, -MARGIN)))
+                grid->put({x, y}, MapGrid::GROUND_A);
+        }
+    grid->start = point({0.3, 0.5});
+    grid->build_nav();
+}
+
+Vec2 BossStage::size_px() const { return pair(map.get("size"_id)) * map.whole("tile"_id, 32); }
+
+Vec2 BossStage::spot(Id name, Vec2 otherwise) const {
+    auto found = spots.find(name);
+    return found == spots.end() ? otherwise : found->second;
+}
+
+Vec2 BossStage::point(Vec2 share) const { return grid->nearest_walkable(playable.position + playable.size * share); }
+
+Vec2 BossStage::place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const {
+    return grid->nearest_walkable(spot(region.id(spot_key), point(region.has(share_key) ? pair(region[share_key]) : share)));
+}

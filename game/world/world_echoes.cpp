@@ -1,0 +1,68 @@
+#include "engine/canvas/material.h"
+#include "game/core/music.h"
+#include "game/core/saves/save_manager.h"
+#include "game/items/items.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/echo_gate_screen.h"
+#include "game/world/level.h"
+#include "game/world/things/echo_gate.h"
+#include "game/world/world.h"
+
+// The gate of echoes and what is behind it.
+
+void World::_open_echo_gate() {
+    auto* screen = new EchoGateScreen;
+    screen->open_door = _open_echo_door();
+    screen->enter.connect(this, [this](Id door) {
+        close_popup();
+        _enter_echo(door);
+    });
+    _open_screen(screen);
+}
+
+Id World::_open_echo_door() const {
+    for (Level* open : {_echo_level.get(), _stash.get()})
+        if (open && RegionDefs::is_echo(open->region))
+            return RegionDefs::get_def(open->region).id("door");
+    return {};
+}
+
+void World::_enter_echo(Id door) {
+    if (door && door == _open_echo_door()) {
+        Level* open = _echo_level;
+        if (!open)
+            return _return_through_portal();
+        _echo_level = nullptr;
+        _switch(open, open->grid->start);
+        Music::play(_region_music());
+        hud->show_toast(region_title() + " · 门开着，接着打", 2.2);
+        return SaveManager::get().save_current();
+    }
+    const EchoDoor& to = EchoGate::door(door);
+    if (!to)
+        return;
+    if (!EchoGate::unlocked(door)) {
+        if (Items::material_count(to.key) <= 0)
+            return hud->show_toast("没有" + Items::material_def(to.key).text("name", "钥匙"), 1.8);
+        Items::add_material(to.key, -1);
+        EchoGate::unlock(door);
+    }
+    _close_echo();
+    _discard_stash();
+    go_to(to.first);
+}
+
+void World::_close_echo() {
+    if (Level* kept = _echo_level; kept && kept != level)
+        kept->free_now();
+    _echo_level = nullptr;
+}
+
+std::shared_ptr<Material> World::_echo_wash() {
+    static const Material::Code CODE = {.name = "echo_wash", .source = R"(
+        void fragment(inout vec4 color) {
+            float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
+            color.rgb = clamp(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), 0.0, 1.0);
+        })"};
+    return Material::make(CODE);
+}

@@ -1,0 +1,102 @@
+#include "tests/fight.h"
+
+#include "game/actors/monsters/stage_boss.h"
+#include "game/core/tuning.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// A lord who only counts.
+class Lord : public StageBoss {
+public:
+    std::vector<Id> begun;
+    using StageBoss::end_cast;
+    using StageBoss::hit_share;
+    using StageBoss::obliterate;
+
+protected:
+    std::vector<Id> _order() const override {
+        return phase == 0 ? std::vector<Id>{"rain", "quake", "dark"} : phase == 1 ? std::vector<Id>{"tide", "rain"} : std::vector<Id>{"storm", "rain"};
+    }
+    void _begin(Id skill) override {
+        begun.push_back(skill);
+        announce(skill, 0.5, {}, [this] { end_cast(); });
+    }
+};
+
+struct Stand : Fight {
+    Lord* lord = new Lord;
+    Stand() : Fight(80) {
+        lord->kind = "fire_demon";
+        lord->def = Dict{{"name", "领主"}, {"omen", 1}, {"first_skill", 2}, {"skill_gap", 3}, {"damage", 0.1}, {"life", 1000}};
+        place(lord, middle() + Vec2(60, 0));
+    }
+};
+
+}  // namespace
+
+// He can't be met before the omen is over; then his skills come in their order, and a part of his life
+// that is lost at one blow brings its own.
+TEST(StageBoss, GoesThroughHisSkillsInTheirOrder) {
+    Stand fight;
+    Lord* lord = fight.lord;
+    auto begins = [&](Id skill) {
+        size_t before = lord->begun.size();
+        return fight.until(5, [&] { return lord->begun.size() > before; }) && lord->begun.back() == skill;
+    };
+    lord->appear();
+    fight.run(0.9);
+    EXPECT_FALSE(lord->targetable());
+    EXPECT_EQ(lord->take_damage(10, false, {}), 0);
+    fight.run(0.2);
+    EXPECT_TRUE(whole(lord));
+    EXPECT_TRUE(begins("rain"));
+    lord->stun(1);
+    EXPECT_EQ(lord->casting, "rain"_id);                    // nothing cuts him off
+    EXPECT_TRUE(begins("quake"));
+    fight.run(0.6);
+    lord->cast("rain");                                     // forced: the next in turn is still the dark
+    EXPECT_TRUE(begins("dark"));
+    lord->life = lord->max_life * 0.2;
+    EXPECT_TRUE(begins("storm"));
+}
+
+// The hero leaves by a portal in the middle of a skill, or of the omen: whoever returns finds him as
+// hurt as he was, and able to fight.
+TEST(StageBoss, WaitsForAHeroWhoLeft) {
+    Stand fight;
+    Lord* lord = fight.lord;
+    lord->appear();
+    fight.run(0.5);
+    fight.leave();
+    EXPECT_FALSE(lord->targetable());
+    fight.run(0.7);
+    lord->life = lord->max_life / 2 + 1;
+    double life = lord->life;
+    lord->cast("rain");
+    fight.leave();
+    fight.run(0.2);
+    EXPECT_FALSE(lord->casting);
+    EXPECT_TRUE(whole(lord));
+    EXPECT_EQ(lord->life, life);
+    fight.hero->set_position({40, 40});
+    fight.run(6);                                           // nor does he start over when one stands far off
+    EXPECT_EQ(lord->life, life);
+}
+
+TEST(StageBoss, StrikesBeyondAllArmour) {
+    Stand fight;
+    Tuning::set_value("god_mode", false);
+    fight.hero->max_life = fight.hero->life = 1000;
+    fight.lord->hit_share(fight.hero, 0.4, "砸");
+    EXPECT_NEAR(fight.hero->life, 600, 1);
+    EXPECT_TRUE(fight.hero->death_cause.empty());
+    fight.hero->invulnerable = true;
+    fight.lord->obliterate(fight.hero, "火");
+    EXPECT_FALSE(fight.hero->dead);
+    fight.hero->invulnerable = false;
+    fight.lord->obliterate(fight.hero, "火");
+    EXPECT_TRUE(fight.hero->dead);
+    EXPECT_EQ(fight.hero->death_cause, "火");
+}
