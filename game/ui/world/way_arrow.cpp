@@ -35,11 +35,11 @@ void WayArrow::_draw(Canvas& canvas) {
     constexpr double SQUASH = 0.8;                // the ground is seen from above and before
     if (_strength <= 0 || _dir == Vec2())
         return;
-    double out = 27 + 2.5 * std::sin(5 * _clock);
-    Vec2 n{-_dir.y, _dir.x};
+    double out = 30 + 2.5 * std::sin(5 * _clock);
+    Vec2 n{-_dir.y, _dir.x}, at = Vec2(0, -11) + _dir * out;          // round his body, never over it
     std::vector<Vec2> dart;
-    for (Vec2 at : {_dir * (out + 13), _dir * (out - 7) + n * 8, _dir * (out - 2), _dir * (out - 7) - n * 8})
-        dart.push_back({at.x, at.y * float(SQUASH)});
+    for (Vec2 corner : {_dir * 13, _dir * -7 + n * 8, _dir * -2, _dir * -7 - n * 8})
+        dart.push_back(at + Vec2(corner.x, corner.y * SQUASH));
     canvas.polyline(dart, Color(BLACK, 0.7 * _strength), 3, true);
     canvas.polygon(dart, Color(Minimap::COL_QUEST_ARROW, _strength));
 }

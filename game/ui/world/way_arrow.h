@@ -9,7 +9,7 @@ class Player;
 class WayArrow : public Node2D {
 public:
     static constexpr double THERE = 84;            // px to the goal
-    static constexpr double AHEAD = 56;            // px of the way that it looks along
+    static constexpr double AHEAD = 80;            // px of the way that it looks along
     static constexpr double LOOK = 0.5;            // s between two looks for the way
 
     Ref<Player> player;
