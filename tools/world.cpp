@@ -11,6 +11,7 @@
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
+#include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
@@ -79,6 +80,8 @@ Vec2 place(const std::string& what) {
         return level->clear_portal ? level->clear_portal->position() : level->portal ? level->portal->position() : NOWHERE;
     if (what == "last" && !grid.route.empty())
         return MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8});
+    if (what == "shore" && level->tide)             // dry ground beside the first ford
+        return Tide::dry(*level, level->tide->links[0].center);
     if (what == "quest")
         for (Node* node : tree().group("quest_targets"))
             return static_cast<Node2D*>(node)->position();

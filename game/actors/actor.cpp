@@ -5,8 +5,8 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/currents.h"
 #include "game/world/frost.h"
+#include "game/world/lands/coast/currents.h"
 #include "game/world/map/map_grid.h"
 
 void ActorShadow::set_lift(double lift) {

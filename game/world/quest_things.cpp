@@ -5,13 +5,14 @@
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
 #include "game/quests/quests.h"
+#include "game/world/lands/coast/cabins.h"
+#include "game/world/lands/coast/tide.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 #include "game/world/population.h"
 #include "game/world/quest_spots.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
-#include "game/world/tide.h"
 
 namespace {
 
@@ -33,20 +34,6 @@ const std::vector<SluiceGuard> SLUICE_GUARDS = {
 
 bool has(Id item) { return Quests::item_count(item) > 0; }
 bool has_or_done(Id item, Id quest = {}) { return has(item) || Quests::done(quest ? quest : item); }
-
-// Moved out of what the tide floods.
-Vec2 dry(const Level* level, Vec2 at) {
-    Tide* tide = level->tide;
-    Cell home = MapGrid::cell_of(at);
-    if (!tide || !tide->has_cell(home))
-        return at;
-    for (int r = 1; r <= 11; r++)
-        for (int y = -r; y <= r; y++)
-            for (int x = -r; x <= r; x++)
-                if (Cell cell = home + Cell{x, y}; std::max(std::abs(x), std::abs(y)) == r && level->grid->walkable(cell) && !tide->has_cell(cell))
-                    return MapGrid::center(cell);
-    return at;
-}
 
 // Where on a map a thing stands; its offset is told in px.
 enum Spot : uint8_t {
@@ -214,7 +201,7 @@ void QuestThings::_place_objects() {
         int n = thing.n;
         for (Vec2 at : spots_of(_level, thing.spot, thing.off)) {
             bool used = n ? flag(thing.kind.text() + "_" + std::to_string(n)) : thing.used && thing.used();
-            QuestObject* object = _host->place_object(_level, thing.kind, dry(_level, at), used);
+            QuestObject* object = _host->place_object(_level, thing.kind, Tide::dry(*_level, at), used);
             if (n)
                 object->set_mark("n", n++);
         }
@@ -242,6 +229,10 @@ void QuestThings::_place_finds() {
         put(_level, "guide_bell", g.nearest_walkable(QuestSpots::block(g, g.route[std::min<size_t>(1, g.route.size() - 1)]) + Vec2(40, 18)));
     if (region == "lighthouse_2"_id && !has_or_done("keeper_log"))
         put(_level, "keeper_log", QuestSpots::nth_far(g, 0));
+    if (Tide* tide = _level->tide; tide && QuestDefs::BOTTLES().has(region) && !flag("bottle_" + region.text())) {
+        const std::vector<Cell>& ford = tide->links[tide->links.size() / 2].cells;
+        put(_level, "bottle", MapGrid::center(ford[ford.size() / 2]))->set_mark("region", region.text());
+    }
     List letters = QuestDefs::LETTERS();
     for (int i = 0; i < letters.size(); i++)
         if (letters[i].dict().id("region") == region && !Quests::has_letter(i))
@@ -251,10 +242,16 @@ void QuestThings::_place_finds() {
 Vec2 QuestThings::_part_spot(Id spot) const {
     const MapGrid& g = *_level->grid;
     if (spot == "fork"_id && !g.forks.empty())
-        return dry(_level, QuestSpots::block(g, g.forks[0]) + Vec2(-34, 6));
+        return Tide::dry(*_level, QuestSpots::block(g, g.forks[0]) + Vec2(-34, 6));
+    if (spot == "cabin"_id)
+        for (const Ref<LandPart>& part : _level->parts)
+            if (auto* cabins = dynamic_cast<Cabins*>(part.get()))
+                for (const Cabins::Plan& plan : cabins->plans())
+                    if (!plan.ambush)
+                        return MapGrid::center(plan.inside[0]);
     if (spot == "great"_id)
-        return dry(_level, QuestSpots::great(g, {48, 0}));
+        return Tide::dry(*_level, QuestSpots::great(g, {48, 0}));
     if (spot == "arena"_id && _level->boss)
         return g.nearest_walkable(_level->boss->arena_center + Vec2(-40, 36));
-    return spot == "pillar"_id ? QuestSpots::nth_far(g, 1) : dry(_level, QuestSpots::nth_far(g, 2));
+    return spot == "pillar"_id ? QuestSpots::nth_far(g, 1) : Tide::dry(*_level, QuestSpots::nth_far(g, 2));
 }

@@ -28,11 +28,15 @@ void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
                 depth = std::hypot(x + 1, y + 1) - 5 - sway;
             if (depth < 0)
                 continue;
-            if (row == 2) {     // damp sand, and a dark line where the water stood
+            if (row == 2) {     // damp ground: a dark rim with the salt that the last tide left, and puddles
                 if (depth < 99 && depth < 1.5)
-                    p.set(x0 + x, y0 + y, {38, 30, 36, 150});
-                else if (ordered(x, y) > .12)
-                    p.set(x0 + x, y0 + y, {30, 36, 50, uint8_t(grain(x / 2, y, 3) > .85 ? 130 : 100)});
+                    p.set(x0 + x, y0 + y, {20, 24, 36, 200});
+                else if (depth < 99 && depth < 3 && (x * 3 + y * 5) % 7 < 4)
+                    p.set(x0 + x, y0 + y, {206, 214, 210, 120});
+                else if (hills(x / 5.0, y / 2.2, 64, 11) > .8)
+                    p.set(x0 + x, y0 + y, {126, 158, 176, 110});
+                else
+                    p.set(x0 + x, y0 + y, {22, 34, 54, uint8_t(grain(x / 2, y, 3) > .85 ? 170 : 142)});
                 continue;
             }
             int level = row == 0 ? 1 + (hills(x / 6.0, y / 1.6, 64, 5) > .8) : 2 + (hills(x / 6.0, y / 1.6, 64, 7) > .74);

@@ -32,6 +32,8 @@
 #include "game/actors/monsters/bosses/rot_mother.h"
 #include "game/actors/monsters/bosses/salt_hag.h"
 #include "game/actors/monsters/bosses/thousand_face.h"
+#include "game/actors/monsters/bosses/tide_caller.h"
+#include "game/actors/monsters/bosses/tide_lord.h"
 #include "game/actors/monsters/bosses/tusk.h"
 #include "game/actors/monsters/elites/barnacle_guard.h"
 #include "game/actors/monsters/elites/captain.h"
@@ -93,6 +95,8 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"bosses/face_decoy",      make<FaceDecoy>},
         {"bosses/night_lord",      make<NightLord>},
         {"bosses/salt_hag",        make<SaltHag>},
+        {"bosses/tide_caller",     make<TideCaller>},
+        {"bosses/tide_lord",       make<TideLord>},
         {"training_dummy",         make<TrainingDummy>},
     };
     return BEHAVIOURS;

@@ -13,8 +13,8 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_lib.h"
+#include "game/world/lands/coast/beacon.h"
 #include "game/world/light_source.h"
-#include "game/world/things/beacon.h"
 
 namespace {
 const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};

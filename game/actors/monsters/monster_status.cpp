@@ -4,7 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/things/beacon.h"
+#include "game/world/lands/coast/beacon.h"
 
 Color Monster::curse_color(Id curse) {
     static const std::map<Id, Color> COLORS = {

@@ -249,7 +249,7 @@ void Hud::set_tide(const std::string& text, Color color) {
     _tide->set_text(text);
     _tide->set_color(color);
     Rect map = minimap->rect(), place{0, map.end().y + 3, _tide->least_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
-    place.position.x = map.center().x - place.size.x / 2;
+    place.position.x = std::clamp(map.center().x - place.size.x / 2, 4.f, _hands->size().x - place.size.x - 4);
     if (potion_btn->rect().touches(place))               // large buttons leave no room under the map
         place.position = {map.position.x - place.size.x - 6, map.end().y - place.size.y};
     _tide->set_size(place.size);

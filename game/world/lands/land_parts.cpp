@@ -1,4 +1,12 @@
 #include "game/world/lands/ash_fall.h"
+#include "game/world/lands/coast/beacon.h"
+#include "game/world/lands/coast/bells.h"
+#include "game/world/lands/coast/cabins.h"
+#include "game/world/lands/coast/currents.h"
+#include "game/world/lands/coast/ferries.h"
+#include "game/world/lands/coast/stakes.h"
+#include "game/world/lands/coast/tide.h"
+#include "game/world/lands/coast/tide_front.h"
 
 namespace {
 template <class T>
@@ -9,7 +17,15 @@ struct Row {
     LandPart* (*make)();
 };
 const std::vector<Row> PARTS = {
-    {"ash", make<AshFall>},
+    {"ash",        make<AshFall>},
+    {"ferries",    make<Ferries>},          // canals come before huts, and both before the sea knows its ground
+    {"cabins",     make<Cabins>},
+    {"tide",       make<Tide>},
+    {"bells",      make<Bells>},
+    {"currents",   make<Currents>},
+    {"stakes",     make<Stakes>},
+    {"tide_front", make<TideFront>},
+    {"beacon",     make<Beacon>},
 };
 }  // namespace
 

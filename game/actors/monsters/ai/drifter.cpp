@@ -4,7 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/tide.h"
+#include "game/world/lands/coast/tide.h"
 
 static bool wet(Vec2 point) {
     return Tide::current && Tide::current->wet(MapGrid::cell_of(point));

@@ -2,7 +2,7 @@
 
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/tide.h"
+#include "game/world/lands/coast/tide.h"
 
 void BarnacleGuard::_setup() {
     Charger::_setup();

@@ -1,0 +1,225 @@
+#include "game/actors/monsters/bosses/tide_caller.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/combat/bell_wave.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/coast/bells.h"
+#include "game/world/lands/coast/drown.h"
+#include "game/world/lands/coast/tide_bell.h"
+#include "game/world/lands/coast/water_patch.h"
+#include "game/world/level.h"
+
+void TideCaller::_setup() {
+    rest("swing"_id, 0.8);
+    rest("ring"_id, 3);
+    rest("charge"_id, prm("charge_cd"_id) * 0.6);
+    _goal = -1;
+}
+
+// Each bell has the walkways on its side.
+void TideCaller::setup_arena(Level& level) {
+    std::vector<Ref<TideBell>> bells = Bells::great_of(level);
+    if (bells.empty())
+        return;
+    std::vector<std::vector<Cell>> ways(bells.size());
+    Cell corner = MapGrid::block_of(MapGrid::cell_of(position())) * MapGrid::BLOCK;
+    for (int y = 0; y < MapGrid::BLOCK; y++)
+        for (int x = 0; x < MapGrid::BLOCK; x++) {
+            Cell cell = corner + Cell{x, y};
+            if (level.grid->at(cell) != MapGrid::GROUND_B)
+                continue;
+            Vec2 there = MapGrid::center(cell) - arena_center;
+            auto nearest = std::ranges::min_element(bells, {}, [&](const Ref<TideBell>& bell) { return std::fabs(there.angle_to(bell->position() - arena_center)); });
+            ways[size_t(nearest - bells.begin())].push_back(cell);
+        }
+    for (size_t i = 0; i < bells.size(); i++) {
+        auto* water = new WaterPatch(ways[i]);
+        water->flood_time = prm("flood_time"_id);
+        level.add_child(water, level.actors->index());
+        bells[i]->rung.connect(this, &TideCaller::_on_rung);
+        _sides.push_back({bells[i], water});
+    }
+}
+
+Vec2 TideCaller::_fight(double delta, Actor* target) {
+    _drown_hero();
+    if (state == "to_bell"_id)
+        return _stagger_along(_to_bell(), delta);
+    if (state == "charge"_id)
+        return _run(delta);
+    if (!target)
+        return {};
+    Vec2 there = target->global_position(), toward = global_position().direction_to(there);
+    if (rested("ring"_id) && !_sides.empty()) {
+        rest("ring"_id, prm("ring_cd"_id));
+        if (!_pick_bell()) {
+            _rage();
+            return {};
+        }
+        big_warning("bell"_id);
+        go("to_bell"_id);
+        return {};
+    }
+    if (rested("charge"_id) && dist_to(target) > 2.5 * TILE) {
+        _begin_charge(toward);
+        return {};
+    }
+    if (!in_reach(target, tiles("reach"_id)))
+        return _stagger_along(chase(target), delta);
+    face(there);
+    if (rested("swing"_id))
+        _swing_at(toward);
+    return {};
+}
+
+void TideCaller::_drown_hero() {
+    Player* hero = _player();
+    Cell here = hero ? MapGrid::cell_of(hero->global_position()) : Cell{-1, -1};
+    if (hero && std::ranges::any_of(_sides, [here](const Side& side) { return side.water->drowns(here); }))
+        drown(hero);
+}
+
+Vec2 TideCaller::_stagger_along(Vec2 way, double delta) {
+    _wobble += 2.6 * delta;
+    anim->pose_lean = way == Vec2() ? 0 : std::round(2 * std::sin(_wobble));
+    return way + way.orthogonal() * (0.6 * std::sin(_wobble));
+}
+
+// --- the race for the bells
+
+bool TideCaller::_pick_bell() {
+    double least = 1e9;
+    _goal = -1;
+    for (size_t i = 0; i < _sides.size(); i++) {
+        const Side& side = _sides[i];
+        double far = global_position().distance_to(side.bell->global_position()) + between(0, 3 * TILE);
+        if (!side.barred && side.water->idle() && far < least) {
+            least = far;
+            _goal = int(i);
+        }
+    }
+    return _goal >= 0;
+}
+
+Vec2 TideCaller::_to_bell() {
+    if ((_goal < 0 || _sides[size_t(_goal)].barred) && !_pick_bell()) {
+        _rage();
+        return {};
+    }
+    Vec2 bell = _sides[size_t(_goal)].bell->global_position();
+    if (global_position().distance_to(bell) > BELL_REACH && state_t < LONGEST_WALK)
+        return global_position().direction_to(bell) * move_speed;
+    double windup = prm("ring_windup"_id);
+    face(bell);
+    part_raise(windup, -150);
+    announce("ring"_id, windup, {.stretch = 4}, [this] { _ring(); });
+    return {};
+}
+
+void TideCaller::_ring() {
+    Side& side = _sides[size_t(_goal)];
+    if (side.barred)                                    // somebody was quicker
+        return go("to_bell"_id);
+    anim->kick(6, -2);
+    part_swing(80);
+    GameFeel::shake(0.4);
+    side.bell->ring_by_boss();
+    auto* wave = new BellWave;
+    wave->speed = tiles("wave_speed"_id);
+    wave->max_r = tiles("wave_range"_id);
+    wave->damage_ratio = prm("wave_damage"_id) * damage_mult;
+    wave->level = level;
+    Combat::add_ground(wave, side.bell->global_position());
+    side.water->warn(prm("flood_warn"_id));
+    _end_race(side.bell);
+}
+
+void TideCaller::_end_race(const TideBell* rung) {
+    for (Side& side : _sides) {
+        side.barred = false;
+        if (side.bell != rung)
+            side.bell->rearm();
+    }
+    _goal = -1;
+}
+
+void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
+    if (!by_hero || dead)
+        return;
+    for (Side& side : _sides)
+        if (side.bell == bell) {
+            side.barred = true;
+            if (side.water->is_warning())
+                side.water->drain();
+        }
+    FxLib::glow(bell->global_position() - Vec2(0, 16), 22, {0.7, 0.92, 1.0});
+}
+
+void TideCaller::_rage() {
+    Sfx::play("drown_hook_roar"_id);
+    FxLib::rally(this, 2 * TILE, {0.9, 0.5, 0.4});
+    _end_race();
+    go("idle"_id);
+    if (Player* hero = _player())
+        _begin_charge(global_position().direction_to(hero->global_position()));
+}
+
+void TideCaller::_calm() {
+    for (Side& side : _sides)
+        side.water->drain();
+    _end_race();
+}
+
+void TideCaller::reset_fight() {
+    _calm();
+    Boss::reset_fight();
+}
+
+void TideCaller::_on_died() {
+    _calm();
+    Boss::_on_died();
+}
+
+// --- his mallet
+
+void TideCaller::_swing_at(Vec2 toward) {
+    double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
+    telegraph_cone(toward, r, SWING_HALF, warn);
+    part_raise(warn);
+    announce("swing"_id, warn, {.lean = -4}, [=, this] {
+        rest("swing"_id, prm("cooldown"_id));
+        anim->kick(8, -2);
+        part_swing(70);
+        Sfx::play("brute_swing"_id);
+        swing(toward, r, SWING_HALF, prm("damage"_id), 12);
+    });
+}
+
+void TideCaller::_begin_charge(Vec2 toward) {
+    double length = tiles("charge_len"_id), warn = prm("charge_warn"_id);
+    toward = toward.rotated(between(-0.25, 0.25));
+    rest("charge"_id, prm("charge_cd"_id));
+    face(global_position() + toward);
+    telegraph_line(toward, length, TILE, warn);
+    announce("charge_warn"_id, warn, {.lean = 4}, [=, this] {
+        Sfx::play("knight_charge"_id);
+        start_run(toward, length);
+        go("charge"_id);
+    });
+}
+
+// However it ends, he needs a moment.
+Vec2 TideCaller::_run(double delta) {
+    double speed = tiles("charge_speed"_id);
+    if (run(delta, speed, prm("charge_damage"_id), tiles("charge_knock"_id)) == RUNS) {
+        if (int(state_t * 30) % 2)
+            FxLib::dust(global_position(), 1);
+        return run_dir() * speed;
+    }
+    go("idle"_id);
+    stagger("stagger"_id, prm("stagger"_id));
+    return {};
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "game/actors/monsters/boss.h"
+
+class TideBell;
+class WaterPatch;
+
+// He calls the tide from the bells of his tower, and each bell floods its side of the arena. It is a
+// race: whoever strikes a bell first has it. Who leaves him none makes him lose his temper.
+class TideCaller : public Boss {
+public:
+    void setup_arena(Level& level) override;
+    void reset_fight() override;
+
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    void _on_died() override;
+
+private:
+    static constexpr double SWING_HALF = 0.9;
+    static constexpr double BELL_REACH = 1.6 * TILE;    // px
+    static constexpr double LONGEST_WALK = 5;           // s
+
+    struct Side {
+        Ref<TideBell> bell;
+        Ref<WaterPatch> water;
+        bool barred = false;                            // the hero rang it first
+    };
+    void _drown_hero();
+    bool _pick_bell();
+    Vec2 _to_bell();
+    void _ring();
+    void _end_race(const TideBell* rung = nullptr);
+    void _rage();
+    void _on_rung(TideBell* bell, bool by_hero);
+    void _calm();
+    void _swing_at(Vec2 toward);
+    void _begin_charge(Vec2 toward);
+    Vec2 _run(double delta);
+    Vec2 _stagger_along(Vec2 way, double delta);        // he is never quite straight
+
+    std::vector<Side> _sides;
+    int _goal = -1;                                     // the bell he runs to
+    double _wobble = 0;                                 // rad
+};

@@ -1,0 +1,201 @@
+#include "game/actors/monsters/bosses/tide_lord.h"
+
+#include "engine/values/text.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/bosses/altar_stake.h"
+#include "game/actors/player/player.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/coast/drown.h"
+#include "game/world/lands/coast/water_patch.h"
+#include "game/world/level.h"
+
+void TideLord::_setup() {
+    phase = 1;
+    _undertow = 0;
+    _page_read = false;
+    rest("slap"_id, 1);
+    rest("name"_id, 3);
+    rest("lot"_id, 6);
+    rest("wave"_id, 9);
+    rest("undertow"_id, 6);
+    rest("throw"_id, 3);
+    rest("flood"_id, 2);
+}
+
+// The map is round: a dry heart, three rings of water, and six platforms at the ends of their ways.
+void TideLord::setup_arena(Level& level) {
+    const MapGrid& grid = *level.grid;
+    int pads = 0;
+    for (const MapMarker& marker : grid.markers)
+        if (marker.type == "Pad"_id && pads < PADS)
+            _pads[pads++] = MapGrid::center(marker.cell);
+        else if (marker.type == "Mira"_id)
+            arena_center = MapGrid::center(marker.cell + Cell{0, 1});
+    arena_radius = 15 * TILE;
+
+    std::vector<Cell> cells[2 * PADS + RINGS];          // platforms, ways, rings
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++) {
+            Cell cell{x, y};
+            if (!grid.walkable(cell))
+                continue;
+            Vec2 at = MapGrid::center(cell);
+            double far = at.distance_to(arena_center) / TILE;
+            int nearest = 0;
+            for (int pad = 1; pad < PADS; pad++)
+                if (at.distance_to(_pads[pad]) < at.distance_to(_pads[nearest]))
+                    nearest = pad;
+            if (grid.at(cell) == MapGrid::GROUND_B)
+                cells[PADS + nearest].push_back(cell);
+            else if (far <= CORE)
+                _core.insert(cell);
+            else if (far <= OUTER[0])
+                cells[2 * PADS + (far > OUTER[1] ? 0 : far > OUTER[2] ? 1 : 2)].push_back(cell);
+            else if (at.distance_to(_pads[nearest]) <= PAD * TILE)
+                cells[nearest].push_back(cell);
+        }
+    for (int i = 0; i < 2 * PADS + RINGS; i++)
+        (i < PADS ? _pad_water : i < 2 * PADS ? _way_water : _ring_water)
+            .push_back(level.add_child(new WaterPatch(cells[i]), level.actors->index()));
+}
+
+StatusLine TideLord::tide_text() const {
+    if (!aware)
+        return {};
+    return {text::format("潮主的名册：翻到第 %d 页", {phase}), {0.75, 0.88, 1.0}};
+}
+
+Vec2 TideLord::_fight(double, Actor* target) {
+    double share = life / max_life;
+    if (phase == 1 && share <= 0.7)
+        _begin_phase(2);
+    else if (phase == 2 && share <= 0.3)
+        _begin_phase(3);
+    if (phase == 3 && !_page_read && share <= prm("last_page"_id)) {
+        _last_page();
+        return {};
+    }
+    return target ? _choose(target) : Vec2();
+}
+
+Vec2 TideLord::_choose(Actor* target) {
+    Vec2 there = target->global_position(), toward = global_position().direction_to(there);
+    if (phase < 3 && rested("name"_id)) {
+        rest("name"_id, prm("name_cd"_id));
+        _call_name(there);
+    }
+    if (phase < 3 && rested("lot"_id) && dist_to(target) < LOT_LENGTH) {
+        rest("lot"_id, prm("lot_cd"_id));
+        _throw_lot(toward);
+        return {};
+    }
+    if (phase == 1 && rested("wave"_id)) {
+        rest("wave"_id, prm("wave_cd"_id));
+        _call_drowned();
+    }
+    if (phase == 2 && rested("undertow"_id)) {
+        rest("undertow"_id, prm("undertow_cd"_id));
+        _undertow = prm("undertow"_id);
+        big_warning("undertow"_id);
+        FxLib::splash(global_position(), 2);
+        Sfx::play("water_jet"_id);
+    }
+    if (phase == 3 && rested("throw"_id)) {
+        rest("throw"_id, prm("throw_cd"_id) * (0.5 + life / max_life));
+        _throw_drowned(there);
+    }
+    if (!in_reach(target, tiles("reach"_id)))
+        return chase(target);
+    face(there);
+    if (rested("slap"_id))
+        _slap(toward);
+    return {};
+}
+
+void TideLord::_slap(Vec2 toward) {
+    double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
+    telegraph_cone(toward, r, SLAP_HALF, warn);
+    announce("slap"_id, warn, {.lean = -4}, [=, this] {
+        rest("slap"_id, prm("cooldown"_id));
+        anim->kick(8, -2);
+        FxLib::splash(global_position() + toward * TILE);
+        hit_cone(toward, r, SLAP_HALF + 0.15, prm("damage"_id), 14, "slap"_id);
+    });
+}
+
+void TideLord::_begin_phase(int next) {
+    phase = next;
+    _say(next == 2 ? "小海" : "罗安");
+    FxLib::rally(this, 2.5 * TILE, {0.6, 0.85, 1.0});
+    Sfx::play("drown_hook_roar"_id);
+    GameFeel::shake(0.5);
+    next == 2 ? _raise_stakes() : _begin_great_tide();
+}
+
+// --- whatever he is doing, the water does its own
+
+void TideLord::_after_move(double delta) {
+    if (!aware || !player_in_arena())
+        return;
+    _drown_hero();
+    if (_undertow > 0) {
+        _undertow -= delta;
+        if (Player* hero = _player())
+            _drag_out(hero);
+    }
+    if (phase == 3 && rested("flood"_id) && !_queue.empty()) {
+        rest("flood"_id, prm("great_step"_id));
+        WaterPatch* next = _queue.front();
+        _queue.erase(_queue.begin());
+        next->flood_time = WaterPatch::FOR_EVER;
+        next->warn(prm("great_warn"_id));
+        Sfx::play("water_splash"_id);
+    }
+}
+
+void TideLord::_drown_hero() {
+    Player* hero = _player();
+    if (!hero)
+        return;
+    Cell here = MapGrid::cell_of(hero->global_position());
+    for (auto* waters : {&_pad_water, &_way_water, &_ring_water})
+        for (WaterPatch* water : *waters)
+            if (water->drowns(here))
+                return drown(hero);
+}
+
+void TideLord::_drag_out(Actor* target) {
+    Vec2 at = target->global_position();
+    for (AltarStake* stake : _stakes)
+        if (!stake->done && at.distance_to(stake->global_position()) <= SHELTER)
+            return;
+    target->knockback(arena_center.direction_to(at), 0.9);
+    if (Random::shared().chance(0.2))
+        FxLib::dust(at, 1);
+}
+
+void TideLord::_calm() {
+    for (auto* waters : {&_pad_water, &_way_water, &_ring_water})
+        for (WaterPatch* water : *waters) {
+            water->flood_time = 5;
+            water->drain();
+        }
+    _sink_stakes();
+    for (Node2D* mark : _marks.all())
+        mark->queue_free();
+    _marks.clear();
+    _queue.clear();
+    _undertow = 0;
+}
+
+void TideLord::reset_fight() {
+    _calm();
+    Boss::reset_fight();
+}
+
+void TideLord::_on_died() {
+    _calm();
+    Boss::_on_died();
+}

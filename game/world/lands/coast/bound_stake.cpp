@@ -1,0 +1,69 @@
+#include "game/world/lands/coast/bound_stake.h"
+
+#include "engine/canvas/sprite.h"
+#include "engine/tree/tween.h"
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+
+BoundStake::BoundStake(int floods, Vec2 home) : _left(floods), _home(home) {}
+
+void BoundStake::_ready() {
+    _picture = add_child(new Sprite);
+    _show("stake_bound");
+}
+
+void BoundStake::_show(const char* picture) {
+    _picture->texture = Texture::load(std::string("assets/quest/") + picture + ".png");
+    _picture->offset = {-std::round(_picture->texture.width() / 2.0), 4.0 - _picture->texture.height()};
+    _held = 0;
+    queue_redraw();
+}
+
+void BoundStake::tick(double delta, const Player* hero) {
+    if (state != BOUND)
+        return;
+    bool with_him = !hero->dead && hero->position().distance_to(position()) <= NEAR && hero->velocity.length() < STILL;
+    if (!with_him && _held == 0)
+        return;
+    _held = with_him ? _held + delta : 0;
+    queue_redraw();
+    if (_held < HOLD)
+        return;
+    state = FREED;
+    _run_off();
+    _show("stake_freed");
+    freed.emit();
+}
+
+void BoundStake::flood() {
+    if (state != BOUND)
+        return;
+    queue_redraw();
+    if (--_left > 0)
+        return;
+    state = DROWNED;
+    _show("stake_drowned");
+    drowned.emit();
+}
+
+void BoundStake::_run_off() {
+    Vec2 way = position().distance_to(_home) <= 1 ? Vec2(-1, 0) : position().direction_to(_home);
+    auto* runner = add_child(new Sprite);
+    runner->texture = _picture->texture;
+    runner->region = {5, 2, 14, 26};
+    runner->offset = {-7, -13};
+    runner->flip_h = way.x < 0;
+    runner->set_position({0, -16});
+    constexpr double SECONDS = 2.6, SPEED = 70;
+    runner->tween().value(runner->position(), runner->position() + way * (SPEED * SECONDS), SECONDS, [runner](Vec2 at) { runner->set_position(at); })
+        .together().to(SECONDS, [runner](double t) { runner->modulate.a = float(1 - t); }, Ease::IN_QUAD)
+        .call([runner] { runner->queue_free(); });
+}
+
+void BoundStake::_draw(Canvas& canvas) {
+    if (state != BOUND)
+        return;
+    canvas.text({-60, -62}, 120, Align::CENTER, text::format("还能撑 %d 次涨潮", {_left}), 9, _left > 1 ? Color(1.0, 0.85, 0.5) : Color(1.0, 0.45, 0.35), 3, BLACK);
+    if (_held > 0)
+        canvas.arc({0, -52}, 7, -PI / 2, -PI / 2 + TAU * std::min(_held / HOLD, 1.0), 20, {1.0, 0.9, 0.55}, 2);
+}

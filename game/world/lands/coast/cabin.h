@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+#include "engine/tree/signal.h"
+
+#include <vector>
+
+// A walled room with one door, drawn on the ground.
+class Cabin : public Node2D {
+public:
+    struct Ground {
+        std::vector<Cell> walls, inside;
+        Cell door{-1, -1};
+    };
+    explicit Cabin(Ground ground, const std::string& atlas = "assets/tiles/shared/cabin.png");
+
+    const Ground ground;
+    bool ambush = false;                                // somebody waits for the hero to come to the door
+    Signal<Cabin*> opened;                              // he has
+    void light_lamp(Cell beside_door);                  // and the map shows it
+
+protected:
+    void _ready() override;
+
+private:
+    static constexpr double NEAR = 2.2 * 32;            // px
+    enum Piece : uint8_t { DECK, SIDE_ON_TOP, SIDE_ON_LEFT, CORNER, SILL, INNER };
+    void _frame(double delta) override;
+    void _lay_wall(class TileLayer* layer, Cell cell, Cell low, Cell high);
+    std::string _atlas;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/world/lands/land_part.h"
+#include "game/world/map/map_grid.h"
+
+// Water that flows through some blocks of the seabed city, and takes along whoever stands in it.
+class Currents : public LandPart {
+public:
+    static inline Ref<Currents> current;                // of the level in play; none: still ground
+    Vec2 at(Vec2 point) const;                          // px/s
+
+    void build(Level& level) override;
+
+protected:
+    void _enter() override;
+    void _exit() override;
+
+private:
+    static constexpr double SPEED = 55;                 // px/s
+    void _lay(const MapGrid& grid, const Level& level, Cell block, Cell dir);
+    void _paint();
+    std::unordered_map<Cell, Vec2> _flow;
+};

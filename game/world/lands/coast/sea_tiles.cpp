@@ -1,0 +1,36 @@
+#include "game/world/lands/coast/sea_tiles.h"
+
+#include "game/world/map/map_painter.h"
+
+namespace {
+int turn_of(int qx, int qy) { return (qx ? TileLayer::FLIP_H : 0) | (qy ? TileLayer::FLIP_V : 0); }
+}  // namespace
+
+TileLayer* SeaTiles::layer(double foam) {
+    auto* made = new TileLayer;
+    made->cell = QUARTER;
+    made->atlas = Texture::load("assets/tiles/shared/tide_water.png");
+    if (foam > 0) {
+        made->material = MapPainter::water();
+        for (int row : {DEEP, SHALLOW})
+            for (int column : {TOP, LEFT, OUTER, INNER})
+                made->animate({column, row}, 3, foam, false);
+    }
+    return made;
+}
+
+void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<bool(Cell)>& sea) {
+    for (int qy : {0, 1})
+        for (int qx : {0, 1}) {
+            int dx = qx ? 1 : -1, dy = qy ? 1 : -1;
+            bool beside = sea(cell + Cell{dx, 0}), above = sea(cell + Cell{0, dy});
+            Column column = beside && above ? (sea(cell + Cell{dx, dy}) ? FULL : INNER) : above ? LEFT : beside ? TOP : OUTER;
+            layer->set(cell * 2 + Cell{qx, qy}, {column, row}, turn_of(qx, qy));
+        }
+}
+
+void SeaTiles::fill(TileLayer* layer, Cell cell, Row row) {
+    for (int qy : {0, 1})
+        for (int qx : {0, 1})
+            layer->set(cell * 2 + Cell{qx, qy}, {FULL, row}, turn_of(qx, 0));
+}

@@ -1,0 +1,240 @@
+#include "game/world/lands/coast/tide.h"
+
+#include "engine/canvas/tile_layer.h"
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+#include "game/core/sfx.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/lands/coast/cabins.h"
+#include "game/world/lands/coast/sea_tiles.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/level.h"
+#include "game/world/map/rings.h"
+#include "game/world/region_defs.h"
+
+static constexpr Color WARNED{1.0, 0.55, 0.35}, WATER{0.55, 0.85, 1.0}, CALM{0.75, 0.85, 0.8};
+
+bool Tide::wanted(const Dict& region, const MapGrid& grid) { return region.flag("tide") && !grid.tide_links.empty(); }
+
+void Tide::_enter() {
+    LandPart::_enter();
+    if (!cells.empty())
+        current = this;
+}
+
+void Tide::_exit() {
+    if (current == this)
+        current = nullptr;
+    LandPart::_exit();
+}
+
+// --- what it floods
+
+void Tide::build(Level& level) {
+    const Dict& record = RegionDefs::get_def(level.region);
+    if (!wanted(record, *level.grid))
+        return;
+    _level = &level;
+    level.tide = this;
+    _collect(record);
+    _holding = record.flag("tide_tutorial");
+    current = this;
+    _paint();
+    _show();
+}
+
+void Tide::_collect(const Dict& record) {
+    const MapGrid& grid = *_level->grid;
+    std::unordered_set<Cell> dry;
+    for (const Ref<LandPart>& part : _level->parts)
+        if (auto* cabins = dynamic_cast<Cabins*>(part.get()))
+            dry = cabins->dry();
+    int depth = record.whole("tide_depth", 3);
+    std::vector<uint8_t> pontoons = _pick_pontoons(record.num("pontoons"));
+    for (size_t i = 0; i < grid.tide_links.size(); i++) {
+        const MapLink& at = grid.tide_links[i];
+        bool east = at.direction == 1;
+        Link link{.pontoon = bool(pontoons[i]), .blocks = {at.block, at.block + (east ? Cell{1, 0} : Cell{0, 1})}};
+        Cell edge = east ? Cell{(at.block.x + 1) * MapGrid::BLOCK, at.block.y * MapGrid::BLOCK + MapGrid::BLOCK / 2}
+                         : Cell{at.block.x * MapGrid::BLOCK + MapGrid::BLOCK / 2, (at.block.y + 1) * MapGrid::BLOCK};
+        int half = at.width / 2 + 1;
+        for (int a = -half; a < half; a++)
+            for (int b = -depth; b < depth; b++) {
+                Cell cell = edge + (east ? Cell{b, a} : Cell{a, b});
+                if (!grid.walkable(cell) || dry.contains(cell) || !_all.insert(cell).second)
+                    continue;
+                cells.push_back(cell);
+                link.cells.push_back(cell);
+                link.center += MapGrid::center(cell);
+                if (link.pontoon)
+                    _pontoons[cell] = at.direction;
+            }
+        if (link.cells.empty())
+            continue;
+        link.center = link.center / double(link.cells.size());
+        links.push_back(link);
+    }
+    _sent.assign(links.size(), 0);
+}
+
+// Some links carry planks, but never all.
+std::vector<uint8_t> Tide::_pick_pontoons(double share) const {
+    const MapGrid& grid = *_level->grid;
+    int count = int(grid.tide_links.size());
+    std::vector<uint8_t> picked(size_t(count), 0);
+    std::vector<int> order(picked.size());
+    for (int i = 0; i < count; i++)
+        order[size_t(i)] = i;
+    Random(hash_of({grid.seed, "pontoons"})).shuffle(order);
+    int wanted = share > 0 && count >= 2 ? std::clamp(int(std::round(count * share)), 1, count - 1) : 0;
+    for (int i = 0; i < wanted; i++)
+        picked[size_t(order[size_t(i)])] = 1;
+    return picked;
+}
+
+Vec2 Tide::dry(const Level& level, Vec2 at) {
+    const Tide* tide = level.tide;
+    Cell here = MapGrid::cell_of(at);
+    if (!tide || !tide->has_cell(here))
+        return at;
+    Cell cell = first_around(here, 11, [&](Cell c) { return level.grid->walkable(c) && !tide->has_cell(c); });
+    return cell.x < 0 ? at : MapGrid::center(cell);
+}
+
+// --- its clock
+
+void Tide::run(double delta) {
+    if (cells.empty())
+        return;
+    if (_holding) {
+        Player* hero = host->hero();
+        if (!hero || !_near_water(hero->position()))
+            return;
+        _holding = false;
+        _teaching = true;
+        _rate = TEACH_RATE;
+        _clock = PERIOD - FLOOD - WARN;
+    }
+    _clock += delta * _rate;
+    if (_clock >= PERIOD)
+        _clock -= PERIOD;
+    if (Phase now = _phase_now(); now != _phase) {
+        _phase = now;
+        _announce();
+    }
+    _show();
+}
+
+Tide::Phase Tide::_phase_now() const { return _clock < PERIOD - FLOOD - WARN ? DRY : _clock < PERIOD - FLOOD ? WARNING : FLOODED; }
+
+void Tide::_announce() {
+    Player* hero = host->hero();
+    if (_phase == WARNING) {
+        Sfx::play("bell_toll", -6, 0);
+        if (_teaching)
+            host->screen().show_toast("潮要来了！湿沙上涨潮会淹死，快站到干的地方", 3, WARNED);
+        else if (hero && !hero->dead && drowns(MapGrid::cell_of(hero->position())))
+            host->screen().show_toast("潮要来了！离开低处", 1.6, WARNED);
+        warned.emit();
+    } else if (_phase == FLOODED) {
+        _rate = 1;
+        _bell_delay = 0;
+        std::ranges::fill(_sent, 0);
+        Sfx::play("sluice_open", -8, 0.05);
+        flooded.emit();
+    } else {
+        Sfx::play("water_jet", -12, 0.1);
+        ebbed.emit();
+        _teaching = false;
+    }
+}
+
+bool Tide::_near_water(Vec2 at) const {
+    Cell here = MapGrid::cell_of(at);
+    for (int y = -TEACH_NEAR; y <= TEACH_NEAR; y++)
+        for (int x = -TEACH_NEAR; x <= TEACH_NEAR; x++)
+            if (drowns(here + Cell{x, y}))
+                return true;
+    return false;
+}
+
+// A warning can fall back to dry without a word; it comes again when its time has come.
+bool Tide::delay(double seconds) {
+    if (_phase == FLOODED || _holding)
+        return false;
+    _clock -= seconds;
+    _bell_delay += seconds;
+    _phase = _phase_now();
+    _show();
+    return true;
+}
+
+double Tide::until_flood() const { return _phase == FLOODED ? 0 : (PERIOD - FLOOD - _clock) / _rate; }
+double Tide::until_ebb() const { return _phase == FLOODED ? PERIOD - _clock : 0; }
+
+double Tide::revive_wait(Vec2 at) const { return _phase == DRY || !drowns(MapGrid::cell_of(at)) ? 0 : PERIOD - _clock; }
+
+StatusLine Tide::line() const {
+    if (cells.empty() || _holding)
+        return {};
+    std::string tail;
+    if (_teaching)
+        tail += "\n湿沙上涨潮会淹死";
+    if (_bell_delay > 0 && _phase != FLOODED)
+        tail += text::format("\n钟声：推迟 %d 秒", {int(std::round(_bell_delay))});
+    if (!extra.empty())
+        tail += "\n" + extra;
+    if (_phase == FLOODED)
+        return {text::format("涨潮 · %d 秒后退%s", {int(std::ceil(until_ebb())), _pontoons.empty() ? "" : " · 浮桥能走"}) + tail, WATER};
+    int left = int(std::ceil(until_flood()));
+    if (_phase == WARNING)
+        return {text::format("潮要来了！%d", {left}) + tail, WARNED};
+    return {text::format("退潮 · %d 秒后涨", {left}) + tail, CALM};
+}
+
+// --- its looks
+
+void Tide::_paint() {
+    TileLayer* damp = add_child(SeaTiles::layer(0));
+    _shallow = add_child(SeaTiles::layer());
+    _deep = add_child(SeaTiles::layer());
+    auto sea = [this](Cell cell) { return has_cell(cell); };
+    for (Cell cell : cells) {
+        SeaTiles::lay(damp, cell, SeaTiles::DAMP, sea);
+        SeaTiles::lay(_shallow, cell, SeaTiles::SHALLOW, sea);
+        SeaTiles::lay(_deep, cell, SeaTiles::DEEP, sea);
+    }
+    if (_pontoons.empty())
+        return;
+    for (TileLayer** planks : {&_afloat, &_sunk}) {
+        *planks = add_child(new TileLayer);
+        (*planks)->atlas = Texture::load("assets/tiles/shared/pontoon.png");
+        for (auto& [cell, direction] : _pontoons)
+            (*planks)->set(cell, {planks == &_sunk, 0}, direction == 1 ? TileLayer::TRANSPOSE : TileLayer::PLAIN);
+    }
+}
+
+// The water rises over the damp sand, and runs off when it goes.
+void Tide::_show() {
+    double shallow = 0, deep = 0;
+    if (_phase == WARNING) {
+        double risen = (_clock - (PERIOD - FLOOD - WARN)) / WARN;
+        shallow = std::clamp(1.6 * risen, 0.0, 1.0);
+        deep = 0.6 * std::clamp((risen - 0.6) / 0.4, 0.0, 1.0);
+    } else if (_phase == FLOODED) {
+        shallow = 1;
+        deep = std::min((PERIOD - _clock) / 0.8, 1.0);
+    } else if (_clock >= 0) {
+        shallow = std::max(1 - _clock / 1.2, 0.0);
+    }
+    auto fade = [](TileLayer* layer, double opacity) {
+        layer->set_visible(opacity > 0);
+        layer->modulate.a = float(opacity);
+    };
+    fade(_shallow, shallow);
+    fade(_deep, deep);
+    if (_afloat) {
+        _afloat->set_visible(_phase == FLOODED);
+        _sunk->set_visible(_phase != FLOODED);
+    }
+}

@@ -1,0 +1,119 @@
+#include "game/world/lands/coast/tide_front.h"
+
+#include "engine/canvas/sprite.h"
+#include "engine/canvas/tile_layer.h"
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+#include "game/core/sfx.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/lands/coast/drown.h"
+#include "game/world/lands/coast/sea_tiles.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/level.h"
+
+static constexpr Color WARNED{1.0, 0.55, 0.35};
+
+void TideFront::build(Level& level) {
+    const MapGrid& grid = *level.grid;
+    _rows = grid.size.y;
+    _columns = grid.size.x;
+    double sweep = (_rows + BAND) / SPEED;
+    _period = std::max(LEAST_PERIOD, WARN + sweep + 4);
+    _start = _period - sweep - 1;
+    _deep = add_child(SeaTiles::layer());
+    _foam = add_child(SeaTiles::layer());
+    for (Cell stack : _stacks) {
+        auto* heap = add_child(new Sprite);
+        heap->texture = Texture::load("assets/quest/salt_stack.png");
+        heap->set_position(Vec2(stack.x, stack.y) * MapGrid::TILE);
+    }
+    for (int y = 0; y < _rows; y++)
+        for (int x = 0; x < _columns; x++)
+            if (Cell cell{x, y}; grid.walkable(cell) && !_safe.contains(cell))
+                _ground.insert(cell);
+}
+
+TideFront::Phase TideFront::_phase_now() const {
+    return _clock < _start - WARN ? DRY : _clock < _start ? WARNING : _edge() > -BAND ? SWEEPING : DRY;
+}
+
+void TideFront::run(double delta) {
+    _clock += delta;
+    if (_clock >= _period)
+        _clock -= _period;
+    if (Phase now = _phase_now(); now != _phase) {
+        _phase = now;
+        _announce();
+    }
+    _draw_water();
+}
+
+void TideFront::_announce() {
+    if (_phase == SWEEPING)
+        Sfx::play("sluice_open", -6, 0.05);
+    if (_phase != WARNING)
+        return;
+    Sfx::play("bell_toll", -6, 0);
+    Player* hero = host->hero();
+    if (!hero || hero->dead || _safe.contains(MapGrid::cell_of(hero->position())))
+        return;
+    host->screen().show_toast("潮头要来了！站上盐垛", 1.8, WARNED);
+    host->screen().stop_auto_walk();
+}
+
+bool TideFront::drowns(Cell cell) const { return _phase == SWEEPING && _ground.contains(cell) && _under(cell.y); }
+
+void TideFront::live(double, Player* hero) {
+    if (drowns(MapGrid::cell_of(hero->position())))
+        drown(hero, "被潮头卷走");
+}
+
+double TideFront::until_hits(int row) const {
+    double wait = _start + (_rows - row - 1) / SPEED - _clock;
+    return std::max(wait < 0 ? wait + _period : wait, 0.0);
+}
+
+double TideFront::revive_wait(Vec2 at) const {
+    Cell cell = MapGrid::cell_of(at);
+    return drowns(cell) ? (_edge() + BAND - cell.y) / SPEED + 0.3 : 0;
+}
+
+StatusLine TideFront::line() const {
+    Player* hero = host->hero();
+    Cell here = hero ? MapGrid::cell_of(hero->position()) : Cell{};
+    if (_safe.contains(here))
+        return {"站在盐垛上 · 浪淹不到", {0.85, 0.9, 0.85}};
+    double left = until_hits(here.y);
+    if (_phase != DRY || left < WARN + 2)
+        return {text::format("潮头要来了！%d · 站上盐垛", {int(std::ceil(left))}), WARNED};
+    return {text::format("潮头 · %d 秒后到", {int(std::ceil(left))}), {0.75, 0.85, 0.8}};
+}
+
+// Only when the wave has moved on by half a cell; before it comes, a line of foam on the lower edge.
+void TideFront::_draw_water() {
+    int from = 0, to = 0;
+    if (_phase == SWEEPING) {
+        from = std::max(int(std::floor(2 * _edge())), 0);
+        to = std::min(int(std::ceil(2 * (_edge() + BAND))), 2 * _rows);
+    } else if (_phase == WARNING) {
+        from = 2 * _rows - 1;
+        to = 2 * _rows;
+    }
+    if (from == _from && to == _to)
+        return;
+    _from = from;
+    _to = to;
+    _deep->clear();
+    _foam->clear();
+    for (int row = from; row < to; row++)
+        for (int x = 0; x < _columns; x++)
+            if (_ground.contains({x, row / 2}))
+                for (int q : {0, 1}) {
+                    int turn = q ? TileLayer::FLIP_H : TileLayer::PLAIN;
+                    bool last = row == to - 1 && _phase == SWEEPING;
+                    if (row == from || last)
+                        _foam->set({2 * x + q, row}, {SeaTiles::TOP, SeaTiles::SHALLOW}, turn | (last && row != from ? TileLayer::FLIP_V : 0));
+                    else
+                        _deep->set({2 * x + q, row}, {SeaTiles::FULL, SeaTiles::DEEP}, turn);
+                }
+}

@@ -1,0 +1,47 @@
+// Where the stacks of salt stand, so that the wave leaves everybody a way out.
+#include "game/world/lands/coast/tide_front.h"
+#include "game/world/map/rings.h"
+
+static constexpr Cell STACK[] = {{0, 0}, {1, 0}, {0, 1}, {1, 1}};
+
+struct TideFront::Heaps {
+    std::unordered_set<Cell> avoid, taken, covered;
+};
+
+void TideFront::shape(MapGrid& grid) {
+    Heaps heaps;
+    for (const MapMarker& marker : grid.markers)
+        heaps.avoid.insert(marker.cell);
+    if (grid.boss_pos.finite())
+        _heap(heaps, grid, MapGrid::cell_of(grid.boss_pos), true);
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++)
+            if (Cell cell{x, y}; !heaps.covered.contains(cell) && grid.walkable(cell))
+                if (first_around(cell, 3, [&](Cell at) { return _heap(heaps, grid, at, false); }).x < 0)
+                    heaps.covered.insert(cell);         // nothing fits near it
+    for (Cell stack : _stacks)
+        for (Cell part : STACK) {
+            _safe.insert(stack + part);
+            grid.markers.push_back({"SaltStack", stack + part, ""});
+        }
+}
+
+// False where no stack fits; between two there is always a way.
+bool TideFront::_heap(Heaps& heaps, const MapGrid& grid, Cell at, bool anywhere) {
+    for (Cell part : STACK) {
+        if (!grid.walkable(at + part) || heaps.taken.contains(at + part))
+            return false;
+        for (Cell step : {Cell{0, 0}, Cell{0, -1}, Cell{1, 0}, Cell{0, 1}, Cell{-1, 0}})
+            if (!anywhere && heaps.avoid.contains(at + part + step))
+                return false;
+    }
+    _stacks.push_back(at);
+    for (int y = -1; y <= 2; y++)
+        for (int x = -1; x <= 2; x++)
+            heaps.taken.insert(at + Cell{x, y});
+    for (int y = -REACH - 1; y <= REACH + 1; y++)
+        for (int x = -REACH - 1; x <= REACH + 1; x++)
+            if (std::hypot(x - 0.5, y - 0.5) <= REACH)
+                heaps.covered.insert(at + Cell{x, y});
+    return true;
+}

@@ -1,0 +1,54 @@
+#include "game/world/lands/coast/water_patch.h"
+
+#include "game/combat/combat.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/coast/sea_tiles.h"
+#include "game/world/map/map_grid.h"
+
+WaterPatch::WaterPatch(std::vector<Cell> all) : cells(std::move(all)), _set(cells.begin(), cells.end()) {}
+
+void WaterPatch::_ready() { _water = add_child(SeaTiles::layer()); }
+
+void WaterPatch::warn(double seconds) {
+    _warning = seconds;
+    _clock = 0;
+    _phase = WARNING;
+    for (Cell cell : cells)
+        SeaTiles::fill(_water, cell, SeaTiles::SHALLOW);
+}
+
+void WaterPatch::drain() {
+    _phase = IDLE;
+    _water->clear();
+    _water->modulate.a = 1;
+}
+
+void WaterPatch::_frame(double delta) {
+    if (idle())
+        return;
+    if (!Combat::player || Combat::player->dead)
+        return drain();
+    _clock += delta;
+    if (is_warning()) {
+        _water->modulate.a = int(_clock * 8) % 2 ? 0.8f : 0.45f;
+        if (_clock >= _warning)
+            _flood();
+    } else if (_clock >= flood_time) {
+        drain();
+        Sfx::play("water_jet", -10, 0.1);
+    }
+}
+
+void WaterPatch::_flood() {
+    _phase = FLOODED;
+    _clock = 0;
+    _water->modulate.a = 1;
+    Vec2 middle;
+    for (Cell cell : cells) {
+        SeaTiles::fill(_water, cell, SeaTiles::DEEP);
+        middle += MapGrid::center(cell) / double(cells.size());
+    }
+    if (!cells.empty())
+        FxLib::splash(middle, 1.4);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <unordered_set>
+#include <vector>
+
+class TileLayer;
+
+// Ground that a boss floods when he likes: it blinks, it is under water for its time, it drains. It
+// also drains when nobody is left to drown. Who stands in it, the boss looks after himself.
+class WaterPatch : public Node2D {
+public:
+    static constexpr double FOR_EVER = 1e9;             // s
+
+    explicit WaterPatch(std::vector<Cell> cells);
+    const std::vector<Cell> cells;
+    double flood_time = 5;                              // s
+
+    void warn(double seconds);
+    void drain();
+    bool idle() const { return _phase == IDLE; }
+    bool is_warning() const { return _phase == WARNING; }
+    bool is_flooded() const { return _phase == FLOODED; }
+    bool has_cell(Cell cell) const { return _set.contains(cell); }
+    bool drowns(Cell cell) const { return is_flooded() && has_cell(cell); }
+
+protected:
+    void _ready() override;
+
+private:
+    enum Phase : uint8_t { IDLE, WARNING, FLOODED };
+    void _frame(double delta) override;
+    void _flood();
+    std::unordered_set<Cell> _set;
+    Phase _phase = IDLE;
+    double _clock = 0, _warning = 1;                    // s
+    TileLayer* _water = nullptr;
+};

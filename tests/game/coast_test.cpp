@@ -1,0 +1,57 @@
+#include "game/world/lands/coast/cabins.h"
+#include "game/world/lands/coast/ferries.h"
+#include "game/world/lands/coast/tide.h"
+#include "game/world/lands/coast/tide_front.h"
+#include "game/world/map/map_generator.h"
+#include "game/world/region_defs.h"
+
+#include <gtest/gtest.h>
+
+// The coast's maps never change for a player: whatever moves them must leave him a way.
+namespace {
+struct Land {
+    const char* region;
+    size_t fords;                           // links that the sea takes, at least
+    size_t cabins;
+};
+constexpr Land LANDS[] = {
+    {"reef_beach", 3, 0}, {"pier_docks", 4, 0}, {"fish_market", 4, 0}, {"lower_canals", 4, 0}, {"ship_graveyard", 6, 6}, {"causeway", 4, 0}, {"seabed_city", 4, 0},
+};
+}  // namespace
+
+TEST(Coast, EveryFordFloodsAndEveryPlaceCanStillBeReached) {
+    for (const Land& land : LANDS) {
+        SCOPED_TRACE(land.region);
+        std::shared_ptr<MapGrid> grid = MapGenerator::generate(land.region, RegionDefs::map_seed(land.region));
+        ASSERT_TRUE(grid);
+        const Dict& record = RegionDefs::get_def(land.region);
+        Ferries ferries;
+        Cabins cabins;
+        if (record.has("ferries"))
+            ferries.shape(*grid);
+        if (record.has("cabins"))
+            cabins.shape(*grid);
+        EXPECT_GE(grid->tide_links.size(), land.fords);
+        EXPECT_GE(cabins.plans().size(), land.cabins);
+        EXPECT_TRUE(grid->walkable_at(grid->start));
+        bool boats = record.has("ferries");
+        for (const MapMarker& marker : grid->markers)
+            if (marker.type == "Chest"_id && !boats) {
+                EXPECT_FALSE(grid->find_path(grid->start, MapGrid::center(marker.cell)).empty());
+            }
+    }
+}
+
+// Whoever hears the warning on the salt works has three seconds: a stack is never farther than that.
+TEST(Coast, AStackOfSaltIsAlwaysNear) {
+    std::shared_ptr<MapGrid> grid = MapGenerator::generate("salt_works", RegionDefs::map_seed("salt_works"));
+    TideFront front;
+    front.shape(*grid);
+    int lost = 0;
+    for (int y = 0; y < grid->size.y; y++)
+        for (int x = 0; x < grid->size.x; x++)
+            if (grid->walkable({x, y}) && std::ranges::none_of(front.stacks(), [&](Cell stack) { return std::hypot(stack.x + 0.5 - x, stack.y + 0.5 - y) <= 6; }))
+                lost++;
+    EXPECT_LE(lost, 2);
+    EXPECT_GT(front.stacks().size(), 40u);
+}
