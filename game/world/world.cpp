@@ -20,6 +20,7 @@
 #include "game/ui/world/aim_preview.h"
 #include "game/ui/world/target_marker.h"
 #include "game/ui/world/way_arrow.h"
+#include "game/world/descent.h"
 #include "game/world/intro.h"
 #include "game/world/lands/land_clock.h"
 #include "game/world/lands/land_part.h"
@@ -33,7 +34,7 @@
 
 #include <algorithm>
 
-World::World() : tips(std::make_unique<Tips>(this)) {}
+World::World() : tips(std::make_unique<Tips>(this)), _descent(std::make_unique<Descent>(this)) {}
 World::~World() = default;
 
 void World::_enter() {

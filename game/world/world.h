@@ -19,6 +19,7 @@ class Actor;
 class Boss;
 class Breakable;
 class Control;
+class Descent;
 class DialogBox;
 class EchoGate;
 class FollowCamera;
@@ -52,14 +53,14 @@ struct MapMarker;
 //   world_travel       going somewhere, parking, companions
 //   world_tick         the loop, the land, bosses as one sees them, shrines
 //   world_clear        clearing a map, playing it again
-//   world_unlocks      what opens when: floors, side areas, gates, waypoints
+//   world_unlocks      ways that open: floors, side areas, the town's gate, waypoints
 //   world_doors        town portal, waypoints, doors, taps, screens
 //   world_talk         townsfolk: talk, gatherings, barks
 //   world_echoes       the gate of echoes
 //   world_quest_use    what happens when the hero walks up to a thing of the story
 //   world_quests       taking and finishing quests, endings, the tracker
 //   world_kills        what a kill, a broken thing or a corpse yields
-//   world_bosses       what a boss's death changes; the abyss
+//   world_bosses       what a boss's death changes
 //   world_loot         dropping and picking up; the hero's stats
 //   world_death        dying and standing up again
 //   world_offers       rewarded videos
@@ -220,18 +221,10 @@ private:
 
     // world_unlocks.cpp
     void _take_clear_portal();
-    Id _next_floor(Id region) const;
     void _side_cleared();
-    std::string _side_home_title(Id region) const;
     void _leave_side();
-    bool _gate_open(Id quest, Id region) const;
-    bool _gate_passed(Id region) const;
-    std::string _gate_text(Id region) const;
-    std::string _main_step_text(Id wanted) const;
-    Id _next_map(Id region) const;
     void _leave_town();
     void _sync_unlocks();
-    std::string _level_unlocks();
 
     // world_doors.cpp
     void _on_portal_pressed();
@@ -290,7 +283,6 @@ private:
     void _enter_echo(Id door);
     void _close_echo();
 
-
     // world_quest_use.cpp
     void _check_quest_objects();
     std::string _object_locked(const QuestObject* object) const;
@@ -339,18 +331,7 @@ private:
     void _end_chapter(Id boss);
     void _last_words(const Dict& words);
     void _echo_boss_died(Boss* boss);
-    std::string _god_cleared();
-    std::string _abyss_cleared(int tier, Id kind);
-    void _show_power_gain(double points, double mult = 1, int seen = 0, const std::string& head = "");
-    void _offer_power_ad(double gain);
-    Boss* _abyss_boss(const Level* level) const;
-    bool _abyss_counts(const Level* level) const;
-    void _abyss_retreat(Level* level);
     void _abyss_leaving(Id region, bool all = false);
-    void _abyss_died();
-    void _abyss_pending();
-    void _abyss_fail_at(int tier);
-    List _abyss_record_lines() const;
     void _check_new_monsters();
 
     // world_loot.cpp
@@ -388,6 +369,7 @@ private:
     Node2D *_fx_ground = nullptr, *_fx_air = nullptr;
     ViewBox* _view_box = nullptr;
     Population* _population = nullptr;
+    std::unique_ptr<Descent> _descent;
     Ref<Control> _popup;
 
     // Parked levels, each out of the tree until the hero comes back to it.
@@ -406,7 +388,6 @@ private:
     bool _boss_red = false;
     Ref<Actor> _revive_boss;                                   // in whose fight a video brought the hero back
     int _revives_left = REVIVE_PER_TRIP;
-    std::string _abyss_note;                                   // told after the next travel
     int64_t _locked_toast_ms = 0;
 
     std::string _quest_tap_text;                               // the tracker's lines and where a tap on them leads

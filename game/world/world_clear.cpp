@@ -12,6 +12,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
+#include "game/world/gates.h"
 #include "game/world/level.h"
 #include "game/world/population.h"
 #include "game/world/things/town_portal.h"
@@ -64,7 +65,7 @@ std::string World::_map_goal(Id region) const {
     if (!level || level->region != region || RegionDefs::is_town(region))
         return "";
     int steps = int(level->grid->route.size());
-    bool next = bool(_next_floor(region));
+    bool next = bool(Gates::next_floor(region));
     if (level->cleared)
         return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
                                                     : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
@@ -95,7 +96,7 @@ Vec2 World::_portal_spot(Actor* killed) const {
 
 void World::_open_clear_portal(Actor* killed) {
     Id region = level->region;
-    bool next = bool(_next_floor(region));
+    bool next = bool(Gates::next_floor(region));
     if (RegionDefs::is_side(region) && !next)
         return _side_cleared();
     level->cleared = true;
@@ -125,8 +126,8 @@ void World::_open_clear_portal(Actor* killed) {
         return;                                            // his death has words of its own
     if (next)
         hud->show_news("这层打完了 · 传送门通往下一层", 2.6);
-    else if (RegionDefs::in_list(region) && !_gate_passed(region))
-        hud->show_news("传送门已打开 · " + _gate_text(region), 3);
+    else if (RegionDefs::in_list(region) && !Gates::passed(region))
+        hud->show_news("传送门已打开 · " + Gates::text(region, level->region), 3);
     else
         hud->show_news("这张图打完了 · 传送门已打开，点它就能回城", 2.6);
 }
@@ -135,7 +136,7 @@ void World::_open_clear_portal(Actor* killed) {
 
 void World::_offer_replay(Actor* killed) {
     Id region = level->region;
-    if (RegionDefs::is_echo(region) || RegionDefs::is_side(region) || _next_floor(region) ||
+    if (RegionDefs::is_echo(region) || RegionDefs::is_side(region) || Gates::next_floor(region) ||
         RegionDefs::get_def(region).has("floor") || RegionDefs::is_stage(region) || RegionDefs::is_curse(region))
         return;
     auto* boss = dynamic_cast<Boss*>(killed);

@@ -8,6 +8,7 @@
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
+#include "game/world/descent.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
@@ -37,7 +38,7 @@ void World::_on_player_died(Actor*) {
     _cancel_cast();
     SaveManager& saves = SaveManager::get();
     int lost = int(saves.current.whole("gold") * GOLD_LOSS);
-    _abyss_died();
+    _descent->hero_died();
     if (saves.playing()) {
         saves.current["gold"] = saves.current.whole("gold") - lost;
         Dict stats = saves.current.open_dict("stats");

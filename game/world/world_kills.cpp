@@ -8,6 +8,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
+#include "game/world/gates.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/population.h"
@@ -90,7 +91,7 @@ void World::_gain_exp(Monster* monster, Id tier) {
         refresh_stats();
         player->life = player->max_life;
         Sfx::play("level_up", -2, 0);
-        std::string opened = _level_unlocks();
+        std::string opened = Gates::opened_by_level();
         hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}), text::format("技能点 +%d%s", {ups, opened}), LEVEL_GOLD, opened.empty() ? 2.4 : 3);
         saves.save_current();
     }

@@ -9,7 +9,6 @@
 static constexpr double BUFF_TIME = 900;                   // s, at most
 
 void World::_offer_boss_bonus(Monster*) {}
-void World::_offer_power_ad(double) {}
 void World::_maybe_seal_chest(Monster*) {}
 void World::_open_sealed() {}
 void World::_open_altar() {}

@@ -8,6 +8,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/hud.h"
+#include "game/world/gates.h"
 #include "game/world/level.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/quest_things.h"
@@ -117,7 +118,7 @@ std::string World::_object_locked(const QuestObject* object) const {
     if (kind == "sluice" && !has("sluice_key"))
         return "闸门锁着 · 要有闸钥匙才转得动";
     if (kind == "damper" && !Quests::state("lot_day"))
-        return "风门上了炉长的锁 · " + _main_step_text("lot_day");
+        return "风门上了炉长的锁 · " + Gates::first_do("lot_day", level->region);
     if (kind == "old_dog" && Quests::state("stubborn_dog") != "active"_id)
         return "一条老狗趴在这里，怎么叫都不动 · 也许镇上有人认识它";
     if (kind == "ice_person")

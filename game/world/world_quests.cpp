@@ -15,6 +15,7 @@
 #include "game/ui/screens/credits_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/world/gates.h"
 #include "game/world/level.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/town_npc.h"
@@ -71,7 +72,7 @@ std::vector<std::string> World::_pay_quest(Id id) {
         if (Progression::add_exp(hero, exp) > 0)
             refresh_stats();
         player->exp_ratio = Progression::exp_ratio(hero);
-        got.push_back(text::format("%d 经验", {exp}) + _level_unlocks());
+        got.push_back(text::format("%d 经验", {exp}) + Gates::opened_by_level());
     };
     auto give_skill = [&](int points) {
         hero["skill_points"] = hero.whole("skill_points") + points;
@@ -409,7 +410,7 @@ std::string World::quest_text(Id region) {
     bool side = RegionDefs::is_side(region);
     if (side)
         lines.push_back({(RegionDefs::get_def(region).has("back") ? "支线：尽头有大宝箱 · 入口的出口回「" : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
-                             _side_home_title(region) + "」", {}});
+                             Gates::home_title(region) + "」", {}});
     std::vector<TrackerEntry> story = Quests::tracker_entries(region);
     if (side && !story.empty() && (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
         story.erase(story.begin());                        // there is room for one, and that is about this place
@@ -422,7 +423,7 @@ std::string World::quest_text(Id region) {
     if (Id beside = here ? _side_of(region) : Id(); beside && !SaveManager::get().side_done(region))
         insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
     if (RegionDefs::is_town(region) && SaveManager::get().tier() == 0) {
-        Id next = _next_map(region);
+        Id next = Gates::next_map(region);
         if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
             insert("篝火边的" + NpcInfo::of(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
         else if (Id soul = next ? LakeSouls::of_region(next) : Id())

@@ -15,6 +15,7 @@
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/reforge_screen.h"
+#include "game/world/descent.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
@@ -135,7 +136,7 @@ void World::_talk_chosen(DialogBox* box, Id npc, Id fid, const std::shared_ptr<T
         close_popup();
         open_facility(fid);
     } else if (choice == "记录") {
-        box->say(_abyss_record_lines());
+        box->say(Descent::record_lines());
     } else if (choice == "排行榜") {
         box->say(BOARD_LINES);
     } else if (choice == "复活") {

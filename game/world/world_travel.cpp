@@ -23,6 +23,7 @@
 #include "game/ui/world/aim_preview.h"
 #include "game/ui/world/target_marker.h"
 #include "game/ui/world/way_arrow.h"
+#include "game/world/descent.h"
 #include "game/world/intro.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
@@ -51,7 +52,7 @@ void World::go_to(Id region) {
     if (!town && !RegionDefs::is_echo(region))
         _close_echo();
     _abyss_leaving(region);
-    _abyss_pending();
+    _descent->settle();
     Level* made = _make_level(region);
     if (!made)
         return hud->show_toast("地图生成失败：" + region.text());
@@ -94,8 +95,8 @@ void World::go_to(Id region) {
         hud->show_toast(text::format("%s · 深渊第 %d 层", {title, Tiers::layer(made->tier)}), 2.2);
     else
         hud->show_toast(title, 2);
-    if (!_abyss_note.empty())
-        hud->show_news(std::exchange(_abyss_note, ""), 4);
+    if (std::string note = _descent->take_note(); !note.empty())
+        hud->show_news(note, 4);
     if (saves.current.erase("abyss_restart_note")) {
         saves.save_current();
         UiKit::notice(ui, "深渊之力从第 1 层重新开始", ABYSS_RESTART_TEXT);
@@ -118,7 +119,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     Level* old = level;
     if (old && old != to) {
         if (!stash_old && old != _parent_stash && old != _echo_level)
-            _abyss_retreat(old);
+            _descent->leave(old);
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }
@@ -396,7 +397,7 @@ void World::_drop_parent_stash() { drop(_parent_stash, level); }
 
 void World::_discard_stash() {
     if (_stash)
-        _abyss_retreat(_stash);
+        _descent->leave(_stash);
     drop(_stash, level);
     _town_portal = nullptr;
 }

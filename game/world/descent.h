@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/values/value.h"
+
+#include <string>
+
+class Boss;
+class Level;
+class World;
+
+// The way down, from one difficulty to the next and then layer by layer into the abyss: what a boss's
+// death opens and pays, and what a lost fight costs.
+class Descent {
+public:
+    static constexpr int FOURTH_ACT = 3;                       // from here bosses give their power
+
+    explicit Descent(World* world) : _world(world) {}
+    std::string story_done();                                  // its last boss fell; the words for his news
+    std::string layer_cleared(int tier, Id boss);              // likewise
+
+    void leave(Level* level);                                  // a fight that was begun there and not won is lost
+    void hero_died();                                          // it is lost once he goes away,
+    void settle();                                             // now
+    std::string take_note() { return std::exchange(_note, ""); }      // what that cost, to be told when he arrives
+
+    static List record_lines();                                // on the recorder's slate
+
+private:
+    static Boss* _boss_of(const Level* where);                 // whose death counts, if there is one
+    static bool _counts(const Level* where);                   // leaving it now costs something
+    void _fail_at(int tier);
+    void _show_gain(double points, double mult = 1, int seen = 0, const std::string& head = "");
+
+    World* _world;
+    std::string _note;
+};
