@@ -119,7 +119,7 @@ Picture draw(const Order& order, int64_t seed) {
         auto lighting = tree().root()->add_child(new Lighting);
         lighting->setup(view);
         lighting->set_ambient(QuestDefs::color(record.get("ambient")), RegionDefs::is_town(order.region) ? "town" : record.flag("day") ? "day" : "wild");
-        LightSource::attach(actors, Color(1, 0.86, 0.66), 150, 1, 0, part.center());
+        LightSource::attach(actors, Color(1, 0.85, 0.65), 170, 0.55, 0, part.center());
         App::step();
     }
     App::step();

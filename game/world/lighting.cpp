@@ -25,39 +25,10 @@ double along(std::span<const Stop> stops, double d) {
 constexpr Stop LIGHT[] = {{0, 1}, {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55}, {0.7, 0.32}, {0.82, 0.14}, {0.92, 0.04}, {1, 0}};
 constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 0.3}, {0.55, 0.08}, {0.63, 0}, {1, 0}};
 
-// The map holds half of each brightness. Where lights add up to more than full, the colour of the
-// light stays instead of turning into the ground's own: around a fire the world is warm.
-constexpr double HALF = 0.5;
-
-Material::Shared night_material() {
-    static const auto* material = new Material::Shared(Material::make({.name = "night", .source = R"(
-void fragment(inout vec4 color) {
-    vec3 light = color.rgb * 2.0;
-    float most = max(max(light.r, light.g), max(light.b, 1.0));
-    color = vec4(mix(min(light, 1.0), light / most, 0.7), 1.0);
-}
-)"}, Blend::MULTIPLY));
-    return *material;
-}
-
-// A little of each light hangs in the air, so that a fire is warm on green grass too.
-Material::Shared haze_material() {
-    static const auto* material = new Material::Shared(Material::make({.name = "haze", .source = R"(
-uniform float red;
-uniform float green;
-uniform float blue;
-void fragment(inout vec4 color) {
-    vec3 light = clamp(color.rgb * 2.0 - vec3(red, green, blue), 0.0, 1.2);
-    color = vec4(light * light * 0.13, 1.0);
-}
-)", .per_item = {"red", "green", "blue"}}, Blend::ADD));
-    return *material;
-}
-
 }  // namespace
 
-// Draws every light into the map, in its pixels. A bright one takes back some of what is there
-// already, so that two fires side by side are still a fire, not a white spot.
+// Adds every light to the map, in its pixels. Where they are more than full together, the map is just full:
+// the land shows its own colours and never gets brighter than them.
 class Lighting::Painter : public Node2D {
 public:
     Lighting* owner = nullptr;
@@ -68,6 +39,7 @@ protected:
         static const auto* core = new Texture(radial_texture([](double d) { return along(FIRE, d); }));
         if (!owner->view)
             return;
+        canvas.set_blend(Blend::ADD);
         double k = owner->view->canvas_transform.x.x * SCALE;
         Rect map({}, owner->_map->size);
         for (Node* node : tree().group_now("lights"_id)) {
@@ -81,14 +53,10 @@ protected:
                 continue;
             bool fire = is_fire(source->color);
             Color c = fire ? source->color.lerp(FIRE_CORE, FIRE_OUTER_MIX) : source->color;
-            double taken = std::clamp(0.4 * energy * std::max({c.r, c.g, c.b}), 0.01, 0.8);
-            canvas.texture(*light, area, Color(c * (energy * HALF / taken), taken));
-            if (!fire)
-                continue;
-            canvas.set_blend(Blend::ADD);
-            canvas.texture(*core, area, Color(Color(std::max(FIRE_CORE.r - c.r, 0.f), std::max(FIRE_CORE.g - c.g, 0.f),
-                                                    std::max(FIRE_CORE.b - c.b, 0.f)) * (energy * HALF), 1));
-            canvas.set_blend(Blend::NORMAL);
+            canvas.texture(*light, area, Color(c * energy, 1));
+            if (fire)
+                canvas.texture(*core, area, Color(Color(std::max(FIRE_CORE.r - c.r, 0.f), std::max(FIRE_CORE.g - c.g, 0.f),
+                                                        std::max(FIRE_CORE.b - c.b, 0.f)) * energy, 1));
         }
     }
 };
@@ -96,7 +64,7 @@ protected:
 // Draws the map over all that is seen of the world.
 class Lighting::Overlay : public Node2D {
 public:
-    Overlay(Lighting* owner, const Material::Shared& material) : owner(owner) { this->material = material; }
+    explicit Overlay(Lighting* owner) : owner(owner) { material = Material::blend_only(Blend::MULTIPLY); }
     Ref<Lighting> owner;
 
 protected:
@@ -117,10 +85,9 @@ void Lighting::setup(View* world_view) {
     _painter->owner = this;
     _map->add_child(_painter);
     add_child(_map);
-    _overlay = new Overlay(this, night_material());
+    _overlay = new Overlay(this);
     _overlay->z = OVERLAY_Z;
     _overlay->hide();
-    _haze = _overlay->add_child(new Overlay(this, haze_material()));
     world_view->add_child(_overlay.get());
 }
 
@@ -173,7 +140,7 @@ void Lighting::_frame(double delta) {
     _clock += delta;
     bool lit = Tuning::b("lighting"_id);
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
-    Color dusk = lit ? dark(ambient) : ambient, base(dusk * HALF, 1);
+    Color base(lit ? dark(ambient) : ambient, 1);
     // Without lights it is one colour, which is drawn only when it changes.
     if (lit || size != _map->size || base != _map->clear || lit != _painter->visible())
         _map->update = lit ? View::ALWAYS_DRAWN : View::ONCE;
@@ -182,9 +149,4 @@ void Lighting::_frame(double delta) {
     _painter->set_visible(lit);
     _painter->queue_redraw();
     _overlay->queue_redraw();
-    _haze->set_input("red"_id, dusk.r);
-    _haze->set_input("green"_id, dusk.g);
-    _haze->set_input("blue"_id, dusk.b);
-    _haze->set_visible(lit);
-    _haze->queue_redraw();
 }

@@ -44,6 +44,6 @@ private:
     void _frame(double delta) override;
     View* _map = nullptr;
     Painter* _painter = nullptr;
-    Ref<Overlay> _overlay, _haze;
+    Ref<Overlay> _overlay;
     double _clock = 0;                              // s
 };

@@ -69,10 +69,11 @@ TEST_F(LightingTest, FiresAreWarmAndTheNightIsDark) {
     near(at(AFAR), night->dark(DUSK), "far from the fire");
     EXPECT_LT(night->dark(DUSK).r, DUSK.r);
     near(at(ABOVE_NIGHT), WHITE, "above the night");
-    Color warm = at(BY_THE_FIRE);
-    EXPECT_GT(warm.r, 0.95);
-    EXPECT_GT(warm.r, warm.g + 0.05);
-    EXPECT_GT(warm.g, warm.b + 0.05);
+    auto full = [](Color c) { return Color(std::min(c.r, 1.f), std::min(c.g, 1.f), std::min(c.b, 1.f)); };
+    near(at(BY_THE_FIRE), full(night->dark(DUSK) + Lighting::FIRE_CORE), "by the fire");
+    Ref<LightSource> second = LightSource::attach(view, {1, 0.62, 0.25}, 80, 3, 0, {300, 150});
+    near(at(BY_THE_FIRE), WHITE, "two fires show the land's own colour, and no more");
+    second->free_now();
 
     fire->hide();
     near(at(BY_THE_FIRE), night->dark(DUSK), "the fire is out");

@@ -9,7 +9,7 @@ PICTURES {
         .a = {Floor::TURF, "moor", 3, "grass"},
         .b = {Floor::SOIL, "earth", 4, "grass"},
         .walls = {Wall::CLIFF, "stone", "moor", "grass", "iron"},
-        .low = {Low::CROPS, "lime"},
+        .low = {Low::CROPS, "autumn"},
         .gloom = .15,
         .decals = {"grass", "dirt", "worn", "pebbles", "leaves", "flowers"},
         .decal_density = .06,

@@ -69,7 +69,7 @@ PICTURES {
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
         .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}},
-        .beyond = {"way", {"waiting_bowl", "#ffb060"}, "statue", "well", "cart"},
+        .beyond = {{"waiting_bowl", "#ffb060"}, "statue", "well", {"candles", "#ffb060"}, "cart"},
     });
     add_land({
         .name = "waterway",
@@ -210,9 +210,9 @@ PICTURES {
     };
     coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}}, {"way", "wreck_ribs", "coral", "beached_boat"});
     coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}}, {"way", "mooring_post", {"harbour_crane", "#ffb868"}, "beached_boat"});
-    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"fish_mat", 2}, {"fish_mat", 2}, {"fish_mat", 2}}, {{"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}}, {"way", "fish_rack", "beached_boat_b", "shop"});
+    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"fish_mat", 2}, {"fish_mat", 2}, {"fish_mat", 2}}, {{"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}}, {"way", "fish_rack", {"drowned_house", "#ffb060", true}, "beached_boat_b", "shop"});
     coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}}, {"way", "wind_pump", "salt_heap", "wreck_ribs"});
-    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::COBBLES, "stone", 4, "marsh"}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"laundry", 7, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {"way", {"waiting_bowl", "#ffb060"}, "laundry", "statue"});
+    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::COBBLES, "stone", 4, "marsh"}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}, {"tide_tally", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"laundry", 7, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {{"drowned_house", "#ffb060", true}, "way", {"drowned_house", "#ffb060", true}, {"waiting_bowl", "#ffb060"}, "laundry"});
     coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}}, {"prow", "wreck_ribs", "way", "great_ribs"});
     coast("causeway", {Floor::FLAGS, "stone", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "stone", {"moss", "puddle", "shells", "crack", {"kelp", 4}}, {{"rope_stake", 9, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {"way", "rope_stake", "statue", "wreck_ribs"});
     coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
@@ -235,9 +235,9 @@ PICTURES {
         .low = {Low::POOL, "water"},
         .gloom = .36,
         .keys = "\"water_low\": true",
-        .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}},
-        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}},
-        .beyond = {"way", "gear", {"waiting_bowl", "#ffb060"}, "fallen_bell", "anchor"},
+        .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_rope", 3}, {"tide_tally", 2}},
+        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}},
+        .beyond = {"gear", {"waiting_bowl", "#ffb060"}, {"bell_frame", "#ffb868"}, "anchor", {"candles", "#ffb060"}},
     });
     add_land({
         .name = "manor",

@@ -49,6 +49,10 @@ public:
             }
             _far_side(x, from);
             _near_side(x, to);
+            if (_round == Round::STONES)               // a chamber has walls on its sides too
+                if (int inner = std::min(x - _first(-1), _first(1) - x); inner < 5)
+                    for (int y = from - 26; y < to + 4; y++)
+                        _set(_back, x, y, tone(_land.walls.ramp, inner == 0 ? 4 : inner == 4 ? 0 : y % 13 == 0 ? 1 : 2));
         }
         _plant();
     }
@@ -71,6 +75,14 @@ private:
         double lost = gone(x);
         if (lost < 1 && lost * 1.3 - .3 <= ordered(x, y) * .9 + .05)
             s.set(x, y, t.darker(int(lost * 2.5)));
+    }
+
+    // The outermost column with ground on that side; none where it loses itself.
+    int _first(int side) const {
+        int x = side < 0 ? 0 : _back.width() - 1;
+        while (x >= 0 && x < _back.width() && top(x) >= bottom(x))
+            x -= side;
+        return gone(x) > 0 ? 999 : x;
     }
 
     void _far_side(int x, int from) {
@@ -185,12 +197,49 @@ Picture way(const Land& l, int seed) {
 }
 
 // It never stands out as much as what one can get to.
-Picture paint_beyond(std::string_view thing, const Land& l, int seed) {
-    Picture p = thing == "way" ? way(l, seed) : pocket(l, thing, seed);
+Picture paint_beyond(const Beyond& beyond, const Land& l, int seed) {
+    Picture p = beyond.thing == std::string_view("way") ? way(l, seed) : beyond.bare ? paint_prop(beyond.thing, l) : pocket(l, beyond.thing, seed);
+    double light = round_of(l) == Round::STONES ? .92 : .76;
     for (int y = 0; y < p.height(); y++)
         for (int x = 0; x < p.width(); x++)
-            p.dim(x, y, .74, .76, .82);
+            p.dim(x, y, light, light, light * 1.05);
     return p;
+}
+
+// What halls and cellars were dug into: layers that dip, stones, a root, a bone. 256 x 256, and it repeats.
+Picture paint_rock(const Land& l, int seed) {
+    constexpr int SIZE = 256;
+    const char* ramp = l.walls.top && l.walls.top != std::string_view("void") ? l.walls.top : l.walls.ramp;
+    Sprite s(SIZE, SIZE);
+    auto at = [&](int x, int y, Tone t) { s.set((x % SIZE + SIZE) % SIZE, (y % SIZE + SIZE) % SIZE, t); };
+    for (int y = 0; y < SIZE; y++)
+        for (int x = 0; x < SIZE; x++) {
+            double dip = 9 * std::sin(x * 2 * M_PI / SIZE) + 5 * std::sin(x * 4 * M_PI / SIZE + 1), layer = y + dip + (hills(x / 16.0, y / 16.0, 16, seed) - .5) * 16;
+            int line = int(std::floor(layer)) % 32;
+            bool seam = (line + 32) % 32 == 0 && hills(x / 8.0, y / 32.0, 32, seed + 1) > .42;
+            s.set(x, y, tone(ramp, seam ? 0 : hills(x / 8.0, y / 4.0, 32, seed + 2) > .6 ? 2 : (line + 32) % 32 == 1 && hills(x / 8.0, y / 32.0, 32, seed + 1) > .42 ? 2 : 1));
+        }
+    Dice dice(uint64_t(seed) + 9);
+    for (int i = 0; i < 34; i++) {
+        int x = dice.below(SIZE), y = dice.below(SIZE), w = dice.between(5, 15), h = w * 2 / 3;
+        for (int b = 0; b < h; b++)
+            for (int a = 0; a < w; a++) {
+                double d = std::hypot((a + .5) / w * 2 - 1, (b + .5) / h * 2 - 1) + (grain(a / 2, b / 2, i) - .5) * .3;
+                if (d < 1)
+                    at(x + a, y + b, tone(l.walls.ramp, d > .8 ? 0 : b < h / 3 && a < w * 3 / 4 ? 3 : 2));
+            }
+    }
+    for (int i = 0; i < 5; i++) {                       // roots come down, and somebody was buried here
+        double x = dice.below(SIZE), y = dice.below(SIZE), lean = dice.real(-.5, .5);
+        for (int k = dice.between(18, 46); k > 0; k--, y++) {
+            x += lean + dice.real(-.7, .7);
+            at(int(x), int(y), tone("tree", k > 8 ? 2 : 1));
+            if (k > 20)
+                at(int(x) + 1, int(y), tone("tree", 1));
+        }
+    }
+    stamp(s, dice.between(20, 200), dice.between(20, 220), "bone", "..bbb.... .bcccb... .babab.bb .bcccbbcb ..bbb..b.");
+    return s;
 }
 
 // For lands that don't say what lies beyond them.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 #include <memory>
 #include <numeric>
 
@@ -53,6 +54,22 @@ Picture paint_atlas(const Land& l) {
     return atlas;
 }
 
+// "#ffb060" becomes "#9e4919": no grey in it, and no brighter than the dusk has room for.
+std::string hue_of(std::string colour) {
+    constexpr double MOST = .62 * 255;
+    if (colour.size() != 7)
+        return colour;
+    double c[3];
+    for (int i = 0; i < 3; i++)
+        c[i] = std::stoi(colour.substr(size_t(1 + 2 * i), 2), nullptr, 16);
+    if (c[0] > c[1] && c[1] > c[2])                 // dusk is full of red first, and what is left turns a fire green
+        c[1] *= .84;
+    double grey = .75 * std::min({c[0], c[1], c[2]}), k = std::min(1.0, MOST / (std::max({c[0], c[1], c[2]}) - grey));
+    char text[8];
+    std::snprintf(text, sizeof text, "#%02x%02x%02x", int((c[0] - grey) * k), int((c[1] - grey) * k), int((c[2] - grey) * k));
+    return text;
+}
+
 std::string describe(const Land& l) {
     std::string json = text("{\n  \"void\": \"{}\",\n  \"has_b\": {},\n  \"flip_ground\": false,\n", l.sky, l.has_b ? "true" : "false");
     json += "  \"ground_weights_a\": [20, 20, 16, 10, 14, 5, 10, 5],\n  \"ground_weights_b\": [20, 20, 16, 10, 14, 5, 10, 5],\n";
@@ -68,7 +85,7 @@ std::string describe(const Land& l) {
     json += "],\n  \"beyond\": [";
     std::vector<Beyond> beyond = beyond_of(l);
     for (size_t i = 0; i < beyond.size(); i++)
-        json += text("{}{\"file\": \"beyond_{}.png\", \"way\": {}, \"light\": \"{}\"}", i ? ", " : "", i, beyond[i].thing == std::string_view("way") ? "true" : "false", beyond[i].light);
+        json += text("{}{\"file\": \"beyond_{}.png\", \"way\": {}, \"light\": \"{}\"}", i ? ", " : "", i, beyond[i].thing == std::string_view("way") ? "true" : "false", hue_of(beyond[i].light));
     json += "],\n";
     if (*l.eyes)
         json += text("  \"eyes\": \"{}\",\n", l.eyes);
@@ -81,12 +98,21 @@ std::string describe(const Land& l) {
         if (p.weight)
             json += text(", \"weight\": {}", p.weight);
         if (*p.keys)
-            json += text(", {}", p.keys);
+            json += text(", {}", cast_light(p.keys));
         json += "}";
     }
     return json + "\n  ]\n}\n";
 }
 
+}
+
+std::string cast_light(std::string keys) {
+    constexpr std::string_view LIGHT = "\"light\": \"", GLOW = "\"glow\": \"";
+    if (size_t at = keys.find(LIGHT); at != keys.npos)
+        keys.replace(at + LIGHT.size(), 7, hue_of(keys.substr(at + LIGHT.size(), 7)));
+    else if (size_t glow = keys.find(GLOW); glow != keys.npos)
+        keys += text(", {}{}\"", LIGHT, hue_of(keys.substr(glow + GLOW.size(), 7)));
+    return keys;
 }
 
 void add_land(const Land& description) {
@@ -109,7 +135,8 @@ void add_land(const Land& description) {
         add_picture(text("{}decal_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_decal(l->decals[i].name, *l, seed + int(i)); });
     std::vector<Beyond> beyond = beyond_of(*l);
     for (size_t i = 0; i < beyond.size(); i++)
-        add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, thing = beyond[i].thing, seed, i] { return paint_beyond(thing, *l, seed + int(i)); });
+        add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, place = beyond[i], seed, i] { return paint_beyond(place, *l, seed + int(i)); });
+    add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
     for (const Prop& p : l->props)
         add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, look = p.look ? p.look : p.name] { return paint_prop(look, *l); });
     add_text(folder + "tileset.json", [l] { return describe(*l); });

@@ -106,8 +106,9 @@ struct Decal {
 // A place beyond its edge, that one sees and never gets to: a thing of the land on a piece of its ground, or
 // "way", one that leads off. Some have a light.
 struct Beyond {
-    Beyond(const char* thing, const char* light = "") : thing(thing), light(light) {}
+    Beyond(const char* thing, const char* light = "", bool bare = false) : thing(thing), light(light), bare(bare) {}
     const char *thing, *light;
+    bool bare;                      // has no ground under it
 };
 
 struct Land {
@@ -131,6 +132,10 @@ struct Land {
 // Declares the set's pictures and its tileset.json.
 void add_land(const Land& land);
 
+// Lands name a light by the colour in which one sees it. What it adds to the dusk of a land is only its hue: a
+// flame's yellow on blue stone would be grey. This puts that into a thing's keys.
+std::string cast_light(std::string keys);
+
 // --- the pieces
 
 // One of eight variants of a full ground tile. All join one another on every side.
@@ -148,9 +153,12 @@ Picture shade(Lie lie, double gloom, int seed);
 Picture paint_decal(std::string_view name, const Land& land, int seed);
 bool is_mark(std::string_view name);
 Picture paint_mark(std::string_view name, const Land& land, int seed);
+Picture bell_rope(const Land& land, Dice& dice);
+Picture tide_tally(const Land& land, Dice& dice);
 Picture paint_prop(std::string_view name, const Land& land);
-Picture paint_beyond(std::string_view thing, const Land& land, int seed);
+Picture paint_beyond(const Beyond& beyond, const Land& land, int seed);
 std::vector<Beyond> beyond_of(const Land& land);
+Picture paint_rock(const Land& land, int seed);
 
 // The kinds of wall that have a file of their own.
 void shore_top(Sprite& s, const Walls& walls, int mask, int variant);

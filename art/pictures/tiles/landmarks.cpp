@@ -250,6 +250,52 @@ PROP(fallen_bell) {
     return finished(s);
 }
 
+// The one that still hangs. It has a lamp, and nobody under it.
+PROP(bell_frame) {
+    Sprite s(106, 122);
+    for (auto [foot, top] : {std::pair(12, 25), std::pair(38, 29), std::pair(94, 81), std::pair(68, 77)})
+        s.part("tree", foot == 38 || foot == 68 ? 1 : 2, text("l:{},119,3.4 {},18,2.8", foot, top)).tone(foot == 38 || foot == 68 ? 2 : 3, text("l:{},118,1.3 {},18,1.1", foot - 1, top - 1));
+    s.part("tree", 2, "r:14,78,27,4|r:65,78,27,4").tone(3, "r:14,78,27,1.4|r:65,78,27,1.4");
+    s.part("tree", 3, "r:12,12,82,8").tone(4, "r:12,12,82,2").tone(2, "r:12,18,82,2").tone(1, "k:30,13 30,19|k:76,13 76,19");
+    s.part("slate", 2, "p:4,13 53,0 102,13 98,16 53,5 8,16").tone(3, "p:4,13 53,0 53,4 8,15");
+    s.part("iron", 2, "r:46,19,14,6|r:51,22,4,8").tone(3, "r:46,19,7,2");
+    s.part("bronze", 2, "26,80! 31,70 34,54 37,40 44,30 53,27 62,30 69,40 72,54 75,70 80,80!").tone(3, "27,80! 32,70 35,54 38,41 45,31 52,28 47,44 44,64 42,80!").tone(4, "k:36,58 40,40 46,32|k:31,74 42,75").tone(1, "p:66,34 73,54 76,70 81,80 66,80 65,56").tone(1, "k:30,72 76,72|k:35,50 71,50").tone(4, "k:36,49 52,49");
+    s.part("ink", 0, "e:53,80,27,4.6", 0).tone(1, "e:50,79,18,2.6", "bronze");
+    s.part("iron", 2, "l:53,80,1.4 53,88,1.6|e:53,91,4.4,4").tone(3, "e:52,90,2,2");
+    s.part("canvas", 3, "l:60,21,1 84,40,.9 86,96,.9", 0).tone(4, "k:61,21 83,40");
+    s.part("red", 2, "l:86,92,1.8 86,102,1.6", 0);
+    s.part("iron", 2, "k:14,30 9,34|r:5,35,9,11").tone(4, "r:6,37,7,8", "fire").tone(5, "r:8,39,3,4", "fire");
+    return finished(s);
+}
+
+// The water took the ground floor. They moved up, and left the window lit.
+PROP(drowned_house) {
+    Sprite s(104, 108);
+    Part front = s.part("lime", 2, "r:10,44,84,58");
+    courses(s, front, "lime", 2, 6, 12);
+    front.light(-1, "r:72,44,22,58").light(1, "r:10,44,8,58").tone(1, "r:10,88,84,14", "teal").tone(2, "k:10,87 93,87", "teal");
+    Part roof = s.part("slate", 2, "p:2,46 20,10 84,10 102,46");
+    shingles(s, roof, "slate", 2, 5, 7);
+    roof.light(1, "p:2,46 20,10 34,10 20,46").light(-1, "p:84,10 102,46 82,46 74,10");
+    s.part("ink", 0, "56,18 68,16 74,26 66,34 56,28", 0).tone(1, "k:58,20 66,31|k:64,18 70,28", "tree");
+    s.part("brick", 2, "r:26,1,10,15").tone(3, "r:26,1,4,15|r:25,1,12,2");
+    for (int x : {20, 44, 68}) {
+        bool lit = x == 20;
+        s.part("wood", 2, text("r:{},52,16,19", x), 0).tone(3, text("r:{},52,16,2", x));
+        s.part(lit ? "fire" : "ink", lit ? 4 : 0, text("r:{},55,12,14", x + 2), 0).tone(lit ? 5 : 1, text("r:{},57,6,7", x + 4));
+        s.part("wood", 1, text("r:{},55,1,14|r:{},61,12,1", x + 7.5, x + 2), 0);
+    }
+    s.part("ink", 0, "r:44,82,16,20", 0).tone(1, "r:46,84,12,3", "water");
+    s.part("canvas", 3, "k:84,56 101,52", 0);
+    s.part("red", 2, "p:90,54 98,53 97,64 91,65").tone(3, "p:90,54 94,54 93,64 91,65");
+    Picture p = finished(s);
+    for (int x = 0; x < 104; x++)                   // it stands in the sea
+        for (int y = 99; y < 108; y++)
+            if (int off = std::abs(x - 52); off < 50 && (y < 103 || (x + y * 5) % 13 > 4 + (y - 103)))
+                p.set(x, y, tone("sea", y == 99 ? 4 : y < 102 ? 1 : (x / 4 + y) % 3 == 0 ? 3 : 1).colour());
+    return p;
+}
+
 // She still looks out for land.
 PROP(prow) {
     Sprite s(118, 122);

@@ -20,7 +20,7 @@ std::vector<Shared>& catalogue() {
 
 void add_shared_prop(std::string name, Paint paint, std::string keys) {
     add_picture(text("assets/tiles/shared/prop_{}.png", name), 0, 0, std::move(paint));
-    catalogue().push_back({std::move(name), std::move(keys)});
+    catalogue().push_back({std::move(name), cast_light(std::move(keys))});
 }
 
 namespace {

@@ -135,7 +135,9 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
         for (int x = 0; x < TILE; x++) {
             if (!covered(x, y))
                 continue;
-            s.set(x, y, w.beyond ? wood.get(x, y).darker(1) : tone(ramp, 1));
+            int row = y / 16, along_row = (x + row * 16) % TILE;          // worn slabs, as wide as a cell
+            int slab = y % 16 == 15 || along_row == TILE - 1 ? 0 : y % 16 == 0 && along_row > 3 && along_row < 20 && grain(x / 3, row, variant) > .45 ? 2 : 1;
+            s.set(x, y, w.beyond ? wood.get(x, y).darker(1) : tone(ramp, slab));
             // Distance to the next open quarter, sideways, up or across the corner.
             int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
             bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), corner = !covered(x < 16 ? 16 : 15, y < 16 ? 16 : 15);
@@ -150,11 +152,12 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
             else
                 s.set(x, y, tone(w.ramp, 0));
         }
-    if (mask == 15 && !w.beyond)
-        for (int k = 0; k < (variant % 4 == 1); k++) {
-            int x = dice.between(3, 24), y = dice.between(3, 26);
-            stamp(s, x, y, ramp, "aaa. .aa");
-        }
+    if (mask == 15 && !w.beyond) {
+        if (variant % 4 == 1)
+            stamp(s, dice.between(3, 24), dice.between(3, 26), ramp, "aaa. .aa");
+        if (variant == 4 && w.wild > 0)
+            stamp(s, 8, 10, w.growth, "..b.b.... .bcbcb.b. bccccbcb. .bbccbb.. ...bb....");
+    }
 }
 
 // --- rock

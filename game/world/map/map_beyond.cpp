@@ -1,5 +1,6 @@
 #include "game/world/map/map_beyond.h"
 
+#include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
 #include "game/actors/actor.h"
 #include "game/combat/combat.h"
@@ -13,7 +14,7 @@ namespace {
 
 constexpr double TILE = MapGrid::TILE;
 constexpr int NEAR = 2, SEEN = 5;                  // cells from the ground: so near at least, and no farther than one sees
-constexpr double APART = 9;                        // cells between two places
+constexpr double APART = 8;                        // cells between two places
 constexpr double LIGHT_RADIUS = 90;                // px
 
 // They open, look, blink and close again; whoever comes near sees nothing.
@@ -63,6 +64,8 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
         kinds.push_back(kind);
     }
     _measure(grid);
+    if (!grid.outdoor)
+        _bury(grid);
     if (!kinds.empty())
         _settle(kinds, glows);
     if (std::string eyes = meta.text("eyes"_id); !eyes.empty())
@@ -99,16 +102,32 @@ int MapBeyond::_far(Cell c) const {
     return c.x < 0 || c.y < 0 || c.x >= _size.x || c.y >= _size.y ? 99 : _distance[size_t(c.y) * size_t(_size.x) + size_t(c.x)];
 }
 
-bool MapBeyond::_fits(Cell from, Cell size, int apart) const {
+bool MapBeyond::_fits(Cell from, Cell size) const {
     int nearest = 99;
     for (int y = 0; y < size.y; y++)
         for (int x = 0; x < size.x; x++) {
             Cell c = from + Cell{x, y};
             nearest = std::min(nearest, _far(c));
-            if (nearest < apart || !_closed(c))
+            if (nearest < NEAR || !_closed(c))
                 return false;
         }
     return nearest <= SEEN;
+}
+
+// Halls and cellars lie in rock, and one sees less of it the farther it is.
+void MapBeyond::_bury(const MapGrid& grid) {
+    constexpr int PATTERN = 8, RINGS = 4, WIDE = 2;        // tiles along the picture; rings of so many cells
+    TileLayer* rings[RINGS];
+    for (int i = 0; i < RINGS; i++) {
+        rings[i] = add_child(new TileLayer);
+        rings[i]->atlas = Texture::load("assets/tiles/" + grid.tiles.text() + "/rock.png");
+        rings[i]->modulate = Color(WHITE, 1 - double(i) / RINGS);
+        rings[i]->behind_parent = true;
+    }
+    for (int y = -MARGIN; y < _size.y - MARGIN; y++)
+        for (int x = -MARGIN; x < _size.x - MARGIN; x++)
+            if (int ring = (_far({x, y}) - 1) / WIDE; ring < RINGS && grid.at({x, y}) == MapGrid::VOID)
+                rings[ring]->set({x, y}, {(x % PATTERN + PATTERN) % PATTERN, (y % PATTERN + PATTERN) % PATTERN});
 }
 
 void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
@@ -120,22 +139,27 @@ void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
     _random.shuffle(cells);
     size_t turn = size_t(_random.whole(0, int(kinds.size()) - 1));
     for (Cell cell : cells) {
-        const Kind& kind = kinds[turn % kinds.size()];
-        Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
         Vec2 middle = MapGrid::center(cell);
-        if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(middle) < APART * TILE; }) || !_fits(from, kind.size, NEAR))
+        if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(middle) < APART * TILE; }))
             continue;
-        bool mirrored = _random.chance(0.5);
-        if (kind.way) {                            // it begins at the land
-            int half = kind.size.y / 2, left = _far(from + Cell{0, half}), right = _far(from + Cell{kind.size.x - 1, half});
-            if (left == right || std::min(left, right) > NEAR + 1)
+        for (size_t i = 0; i < kinds.size(); i++) {        // each in its turn, if there is room for it
+            const Kind& kind = kinds[(turn + i) % kinds.size()];
+            Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
+            if (!_fits(from, kind.size))
                 continue;
-            mirrored = right < left;
+            bool mirrored = _random.chance(0.5);
+            if (kind.way) {                                // it begins at the land
+                int half = kind.size.y / 2, left = _far(from + Cell{0, half}), right = _far(from + Cell{kind.size.x - 1, half});
+                if (left == right || std::min(left, right) > NEAR + 1)
+                    continue;
+                mirrored = right < left;
+            }
+            _places.push_back({kind.picture, middle, mirrored});
+            if (kind.light.a > 0)
+                LightSource::attach(glows, kind.light, LIGHT_RADIUS, 1, 0, middle + Vec2(0, 8));
+            turn += i + 1;
+            break;
         }
-        _places.push_back({kind.picture, middle, mirrored});
-        if (kind.light.a > 0)
-            LightSource::attach(glows, kind.light, LIGHT_RADIUS, 0.8, 0, middle + Vec2(0, 8));
-        turn++;
     }
 }
 

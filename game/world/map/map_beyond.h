@@ -33,7 +33,8 @@ private:
 
     void _measure(const MapGrid& grid);
     int _far(Cell c) const;                        // cells to the next ground
-    bool _fits(Cell from, Cell size, int apart) const;
+    bool _fits(Cell from, Cell size) const;
+    void _bury(const MapGrid& grid);
     void _settle(const std::vector<Kind>& kinds, Node2D* glows);
     void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
 

@@ -285,7 +285,7 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
         glow->phase = random.real() * TAU;
         glow->set_position(shine);
         glows->add_child(glow);
-        LightSource::attach(glows, entry.glow, entry.light_radius, 1, entry.flicker ? FLICKER : 0, shine);
+        LightSource::attach(glows, entry.light.a > 0 ? entry.light : entry.glow, entry.light_radius, 1, entry.flicker ? FLICKER : 0, shine);
     } else if (entry.light.a > 0) {
         LightSource::attach(glows, entry.light, entry.light_radius, 1, 0, at - Vec2(0, entry.light_y));
     }

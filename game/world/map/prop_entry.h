@@ -15,7 +15,7 @@ struct PropEntry {
     bool flat = false;                 // lies on the ground
     bool fade = false;                 // see-through while the hero is behind it
     bool on_water = false, pass = false;
-    Color glow = CLEAR, light = CLEAR; // clear: none
+    Color glow = CLEAR, light = CLEAR; // what shines itself, and what it adds to the land; clear: none
     double glow_y = 16, light_y = 16;  // px above its foot
     double light_radius = 130;
     bool flicker = false;

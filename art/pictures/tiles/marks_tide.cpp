@@ -1,0 +1,51 @@
+// What the tide and those who waited for it left on the paving of the coast.
+
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+
+// It rang a bell. Somebody laid it down in rings, as if he'd need it in the morning.
+Picture bell_rope(const Land&, Dice& dice) {
+    Sprite s(156, 66);
+    auto lay = [&](double x, double y, int i) {
+        s.set(int(x), int(y) - 1, tone("canvas", i % 4 < 2 ? 4 : 3));
+        s.set(int(x), int(y), tone("canvas", i % 4 < 2 ? 3 : 2));
+        s.set(int(x), int(y) + 1, tone("canvas", 1));
+        if (s.get(int(x), int(y) + 2).clear())
+            s.set(int(x), int(y) + 2, tone("ink", 1));
+    };
+    double cx = 40 + dice.below(8), cy = 34;
+    int i = 0;
+    for (double turn = 0; turn < 5.2 * 2 * M_PI; turn += .035, i++)
+        lay(cx + std::cos(turn) * (7 + turn * .82), cy + std::sin(turn) * (4 + turn * .5), i);
+    double end = 5.2 * 2 * M_PI, x = cx + std::cos(end) * (7 + end * .82), y = cy + std::sin(end) * (4 + end * .5), pitch = dice.real(-.1, .2);
+    for (; x < 148; x += .7, i++)
+        lay(x, y += .28 * std::sin(x * .09) + pitch * .3, i);
+    s.part("red", 2, text("e:{},{},3,3.4", x - 2, y), 0).tone(3, text("e:{},{},1.6,1.6", x - 3, y - 1));
+    return s;
+}
+
+// How high it came, night after night. The last line stands far above the others.
+Picture tide_tally(const Land&, Dice& dice) {
+    Picture p(132, 64);
+    auto line = [&](double from, double to, double y, double slope, int strength) {
+        for (double x = from; x < to; x++)
+            if (grain(int(x), int(y), 5) > .24) {
+                p.set(int(x), int(y + (x - from) * slope), {232, 228, 214, uint8_t(strength)});
+                if (int(x) % 3)
+                    p.set(int(x), int(y + (x - from) * slope) + 1, {232, 228, 214, uint8_t(strength / 2)});
+            }
+    };
+    for (int i = 0; i < 6; i++) {
+        double y = 58 - i * 6.4 - (i == 5) * 14;
+        line(4 + dice.below(6), 96 - dice.below(16), y, -.012, i == 5 ? 190 : 110);
+        for (int k = 0; k < 3 + (i * 5) % 4; k++)              // strokes beside it: how many it took
+            for (int j = 0; j < 5; j++)
+                p.set(101 + k * 4 + (k % 5 == 4 ? j - 2 : 0), int(y) - 3 + j, {232, 228, 214, uint8_t(i == 5 ? 190 : 120)});
+    }
+    return p;
+}
+
+}
