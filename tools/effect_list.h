@@ -110,7 +110,7 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("melee", "ground_smash", FxArt::ground_smash(s.at, 56)),
         SHOW("melee", "ground_smash inward", FxArt::ground_smash(s.at, 56, true, true)),
         SHOW("melee", "fury_cleave", FxArt::fury_cleave(s.hero->global_position(), s.dir, 60, 0.8, 1)),
-        SHOW("melee", "whirl", FxArt::whirl(s.hero)->delay = 0),
+        SHOW("melee", "whirl", FxArt::whirl(s.hero)->delay = 0; FxArt::gust(s.hero->global_position(), 46)),
         SHOW("melee", "afterimage", FxAfterimage::snapshot(s.hero)->set_position(s.hero->position() + Vec2(14, 0))),
         SHOW("melee", "chain lash", FxChainAxe::lash(s.hero, s.target, 0.5)),
 
@@ -121,6 +121,7 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("cries", "taunt_mark", FxArt::taunt_mark(s.target)),
         SHOW("cries", "unyield", FxArt::unyield(s.hero)),
         SHOW("cries", "potion", FxArt::potion(s.hero)),
+        SHOW("cries", "level_up", FxArt::level_up(s.hero)),
         SHOW("cries", "proc gold", FxArt::proc(s.hero, "gold", true)),
         SHOW("cries", "proc poison", FxArt::proc(s.hero, "poison")),
         SHOW("cries", "scavenge_call", FxArt::scavenge_call(s.hero, 70)),

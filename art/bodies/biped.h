@@ -32,6 +32,8 @@ struct Pose {
     double stride = 0;                      // feet further apart
 };
 
+constexpr Limb leg(bool left) { return left ? Limb::LEFT_LEG : Limb::RIGHT_LEG; }
+
 // Puts somebody on two legs together, part by part, from the back to the front. It only knows
 // where things are; who calls it decides what they are made of.
 class Biped {

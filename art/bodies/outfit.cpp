@@ -13,7 +13,7 @@ Sprite dressed(int width, int height, const Build& build, const Pose& pose, cons
     double h = build.height;
     if (*o.cape)
         s.form(o.cape, 2, b.on_body(text("{},{} {},{} {},{}! {},{} {},{} {},{}!", -build.shoulder, b.neck.y + 1, build.shoulder, b.neck.y + 1, build.shoulder + 2, -3, 2, -2,
-                                         -3, -3.4, -build.shoulder - 3, -2)), 5);
+                                         -3, -3.4, -build.shoulder - 3, -2)), 5).as(Limb::CLOTH);
     if (behind)
         behind(s, b);
     if (o.legs) {

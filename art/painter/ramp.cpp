@@ -109,14 +109,14 @@ thread_local std::string t_faults;
 }
 
 Tone Tone::lighter(int steps) const {
-    return {ramp, int8_t(std::clamp(level + steps, 0, LEVELS - 1))};
+    return {ramp, int8_t(std::clamp(level + steps, 0, LEVELS - 1)), limb};
 }
 
 Colour Tone::colour() const {
     if (clear())
         return {};
     uint32_t c = RAMPS[ramp].colours[level];
-    return {uint8_t(c >> 16), uint8_t(c >> 8), uint8_t(c), 255};
+    return {uint8_t(c >> 16), uint8_t(c >> 8), uint8_t(c), uint8_t(255 - int(limb))};
 }
 
 int ramp_of(std::string_view name) {

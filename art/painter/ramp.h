@@ -12,11 +12,17 @@ struct Colour {
     bool operator==(const Colour&) const = default;
 };
 
+// What a pixel of a body belongs to. The game moves each in its own way while somebody walks
+// (game/actors/anim/body_animator.cpp); left and right are those of the picture. It travels in the
+// picture itself: a pixel's opacity is 255 less this number.
+enum class Limb : int8_t { BODY, ARM, LEFT_LEG, RIGHT_LEG, CLOTH, WING, SOFT };
+
 // One colour of the family: a material and how much light falls on it. Level 0 is the darkest,
 // which also draws the material's outline; 5 is the lightest.
 struct Tone {
     int8_t ramp = -1;
     int8_t level = 0;
+    Limb limb = Limb::BODY;
 
     bool clear() const { return ramp < 0; }
     Tone lighter(int steps) const;

@@ -12,7 +12,7 @@ Part& Part::tone(int level, std::string_view shapes, std::string_view ramp, doub
     for (int y = 0; y < m.height(); y++)
         for (int x = 0; x < m.width(); x++)
             if (m.at(x, y))
-                _sprite.set(x, y, t);
+                _sprite._recolour(x, y, t);
     return *this;
 }
 
@@ -25,7 +25,7 @@ Part& Part::rim(int level, std::string_view sides, std::string_view ramp) {
             for (char side : sides) {
                 int dx = side == 'l' ? -1 : side == 'r' ? 1 : 0, dy = side == 'u' ? -1 : side == 'd' ? 1 : 0;
                 if (!_mask.at(x + dx, y + dy))
-                    _sprite.set(x, y, t);
+                    _sprite._recolour(x, y, t);
             }
         }
     return *this;
@@ -41,6 +41,11 @@ Part& Part::light(int steps, std::string_view shapes) {
     return *this;
 }
 
+Part& Part::as(Limb limb) {
+    _sprite.limb(limb, _mask);
+    return *this;
+}
+
 void Sprite::turn(double degrees, double from_x, double from_y, double to_x, double to_y, double scale) {
     _turn = Turn(degrees, from_x, from_y, to_x, to_y, scale);
 }
@@ -53,11 +58,18 @@ Part Sprite::part(std::string_view ramp, int level, std::string_view shapes, int
     return part(ramp, level, mask(shapes, covered), sink);
 }
 
+void Sprite::_recolour(int x, int y, Tone t) {
+    t.limb = get(x, y).limb;
+    set(x, y, t);
+}
+
 Part Sprite::part(std::string_view ramp, int level, Mask m, int sink) {
     Tone t = tone(ramp, level);
     for (int y = 0; y < _h; y++)
         for (int x = 0; x < _w; x++) {
-            if (m.at(x, y))
+            if (m.at(x, y) && (!sink || get(x, y).limb == Limb::CLOTH))
+                _recolour(x, y, t);
+            else if (m.at(x, y))
                 set(x, y, t);
             else if (sink && !get(x, y).clear() && (m.at(x - 1, y) || m.at(x + 1, y) || m.at(x, y - 1) || m.at(x, y + 1)))
                 set(x, y, get(x, y).darker(sink));
@@ -101,9 +113,19 @@ Part Sprite::form(std::string_view ramp, int level, std::string_view shapes, dou
             double dx = (smooth(x + 1, y) - smooth(x - 1, y)) / 2, dy = (smooth(x, y + 1) - smooth(x, y - 1)) / 2;
             double light = (_light_x * dx + _light_y * dy + 0.6) / std::sqrt(dx * dx + dy * dy + 1);
             int steps = light > 0.99 && radius > 5 ? 2 : light > 0.76 ? 1 : light > 0.42 ? 0 : light > 0.02 ? -1 : -2;
-            set(x, y, tone(ramp, std::max(level + steps, 1)));
+            _recolour(x, y, tone(ramp, std::max(level + steps, 1)));
         }
     return made;
+}
+
+Sprite& Sprite::limb(Limb limb, std::string_view shapes) { return this->limb(limb, mask(shapes)); }
+
+Sprite& Sprite::limb(Limb limb, const Mask& m) {
+    for (int y = 0; y < _h; y++)
+        for (int x = 0; x < _w; x++)
+            if (m.at(x, y) && !get(x, y).clear())
+                _px[size_t(y) * _w + x].limb = limb;
+    return *this;
 }
 
 void Sprite::dots(std::string_view ramp, int level, std::string_view pixels) {
@@ -270,9 +292,10 @@ Sprite& Sprite::outline(int lit) {
             if (up.clear() && left.clear()) {
                 Tone from = down.clear() ? right : down;
                 if (!from.clear())
-                    set(x, y, {from.ramp, int8_t(from.level >= 3 ? lit : 0)});
+                    set(x, y, {from.ramp, int8_t(from.level >= 3 ? lit : 0), from.limb});
             } else {
-                set(x, y, {up.clear() ? left.ramp : up.ramp, 0});
+                Tone from = up.clear() ? left : up;
+                set(x, y, {from.ramp, 0, from.limb});
             }
         }
     return *this;

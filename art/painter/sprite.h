@@ -24,6 +24,9 @@ public:
     Part& rim(int level, std::string_view sides = "ul", std::string_view ramp = {});
     // Every pixel the shapes cover grows lighter or darker by some steps, whatever it is made of.
     Part& light(int steps, std::string_view shapes);
+    // It moves as that limb. If nobody says so it is the body's; details (sink 0) and what lies on
+    // cloth go with what is below them.
+    Part& as(Limb limb);
 
     const Mask& mask() const { return _mask; }
 
@@ -85,6 +88,10 @@ public:
     // Without the empty columns and rows round it.
     Sprite trimmed() const;
 
+    // All that is painted within the shapes moves as that limb.
+    Sprite& limb(Limb limb, std::string_view shapes);
+    Sprite& limb(Limb limb, const Mask& mask);
+
     // --- finish
 
     // Variants: every tone of one ramp becomes the same level of another.
@@ -97,6 +104,9 @@ public:
     Sprite& outline(int lit = 1);
 
 private:
+    friend class Part;
+    void _recolour(int x, int y, Tone t);           // it stays the limb it is
+
     int _w, _h;
     std::vector<Tone> _px;
     Turn _turn;

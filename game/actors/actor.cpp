@@ -93,6 +93,8 @@ void Actor::apply_vulnerable(double amount, double seconds) {
 void Actor::move_with(Vec2 desired, double delta) {
     Vec2 flow = Currents::current ? Currents::current->at(position()) : Vec2();
     velocity = desired * slow_factor() + _knock_vel + flow;
+    if (anim && desired != Vec2())
+        anim->heading = desired.normalized().x * facing;
     move_and_slide(delta);
     if (flow != Vec2())
         _flow_hit(flow, delta);

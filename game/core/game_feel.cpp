@@ -14,14 +14,18 @@ int64_t last_us = 0;
 Color flash_color = WHITE, vignette_color{1, 0, 0};
 double flash_alpha = 0, vignette_alpha = 0;
 
-// Clear in the middle, full at the edges.
+// A thin frame with round corners: what comes from the edge of the screen, and every warning on the
+// ground, is still seen through it.
 Texture vignette_texture() {
-    constexpr int SIZE = 128;
-    Picture picture(SIZE, SIZE);
-    for (int y = 0; y < SIZE; y++)
-        for (int x = 0; x < SIZE; x++) {
-            double r = Vec2(x + 0.5 - SIZE / 2, y + 0.5 - SIZE / 2).length() / (SIZE / 2);
-            picture.set(x, y, Color(1, 1, 1, std::clamp((r - 0.55) / 0.45, 0.0, 1.0)));
+    constexpr int WIDE = 320, HIGH = 180;
+    constexpr double BAND = 13, CORNER = 40;        // px of this picture
+    Picture picture(WIDE, HIGH);
+    for (int y = 0; y < HIGH; y++)
+        for (int x = 0; x < WIDE; x++) {
+            Vec2 side{std::min(x, WIDE - 1 - x) + 0.5, std::min(y, HIGH - 1 - y) + 0.5};
+            Vec2 in{std::max(CORNER - side.x, 0.0), std::max(CORNER - side.y, 0.0)};
+            double depth = std::clamp(1 - (CORNER - in.length()) / BAND, 0.0, 1.0);
+            picture.set(x, y, Color(1, 1, 1, depth * depth * 0.9));
         }
     return Texture::make(picture, true);
 }

@@ -96,6 +96,7 @@ public:
     static void takeoff(Vec2 feet);
     static void ground_smash(Vec2 pos, double radius, bool big = true, bool inward = false);
     static FxSheet* whirl(Actor* actor, bool rage = false);           // until it is freed
+    static void gust(Vec2 feet, double radius, bool rage = false);    // a turn of it
     static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power);
     static void shout(Actor* actor, Id r, double radius, int rings = 3);
     static void armor_break(Actor* target);
@@ -105,6 +106,7 @@ public:
     static void scavenge_call(Actor* actor, double radius);
     static void scavenge_corpse(Vec2 pos, bool found);
     static void potion(Actor* actor);
+    static void level_up(Actor* actor);
     static void proc(Actor* actor, Id r, bool big = false);
     static void bump(Vec2 at, Vec2 ground, Vec2 dir);                 // a body thrown against something
 

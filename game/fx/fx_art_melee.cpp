@@ -5,6 +5,7 @@
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
+#include "game/fx/fx_fill.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_ring_sheet.h"
@@ -129,7 +130,7 @@ void FxArt::ground_smash(Vec2 pos, double radius, bool big, bool inward) {
     if (inward)
         for (int i = 0, k = std::max(FxLib::n(10), 4); i < k; i++) {
             Vec2 d = on_ground(TAU * i / k + from(-0.2, 0.2));
-            _puff(pos + d * radius * 0.95 - Vec2(0, 6), pos + d * 24 - Vec2(0, 6), true, 0.4);
+            _puff(pos + d * radius * 0.95 - Vec2(0, 6), pos + d * 8 - Vec2(0, 8), false, 0.4);
         }
     else
         dust_ring(pos, big ? 8 : 5, radius * 0.8);
@@ -143,12 +144,27 @@ void FxArt::ground_smash(Vec2 pos, double radius, bool big, bool inward) {
 
 FxSheet* FxArt::whirl(Actor* actor, bool rage) {
     auto* whirl = new FxSheet;
-    whirl->texture = tex(fury(rage), "whirl"_id, 96, 48, 4);
+    whirl->texture = tex(fury(rage), "whirl"_id, 64, 32, 4);
     whirl->loop = true;
+    whirl->additive = false;                // steel, not light
     whirl->fps = 24;
     whirl->follow = actor;
     whirl->follow_offset = {0, -9};
     return FxLayers::add_air(whirl, actor->global_position() - Vec2(0, 9));
+}
+
+// What the blades of a whirlwind tear up: clouds of dust that run round him, and chips that fly.
+void FxArt::gust(Vec2 feet, double radius, bool rage) {
+    constexpr double TURN = 9;              // rad/s
+    double start = chance::angle();
+    for (int i = 0, k = std::max(FxLib::n(6), 3); i < k; i++) {
+        double turn = start + TAU * i / k;
+        _puff(feet + on_ground(turn) * radius * 0.8 - Vec2(0, 4), feet + on_ground(turn + 1.1) * radius * 1.1 - Vec2(0, 9), true, 0.45);
+    }
+    FxAtmos::Emit air = FxAtmos::make(feet, true);
+    for (int i = FxAtmos::n(8); i > 0; i--)
+        air.add(FxAtmos::DOT, on_ground(chance::angle()) * radius * from(0.5, 1.1), {}, from(0.3, 0.6), chance::of(0.4) ? 2 : 1, 1, FxAtmos::MOTE[fury(rage)],
+                from(0, 0.1), from(0, 12), from(20, 60), 0, 1, 0, 0.3, TURN);
 }
 
 void FxArt::fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power) {
@@ -246,6 +262,22 @@ void FxArt::potion(Actor* actor) {
     bits(feet - Vec2(0, 10), blood, "ember"_id, 10, {5, 25}, {0.5, 0.8}, 60);
     FxAtmos::swirl(feet, 12, 8, blood, 3, 0.5, 0.2, 30);
     flash(feet, blood, 36, 0.6, 0.4);
+}
+
+void FxArt::level_up(Actor* actor) {
+    Id gold = "gold"_id;
+    Vec2 feet = actor->global_position();
+    GameFeel::flash({1, 0.94, 0.7}, 0.12);
+    linger(worn(actor, {0, -56}, tex(gold, "pillar"_id, 56, 128, 9), 9, 16), 1, 0.06, 1.5);
+    FxFill::rise(actor, {1, 0.95, 0.72});
+    for (int k = 0; k < 3; k++)
+        ring(feet, gold, 92 - k * 24, 8, k * 0.08);
+    FxRipple::spawn(feet, 120, 5, 0.5, gold);
+    dust_ring(feet, 10, 46);
+    FxAtmos::dust(feet, 54, 12);
+    FxAtmos::swirl(feet, 26, 26, gold, 4, 0.3, 0.8, 60);
+    FxAtmos::glints(feet, 34, 14, gold, 1.2, 60);
+    flash(feet, gold, 130, 1.1, 0.7);
 }
 
 void FxArt::proc(Actor* actor, Id r, bool big) {

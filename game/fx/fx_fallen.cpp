@@ -49,8 +49,7 @@ Sprite* FxFallen::_copy(const Sprite* part, Node2D* parent) {
     copy->centered = part->centered;
     copy->material = part->material;
     copy->margin = part->margin;
-    for (Id input : body_inputs())
-        copy->set_input(input, part->input(input));
+    move_alike(*part, *copy);
     copy->set_position(part->position());
     copy->set_rotation(part->rotation());
     return copy;

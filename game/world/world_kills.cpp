@@ -5,6 +5,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
@@ -91,6 +92,7 @@ void World::_gain_exp(Monster* monster, Id tier) {
         refresh_stats();
         player->life = player->max_life;
         Sfx::play("level_up", -2, 0);
+        FxArt::level_up(player);
         std::string opened = Gates::opened_by_level();
         hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}), text::format("技能点 +%d%s", {ups, opened}), LEVEL_GOLD, opened.empty() ? 2.4 : 3);
         saves.save_current();

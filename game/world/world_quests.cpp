@@ -6,6 +6,7 @@
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
 #include "game/quests/quest_defs.h"
@@ -69,8 +70,10 @@ std::vector<std::string> World::_pay_quest(Id id) {
         got.push_back(UiKit::gold_text(gold) + " 金币");
     };
     auto give_exp = [&](int exp) {
-        if (Progression::add_exp(hero, exp) > 0)
+        if (Progression::add_exp(hero, exp) > 0) {
             refresh_stats();
+            FxArt::level_up(player);
+        }
         player->exp_ratio = Progression::exp_ratio(hero);
         got.push_back(text::format("%d 经验", {exp}) + Gates::opened_by_level());
     };

@@ -298,17 +298,6 @@ const std::vector<Row> STRIPS = {
         for (int k = 0; k < 3; k++)
             b.crescent(-10 + f.i * 1.6, 24, 30 - k * 6, 22 - k * 4, -1.1 + f.i * .1, 1.1 - f.i * .1, 4.6 - f.i - k, HOT - f.i - k);
     }},
-    {"whirl", 96, 48, 4, "phys rage", [](Blaze& b, const Frame& f) {
-        // Two blades chase each other round the body; the strip loops every half turn.
-        for (int k = 0; k < 2; k++) {
-            double head = f.i * M_PI / 4 + k * M_PI;
-            for (double back = 0; back < 2.3; back += .012) {
-                double a = head - back, wide = 8 * (1 - back / 2.3);
-                for (double o = 0; o < wide; o += .5)
-                    b.add(48 + std::cos(a) * (47 - o), 24 + std::sin(a) * (22.6 - o * .5), std::clamp(int(HOT - back * 2 - o * .35), 1, HOT));
-            }
-        }
-    }},
     {"shout", 32, 32, 5, "phys rage", [](Blaze& b, const Frame& f) {
         for (int k = 0; k < 3; k++) {
             double r = 4 + k * 4 + f.i * 2;
@@ -389,6 +378,26 @@ const std::vector<Row> STRIPS = {
         }
         for (int k = 0; k < 6; k++)
             b.ray(3 + k * 5, 46 - f.i * 5 - k % 3 * 6, -M_PI / 2, 7, 1.6, 5 - f.i / 2);
+    }},
+    {"pillar", 56, 128, 9, "gold", [](Blaze& b, const Frame& f) {
+        // Light breaks out of the ground, stands round somebody as a sheath and is drawn up thread by thread.
+        static constexpr double WIDE[9] = {5, 17, 21, 21, 20, 18, 16, 14, 12};
+        for (int x = 0; x < 56; x++) {
+            double far = std::abs(x + .5 - 28) / WIDE[f.i], thread = grain(x / 2, 0, 3);
+            if (far > 1)
+                continue;
+            int from = f.i < 4 ? 0 : int((f.i - 3) * (10 + thread * 16)), up = int((f.i == 0 ? 60 : 122) * (.55 + .45 * thread) * (1 - far * far * .35));
+            for (int y = from; y < up; y++) {
+                double k = double(y) / up;
+                int heat = int(6.2 - std::abs(far - .8) * (f.i == 0 ? 1 : 5.4) - k * 3 - f.t * 2.4 + (thread > .7) * 1.4);
+                if (heat > 0 && (k < .5 || grain(x / 2, y / 7, f.i) > (k - .5) * 1.5))
+                    b.add(x, 121 - y, std::min(heat, HOT));
+            }
+        }
+        if (f.i < 6)
+            b.disc(28, 121, 26 * std::sqrt(std::min(1.0, .4 + f.t * 1.4)), 5.6 - f.t * 4, std::max(1, 4 - f.i / 2));
+        for (int k = 0; k < 9; k++)             // what flies ahead
+            b.ray(4 + k * 6, 118 - f.i * (8 + k * 5 % 7) - k * 17 % 30, -M_PI / 2, 7, 1.4, 5 - f.i / 2);
     }},
     {"mana_shell", 32, 40, 4, "cold", [](Blaze& b, const Frame& f) {
         // A thin egg of light; two glints run round it.
@@ -590,6 +599,32 @@ Picture paint_chunk(std::string_view name, int frame) {
 
 // --- things
 
+// Two blades chase each other round somebody who stands in the middle; the strip loops every half
+// turn. White steel leads, its sheen tears into threads behind it, and the path of the tips stays
+// longest.
+Picture paint_whirl(std::string_view steel, int frame) {
+    constexpr double X = 32, Y = 16, WIDE = 31.6, HIGH = 15.6;
+    static constexpr uint8_t SHEER[] = {90, 130, 175, 220, 255, 255};
+    Picture p(64, 32);
+    for (int y = 0; y < 32; y++)
+        for (int x = 0; x < 64; x++) {
+            double u = (x + .5 - X) / WIDE, v = (y + .5 - Y) / HIGH, r = std::hypot(u, v);
+            bool hidden = v < 0 && std::abs(u) < .26;               // he stands before it
+            if (r < .3 || r > 1 || hidden)
+                continue;
+            double late = std::fmod((r - 1) * 1.3 + frame * M_PI / 4 - std::atan2(v, u) + 6 * M_PI, M_PI);      // rad, since a blade was there
+            double sheen = .4 + 1.7 * r * r;
+            bool thread = grain(int(r * 15), 0, 5) > late / sheen * .9;
+            int level = late < .2 / r ? 5 : late < .42 / r ? 4 : r > .9 && late < 2.6 ? 4 - int(late * 1.2) : late < sheen && thread ? 3 - int(late / sheen * 2.4) : 0;
+            if (level <= 0)
+                continue;
+            Colour c = tone(steel, std::min(level + 1, 5)).colour();
+            c.a = SHEER[level];
+            p.set(x, y, c);
+        }
+    return p;
+}
+
 Picture paint_arrow(std::string_view shaft, std::string_view head) {
     Sprite s(14, 5);
     s.dots(shaft, 3, "2,2 3,2 4,2 5,2 6,2 7,2 8,2 9,2 10,2");
@@ -683,6 +718,8 @@ STRIP("assets/fx/bone_p_spear_32x7_2.png", 32, 7, 2) {
     return s;
 }
 
+STRIP("assets/fx/phys_whirl_64x32_4.png", 64, 32, 4) { return paint_whirl("steel", frame); }
+STRIP("assets/fx/rage_whirl_64x32_4.png", 64, 32, 4) { return paint_whirl("ember", frame); }
 STRIP("assets/fx/cold_turret_20x32_10.png", 20, 32, 10) { return paint_turret(frame); }
 STRIP("assets/fx/meteor_rock_16x16_4.png", 16, 16, 4) { return paint_meteor_rock(frame); }
 STRIP("assets/fx/cloud_dark_48x20_4.png", 48, 20, 4) { return paint_cloud(false, frame); }

@@ -6,6 +6,8 @@ using namespace painter;
 // The berserker: bare arms under a wolf's pelt, a red sash, a mane like a fire.
 namespace {
 
+constexpr Build BODY{.height = 25, .shoulder = 5.2, .waist = 3.3, .hip = 3.4, .arm = 1.7, .leg = 1.7, .legs = 0.36, .trunk = 0.3};
+
 constexpr const char* HEAD = R"(
 ..hii.i...
 .hijjijhi.
@@ -35,11 +37,42 @@ fgh#ee#hh.
 ....h.....
 )";
 
+constexpr const char* MANE = R"(
+..hii.i...
+.hijjijhi.
+hijjijjihh
+hijiijjihh
+hijhijihih
+hiijihjihh
+gijihjhiig
+ghijihiihg
+gihihjihhg
+.gihihihg.
+.ghg.higg.
+..g...g...
+)";
+
+// The wolf's pelt hangs down his back, its tail between the knees.
+Picture from_behind() {
+    Sprite s(38, 32);
+    Biped b(s, BODY);
+    b.arm(true, "skin", "", 1, 3, "leath");
+    b.leg(true, "earth", "leath", 4);
+    b.leg(false, "earth", "leath", 4);
+    b.trunk("skin", 3);
+    b.skirt("red", 5.4, 3.2, 3).tone(2, b.on_body("d:-1,-7 -1,-6 2,-7 2,-6"));
+    b.belt("leath", 3);
+    b.arm(false, "skin", "", 1, 3, "leath");
+    Part pelt = s.form("fur", 4, b.on_body("-9.4,-18.6! -5,-18.8 5,-18.6 9.6,-18! 7.8,-16 9.4,-14.2! 6.6,-14 5.6,-10 3.6,-8! 2.4,-8.6 1.4,-4.6 0.4,-2.4! -0.8,-5 -1.6,-8.6 -3.4,-7.6! -5.6,-10 -6.4,-13.8 -9.6,-14.4! -7.8,-16.4"), 4).as(Limb::CLOTH);
+    pelt.tone(2, b.on_body("l:0,-16,.7 0,-9,.7 .3,-4,.5|k:-4,-15 -3,-11|k:4,-15 3,-11")).tone(5, b.on_body("k:-7,-18 -3,-18|k:-2,-14 -2,-11"));
+    b.head(grid(MANE, {"skin", "hair"}), 2.4);
+    return s.clean().outline();
+}
+
 Picture berserker(const Pose& pose, bool roars) {
     Sprite s(38, 32);
-    Build build{.height = 25, .shoulder = 5.2, .waist = 3.3, .hip = 3.4, .arm = 1.7, .leg = 1.7, .legs = 0.36, .trunk = 0.3};
-    Biped b(s, build, pose);
-    s.form("fur", 2, b.on_body("-5.5,-17 5.5,-17 6,-10 4.4,-6! 3,-8 0,-5! -3,-8 -5.4,-5! -6.4,-10"), 4);
+    Biped b(s, BODY, pose);
+    s.form("fur", 2, b.on_body("-5.5,-17 5.5,-17 6,-10 4.4,-6! 3,-8 0,-5! -3,-8 -5.4,-5! -6.4,-10"), 4).as(Limb::CLOTH);
     b.arm(true, "skin", "", 1, 3, "leath");
     b.leg(true, "earth", "leath", 4);
     b.leg(false, "earth", "leath", 4);
@@ -58,6 +91,8 @@ Picture berserker(const Pose& pose, bool roars) {
 }
 
 }
+
+PICTURE("assets/placeholder/characters/berserker_back.png", 38, 32) { return from_behind(); }
 
 PICTURES {
     struct Row {

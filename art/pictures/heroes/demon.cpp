@@ -8,7 +8,20 @@ namespace {
 Sprite demon(const HeroPose& p) {
     Build build{.height = 25, .shoulder = 4.4, .waist = 2.8, .hip = 3, .arm = 1.35, .leg = 1.5, .legs = 0.38, .trunk = 0.3};
     return dressed(HERO_WIDTH, HERO_HEIGHT, build, p.pose,
-                   {.skin = "pale", .trunk = "black", .sleeve = "", .glove = "black", .trousers = "black", .boots = "iron", .skirt = "black", .hem = 5.6, .wide = 4, .belt = "red", .level = 4}, grid(p.fierce ? R"(
+                   {.skin = "pale", .trunk = "black", .sleeve = "", .glove = "black", .trousers = "black", .boots = "iron", .skirt = "black", .hem = 5.6, .wide = 4, .belt = "red", .level = 4}, grid(p.back ? R"(
+.......q...
+......qq...
+..ghi.qr...
+.ghiijhrh..
+ghijjijhhh.
+hijjijihhh.
+hijiijihhh.
+ghiijihhhg.
+ghijihhhgg.
+.ghihhihg..
+.ghihhhg...
+..ghghg....
+)" : p.fierce ? R"(
 .......q...
 ......qq...
 ..ghi.qr...
@@ -35,10 +48,10 @@ ghhgcddedd.
 .ghg.cddc..
 ..g...cb...
 )", {"pale", "black", "glowr", "imp"}), 1.6, [](Sprite& s, const Biped& b) {
-                       s.form("red", 3, b.on_body("-2,-17.4! -7,-18 -11,-15.4 -15.4,-17! -13,-13.4 -9,-12 -5,-13.4 -2,-14!"), 3);
-                       s.form("red", 2, b.on_body("-3,-15! -8,-12 -12.6,-10.4! -9,-9 -5,-11!"), 2);
-                   }, [](Sprite& s, const Biped& b) {
-                       s.part("iron", 3, b.on_body("k:-3,-14 2,-9"), 0).tone(5, b.on_body("d:-1,-12 1,-10"));
+                       s.form("red", 3, b.on_body("-2,-17.4! -7,-18 -11,-15.4 -15.4,-17! -13,-13.4 -9,-12 -5,-13.4 -2,-14!"), 3).as(Limb::WING);
+                       s.form("red", 2, b.on_body("-3,-15! -8,-12 -12.6,-10.4! -9,-9 -5,-11!"), 2).as(Limb::WING);
+                   }, [&](Sprite& s, const Biped& b) {
+                       s.part("iron", 3, b.on_body(p.back ? "k:-3,-9 3,-14|k:-3,-14 3,-9" : "k:-3,-14 2,-9"), 0).tone(5, b.on_body("d:-1,-12 1,-10"));
                        s.form("red", 4, b.on_body("l:-3.6,-16,1.4 0,-15,1.5 4,-16,1.3"), 2);
                    }, [](Sprite& s, const Biped& b) {
                        s.form("iron", 4, b.on_body("p:-3.4,-15.6 -7.6,-16.6 -8.6,-19 -6.8,-13.4 -4,-13"), 2);
@@ -47,7 +60,7 @@ ghhgcddedd.
 
 }
 
-PICTURES { add_hero("demon", {STANDING, WINDUP, STRIKE, HURT, RAISE, DASH}, demon); }
+PICTURES { add_hero("demon", {STANDING, LEAVING, WINDUP, STRIKE, HURT, RAISE, DASH}, demon); }
 
 // What she keeps inside, let out for a while: 44 px, with wings.
 namespace {
@@ -73,8 +86,8 @@ ed..........de
 )", {"violet", "black", "bone"}), 3, [](Sprite& s, const Biped& b) {
                        for (int side : {-1, 1}) {
                            auto x = [&](double at) { return side * at; };
-                           s.form("red", side < 0 ? 3 : 2, b.on_body(text("{},-29! {},-44 {},-46! {},-38 {},-33! {},-29 {},-20! {},-22", x(4), x(16), x(31), x(29), x(33), x(26), x(24), x(10))), 5);
-                           s.part("violet", side < 0 ? 4 : 3, b.on_body(text("l:{},-28,1.5 {},-43,1.2 {},-45.4,.6|l:{},-42,.8 {},-33,.5|l:{},-40,.8 {},-21,.5", x(5), x(16), x(31), x(17), x(31), x(15), x(23))), 1);
+                           s.form("red", side < 0 ? 3 : 2, b.on_body(text("{},-29! {},-44 {},-46! {},-38 {},-33! {},-29 {},-20! {},-22", x(4), x(16), x(31), x(29), x(33), x(26), x(24), x(10))), 5).as(Limb::WING);
+                           s.part("violet", side < 0 ? 4 : 3, b.on_body(text("l:{},-28,1.5 {},-43,1.2 {},-45.4,.6|l:{},-42,.8 {},-33,.5|l:{},-40,.8 {},-21,.5", x(5), x(16), x(31), x(17), x(31), x(15), x(23))), 1).as(Limb::WING);
                        }
                    }, [](Sprite& s, const Biped& b) { s.part("glowr", 3, b.on_body("k:-3,-25 0,-21 3,-25|k:0,-21 0,-17"), 0); }, [](Sprite& s, const Biped& b) {
                        for (int side : {-1, 1})

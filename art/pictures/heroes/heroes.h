@@ -14,9 +14,11 @@ struct HeroPose {
     const char* name;
     Pose pose;
     bool fierce = false;                    // the mouth open
+    bool back = false;                      // seen from behind, walking away
 };
 
 inline const HeroPose STANDING{"", {}};
+inline const HeroPose LEAVING{"_back", {}, false, true};
 inline const HeroPose HURT{"_hurt", {.hand = {8, -16}, .other = {-8, -15}, .body = {-1, 0}, .head = {-1, 0}, .stride = 0.6}, true};
 inline const HeroPose RAISE{"_raise", {.hand = {10, -26}, .other = {-7, -14}, .body = {0, -1}, .stride = 0.4}, true};
 inline const HeroPose CAST{"_cast", {.hand = {12, -14}, .other = {-7, -13}, .body = {1, 0}, .stride = 0.8}};

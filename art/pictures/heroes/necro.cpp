@@ -8,7 +8,20 @@ namespace {
 Sprite necro(const HeroPose& p) {
     Build build{.height = 25, .shoulder = 4.2, .waist = 2.8, .hip = 3.2, .arm = 1.35, .leg = 1.5, .legs = 0.36, .trunk = 0.31};
     return dressed(HERO_WIDTH, HERO_HEIGHT, build, p.pose,
-                   {.skin = "pale", .trunk = "dusk", .sleeve = "teal", .sleeved = 0.75, .trousers = "ink", .boots = "ink", .skirt = "teal", .hem = 2, .wide = 5.6, .belt = "bone", .level = 4}, grid(p.fierce ? R"(
+                   {.skin = "pale", .trunk = "dusk", .sleeve = "teal", .sleeved = 0.75, .trousers = "ink", .boots = "ink", .skirt = "teal", .hem = 2, .wide = 5.6, .belt = "bone", .level = 4}, grid(p.back ? R"(
+....ghg....
+...ghiihg..
+..ghijjihg.
+.ghijjjjihg
+.ghijjijihg
+.hijjiijihg
+.hijiijihhg
+.ghiijihhhg
+.fghiihhhgg
+..fghihhgg.
+...fghhgg..
+....ffgg...
+)" : p.fierce ? R"(
 ....ghg....
 ...ghiihg..
 ..ghijjihg.
@@ -34,7 +47,9 @@ Sprite necro(const HeroPose& p) {
 ..fghhccgg.
 ...fghhgg..
 ....ffgg...
-)", {"pale", "teal", "", "glowg"}), 2.2, {}, [](Sprite& s, const Biped& b) {
+)", {"pale", "teal", "", "glowg"}), 2.2, {}, [&](Sprite& s, const Biped& b) {
+                       if (p.back)
+                           return void(s.form("teal", 4, b.on_body("-4.6,-17 4.8,-17 6.4,-3! 3,-1.6 0,-3 -3,-1.6 -6.2,-3!"), 5).as(Limb::CLOTH).tone(2, b.on_body("k:0,-14 0,-4|k:-3,-9 -4,-3|k:3,-9 4,-3")));
                        s.part("ink", 3, b.on_body("p:-1.6,-8 1.8,-8 2.2,-2.4 -2,-2.4"), 1);
                        s.dots("bone", 4, text("{},{} {},{} {},{}", int(b.x(2)), int(b.y(-7)), int(b.x(2)), int(b.y(-6)), int(b.x(3)), int(b.y(-6))));
                    }, [](Sprite& s, const Biped& b) {
@@ -46,4 +61,4 @@ Sprite necro(const HeroPose& p) {
 
 }
 
-PICTURES { add_hero("necro", {STANDING, HURT, RAISE, CAST, {"_summon", {.hand = {10, -6}, .other = {-9, -8}, .body = {1, 2}, .stride = 1.6}, true}}, necro); }
+PICTURES { add_hero("necro", {STANDING, LEAVING, HURT, RAISE, CAST, {"_summon", {.hand = {10, -6}, .other = {-9, -8}, .body = {1, 2}, .stride = 1.6}, true}}, necro); }

@@ -30,7 +30,7 @@ PICTURE(monster("red_imp"), 0, 23) {
 ......cckmllmkcc.....
 .....cdc.klk.cdc.....
 ....bcdcb...bcdcb....
-)", {"imp", "gold", "leath", "glow"});
+)", {"imp", "gold", "leath", "glow"}).limb(Limb::ARM, "r:0,14,6,5").limb(Limb::LEFT_LEG, "r:0,19,10,4").limb(Limb::RIGHT_LEG, "r:13,19,10,4");
 }
 
 namespace {
@@ -59,7 +59,7 @@ Sprite shaman(const char* hide, const char* robe, const char* feathers, const ch
 ...fghihghihhgghhhgf.
 ...fghhgfghhgfghhhgf.
 ....cdc.fgf.f..cdc...
-)", {hide, robe, mask, feathers, "glow"});
+)", {hide, robe, mask, feathers, "glow"}).limb(Limb::CLOTH, "r:5,14,12,7").limb(Limb::LEFT_LEG, "r:3,20,4,1").limb(Limb::RIGHT_LEG, "r:14,20,5,1");
 }
 
 }
@@ -116,6 +116,7 @@ d....d............d...cd..
 ...d...d.....d...cd.......
 ..cdd.cdd...cdd..cdd......
 )", {"bone"});
+    four_legs(legs, 5, 11, 16);
     Sprite s(28, 17);
     s.put(body, 1, 1);
     s.put(legs, 1, 12);

@@ -51,7 +51,7 @@ PICTURE(monster("mud_imp"), 0, 20) {
 ..c...ccddddccc...c..
 .....cddccccddcc.....
 ....ccccb..bccccc....
-)", {"toad", "grass", "bone", "glow"});
+)", {"toad", "grass", "bone", "glow"}).limb(Limb::LEFT_LEG, "r:0,17,11,3").limb(Limb::RIGHT_LEG, "r:11,17,12,3");
 }
 
 PICTURE(monster("lurker"), 0, 26) {
@@ -73,7 +73,7 @@ cd*##dd*##d
 .b#k#k#k#kb
 ..bcccccbb.
 )", {"toad", "", "bone"}), 11, 4);
-    return standing(s.outline());
+    return standing(s.outline().limb(Limb::SOFT, "r:0,0,32,26"));
 }
 
 PICTURE(monster("drowned"), 0, 0) {
@@ -110,7 +110,7 @@ bdcbghiijjjjjiiihhgbcd
 cdb.bghhhiiiihhhhgb.bc
 dcdb.bbgghhhhggbbb.bcd
 .c.c.............b.c.c
-)", {"toad", "poison", "bone", "red"});
+)", {"toad", "poison", "bone", "red"}).limb(Limb::SOFT, "r:0,0,24,20");
 }
 
 PICTURE(monster("rot_flies"), 0, 12) {
@@ -125,7 +125,7 @@ fghm..bc...fghm..
 fghm..bc.........
 .......cd........
 .....fghm........
-)", {"glass", "poison", "red"});
+)", {"glass", "poison", "red"}).limb(Limb::WING, "r:0,0,20,14");
 }
 
 PICTURE(monster("bog_witch"), 0, 0) {
@@ -258,7 +258,7 @@ namespace {
 // A horse of bones from the side; its feet stand on `y`.
 void bone_horse(Sprite& s, double x, double y) {
     for (auto [dx, l] : {std::pair(9.0, 3), std::pair(-8.0, 3), std::pair(6.0, 4), std::pair(-11.0, 4)})
-        s.part("bone", l, text("l:{},{},1.5 {},{},1 {},{},1 {},{},1.1", x + dx, y - 13, x + dx + 1, y - 7, x + dx - 0.4, y - 2, x + dx + 1, y - 0.6), 1);
+        s.part("bone", l, text("l:{},{},1.5 {},{},1 {},{},1 {},{},1.1", x + dx, y - 13, x + dx + 1, y - 7, x + dx - 0.4, y - 2, x + dx + 1, y - 0.6), 1).as(leg(l == 3));
     s.part("bone", 4, text("l:{},{},1.6 {},{},1.2 {},{},1.6", x - 12, y - 16, x - 2, y - 17, x + 9, y - 16), 0);
     Part barrel = s.form("bone", 3, text("e:{},{},11.6,4.6", x - 1, y - 13.4), 5);
     for (int i = 0; i < 6; i++)
@@ -321,7 +321,7 @@ Sprite colossus(bool up) {
     const char* P = "iron";
     s.form(P, 2, up ? "l:53,20,6.4 62,11,5.4 60,1,4.8 53,-5,5.6" : "l:53,20,6.4 61,28,5.4 62,38,5.6", 6);
     for (int x : {28, 45})
-        s.form(P, x < 30 ? 3 : 2, text("p:{},36 {},36 {},52.6 {},52.6", x - 5.6, x + 5, x + 6.4, x - 6.4), 5).tone(2, text("k:{},43 {},43", x - 6, x + 5));
+        s.form(P, x < 30 ? 3 : 2, text("p:{},36 {},36 {},52.6 {},52.6", x - 5.6, x + 5, x + 6.4, x - 6.4), 5).tone(2, text("k:{},43 {},43", x - 6, x + 5)).as(leg(x < 30));
     Part b = s.form(P, 3, "17,18 25,9 47,9 55,18 53,32 47,40 25,40 19,32", 14);
     // A grating for a belly; water stands behind it.
     s.part("sea", 2, "p:27,22 46,22 44,35 29,35", 1).tone(4, "l:28,25,.7 34,24,.8 40,26,.8 45,25,.6").tone(5, "d:32,30 39,28 36,32");
@@ -359,8 +359,8 @@ PICTURE(monster("drown_hook"), 0, 66) {
         s.form("leath", l, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - 2, y - 6, x + 2, y - 6, x + 2, y - 1, x + 5, y + 1, x + 5, y + 3, x - 2, y + 3), 2);
     s.form(SKIN, 3, "l:57,28,4.6 65,35,3.8 60,36.4,3.2", 4);
     for (int x : {40, 52})
-        s.form("slate", x < 46 ? 4 : 3, text("p:{},48 {},48 {},64.6 {},64.6", x - 4.4, x + 4, x + 5.4, x - 4.6), 4);
-    Part coat = s.form("sea", 4, "35,30! 41,23 53,23 60,30! 58,42 62,58! 56,55 52,60! 46,56 41,60! 37,55 32,57! 36,42", 11);
+        s.form("slate", x < 46 ? 4 : 3, text("p:{},48 {},48 {},64.6 {},64.6", x - 4.4, x + 4, x + 5.4, x - 4.6), 4).as(leg(x < 46));
+    Part coat = s.form("sea", 4, "35,30! 41,23 53,23 60,30! 58,42 62,58! 56,55 52,60! 46,56 41,60! 37,55 32,57! 36,42", 11).as(Limb::CLOTH);
     coat.tone(2, "k:47,30 47,55|k:41,42 39,55|k:54,42 57,53").tone(5, "k:38,32 38,40");
     s.form("canvas", 4, "l:36,42,1.6 47,45,1.7 59,42,1.6", 2).tone(2, "d:39,43 42,44 45,45 48,45 51,44 54,44 57,43");
     // The ferry bell.
@@ -402,7 +402,7 @@ PICTURE(monster("iron_jaw"), 0, 70) {
         s.part("iron", i % 2 ? 2 : 3, text("e:{},{},{},{}", 96 - i * 4.4, 54 - i * 1.4, i % 2 ? 3.4 : 2.4, i % 2 ? 2.2 : 3), 1);
     s.form(H, 2, "l:72,26,8 84,36,7 86,50,5.6 83,60,6", 8);
     for (int x : {37, 63})
-        s.form(H, x < 50 ? 4 : 3, text("l:{},54,8 {},62,6.4 {},64,5.4", x, x, x), 6);
+        s.form(H, x < 50 ? 4 : 3, text("l:{},54,8 {},62,6.4 {},64,5.4", x, x, x), 6).as(leg(x < 50));
     s.form(H, 4, "20,34 27,18 42,9 58,9 73,18 80,34 76,50 64,60 36,60 24,50", 22);
     s.form("leath", 3, "p:27,54 73,54 71,63 61,66 50,62 39,66 29,62", 6).tone(4, "r:27,54,45,2", "rust");
     s.form(H, 4, "l:27,26,9 15,38,7.6 13,51,6 17,60,6.4", 10);
@@ -432,10 +432,10 @@ PICTURE(monster("iron_jaw"), 0, 70) {
 PICTURE(monster("bone_king"), 0, 88) {
     Sprite s(104, 88);
     // Cloak of weed, heavy with water.
-    s.form("leaf", 4, "34,34! 42,26 62,26 70,34! 76,56 84,78! 78,80 74,86! 66,82 36,82 30,86! 26,80 19,78! 28,56", 14);
+    s.form("leaf", 4, "34,34! 42,26 62,26 70,34! 76,56 84,78! 78,80 74,86! 66,82 36,82 30,86! 26,80 19,78! 28,56", 14).as(Limb::CLOTH);
     for (const char* fold : {"l:36,40,.6 30,60,1.3 26,78,1.4", "l:68,40,.6 74,60,1.3 78,78,1.4"})
         s.part("grass", 5, fold, 0);
-    Part robe = s.form("sea", 4, "42,48! 62,48! 64,62 70,84! 64,83 60,86.6! 52,84 44,86.6! 40,83 34,84! 40,62", 13);
+    Part robe = s.form("sea", 4, "42,48! 62,48! 64,62 70,84! 64,83 60,86.6! 52,84 44,86.6! 40,83 34,84! 40,62", 13).as(Limb::CLOTH);
     robe.tone(2, "l:47,54,.5 44,70,1.2 42,84,1.4|l:57,54,.5 60,70,1.2 63,83,1.4").tone(5, "l:45,54,.4 41,70,.8 38,82,.9").tone(4, "k:35,81 44,83 52,81 60,83 69,81", "gold");
     // Ribs, with a green light where the heart was.
     s.part("ink", 1, "40,31 52,27 64,31 63,44 58,50 46,50 41,44", 1);

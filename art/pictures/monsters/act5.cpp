@@ -31,7 +31,7 @@ dd.d..#d.d.d#..d.dd
 .c.cd#dddddddd#dc.c
 c..c.cd######dc.c.c
 ...c..ccc..ccc..c..
-)", {"imp"});
+)", {"imp"}).limb(Limb::LEFT_LEG, "r:0,8,6,5|r:11,10,4,3").limb(Limb::RIGHT_LEG, "r:16,8,6,5|r:7,10,4,3");
 }
 
 PICTURE(monster("gull_flock"), 0, 14) {
@@ -48,7 +48,7 @@ d....ee#...cddddddc.....
 ...eed..................
 ...dd...................
 ..b.....................
-)", {"white", "", "", "gold"});
+)", {"white", "", "", "gold"}).limb(Limb::WING, "r:0,0,26,14");
 }
 
 PICTURE(monster("salt_corpse"), 0, 0) {
@@ -81,7 +81,7 @@ PICTURE(monster("barnacle_spitter"), 0, 26) {
         s.part("ink", 0, text("e:{},{},1,.8", x, y), 0);
     }
     s.dots("glow", 3, "16,8 20,8");
-    return standing(s.outline());
+    return standing(s.outline().limb(Limb::SOFT, "r:0,0,36,26"));
 }
 
 PICTURES {
@@ -181,8 +181,8 @@ h...hcddch...h
 PICTURE(monster("jellyfish"), 0, 20) {
     Sprite s(24, 20);
     for (int i = 0; i < 6; i++)
-        s.part("spark", i % 2 ? 3 : 4, text("l:{},9,.7 {},13,.6 {},18,.4", 6 + i * 2.4, 5.4 + i * 2.6 + (i % 2 ? 1 : -1), 6 + i * 2.4), 0);
-    s.form("spark", 4, "3,10! 4,5 8,1.6 16,1.6 20,5 21,10! 17,8.8 12,10.4 7,8.8", 6);
+        s.part("spark", i % 2 ? 3 : 4, text("l:{},9,.7 {},13,.6 {},18,.4", 6 + i * 2.4, 5.4 + i * 2.6 + (i % 2 ? 1 : -1), 6 + i * 2.4), 0).as(Limb::CLOTH);
+    s.form("spark", 4, "3,10! 4,5 8,1.6 16,1.6 20,5 21,10! 17,8.8 12,10.4 7,8.8", 6).as(Limb::SOFT);
     s.part("violet", 4, "e:12,6,3.6,2", 0);
     s.dots("white", 5, "7,4 8,3 9,3");
     return standing(s.outline());

@@ -69,6 +69,7 @@ c................ccd...
 ...dc..dc......dc.dc...
 ..cdd.cdd.....cdd.cdd..
 )", {hide});
+    four_legs(legs, 6, 11, 17);
     Sprite s(27, 18);
     s.put(body, 1, 1);
     s.put(legs, 1, 11);
@@ -106,7 +107,7 @@ c....ddu...cccccccc.....
 ...ddc..................
 ...cc...................
 ..b.....................
-)", {"black", "", "", "gold", "fire"});
+)", {"black", "", "", "gold", "fire"}).limb(Limb::WING, "r:0,0,26,14");
 }
 
 PICTURE(monster("icicle_thrower"), 0, 0) {
@@ -134,7 +135,7 @@ namespace {
 Sprite mule(bool runs) {
     Sprite s(40, 26);
     for (auto [x, dx, l] : {std::tuple(27.0, 2.0, 3), std::tuple(11.0, -2.0, 3), std::tuple(24.0, 3.6, 4), std::tuple(8.6, -3.6, 4)})
-        s.form("fur", l, text("l:{},16,2 {},20,1.4 {},24,1.3", x, x + (runs ? dx : 0.3), x + (runs ? dx * 1.6 : 0)), 1);
+        s.form("fur", l, text("l:{},16,2 {},20,1.4 {},24,1.3", x, x + (runs ? dx : 0.3), x + (runs ? dx * 1.6 : 0)), 1).as(leg(l == 3));
     s.form("fur", 4, "5,13 10,10 24,10 29,13 28,18 20,19.4 8,19 4.6,17", 5);
     s.part("fur", 2, "l:5,13,.9 2,16,.8 2.4,20,1", 0);
     s.form("fur", 4, "l:27,13,2.8 31,8,2.2 33,6,2.3", 3);
@@ -266,7 +267,7 @@ PICTURES {
     static const auto PAINT = [](bool runs) {
         Sprite s(62, 36);
         for (auto [x, dx, l] : {std::tuple(42.0, 5.0, 3), std::tuple(17.0, -5.0, 3), std::tuple(37.0, 8.0, 4), std::tuple(12.0, -8.0, 4)})
-            s.form("gfur", l, text("l:{},20,3.8 {},26,2.3 {},31,1.8 {},33.6,2", x, x + (runs ? dx * 0.6 : -0.6), x + (runs ? dx * 1.1 : 0.6), x + (runs ? dx * 1.5 : 1.4)), 3);
+            s.form("gfur", l, text("l:{},20,3.8 {},26,2.3 {},31,1.8 {},33.6,2", x, x + (runs ? dx * 0.6 : -0.6), x + (runs ? dx * 1.1 : 0.6), x + (runs ? dx * 1.5 : 1.4)), 3).as(leg(l == 3));
         s.form("gfur", 4, "l:11,16,3.6 5,18,3 2.6,25,1.6 4,29,.6", 3);
         s.form("gfur", 4, "8,16 14,11 28,9 40,8 47,12 46,20 40,25 30,24 18,25 9,22", 8);
         // Hackles and the white throat.
@@ -291,7 +292,7 @@ PICTURE(monster("kamen"), 0, 47) {
     s.form("wood", 4, "p:12,2 25,1 26,8 13,8", 3).tone(4, "r:18,2,2,6", "gold");
     s.form("fur", 3, "l:55,21,7 65,28,5.6 66,36,5", 6);
     for (int x : {33, 47})
-        s.form("leath", x < 40 ? 4 : 3, text("p:{},36 {},36 {},45.6 {},45.6", x - 5, x + 5, x + 7, x - 5.4), 4);
+        s.form("leath", x < 40 ? 4 : 3, text("p:{},36 {},36 {},45.6 {},45.6", x - 5, x + 5, x + 7, x - 5.4), 4).as(leg(x < 40));
     Part coat = s.form("fur", 4, "21,21! 28,13 52,13 59,21! 61,34 57,42 41,43.6 24,42 19,34", 15);
     coat.tone(2, "k:40,16 41,42");
     // Gold shows where the seams have burst.

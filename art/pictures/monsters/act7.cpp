@@ -22,11 +22,11 @@ PICTURE(monster("fire_demon"), 0, 94) {
     // Wings of smoke with fire along their bones.
     for (int side : {-1, 1}) {
         auto x = [&](double at) { return 56 + side * at; };
-        s.form("coal", side < 0 ? 3 : 2, text("{},36! {},14 {},6! {},22 {},32! {},40 {},58! {},50", x(10), x(28), x(52), x(47), x(54), x(42), x(40), x(16)), 7);
-        s.part("fire", side < 0 ? 3 : 2, text("l:{},36,1.6 {},15,1.4 {},7,.6|l:{},16,1 {},32,.5|l:{},18,1 {},57,.5", x(12), x(28), x(51), x(30), x(52), x(27), x(40)), 0);
+        s.form("coal", side < 0 ? 3 : 2, text("{},36! {},14 {},6! {},22 {},32! {},40 {},58! {},50", x(10), x(28), x(52), x(47), x(54), x(42), x(40), x(16)), 7).as(Limb::WING);
+        s.part("fire", side < 0 ? 3 : 2, text("l:{},36,1.6 {},15,1.4 {},7,.6|l:{},16,1 {},32,.5|l:{},18,1 {},57,.5", x(12), x(28), x(51), x(30), x(52), x(27), x(40)), 0).as(Limb::WING);
     }
     for (int x : {46, 66})
-        s.form("basalt", x < 56 ? 5 : 4, text("l:{},58,8 {},72,6 {},84,5.4 {},89,6", x, x - 1, x, x + 1), 7);
+        s.form("basalt", x < 56 ? 5 : 4, text("l:{},58,8 {},72,6 {},84,5.4 {},89,6", x, x - 1, x, x + 1), 7).as(leg(x < 56));
     s.form("basalt", 4, "l:74,34,7.4 86,44,6 90,56,5", 6);
     Part b = s.form("basalt", 5, "34,34! 42,24 70,24 78,34! 74,50 68,62 44,62 38,50", 15);
     b.tone(2, "46,30! 56,27 66,30! 64,44 56,58! 48,44", "fire").tone(3, "48,32 56,30 64,33 61,44 56,53 51,44", "fire").tone(4, "51,33 57,32 61,35 58,43 55,47 52,41", "fire").tone(5, "e:56,37,2.6,3.6", "fire");
@@ -66,7 +66,7 @@ PICTURE(monster("water_lord"), 0, 112) {
     const char* W = "sea";
     s.part(W, 4, "e:60,106,50,5", 0).tone(5, "l:20,106,.8 60,109,1 100,106,.8");
     s.form(W, 4, "l:84,44,9 100,56,7 104,72,5.6", 8);
-    s.form(W, 4, "30,46! 40,34 82,34 92,46! 88,66 80,82 92,106! 28,106! 42,82 34,66", 24);
+    s.form(W, 4, "30,46! 40,34 82,34 92,46! 88,66 80,82 92,106! 28,106! 42,82 34,66", 24).as(Limb::SOFT);
     for (const char* c : {"l:46,50,.8 50,70,1.3 40,100,1", "l:60,46,.8 62,72,1.3 58,104,1", "l:76,50,.8 74,70,1.3 82,100,1"})
         s.part(W, 5, c, 0);
     // Planks of the raft are caught in him.
@@ -99,13 +99,13 @@ PICTURE(monster("ancient_berserker"), 0, 110) {
     s.form("rust", 5, "r:93,12,8,22", 3);
     s.form(H, 3, "l:78,42,8 93,50,6.6 97,60,5.4", 7);
     for (int x : {46, 68})
-        s.form("rust", x < 56 ? 4 : 3, text("l:{},70,8.4 {},86,7 {},100,6.4|p:{},98 {},98 {},108.6 {},108.6", x, x - 1, x, x - 7, x + 8, x + 11, x - 7.6), 7);
+        s.form("rust", x < 56 ? 4 : 3, text("l:{},70,8.4 {},86,7 {},100,6.4|p:{},98 {},98 {},108.6 {},108.6", x, x - 1, x, x - 7, x + 8, x + 11, x - 7.6), 7).as(leg(x < 56));
     Part b = s.form(H, 4, "32,42! 42,30 72,30 82,42! 78,58 72,74 42,74 36,58", 17);
     b.tone(2, "k:56,34 57,48 56,66|k:41,48 52,51|k:61,51 72,48|k:46,58 66,58|k:47,64 65,64");
     // A breastplate that has rusted into him.
     Part plate = s.form("rust", 4, "p:36,40 58,34 62,50 54,62 40,58", 8);
     plate.tone(2, "k:40,44 56,42|k:42,52 55,52").tone(4, "d:38,42 56,38 52,58 43,56", "iron");
-    s.form("fur", 3, "p:38,70 76,70 80,90 72,84 66,94 57,86 48,94 42,85 34,90", 6);
+    s.form("fur", 3, "p:38,70 76,70 80,90 72,84 66,94 57,86 48,94 42,85 34,90", 6).as(Limb::CLOTH);
     s.form("leath", 4, "p:36,67 78,67 78,73 36,73", 3).tone(4, "e:57,70,4,3.4", "bone").tone(0, "d:55,70 59,70", "ink");
     for (auto [x, y, dx] : {std::tuple(70, 44, 12), std::tuple(66, 56, 14), std::tuple(45, 36, -8)}) {
         s.part("wood", 4, text("l:{},{},.8 {},{},.8", x, y, x + dx, y - 13), 1);
@@ -145,7 +145,7 @@ hiijhhh####hhhjiih
 // A village healer: one life for another, then three at a time.
 PICTURE(monster("evil_warlock"), 0, 112) {
     Sprite s(108, 112);
-    Part robe = s.form("violet", 3, "54,26 66,32 72,46 76,70 86,98 90,110! 78,105 70,110.6! 62,105 54,110.6! 46,105 38,110.6! 30,105 18,110! 22,98 32,70 36,46 42,32", 20);
+    Part robe = s.form("violet", 3, "54,26 66,32 72,46 76,70 86,98 90,110! 78,105 70,110.6! 62,105 54,110.6! 46,105 38,110.6! 30,105 18,110! 22,98 32,70 36,46 42,32", 20).as(Limb::CLOTH);
     for (const char* f : {"l:46,52,.7 38,78,1.6 28,102,1.6", "l:62,52,.7 70,78,1.6 80,102,1.6", "l:51,60,.6 47,82,1.2 45,104,1.4", "l:58,60,.6 61,82,1.2 63,104,1.4"})
         robe.tone(2, f);
     s.form("red", 3, "p:49,36 60,36 63,108 46,108", 5).tone(4, "d:54,44 54,54 54,64 54,74 54,84 54,94", "gold");
@@ -187,7 +187,7 @@ PICTURE(monster("ice_demon"), 0, 100) {
     for (auto [x, h, w] : {std::tuple(20, 62, 8), std::tuple(34, 84, 9), std::tuple(80, 86, 9), std::tuple(94, 60, 8), std::tuple(10, 36, 6), std::tuple(104, 34, 6)})
         s.part("cold", 2, text("p:{},98 {},{} {},{} {},98", x - w, x - w * 0.7, 98 - h * 0.7, x, 98 - h, x + w), 1).tone(3, text("p:{},98 {},{} {},{} {},98", x - w, x - w * 0.7, 98 - h * 0.7, x, 98 - h, x - 1));
     s.form("cold", 3, "l:72,42,6 86,46,5 92,36,3.8", 6);
-    Part gown = s.form("ice", 4, "57,46 68,56 76,78 88,98! 26,98! 38,78 46,56", 18);
+    Part gown = s.form("ice", 4, "57,46 68,56 76,78 88,98! 26,98! 38,78 46,56", 18).as(Limb::CLOTH);
     for (const char* f : {"l:50,60,.7 44,78,1.4 38,96,1.4", "l:57,58,.7 57,78,1.3 57,96,1.3", "l:64,60,.7 71,78,1.4 78,96,1.4"})
         gown.tone(5, f);
     // His fur coat.
@@ -221,7 +221,7 @@ PICTURE(monster("ice_demon"), 0, 100) {
 PICTURE(monster("plague_mage"), 0, 108) {
     Sprite s(104, 108);
     s.part("poison", 1, "e:52,102,44,5", 0);
-    Part coat = s.form("ink", 4, "52,30 64,35 70,50 72,74 80,98 82,106! 70,102 62,106.6! 52,102 42,106.6! 34,102 22,106! 24,98 32,74 34,50 40,35", 20);
+    Part coat = s.form("ink", 4, "52,30 64,35 70,50 72,74 80,98 82,106! 70,102 62,106.6! 52,102 42,106.6! 34,102 22,106! 24,98 32,74 34,50 40,35", 20).as(Limb::CLOTH);
     coat.tone(2, "k:52,48 52,100").tone(5, "l:40,44,.6 38,70,.8 32,96,.6");
     for (int y = 54; y < 96; y += 9)
         s.part("bronze", 4, text("e:49,{},1.5,1.5", y), 1);
@@ -310,11 +310,11 @@ void king_body(Sprite& s, double x, double y) {
 void king_legs(Sprite& s, double x, double ground) {
     for (int side : {1, -1}) {
         double l = x + side * 9;
-        s.form("steel", side < 0 ? 4 : 3, text("l:{},{},7 {},{},5.6 {},{},5", l, ground - 34, l - 0.6, ground - 18, l, ground - 7), 6);
-        s.form("steel", side < 0 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", l - 5, ground - 10, l + 5, ground - 10, l + 10, ground - 1, l - 5.6, ground - 1), 4);
-        s.part("gold", 4, text("e:{},{},3,2.6", l, ground - 19), 1);
+        s.form("steel", side < 0 ? 4 : 3, text("l:{},{},7 {},{},5.6 {},{},5", l, ground - 34, l - 0.6, ground - 18, l, ground - 7), 6).as(leg(side < 0));
+        s.form("steel", side < 0 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", l - 5, ground - 10, l + 5, ground - 10, l + 10, ground - 1, l - 5.6, ground - 1), 4).as(leg(side < 0));
+        s.part("gold", 4, text("e:{},{},3,2.6", l, ground - 19), 1).as(leg(side < 0));
     }
-    s.form("red", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 15, ground - 42, x + 15, ground - 42, x + 18, ground - 20, x + 9, ground - 25, x, ground - 18, x - 9, ground - 25, x - 18, ground - 20), 6);
+    s.form("red", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 15, ground - 42, x + 15, ground - 42, x + 18, ground - 20, x + 9, ground - 25, x, ground - 18, x - 9, ground - 25, x - 18, ground - 20), 6).as(Limb::CLOTH);
 }
 
 // The hand that did it, with the blade; the arm ends in a clean line.
@@ -332,7 +332,7 @@ void king_hand(Sprite& s, double x, double y) {
 // King Paul: the head says it was the hand, the hand says the head gave the order.
 PICTURE(monster("fallen_king"), 0, 102) {
     Sprite s(112, 102);
-    s.form("red", 2, "40,34! 56,28 72,34! 80,60 90,92! 80,90 74,97! 64,91 48,91 38,97! 32,90 22,92! 32,60", 12);
+    s.form("red", 2, "40,34! 56,28 72,34! 80,60 90,92! 80,90 74,97! 64,91 48,91 38,97! 32,90 22,92! 32,60", 12).as(Limb::CLOTH);
     king_legs(s, 56, 102);
     king_body(s, 56, 33);
     s.form("steel", 3, "l:77,42,5.6 88,50,4.6 89,56,4", 5);
@@ -404,7 +404,7 @@ PICTURE(monster("elder_eye"), 0, 80) {
 // Its root stands at 9, 48 of the picture.
 PICTURE(monster("eye_tentacle"), 20, 50) {
     Sprite s(20, 50);
-    s.form("violet", 4, "l:9,48,6.4 7,36,5 10,24,4 13,13,3 9,6,1.8 5,5,.8", 6);
+    s.form("violet", 4, "l:9,48,6.4 7,36,5 10,24,4 13,13,3 9,6,1.8 5,5,.8", 6).as(Limb::SOFT);
     for (auto [x, y, r] : {std::tuple(11.0, 38, 1.6), std::tuple(12.0, 30, 1.5), std::tuple(13.4, 22, 1.3), std::tuple(14.6, 15, 1.1)})
         s.part("pale", 5, text("e:{},{},{},{}", x, y, r, r), 1);
     s.part("white", 4, "e:6.6,38,2.4,2", 1);
@@ -426,7 +426,7 @@ namespace {
 Sprite shadow_demon() {
     Sprite s(108, 86);
     s.part("void", 2, "e:54,82,40,3.6", 0);
-    s.form("gloom", 3, "54,22 66,28 74,42 70,56 76,72 66,70 62,82! 54,72 46,82! 42,70 32,72 38,56 34,42 42,28", 14);
+    s.form("gloom", 3, "54,22 66,28 74,42 70,56 76,72 66,70 62,82! 54,72 46,82! 42,70 32,72 38,56 34,42 42,28", 14).as(Limb::CLOTH);
     for (int side : {-1, 1}) {
         auto x = [&](double at) { return 54 + side * at; };
         s.form("gloom", side < 0 ? 3 : 2, text("l:{},32,6 {},38,4.6 {},54,3.6 {},62,3", x(15), x(32), x(38), x(36)), 6);
@@ -456,7 +456,7 @@ PICTURE(monster("brood_mother"), 0, 100) {
     Sprite s(124, 100);
     const char* H = "pale";
     for (auto [x, y, dx] : {std::tuple(88, 60, 20), std::tuple(90, 70, 22), std::tuple(34, 60, -22), std::tuple(32, 70, -24), std::tuple(38, 80, -16), std::tuple(84, 80, 16)})
-        s.form("hide", dx < 0 ? 4 : 3, text("l:{},{},3.4 {},{},2.6 {},97,1.4", x, y, x + dx, y - 9, x + dx * 1.3), 3);
+        s.form("hide", dx < 0 ? 4 : 3, text("l:{},{},3.4 {},{},2.6 {},97,1.4", x, y, x + dx, y - 9, x + dx * 1.3), 3).as(leg((y == 70) == (dx > 0)));
     s.form(H, 3, "18,84! 20,62 34,48 62,42 90,48 104,62 106,84! 94,96 30,96", 24);
     // Wombs like lanterns; something sleeps in each.
     for (auto [x, y, r] : {std::tuple(36, 70, 11.0), std::tuple(88, 70, 11.0), std::tuple(62, 74, 14.0), std::tuple(46, 88, 8.0), std::tuple(79, 88, 8.0)}) {
@@ -504,17 +504,17 @@ PICTURE(monster("rot_babe"), 0, 14) {
 .dc.cddddddc
 cd..dc.cd.dd
 cc..cc.cc.cc
-)", {"pale"});
+)", {"pale"}).limb(Limb::LEFT_LEG, "r:0,10,4,4|r:7,10,3,4").limb(Limb::RIGHT_LEG, "r:4,10,3,4|r:10,10,4,4");
 }
 
 PICTURE(monster("altar_demon"), 0, 40) {
     Sprite s(56, 40);
     for (int side : {-1, 1}) {
         auto x = [&](double at) { return 28 + side * at; };
-        s.form("red", side < 0 ? 3 : 2, text("{},16! {},6 {},3! {},11 {},18! {},20 {},27!", x(6), x(15), x(26), x(24), x(26.6), x(18), x(12)), 4);
+        s.form("red", side < 0 ? 3 : 2, text("{},16! {},6 {},3! {},11 {},18! {},20 {},27!", x(6), x(15), x(26), x(24), x(26.6), x(18), x(12)), 4).as(Limb::WING);
     }
     for (int x : {24, 33})
-        s.form("stone", x < 28 ? 5 : 4, text("l:{},26,3.4 {},32,2.8 {},37,3", x, x - 1, x), 3);
+        s.form("stone", x < 28 ? 5 : 4, text("l:{},26,3.4 {},32,2.8 {},37,3", x, x - 1, x), 3).as(leg(x < 28));
     s.form("stone", 5, "18,16! 23,12 33,12 38,16! 36,25 32,29 24,29 20,25", 7);
     s.part("glowr", 3, "l:28,15,.7 28,25,.8|l:24,18,.6 28,20,.7 32,18,.6", 0);
     s.form("stone", 5, "l:19,16,3.4 13,22,2.7 15,28,2.4", 3);
@@ -529,7 +529,7 @@ PICTURE(monster("water_fiend"), 0, 51) {
     Sprite s(60, 51);
     s.part("sea", 4, "e:30,47.4,22,3", 0);
     s.form("sea", 4, "l:40,22,5 50,26,4 53,34,3", 5);
-    s.form("sea", 4, "30,14 40,19 43,30 42,40 48,48! 12,48! 18,40 17,30 20,19", 12);
+    s.form("sea", 4, "30,14 40,19 43,30 42,40 48,48! 12,48! 18,40 17,30 20,19", 12).as(Limb::SOFT);
     s.part("sea", 5, "l:24,24,.7 23,36,1 18,46,.7|l:33,24,.7 35,36,1 40,46,.6", 0);
     s.form("sea", 5, "l:20,22,5.4 10,28,4.2 7,37,3.2", 6);
     claws(s, "sea", 5, 7, 39, 95, 8, 1.3);

@@ -10,6 +10,7 @@ using namespace painter;
 namespace {
 
 bool is_water(Colour c) {
+    c.a = 255;                      // which limb it belongs to doesn't matter here
     for (int level = 0; level < LEVELS; level++)
         if (tone("sea", level).colour() == c)
             return true;
@@ -68,7 +69,9 @@ Picture spirit(const Picture& body) {
                 continue;
             double bright = (0.3 * c.r + 0.6 * c.g + 0.1 * c.b) / 255;
             bool inside = body.get(x - 1, y).a && body.get(x + 1, y).a && body.get(x, y - 1).a && body.get(x, y + 1).a;
-            ghost.set(x, y, tone("cold", inside ? std::min(5, 1 + int(bright * bright * 7)) : 4).colour());
+            Colour light = tone("cold", inside ? std::min(5, 1 + int(bright * bright * 7)) : 4).colour();
+            light.a = c.a;
+            ghost.set(x, y, light);
         }
     return ghost;
 }

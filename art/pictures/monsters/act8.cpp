@@ -123,7 +123,7 @@ d.ddeeeeddddddk
 .ddddddddccd@..
 ...cd.cdcd.....
 ...kk.kkkk.....
-)", {"grey", "", "skin"});
+)", {"grey", "", "skin"}).limb(Limb::LEFT_LEG, "r:3,6,3,3|r:9,6,4,3").limb(Limb::RIGHT_LEG, "r:6,6,3,3");
 }
 PICTURE(monster("boatswain"), 0, 38) {
     Build build{.height = 34, .shoulder = 7.4, .waist = 5.6, .hip = 5.2, .arm = 2.4, .leg = 2.2, .legs = 0.32, .trunk = 0.36, .head_x = 1};

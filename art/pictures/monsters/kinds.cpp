@@ -48,6 +48,12 @@ cde#g#d#g
     return standing(s.clean().outline());
 }
 
+void four_legs(Sprite& legs, int hind, int middle, int fore) {
+    int w = legs.width(), h = legs.height();
+    legs.limb(Limb::LEFT_LEG, text("r:0,0,{},{}|r:{},0,{},{}", hind, h, middle, fore - middle, h));
+    legs.limb(Limb::RIGHT_LEG, text("r:{},0,{},{}|r:{},0,{},{}", hind, middle - hind, h, fore, w - fore, h));
+}
+
 Sprite hound(const char* hide, const char* mane, const char* teeth, bool runs) {
     Sprite body = grid(R"(
 ........h..i......b..b....
@@ -75,6 +81,7 @@ cb..bcb............bcb..bb.
 ..bcb.bc......bcdb.bcb.....
 .bccb.bccb...bcecb..bccb...
 )", {hide, mane, teeth});
+    four_legs(legs, 5, 12, 19);
     Sprite s(29, 18);
     s.put(body, 1, 1);
     s.put(legs, 1, 12);
@@ -108,7 +115,7 @@ Sprite imp(const char* hide, const char* horn, const char* wings, const char* ey
 ..d...cdddc...d..
 .....ddc.cdd.....
 ....bddc.cddb....
-)", {hide, horn, wings, eyes});
+)", {hide, horn, wings, eyes}).limb(Limb::WING, "r:0,6,4,5|r:15,6,4,5").limb(Limb::ARM, "r:0,14,6,3").limb(Limb::LEFT_LEG, "r:0,17,9,3").limb(Limb::RIGHT_LEG, "r:9,17,10,3");
 }
 
 }

@@ -19,6 +19,9 @@ struct Bones {
 };
 Sprite skeleton(const Bones& bones, const Extra& behind = {}, const Extra& front = {});
 
+// Tells the legs of a beast apart, by the columns where the second, third and fourth begin.
+void four_legs(Sprite& legs, int hind, int middle, int fore);
+
 // Four legs, a mane of flames or thorns along the back.
 Sprite hound(const char* hide, const char* mane, const char* teeth, bool runs = false);
 // The hound as it stands, crouched before the leap, and stretched in it.

@@ -5,6 +5,7 @@
 #include "game/actors/anim/body_material.h"
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
+#include "game/fx/fx_lib.h"
 
 Material::Shared BodyAnimator::material() {
     static std::weak_ptr<Material> kept;
@@ -15,11 +16,20 @@ Material::Shared BodyAnimator::material() {
     return material;
 }
 
+void BodyAnimator::paint_flat(const Sprite* body, Sprite* copy, Color color) {
+    move_alike(*body, *copy);
+    if (body->material != copy->material)
+        copy->set_input("hat_row"_id, 999);
+    copy->set_input("flash"_id, 1);
+    copy->set_input("flash_r"_id, color.r);
+    copy->set_input("flash_g"_id, color.g);
+    copy->set_input("flash_b"_id, color.b);
+}
+
 void BodyAnimator::setup(Sprite* to_sprite, Node2D* bob, double height) {
     sprite = to_sprite;
     bob_node = bob;
     sprite->material = material();
-    sprite->margin = 12;
     _set("hat_row"_id, 999);
     set_art_height(height);
     _breath = Random::shared().range(0, TAU);
@@ -64,23 +74,35 @@ void BodyAnimator::jitter(double px, double seconds) {
 void BodyAnimator::pose(Id pose, double hold) {
     if (!sprite)
         return;
-    if (!_base_texture)
-        _base_texture = sprite->texture;
-    auto found = poses.find(pose);
-    if (found == poses.end())
+    if (!poses.count(pose))
         pose = {};
     _pose_left = hold;
     if (pose == pose_name)
         return;
     pose_name = pose;
-    sprite->texture = pose ? found->second : _base_texture;
+    _dress();
     pose_changed.emit(pose);
 }
 
 void BodyAnimator::set_base(const Texture& texture) {
     _base_texture = texture;
-    if (!pose_name && sprite)
-        sprite->texture = texture;
+    _dress();
+}
+
+void BodyAnimator::turn_back(bool away) {
+    if (_away == away)
+        return;
+    _away = away;
+    _dress();
+}
+
+void BodyAnimator::_dress() {
+    if (!sprite)
+        return;
+    if (!_base_texture)
+        _base_texture = sprite->texture;
+    auto posing = poses.find(pose_name);
+    sprite->texture = posing != poses.end() ? posing->second : seen_from_behind() ? back : _base_texture;
 }
 
 void BodyAnimator::apply_tint() {
@@ -103,10 +125,14 @@ void BodyAnimator::_frame(double delta) {
     _jitter_left = std::max(_jitter_left - GameFeel::real_dt, 0.0);       // goes on through a hit stop
     bool walking = move_ratio > 0.05;
     _walk_blend = move_toward(_walk_blend, walking ? 1 : 0, 8 * delta);
+    int steps = int(phase / PI);
     if (walking)
         phase += delta * Tuning::f("step_rate"_id) * PI * std::clamp(move_ratio, 0.5, 1.5);
     else if (_walk_blend == 0)
         phase = 0;
+    if (walking && int(phase / PI) != steps)
+        _tread(steps % 2 ? 1 : -1);
+    _heading = move_toward(_heading, heading, 8 * delta);
     _breath += PI * delta;
     for (double* kick : {&_kick_lean, &_kick_stretch}) {
         *kick *= std::exp(-KICK_DECAY * delta);
@@ -114,6 +140,13 @@ void BodyAnimator::_frame(double delta) {
             *kick = 0;
     }
     _show();
+}
+
+// The ground feels where a large one puts his foot down.
+void BodyAnimator::_tread(int side) {
+    auto* visual = static_cast<Node2D*>(bob_node->parent());
+    if (art_height >= LARGE && visual->position().y >= 0)
+        FxLib::dust(visual->global_position() + Vec2(side * visual->scale().x * art_height * 0.14, 0), 3, 3);
 }
 
 // Also called between two frames: whatever strikes a body, the same picture shows it.
@@ -124,15 +157,21 @@ void BodyAnimator::_show() {
     sprite->set_position({side, sprite->position().y});
 
     double step = std::sin(phase), w = _walk_blend * walk_scale;
-    double rise = std::fabs(step) * Tuning::f("walk_bob_px"_id) * w;
-    double footfall = _walk_blend > 0.5 && std::fabs(step) < 0.25 && Tuning::f("walk_bob_px"_id) >= 1 ? -1 : 0;
+    double bob = Tuning::f("walk_bob_px"_id), feet = Tuning::f("walk_feet_px"_id) * w * feet_scale;
+    double footfall = _walk_blend > 0.5 && std::fabs(step) < 0.25 && bob >= 1 ? -1 : 0;
     double breath = (std::sin(_breath) * 0.5 + 0.5) * Tuning::f("breath_px"_id) * (1 - _walk_blend);
+    double lean = Tuning::f("walk_lean_px"_id) * w * lean_scale + pose_lean + _kick_lean;
+    double stretch = std::round(breath + footfall + pose_stretch + _kick_stretch);
 
-    bob_node->set_position({bob_node->position().x, -std::round(rise)});
-    _set("lean"_id, Tuning::f("walk_lean_px"_id) * w * lean_scale + pose_lean + _kick_lean);
+    bob_node->set_position({bob_node->position().x, -std::round(std::fabs(step) * bob * w)});
+    sprite->margin = aura + 2 + std::ceil(art_height * 0.09 + std::fabs(lean) + std::max(stretch, 0.0));     // what limbs and leaning need
+    _set("lean"_id, lean);
     _set("sway"_id, step * Tuning::f("walk_sway_px"_id) * w * sway_scale);
-    _set("feet"_id, -step * Tuning::f("walk_feet_px"_id) * w * feet_scale);
+    _set("feet"_id, -step * feet);
+    _set("stretch"_id, stretch);
+    _set("stride"_id, std::cos(phase) * feet * _heading);
+    _set("trail"_id, w * _heading);
+    _set("beat"_id, std::sin(_breath * 7));
     if (hat_px > 0)
         _set("hat"_id, std::round(std::sin(2 * phase - HAT_LAG) * hat_px * w));
-    _set("stretch"_id, std::round(breath + footfall + pose_stretch + _kick_stretch));
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/material.h"
+#include "engine/canvas/canvas_item.h"
 
 // The shader of a body. It begins with what all bodies do: they lean, step, stretch, wade and
 // flash as their BodyAnimator says. Who is more than a moving picture goes on from there:
@@ -8,9 +8,9 @@
 //     vec4 shown(vec4 color)       how it comes out, with flash and tint
 // After posed() one also knows size (of the picture, px) and up (rows above the soles).
 //
-// `inputs` are the kind's own, three at most, set on its sprite; more are `uniform` lines in `look`
-// and belong to the material.
+// `inputs` are the kind's own, three at most, set on its sprite; each takes the place of a finer move
+// (wings, trailing cloth, stride). More are `uniform` lines in `look` and belong to the material.
 Material::Shared body_material(const std::string& name, const std::string& look, const std::vector<Id>& inputs = {});
 
-// What a BodyAnimator sets on its sprite; a copy of a body takes them over.
-const std::vector<Id>& body_inputs();
+// A copy of a body in the same pose; both have a material of this kind.
+void move_alike(const CanvasItem& body, CanvasItem& copy);

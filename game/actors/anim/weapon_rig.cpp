@@ -161,6 +161,9 @@ void WeaponRig::_frame(double delta) {
         angle = move_toward(angle, rest, 500 * delta);
         hand_offset = hand_offset.move_toward({}, 40 * delta);
     }
+    behind_parent = actor->anim && actor->anim->seen_from_behind();
+    if (shield)
+        shield->behind_parent = behind_parent;
     // Who sinks into the ground takes it with him.
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));

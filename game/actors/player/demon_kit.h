@@ -105,7 +105,7 @@ private:
     std::vector<Ref<Node2D>> _rifts;                         // the oldest first
 
     double _extended = 0;                                    // s that kills have added to this form
-    Texture _human_base;
+    Texture _human_base, _human_back;
     std::unordered_map<Id, Texture> _human_poses;
     double _human_height = 0, _human_art = 0, _human_shadow = 0;
     Ref<FxLight> _form_light;

@@ -101,8 +101,6 @@ double DemonKit::form_mult() const {
 void DemonKit::_wear(const Texture& base, const std::unordered_map<Id, Texture>& poses) {
     p->anim->poses = poses;
     p->anim->set_base(base);
-    auto shown = poses.find(p->anim->pose_name);
-    p->body->texture = shown == poses.end() ? base : shown->second;
     p->body->offset = {-(base.width() / 2), -base.height()};
 }
 
@@ -117,6 +115,7 @@ void DemonKit::start_form(double seconds) {
     _extended = 0;
     _human_poses = p->anim->poses;
     _human_base = Texture::load(p->cdef->texture());
+    _human_back = std::exchange(p->anim->back, {});
     Texture base = big("", _human_base);
     std::unordered_map<Id, Texture> poses;
     for (auto& [pose, texture] : _human_poses)
@@ -142,6 +141,7 @@ void DemonKit::end_form(bool natural) {
     bool here = p->in_tree() && !p->dead;
     if (natural && here && p->has_effect("form_end_blast"_id))
         _end_blast();
+    p->anim->back = _human_back;
     _wear(_human_base, _human_poses);
     if (_human_height > 0) {
         p->body_height = _human_height;

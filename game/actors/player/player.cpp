@@ -1,6 +1,7 @@
 #include "game/actors/player/player.h"
 
 #include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/rim.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
@@ -29,6 +30,8 @@ Player::Player() : cdef(&ClassDefs::def()), setfx(std::make_unique<SetFx>(this))
 
     rig = new WeaponRig;
     rig->setup(this, cdef->hand);
+    if (Texture::exists(cdef->pose_texture("back")))
+        anim->back = Texture::load(cdef->pose_texture("back"));
     for (const ClassRecord::Pose& pose : cdef->poses)
         if (Texture::exists(cdef->pose_texture(pose.id)))
             anim->poses[pose.id] = Texture::load(cdef->pose_texture(pose.id));
@@ -40,6 +43,8 @@ Player::Player() : cdef(&ClassDefs::def()), setfx(std::make_unique<SetFx>(this))
             rig->set_pose_offset(pose->hand, pose->body);
     });
     set_weapon(WeaponDefs::LIST.front());
+    _rim = bob->add_child(new Rim(this, rig));
+    bob->move_child(_rim, 0);                       // under all he holds
 
     for (Id id : SkillDefs::scripts())
         if (auto skill = SkillDefs::make(this, id))
@@ -178,6 +183,7 @@ void Player::_tick(double delta) {
         desired = {};
     bool steering = action && action->steering();
     anim->move_ratio = steering ? 0 : desired.length() / BASE_SPEED;
+    _turn(desired);
     if (!steering)
         desired = _slide(desired, delta);
     move_with(desired, delta);
@@ -189,14 +195,30 @@ void Player::_tick(double delta) {
     _stand_out();
 }
 
-// He is drawn over any enemy who stands before him, or one would lose him in a throng.
+// Who walks away from us shows his back, who fights his face.
+void Player::_turn(Vec2 way) {
+    constexpr double AWAY = -0.8, STILL_AWAY = -0.5;
+    if (action)
+        anim->turn_back(false);
+    else if (way.length() > 1)
+        anim->turn_back(way.normalized().y < (anim->seen_from_behind() ? STILL_AWAY : AWAY));
+}
+
+// One would lose him in a throng: he is drawn over any enemy who stands before him, and the more
+// there are about him, the clearer his outline.
 void Player::_stand_out() {
     constexpr double BESIDE = 4;                    // px, arms and horns
-    std::vector<Actor*> enemies = Combat::enemies();
-    bob->z = std::any_of(enemies.begin(), enemies.end(), [this](Actor* enemy) {
+    constexpr double ABOUT = 72;                    // px
+    constexpr int FEW = 1, THRONG = 5;
+    int about = 0;
+    bob->z = 0;
+    for (Actor* enemy : Combat::enemies()) {
         Vec2 way = enemy->global_position() - global_position();
-        return way.y > 0 && way.y < enemy->body_height && std::abs(way.x) < enemy->radius + radius + BESIDE;
-    });
+        about += way.length() < ABOUT;
+        if (way.y > 0 && way.y < enemy->body_height && std::abs(way.x) < enemy->radius + radius + BESIDE)
+            bob->z = 1;
+    }
+    _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
 }
 
 // On the frozen lake he keeps his way for a while.

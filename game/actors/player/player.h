@@ -12,6 +12,7 @@ class Carrier;
 class DemonKit;
 class Monster;
 class RangerKit;
+class Rim;
 class SetFx;
 class WeaponRig;
 struct ClassRecord;
@@ -240,6 +241,7 @@ private:
     // player.cpp
     void _end_action();
     Vec2 _slide(Vec2 desired, double delta);
+    void _turn(Vec2 way);
     void _stand_out();
 
     // player_input.cpp
@@ -294,6 +296,7 @@ private:
     std::vector<Hand> _hands;                       // two, or none
     double _attack_move = 1;
     double _play_clock = 0, _since_combat = 99;     // s
+    Rim* _rim = nullptr;
     Vec2 _ice_vel;
     double _skid_t = 0;
     Dict _sandbox;                                  // what passives add while there is no stat block

@@ -14,6 +14,8 @@ const std::vector<Id> StatusBars::PET_ORDER = {"warrior", "archer", "golem", "ri
 namespace {
 
 constexpr Color INK{0.96, 0.9, 0.8}, EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9}, PORTRAIT_EDGE{0.45, 0.3, 0.22};
+constexpr Color NEW_LIFE{1, 0.86, 0.62};
+constexpr double REFILL = 1.3;          // shares of the bar a second
 constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
 
 void words(Canvas& canvas, Vec2 at, const std::string& text, double size = 11) {
@@ -54,7 +56,11 @@ StatusBars::StatusBars() {
     set_size({260, 70});
 }
 
-void StatusBars::_frame(double) { queue_redraw(); }
+void StatusBars::_frame(double delta) {
+    if (player)
+        _seen_life = std::min(player->life / player->max_life, _seen_life + REFILL * delta);
+    queue_redraw();
+}
 
 void StatusBars::_draw(Canvas& canvas) {
     if (!player)
@@ -68,6 +74,8 @@ void StatusBars::_draw(Canvas& canvas) {
 
     double life = player->life / player->max_life;
     bar(canvas, {0, 0, BAR_W, 9}, life, {0.78, 0.13, 0.1});
+    if (double from = std::round(BAR_W * std::max(_seen_life, 0.0)), to = std::round(BAR_W * std::min(life, 1.0)); to > from)
+        canvas.rect({from, 0, to - from, 9}, NEW_LIFE);        // it shines until the red has run up to it
     if (double shield = player->shield_now(); shield > 0)
         canvas.rect({0, 0, std::max(1.0, std::round(BAR_W * std::min(1.0, shield / player->max_life))), 3}, {0.5, 0.75, 1.0});
     const ClassRecord::Resource& resource = player->cdef->resource;

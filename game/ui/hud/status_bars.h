@@ -41,4 +41,5 @@ private:
     double _draw_group(Canvas& canvas, double x, const std::vector<Minion*>& group);
     std::vector<Rect> _quest_lines() const;        // in its own space
     double _companions_end = 0;                    // px, as last drawn
+    double _seen_life = 1;                         // share of his life that the eye has followed
 };

@@ -1,15 +1,20 @@
 #include "game/world/things/town_npc.h"
 
 #include "engine/values/text.h"
+#include "game/actors/anim/body_animator.h"
 
 TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
     : id(id), home(home), base_home(home), _grid(grid), _random(hash_of({id, "npc"})) {
     set_position(home);
     add_to_group("npcs");
     _wait = _random.range(0, IDLE_MAX);
-    _body = add_child(new Sprite);
+    _visual = add_child(new Node2D);
+    auto* bob = _visual->add_child(new Node2D);
+    _body = bob->add_child(new Sprite);
     _body->centered = false;
     _body->offset = {-16, -32};
+    _anim = add_child(new BodyAnimator);
+    _anim->setup(_body, bob, SIZE.y - 4);
 }
 
 void TownNpc::_ready() {
@@ -45,27 +50,30 @@ void TownNpc::move_home(Vec2 point, bool stay) {
     go_to(point);
 }
 
+void TownNpc::_stand() { _anim->move_ratio = 0; }
+
 void TownNpc::_arrive() {
     _path.clear();
-    _lift(0);
+    _stand();
     if (auto then = std::exchange(_on_arrive, nullptr))
         then();
 }
 
 void TownNpc::_turn(double way) {
     if (std::abs(way) > 0.5)
-        _body->flip_h = way < 0;
+        _visual->set_scale(Vec2(way < 0 ? -1 : 1, 1));
 }
 
-bool TownNpc::_step_to(Vec2 point, double speed, double delta, double pace) {
+bool TownNpc::_step_to(Vec2 point, double speed, double delta) {
     if (position().distance_to(point) <= speed * delta) {
         set_position(point);
         return true;
     }
+    Vec2 way = position().direction_to(point);
     _turn(point.x - position().x);
     set_position(position().move_toward(point, speed * delta));
-    _walked += pace * delta;
-    _lift(std::abs(std::sin(8 * _walked)));
+    _anim->move_ratio = speed / RUN_SPEED;
+    _anim->heading = std::abs(way.x);
     return false;
 }
 
@@ -75,14 +83,14 @@ void TownNpc::_frame(double delta) {
     if (bubble_left > 0)
         bubble_left -= delta;
     if (!_path.empty()) {
-        if (_step_to(_path.front(), walk_speed, delta, 1.6)) {
+        if (_step_to(_path.front(), walk_speed, delta)) {
             _path.erase(_path.begin());
             if (_path.empty())
                 _arrive();
         }
     } else if (still) {
         _goal = NOWHERE;
-        _lift(0);
+        _stand();
     } else {
         _stroll(delta);
     }
@@ -90,9 +98,9 @@ void TownNpc::_frame(double delta) {
 
 void TownNpc::_stroll(double delta) {
     if (_goal.finite()) {
-        if (_step_to(_goal, SPEED, delta, 1)) {
+        if (_step_to(_goal, SPEED, delta)) {
             _goal = NOWHERE;
-            _lift(0);
+            _stand();
             _wait = _random.range(IDLE_MIN, IDLE_MAX);
         }
         return;
@@ -100,7 +108,7 @@ void TownNpc::_stroll(double delta) {
     _wait -= delta;
     if (_wait > 0) {
         if (_random.chance(0.15 * delta))
-            _body->flip_h = !_body->flip_h;
+            _turn(-_visual->scale().x);
     } else if (position().distance_to(home) > 1.5 * WANDER) {
         go_to(home);
         _wait = IDLE_MIN;

@@ -5,6 +5,8 @@
 
 #include <functional>
 
+class BodyAnimator;
+
 // Somebody who lives in a town: he pauses, wanders about his home, walks where he is sent, turns to
 // the hero and says a line in a bubble. What he has to tell in earnest is the world's business.
 class TownNpc : public Node2D {
@@ -39,18 +41,20 @@ protected:
 
 private:
     void _frame(double delta) override;
-    bool _step_to(Vec2 point, double speed, double delta, double pace);      // true when there
+    bool _step_to(Vec2 point, double speed, double delta);      // true when there
     void _stroll(double delta);
     void _arrive();
     void _turn(double way);
-    void _lift(double px) { _body->set_position({0, -px}); }
+    void _stand();
     Vec2 _new_stroll();                             // NOWHERE when there is no room
 
     Ref<MapGrid> _grid;
+    Node2D* _visual;                                // mirrored when he looks to the left
     Sprite* _body;
+    BodyAnimator* _anim;
     Random _random;
     std::vector<Vec2> _path;
     std::function<void()> _on_arrive;
     Vec2 _goal = NOWHERE;                           // of a stroll
-    double _wait, _walked = 0;                      // s
+    double _wait;                                   // s
 };

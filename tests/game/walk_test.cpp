@@ -1,0 +1,119 @@
+#include "engine/app/app.h"
+#include "engine/canvas/view.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/anim/rim.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/actors/player/class_defs.h"
+#include "game/core/game.h"
+#include "tests/hero_arena.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Somebody walks towards us in a picture of his own.
+class WalkTest : public testing::Test {
+protected:
+    static constexpr int WIDE = 120, HIGH = 120, GROUND = 100;
+
+    void SetUp() override {
+        std::string error;
+        App::Options options;
+        options.off_screen = options.by_hand = options.silent = true;
+        if (!App::start(options, error))
+            GTEST_SKIP() << error;
+        Game::reset();
+        view = tree().root()->add_child(new View);
+        view->size = {WIDE, HIGH};
+        view->opaque = false;
+        view->clear = CLEAR;
+    }
+    void TearDown() override {
+        Game::reset();
+        App::stop();
+    }
+    Actor* walker(const std::string& picture, double art_height) {
+        auto* body = new Actor;
+        body->build_body(Texture::load(picture), art_height, 0);
+        body->shadow->hide();
+        body->anim->move_ratio = 1;
+        body->anim->heading = 0;
+        body->set_position({WIDE / 2, GROUND});
+        return view->add_child(body);
+    }
+    // How far the lowest pixel of each half is above the ground.
+    std::pair<int, int> feet() {
+        Picture seen = view->read();
+        int up[2] = {GROUND, GROUND};
+        for (int y = 0; y < GROUND; y++)
+            for (int x = 0; x < WIDE; x++)
+                if (seen.alpha(x, y) > 0 && std::abs(x - WIDE / 2) > 1)
+                    up[x > WIDE / 2] = GROUND - 1 - y;
+        return {up[0], up[1]};
+    }
+    View* view = nullptr;
+};
+
+TEST_F(WalkTest, TheFeetTakeTurns) {
+    struct Case {
+        std::string picture;
+        double height;
+        int least;                              // px that a foot leaves the ground
+    };
+    for (const Case& c : {Case{ClassDefs::LIST[0].texture(), 26, 2}, Case{MonsterDefs::texture_path("skeleton"), 29, 2},
+                          Case{MonsterDefs::texture_path("imp"), 20, 1}, Case{MonsterDefs::texture_path("brute"), 48, 2}}) {
+        SCOPED_TRACE(c.picture);
+        Actor* body = walker(c.picture, c.height);
+        int left = 0, right = 0;
+        for (int i = 0; i < 60; i++) {          // two full turns
+            App::step();
+            auto [a, b] = feet();
+            EXPECT_LE(std::min(a, b), 0) << "one foot always carries him, " << i;
+            left = std::max(left, a);
+            right = std::max(right, b);
+        }
+        EXPECT_GE(left, c.least);
+        EXPECT_GE(right, c.least);
+        body->queue_free();
+        App::step();
+    }
+}
+
+TEST(HeroInAThrong, HeShowsHisBackOnlyWhileHeLeaves) {
+    HeroArena arena;
+    Texture face = arena.hero->body->texture, back = arena.hero->anim->back;
+    ASSERT_TRUE(back);
+    struct Case {
+        Vec2 way;
+        Texture seen;
+    };
+    for (const Case& c : {Case{{0, -1}, back}, Case{{}, back}, Case{{1, -0.2}, face}, Case{{0, -1}, back}, Case{{0, 1}, face}}) {
+        arena.hero->input_move = c.way;
+        arena.run(0.1);
+        EXPECT_EQ(arena.hero->body->texture, c.seen) << c.way.x << ", " << c.way.y;
+    }
+    arena.hero->input_move = {0, -1};
+    arena.run(0.1);
+    arena.foe({0, -20});
+    arena.hero->request_skill("attack");
+    arena.run(0.15);
+    EXPECT_NE(arena.hero->body->texture, back) << "who fights shows his face";
+}
+
+TEST(HeroInAThrong, ItsLightFindsHim) {
+    HeroArena arena;
+    Rim* rim = nullptr;
+    for (Node* part : arena.hero->bob->children())
+        if (auto* found = dynamic_cast<Rim*>(part))
+            rim = found;
+    ASSERT_TRUE(rim);
+    arena.foe({40, 0});
+    arena.run(1);
+    EXPECT_FALSE(rim->visible()) << "one enemy is no throng";
+    for (int i = 0; i < 8; i++)
+        arena.foe(Vec2::from_angle(i) * 40);
+    arena.run(1);
+    EXPECT_TRUE(rim->visible());
+}
+
+}  // namespace
