@@ -66,6 +66,7 @@ struct EffectRecipe {
     const char* family;
     const char* name;
     std::function<void(const EffectStage&)> play;
+    double seconds = 0.65;                          // until it is drawn for the last time
 };
 
 // From the hero past the monster; it ends at the rim of the picture.
@@ -190,7 +191,7 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("monsters", "frost_burst", FxLib::frost_burst(s.at, 48)),
 
         SHOW("bosses", "boss_arrives", FxBoss::boss_arrives(s.at, 90)),
-        SHOW("bosses", "boss_falls", FxBoss::boss_falls(s.target)),
+        {"bosses", "boss_falls", [](const EffectStage& s) { FxBoss::boss_falls(s.target); s.target->visual->hide(); }, 1.9},
         SHOW("bosses", "tusk_land", FxBoss::tusk_land(s.at, 48)),
         SHOW("bosses", "grave_burst", FxBoss::grave_burst(s.at, 48)),
         SHOW("bosses", "rot_spew", FxBoss::rot_spew(s.hero->global_position(), s.dir, 110, 0.87)),

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int WIDTH = 208, HEIGHT = 144, ROOM = 2;          // px of a picture
-constexpr double MOMENTS[] = {0.07, 0.25, 0.65};            // s
+constexpr double MOMENTS[] = {0.11, 0.4, 1};                // shares of what one wants to see of it
 
 // The ground of a land, so that one sees what glows and what darkens.
 class Floor : public Node2D {
@@ -101,7 +101,7 @@ void draw_family(const std::string& family, const std::string& only) {
         shown[i]->play(stage.cast());
         double time = 0;
         for (int m = 0; m < moments; m++) {
-            for (; time < MOMENTS[m]; time += Tree::TICK)
+            for (; time < MOMENTS[m] * shown[i]->seconds; time += Tree::TICK)
                 App::step();
             int x = (int(i) % 2 * moments + m) * (WIDTH + ROOM) + int(i) % 2 * ROOM * 4;
             sheet.paste(stage.picture(), {0, 0, WIDTH, HEIGHT}, {x, int(i) / 2 * (HEIGHT + ROOM)});
