@@ -105,7 +105,7 @@ public:
         Texture art = Texture::load(kind ? MonsterDefs::texture_path(kind) : "assets/placeholder/characters/berserker.png");
         actor->build_body(art, art.height(), art.width() * 0.45);
         actor->body->material = material;
-        actor->body->margin = 20;
+        actor->anim->aura = 20;
         actor->set_position(at);
         switches.push_back([actor, material](bool on) { actor->body->material = on ? material : BodyAnimator::material(); });
         return bodies->add_child(actor);

@@ -30,6 +30,7 @@ void BodyAnimator::setup(Sprite* to_sprite, Node2D* bob, double height) {
     sprite = to_sprite;
     bob_node = bob;
     sprite->material = material();
+    sprite->margin = 12;                    // until it moves
     _set("hat_row"_id, 999);
     set_art_height(height);
     _breath = Random::shared().range(0, TAU);

@@ -84,8 +84,9 @@ vec4 shown(vec4 color) {
     float above = up - floor(max(wade, 0.0));
     if (above < 1.0 && wade >= 1.0)
         color.rgb = vec3(0.64, 0.83, 0.77);                 // the line of the water round him
-    bool hidden = above < 0.0 && (wade > 0.0 || stretch < -4.0);        // under water, in the ground
-    return vec4(mix(color.rgb, vec3(flash_r, flash_g, flash_b), flash), hidden ? 0.0 : color.a) * tint;
+    // Water and ground hide what is below them; the foot that carries him stays down as he bobs up.
+    float below = wade > 0.0 || stretch < -4.0 ? 0.0 : floor(abs(feet) + 0.5);
+    return vec4(mix(color.rgb, vec3(flash_r, flash_g, flash_b), flash), above < -below ? 0.0 : color.a) * tint;
 }
 )";
 
