@@ -4,7 +4,7 @@
 #include "game/actors/anim/rim.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/class_defs.h"
-#include "game/core/game.h"
+#include "game/main/game.h"
 #include "tests/hero_arena.h"
 
 #include <gtest/gtest.h>
