@@ -3,6 +3,7 @@
 #include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
 #include "game/actors/allies/merc_defs.h"
+#include "game/core/gg.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
@@ -12,13 +13,16 @@
 #include "game/ui/item_detail.h"
 #include "game/ui/item_slot.h"
 #include "game/ui/number_pad.h"
+#include "game/ui/screens/ad_notice.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/blackjack_screen.h"
+#include "game/ui/screens/cloud_screen.h"
 #include "game/ui/screens/codex_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/echo_gate_screen.h"
 #include "game/ui/screens/gamble_screen.h"
 #include "game/ui/screens/inventory_screen.h"
+#include "game/ui/screens/leaderboard_screen.h"
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/reforge_screen.h"
@@ -173,6 +177,12 @@ CanvasItem* with_goods() {
     return screen;
 }
 
+CanvasItem* cloud() {
+    if (!CloudSave::inst)
+        tree().root()->add_child(new CloudSave);
+    return new CloudScreen;
+}
+
 struct Entry {
     std::string name;
     std::function<CanvasItem*()> make;
@@ -189,6 +199,9 @@ const std::vector<Entry> SCREENS = {
     {"reforge",       with_goods<ReforgeScreen>},
     {"codex",         with_goods<CodexScreen>},
     {"echo_gate",     with_goods<EchoGateScreen>},
+    {"cloud",         cloud},
+    {"leaderboard",   with_goods<LeaderboardScreen>},
+    {"video",         [] { auto* notice = new AdNotice; notice->reward = "药水补满"; notice->left = 3; notice->bonus = Gg::bonus_line(); return notice; }},
     {"samples",       [] { return new Samples; }},
     {"mercenary",     [] { return new MercScreen; }},
     {"boxes",         boxes},

@@ -13,8 +13,11 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
+#include "game/world/offers.h"
+#include "game/world/things/ad_altar.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
+#include "game/world/things/sealed_chest.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/world.h"
@@ -64,6 +67,10 @@ Vec2 place(const std::string& what) {
     const MapGrid& grid = *level->grid;
     if (TownNpc* npc = level->npc(what))
         return npc->position() + Vec2(0, 20);
+    if (what == "altar" && level->altar)
+        return level->altar->position();
+    if (what == "sealed" && level->sealed)
+        return level->sealed->position();
     if (what == "exit" && grid.exit_pos.finite())
         return grid.exit_pos;
     if (what == "start")
@@ -244,6 +251,17 @@ bool tap_world = Commands::add("tap_world", in_world([](const Words& words) -> s
         return "not here: " + words[0];
     world->hud->world_tapped.emit(at);
     return "";
+}));
+
+// seal: an elite fell here and left a sealed chest
+bool seal = Commands::add("seal", in_world([](const Words&) {
+    Monster* elite = MonsterDefs::create("imp");
+    elite->set_position(world->player->position() + Vec2(40, 0));
+    elite->set_level(world->player->level);
+    for (int i = 0; i < 100 && !world->level->sealed; i++)
+        world->offers->elite_fell(elite);
+    elite->free_now();
+    return std::string(world->level->sealed ? "" : "nothing stayed behind");
 }));
 
 // slay, slay imp: they die as if by a blow

@@ -5,7 +5,7 @@
 struct GameConfig {
     static constexpr const char* VERSION = "v0.1.0";
 
-    static inline bool ads_enabled = true;      // false: every offer pays out at once, without a video
+    static inline bool ads_enabled = false;     // a phone's start-up turns it on; without, every offer pays out at once
     static inline bool test_mode = false;       // true: a local test login, no cloud save, no leaderboards
 
     // Identifiers that the platform hands out; while empty, the service stays off.

@@ -10,7 +10,8 @@ constexpr int PASSED = 500, LOGGED_OUT = 1000, SWITCH_ACCOUNT = 1001, STOPPED = 
 constexpr int WRONG_HOUR = 1030, TIME_IS_UP = 1050, TOO_YOUNG = 1100;
 }  // namespace
 
-void TapLogin::start(bool on_phone) {
+void TapLogin::start(bool phone) {
+    on_phone = phone;
     if (GameConfig::test_mode)
         return _set_stage(WAIT);
     if (!on_phone)
@@ -31,6 +32,7 @@ void TapLogin::reset() {
         platform->compliance_result.disconnect_all();
     }
     changed = {};
+    on_phone = false;
     _stage = START;
     account_id.clear();
     nickname.clear();

@@ -15,8 +15,9 @@ public:
                            CHECKING = "认证中", OK = "已通过", LIMITED = "受限", FAILED = "认证失败", LEAVING = "退出认证";
 
     static inline GamePlatform* platform = nullptr;  // a phone's start-up sets it
+    static inline bool on_phone = false;
 
-    static void start(bool on_phone);
+    static void start(bool phone);
     static void reset();
 
     static Id stage() { return _stage; }

@@ -8,6 +8,7 @@
 #include "game/core/tiers.h"
 #include "game/main/camp.h"
 #include "game/ui/drag_scroll.h"
+#include "game/ui/screens/cloud_screen.h"
 #include "game/ui/screens/rescue_panel.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/world/region_defs.h"
@@ -113,6 +114,13 @@ void CharSelect::_build_list() {
     settings->pressed.connect(this, [this] {
         auto* screen = add_child(new SettingsScreen);
         screen->closed.connect(screen, [screen] { screen->queue_free(); });
+    });
+    Button* cloud = row->add_child(UiKit::button("云存档", 11));
+    cloud->expand_h = true;
+    cloud->pressed.connect(this, [this] {
+        auto* screen = add_child(new CloudScreen);
+        screen->closed.connect(screen, [screen] { screen->queue_free(); });
+        screen->saves_changed.connect(this, [this] { _reload(); });
     });
 }
 

@@ -3,7 +3,9 @@
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
 #include "game/core/crash_trail.h"
+#include "game/core/gg.h"
 #include "game/core/music.h"
+#include "game/core/saves/cloud_save.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
 #include "game/core/tuning.h"
@@ -13,6 +15,7 @@
 #include "game/main/title_screen.h"
 #include "game/ui/back_key.h"
 #include "game/ui/screens/pause_menu.h"
+#include "game/ui/screens/ui_screen.h"
 #include "game/world/region_defs.h"
 #include "game/world/world.h"
 
@@ -28,6 +31,7 @@ protected:
         _front = add_child(new Layer(90));
         _front->set_mode(ALWAYS);
         TapLogin::changed.connect(this, [this](Id) { _login_changed(); });
+        _cloud = add_child(new CloudSave);
         tree().notice.connect(this, [this](Notice notice) {
             if (notice == Notice::BACK)
                 BackKey::press();
@@ -46,14 +50,41 @@ private:
             if (!Items::tables_ok())                  // a hero would seem to have lost all he owns
                 return defer([this] { show_start("装备的数据读不出来，请重新安装游戏。存档都还在。"); });
             if (TapLogin::allowed())
-                defer([this] { show_select(); });
+                defer([this] { _look_into_cloud(); });
         });
         _title = title;
         _set_screen(title, _ui);
     }
 
+    // The saves here become the account's. A phone without heroes is offered those of the cloud.
+    void _look_into_cloud() {
+        if (std::exchange(_looking, true))
+            return;
+        if (CloudSave::why_not().empty() && !CloudSave::has_local_chars())
+            UiKit::flash(_ui, "正在查看云存档……", 2.5);
+        _cloud->on_start([this](const Dict& archive) {
+            _looking = false;
+            if (!TapLogin::allowed() || !_title)
+                return;
+            show_select();
+            if (!archive.empty())
+                UiKit::confirm(_screen, "发现云存档：" + archive.text("summary"_id) + "\n要下载到手机吗？", [this] { _download(); }, "下载", "不用");
+        });
+    }
+
+    void _download() {
+        UiKit::flash(_ui, "正在下载云存档……", 2.5);
+        _cloud->download([this](const std::string& said) {
+            if (!dynamic_cast<CharSelect*>(_screen.get()))
+                return;
+            show_select();
+            UiKit::flash(_ui, said, 3.5);
+        });
+    }
+
     void show_select() {
         Music::play("title"_id);
+        _cloud->flush();
         auto* select = new CharSelect;
         select->enter_game.connect(this, [this](Dict hero) { _go(hero, false); });
         select->created.connect(this, [this](Dict hero) { _go(hero, true); });
@@ -71,7 +102,7 @@ private:
         SaveManager::get().select(hero);
         auto* world = new World;
         world->to_char_select.connect(this, [this] { defer([this] { show_select(); }); });
-        world->quit_game.connect(this, [] { App::quit(); });
+        world->quit_game.connect(this, [this] { _cloud->before_quit([] { App::quit(); }); });
         _set_screen(world, this);
         world->go_to(RegionDefs::load_town(hero));
         if (first_time || !hero.flag("intro_done"_id, true))
@@ -83,6 +114,7 @@ private:
     void _close_asked() {
         if (!SaveManager::get().playing())
             return;
+        _end_popup();
         if (!_question)
             _question = PauseMenu::question_if_unsaved(_front, [] { App::quit(); });
         if (!_question)
@@ -96,12 +128,21 @@ private:
     void _login_changed() {
         if (TapLogin::allowed() || _title)
             return;
+        Gg::drop();
+        _end_popup();
         bool saved = !SaveManager::get().playing() || SaveManager::get().deselect();
         std::string notice = saved ? "" : "进度没有存下来，" + SaveManager::why_refused();
         if (TapLogin::stage() == TapLogin::LIMITED)
             notice = TapLogin::limit_text() + (saved ? "，进度已保存" : "，" + notice);
         tree().paused = false;
         defer([this, notice] { show_start(notice); });
+    }
+
+    // A screen may hold something of the hero's until it closes: the stake of a game of cards.
+    void _end_popup() {
+        auto* world = dynamic_cast<World*>(_screen.get());
+        if (auto* screen = world ? dynamic_cast<UiScreen*>(world->popup()) : nullptr)
+            screen->close();
     }
 
     void _set_screen(Node* screen, Node* parent) {
@@ -119,6 +160,8 @@ private:
     Ref<Node> _screen;
     Ref<Control> _question;                           // whether to leave although nothing is saved
     Ref<TitleScreen> _title;
+    CloudSave* _cloud = nullptr;
+    bool _looking = false;                             // into the cloud
 };
 
 }  // namespace

@@ -9,6 +9,8 @@
 #include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
+#include "game/core/gg.h"
+#include "game/core/leaderboard.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
@@ -35,6 +37,7 @@ void Game::start() {
     tree().root()->add_child(&SaveManager::get());
     GameFeel::start();
     TapLogin::start(Device::is_phone());
+    Gg::start(Device::is_phone());
 }
 
 void Game::reset() {
@@ -49,9 +52,11 @@ void Game::reset() {
     FxLib::reset();
     FxRipple::reset();
     GameFeel::reset();
+    Gg::reset();
     GroundLoot::reset();
     InventoryScreen::reset();
     Items::reset();
+    Leaderboard::reset();
     Loot::reset();
     MerchantScreen::reset();
     Minion::reset();

@@ -12,6 +12,7 @@
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
+#include "game/world/offers.h"
 #include "game/world/world.h"
 
 namespace {
@@ -102,7 +103,8 @@ std::string Descent::layer_cleared(int tier, Id kind) {
         int seen = saves.power_recent_count(kind);
         saves.note_power_kill(kind);
         saves.add_power(gain * variety);
-        _show_gain(gain * variety, variety, seen);
+        show_gain(gain * variety, variety, seen);
+        _world->offers->power_gained(gain * variety);
     } else if (!reason.empty()) {
         _world->hud->show_gain("这次没有拿到力", reason, UiKit::DIM);
     }
@@ -115,7 +117,7 @@ std::string Descent::layer_cleared(int tier, Id kind) {
     return message;
 }
 
-void Descent::_show_gain(double points, double mult, int seen, const std::string& head) {
+void Descent::show_gain(double points, double mult, int seen, const std::string& head) {
     std::string line = mult < 0.999 ? text::format("最近 %d 次里打过它 %d 次，只给 %d%% · 换别的 Boss 拿得多",
                                                    {AbyssConfig::variety_n(), seen, std::round(mult * 100)})
                                     : text::format("没分配的 %d 点 · 属性栏「深渊之力」里自己分", {SaveManager::get().power_free()});

@@ -22,13 +22,13 @@ public:
     void settle();                                             // now
     std::string take_note() { return std::exchange(_note, ""); }      // what that cost, to be told when he arrives
 
+    void show_gain(double points, double mult = 1, int seen = 0, const std::string& head = "");      // of power
     static List record_lines();                                // on the recorder's slate
 
 private:
     static Boss* _boss_of(const Level* where);                 // whose death counts, if there is one
     static bool _counts(const Level* where);                   // leaving it now costs something
     void _fail_at(int tier);
-    void _show_gain(double points, double mult = 1, int seen = 0, const std::string& head = "");
 
     World* _world;
     std::string _note;

@@ -27,6 +27,7 @@
 #include "game/world/level.h"
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
+#include "game/world/offers.h"
 #include "game/world/population.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/things/town_portal.h"
@@ -34,7 +35,7 @@
 
 #include <algorithm>
 
-World::World() : tips(std::make_unique<Tips>(this)), _descent(std::make_unique<Descent>(this)) {}
+World::World() : tips(std::make_unique<Tips>(this)), offers(std::make_unique<Offers>(this)), _descent(std::make_unique<Descent>(this)) {}
 World::~World() = default;
 
 void World::_enter() {
@@ -147,7 +148,7 @@ void World::close_popup() {
         _popup = nullptr;
         closed->queue_free();
     }
-    _apply_ad_settings();
+    offers->apply_settings();
     tree().paused = false;
     hud->visible = true;
     hud->set_blocked(false);

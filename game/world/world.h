@@ -33,6 +33,7 @@ class Merc;
 class Minion;
 class Monster;
 class GroundLoot;
+class Offers;
 class QuestItem;
 class Tips;
 class TownNpc;
@@ -63,7 +64,8 @@ struct MapMarker;
 //   world_bosses       what a boss's death changes
 //   world_loot         dropping and picking up; the hero's stats
 //   world_death        dying and standing up again
-//   world_offers       rewarded videos
+//
+// What rewarded videos bring is told in offers.h.
 class World : public Node, public Facilities, public LandHost {
 public:
     static constexpr double TALK_RANGE = 44;                   // px: talking, opening, entering
@@ -88,6 +90,7 @@ public:
     Ref<Level> level;                                          // none before the first go_to
     double session_time = 0;                                   // s
     std::unique_ptr<Tips> tips;
+    std::unique_ptr<Offers> offers;
 
     // --- going somewhere
     void go_to(Id region);                                     // not from within a handler: defer it
@@ -156,6 +159,7 @@ private:
     static const std::vector<Cell> LOT_FROM, GATE_FROM;        // from where people come to a gathering
 
     friend class Intro;
+    friend class Offers;
     friend struct WorldPeek;                                   // the script player looks in
 
     struct Door {
@@ -353,16 +357,6 @@ private:
     void _revive_away();
     void _ad_revive(int lost);
     void _revive_here(int lost);
-
-    // world_offers.cpp
-    void _offer_boss_bonus(Monster* boss);
-    void _maybe_seal_chest(Monster* elite);
-    void _open_sealed();
-    void _open_altar();
-    void _check_potion_offer();
-    double _altar_left() const;                                // s of the experience buff
-    double _power_left() const;                                // s of the buff on everything
-    void _apply_ad_settings();
 
     std::string _trail_state() const;
 

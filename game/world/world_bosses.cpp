@@ -10,6 +10,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/world/descent.h"
 #include "game/world/level.h"
+#include "game/world/offers.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/world.h"
 
@@ -39,7 +40,7 @@ void World::_on_boss_died(Actor* actor) {
     if (!saves.playing() || !boss)
         return;
     _revive_boss = nullptr;
-    _offer_boss_bonus(boss);
+    offers->boss_fell(boss);
     if (boss->echo)
         return _echo_boss_died(boss);
     Id kind = boss->kind, region = level->region;

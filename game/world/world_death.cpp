@@ -109,18 +109,15 @@ bool World::_can_revive_here() const {
 }
 
 void World::_ad_revive(int lost) {
-    if (!Gg::can_show("revive"))
-        return;
-    Gg::ad_finished.once(this, [this, lost](Id place, bool rewarded) {
+    Gg::watch("revive", this, [this, lost](bool rewarded) {
         auto* screen = dynamic_cast<DeathScreen*>(_popup.get());
-        if (place != "revive" || !screen || !player)
+        if (!screen || !player)
             return;
         if (rewarded)
             _revive_here(lost);
         else
             UiKit::flash(screen, "广告没看完，没能复活");
     });
-    Gg::show_ad("revive");
 }
 
 void World::_revive_here(int lost) {

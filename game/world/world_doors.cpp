@@ -17,6 +17,7 @@
 #include "game/ui/screens/stash_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/level.h"
+#include "game/world/offers.h"
 #include "game/world/map/map_props.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/echo_gate.h"
@@ -212,9 +213,9 @@ void World::_on_world_tapped(Vec2 at) {
     if (level->echo_gate && level->echo_gate->rect().grow(TAP_MARGIN).has(at))
         return hud->walk_to(level->echo_gate->stand(), [this] { _open_echo_gate(); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
-        return hud->walk_to(level->altar->stand(), [this] { _open_altar(); });
+        return hud->walk_to(level->altar->stand(), [this] { offers->open_altar(); });
     if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at))
-        return hud->walk_to(level->sealed->stand(), [this] { _open_sealed(); }, STASH_NEAR);
+        return hud->walk_to(level->sealed->stand(), [this] { offers->open_sealed(); }, STASH_NEAR);
 
     if (!player->locked_target) {
         for (const Door& door : _doors()) {
@@ -283,9 +284,9 @@ void World::_on_talk_pressed() {
     if (target == "gate")
         _open_echo_gate();
     else if (target == "sealed")
-        _open_sealed();
+        offers->open_sealed();
     else if (target == "altar")
-        _open_altar();
+        offers->open_altar();
     else if (target == "npc")
         _interact_npc(_nearby_npc());
     else if (target == "door")
@@ -381,7 +382,7 @@ void World::_on_place_picked(Id key) {
     if (key == "echo_gate" && level->echo_gate)
         hud->walk_to(level->echo_gate->stand(), [this] { _open_echo_gate(); });
     else if (key == "altar" && level->altar)
-        hud->walk_to(level->altar->stand(), [this] { _open_altar(); });
+        hud->walk_to(level->altar->stand(), [this] { offers->open_altar(); });
     else if (!npc)
         _on_town_button(key);
     else if (npc->visible())

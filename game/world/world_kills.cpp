@@ -11,6 +11,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/world/gates.h"
 #include "game/world/level.h"
+#include "game/world/offers.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/population.h"
 #include "game/world/quest_things.h"
@@ -26,7 +27,7 @@ namespace {
 
 constexpr int KILL_GOLD_BOSS = 1000, KILL_GOLD_BOSS_LAYER = 88, KILL_GOLD_MOB_LAYER = 3;
 constexpr double CRATE_GOLD = 2;                           // gold units
-constexpr double SHRINE_EXP = 1.5, ALTAR_EXP = 2;
+constexpr double SHRINE_EXP = 1.5;
 constexpr Color LEVEL_GOLD{1, 0.86, 0.38};
 
 void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.begin(), more.end()); }
@@ -70,7 +71,7 @@ void World::on_monster_died(Actor* actor) {
     _gain_exp(monster, tier);
     _drop_kill(monster, tier);
     if (tier == "elite")
-        _maybe_seal_chest(monster);
+        offers->elite_fell(monster);
     if (level && (saves.tier() == 0 || RegionDefs::is_anthology(level->region)))
         _story_drops(monster);
 }
@@ -83,8 +84,8 @@ void World::_gain_exp(Monster* monster, Id tier) {
         exp = std::max(1.0, std::round(exp * MapSpawner::xp_mult(level->mob_count, tier)));
     if (shrine_buff.kind == "exp"_id && shrine_buff.left > 0)
         exp = std::round(exp * SHRINE_EXP);
-    if (_altar_left() > 0)
-        exp = std::round(exp * ALTAR_EXP);
+    if (Offers::altar_left() > 0)
+        exp = std::round(exp * Offers::ALTAR_EXP);
     if (level && saves.is_bonus(level->region))
         exp = std::round(exp * Tiers::BONUS_EXP);
 

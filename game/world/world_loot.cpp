@@ -15,6 +15,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/world/level.h"
+#include "game/world/offers.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/tips.h"
 #include "game/world/world.h"
@@ -25,7 +26,6 @@ constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;          // px round the place
 constexpr double PICKUP_RANGE = 56, TAP_REACH = 28;        // px
 constexpr int WHOLE_SCREEN = 10;                           // of the setting for the range
 constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;    // s that an item lies before it is taken by itself
-constexpr double ALTAR_MF = 50, POWER_MULT = 1.1;
 constexpr double RES_CAP = 75;                              // percent
 constexpr double SHRINE_MF = 100, SHRINE_SPEED = 30, SHRINE_DAMAGE = 1.3;
 
@@ -210,14 +210,14 @@ void World::_record_codex(const Item& item) {
 void World::refresh_stats() {
     SaveManager& saves = SaveManager::get();
     StatBlock stats = StatBlock::compute(saves.playing() ? Items::state().equipped : Equipment(), saves.current.whole("level", 1));
-    if (_altar_left() > 0)
-        stats.magic_find += ALTAR_MF;
-    if (_power_left() > 0) {
+    if (Offers::altar_left() > 0)
+        stats.magic_find += Offers::ALTAR_MF;
+    if (Offers::power_left() > 0) {
         for (double* stat : {&stats.dmg_min, &stats.dmg_max, &stats.spell_min, &stats.spell_max, &stats.elem, &stats.life, &stats.armor})
-            *stat *= POWER_MULT;
+            *stat *= Offers::POWER_MULT;
         for (auto& [elem, percent] : stats.res)
             if (percent.num() > 0)
-                percent = std::min(percent.num() * POWER_MULT, RES_CAP);
+                percent = std::min(percent.num() * Offers::POWER_MULT, RES_CAP);
     }
     if (shrine_buff.left > 0) {
         if (shrine_buff.kind == "mf")

@@ -20,6 +20,7 @@
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
+#include "game/world/offers.h"
 #include "game/world/population.h"
 #include "game/world/things/shrine.h"
 #include "game/world/tips.h"
@@ -80,7 +81,7 @@ void World::_tick(double delta) {
         hud->skills_btn()->notify = saves.current.whole("skill_points"_id);
         saves.current["potions"_id] = player->potions;
     }
-    _check_potion_offer();
+    offers->tick();
     _set_pick_range();
     _auto_pickup();
     _auto_pickup_items();
@@ -189,8 +190,8 @@ void World::_tick_shrines(double delta) {
         if (left <= 0)
             refresh_stats();
     };
-    count_down("altar_left"_id, _altar_left(), "经", {0.55, 0.08, 0.1});
-    count_down("power_left"_id, _power_left(), "全", {0.75, 0.55, 0.15});
+    count_down("altar_left"_id, Offers::altar_left(), "经", {0.55, 0.08, 0.1});
+    count_down("power_left"_id, Offers::power_left(), "全", {0.75, 0.55, 0.15});
     hud->bars->buffs = std::move(buffs);
 }
 

@@ -3,25 +3,13 @@
 #include "engine/canvas/view.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
-#include "game/core/game_platform.h"
 #include "game/core/tap_login.h"
 #include "game/main/title_screen.h"
+#include "tests/platform.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-
-// A game platform that does nothing but remember what it was asked.
-struct ScriptedPlatform : GamePlatform {
-    bool known = false;
-    Dict who{{"openid"_id, "a1"}, {"name"_id, "阿夜"}};
-    std::string asked;
-    bool logged_in() override { return known; }
-    void log_in(bool) override { asked += "in "; }
-    void log_out() override { asked += "out "; }
-    Dict account() override { return who; }
-    void check_compliance() override { asked += "check "; }
-};
 
 class Login : public testing::Test {
 protected:

@@ -287,6 +287,8 @@ TEST_F(ItemScreens, TheChestIsSharedAndNothingFallsBesideIt) {
     Items::add_material("ess_rare", 3);
     Items::add_material("ess_rare", 4, state().stash_mats);
     auto* screen = open(new StashScreen);
+    EXPECT_TRUE(says("共享仓库有了锁"));              // once, for those who have things in it
+    press("知道了");
     tap(axe);
     press("存入仓库");
     EXPECT_EQ(state().stash[0], ItemList{axe});
@@ -303,13 +305,18 @@ TEST_F(ItemScreens, TheChestIsSharedAndNothingFallsBesideIt) {
     // Another hero finds it all.
     Items::write_back();
     saves().current = saves().make_character("乙", "mage");
-    saves().current["id"] = "another";
+    saves().current["id"] = "77";
     ASSERT_EQ(state().stash.size(), 3u);
     ASSERT_EQ(state().stash[0].size(), 1u);
     axe = state().stash[0][0];
     fill(Items::bag(0), Items::BACKPACK_SIZE);
     open(new StashScreen);
+    EXPECT_FALSE(says("共享仓库有了锁"));
     tap(axe);
+    press("取出到背包1");
+    EXPECT_EQ(state().stash[0], ItemList{axe});
+    press("看广告解锁");
+    EXPECT_TRUE(says("已解锁：今天之内随便拿"));
     press("取出到背包1");
     EXPECT_TRUE(says("另一侧满了"));
     EXPECT_EQ(state().stash[0], ItemList{axe});
@@ -499,6 +506,40 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     open(new BlackjackScreen)->deal();
     EXPECT_TRUE(says("金币不够：要 "));
     EXPECT_EQ(gold(), 50);
+}
+
+// Without videos every offer pays at once, and no more often a day than with them.
+TEST_F(ItemScreens, OffersPayOnceAndCostNothing) {
+    auto* gambler = open(new GambleScreen);
+    press("◆ 看广告 · 免费赌一次（今天还剩 1 次）");
+    EXPECT_FALSE(says("看广告"));
+    auto* ring = seen<Label>(layer, [](Label& label) { return label.text() == "戒指"; });
+    dynamic_cast<Button*>(ring->parent()->parent()->parent())->pressed.emit();
+    EXPECT_EQ(Items::bag(0).size(), 1u);
+    EXPECT_EQ(gold(), 10000);
+    gambler->free_now();
+
+    Items::bag(0).clear();
+    ItemRef rare = bag(make("axe_1", 2)), locked = bag(make("axe_1", 2));
+    locked->locked = true;
+    auto* inventory = open(new InventoryScreen);
+    press("批量");
+    press("全选蓝");
+    press("◆ 看广告 · 精华翻倍（今天还剩 1 次）");
+    EXPECT_EQ(Items::material_count("ess_rare"), 2);
+    EXPECT_EQ(Items::bag(0), ItemList{locked});
+    inventory->free_now();
+
+    locked->locked = false;
+    auto* bench = open(new AlchemyScreen);
+    press("重铸");
+    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+    tap(locked);
+    press("◆ 看广告 · 这次免金币（今天还剩 1 次）");
+    EXPECT_EQ(Items::material_count("ess_rare"), 1);
+    EXPECT_EQ(gold(), 10000);
+    EXPECT_FALSE(says("看广告"));
+    bench->free_now();
 }
 
 TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {

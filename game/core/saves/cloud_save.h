@@ -1,9 +1,105 @@
 #pragma once
-#include "engine/values/value.h"
+#include "engine/tree/node.h"
+#include "game/core/saves/cloud_bundle.h"
 
-// Keeps a copy of all saves in the player's cloud archive.
-class CloudSave {
+#include <deque>
+#include <functional>
+#include <string>
+
+class Layer;
+
+// Keeps a copy of all saves in the cloud of the account that is logged in. It never replaces anything
+// on the device by itself: downloads and restores are the player's choice. Uploads happen by
+// themselves only once he switched that on, and stop when another device wrote up there.
+//
+// Whatever is asked of it is done in turn, and each waits for the platform's answers; a closed screen
+// makes sure itself that it still stands when it hears the end. Without a platform every call says why.
+class CloudSave : public Node {
 public:
-    static void touch();                             // the local saves have changed
-    static List local_chars();                       // {"id", "name", "cls", "level", "act", "play"} of each hero here
+    static inline Ref<CloudSave> inst;               // the entry scene makes the only one
+    static inline const std::string SAY_OFFLINE = "没连上云存档，请检查网络", SAY_UPLOADED = "已上传到云";
+    static constexpr double UPLOAD_GAP = 120, MIN_GAP = 60;      // s between uploads: by themselves, and at all
+    static constexpr double QUIT_WAIT = 8;           // s
+
+    CloudSave();
+    static std::string why_not();                    // why there is no cloud; empty when there is one
+    static void touch();                             // the saves here have changed
+
+    // --- the heroes here
+    static bool has_local_chars();
+    static CharInfos local_chars();                  // the oldest first; the one being played as he is now
+    static double local_time();                      // when one was last written, in unix seconds
+    static std::string local_problem();              // why there is nothing to upload
+
+    // --- the copy up there
+    struct Fetched {
+        std::string problem;                         // empty: the cloud answered
+        Dict archive;                                // empty: there is none
+        CloudBundle bundle;                          // empty: it can't be read
+    };
+    using Said = std::function<void(const std::string& what)>;
+    void on_start(std::function<void(const Dict& archive)> then);      // binds the saves to the account; an archive: only the cloud has heroes
+    void fetch(std::function<void(const Fetched&)> then);
+    void download(Said then);
+    std::string apply_cloud(const Fetched& fetched);
+    void upload_now(Said then);
+    void delete_cloud(const CloudBundle& copy, Said then);      // the copy, as fetched, is kept here
+    static int restore_backup(const std::string& folder);       // how many heroes; -1: it didn't work, and nothing changed
+
+    // --- by itself
+    bool auto_on() const { return _automatic; }
+    void set_auto(bool on);
+    bool is_ours(const std::string& stamp) const;    // this device wrote it
+    void flush() { _try_upload(MIN_GAP); }           // a good moment
+    void before_quit(std::function<void()> then);    // soon, at the latest after QUIT_WAIT
+
+protected:
+    void _enter() override;
+
+private:
+    void _frame(double delta) override;
+    using Archives = std::vector<Dict>;
+
+    // One thing after the other: a job ends with _done().
+    void _queue(std::function<void()> job);
+    void _next();
+    void _done();
+
+    // One question to the platform; `then` hears within a later frame whether it went well.
+    void _ask(int good, int bad, double seconds, const std::function<void()>& send, std::function<void(bool, const std::string&)> then);
+    void _hear(int code, const std::string& text);
+    void _list(std::function<void(bool, const Archives&)> then);
+
+    bool _same_account() const;
+    std::string _key() const;                        // of the account that is bound
+    bool _bind();
+    bool _switch_account(const std::string& from, const std::string& to);
+    void _upload(Said then);                         // what went wrong; empty: nothing
+    void _send(const std::string& stamp, Said then);
+    void _confirm(const std::string& stamp, Said then);
+    void _try_upload(double gap);
+    void _check_cloud();
+    void _delete(std::shared_ptr<Archives> left, int found, int deleted, const std::string& note, Said then);
+    static void _clean_cache();
+    void _say(const std::string& text, double seconds = 4);
+
+    std::string _account;                            // whose cloud this was last
+    std::string _uuid;                               // of the copy up there, while it is known
+    bool _dirty = false, _automatic = false;
+    bool _stopped = false;                           // another device wrote there
+    double _last_upload = -1e9, _last_try = -1e9;    // s, of the running clock
+    int _unanswered = 0;                             // uploads whose answer may still come, and be taken for a later one's
+
+    std::deque<std::function<void()>> _jobs;
+    bool _busy = false;
+    struct Question {
+        int good = 0, bad = 0;
+        double until = 0;
+        std::function<void(bool, const std::string&)> then;
+        bool answered = false, well = false;
+        std::string text;
+    } _question;
+    std::function<void()> _quit;
+    double _quit_at = 0;
+    Ref<Layer> _messages;
 };

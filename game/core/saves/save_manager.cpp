@@ -9,6 +9,7 @@
 #include "game/core/crash_trail.h"
 #include "game/core/saves/cloud_save.h"
 #include "game/core/saves/save_rescue.h"
+#include "game/core/saves/save_swap.h"
 #include "game/core/saves/save_writer.h"
 #include "game/items/items.h"
 
@@ -80,6 +81,7 @@ void SaveManager::reset() {
 
 void SaveManager::_enter() {
     CrashTrail::start();
+    SaveSwap::finish();
     _purge_deleted(text::to_number(read_launches()[2]));
     reload();
     _drop_bad_ids();
@@ -150,6 +152,10 @@ void SaveManager::write_asked() {
     if (!_hero_asked && !_profile_asked)
         return;
     std::vector<SaveWriter::File> files;
+    if (SaveSwap::stuck()) {                          // the files in the folder aren't these heroes'
+        _refused.insert(PROFILE);
+        return;
+    }
     if (_hero_asked || !_saves_current())
         _dirty = false;
     if (_hero_asked && _saves_current()) {

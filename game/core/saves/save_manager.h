@@ -50,6 +50,7 @@ public:
     void select(const Dict& hero);
     bool deselect();                                  // saves, waits and unloads; false: the disk refused, and all is as it was last saved
     List list_characters();                           // oldest first
+    List heroes_now();                                // the same, with the current one as he is now
     Dict load_character(const std::string& id);       // empty when nothing of it can be read
     void delete_character(const std::string& id);     // its files stay for a week
     bool name_taken(const std::string& name);

@@ -176,6 +176,19 @@ List SaveManager::list_characters() {
     return list;
 }
 
+List SaveManager::heroes_now() {
+    List heroes = list_characters();
+    if (!_saves_current())
+        return heroes;
+    for (Value& hero : heroes)
+        if (id_of(hero.dict()) == id_of(current)) {
+            hero = current;
+            return heroes;
+        }
+    heroes.add(current);
+    return heroes;
+}
+
 // A usable record brought to this version, or an empty one.
 Dict SaveManager::_usable(const std::string& id, const Dict& record, const std::string& source) {
     if (!_valid(record))

@@ -181,7 +181,7 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
     int readable = saves.list_characters().size();
     std::string bad = saves.corrupted.empty() ? "" : "（" + text::join(saves.corrupted, ", ") + "）";
     say("选人页：读得出 %d 个角色，读不出 %d 个%s · 云存档看到 %d 个 · 正在玩%s",
-        {readable, saves.corrupted.size(), bad, CloudSave::local_chars().size(),
+        {readable, saves.corrupted.size(), bad, int(CloudSave::local_chars().size()),
          saves.playing() ? "「" + saves.current.text("name"_id) + "」" : "：没有（在菜单里）"});
 
     for (const char* ending : {"", ".tmp", ".bak"}) {

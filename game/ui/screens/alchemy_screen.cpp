@@ -1,6 +1,7 @@
 #include "game/ui/screens/alchemy_screen.h"
 
 #include "engine/values/text.h"
+#include "game/core/gg.h"
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
 #include "game/ui/item_row.h"
@@ -99,6 +100,9 @@ void AlchemyScreen::_refresh() {
     auto* price = row->add_child(UiKit::label(cost > 0 ? format("费用 %s 金币", {UiKit::gold_text(cost)}) : "不花金币", 12, cost > 0 ? UiKit::GOLD : UiKit::DIM));
     price->fit_v = CENTER;
     row->add_child(UiKit::spacer());
+    int left = Gg::left_today("alchemy");
+    if (cost > 0 && left != 0 && (_kind() == Kind::REFORGE || _kind() == Kind::ENCHANT))
+        row->add_child(UiKit::ad_button(format("看广告 · 这次免金币（今天还剩 %d 次）", {left}), 11))->pressed.connect(this, &AlchemyScreen::_work_free);
     row->add_child(UiKit::button("执行", 13, 90))->pressed.connect(this, &AlchemyScreen::_work);
 }
 

@@ -58,12 +58,14 @@ private:
     bool _suits(const ItemRef& item) const;
     std::string _missing() const;                    // why it can't be done yet; empty when it can
     void _work();
+    void _work_free();                               // without gold, for a video
     void _clear_pick(bool all);
 
     int _at = 0;                                     // recipe
     ItemList _items;
     Id _material, _gem;                              // and the gem that a higher rune needs besides
     int _affix = -1;
+    bool _free = false;                              // this work costs no gold
 
     Label* _stock = nullptr;
     Column *_recipes = nullptr, *_page = nullptr, *_foot = nullptr;

@@ -1,4 +1,5 @@
 #include "engine/values/text.h"
+#include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
@@ -42,7 +43,7 @@ std::vector<std::string> changes(const std::vector<std::string>& before, const s
 bool AlchemyScreen::unlocked(const AlchemyRecipe& recipe) { return recipe.open_from_start || Quests::done("notes"); }
 
 int AlchemyScreen::_cost() const {
-    if (_recipe().units <= 0 || (guide && _kind() == Kind::SOCKET))
+    if (_free || _recipe().units <= 0 || (guide && _kind() == Kind::SOCKET))
         return 0;
     int base = Progression::price(_recipe().units, hero_level());
     return _kind() == Kind::ENCHANT && _item() ? Items::enchant_cost(*_item(), base) : base;
@@ -190,6 +191,22 @@ void AlchemyScreen::_work() {
             box->add_child(compare);
     });
     _refresh();
+}
+
+void AlchemyScreen::_work_free() {
+    _free = true;
+    std::string missing = _missing();
+    _free = false;
+    if (!missing.empty())
+        return flash(missing);
+    Gg::watch("alchemy", this, [this](bool rewarded) {
+        if (!rewarded)
+            return flash("广告没看完，这次没有免金币");
+        _free = true;
+        _work();
+        _free = false;
+        _refresh();                                  // the price is shown again
+    });
 }
 
 // After the work an item stays only where one may want to try again, a material while there is

@@ -1,6 +1,7 @@
 #include "game/ui/screens/echo_gate_screen.h"
 
 #include "engine/values/text.h"
+#include "game/core/gg.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/items/items.h"
@@ -23,7 +24,7 @@ void EchoGateScreen::_build() {
 void EchoGateScreen::_refresh() {
     clear(_list.column);
     _list.column->add_child(UiKit::paragraph("锁断了，回响还在锁里。拿钥匙进去，打碎它。用钥匙进过一次的门永远开着，以后进去不要钥匙。\n"
-                                             "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。回响也会掉。",
+                                             "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。回响也会掉；每天还能看广告领一块。",
                                              11, UiKit::DIM));
     for (const EchoDoor& door : EchoGate::DOORS) {
         _list.column->add_child(UiKit::rule());
@@ -61,9 +62,26 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
         made->set_disabled(!enabled);
         made->pressed.connect(this, std::move(what));
     };
+    if (door.frag && !unlocked && Gg::left_today("key_frag") != 0) {
+        Button* offer = row->add_child(UiKit::ad_button("领碎片", 12));
+        offer->fit_v = CENTER;
+        offer->pressed.connect(this, [this, &door] { _offer_frag(door); });
+    }
     if (!unlocked)
         button(door.frag ? "合钥匙" : "合门后之钥", _can_forge(door), [this, &door] { _forge(door); });
     button(open ? "接着打" : "进去", open || unlocked || keys > 0, [this, &door] { enter.emit(door.id); });
+}
+
+void EchoGateScreen::_offer_frag(const EchoDoor& door) {
+    Gg::watch("key_frag", this, [this, &door](bool rewarded) {
+        if (!rewarded)
+            return flash("广告没看完，没有碎片");
+        Items::add_material(door.frag, 1);
+        SaveManager::get().save_current();
+        Sfx::play("coins"_id, -4);
+        flash("得到 1 块" + Items::material_def(door.frag).text("name"_id));
+        _refresh();
+    });
 }
 
 bool EchoGateScreen::_can_forge(const EchoDoor& door) {

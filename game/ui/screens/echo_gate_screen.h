@@ -17,6 +17,7 @@ private:
     void _add_door(const EchoDoor& door);
     static bool _can_forge(const EchoDoor& door);
     void _forge(const EchoDoor& door);
+    void _offer_frag(const EchoDoor& door);
 
     ScrollList _list{};
 };

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/font.h"
 #include "engine/values/text.h"
+#include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
@@ -116,12 +117,14 @@ void GambleScreen::_build() {
         auto* words = inside->add_child(new Column(1));
         words->fit_v = CENTER;
         words->add_child(UiKit::label(PARTS[size_t(i)].name, 12));
-        words->add_child(UiKit::label(UiKit::gold_text(part_price(i)), 11, UiKit::GOLD));
+        _prices.push_back(words->add_child(UiKit::label("", 11, UiKit::GOLD)));
         for (Control* one : {static_cast<Control*>(icon), static_cast<Control*>(words)})
             one->filter = IGNORE;
         for (Node* one : words->children())
             static_cast<Control*>(one)->filter = IGNORE;
     }
+    _ad = left->add_child(UiKit::ad_button("", 12));
+    _ad->pressed.connect(this, &GambleScreen::_offer_free);
     left->add_child(UiKit::spacer(true));
     left->add_child(UiKit::label("魔法 75% · 稀有 21% · 暗金 2% · 套装 2%", 11, UiKit::DIM));
 
@@ -135,6 +138,30 @@ void GambleScreen::_build() {
     _look->pressed.connect(this, &GambleScreen::_show_item);
     _again->hide();
     _look->hide();
+    _refresh();
+}
+
+bool GambleScreen::_free() { return SaveManager::get().current.whole("free_gamble"_id) > 0; }
+std::string GambleScreen::_price_text(int part) const { return _free() ? "免费" : UiKit::gold_text(part_price(part)); }
+
+void GambleScreen::_refresh() {
+    for (size_t i = 0; i < _prices.size(); i++)
+        _prices[i]->set_text(_price_text(int(i)));
+    int left = Gg::left_today("gamble");
+    _ad->set_visible(left != 0 && !_free());
+    _ad->set_text(format("◆ 看广告 · 免费赌一次（今天还剩 %d 次）", {left}));
+}
+
+void GambleScreen::_offer_free() {
+    Gg::watch("gamble", this, [this](bool rewarded) {
+        if (!rewarded)
+            return flash("广告没看完，没有免费次数");
+        Dict& hero = SaveManager::get().current;
+        hero["free_gamble"_id] = hero.whole("free_gamble"_id) + 1;
+        SaveManager::get().save_current();
+        _refresh();
+        flash("下一次免费：挑一个部位");
+    });
 }
 
 void GambleScreen::_gamble(int part) {
@@ -147,7 +174,9 @@ void GambleScreen::_gamble(int part) {
     ItemRef item = Loot::make_item(ilvl, "gamble", 0, _random, 1, chosen.slot);
     if (!item)
         return flash("这一样，他手上没有");
-    if (!pay(part_price(part)))
+    if (Dict& hero = SaveManager::get().current; _free())
+        hero["free_gamble"_id] = hero.whole("free_gamble"_id) - 1;
+    else if (!pay(part_price(part)))
         return;
     Items::bag_add(item);
     SaveManager::get().save_current();
@@ -155,10 +184,11 @@ void GambleScreen::_gamble(int part) {
     _last = part;
     _item = item;
     _card->show_item(item, chosen.name);
+    _refresh();
     _again->hide();
     _look->hide();
     after_real(REVEAL + 0.2, [this, part] {
-        _again->set_text(format("再来一次（%s）", {UiKit::gold_text(part_price(part))}));
+        _again->set_text(format("再来一次（%s）", {_price_text(part)}));
         _again->show();
         _look->show();
     });

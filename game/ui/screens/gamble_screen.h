@@ -21,6 +21,10 @@ protected:
     void _build() override;
 
 private:
+    static bool _free();                             // the next one costs nothing
+    std::string _price_text(int part) const;
+    void _refresh();
+    void _offer_free();
     void _gamble(int part);
     void _show_item();
 
@@ -28,5 +32,6 @@ private:
     int _last = -1;                                  // part
     ItemRef _item;
     GambleCard* _card = nullptr;
-    Button *_again = nullptr, *_look = nullptr;
+    std::vector<Label*> _prices;
+    Button *_again = nullptr, *_look = nullptr, *_ad = nullptr;
 };

@@ -1,4 +1,5 @@
 #include "engine/values/text.h"
+#include "game/core/gg.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/artifact.h"
 #include "game/ui/screens/inventory_screen.h"
@@ -117,6 +118,8 @@ void InventoryScreen::_show_batch() {
         button(ends, format("喂给神器 %d 件（+%d 经验）", {int(free.size()), worth}), !free.empty(), [this] { _feed_ticked(); });
     }
     button(ends, "退出", true, [this] { _set_batch(false); });
+    if (int left = Gg::left_today("salvage_double"); left != 0 && !free.empty())
+        list->add_child(UiKit::ad_button(format("看广告 · 精华翻倍（今天还剩 %d 次）", {left}), 11))->pressed.connect(this, &InventoryScreen::_salvage_doubled);
 }
 
 void InventoryScreen::_lock_ticked(bool lock) {
@@ -137,15 +140,34 @@ void InventoryScreen::_salvage_ticked() {
     std::string question = format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), warning_of(list)});
     if (locked > 0)
         question += format("\n上锁的 %d 件不分解。", {locked});
-    UiKit::confirm(this, question, [this, list] {
-        for (const ItemRef& item : list)
-            Items::bag_erase(item);
-        for (const MaterialStack& stack : essences(list))
-            Items::add_material(stack.id, stack.count);
-        SaveManager::get().mark_dirty();
-        flash(format("分解了 %d 件", {int(list.size())}));
-        _set_batch(false);
-    }, "分解", "取消");
+    UiKit::confirm(this, question, [this, list] { _salvage_all(list, 1); }, "分解", "取消");
+}
+
+void InventoryScreen::_salvage_all(const ItemList& list, int times) {
+    for (const ItemRef& item : list)
+        Items::bag_erase(item);
+    for (const MaterialStack& stack : essences(list))
+        Items::add_material(stack.id, stack.count * times);
+    SaveManager::get().mark_dirty();
+    flash(format("分解了 %d 件%s", {int(list.size()), times > 1 ? "，精华翻倍" : ""}));
+    _set_batch(false);
+}
+
+void InventoryScreen::_salvage_doubled() {
+    ItemList list = unlocked(_ticks);
+    auto watch = [this, list] {
+        Gg::watch("salvage_double", this, [this, list](bool rewarded) {
+            if (!rewarded)
+                return flash("广告没看完，没有分解");
+            ItemList left = unlocked(list);
+            std::erase_if(left, [](const ItemRef& item) { return !Items::bag_has(item); });
+            _salvage_all(left, 2);
+        });
+    };
+    std::string warning = warning_of(list);
+    if (warning.empty())
+        return watch();
+    UiKit::confirm(this, format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), warning}), watch, "继续", "取消");
 }
 
 void InventoryScreen::_feed_ticked() {

@@ -92,6 +92,8 @@ private:
     void _show_batch();
     void _lock_ticked(bool lock);
     void _salvage_ticked();
+    void _salvage_doubled();
+    void _salvage_all(const ItemList& list, int times);      // that many essences for each
     void _feed_ticked();
 
     int _tab = 0;

@@ -1,6 +1,7 @@
 #include "game/ui/screens/merchant_screen.h"
 
 #include "engine/values/text.h"
+#include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
@@ -109,6 +110,8 @@ void MerchantScreen::_build() {
     _rows = _list.column->add_child(new Grid(2, {6, 3}));
     _empty = _list.column->add_child(UiKit::paragraph("", 11, UiKit::DIM));
     _empty->align = Align::CENTER;
+    _new_goods = left->add_child(UiKit::ad_button("", 11));      // the bar has no room for it beside much gold
+    _new_goods->pressed.connect(this, &MerchantScreen::_restock);
     _detail = columns->add_child(new ItemDetail);
     _detail->stretch = 40;
     _refresh();
@@ -128,6 +131,9 @@ void MerchantScreen::_pick(const ItemRef& item) {
 
 void MerchantScreen::_refresh() {
     _potions->set_text(format("药水 %d/%d", {SaveManager::get().current.whole("potions"_id), POTION_MAX}));
+    int left = Gg::left_today("shop_refresh");
+    _new_goods->set_visible(left != 0);
+    _new_goods->set_text(format("◆ 看广告 · 换一批货（今天还剩 %d 次）", {left}));
     _bags->set_visible(_tab == SELL);
     for (int i = 0; i < Items::BAG_COUNT; i++)
         static_cast<Button*>(_bags->child(i))->set_text(format("背包%d %d/%d", {i + 1, int(Items::bag(i).size()), Items::BACKPACK_SIZE}));
@@ -248,6 +254,18 @@ void MerchantScreen::_buy_back() {
     std::erase(sold, item);
     Items::bag_add(item);
     _pick(nullptr);
+}
+
+void MerchantScreen::_restock() {
+    Gg::watch("shop_refresh", this, [this](bool rewarded) {
+        if (!rewarded)
+            return flash("广告没看完，货没有换");
+        refresh_stock();
+        for (int i = 0; i < _tabs->child_count(); i++)
+            static_cast<Button*>(_tabs->child(i))->set_on(i == BUY);
+        _open_tab(BUY);
+        flash("换了一批新货");
+    });
 }
 
 // --- a whole bag

@@ -44,6 +44,7 @@ private:
     void _sell();
     void _buy_back();
     ItemList _unlocked(int quality) const;           // of the open bag; -1: of every quality
+    void _restock();
     void _sell_by_quality();
     void _confirm_sale(int quality);
 
@@ -53,6 +54,7 @@ private:
     bool _potion = false;                            // the line of the potions is chosen
 
     Row *_tabs = nullptr, *_bags = nullptr;
+    Button* _new_goods = nullptr;
     Label* _potions = nullptr;
     ScrollList _list{};
     Grid* _rows = nullptr;

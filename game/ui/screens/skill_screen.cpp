@@ -408,14 +408,7 @@ void SkillScreen::_ask_reset() {
     std::string offer = format("看广告 · 免费重置（今天还剩 %d 次）", {Gg::left_today("respec"_id)});
     box->add_child(UiKit::ad_button(offer))->pressed.connect(this, [this, box] {
         close_popup(box);
-        if (!Gg::can_show("respec"_id))
-            return;
-        Gg::ad_finished.once(this, [this](Id place, bool watched) {
-            if (place != "respec"_id)
-                return;
-            watched ? _reset(0) : flash("广告没看完，没有重置");
-        });
-        Gg::show_ad("respec"_id);
+        Gg::watch("respec", this, [this](bool watched) { watched ? _reset(0) : flash("广告没看完，没有重置"); });
     });
     box->add_child(UiKit::button("取消"))->pressed.connect(this, [box] { close_popup(box); });
 }

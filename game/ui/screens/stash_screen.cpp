@@ -1,6 +1,8 @@
 #include "game/ui/screens/stash_screen.h"
 
+#include "engine/tree/clock.h"
 #include "engine/values/text.h"
+#include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 
@@ -33,6 +35,10 @@ void StashScreen::_build() {
     _filter_button = actions_box->add_child(UiKit::button("筛选", 11));
     _filter_button->pressed.connect(this, &StashScreen::_open_filter);
     actions_box->add_child(UiKit::button("整理", 11))->pressed.connect(this, &StashScreen::_sort);
+    _unlocked = actions_box->add_child(UiKit::label("今天可以取出", 11, UiKit::GREEN));
+    _unlocked->fit_v = CENTER;
+    _unlock_button = actions_box->add_child(UiKit::ad_button("看广告解锁取出", 11));
+    _unlock_button->pressed.connect(this, &StashScreen::_unlock);
 
     auto* columns = body->add_child(new Row(8));
     auto* left = columns->add_child(new Column(3));
@@ -60,6 +66,19 @@ void StashScreen::_build() {
 
     _detail = columns->add_child(new ItemDetail);
     _refresh();
+    _tell_of_lock();
+}
+
+// There was none once. Whoever has things in it reads of it once.
+void StashScreen::_tell_of_lock() {
+    Dict& profile = SaveManager::get().profile;
+    const InventoryState& owned = Items::state();
+    bool empty = owned.stash_mats.empty() && std::all_of(owned.stash.begin(), owned.stash.end(), [](const ItemList& page) { return page.empty(); });
+    if (empty || profile.flag("stash_lock_told"_id))
+        return;
+    profile["stash_lock_told"_id] = true;
+    SaveManager::get().mark_dirty();
+    UiKit::notice(this, "共享仓库有了锁", "往外拿东西，每天要先点一次「看广告解锁取出」：之后当天随便拿，这台设备上所有角色都算。\n放东西进去不用。里面的东西都还在。");
 }
 
 ItemGrid* StashScreen::_grid(Node* parent, bool of_stash) {
@@ -87,6 +106,8 @@ void StashScreen::_refresh() {
     if (_item && !_chosen_there())
         _item = nullptr;
     refresh_gold();
+    _unlocked->set_visible(take_unlocked());
+    _unlock_button->set_visible(!take_unlocked());
     _filter_button->set_text(filter.on() ? format("筛选（%d）", {filter.size()}) : "筛选");
     _filter_row->set_visible(filter.on());
     _filter_text->set_text(filter.text());
@@ -218,12 +239,39 @@ void StashScreen::_filter_changed() {
     _refresh();
 }
 
+// --- the lock
+
+bool StashScreen::take_unlocked() { return SaveManager::get().profile.text("stash_take_date"_id) == Clock::date(); }
+
+bool StashScreen::_may_take() {
+    if (take_unlocked())
+        return true;
+    UiKit::confirm(this, "从共享仓库拿东西，要先看一次广告解锁。\n今天之内都能拿，这台设备上所有角色都算。\n放东西进去不用看广告。", [this] { _unlock(); },
+                   "看广告解锁", "先不拿");
+    return false;
+}
+
+void StashScreen::_unlock() {
+    bool shown = Gg::watch("stash_take", this, [this](bool rewarded) {
+        if (!rewarded)
+            return flash("广告没看完，还不能拿");
+        SaveManager::get().profile["stash_take_date"_id] = Clock::date();
+        SaveManager::get().save_current();
+        flash("已解锁：今天之内随便拿");
+        _refresh();
+    });
+    if (!shown)
+        flash("现在放不了广告，稍后再试");
+}
+
 // --- moving things
 
 void StashScreen::_move() {
     ItemList* page = _open_page();
     if (!page)
         return flash("先选一个装备页");
+    if (_in_stash && !_may_take())
+        return;
     ItemList& bag = Items::bag(_bag);
     ItemList &from = _in_stash ? *page : bag, &to = _in_stash ? bag : *page;
     if (int(to.size()) >= (_in_stash ? Items::BACKPACK_SIZE : Items::STASH_PAGE))
@@ -236,6 +284,8 @@ void StashScreen::_move() {
 }
 
 void StashScreen::_take_material(Id id) {
+    if (!_may_take())
+        return;
     move_stack(Items::state().stash_mats, Items::state().materials, id);
     SaveManager::get().mark_dirty();
     _refresh();

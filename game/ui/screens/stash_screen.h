@@ -5,13 +5,14 @@
 #include "game/ui/screens/ui_screen.h"
 
 // The chest that all heroes share: pages of items and one of materials at the left, the bags of
-// the hero beside them.
+// the hero beside them. Putting things in is free; taking out is unlocked once a day, for all heroes.
 class StashScreen : public UiScreen {
 public:
     static constexpr int MAX_PAGES = 6;
     static constexpr double PAGE_UNITS = 60;         // of price, for one more
     static ItemFilter filter;                        // of both sides; kept until the program ends
     static void reset() { filter = {}; }
+    static bool take_unlocked();                     // today
 
     StashScreen() { title = "共享仓库"; }
 
@@ -27,6 +28,9 @@ private:
     void _show_stash();
     void _show_bag();
     void _show_detail();
+    void _tell_of_lock();
+    bool _may_take();                                // else he is asked whether to unlock it
+    void _unlock();
     ItemGrid* _grid(Node* parent, bool of_stash);
     void _show_materials(Column* list, const MaterialList& stacks, void (StashScreen::*move)(Id));
     ItemList* _open_page();                          // none: the materials
@@ -49,7 +53,8 @@ private:
     ItemRef _item;
     bool _in_stash = false;                          // the choice
 
-    Button* _filter_button = nullptr;
+    Button *_filter_button = nullptr, *_unlock_button = nullptr;
+    Label* _unlocked = nullptr;
     WrapRow* _pages = nullptr;
     Row *_filter_row = nullptr, *_bags = nullptr;
     Label *_filter_text = nullptr, *_heading = nullptr;

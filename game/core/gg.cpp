@@ -1,0 +1,241 @@
+#include "game/core/gg.h"
+
+#include "engine/app/log.h"
+#include "engine/canvas/view.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/core/crash_trail.h"
+#include "game/core/game_config.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/video_platform.h"
+#include "game/items/items.h"
+#include "game/ui/screens/ad_notice.h"
+
+#include <algorithm>
+
+using text::format;
+
+const std::vector<Gg::Place> Gg::PLACES = {
+    {"revive",         "原地复活"},
+    {"boss_bonus",     "Boss 战利品多领一份", 5},
+    {"altar",          "经验加成"},
+    {"power",          "全属性 +10%"},
+    {"gamble",         "免费赌一次", 1},
+    {"alchemy",        "炼金免金币", 1},
+    {"key_frag",       "钥匙碎片", 1},
+    {"stash_take",     "共享仓库今天可以取东西", 1},
+    {"sealed_chest",   "解开封印宝箱", 3},
+    {"shop_refresh",   "商人换一批货", 2},
+    {"potion_refill",  "药水补满", 3},
+    {"boss_pity",      "Boss 保底进度 +1（紫、橙各 +1）", 3},
+    {"respec",         "免费重置技能点", 1},
+    {"salvage_double", "这次分解精华翻倍", 1},
+    {"boss_power",     "这次深渊之力多拿 50%"},
+};
+
+namespace {
+
+const Id BONUS = "ess_legend";                       // one, with the fifth video of a day
+const std::string NOT_LOADED = "广告没有加载出来，", NO_REWARD = "这次没有奖励", LATER = "请稍后再试";
+
+// What the player of videos says.
+enum Code { SHOWN = 201, CLOSED = 202, REWARDED = 203, FAILED = 204, SKIPPED = 205, CLICKED = 206, DONE = 207, NOTHING = 200 };
+
+struct Flow {
+    Id place;                                        // whose video it is; none: nothing is going on
+    bool waiting = false, showing = false, clicked = false;
+    int turn = 0;                                    // of the videos asked for
+};
+Flow flow;
+bool phone = false, ready = false;
+Ref<Layer> layer;
+Ref<AdNotice> notice;
+
+// Over everything, also while the game is paused.
+Layer* over() {
+    if (!layer) {
+        layer = tree().root()->add_child(new Layer(110));
+        layer->set_mode(Node::ALWAYS);
+    }
+    return layer;
+}
+
+const Gg::Place& find(Id place) {
+    static const Gg::Place NONE;
+    auto found = std::find_if(Gg::PLACES.begin(), Gg::PLACES.end(), [place](const Gg::Place& one) { return one.id == place; });
+    return found == Gg::PLACES.end() ? NONE : *found;
+}
+
+// What was watched today, in the profile that all heroes share.
+Dict today() {
+    Dict day = SaveManager::get().profile.open_dict("ads"_id);
+    if (std::string date = Clock::date(); day.text("date"_id) != date) {
+        day["date"_id] = date;
+        day["n"_id] = Dict();
+        day["bonus"_id] = false;
+    }
+    return day;
+}
+
+std::string bonus_text() { return format("%s ×%d", {Items::material_def(BONUS)["name"_id], 1}); }
+
+int code_of(const Value& result) {
+    if (result.is_number())
+        return result.whole();
+    bool digits = !result.text().empty() && result.text().find_first_not_of("0123456789") == std::string::npos;
+    return digits ? Value(text::to_number(result.text())).whole() : -1;
+}
+
+}  // namespace
+
+void Gg::start(bool on_phone) {
+    phone = on_phone;
+    if (GameConfig::AD_MEDIA_ID.empty() || GameConfig::AD_SLOT.empty())
+        return;
+    if (!platform) {
+        if (phone) {
+            CrashTrail::note("广告：插件没就绪，广告放不出来");
+            Log::error("广告插件没就绪：广告放不出来");
+        }
+        return;
+    }
+    platform->result.connect(nullptr, _hear);
+    platform->start(GameConfig::AD_MEDIA_ID, GameConfig::AD_MEDIA_NAME);
+    ready = true;
+}
+
+void Gg::reset() {
+    if (platform)
+        platform->result.disconnect_all();
+    ad_finished.disconnect_all();
+    flow = {.turn = flow.turn + 1};
+    phone = ready = false;
+    layer = nullptr;
+    notice = nullptr;
+}
+
+bool Gg::can_show(Id place) { return flow.place.empty() && !flow.showing && left_today(place) != 0; }
+
+int Gg::left_today(Id place) {
+    int daily = find(place).daily;
+    return daily == 0 ? -1 : std::max(0, daily - today().dict("n"_id).whole(place));
+}
+
+int Gg::watched_today() {
+    int sum = 0;
+    for (const Dict::Entry& entry : today().dict("n"_id))
+        sum += entry.value.whole();
+    return sum;
+}
+
+std::string Gg::bonus_line() {
+    int seen = watched_today();
+    if (free_today())
+        return "";
+    std::string gift = today().flag("bonus"_id)
+        ? format("今天看满 %d 次的额外奖励已经领过了", {DAILY_BONUS_N})
+        : format("今天看了 %d/%d 次，看满 %d 次另送 %s", {std::min(seen, DAILY_BONUS_N), DAILY_BONUS_N, DAILY_BONUS_N, bonus_text()});
+    return gift + format("\n看满 %d 次，今天剩下的时间免广告（已看 %d/%d）", {FREE_AFTER, seen, FREE_AFTER});
+}
+
+bool Gg::watch(Id place, Object* who, std::function<void(bool)> then) {
+    if (!can_show(place))
+        return false;
+    ad_finished.once(who, [then = std::move(then)](Id, bool rewarded) { then(rewarded); });
+    return show_ad(place);
+}
+
+bool Gg::show_ad(Id place) {
+    if (!can_show(place))
+        return false;
+    flow.place = place;
+    CrashTrail::note("放广告 " + place.text());
+    if (!GameConfig::ads_enabled) {
+        _finish(true);
+        return true;
+    }
+    auto* asks = new AdNotice;
+    asks->reward = find(place).reward;
+    asks->left = left_today(place);
+    asks->bonus = bonus_line();
+    asks->free = free_today();
+    asks->answered.connect(nullptr, [free = asks->free](bool wanted) {
+        wanted && !free ? _play() : _finish(wanted);
+    });
+    notice = over()->add_child(asks);
+    return true;
+}
+
+void Gg::drop() {
+    if (notice)
+        notice->queue_free();
+    if (!flow.place.empty() && !flow.showing) {
+        flow.waiting = false;
+        _finish(false);
+    }
+}
+
+// --- a video
+
+void Gg::_play() {
+    flow.waiting = true;
+    flow.clicked = false;
+    int turn = ++flow.turn;
+    if (!ready)
+        return phone ? _settle(false, NOT_LOADED + NO_REWARD + "，" + LATER) : _settle(true);
+    over()->after_real(LOAD_TIMEOUT, [turn] {
+        if (turn == flow.turn && flow.waiting && !flow.showing)
+            _settle(false, NOT_LOADED + LATER);
+    });
+    platform->show_video(GameConfig::AD_SLOT, GameConfig::AD_ORIENTATION);
+}
+
+// A video that was tapped counts as watched, however it ends.
+void Gg::_hear(const Value& result) {
+    int code = code_of(result);
+    if (code == SHOWN || code == CLOSED || code == FAILED)
+        flow.showing = code == SHOWN;
+    switch (code) {
+    case NOTHING:
+    case SHOWN: return;
+    case CLICKED: flow.clicked = true; return;
+    case REWARDED:
+    case DONE: return _settle(true);
+    case CLOSED: return _settle(flow.clicked, flow.clicked ? "" : "广告没有看完，" + NO_REWARD);
+    case SKIPPED: return _settle(flow.clicked, flow.clicked ? "" : "跳过了广告，" + NO_REWARD);
+    case FAILED: return _settle(false, NOT_LOADED + NO_REWARD + "，" + LATER);
+    default: return _settle(false, flow.showing ? "" : NOT_LOADED + LATER);
+    }
+}
+
+void Gg::_settle(bool rewarded, const std::string& toast) {
+    if (!std::exchange(flow.waiting, false))
+        return;                                      // it was settled before, or nobody asked
+    if (!toast.empty())
+        UiKit::flash(over(), toast, 2.2);
+    _finish(rewarded);
+}
+
+void Gg::_finish(bool rewarded) {
+    Id place = std::exchange(flow.place, Id());
+    if (place.empty())
+        return;
+    CrashTrail::note(format("广告回来 %s %s", {place, rewarded ? "看完" : "没看完"}));
+    if (rewarded) {
+        Dict counts = today().open_dict("n"_id);
+        counts[place] = counts.whole(place) + 1;
+        _give_bonus();
+        SaveManager::get().save_current();
+    }
+    ad_finished.emit(place, rewarded);
+}
+
+void Gg::_give_bonus() {
+    Dict day = today();
+    if (day.flag("bonus"_id) || !SaveManager::get().playing() || watched_today() < DAILY_BONUS_N)
+        return;
+    day["bonus"_id] = true;
+    Items::add_material(BONUS, 1);
+    UiKit::flash(over(), format("今天看满 %d 次广告，另送 %s", {DAILY_BONUS_N, bonus_text()}), 2.2);
+}

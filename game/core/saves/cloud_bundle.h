@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/values/value.h"
+
+#include <string>
+#include <vector>
+
+// One hero as the cloud's pages show him.
+struct CharInfo {
+    std::string id, name;
+    Id cls;
+    int level = 1, act = 1;                          // act counted from 1
+    double play = 0;                                 // s
+
+    static CharInfo of(const Dict& hero);
+};
+using CharInfos = std::vector<CharInfo>;
+
+// All saves of this device in one text: {"v": 1, "time": unix seconds, "files": {name: base64}}. Each
+// file goes in as it stands on the disk, encrypted.
+//
+// What comes back from the cloud is a stranger's text until read() has looked at all of it.
+class CloudBundle {
+public:
+    static constexpr int VERSION = 1;
+    static constexpr int MOST_FILES = 200;
+
+    double time = 0;                                 // unix seconds
+    struct File {
+        std::string name, bytes;
+        Dict record;                                 // what is in it
+    };
+    std::vector<File> files;
+
+    static CloudBundle make();                       // of what can be read here; where a file is damaged, its backup goes in
+    static CloudBundle read(const std::string& text);      // without files when anything in it is wrong
+    std::string write() const;
+
+    bool empty() const { return files.empty(); }
+    int heroes() const;
+    CharInfos chars() const;                         // who played most first
+
+    // Names of saves: profile.json and char_<number>.json; and those with the endings of the files
+    // that the saves keep beside them.
+    static bool is_save(const std::string& name);
+    static bool is_hero(const std::string& name) { return is_save(name) && name.starts_with("char_"); }
+    static bool is_save_or_spare(const std::string& name);
+    static Dict record_of(const std::string& name, const std::string& bytes);      // empty when it is no such save
+    static CharInfos chars_in(const std::string& folder);
+};

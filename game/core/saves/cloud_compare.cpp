@@ -1,0 +1,57 @@
+#include "game/core/saves/cloud_compare.h"
+
+#include "engine/tree/clock.h"
+#include "engine/values/text.h"
+
+#include <algorithm>
+#include <cmath>
+#include <ctime>
+
+using text::format;
+
+const CharInfo* CloudCompare::find(const CharInfos& chars, const std::string& id) {
+    auto found = std::find_if(chars.begin(), chars.end(), [&](const CharInfo& one) { return one.id == id; });
+    return found == chars.end() ? nullptr : &*found;
+}
+
+CloudCompare::Diff CloudCompare::diff(const CharInfos& from, const CharInfos& to) {
+    Diff diff;
+    for (const CharInfo& now : to) {
+        const CharInfo* then = find(from, now.id);
+        double more = then ? then->play - now.play : 0;
+        diff.loss = diff.loss || !then || more < -SLACK;
+        if (!then)
+            diff.lines.push_back(format("「%s」会没有（%d 级，玩了 %s）", {now.name, now.level, play_text(now.play)}));
+        else if (std::fabs(more) <= SLACK)
+            diff.lines.push_back(format("「%s」不变", {now.name}));
+        else
+            diff.lines.push_back(format("「%s」%d 级 → %d 级（%s玩 %s）", {now.name, now.level, then->level, more > 0 ? "多" : "少", play_text(std::fabs(more))}));
+    }
+    for (const CharInfo& one : from)
+        if (!find(to, one.id))
+            diff.lines.push_back(format("「%s」会多出来（%d 级）", {one.name, one.level}));
+    return diff;
+}
+
+double CloudCompare::total_play(const CharInfos& chars) {
+    double sum = 0;
+    for (const CharInfo& one : chars)
+        sum += one.play;
+    return sum;
+}
+
+std::string CloudCompare::play_text(double seconds) {
+    double whole = std::floor(std::max(seconds, 0.0)), minutes = std::floor(whole / 60);
+    if (minutes < 1)
+        return "不到 1 分钟";
+    return minutes < 60 ? format("%d 分钟", {minutes}) : format("%d 小时 %d 分", {std::floor(minutes / 60), std::fmod(minutes, 60)});
+}
+
+std::string CloudCompare::time_text(double unix_seconds) {
+    if (!(unix_seconds > 0 && unix_seconds < 1e11))
+        return "时间不明";
+    std::time_t local = std::time_t(unix_seconds) + Clock::utc_offset();
+    std::tm parts{};
+    gmtime_r(&local, &parts);
+    return format("%04d-%02d-%02d %02d:%02d", {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday, parts.tm_hour, parts.tm_min});
+}

@@ -1,0 +1,40 @@
+#include "game/core/saves/cloud_notes.h"
+
+#include "engine/files/crypto.h"
+#include "engine/tree/clock.h"
+#include "engine/values/random.h"
+#include "engine/values/text.h"
+
+#include <cmath>
+
+std::string CloudNotes::key_of(const std::string& account) { return crypto::md5_hex(account); }
+
+std::string CloudNotes::new_stamp() {
+    return text::number(std::floor(Clock::unix_time() * 1000)) + text::format("-%05d", {Random::shared().whole(0, 99999)});
+}
+
+bool CloudNotes::is_ours(const std::string& key, const std::string& stamp) const {
+    return !stamp.empty() && (stamp == _text("stamp", key) || _file.get("pending", key).list().has(stamp));
+}
+
+void CloudNotes::sent(const std::string& key, const std::string& stamp) {
+    List pending = _file.get("pending", key).list();
+    pending.add(stamp);
+    while (pending.size() > PENDING_KEEP)
+        pending.remove_at(0);
+    _file.set("pending", key, pending);
+}
+
+void CloudNotes::confirmed(const std::string& key, const std::string& stamp) {
+    _file.set("stamp", key, stamp);
+    List pending = _file.get("pending", key).list(), later;
+    int at = pending.find(stamp);
+    for (int i = at + 1; i < pending.size(); i++)
+        later.add(pending[i]);
+    _file.set("pending", key, later);
+}
+
+void CloudNotes::adopt(const std::string& key, const std::string& stamp) {
+    _file.set("stamp", key, stamp);
+    _file.erase("pending", key);
+}

@@ -1,0 +1,102 @@
+#include "game/core/saves/save_backups.h"
+
+#include "engine/files/files.h"
+#include "engine/tree/clock.h"
+#include "engine/values/text.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/saves/save_swap.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+const std::string ROOT = "cloud_backup", NOTE = "/note.txt", INCOMING = "cloud_incoming";
+
+// The seconds that name them, the newest first.
+std::vector<double> times() {
+    std::vector<double> found;
+    for (const std::string& name : files::list_folders(ROOT))
+        if (!name.empty() && name.size() < 16 && name.find_first_not_of("0123456789") == name.npos)
+            found.push_back(text::to_number(name));
+    std::sort(found.rbegin(), found.rend());
+    return found;
+}
+
+std::string folder_of(double time) { return ROOT + "/" + text::number(time); }
+
+bool write_into(const std::string& folder, const CloudBundle& bundle) {
+    return std::all_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
+        return files::write(folder + "/" + file.name, file.bytes);
+    });
+}
+
+}  // namespace
+
+std::vector<SaveBackups::Backup> SaveBackups::list() {
+    std::vector<Backup> backups;
+    for (double time : times()) {
+        std::string folder = folder_of(time);
+        CharInfos chars = CloudBundle::chars_in(folder);
+        if (!chars.empty())
+            backups.push_back({folder, time, files::read_or(folder + NOTE, "以前自动读取云存档前"), chars});
+    }
+    return backups;
+}
+
+std::string SaveBackups::make(const std::string& note) {
+    double time = std::floor(Clock::unix_time());
+    while (files::exists(folder_of(time)))
+        time++;
+    if (files::write(folder_of(time) + NOTE, note))
+        return folder_of(time);
+    files::remove_folder(folder_of(time));
+    return "";
+}
+
+bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
+    std::string folder = make(note);
+    if (folder.empty())
+        return false;
+    if (!write_into(folder, bundle)) {
+        files::remove_folder(folder);
+        return false;
+    }
+    prune();
+    return true;
+}
+
+void SaveBackups::prune() {
+    std::vector<double> all = times();
+    for (size_t i = KEEP; i < all.size(); i++)
+        files::remove_folder(folder_of(all[i]));
+}
+
+CloudBundle SaveBackups::open(const std::string& folder) {
+    CloudBundle bundle;
+    for (const std::string& name : files::list(folder))
+        if (CloudBundle::is_save(name)) {
+            std::string bytes = files::read_or(folder + "/" + name);
+            if (Dict record = CloudBundle::record_of(name, bytes); !record.empty())
+                bundle.files.push_back({name, bytes, record});
+        }
+    return bundle;
+}
+
+bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note, const std::string& owner, const std::string& stamp) {
+    SaveManager& saves = SaveManager::get();
+    if (SaveSwap::stuck() || by.empty() || !saves.flush())
+        return false;
+    files::remove_folder(INCOMING);
+    std::string aside = write_into(INCOMING, by) ? make(note) : "";
+    bool done = !aside.empty() && SaveSwap{INCOMING, aside, owner, stamp}.run();
+    if (SaveSwap::stuck())
+        return false;
+    if (!aside.empty() && !SaveSwap::has_saves(aside))
+        files::remove_folder(aside);                 // there was nothing to keep, or it went back
+    files::remove_folder(INCOMING);
+    saves.reload();
+    if (done)
+        prune();
+    return done;
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/core/saves/cloud_bundle.h"
+
+// Saves that were replaced, each in a folder of its own with a note why. The last few are kept.
+class SaveBackups {
+public:
+    static constexpr int KEEP = 5;
+
+    struct Backup {
+        std::string folder;
+        double time = 0;                             // unix seconds
+        std::string note;
+        CharInfos chars;                             // who played most first
+    };
+    static std::vector<Backup> list();               // the newest first; those without a hero are left out
+    static std::string make(const std::string& note);      // an empty one; "" when the disk refuses
+    static bool keep(const CloudBundle& bundle, const std::string& note);
+    static void prune();                             // last of all: one of them may just be coming back
+
+    // The saves of this device make room for these and move into a backup.
+    static bool replace_saves(const CloudBundle& by, const std::string& note, const std::string& owner = "", const std::string& stamp = "");
+    static CloudBundle open(const std::string& folder);    // what can still be read of it
+};

@@ -1,0 +1,102 @@
+#include "game/core/saves/save_swap.h"
+
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "game/core/crash_trail.h"
+#include "game/core/saves/cloud_bundle.h"
+#include "game/core/saves/cloud_notes.h"
+#include "game/core/saves/save_manager.h"
+
+#include <algorithm>
+
+struct SaveSwap::Step {
+    const char* name;
+    std::string SaveSwap::*from;                     // none: the player's folder
+    std::string SaveSwap::*to;
+    int next, on_failure;                            // steps; -1: done, and on_failure: it waits for the next start
+};
+
+const SaveSwap::Step SaveSwap::STEPS[] = {
+    {"out",  nullptr,             &SaveSwap::aside,    1,  3},
+    {"in",   &SaveSwap::incoming, nullptr,             -1, 2},
+    {"back", nullptr,             &SaveSwap::incoming, 3,  -1},
+    {"home", &SaveSwap::aside,    nullptr,             -1, -1},
+};
+
+std::string SaveSwap::_file(const Step& step) { return std::string("save_swap.") + step.name; }
+
+bool SaveSwap::has_saves(const std::string& folder) {
+    std::vector<std::string> names = files::list(folder);
+    return std::any_of(names.begin(), names.end(), CloudBundle::is_save_or_spare);
+}
+
+bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
+    auto in = [](const std::string& folder, const std::string& name) { return folder.empty() ? name : folder + "/" + name; };
+    for (const std::string& name : files::list(from)) {
+        if (!CloudBundle::is_save_or_spare(name))
+            continue;
+        std::string old = in(from, name), now = in(to, name);
+        bool moved = SaveManager::move_file(old, now) && !files::exists(old);
+        if (!moved && !(SaveManager::copy_file(old, now) && files::remove(old)))
+            return false;
+    }
+    return true;
+}
+
+// What the new files are must be known as soon as they are here.
+bool SaveSwap::_note() const {
+    if (owner.empty())
+        return true;
+    CloudNotes notes;
+    notes.set_owner(owner);
+    if (!stamp.empty())
+        notes.adopt(owner, stamp);
+    return notes.save();
+}
+
+bool SaveSwap::_go(const Step* step) {
+    bool forward = true;
+    while (true) {
+        auto folder = [this](std::string SaveSwap::*which) { return which ? this->*which : std::string(); };
+        bool well = move_saves(folder(step->from), folder(step->to));
+        if (well && step == &STEPS[1])
+            well = _note();
+        int next = well ? step->next : step->on_failure;
+        forward = forward && well;
+        if (next < 0) {
+            _stuck = !well;
+            if (well)
+                files::remove(_file(*step));
+            return forward;
+        }
+        if (!files::rename(_file(*step), _file(STEPS[next]))) {
+            _stuck = true;
+            return false;
+        }
+        step = &STEPS[next];
+    }
+}
+
+bool SaveSwap::run() {
+    if (_stuck || incoming.empty() || aside.empty())
+        return false;
+    const Step& first = STEPS[0];
+    std::string text = json::write(List{incoming, aside, owner, stamp});
+    if (!files::replace(_file(first), text))
+        return false;
+    return _go(&first);
+}
+
+void SaveSwap::finish() {
+    _stuck = false;
+    for (const Step& step : STEPS) {
+        std::string text;
+        if (!files::exists(_file(step)) || !files::read(_file(step), text))
+            continue;
+        List parts = json::parse(text).value.list();
+        SaveSwap swap{parts[0].text(), parts[1].text(), parts[2].text(), parts[3].text()};
+        if (!swap.incoming.empty() && !swap.aside.empty())
+            swap._go(&step);
+        return CrashTrail::note(std::string("存档：上次换存档断在 ") + step.name + (_stuck ? "，还没换好" : "，接着做完了"));
+    }
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/tree/signal.h"
+#include "engine/values/value.h"
+
+#include <string>
+
+// What shows rewarded videos. A phone's start-up makes one and gives it to Gg; a desktop has none.
+class VideoPlatform {
+public:
+    virtual ~VideoPlatform() = default;
+    virtual void start(const std::string& media_id, const std::string& media_name) = 0;
+    virtual void show_video(const std::string& slot, int orientation) = 0;
+
+    Signal<Value> result;                            // a code, as a number or a text, on the main thread
+};

@@ -1,0 +1,210 @@
+#include "game/ui/screens/cloud_screen.h"
+
+#include "engine/values/text.h"
+#include "game/actors/player/class_defs.h"
+#include "game/core/saves/save_backups.h"
+#include "game/core/saves/save_manager.h"
+#include "game/ui/screens/rescue_panel.h"
+#include "game/world/region_defs.h"
+
+using text::format;
+
+namespace {
+
+const std::string TIP = "进游戏用的是手机上的存档，上传、下载都由你选；用旧的盖新的会提醒两次。自动上传开着时，玩的时候最多 2 分钟传一次，云上被别的手机改过就自动停下。";
+
+Color color_of(const CharInfo& hero, const CharInfos& other) {
+    const CharInfo* twin = CloudCompare::find(other, hero.id);
+    double more = twin ? hero.play - twin->play : 0;
+    return !twin ? UiKit::GOLD : more > CloudCompare::SLACK ? UiKit::UP : more < -CloudCompare::SLACK ? UiKit::DOWN : UiKit::TEXT;
+}
+
+}  // namespace
+
+CloudScreen::CloudScreen() {
+    title = "云存档";
+    show_gold = false;
+}
+
+void CloudScreen::_build() {
+    actions_box->add_child(UiKit::button("存档诊断", 11))->pressed.connect(this, &CloudScreen::_diagnose);
+    _auto = actions_box->add_child(UiKit::button("", 11));
+    _auto->pressed.connect(this, &CloudScreen::_toggle_auto);
+    ScrollList list = scroll_list(8);
+    _page = list.column;
+    body->add_child(list.scroll);
+    _load();
+}
+
+// Whoever asks the cloud may be gone when it answers.
+void CloudScreen::_load() {
+    _working = true;
+    _refresh();
+    CloudSave::inst->fetch([self = Ref<CloudScreen>(this)](const CloudSave::Fetched& fetched) {
+        if (!self || self->is_freeing())
+            return;
+        self->_fetched = fetched;
+        self->_working = false;
+        self->_refresh();
+    });
+}
+
+void CloudScreen::_work(const std::string& what, const std::function<void(CloudSave::Said)>& call) {
+    _working = true;
+    flash(what);
+    call([self = Ref<CloudScreen>(this)](const std::string& said) {
+        if (!self || self->is_freeing())
+            return;
+        self->flash(said);
+        self->_load();
+    });
+}
+
+// --- both sides
+
+void CloudScreen::_refresh() {
+    _auto->set_text(CloudSave::inst->auto_on() ? "自动上传：开" : "自动上传：关");
+    clear(_page);
+    if (_working) {
+        Label* wait = _page->add_child(UiKit::label("正在读取云存档……", 12, UiKit::DIM));
+        wait->align = Align::CENTER;
+        return;
+    }
+    CharInfos here = CloudSave::local_chars(), there = _fetched.bundle.chars();
+    auto* sides = _page->add_child(new Row(12));
+    _show_side(sides->add_child(column(50, 3)), "手机上（进游戏用的）", CloudSave::local_time(), here, there, here.empty() ? CloudSave::local_problem() : "");
+    std::string nobody = !_fetched.problem.empty()  ? _fetched.problem
+                       : _fetched.archive.empty()   ? "云上还没有存档"
+                       : _fetched.bundle.empty()    ? "云上的存档读不出来（坏了），可以用手机上的传上去盖掉它"
+                                                    : "云上没有角色";
+    _show_side(sides->add_child(column(50, 3)), "云上", _fetched.bundle.time, there, here, nobody);
+    if (!_fetched.bundle.empty()) {
+        double more = CloudCompare::total_play(here) - CloudCompare::total_play(there);
+        bool same = std::abs(more) <= CloudCompare::SLACK;
+        Label* line = _page->add_child(UiKit::label(same ? "两边玩的时间一样" : (more > 0 ? "手机上的比云上多玩了 " : "云上的比手机上多玩了 ") +
+                                                    CloudCompare::play_text(std::abs(more)), 12, same ? UiKit::TEXT : more > 0 ? UiKit::UP : UiKit::DOWN));
+        line->align = Align::CENTER;
+    }
+    auto* buttons = _page->add_child(new WrapRow({6, 4}));
+    buttons->align = CENTER;
+    auto button = [&](const std::string& text, void (CloudScreen::*what)()) {
+        buttons->add_child(UiKit::button(text, 12))->pressed.connect(this, [this, what] {
+            if (!_working)
+                (this->*what)();
+        });
+    };
+    button("上传到云", &CloudScreen::_upload);
+    button("下载到手机", &CloudScreen::_download);
+    button("找回以前的存档", &CloudScreen::_restore);
+    button("重新读取", &CloudScreen::_load);
+    button("删除云存档", &CloudScreen::_delete);
+    _page->add_child(UiKit::paragraph(TIP, 10, UiKit::DIM));
+}
+
+void CloudScreen::_show_side(Column* column, const std::string& heading, double time, const CharInfos& own, const CharInfos& other,
+                             const std::string& nobody) {
+    column->add_child(UiKit::label(heading, 13, UiKit::GOLD));
+    if (own.empty())
+        return void(column->add_child(UiKit::paragraph(nobody, 11)));
+    column->add_child(UiKit::paragraph(format("保存于 %s · 共玩了 %s", {CloudCompare::time_text(time), CloudCompare::play_text(CloudCompare::total_play(own))}),
+                                       10, UiKit::DIM));
+    for (const CharInfo& hero : own)
+        column->add_child(UiKit::paragraph(format("%s  %s %d 级 · %s · %s", {hero.name, ClassDefs::display_name(hero.cls), hero.level,
+                                                                          RegionDefs::act_name(hero.act - 1), CloudCompare::play_text(hero.play)}),
+                                           11, color_of(hero, other)));
+}
+
+// --- changes
+
+void CloudScreen::_change(const std::string& text, bool loss, Answer change) {
+    if (!loss)
+        return void(UiKit::confirm(this, text, std::move(change)));
+    UiKit::confirm(this, "注意：会丢进度！\n" + text, [this, change = std::move(change)] {
+        UiKit::confirm(this, "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿（只有手机上的会备份）。", change, "我确定");
+    }, "继续");
+}
+
+void CloudScreen::_upload() {
+    if (std::string why = CloudSave::why_not(); !why.empty())
+        return flash(why);
+    if (!CloudSave::has_local_chars())
+        return void(UiKit::confirm(this, CloudSave::local_problem(), [this] { _diagnose(); }, "存档诊断", "关闭"));
+    if (!_fetched.problem.empty())
+        return flash("还没读到云上的存档，先点「重新读取」");
+    CloudCompare::Diff diff;
+    std::string text = "把手机上的存档传到云上？";
+    if (!_fetched.bundle.empty()) {
+        diff = CloudCompare::diff(CloudSave::local_chars(), _fetched.bundle.chars());
+        text = "用手机上的存档盖掉云上的？云上会变成：\n" + text::join(diff.lines, "\n");
+    } else if (!_fetched.archive.empty()) {
+        text = "云上的存档读不出来，用手机上的盖掉它？";
+    }
+    if (SaveManager::get().chest_lost && !_fetched.archive.empty()) {
+        diff.loss = true;
+        text += "\n手机上的共享仓库读不出来，传上去的是空的。";
+    }
+    _change(text, diff.loss, [this] { _work("正在上传……", [](CloudSave::Said then) { CloudSave::inst->upload_now(std::move(then)); }); });
+}
+
+void CloudScreen::_download() {
+    if (_fetched.bundle.empty())
+        return flash("云上没有可以下载的存档");
+    CloudCompare::Diff diff = CloudCompare::diff(_fetched.bundle.chars(), CloudSave::local_chars());
+    _change("用云上的存档换掉手机上的？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n共享仓库也换成云上的。手机上原来的会先备份。", diff.loss, [this] {
+        flash(CloudSave::inst->apply_cloud(_fetched));
+        saves_changed.emit();
+        _refresh();
+    });
+}
+
+void CloudScreen::_restore() {
+    std::vector<SaveBackups::Backup> backups = SaveBackups::list();
+    Column* box = popup(format("找回以前的存档（最近 %d 份）", {SaveBackups::KEEP}), 420);
+    if (backups.empty())
+        box->add_child(UiKit::paragraph("还没有备份（下载云存档、找回之前会自动备份手机上的）", 11));
+    for (const SaveBackups::Backup& one : backups) {
+        std::string text = format("%s · %s · %d 个角色 · %s %d 级",
+                                  {CloudCompare::time_text(one.time), one.note, one.chars.size(), one.chars[0].name, one.chars[0].level});
+        box->add_child(UiKit::button(text, 11))->pressed.connect(this, [this, box, one] {
+            close_popup(box);
+            _restore_one(one.folder, one.chars);
+        });
+    }
+}
+
+void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars) {
+    CloudCompare::Diff diff = CloudCompare::diff(chars, CloudSave::local_chars());
+    _change("找回这一份？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n手机上现在的也会先备份。", diff.loss, [this, folder] {
+        int heroes = CloudSave::restore_backup(folder);
+        flash(heroes < 0 ? "这一份没换上来，手机上的没有动" : format("找回了（%d 个角色）", {heroes}));
+        saves_changed.emit();
+        _refresh();
+    });
+}
+
+void CloudScreen::_delete() {
+    if (_fetched.problem.empty() && _fetched.archive.empty())
+        return flash("云上本来就没有存档");
+    std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" : "云上那份会先备份到「找回以前的存档」。";
+    UiKit::confirm(this, "删除云上的存档？\n手机上的存档不动，进游戏照样能玩。\n" + copy, [this] {
+        UiKit::confirm(this, "真的删除云存档吗？\n删完想再存到云上，点「上传到云」会新建一份。", [this] {
+            _work("正在删除……", [copy = _fetched.bundle](CloudSave::Said then) { CloudSave::inst->delete_cloud(copy, std::move(then)); });
+        }, "删除");
+    }, "继续");
+}
+
+void CloudScreen::_toggle_auto() {
+    CloudSave& cloud = *CloudSave::inst;
+    cloud.set_auto(!cloud.auto_on());
+    _auto->set_text(cloud.auto_on() ? "自动上传：开" : "自动上传：关");
+    if (!cloud.auto_on())
+        flash("自动上传关了：要传就点「上传到云」");
+    else if (!_fetched.archive.empty() && !cloud.is_ours(_fetched.archive.text("extra"_id)))
+        flash("自动上传开了。云上那份不是这台手机传的，不会自动盖掉它；要用手机上的，先点「上传到云」");
+    else
+        flash("自动上传开了：玩的时候最多 2 分钟传一次");
+}
+
+void CloudScreen::_diagnose() {
+    RescuePanel::show(this, "云存档说没有角色、存档读不出来时，点「复制」把下面这些发给作者：\n\n", SaveManager::get().known_ids());
+}

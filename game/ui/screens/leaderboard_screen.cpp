@@ -1,0 +1,72 @@
+#include "game/ui/screens/leaderboard_screen.h"
+
+#include "engine/values/text.h"
+#include "game/actors/player/class_defs.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/tap_login.h"
+
+LeaderboardScreen::LeaderboardScreen() {
+    title = "排行榜 · 温德";
+    show_gold = false;
+}
+
+void LeaderboardScreen::_build() {
+    auto* page = body->add_child(new Column(4));
+    const Dict& hero = SaveManager::get().current;
+    page->add_child(UiKit::label(text::format("你的记录：%s · %s", {hero.text("name"_id), Leaderboard::record_text(Leaderboard::score_of(hero))}), 12, UiKit::GOLD));
+    _status = page->add_child(UiKit::label("", 11, UiKit::DIM));
+    _list = scroll_list(0);
+    _list.scroll->expand_v = true;
+    page->add_child(_list.scroll);
+    if (std::string why = Leaderboard::why_not(); !why.empty()) {
+        _status->set_text(why + "。下面是这台机器上的角色。");
+        return _show(Leaderboard::local_entries(), hero.text("name"_id));
+    }
+    tabs_box->add_child(UiKit::tabs({"总榜", "好友"}, _collection, [this](int tab) {
+        _collection = tab;
+        _load();
+    }));
+    actions_box->add_child(UiKit::button("TapTap 榜单", 11))->pressed.connect(this, [this] {
+        Leaderboard::open_official(Leaderboard::Collection(_collection));
+    });
+    Leaderboard::sync();
+    _load();
+}
+
+void LeaderboardScreen::_load() {
+    int turn = ++_turn;
+    _status->set_text("正在取排行榜……");
+    clear(_list.column);
+    Leaderboard::fetch(Leaderboard::Collection(_collection), this, [this, turn](const std::vector<Leaderboard::Entry>& entries, const std::string& error) {
+        if (turn != _turn || is_freeing())
+            return;
+        _turn++;
+        _status->set_text(!error.empty() ? error + "，过一会儿再试。" : entries.empty() ? "榜上还没有人。" : "从强到弱：深渊层数 > 噩梦 > 剧情。");
+        _show(entries, TapLogin::nickname);
+    });
+    after_real(TIMEOUT, [this, turn] {
+        if (turn == _turn)
+            _status->set_text("取不到排行榜，过一会儿再试。");
+    });
+}
+
+// Who came equally far shares a place.
+void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine) {
+    constexpr double HEIGHT = 18, PLACE = 36, NAME = 170, CLASS = 90;      // px
+    clear(_list.column);
+    int place = 0;
+    for (size_t i = 0; i < entries.size(); i++) {
+        const Leaderboard::Entry& one = entries[i];
+        if (i == 0 || one.score != entries[i - 1].score)
+            place = int(i) + 1;
+        Color color = one.name == mine ? UiKit::GREEN : place <= 3 ? UiKit::GOLD : UiKit::TEXT;
+        auto* row = _list.column->add_child(new Row(8));
+        row->least.y = HEIGHT;
+        auto cell = [&](const std::string& text, double width) { row->add_child(UiKit::label(text, 11, color))->least.x = float(width); };
+        cell(std::to_string(place), PLACE);
+        cell(text::cut(one.name, 0, 12), NAME);
+        if (one.cls)
+            cell(ClassDefs::display_name(one.cls), CLASS);
+        cell(Leaderboard::record_text(one.score), 0);
+    }
+}

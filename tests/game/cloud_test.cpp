@@ -1,0 +1,402 @@
+#include "engine/app/driver.h"
+#include "engine/canvas/renderer.h"
+#include "engine/tree/tree.h"
+#include "game/main/game.h"
+#include "game/core/leaderboard.h"
+#include "game/core/game_config.h"
+#include "game/core/saves/cloud_compare.h"
+#include "game/core/saves/cloud_notes.h"
+#include "game/core/saves/cloud_save.h"
+#include "game/core/saves/save_backups.h"
+#include "game/core/saves/save_crypt.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/saves/save_swap.h"
+#include "game/core/tap_login.h"
+#include "game/main/entry.h"
+#include "game/ui/screens/blackjack_screen.h"
+#include "game/world/world.h"
+#include "tests/platform.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+// One cloud and several phones, each a folder of its own.
+class Cloud : public testing::Test {
+protected:
+    using Mood = ScriptedPlatform::Mood;
+    ScriptedPlatform platform;
+    std::string before = files::user_folder();
+    SaveManager& saves() { return SaveManager::get(); }
+    CloudSave& cloud() { return *CloudSave::inst; }
+
+    void SetUp() override {
+        Clock::drive();
+        TapLogin::platform = &platform;
+        pick_up("phone");
+        log_in("a1");
+    }
+    void TearDown() override {
+        files::set_fault(nullptr);
+        TapLogin::reset();
+        TapLogin::platform = nullptr;
+        SaveManager::reset();
+        tree().reset();
+        for (const char* phone : {"phone", "other"})
+            files::remove_folder(before + "/" + phone);
+        files::set_user_folder(before);
+    }
+    void pick_up(const std::string& phone) {
+        SaveManager::reset();
+        files::set_user_folder(before + "/" + phone);
+        restart();
+    }
+    // The app begins anew with what is on the disk.
+    void restart() {
+        SaveManager::reset();
+        tree().reset();
+        tree().root()->add_child(&saves());
+        tree().root()->add_child(new CloudSave);
+    }
+    void log_in(const std::string& account) {
+        platform.who = Dict{{"openid"_id, account}};
+        platform.known = true;
+        TapLogin::reset();
+        TapLogin::start(true);
+        platform.compliance_result.emit(500);
+        ASSERT_TRUE(TapLogin::allowed());
+    }
+    void pass(double seconds) {
+        for (double t = 0; t < seconds; t += 0.5) {
+            Clock::pass(0.5);
+            tree().frame(0.5);
+        }
+    }
+    // Asks, and waits for the end.
+    std::string said(const std::function<void(CloudSave::Said)>& call) {
+        std::string answer = "…";
+        call([&](const std::string& text) { answer = text; });
+        pass(1);
+        for (int i = 0; i < 90 && answer == "…"; i++)
+            pass(1);
+        return answer;
+    }
+    std::string upload() {
+        pass(61);
+        return said([&](CloudSave::Said then) { cloud().upload_now(std::move(then)); });
+    }
+    std::string download() {
+        return said([&](CloudSave::Said then) { cloud().download(std::move(then)); });
+    }
+    std::string start() {                            // what the cloud offers a phone without heroes
+        return said([&](CloudSave::Said then) { cloud().on_start([then](const Dict& archive) { then(archive.text("summary"_id, "nothing")); }); });
+    }
+    std::string make_hero(const std::string& name, double play = 0) {
+        Dict hero = saves().new_character(name);
+        hero["play_time"] = play;
+        saves().select(hero);
+        saves().deselect();
+        return SaveManager::id_of(hero);
+    }
+    std::string heroes() {
+        std::set<std::string> names;
+        for (const Value& hero : saves().list_characters())
+            names.insert(hero.dict().text("name"));
+        std::string all;
+        for (const std::string& name : names)
+            all += name;
+        return all;
+    }
+    void put_into_chest(const std::string& what) {
+        saves().profile["stash"] = what;
+        saves().save_profile();
+        ASSERT_TRUE(saves().flush());
+    }
+};
+
+TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
+    make_hero("甲", 100);
+    put_into_chest("sword");
+    EXPECT_EQ(start(), "nothing");                   // there are heroes here: nothing is offered
+    EXPECT_EQ(upload(), "已上传到云");
+    EXPECT_EQ(said([&](CloudSave::Said then) { cloud().upload_now(then); }), "刚传过，59 秒后再试（TapTap 每分钟只能传一次）");
+
+    pick_up("other");
+    EXPECT_EQ(start(), "1 个角色 · 甲 1 级 · 剧情 第一幕");
+    EXPECT_EQ(download(), "已下载云存档（1 个角色）");
+    EXPECT_EQ(heroes(), "甲");
+    EXPECT_EQ(saves().profile.text("stash"), "sword");
+    EXPECT_FALSE(SaveManager::get().playing());
+
+    make_hero("乙");
+    EXPECT_EQ(upload(), "已上传到云");
+    ASSERT_EQ(platform.cloud().size(), 1u);          // the same one
+    pick_up("phone");
+    make_hero("丙");
+    EXPECT_EQ(start(), "nothing");
+    EXPECT_EQ(download(), "已下载云存档（2 个角色） · 手机上原来的在「找回以前的存档」里");
+    EXPECT_EQ(heroes(), "乙甲");
+    ASSERT_EQ(SaveBackups::list().size(), 1u);
+    EXPECT_EQ(SaveBackups::list()[0].note, "下载云存档前");
+    EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[0].folder), 2);
+    EXPECT_EQ(heroes(), "丙甲");
+
+    CloudBundle copy;
+    cloud().fetch([&](const CloudSave::Fetched& fetched) { copy = fetched.bundle; });
+    pass(1);
+    EXPECT_EQ(said([&](CloudSave::Said then) { cloud().delete_cloud(copy, then); }), "云存档已删除（删之前的那份在「找回以前的存档」里）");
+    EXPECT_TRUE(platform.cloud().empty());
+    EXPECT_EQ(SaveBackups::list()[0].chars.size(), 2u);
+    EXPECT_EQ(download(), "云存档读不出来，没有下载");
+}
+
+TEST_F(Cloud, EachAccountHasItsOwnSaves) {
+    make_hero("甲");
+    start();                                         // the first to log in owns what is here
+    log_in("b2");
+    start();
+    EXPECT_EQ(heroes(), "");
+    make_hero("乙");
+    put_into_chest("b's");
+    log_in("a1");
+    start();
+    EXPECT_EQ(heroes(), "甲");
+    log_in("b2");
+    start();
+    EXPECT_EQ(heroes(), "乙");
+    EXPECT_EQ(saves().profile.text("stash"), "b's");
+}
+
+// Whatever step of the disk fails, once or for good: the old saves are here whole, or the new ones
+// are, and the others wait where they belong.
+TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
+    static int count, at;
+    static bool for_good;
+    for (const char* what : {"download", "switch", "restore"})
+        for (bool all_later : {false, true})
+            for (int step = 0, reached = true; reached; step++) {
+                SCOPED_TRACE(std::string(what) + ", step " + std::to_string(step) + (all_later ? " and all later" : ""));
+                files::remove_folder(before + "/phone");
+                platform.clouds.clear();
+                pick_up("phone");
+                log_in("b2");
+                make_hero("乙");
+                make_hero("丁");
+                put_into_chest("new");
+                start();
+                ASSERT_EQ(upload(), "已上传到云");
+                platform.clouds["a1"] = platform.clouds["b2"];
+                log_in("a1");
+                start();
+                make_hero("甲");
+                make_hero("丙");
+                put_into_chest("old");
+                if (std::string(what) == "restore") {
+                    ASSERT_NE(download().find("已下载"), std::string::npos);
+                    std::string folder = SaveBackups::list()[0].folder;
+                    ASSERT_EQ(CloudSave::restore_backup(folder), 2);       // back, and the others lie there now
+                }
+                std::string folder = SaveBackups::list().empty() ? "" : SaveBackups::list()[0].folder;
+                if (std::string(what) == "switch")
+                    log_in("b2");
+
+                count = 0, at = step, for_good = all_later;
+                files::set_fault([](const char*, const std::string&) {
+                    int now = count++;
+                    return for_good ? now < at : now != at;
+                });
+                bool told = std::string(what) == "download"  ? download().starts_with("已下载")
+                            : std::string(what) == "restore" ? CloudSave::restore_backup(folder) == 2
+                                                             : (start(), heroes() == "丁乙");
+                reached = count > at;
+                files::set_fault(nullptr);
+                restart();
+                std::string here = heroes(), chest = saves().profile.text("stash");
+                EXPECT_TRUE((here == "丁乙" && chest == "new") || (!told && here == "丙甲" && chest == "old")) << here << " " << chest << " " << told;
+                std::string others = here == "丁乙" ? "丙甲" : "丁乙";
+                std::set<std::string> kept;
+                for (const std::string& root : {std::string("cloud_backup"), std::string("cloud_accounts")})
+                    for (const std::string& name : files::list_folders(root))
+                        for (const CharInfo& one : CloudBundle::chars_in(root + "/" + name))
+                            kept.insert(one.name);
+                if (here == "丁乙" || std::string(what) != "download") {
+                    EXPECT_TRUE(kept.contains(others.substr(0, 3)) && kept.contains(others.substr(3))) << here;
+                }
+                EXPECT_LT(step, 200);
+            }
+}
+
+TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
+    std::string bad = make_hero("甲"), good = make_hero("乙");
+    saves().select(saves().load_character(good));
+    saves().save_current();
+    saves().deselect();
+    start();
+    files::write("char_" + bad + ".json", "scribble");
+    files::remove("char_" + bad + ".json.bak");
+    files::write("char_" + good + ".json", "scribble");          // his backup is whole
+    EXPECT_EQ(upload(), "已上传到云");
+    EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 1u);
+    pick_up("other");
+    EXPECT_EQ(download(), "已下载云存档（1 个角色）");
+    EXPECT_EQ(heroes(), "乙");
+}
+
+TEST_F(Cloud, AStrangersBundleTouchesNothing) {
+    std::string hero = crypto::base64(SaveCrypt::pack(json::write(Dict{{"id", "5"}, {"class", "mage"}, {"level", 3}, {"save_version", 5}})));
+    auto bundle = [&](const std::string& name, const Value& content, double version = 1) {
+        return json::write(Dict{{"v", version}, {"time", 5}, {"files", Dict{{name, content}}}});
+    };
+    EXPECT_EQ(CloudBundle::read(bundle("char_5.json", hero)).heroes(), 1);
+    std::string deep(100'000, '[');
+    for (const std::string& text : {std::string("no json"), deep, std::string("{\"v\": 1, \"files\": []}"), bundle("char_5.json", hero, 2), bundle("settings.cfg", hero),
+                                    bundle("../char_5.json", hero), bundle("char_x.json", hero), bundle("char_" + std::string(300, '7') + ".json", hero),
+                                    bundle("char_5.json.bak", hero), bundle("char_5.json", 7), bundle("char_5.json", "%%%"), bundle("char_5.json", crypto::base64("{}")),
+                                    bundle("char_5.json", crypto::base64(deep)), bundle("profile.json", hero)})
+        EXPECT_TRUE(CloudBundle::read(text).empty()) << text.substr(0, 80);
+}
+
+TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
+    make_hero("甲", 100);
+    start();
+    struct { std::vector<Mood> moods; const char* said; } rows[] = {
+        {{Mood::REFUSED}, "上传失败，请稍后再试"},
+        {{Mood::SILENT}, "上传失败，请稍后再试"},
+        {{Mood::ODD}, "上传失败，请稍后再试"},
+        {{Mood::WELL, Mood::REFUSED}, "上传失败，请稍后再试"},
+        {{Mood::TWICE, Mood::TWICE}, "已上传到云"},
+        {{Mood::REFUSED}, "上传失败，请稍后再试"},
+        {{Mood::LATE}, "上传失败，请稍后再试"},      // its answer comes while the next one is on its way
+    };
+    for (const auto& row : rows) {
+        platform.moods.assign(row.moods.begin(), row.moods.end());
+        EXPECT_EQ(upload(), row.said);
+    }
+    pass(61);
+    std::string answer;
+    platform.moods = {Mood::SILENT};                 // nothing gets there, and the old answer says "done"
+    cloud().upload_now([&](const std::string& text) { answer = text; });
+    platform.answer_late();
+    pass(20);
+    EXPECT_EQ(answer, "上传失败，请稍后再试");
+
+    // A copy whose answer got lost is still known as ours: uploads go on by themselves.
+    cloud().set_auto(true);
+    platform.moods = {Mood::WELL, Mood::LOST};
+    pass(200);
+    size_t uploads = platform.asked.size();
+    saves().save_profile();
+    pass(200);
+    EXPECT_GT(platform.asked.size(), uploads);
+    // What came from elsewhere isn't written over.
+    platform.cloud()[0].extra = "other";
+    saves().save_profile();
+    pass(200);
+    EXPECT_EQ(platform.cloud()[0].extra, "other");
+    EXPECT_TRUE(platform.asked.ends_with("list "));
+
+    // And an old copy isn't taken for the latest one.
+    std::string old = platform.cloud()[0].bytes;
+    pass(300);
+    EXPECT_EQ(upload(), "已上传到云");
+    platform.cloud()[0].bytes = old;
+    EXPECT_EQ(download(), "云存档没下载下来，请稍后再试");
+}
+
+TEST_F(Cloud, WaitsForTheLastUploadButNotForEver) {
+    make_hero("甲");
+    start();
+    cloud().set_auto(true);
+    platform.moods = {Mood::WELL, Mood::SILENT};
+    bool quit = false;
+    cloud().before_quit([&] { quit = true; });
+    pass(4);
+    EXPECT_FALSE(quit);
+    pass(5);
+    EXPECT_TRUE(quit);
+}
+
+// The whole way through the title, and out again when the platform ends the game in mid-hand.
+TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
+    make_hero("甲", 100);
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    SaveManager::reset();
+    Game::reset();
+    Layout::reset();
+    files::set_user_folder(before + "/other");
+    std::string error;
+    if (!Renderer::get().running())
+        Renderer::get().start(Renderer::COUNTING, error);
+    Renderer::get().set_screen(1280, 720);
+    auto tap = [&](const std::string& text) {
+        EXPECT_TRUE(Driver::tap(text, error)) << error << "\n" << Driver::on_screen();
+        Driver::wait(0.5);
+    };
+    open_game();
+    TapLogin::start(true);
+    platform.compliance_result.emit(500);
+    Driver::wait(0.5);
+    tap("开始游戏");
+    EXPECT_TRUE(Driver::sees("发现云存档：1 个角色 · 甲 1 级"));
+    tap("下载");
+    EXPECT_TRUE(Driver::sees("已下载云存档（1 个角色）"));
+    tap("云存档");
+    EXPECT_TRUE(Driver::sees("两边玩的时间一样")) << Driver::on_screen();
+    tap("×");
+    tap("进入游戏");
+    World* world = nullptr;
+    for (Node* screen : tree().root()->children())
+        for (Node* node : screen->children())
+            world = world ? world : dynamic_cast<World*>(node);
+    ASSERT_TRUE(world);
+    saves().current["gold"] = 5000;
+    auto* cards = new BlackjackScreen;
+    cards->closed.connect(world, [world] { world->close_popup(); });
+    world->open_popup(cards);
+    cards->deal();
+    if (cards->phase == BlackjackScreen::PLAY)
+        cards->dealer = {{10, 0}, {7, 0}}, cards->player = {{10, 1}, {10, 2}};
+    platform.compliance_result.emit(1050);
+    Driver::wait(0.5);
+    EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了，进度已保存"));
+    EXPECT_NE(saves().list_characters().get(0).dict().num("gold"), 4000);      // the hand was played to its end
+    Game::reset();
+}
+
+TEST_F(Cloud, ComparesInThePlayersWords) {
+    EXPECT_EQ(CloudCompare::play_text(59), "不到 1 分钟");
+    EXPECT_EQ(CloudCompare::play_text(3599), "59 分钟");
+    EXPECT_EQ(CloudCompare::play_text(3660), "1 小时 1 分");
+    EXPECT_EQ(CloudCompare::time_text(0), "时间不明");
+    CharInfos phone = {{"1", "甲", "mage", 5, 1, 1000}, {"2", "乙", "mage", 6, 1, 1000}, {"3", "丙", "mage", 7, 1, 600}};
+    CharInfos there = {{"1", "甲", "mage", 5, 1, 1060}, {"2", "乙", "mage", 4, 1, 400}, {"4", "丁", "mage", 2, 1, 9}};
+    CloudCompare::Diff diff = CloudCompare::diff(there, phone);
+    EXPECT_TRUE(diff.loss);
+    EXPECT_EQ(text::join(diff.lines, "|"), "「甲」不变|「乙」6 级 → 4 级（少玩 10 分钟）|「丙」会没有（7 级，玩了 10 分钟）|「丁」会多出来（2 级）");
+}
+
+TEST_F(Cloud, AScoreBelongsToWhoEarnedIt) {
+    GameConfig::LEADERBOARD_ID = "board";
+    std::string first = make_hero("甲"), second = make_hero("乙");
+    saves().select(saves().load_character(first));
+    saves().current["abyss_best"] = 4;
+    Leaderboard::sync();
+    saves().deselect();
+    saves().select(saves().load_character(second));
+    platform.board_result.emit(1009, "");            // the answer comes when another is playing
+    EXPECT_EQ(saves().current.whole("lb_sent"), 0);
+    Leaderboard::sync();
+    platform.board_result.emit(1009, "");
+    Leaderboard::sync();
+    EXPECT_EQ(saves().current.whole("lb_sent"), 1);
+    EXPECT_EQ(platform.scores, (std::vector<int>{104, 1}));
+    Leaderboard::reset();
+    GameConfig::LEADERBOARD_ID.clear();
+
+    auto score = [](const char* hero) { return Leaderboard::record_text(Leaderboard::score_of(json::parse(hero).value.dict())); };
+    EXPECT_EQ(score(R"({"tier_open": 7})"), "深渊 第 2 层");
+    EXPECT_EQ(score(R"({"tier_open": 3, "tier_clears": [1, 2]})"), "噩梦 Ⅲ");
+    EXPECT_EQ(score(R"({"tier_open": 4, "tier_clears": [1, 2, 3]})"), "噩梦 Ⅲ 通关");
+    EXPECT_EQ(score(R"({"level": 4})"), "剧情 第一幕");
+}
