@@ -201,7 +201,7 @@ const std::vector<Entry> SCREENS = {
     {"echo_gate",     with_goods<EchoGateScreen>},
     {"cloud",         cloud},
     {"leaderboard",   with_goods<LeaderboardScreen>},
-    {"video",         [] { auto* notice = new AdNotice; notice->reward = "药水补满"; notice->left = 3; notice->bonus = Gg::bonus_line(); return notice; }},
+    {"video",         [] { return new AdNotice({"药水补满", Gg::bonus_line(), 3}); }},
     {"samples",       [] { return new Samples; }},
     {"mercenary",     [] { return new MercScreen; }},
     {"boxes",         boxes},

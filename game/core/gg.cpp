@@ -1,16 +1,15 @@
 #include "game/core/gg.h"
 
 #include "engine/app/log.h"
-#include "engine/canvas/view.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_config.h"
+#include "game/core/messages.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/video_platform.h"
 #include "game/items/items.h"
-#include "game/ui/screens/ad_notice.h"
 
 #include <algorithm>
 
@@ -44,22 +43,13 @@ enum Code { SHOWN = 201, CLOSED = 202, REWARDED = 203, FAILED = 204, SKIPPED = 2
 
 struct Flow {
     Id place;                                        // whose video it is; none: nothing is going on
-    bool waiting = false, showing = false, clicked = false;
+    bool asked = false, waiting = false, showing = false, clicked = false;
     int turn = 0;                                    // of the videos asked for
 };
 Flow flow;
 bool phone = false, ready = false;
-Ref<Layer> layer;
-Ref<AdNotice> notice;
 
-// Over everything, also while the game is paused.
-Layer* over() {
-    if (!layer) {
-        layer = tree().root()->add_child(new Layer(110));
-        layer->set_mode(Node::ALWAYS);
-    }
-    return layer;
-}
+void tell(const std::string& text) { Messages::told.emit(text, 2.2); }
 
 const Gg::Place& find(Id place) {
     static const Gg::Place NONE;
@@ -109,10 +99,10 @@ void Gg::reset() {
     if (platform)
         platform->result.disconnect_all();
     ad_finished.disconnect_all();
+    asks.disconnect_all();
+    answered.disconnect_all();
     flow = {.turn = flow.turn + 1};
     phone = ready = false;
-    layer = nullptr;
-    notice = nullptr;
 }
 
 bool Gg::can_show(Id place) { return flow.place.empty() && !flow.showing && left_today(place) != 0; }
@@ -155,36 +145,34 @@ bool Gg::show_ad(Id place) {
         _finish(true);
         return true;
     }
-    auto* asks = new AdNotice;
-    asks->reward = find(place).reward;
-    asks->left = left_today(place);
-    asks->bonus = bonus_line();
-    asks->free = free_today();
-    asks->answered.connect(nullptr, [free = asks->free](bool wanted) {
-        wanted && !free ? _play() : _finish(wanted);
-    });
-    notice = over()->add_child(asks);
+    flow.asked = true;
+    asks.emit({find(place).reward, bonus_line(), left_today(place), free_today()});
     return true;
 }
 
+void Gg::answer(bool wanted) {
+    if (!std::exchange(flow.asked, false))
+        return;
+    answered.emit();
+    wanted && !free_today() ? _play(++flow.turn) : _finish(wanted);
+}
+
 void Gg::drop() {
-    if (notice)
-        notice->queue_free();
-    if (!flow.place.empty() && !flow.showing) {
-        flow.waiting = false;
-        _finish(false);
-    }
+    if (flow.place.empty() || flow.showing)
+        return;                                      // one on the screen ends by itself
+    flow.asked = flow.waiting = false;
+    answered.emit();
+    _finish(false);
 }
 
 // --- a video
 
-void Gg::_play() {
+void Gg::_play(int turn) {
     flow.waiting = true;
     flow.clicked = false;
-    int turn = ++flow.turn;
     if (!ready)
         return phone ? _settle(false, NOT_LOADED + NO_REWARD + "，" + LATER) : _settle(true);
-    over()->after_real(LOAD_TIMEOUT, [turn] {
+    tree().root()->after_real(LOAD_TIMEOUT, [turn] {
         if (turn == flow.turn && flow.waiting && !flow.showing)
             _settle(false, NOT_LOADED + LATER);
     });
@@ -213,7 +201,7 @@ void Gg::_settle(bool rewarded, const std::string& toast) {
     if (!std::exchange(flow.waiting, false))
         return;                                      // it was settled before, or nobody asked
     if (!toast.empty())
-        UiKit::flash(over(), toast, 2.2);
+        tell(toast);
     _finish(rewarded);
 }
 
@@ -237,5 +225,5 @@ void Gg::_give_bonus() {
         return;
     day["bonus"_id] = true;
     Items::add_material(BONUS, 1);
-    UiKit::flash(over(), format("今天看满 %d 次广告，另送 %s", {DAILY_BONUS_N, bonus_text()}), 2.2);
+    tell(format("今天看满 %d 次广告，另送 %s", {DAILY_BONUS_N, bonus_text()}));
 }

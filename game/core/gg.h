@@ -38,12 +38,22 @@ public:
     static inline Signal<Id, bool> ad_finished;
     static void drop();                              // nobody waits for it any more: no reward
 
+    // Before a video the player is asked whether he wants it. The interface listens.
+    struct Question {
+        std::string reward, bonus;                   // bonus: what the day's videos bring besides
+        int left = -1;                               // times today; -1: no limit
+        bool free = false;                           // no more videos today
+    };
+    static inline Signal<Question> asks;
+    static void answer(bool wanted);
+    static inline Signal<> answered;                 // or dropped
+
     static int watched_today();
     static bool free_today() { return watched_today() >= FREE_AFTER; }
     static std::string bonus_line();                 // what the next videos bring besides
 
 private:
-    static void _play();
+    static void _play(int turn);
     static void _hear(const Value& result);
     static void _settle(bool rewarded, const std::string& toast = "");
     static void _finish(bool rewarded);

@@ -27,6 +27,7 @@
 #include "game/quests/quests.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/button_layout.h"
+#include "game/ui/on_top.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/skill_screen.h"
@@ -38,6 +39,7 @@ void Game::start() {
     GameFeel::start();
     TapLogin::start(Device::is_phone());
     Gg::start(Device::is_phone());
+    OnTop::start();
 }
 
 void Game::reset() {

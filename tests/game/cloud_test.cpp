@@ -70,6 +70,7 @@ protected:
         for (double t = 0; t < seconds; t += 0.5) {
             Clock::pass(0.5);
             tree().frame(0.5);
+            saves().flush();                         // the disk's thread knows no driven clock
         }
     }
     // Asks, and waits for the end.
@@ -119,7 +120,8 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     put_into_chest("sword");
     EXPECT_EQ(start(), "nothing");                   // there are heroes here: nothing is offered
     EXPECT_EQ(upload(), "已上传到云");
-    EXPECT_EQ(said([&](CloudSave::Said then) { cloud().upload_now(then); }), "刚传过，59 秒后再试（TapTap 每分钟只能传一次）");
+    pass(15);
+    EXPECT_EQ(said([&](CloudSave::Said then) { cloud().upload_now(then); }), "刚传过，45 秒后再试（TapTap 每分钟只能传一次）");
 
     pick_up("other");
     EXPECT_EQ(start(), "1 个角色 · 甲 1 级 · 剧情 第一幕");
@@ -242,6 +244,36 @@ TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     EXPECT_EQ(heroes(), "乙");
 }
 
+TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {
+    std::string id = make_hero("甲", 100);
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    saves().select(saves().load_character(id));
+    static int count, at;
+    for (int step = 0, reached = true; reached; step++) {
+        saves().current["gold"] = step;
+        pass(61);
+        count = 0, at = step;
+        files::set_fault([](const char*, const std::string&) { return count++ < at; });
+        bool told = upload() == "已上传到云";
+        reached = count > at;
+        files::set_fault(nullptr);
+        Dict hero;
+        for (const CloudBundle::File& file : CloudBundle::read(platform.cloud()[0].bytes).files)
+            if (CloudBundle::is_hero(file.name))
+                hero = file.record;
+        EXPECT_EQ(hero.text("name"), "甲") << step;
+        EXPECT_TRUE(!told || hero.whole("gold") == step) << step;
+        saves().flush();
+    }
+    CloudSave::Fetched there;
+    cloud().fetch([&](const CloudSave::Fetched& fetched) { there = fetched; });
+    pass(1);
+    files::set_fault([](const char* step, const std::string&) { return std::string(step) == "remove"; });
+    EXPECT_TRUE(said([&](CloudSave::Said then) { cloud().delete_cloud(there.bundle, then); }).starts_with("云上那份没备份成，没有删"));
+    EXPECT_EQ(platform.cloud().size(), 1u);
+}
+
 TEST_F(Cloud, AStrangersBundleTouchesNothing) {
     std::string hero = crypto::base64(SaveCrypt::pack(json::write(Dict{{"id", "5"}, {"class", "mage"}, {"level", 3}, {"save_version", 5}})));
     auto bundle = [&](const std::string& name, const Value& content, double version = 1) {
@@ -266,7 +298,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
         {{Mood::WELL, Mood::REFUSED}, "上传失败，请稍后再试"},
         {{Mood::TWICE, Mood::TWICE}, "已上传到云"},
         {{Mood::REFUSED}, "上传失败，请稍后再试"},
-        {{Mood::LATE}, "上传失败，请稍后再试"},      // its answer comes while the next one is on its way
+        {{Mood::WELL, Mood::LATE}, "上传失败，请稍后再试"},      // its answer comes while the next one is on its way
     };
     for (const auto& row : rows) {
         platform.moods.assign(row.moods.begin(), row.moods.end());
@@ -274,8 +306,10 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     }
     pass(61);
     std::string answer;
-    platform.moods = {Mood::SILENT};                 // nothing gets there, and the old answer says "done"
+    platform.moods = {Mood::WELL, Mood::SILENT};     // nothing gets there, and the old answer says "done"
     cloud().upload_now([&](const std::string& text) { answer = text; });
+    pass(2);
+    EXPECT_TRUE(platform.asked.ends_with("update "));
     platform.answer_late();
     pass(20);
     EXPECT_EQ(answer, "上传失败，请稍后再试");

@@ -7,6 +7,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/video_platform.h"
 #include "game/items/items.h"
+#include "game/ui/on_top.h"
 
 #include <sstream>
 
@@ -32,6 +33,7 @@ protected:
         GameConfig::AD_MEDIA_ID = GameConfig::AD_SLOT = "test";
         Gg::platform = &videos;
         Gg::start(true);
+        OnTop::start();
     }
     void TearDown() override {
         ScreenTest::TearDown();
@@ -65,7 +67,8 @@ TEST_F(Videos, PayForWhatWasWatched) {
     for (const auto& row : rows) {
         SaveManager::get().profile.erase("ads");
         EXPECT_EQ(watch("revive", row.codes), row.heard) << row.codes;
-        videos.result.emit(Value(202));
+        if (*row.codes)
+            videos.result.emit(Value(202));
     }
     EXPECT_FALSE(Gg::can_show("revive"));            // the last one says nothing: one at a time
     step(31);

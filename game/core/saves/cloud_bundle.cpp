@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 namespace {
 
@@ -41,10 +42,15 @@ Dict CloudBundle::record_of(const std::string& name, const std::string& bytes) {
     return well ? record : Dict();
 }
 
-CloudBundle CloudBundle::make() {
+CloudBundle CloudBundle::make(const std::vector<std::string>& ids) {
     CloudBundle bundle;
     bundle.time = std::floor(Clock::unix_time());
-    for (const std::string& name : SaveManager::get().save_files()) {
+    std::set<std::string> names = {"profile.json"};
+    for (const std::string& id : ids)
+        names.insert("char_" + id + ".json");
+    for (const std::string& name : SaveManager::_ls(""))
+        names.insert(name);
+    for (const std::string& name : names) {
         if (!is_save(name))
             continue;
         for (const char* ending : {"", ".bak"}) {

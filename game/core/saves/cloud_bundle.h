@@ -31,7 +31,9 @@ public:
     };
     std::vector<File> files;
 
-    static CloudBundle make();                       // of what can be read here; where a file is damaged, its backup goes in
+    // Of what can be read here; where a file is damaged, its backup goes in. Heroes whose ids are known
+    // are found even where a folder can't be listed.
+    static CloudBundle make(const std::vector<std::string>& ids);
     static CloudBundle read(const std::string& text);      // without files when anything in it is wrong
     std::string write() const;
 

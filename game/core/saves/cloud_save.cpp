@@ -1,6 +1,5 @@
 #include "game/core/saves/cloud_save.h"
 
-#include "engine/canvas/view.h"
 #include "engine/files/crypto.h"
 #include "engine/files/files.h"
 #include "engine/tree/clock.h"
@@ -11,15 +10,16 @@
 #include "game/core/game_config.h"
 #include "game/core/game_platform.h"
 #include "game/core/leaderboard.h"
+#include "game/core/messages.h"
 #include "game/core/saves/cloud_compare.h"
 #include "game/core/saves/cloud_notes.h"
 #include "game/core/saves/save_backups.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_swap.h"
 #include "game/core/tap_login.h"
-#include "game/ui/ui_kit.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 
 using text::format;
@@ -47,15 +47,13 @@ Dict newest(const std::vector<Dict>& archives) {
 }
 
 // What the list of archives says about ours.
-std::string summary() {
-    List heroes = SaveManager::get().heroes_now();
+std::string summary(const CloudBundle& bundle) {
     Dict best;
-    for (const Value& hero : heroes)
-        if (best.empty() || Leaderboard::score_of(hero.dict()) > Leaderboard::score_of(best))
-            best = hero.dict();
-    std::string text = format("%d 个角色", {heroes.size()});
-    if (!best.empty())
-        text += format(" · %s %d 级 · %s", {best["name"_id], best.whole("level"_id, 1), Leaderboard::record_text(Leaderboard::score_of(best))});
+    for (const CloudBundle::File& file : bundle.files)
+        if (CloudBundle::is_hero(file.name) && (best.empty() || Leaderboard::score_of(file.record) > Leaderboard::score_of(best)))
+            best = file.record;
+    std::string text = format("%d 个角色 · %s %d 级 · %s", {bundle.heroes(), best["name"_id], best.whole("level"_id, 1),
+                                                      Leaderboard::record_text(Leaderboard::score_of(best))});
     return text::cut(text, 0, SUMMARY_MOST);
 }
 
@@ -68,6 +66,19 @@ bool belongs(const CloudBundle& bundle, const std::string& stamp) {
 }
 
 }  // namespace
+
+// Everything that goes up, as it lies in the file that is sent.
+struct CloudSave::Packed {
+    CloudBundle bundle;
+    bool written = false;                            // and reads as it was meant: it takes the place of a good copy
+    std::atomic<bool> done = false;
+
+    bool has(const std::string& hero, int save) const {
+        return hero.empty() || std::any_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
+            return file.name == "char_" + hero + ".json" && file.record.whole("save_n"_id) >= save;
+        });
+    }
+};
 
 CloudSave::CloudSave() {
     name = "CloudSave";
@@ -96,13 +107,7 @@ void CloudSave::touch() {
         inst->_dirty = true;
 }
 
-void CloudSave::_say(const std::string& text, double seconds) {
-    if (!_messages) {
-        _messages = add_child(new Layer(100));
-        _messages->set_mode(ALWAYS);
-    }
-    UiKit::flash(_messages, text, seconds);
-}
+void CloudSave::_say(const std::string& text, double seconds) { Messages::told.emit(text, seconds); }
 
 // --- the heroes here
 
@@ -154,9 +159,20 @@ void CloudSave::_done() {
     _next();
 }
 
+void CloudSave::_until(std::function<bool()> come, std::function<void()> then) {
+    _come = std::move(come);
+    _then = std::move(then);
+}
+
 void CloudSave::_ask(int good, int bad, double seconds, const std::function<void()>& send, std::function<void(bool, const std::string&)> then) {
-    _question = {.good = good, .bad = bad, .until = now() + seconds, .then = std::move(then)};
+    _question = {.good = good, .bad = bad, .asked = true};
     _question.answered = !_same_account();           // with nothing good
+    _until([this, end = now() + seconds] { return _question.answered || now() > end; }, [this, then = std::move(then)] {
+        Question over = std::exchange(_question, {});
+        if (!over.answered && (over.good == CREATE_OK || over.good == UPDATE_OK))
+            _unanswered++;
+        then(over.well && _same_account(), over.text);
+    });
     if (_question.answered)
         return;
     auto& result = TapLogin::platform->cloud_result;
@@ -170,7 +186,7 @@ bool CloudSave::_same_account() const { return why_not().empty() && _account == 
 
 void CloudSave::_hear(int code, const std::string& text) {
     Question& asked = _question;
-    if (asked.then && !asked.answered && (code == asked.good || code == asked.bad)) {
+    if (asked.asked && !asked.answered && (code == asked.good || code == asked.bad)) {
         asked.answered = true;
         asked.well = code == asked.good;
         asked.text = text;
@@ -180,11 +196,9 @@ void CloudSave::_hear(int code, const std::string& text) {
 }
 
 void CloudSave::_frame(double) {
-    if (_question.then && (_question.answered || now() > _question.until)) {
-        Question over = std::exchange(_question, {});
-        if (!over.answered && (over.good == CREATE_OK || over.good == UPDATE_OK))
-            _unanswered++;
-        over.then(over.well && _same_account(), over.text);
+    if (_come && _come()) {
+        _come = nullptr;
+        std::exchange(_then, nullptr)();
     }
     if (_quit && (!_busy || now() > _quit_at))
         std::exchange(_quit, nullptr)();
@@ -199,8 +213,6 @@ void CloudSave::_list(std::function<void(bool, const Archives&)> then) {
         for (const Value& value : answer.is_dict() ? answer.dict().list("list"_id) : answer.list())
             if (Dict archive = value.dict(); archive.text("name"_id) == ARCHIVE_NAME || archive.text("name"_id) == OLD_NAME)
                 archives.push_back(archive);
-        if (well)
-            _uuid = newest(archives).text("uuid"_id);
         then(well, archives);
     });
 }
@@ -211,7 +223,6 @@ void CloudSave::_list(std::function<void(bool, const Archives&)> then) {
 bool CloudSave::_bind() {
     if (_account != TapLogin::account_id) {
         _account = TapLogin::account_id;
-        _uuid.clear();
         _stopped = false;
     }
     CloudNotes notes;
@@ -319,52 +330,71 @@ void CloudSave::upload_now(Said then) {
             _done();
             then(problem.empty() ? SAY_UPLOADED : problem);
         };
-        _bind() ? _upload(end) : end("手机上的是另一个账号的存档，重新打开游戏再试");
+        _bind() ? _upload(false, end) : end("手机上的是另一个账号的存档，重新打开游戏再试");
     });
 }
 
-void CloudSave::_upload(Said then) {
-    const std::string FAILED = "上传失败，请稍后再试";
-    auto end = [this, then](const std::string& problem) {
+// Packing takes as long as several pictures: the disk's thread does it, between two saves.
+void CloudSave::_upload(bool careful, Said then) {
+    auto end = [this, then = std::move(then)](const std::string& problem) {
         _dirty = _dirty || !problem.empty();
         then(problem);
     };
-    _last_upload = now();
     SaveManager& saves = SaveManager::get();
     saves.save_current();
-    bool saved = saves.flush();                      // else the latest would be missing up there
+    bool saved = saves.playing() || saves.flush();
+    auto packed = std::make_shared<Packed>();
+    std::vector<std::string> ids;
+    for (const Value& id : saves.profile.list("char_ids"_id))
+        ids.push_back(id.text());
+    saves.in_turn([packed, ids] {
+        packed->bundle = CloudBundle::make(ids);
+        packed->written = files::replace(UPLOAD, packed->bundle.write()) &&
+                          CloudBundle::read(files::read_or(UPLOAD)).files.size() == packed->bundle.files.size();
+        packed->done = true;
+    });
     _dirty = false;
-    if (!saved)
-        return end("进度没存上，没有上传：" + SaveManager::why_refused());
+    std::string hero = saves.current.flag("temp"_id) ? "" : SaveManager::id_of(saves.current);
+    int save = saves.current.whole("save_n"_id);
+    _until([packed] { return packed->done.load(); }, [this, careful, packed, saved, hero, save, end] {
+        if (!saved || !packed->has(hero, save))      // the latest would be missing up there
+            return end("进度没存上，没有上传：" + SaveManager::why_refused());
+        if (!packed->written)
+            return end("没有上传：" + SaveManager::why_refused());
+        packed->bundle.heroes() > 0 ? _look_before(careful, packed, end) : end("手机上没有能上传的角色");
+    });
+}
+
+void CloudSave::_look_before(bool careful, const std::shared_ptr<Packed>& packed, Said then) {
     _clean_cache();
-    CloudBundle bundle = CloudBundle::make();
-    if (bundle.heroes() == 0)
-        return end(FAILED);
-    // What goes up takes the place of a good copy: it must read as it was meant.
-    if (!files::replace(UPLOAD, bundle.write()) || CloudBundle::read(files::read_or(UPLOAD)).files.size() != bundle.files.size())
-        return end("没有上传：" + SaveManager::why_refused());
+    _list([this, careful, packed, then](bool well, const Archives& archives) {
+        const std::string FAILED = "上传失败，请稍后再试";
+        Dict there = newest(archives);
+        if (!well)
+            return then(FAILED);
+        bool ahead = there.num("playtime"_id) > CloudCompare::total_play(packed->bundle.chars()) + PLAY_SLACK;
+        if (careful && !there.empty() && (ahead || !is_ours(there.text("extra"_id)))) {
+            _stopped = true;
+            _say("云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选");
+            return then("elsewhere");
+        }
+        _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
+    });
+}
+
+void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {
     std::string stamp = CloudNotes::new_stamp();
     CloudNotes notes;
     notes.sent(_key(), stamp);
     if (!notes.save())
-        return end("没有上传：" + SaveManager::why_refused());
-    auto sent = [end, FAILED](const std::string& problem) { end(problem.empty() ? "" : FAILED); };
-    if (!_uuid.empty())
-        return _send(stamp, sent);
-    _list([this, stamp, sent](bool well, const Archives&) { well ? _send(stamp, sent) : sent(SAY_OFFLINE); });
-}
-
-void CloudSave::_send(const std::string& stamp, Said then) {
-    GamePlatform::Archive archive{ARCHIVE_NAME, summary(), stamp, Value(CloudCompare::total_play(local_chars())).whole(),
+        return then("unnoted");
+    _last_upload = now();
+    GamePlatform::Archive archive{ARCHIVE_NAME, summary(packed.bundle), stamp, Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
                                   files::absolute(UPLOAD), files::absolute(COVER)};
-    bool fresh = _uuid.empty();
-    auto send = [this, fresh, archive] { fresh ? TapLogin::platform->create_archive(archive) : TapLogin::platform->update_archive(_uuid, archive); };
-    _ask(fresh ? CREATE_OK : UPDATE_OK, fresh ? CREATE_FAIL : UPDATE_FAIL, TIMEOUT_LONG, send, [this, fresh, stamp, then](bool well, const std::string& text) {
-        if (!well)
-            return then("failed");
-        if (fresh)
-            _uuid = text::strip(text);
-        _confirm(stamp, then);
+    bool fresh = uuid.empty();
+    auto send = [uuid, archive] { uuid.empty() ? TapLogin::platform->create_archive(archive) : TapLogin::platform->update_archive(uuid, archive); };
+    _ask(fresh ? CREATE_OK : UPDATE_OK, fresh ? CREATE_FAIL : UPDATE_FAIL, TIMEOUT_LONG, send, [this, stamp, then](bool well, const std::string&) {
+        well ? _confirm(stamp, then) : then("refused");
     });
 }
 
@@ -431,24 +461,7 @@ void CloudSave::_try_upload(double gap) {
         set_auto(false);
         return _say("共享仓库的存档读不出来，自动上传先关了：云上那份可能还是好的，去选人页「云存档」比一比");
     }
-    if (has_local_chars())
-        _queue([this] { _check_cloud(); });
-}
-
-// Another device may have been up there since.
-void CloudSave::_check_cloud() {
-    _list([this](bool well, const Archives& archives) {
-        if (!well)
-            return _done();
-        Dict archive = newest(archives);
-        bool ahead = archive.num("playtime"_id) > CloudCompare::total_play(local_chars()) + PLAY_SLACK;
-        if (!archive.empty() && (ahead || !is_ours(archive.text("extra"_id)))) {
-            _stopped = true;
-            _say("云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选");
-            return _done();
-        }
-        _upload([this](const std::string&) { _done(); });
-    });
+    _queue([this] { _upload(true, [this](const std::string&) { _done(); }); });
 }
 
 void CloudSave::before_quit(std::function<void()> then) {
@@ -487,7 +500,6 @@ void CloudSave::delete_cloud(const CloudBundle& copy, Said then) {
 
 void CloudSave::_delete(std::shared_ptr<Archives> left, int found, int deleted, const std::string& note, Said then) {
     if (left->empty()) {
-        _uuid.clear();
         CrashTrail::note(format("云存档：删除 %d / %d 份", {deleted, found}));
         return then(deleted < found ? format("删掉了 %d 份，还有 %d 份没删掉，请稍后再试", {deleted, found - deleted}) : "云存档已删除" + note);
     }

@@ -6,8 +6,6 @@
 #include <functional>
 #include <string>
 
-class Layer;
-
 // Keeps a copy of all saves in the cloud of the account that is logged in. It never replaces anything
 // on the device by itself: downloads and restores are the player's choice. Uploads happen by
 // themselves only once he switched that on, and stop when another device wrote up there.
@@ -65,7 +63,9 @@ private:
     void _next();
     void _done();
 
-    // One question to the platform; `then` hears within a later frame whether it went well.
+    // What the job under way waits for, looked at in each frame.
+    void _until(std::function<bool()> come, std::function<void()> then);
+    // One question to the platform; `then` hears whether it went well.
     void _ask(int good, int bad, double seconds, const std::function<void()>& send, std::function<void(bool, const std::string&)> then);
     void _hear(int code, const std::string& text);
     void _list(std::function<void(bool, const Archives&)> then);
@@ -74,17 +74,18 @@ private:
     std::string _key() const;                        // of the account that is bound
     bool _bind();
     bool _switch_account(const std::string& from, const std::string& to);
-    void _upload(Said then);                         // what went wrong; empty: nothing
-    void _send(const std::string& stamp, Said then);
+    struct Packed;
+    // `then` hears what went wrong; empty: nothing. Careful: not over what another device wrote.
+    void _upload(bool careful, Said then);
+    void _look_before(bool careful, const std::shared_ptr<Packed>& packed, Said then);
+    void _send(const std::string& uuid, const Packed& packed, Said then);
     void _confirm(const std::string& stamp, Said then);
     void _try_upload(double gap);
-    void _check_cloud();
     void _delete(std::shared_ptr<Archives> left, int found, int deleted, const std::string& note, Said then);
     static void _clean_cache();
-    void _say(const std::string& text, double seconds = 4);
+    static void _say(const std::string& text, double seconds = 4);
 
     std::string _account;                            // whose cloud this was last
-    std::string _uuid;                               // of the copy up there, while it is known
     bool _dirty = false, _automatic = false;
     bool _stopped = false;                           // another device wrote there
     double _last_upload = -1e9, _last_try = -1e9;    // s, of the running clock
@@ -92,14 +93,13 @@ private:
 
     std::deque<std::function<void()>> _jobs;
     bool _busy = false;
+    std::function<bool()> _come;
+    std::function<void()> _then;
     struct Question {
         int good = 0, bad = 0;
-        double until = 0;
-        std::function<void(bool, const std::string&)> then;
-        bool answered = false, well = false;
+        bool asked = false, answered = false, well = false;
         std::string text;
     } _question;
     std::function<void()> _quit;
     double _quit_at = 0;
-    Ref<Layer> _messages;
 };

@@ -148,6 +148,11 @@ bool SaveManager::flush() {
     return std::exchange(_refused, {}).empty();
 }
 
+void SaveManager::in_turn(std::function<void()> work) {
+    write_asked();
+    _writer->run(std::move(work));
+}
+
 void SaveManager::write_asked() {
     if (!_hero_asked && !_profile_asked)
         return;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/tree/node.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <set>
@@ -38,6 +39,7 @@ public:
     void save_profile();
     void write_asked();                               // what was asked for, now, without waiting; each frame ends with it
     bool flush();                                     // the same, and waits: true when the disk has it all
+    void in_turn(std::function<void()> work);         // after it, on the disk's own thread: all files are of one save then
     Signal<> refused;                                 // the disk didn't take a save; it is tried again
     static std::string why_refused();                 // for the player
 

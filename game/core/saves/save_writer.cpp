@@ -32,12 +32,21 @@ SaveWriter::~SaveWriter() {
 
 void SaveWriter::add(std::vector<File> files) {
     std::lock_guard lock(_lock);
-    std::erase_if(_waiting, [&](const std::vector<File>& old) {
-        return std::all_of(old.begin(), old.end(), [&](const File& file) {
+    std::erase_if(_waiting, [&](const Job& old) {
+        return !old.work && std::all_of(old.files.begin(), old.files.end(), [&](const File& file) {
             return std::any_of(files.begin(), files.end(), [&](const File& newer) { return newer.path == file.path; });
         });
     });
-    _waiting.push_back(std::move(files));
+    _put({std::move(files), nullptr});
+}
+
+void SaveWriter::run(std::function<void()> work) {
+    std::lock_guard lock(_lock);
+    _put({{}, std::move(work)});
+}
+
+void SaveWriter::_put(Job job) {
+    _waiting.push_back(std::move(job));
     if (!_thread.joinable())
         _thread = std::thread([this] { _run(); });
     _changed.notify_all();
@@ -71,11 +80,15 @@ void SaveWriter::_run() {
         _changed.wait(lock, [&] { return _ending || !_waiting.empty(); });
         if (_waiting.empty())
             return;
-        std::vector<File> files = std::move(_waiting.front());
+        Job job = std::move(_waiting.front());
         _waiting.pop_front();
         _busy = true;
         lock.unlock();
-        std::vector<Outcome> outcomes = _write(files);
+        std::vector<Outcome> outcomes;
+        if (job.work)
+            job.work();
+        else
+            outcomes = _write(job.files);
         lock.lock();
         _busy = false;
         std::move(outcomes.begin(), outcomes.end(), std::back_inserter(_outcomes));

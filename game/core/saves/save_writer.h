@@ -1,6 +1,7 @@
 #pragma once
 #include <condition_variable>
 #include <deque>
+#include <functional>
 #include <mutex>
 #include <string>
 #include <thread>
@@ -32,10 +33,16 @@ public:
     // now, or at the latest before anything new is written there.
     void finish(const std::string& path);
     void forget();                               // what is owed: somebody reads the files as they are
+    void run(std::function<void()> work);        // in its turn, when no save is half on the disk
     void wait();                                 // until the disk has, or has refused, all of them
     std::vector<Outcome> take_outcomes();
 
 private:
+    struct Job {
+        std::vector<File> files;
+        std::function<void()> work;              // instead
+    };
+    void _put(Job job);
     void _run();
     std::vector<Outcome> _write(const std::vector<File>& files);
     bool _settle(const std::string& path, Outcome& outcome);
@@ -44,7 +51,7 @@ private:
 
     std::mutex _lock;
     std::condition_variable _changed;
-    std::deque<std::vector<File>> _waiting;
+    std::deque<Job> _waiting;
     std::vector<Outcome> _outcomes;
     std::vector<std::string> _owed;              // files of a save that was broken off; only touched by who has the disk
     bool _busy = false, _ending = false;

@@ -1,7 +1,6 @@
 #include "game/ui/screens/ad_notice.h"
 
 #include "engine/values/text.h"
-#include "game/core/gg.h"
 #include "game/ui/drag_scroll.h"
 
 namespace {
@@ -20,6 +19,7 @@ const std::vector<RichText::Run> HOW_TO = {
 }  // namespace
 
 void AdNotice::_build() {
+    const auto& [reward, bonus, left, free] = _question;
     add_child(UiKit::dim(0.6));
     auto* column = _middle()->add_child(UiKit::panel({360, 0}))->add_child(new Column(6));
     column->add_child(UiKit::label(free ? "今天免广告" : "看广告领奖励", 14, UiKit::GOLD));
@@ -36,13 +36,7 @@ void AdNotice::_build() {
         "今天已经看满 %d 次广告，今天剩下的时间不用再看广告，点「领取奖励」直接领。\n\n明天重新数。", {Gg::FREE_AFTER}), UiKit::TEXT}});
     auto* row = column->add_child(new Row(16));
     row->fit_h = CENTER;
-    row->add_child(UiKit::button("关闭", 12, 80))->pressed.connect(this, [this] { _answer(false); });
-    row->add_child(free ? UiKit::button("领取奖励", 12, 110) : UiKit::ad_button("观看广告", 12, 110))->pressed.connect(this, [this] { _answer(true); });
-}
-
-void AdNotice::_answer(bool wanted) {
-    if (is_freeing())
-        return;
-    queue_free();
-    answered.emit(wanted);
+    row->add_child(UiKit::button("关闭", 12, 80))->pressed.connect(this, [] { Gg::answer(false); });
+    row->add_child(free ? UiKit::button("领取奖励", 12, 110) : UiKit::ad_button("观看广告", 12, 110))->pressed.connect(this, [] { Gg::answer(true); });
+    Gg::answered.connect(this, [this] { queue_free(); });
 }

@@ -1,0 +1,14 @@
+#include "game/ui/on_top.h"
+
+#include "engine/canvas/view.h"
+#include "engine/tree/tree.h"
+#include "game/core/gg.h"
+#include "game/core/messages.h"
+#include "game/ui/screens/ad_notice.h"
+
+void OnTop::start() {
+    auto* layer = tree().root()->add_child(new Layer(110));
+    layer->set_mode(Node::ALWAYS);
+    Messages::told.connect(layer, [layer](std::string text, double seconds) { UiKit::flash(layer, text, seconds); });
+    Gg::asks.connect(layer, [layer](Gg::Question question) { layer->add_child(new AdNotice(question)); });
+}
