@@ -161,6 +161,9 @@ std::vector<Beyond> beyond_of(const Land& land);
 Picture paint_rock(const Land& land, int seed);
 
 // The kinds of wall that have a file of their own.
+void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);
+void cliff_face(Sprite& s, const Walls& walls, bool lower, int variant);
+void frozen_fall(Sprite& s, const Walls& walls, bool lower, int variant);
 void shore_top(Sprite& s, const Walls& walls, int mask, int variant);
 void fir(Sprite& s, double x, double y, double high, double half, int seed, bool dark);
 void firs_top(Sprite& s, const Walls& walls, int mask, int variant);

@@ -1,0 +1,164 @@
+// Rock, and ice as high: what one sees of it from above, and its broken front.
+
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+
+// Seen from above: worn and quiet, with a broken rim that catches the light.
+void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
+    const char* ramp = w.top ? w.top : w.ramp;
+    Region region(mask, variant, 2.5, 8);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            Region::Edge e = region.at(x + .5, y + .5);
+            double d = e.depth + 3;
+            if (d < 0)
+                continue;
+            int level = 1;
+            bool towards = e.up > .2 || e.left > .3;
+            double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
+            if (d < 1)
+                level = towards ? 3 : 0;
+            else if (d < rim)
+                level = towards ? (d < 2.2 ? 4 : 3) : 2;
+            else if (d < rim + 1.2)
+                level = 0;
+            s.set(x, y, tone(d < rim ? w.ramp : ramp, level));
+        }
+    if (mask != 15)
+        return;
+    if (std::string_view(ramp) == "snow") {         // up there the mountain goes on
+        if (variant == 3 || variant == 8) {
+            fir(s, 11, 28, 22, 8, variant, false);
+            fir(s, 22, 24, 16, 6, variant + 1, false);
+        }
+        if (variant == 5)
+            stamp(s, 9, 10, w.ramp, "...dee.... ..dddeed.. .cdddcdde. ccccccbcdd aabbaaaabb");
+    }
+    // A crack that wanders, its lower lip in the light, and some grit: small and never twice in the
+    // same place, or the tiles show as a grid.
+    Dice dice(variant * 17 + 5);
+    double x = dice.real(4, 14), y = dice.real(5, 27), slope = dice.real(-.7, .7);
+    for (int length = variant % 2 ? dice.between(7, 15) : 0; length > 0; length--, x++, y += slope + dice.real(-.6, .6)) {
+        int at = std::clamp(int(y), 2, TILE - 4);
+        s.set(int(x), at, tone(ramp, 0));
+        if (dice.chance(.6))
+            s.set(int(x), at + 1, tone(ramp, 2));
+    }
+    for (int k = dice.between(1, 4); k > 0; k--) {
+        int gx = dice.between(2, TILE - 4), gy = dice.between(2, TILE - 4);
+        s.set(gx, gy, tone(ramp, 2));
+        s.set(gx + 1, gy, tone(ramp, dice.chance(.5) ? 2 : 1));
+        s.set(gx + 1, gy + 1, tone(ramp, 0));
+    }
+}
+
+// A fall that froze: thick and thin strands from the edge down to the heap of snow at its foot.
+void frozen_fall(Sprite& s, const Walls& w, bool lower, int variant) {
+    auto thick = [](double x, double depth) {
+        x += 1.6 * std::sin(depth / 11) + 16 * TILE;
+        return hills(x / 4, depth / 30, 8, 7) * .62 + hills(x / 2, depth / 18, 16, 8) * .38;
+    };
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int depth = lower ? TILE + y : y;
+            double here = thick(x, depth), turn = here - thick(x - 1.3, depth);
+            int level = here < .3 ? 0 : turn > .1 ? 4 : turn > .03 ? 3 : turn < -.08 ? 1 : 2;
+            if (here < .36 && depth < 16)
+                level = 1;
+            Tone t = tone(w.ramp, level + (level == 4 && (x * 7 + depth / 5 + variant) % 5 == 0));
+            double shelf = 3 + here * 5;                              // snow on the edge hangs over
+            if (depth < shelf)
+                t = tone("snow", depth < shelf - 2 ? 4 : 2);
+            s.set(x, y, t);
+        }
+    if (!lower)
+        return;
+    for (int x = 0; x < TILE; x++) {
+        int high = 5 + int(2 * std::sin(x * 2 * M_PI / TILE + 1) + hills(x / 4.0, 2, 8, 4) * 3);
+        for (int y = TILE - high; y < TILE; y++)
+            s.set(x, y, tone("snow", y == TILE - high ? 4 : y < TILE - 2 ? 3 : 2));
+    }
+}
+
+// Tall broken slabs. Those on the border are common to all, so upper and lower halves join too.
+void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
+    struct Slab {
+        double x, y;
+        int level;
+    };
+    std::vector<Slab> slabs = {{7, 0, 2}, {22, 0, 2}, {0, 10, 1}, {0, 23, 2}};
+    Dice dice(variant * 43 + 5);
+    for (int tries = 0; tries < 60 && slabs.size() < 8; tries++) {
+        Slab n{dice.real(7, 25), dice.real(9, 24), dice.between(1, 2)};
+        if (std::none_of(slabs.begin(), slabs.end(), [&](const Slab& o) { return std::hypot(o.x - n.x, (o.y - n.y) * .7) < 7; }))
+            slabs.push_back(n);
+    }
+    int owner[TILE][TILE];
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double best = 1e9;
+            for (size_t i = 0; i < slabs.size(); i++) {
+                double dx = std::abs(x + .5 - slabs[i].x), dy = std::abs(y + .5 - slabs[i].y);
+                dx = std::min(dx, TILE - dx);
+                dy = std::min(dy, TILE - dy);
+                double d = std::max(dx * 1.2, dy * .8) * .6 + std::hypot(dx * 1.2, dy * .8) * .4 + (grain(x / 2, y / 3, 4) - .5) * 1.2;
+                if (d < best) {
+                    best = d;
+                    owner[y][x] = int(i);
+                }
+            }
+        }
+    auto wrap = [](int k) { return (k + TILE) % TILE; };
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int me = owner[y][x], level = slabs[me].level;
+            if (owner[y][wrap(x + 1)] != me || owner[wrap(y + 1)][x] != me)
+                level = std::max(0, level - 2);
+            else if (owner[wrap(y - 1)][x] != me)
+                level += 1 + (x % 5 < 3);
+            else if (owner[y][wrap(x - 1)] != me)
+                level += 1;
+            else if (owner[y][wrap(x + 2)] != me || owner[y][wrap(x + 3)] != me || owner[wrap(y + 2)][x] != me)
+                level -= 1;
+            int depth = lower ? TILE + y : y;       // px below the edge
+            if (depth < 3)
+                level = depth == 0 ? 5 : std::min(5, level + 2);
+            else if (depth > 50)
+                level -= depth > 58 ? 2 : 1;
+            s.set(x, y, tone(w.ramp, std::clamp(level, 0, 5)));
+        }
+    if (!lower && w.wild > 0)
+        for (int x = 0; x < TILE; x++) {
+            int hang = int(grain(x, 3, 8) * 3 * w.wild) + 1;
+            for (int y = 0; y < hang; y++)
+                s.set(x, y, tone(w.growth, y == 0 ? 4 : y == hang - 1 ? 2 : 3));
+        }
+    if (lower) {
+        for (int x = 1 + variant * 2; x < 26; x += 9)
+            stamp(s, x, 28 + x % 2, w.ramp, ".ded. deddc ccbba");
+        if (w.wild > 0 && variant % 2)
+            stamp(s, dice.between(2, 22), 27, w.growth, ".e..e. eede.. dddeed ccdddc .bbbb.");
+    }
+    if (variant == 3 && std::string_view(w.trim) == "bone")
+        stamp(s, 11, 12, "bone", ".dee.. deeeec daeabc deedcb .dacb. .cdcb.");
+    if (std::string_view(w.trim) == "gold") {       // somebody digs here: a vein, and timber where the roof was bad
+        if (variant == 3 && lower)
+            for (int i = 0; i < 17; i++) {
+                int x = 5 + i, y = 6 + i / 2 + int(grain(i, 1, 3) * 5);
+                s.set(x, y, tone(w.trim, i % 6 == 0 ? 4 : 2));
+                if (i % 3)
+                    s.set(x, y + 1, tone(w.trim, 1));
+            }
+        if (variant == 2) {
+            s.part("wood", 2, "r:13,0,6,32").tone(3, "r:13,0,2,32").tone(1, "k:16,5 16,13|k:17,20 17,27");
+            if (!lower)
+                s.part("wood", 2, "r:1,4,30,6").tone(3, "r:1,4,30,2").tone(1, "k:6,8 13,8|k:20,7 27,7");
+        }
+    }
+}
+
+}
