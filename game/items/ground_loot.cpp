@@ -40,14 +40,20 @@ void GroundLoot::reset() {
     screen = {};
 }
 
-GroundLoot::GroundLoot(const DropEntry& drop, Vec2 from, Vec2 to) : drop(drop), _from(from), _to(to), _icon(icon_of(drop)) {
+GroundLoot::GroundLoot(const DropEntry& drop, Vec2 from, Vec2 to, double after)
+    : drop(drop), _from(from), _to(to), _icon(icon_of(drop)), _wait(after) {
     set_position(from);
+    set_visible(_wait <= 0);
     add_to_group("loot");
     if (quality() >= 2)
         LightSource::attach(this, UiKit::QUALITY[quality()], 30, 0.7);
 }
 
 void GroundLoot::_frame(double delta) {
+    if (_wait > 0) {
+        _wait -= delta;
+        return set_visible(_wait <= 0);
+    }
     _age += delta;
     if (!landed()) {
         _toss = std::min(_toss + delta, TOSS_TIME);

@@ -17,7 +17,7 @@ public:
     static bool in_pick_range(Vec2 at, Vec2 hero);
     static void reset();
 
-    GroundLoot(const DropEntry& drop, Vec2 from, Vec2 to);
+    GroundLoot(const DropEntry& drop, Vec2 from, Vec2 to, double after = 0);      // s until it is tossed
 
     const DropEntry drop;
     Signal<GroundLoot*> legend_landed;            // a unique came to rest, once
@@ -39,5 +39,5 @@ private:
 
     Vec2 _from, _to;
     Texture _icon;
-    double _toss = 0, _age = 0;
+    double _wait = 0, _toss = 0, _age = 0;        // s
 };

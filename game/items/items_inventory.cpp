@@ -62,14 +62,19 @@ Dict save_materials(const MaterialList& materials) {
 }
 
 // Values from old or edited saves are brought within twice the best roll of their level; an affix
-// that doesn't exist any more falls away.
-std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl) {
+// that doesn't exist any more falls away. `chosen`, the place of one of them, stays with it, or
+// becomes -1.
+std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl, int* chosen = nullptr) {
     std::vector<AffixRoll> rolls;
+    int place = chosen ? std::exchange(*chosen, -1) : -1, at = 0;
     for (const Value& value : saved.list()) {
         Dict entry = value.dict();
         const Affix& affix = Items::affix(entry.id("id"_id));
+        bool is_chosen = at++ == place;
         if (!affix.id)
             continue;
+        if (is_chosen)
+            *chosen = int(rolls.size());
         AffixRoll roll{affix.id, {}};
         List values = entry.list("values"_id);
         for (size_t i = 0; i < affix.mods.size(); i++) {
@@ -269,12 +274,12 @@ ItemRef Items::from_save(const Dict& saved) {
     item.q = std::clamp(saved.whole("q"_id), 0, 4);
     item.ilvl = std::clamp(saved.whole("ilvl"_id, 1), 1, Loot::ILVL_MAX);
     item.name_seed = std::clamp(saved.whole("name_seed"_id), 0, 99999);
-    item.rolls = load_rolls(saved["rolls"_id], item.ilvl);
+    item.enchant_affix = saved.whole("enchant_affix"_id, -1);
+    item.rolls = load_rolls(saved["rolls"_id], item.ilvl, &item.enchant_affix);
     item.armor_roll = std::max(saved.whole("armor_roll"_id), 0);
     item.socket_ids = load_ids(saved["socket_ids"_id], 6);
     item.unique_id = saved.id("unique_id"_id);
     item.set_piece = saved.id("set_piece"_id);
-    item.enchant_affix = std::clamp(saved.whole("enchant_affix"_id, -1), -1, int(item.rolls.size()) - 1);
     item.enchant_count = std::max(saved.whole("enchant_count"_id), 0);
     item.locked = saved.flag("locked"_id);
     item.fresh = saved.flag("new"_id);

@@ -176,6 +176,12 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
     int quality = std::clamp(item.quality, 0, 4);
 
     _line(item.name, 13, UiKit::QUALITY[artifact ? 3 : quality]);
+    active = std::clamp(active, 0, std::max(int(compares.size()) - 1, 0));
+    for (const std::string& power : effect_lines(item)) {
+        auto has = [&](const ItemRef& worn) { return std::ranges::count(effect_lines(*worn), power) > 0; };
+        Tag tag = compares.empty() ? Tag::NONE : std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME : Tag::NEW;
+        _affix_row(power, UiKit::QUALITY[3], tag);
+    }
     _line(artifact ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
                    : format("%s · %s · 物品等级 %d", {Items::QUALITY_NAMES[size_t(quality)], item.base + (item.two_hand ? "（双手）" : ""), item.ilvl}),
           11, UiKit::DIM);
@@ -188,11 +194,11 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
         base->add_child(UiKit::label(line, 12));
 
     if (compares.empty()) {
-        for (const std::string& affix : item.affixes)
-            _line(affix, 12, UiKit::BLUE);
+        for (size_t i = 0; i < std::min(item.mods.size(), item.affixes.size()); i++)
+            _line(item.affixes[i], 12, UiKit::BLUE);
         _sockets(item);
     } else {
-        _compare(item, compares, std::clamp(active, 0, int(compares.size()) - 1));
+        _compare(item, compares, active);
     }
 
     bool on_merc = worn_in(state.merc, item);
@@ -280,7 +286,8 @@ void ItemDetail::_deltas(const CompareEntry& c) {
 }
 
 void ItemDetail::_affixes_beside(const Item& item, const ItemList& others) {
-    if (!item.affixes.empty())
+    size_t lines = std::min(item.mods.size(), item.affixes.size());      // its powers stand under its name
+    if (lines > 0)
         _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
     Sums now, before;
     std::vector<std::string> effects_before;
@@ -291,13 +298,8 @@ void ItemDetail::_affixes_beside(const Item& item, const ItemList& others) {
             effects_before.push_back(line);
     }
     std::vector<Id> judged_stats;
-    for (size_t i = 0; i < item.affixes.size(); i++) {
+    for (size_t i = 0; i < lines; i++) {
         const std::string& line = item.affixes[i];
-        if (i >= item.mods.size()) {
-            bool same = std::find(effects_before.begin(), effects_before.end(), line) != effects_before.end();
-            _affix_row(line, UiKit::QUALITY[3], same ? Tag::SAME : Tag::NEW);
-            continue;
-        }
         Id stat = item.mods[i].stat;
         if (std::find(judged_stats.begin(), judged_stats.end(), stat) != judged_stats.end()) {
             _affix_row(line, UiKit::BLUE, Tag::NONE);      // its sum stands beside the first one

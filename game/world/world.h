@@ -119,7 +119,7 @@ public:
 
     // --- kills and loot
     void on_monster_died(Actor* monster);                      // for `died` of every monster
-    void drop_loot(const Drops& drops, Vec2 at);
+    void drop_loot(const Drops& drops, Vec2 at, double after = 0);      // s
     void refresh_stats();                                      // after every change of gear, level or buffs
     bool loot_on_screen() const;
     static int kill_gold(bool boss, int layer);

@@ -137,7 +137,7 @@ void World::_drop_kill(Monster* monster, Id tier) {
             boss->set_mark("hearts", std::erase_if(drops, [heart](const DropEntry& drop) {
                 return drop.type == DropEntry::MATERIAL && drop.id == heart;
             }));
-    drop_loot(drops, monster->position());
+    drop_loot(drops, monster->position(), boss ? Boss::LAST_MOMENT : 0);
 }
 
 int World::kill_gold(bool boss, int layer) {

@@ -36,7 +36,7 @@ GroundLoot* as_loot(Node* node) {
 
 }  // namespace
 
-void World::drop_loot(const Drops& drops, Vec2 at) {
+void World::drop_loot(const Drops& drops, Vec2 at, double after) {
     if (!level)
         return;
     if (std::ranges::any_of(drops, [](const DropEntry& drop) { return drop.item && drop.item->q >= 3; }))
@@ -45,7 +45,7 @@ void World::drop_loot(const Drops& drops, Vec2 at) {
     for (size_t i = 0; i < drops.size(); i++) {
         double angle = TAU * double(i) / double(drops.size()) + random.range(0, 0.6);
         Vec2 to = level->grid->nearest_walkable(at + Vec2::from_angle(angle) * random.range(SPREAD_MIN, SPREAD_MAX));
-        auto* loot = new GroundLoot(drops[i], at, to);
+        auto* loot = new GroundLoot(drops[i], at, to, after);
         loot->legend_landed.connect(this, &World::_legend_drop);
         level->loot->add_child(loot);
     }

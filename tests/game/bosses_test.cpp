@@ -69,6 +69,39 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
     EXPECT_EQ(boss->life, boss->max_life);
 }
 
+// Outside the arena nothing reaches the hero. What was announced waits for him, with its warning, and
+// lands when he is back; the boss whom he left alone goes home.
+TEST(Bosses, WaitForAHeroWhoStepsOutside) {
+    for (Id kind : BOSSES) {
+        Fight fight(60);
+        Boss* boss = fight.boss(kind);
+        Vec2 home = boss->position();
+        ASSERT_TRUE(fight.until(20, [&] { return fight.dance(boss), fight.threatens(); })) << kind.text();
+        Id move = boss->state;
+        auto step_out = [&] {
+            for (double far = boss->arena_radius; boss->player_in_arena(); far += 40)
+                fight.hero->set_position(home + Vec2(far, 0));
+        };
+        step_out();
+        fight.run(0.1);
+        double taken = fight.hero->taken;
+        fight.run(3);
+        EXPECT_EQ(boss->state, move) << kind.text();
+        EXPECT_TRUE(fight.threatens()) << kind.text();
+        EXPECT_EQ(fight.hero->taken, taken) << kind.text();
+        fight.hero->set_position(home + Vec2(60, 0));
+        EXPECT_TRUE(fight.until(3, [&] { return boss->state != move; })) << kind.text();
+
+        ASSERT_TRUE(fight.until(10, [&] { return boss->state == "idle"_id; }));
+        step_out();
+        fight.run(4);
+        EXPECT_LT(boss->position().distance_to(home), 10) << kind.text();
+        EXPECT_TRUE(boss->aware);
+        fight.run(1.2);
+        EXPECT_FALSE(boss->aware);
+    }
+}
+
 TEST(Bosses, StunsWearThin) {
     Fight fight;
     Boss* boss = fight.boss("gravedigger", 60);

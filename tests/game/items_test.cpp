@@ -495,6 +495,13 @@ TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
     EXPECT_EQ(first->affixes, second->affixes);
     EXPECT_EQ(json::write(Items::to_save(*first)), json::write(Items::to_save(*second)));
 
+    // The bonus that was chosen to be enchanted stays the chosen one when one before it is gone.
+    auto roll = [](const char* id) { return Dict{{"id", id}, {"values", List{1}}}; };
+    Dict chosen{{"uid", "7_8"}, {"base_id", "sword_2"}, {"q", 2}, {"ilvl", 24}, {"enchant_affix", 2}, {"rolls", List{roll("gone"), roll("life_max_1"), roll("phys_pct_1")}}};
+    EXPECT_EQ(Items::from_save(chosen)->enchant_affix, 1);
+    chosen.set("enchant_affix", 0);
+    EXPECT_EQ(Items::from_save(chosen)->enchant_affix, -1);
+
     // A weapon that the class can't wear waits in the bag.
     play("demon", 12);
     hero().set("inventory", Dict{{"equipped", Dict{{"weapon", Items::to_save(*Items::make("greataxe_1", 1, 8, rng))}}}});

@@ -5,6 +5,7 @@
 #include "game/quests/quest_defs.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/map_breakables.h"
+#include "game/world/map/approach.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/map/map_props.h"
@@ -382,8 +383,29 @@ TEST(Spawner, NeverAttacksTheSameWayTwiceInARow) {
             EXPECT_TRUE(style == "stand" || style != before) << "seed " << seed;
             before = style;
         }
-        for (const auto& group : grid->pending)
-            EXPECT_GE(group->at.distance_to(grid->start), 5 * 32) << "seed " << seed;
+    }
+}
+
+// Nobody notices the hero at the entrance, and the first he meets are few, on every map.
+TEST(Spawner, ReceivesTheHeroQuietly) {
+    for (auto& [region, record] : RegionDefs::regions()) {
+        if (!record.dict().has("packs"_id) || RegionDefs::is_curse(region))
+            continue;
+        for (int seed = 0; seed < 4; seed++) {
+            SCOPED_TRACE(region.text() + " " + std::to_string(seed));
+            auto grid = MapGenerator::generate(region, seed);
+            if (!grid)
+                continue;
+            MapSpawner::populate(*grid, record.dict(), nullptr, true, 2);
+            EXPECT_FALSE(grid->pending.empty());
+            for (const auto& group : grid->pending) {
+                double far = group->at.distance_to(grid->start);
+                EXPECT_GE(far, Approach::QUIET);
+                EXPECT_LE(int(group->kinds.size()), Approach::most_at(far));
+            }
+            for (const auto& wave : grid->waves)
+                EXPECT_LE(int(wave->kinds.size()), Approach::most_at(wave->trigger.distance_to(grid->start)));
+        }
     }
 }
 

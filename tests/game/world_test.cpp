@@ -125,8 +125,10 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
     Play play("wilds");
     play.hero->invulnerable = true;
     play.wait(1);
-    for (int i = 0; i < 5; i++)
+    for (int i = 0; i < 3; i++)
         play.slay(play.monsters()[0]);
+    for (auto& group : play.world->level->grid->pending)
+        group->spawned = true;                      // who isn't here yet stays away
     play.wait(4);                                   // until the last of them can't be raised any more
     auto waiting = crowd(play);
     ASSERT_GT(waiting.size(), 5u);
@@ -202,6 +204,8 @@ TEST(World, SideAreaLeadsBackToTheSameMap) {
 
 TEST(World, AKillPaysOnce) {
     Play play("wilds", 5);
+    play.hero->invulnerable = true;
+    play.put(play.world->level->grid->pending[0]->at);
     play.wait(0.5);
     Monster* monster = nullptr;
     for (Monster* near : play.monsters())

@@ -6,11 +6,12 @@
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/combat/blood_pool.h"
-#include "game/core/game_feel.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
+#include "game/fx/fx_words.h"
 #include "game/world/map/map_grid.h"
 
 std::string Boss::title() const {
@@ -66,11 +67,34 @@ void Boss::_away(double delta) {
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
     go(move);
     _held = {move, seconds, pose, std::move(land)};
+    _shown.insert(move);
 }
 
 void Boss::stagger(Id how, double seconds) {
     apply_vulnerable(0.5, seconds);
     announce(how, seconds, {.lean = -2}, nullptr);
+}
+
+double Boss::_least_life() const {
+    double share = 0;
+    for (auto& [move, least] : def.dict("shows"_id))
+        if (!_shown.contains(move))
+            share = std::max(share, least.num());
+    return share * max_life;
+}
+
+bool Boss::pressed(Id move) const {
+    return !_shown.contains(move) && life <= max_life * def.dict("shows"_id).num(move) + 0.5;
+}
+
+double Boss::take_damage(double amount, bool crit, Vec2 from) {
+    double spare = life - _least_life();
+    if (spare <= 0.5 && !dead) {
+        anim->flash(0.06, {1, 0.9, 0.6});
+        return 0;
+    }
+    hit_cap = std::min(HIT_CAP, spare / max_life);
+    return Monster::take_damage(amount, crit, from);
 }
 
 double Boss::rest_left(Id move) const {
@@ -82,8 +106,10 @@ double Boss::rest_left(Id move) const {
 bool Boss::_holds() {
     if (!_held.move || state != _held.move)
         return false;
-    anim->pose_lean = _held.pose.lean;
-    anim->pose_stretch = _held.pose.stretch;
+    double share = _held.pose.slowly ? std::min(state_t / _held.until, 1.0) : 1;
+    bool breathes_out = _held.pose.pants && int(state_t * 6) % 2 == 0;
+    anim->pose_lean = std::round(_held.pose.lean * share);
+    anim->pose_stretch = std::round(_held.pose.stretch * share) - breathes_out;
     if (_held.pose.shivers)
         anim->jitter(1, 0.05);
     if (state_t < _held.until)
@@ -99,20 +125,32 @@ bool Boss::_holds() {
 Vec2 Boss::_think(double delta, Actor* target) {
     if (!aware)
         return {};
+    if (!player_in_arena() && !_in_flight())
+        return _wait(delta);
+    _away_t = 0;
+    if (std::exchange(_waiting, false))
+        hold_telegraphs(false);
+    if (!std::exchange(_met, true))
+        _greet();
     for (auto& [move, left] : _rests)
         left -= delta * _pace(move);
-    if (_holds()) {
-        player_in_arena() ? void(_away_t = 0) : _away(delta);
-        return {};
-    }
-    if (player_in_arena()) {
-        _away_t = 0;
-        return _fight(delta, target);
-    }
+    return _holds() ? Vec2() : _fight(delta, target);
+}
+
+// The hero is outside. What it has begun waits for him, the warning on the ground too; with nothing
+// begun it walks home.
+Vec2 Boss::_wait(double delta) {
+    _waiting = true;
+    if (hold_telegraphs(true) || (_held.move && state == _held.move))
+        state_t -= delta;
     _away(delta);
-    if (state != "idle"_id)                 // what it has announced lands when it should
-        return _fight(delta, target);
-    return global_position().distance_to(home) <= 8 ? Vec2() : dir_to(home) * move_speed;
+    return state != "idle"_id || global_position().distance_to(home) <= 8 ? Vec2() : dir_to(home) * move_speed;
+}
+
+void Boss::_greet() {
+    FxBoss::boss_arrives(global_position(), arena_radius * 0.6);
+    FxWords::show(global_position() - Vec2(0, body_height + 14), title(), 20, {1.0, 0.86, 0.6}, ARRIVAL + 0.7);
+    announce("arrive"_id, ARRIVAL, {.stretch = 3, .shivers = true}, nullptr);
 }
 
 void Boss::reset_fight() {
@@ -126,6 +164,7 @@ void Boss::reset_fight() {
     set_position(home);
     life = max_life;
     aware = false;
+    _shown.clear();
     _away_t = 0;
     for (Monster* minion : minions.all())
         minion->queue_free();
@@ -139,8 +178,10 @@ void Boss::reset_fight() {
 void Boss::_reset_ai() {
     end_run();
     anim->pose_lean = anim->pose_stretch = 0;
-    if (!_unshaken())
-        go("idle"_id);
+    if (_unshaken())
+        return;
+    _held = {};
+    go("idle"_id);
 }
 
 void Boss::interrupt() {
@@ -162,6 +203,7 @@ void Boss::stun(double seconds) {
 }
 
 void Boss::big_warning(Id move) {
+    _shown.insert(move);
     SaveManager& saves = SaveManager::get();
     if (saves.current.empty() || saves.current.whole("tier"_id) != 0)
         return;
@@ -228,10 +270,12 @@ void Boss::echo_fire(Vec2 point) {
     Combat::add_ground(fire, point);
 }
 
+// The last blow is felt, it goes down, says what it has to say, and only then leaves what it carried.
 void Boss::_fall() {
     _clear_statuses();
     _begin_death();
-    tree().set_time_scale("boss"_id, 1);
+    tree().set_time_scale("boss"_id, SLOW_SCALE);
+    after_real(SLOW_MO, [] { tree().set_time_scale("boss"_id, 1); });
     for (Monster* minion : minions.all())
         if (!minion->dead)
             minion->die();
@@ -242,8 +286,14 @@ void Boss::_on_died() {
     _fall();
     if (Id sound = def.id("sfx_death"_id))
         Sfx::play(sound);
-    GameFeel::shake(1);
-    GameFeel::flash({1.0, 0.85, 0.6}, 0.35);
-    FxLib::dust_ring(global_position(), 24);
-    _finish_death();
+    FxBoss::boss_falls(this);
+    if (const std::string& words = def.text("last_words"_id); !words.empty() && !echo)
+        FxWords::show(global_position() - Vec2(0, body_height * 0.7), words, 12, {0.95, 0.92, 0.85}, LAST_MOMENT + 1);
+    _finish_death(false);
+}
+
+void Boss::_tick_dead(double delta) {
+    _fallen_t += delta;
+    if (_fallen_t >= LAST_MOMENT)
+        Monster::_tick_dead(delta);
 }

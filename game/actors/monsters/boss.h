@@ -2,17 +2,23 @@
 #include "game/actors/monsters/monster.h"
 #include "game/core/status_line.h"
 
+#include <set>
+
 class DelayedBlast;
 class Level;
 
-// What every boss fight shares: its arena, how it starts over when the hero runs away, stuns that
-// wear thin, those it calls, and the moment in which a great blow is seen for the first time.
+// What every boss fight shares: how it begins and ends, its arena, how it waits for a hero who left
+// and starts over without him, stuns that wear thin, those it calls, and the moment in which a great
+// blow is seen for the first time.
 //
-// A fight is a subclass with _fight; nothing in its _setup may depend on level or life, since both
-// are set later. _reset_ai undoes hiding, lifts and collision; reset_fight must restore everything.
+// A fight is a subclass with _fight, which chooses the next move whenever none is under way; nothing
+// in its _setup may depend on level or life, since both are set later. _reset_ai undoes hiding and
+// lifts; reset_fight must restore everything.
 class Boss : public Monster {
 public:
     static constexpr double RESET_DELAY = 5;              // s without the hero
+    static constexpr double ARRIVAL = 1.3;                // s between its roar and its first blow
+    static constexpr double LAST_MOMENT = 1.8;            // s that it takes to go down; then its loot falls
     static constexpr double HIT_CAP = 0.25;               // of its life, at most, by one hit
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
     static constexpr double STUN_DR_WINDOW = 10;          // s
@@ -46,6 +52,7 @@ public:
     bool is_boss() const override { return true; }
     void stun(double seconds) override;
     void interrupt() override;
+    double take_damage(double amount, bool crit, Vec2 from) override;
 
 protected:
     void _enter() override;
@@ -54,23 +61,30 @@ protected:
     Vec2 _think(double delta, Actor* target) final;
     void _update_awareness(Player* hero) override;
     void _on_died() override;
+    void _tick_dead(double delta) override;
     void _reset_ai() override;
     void _fall();                                         // what every boss's death ends, before one sees any of it
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     virtual Color _echo_tint() const { return ECHO_TINT; }
     virtual bool _unshaken() const { return false; }      // no stun cuts it off now
+    virtual bool _in_flight() const { return false; }     // through the air: it comes down, whoever is there
+    virtual void _greet();                                // as it sees the hero for the first time
 
     // A fight is made of moves. Each is announced, holds the body in a pose for its time, and lands;
     // whatever cuts the boss off before that drops it. Then it rests, by its name.
     struct Pose {
         double lean = 0, stretch = 0;                     // px
-        bool shivers = false;
+        bool slowly = false;                              // it goes into it all the while
+        bool shivers = false, pants = false;
     };
     void announce(Id move, double seconds, Pose pose, std::function<void()> land);
     void stagger(Id how, double seconds);                 // stands there and may be hit harder
     double rest_left(Id move) const;                      // s
-    bool rested(Id move) const { return rest_left(move) <= 0; }
+    bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
+    // No fight ends before its great moves were seen ("shows" in its record): its life waits at a share
+    // until the move has come, and then neither a rest nor the hero's place keep it from that.
+    bool pressed(Id move) const;
     virtual double _pace(Id move) const { return 1; }     // how fast its rests pass
 
     // Moves that several fights share. A swing hits a little wider than it was drawn.
@@ -105,8 +119,13 @@ private:
     };
     Held _held;
     std::map<Id, double> _rests;                          // s
+    std::set<Id> _shown;                                  // moves that came in this fight
+    double _least_life() const;
     void _away(double delta);
-    double _away_t = 0;
+    Vec2 _wait(double delta);
+    bool _met = false;                                    // it has greeted this hero
+    bool _waiting = false;
+    double _away_t = 0, _fallen_t = 0;                    // s
     int _stuns = 0;
     double _last_stun = -100;
     Vec2 _run_dir;

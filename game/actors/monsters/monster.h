@@ -131,6 +131,7 @@ public:
     FxTelegraph* telegraph_line(Vec2 dir, double length, double width, double seconds);
     void add_telegraph(FxTelegraph* telegraph, Vec2 point);
     void clear_telegraphs();
+    bool hold_telegraphs(bool still);               // time stands still for them; are there any?
     void part_raise(double seconds, double angle = -110);
     void part_swing(double angle = 50);
     void part_aim(Vec2 dir, double seconds = 0.15);

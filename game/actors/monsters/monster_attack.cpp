@@ -142,6 +142,16 @@ void Monster::clear_telegraphs() {
     _telegraphs.clear();
 }
 
+bool Monster::hold_telegraphs(bool still) {
+    bool any = false;
+    for (auto& telegraph : _telegraphs)
+        if (telegraph && !telegraph->is_freeing()) {
+            telegraph->set_mode(still ? DISABLED : INHERIT);
+            any = true;
+        }
+    return any;
+}
+
 void Monster::part_raise(double seconds, double angle) {
     if (rig)
         rig->play({{seconds, angle, {-2, 0}}});

@@ -2,6 +2,7 @@
 
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
+#include "game/world/map/approach.h"
 #include "game/world/map/map_generator.h"
 
 #include <algorithm>
@@ -58,26 +59,21 @@ std::vector<Monster*> spawn(const std::vector<Id>& kinds, Vec2 at, bool champion
 
 class Packs {
 public:
-    Packs(MapGrid& grid, const Dict& record, Node2D* parent, bool lazy)
-        : _grid(grid), _record(record), _parent(parent), _lazy(lazy), _random(hash_of({grid.seed, "spawn", grid.region})) {}
+    Packs(MapGrid& grid, const Dict& record) : _grid(grid), _record(record), _random(hash_of({grid.seed, "spawn", grid.region})) {}
 
-    std::vector<Monster*> fill() {
+    void fill() {
         Id style;
         for (Cell block : _grid.route)
             style = _fill(block, style);
         for (Cell fork : _grid.forks)
             _fill(fork, {});
         _extra_elites();
-        return std::move(_made);
     }
 
 private:
     MapGrid& _grid;
     const Dict& _record;
-    Node2D* _parent;
-    bool _lazy;
     Random _random;
-    std::vector<Monster*> _made;
     std::vector<Cell> _elite_blocks;           // one entry for each group
 
     static Vec2 _middle(Cell block) { return MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}); }
@@ -202,12 +198,7 @@ private:
     }
 
     void _place(const std::vector<Id>& kinds, Vec2 at, bool champion, bool deep, int zone, Cell block) {
-        if (_lazy) {
-            _grid.pending.push_back(std::make_shared<PendingGroup>(PendingGroup{kinds, champion, deep, at, zone, block, _random.raw(), false}));
-            return;
-        }
-        for (Monster* monster : spawn(kinds, at, champion, deep, zone, block, _grid, _parent, _random))
-            _made.push_back(monster);
+        _grid.pending.push_back(std::make_shared<PendingGroup>(PendingGroup{kinds, champion, deep, at, zone, block, _random.raw(), false}));
     }
 };
 
@@ -219,7 +210,13 @@ std::vector<Monster*> MapSpawner::populate(MapGrid& grid, const Dict& record, No
     set_count(count);
     if (!record.has("packs"_id) || grid.route.empty())
         return {};
-    return Packs(grid, record, parent, lazy).fill();
+    Packs(grid, record).fill();
+    Approach::soften(grid);
+    std::vector<Monster*> made;
+    if (!lazy)
+        for (auto& group : grid.pending)
+            std::ranges::copy(spawn_pending(*group, grid, parent), std::back_inserter(made));
+    return made;
 }
 
 std::vector<Monster*> MapSpawner::spawn_pending(PendingGroup& group, const MapGrid& grid, Node2D* parent) {

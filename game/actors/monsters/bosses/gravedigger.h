@@ -7,6 +7,7 @@ class Gravedigger : public Boss {
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
+    void _after_move(double delta) override;
     void _reset_ai() override;
     void _on_notice() override;
     void _on_damaged(double damage, bool crit, Vec2 from) override;
@@ -17,16 +18,15 @@ private:
     static constexpr Color SOUL{0.45, 1.0, 0.5};
     static constexpr double SINK = 0.5, HUG = 2;        // s
 
-    Vec2 _choose(Actor* target);
     void _throw_bones(Actor* target);
+    void _swing_shovel(Actor* target);
+    void _chant();
     void _raise_dead();
-    void _start_burrow();
+    void _dig_in();
     Vec2 _tunnel(Actor* target);
     Vec2 _come_up(double delta);
 
-    double _bolt_cd = 0, _chant_cd = 0, _burrow_cd = 0;       // s
     double _hugged = 0;                     // s that somebody has stood close to him
-    Vec2 _dir;                              // of the shovel
     Vec2 _burst;                            // where he comes up
     bool _escorted = false;
 };

@@ -24,9 +24,9 @@ constexpr Place PLACES[] = {
 }  // namespace
 
 void RotMother::_setup() {
-    _slap_cd = 1;
-    _spew_cd = prm("spew_cd"_id, 6) * 0.6;
-    _birth_cd = 3;
+    rest("slap"_id, 1);
+    rest("spew"_id, prm("spew_cd"_id) * 0.6);
+    rest("birth"_id, 3);
     defer([this] {                          // her level isn't known yet
         if (!dead && _pustules.empty())
             _grow_pustules();
@@ -77,83 +77,62 @@ void RotMother::_on_notice() {
     Sfx::play("mother_groan"_id);
 }
 
-Vec2 RotMother::_fight(double delta, Actor* target) {
-    _slap_cd -= delta;
-    _spew_cd -= delta;
-    _birth_cd -= delta;
-    if (state == "slap"_id) {
-        anim->pose_lean = -3;
-        if (state_t >= prm("slap_warn"_id, 0.6)) {
-            double r = tiles("slap_radius"_id, 1.5);
-            _reset_ai();
-            anim->kick(8, -4);
-            Sfx::play("mother_slam"_id);
-            FxLib::enemy_slam(_slap_at, r);
-            hit_circle(_slap_at, r, prm("slap_damage"_id, 0.1), 16);
-        }
-    } else if (state == "spew"_id) {
-        double warn = prm("spew_warn"_id, 0.8);
-        anim->pose_stretch = std::round(3 * std::min(state_t / warn, 1.0));
-        if (state_t >= warn)
-            _spew();
-    } else if (state == "birth"_id) {
-        anim->pose_stretch = -std::round(4 * std::min(state_t / BIRTH, 1.0));
-        if (state_t >= BIRTH)
-            _give_birth();
-    } else if (target)
-        _choose(target);
+Vec2 RotMother::_fight(double, Actor* target) {
+    if (!target)
+        return {};
+    Vec2 there = target->global_position();
+    face(there);
+    if (rested("spew"_id))
+        _spew(global_position().direction_to(there));
+    else if (rested("birth"_id))
+        _give_birth();
+    else if (rested("slap"_id) && dist_to(target) <= tiles("slap_range"_id) + radius)
+        _slap(there);
     return {};
 }
 
-void RotMother::_choose(Actor* target) {
-    Vec2 there = target->global_position();
-    face(there);
-    if (_spew_cd <= 0) {
-        double warn = prm("spew_warn"_id, 0.8);
-        _spew_cd = prm("spew_cd"_id, 6);
-        _spew_dir = global_position().direction_to(there);
-        telegraph_cone(_spew_dir, tiles("spew_radius"_id, 4), deg(prm("spew_angle"_id, 100) / 2), warn);
-        big_warning("spew"_id);
-        go("spew"_id);
-    } else if (_birth_cd <= 0) {
-        _birth_cd = prm("birth_cd"_id, 8);
-        go("birth"_id);
-    } else if (_slap_cd <= 0 && dist_to(target) <= tiles("slap_range"_id, 2) + radius) {
-        _slap_cd = prm("slap_cd"_id, 2);
-        _slap_at = there;
-        telegraph_circle(_slap_at, tiles("slap_radius"_id, 1.5), prm("slap_warn"_id, 0.6));
-        go("slap"_id);
-    }
+void RotMother::_slap(Vec2 at) {
+    double r = tiles("slap_radius"_id), warn = prm("slap_warn"_id);
+    rest("slap"_id, prm("slap_cd"_id));
+    telegraph_circle(at, r, warn);
+    announce("slap"_id, warn, {.lean = -3}, [=, this] {
+        anim->kick(8, -4);
+        Sfx::play("mother_slam"_id);
+        FxLib::enemy_slam(at, r);
+        hit_circle(at, r, prm("slap_damage"_id), 16);
+    });
 }
 
-void RotMother::_spew() {
-    double r = tiles("spew_radius"_id, 4), half = deg(prm("spew_angle"_id, 100) / 2);
-    _reset_ai();
-    anim->kick(10, -3);
-    Sfx::play("mother_spew"_id);
-    FxLib::enemy_cleave(global_position(), _spew_dir, r, half);
-    FxBoss::rot_spew(global_position(), _spew_dir, r, half);
-    auto* pool = new BloodPool;
-    pool->poison = true;
-    pool->level = level;
-    pool->radius = r * 0.4;
-    pool->duration = 3;
-    pool->damage_ratio = prm("spew_pool_damage"_id, 0.02) * damage_mult;
-    pool->modulate = {0.75, 1.0, 0.45};
-    Vec2 at = global_position() + _spew_dir * (r * 0.55);
-    Combat::add_ground(pool, Combat::map ? Combat::map->nearest_walkable(at) : at);
-    hit_cone(_spew_dir, r, half + 0.1, prm("spew_damage"_id, 0.2), 12, "spew"_id);
+void RotMother::_spew(Vec2 dir) {
+    double r = tiles("spew_radius"_id), half = deg(prm("spew_angle"_id) / 2), warn = prm("spew_warn"_id);
+    rest("spew"_id, prm("spew_cd"_id));
+    _spew_dir = dir;
+    telegraph_cone(dir, r, half, warn);
+    big_warning("spew"_id);
+    announce("spew"_id, warn, {.stretch = 3, .slowly = true}, [=, this] {
+        anim->kick(10, -3);
+        Sfx::play("mother_spew"_id);
+        FxLib::enemy_cleave(global_position(), dir, r, half);
+        FxBoss::rot_spew(global_position(), dir, r, half);
+        auto* pool = new BloodPool;
+        pool->poison = true;
+        pool->level = level;
+        pool->radius = r * 0.4;
+        pool->duration = 3;
+        pool->damage_ratio = prm("spew_pool_damage"_id) * damage_mult;
+        pool->modulate = {0.75, 1.0, 0.45};
+        Vec2 at = global_position() + dir * (r * 0.55);
+        Combat::add_ground(pool, Combat::map ? Combat::map->nearest_walkable(at) : at);
+        hit_cone(dir, r, half + 0.1, prm("spew_damage"_id), 12, "spew"_id);
+    });
 }
 
 void RotMother::_give_birth() {
-    _reset_ai();
-    Sfx::play("mother_birth"_id);
-    FxLib::blood_mist(center(), 20);
-    for (double side : {-0.4, 0.4})
-        call_minion("corpse"_id, global_position() + _spew_dir.rotated(side) * (2 * TILE), int(prm("birth_cap"_id, 6)));
-}
-
-void RotMother::_reset_ai() {
-    anim->pose_lean = anim->pose_stretch = 0;
-    go("idle"_id);
+    rest("birth"_id, prm("birth_cd"_id));
+    announce("birth"_id, BIRTH, {.stretch = -4, .slowly = true}, [this] {
+        Sfx::play("mother_birth"_id);
+        FxLib::blood_mist(center(), 20);
+        for (double side : {-0.4, 0.4})
+            call_minion("corpse"_id, global_position() + _spew_dir.rotated(side) * (2 * TILE), int(prm("birth_cap"_id)));
+    });
 }

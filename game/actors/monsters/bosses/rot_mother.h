@@ -16,20 +16,18 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override { set_position(home); }
     Vec2 _separation() override { return {}; }
-    void _reset_ai() override;
     void _on_notice() override;
     void _on_died() override;
     bool _unshaken() const override { return true; }
 
 private:
     static constexpr double BIRTH = 0.6;                // s
-    void _choose(Actor* target);
-    void _spew();
+    void _slap(Vec2 at);
+    void _spew(Vec2 dir);
     void _give_birth();
     void _grow_pustules();
     void _drop_pustules();
 
-    double _slap_cd = 0, _spew_cd = 0, _birth_cd = 0;   // s
-    Vec2 _slap_at, _spew_dir{0, 1};
+    Vec2 _spew_dir{0, 1};                               // the last one: there she gives birth
     RefSet<Pustule> _pustules;
 };

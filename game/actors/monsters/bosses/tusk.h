@@ -8,22 +8,25 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     void _reset_ai() override;
-    bool _unshaken() const override { return state == "scream"_id || state == "leap_warn"_id || state == "leap"_id; }
+    bool _in_flight() const override { return state == "leap"_id; }
+    bool _unshaken() const override { return _in_flight() || state == "scream"_id || state == "leap_warn"_id; }
+    double _pace(Id move) const override { return move == "slash"_id ? _speed() : 1; }
 
 private:
     static constexpr double SCREAMS[] = {0.75, 0.5, 0.25};        // shares of his life
     static constexpr double SCREAM = 1, CROUCH = 0.25;            // s
     static constexpr double RAGE = 1.3;
 
-    Vec2 _choose(Actor* target);
-    void _slash(Actor* target);
-    void _leap();
+    double _speed() const { return _rage ? RAGE : 1; }
+    void _scream();
     void _call_imps();
-    double _pace() const { return _rage ? RAGE : 1; }
+    void _enrage();
+    void _slash(Actor* target);
+    void _strike(Actor* target, Vec2 dir, double swing);
+    void _leap(Vec2 to);
+    void _fly();
 
-    double _slash_cd = 0, _leap_cd = 0;     // s
-    int _slashes = 0;                       // landed in this attack
     int _screams = 0;
     bool _rage = false;
-    Vec2 _dir, _from, _to;                  // of the slash; of the leap
+    Vec2 _from, _to;                        // of the leap
 };

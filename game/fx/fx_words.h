@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <string>
+
+// A line that stands in the world for a moment: a great one's name as it comes, its last words as
+// it goes.
+class FxWords : public Node2D {
+public:
+    static void show(Vec2 at, const std::string& text, double size, Color color, double seconds);
+
+private:
+    void _frame(double delta) override;
+    void _draw(Canvas& canvas) override;
+
+    std::string _text;
+    double _size = 12;                      // px
+    Color _color;
+    double _life = 1, _clock = 0;           // s
+};

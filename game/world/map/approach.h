@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/values/geometry.h"
+
+class MapGrid;
+
+// How a land receives the hero. Nobody waits where he could see him from the entrance; the first he
+// meets are three, then six, and only farther in come the hordes.
+class Approach {
+public:
+    static constexpr double QUIET = 12.5 * 32;     // px round the entrance: no monster notices from so far
+    static int most_at(double px);                 // members of a group that far from the entrance
+    static void soften(MapGrid& grid);             // groups and waves, once a map is populated
+};

@@ -1,0 +1,58 @@
+#include "engine/app/driver.h"
+#include "engine/app/script.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/world/level.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+
+#include <cstdio>
+
+// arrivals, arrivals mage act5: a hero of fitting level arrives on every map, or on those whose name
+// begins so, and stands still for ten seconds. Tells where somebody hurt him.
+namespace {
+
+constexpr double LOOKS = 10;                       // s
+
+// What happened to him, "" when nothing did.
+std::string stand_still(World* world) {
+    Player* hero = world->player;
+    for (double time = 0; time < LOOKS; time += 0.1) {
+        Driver::wait(0.1);
+        if (hero->life >= hero->max_life)
+            continue;
+        std::string who = hero->death_cause;
+        for (Actor* enemy : Combat::in_circle(hero->position(), 400))
+            who += " " + static_cast<Monster*>(enemy)->kind.text();
+        char line[60];
+        std::snprintf(line, sizeof line, "hurt after %.1f s:", time);
+        return line + who;
+    }
+    return "";
+}
+
+bool arrivals = Commands::add("arrivals", [](const Words& words) -> std::string {
+    std::string cls = words.empty() ? "berserker" : words[0], only = words.size() > 1 ? words[1] : "";
+    int maps = 0, quiet = 0;
+    for (auto& [region, record] : RegionDefs::regions()) {
+        LevelRange range = RegionDefs::level_range(region, 0);
+        if (RegionDefs::is_town(region) || range.empty() || !region.text().starts_with(only))
+            continue;
+        if (!(*Commands::find("hero"))({cls, std::to_string(range.min), region.text()}).empty())
+            continue;                              // nobody can travel there yet
+        (*Commands::find("gear"))({"1"});
+        World* world = played_world();
+        world->player->life = world->player->max_life;
+        std::string trouble = stand_still(world);
+        maps++;
+        quiet += trouble.empty();
+        if (!trouble.empty())
+            std::printf("%-20s %s\n", region.c_str(), trouble.c_str());
+        std::fflush(stdout);
+    }
+    std::printf("%d of %d arrivals are quiet\n", quiet, maps);
+    return "";
+});
+
+}  // namespace

@@ -1,0 +1,120 @@
+#include "engine/app/script.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/core/progression.h"
+#include "game/core/saves/save_manager.h"
+#include "game/items/items.h"
+#include "game/world/level.h"
+#include "tools/bot.h"
+#include "tools/played.h"
+
+#include <cstdio>
+#include <set>
+
+// duel tusk [CLASS] [QUALITY]: a hero of the level and gear with which one comes there stands before that
+// boss and hits, without a step aside or a potion. Tells how long it took, what it cost him, and which
+// moves he saw. "duel all" goes through all bosses; "duel tusk berserker 2 dodge" plays well instead.
+// strength [CLASS] [QUALITY]: his damage next to the reference, level by level.
+namespace {
+
+constexpr double MOST = 180;                       // s
+
+std::string word(const Words& words, size_t i, const char* fallback) { return i < words.size() ? words[i] : fallback; }
+
+// A hero as he arrives there: things of that quality in every slot, and his points spent as a good player does.
+std::string arrive(const std::string& cls, int level, Id region, const std::string& quality) {
+    if (std::string error = (*Commands::find("hero"))({cls, std::to_string(level), region.text()}); !error.empty())
+        return error;
+    (*Commands::find("gear"))({quality});
+    World* world = played_world();
+    const BotClass& plan = BotClass::of(cls);
+    Dict hero = SaveManager::get().current, skills = hero.open_dict("skills"_id);
+    for (size_t i = 0; i < size_t(level); i++) {
+        Id skill = i < plan.learn.size() ? plan.learn[i] : plan.then[(i - plan.learn.size()) % plan.then.size()];
+        if (skill == "mastery"_id)
+            skill = "m_" + world->player->weapon_kind().text();
+        skills[skill] = std::min(skills.whole(skill) + 1, SkillDefs::MAX_LEVEL);
+    }
+    hero["skill_points"_id] = hero["gold"_id] = 0;
+    world->refresh_stats();
+    world->player->life = world->player->max_life;
+    return "";
+}
+
+double strength(const Player* hero) {
+    const StatBlock& stats = *hero->stats;
+    if (BotClass::of(ClassDefs::id_of()).casts())
+        return (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) / Progression::spell_base(hero->level);
+    return stats.dps() / Progression::ref_hit(hero->level) / Progression::WHITE_RATE;
+}
+
+std::string fight(Id boss, const std::string& cls, const std::string& quality, bool dodges) {
+    Id region;
+    for (auto& [id, record] : RegionDefs::regions())
+        if (record.dict().id("boss"_id) == boss && !record.dict().flag("echo"_id))
+            region = id;
+    if (!region)
+        return "no boss is called " + boss.text();
+    if (std::string error = arrive(cls, RegionDefs::level_range(region, 0).max, region, quality); !error.empty())
+        return error;
+    Ref<Player> hero = played_world()->player;
+    Ref<Boss> foe = played_world()->level->boss;
+    if (!foe)
+        return boss.text() + " isn't there";
+    if (!dodges)
+        hero->potions = 0;
+    (*Commands::find("put"))({"boss"});
+
+    Bot bot;
+    bot.clumsy = !dodges;
+    double time = 0, lost = 0, life = hero->life, left = 1, lowest = 1;
+    std::set<std::string> moves;
+    bool over = bot.play(MOST, [&] {
+        time += 0.1;
+        lost += std::max(life - hero->life, 0.0);
+        life = hero->life;
+        lowest = std::min(lowest, life / hero->max_life);
+        if (foe && !foe->dead) {
+            left = foe->life / foe->max_life;
+            if (foe->state != "idle"_id && foe->state != "stunned"_id)
+                moves.insert(foe->state.text());
+        }
+        return hero->dead || !foe || foe->dead;
+    });
+    std::string seen, end = hero->dead ? "he falls at " + std::to_string(int(left * 100)) + "%" : over ? "won" : "not over";
+    for (const std::string& move : moves)
+        seen += " " + move;
+    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left; moves:%s\n", boss.c_str(), cls.c_str(),
+                strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100, seen.c_str());
+    std::fflush(stdout);
+    return "";
+}
+
+bool duel = Commands::add("duel", [](const Words& words) -> std::string {
+    if (words.empty())
+        return "duel BOSS [CLASS] [QUALITY] [dodge]";
+    std::string cls = word(words, 1, "berserker"), quality = word(words, 2, "2");
+    if (words[0] != "all")
+        return fight(words[0], cls, quality, words.size() > 3);
+    for (auto& [id, record] : RegionDefs::regions())
+        if (Id boss = record.dict().id("boss"_id); boss && !record.dict().flag("echo"_id))
+            if (std::string error = fight(boss, cls, quality, words.size() > 3); !error.empty())
+                std::printf("%s\n", error.c_str());
+    return "";
+});
+
+bool strengths = Commands::add("strength", [](const Words& words) -> std::string {
+    std::string cls = word(words, 0, "berserker");
+    std::printf("%-10s", cls.c_str());
+    for (int level : {5, 8, 14, 17, 20, 26, 33, 42, 52, 62, 70}) {
+        if (std::string error = arrive(cls, level, "town"_id, word(words, 1, "2")); !error.empty())
+            return error;
+        std::printf("  %d: %.2f", level, strength(played_world()->player));
+    }
+    std::printf("\n");
+    return "";
+});
+
+}  // namespace
