@@ -76,6 +76,8 @@ std::string arrow_misleads(Vec2 there) {
 std::string go_on() {
     Level* level = world->level;
     if (RegionDefs::is_town(level->region)) {
+        if (!world->hud->minimap->quest_target().finite() && Driver::wait_until([] { return bool(world->popup()); }, 12))
+            return "";                              // the town had gathered to tell him something
         std::string wrong = arrow_misleads(level->grid->exit_pos);
         return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
     }
