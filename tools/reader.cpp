@@ -8,6 +8,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
+#include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
@@ -29,7 +30,8 @@ void log(const std::string& what) {
     std::fflush(stdout);
 }
 
-void stand(Vec2 at) { world->player->set_position(world->level->grid->nearest_walkable(at)); }
+// Never where the sea comes.
+void stand(Vec2 at) { world->player->set_position(Tide::dry(*world->level, world->level->grid->nearest_walkable(at))); }
 
 void slay() {
     for (Monster* monster : tree().group<Monster>("enemies"))
@@ -44,7 +46,7 @@ void slay() {
 bool listen() {
     for (int i = 0; i < 60 && world->popup(); i++) {
         std::string none;
-        if (!Driver::tap("离开", none) && !Driver::tap("×", none))
+        if (!Driver::tap("离开", none) && !Driver::tap("×", none) && !Driver::tap("结束", none) && !Driver::tap("跳过", none))
             Driver::tap(Vec2(320, 310));
         Driver::wait(0.1);
     }
@@ -56,6 +58,8 @@ std::string pass(Vec2 door) {
     Ref<Level> from = world->level;
     stand(door + Vec2(0, 24));
     world->hud->world_tapped.emit(door);
+    std::string none;                                      // a floor that one can't come back to asks first
+    Driver::wait_until([&] { return world->level != from.get() || Driver::tap("上楼", none); }, 10);
     if (!Driver::wait_until([from] { return world->level != from.get(); }, 10))
         return "the way out leads nowhere";
     Driver::wait(0.2);
@@ -65,6 +69,7 @@ std::string pass(Vec2 door) {
 // In a town the golden arrow leads where the first line does, without a tap.
 std::string arrow_misleads(Vec2 there) {
     Driver::wait(0.6);
+    Driver::wait_until([] { return world->hud->minimap->quest_target().finite(); }, 3);
     Vec2 arrow = world->hud->minimap->quest_target();
     if (arrow.finite() && arrow.distance_to(there) < 80)
         return "";
@@ -74,7 +79,7 @@ std::string arrow_misleads(Vec2 there) {
 // Without a hint of his own he does what the first line says: he fights his way through the map,
 // and takes the portal that opens beside him.
 std::string go_on() {
-    Level* level = world->level;
+    Ref<Level> level = world->level;
     if (RegionDefs::is_town(level->region)) {
         if (!world->hud->minimap->quest_target().finite() && Driver::wait_until([] { return bool(world->popup()); }, 12))
             return "";                              // the town had gathered to tell him something
@@ -82,6 +87,7 @@ std::string go_on() {
         return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
     }
     Vec2 opened;
+    bool boss = bool(level->boss);
     for (int i = 0; i < 60 && !level->cleared; i++) {
         Vec2 next = level->boss ? level->boss->position() + Vec2(0, 60) : world->hud->minimap->next_spot;
         if (next.finite())
@@ -90,14 +96,22 @@ std::string go_on() {
         opened = world->player->position();
         slay();
         listen();
+        if (world->level != level)
+            return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;     // or the story took him along
     }
     if (!level->cleared)
         return "the map can't be cleared: " + world->hud->bars->quest_text;
+    if (boss) {                                            // some deaths have a word of their own, a little later
+        Driver::wait(4);
+        listen();
+        if (world->level != level)
+            return "";
+    }
     log("cleared: " + text::split(world->hud->bars->quest_text, "\n")[0]);
     if (!level->clear_portal)
         return pass(level->grid->back_pos);
     Vec2 portal = level->clear_portal->position();
-    if (!level->grid->walkable_at(portal) || portal.distance_to(opened) > 90)
+    if (!level->grid->walkable_at(portal) || portal.distance_to(opened) > (level->tide ? 220 : 90))
         return "the portal stands in a wall, or far away";
     return pass(portal);
 }
@@ -161,6 +175,10 @@ std::string ask_round(Id quest) {
 }
 
 std::string step(Id quest) {
+    while (RegionDefs::is_town(world->level->region) && world->gathering()) {        // and he stays to the end
+        Driver::wait(0.5);
+        listen();
+    }
     if (world->popup() && !listen())
         return "something is open: " + Driver::on_screen();
     int line = line_about(quest);
@@ -181,7 +199,8 @@ std::string step(Id quest) {
         std::string error;
         Driver::tap("传送", error);
         Driver::wait(0.3);
-        return world->level != from.get() ? "" : "the waypoint leads nowhere";
+        listen();                                          // an act begins with a word
+        return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the waypoint leads nowhere";
     }
     if (auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get())) {
         if (line == 0) {
@@ -199,7 +218,11 @@ std::string step(Id quest) {
         arrow = static_cast<Node2D*>(tree().group("quest_loot")[0])->position();
     if (!arrow.finite())
         return go_on();
-    stand(arrow);
+    if (Tide* tide = world->level->tide; tide && tide->has_cell(MapGrid::cell_of(arrow))) {
+        Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
+        world->player->set_position(arrow);                // quickly, while it is dry
+    } else
+        stand(arrow);
     Driver::wait(0.3);
     slay();
     Driver::wait_until([] { return world->popup() || tree().group("quest_loot").empty(); }, 3);

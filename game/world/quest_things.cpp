@@ -100,6 +100,7 @@ const std::vector<Thing> THINGS = {
     {"pier_docks",    "notice_board",     FAR,    {40, 0},    nullptr, [] { return has("lot_list"); }},
     {"fish_market",   "ledger_desk",      FAR,    {40, 0},    nullptr, [] { return has("tide_roll"); }},
     {"causeway",      "stake_strip",      FORK,   {30, 0},    nullptr, [] { return has_or_done("cloth_strip"); }},
+    {"causeway",      "stake_empty",      LAST,   {30, 0},    nullptr, [] { return flag("causeway_end"); }},
     {"seabed_city",   "name_stele",       MIDDLE, {},         nullptr, [] { return flag("old_stele"); }},
     {"kiln_slope",    "empty_kiln",       FAR,    {40, 0},    nullptr, [] { return flag("kiln_empty") || has_or_done("kiln_fire", "embers"); }},
     {"manor_3",       "hidden_nook",      LAST,   {},         nullptr, [] { return has_or_done("shuttle", "older_city"); }},

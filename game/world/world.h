@@ -129,6 +129,7 @@ public:
     std::string quest_text(Id region);                         // for the tracker
     void refresh_goal();
     bool in_intro_fight() const;
+    bool gathering() const { return !_show_spots.empty(); }    // the town has come together to tell him something
 
     // --- what the land's own parts ask of it
     bool playing(const Level* where) const override { return where && where == level.get(); }
@@ -304,6 +305,8 @@ private:
     std::string _give_unique(Id unique, Random& random);
     void _pickup_quest_items();
     void _pick_quest_item(QuestItem* item);
+    void _owe_ending(Id boss = {}, double seconds = 1.5);      // none: the one that is still due
+    void _tell_ending(Id boss);
     void _ending();
     void _ending_town();
     void _credits();

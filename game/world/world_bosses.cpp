@@ -68,13 +68,12 @@ void World::_end_chapter(Id kind) {
     struct Ending {
         Id boss, quest;                                    // until that one is done
         double after;                                      // s
-        void (World::*tell)();
         int tiers = 99;                                    // in so many difficulties
     };
     static const std::vector<Ending> ENDINGS = {
-        {"night_lord", "walk_in",  ENDING_AFTER,     &World::_ending},
-        {"tide_lord",  "ebb",      LAST_WORDS_AFTER, &World::_act5_ending},
-        {"vasily",     "the_dawn", LAST_WORDS_AFTER, &World::_act6_ending, 1},
+        {"night_lord", "walk_in",  ENDING_AFTER},
+        {"tide_lord",  "ebb",      LAST_WORDS_AFTER},
+        {"vasily",     "the_dawn", LAST_WORDS_AFTER, 1},
     };
     auto ending = std::ranges::find_if(ENDINGS, [kind](const Ending& ending) {
         return ending.boss == kind && !Quests::done(ending.quest) && SaveManager::get().tier() < ending.tiers;
@@ -86,7 +85,7 @@ void World::_end_chapter(Id kind) {
     if (due && (words.flag("always") || !Quests::done(quest)))
         _last_words(words);
     if (ending != ENDINGS.end())
-        after_real(ending->after, [this, tell = ending->tell] { (this->*tell)(); });
+        _owe_ending(kind, ending->after);
 }
 
 // Who reads something else by then misses them; who fell with him hears them once he stands again.

@@ -13,6 +13,7 @@
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/world/gates.h"
+#include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
 #include "game/world/population.h"
 #include "game/world/things/town_portal.h"
@@ -78,7 +79,7 @@ std::string World::_map_goal(Id region) const {
 
 // --- the portal out
 
-// Beside the hero, away from what he killed last; never in a wall.
+// Beside the hero, away from what he killed last; never in a wall, nor where the sea comes.
 Vec2 World::_portal_spot(Actor* killed) const {
     Vec2 hero = player->position();
     Vec2 away = killed ? hero - killed->position() : Vec2();
@@ -91,7 +92,7 @@ Vec2 World::_portal_spot(Actor* killed) const {
         if (best.distance_to(hero) >= PORTAL_ENOUGH)
             break;
     }
-    return best;
+    return Tide::dry(*level, best);
 }
 
 void World::_open_clear_portal(Actor* killed) {

@@ -355,7 +355,11 @@ void World::_join_show() {
 }
 
 void World::_show_line(int i) {
-    if (!level || level->region != _show_town || i >= _show_lines.size())
+    if (!level || level->region != _show_town) {           // he has left in the middle: it comes again
+        _show_end = nullptr;
+        return _show_finish();
+    }
+    if (i >= _show_lines.size())
         return _show_finish();
     if (_busy() || hud->auto_walking())
         return after_real(0.5, [this, i] { _show_line(i); });

@@ -109,6 +109,7 @@ void World::go_to(Id region) {
         _open_clear_portal(nullptr);
     }
     saves.save_current();
+    _owe_ending();
 }
 
 // Makes a level the one that is played. The one before goes to where it is waited for, or ends.
