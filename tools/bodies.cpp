@@ -15,7 +15,7 @@
 // "bodies skeleton mage" draws how a body moves, picture by picture, on one sheet each:
 // build/pictures/bodies/skeleton.png. From above: it breathes, walks to the right, walks towards us, is
 // hit from behind, is hit critically, leans, stretches, sinks into the ground, walks as a champion,
-// stands in water.
+// stands in water. "bodies steps skeleton mage" draws only how each of them walks, on one sheet.
 namespace {
 
 constexpr int MOMENTS = 14, LARGE = 2;
@@ -80,35 +80,59 @@ const std::vector<Act>& acts() {
     return ACTS;
 }
 
+// One act from left to right. Answers how high the row is, px.
+int draw_row(Picture& sheet, int top, const std::string& name, const Act& act) {
+    Random::seed_all(3);
+    Model model(name);
+    App::step();
+    int cell = model.cell * LARGE;
+    if (sheet.width() < cell * MOMENTS || sheet.height() < top + cell) {
+        Picture larger(std::max(sheet.width(), cell * MOMENTS), std::max(sheet.height(), top + cell));
+        if (!sheet.empty())
+            larger.paste(sheet, {0, 0, sheet.width(), sheet.height()}, {0, 0});
+        sheet = larger;
+    }
+    for (int moment = 0; moment < MOMENTS; moment++) {
+        act.play(model.body, moment);
+        App::step(act.every);
+        Picture now = model.picture();
+        for (int y = 0; y < cell; y++)
+            for (int x = 0; x < cell; x++)
+                sheet.set(moment * cell + x, top + y, now.at(x / LARGE, y / LARGE));
+    }
+    return cell;
+}
+
+void save(const Picture& sheet, const std::string& name) {
+    std::string path = std::filesystem::absolute("build/pictures/bodies/" + name + ".png");
+    sheet.save_png(path);
+    std::printf("%s\n", path.c_str());
+}
+
 const bool known = Commands::add("bodies", [](const Words& words) -> std::string {
-    if (words.empty())
-        return "bodies NAME ..., of monsters, heroes or townsfolk";
+    bool steps = !words.empty() && words[0] == "steps";
+    if (words.size() < 1 + size_t(steps))
+        return "bodies NAME ..., of monsters, heroes or townsfolk; bodies steps NAME ... for one sheet of how they walk";
+    for (size_t i = steps; i < words.size(); i++)
+        if (!ClassDefs::has(words[i]) && !MonsterDefs::defs().has(words[i]) && !Texture::exists(townsman(words[i])))
+            return "nobody is called " + words[i];
     App::draws = true;
     std::filesystem::create_directories("build/pictures/bodies");
-    for (const std::string& name : words) {
-        if (!ClassDefs::has(name) && !MonsterDefs::defs().has(name) && !Texture::exists(townsman(name)))
-            return "nobody is called " + name;
-        Picture sheet;
-        for (size_t row = 0; row < acts().size(); row++) {
-            Random::seed_all(3);
-            Model model(name);
-            App::step();
-            int cell = model.cell * LARGE;
-            if (sheet.empty())
-                sheet = Picture(cell * MOMENTS, cell * int(acts().size()));
-            for (int moment = 0; moment < MOMENTS; moment++) {
-                acts()[row].play(model.body, moment);
-                App::step(acts()[row].every);
-                Picture now = model.picture();
-                for (int y = 0; y < cell; y++)
-                    for (int x = 0; x < cell; x++)
-                        sheet.set(moment * cell + x, int(row) * cell + y, now.at(x / LARGE, y / LARGE));
-            }
+    Picture together;
+    int row = 0;
+    for (size_t i = steps; i < words.size(); i++) {
+        if (steps) {
+            row += draw_row(together, row, words[i], acts()[1]);
+            continue;
         }
-        std::string path = std::filesystem::absolute("build/pictures/bodies/" + name + ".png");
-        sheet.save_png(path);
-        std::printf("%s\n", path.c_str());
+        Picture sheet;
+        int top = 0;
+        for (const Act& act : acts())
+            top += draw_row(sheet, top, words[i], act);
+        save(sheet, words[i]);
     }
+    if (steps)
+        save(together, "steps");
     return "";
 });
 

@@ -111,7 +111,7 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("melee", "ground_smash", FxArt::ground_smash(s.at, 56)),
         SHOW("melee", "ground_smash inward", FxArt::ground_smash(s.at, 56, true, true)),
         SHOW("melee", "fury_cleave", FxArt::fury_cleave(s.hero->global_position(), s.dir, 60, 0.8, 1)),
-        SHOW("melee", "whirl", FxArt::whirl(s.hero)->delay = 0; FxArt::gust(s.hero->global_position(), 46)),
+        SHOW("melee", "whirl", FxArt::whirl(s.hero)->delay = 0; FxArt::gust(s.hero, 46)),
         SHOW("melee", "afterimage", FxAfterimage::snapshot(s.hero)->set_position(s.hero->position() + Vec2(14, 0))),
         SHOW("melee", "chain lash", FxChainAxe::lash(s.hero, s.target, 0.5)),
 

@@ -96,7 +96,7 @@ public:
     static void takeoff(Vec2 feet);
     static void ground_smash(Vec2 pos, double radius, bool big = true, bool inward = false);
     static FxSheet* whirl(Actor* actor, bool rage = false);           // until it is freed
-    static void gust(Vec2 feet, double radius, bool rage = false);    // a turn of it
+    static void gust(Actor* actor, double radius, bool rage = false); // a turn of it
     static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power);
     static void shout(Actor* actor, Id r, double radius, int rings = 3);
     static void armor_break(Actor* target);

@@ -11,6 +11,7 @@
 #include "game/fx/fx_ring_sheet.h"
 #include "game/fx/fx_ripple.h"
 #include "game/fx/fx_sheet.h"
+#include "game/fx/fx_slash.h"
 
 using chance::from;
 
@@ -153,14 +154,33 @@ FxSheet* FxArt::whirl(Actor* actor, bool rage) {
     return FxLayers::add_air(whirl, actor->global_position() - Vec2(0, 9));
 }
 
-// What the blades of a whirlwind tear up: clouds of dust that run round him, and chips that fly.
-void FxArt::gust(Vec2 feet, double radius, bool rage) {
+// A turn of the whirlwind, as far as it reaches: two blades of wind, dust that they tear up, chips
+// that fly.
+void FxArt::gust(Actor* actor, double radius, bool rage) {
     constexpr double TURN = 9;              // rad/s
+    static constexpr ColorRamp STEEL{{0.92, 0.97, 1}, {0.66, 0.76, 0.86}, {0.42, 0.5, 0.6}, {0.2, 0.25, 0.33}};
+    Vec2 feet = actor->global_position();
     double start = chance::angle();
-    for (int i = 0, k = std::max(FxLib::n(6), 3); i < k; i++) {
-        double turn = start + TAU * i / k;
-        _puff(feet + on_ground(turn) * radius * 0.8 - Vec2(0, 4), feet + on_ground(turn + 1.1) * radius * 1.1 - Vec2(0, 9), true, 0.45);
+    for (int side = 0; side < 2; side++) {
+        auto* wind = new FxSlash;
+        wind->radius = radius * (side ? 0.82 : 1);
+        wind->thickness = 7;
+        wind->frames = 6;
+        wind->fps = 20;
+        wind->dir_angle = start + side * PI;
+        wind->spread = 2.4;
+        wind->speed_lines = 2;
+        wind->colors = rage ? FxLib::RAGE : STEEL;
+        wind->core = wind->colors[0];
+        wind->glow = wind->colors[1];
+        wind->follow = actor;
+        FxLayers::add_air(wind, feet);
     }
+    for (int i = FxLib::n(4); i > 0; i--) {
+        double turn = chance::angle();
+        _puff(feet + on_ground(turn) * radius * from(0.6, 1) - Vec2(0, 4), feet + on_ground(turn + 1.1) * radius * from(1, 1.3) - Vec2(0, 10), true, 0.45);
+    }
+    FxAtmos::dust(feet, radius * 0.9, 5);
     FxAtmos::Emit air = FxAtmos::make(feet, true);
     for (int i = FxAtmos::n(8); i > 0; i--)
         air.add(FxAtmos::DOT, on_ground(chance::angle()) * radius * from(0.5, 1.1), {}, from(0.3, 0.6), chance::of(0.4) ? 2 : 1, 1, FxAtmos::MOTE[fury(rage)],

@@ -25,7 +25,7 @@ Picture paint_whirl(std::string_view steel, int frame) {
             double late = std::fmod((r - 1) * 1.3 + frame * M_PI / 4 - std::atan2(v, u) + 6 * M_PI, M_PI);      // rad, since a blade was there
             double sheen = .4 + 1.7 * r * r;
             bool thread = grain(int(r * 15), 0, 5) > late / sheen * .9;
-            int level = late < .2 / r ? 5 : late < .42 / r ? 4 : r > .9 && late < 2.6 ? 4 - int(late * 1.2) : late < sheen && thread ? 3 - int(late / sheen * 2.4) : 0;
+            int level = late < .2 / r ? 5 : late < .42 / r ? 4 : r > .9 && late < 1.5 && grain(int(late * 9), 2, 5) > late * .45 ? 4 - int(late * 1.6) : late < sheen && thread ? 3 - int(late / sheen * 2.4) : 0;
             if (level <= 0)
                 continue;
             Colour c = tone(steel, std::min(level + 1, 5)).colour();

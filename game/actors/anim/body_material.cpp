@@ -47,7 +47,7 @@ bool moved() {
     return
         // The free hand goes with the other foot; the one with the weapon stays with the body.
         moved_here(ARM, sway + stride * 1.6 * large * reach, max(feet, 0.0) * large * reach) || still == BODY ||
-        leg(LEFT_LEG, -1.0) || leg(RIGHT_LEG, 1.0) ||
+        (high < NECK && (leg(LEFT_LEG, -1.0) || leg(RIGHT_LEG, 1.0))) ||
         // Cloth hangs from above, trails, comes late to every step, and a knee lifts its hem.
         moved_here(CLOTH, mix(sway, (-trail * 1.2 - feet * 0.6 - stride * 0.8) * large, hang), max(sign(aside) * feet, 0.0) * hang) ||
         moved_here(WING, sway, beat * abs(aside) * 0.2) ||

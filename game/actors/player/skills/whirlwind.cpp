@@ -61,7 +61,7 @@ private:
         Vec2 here = player->global_position();
         double r = radius_px("reach"_id);
         Sfx::play("whirl_whoosh"_id, -6, 0.12);
-        FxArt::gust(here, r, player->enraged());
+        FxArt::gust(player, r, player->enraged());
         std::vector<Actor*> targets = Combat::in_circle(here, r);
         Combat::smash_circle(here, r);
         for (Actor* target : targets) {
