@@ -250,12 +250,12 @@ ItemSlot* cell_of(Node* in, Id base) {
         if (ItemSlot* found = cell_of(*child, base))
             return found;
     auto* cell = dynamic_cast<ItemSlot*>(in);
-    return cell && cell->item() && cell->item()->base_id == base ? cell : nullptr;
+    return cell && cell->item() && (base.empty() || cell->item()->base_id == base) ? cell : nullptr;
 }
 
-// tap_item axe_1: a thing without a name beside it
+// tap_item axe_1: a thing without a name beside it; tap_item: whatever lies on top
 bool tap_item = Commands::add("tap_item", [](const Words& words) -> std::string {
-    ItemSlot* cell = words.empty() ? nullptr : cell_of(tree().root(), words[0]);
+    ItemSlot* cell = cell_of(tree().root(), words.empty() ? Id() : Id(words[0]));
     if (!cell)
         return "no cell holds it";
     Driver::tap(cell->screen_rect().center());

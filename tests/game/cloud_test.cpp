@@ -167,6 +167,18 @@ TEST_F(Cloud, EachAccountHasItsOwnSaves) {
     start();
     EXPECT_EQ(heroes(), "乙");
     EXPECT_EQ(saves().profile.text("stash"), "b's");
+
+    // When the disk refuses the change, nothing of one goes into the other's cloud.
+    log_in("a1");
+    files::set_fault([](const char*, const std::string&) { return false; });
+    start();
+    files::set_fault(nullptr);
+    EXPECT_EQ(heroes(), "乙");
+    cloud().set_auto(true);
+    pass(200);
+    EXPECT_TRUE(platform.clouds["a1"].empty());
+    EXPECT_EQ(upload(), "已上传到云");               // it is tried again first
+    EXPECT_EQ(CloudBundle::read(platform.clouds["a1"][0].bytes).chars()[0].name, "甲");
 }
 
 // Whatever step of the disk fails, once or for good: the old saves are here whole, or the new ones

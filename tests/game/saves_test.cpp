@@ -160,6 +160,7 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
     std::string id = make_hero("甲");
     Dict hero = saves().load_character(id);
     hero["ballast"] = std::string(100'000, 'x');
+    Dict chest = saves().profile;                    // holds what he doesn't: both are of one save
     Random random(3);
     int newest = 0;
     for (int round = 0; round < 12; round++) {
@@ -169,10 +170,12 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
         if (child == 0) {
             SaveWriter writer;
             for (int gold = newest + 1;; gold++) {
-                hero["gold"] = gold;
-                writer.add({{file_of(id), json::write(hero)}});
+                hero["gold"] = hero["save_n"] = gold;
+                chest["shared"] = -gold;
+                chest["save_n"] = Dict{{id, gold}};
+                writer.add({{"profile.json", json::write(chest)}, {file_of(id), json::write(hero)}});
                 writer.wait();
-                if (writer.take_outcomes().at(0).written && write(tell[1], &gold, sizeof gold) < 0)
+                if (writer.take_outcomes().at(1).written && write(tell[1], &gold, sizeof gold) < 0)
                     _exit(1);
             }
         }
@@ -187,6 +190,7 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
         restart();
         int gold = saves().load_character(id).whole("gold", -1);
         ASSERT_GE(gold, newest);
+        ASSERT_EQ(saves().profile.whole("shared"), -gold);
         newest = gold;
     }
 }

@@ -227,19 +227,25 @@ bool CloudSave::_bind() {
     }
     CloudNotes notes;
     std::string owner = notes.owner();
-    if (owner == _key())
-        return true;
-    if (!owner.empty())
-        return _switch_account(owner, _key());
-    notes.set_owner(_key());                         // the first to log in
-    return notes.save();
+    bool own = owner == _key();
+    if (owner.empty()) {
+        notes.set_owner(_key());                     // the first to log in
+        own = notes.save();
+    } else if (!own) {
+        own = _switch_account(owner, _key());
+    }
+    if (!own)
+        _account.clear();                            // nothing of it goes up by itself
+    return own;
 }
 
 bool CloudSave::_switch_account(const std::string& from, const std::string& to) {
     SaveManager& saves = SaveManager::get();
+    if (saves.playing())
+        return false;
     CrashTrail::note(format("云存档：换了账号，手机上的 %d 个角色收起来（%s → %s）", {saves.list_characters().size(), from.substr(0, 6), to.substr(0, 6)}));
     const std::string ACCOUNTS = "cloud_accounts/";
-    bool done = !saves.playing() && saves.flush() && SaveSwap{ACCOUNTS + to, ACCOUNTS + from, to, ""}.run();
+    bool done = saves.flush() && SaveSwap{ACCOUNTS + to, ACCOUNTS + from, to, ""}.run();
     if (!SaveSwap::stuck())
         saves.reload();
     return done;

@@ -69,15 +69,16 @@ void StashScreen::_build() {
     _tell_of_lock();
 }
 
-// There was none once. Whoever has things in it reads of it once.
+// There was none once. Whoever has things in it since then reads of it once.
 void StashScreen::_tell_of_lock() {
     Dict& profile = SaveManager::get().profile;
-    const InventoryState& owned = Items::state();
-    bool empty = owned.stash_mats.empty() && std::all_of(owned.stash.begin(), owned.stash.end(), [](const ItemList& page) { return page.empty(); });
-    if (empty || profile.flag("stash_lock_told"_id))
+    if (profile.flag("stash_lock_told"_id))
         return;
     profile["stash_lock_told"_id] = true;
     SaveManager::get().mark_dirty();
+    const InventoryState& owned = Items::state();
+    if (owned.stash_mats.empty() && std::all_of(owned.stash.begin(), owned.stash.end(), [](const ItemList& page) { return page.empty(); }))
+        return;
     UiKit::notice(this, "共享仓库有了锁", "往外拿东西，每天要先点一次「看广告解锁取出」：之后当天随便拿，这台设备上所有角色都算。\n放东西进去不用。里面的东西都还在。");
 }
 
