@@ -54,19 +54,21 @@ Picture paint_atlas(const Land& l) {
     return atlas;
 }
 
-// "#ffb060" becomes "#9e4919": no grey in it, and no brighter than the dusk has room for.
+// The hue alone, no brighter than the dusk has room for: "#ffb060" becomes "#994d18". Where lights meet, red is
+// full first; with less green and a little blue in each, the ground between them turns white and not green.
 std::string hue_of(std::string colour) {
-    constexpr double MOST = .62 * 255;
+    constexpr double MOST = .6 * 255, LEAST = .16, GREEN = .9;
     if (colour.size() != 7)
         return colour;
     double c[3];
     for (int i = 0; i < 3; i++)
         c[i] = std::stoi(colour.substr(size_t(1 + 2 * i), 2), nullptr, 16);
-    if (c[0] > c[1] && c[1] > c[2])                 // dusk is full of red first, and what is left turns a fire green
-        c[1] *= .84;
-    double grey = .75 * std::min({c[0], c[1], c[2]}), k = std::min(1.0, MOST / (std::max({c[0], c[1], c[2]}) - grey));
+    if (c[0] > c[1] && c[1] > c[2])
+        c[1] *= GREEN;
+    double grey = .5 * std::min({c[0], c[1], c[2]}), full = std::max({c[0], c[1], c[2]}) - grey, k = std::min(1.0, MOST / full);
     char text[8];
-    std::snprintf(text, sizeof text, "#%02x%02x%02x", int((c[0] - grey) * k), int((c[1] - grey) * k), int((c[2] - grey) * k));
+    auto part = [&](int i) { return int(std::max(c[i] - grey, LEAST * full) * k); };
+    std::snprintf(text, sizeof text, "#%02x%02x%02x", part(0), part(1), part(2));
     return text;
 }
 
