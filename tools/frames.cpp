@@ -1,36 +1,87 @@
 #include "engine/app/app.h"
+#include "engine/app/device.h"
 #include "engine/app/script.h"
+#include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
 
-// "frames 3" lets three seconds pass and prints how much work each frame was: the middle, the
-// heaviest, and when those were. "frames 3 drawn" counts the drawing too. Stutters show here.
-static const bool known = Commands::add("frames", [](const Words& words) -> std::string {
-    double seconds = words.empty() ? 1 : std::atof(words[0].c_str());
-    struct Frame {
-        double ms, at;                              // s from the start
-    };
-    std::vector<Frame> frames;
-    auto now = [] {                                 // ms of this thread's work: others may use the machine too
+// "frames 3" lets three seconds pass and prints how long the frames took by the clock on the wall, and how
+// much work that was for all threads and for the main one: others may use the machine too. "frames 3 drawn"
+// draws each to its last pixel. Another command may follow, "frames 3 drawn go tusk_den": it goes before and
+// is timed for itself, and the first picture after it is told. Stutters show here.
+namespace {
+
+struct Took {                                       // ms
+    double wall, all, main;
+    double at = 0;                                  // s from the start
+};
+
+Took now() {
+    auto read = [](clockid_t clock) {
         timespec time{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        clock_gettime(clock, &time);
         return double(time.tv_sec) * 1000 + double(time.tv_nsec) / 1e6;
     };
-    App::draws = words.size() > 1;
-    for (double time = 0; time < seconds; time += Tree::TICK) {
-        double start = now();
-        App::step();
-        frames.push_back({now() - start, time});
+    return {read(CLOCK_MONOTONIC), read(CLOCK_PROCESS_CPUTIME_ID), read(CLOCK_THREAD_CPUTIME_ID)};
+}
+
+template <class What>
+Took timed(What what) {
+    Renderer::get().finish();
+    Took start = now();
+    what();
+    if (App::draws)
+        Renderer::get().finish();
+    Took end = now();
+    return {end.wall - start.wall, end.all - start.all, end.main - start.main};
+}
+
+void print(const char* what, const Took& took) {
+    std::printf("%s %.1f ms (work: %.1f, main thread %.1f)", what, took.wall, took.all, took.main);
+}
+
+}  // namespace
+
+static const bool known = Commands::add("frames", [](const Words& words) -> std::string {
+    double seconds = words.empty() ? 0 : std::atof(words[0].c_str());
+    if (seconds <= 0)
+        return "frames SECONDS [drawn] [COMMAND]";
+    App::draws = words.size() > 1 && words[1] == "drawn";
+    Words rest(words.begin() + 1 + App::draws, words.end());
+    if (!rest.empty()) {
+        const Commands::Function* command = Commands::find(rest[0]);
+        std::string error = command ? "" : "no such command: " + rest[0];
+        if (command)
+            print(rest[0].c_str(), timed([&] { error = (*command)(Words(rest.begin() + 1, rest.end())); }));
+        if (!error.empty())
+            return error;
+        std::printf("; ");
     }
-    if (frames.empty())
-        return "frames SECONDS";
-    std::sort(frames.begin(), frames.end(), [](const Frame& a, const Frame& b) { return a.ms > b.ms; });
-    std::printf("%d frames, %.2f ms in the middle; heaviest", int(frames.size()), frames[frames.size() / 2].ms);
+    std::vector<Took> frames;
+    for (double time = 0; time < seconds; time += Tree::TICK) {
+        frames.push_back(timed([] { App::step(); }));
+        frames.back().at = time;
+    }
+    print("first", frames[0]);
+    auto middle = [&](double Took::*what) {
+        std::sort(frames.begin(), frames.end(), [&](const Took& a, const Took& b) { return a.*what > b.*what; });
+        return frames[frames.size() / 2].*what;
+    };
+    double all = middle(&Took::all), main = middle(&Took::main), wall = middle(&Took::wall);
+    print("; middle", {wall, all, main});
+    std::printf("; most main %.1f; heaviest of %d:", std::max_element(frames.begin(), frames.end(), [](auto& a, auto& b) { return a.main < b.main; })->main, int(frames.size()));
     for (size_t i = 0; i < std::min<size_t>(frames.size(), 6); i++)
-        std::printf(" %.1f (%.2f s)", frames[i].ms, frames[i].at);
+        std::printf(" %.1f (%.2f s)", frames[i].wall, frames[i].at);
     std::printf("\n");
     return "";
+});
+
+// "memory" prints how much is in use; "memory 200" fails when that is more than 200 MB.
+static const bool measured = Commands::add("memory", [](const Words& words) -> std::string {
+    int used = int(Device::memory() >> 20);
+    std::printf("%d MB\n", used);
+    return words.empty() || used <= std::atoi(words[0].c_str()) ? "" : "too much";
 });

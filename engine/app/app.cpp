@@ -32,6 +32,20 @@ constexpr int MOUSE = 0;                            // the finger that the mouse
 
 double second = 0, frames = 0, shown_fps = 60;
 
+// 60 pictures a second stand equally long on a display whose rate 60 divides.
+void ask_for_even_rate() {
+    SDL_DisplayMode now, mode, best{};
+    int display = SDL_GetWindowDisplayIndex(window);
+    if (SDL_GetCurrentDisplayMode(display, &now) != 0 || now.refresh_rate % 60 == 0)
+        return;
+    for (int i = 0; i < SDL_GetNumDisplayModes(display); i++)
+        if (SDL_GetDisplayMode(display, i, &mode) == 0 && mode.w == now.w && mode.h == now.h && mode.refresh_rate % 60 == 0 &&
+            mode.refresh_rate > best.refresh_rate)
+            best = mode;
+    if (best.refresh_rate)
+        SDL_SetWindowDisplayMode(window, &best);
+}
+
 bool open_window(std::string& error) {
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (chosen.off_screen ? 0 : SDL_WINDOW_RESIZABLE);
     window = SDL_CreateWindow(chosen.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, chosen.width, chosen.height, flags);
@@ -41,6 +55,8 @@ bool open_window(std::string& error) {
         error = std::string("无法打开画面：需要支持 OpenGL ES 3.0 的显卡驱动。\n（") + SDL_GetError() + "）";
         return false;
     }
+    if (!chosen.off_screen)
+        ask_for_even_rate();
     SDL_GL_SetSwapInterval(chosen.off_screen || chosen.by_hand ? 0 : 1);
     return true;
 }
@@ -140,6 +156,7 @@ void window_event(const SDL_WindowEvent& event) {
         screen_changed();
         App::notice(Notice::SIZE_CHANGED);
         break;
+    case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;      // what stood there is lost
     case SDL_WINDOWEVENT_FOCUS_LOST: App::notice(Notice::FOCUS_LOST); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: App::notice(Notice::FOCUS_GAINED); break;
     }
@@ -269,8 +286,7 @@ void App::step(double seconds) {
     sound::step(seconds);
     Layout::settle();
     if (draws) {
-        Renderer::get().draw();
-        if (window && !chosen.off_screen)
+        if (Renderer::get().draw() && window && !chosen.off_screen)
             SDL_GL_SwapWindow(window);
     }
     second += seconds;

@@ -233,7 +233,7 @@ bool Driver::find(const std::string& text, Shown& found) {
 
 bool Driver::picture(const std::string& absolute_path) {
     Layout::settle();
-    Renderer::get().draw();
+    Renderer::get().draw_anew();
     return Renderer::get().read_screen().save_png(absolute_path);
 }
 

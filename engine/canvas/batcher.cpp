@@ -72,26 +72,30 @@ int cut_along(const Cut* from, int count, Cut* to, float Vec2::*axis, float edge
 
 void Batcher::begin(Pass& pass) {
     _pass = &pass;
+    _begun = pass.batches.size();
     _snap = pass.view && pass.view->snap;
     _generation = pages::generation();
     _width = float(pass.width);
     _height = float(pass.height);
 }
 
-void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid) {
+void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bool letters) {
     constexpr uint32_t FEW = 12, MOST_GUESTS = 48;
     bool multiply = pen.blend == Blend::MULTIPLY;
     pen.host = nullptr;
     if (!_pass->batches.empty()) {
         Batch& last = _pass->batches.back();
         bool alone = last.material && last.material->program->reads_screen;
-        if (last.own == own && last.material == pen.code && last.multiply == multiply && last.solid == solid && !alone) {
+        // A batch with letters is a little dearer for each pixel: pictures may follow them there, but not the
+        // first ones of a layer, which are often large.
+        bool fits = letters ? last.letters : !last.letters || _pass->batches.size() > _begun;
+        if (last.own == own && last.material == pen.code && last.multiply == multiply && last.solid == solid && !alone && fits) {
             _guests = 0;
             return;
         }
         // A shadow between two bodies, a bar above each: few plain quads among others with code
         // don't end their batch.
-        if (!pen.code && last.material && !alone && !own && !last.own && !multiply && !last.multiply && !solid && quads <= FEW &&
+        if (!pen.code && last.material && !alone && !letters && !own && !last.own && !multiply && !last.multiply && !solid && quads <= FEW &&
             _guests + quads <= MOST_GUESTS) {
             _guests += quads;
             pen.host = last.material;
@@ -99,7 +103,7 @@ void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid) {
         }
     }
     _guests = 0;
-    _pass->batches.push_back({uint32_t(vertices.size()), 0, own, pen.code, multiply, solid});
+    _pass->batches.push_back({uint32_t(vertices.size()), 0, own, pen.code, multiply, solid, letters, pen.code ? pen.code->version : 0});
     if (own && own->view)
         _pass->uses.push_back(own->view);
     if (pen.code)
@@ -332,35 +336,45 @@ void Batcher::_words(const Words& words, const Transform& at, Color tint, Blend 
     // Large ones come in steps, so that growing words don't fill the pages.
     int pixels = std::min(exact <= 40 ? int(exact + 0.5) : int(exact / 4 + 0.5) * 4, 240);
     int edge = words.outline > 0 ? std::max(1, int(words.outline * scale * 2 + 0.5)) : 0;
-    if (words.pixels != pixels || words.edge != edge || words.generation != pages::glyph_generation()) {
-        words.pixels = pixels;
+    if (words.pixels != pixels || words.edge != edge || words.generation != letters::generation()) {
+        words.pixels = 0;
         words.edge = edge;
-        words.generation = pages::glyph_generation();
+        words.generation = letters::generation();
         words.glyphs.clear();
         words.edges.clear();
+        bool whole_line = true;
         for (const Words::Place& place : words.places) {
-            words.glyphs.push_back(pages::glyph(place.character, pixels, 0));
-            if (edge)
-                words.edges.push_back(pages::glyph(place.character, pixels, edge));
+            words.glyphs.push_back(letters::find(place.character, pixels, 0));
+            whole_line = whole_line && words.glyphs.back();
+            if (edge) {
+                words.edges.push_back(letters::find(place.character, pixels, edge));
+                whole_line = whole_line && words.edges.back();
+            }
         }
+        if (!whole_line)
+            return;
+        words.pixels = pixels;
     }
     // Upright at their true size the glyphs stand on whole pixels, which keeps them sharp.
     bool sharp = upright_axes(to) && to.x.x > 0 && to.y.y > 0 && std::fabs(to.x.x - to.y.y) < 0.01f * to.y.y && std::fabs(exact - pixels) < 0.8;
     Pen pen{sharp ? Transform() : to, tint, nullptr, blend, clip, nullptr, nullptr, nullptr};
     float unit = sharp ? 1 : words.size / float(pixels);
-    _open(nullptr, pen, uint32_t(words.glyphs.size() + words.edges.size()));
+    _open(nullptr, pen, uint32_t(words.glyphs.size() + words.edges.size()), false, true);
+    float per_x = letters::per_x(), per_y = letters::per_y();
     auto draw = [&](const std::vector<const Glyph*>& glyphs, Color color) {
         for (size_t i = 0; i < glyphs.size(); i++) {
             const Glyph& glyph = *glyphs[i];
+            glyph.drawn = letters::frame();
             if (glyph.width == 0)
                 continue;
             Vec2 pen_at = sharp ? Vec2(whole(to.origin.x + words.places[i].x * to.x.x), whole(to.origin.y)) : Vec2(words.places[i].x, 0);
             Vec2 low = pen_at + Vec2(glyph.left, -glyph.top) * unit, high = low + Vec2(glyph.width, glyph.height) * unit;
-            auto u = uint16_t(glyph.u), v = uint16_t(glyph.v), u_end = uint16_t(glyph.u_end), v_end = uint16_t(glyph.v_end);
-            Corner quad[4] = {{low, u, v, glyph.page, 0, color},
-                              {{high.x, low.y}, u_end, v, glyph.page, 0, color},
-                              {high, u_end, v_end, glyph.page, 0, color},
-                              {{low.x, high.y}, u, v_end, glyph.page, 0, color}};
+            auto u = uint16_t(float(glyph.x) * per_x), u_end = uint16_t((float(glyph.x) + glyph.width) * per_x);
+            auto v = uint16_t(float(glyph.y) * per_y), v_end = uint16_t((float(glyph.y) + glyph.height) * per_y);
+            Corner quad[4] = {{low, u, v, letters::PAGE, 0, color},
+                              {{high.x, low.y}, u_end, v, letters::PAGE, 0, color},
+                              {high, u_end, v_end, letters::PAGE, 0, color},
+                              {{low.x, high.y}, u, v_end, letters::PAGE, 0, color}};
             _put(quad, pen, false);
         }
     };
@@ -417,15 +431,12 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
             region[1] = (float(std::min(quad[0].v, quad[2].v)) - own[1]) / own[3];
             region[2] = std::fabs(float(quad[0].u) - float(quad[2].u)) / own[2];
             region[3] = std::fabs(float(quad[0].v) - float(quad[2].v)) / own[3];
-        } else if (pen.canvas) {           // a plain shape: white, and uv runs over all of the drawing
+        } else {                           // a plain shape: white, and uv runs over all of the drawing
             own[0] = float(quad->u) - 16;
             own[1] = float(quad->v) - 16;
             own[2] = own[3] = 32;
             low = pen.canvas->low;
             size = pen.canvas->high - low;
-        } else {                           // a letter
-            own[0] = own[1] = 0;
-            own[2] = own[3] = FULL;
         }
     }
     for (int i = 0; i < 4; i++, to += stride) {
@@ -448,7 +459,7 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
         vertex.color[1] = packed(color.g);
         vertex.color[2] = packed(color.b);
         vertex.color[3] = packed(color.a);
-        bool shape = !texture && pen.canvas;
+        bool shape = !texture;
         rich.uv[0] = shape ? (corner.at.x - low.x) / size.x : (float(corner.u) - own[0]) / own[2];
         rich.uv[1] = shape ? (corner.at.y - low.y) / size.y : (float(corner.v) - own[1]) / own[3];
         if (pen.margin > 0) {

@@ -29,7 +29,7 @@ public:
     };
     std::vector<Said>* said = nullptr;      // takes down the words that are drawn
 
-    void begin(Pass& pass);         // all that follows goes there
+    void begin(Pass& pass);         // all that follows goes there, over what it has
     void draw(const Drawing& drawing);
 
 private:
@@ -45,7 +45,7 @@ private:
         float margin = 0;                  // px around a sprite that its code may fill
         Material::Body* host = nullptr;    // code whose batch they go to as guests, without being changed by it
     };
-    void _open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid = false);
+    void _open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid = false, bool letters = false);
     void _sprite(const Sprite& sprite, Pen& pen);
     void _tiles(const TileLayer& layer, Pen& pen, int part);
     void _tile(const TileLayer& layer, const TileLayer::Body::Tile& tile, int x, int y, const Pen& pen);
@@ -60,6 +60,7 @@ private:
     bool _snap = false;
     uint32_t _generation = 0;
     float _width = 0, _height = 0;
+    size_t _begun = 0;              // batches of the pass before
     uint32_t _guests = 0;           // quads since the last ones with code
     float _inputs[16] = {};         // of the item at hand
 };

@@ -15,7 +15,14 @@ GLuint page_array = 0;
 int page_room = 0;
 GLuint screen_copy = 0;
 int copy_width = 0, copy_height = 0;
+struct Beside {                                // where the screen is drawn while somebody will read all of it
+    GLuint texture = 0, frame_buffer = 0;
+    int width = 0, height = 0;
+} besides[2];
 Program* plain = nullptr;                      // without code of its own
+Program* written = nullptr;                    // the same, where some quads are letters
+GLuint letter_sheet = 0;
+constexpr int LETTERS = 15;                    // the unit that keeps it
 std::vector<View::Body*> views;                // those with a frame buffer
 
 constexpr int MOST_QUADS = 16384;              // what 16-bit indices reach
@@ -35,7 +42,9 @@ in vec3 v_uv;
 in vec4 v_color;
 out vec4 o_color;
 void main() {
-#ifdef PAGES
+#if defined(LETTERS)
+    o_color = (v_uv.z > 60000.0 ? vec4(texture(u_letters, v_uv.xy).r) : texture(u_tex, v_uv)) * v_color;
+#elif defined(PAGES)
     o_color = texture(u_tex, v_uv) * v_color;
 #else
     o_color = texture(u_tex, v_uv.xy) * v_color;
@@ -48,6 +57,8 @@ std::string head(const Program& program, bool on_pages, bool vertex) {
         text += "#define PAGES\nuniform sampler2DArray u_tex;\n";
     else
         text += "uniform sampler2D u_tex;\n";
+    if (&program == written)
+        text += "#define LETTERS\nuniform sampler2D u_letters;\n";
     text += "uniform vec4 u_view;\n";
     if (vertex)
         text += "layout(location=0) in vec2 a_at;\nlayout(location=1) in vec2 a_page_uv;\nlayout(location=2) in float a_page;\n"
@@ -76,7 +87,7 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
             "#else\n"
             "    vec4 c = texture(u_tex, at);\n"
             "#endif\n"
-            "    return c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : c;\n}\n";
+            "    return " + std::string(program.opaque ? "c" : "c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : c") + ";\n}\n";
     if (program.reads_screen)
         text += "uniform sampler2D u_screen;\n"
                 "vec4 _screen(vec2 at) { return vec4(texture(u_screen, vec2(at.x, mix(at.y, 1.0 - at.y, u_flip))).rgb, 1.0); }\n";
@@ -110,7 +121,8 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
         text += "out vec4 o_color;\n#line 1\n" + program.source +
                 "\nvoid main() {\n" + known +
                 "    screen_uv = gl_FragCoord.xy / u_size;\n    screen_uv.y = mix(screen_uv.y, 1.0 - screen_uv.y, u_flip);\n"
-                "    vec4 color = _tex(uv) * v_color;\n    if (v_page_add.y < 1.5)\n        fragment(color);\n"
+                "    vec4 color = _tex(uv) * v_color;\n" +
+                (program.reads_screen ? "" : "    if (v_page_add.y < 1.5)\n") + "        fragment(color);\n"
                 "    o_color = vec4(color.rgb * color.a, color.a * (1.0 - mod(v_page_add.y, 2.0)));\n}\n";
     }
     return text;
@@ -145,7 +157,7 @@ GLuint compile_one(GLenum kind, const std::string& source, const std::string& na
 void make(Program& program, Program::Made& made, bool on_pages) {
     made = {};
     made.tried = true;
-    bool bare = &program == plain;
+    bool bare = &program == plain || &program == written;
     GLuint vertex = compile_one(GL_VERTEX_SHADER, bare ? head(program, on_pages, true) + PLAIN_VERTEX : rich(program, on_pages, true), program.name);
     GLuint fragment = vertex ? compile_one(GL_FRAGMENT_SHADER,
                                            bare ? head(program, on_pages, false) + PLAIN_FRAGMENT : rich(program, on_pages, false),
@@ -174,6 +186,7 @@ void make(Program& program, Program::Made& made, bool on_pages) {
     glUseProgram(made.id);
     glUniform1i(glGetUniformLocation(made.id, "u_tex"), 0);
     glUniform1i(glGetUniformLocation(made.id, "u_screen"), 1);
+    glUniform1i(glGetUniformLocation(made.id, "u_letters"), LETTERS);
     made.view = glGetUniformLocation(made.id, "u_view");
     made.world_x = glGetUniformLocation(made.id, "u_world_x");
     made.world_at = glGetUniformLocation(made.id, "u_world_at");
@@ -186,12 +199,10 @@ void make(Program& program, Program::Made& made, bool on_pages) {
     }
 }
 
-// More room costs a copy of all pages, which stops the game for a moment: an evening's pictures find
-// place in the first.
 void make_room_for_pages(int count) {
     if (count <= page_room)
         return;
-    int room = std::max(count, page_room ? page_room + 8 : 12);
+    int room = std::max(count, page_room ? page_room + 4 : pages::ROOM);
     GLuint larger = 0;
     glGenTextures(1, &larger);
     glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
@@ -322,6 +333,18 @@ void copy_screen(int width, int height) {
     glActiveTexture(GL_TEXTURE0);
 }
 
+void aim_beside(Beside& beside, int width, int height) {
+    if (beside.width != width || beside.height != height) {
+        glDeleteTextures(1, &beside.texture);
+        if (!beside.frame_buffer)
+            glGenFramebuffers(1, &beside.frame_buffer);
+        beside = {graphics::make_texture(width, height, nullptr, false), beside.frame_buffer, width, height};
+        glBindFramebuffer(GL_FRAMEBUFFER, beside.frame_buffer);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, beside.texture, 0);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, beside.frame_buffer);
+}
+
 }  // namespace
 
 void VertexStore::_grow(size_t bytes) {
@@ -361,10 +384,13 @@ bool graphics::start(std::string& error) {
     if (!plain) {
         plain = new Program;
         plain->name = "plain";
+        written = new Program;
+        written->name = "letters";
     }
     make(*plain, plain->on_pages, true);
     make(*plain, plain->alone, false);
-    if (!plain->on_pages.id || !plain->alone.id) {
+    make(*written, written->on_pages, true);
+    if (!plain->on_pages.id || !plain->alone.id || !written->on_pages.id) {
         error = "图形驱动不可用：着色器无法编译";
         stop();
         return false;
@@ -392,12 +418,19 @@ void graphics::stop() {
     for (auto& program : all_programs())
         forget(*program);
     forget(*plain);
+    forget(*written);
+    glDeleteTextures(1, &letter_sheet);
     glDeleteTextures(1, &page_array);
     glDeleteTextures(1, &screen_copy);
+    for (Beside& beside : besides) {
+        glDeleteTextures(1, &beside.texture);
+        glDeleteFramebuffers(1, &beside.frame_buffer);
+        beside = {};
+    }
     glDeleteBuffers(1, &vertex_buffer);
     glDeleteBuffers(1, &index_buffer);
     glDeleteVertexArrays(1, &vertex_array);
-    page_array = screen_copy = 0;
+    page_array = screen_copy = letter_sheet = 0;
     page_room = copy_width = copy_height = 0;
     running = false;
 }
@@ -433,6 +466,17 @@ void graphics::drop_texture(uint32_t texture) {
         glDeleteTextures(1, &texture);
 }
 
+// A new one each time: the last picture may still be drawn from the old one.
+void graphics::set_letters(int width, int height, const uint8_t* cover) {
+    glActiveTexture(GL_TEXTURE0 + LETTERS);
+    glDeleteTextures(1, &letter_sheet);
+    glGenTextures(1, &letter_sheet);
+    glBindTexture(GL_TEXTURE_2D, letter_sheet);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, cover);
+    set_filter(false);
+    glActiveTexture(GL_TEXTURE0);
+}
+
 void graphics::drop_view(View::Body& view) {
     if (!running || !view.frame_buffer)
         return;
@@ -453,10 +497,26 @@ void graphics::begin(const VertexStore& vertices) {
 
 void graphics::draw(Pass& pass, double time) {
     bool flipped = !pass.view;                 // a view keeps its upper row first, the screen its lower one
-    if (pass.view)
-        bind_view(*pass.view);
-    else
-        glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));
+    auto made_of = [](Program& program, const Batch& batch) -> Program::Made& {
+        Program::Made& made = batch.own ? program.alone : program.on_pages;
+        if (!made.tried)
+            make(program, made, !batch.own);
+        return made;
+    };
+    auto reads_all = [&](const Batch& batch) {
+        Program* program = pass.view || !batch.material ? nullptr : batch.material->program.get();
+        return program && program->reads_whole_screen && made_of(*program, batch).id;
+    };
+    long readers = std::count_if(pass.batches.begin(), pass.batches.end(), reads_all);
+    auto aim = [&] {                           // whoever reads all of it leads to the next target
+        if (pass.view)
+            bind_view(*pass.view);
+        else if (readers)
+            aim_beside(besides[readers % 2], pass.width, pass.height);
+        else
+            glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));
+    };
+    aim();
     glViewport(0, 0, pass.width, pass.height);
     if (pass.clears) {
         float a = pass.clear.a;
@@ -469,23 +529,17 @@ void graphics::draw(Pass& pass, double time) {
     bool array = false, solid = false;
     int blend = -1;
     for (const Batch& batch : pass.batches) {
-        Program* program = batch.material ? batch.material->program.get() : plain;
+        Program* program = batch.material ? batch.material->program.get() : batch.letters ? written : plain;
         int stride = batch.material ? program->stride() : int(sizeof(Vertex));
-        auto made_of = [&](Program& p) -> Program::Made& {
-            Program::Made& made = batch.own ? p.alone : p.on_pages;
-            if (!made.tried)
-                make(p, made, !batch.own);
-            return made;
-        };
-        Program::Made* made = &made_of(*program);
+        Program::Made* made = &made_of(*program, batch);
         bool broken = !made->id;
         if (broken)                            // shown plainly: the log has said why
-            made = &made_of(*plain);
+            made = &made_of(*plain, batch);
         if (made != in_use) {
             in_use = made;
             glUseProgram(made->id);
             glUniform4f(made->view, sx, flipped ? -sy : sy, -1, flipped ? 1 : -1);
-            if (program != plain && !broken) {
+            if (batch.material && !broken) {
                 glUniform4f(made->world_x, pass.world.x.x, pass.world.x.y, pass.world.y.x, pass.world.y.y);
                 glUniform2f(made->world_at, pass.world.origin.x, pass.world.origin.y);
                 glUniform1f(made->time, float(time));
@@ -493,10 +547,16 @@ void graphics::draw(Pass& pass, double time) {
                 glUniform1f(made->flip, flipped);
             }
         }
-        if (program != plain && !broken) {
+        if (batch.material && !broken) {
             set_inputs(*made, *batch.material);
-            if (program->reads_screen)
+            if (reads_all(batch)) {
+                glActiveTexture(GL_TEXTURE1);
+                glBindTexture(GL_TEXTURE_2D, besides[readers-- % 2].texture);
+                glActiveTexture(GL_TEXTURE0);
+                aim();
+            } else if (program->reads_screen) {
                 copy_screen(pass.width, pass.height);
+            }
             own = 0;                           // other textures have been bound meanwhile
             array = false;
         }
@@ -544,6 +604,11 @@ Picture graphics::read(const View::Body* view, int width, int height) {
         for (size_t i = 3; i < size_t(height) * row; i += 4)
             picture.bytes()[i] = 255;
     return picture;
+}
+
+void graphics::finish() {
+    if (running)
+        glFinish();
 }
 
 std::string graphics::name() {

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/canvas/canvas_item.h"
+#include "engine/canvas/letters.h"
+#include "engine/canvas/shelves.h"
 #include "engine/canvas/view.h"
 
 #include <unordered_map>
@@ -8,16 +10,11 @@
 //
 // The way of a picture to the screen: FrameBuilder walks the tree and lists what is to be drawn,
 // in order; Batcher turns the list into vertices and as few batches as can be; graphics (OpenGL
-// ES) draws them. Small textures and all glyphs share pages of one size, which are the layers of
-// one array texture: what comes from a page needs no new batch.
+// ES) draws them. Small textures share pages of one size, which are the layers of one array
+// texture: what comes from a page needs no new batch. Letters have a sheet of their own.
 
 // Places in a texture are whole numbers: 32768 is its full width or height.
 constexpr float FULL = 32768;
-
-struct PageSpot {
-    int page = -1;                  // -1: none
-    int x = 0, y = 0;               // px
-};
 
 struct Texture::Body {
     std::string path;
@@ -25,6 +22,7 @@ struct Texture::Body {
     bool smooth = false, kept = false;      // kept: somebody needs its pixels, or they came from code
     Picture picture;                        // empty when nobody needs it
     Rect changed;                           // part of the picture that has to be uploaded again
+    int scene = 0;                          // the last one in which somebody held it
 
     // Where the graphics have it: on a page, or as a texture of its own.
     uint32_t generation = 0;                // of the graphics that know it; 0: none yet
@@ -46,12 +44,6 @@ struct Corner {
     uint16_t page = 0;
     uint16_t texture = 0;           // place among the canvas's textures + 1; 0: a plain shape
     Color color;
-};
-
-struct Glyph {
-    float u = 0, v = 0, u_end = 0, v_end = 0;
-    uint16_t page = 0;
-    float left = 0, top = 0, width = 0, height = 0;      // px, from the pen on the baseline; top upward
 };
 
 // A line of text on a canvas. Which glyphs it needs depends on the size it has in the end.
@@ -153,6 +145,8 @@ struct Batch {
     Texture::Body* own = nullptr;   // none: the pages
     Material::Body* material = nullptr;
     bool multiply = false, solid = false;      // solid: hides all below it
+    bool letters = false;                      // some of its quads are
+    uint32_t version = 0;                      // of the material's inputs
 };
 
 struct Pass {                       // all that is drawn into one view, or on the screen
@@ -163,7 +157,9 @@ struct Pass {                       // all that is drawn into one view, or on th
     bool clears = true;
     std::vector<Batch> batches;
     std::vector<View*> uses;        // views whose pictures it shows
-    bool drawn = false;
+    size_t first = 0, end = 0;      // its bytes among the vertices
+    bool done = false;              // it stands
+    bool fresh = false;             // it had to be drawn: something differs from last time
 };
 
 // Bytes that grow but are never filled with zeros.
@@ -189,12 +185,11 @@ private:
 namespace pages {
 constexpr int SIZE = 1024;
 constexpr int MOST = 1000;          // larger textures get one of their own
+constexpr int ROOM = 6;             // pages from the start: more cost a copy of all, which stops the game for a moment
 uint32_t generation();              // changes when all places are lost
 void place(Texture::Body& body);    // finds it a place; uploaded before the next drawing
-const Glyph* glyph(uint32_t character, int pixels, int edge);      // edge: half px of outline, 0: the glyph itself
-uint32_t glyph_generation();
-void begin_frame();                 // too many glyphs are forgotten now, not while they are needed
-void upload();                      // all that waits
+void expect(Texture::Body& body);   // it is being read ahead, and uploaded when there is time
+bool upload();                      // all that waits; tells whether there was something
 void reset();                       // the graphics are gone, or new
 Texture::Body& white();             // for plain shapes
 bool give_back(Texture::Body& body);
@@ -209,10 +204,12 @@ void upload_page(int page, int x, int y, int width, int height, const uint8_t* r
 uint32_t make_texture(int width, int height, const uint8_t* rgba, bool smooth);
 void change_texture(uint32_t texture, int x, int y, int width, int height, int stride, const uint8_t* rgba);
 void drop_texture(uint32_t texture);
+void set_letters(int width, int height, const uint8_t* cover);
 void begin(const VertexStore& vertices);
 void draw(Pass& pass, double time);
 void drop_view(View::Body& view);
 Picture read(const View::Body* view, int width, int height);      // none: the screen
+void finish();
 std::string name();
 void compile(Program& program);
 }  // namespace graphics
@@ -222,7 +219,7 @@ struct Program {
     std::string name, source;
     std::vector<Id> per_item;
     std::vector<std::string> uniforms;         // their declarations
-    bool reads_screen = false, has_vertex = false;
+    bool reads_screen = false, reads_whole_screen = false, reads_time = false, has_vertex = false, opaque = false;
     int inputs = 0;                 // floats that travel with each vertex, a multiple of 4
     struct Made {
         uint32_t id = 0;

@@ -68,13 +68,16 @@ Material::Shared Material::make(const Code& code, Blend blend) {
     program->per_item = code.per_item;
     if (program->per_item.size() > 16)
         program->per_item.resize(16);
-    program->reads_screen = code.reads_screen;
+    program->reads_whole_screen = code.reads_whole_screen;
+    program->reads_screen = code.reads_screen || code.reads_whole_screen;
+    program->opaque = code.opaque;
     program->inputs = int(program->per_item.size() + 3) / 4 * 4;
     read_inputs(*program, *material->_body);
     material->_body->version = next_version();
     auto& known = programs()[{code.name, code.source}];
     if (!known) {
-        static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"), SCREEN(R"(\btexture\s*\(\s*screen\s*,)");
+        static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"), SCREEN(R"(\btexture\s*\(\s*screen\s*,)"), TIME(R"(\btime\b)");
+        program->reads_time = std::regex_search(program->source, TIME);
         program->has_vertex = std::regex_search(program->source, VERTEX);
         program->source = std::regex_replace(program->source, OWN, "_tex(");
         program->source = std::regex_replace(program->source, SCREEN, "_screen(");

@@ -30,7 +30,9 @@ public:
         std::string name;                       // for the log: "actor_body"
         std::string source;                     // GLSL as above, with `uniform` lines for inputs
         std::vector<Id> per_item;
-        bool reads_screen = false;
+        bool reads_screen = false;              // a copy of it: dear
+        bool reads_whole_screen = false;        // the same without a copy, for what covers all of it and lets nothing shine through
+        bool opaque = false;                    // its textures have no clear pixels, which spares a division for each
     };
     using Shared = std::shared_ptr<Material>;
 

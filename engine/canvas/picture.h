@@ -35,10 +35,15 @@ private:
 
 // A picture that can be drawn. Copies mean the same one. One that doesn't exist draws nothing and
 // has no size; asking for it again costs nothing.
+//
+// What was loaded is read by a thread of its own until somebody draws it. It stays for some scenes
+// after the last one who held it: whoever knows what comes next loads it, and lets go of it again.
 class Texture {
 public:
     Texture() = default;
-    static Texture load(const std::string& path);            // kept: each path is read once
+    static Texture load(const std::string& path);
+    static void change_scene();                              // the game is somewhere else now
+    static bool let_go();                                    // all that nobody holds, at once; false: there was none
     static Texture make(const Picture& picture, bool smooth = false);
     static bool exists(const std::string& path);             // cheap, and remembered
 
@@ -54,6 +59,7 @@ public:
 
     struct Body;                                             // known to engine/canvas alone
     Body* body() const { return _body.get(); }
+    bool unheld() const { return _body.use_count() == 1; }
 
 private:
     friend class View;

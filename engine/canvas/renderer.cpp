@@ -5,6 +5,7 @@
 #include "engine/tree/tree.h"
 
 #include <chrono>
+#include <cstring>
 
 // Walks the tree and lists all drawings in their order: as the nodes stand, with behind_parent,
 // y_sort and then z minded.
@@ -259,6 +260,10 @@ struct Renderer::Body {
     Figures figures;
     FrameBuilder builder;
     std::vector<Pass> passes;               // the screen's comes last
+    std::vector<Pass> last_passes;          // as they were drawn before
+    VertexStore last_vertices;
+    double last_time = -1;
+    bool sent = false;                      // the graphics have this frame's vertices
     struct Part { size_t first, end, pass; };
     std::vector<Part> parts;
     double time = 0;
@@ -267,6 +272,7 @@ struct Renderer::Body {
     void build(double scale, std::vector<Batcher::Said>* said);
     Pass& next_pass(size_t number);
     void submit(Pass& pass);
+    bool stands(const Pass& pass) const;
 };
 
 Renderer& Renderer::get() {
@@ -279,6 +285,7 @@ Renderer::Renderer() : _body(new Body) {}
 bool Renderer::start(Kind kind, std::string& error) {
     stop();
     pages::reset();
+    letters::reset();
     if (kind == GRAPHICS && !graphics::start(error))
         return false;
     _body->running = true;
@@ -290,6 +297,8 @@ void Renderer::stop() {
         return;
     graphics::stop();
     pages::reset();
+    letters::reset();
+    _body->last_passes.clear();
     _body->running = false;
 }
 
@@ -298,6 +307,7 @@ bool Renderer::running() const { return _body->running; }
 void Renderer::set_screen(int width, int height) {
     _body->width = std::max(1, width);
     _body->height = std::max(1, height);
+    _body->last_passes.clear();
 }
 
 double Renderer::scale() const { return std::min(_body->width / 640.0, _body->height / 360.0); }
@@ -312,7 +322,7 @@ Pass& Renderer::Body::next_pass(size_t number) {
     Pass& pass = passes[number];
     pass.batches.clear();
     pass.uses.clear();
-    pass.drawn = false;
+    pass.done = pass.fresh = false;
     return pass;
 }
 
@@ -361,8 +371,12 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
         }
     }
     // Inner views have been found last: their words are needed first.
-    for (size_t i = parts.size(); i-- > 0;)
-        builder.emit(passes[parts[i].pass], parts[i].first, parts[i].end);
+    for (size_t i = parts.size(); i-- > 0;) {
+        Pass& pass = passes[parts[i].pass];
+        pass.first = builder.batcher.vertices.size();
+        builder.emit(pass, parts[i].first, parts[i].end);
+        pass.end = builder.batcher.vertices.size();
+    }
     Pass& pass = next_pass(parts.size());
     pass.view = nullptr;
     pass.clear = BLACK;
@@ -371,23 +385,53 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
     pass.height = height;
     pass.world = Transform::make({}, 0, Vec2(1 / scale, 1 / scale));
     std::stable_sort(screen.begin(), screen.end(), [](auto& a, auto& b) { return a.first < b.first; });
+    pass.first = builder.batcher.vertices.size();
     for (auto& [number, part] : screen)
         builder.emit(pass, part.first, part.end);
+    pass.end = builder.batcher.vertices.size();
     passes.resize(parts.size() + 1);
+}
+
+// Whether its last picture would come out the same: under an open menu the world stands still. What it shows
+// and uses has been looked at before.
+bool Renderer::Body::stands(const Pass& pass) const {
+    if (!pass.clears || (pass.view && (!pass.view->body().frame_buffer || pass.view->body().smooth != pass.view->smooth)))
+        return false;
+    auto last = std::find_if(last_passes.begin(), last_passes.end(), [&](const Pass& one) { return one.view == pass.view; });
+    if (last == last_passes.end() || last->width != pass.width || last->height != pass.height || last->clear != pass.clear ||
+        !(last->world == pass.world) || last->batches.size() != pass.batches.size() || last->end - last->first != pass.end - pass.first)
+        return false;
+    for (size_t i = 0; i < pass.batches.size(); i++) {
+        const Batch &now = pass.batches[i], &then = last->batches[i];
+        if (now.offset - pass.first != then.offset - last->first || now.quads != then.quads || now.own != then.own ||
+            now.material != then.material || now.version != then.version || now.multiply != then.multiply || now.solid != then.solid ||
+            now.letters != then.letters || (now.material && now.material->program->reads_time && time != last_time))
+            return false;
+    }
+    return std::memcmp(builder.batcher.vertices.data() + pass.first, last_vertices.data() + last->first, pass.end - pass.first) == 0;
 }
 
 // First the views whose pictures it shows.
 void Renderer::Body::submit(Pass& pass) {
-    if (pass.drawn)
+    if (pass.done)
         return;
-    pass.drawn = true;
+    pass.done = true;
     for (View* view : pass.uses)
         for (Pass& other : passes)
-            if (other.view == view)
+            if (other.view == view) {
                 submit(other);
+                pass.fresh = pass.fresh || other.fresh;
+            }
     figures.draw_calls += int(pass.batches.size());
-    if (graphics::on())
-        return graphics::draw(pass, time);
+    if (graphics::on()) {
+        pass.fresh = pass.fresh || !stands(pass);
+        if (pass.fresh) {
+            if (!std::exchange(sent, true))
+                graphics::begin(builder.batcher.vertices);
+            graphics::draw(pass, time);
+        }
+        return;
+    }
     for (const Batch& batch : pass.batches) {
         size_t stride = batch.material ? size_t(batch.material->program->stride()) : sizeof(Vertex);
         const uint8_t* quad = builder.batcher.vertices.data() + batch.offset;
@@ -401,7 +445,7 @@ void Renderer::Body::submit(Pass& pass) {
     }
 }
 
-void Renderer::draw() {
+bool Renderer::draw() {
     Body& b = *_body;
     int64_t now = Clock::us();
     if (!tree().paused)
@@ -409,12 +453,13 @@ void Renderer::draw() {
     b.last = now;
     b.figures = {};
     auto start = std::chrono::steady_clock::now();
-    pages::begin_frame();
+    letters::begin_frame();
     b.build(scale(), nullptr);
     b.figures.tree_ms = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-    pages::upload();
-    if (graphics::on())
-        graphics::begin(b.builder.batcher.vertices);
+    bool new_pictures = pages::upload(), new_letters = letters::upload();
+    if (new_pictures || new_letters)
+        b.last_passes.clear();
+    b.sent = false;
     for (Pass& pass : b.passes)
         b.submit(pass);
     for (Pass& pass : b.passes)
@@ -423,6 +468,19 @@ void Renderer::draw() {
     b.figures.items = int(b.builder.drawings.size());
     b.figures.quads = b.builder.batcher.quads;
     b.figures.bytes = int64_t(b.builder.batcher.vertices.size());
+    bool fresh = b.passes.back().fresh;
+    b.last_time = b.time;
+    std::swap(b.passes, b.last_passes);
+    std::swap(b.builder.batcher.vertices, b.last_vertices);
+    return fresh;
+}
+
+void Renderer::draw_anew() {
+    constexpr int MOST = 50;                // more letters than a sheet can hold never come together
+    for (int i = 0; i == 0 || (letters::missing() && i < MOST); i++) {
+        _body->last_passes.clear();
+        draw();
+    }
 }
 
 std::vector<Renderer::Words> Renderer::words() {
@@ -437,6 +495,8 @@ std::vector<Renderer::Words> Renderer::words() {
 Picture Renderer::read_screen() {
     return graphics::read(nullptr, _body->width, _body->height);
 }
+
+void Renderer::finish() { graphics::finish(); }
 
 void Renderer::warm_up() {
     pages::upload();

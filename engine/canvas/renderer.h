@@ -22,8 +22,12 @@ public:
     Vec2 to_base(Vec2 device) const;
     Vec2 to_device(Vec2 base) const;
 
-    void draw();                                    // all views, then all screen layers
+    // All views, then all screen layers; but what would come out as it stands isn't drawn again. True: there
+    // is something new to see.
+    bool draw();
+    void draw_anew();                               // whatever stands, to the last letter
     Picture read_screen();
+    void finish();                                  // returns once the last picture stands
     void warm_up();                                 // compiles and uploads all that is known by now
 
     struct Figures {

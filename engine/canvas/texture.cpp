@@ -9,6 +9,29 @@ static std::unordered_map<std::string, Texture>& known() {
     return *all;
 }
 
+static int scene = 0;
+
+template <class Test>
+static bool forget(Test test) {
+    return std::erase_if(known(), [&](auto& entry) {
+        const Texture& texture = entry.second;
+        return texture && texture.unheld() && test(*texture.body());
+    }) > 0;
+}
+
+void Texture::change_scene() {
+    constexpr int STAY = 3;
+    scene++;
+    for (auto& [path, texture] : known())
+        if (texture && !texture.unheld())
+            texture.body()->scene = scene;
+    forget([](const Body& body) { return body.scene + STAY < scene; });
+}
+
+bool Texture::let_go() {
+    return forget([](const Body&) { return true; });
+}
+
 // A PNG tells its size in its first bytes; the rest is read when it is drawn.
 static bool size_of(const std::string& path, int& width, int& height) {
     std::FILE* file = std::fopen(files::absolute(path).c_str(), "rb");
@@ -25,8 +48,11 @@ static bool size_of(const std::string& path, int& width, int& height) {
 
 Texture Texture::load(const std::string& path) {
     auto [place, is_new] = known().try_emplace(path);
-    if (!is_new || path.empty())
+    if (!is_new || path.empty()) {
+        if (place->second)
+            place->second._body->scene = scene;
         return place->second;
+    }
     int width = 0, height = 0;
     if (!size_of(path, width, height)) {
         Log::warn((files::exists(path) ? "picture broken: " : "picture missing: ") + path);
@@ -37,7 +63,8 @@ Texture Texture::load(const std::string& path) {
     texture._body->path = path;
     texture._body->width = width;
     texture._body->height = height;
-    pages::place(*texture._body);
+    texture._body->scene = scene;
+    pages::expect(*texture._body);
     return place->second = texture;
 }
 

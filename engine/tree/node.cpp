@@ -6,6 +6,7 @@
 #include <typeinfo>
 
 Node::~Node() {
+    tree()._steps.remove(this);
     if (_freeing)
         std::erase(tree()._dying, this);
     for (Node* node : _children) {
@@ -85,7 +86,7 @@ void Node::_add_after(Node* node, const Node* sibling) {
 void Node::move_child(Node* node, int index) {
     std::erase(_children, node);
     _children.insert(index < 0 || index >= child_count() ? _children.end() : _children.begin() + index, node);
-    tree()._stale = true;
+    tree()._moved(node);
     _family_changed();
 }
 
@@ -93,8 +94,7 @@ void Node::_enter_all() {
     if (_in_tree)
         return;
     _in_tree = true;
-    tree()._count++;
-    tree()._stale = true;
+    tree()._came(this);
     if (_extras) {
         for (Id group : _extras->groups)
             tree()._groups[group].push_back(this);
@@ -129,8 +129,7 @@ void Node::_exit_all() {
     for (Node* late : children_now())           // came while the others left
         if (late->_in_tree)
             late->_exit_all();
-    tree()._count--;
-    tree()._stale = true;
+    tree()._left(this);
     if (_extras) {
         for (Id group : _extras->groups)
             std::erase(tree()._groups[group], this);
@@ -142,6 +141,7 @@ void Node::_exit_all() {
 void Node::queue_free() {
     if (_freeing)
         return;
+    tree()._steps.remove_all(this);
     _freeing = true;
     tree()._dying.push_back(this);
 }
@@ -169,7 +169,7 @@ void Node::set_mode(Mode mode) {
     if (_mode == mode)
         return;
     _mode = mode;
-    tree()._stale = true;
+    tree()._moved(this);
 }
 
 bool Node::asleep() const {

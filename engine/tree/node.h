@@ -103,6 +103,7 @@ private:
     virtual void _family_changed() {}
 
     friend class Tree;
+    friend class Steps;
     friend class CanvasItem;
     friend class FrameBuilder;
     friend class Batcher;
@@ -136,4 +137,9 @@ private:
     Mode _mode = INHERIT;
     bool _in_tree = false, _was_ready = false, _freeing = false;
     bool _no_tick = false, _no_frame = false, _no_input = false, _timed = false;
+
+    // Its place among those who step: see Steps.
+    bool _listed = false, _always = false;
+    int _steps_below = 0;                            // how many are listed, with itself
+    Node *_last_step = nullptr, *_next_step = nullptr;
 };

@@ -27,7 +27,7 @@ void Tree::reset() {
     _root->name = "root";
     _root->_in_tree = _root->_was_ready = true;
     _count = 1;
-    _stale = true;
+    _new_listeners = true;
 }
 
 void Tree::set_time_scale(Id owner, double scale) {
@@ -39,57 +39,54 @@ void Tree::set_time_scale(Id owner, double scale) {
         _scale = &wish == &_scales[0] ? wish.second : std::min(_scale, wish.second);
 }
 
-void Tree::_list(Node* node, bool always) {
-    if (node->_mode == Node::DISABLED || node->_freeing)
-        return;
-    if (node->_mode != Node::INHERIT)
-        always = node->_mode == Node::ALWAYS;
-    if (!node->_no_tick || !node->_no_frame)
-        _steps.push_back({node, always});
-    if (!node->_no_input)
-        _listeners.push_back({node, always});
-    for (Node* child : node->_children)
-        _list(child, always);
+void Tree::_came(Node* node) {
+    _count++;
+    _steps.add(node);
+    _new_listeners = _new_listeners || !node->_no_input;
 }
 
-void Tree::_list_steps() {
-    if (!_stale)
-        return;
-    _stale = false;
-    _steps.clear();
-    _listeners.clear();
-    _list(_root, false);
-    bool ordered = true;
-    for (Step& step : _steps)
-        ordered = ordered && step.node->priority == 0;
-    if (!ordered)
-        std::stable_sort(_steps.begin(), _steps.end(),
-                         [](const Step& a, const Step& b) { return a.node->priority < b.node->priority; });
+void Tree::_left(Node* node) {
+    _count--;
+    _steps.remove(node);
+    _new_listeners = _new_listeners || !node->_no_input;
 }
 
-bool Tree::_runs(const Step& step) const {
+void Tree::_moved(Node* node) {
+    _steps.settle(node);
+    _new_listeners = true;
+}
+
+bool Tree::_runs(const Steps::Step& step) const {
     const Node* node = step.node;
-    return node->_in_tree && !node->_freeing && (step.always || !paused) && !(_stale && node->asleep());
+    return node->_in_tree && !node->_freeing && (step.always || !paused) && !(_steps.somebody_slept() && node->asleep());
 }
 
 void Tree::tick() {
-    _list_steps();
     _ticks++;
     _in_tick = true;
     double delta = TICK * _scale;
-    for (const Step& step : std::vector<Step>(_steps))          // a step may change the list
-        if (!step.node->_no_tick && _runs(step))
-            step.node->_tick(delta);
+    for (const Steps::Step& step : std::vector(_steps.all())) {       // a step may change the list
+        Node* node = step.node;
+        if (node->_no_tick || !_runs(step))
+            continue;
+        node->_tick(delta);
+        if (node->_no_tick)
+            _steps.learn(node);
+    }
     _in_tick = false;
 }
 
 void Tree::frame(double real_seconds) {
-    _list_steps();
     _frames++;
     double delta = real_seconds * _scale;
-    for (const Step& step : std::vector<Step>(_steps))
-        if (!step.node->_no_frame && _runs(step))
-            step.node->_frame(delta);
+    for (const Steps::Step& step : std::vector(_steps.all())) {
+        Node* node = step.node;
+        if (node->_no_frame || !_runs(step))
+            continue;
+        node->_frame(delta);
+        if (node->_no_frame)
+            _steps.learn(node);
+    }
     _run_timers(delta, real_seconds);
     _flush();
 }
@@ -180,10 +177,29 @@ void Tree::defer(std::function<void()> what) {
     _deferred.push_back(std::move(what));
 }
 
+void Tree::_list_listeners(Node* node, bool always) {
+    if (node->_mode == Node::DISABLED || node->_freeing)
+        return;
+    if (node->_mode != Node::INHERIT)
+        always = node->_mode == Node::ALWAYS;
+    if (!node->_no_input)
+        _listeners.push_back({node, always});
+    for (Node* child : node->_children)
+        _list_listeners(child, always);
+}
+
 void Tree::input(InputEvent& event) {
-    _list_steps();
-    std::vector<Step> listeners = _listeners;
-    for (size_t i = listeners.size(); i-- > 0 && !event.taken;)
-        if (!listeners[i].node->_no_input && _runs(listeners[i]))
-            listeners[i].node->_input(event);
+    if (std::exchange(_new_listeners, false)) {
+        _listeners.clear();
+        _list_listeners(_root, false);
+    }
+    std::vector<Steps::Step> listeners = _listeners;
+    for (size_t i = listeners.size(); i-- > 0 && !event.taken;) {
+        Node* node = listeners[i].node;
+        if (node->_no_input || !_runs(listeners[i]))
+            continue;
+        node->_input(event);
+        if (node->_no_input)
+            _steps.learn(node);
+    }
 }

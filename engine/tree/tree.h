@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/tree/node.h"
+#include "engine/tree/steps.h"
 
 #include <unordered_map>
 
@@ -51,28 +52,26 @@ public:
 
 private:
     friend class Node;
-    struct Step {
-        Node* node;
-        bool always;
-    };
     Tree();
-    void _list_steps();
-    void _list(Node* node, bool always);
-    bool _runs(const Step& step) const;
+    void _came(Node* node);
+    void _left(Node* node);
+    void _moved(Node* node);                         // its mode or its place among the siblings changed
+    void _list_listeners(Node* node, bool always);
+    bool _runs(const Steps::Step& step) const;
     void _run_timers(double game, double real);
     void _flush();
 
     Node* _root = nullptr;
     std::unordered_map<Id, std::vector<Node*>> _groups;
-    std::vector<Step> _steps;                        // whoever may have one, in the order of their steps
-    std::vector<Step> _listeners;                    // whoever may want touches and keys, in tree order
+    Steps _steps;
+    std::vector<Steps::Step> _listeners;             // whoever may want touches and keys, in tree order
     std::vector<Node*> _timed, _dying, _graveyard;
     std::vector<std::function<void()>> _deferred;
     std::vector<std::pair<Id, double>> _scales;
     double _scale = 1, _left_over = 0;
     int64_t _ticks = 0, _frames = 0;
     int _count = 0;
-    bool _stale = true, _in_tick = false;
+    bool _new_listeners = true, _in_tick = false;
 };
 
 inline Tree& tree() { return Tree::get(); }

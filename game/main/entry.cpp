@@ -2,6 +2,7 @@
 
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
+#include "engine/files/files.h"
 #include "game/core/crash_trail.h"
 #include "game/core/gg.h"
 #include "game/core/music.h"
@@ -21,6 +22,15 @@
 
 namespace {
 
+// A bag shows many at once: they are read while the title stands, and stay.
+void read_icons() {
+    static auto* icons = new std::vector<Texture>;
+    icons->clear();
+    for (std::string folder : {"assets/icons/items/", "assets/icons/skills/", "assets/ui/gothic/"})
+        for (const std::string& file : files::list(folder))
+            icons->push_back(Texture::load(folder + file));
+}
+
 // What fills the screen outside a hero's game, and the way into it and back. One screen at a time.
 class Entry : public Node {
 protected:
@@ -30,6 +40,7 @@ protected:
         _ui = add_child(new Layer(5));
         _front = add_child(new Layer(90));
         _front->set_mode(ALWAYS);
+        read_icons();
         TapLogin::changed.connect(this, [this](Id) { _login_changed(); });
         _cloud = add_child(new CloudSave);
         tree().notice.connect(this, [this](Notice notice) {

@@ -245,6 +245,7 @@ private:
     void _on_travel(Id region, int tier);
     std::vector<Door> _doors() const;
     Door _nearest_door() const;
+    Id _behind(Id door) const;                                 // none: a level that still stands
     void _use_door(Id door);
     Id _talk_target() const;
     TownNpc* _nearby_npc() const;

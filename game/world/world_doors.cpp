@@ -181,6 +181,13 @@ World::Door World::_nearest_door() const {
     return nearest;
 }
 
+Id World::_behind(Id door) const {
+    Id here = level->region;
+    if (door == "clear"_id)
+        return _next_floor(here) ? _next_floor(here) : RegionDefs::town_of(here);
+    return door == "town_exit"_id ? _next_map(here) : door == "side"_id ? _side_of(here) : Id();
+}
+
 void World::_use_door(Id door) {
     if (!level || player->dead || _popup)
         return;

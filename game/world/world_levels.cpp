@@ -52,6 +52,7 @@ Level* World::_make_level(Id region) {
     auto* painter = made->add_child(new MapPainter);
     made->painter = painter;
     painter->modulate = to_color(record["tint"_id]);
+    painter->draw_void = false;                     // the view is cleared with its colour
     _add_layers(made);
     if (town)
         TownFurniture::bring_stash(*grid);

@@ -17,6 +17,7 @@
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/world/intro.h"
+#include "game/world/land_pictures.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
@@ -30,6 +31,7 @@ namespace {
 
 constexpr double PORTAL_CAST = 3;                          // s
 constexpr double HINT_CHECK = 0.5;                         // s
+constexpr double AHEAD = 400;                              // px to a way out, at which one begins to look behind it
 constexpr Color BOSS_RED{1.35, 0.7, 0.65};
 
 // Which music a tile set has; any other set has one of its own name.
@@ -72,6 +74,8 @@ void World::_tick(double delta) {
         _tick_clear();
         _tick_town_npcs();
         hud->minimap->goal = _goal_spot();
+        if (Door door = _nearest_door(); door.pos.distance_to(hero) < AHEAD)
+            land_pictures::read_ahead(_behind(door.id));
     }
     tips->tick(delta);
     _tick_barks(delta);

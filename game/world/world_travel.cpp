@@ -28,6 +28,7 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
+#include "game/world/map/map_painter.h"
 #include "game/world/population.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/quest_item.h"
@@ -154,6 +155,8 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     }
     Combat::clear_level();
     clear_effects();
+    Texture::change_scene();
+    view->clear = to->painter ? to->painter->void_color * to->painter->modulate : BLACK;
 
     camera->map_rect = {{}, to->grid->size_px()};
     camera->jump();

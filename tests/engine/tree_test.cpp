@@ -1,5 +1,6 @@
 #include "engine/input/input_event.h"
 #include "engine/tree/tree.h"
+#include "engine/values/random.h"
 
 #include <gtest/gtest.h>
 
@@ -248,6 +249,56 @@ TEST_F(TreeTest, OrderOfStepsOfSiblingsAndOfDeferredCalls) {
     b->defer([&] { order += "second "; });
     tree().frame(0);
     EXPECT_EQ(order, "first second third ");
+}
+
+// Whoever comes, goes, moves or falls asleep, and however deep: the others step on in the order of the tree.
+TEST_F(TreeTest, ACrowdThatComesAndGoesKeepsItsOrder) {
+    struct Walker : Node {
+        std::vector<Node*>* walked;
+        void _tick(double) override { walked->push_back(this); }
+    };
+    std::vector<Node*> walked, expected;
+    std::vector<Node*> all{root()};
+    auto list = [&](auto& self, Node* node) -> void {
+        if (node->mode() == Node::DISABLED)
+            return;
+        if (dynamic_cast<Walker*>(node))
+            expected.push_back(node);
+        for (Node* child : node->children())
+            self(self, child);
+    };
+    Random random(7);
+    for (int i = 0; i < 3000; i++) {
+        Node* node = random.pick(all);
+        Node* other = random.pick(all);
+        int what = random.whole(0, 9);
+        if (what < 4) {
+            Node* made = new Node;
+            if (what < 2) {
+                auto* walker = new Walker;
+                walker->walked = &walked;
+                delete std::exchange(made, walker);
+            }
+            all.push_back(node->add_child(made, random.whole(-1, 3)));
+        } else if (node == root()) {
+            continue;
+        } else if (what == 4) {
+            node->parent()->move_child(node, random.whole(-1, 3));
+        } else if (what == 5 && !node->above(other)) {
+            node->move_to(other);
+        } else if (what == 6) {
+            node->set_mode(random.chance(0.3) ? Node::DISABLED : random.chance(0.5) ? Node::ALWAYS : Node::INHERIT);
+        } else if (what == 7 && node->child_count() < 4) {
+            std::erase_if(all, [&](Node* one) { return node->above(one); });
+            random.chance(0.5) ? node->queue_free() : node->free_now();
+            tree().frame(0);
+        }
+        walked.clear();
+        expected.clear();
+        list(list, root());
+        tree().tick();
+        ASSERT_EQ(walked, expected) << i;
+    }
 }
 
 // The last node hears a touch first, and a stopped one hears nothing.

@@ -22,7 +22,6 @@ const std::map<Id, Id> STATE_POSES = {
     {"warn", "crouch"}, {"bite_windup", "crouch"}, {"slam_warn", "crouch"},
     {"charge", "charge"}, {"slam", "raise"}, {"leap", "leap"},
 };
-auto& pose_cache = *new std::unordered_map<std::string, std::unordered_map<Id, Texture>>;      // outlives all pictures
 std::unordered_map<Id, int64_t> turns;      // when each was last taken, ms
 
 // What a key's name says of how it is read: "bite_damage", "leap_cd".
@@ -124,14 +123,11 @@ void Monster::_exit() {
 
 void Monster::_find_poses() {
     std::string path = MonsterDefs::texture_path(kind);
-    auto [found, added] = pose_cache.try_emplace(path);
-    if (added)
-        for (Id pose : POSE_NAMES) {
-            std::string file = path.substr(0, path.size() - 4) + "_" + pose.text() + ".png";
-            if (Texture::exists(file))
-                found->second[pose] = Texture::load(file);
-        }
-    anim->poses = found->second;
+    for (Id pose : POSE_NAMES) {
+        std::string file = path.substr(0, path.size() - 4) + "_" + pose.text() + ".png";
+        if (Texture::exists(file))
+            anim->poses[pose] = Texture::load(file);
+    }
 }
 
 void Monster::set_level(int new_level) {
@@ -362,7 +358,6 @@ bool Monster::take_turn(Id what, int gap_ms) {
 }
 
 void Monster::reset() {
-    pose_cache.clear();
     turns.clear();
     _forget_shots();
 }

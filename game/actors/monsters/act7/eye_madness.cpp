@@ -27,7 +27,7 @@ void fragment(inout vec4 color) {
 }
 )",
         .per_item = {"strength", "split", "wide"},
-        .reads_screen = true,
+        .reads_whole_screen = true,
     }));
     return *material;
 }

@@ -1,0 +1,134 @@
+#include "engine/tree/steps.h"
+
+#include "engine/tree/node.h"
+
+#include <algorithm>
+#include <typeindex>
+#include <unordered_map>
+
+namespace {
+
+// What is known of a class: through the first of its nodes one finds out for all.
+struct Kind {
+    bool no_tick = false, no_frame = false, no_input = false;
+};
+
+Kind& kind_of(const Node& node) {
+    static auto* all = new std::unordered_map<std::type_index, Kind>;
+    return (*all)[typeid(node)];
+}
+
+}  // namespace
+
+void Steps::learn(Node* node) {
+    Kind& kind = kind_of(*node);
+    kind.no_tick = kind.no_tick || node->_no_tick;
+    kind.no_frame = kind.no_frame || node->_no_frame;
+    kind.no_input = kind.no_input || node->_no_input;
+    if (node->_no_tick && node->_no_frame)
+        remove(node);
+}
+
+void Steps::add(Node* node) {
+    if (!node->_was_ready) {
+        const Kind& kind = kind_of(*node);
+        node->_no_tick = kind.no_tick;
+        node->_no_frame = kind.no_frame;
+        node->_no_input = kind.no_input;
+    }
+    if (node->_listed || (node->_no_tick && node->_no_frame))
+        return;
+    Node::Mode mode = Node::INHERIT;
+    for (const Node* above = node; above; above = above->_parent) {
+        if (above->_mode == Node::DISABLED || above->_freeing) {
+            _slept = true;
+            return;
+        }
+        if (mode == Node::INHERIT)
+            mode = above->_mode;
+    }
+    Node* before = _before(node);
+    Node*& place = before ? before->_next_step : _first;
+    node->_last_step = before;
+    node->_next_step = place;
+    if (place)
+        place->_last_step = node;
+    place = node;
+    node->_listed = _changed = true;
+    node->_always = mode == Node::ALWAYS;
+    for (Node* above = node; above; above = above->_parent)
+        above->_steps_below++;
+}
+
+void Steps::remove(Node* node) {
+    if (!node->_listed)
+        return;
+    (node->_last_step ? node->_last_step->_next_step : _first) = node->_next_step;
+    if (node->_next_step)
+        node->_next_step->_last_step = node->_last_step;
+    node->_last_step = node->_next_step = nullptr;
+    node->_listed = false;
+    _changed = true;
+    for (Node* above = node; above; above = above->_parent)
+        above->_steps_below--;
+}
+
+void Steps::remove_all(Node* top) {
+    if (!top->_steps_below)
+        return;
+    remove(top);
+    for (Node* child : top->_children)
+        remove_all(child);
+}
+
+void Steps::settle(Node* top) {
+    if (!top->_in_tree)
+        return;
+    remove_all(top);
+    auto add_all = [this](auto& self, Node* node) -> void {
+        add(node);
+        for (Node* child : node->_children)
+            if (child->_in_tree)
+                self(self, child);
+    };
+    add_all(add_all, top);
+}
+
+// Who steps last before it: somebody below the nearest sibling, or the parent, or so one level up.
+Node* Steps::_before(const Node* node) const {
+    for (Node* above = node->_parent; above; node = above, above = above->_parent) {
+        auto& siblings = above->_children;
+        size_t i = siblings.size();
+        while (siblings[i - 1] != node)
+            i--;
+        for (i--; i > 0; i--) {
+            Node* last = siblings[i - 1];
+            if (!last->_steps_below)
+                continue;
+            while (true) {
+                auto below = std::find_if(last->_children.rbegin(), last->_children.rend(), [](Node* child) { return child->_steps_below > 0; });
+                if (below == last->_children.rend())
+                    return last;
+                last = *below;
+            }
+        }
+        if (above->_listed)
+            return above;
+    }
+    return nullptr;
+}
+
+const std::vector<Steps::Step>& Steps::all() {
+    _slept = false;
+    if (!std::exchange(_changed, false))
+        return _all;
+    _all.clear();
+    std::vector<Step> late;                 // few have a priority of their own
+    for (Node* node = _first; node; node = node->_next_step)
+        (node->priority ? late : _all).push_back({node, node->_always});
+    std::stable_sort(late.begin(), late.end(), [](const Step& a, const Step& b) { return a.node->priority < b.node->priority; });
+    auto first_late = std::find_if(late.begin(), late.end(), [](const Step& step) { return step.node->priority > 0; });
+    _all.insert(_all.end(), first_late, late.end());
+    _all.insert(_all.begin(), late.begin(), first_late);
+    return _all;
+}

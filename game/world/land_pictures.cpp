@@ -1,0 +1,34 @@
+#include "game/world/land_pictures.h"
+
+#include "engine/canvas/picture.h"
+#include "engine/files/files.h"
+#include "engine/values/text.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/world/region_defs.h"
+
+// Every kind of monster that a record names, wherever it does: "45: imp 5-8, imp_shaman 1".
+static void read_kinds(const Value& value) {
+    if (value.is_list())
+        for (const Value& one : value.list())
+            read_kinds(one);
+    else if (value.is_dict())
+        for (auto& [key, one] : value.dict())
+            read_kinds(one);
+    else if (value.is_text())
+        for (const std::string& word : text::split(value.text(), " "))
+            if (Id kind = word; MonsterDefs::has(kind))
+                Texture::load(MonsterDefs::texture_path(kind));
+}
+
+void land_pictures::read_ahead(Id region) {
+    static Id last;
+    if (!region || region == last)
+        return;
+    last = region;
+    const Dict& record = RegionDefs::get_def(region);
+    std::string folder = "assets/tiles/" + record.text("tiles") + "/";
+    for (const std::string& file : files::list(folder))
+        if (file.ends_with(".png"))
+            Texture::load(folder + file);
+    read_kinds(record);
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/values/id.h"
+
+// What a land will show first: its ground, what stands on it and who lives there.
+namespace land_pictures {
+void read_ahead(Id region);                 // while the hero nears the way there
+}
