@@ -219,6 +219,7 @@ struct Program {
     std::string name, source;
     std::vector<Id> per_item;
     std::vector<std::string> uniforms;         // their declarations
+    bool bare = false, letters = false;        // no code of its own; some quads are letters
     bool reads_screen = false, reads_whole_screen = false, reads_time = false, has_vertex = false, opaque = false;
     int inputs = 0;                 // floats that travel with each vertex, a multiple of 4
     struct Made {
@@ -231,3 +232,9 @@ struct Program {
     int stride() const { return int(sizeof(RichVertex)) + inputs * 4; }
 };
 std::vector<std::shared_ptr<Program>> all_programs();
+
+namespace shaders {
+enum Slot { AT, PAGE_UV, PAGE, COLOR, UV_PLACE, OWN, REGION, BASIS, ADD, INPUTS };      // of a vertex
+constexpr int LETTERS_UNIT = 15;               // keeps their sheet
+void make(Program& program, Program::Made& made, bool on_pages);
+}  // namespace shaders

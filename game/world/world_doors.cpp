@@ -16,6 +16,7 @@
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/world/gates.h"
 #include "game/world/level.h"
 #include "game/world/offers.h"
 #include "game/world/map/map_props.h"
@@ -184,8 +185,8 @@ World::Door World::_nearest_door() const {
 Id World::_behind(Id door) const {
     Id here = level->region;
     if (door == "clear"_id)
-        return _next_floor(here) ? _next_floor(here) : RegionDefs::town_of(here);
-    return door == "town_exit"_id ? _next_map(here) : door == "side"_id ? _side_of(here) : Id();
+        return Gates::next_floor(here) ? Gates::next_floor(here) : RegionDefs::town_of(here);
+    return door == "town_exit"_id ? Gates::next_map(here) : door == "side"_id ? _side_of(here) : Id();
 }
 
 void World::_use_door(Id door) {

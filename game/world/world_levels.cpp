@@ -52,11 +52,11 @@ Level* World::_make_level(Id region) {
     auto* painter = made->add_child(new MapPainter);
     made->painter = painter;
     painter->modulate = to_color(record["tint"_id]);
-    painter->draw_void = false;                     // the view is cleared with its colour
     _add_layers(made);
     if (town)
         TownFurniture::bring_stash(*grid);
     painter->paint(grid.get(), made->actors, made->glows);
+    painter->draw_void = false;                     // the view is cleared with its colour
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
         painter->dim_water();
 
