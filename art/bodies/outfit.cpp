@@ -1,7 +1,9 @@
 #include "art/bodies/outfit.h"
 
 #include <algorithm>
+#include <map>
 
+#include "art/painter/noise.h"
 #include "art/painter/text.h"
 
 namespace painter {
@@ -37,6 +39,43 @@ Sprite dressed(int width, int height, const Build& build, const Pose& pose, cons
     if (front)
         front(s, b);
     return s.clean().outline();
+}
+
+Sprite nape(const Sprite& head, std::string_view skin) {
+    int face = ramp_of(skin), ink = ramp_of("ink");
+    auto rows = [&](auto see) {                     // only those that show a face, not hat, beard or neck
+        for (int y = 0; y < head.height(); y++) {
+            int bare = 0, wide = 0;
+            for (int x = 0; x < head.width(); x++) {
+                bare += head.get(x, y).ramp == face;
+                wide += !head.get(x, y).clear();
+            }
+            for (int x = 0; bare >= 2 && wide > 4 && x < head.width(); x++)
+                if (!head.get(x, y).clear())
+                    see(x, y);
+        }
+    };
+    std::map<int, int> seen;
+    rows([&](int x, int y) { seen[head.get(x, y).ramp]++; });
+    int hair = face;
+    for (auto [ramp, count] : seen)
+        if (ramp != face && ramp != ink && (hair == face || count > seen[hair]))
+            hair = ramp;
+    Sprite out = head;
+    rows([&](int x, int y) {
+        int level = 3 - (x * 2 > head.width() + 1) - (y + 3 > head.height()) + (grain(x, y / 3, 9) > 0.75);
+        out.set(x, y, {int8_t(hair), int8_t(level)});
+    });
+    return out;
+}
+
+Outfit worn_behind(Outfit o) {
+    o.apron = "";
+    if (*o.cape) {
+        o.trunk = o.cape;
+        o.skirt = *o.skirt ? o.cape : "";
+    }
+    return o;
 }
 
 Sprite sunk(const Sprite& s, int from, int rows) {

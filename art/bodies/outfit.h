@@ -30,6 +30,11 @@ using Extra = std::function<void(Sprite&, const Biped&)>;
 Sprite dressed(int width, int height, const Build& build, const Pose& pose, const Outfit& outfit, const Sprite& head, double chin = 1,
                const Extra& behind = {}, const Extra& before_head = {}, const Extra& front = {});
 
+// The same head from behind: hair where the face was, or a bald skull. `skin` is its ramp.
+Sprite nape(const Sprite& head, std::string_view skin);
+// What he wears, seen from there: a cape hides the rest, an apron is out of sight.
+Outfit worn_behind(Outfit outfit);
+
 // Without the empty columns at both sides, as many left as right, and the empty rows above: the
 // game sets a body down by the middle of its lower edge.
 Sprite standing(const Sprite& sprite);

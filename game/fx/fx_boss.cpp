@@ -33,8 +33,8 @@ void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
     constexpr double APART = 0.16;          // s
     GameFeel::shake(0.6);
     GameFeel::flash(colors[1], 0.12);
-    for (int i = 0; i < WAVES; i++)
-        parts::ring(at, colors, {.from = 10, .to = radius * (1.25 - i * 0.2), .width = 12.0 - 3 * i, .frames = 9, .fps = 16, .delay = i * APART, .squash = 0.5});
+    for (int i = 0; i < WAVES; i++)         // pale: red rings are warnings
+        FxArt::ring(at, "phys"_id, radius * (1.25 - i * 0.25), 12, i * APART, 12);
     FxRipple::spawn(at, radius * 1.3, 6, 0.7);
     parts::cracks(at, {.radius = radius * 0.5, .count = 9, .width = 2, .hold = 1.6, .hot = 0.9, .grow = 3, .edge = colors[2]});
     FxArt::dust_ring(at, 12, radius * 0.8);
@@ -52,7 +52,8 @@ void FxBoss::boss_falls(Actor* boss, const ColorRamp& colors) {
     double radius = std::max(boss->body_height * 1.6, 60.0);
     GameFeel::shake(1);
     GameFeel::flash({1, 0.92, 0.78}, 0.35);
-    parts::ring(feet, FxLib::PHYS, {.to = radius * 1.4, .width = 7, .frames = 8, .fps = 18, .fill = 0.3, .echo = true, .squash = 0.5});
+    FxArt::ring(feet, "phys"_id, radius * 1.5, 10);
+    FxArt::ring(feet, "phys"_id, radius, 8, 0.08);
     FxRipple::spawn(feet, radius * 1.5, 8, 0.6);
     FxLib::sparks(boss->center(), boss->last_hit_dir == Vec2() ? UP : boss->last_hit_dir, 26, 1.2, {120, 320});
     FxArt::dust_ring(feet, 10, radius * 0.7);

@@ -26,10 +26,15 @@ constexpr Build CHILD{.height = 18, .shoulder = 3, .waist = 2.6, .hip = 2.7, .ar
 
 constexpr int PERSON = 32;                  // px, both ways
 
+// Each twice: as he stands before us, and as he walks away.
 inline void add_people(const std::vector<Person>& people) {
-    for (const Person& p : people)
+    for (const Person& p : people) {
         add_picture(text("assets/placeholder/characters/npc_{}.png", p.id), PERSON, PERSON,
                     [&p] { return Picture(dressed(PERSON, PERSON, p.build, p.pose, p.outfit, grid(p.head, p.ramps), p.chin, p.behind, p.trunk, p.front)); });
+        add_picture(text("assets/placeholder/characters/npc_{}_back.png", p.id), PERSON, PERSON, [&p] {
+            return Picture(dressed(PERSON, PERSON, p.build, p.pose, worn_behind(p.outfit), nape(grid(p.head, p.ramps), p.ramps[0]), p.chin, p.front, {}, p.behind));
+        });
+    }
 }
 
 }

@@ -18,10 +18,15 @@ TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
 }
 
 void TownNpc::_ready() {
-    _body->texture = Texture::load("assets/placeholder/characters/npc_" + id.text() + ".png");
+    std::string art = "assets/placeholder/characters/npc_" + id.text();
+    _body->texture = Texture::load(art + ".png");
+    if (Texture::exists(art + "_back.png"))
+        _anim->back = Texture::load(art + "_back.png");
     if (face_left)
         _turn(-1);
 }
+
+static constexpr double AWAY = -0.75;       // of a way's height: he shows his back
 
 void TownNpc::say(const std::string& text) {
     bubble = last_bark = text;
@@ -50,7 +55,10 @@ void TownNpc::move_home(Vec2 point, bool stay) {
     go_to(point);
 }
 
-void TownNpc::_stand() { _anim->move_ratio = 0; }
+void TownNpc::_stand() {
+    _anim->move_ratio = 0;
+    _anim->turn_back(false);
+}
 
 void TownNpc::_arrive() {
     _path.clear();
@@ -74,6 +82,7 @@ bool TownNpc::_step_to(Vec2 point, double speed, double delta) {
     set_position(position().move_toward(point, speed * delta));
     _anim->move_ratio = speed / RUN_SPEED;
     _anim->heading = std::abs(way.x);
+    _anim->turn_back(way.y < AWAY);
     return false;
 }
 
