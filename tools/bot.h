@@ -1,5 +1,6 @@
 #pragma once
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/world/world.h"
 #include "tools/bot_class.h"
 

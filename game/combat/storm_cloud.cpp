@@ -1,6 +1,7 @@
 #include "game/combat/storm_cloud.h"
 
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -41,7 +42,8 @@ void StormCloud::_frame(double delta) {
     auto* hero = static_cast<Player*>(Combat::player.get());
     if (left <= 0 || !hero || hero->dead || !skill)
         return queue_free();
-    set_position(position().lerp(hero->global_position(), std::min(6 * delta, 1.0)));
+    Vec2 there = hero->global_position();
+    set_position(position().distance_to(there) > FAR ? there : position().lerp(there, std::min(6 * delta, 1.0)));
     bool stars = hero->has_effect("storm_jump"_id);
     if (stars && _dark.size() == 1)
         _add_cloud({20, -42}, true);

@@ -20,6 +20,7 @@ protected:
 
 private:
     static constexpr double HEIGHT = 46, SKY = 120;     // px
+    static constexpr double FAR = 320;                  // px: he is somewhere else, and so is his cloud
     static constexpr double LIT = 0.12;                 // s
     void _frame(double delta) override;
     void _add_cloud(Vec2 at, bool mirrored);

@@ -10,13 +10,14 @@ void WarBanner::_ready() {
 
 void WarBanner::_frame(double delta) {
     _age += delta;
-    if (_age >= life)
+    left -= delta;
+    if (left <= 0)
         return queue_free();
     queue_redraw();
 }
 
 void WarBanner::_draw(Canvas& canvas) {
-    double seen = std::clamp((life - _age) / 0.6, 0.0, 1.0), step = TAU / 28;
+    double seen = std::clamp(left / 0.6, 0.0, 1.0), step = TAU / 28;
     for (int i = 0; i < 28; i += 2)
         canvas.arc({}, radius, step * i + 0.3 * _age, step * (i + 1) + 0.3 * _age, 4, GOLD.with_alpha(0.55 * seen));
     if (!_banner)

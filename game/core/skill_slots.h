@@ -6,7 +6,8 @@
 #include <vector>
 
 // The hero's six skill buttons. Button 0 attacks: it holds the class's basic attack or a skill put
-// there by hand. A newly learned skill takes a free button by itself, once.
+// there by hand. A newly learned skill takes a free button by itself, once; one that only gear lends
+// is placed by hand.
 class SkillSlots {
 public:
     static constexpr int COUNT = 6;

@@ -17,13 +17,12 @@ namespace {
 
 const Dict FISTS = {{"dmg_min", 1}, {"dmg_max", 3}, {"atk_speed", 1}, {"crit", 0.05}};
 constexpr double BASE_CRIT_MULT = 1.5;
-constexpr double RES_CAP = 75, RES_FLOOR = -100;
+constexpr double RES_FLOOR = -100;
 constexpr double MERC_RES = 20;
 constexpr double BLOCK_CAP = 50, CDR_CAP = 50;
 constexpr double LEAST_COST = 0.2;
 constexpr double DUAL_SPEED = 15;
 constexpr int PERM_LEVEL = 15;                 // at which permanent bonuses of quests are written
-constexpr double DODGE_CAP = 60;
 const std::vector<Id> ELEMENTS = {"fire", "cold", "light", "poison"};
 
 // What does something for a mercenary.
@@ -223,8 +222,8 @@ private:
         double all = _stat("res_all"_id) + (merc ? MERC_RES : 0) + _.res_penalty;
         for (Id element : ELEMENTS) {
             double raw = _stat("res_" + element.text()) + all;
-            _.res[element] = std::clamp(raw, RES_FLOOR, RES_CAP);
-            _.res_over[element] = std::max(raw - RES_CAP, 0.0);
+            _.res[element] = std::clamp(raw, RES_FLOOR, StatBlock::RES_CAP);
+            _.res_over[element] = std::max(raw - StatBlock::RES_CAP, 0.0);
         }
         _.move_speed = _stat("move_speed"_id);
         _.magic_find = _stat("magic_find"_id);

@@ -12,6 +12,7 @@
 class StatBlock {
 public:
     static constexpr int FULL = 2;             // level of a gear effect at full strength; 1 is weak
+    static constexpr double RES_CAP = 75, DODGE_CAP = 60;      // percent
 
     static StatBlock compute(const Equipment& equipped, int level, bool merc = false);
     static bool merc_uses(const Dict& set_bonus);      // does it do anything for a mercenary?

@@ -14,11 +14,6 @@
 #include "game/world/region_defs.h"
 
 namespace {
-// Classes whose skills and gear are whole; the others say that they are still on their way.
-bool playable(Id cls) {
-    return cls == "berserker"_id;
-}
-
 std::string tier_name(const Dict& hero) {
     return Tiers::tier_name(hero.whole("tier"_id));
 }
@@ -276,18 +271,14 @@ void CharSelect::_refresh_info() {
         const ClassRecord& record = ClassDefs::def(_class);
         line(record.name + "　" + record.tag, 14, UiKit::GOLD);
         line(record.blurb(), 10, UiKit::TEXT);
-        if (playable(_class)) {
-            for (auto& [cls, name] : _names)
-                if (cls == _class)
-                    line("名字　" + name, 11, UiKit::GOLD);
-        } else {
-            line("他还在路上。路远，过些日子才到。", 11, UiKit::DIM);
-        }
+        for (auto& [cls, name] : _names)
+            if (cls == _class)
+                line("名字　" + name, 11, UiKit::GOLD);
     } else {
         line("点营火边的一个人，看看是谁", 12, UiKit::DIM);
     }
     _delete_button->set_visible(hero);
-    _enter_button->set_disabled(!hero && !(_class && playable(_class)));
+    _enter_button->set_disabled(!hero && !_class);
     _info->queue_layout();
 }
 

@@ -11,6 +11,7 @@
 #include "game/core/follow_camera.h"
 #include "game/core/saves/save_manager.h"
 #include "game/fx/fx_atmos.h"
+#include "game/fx/with_hero.h"
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
@@ -91,7 +92,7 @@ void World::_build_view() {
     LightSource::attach(player, PLAYER_LIGHT, PLAYER_LIGHT_RADIUS, PLAYER_LIGHT_ENERGY, 0, {0, -8});
 
     _fx_ground->add_child(new AimPreview)->player = player;
-    _fx_air->add_child(new TargetMarker)->player = player;
+    with_hero(_fx_air->add_child(new TargetMarker))->player = player;
 }
 
 void World::_build_ui() {
@@ -108,7 +109,7 @@ void World::_build_ui() {
     hud->pickup_pressed.connect(this, &World::_on_pickup_pressed);
     hud->talk_pressed.connect(this, &World::_on_talk_pressed);
     hud->big_map->places_source = [this] { return _town_places(); };
-    auto* way = _fx_air->add_child(new WayArrow);       // above the darkness
+    auto* way = with_hero(_fx_air->add_child(new WayArrow));       // above the darkness
     way->player = player;
     way->map = hud->minimap;
 

@@ -26,7 +26,6 @@ constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;          // px round the place
 constexpr double PICKUP_RANGE = 56, TAP_REACH = 28;        // px
 constexpr int WHOLE_SCREEN = 10;                           // of the setting for the range
 constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;    // s that an item lies before it is taken by itself
-constexpr double RES_CAP = 75;                              // percent
 constexpr double SHRINE_MF = 100, SHRINE_SPEED = 30, SHRINE_DAMAGE = 1.3;
 
 GroundLoot* as_loot(Node* node) {
@@ -217,7 +216,7 @@ void World::refresh_stats() {
             *stat *= Offers::POWER_MULT;
         for (auto& [elem, percent] : stats.res)
             if (percent.num() > 0)
-                percent = std::min(percent.num() * Offers::POWER_MULT, RES_CAP);
+                percent = std::min(percent.num() * Offers::POWER_MULT, StatBlock::RES_CAP);
     }
     if (shrine_buff.left > 0) {
         if (shrine_buff.kind == "mf")

@@ -21,8 +21,6 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/world/aim_preview.h"
-#include "game/ui/world/target_marker.h"
-#include "game/ui/world/way_arrow.h"
 #include "game/world/descent.h"
 #include "game/world/intro.h"
 #include "game/world/lands/stages/boss_stage.h"
@@ -131,6 +129,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     if (player->riding)
         player->unboard(at);
     player->stop_acting();
+    player->caged = false;
     player->set_position(at);
     player->velocity = {};
     player->move_to(to->actors);
@@ -217,7 +216,7 @@ void World::clear_effects() {
                 preview->clear();
             else if (auto* air = dynamic_cast<FxAtmos*>(effect))
                 air->clear();
-            else if (!dynamic_cast<TargetMarker*>(effect) && !dynamic_cast<WayArrow*>(effect))
+            else if (!effect->in_group("with_hero"_id))
                 effect->queue_free();
         }
 }

@@ -4,6 +4,7 @@
 #include "game/actors/allies/merc.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/core/progression.h"
 #include "game/items/items.h"
 

@@ -1,6 +1,9 @@
+#include "game/actors/player/gear_guard.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "tests/hero_arena.h"
 
+#include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/set_fx.h"
@@ -203,6 +206,11 @@ TEST(HeroFights, RageAndManaComeAndGo) {
     EXPECT_EQ(berserker.hero->resource, 50);
     berserker.run(2.1);
     EXPECT_LT(berserker.hero->resource, 50);
+    berserker.hero->resource = 0;
+    berserker.teach("pain_rage", 5);
+    berserker.hero->life = 1000;
+    berserker.hero->take_damage(100, false, {});
+    EXPECT_NEAR(berserker.hero->resource, 10, 1e-6) << "a tenth of his life, ten points of rage";
     berserker.hero->life = 900;
     berserker.hero->resource = 0;
     berserker.hero->drink_potion();
@@ -242,6 +250,9 @@ TEST(HeroFights, GearSavesHisLife) {
     h.hero->take_damage(5000, false, {});
     EXPECT_EQ(h.hero->life, 1);
     h.hero->take_damage(5000, false, {});
+    tree().paused = true;                            // a menu costs him nothing
+    h.run(6);
+    tree().paused = false;
     EXPECT_FALSE(h.hero->dead) << "he stands for five seconds";
     h.run(5.1);
     EXPECT_TRUE(h.hero->dead);
@@ -275,13 +286,13 @@ TEST(HeroFights, UndyingShieldTakesWholeBlows) {
     Combat::boss_fight = true;
     for (int left : {16, 7, 0}) {
         Combat::hurt_friend(h.hero, 0.2, 1, {});
-        EXPECT_EQ(h.hero->undying_stacks(), left);
+        EXPECT_EQ(h.hero->guard->undying_stacks(), left);
     }
     EXPECT_EQ(h.hero->life, 1000);
     Combat::hurt_friend(h.hero, 0.2, 1, {});
     EXPECT_LT(h.hero->life, 1000);
     h.run(3.6);
-    EXPECT_EQ(h.hero->undying_stacks(), 5);
+    EXPECT_EQ(h.hero->guard->undying_stacks(), 5);
 }
 
 TEST(HeroFights, HasANameNobodyElseHas) {

@@ -659,12 +659,10 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
         others += Items::weapon_group(base, "mage") == 2;
     }
     EXPECT_NEAR(double(others) / weapons, 0.25, 0.03);
-    others = 0;
     for (int i = 0; i < 4000; i++) {
-        Id owner = Items::unique_class(Items::unique(Items::pick_special(3, 70, rng, "ring").unique_id));
-        others += !Items::class_ok(owner, "mage");
+        Id id = Items::pick_special(3, 70, rng, "ring").unique_id;
+        ASSERT_TRUE(Items::class_ok(Items::unique_class(Items::unique(id)), "mage")) << id.text() << " is for others alone";
     }
-    EXPECT_NEAR(others / 4000.0, 0.25, 0.03) << "rings whose power only others have";
 
     // Magic find raises the chance of uniques, less and less.
     auto uniques = [&](double find) {

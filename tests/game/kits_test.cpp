@@ -2,6 +2,7 @@
 
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
 
 #include <gtest/gtest.h>

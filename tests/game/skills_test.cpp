@@ -1,3 +1,4 @@
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "tests/arena.h"
 

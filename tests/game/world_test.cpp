@@ -10,6 +10,7 @@
 #include "game/main/game.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/fx/with_hero.h"
 #include "game/items/ground_loot.h"
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/boss_bar.h"
@@ -117,6 +118,19 @@ std::multiset<std::pair<std::string, int>> crowd(Play& play) {
     for (Monster* monster : play.monsters())
         all.insert({monster->kind.text(), monster->level});
     return all;
+}
+
+// A place keeps what belongs to it; his own flames and shells come along, and no cage does.
+TEST(World, WhatIsHisGoesWithHim) {
+    Play play("wilds");
+    Ref<Node2D> his = with_hero(Combat::add_air(new Node2D, play.hero->position()));
+    Ref<Node2D> its = Combat::add_air(new Node2D, play.hero->position());
+    play.hero->caged = true;
+    play.world->go_to("town");
+    Arena::step(2);
+    EXPECT_TRUE(his && his->in_tree());
+    EXPECT_FALSE(its);
+    EXPECT_FALSE(play.hero->caged);
 }
 
 // Back and forth by every way, twenty times: the map that waits keeps what is on it, and nothing is

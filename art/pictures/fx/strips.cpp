@@ -271,7 +271,7 @@ const std::vector<Row> STRIPS = {
         if (f.t < .8)
             b.disc(12, 29.5, 10 * (1 - f.t * .8), 2 - f.t, std::max(1, 4 - f.i / 2));
     }},
-    {"wisp", 9, 9, 4, "spirit", [](Blaze& b, const Frame& f) {
+    {"wisp", 9, 9, 4, "spirit toxic", [](Blaze& b, const Frame& f) {
         b.disc(4.5, 4.5 + (f.i % 2) * .4, 3.4, 3.4, 2);
         b.disc(4.5, 4.5, 2.4, 2.4, 4);
         b.disc(4.2, 4.2, 1.3, 1.3, HOT);
@@ -447,7 +447,7 @@ const std::vector<Row> STRIPS = {
         b.ray(4, 3, M_PI, 4, 1.6, 2 + f.i);
         b.add(7 + f.i, 2, HOT);
     }},
-    {"p_spirit", 20, 16, 4, "spirit", [](Blaze& b, const Frame& f) {
+    {"p_spirit", 20, 16, 4, "spirit toxic", [](Blaze& b, const Frame& f) {
         for (int k = 0; k < 3; k++)
             b.ray(12, 8 + (k - 1) * 2.4, M_PI + std::sin(f.i * 1.57 + k) * .26, 9 + k % 2 * 2, 3.6, 3);
         b.disc(13.4, 7.6, 5, 5, 4);

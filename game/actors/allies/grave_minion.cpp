@@ -6,6 +6,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"

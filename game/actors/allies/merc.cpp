@@ -1,6 +1,5 @@
 #include "game/actors/allies/merc.h"
 
-#include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/anim/body_animator.h"
@@ -117,7 +116,7 @@ double Merc::_strike(Actor* enemy, double factor) {
 
 void Merc::_tick_timers(double delta) {
     Ally::_tick_timers(delta);
-    for (double* left : {&_attack_t, &_cd[0], &_cd[1], &_cd[2], &_echo_cd})
+    for (double* left : {&_attack_t, &_cd[0], &_cd[1], &_cd[2]})
         *left = std::max(*left - delta, 0.0);
     if (stats.life_regen > 0)
         life = std::min(life + stats.life_regen * delta, max_life);
@@ -300,15 +299,6 @@ bool Merc::_blink() {
 
 // --- what he takes
 
-double Merc::resist(Id elem) const {
-    double percent = stats.res.num(elem);
-    auto ward = _wards.find(elem);
-    if (ward == _wards.end() || ward->second <= Clock::ms())
-        return percent;
-    double more = stats.effect_level("elem_ward"_id) >= StatBlock::FULL ? Player::WARD_RES : Player::WARD_RES_WEAK;
-    return std::min(percent + more * stats.k_of("elem_ward"_id), Player::RES_CAP);
-}
-
 void Merc::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
     if (dead)
         return;
@@ -322,27 +312,14 @@ void Merc::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id ele
     double amount = Progression::monster_hit(ratio, attacker_level, hero ? hero->level : attacker_level);
     amount *= 1 - (elem ? resist(elem) / 100 : Progression::armor_reduction(armor, attacker_level));
     take_damage(amount, false, from);
-    if (!elem || dead || !stats.has("elem_ward"_id))
-        return;
-    int64_t& until = _wards[elem];
-    if (until <= Clock::ms())
-        FxArt::proc(this, elem);
-    until = Clock::ms() + int64_t(Player::WARD_TIME * 1000);
+    if (elem && !dead)
+        _ward.struck(this, &stats, elem);
 }
 
 void Merc::on_hit(Actor* enemy, double dealt) {
     if (dealt <= 0 || dead)
         return;
     life = std::min(life + dealt * stats.life_steal / 100, max_life);
-    if (_echo_cd > 0 || enemy->dead || !stats.has("echo_strike"_id))
-        return;
-    bool full = stats.effect_level("echo_strike"_id) >= StatBlock::FULL;
-    _echo_cd = (full ? Player::ECHO_STRIKE_CD : Player::ECHO_STRIKE_CD_WEAK) / stats.k_of("echo_strike"_id);
-    FxArt::spark_hit(enemy->center(), "cold"_id, {0, -1});
-    after(Player::ECHO_STRIKE_DELAY, [this, amount = dealt * Player::ECHO_STRIKE_MULT, enemy = Ref<Actor>(enemy)] {
-        if (dead || !enemy || enemy->dead)
-            return;
-        Player::show_echo(enemy);
-        Combat::hit_as("ally:merc", enemy, amount, false, global_position());
-    });
+    _echo.strike(this, stats, enemy, dealt,
+                 [this](Actor* again, double amount) { Combat::hit_as("ally:merc", again, amount, false, global_position()); });
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/actors/allies/ally.h"
 #include "game/actors/anim/weapon_rig.h"
+#include "game/actors/echo_strike.h"
+#include "game/actors/elem_ward.h"
 #include "game/core/stat_block.h"
-
-#include <map>
 
 struct MercKind;
 
@@ -23,7 +23,7 @@ public:
     Merc* setup(Id kind, int level, const Equipment& equipped);
     void apply_equipment();
     void revive();
-    double resist(Id elem) const;
+    double resist(Id elem) const { return _ward.resist(stats, elem); }
     void on_hit(Actor* enemy, double dealt);                // after each of his hits, his shots included
     bool has_hurt() const override { return true; }
     void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) override;
@@ -60,6 +60,6 @@ private:
     int _volley = 0;                                        // arrows still to come
     double _volley_t = 0;
     std::string _look;
-    std::map<Id, int64_t> _wards;                           // element, until
-    double _echo_cd = 0;
+    ElemWard _ward;
+    EchoStrike _echo;
 };

@@ -8,6 +8,7 @@
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/gifts/brood_gifts.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/core/game_feel.h"

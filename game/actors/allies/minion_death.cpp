@@ -4,6 +4,7 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/player/gifts/brood_gifts.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"

@@ -1,6 +1,5 @@
 #include "game/actors/player/demon_kit.h"
 
-#include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/actors/anim/body_animator.h"
@@ -8,6 +7,7 @@
 #include "game/actors/player/demon_decoy.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -19,7 +19,7 @@
 #include "game/fx/prim_draw.h"
 
 namespace {
-constexpr int BLINK_CRIT_TIME = 1500;                       // ms
+constexpr double BLINK_CRIT_TIME = 1.5;                     // s
 constexpr double BLINK_DODGE = 30, BLINK_DODGE_TIME = 2;
 constexpr double VOID_POWER = 2, STRIDE = 0.2;
 constexpr double ECHO_DELAY = 0.5, ECHO_MULT = 0.5, LANE = 14;
@@ -116,9 +116,9 @@ void DemonKit::on_blink(Vec2 from, Vec2 to) {
     if (p->has_effect("void_rift"_id))
         _open_rift(to.finite() ? to : from);
     if (p->has_effect("blink_crit"_id))
-        _crit_until = Clock::ms() + BLINK_CRIT_TIME;
+        _crit_until = p->game_time() + BLINK_CRIT_TIME;
     if (p->has_effect("blink_dodge"_id))
-        _dodge_until = Clock::ms() + int64_t(BLINK_DODGE_TIME * p->effect_k("blink_dodge"_id) * 1000);
+        _dodge_until = p->game_time() + BLINK_DODGE_TIME * p->effect_k("blink_dodge"_id);
     if (p->passive("swift_shadow"_id) > 0)
         _swift_left = pv("swift_shadow"_id, "time"_id);
     if (p->passive("shadow_image"_id) > 0) {
@@ -130,8 +130,8 @@ void DemonKit::on_blink(Vec2 from, Vec2 to) {
 }
 
 double DemonKit::dodge_pct() const {
-    double percent = pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) + (Clock::ms() < _dodge_until ? BLINK_DODGE : 0);
-    return std::min(percent, DODGE_CAP);
+    double percent = pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) + (p->game_time() < _dodge_until ? BLINK_DODGE : 0);
+    return std::min(percent, StatBlock::DODGE_CAP);
 }
 
 bool DemonKit::evade(Vec2 from, bool pierce) {
@@ -153,7 +153,7 @@ bool DemonKit::evade(Vec2 from, bool pierce) {
 bool DemonKit::take_blink_crit() {
     if (_crit_next)
         return true;
-    if (_crit_until <= 0 || Clock::ms() > _crit_until)
+    if (_crit_until <= 0 || p->game_time() > _crit_until)
         return false;
     _crit_until = 0;
     return true;

@@ -28,7 +28,6 @@ public:
     static constexpr Color BLINK_COLOR{0.55, 1.0, 0.35};
     static constexpr Color FORM_TINT{0.75, 1.0, 0.6};
     static constexpr Color FEL_COLOR{0.55, 1.0, 0.35};
-    static constexpr double DODGE_CAP = 60;                  // percent
     static constexpr double FORM_CD[3] = {0, 0.15, 0.3};     // by the level of "form_cd"
 
     explicit DemonKit(Player* hero);
@@ -98,7 +97,7 @@ private:
     void _fel_burst(Vec2 at);
 
     double _swift_left = 0;                                  // s
-    int64_t _crit_until = 0, _dodge_until = 0;               // ms
+    double _crit_until = 0, _dodge_until = 0;                // play clock
     bool _crit_next = false;                                 // scars burst: that blow is a crit
     double _steal = 0, _steal_until = 0;                     // a share; play clock
     Ref<DemonDecoy> _decoy;

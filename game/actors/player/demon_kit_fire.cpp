@@ -3,6 +3,7 @@
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
@@ -12,6 +13,7 @@
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_sheet.h"
+#include "game/fx/with_hero.h"
 
 namespace {
 constexpr double TICK = 0.5;                                // s, of everything that burns
@@ -149,7 +151,7 @@ void DemonKit::set_immolate(bool on) {
     }
     FxArt::flash(p->global_position(), "toxic"_id, 56);
     if (!_flames || _flames->is_freeing())
-        _flames = Combat::add_air(new ImmolateFx(this), p->global_position());
+        _flames = with_hero(Combat::add_air(new ImmolateFx(this), p->global_position()));
 }
 
 double DemonKit::immolate_radius() const {

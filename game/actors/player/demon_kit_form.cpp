@@ -5,12 +5,14 @@
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_light.h"
+#include "game/fx/with_hero.h"
 
 namespace {
 constexpr double BIG_HEIGHT = 44, BIG_SHADOW = 26;          // px
@@ -131,8 +133,8 @@ void DemonKit::start_form(double seconds) {
     p->rig->hide();
     p->rig->hide_shield = true;
     p->rig->refresh_shield();
-    _form_light = FxArt::follow(p, "toxic"_id, 64, 0.75, 0.25, {0, -20});
-    _sword = Combat::add_air(new DemonSword(this), p->global_position() + Vec2(-20, -56));
+    _form_light = with_hero(FxArt::follow(p, "toxic"_id, 64, 0.75, 0.25, {0, -20}));
+    _sword = with_hero(Combat::add_air(new DemonSword(this), p->global_position() + Vec2(-20, -56)));
 }
 
 void DemonKit::end_form(bool natural) {

@@ -5,8 +5,11 @@
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gear_guard.h"
+#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/combat.h"
 #include "game/core/tuning.h"
@@ -20,7 +23,9 @@ constexpr double SKID_SPEED = 50, SKID_LEAST = 30;      // px/s: how far off his
 constexpr double SKID_STEP = 0.08;                      // s
 }  // namespace
 
-Player::Player() : cdef(&ClassDefs::def()), setfx(std::make_unique<SetFx>(this)) {
+Player::Player()
+    : cdef(&ClassDefs::def()), setfx(std::make_unique<SetFx>(this)), procs(std::make_unique<GearProcs>(this)),
+      guard(std::make_unique<GearGuard>(this)) {
     radius = 7;
     max_life = BASE_LIFE;
     layer = LAYER_PLAYER;
@@ -123,12 +128,12 @@ void Player::next_hand() {
     weapon.crit = _hands[size_t(hand)].crit;
     if (hand == 1)
         rig->swing_off();
-    _cross_slash();
+    procs->on_hand_change();
 }
 
 double Player::hand_avg() const {
     if (_hands.empty())
-        return _weapon_avg();
+        return weapon_avg();
     return (double(_hands[0].dmg.x) + _hands[0].dmg.y + _hands[1].dmg.x + _hands[1].dmg.y) / 4;
 }
 
@@ -158,7 +163,7 @@ void Player::_tick(double delta) {
     _tick_resource(delta);
     if (demon)
         demon->tick(delta);
-    _tick_procs(delta);
+    procs->tick(delta);
     if (_potion_requested) {
         _potion_requested = false;
         drink_potion();
@@ -286,7 +291,7 @@ void Player::_on_died() {
         demon->reset();
     if (ranger)
         ranger->reset();
-    _undying = -1;
+    guard->reset();
     aim_preview = {};
     _requests.clear();
     anim->tint = DEAD_TINT;
@@ -302,12 +307,11 @@ void Player::revive() {
     life = max_life;
     resource = resource_cap() * cdef->resource.start;
     stagger_left = madness_left = 0;
+    caged = false;
     frenzy_stacks = 0;
     frenzy_left = armor_break_left = taunt_left = 0;
-    _echoes.clear();
     mana_shield_left = mana_shield_hp = 0;
-    _alt_left = _tri_left = _abyss_left = _star_left = _echo_cd = 0;
-    _wards.clear();
+    procs->reset();
     anim->tint = WHITE;
     anim->pose_lean = anim->pose_stretch = 0;
     set_pose({});

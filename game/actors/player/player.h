@@ -1,19 +1,22 @@
 #pragma once
 #include "game/actors/actor.h"
-#include "game/actors/player/skills/skill.h"
+#include "game/actors/player/skills/skill_aim.h"
+#include "game/actors/player/strike_limit.h"
 #include "game/core/stat_block.h"
 #include "game/items/weapon_defs.h"
 
-#include <functional>
 #include <map>
 #include <memory>
 
 class Carrier;
 class DemonKit;
+class GearGuard;
+class GearProcs;
 class Monster;
 class RangerKit;
 class Rim;
 class SetFx;
+class Skill;
 class WeaponRig;
 struct ClassRecord;
 struct StatusEntry;
@@ -37,7 +40,9 @@ using Tags = std::vector<Id>;
 //
 // His sources, each a concern: player.cpp (who he is, the tick, riding, death), _input (requests,
 // holding, targets), _resource (rage, mana, potions, what runs out), _damage (all he deals), _hurt
-// (all he takes), _procs (what his gear does by itself), _status (the icons under his bars).
+// (all he takes), _status (the icons under his bars). What his gear does beyond numbers has classes
+// of its own: SetFx (factors and rules), GearProcs (what it does by itself), GearGuard (when he is
+// struck).
 class Player : public Actor {
 public:
     static constexpr double BASE_LIFE = 400;
@@ -51,9 +56,6 @@ public:
     static constexpr double POTION_COOLDOWN = 3;    // s
     static constexpr double CHILL_SLOW = 0.4;
     static constexpr double LIFE_LOCK = 0.3;        // of his life: "auto_form" keeps him below
-    static constexpr double SPIRIT_SPEED = 0.3;     // attack speed while the spirit of a fallen one helps him
-    static constexpr double WARD_RES = 12, WARD_RES_WEAK = 6, WARD_TIME = 5, RES_CAP = 75;      // "elem_ward"; the mercenary's too
-    static constexpr double ECHO_STRIKE_CD = 10, ECHO_STRIKE_CD_WEAK = 15, ECHO_STRIKE_DELAY = 0.5, ECHO_STRIKE_MULT = 0.3;
     static constexpr double CLEAR_SHIELD = 1.5;     // "shield_more" on a mana shield's points
 
     Player();
@@ -82,6 +84,8 @@ public:
     int hand = 0;                                   // 0 main, 1 the other
     WeaponRig* rig = nullptr;
     std::unique_ptr<SetFx> setfx;
+    std::unique_ptr<GearProcs> procs;
+    std::unique_ptr<GearGuard> guard;
     std::unique_ptr<DemonKit> demon;                // of demon hunters only
     std::unique_ptr<RangerKit> ranger;              // of rangers only
     void apply_stats(const StatBlock& stats);       // after every change of gear, level or buffs
@@ -89,7 +93,8 @@ public:
     void set_pose(Id pose, double hold = 0);        // empty: neutral
     Id weapon_kind() const;                         // "sword", "axe" or "mace"
     void next_hand();
-    double hand_avg() const;
+    double hand_avg() const;                        // of both hands
+    double weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }       // of the one in use
 
     // --- skills
     std::vector<std::unique_ptr<Skill>> skills;     // in the order of his class's page
@@ -117,6 +122,7 @@ public:
     double stagger_left = 0, madness_left = 0;      // s
     std::string death_cause;                        // for the death screen; who kills him writes it before
     double game_time() const { return _play_clock; }          // s of ticks since he came, dead or alive
+    double since_combat() const { return _since_combat; }     // s since he struck or was struck
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
     void board(Carrier* carrier);
     void unboard(Vec2 at);
@@ -164,17 +170,11 @@ public:
     bool try_freeze(Actor* target, double chance_percent, double seconds);
     double chill_time() const;
     void note_cast(Skill* skill);                   // a spell begins
-    void sword_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir);
-    int chain_rapid_extra();
     void leech(double dealt, double percent);
     double life_steal() const;
 
-    static void show_echo(Actor* target);           // a blow that comes a second time
-
     void on_monster_died(Monster* monster);         // World tells of every kill
-    void on_elem_death(Monster* monster, bool frozen, int stacks, double dps, double left);
     void on_reanimate(Monster* monster);
-    void on_minion_strike(Actor* enemy);            // one of his dead struck it
 
     double mstat(Id key) const { return stats ? stats->mstat(key) : 0; }
     double spell_base() const;                      // one roll
@@ -206,8 +206,7 @@ public:
     double resist(Id elem) const;
     void self_drain(double amount);                 // never kills
     double unbroken_cap() const;
-    int undying_max() const;
-    int undying_stacks() const;
+    void rise_text(const std::string& text, Color color, double above = 10) const;      // px over his head
     Id hurt_elem() const { return _hurt_elem; }
 
 protected:
@@ -226,18 +225,6 @@ private:
         Vec2 dmg;
         double crit;
     };
-    struct Strike {                                 // all hits of one moment
-        int64_t frame = -1, tick = -1;
-        bool operator==(const Strike&) const = default;
-        static Strike now();
-    };
-    struct SwordEcho {
-        double left;
-        std::vector<Ref<Actor>> targets;
-        double mult;
-        Vec2 dir;
-    };
-
     // player.cpp
     void _end_action();
     Vec2 _slide(Vec2 desired, double delta);
@@ -248,7 +235,7 @@ private:
     Vec2 _act(Vec2 move, double speed, double delta);          // the velocity he wants
     void _serve_requests(double delta);
     bool _start(Skill* skill, SkillAim aim);
-    Skill* _held_skill(Skill::Aim aim) const;
+    Skill* _held_skill(bool hold) const;             // a HOLD skill, or one that repeats
     Actor* _chase_target(const Skill* repeat);
     bool _within_reach(const Actor* target) const;
 
@@ -261,35 +248,13 @@ private:
     double _raw_hit(Actor* target, double amount, Id elem, bool crit = false, Id fx_elem = {});
     void _conduct(Actor* target, double dealt);
     void _killed(Actor* target, double shake);
-    double _weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }
 
     // player_hurt.cpp
     double _mana_shield(double amount, bool thorns = true);
     bool _boss_hit() const;
     void _note_unbroken(double raw, double most);
-    void _on_block();
     void _thorns(double reduction);
-    void _start_tide();
     std::string _cause_text(Vec2 from, Id elem) const;
-    void _rise_text(const std::string& text, Color color, double above = 10) const;
-
-    // player_procs.cpp
-    void _tick_procs(double delta);
-    void _weapon_procs(Actor* target, double amount);
-    void _echo_strike(Actor* target, double amount);
-    void _cross_slash();
-    void _serve_echoes(double delta);
-    void _elem_marks(Actor* target, Id elem, const Skill* source);
-    void _coins(Actor* target);
-    void _plague_skull();
-    void _ice_spire();
-    void _late_bell();
-    void _king_bones(double spent);
-    void _on_kill(Actor* target);
-    void _kill_mana(Id elem, const Skill* source);
-    bool _spirit_on() const;
-    Actor* _proc_target(double range);
-    void _proc_blast(Vec2 at, double r, double share, Id elem, const std::function<void(Monster*)>& then = nullptr);
 
     std::vector<Request> _requests;
     bool _potion_requested = false;
@@ -302,25 +267,10 @@ private:
     Dict _sandbox;                                  // what passives add while there is no stat block
     double _sandbox_t = 0;
 
-    Skill *_alt_skill = nullptr, *_tri_skill = nullptr, *_star_skill = nullptr;
-    double _alt_left = 0, _tri_left = 0, _star_left = 0, _abyss_left = 0;
-    Id _last_elem;
     bool _conducting = false;
-    Strike _leech_key, _rage_key;
-    int _leech_n = 0;
+    StrikeLimit _leeched, _raged;
 
     Id _hurt_elem;
     bool _in_hurt = false;
-    double _undying = -1, _undying_at = 0;          // stacks at the last hit (less than 0: full), and when it came
-    int64_t _unbroken_said = -10000;
-    std::vector<std::pair<Id, int64_t>> _wards;     // element, until; in the order in which they came
-    int64_t _tide_until = 0, _tide_ready = 0;
-
-    int _late_n = 0, _spire_n = 0, _plague_n = 0, _pain_n = 0, _star_n = 0, _chain_n = 0, _axe_n = 0, _cross_n = 0, _sword_n = 0;
-    double _king_spent = 0, _echo_cd = 0, _chain_t = 0, _dig_t = 0;
-    int64_t _coin_at = -10000, _spirit_until = 0, _spirit_ghost_at = 0;
-    Strike _axe_key, _whirl_key, _ember_key;
-    int _whirl_rage_n = 0, _ember_n = 0;
-    std::vector<SwordEcho> _echoes;
-    std::unique_ptr<Skill> _auto_warcry;
+    double _unbroken_said = -10;                    // play clock
 };

@@ -1,9 +1,10 @@
-#include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/gifts/brood_gifts.h"
+#include "game/actors/player/gifts/eye_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
@@ -19,6 +20,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_spell.h"
+#include "game/world/frost.h"
 
 namespace {
 constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;
@@ -34,14 +36,9 @@ constexpr double BURN_PCT = 73.5, BURN_TIME = 4;
 constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;
 constexpr double PCT_CAP = 20;                          // reference hits
 constexpr double SOUL_RANGE = 256;                      // px
-constexpr double ABYSS_DMG = 0.2, ABYSS_TIME = 6;
 constexpr double HARVEST_MORE = 1.5;
-constexpr double SHATTER_RADIUS = 57.6, SHATTER_MULT = 1.2;
-constexpr double SPREAD_RANGE = 96, SPREAD_TIME = 2;
-constexpr double STAR_MULT = 3;
-constexpr Color ABYSS_COLOR{0.75, 0.55, 1}, TELEPORT_COLOR{0.8, 0.7, 1};
+constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
 
-const Tags AREA = {"范围"};
 
 Id stat_of(Id tag) {
     if (tag == "投射"_id)
@@ -56,8 +53,6 @@ Monster* living(Actor* target) {
     return monster && !monster->dead ? monster : nullptr;
 }
 }  // namespace
-
-Player::Strike Player::Strike::now() { return {tree().frames(), tree().ticks()}; }
 
 // --- the four ways in
 
@@ -123,10 +118,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     _since_combat = 0;
     if (dealt > 0) {
         leech(dealt, (raging ? pval("blood_rage"_id, "leech"_id) * missing : 0) + life_steal());
-        if (stats && stats->resource_on_hit > 0 && _rage_key != Strike::now()) {
-            _rage_key = Strike::now();
+        if (stats && stats->resource_on_hit > 0 && _raged.take())
             gain_resource(stats->resource_on_hit * (action && action->id == "whirlwind"_id ? WHIRL_ONHIT : 1));
-        }
     }
     if (mace && !target->dead)
         KnockSlam::launch(target, this, dir, 0, 0, pval("m_mace"_id, "stun"_id), 0);
@@ -139,7 +132,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
         if (feeds)
             BroodGifts::on_crit(this, target);
     }
-    _weapon_procs(target, amount);
+    procs->on_blow(target, amount);
     setfx->on_hit(target, dealt, true);
     if (demon)
         demon->on_hit(target, dealt);
@@ -160,11 +153,8 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
         amount *= spell_mult(tags);
         if (monster && passive("resonance"_id) > 0)
             amount *= 1 + pval("resonance"_id, "dmg"_id) / 100 * monster->element_count();
-        if (source && source == _alt_skill && _alt_left > 0)
-            amount *= 1 + pval("alternation"_id, "dmg"_id) / 100;
-        double gear = power_raw();
-        if (source && source == _star_skill && _star_left > 0)
-            gear *= STAR_MULT;
+        amount *= procs->switch_mult(source);
+        double gear = power_raw() * procs->star_mult(source);
         Vec2 extra = setfx->crit_add();
         double chance = weapon.crit + extra.x + (spell && spell->has_val("crit"_id) ? spell->val("crit"_id) / 100 : 0);
         crit = Random::shared().chance(chance);
@@ -184,24 +174,21 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
             Combat::hit_src = "sk:" + source->id.text();
         dealt = _raw_hit(target, amount, elem, crit, look);
     }
-    if (crit && dealt > 0)
-        _coins(target);
     if (spell && spell->hit_fx && dealt > 0)
         FxSpell::hit(target, look, dir, spell->hit_heavy);
     if (knock > 0 && !target->dead)
         target->knockback(dir, knock * Tuning::f("knockback_mult"_id));
     if (shocked && !raw)
         _conduct(target, dealt);
-    _elem_marks(target, elem, source);
+    procs->on_spell_hit(target, dealt, elem, crit, source, raw);
     if (!raw && dealt > 0 && stats) {
-        _echo_strike(target, dealt);
         setfx->on_hit(target, dealt, false);
         setfx->on_spell(target, dealt, elem, crit, source);
     }
     if (dealt > 0)
         leech(dealt, life_steal());
     if (target->dead)
-        _kill_mana(elem, source);
+        procs->on_spell_kill(elem, source);
     if (crit)
         FxArt::crit(target, dir);
     return dealt;
@@ -228,7 +215,7 @@ double Player::_raw_hit(Actor* target, double amount, Id elem, bool crit, Id fx_
         _killed(target, 0.22);
         if (Skill* teleport = shocked ? skill("teleport"_id) : nullptr; teleport && teleport->cd_left > 0) {
             teleport->cd_left = 0;
-            _rise_text("传送", TELEPORT_COLOR);
+            rise_text("传送", TELEPORT_COLOR);
         }
     }
     return dealt;
@@ -261,7 +248,7 @@ void Player::_killed(Actor* target, double shake) {
     GameFeel::hit_stop(Tuning::i("hit_stop_frames"_id) + 2);
     GameFeel::kick(global_position().direction_to(target->global_position()), 3);
     GameFeel::shake(shake);
-    _on_kill(target);
+    procs->on_kill(target);
 }
 
 // Lightning jumps on from a shocked body to those beside it.
@@ -289,11 +276,7 @@ void Player::leech(double dealt, double percent) {
     percent = std::min(percent, STEAL_CAP);
     if (percent <= 0 || dealt <= 0 || !setfx->can_heal())
         return;
-    if (_leech_key != Strike::now()) {
-        _leech_key = Strike::now();
-        _leech_n = 0;
-    }
-    if (_leech_n++ < LEECH_TARGETS)
+    if (_leeched.take(LEECH_TARGETS))
         life = std::min(life + dealt * percent / 100, max_life);
 }
 
@@ -340,45 +323,11 @@ void Player::on_monster_died(Monster* monster) {
     setfx->on_kill(monster);
     if (demon)
         demon->on_kill(monster);
-    if ((monster->elite || monster->champion || monster->is_boss()) && has_effect("elite_kill_power"_id)) {
-        _abyss_left = ABYSS_TIME;
-        FxArt::proc(this, "magic"_id);
-        _rise_text("深渊", ABYSS_COLOR);
-    }
+    procs->on_death_near(monster);
     if (passive("soul_harvest"_id) > 0) {
         double mana = mana_points(pval("soul_harvest"_id, "mana"_id));
         gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) * setfx->harvest_mult());
         FxArt::wisp(monster->center(), this);
-    }
-}
-
-void Player::on_elem_death(Monster* monster, bool frozen, int stacks, double dps, double left) {
-    if (dead || !stats)
-        return;
-    Vec2 at = monster->global_position();
-    if (frozen && has_effect("frozen_shatter"_id)) {
-        FxArt::shatter(monster->center(), at);
-        FxSpell::burst(at, SHATTER_RADIUS, "cold"_id);
-        for (Actor* enemy : Combat::in_circle(at, SHATTER_RADIUS)) {
-            if (enemy == monster || enemy->dead)
-                continue;
-            spell_hit(enemy, spell_avg() * SHATTER_MULT, "cold"_id, AREA);
-            if (Monster* other = living(enemy))
-                other->chill(CHILL_SLOW, chill_time());
-        }
-    }
-    if (stacks > 0 && has_effect("burn_spread"_id)) {
-        Monster* next = nullptr;
-        for (Actor* enemy : Combat::in_circle(at, SPREAD_RANGE)) {
-            Monster* other = living(enemy);
-            if (other && other != monster && Combat::awake(other) && (!next || other->distance_to(monster) < next->distance_to(monster)))
-                next = other;
-        }
-        if (next) {
-            FxBolt::link(monster->center(), {}, next, 0.25, "fire"_id);
-            FxSpell::hit(next, "fire"_id, at.direction_to(next->global_position()));
-            next->ignite(stacks, dps, std::max(left, SPREAD_TIME), std::max(stacks, Monster::BURN_MAX));
-        }
     }
 }
 
@@ -387,7 +336,18 @@ void Player::on_reanimate(Monster* monster) {
         curse->rise(monster);
 }
 
+// A spell begins.
+void Player::note_cast(Skill* skill) {
+    setfx->on_cast(skill);
+    procs->on_cast(skill);
+    const Spell* spell = dynamic_cast<const Spell*>(skill);
+    if (spell && spell->elem == "fire"_id && Frost::current)
+        Frost::current->on_fire_cast();
+}
+
 // --- his factors
+
+double Player::minion_life_x() const { return has_effect("eye_flesh"_id) ? EyeGifts::FLESH_X : 1; }
 
 double Player::spell_base() const {
     return stats ? Random::shared().range(stats->spell_min, stats->spell_max) : Progression::spell_base(level);
@@ -396,7 +356,7 @@ double Player::spell_avg() const { return stats ? (stats->spell_min + stats->spe
 
 double Player::pct_cap() const {
     bool armed = cdef->id == "berserker"_id || cdef->id == "demon"_id || cdef->id == "ranger"_id;
-    return std::max(PCT_CAP * (armed && weapon.dmg.y > 0 ? _weapon_avg() : spell_avg()), PCT_CAP);
+    return std::max(PCT_CAP * (armed && weapon.dmg.y > 0 ? weapon_avg() : spell_avg()), PCT_CAP);
 }
 
 double Player::spell_mult(const Tags& tags) const {
@@ -410,15 +370,14 @@ double Player::spell_mult(const Tags& tags) const {
     return (1 + percent / 100) * cdef->spell_mult;
 }
 
-double Player::power_raw() const { return (_abyss_left > 0 ? 1 + ABYSS_DMG : 1) * setfx->power(); }
+double Player::power_raw() const { return procs->power() * setfx->power(); }
 double Player::power_mult() const { return SetFx::soften(power_raw()); }
 
 double Player::attack_speed_factor() {
     double factor = Tuning::f("attack_speed_mult"_id);
     if (frenzy_stacks > 0)
         factor *= 1 + frenzy_stacks * pval("frenzy"_id, "spd"_id) / 100;
-    if (_spirit_on())
-        factor *= 1 + SPIRIT_SPEED;
+    factor *= procs->blow_speed();
     if (!stats)
         factor *= 1 + _sandbox.num("atk_speed"_id) / 100;
     if (ranger)

@@ -1,14 +1,15 @@
-#include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "engine/tree/tree.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gear_guard.h"
 #include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/progression.h"
@@ -16,29 +17,17 @@
 #include "game/core/tiers.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_lib.h"
 #include "game/core/settings.h"
 
 namespace {
 constexpr double HEAVY_HIT = 0.1;                       // of life, before the tier: the phone answers
 constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
-constexpr double BLOCK_RAGE = 10;
-constexpr double RETALIATE_RANGE = 48, RETALIATE_MULT = 0.5;
 constexpr double THORNS_NEAR = 40;                      // px between the bodies
 constexpr double CAUSE_NEAR = 48;
-constexpr double TIDE_AT = 0.35, TIDE_TIME = 2, TIDE_CD = 30, TIDE_PUSH = 80;
-constexpr Color TIDE_COLOR{0.45, 0.75, 1}, UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
+constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 }  // namespace
 
 bool Player::ignores_damage() const { return Tuning::b("god_mode"_id); }
-int Player::undying_max() const { return has_effect("undying_shield"_id) ? SetFx::UNDYING_MAX : 0; }
-
-int Player::undying_stacks() const {
-    if (undying_max() == 0 || _undying < 0)
-        return undying_max();
-    double idle = std::max(_play_clock - _undying_at - SetFx::UNDYING_DELAY, 0.0);
-    return std::clamp(int(_undying + idle * SetFx::UNDYING_REGEN * effect_k("undying_shield"_id)), 0, undying_max());
-}
 
 bool Player::_boss_hit() const {
     if (const Monster* attacker = dynamic_cast<const Monster*>(Combat::hitter.get()))
@@ -50,17 +39,9 @@ double Player::unbroken_cap() const {
     return passive("unbroken"_id) > 0 ? pval("unbroken"_id, _boss_hit() ? "boss"_id : "mob"_id) / 100 : 0;
 }
 
-double Player::resist(Id elem) const {
-    double percent = stats ? stats->res.num(elem) : 0;
-    for (auto& [warded, until] : _wards)
-        if (warded == elem && until > Clock::ms()) {
-            double more = full_effect("elem_ward"_id) ? WARD_RES : WARD_RES_WEAK;
-            return std::min(percent + more * effect_k("elem_ward"_id), RES_CAP);
-        }
-    return percent;
-}
+double Player::resist(Id elem) const { return stats ? guard->ward.resist(*stats, elem) : 0; }
 
-void Player::_rise_text(const std::string& text, Color color, double above) const {
+void Player::rise_text(const std::string& text, Color color, double above) const {
     Combat::damage_text(global_position() - Vec2(0, body_height + above), text, color);
 }
 
@@ -74,25 +55,13 @@ void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id e
         return;
     if (has_effect("shadow_dodge"_id) && ShadowGifts::dodge(this, from))
         return;
-    if (undying_max() > 0) {
-        int stacks = undying_stacks();
-        _undying = stacks;
-        _undying_at = _play_clock;
-        if (!pierce && stacks > 0) {
-            _undying = std::max(stacks - (_boss_hit() ? SetFx::UNDYING_BOSS : SetFx::UNDYING_MOB), 0);
-            anim->flash(0.06, UNBROKEN_COLOR);
-            if (_undying == 0) {
-                _rise_text("护盾破了", {1, 0.6, 0.3});
-                Sfx::play("unbroken_stand"_id, -6);
-            }
-            return;
-        }
-    }
+    if (guard->absorb(pierce, _boss_hit()))
+        return;
     if (ratio >= HEAVY_HIT * Tiers::mob_dmg_mult)
         Settings::vibrate(40);
     if (!pierce && block > 0 && Random::shared().range(0, 100) < block) {
-        _rise_text("BLOCK", {0.75, 0.85, 1}, 4);
-        return _on_block();
+        rise_text("BLOCK", {0.75, 0.85, 1}, 4);
+        return guard->on_block();
     }
 
     double amount = Progression::monster_hit(ratio, attacker_level, level);
@@ -123,19 +92,14 @@ void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id e
         if (reduction > 0 && passive("iron_bone"_id) > 0)
             _thorns(reduction);
         setfx->on_melee_hurt(Combat::hitter);
-    } else if (has_effect("elem_ward"_id)) {
-        auto ward = std::find_if(_wards.begin(), _wards.end(), [&](auto& row) { return row.first == elem; });
-        if (ward == _wards.end())
-            ward = _wards.insert(ward, {elem, 0});
-        if (ward->second <= Clock::ms())
-            FxArt::proc(this, elem);
-        ward->second = Clock::ms() + int64_t(WARD_TIME * 1000);
+    } else {
+        guard->ward.struck(this, stats.get(), elem);
     }
 }
 
 // All harm ends here, also what he does to himself.
 double Player::take_damage(double amount, bool crit, Vec2 from) {
-    if (dead || Clock::ms() < _tide_until)
+    if (dead || guard->water_left() > 0)
         return 0;
     amount = setfx->incoming(amount);
     if (amount <= 0)
@@ -150,9 +114,9 @@ double Player::take_damage(double amount, bool crit, Vec2 from) {
     }
     bool mortal = !invulnerable && !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
-    if (mortal && has_effect("tide_form"_id) && Clock::ms() >= _tide_ready && life - amount * vulnerable < max_life * TIDE_AT) {
+    if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
         double taken = Actor::take_damage(survivable, crit, from);
-        _start_tide();
+        guard->turn_to_water();
         return taken;
     }
     if (mortal && (setfx->ice_decoy(amount) || setfx->lethal(amount)))
@@ -179,55 +143,19 @@ double Player::_mana_shield(double amount, bool thorns) {
 void Player::self_drain(double amount) { life = std::max(life - _mana_shield(amount, false), 1.0); }
 
 void Player::_note_unbroken(double raw, double most) {
-    if (raw < most * 1.3 || Clock::ms() - _unbroken_said < 1200)
+    if (raw < most * 1.3 || game_time() - _unbroken_said < 1.2)
         return;
-    _unbroken_said = Clock::ms();
-    _rise_text("不倒", UNBROKEN_COLOR);
-}
-
-void Player::_on_block() {
-    if (has_effect("block_gain_rage"_id))
-        gain_resource(BLOCK_RAGE);
-    if (!has_effect("block_retaliate"_id))
-        return;
-    FxArt::ring(global_position(), "phys"_id, RETALIATE_RANGE);
-    FxArt::flash(global_position(), "phys"_id, RETALIATE_RANGE);
-    for (Actor* enemy : Combat::in_circle(global_position(), RETALIATE_RANGE)) {
-        effect_damage(enemy, _weapon_avg() * RETALIATE_MULT, "fx:block_retaliate");
-        enemy->knockback(global_position().direction_to(enemy->global_position()), 12);
-    }
+    _unbroken_said = game_time();
+    rise_text("不倒", UNBROKEN_COLOR);
 }
 
 void Player::_thorns(double reduction) {
     Monster* attacker = dynamic_cast<Monster*>(Combat::hitter.get());
     if (!attacker || attacker->dead || attacker->distance_to(this) > THORNS_NEAR + attacker->radius + radius)
         return;
-    double amount = _weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * setfx->bastion_thorns();
+    double amount = weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * setfx->bastion_thorns();
     FxArt::spark_hit(attacker->center(), "phys"_id, global_position().direction_to(attacker->global_position()), 3);
     effect_damage(attacker, amount, "sk:iron_bone");
-}
-
-// For a moment he is water: nothing hurts him, and the wave carries everybody off.
-void Player::_start_tide() {
-    _tide_until = Clock::ms() + int64_t(TIDE_TIME * 1000);
-    _tide_ready = Clock::ms() + int64_t(TIDE_CD * 1000);
-    _rise_text("化水", TIDE_COLOR);
-    Sfx::play("water_burst"_id, -2);
-    GameFeel::shake(0.4);
-    GameFeel::flash(TIDE_COLOR, 0.15);
-    FxLib::splash(global_position(), 2);
-    FxArt::ring(global_position(), "cold"_id, TIDE_PUSH);
-    for (Actor* enemy : Combat::in_circle(global_position(), TIDE_PUSH)) {
-        Vec2 away = enemy->global_position() - global_position();
-        enemy->knockback(away.length() < 1 ? Vec2(1, 0) : away, 48);
-        if (Monster* monster = dynamic_cast<Monster*>(enemy))
-            monster->chill(CHILL_SLOW, 3);
-    }
-    bob->modulate = {0.55, 0.8, 1, 0.65};
-    after(TIDE_TIME, [this] {
-        bob->modulate = WHITE;
-        FxLib::splash(global_position(), 0.5);
-    });
 }
 
 Color Player::_number_color(bool) const { return _hurt_elem ? Combat::elem_color(_hurt_elem) : HURT_COLOR; }

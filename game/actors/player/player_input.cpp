@@ -70,9 +70,9 @@ bool Player::_start(Skill* skill, SkillAim aim) {
     return true;
 }
 
-Skill* Player::_held_skill(Skill::Aim aim) const {
+Skill* Player::_held_skill(bool hold) const {
     for (Id id : held)
-        if (Skill* found = skill(id); found && found->aim == aim && (aim == Skill::HOLD || found->current_cooldown() <= 0))
+        if (Skill* found = skill(id); found && (hold ? found->aim == Skill::HOLD : found->aim == Skill::TAP && found->current_cooldown() <= 0))
             return found;
     return nullptr;
 }
@@ -83,9 +83,9 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
         return found == held_aim.end() ? SkillAim() : SkillAim(found->second);
     };
     _serve_requests(delta);
-    if (Skill* hold = _held_skill(Skill::HOLD); hold && hold != action && (!action || action->recovering))
+    if (Skill* hold = _held_skill(true); hold && hold != action && (!action || action->recovering))
         _start(hold, aim_of(hold));
-    Skill* repeat = _held_skill(Skill::TAP);
+    Skill* repeat = _held_skill(false);
     Actor* chased = move == Vec2() ? _chase_target(repeat) : nullptr;
     if (!action && repeat && repeat->can_use() && (!chased || _within_reach(chased)))
         _start(repeat, aim_of(repeat));

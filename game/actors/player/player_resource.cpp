@@ -1,6 +1,8 @@
+#include "game/actors/allies/ally.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/player/class_defs.h"
-#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gear_guard.h"
+#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
@@ -41,7 +43,7 @@ void Player::spend_resource(double amount) {
         amount = setfx->spell_cost(action, amount);
     double before = resource;
     resource = std::max(resource - amount * cost_mult(), setfx->rage_floor());
-    _king_bones(before - resource);
+    procs->on_spend(before - resource);
     setfx->on_spend(before - resource);
 }
 
@@ -78,9 +80,9 @@ void Player::drink_potion() {
     life = std::min(life + max_life * POTION_LIFE, max_life);
     gain_resource(cdef->resource.potion * (cdef->resource.pct ? resource_cap() / 100 : 1));
     FxArt::potion(this);
-    for (Actor* ally : Combat::friends())
-        if (ally != this)
-            ally->life = std::min(ally->life + ally->max_life * POTION_ALLIES, ally->max_life);
+    for (Actor* friend_ : Combat::friends())
+        if (Ally* ally = dynamic_cast<Ally*>(friend_))
+            ally->heal_ratio(POTION_ALLIES);
 }
 
 int Player::frenzy_max() const { return FRENZY_MAX + effect_level("frenzy_more"_id); }
@@ -121,9 +123,9 @@ void Player::_tick_buffs(double delta) {
         anim->tint = armor_break_left > 0 && int(armor_break_left * 6) % 2 == 0 ? BROKEN_TINT : WHITE;
     }
     run_down(taunt_left, delta);
-    _serve_echoes(delta);
-    for (double* left : {&mana_shield_left, &mana_shield_flash, &_alt_left, &_tri_left, &_abyss_left, &_echo_cd, &_star_left})
-        run_down(*left, delta);
+    run_down(mana_shield_left, delta);
+    run_down(mana_shield_flash, delta);
+    guard->tick(delta);
     if (!stats)
         _refresh_sandbox(delta);
 }

@@ -1,9 +1,11 @@
-#include "engine/tree/clock.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/gear_guard.h"
+#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
 
@@ -13,25 +15,24 @@ std::vector<StatusEntry> Player::status_list() const {
         if (left > 0 || perm)
             list.push_back({.left = left, .short_ = sign, .color = color, .count = count, .perm = perm});
     };
-    auto until = [](int64_t ms) { return double(ms - Clock::ms()) / 1000; };
 
-    add("魂", until(_spirit_until), {0.16, 0.38, 0.45});
-    if (until(_tide_until) > 0)
-        add("水", until(_tide_until), {0.12, 0.3, 0.5});
+    add("魂", procs->spirit_left(), {0.16, 0.38, 0.45});
+    if (guard->water_left() > 0)
+        add("水", guard->water_left(), {0.12, 0.3, 0.5});
     else if (has_effect("tide_form"_id))
-        add("潮", until(_tide_ready), {0.18, 0.2, 0.26});
-    if (undying_max() > 0) {
-        int stacks = undying_stacks();
+        add("潮", guard->water_wait(), {0.18, 0.2, 0.26});
+    if (guard->undying_max() > 0) {
+        int stacks = guard->undying_stacks();
         add("灭", 0, stacks > 0 ? Color(0.55, 0.42, 0.12) : Color(0.2, 0.17, 0.12), stacks, true);
     }
     add("狂", frenzy_stacks > 0 ? frenzy_left : 0, {0.6, 0.14, 0.06}, frenzy_stacks);
     add("破", armor_break_left, {0.35, 0.06, 0.06});
     add("挑", taunt_left, {0.5, 0.3, 0.08});
     add("盾", mana_shield_left, {0.16, 0.24, 0.55});
-    add("渊", _abyss_left, {0.32, 0.14, 0.5});
-    for (auto& [elem, ends] : _wards) {
+    add("渊", procs->abyss_left(), {0.32, 0.14, 0.5});
+    for (auto& [elem, left] : guard->ward.left()) {
         const char* sign = elem == "fire"_id ? "火" : elem == "cold"_id ? "冰" : elem == "light"_id ? "电" : elem == "poison"_id ? "毒" : "抗";
-        add(sign, until(ends), Combat::elem_color(elem).darkened(0.55));
+        add(sign, left, Combat::elem_color(elem).darkened(0.55));
     }
     if (const Skill* storm = skill("thunderstorm"_id))
         add("暴", storm->time_left(), {0.3, 0.2, 0.5});

@@ -3,6 +3,7 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/player/trap_circle.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"

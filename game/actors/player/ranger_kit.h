@@ -55,7 +55,6 @@ public:
     double calm_shot();
     void shoot_sound(double db = 0);
     void hit_sound(bool heavy = false, double db = 0);
-    double precise_gear() const { return 1; }
     double gale_gear() const;
     double pierce_ramp(int passed) const;
     int volley_extra() const;

@@ -1,12 +1,12 @@
 #include "game/actors/player/set_fx.h"
 
-#include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/combat/war_banner.h"
@@ -47,14 +47,12 @@ constexpr double AFTERSHOCK = 2;
 
 constexpr Color GOLD{1, 0.85, 0.4}, RED{1, 0.35, 0.3};
 
-int64_t in_ms(double seconds) { return Clock::ms() + int64_t(seconds * 1000); }
-double left_of(int64_t until) { return std::max(double(until - Clock::ms()) / 1000, 0.0); }
-double since(int64_t at) { return double(Clock::ms() - at) / 1000; }
 }  // namespace
 
 bool SetFx::_any() const { return p->stats && !p->stats->effects.empty(); }
 bool SetFx::_has(Id effect) const { return p->has_effect(effect); }
 double SetFx::_k(Id effect) const { return p->effect_k(effect); }
+double SetFx::_now() const { return p->game_time(); }
 
 void SetFx::_show(const std::string& text, Color color) const {
     Combat::damage_text(p->global_position() - Vec2(0, p->body_height + 12), text, color);
@@ -62,9 +60,9 @@ void SetFx::_show(const std::string& text, Color color) const {
 
 // All notes share one gate, so that they never cover each other.
 void SetFx::_say(const std::string& text, Color color, int gap) {
-    if (Clock::ms() < _text_at)
+    if (_now() < _text_at)
         return;
-    _text_at = Clock::ms() + gap;
+    _text_at = _now() + gap;
     Combat::damage_text(p->global_position() - Vec2(0, p->body_height + 10), text, color);
 }
 
@@ -79,15 +77,15 @@ double SetFx::power() const {
     if (!_any())
         return 1;
     double factor = 1;
-    if (Clock::ms() < _god_until)
+    if (_now() < _god_until)
         factor *= _xm("war_god"_id, WAR_GOD_MULT);
-    if (_kill_n > 0 && since(_kill_at) <= KILL_RESET)
+    if (_kill_n > 0 && _since(_kill_at) <= KILL_RESET)
         factor *= 1 + KILL_STEP * _k("kill_chain"_id) * _kill_n;
     if (_has("bare_chest"_id))
         factor *= _xm("bare_chest"_id, BARE_MULT);
     if (p->life < p->max_life * DITCH_AT && _has("last_ditch"_id))
         factor *= _xm("last_ditch"_id, DITCH_MULT);
-    if (Clock::ms() < _stand_until)
+    if (_now() < _stand_until)
         factor *= _xm("last_stand"_id, STAND_MULT);
     if (in_banner())
         factor *= BANNER_MULT;
@@ -113,8 +111,8 @@ double SetFx::skill_mult() const {
 
 double SetFx::one_shot() {
     double factor = 1;
-    if (Clock::ms() >= _charge_at && _has("charged_strike"_id)) {
-        _charge_at = Clock::ms() + _cd_ms("charged_strike"_id, CHARGE_EVERY);
+    if (_now() >= _charge_at && _has("charged_strike"_id)) {
+        _charge_at = _cooled("charged_strike"_id, CHARGE_EVERY);
         _charged = true;
         factor *= _xm("charged_strike"_id, CHARGE_MULT);
     }
@@ -158,9 +156,9 @@ void SetFx::on_hit(Actor* target, double dealt, bool melee) {
         return;
     if (std::exchange(_charged, false))
         _charge_shock(target);
-    if (_has("war_god"_id) && Clock::ms() >= _god_ready && Random::shared().chance(WAR_GOD_CHANCE * _k("war_god"_id))) {
-        _god_until = in_ms(WAR_GOD_TIME * _k("war_god"_id));
-        _god_ready = _god_until + int64_t(WAR_GOD_CD * 1000);
+    if (_has("war_god"_id) && _now() >= _god_ready && Random::shared().chance(WAR_GOD_CHANCE * _k("war_god"_id))) {
+        _god_until = _in(WAR_GOD_TIME * _k("war_god"_id));
+        _god_ready = _god_until + WAR_GOD_CD;
         p->anim->flash(0.2, GOLD);
         FxArt::proc(p, "fire"_id, true);
         GameFeel::flash(GOLD);
@@ -169,11 +167,11 @@ void SetFx::on_hit(Actor* target, double dealt, bool melee) {
     }
     if (_debt > 0 && dealt > 0)
         _debt = std::max(_debt - p->max_life * DEBT_PAY, 0.0);
-    if (Clock::ms() >= _banner_next && !Combat::town && _has("war_banner"_id))
+    if (_now() >= _banner_next && !Combat::town && _has("war_banner"_id))
         _plant_banner();
     if (!melee)
         return;
-    if (Clock::ms() < _spirit_until && dealt > 0)
+    if (_now() < _spirit_until && dealt > 0)
         p->after(SPIRIT_DELAY, [this, dealt, target = Ref<Actor>(target)] {
             if (p->dead || !target || target->dead)
                 return;
@@ -195,35 +193,31 @@ void SetFx::_charge_shock(Actor* target) {
 }
 
 void SetFx::frenzy_full() {
-    if (Clock::ms() < _spirit_until || !_has("frenzy_spirit"_id))
+    if (_now() < _spirit_until || !_has("frenzy_spirit"_id))
         return;
-    _spirit_until = in_ms(SPIRIT_TIME * _k("frenzy_spirit"_id));
+    _spirit_until = _in(SPIRIT_TIME * _k("frenzy_spirit"_id));
     _ghost(SPIRIT_COLOR);
     FxArt::ring(p->global_position(), "cold"_id, 51.2);
     _show("英灵", SPIRIT_COLOR);
 }
 
 void SetFx::_plant_banner() {
-    _banner_at = p->global_position();
-    _banner_until = in_ms(BANNER_TIME);
-    _banner_next = in_ms(BANNER_EVERY);
+    _banner_next = _in(BANNER_EVERY);
     auto* banner = new WarBanner;
     banner->radius = BANNER_R;
-    banner->life = BANNER_TIME;
-    Combat::add_ground(banner, _banner_at);
+    banner->left = BANNER_TIME;
+    _banner = Combat::add_ground(banner, p->global_position());
     Sfx::play("warcry"_id, -8, 0.05);
     _say("战旗", GOLD, 0);
 }
 
-bool SetFx::in_banner() const {
-    return Clock::ms() < _banner_until && p->global_position().distance_to(_banner_at) <= BANNER_R;
-}
+bool SetFx::in_banner() const { return _banner && _banner->left > 0 && _banner->distance_to(p) <= _banner->radius; }
 
 void SetFx::on_kill(Monster* monster) {
     _necro_kill(monster);
     if (!_kill_big && _has("kill_chain"_id)) {
-        _kill_n = since(_kill_at) > KILL_RESET ? 1 : _kill_n + 1;
-        _kill_at = Clock::ms();
+        _kill_n = _since(_kill_at) > KILL_RESET ? 1 : _kill_n + 1;
+        _kill_at = _now();
         if (_kill_n >= KILL_MAX) {
             _kill_n = 0;
             _kill_big = true;
@@ -231,7 +225,7 @@ void SetFx::on_kill(Monster* monster) {
             _say("杀戮满层", RED, 0);
         }
     }
-    if (Clock::ms() < _stand_until && ++_stand_kills >= STAND_KILLS) {
+    if (_now() < _stand_until && ++_stand_kills >= STAND_KILLS) {
         _stand_until = 0;
         p->life = std::max(p->life, p->max_life * STAND_LIFE);
         _show("活下来了", GOLD);
@@ -300,14 +294,14 @@ double SetFx::incoming(double amount) {
         }
     }
     if (_has("harden"_id)) {
-        if (since(_harden_at) > HARDEN_RESET)
+        if (_since(_harden_at) > HARDEN_RESET)
             _harden_n = 0;
         amount *= 1 - HARDEN_STEP * _k("harden"_id) * _harden_n;
         _harden_n = std::min(_harden_n + 1, HARDEN_MAX);
-        _harden_at = Clock::ms();
+        _harden_at = _now();
     }
     double vulnerable = std::max(p->damage_taken_mult(), 0.01);
-    if (_shield > 0 && Clock::ms() < _shield_until) {
+    if (_shield > 0 && _now() < _shield_until) {
         double taken = std::min(_shield, amount * vulnerable);
         _shield -= taken;
         amount -= taken / vulnerable;
@@ -324,12 +318,12 @@ double SetFx::incoming(double amount) {
 }
 
 bool SetFx::lethal(double amount) {
-    if (Clock::ms() < _stand_until)
+    if (_now() < _stand_until)
         return true;
-    if (!_has("last_stand"_id) || Clock::ms() < _stand_ready || amount * p->damage_taken_mult() < p->life)
+    if (!_has("last_stand"_id) || _now() < _stand_ready || amount * p->damage_taken_mult() < p->life)
         return false;
-    _stand_until = in_ms(STAND_TIME);
-    _stand_ready = Clock::ms() + _cd_ms("last_stand"_id, STAND_CD);
+    _stand_until = _in(STAND_TIME);
+    _stand_ready = _cooled("last_stand"_id, STAND_CD);
     _stand_kills = 0;
     FxArt::unyield(p);
     GameFeel::flash(RED, 0.2);
@@ -339,7 +333,7 @@ bool SetFx::lethal(double amount) {
     return true;
 }
 
-void SetFx::_end_stand(int64_t until) {
+void SetFx::_end_stand(double until) {
     if (p->dead || _stand_until != until)
         return;
     _stand_until = 0;
@@ -359,7 +353,7 @@ void SetFx::on_damaged(double damage) {
     p->gain_resource(gain);
     if (gain > room) {
         _shield = std::min(_shield + (gain - room) / PAIN_RAGE * p->max_life, p->max_life * SHIELD_CAP * _k("pain_rage_plus"_id));
-        _shield_until = in_ms(SHIELD_TIME);
+        _shield_until = _in(SHIELD_TIME);
     }
 }
 
@@ -425,17 +419,17 @@ void SetFx::status(std::vector<StatusEntry>& list) const {
         if (on)
             list.push_back({.left = left, .short_ = sign, .color = color, .count = count});
     };
-    int64_t now = Clock::ms();
-    add(now < _god_until, "神", left_of(_god_until), {0.55, 0.38, 0.08});
+    double now = _now();
+    add(now < _god_until, "神", _left(_god_until), {0.55, 0.38, 0.08});
     add(now >= _charge_at && _has("charged_strike"_id), "蓄", 0, {0.5, 0.2, 0.08});
     add(_crit_n > 0 && _has("crit_chain"_id), "暴", 0, {0.5, 0.35, 0.1}, _crit_n);
-    add(_harden_n > 0 && since(_harden_at) <= HARDEN_RESET, "硬", HARDEN_RESET - since(_harden_at), {0.3, 0.3, 0.34}, _harden_n);
-    add(_kill_n > 0 && since(_kill_at) <= KILL_RESET, "杀", KILL_RESET - since(_kill_at), {0.45, 0.08, 0.08}, _kill_n);
+    add(_harden_n > 0 && _since(_harden_at) <= HARDEN_RESET, "硬", HARDEN_RESET - _since(_harden_at), {0.3, 0.3, 0.34}, _harden_n);
+    add(_kill_n > 0 && _since(_kill_at) <= KILL_RESET, "杀", KILL_RESET - _since(_kill_at), {0.45, 0.08, 0.08}, _kill_n);
     add(_kill_big, "屠", 0, {0.6, 0.06, 0.06});
-    add(now < _stand_until, "战", left_of(_stand_until), {0.6, 0.15, 0.08}, _stand_kills);
-    add(now < _spirit_until, "灵", left_of(_spirit_until), {0.16, 0.36, 0.5});
-    add(_shield > 0 && now < _shield_until, "盾", left_of(_shield_until), {0.4, 0.3, 0.12});
+    add(now < _stand_until, "战", _left(_stand_until), {0.6, 0.15, 0.08}, _stand_kills);
+    add(now < _spirit_until, "灵", _left(_spirit_until), {0.16, 0.36, 0.5});
+    add(_shield > 0 && now < _shield_until, "盾", _left(_shield_until), {0.4, 0.3, 0.12});
     add(_debt > 0, "债", _debt / std::max(_debt_rate, 0.01), {0.4, 0.05, 0.08});
-    add(in_banner(), "旗", left_of(_banner_until), {0.5, 0.36, 0.1});
+    add(in_banner(), "旗", _banner ? _banner->left : 0, {0.5, 0.36, 0.1});
     _mage_status(list);
 }

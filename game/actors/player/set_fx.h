@@ -3,7 +3,9 @@
 #include "engine/values/color.h"
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
+#include "game/actors/player/strike_limit.h"
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <memory>
@@ -15,6 +17,7 @@ class GraveMinion;
 class Monster;
 class Player;
 class Skill;
+class WarBanner;
 struct StatusEntry;
 
 // What sets and unique things do beyond plain numbers. The hero asks it at fixed points of his
@@ -22,7 +25,7 @@ struct StatusEntry;
 //
 // An effect is worn or not; its strength k (1, more with the higher steps of some sets) makes the
 // extra part of a factor, chances, times and reaches grow and cooldowns shrink. Times are those of
-// the clock that runs on in pause, in ms.
+// his play clock, in s: a pause stops them.
 //
 // Sources: set_fx.cpp (for every class and the berserker), _mage (spells), _necro (the dead).
 class SetFx : public Object {
@@ -37,8 +40,6 @@ public:
     }
 
     static constexpr double GLASS_LIFE = 100;        // the life of a hero of glass
-    static constexpr int UNDYING_MAX = 25, UNDYING_MOB = 2, UNDYING_BOSS = 9;      // stacks of the undying shield
-    static constexpr double UNDYING_DELAY = 3, UNDYING_REGEN = 9;                  // s, stacks/s
     static constexpr double FRENZY_STEP = 0.5;       // s for each stack that "frenzy_hold" lets go
     static const std::vector<Id> BONE_SKILLS;
 
@@ -110,26 +111,26 @@ public:
 private:
     struct Cast {                                    // what one start of a spell has earned
         double total = 1;
-        int64_t until = 0, tick = -1;
+        double until = 0;
+        int64_t tick = -1;
         std::map<Id, double> parts;
     };
-    struct Strike {                                  // all hits of one moment
-        int64_t frame = -1, tick = -1;
-        bool operator==(const Strike&) const = default;
-    };
-
     bool _any() const;                               // does he wear any effect?
     bool _has(Id effect) const;
     double _k(Id effect) const;
     double _xm(Id effect, double factor) const { return 1 + (factor - 1) * _k(effect); }
-    int64_t _cd_ms(Id effect, double seconds) const { return int64_t(seconds / _k(effect) * 1000); }
+    double _now() const;
+    double _in(double seconds) const { return _now() + seconds; }
+    double _cooled(Id effect, double seconds) const { return _now() + seconds / _k(effect); }      // when it may act again
+    double _left(double until) const { return std::max(until - _now(), 0.0); }
+    double _since(double at) const { return _now() - at; }
     void _say(const std::string& text, Color color = Color(1, 0.85, 0.4), int gap = 600);
     void _show(const std::string& text, Color color) const;
     void _ghost(Color tint, Vec2 offset = {}) const;
     bool in_banner() const;
     void _plant_banner();
     void _charge_shock(Actor* target);
-    void _end_stand(int64_t until);
+    void _end_stand(double until);
 
     void _mult_cast(const Skill* spell, double mult, Id source);
     double _quick_cut() const;
@@ -152,40 +153,39 @@ private:
     double _grave_wait(Id kind) const;
     void _necro_status(std::vector<StatusEntry>& list) const;
 
-    int64_t _charge_at = 0;                          // the next charged strike
+    double _charge_at = 0;                          // the next charged strike
     bool _charged = false;                           // one was taken; its shock is still due
     int _crit_n = 0;
-    int64_t _god_until = 0, _god_ready = 0;
+    double _god_until = 0, _god_ready = 0;
     int _harden_n = 0;
-    int64_t _harden_at = 0;
-    int64_t _stand_until = 0, _stand_ready = 0;
+    double _harden_at = 0;
+    double _stand_until = 0, _stand_ready = 0;
     int _stand_kills = 0;
     int _kill_n = 0;
-    int64_t _kill_at = 0;
+    double _kill_at = 0;
     bool _kill_big = false;
-    int64_t _spirit_until = 0;
+    double _spirit_until = 0;
     double _shield = 0;                              // life
-    int64_t _shield_until = 0;
+    double _shield_until = 0;
     double _rage_spent = 0;
-    int64_t _banner_next = 0, _banner_until = 0;
-    Vec2 _banner_at;
+    double _banner_next = 0;
+    Ref<WarBanner> _banner;                          // what it gives ends with it
     double _debt = 0, _debt_rate = 0, _debt_acc = 0, _debt_t = 0;      // life owed, life/s, life due, s
     bool _paying = false;
-    int64_t _text_at = 0;
+    double _text_at = 0;
 
     std::map<Id, Cast> _casts;
-    int64_t _surge_until = 0, _surge_ready = 0;
+    double _surge_until = 0, _surge_ready = 0;
     bool _free_next = false;
     std::vector<Id> _last_elems;
-    int64_t _mirror_until = 0, _ice_armor_at = 0, _decoy_ready = 0;
+    double _mirror_until = 0, _ice_armor_at = 0, _decoy_ready = 0;
     int _spd_n = 0, _static_n = 0, _spark_n = 0, _res_n = 0;
-    int64_t _spd_at = -10000;
+    double _spd_at = -10;
     std::unique_ptr<Skill> _storm;                   // of the robe
-    Strike _siphon_key;
-    int _siphon_n = 0;
+    StrikeLimit _siphoned;
 
     int _bone_armor = 0, _summon_i = 0;
-    int64_t _save_ready = 0;
+    double _save_ready = 0;
     double _feast_t = 0;
-    std::map<Id, int64_t> _grave_ready;
+    std::map<Id, double> _grave_ready;
 };

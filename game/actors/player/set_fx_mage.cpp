@@ -1,4 +1,3 @@
-#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/actors/anim/body_animator.h"
@@ -35,13 +34,11 @@ constexpr int SHOCK_MAX = 5;
 constexpr int STATIC_MAX = 30, SPARK_N = 3, RESONANCE_N = 10;
 constexpr double STATIC_R = 96, STATIC_MULT = 1.5, RESONANCE_MULT = 4, RESONANCE_R = 192;
 constexpr double QUICK_PER = 0.03, QUICK_MAX = 0.2, JUMP_PER = 20;
-constexpr int64_t CAST_KEEP = 3000;                     // ms that a cast's factor helps what it left behind
+constexpr double CAST_KEEP = 3;                          // s that a cast's factor helps what it left behind
 constexpr Color ICE{0.55, 0.85, 1}, LIGHT{0.85, 0.8, 1}, BLOOD{1, 0.25, 0.2}, MANA{0.5, 0.65, 1};
 
 const Tags AREA = {"范围"};
 
-int64_t in_ms(double seconds) { return Clock::ms() + int64_t(seconds * 1000); }
-double left_of(int64_t until) { return std::max(double(until - Clock::ms()) / 1000, 0.0); }
 
 // Which spells may be paid with blood: neither the basic attack nor the shield that blood is paid from.
 bool blood_counts(const Skill* skill) { return skill && !SkillDefs::is_basic(skill->id) && skill->id != "mana_shield"_id; }
@@ -49,7 +46,7 @@ bool blood_counts(const Skill* skill) { return skill && !SkillDefs::is_basic(ski
 
 void SetFx::_mult_cast(const Skill* spell, double mult, Id source) {
     Cast& cast = _casts[spell->id];
-    if (cast.tick != tree().ticks() || cast.until <= Clock::ms())
+    if (cast.tick != tree().ticks() || cast.until <= _now())
         cast.parts.clear();
     double& part = cast.parts.try_emplace(source, 1).first->second;
     part = std::max(part, mult);
@@ -57,14 +54,14 @@ void SetFx::_mult_cast(const Skill* spell, double mult, Id source) {
     for (auto& [name, factor] : cast.parts)
         cast.total *= factor;
     cast.tick = tree().ticks();
-    cast.until = Clock::ms() + CAST_KEEP;
+    cast.until = _now() + CAST_KEEP;
 }
 
 double SetFx::release_mult(const Skill* spell, int64_t begin_tick) {
     Cast& cast = _casts[spell->id];
     if (cast.tick != begin_tick)
         cast = {.tick = begin_tick};
-    cast.until = Clock::ms() + CAST_KEEP;
+    cast.until = _now() + CAST_KEEP;
     return cast.total;
 }
 
@@ -80,9 +77,9 @@ void SetFx::on_cast(Skill* skill) {
         p->self_drain(p->life / 2);
         p->anim->flash(0.08, BLOOD);
     }
-    if (_has("empty_surge"_id) && Clock::ms() >= _surge_ready && p->resource < p->resource_cap() * SURGE_AT) {
-        _surge_until = in_ms(SURGE_TIME * _k("empty_surge"_id));
-        _surge_ready = Clock::ms() + _cd_ms("empty_surge"_id, SURGE_CD);
+    if (_has("empty_surge"_id) && _now() >= _surge_ready && p->resource < p->resource_cap() * SURGE_AT) {
+        _surge_until = _in(SURGE_TIME * _k("empty_surge"_id));
+        _surge_ready = _cooled("empty_surge"_id, SURGE_CD);
         FxArt::proc(p, "magic"_id, true);
         _say("空蓝狂潮", MANA, 0);
     }
@@ -95,16 +92,16 @@ void SetFx::on_cast(Skill* skill) {
         if (_last_elems.size() > 2)
             _last_elems.erase(_last_elems.begin());
     }
-    if (_has("mirror_image"_id) && Clock::ms() >= _mirror_until && Random::shared().chance(MIRROR_CHANCE)) {
-        _mirror_until = in_ms(MIRROR_TIME);
+    if (_has("mirror_image"_id) && _now() >= _mirror_until && Random::shared().chance(MIRROR_CHANCE)) {
+        _mirror_until = _in(MIRROR_TIME);
         _ghost({0.6, 0.85, 1}, {-14 * p->facing, 0});
         _say("镜像", ICE, 0);
     }
     if (elem != "light"_id)
         return;
     if (_has("speed_stack"_id)) {
-        _spd_n = Clock::ms() - _spd_at > SPEED_RESET * 1000 ? 1 : std::min(_spd_n + 1, SPEED_MAX);
-        _spd_at = Clock::ms();
+        _spd_n = _now() - _spd_at > SPEED_RESET ? 1 : std::min(_spd_n + 1, SPEED_MAX);
+        _spd_at = _now();
     }
     if (_has("static_charge"_id) && ++_static_n >= STATIC_MAX) {
         _static_n = 0;
@@ -169,7 +166,7 @@ double SetFx::spell_cost(Skill* skill, double amount) {
         _mult_cast(spell, FULL_STRIKE, "full"_id);
         _say("满蓝一击", MANA, 0);
     }
-    if (Clock::ms() < _surge_until)
+    if (_now() < _surge_until)
         return 0;
     bool light = spell->elem == "light"_id;
     if (light && std::exchange(_free_next, false))
@@ -193,7 +190,7 @@ double SetFx::spell_cost(Skill* skill, double amount) {
 bool SetFx::spell_affordable(const Skill* skill, double cost) const {
     if (const Spell* spell = _any() ? dynamic_cast<const Spell*>(skill) : nullptr) {
         bool light = spell->elem == "light"_id;
-        if (Clock::ms() < _surge_until || (light && _free_next))
+        if (_now() < _surge_until || (light && _free_next))
             return true;
         if (light && _has("quick_cost"_id))
             cost *= 1 - _quick_cut();
@@ -220,7 +217,7 @@ double SetFx::spell_mult(const Skill* source, Actor* target, Id elem) {
         auto cast = _casts.find(source->id);
         if (source->id == ctx_id)
             factor *= ctx_mult;
-        else if (cast != _casts.end() && cast->second.until > Clock::ms())
+        else if (cast != _casts.end() && cast->second.until > _now())
             factor *= cast->second.total;
     }
     const Monster* monster = dynamic_cast<const Monster*>(target);
@@ -231,14 +228,14 @@ double SetFx::spell_mult(const Skill* source, Actor* target, Id elem) {
     if (elem == "light"_id) {
         if (_has("speed_overflow"_id))
             factor *= 1 + _speed_overflow() * OVERFLOW_PART * _k("speed_overflow"_id);
-        if (monster && _has("shock_stack"_id) && monster->mark("shock_until"_id).num() > double(Clock::ms()))
+        if (monster && _has("shock_stack"_id) && monster->mark("shock_until"_id).num() > _now())
             factor *= 1 + SHOCK_STEP * _k("shock_stack"_id) * monster->mark("shock_n"_id).num();
     }
     return factor;
 }
 
 double SetFx::speed_bonus() const {
-    if (_spd_n == 0 || Clock::ms() - _spd_at > SPEED_RESET * 1000 || !_has("speed_stack"_id))
+    if (_spd_n == 0 || _now() - _spd_at > SPEED_RESET || !_has("speed_stack"_id))
         return 0;
     return std::min(SPEED_STEP * _spd_n, SPEED_CAP) * _k("speed_stack"_id);
 }
@@ -253,16 +250,9 @@ void SetFx::on_spell(Actor* target, double dealt, Id elem, bool crit, Skill* sou
         return;
     _necro_hit(target, source);
     Monster* monster = dynamic_cast<Monster*>(target);
-    if (monster && monster->shock_left > 0 && _has("siphon"_id)) {
-        Strike now{tree().frames(), tree().ticks()};
-        if (_siphon_key != now) {
-            _siphon_key = now;
-            _siphon_n = 0;
-        }
-        if (_siphon_n++ < SIPHON_MAX)
-            p->gain_resource(p->resource_cap() * SIPHON);
-    }
-    if (Clock::ms() < _mirror_until)
+    if (monster && monster->shock_left > 0 && _has("siphon"_id) && _siphoned.take(SIPHON_MAX))
+        p->gain_resource(p->resource_cap() * SIPHON);
+    if (_now() < _mirror_until)
         p->after(MIRROR_DELAY, [this, dealt, target = Ref<Actor>(target)] {
             if (p->dead || !target || target->dead)
                 return;
@@ -272,9 +262,9 @@ void SetFx::on_spell(Actor* target, double dealt, Id elem, bool crit, Skill* sou
     if (elem != "light"_id || !monster)
         return;
     if (_has("shock_stack"_id)) {
-        int stacks = monster->mark("shock_until"_id).num() > double(Clock::ms()) ? monster->mark("shock_n"_id).whole() : 0;
+        int stacks = monster->mark("shock_until"_id).num() > _now() ? monster->mark("shock_n"_id).whole() : 0;
         monster->set_mark("shock_n"_id, std::min(stacks + 1, SHOCK_MAX));
-        monster->set_mark("shock_until"_id, in_ms(SHOCK_TIME));
+        monster->set_mark("shock_until"_id, _in(SHOCK_TIME));
     }
     if (crit && _has("crit_recharge"_id))
         _free_next = true;
@@ -300,9 +290,9 @@ void SetFx::on_spell(Actor* target, double dealt, Id elem, bool crit, Skill* sou
 
 void SetFx::on_melee_hurt(Actor* attacker) {
     Monster* monster = dynamic_cast<Monster*>(attacker);
-    if (!monster || monster->dead || Clock::ms() < _ice_armor_at || !_has("ice_armor"_id) || monster->distance_to(p) > ICE_ARMOR_R)
+    if (!monster || monster->dead || _now() < _ice_armor_at || !_has("ice_armor"_id) || monster->distance_to(p) > ICE_ARMOR_R)
         return;
-    _ice_armor_at = Clock::ms() + _cd_ms("ice_armor"_id, ICE_ARMOR_CD);
+    _ice_armor_at = _cooled("ice_armor"_id, ICE_ARMOR_CD);
     if (!monster->freeze(ICE_ARMOR_FREEZE * _k("ice_armor"_id)))
         return;
     FxArt::spark_hit(monster->center(), "cold"_id, {0, -1}, 5);
@@ -310,9 +300,9 @@ void SetFx::on_melee_hurt(Actor* attacker) {
 }
 
 bool SetFx::ice_decoy(double amount) {
-    if (!_has("ice_decoy"_id) || Clock::ms() < _decoy_ready || amount * p->damage_taken_mult() < p->life)
+    if (!_has("ice_decoy"_id) || _now() < _decoy_ready || amount * p->damage_taken_mult() < p->life)
         return false;
-    _decoy_ready = Clock::ms() + _cd_ms("ice_decoy"_id, DECOY_CD);
+    _decoy_ready = _cooled("ice_decoy"_id, DECOY_CD);
     Vec2 at = p->global_position();
     _ghost(ICE);
     FxArt::ring(at, "cold"_id, DECOY_R);
@@ -339,7 +329,7 @@ void SetFx::shield_hit(double absorbed) {
 
 // Every two seconds another factor, the same for all hits in between.
 double SetFx::_glass_mult() const {
-    double draw = std::fabs(std::sin(double(Clock::ms() / int64_t(GLASS_STEP * 1000)) * 12.9898) * 43758.5453);
+    double draw = std::fabs(std::sin(std::floor(_now() / GLASS_STEP) * 12.9898) * 43758.5453);
     return GLASS_LO + (GLASS_HI - GLASS_LO) * (draw - std::floor(draw));
 }
 
@@ -348,14 +338,14 @@ void SetFx::_mage_status(std::vector<StatusEntry>& list) const {
         if (on)
             list.push_back({.left = left, .short_ = sign, .color = color, .count = count, .perm = perm});
     };
-    add(Clock::ms() < _surge_until, "潮", left_of(_surge_until), {0.16, 0.3, 0.55});
+    add(_now() < _surge_until, "潮", _left(_surge_until), {0.16, 0.3, 0.55});
     add(_free_next, "充", 0, {0.3, 0.25, 0.55});
     double storm = _robe_storm_left();
     add(storm > 0, "雷", storm, {0.32, 0.24, 0.55});
     add(storm <= 0 && _spark_n > 0 && _has("spark_storm"_id), "雷", 0, {0.2, 0.17, 0.32}, _spark_n, true);
-    add(Clock::ms() < _mirror_until, "镜", left_of(_mirror_until), {0.2, 0.4, 0.5});
-    add(speed_bonus() > 0, "疾", left_of(_spd_at + int64_t(SPEED_RESET * 1000)), {0.3, 0.3, 0.6}, _spd_n);
+    add(_now() < _mirror_until, "镜", _left(_mirror_until), {0.2, 0.4, 0.5});
+    add(speed_bonus() > 0, "疾", _left(_spd_at + SPEED_RESET), {0.3, 0.3, 0.6}, _spd_n);
     add(_static_n > 0 && _has("static_charge"_id), "静", 0, {0.3, 0.26, 0.55}, _static_n);
     _necro_status(list);
-    add(glass(), std::to_string(int(std::lround(_glass_mult()))), GLASS_STEP - double(Clock::ms() % 2000) / 1000, {0.55, 0.4, 0.1});
+    add(glass(), std::to_string(int(std::lround(_glass_mult()))), GLASS_STEP - std::fmod(_now(), GLASS_STEP), {0.55, 0.4, 0.1});
 }

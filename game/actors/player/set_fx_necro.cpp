@@ -1,9 +1,9 @@
-#include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "game/actors/allies/grave_minion.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
@@ -127,12 +127,12 @@ GraveMinion* SetFx::_summon(Id kind, Vec2 at) {
 
 void SetFx::grave_gone(Id kind) {
     if (kind != "wraith"_id && kind != "skel_mage"_id)
-        _grave_ready[kind] = Clock::ms() + int64_t(GRAVE_CD * 1000);
+        _grave_ready[kind] = _in(GRAVE_CD);
 }
 
 double SetFx::_grave_wait(Id kind) const {
     auto ready = _grave_ready.find(kind);
-    return ready == _grave_ready.end() ? 0 : std::max(double(ready->second - Clock::ms()) / 1000, 0.0);
+    return ready == _grave_ready.end() ? 0 : _left(ready->second);
 }
 
 void SetFx::_necro_hit(Actor* target, const Skill* source) {
@@ -140,7 +140,7 @@ void SetFx::_necro_hit(Actor* target, const Skill* source) {
     if (!monster)
         return;
     if (!monster->dead && _has("death_mark"_id))
-        monster->set_mark("death_mark"_id, Clock::ms() + int64_t(MARK_TIME * 1000));
+        monster->set_mark("death_mark"_id, _in(MARK_TIME));
     bool bone = source && std::find(BONE_SKILLS.begin(), BONE_SKILLS.end(), source->id) != BONE_SKILLS.end();
     if (!monster->dead || !bone || !_has("bone_tomb"_id) || !monster->has_corpse())
         return;
@@ -180,14 +180,14 @@ void SetFx::_necro_kill(Monster* monster) {
             Combat::add_air(soul, at);
         }
     }
-    if (_has("death_mark"_id) && monster->mark("death_mark"_id).num() > double(Clock::ms()) &&
+    if (_has("death_mark"_id) && monster->mark("death_mark"_id).num() > _now() &&
         GraveMinion::count("wraith"_id) < GraveMinion::grave("wraith"_id).cap)
         _summon("wraith"_id, at);
 }
 
 // A skeleton falls in his place.
 void SetFx::_sacrifice_save() {
-    if (p->dead || p->life >= p->max_life * SAVE_AT || Clock::ms() < _save_ready || !_has("sacrifice_save"_id))
+    if (p->dead || p->life >= p->max_life * SAVE_AT || _now() < _save_ready || !_has("sacrifice_save"_id))
         return;
     Minion* nearest = nullptr;
     for (Minion* one : minions()) {
@@ -197,7 +197,7 @@ void SetFx::_sacrifice_save() {
     }
     if (!nearest)
         return;
-    _save_ready = Clock::ms() + int64_t(SAVE_CD * 1000);
+    _save_ready = _in(SAVE_CD);
     FxBolt::link(nearest->global_position() - Vec2(0, 10), {}, p, 0.2, "blood"_id);
     FxArt::explode(nearest->global_position(), 32, "spirit"_id);
     nearest->collapse();
@@ -208,6 +208,6 @@ void SetFx::_sacrifice_save() {
 void SetFx::_necro_status(std::vector<StatusEntry>& list) const {
     if (_bone_armor > 0 && _has("bone_armor"_id))
         list.push_back({.short_ = "骨", .color = {0.45, 0.42, 0.32}, .count = _bone_armor});
-    if (Clock::ms() < _save_ready && _has("sacrifice_save"_id))
-        list.push_back({.left = double(_save_ready - Clock::ms()) / 1000, .short_ = "卒", .color = {0.25, 0.3, 0.25}});
+    if (_now() < _save_ready && _has("sacrifice_save"_id))
+        list.push_back({.left = _left(_save_ready), .short_ = "卒", .color = {0.25, 0.3, 0.25}});
 }

@@ -4,6 +4,7 @@
 #include "engine/input/keys.h"
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"

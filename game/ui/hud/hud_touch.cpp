@@ -1,3 +1,4 @@
+#include "game/actors/player/skills/skill.h"
 #include "game/ui/hud/hud.h"
 
 #include "engine/input/input_event.h"

@@ -5,6 +5,7 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/ui/ui_kit.h"
 

@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr double RES_CAP = 75;
 const std::string COST = "技能消耗%";                      // below 0 is good
 
 struct StatCell {
@@ -72,7 +71,7 @@ void StatPanel::show_stats(const StatBlock& stats, const StatBlock::Table* chang
         int shown = int(std::lround(row.key == COST ? -value : value));
         std::string format = shown == 0 && row.format[0] == '-' ? row.format.substr(1) : row.format;
         Cell cell{row.label + " " + text::format(format, {shown}), "", UiKit::TEXT};
-        if (row.key.ends_with("抗性") && value >= RES_CAP)
+        if (row.key.ends_with("抗性") && value >= StatBlock::RES_CAP)
             cell.text += "满";
         if (double d = change ? value_of(*change, row.key) : 0; std::fabs(d) >= 0.5) {
             cell.change = (d > 0 ? "↑" : "↓") + std::to_string(std::lround(std::fabs(d)));

@@ -1,6 +1,7 @@
 #include "game/ui/world/aim_preview.h"
 
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/fx/prim_draw.h"
 #include "game/ui/hud/hud.h"
 

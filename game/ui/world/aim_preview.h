@@ -1,8 +1,11 @@
 #pragma once
 #include "engine/canvas/node2d.h"
-#include "game/actors/player/skills/skill.h"
+#include "game/actors/player/skills/skill_aim.h"
 
 #include <map>
+
+class Player;
+class Skill;
 
 // Shows on the ground where a skill will strike: while its button is dragged or held, and for a
 // moment after a tap let it choose its own target.

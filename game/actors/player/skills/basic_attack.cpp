@@ -2,8 +2,8 @@
 
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
+#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -33,7 +33,7 @@ void BasicAttack::_begin(SkillAim aim) {
 }
 
 void BasicAttack::_update(double) {
-    if (reaches(_interval * HIT)) {
+    if (reaches(_interval * hit_at())) {
         recovering = true;
         player->anim->pose_lean = player->anim->pose_stretch = 0;
         player->anim->kick(2, -1);
@@ -49,7 +49,7 @@ void BasicAttack::_strike() {
     if (struck.empty())
         return;
     hit_gain();
-    player->sword_swing(struck, 1, _dir);
+    player->procs->on_swing(struck, 1, _dir);
 }
 
 std::vector<Actor*> BasicAttack::cleave(double mult, bool down) {

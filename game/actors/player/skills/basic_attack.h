@@ -16,6 +16,7 @@ protected:
     void _begin(SkillAim aim) override;
     void _update(double delta) override;
     virtual double interval() const;              // s, from one swing to the next
+    virtual double hit_at() const { return HIT; }
     virtual void hit_gain();                      // once for each swing that hits
     virtual void _strike();
 

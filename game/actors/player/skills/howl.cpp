@@ -2,7 +2,7 @@
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/skills/skill_makers.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"

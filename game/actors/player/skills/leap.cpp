@@ -1,9 +1,8 @@
-#include "engine/tree/clock.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
-#include "game/actors/player/skills/skill_makers.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -18,7 +17,7 @@ class Leap : public Skill {
 public:
     static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;      // px
     static constexpr double AIR_TIME = 0.42, RECOVER = 0.2, GHOST_EVERY = 0.035;            // s
-    static constexpr int64_t TWICE_WITHIN = 3000;                                           // ms
+    static constexpr double TWICE_WITHIN = 3;                                               // s
 
     using Skill::Skill;
     double current_cooldown() const override { return val("cd"_id); }
@@ -107,8 +106,8 @@ private:
         GameFeel::hit_stop(stop_frames(targets.empty() ? 1 : 3));
         player->setfx->aftershock(this, _to, r, mult);
         if (player->has_effect("leap_double_cast"_id)) {
-            bool first = Clock::ms() > _twice_until;
-            _twice_until = first ? Clock::ms() + TWICE_WITHIN : 0;
+            bool first = player->game_time() > _twice_until;
+            _twice_until = first ? player->game_time() + TWICE_WITHIN : 0;
             if (first)
                 cd_left = 0;
         }
@@ -117,7 +116,7 @@ private:
     Vec2 _from, _to;
     bool _landed = true;
     double _ghost_t = 0;
-    int64_t _twice_until = 0;                       // ms; a landing before that doesn't clear the cooldown again
+    double _twice_until = 0;                        // play clock; a landing before that doesn't clear the cooldown again
 };
 
 }  // namespace

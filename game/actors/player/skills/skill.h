@@ -3,9 +3,9 @@
 #include "engine/tree/object.h"
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
+#include "game/actors/player/skills/skill_aim.h"
 
 #include <functional>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,20 +14,6 @@ class Minion;
 class Monster;
 class Node2D;
 class Player;
-
-// What a skill would strike, drawn on the ground while it is aimed.
-struct AimShape {
-    enum Kind : uint8_t { NONE, RING, SELF, CONE, LANE } kind = NONE;
-    Vec2 at;                                      // RING: where
-    double r = 0;                                 // px
-    Vec2 dir;                                     // CONE, from the hero
-    double half = 0;                              // rad
-    std::vector<Vec2> dirs;                       // LANE: one straight lane each, from the hero
-    double len = 0, w = 0;                        // px; w is the full width
-};
-
-// How far and whither a button was dragged: a vector of length 1 at most, or none for a tap.
-using SkillAim = std::optional<Vec2>;
 
 // One action of the hero, with its cooldown and its price. He owns one object for each skill of
 // his class and runs at most one at a time.

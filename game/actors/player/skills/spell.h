@@ -1,5 +1,6 @@
 #pragma once
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/projectile.h"
 
 // The base of all spells of mages and necromancers: the staff goes up, the spell is released once,

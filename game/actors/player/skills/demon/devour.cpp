@@ -1,7 +1,6 @@
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"

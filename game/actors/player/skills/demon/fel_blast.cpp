@@ -3,7 +3,6 @@
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/mana_skill.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/core/game_feel.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"

@@ -1,11 +1,11 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
+#include "game/fx/fx_follow.h"
 
 namespace {
 
@@ -27,8 +27,10 @@ public:
 protected:
     void _begin(SkillAim) override {
         player->set_pose("raise"_id);
+        FxFollow::Mark before = FxFollow::mark();
         FxArt::cast(player, "toxic"_id, true);
         FxAtmos::swirl(player->global_position(), 24, 16, "toxic"_id);
+        FxFollow::attach(player, before);
         Sfx::play("shadow_inhale"_id, -4, 0.05);
     }
 
@@ -38,9 +40,11 @@ protected:
             if (player->demon)
                 player->demon->start_form(form_time());
             Vec2 here = player->global_position();
+            FxFollow::Mark before = FxFollow::mark();
             FxArt::explode(here, 48, "toxic"_id, 2);
             FxArt::ring(here, "toxic"_id, 64);
             FxAtmos::smoke(here, 24, 10, 0.7, FxAtmos::HAZE["toxic"_id]);
+            FxFollow::attach(player, before);
             player->anim->flash(0.2, DemonKit::FORM_TINT);
             player->set_pose("raise"_id, 0.2);
             GameFeel::shake(0.3);

@@ -1,6 +1,6 @@
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/set_fx.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/combat/mirror_decoy.h"
@@ -33,7 +33,7 @@ public:
         Sfx::play("chain_lightning"_id, -4, 0.1);
         if (!first)
             return _fizzle(aim);
-        int extra = int(player->mstat("extra_proj"_id)) + player->chain_rapid_extra();
+        int extra = int(player->mstat("extra_proj"_id)) + player->procs->chain_extra();
         std::vector<Actor*> others = Combat::in_circle(player->global_position(), _range());
         std::erase_if(others, [&](Actor* enemy) { return enemy == first || enemy->dead || !Combat::awake(enemy); });
         std::stable_sort(others.begin(), others.end(), [this](Actor* a, Actor* b) { return a->distance_to(player) < b->distance_to(player); });

@@ -1,6 +1,5 @@
 #include "engine/values/random.h"
 #include "game/actors/anim/weapon_rig.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"

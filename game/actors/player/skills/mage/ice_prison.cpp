@@ -1,5 +1,4 @@
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"

@@ -1,4 +1,3 @@
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_spell.h"

@@ -1,10 +1,10 @@
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_sheet.h"
+#include "game/fx/with_hero.h"
 
 namespace {
 
@@ -62,7 +62,7 @@ public:
         FxAtmos::swirl(here, 16, 12, "cold"_id);
         Sfx::play("mana_shield"_id, -3, 0.05);
         if (!player->mana_shield_fx || player->mana_shield_fx->is_freeing())
-            player->mana_shield_fx = Combat::add_air(new ManaShieldFx(player), here + ManaShieldFx::MIDDLE);
+            player->mana_shield_fx = with_hero(Combat::add_air(new ManaShieldFx(player), here + ManaShieldFx::MIDDLE));
         if (auto* shell = dynamic_cast<ManaShieldFx*>(player->mana_shield_fx.get()))
             shell->flash();
     }

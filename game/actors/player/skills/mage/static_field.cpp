@@ -1,7 +1,6 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"

@@ -1,13 +1,13 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/combat/storm_cloud.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
+#include "game/fx/with_hero.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ public:
             auto* cloud = new StormCloud;
             cloud->skill = this;
             cloud->strike = [this](Actor* enemy) { _strike(enemy); };
-            _cloud = Combat::add_air(cloud, player->global_position());
+            _cloud = with_hero(Combat::add_air(cloud, player->global_position()));
         }
         if (_cloud)
             _cloud->left = dur();

@@ -1,5 +1,4 @@
 #include "engine/values/random.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_spell.h"

@@ -1,7 +1,6 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/necro/raised_dead.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"

@@ -1,7 +1,6 @@
 #include "engine/values/text.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/necro/raised_dead.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/combat/bone_pile.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"

@@ -1,6 +1,5 @@
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_atmos.h"
 

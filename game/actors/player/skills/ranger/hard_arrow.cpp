@@ -3,7 +3,6 @@
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
 #include "game/actors/player/skills/ranger/rg_attack.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"

@@ -1,7 +1,6 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/ranger/rg_attack.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/fx/fx_art.h"
 
 namespace {
@@ -33,7 +32,7 @@ protected:
                 return;
             RangerKit* kit = hero->ranger.get();
             bool trapped = kit->in_trap(enemy);
-            kit->hit(enemy, mult, 6, dir, trapped, kit->pv("eagle_eye"_id, "crit"_id) / 100, kit->precise_gear());
+            kit->hit(enemy, mult, 6, dir, trapped, kit->pv("eagle_eye"_id, "crit"_id) / 100);
             if (trapped) {
                 kit->rune_pillar(enemy);
                 kit->trap_burst(enemy);

@@ -3,8 +3,8 @@
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
-#include "game/actors/player/skills/skill_makers.h"
 #include "game/core/game_feel.h"
 #include "game/fx/fx_art.h"
 

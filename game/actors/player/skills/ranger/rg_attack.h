@@ -15,6 +15,7 @@ public:
 
 protected:
     static constexpr double DRAW = 0.35, RELEASE = 0.45;      // of the whole shot
+    double hit_at() const override { return shoots() ? RELEASE : HIT; }
     void _begin(SkillAim aim) override;
     void _strike() override;
     void hit_gain() override;

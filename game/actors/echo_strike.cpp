@@ -1,0 +1,30 @@
+#include "game/actors/echo_strike.h"
+
+#include "game/combat/combat.h"
+#include "game/core/sfx.h"
+#include "game/core/stat_block.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+constexpr double EVERY = 10, EVERY_WEAK = 15, DELAY = 0.5;      // s
+constexpr double SHARE = 0.3;
+}  // namespace
+
+void EchoStrike::tick(double delta) { _wait = std::max(_wait - delta, 0.0); }
+
+void EchoStrike::strike(Actor* wearer, const StatBlock& gear, Actor* target, double amount, Deal deal) {
+    if (_wait > 0 || amount <= 0 || target->dead || !gear.has("echo_strike"_id))
+        return;
+    bool full = gear.effect_level("echo_strike"_id) >= StatBlock::FULL;
+    _wait = (full ? EVERY : EVERY_WEAK) / gear.k_of("echo_strike"_id);
+    FxArt::spark_hit(target->center(), "cold"_id, {0, -1});
+    wearer->after(DELAY, [wearer, amount, deal = std::move(deal), target = Ref<Actor>(target)] {
+        if (wearer->dead || !target || target->dead)
+            return;
+        Sfx::play("hit_light"_id);
+        FxArt::spark_hit(target->center(), "cold"_id, {0, -1});
+        FxArt::flash(target->center(), "cold"_id, 30);
+        Combat::damage_text(target->center() - Vec2(0, 18), "回响", {0.75, 0.82, 1});
+        deal(target, amount * SHARE);
+    });
+}

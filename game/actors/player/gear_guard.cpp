@@ -1,0 +1,104 @@
+#include "game/actors/player/gear_guard.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_lib.h"
+
+namespace {
+constexpr int UNDYING_MAX = 25, UNDYING_MOB = 2, UNDYING_BOSS = 9;          // stacks, and what a hit takes
+constexpr double UNDYING_DELAY = 3, UNDYING_REGEN = 9;                      // s, stacks/s
+constexpr double WATER_AT = 0.35, WATER_TIME = 2, WATER_EVERY = 30, WATER_PUSH = 80;
+constexpr double BLOCK_RAGE = 10;
+constexpr double RETALIATE_RANGE = 48, RETALIATE_MULT = 0.5;
+constexpr Color WATER{0.45, 0.75, 1}, SHIELD{1, 0.85, 0.4};
+}  // namespace
+
+void GearGuard::tick(double delta) {
+    ward.tick(delta);
+    _water = std::max(_water - delta, 0.0);
+    _water_wait = std::max(_water_wait - delta, 0.0);
+}
+
+void GearGuard::reset() {
+    _undying = -1;
+    ward.reset();
+}
+
+// --- the undying shield
+
+int GearGuard::undying_max() const { return p->has_effect("undying_shield"_id) ? UNDYING_MAX : 0; }
+
+int GearGuard::undying_stacks() const {
+    if (undying_max() == 0 || _undying < 0)
+        return undying_max();
+    double idle = std::max(p->game_time() - _undying_at - UNDYING_DELAY, 0.0);
+    return std::clamp(int(_undying + idle * UNDYING_REGEN * p->effect_k("undying_shield"_id)), 0, undying_max());
+}
+
+bool GearGuard::absorb(bool pierce, bool boss) {
+    if (undying_max() == 0)
+        return false;
+    int stacks = undying_stacks();
+    _undying = stacks;
+    _undying_at = p->game_time();
+    if (pierce || stacks == 0)
+        return false;
+    _undying = std::max(stacks - (boss ? UNDYING_BOSS : UNDYING_MOB), 0);
+    p->anim->flash(0.06, SHIELD);
+    if (_undying == 0) {
+        p->rise_text("护盾破了", {1, 0.6, 0.3});
+        Sfx::play("unbroken_stand"_id, -6);
+    }
+    return true;
+}
+
+// --- the form of water
+
+bool GearGuard::turns_to_water(double life_after) const {
+    return _water_wait <= 0 && life_after < p->max_life * WATER_AT && p->has_effect("tide_form"_id);
+}
+
+// For a moment he is water: nothing hurts him, and the wave carries everybody off.
+void GearGuard::turn_to_water() {
+    Vec2 at = p->global_position();
+    _water = WATER_TIME;
+    _water_wait = WATER_EVERY;
+    p->rise_text("化水", WATER);
+    Sfx::play("water_burst"_id, -2);
+    GameFeel::shake(0.4);
+    GameFeel::flash(WATER, 0.15);
+    FxLib::splash(at, 2);
+    FxArt::ring(at, "cold"_id, WATER_PUSH);
+    for (Actor* enemy : Combat::in_circle(at, WATER_PUSH)) {
+        Vec2 away = enemy->global_position() - at;
+        enemy->knockback(away.length() < 1 ? Vec2(1, 0) : away, 48);
+        if (Monster* monster = dynamic_cast<Monster*>(enemy))
+            monster->chill(Player::CHILL_SLOW, 3);
+    }
+    p->bob->modulate = {0.55, 0.8, 1, 0.65};
+    p->after(WATER_TIME, [hero = p] {
+        hero->bob->modulate = WHITE;
+        FxLib::splash(hero->global_position(), 0.5);
+    });
+}
+
+// --- blocks
+
+void GearGuard::on_block() {
+    if (p->has_effect("block_gain_rage"_id))
+        p->gain_resource(BLOCK_RAGE);
+    if (!p->has_effect("block_retaliate"_id))
+        return;
+    Vec2 at = p->global_position();
+    FxArt::ring(at, "phys"_id, RETALIATE_RANGE);
+    FxArt::flash(at, "phys"_id, RETALIATE_RANGE);
+    for (Actor* enemy : Combat::in_circle(at, RETALIATE_RANGE)) {
+        p->effect_damage(enemy, p->weapon_avg() * RETALIATE_MULT, "fx:block_retaliate");
+        enemy->knockback(at.direction_to(enemy->global_position()), 12);
+    }
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/tree/node.h"
+
+// What stands on the effect layers belongs to its place and ends when the hero leaves it. What
+// belongs to a state of his own comes along and ends with that state: his flames, his storm, the
+// shell round him.
+template <class T>
+T* with_hero(T* effect) {
+    if (effect)
+        effect->add_to_group("with_hero"_id);
+    return effect;
+}
