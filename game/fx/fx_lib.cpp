@@ -8,7 +8,6 @@
 #include "game/core/tuning.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_flare.h"
 #include "game/fx/fx_glow.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_particles.h"
@@ -153,14 +152,6 @@ void FxLib::slash(Vec2 center, Vec2 aim, double radius, double thickness, bool b
 }
 
 // --- hits
-
-static FxFlare* flare(Vec2 pos, double angle, double size, double thickness = 2) {
-    auto* flare = new FxFlare;
-    flare->size = size;
-    flare->thickness = thickness;
-    flare->angle = angle;
-    return FxLayers::add_air(flare, pos);
-}
 
 void FxLib::stun_hit(Vec2 pos, Vec2 dir) {
     Sfx::play("body_thud"_id, 0, 0.1);

@@ -371,7 +371,7 @@ TEST(GearEffects, EachDoesWhatItPromises) {
             row.act(scene);
             seen[worn] = row.see(scene);
         }
-        EXPECT_GT((seen[1] - seen[0]) * row.than, 1e-6) << row.effect.text() << ": " << seen[0] << " without, " << seen[1] << " with";
+        EXPECT_GT((seen[1] - seen[0]) * int(row.than), 1e-6) << row.effect.text() << ": " << seen[0] << " without, " << seen[1] << " with";
         missing.erase(row.effect);
     }
     for (Id effect : missing)
