@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/canvas/node2d.h"
 #include "engine/canvas/view.h"
 
 #include <string>
