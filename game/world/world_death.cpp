@@ -5,6 +5,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/trial/trial.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
@@ -36,6 +37,13 @@ std::string last_lesson() {
 void World::_on_player_died(Actor*) {
     CrashTrail::note("死了：" + player->death_cause);
     _cancel_cast();
+    if (Trial::active)
+        return after(Trial::REVIVE, [this] {
+            if (!player || !player->dead)
+                return;
+            player->revive();
+            hud->show_toast("试炼场：原地站起来了", 1.5);
+        });
     SaveManager& saves = SaveManager::get();
     int lost = int(saves.current.whole("gold") * GOLD_LOSS);
     _descent->hero_died();

@@ -4,6 +4,7 @@
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/trial/trial.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/alchemy_screen.h"
@@ -18,8 +19,8 @@
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/gates.h"
 #include "game/world/level.h"
-#include "game/world/offers.h"
 #include "game/world/map/map_props.h"
+#include "game/world/offers.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/things/sealed_chest.h"
@@ -55,6 +56,8 @@ void World::_on_portal_pressed() {
         return;
     if (RegionDefs::is_town(level->region))
         return hud->show_toast("已经在城里了");
+    if (Trial::active)
+        return hud->show_toast("试炼场里不能回城 · 暂停菜单「回到角色选择」出去");
     if (_cast < 0)
         _cast = hud->cast_progress = 0;
 }
@@ -117,6 +120,8 @@ void World::_return_through_portal() {
 // --- waypoints
 
 void World::open_waypoints(Id focus, const std::string& focus_note) {
+    if (Trial::active)
+        return hud->show_toast("试炼场里不能用传送点 · 暂停菜单「回到角色选择」出去");
     _sync_unlocks();
     auto* list = new WaypointList;
     list->current_region = level ? level->region : Id();

@@ -10,6 +10,7 @@
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
 #include "game/quests/quest_defs.h"
+#include "game/trial/trial.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
@@ -432,6 +433,10 @@ World::NpcHome World::_npc_home(Id npc, Id town, const MapGrid* grid) const {
 // --- the tracker: up to three lines, each with a place to which a tap leads
 
 std::string World::quest_text(Id region) {
+    if (Trial::active) {
+        _quest_tap_targets.clear();
+        return "试炼场 · 背包里点装备可以「编辑」 · 菜单里出去";
+    }
     std::vector<TrackerEntry> lines;
     if (std::string goal = _map_goal(region); !goal.empty())
         lines.push_back({goal, {}});

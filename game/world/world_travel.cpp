@@ -15,6 +15,7 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_atmos.h"
+#include "game/trial/trial.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
@@ -104,7 +105,7 @@ void World::go_to(Id region) {
     if (town) {
         _sync_unlocks();
         refresh_goal();
-    } else if (made->mobs.empty() && !made->cleared && !_population->more_to_come() && !RegionDefs::is_curse(region)) {
+    } else if (!Trial::active && made->mobs.empty() && !made->cleared && !_population->more_to_come() && !RegionDefs::is_curse(region)) {
         _open_clear_portal(nullptr);
     }
     saves.save_current();

@@ -124,7 +124,7 @@ bool SaveManager::is_profile(const Dict& record) {
 
 std::string SaveManager::why_refused() { return files::can_write() ? "手机空间可能满了" : "存档文件夹现在是只读的"; }
 
-bool SaveManager::_saves_current() const { return playing() && !current.flag("temp"_id); }
+bool SaveManager::_saves_current() const { return playing() && !on_trial && !current.flag("temp"_id); }
 
 void SaveManager::save_current() {
     if (!_saves_current())
@@ -135,9 +135,11 @@ void SaveManager::save_current() {
 }
 
 void SaveManager::save_profile() {
+    if (on_trial)
+        return;
     if (_saves_current())
         save_current();
-    else if (!current.flag("trial"_id))
+    else
         _profile_asked = true;
 }
 

@@ -31,6 +31,7 @@ public:
 
     Dict profile;
     Dict current;                                     // empty while no hero is loaded
+    bool on_trial = false;                            // nothing of what happens now is written, not even the profile
     bool playing() const { return !current.empty(); }
 
     // --- saving

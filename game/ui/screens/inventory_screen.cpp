@@ -1,6 +1,7 @@
 #include "game/ui/screens/inventory_screen.h"
 
 #include "engine/values/text.h"
+#include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
@@ -8,6 +9,8 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/items/artifact.h"
+#include "game/trial/trial.h"
+#include "game/trial/trial_editor.h"
 #include "game/ui/screens/boss_power_panel.h"
 #include "game/ui/screens/stat_panel.h"
 
@@ -315,7 +318,25 @@ void InventoryScreen::_show_detail() {
         if (free_socket)
             buttons.push_back(socket);
     }
+    if (Trial::active && !_on_merc && !Artifact::is_artifact(item)) {
+        ItemButton edit{"编辑", [this] { TrialEditor::open(this, _item, [this] { _edited(); }); }};
+        buttons.insert(_slot ? buttons.end() : buttons.begin(), edit);
+    }
     _detail->show_item(_item, _compares, buttons, {}, _compare_at);
+}
+
+// Its sets may count differently now, on everything that belongs to one.
+void InventoryScreen::_edited() {
+    Items::refresh(*_item);
+    auto renew = [](const ItemRef& item) {
+        if (item && !Items::sets_of(*item).empty())
+            Items::refresh(*item);
+    };
+    for (auto& [slot, worn] : Items::state().equipped)
+        renew(worn);
+    for (const ItemRef& item : Items::bag_items())
+        renew(item);
+    _changed();
 }
 
 // --- choosing

@@ -47,6 +47,7 @@ private:
     void _show_merc();
     void _show_detail();
     void _toggle_compare();
+    void _edited();                                  // on the trial ground
     void _select(const ItemRef& item, Id slot = {}, bool on_merc = false);
     void _pick(const ItemRef& item);
     void _pick_worn(Id slot);

@@ -99,7 +99,9 @@ bool UiScreen::pay(double price) {
 
 int UiScreen::hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
 
-Column* UiScreen::popup(const std::string& text, double least_width) {
+Column* UiScreen::popup(const std::string& text, double least_width) { return popup_on(this, text, least_width); }
+
+Column* UiScreen::popup_on(Node* parent, const std::string& text, double least_width) {
     auto* root = new Veil(0.45);
     root->beside.connect(root, [root] { root->queue_free(); });
     BackKey::closes(root, [root] { root->queue_free(); });
@@ -108,7 +110,7 @@ Column* UiScreen::popup(const std::string& text, double least_width) {
     ScreenFit::attach(center, 4);
     auto* column = center->add_child(UiKit::panel({least_width, 0}))->add_child(new Column(8));
     column->add_child(UiKit::label(text, 13, UiKit::GOLD));
-    add_child(root);
+    parent->add_child(root);
     return column;
 }
 

@@ -28,6 +28,7 @@ public:
 
     // A small panel over the screen; a tap beside it closes it. Fill the column.
     Column* popup(const std::string& text, double least_width = 280);
+    static Column* popup_on(Node* parent, const std::string& text, double least_width = 280);
     static void close_popup(Column* column);
 
     struct ScrollList {

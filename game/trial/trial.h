@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/values/value.h"
+
+#include <functional>
+
+class World;
+
+// The trial ground: a hero at full level with everything he could wear, packs at a button's press, a
+// post that counts. Nothing of it is saved, and the shared profile comes back as it was. The rest of
+// the game asks `active` where it behaves otherwise here.
+class Trial {
+public:
+    static constexpr double REVIVE = 1.5;                  // s after which he gets up where he fell
+
+    static inline bool active = false;
+    static inline Id cls;                                  // who is being tried
+    static inline std::function<void(Id cls)> restart;     // with another class
+
+    static Dict begin(Id cls);                             // his record; it belongs to no hero on the disk
+    static void end();
+    static Dict inventory(Id cls);
+
+    static void enter(World& world);                       // what stands on the ground and on the screen
+    static int spawn_pack(World& world);                   // how many came
+    static int clear_mobs(World& world);                   // how many went
+
+private:
+    static inline Dict _profile;                           // as it was before
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "game/items/items.h"
+#include "game/ui/screens/ui_screen.h"
+
+// Changes whatever one likes about a thing: its rolls, its sets, their energy. It works on the live
+// item and lives as long as its panel.
+class TrialEditor : public Node {
+public:
+    static void open(UiScreen* screen, const ItemRef& item, std::function<void()> on_change);
+
+private:
+    static constexpr size_t MOST_ORANGE_SETS = 3;
+    struct Press {
+        std::string words;
+        std::function<void()> what;
+    };
+    TrialEditor(UiScreen* screen, ItemRef item, std::function<void()> on_change)
+        : _screen(screen), _item(std::move(item)), _on_change(std::move(on_change)) {}
+
+    void _show();
+    void _changed();
+    void _head(const std::string& words);
+    void _row(const std::string& words, const std::vector<Press>& presses, Color color = UiKit::TEXT);
+
+    // trial_editor_rolls.cpp: affixes
+    void _show_rolls(std::vector<AffixRoll>& rolls, const std::string& tag, size_t& at);
+    void _show_special(size_t& at);
+    std::pair<int, int> _range(const Mod& mod) const;
+    void _step(AffixRoll& roll, int by);
+    void _choose_affix();
+    std::string _mod_text(size_t at, Id stat) const;
+
+    // trial_editor_sets.cpp: sets and their energy
+    void _show_sets();
+    void _next_style();
+    void _toggle_orange(Id set);
+    void _show_energy();
+    void _set_energy(Id set, int energy);
+
+    UiScreen* _screen;                                     // it is part of it
+    ItemRef _item;
+    std::function<void()> _on_change;
+    UiScreen::ScrollList _list{};
+};

@@ -1,0 +1,4 @@
+#pragma once
+
+// Fills the empty tree with the trial ground instead of the game.
+void open_trial();

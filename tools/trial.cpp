@@ -1,0 +1,13 @@
+#include "engine/app/script.h"
+#include "engine/tree/tree.h"
+#include "game/core/saves/save_manager.h"
+#include "game/trial/trial_scene.h"
+
+// trial: the trial ground takes the game's place; tap the class that shall be tried
+static bool trial = Commands::add("trial", [](const Words&) {
+    for (Node* node : tree().root()->children_now())
+        if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)
+            node->free_now();
+    open_trial();
+    return std::string();
+});
