@@ -14,6 +14,8 @@
 #include "game/fx/fx_words.h"
 #include "game/world/map/map_grid.h"
 
+static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
+
 std::string Boss::title() const {
     return def.text("name"_id) + (echo ? "的回响" : "");
 }
@@ -149,7 +151,7 @@ Vec2 Boss::_wait(double delta) {
 
 void Boss::_greet() {
     FxBoss::boss_arrives(global_position(), arena_radius * 0.6);
-    FxWords::show(global_position() - Vec2(0, body_height + 14), title(), 20, {1.0, 0.86, 0.6}, ARRIVAL + 0.7);
+    FxWords::show(global_position() + WORDS_AT, title(), 20, {1.0, 0.86, 0.6}, ARRIVAL + 0.7);
     announce("arrive"_id, ARRIVAL, {.stretch = 3, .shivers = true}, nullptr);
 }
 
@@ -288,7 +290,7 @@ void Boss::_on_died() {
         Sfx::play(sound);
     FxBoss::boss_falls(this);
     if (const std::string& words = def.text("last_words"_id); !words.empty() && !echo)
-        FxWords::show(global_position() - Vec2(0, body_height * 0.7), words, 12, {0.95, 0.92, 0.85}, LAST_MOMENT + 1);
+        FxWords::show(global_position() + WORDS_AT, words, 12, {0.95, 0.92, 0.85}, LAST_MOMENT + 1);
     _finish_death(false);
 }
 

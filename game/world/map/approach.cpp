@@ -1,5 +1,6 @@
 #include "game/world/map/approach.h"
 
+#include "game/actors/monsters/monster_defs.h"
 #include "game/world/map/map_grid.h"
 #include "game/world/map/map_spawner.h"
 
@@ -14,11 +15,16 @@ struct Ring {
     double within;                                 // px from the entrance
     int most;
 };
-constexpr Ring RINGS[] = {{20 * TILE, 3}, {31 * TILE, 6}, {42 * TILE, 12}};
-constexpr double APART = 5 * TILE;                 // between groups that were moved
+constexpr Ring RINGS[] = {{18 * TILE, 3}, {25 * TILE, 6}, {34 * TILE, 12}};
+constexpr double LEADERS = 25 * TILE, FIRST_LEADERS = 80 * TILE;      // from here on elites wait
+constexpr double APART = 7 * TILE;                 // of a group that was moved from any other
 
-// As many as may be, and of each kind its share.
-void thin_out(std::vector<Id>& kinds, double far) {
+bool leads(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
+
+// Those near the entrance have nobody to lead them, and are as many as may be: of each kind its share.
+void thin_out(std::vector<Id>& kinds, double far, bool first_land) {
+    if (far < (first_land ? FIRST_LEADERS : LEADERS) && !std::ranges::all_of(kinds, leads))
+        std::erase_if(kinds, leads);
     size_t most = size_t(Approach::most_at(far)), all = kinds.size();
     if (all <= most)
         return;
@@ -36,7 +42,7 @@ int Approach::most_at(double px) {
     return 1000;
 }
 
-void Approach::soften(MapGrid& grid) {
+void Approach::soften(MapGrid& grid, bool first_land) {
     // Who would stand too near waits farther along the way: at the doors and in the middle of the next blocks.
     std::vector<Vec2> way;
     for (Cell block : grid.route) {
@@ -46,18 +52,17 @@ void Approach::soften(MapGrid& grid) {
             if (Vec2 ground = grid.nearest_walkable(at); ground.distance_to(grid.start) >= QUIET)
                 way.push_back(ground);
     }
-    size_t step = 0;
+    auto crowded = [&](Vec2 at) { return std::ranges::any_of(grid.pending, [&](auto& other) { return other->at.distance_to(at) < APART; }); };
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !way.empty()) {
-            group->at = way[step];
+            auto place = std::ranges::find_if_not(way, crowded);
+            group->at = place == way.end() ? way.front() : *place;
             group->block = MapGrid::block_of(MapGrid::cell_of(group->at));
-            while (step + 1 < way.size() && way[step].distance_to(group->at) < APART)
-                step++;
         }
     std::erase_if(grid.pending, [&](auto& group) { return group->at.distance_to(grid.start) < QUIET; });
 
     for (auto& group : grid.pending)
-        thin_out(group->kinds, group->at.distance_to(grid.start));
+        thin_out(group->kinds, group->at.distance_to(grid.start), first_land);
     for (auto& wave : grid.waves)
-        thin_out(wave->kinds, wave->trigger.distance_to(grid.start));
+        thin_out(wave->kinds, wave->trigger.distance_to(grid.start), first_land);
 }

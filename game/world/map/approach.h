@@ -4,10 +4,11 @@
 class MapGrid;
 
 // How a land receives the hero. Nobody waits where he could see him from the entrance; the first he
-// meets are three, then six, and only farther in come the hordes.
+// meets are three, then six, and only farther in come the hordes and those who lead them.
 class Approach {
 public:
     static constexpr double QUIET = 12.5 * 32;     // px round the entrance: no monster notices from so far
     static int most_at(double px);                 // members of a group that far from the entrance
-    static void soften(MapGrid& grid);             // groups and waves, once a map is populated
+    // Groups and waves, once a map is populated. In the first land of all, leaders come only at its end.
+    static void soften(MapGrid& grid, bool first_land = false);
 };
