@@ -4,7 +4,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <filesystem>
+#include <unordered_map>
 
 #include "art/painter/sprite.h"
 
@@ -90,6 +92,22 @@ Picture strip(const std::vector<Picture>& frames) {
     return out;
 }
 
+// Few pictures have more than 256 colours: with a palette they are smaller, and quicker to read.
+static bool find_palette(const Picture& picture, std::vector<Colour>& palette, std::vector<uint8_t>& places) {
+    std::unordered_map<uint32_t, uint8_t> known;
+    for (const Colour& colour : picture.pixels()) {
+        uint32_t key = 0;
+        std::memcpy(&key, &colour, 4);
+        auto [found, is_new] = known.try_emplace(key, uint8_t(palette.size()));
+        if (is_new && palette.size() == 256)
+            return false;
+        if (is_new)
+            palette.push_back(colour);
+        places.push_back(found->second);
+    }
+    return true;
+}
+
 bool write_png(const Picture& picture, const std::string& path) {
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
@@ -98,9 +116,17 @@ bool write_png(const Picture& picture, const std::string& path) {
     image.width = picture.width();
     image.height = picture.height();
     image.format = PNG_FORMAT_RGBA;
+    const void* pixels = picture.pixels().data();
+    std::vector<Colour> palette;
+    std::vector<uint8_t> places;
+    if (find_palette(picture, palette, places)) {
+        image.format = PNG_FORMAT_RGBA_COLORMAP;
+        image.colormap_entries = png_uint_32(palette.size());
+        pixels = places.data();
+    }
     // Several builds may bake at once; a reader must never meet half a file.
     std::string half = path + ".new";
-    if (!png_image_write_to_file(&image, half.c_str(), 0, picture.pixels().data(), 0, nullptr))
+    if (!png_image_write_to_file(&image, half.c_str(), 0, pixels, 0, palette.data()))
         return false;
     std::filesystem::rename(half, path, ignored);
     return !ignored;

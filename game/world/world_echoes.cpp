@@ -63,6 +63,6 @@ std::shared_ptr<Material> World::_echo_wash() {
         void fragment(inout vec4 color) {
             float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
             color.rgb = clamp(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), 0.0, 1.0);
-        })"};
+        })", .opaque = true};
     return Material::make(CODE);
 }

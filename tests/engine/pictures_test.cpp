@@ -1,0 +1,157 @@
+#include "engine/app/app.h"
+#include "engine/canvas/renderer.h"
+#include "engine/canvas/shelves.h"
+#include "engine/canvas/sprite.h"
+#include "engine/canvas/view.h"
+#include "engine/controls/widgets.h"
+#include "engine/files/files.h"
+#include "engine/values/random.h"
+#include "engine/values/text.h"
+
+#include <gtest/gtest.h>
+
+#include <cstring>
+
+// What the graphics keep: pictures on their pages, letters on their sheet, and whole drawings that still stand.
+namespace {
+
+const Color RED{1, 0, 0}, GREEN{0, 1, 0};
+
+TEST(ShelvesTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
+    struct Stands {
+        PageSpot spot;
+        int width, height;
+    };
+    constexpr int SIZE = 256;
+    Shelves shelves(SIZE);
+    std::vector<Stands> all;
+    Random random(3);
+    for (int i = 0; i < 20000; i++) {
+        if (all.size() > 40) {                      // the room of about one page
+            size_t gone = size_t(random.whole(0, int(all.size()) - 1));
+            shelves.give_back(all[gone].spot, all[gone].width);
+            all.erase(all.begin() + long(gone));
+        }
+        Stands now{{}, random.whole(1, 60), random.chance(0.7) ? 20 : random.whole(1, 60)};
+        while ((now.spot = shelves.take(now.width, now.height)).page < 0)
+            shelves.add_page();
+        ASSERT_LE(now.spot.x + now.width, SIZE);
+        ASSERT_LE(now.spot.y + now.height, SIZE);
+        for (const Stands& other : all)
+            ASSERT_TRUE(other.spot.page != now.spot.page || other.spot.x >= now.spot.x + now.width || now.spot.x >= other.spot.x + other.width ||
+                        other.spot.y >= now.spot.y + now.height || now.spot.y >= other.spot.y + other.height);
+        all.push_back(now);
+    }
+    EXPECT_LE(shelves.pages(), 3);
+    for (const Stands& one : all)
+        shelves.give_back(one.spot, one.width);
+    EXPECT_GE(shelves.take(SIZE, SIZE).page, 0) << "an empty page is whole again";
+}
+
+class KeptPictures : public testing::Test {
+protected:
+    void SetUp() override {
+        std::string error;
+        App::Options options;
+        options.width = 640;
+        options.height = 360;
+        options.off_screen = options.by_hand = options.silent = true;
+        if (!App::start(options, error))
+            GTEST_SKIP() << error;
+    }
+    void TearDown() override { App::stop(); }
+    template <class T>
+    T* add(T* node) { return tree().root()->add_child(node); }
+    Picture seen() {
+        App::step();
+        return Renderer::get().read_screen();
+    }
+};
+
+// Everything that can make a difference is seen; where there is none, nothing is drawn.
+TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
+    auto* view = add(new View);
+    view->size = {40, 40};
+    Picture picture(8, 8, RED);
+    Texture texture = Texture::make(picture);
+    auto* inside = view->add_child(new Sprite(texture));
+    inside->centered = false;
+    auto* screen = add(new Sprite(view->texture()));
+    screen->centered = false;
+    auto tinted = Material::make({.name = "tinted", .source = "uniform float share = 0.8;\nvoid fragment(inout vec4 c) { c.rgb *= share; }"});
+    auto clocked = Material::make({.name = "clocked", .source = "void fragment(inout vec4 c) { c.rgb = vec3(fract(time * 7.0)); }"});
+    struct {
+        const char* what;
+        std::function<void()> change;
+    } changes[] = {
+        {"a place in the view", [&] { inside->set_position({4, 0}); inside->modulate = GREEN; }},
+        {"the view's colour", [&] { inside->hide(); view->clear = GREEN; }},
+        {"a picture", [&] { inside->show(); inside->modulate = WHITE; inside->set_position({}); picture.fill({0, 0, 8, 8}, WHITE); texture.update(picture); }},
+        {"a material", [&] { inside->material = tinted; }},
+        {"its input", [&] { tinted->set("share", 0.5); }},
+        {"its place on the screen", [&] { screen->set_position({2, 2}); }},
+        {"the clock", [&] { inside->material = clocked; }},
+    };
+    Picture last = seen();
+    for (auto& one : changes) {
+        tree().paused = true;                       // the clock of materials stands still
+        App::step();
+        EXPECT_FALSE(Renderer::get().draw()) << "before " << one.what;
+        tree().paused = false;
+        one.change();
+        Picture now = seen();
+        EXPECT_NE(std::memcmp(now.bytes(), last.bytes(), size_t(now.width() * now.height() * 4)), 0) << one.what;
+        last = now;
+    }
+    Renderer::get().draw_anew();
+    Picture anew = Renderer::get().read_screen();
+    EXPECT_EQ(std::memcmp(anew.bytes(), last.bytes(), size_t(anew.width() * anew.height() * 4)), 0);
+}
+
+// Lands come and go, and their pictures with them; whoever is still held keeps his place and his looks.
+TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
+    const std::string folder = "assets/icons/items/";
+    std::vector<std::string> names = files::list(folder);
+    if (names.size() < 100)
+        GTEST_SKIP() << "no pictures packed";
+    auto* kept = add(new Sprite(folder + names[0]));
+    kept->set_position({100, 100});
+    Picture before = seen();
+    for (int scene = 0; scene < 8; scene++) {
+        auto* land = add(new Node2D);
+        for (size_t i = 1; i < 60; i++)
+            land->add_child(new Sprite(folder + names[(size_t(scene) * 40 + i) % names.size()]))->set_position({300 + i, 200});
+        seen();
+        land->free_now();
+        Texture::change_scene();
+    }
+    Picture after = seen();
+    EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
+    EXPECT_TRUE(Texture::let_go()) << "the last lands are still there";
+    EXPECT_FALSE(Texture::let_go());
+    EXPECT_TRUE(kept->texture);
+}
+
+// Thousands of letters, more than their sheet can hold: the first look the same when they come back.
+TEST_F(KeptPictures, LettersComeBackAsTheyWere) {
+    auto* label = add(new Label("夜里会响", 40, WHITE));
+    Renderer::get().draw_anew();
+    Picture before = Renderer::get().read_screen();
+    int lines = 0;
+    for (uint32_t first = 0x4e00; first < 0x4e00 + 6000; first += 30, lines++) {
+        std::string text;
+        for (uint32_t c = first; c < first + 30; c++)
+            text += text::from_character(c);
+        label->set_text(text);
+        label->set_font_size(40);
+        for (int i = 0; i < 4; i++)
+            App::step();
+    }
+    label->set_text("夜里会响");
+    for (int i = 0; i < 3; i++)
+        App::step();
+    Picture after = Renderer::get().read_screen();
+    EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
+}
+
+}  // namespace
