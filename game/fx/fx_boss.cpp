@@ -5,6 +5,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_fallen.h"
 #include "game/fx/fx_glow.h"
 #include "game/fx/fx_layers.h"
@@ -44,6 +45,15 @@ void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
         Vec2 spot = on_ground(chance::angle()) * radius * from(0.15, 1);
         grit->emit(spot, spot.normalized() * from(5, 25), from(0.5, 0.9), i % 3 ? FxLib::DUST : FxLib::ROCK, FxLib::DUST_DARK, i % 3 ? 1 : 2, from(50, 130),
                    spot.length() / radius * APART * WAVES);
+    }
+}
+
+void FxBoss::gather(Vec2 at, const ColorRamp& colors, int count) {
+    constexpr double SECONDS = 0.4;
+    FxAtmos::Emit air = FxAtmos::make(at, true);
+    for (int i = FxAtmos::n(count); i > 0; i--) {
+        Vec2 off = chance::direction() * from(28, 56);
+        air.add(FxAtmos::DOT, off, off * (-0.9 / SECONDS), SECONDS, i % 3 ? 1 : 2, 1, colors, 0, 0, 0, 0, 0);
     }
 }
 

@@ -18,6 +18,8 @@ public:
 
     // Its roar runs over the ground and shakes the dust up; the voice itself is the boss's own.
     static void boss_arrives(Vec2 at, double radius, const ColorRamp& colors = FxLib::DANGER);
+    // What it draws in before it strikes: sparks that run together in one place.
+    static void gather(Vec2 at, const ColorRamp& colors, int count = 3);
     // The last blow goes through it, it falls to its knees, and sinks while its light goes out:
     // FxFallen::SECONDS in all. Called before or after its own body is hidden.
     static void boss_falls(Actor* boss, const ColorRamp& colors = FxLib::PHYS);

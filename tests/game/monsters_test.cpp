@@ -2,6 +2,7 @@
 
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster_defs.h"
+#include "game/actors/monsters/stage_boss.h"
 #include "game/actors/monsters/training_dummy.h"
 #include "game/combat/projectile.h"
 #include "game/core/sfx.h"
@@ -56,6 +57,13 @@ void join(Fight& fight, const Monster* monster) {
     Monster* other = fight.monster(!raised.empty() ? raised[0].id() : monster->kind == "nun_matron"_id ? Id("nun") : monster->kind, monster->position() + Vec2(20, 0));
     if (monster->kind != "nun_matron"_id)
         other->die();
+}
+
+// Whoever it has called is gone.
+void leave_alone(const Monster* monster) {
+    for (Node* other : tree().group("enemies"))
+        if (other != monster)
+            other->free_now();
 }
 
 }  // namespace
@@ -119,9 +127,7 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
                     fight.dance(monster);
                     fight.step();
                 }
-                for (Node* other : tree().group("enemies"))
-                    if (other != monster)
-                        other->free_now();
+                leave_alone(monster);
                 std::string when = kind.text() + " in " + monster->state.text();
                 moves.insert(when);
                 when += std::string(", cut off by ") + cut.name;
@@ -139,7 +145,7 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
             bool fights = kind != "jellyfish"_id;           // on dry land it lies still
             EXPECT_TRUE(!fights || fight.until(30, [&] { fight.dance(monster); return fight.hero->taken > 0; }))
                 << kind.text() << " never fights again after " << cut.name;
-            EXPECT_TRUE(fight.until(10, [&] { return monster->state == "idle"_id && sound(); })) << kind.text() << " isn't itself after " << cut.name;
+            EXPECT_TRUE(fight.until(10, [&] { return leave_alone(monster), monster->state == "idle"_id && sound(); })) << kind.text() << " isn't itself after " << cut.name;
             EXPECT_EQ(tree().time_scale(), 1);
         }
     }
@@ -159,13 +165,13 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
             }
             std::string when = kind.text() + " in " + monster->state.text();
             monster->die();
-            for (Node* other : tree().group("enemies"))
-                if (other != monster.get())
-                    other->free_now();
+            leave_alone(monster);
             fight.run(2.5);                 // an exploder bursts first
             EXPECT_FALSE(fight.threatens()) << when;
             EXPECT_TRUE(fight.effects<FxBeam>().empty()) << when;
             EXPECT_EQ(tree().time_scale(), 1);
+            if (dynamic_cast<StageBoss*>(monster.get()))
+                continue;                   // they lie there as long as their stage stands
             ASSERT_EQ(bool(monster), monster && monster->can_revive()) << when;
             if (!monster)
                 continue;

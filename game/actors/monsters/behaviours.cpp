@@ -1,6 +1,8 @@
 #include "game/actors/monsters/behaviours.h"
 
 #include "engine/app/log.h"
+#include "game/actors/monsters/act7/water_fiend.h"
+#include "game/actors/monsters/act7/water_lord.h"
 #include "game/actors/monsters/ai/burrower.h"
 #include "game/actors/monsters/ai/caster.h"
 #include "game/actors/monsters/ai/charger.h"
@@ -97,6 +99,8 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"bosses/salt_hag",        make<SaltHag>},
         {"bosses/tide_caller",     make<TideCaller>},
         {"bosses/tide_lord",       make<TideLord>},
+        {"act7/water_lord",        make<WaterLord>},
+        {"act7/water_fiend",       make<WaterFiend>},
         {"training_dummy",         make<TrainingDummy>},
     };
     return BEHAVIOURS;

@@ -2,9 +2,12 @@
 
 #include "engine/tree/clock.h"
 #include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
 #include "game/core/sfx.h"
+#include "game/fx/soft_glow.h"
+#include "game/world/map/map_grid.h"
 
 static constexpr Color IMMUNE{1.0, 0.86, 0.45}, DEADLY{1.0, 0.45, 0.2};
 static constexpr double AFTER_CAST = 0.8;                  // s until he strikes again
@@ -35,7 +38,10 @@ void StageBoss::_arrive() {
     _entrance();
 }
 
-void StageBoss::reset_fight() { _reset_ai(); }
+void StageBoss::reset_fight() {
+    clear_telegraphs();
+    _reset_ai();
+}
 
 void StageBoss::_reset_ai() {
     if (_awaited)
@@ -52,13 +58,44 @@ void StageBoss::_on_died() {
     _death_show();
 }
 
+void StageBoss::_again(double seconds, double gap, const std::function<void(double share)>& what) {
+    for (double t = 0; t < seconds; t += gap)
+        after(t, [this, what, share = t / seconds] {
+            what(share);
+        });
+}
+
+void StageBoss::_glow_up(Color color, double radius, double seconds) {
+    constexpr double BRIGHT = 0.6, GOES = 0.8;             // s
+    auto* glow = new SoftGlow;
+    glow->color = color;
+    glow->radius = radius;
+    glow->squash = 0.5;
+    glow->strength = 0;
+    Combat::add_ground(glow, global_position());
+    auto shine = [glow](double strength) {
+        glow->strength = strength;
+        glow->queue_redraw();
+    };
+    glow->tween().value(0.0, BRIGHT, seconds, shine).value(BRIGHT, 0.0, GOES, shine).call([glow] { glow->queue_free(); });
+}
+
+Monster* StageBoss::_bring(Id kind, Vec2 at) {
+    Monster* one = MonsterDefs::create(kind);
+    if (!one)
+        return nullptr;
+    one->set_position(Combat::map ? Combat::map->nearest_walkable(at) : at);
+    parent()->add_child(one);
+    one->set_level(level);
+    one->aware = true;
+    return one;
+}
+
 // --- his fight
 
 Vec2 StageBoss::_fight(double delta, Actor* target) {
-    if (casting) {
-        _cast(delta, target);
-        return {};
-    }
+    if (casting)
+        return _cast(delta, target);
     if (hidden || !target)
         return {};
     if (int now = life <= max_life * 0.25 ? 2 : life <= max_life * 0.5; now > phase) {
@@ -90,10 +127,19 @@ void StageBoss::cast(Id skill) {
 
 void StageBoss::end_cast() {
     casting = {};
+    _clean_up();
     rest("skill"_id, prm("skill_gap"_id, 7));
     rest("blow"_id, AFTER_CAST);
     anim->pose_lean = anim->pose_stretch = 0;
     go("idle"_id);
+}
+
+bool StageBoss::due(double& timer, double delta, double gap) {
+    timer -= delta;
+    if (timer > 0)
+        return false;
+    timer = std::max(timer + gap, 0.0);
+    return true;
 }
 
 Vec2 StageBoss::_close_in(double, Actor* target) {

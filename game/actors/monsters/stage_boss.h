@@ -7,8 +7,8 @@
 //
 // A lord is a subclass that names his skills (_order) and begins them (_begin). A skill is made of
 // moves as in every boss fight (announce) and of what _cast does each tick between them, and ends with
-// end_cast. _reset_ai undoes it at any moment: it is also called when the hero leaves by a portal, and
-// when he dies. His record gives "omen", "first_blow", "first_skill" and "skill_gap" in seconds.
+// end_cast. Whatever ends it, also his death or a hero who leaves by a portal, _clean_up puts back what
+// it has changed. His record gives "omen", "first_blow", "first_skill" and "skill_gap" in seconds.
 class StageBoss : public Boss {
 public:
     static constexpr int IMMUNE_GAP = 400;                // ms between two words that he can't be harmed
@@ -16,7 +16,8 @@ public:
     Id casting;                                           // the skill under way
     int phase = 0;                                        // 1 below half of his life, 2 below a quarter; never falls
 
-    void cast(Id skill);                                  // out of its turn it moves nothing in their order
+    virtual void cast(Id skill);                          // out of its turn it moves nothing in their order
+    void end_cast();
     void appear() override;
     bool player_in_arena() const override { return true; }
     void reset_fight() override;                          // back from a level that was left: he goes on, as hurt as he was
@@ -37,8 +38,9 @@ protected:
     // --- his skills
     virtual std::vector<Id> _order() const = 0;           // in this phase; a new order begins with its first
     virtual void _begin(Id skill) = 0;
-    virtual void _cast(double delta, Actor* target) {}    // each tick that no announced move holds
-    void end_cast();
+    virtual Vec2 _cast(double delta, Actor* target) { return {}; }       // each tick that no announced move holds; where he goes, px/s
+    virtual void _clean_up() {}                           // his body, his lights, and what flies for him
+    static bool due(double& timer, double delta, double gap);            // true once every so many seconds
 
     // --- between them
     double swing_half = 0.87, swing_knock = 14;           // rad to each side; px
@@ -47,8 +49,13 @@ protected:
 
     // --- what one sees of him
     virtual void _omen(double seconds) {}
+    void _again(double seconds, double gap, const std::function<void(double share)>& what);     // so often in that time; share 0 to 1
+    void _glow_up(Color color, double radius, double seconds);           // on the ground where he will stand
     virtual void _entrance() {}                           // he stands there and can be hit; also whenever he comes back
     virtual void _death_show() {}
+
+    // Somebody of his own: the world neither hears of him nor rewards his death.
+    Monster* _bring(Id kind, Vec2 at);
 
     // --- blows beyond all armour. The cause is told to a hero who dies of it.
     void hit_share(Actor* body, double share, const std::string& cause);      // of its whole life

@@ -7,6 +7,7 @@
 #include "game/world/lands/coast/stakes.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/coast/tide_front.h"
+#include "game/world/lands/stages/shallows.h"
 
 namespace {
 template <class T>
@@ -26,6 +27,7 @@ const std::vector<Row> PARTS = {
     {"stakes",     make<Stakes>},
     {"tide_front", make<TideFront>},
     {"beacon",     make<Beacon>},
+    {"shallows",   make<Shallows>},
 };
 }  // namespace
 

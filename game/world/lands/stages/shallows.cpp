@@ -1,0 +1,134 @@
+#include "game/world/lands/stages/shallows.h"
+
+#include "engine/canvas/tile_layer.h"
+#include "engine/tree/clock.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/water_fx.h"
+#include "game/world/lands/basin_water.h"
+#include "game/world/lands/flood_edge.h"
+#include "game/world/lands/stages/boss_stage.h"
+#include "game/world/lands/stages/rafts.h"
+#include "game/world/lands/stages/wading.h"
+#include "game/world/lands/waterfall.h"
+#include "game/world/level.h"
+
+static constexpr double REACH = 2.5;                       // s that one needs to get onto a raft
+static constexpr const char* CAUSE = "被水淹死";
+
+void Shallows::_exit() {
+    if (current == this)
+        current = nullptr;
+    Wading::dry(Combat::player);
+    for (const Ref<Actor>& ally : Combat::allies)
+        Wading::dry(ally);
+}
+
+void Shallows::build(Level& level) {
+    BossStage* stage = level.stage;
+    _water = stage->add_child(new BasinWater(stage->under), 0);
+    _edge = stage->add_after(new FloodEdge(stage->shore.points), stage->ground);
+    Texture fall = Texture::load(stage->folder + "fall.png");
+    double phase = 0;
+    for (const Value& one : stage->map.list("falls"_id)) {
+        const List of = one.list();
+        stage->add_after(new Waterfall(fall, of[2].num(), phase), stage->ground)->set_position({of[0].num(), of[1].num()});
+        phase += 1.7;
+    }
+    _rafts = new Rafts(stage);
+    _wading = add_child(new Wading(level.actors, _rafts));
+    add_child(_rafts);
+}
+
+void Shallows::flood(const Flood& flood) {
+    _flood = flood;
+    _rafts->speed = flood.drift;
+    _rafts->set_out();
+    _go(WARN);
+}
+
+void Shallows::stop_flood() {
+    _go(CALM);
+    _set_level(0);
+    _rafts->stop();
+}
+
+void Shallows::_go(Phase phase) {
+    _phase = phase;
+    _t = 0;
+    _rafts->call = phase == CALM || phase == FALL ? Rafts::SILENT : phase == FULL ? Rafts::URGES : Rafts::CALLS;
+}
+
+void Shallows::_set_level(double level) {
+    _level = _edge->level = _rafts->level = _wading->level = level;
+    _water->set_flood(level);
+}
+
+void Shallows::run(double delta) {
+    _t += delta;
+    if (_phase == WARN && _t >= _flood.warn) {
+        _go(RISE);
+        Sfx::play("water_intro"_id);
+    } else if (_phase == RISE) {
+        double k = std::min(_t / std::max(_flood.rise, 0.01), 1.0);
+        _set_level(1 - (1 - k) * (1 - k));
+        _rumble(delta, 0.05 + 0.2 * k);
+        _rafts->drift(delta, 0.35 + 0.65 * k);
+        if (k >= 1) {
+            _go(FULL);
+            Sfx::play("wave_charge"_id);
+        }
+    } else if (_phase == FULL) {
+        _rumble(delta, 0.12);
+        _rafts->drift(delta, 1);
+        if (_t >= _flood.hold) {
+            _go(FALL);
+            Sfx::play("water_burst"_id, -6);
+        }
+    } else if (_phase == FALL) {
+        double k = std::min(_t / std::max(_flood.fall, 0.01), 1.0);
+        _set_level(1 - k);
+        _rafts->drift(delta, 1 - k);
+        if (k >= 1)
+            stop_flood();
+    }
+}
+
+void Shallows::_rumble(double delta, double power) {
+    constexpr double EVERY = 0.6;                          // s
+    if ((_next_rumble -= delta) > 0)
+        return;
+    _next_rumble = EVERY;
+    GameFeel::shake(power);
+    GameFeel::vignette(WaterFx::MID, 0.15 + power);
+}
+
+void Shallows::live(double, Player* hero) {
+    if (_phase == FULL && !hero->invulnerable && Wading::above(hero) <= 2 && !_rafts->under(hero->position()))
+        _drown(hero);
+}
+
+void Shallows::_drown(Player* hero) {
+    constexpr int GAP = 1000;                              // ms
+    if (Clock::ms() < _drowned_at + GAP)
+        return;
+    _drowned_at = Clock::ms();
+    Vec2 here = hero->position();
+    Combat::damage_text(here - Vec2(0, hero->body_height + 10), "淹死", {0.75, 0.95, 1});
+    WaterFx::splash(here, 44, 12, 1.3);
+    Sfx::play("water_burst"_id, 0, 0.05);
+    GameFeel::shake(0.5);
+    if (hero->ignores_damage())
+        return;
+    hero->death_cause = CAUSE;
+    hero->life = 0;
+    hero->die();
+}
+
+double Shallows::revive_wait(Vec2) const {
+    if (_phase == RISE && _flood.rise - _t < REACH)
+        return _flood.rise - _t + _flood.hold;
+    return _phase == FULL ? std::max(_flood.hold - _t, 0.0) : 0;
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "game/world/lands/land_part.h"
+
+class BasinWater;
+class FloodEdge;
+class Rafts;
+class Wading;
+
+// The basin of the water lord. One wades through it, until he calls a flood: when it is full, whoever is
+// neither on a raft nor in the air drowns.
+class Shallows : public LandPart {
+public:
+    static inline Ref<Shallows> current;                   // of the level in play
+    struct Flood {
+        double warn = 1.5, rise = 4.5, hold = 6, fall = 2.5;      // s
+        double drift = 38;                                 // px/s, of the rafts
+    };
+    void flood(const Flood& flood);
+    void stop_flood();                                     // at once
+    bool flooding() const { return _phase != CALM; }
+    double level() const { return _level; }                // 0 to 1
+    const Rafts* rafts() const { return _rafts; }
+
+    void build(Level& level) override;
+    void run(double delta) override;
+    void live(double delta, Player* hero) override;
+    double revive_wait(Vec2 at) const override;            // nobody gets up to drown again
+
+protected:
+    void _enter() override { current = this; }
+    void _exit() override;
+
+private:
+    enum Phase : uint8_t { CALM, WARN, RISE, FULL, FALL };
+    void _go(Phase phase);
+    void _set_level(double level);
+    void _rumble(double delta, double power);
+    void _drown(Player* hero);
+
+    Phase _phase = CALM;
+    Flood _flood;
+    double _t = 0, _level = 0, _next_rumble = 0;           // s in this phase, share, s
+    int64_t _drowned_at = -1000;                              // ms
+    BasinWater* _water = nullptr;
+    FloodEdge* _edge = nullptr;
+    Rafts* _rafts = nullptr;
+    Wading* _wading = nullptr;
+};

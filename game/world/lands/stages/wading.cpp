@@ -1,0 +1,77 @@
+#include "game/world/lands/stages/wading.h"
+
+#include "game/combat/combat.h"
+#include "game/fx/chance.h"
+#include "game/fx/prim_draw.h"
+#include "game/fx/water_fx.h"
+#include "game/world/lands/stages/rafts.h"
+
+using chance::from;
+
+static constexpr double RING_LIFE = 1.1;                   // s
+static constexpr size_t MOST_RINGS = 300;
+static constexpr double ALOFT = 2;                         // px over the ground
+static constexpr double STEPS = 10, RUNS = 170;            // px/s
+static constexpr Vec2 SEEN{362, 222};                      // px round the hero
+
+double Wading::above(const Actor* actor) { return -double(actor->visual->position().y) - actor->bob->position().y; }
+
+void Wading::dry(Actor* actor) {
+    if (actor && actor->body)
+        actor->body->set_input("wade"_id, 0);
+}
+
+Wading::Wader& Wading::_known(Actor* actor) {
+    auto found = std::ranges::find_if(_waders, [actor](const Wader& wader) { return wader.who == actor; });
+    return found != _waders.end() ? *found : _waders.emplace_back(Wader{.who = actor, .at = actor->position(), .next_ring = from(0, 1.3)});
+}
+
+void Wading::_frame(double delta) {
+    for (Ring& ring : _rings)
+        ring.age += delta;
+    std::erase_if(_rings, [](const Ring& ring) { return ring.age >= RING_LIFE; });
+    std::erase_if(_waders, [](const Wader& wader) { return !wader.who || wader.who->dead || !wader.who->in_tree(); });
+    for (Node* node : _actors ? _actors->children() : std::vector<Node*>())
+        if (auto* actor = dynamic_cast<Actor*>(node); actor && !actor->dead && actor->body && actor->visual->visible() && actor->visible())
+            _wade(_known(actor), delta);
+    queue_redraw();
+}
+
+void Wading::_wade(Wader& wader, double delta) {
+    Actor* actor = wader.who;
+    Vec2 here = actor->position();
+    double high = above(actor), speed = here.distance_to(std::exchange(wader.at, here)) / std::max(delta, 0.001);
+    bool rides = level > 0 && _rafts && _rafts->under(here), aloft = high > ALOFT, landed = std::exchange(wader.aloft, aloft) && !aloft;
+    double depth = std::clamp(std::round(0.1 * actor->body_height), 2.0, 5.0) + level * std::max(0.5 * actor->body_height, 8.0);
+    actor->body->set_input("wade"_id, rides ? 0 : std::max(depth - high, 0.0));
+    if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2(); rides || aloft || away.x > SEEN.x || away.y > SEEN.y)
+        return;
+    double size = actor->radius + 3;
+    if (landed) {
+        _ring(here, 1.6 * size);
+        WaterFx::splash(here, 14, size, 0.5);
+    }
+    if ((wader.next_ring -= delta) <= 0) {
+        wader.next_ring = (speed > STEPS ? 0.32 : 1.3) * from(0.85, 1.15);
+        _ring(here, size * (1 + 0.6 * level));
+    }
+    if ((wader.next_spray -= delta) <= 0 && speed > RUNS) {
+        wader.next_spray = 0.1;
+        WaterFx::splash(here, 4, 0.6 * size, 0.3);
+    }
+}
+
+void Wading::_ring(Vec2 at, double size) {
+    if (_rings.size() < MOST_RINGS)
+        _rings.push_back({at, size});
+}
+
+void Wading::_draw(Canvas& canvas) {
+    constexpr Vec2 FLAT{1, 0.45};
+    for (const Ring& ring : _rings) {
+        double f = ring.age / RING_LIFE, r = std::round(ring.size * (0.5 + 1.1 * f)), a = 0.45 * (1 - f);
+        PrimDraw::arc(canvas, ring.at.round(), r, 0, TAU, 21, Color(WaterFx::FOAM, a), 1, FLAT);
+        if (f < 0.5)
+            PrimDraw::arc(canvas, ring.at.round(), r - 2, 0, TAU, 21, Color(WaterFx::DEEP, 0.6 * a), 1, FLAT);
+    }
+}
