@@ -14,6 +14,8 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/world/gates.h"
 #include "game/world/lands/coast/tide.h"
+#include "game/world/lands/land_part.h"
+#include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
 #include "game/world/population.h"
 #include "game/world/things/town_portal.h"
@@ -79,7 +81,8 @@ std::string World::_map_goal(Id region) const {
 
 // --- the portal out
 
-// Beside the hero, away from what he killed last; never in a wall, nor where the sea comes.
+// Beside the hero, away from what he killed last; never in a wall, nor where the sea comes, nor where the
+// land has something of its own: then where that one fell, or in the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {
     Vec2 hero = player->position();
     Vec2 away = killed ? hero - killed->position() : Vec2();
@@ -92,7 +95,10 @@ Vec2 World::_portal_spot(Actor* killed) const {
         if (best.distance_to(hero) >= PORTAL_ENOUGH)
             break;
     }
-    return Tide::dry(*level, best);
+    auto taken = [this](Vec2 at) { return std::ranges::any_of(level->parts, [at](const Ref<LandPart>& part) { return part->keeps_clear(at); }); };
+    if (!taken(best) || !killed || !level->stage)
+        return Tide::dry(*level, best);
+    return taken(killed->position()) ? level->grid->nearest_walkable(level->stage->spot("center")) : killed->position();
 }
 
 void World::_open_clear_portal(Actor* killed) {

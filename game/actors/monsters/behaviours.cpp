@@ -3,6 +3,11 @@
 #include "engine/app/log.h"
 #include "game/actors/monsters/act7/water_fiend.h"
 #include "game/actors/monsters/act7/water_lord.h"
+#include "game/actors/monsters/act7/altar_demon.h"
+#include "game/actors/monsters/act7/ancient_berserker.h"
+#include "game/actors/monsters/act7/evil_warlock.h"
+#include "game/actors/monsters/act7/fire_demon.h"
+#include "game/actors/monsters/act7/ice_demon.h"
 #include "game/actors/monsters/ai/burrower.h"
 #include "game/actors/monsters/ai/caster.h"
 #include "game/actors/monsters/ai/charger.h"
@@ -101,6 +106,11 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"bosses/tide_lord",       make<TideLord>},
         {"act7/water_lord",        make<WaterLord>},
         {"act7/water_fiend",       make<WaterFiend>},
+        {"act7/fire_demon",        make<FireDemon>},
+        {"act7/ancient_berserker", make<AncientBerserker>},
+        {"act7/evil_warlock",      make<EvilWarlock>},
+        {"act7/altar_demon",       make<AltarDemon>},
+        {"act7/ice_demon",         make<IceDemon>},
         {"training_dummy",         make<TrainingDummy>},
     };
     return BEHAVIOURS;

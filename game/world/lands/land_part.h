@@ -28,6 +28,7 @@ public:
     virtual void run(double delta) {}                          // each tick, also while the hero lies dead
     virtual void live(double delta, Player* hero) {}           // then, each tick while he lives; it may kill him
     virtual StatusLine line() const { return {}; }                   // under the minimap; the last part that has one wins
+    virtual bool keeps_clear(Vec2 at) const { return false; }        // no portal opens there
     virtual std::string trail() const { return ""; }           // what the crash trail should know: " 风 gust 2.1"
 
     // --- when he has fallen

@@ -8,6 +8,7 @@
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/stages/shallows.h"
+#include "game/world/lands/stages/war_portals.h"
 
 namespace {
 template <class T>
@@ -28,6 +29,7 @@ const std::vector<Row> PARTS = {
     {"tide_front", make<TideFront>},
     {"beacon",     make<Beacon>},
     {"shallows",   make<Shallows>},
+    {"portals",    make<WarPortals>},
 };
 }  // namespace
 

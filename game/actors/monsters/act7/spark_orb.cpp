@@ -33,6 +33,14 @@ void SparkOrb::_exit() {
         _light->stop();
 }
 
+void SparkOrb::_draw(Canvas& canvas) {
+    constexpr int EMBERS = 36;
+    for (int i = 0; i < EMBERS; i++) {
+        double turn = TAU * i / EMBERS + 0.15 * _clock, beat = 0.5 + 0.5 * std::sin(5 * _clock + 2.4 * i);
+        canvas.rect({(Vec2::from_angle(turn) * safe_radius).round() - Vec2(1, 1), {i % 3 ? 2 : 3, 2}}, Color(DemonFx::ORB, 0.45 + 0.45 * beat));
+    }
+}
+
 void SparkOrb::burst_in() {
     Vec2 at = global_position();
     FxArt::bits(at - Vec2(0, HEIGHT), "ember"_id, "spark"_id, 16, {60, 160}, {0.2, 0.4});
@@ -44,6 +52,7 @@ void SparkOrb::vanish() { free_now(); }
 
 void SparkOrb::_frame(double delta) {
     _clock += delta;
+    queue_redraw();
     double beat = 0.5 + 0.5 * std::sin(7 * _clock) * std::sin(2.3 * _clock + 1), pop = std::fmod(_clock, 1.7) < 0.08;
     _halo->strength = 0.45 + 0.2 * beat + 0.25 * pop;
     _halo->radius = 42 + 6 * beat + 8 * pop;

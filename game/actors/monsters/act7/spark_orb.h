@@ -10,6 +10,7 @@ class SparkOrb : public Node2D {
 public:
     static constexpr double HEIGHT = 16;        // px above the ground
     double light_radius = 110;                  // px
+    double safe_radius = 102;                   // px: embers lie round all that it protects
 
     void burst_in();                            // once it stands in its place
     void vanish();
@@ -17,6 +18,7 @@ public:
 protected:
     void _enter() override;
     void _exit() override;
+    void _draw(Canvas& canvas) override;
 
 private:
     void _frame(double delta) override;

@@ -1,0 +1,61 @@
+#pragma once
+#include "game/actors/monsters/stage_boss.h"
+
+class DemonBolts;
+class FxLight;
+class GiantFireball;
+class SoftGlow;
+class SparkOrb;
+
+// He burnt the granary to keep the children warm. It rains fire on whoever comes; rings of bolts leave
+// him; and then he goes out: a spark wanders through the dark, and who stays out of its light is burnt.
+// In the end a great fireball falls on that very light.
+class FireDemon : public StageBoss {
+protected:
+    void _setup() override;
+    std::vector<Id> _order() const override { return {"rain", "barrage", "dark"}; }
+    void _begin(Id skill) override;
+    Vec2 _cast(double delta, Actor* target) override;
+    void _clean_up() override;
+    void _strike(Vec2 dir) override;
+    void _after_move(double delta) override;
+    void _omen(double seconds) override;
+    void _entrance() override;
+    void _death_show() override;
+    void _tick_dead(double delta) override;
+
+private:
+    Vec2 _mouth() const;
+    void _heat(double heat);
+    void _rage(bool on);
+    void _shield(bool on);
+    void _warn(double delta);
+
+    void _rain(double delta, Actor* target);
+    void _spit(Actor* target);
+    void _barrage(double delta);
+    void _wave();
+
+    void _go_dark();
+    void _drift(double delta);
+    void _burn_outside(double delta);
+    void _call_giant();
+    void _giant_landed(Vec2 at);
+    void _light_up();
+
+    void _crack();                              // what is left of him falls apart
+    void _crumble();
+
+    SoftGlow *_bed = nullptr, *_shell = nullptr;      // the glow under him, and round him while nothing harms him
+    Ref<FxLight> _gathering;
+    Ref<DemonBolts> _bolts;
+    Ref<SparkOrb> _orb;
+    Ref<GiantFireball> _giant;
+    Ref<Node2D> _pieces;
+    bool _dark = false;
+    Color _ambient;                             // of the land, before the dark
+    Vec2 _way;                                  // of the spark
+    int _fired = 0;                             // in this skill
+    double _next = 0, _turn = 0, _ember = 0;    // s
+    enum : uint8_t { NO_SMOKE, BODY, HEAP } _smoking = NO_SMOKE;
+};
