@@ -293,7 +293,8 @@ bool Bot::_fight() {
     _boss = nullptr;
     if (foes.empty())
         _fight_t = _clock;
-    if (foes.empty() && !_way_out().finite())
+    Vec2 must = rule ? rule() : NOWHERE;
+    if (foes.empty() && !must.finite() && !_way_out().finite())
         return false;
     for (Monster* foe : foes)
         if (foe->is_boss()) {
@@ -311,6 +312,11 @@ bool Bot::_fight() {
         _wishes.push_back(_fight_wish(foes));
     else
         _wishes.push_back({.due = _clock + reaction, .stick = _hero->position().direction_to(_way_out())});
+    if (must.finite()) {
+        _progress_t = _clock;                            // to wait is all one can do
+        Vec2 soon = _hero->position() + _hero->velocity * reaction;       // where he will be by then
+        _wishes.back().stick = soon.distance_to(must) < 8 ? Vec2() : Combat::map->line_clear(soon, must, true) ? soon.direction_to(must) : _towards(must);
+    }
     Wish now{.stick = _knob, .strike = _striking};
     while (!_wishes.empty() && _wishes.front().due <= _clock) {
         Wish next = _wishes.front();

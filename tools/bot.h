@@ -48,6 +48,7 @@ public:
     bool loud = false;                                   // prints what it does
     double reaction = 0.25;                              // s
     bool clumsy = false;                                 // never steps aside, drinks late
+    std::function<Vec2()> rule;                          // where one must be now, whatever else; NOWHERE: as one likes
 
 private:
     struct Wish {                                        // of the hands

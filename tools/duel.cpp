@@ -1,5 +1,5 @@
 #include "engine/app/script.h"
-#include "game/actors/monsters/boss.h"
+#include "game/actors/monsters/stage_boss.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill_defs.h"
@@ -8,14 +8,17 @@
 #include "game/items/items.h"
 #include "game/world/level.h"
 #include "tools/bot.h"
+#include "tools/lords.h"
 #include "tools/played.h"
 
 #include <cstdio>
-#include <set>
+#include <map>
 
 // duel tusk [CLASS] [QUALITY]: a hero of the level and gear with which one comes there stands before that
 // boss and hits, without a step aside or a potion. Tells how long it took, what it cost him, and which
 // moves he saw. "duel all" goes through all bosses; "duel tusk berserker 2 dodge" plays well instead.
+// Lords have a rule each, which he then keeps; "duel fire_demon berserker 2 ignorant" plays as well, but has
+// never heard of it.
 // strength [CLASS] [QUALITY]: his damage next to the reference, level by level.
 namespace {
 
@@ -50,10 +53,11 @@ double strength(const Player* hero) {
     return stats.dps() / Progression::ref_hit(hero->level) / Progression::WHITE_RATE;
 }
 
-std::string fight(Id boss, const std::string& cls, const std::string& quality, bool dodges) {
+std::string fight(Id boss, const std::string& cls, const std::string& quality, const std::string& how) {
+    bool dodges = !how.empty();
     Id region;
     for (auto& [id, record] : RegionDefs::regions())
-        if (record.dict().id("boss"_id) == boss && !record.dict().flag("echo"_id))
+        if ((record.dict().id("boss"_id) == boss && !record.dict().flag("echo"_id)) || record.dict().id("stage_boss"_id) == boss)
             region = id;
     if (!region)
         return "no boss is called " + boss.text();
@@ -65,29 +69,34 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, b
         return boss.text() + " isn't there";
     if (!dodges)
         hero->potions = 0;
+    else if (dynamic_cast<StageBoss*>(foe.get()))
+        hero->potions = Player::POTION_MAX;            // from the tavern nobody goes without
     (*Commands::find("put"))({"boss"});
 
     Bot bot;
     bot.clumsy = !dodges;
+    if (auto* lord = dynamic_cast<StageBoss*>(foe.get()); lord && how == "dodge")
+        bot.rule = [lord = Ref<StageBoss>(lord), hero] { return lord && hero ? lord_rule(*lord, *hero) : NOWHERE; };
     double time = 0, lost = 0, life = hero->life, left = 1, lowest = 1;
-    std::set<std::string> moves;
+    std::map<std::string, double> moves;               // what each cost him, as a share of his life
     bool over = bot.play(MOST, [&] {
         time += 0.1;
-        lost += std::max(life - hero->life, 0.0);
+        double hurt = std::max(life - hero->life, 0.0);
+        lost += hurt;
         life = hero->life;
         lowest = std::min(lowest, life / hero->max_life);
         if (foe && !foe->dead) {
             left = foe->life / foe->max_life;
             if (foe->state != "idle"_id && foe->state != "stunned"_id)
-                moves.insert(foe->state.text());
+                moves[foe->state.text()] += hurt / hero->max_life;
         }
         return hero->dead || !foe || foe->dead;
     });
     std::string seen, end = hero->dead ? "he falls at " + std::to_string(int(left * 100)) + "%" : over ? "won" : "not over";
-    for (const std::string& move : moves)
-        seen += " " + move;
-    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left; moves:%s\n", boss.c_str(), cls.c_str(),
-                strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100, seen.c_str());
+    for (auto& [move, cost] : moves)
+        seen += " " + move + (cost > 0.005 ? " " + std::to_string(int(100 * cost + 0.5)) + "%" : "");
+    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left; moves:%s%s\n", boss.c_str(), cls.c_str(),
+                strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100, seen.c_str(), hero->death_cause.c_str());
     std::fflush(stdout);
     return "";
 }
@@ -97,10 +106,10 @@ bool duel = Commands::add("duel", [](const Words& words) -> std::string {
         return "duel BOSS [CLASS] [QUALITY] [dodge]";
     std::string cls = word(words, 1, "berserker"), quality = word(words, 2, "2");
     if (words[0] != "all")
-        return fight(words[0], cls, quality, words.size() > 3);
+        return fight(words[0], cls, quality, word(words, 3, ""));
     for (auto& [id, record] : RegionDefs::regions())
         if (Id boss = record.dict().id("boss"_id); boss && !record.dict().flag("echo"_id))
-            if (std::string error = fight(boss, cls, quality, words.size() > 3); !error.empty())
+            if (std::string error = fight(boss, cls, quality, word(words, 3, "")); !error.empty())
                 std::printf("%s\n", error.c_str());
     return "";
 });

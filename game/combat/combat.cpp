@@ -142,6 +142,15 @@ bool Combat::blocks_shot(Vec2 p) {
     return map ? map->opaque(MapGrid::cell_of(p)) : !bounds.grow(12).has(p);
 }
 
+void Combat::keep_out(Actor* actor, Vec2 middle, double r) {
+    Vec2 way = actor->global_position() - middle;
+    double least = r + actor->radius;
+    if (way.length() >= least || actor->is_airborne())
+        return;
+    way = way.length() < 0.5 ? Vec2(0, 1) : way.normalized();
+    actor->set_position(clamp_walkable(actor->position(), middle + way * least));
+}
+
 std::vector<Breakable*> Combat::breakables_touching(Vec2 center, double r) {
     std::vector<Breakable*> result;
     if (!map)

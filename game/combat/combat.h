@@ -76,6 +76,7 @@ public:
     static bool is_walkable(Vec2 p);
     static Vec2 clamp_walkable(Vec2 from, Vec2 to);
     static bool blocks_shot(Vec2 p);
+    static void keep_out(Actor* actor, Vec2 middle, double r);       // something round stands there: he stays beside it, and on the floor
 
     // --- breakables
     static int smash_circle(Vec2 center, double r);

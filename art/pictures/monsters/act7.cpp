@@ -142,8 +142,10 @@ hiijhhh####hhhjiih
     return standing(s.clean().outline());
 }
 
-// A village healer: one life for another, then three at a time.
-PICTURE(monster("evil_warlock"), 0, 112) {
+namespace {
+
+// A village healer: one life for another, then three at a time. When he casts, the three are one.
+Sprite warlock(bool casts) {
     Sprite s(108, 112);
     Part robe = s.form("violet", 3, "54,26 66,32 72,46 76,70 86,98 90,110! 78,105 70,110.6! 62,105 54,110.6! 46,105 38,110.6! 30,105 18,110! 22,98 32,70 36,46 42,32", 20).as(Limb::CLOTH);
     for (const char* f : {"l:46,52,.7 38,78,1.6 28,102,1.6", "l:62,52,.7 70,78,1.6 80,102,1.6", "l:51,60,.6 47,82,1.2 45,104,1.4", "l:58,60,.6 61,82,1.2 63,104,1.4"})
@@ -152,6 +154,13 @@ PICTURE(monster("evil_warlock"), 0, 112) {
     // Sleeves as wide as doors, and very soft hands.
     for (int side : {-1, 1}) {
         auto x = [&](double at) { return 54 + side * at; };
+        if (casts) {
+            s.form("violet", side < 0 ? 4 : 3, text("{},38! {},30 {},18 {},13! {},32 {},60! {},54 {},52", x(12), x(20), x(21), x(31), x(42), x(43), x(30), x(14)), 8);
+            s.part("ink", 1, text("{},15! {},32 {},56! {},36", x(30), x(40), x(41), x(34)), 0);
+            s.form("pale", side < 0 ? 5 : 4, text("l:{},16,3.4 {},11,3", x(27), x(23)), 3);
+            claws(s, "pale", side < 0 ? 5 : 4, x(22), 9, side < 0 ? -50 : -130, 10, 1.4, 5);
+            continue;
+        }
         s.form("violet", side < 0 ? 4 : 3, text("{},36! {},38 {},36 {},42! {},62 {},76! {},58 {},50", x(12), x(26), x(40), x(46), x(41), x(36), x(26), x(14)), 8);
         s.part("ink", 1, text("{},42! {},50 {},70! {},52", x(45), x(44), x(37), x(39)), 0);
         s.form("pale", side < 0 ? 5 : 4, text("l:{},46,3.4 {},40,3", x(42), x(45)), 3);
@@ -159,8 +168,12 @@ PICTURE(monster("evil_warlock"), 0, 112) {
         // The lives he holds.
         s.part("glowg", 2, text("e:{},18,5,6", x(47)), 0).tone(4, text("e:{},17,2.4,3", x(46.4)));
     }
-    s.part("glowg", 2, "e:54,6,4.6,5.4", 0).tone(4, "e:53.4,5,2.2,2.8");
-    s.part("glowg", 3, "l:11,23,.5 30,30,.6 48,30,.5|l:97,23,.5 78,30,.6 60,30,.5|l:54,12,.5 54,17,.5", 0);
+    if (casts) {
+        s.part("glowg", 1, "e:54,7,8,7.6", 0).tone(2, "e:54,7,6.4,6").tone(4, "e:53,6,4,3.8").tone(5, "e:52,5,1.8,1.8");
+    } else {
+        s.part("glowg", 2, "e:54,6,4.6,5.4", 0).tone(4, "e:53.4,5,2.2,2.8");
+        s.part("glowg", 3, "l:11,23,.5 30,30,.6 48,30,.5|l:97,23,.5 78,30,.6 60,30,.5|l:54,12,.5 54,17,.5", 0);
+    }
     s.form("violet", 4, "54,13 66,19 70,31 66,42! 60,46 48,46 42,42! 38,31 42,19", 9);
     s.part("ink", 0, "54,19 62,23 63,33 59,42 49,42 45,33 46,23", 1);
     s.put(grid(R"(
@@ -178,8 +191,13 @@ PICTURE(monster("evil_warlock"), 0, 112) {
 ....hiih....
 .....hh.....
 )", {"pale", "grey", "", "glowg"}), 48, 24);
-    return standing(s.clean().outline());
+    return s.clean().outline();
 }
+
+}
+
+PICTURE(monster("evil_warlock"), 108, 112) { return warlock(false); }
+PICTURE(monster("act7/evil_warlock_cast"), 108, 112) { return warlock(true); }
 
 // She told her husband the ice would hold.
 PICTURE(monster("ice_demon"), 0, 100) {

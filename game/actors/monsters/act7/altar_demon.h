@@ -1,0 +1,34 @@
+#pragma once
+#include "game/actors/monsters/monster.h"
+
+// One of the two who stand by the warlock. Slain, it turns to stone; he can wake it again, and each time
+// it is larger. It lives as long as he does.
+class AltarDemon : public Monster {
+public:
+    static constexpr int MAX_GROW = 3;
+    Ref<Monster> lord;
+    bool stone = false;                         // dead, but it stands in the way
+    int grow = 0;                               // how often it has been woken
+
+    void wake();
+    void crumble();                             // he is dead: so is it, whatever it was
+    void set_level(int level) override;
+    void die() override;
+
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    void _reset_ai() override { go("idle"_id); }
+    Vec2 _separation() override { return stone ? Vec2() : Monster::_separation(); }
+    void _tick_dead(double delta) override;
+
+private:
+    static constexpr double SWING_HALF = 0.95;  // rad
+    void _turn_to_stone();
+    void _smash();
+    void _become(int grown);
+    void _break_off(int rocks, int dust);
+    double _rest = 1;                           // s
+    Vec2 _aim;
+    double _first_life = 0;
+};

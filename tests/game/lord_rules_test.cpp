@@ -1,0 +1,193 @@
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/act7/altar_demon.h"
+#include "game/actors/monsters/act7/ancient_berserker.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/combat/ice_spire.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/world/lands/stages/boss_stage.h"
+#include "game/world/lands/stages/war_portals.h"
+#include "game/world/level.h"
+#include "tests/hero_arena.h"
+
+#include <gtest/gtest.h>
+
+// Each lord has one rule. Who keeps it lives, who breaks it dies of it.
+namespace {
+
+struct Stage : HeroArena {
+    StageBoss* lord;
+    explicit Stage(Id kind, Vec2 off = {60, 0}) {
+        lord = static_cast<StageBoss*>(MonsterDefs::create(kind));
+        place(lord, middle() + off);
+    }
+    // Runs until he is in that state; the hero does something each tick.
+    bool until(Id state, double seconds, const std::function<void()>& each = nullptr) {
+        for (int i = int(seconds * 60); i > 0 && lord->state != state; i--) {
+            step();
+            if (each)
+                each();
+        }
+        return lord->state == state;
+    }
+    std::vector<AltarDemon*> demons() const {
+        std::vector<AltarDemon*> found;
+        for (Node* node : actors->children())
+            if (auto* demon = dynamic_cast<AltarDemon*>(node))
+                found.push_back(demon);
+        return found;
+    }
+};
+
+// In the dark only his light is safe, and in the end it is the one place that isn't.
+TEST(LordRules, StayInTheLightAndThenLeaveIt) {
+    for (bool leaves : {true, false}) {
+        Stage h("fire_demon");
+        h.lord->cast("dark");
+        ASSERT_TRUE(h.until("dark", 2));
+        EXPECT_FALSE(h.lord->targetable());
+        ASSERT_TRUE(h.until("giant", 9, [&] { h.hero->set_position(h.lord->position() + Vec2(20, 0)); }));
+        EXPECT_EQ(h.hero->life, h.hero->max_life);
+        if (leaves)
+            h.hero->set_position(h.lord->position() + Vec2(0, 130));
+        h.run(1.3);
+        EXPECT_EQ(h.hero->dead, !leaves);
+        h.run(1.2);
+        EXPECT_TRUE(h.lord->targetable());
+    }
+    Stage h("fire_demon");
+    h.lord->cast("dark");
+    h.until("dark", 2);
+    h.until("giant", 9, [&] { h.hero->set_position(h.lord->position() + Vec2(0, 150)); });
+    EXPECT_LT(h.hero->life, h.hero->max_life);
+}
+
+// Three seconds in the ray are the end; a stone demon stops it, a living one doesn't. The other beam wakes
+// the stone, unless the hero stands in it.
+TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
+    struct Case {
+        const char* what;
+        bool stone, hides, dies;
+    };
+    for (const Case& c : std::vector<Case>{{"behind a stone", true, true, false}, {"beside it", true, false, true}, {"behind a living one", false, true, true}}) {
+        Stage h("evil_warlock", {0, -110});
+        h.lord->appear();
+        h.run(2.4);
+        ASSERT_EQ(h.demons().size(), 2u);
+        AltarDemon* demon = h.demons()[0];
+        h.demons()[1]->free_now();
+        Vec2 at = h.middle() - Vec2(0, 40);
+        if (c.stone)
+            demon->take_damage(1e9, false, {});
+        EXPECT_EQ(demon->stone, c.stone);
+        h.lord->cast("death");
+        auto stay = [&] {
+            demon->set_position(at);
+            h.lord->set_position(h.middle() - Vec2(0, 110));
+            h.hero->set_position(at + (c.hides ? Vec2(0, 30) : Vec2(60, 20)));
+            h.hero->life = h.hero->dead ? 0 : h.hero->max_life;
+        };
+        ASSERT_TRUE(h.until("beam", 2, stay)) << c.what;
+        for (int i = 0; i < 200; i++) {
+            stay();
+            h.step();
+        }
+        EXPECT_EQ(h.hero->dead, c.dies) << c.what;
+    }
+    for (bool blocks : {true, false}) {
+        Stage h("evil_warlock", {0, -110});
+        h.lord->appear();
+        h.run(2.4);
+        AltarDemon* demon = h.demons()[0];
+        h.demons()[1]->free_now();
+        double life = demon->max_life;
+        demon->take_damage(1e9, false, {});
+        h.lord->cast("energy");
+        auto stay = [&] { h.hero->set_position(blocks ? (h.lord->position() + demon->position()) / 2 : h.middle() + Vec2(0, 100)); };
+        ASSERT_TRUE(h.until("beam", 2, stay));
+        for (int i = 0; i < 190; i++) {
+            stay();
+            h.step();
+        }
+        EXPECT_EQ(demon->stone, blocks);
+        EXPECT_EQ(demon->grow, !blocks);
+        if (!blocks) {
+            EXPECT_NEAR(demon->max_life, 1.8 * life, 1);
+        }
+        h.lord->die();
+        h.run(1);
+        EXPECT_TRUE(h.demons().empty());                    // they lived by him
+    }
+}
+
+// The storm reaches everybody at once, but for who stands behind a pillar as she sees it.
+TEST(LordRules, StandBehindThePillar) {
+    for (bool behind : {true, false}) {
+        Stage h("ice_demon", {140, 0});
+        h.lord->cast("spires");
+        ASSERT_TRUE(h.until("drop", 2));
+        Ref<IceSpire> pillar;
+        ASSERT_TRUE(h.until("charge", 3, [&] {
+            for (Node* node : h.actors->children())
+                if (auto* one = dynamic_cast<IceSpire*>(node); one && !pillar)
+                    pillar = one;
+            Vec2 away = h.lord->position().direction_to(pillar->position());
+            h.hero->set_position(pillar->position() + (behind ? away : away.orthogonal()) * 36);
+            h.hero->life = h.hero->max_life;
+        }));
+        h.run(0.3);
+        EXPECT_EQ(h.hero->dead, !behind);
+        EXPECT_FALSE(pillar);                               // it broke in the storm
+    }
+}
+
+// Each blow of the spirit takes two fifths of a life, whatever he wears. The gates save him: the spirit
+// loses him, and he can't step straight back.
+TEST(LordRules, TheGatesShakeTheSpiritOff) {
+    Stage h("ancient_berserker");
+    auto* level = h.actors->add_child(new Level);
+    level->stage = level->add_child(new BossStage("ancient_field"));
+    level->grid = level->stage->grid;
+    Combat::map = level->grid.get();
+    auto* gates = level->add_child(new WarPortals);
+    gates->build(*level);
+    Vec2 north = level->stage->spot("portal_n"), center = level->stage->spot("center");
+    auto step = [&](double seconds) {
+        for (int i = int(seconds * 60); i > 0; i--) {
+            gates->live(Tree::TICK, h.hero);
+            h.step();
+        }
+    };
+    EXPECT_TRUE(gates->keeps_clear(north));
+    h.lord->set_position(center);
+    h.hero->set_position(center - Vec2(60, 0));
+    h.gear.armor = 1e6;
+    h.wear({});
+    h.lord->cast("berserk");
+    ASSERT_TRUE(h.until("rage", 3));
+    EXPECT_EQ(h.lord->take_damage(100, false, {}), 0);
+    for (int i = 0; i < 60 && h.hero->life == h.hero->max_life; i++)
+        step(Tree::TICK * 1.01);
+    EXPECT_NEAR(h.hero->life, 600, 1);
+
+    h.hero->set_position(north);
+    step(0.05);
+    EXPECT_EQ(gates->hops, 1);
+    Vec2 out = h.hero->position();
+    EXPECT_GT(out.distance_to(north), 200);
+    h.lord->set_position(out + Vec2(0, 60));
+    step(0.9);
+    EXPECT_NEAR(h.hero->life, 600, 1);                      // he stands before him and doesn't see him
+    std::vector<Vec2> open = gates->open();
+    ASSERT_EQ(open.size(), 3u);
+    for (Id spot : {"portal_s"_id, "portal_w"_id, "portal_e"_id})
+        if (Vec2 at = level->stage->spot(spot); std::ranges::find(open, at) == open.end())
+            h.hero->set_position(at);
+    step(0.05);
+    EXPECT_EQ(gates->hops, 1);                              // shut, until he has used another
+    h.hero->set_position(north);
+    step(0.05);
+    EXPECT_EQ(gates->hops, 2);
+    Combat::map = &h.map;
+}
+
+}  // namespace
