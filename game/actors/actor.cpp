@@ -5,7 +5,7 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/frost.h"
+#include "game/world/lands/cold/ice_lake.h"
 #include "game/world/lands/coast/currents.h"
 #include "game/world/map/map_grid.h"
 
@@ -109,8 +109,8 @@ void Actor::move_with(Vec2 desired, double delta) {
 
     if (_knock_vel != Vec2()) {
         double rate = KNOCK_DAMP;
-        if (Frost::current && Frost::current->on_ice(global_position()))
-            rate *= Frost::ICE_KNOCK;
+        if (IceLake::current && IceLake::current->has(global_position()))
+            rate *= IceLake::KNOCK;
         _knock_vel *= std::exp(-rate * delta);
         if (knock_speed() < 5)
             _knock_vel = {};

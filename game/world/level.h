@@ -47,6 +47,13 @@ public:
     Ref<EchoGate> echo_gate;
     Ref<SealedChest> sealed;
     std::vector<Ref<LandPart>> parts;                   // what the land has of its own
+    template <class T>
+    T* part() const {                                   // of that kind; none when it has none
+        for (const Ref<LandPart>& part : parts)
+            if (auto* found = dynamic_cast<T*>(part.get()))
+                return found;
+        return nullptr;
+    }
     Ref<Tide> tide;
     Ref<Currents> currents;
     Ref<Beacon> beacon;

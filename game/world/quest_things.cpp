@@ -7,6 +7,7 @@
 #include "game/quests/quests.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/tide.h"
+#include "game/world/lands/cold/ice_cave.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 #include "game/world/population.h"
@@ -234,6 +235,8 @@ void QuestThings::_place_finds() {
         const std::vector<Cell>& ford = tide->links[tide->links.size() / 2].cells;
         put(_level, "bottle", MapGrid::center(ford[ford.size() / 2]))->set_mark("region", region.text());
     }
+    if (auto* cave = _level->part<IceCave>(); cave && !cave->springs().empty() && !has_or_done("snare"))
+        put(_level, "snare", g.nearest_walkable(cave->springs()[cave->springs().size() / 2] + Vec2(34, 10)));
     List letters = QuestDefs::LETTERS();
     for (int i = 0; i < letters.size(); i++)
         if (letters[i].dict().id("region") == region && !Quests::has_letter(i))

@@ -89,7 +89,7 @@ void World::_build_view() {
 
     lighting = add_child(new Lighting);
     lighting->setup(view);
-    LightSource::attach(player, PLAYER_LIGHT, PLAYER_LIGHT_RADIUS, PLAYER_LIGHT_ENERGY, 0, {0, -8});
+    _hero_light = LightSource::attach(player, PLAYER_LIGHT, PLAYER_LIGHT_RADIUS, PLAYER_LIGHT_ENERGY, 0, {0, -8});
 
     _fx_ground->add_child(new AimPreview)->player = player;
     with_hero(_fx_air->add_child(new TargetMarker))->player = player;

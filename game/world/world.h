@@ -27,6 +27,7 @@ class Intro;
 class LandPart;
 class Layer;
 class Lighting;
+class LightSource;
 class MapGrid;
 class Material;
 class Merc;
@@ -134,6 +135,7 @@ public:
     // --- what the land's own parts ask of it
     bool playing(const Level* where) const override { return where && where == level.get(); }
     Player* hero() const override { return player; }
+    LightSource* hero_light() override { return _hero_light; }
     Hud& screen() override { return *hud; }
     Population& people() override { return *_population; }
     Random& chance() override { return _loot_random; }
@@ -169,6 +171,7 @@ private:
     };
 
     void _tick(double delta) override;
+    Ref<LightSource> _hero_light;
 
     // world.cpp
     void _build_view();

@@ -18,6 +18,7 @@
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/gates.h"
+#include "game/world/lands/cold/shelter_room.h"
 #include "game/world/level.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/town_npc.h"
@@ -53,6 +54,8 @@ void World::quest_update() {
             break;
         _complete_quest(ready[0], false);
     }
+    for (const Ref<LandPart>& part : level->parts)
+        part->story_moved();
     _sync_unlocks();
     refresh_goal();
     saves.save_current();
@@ -379,9 +382,12 @@ void World::_act5_ending() {
 void World::_act6_ending() {
     Dict last = QuestDefs::LAST_WORDS().dict("vasily");
     List words = last.list("lines");
-    if (tree().first_in_group("shelter_grisha"))
+    auto* shelter = level->part<ShelterRoom>();
+    if (shelter && shelter->somebody_came_along())
         words = with(words, QuestDefs::VASILY_LAST_GRISHA());
-    open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this](const std::string&) {
+    open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this, shelter = Ref<ShelterRoom>(shelter)](const std::string&) {
+        if (shelter)
+            shelter->thaw();
         after_real(1.4, [this] {
             List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
             open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) {

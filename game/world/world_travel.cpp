@@ -24,8 +24,10 @@
 #include "game/ui/world/aim_preview.h"
 #include "game/world/descent.h"
 #include "game/world/intro.h"
+#include "game/world/lands/land_part.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
+#include "game/world/light_source.h"
 #include "game/world/lighting.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/population.h"
@@ -232,6 +234,10 @@ void World::_set_ambient(Level* to) {
     }
     if (record.flag("day"))
         night = "day";
+    for (const Ref<LandPart>& part : to->parts)
+        _region_ambient = part->sky(_region_ambient);
+    _hero_light->radius = PLAYER_LIGHT_RADIUS;
+    _hero_light->energy = PLAYER_LIGHT_ENERGY;
     if (_region_ambient == CLEAR)
         lighting->no_ambient();
     else

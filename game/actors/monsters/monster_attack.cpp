@@ -8,7 +8,7 @@
 #include "game/combat/projectile.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
-#include "game/world/frost.h"
+#include "game/world/lands/cold/frost.h"
 #include "game/world/map/map_grid.h"
 
 namespace {

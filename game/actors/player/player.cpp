@@ -15,7 +15,7 @@
 #include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/world/carrier.h"
-#include "game/world/frost.h"
+#include "game/world/lands/cold/ice_lake.h"
 
 namespace {
 constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
@@ -228,7 +228,7 @@ void Player::_stand_out() {
 
 // On the frozen lake he keeps his way for a while.
 Vec2 Player::_slide(Vec2 desired, double delta) {
-    double grip = Frost::current && Frost::current->ice_lake() ? Frost::current->grip(global_position()) : 0;
+    double grip = IceLake::current ? IceLake::current->grip(global_position()) : 0;
     if (grip <= 0)
         return _ice_vel = desired;
     _ice_vel += (desired - _ice_vel) * (1 - std::exp(-grip * delta));

@@ -20,7 +20,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_spell.h"
-#include "game/world/frost.h"
+#include "game/world/lands/cold/frost.h"
 
 namespace {
 constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;

@@ -9,6 +9,7 @@
 
 class Hud;
 class Level;
+class LightSource;
 class Player;
 class Population;
 class QuestObject;
@@ -20,6 +21,7 @@ public:
 
     virtual bool playing(const Level* level) const = 0;                       // the hero is there, and it isn't parked
     virtual Player* hero() const = 0;
+    virtual LightSource* hero_light() = 0;                                    // by which he sees; each level begins with its usual one
     virtual Hud& screen() = 0;                                                // toasts, walking by itself, offers
     virtual Population& people() = 0;                                         // whoever is against the hero
     virtual Random& chance() = 0;                                             // for all that isn't part of a map

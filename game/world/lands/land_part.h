@@ -29,6 +29,8 @@ public:
     virtual void live(double delta, Player* hero) {}           // then, each tick while he lives; it may kill him
     virtual StatusLine line() const { return {}; }                   // under the minimap; the last part that has one wins
     virtual bool keeps_clear(Vec2 at) const { return false; }        // no portal opens there
+    virtual Color sky(Color ambient) const { return ambient; }       // what it makes of the region's light
+    virtual void story_moved() {}                              // a quest, a flag or a thing of the story has changed
     virtual std::string trail() const { return ""; }           // what the crash trail should know: " 风 gust 2.1"
 
     // --- when he has fallen
@@ -39,4 +41,22 @@ public:
     virtual void revived(bool at_spot) {}                      // there, or where he fell
 
     static std::vector<LandPart*> of(const Dict& region, LandHost* host);      // what its record asks for, in their order
+};
+
+// One that everybody may ask, wherever he is: `Frost::current` is that of the level in play, or none.
+template <class T>
+class SolePart : public LandPart {
+public:
+    static inline Ref<T> current;
+
+protected:
+    void _enter() override {
+        LandPart::_enter();
+        current = static_cast<T*>(this);
+    }
+    void _exit() override {
+        if (current.get() == this)              // the next level may be there already
+            current = nullptr;
+        LandPart::_exit();
+    }
 };

@@ -9,6 +9,17 @@
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/stages/shallows.h"
 #include "game/world/lands/stages/war_portals.h"
+#include "game/world/lands/cold/blizzard.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/cold/frozen_people.h"
+#include "game/world/lands/cold/hunter_cabin.h"
+#include "game/world/lands/cold/ice_cave.h"
+#include "game/world/lands/cold/ice_coffins.h"
+#include "game/world/lands/cold/ice_lake.h"
+#include "game/world/lands/cold/ice_statues.h"
+#include "game/world/lands/cold/shelter_room.h"
+#include "game/world/lands/cold/shelter_window.h"
+#include "game/world/lands/cold/wolf_night.h"
 
 namespace {
 template <class T>
@@ -30,6 +41,20 @@ const std::vector<Row> PARTS = {
     {"beacon",     make<Beacon>},
     {"shallows",   make<Shallows>},
     {"portals",    make<WarPortals>},
+
+    {"frost",          make<Frost>},        // first its fires, then houses with fires of their own,
+    {"frost_fixed",    make<Frost>},
+    {"cabin",          make<HunterCabin>},
+    {"ice_people",     make<FrozenPeople>},
+    {"shelter_window", make<ShelterWindow>},
+    {"frost",          make<Blizzard>},     // then the pillars that keep clear of all these,
+    {"frost_fixed",    make<Blizzard>},
+    {"ice_lake",       make<IceLake>},
+    {"wolf_night",     make<WolfNight>},
+    {"shelter_room",   make<ShelterRoom>},
+    {"frost",          make<IceStatues>},   // and whoever sits round the fires last
+    {"coffins",        make<IceCoffins>},
+    {"icicles",        make<IceCave>},
 };
 }  // namespace
 

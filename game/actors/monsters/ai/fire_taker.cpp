@@ -3,9 +3,9 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/frost.h"
+#include "game/world/lands/cold/frost.h"
 #include "game/world/light_source.h"
-#include "game/world/things/campfire.h"
+#include "game/world/lands/cold/campfire.h"
 
 static bool to_be_had(const Campfire* fire) {
     return fire && fire->lit && !fire->owned;
@@ -41,7 +41,7 @@ Vec2 FireTaker::_think(double delta, Actor* target) {
     }
     if (!to_be_had(_fire))
         return _fight(delta, target);
-    if (distance_to(_fire) > Frost::LIGHT_NEAR)
+    if (distance_to(_fire) > Campfire::REACH)
         return dir_to(_fire->stand()) * move_speed;
     face(_fire->global_position());
     Sfx::play("fire_whoosh"_id, -8, 0.1);
@@ -60,7 +60,7 @@ Campfire* FireTaker::_find_fire() const {
     Campfire* best = nullptr;
     double least = tiles("seek"_id, 10);
     if (Frost::current)
-        for (Campfire* fire : Frost::current->fires())
+        for (Campfire* fire : Frost::current->fires)
             if (to_be_had(fire) && distance_to(fire) < least) {
                 least = distance_to(fire);
                 best = fire;

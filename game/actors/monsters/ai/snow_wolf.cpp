@@ -1,6 +1,7 @@
 #include "game/actors/monsters/ai/snow_wolf.h"
 
-#include "game/world/frost.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/cold/wolf_night.h"
 
 void SnowWolf::_setup() {
     Swarm::_setup();
@@ -8,19 +9,19 @@ void SnowWolf::_setup() {
 }
 
 Vec2 SnowWolf::_think(double delta, Actor* target) {
-    Frost* frost = Frost::current;
-    if (!frost || !frost->wolf_night())
+    WolfNight* night = WolfNight::current;
+    if (!night)
         return Swarm::_think(delta, target);
     Vec2 here = global_position();
-    frost->mark_eyes(here + Vec2(facing * 6, -10), 3);
-    if (state != "idle"_id || !aware || !target || frost->wolves_bold())
+    night->mark_eyes(here + Vec2(facing * 6, -10), 3);
+    if (state != "idle"_id || !aware || !target || night->bold())
         return Swarm::_think(delta, target);
     if (Random::shared().chance(0.3 * delta))
         _side = -_side;
     Vec2 toward = here.direction_to(target->global_position());
-    double ring = frost->light_radius() * Frost::LIT_K + MARGIN;
+    double ring = Frost::current->light_radius() * Frost::LIT + MARGIN;
     Vec2 want = (toward.orthogonal() * (_side * 0.6) + toward * std::clamp((dist_to(target) - ring) / TILE, -1.0, 1.0)).normalized();
-    if (frost->lit_by_fire(here))
+    if (Frost::current->lit_by_fire(here))
         want = (want - toward).normalized();
     face(target->global_position());
     return want * (move_speed * 0.8);

@@ -3,8 +3,8 @@
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/frost.h"
-#include "game/world/things/campfire.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/cold/campfire.h"
 
 namespace {
 // The ring within which it is felt: a faint disc, two turning dashed rings and falling snow.
@@ -52,8 +52,8 @@ void FireDouser::_after_move(double delta) {
     if (!frost)
         return;
     double r = tiles("aura"_id, 4);
-    for (Campfire* fire : frost->fires())
-        if (distance_to(fire) <= r)
+    for (Campfire* fire : frost->fires)
+        if (fire && distance_to(fire) <= r)
             fire->douse(0.4);
     if (Player* hero = _player(); hero && aware && dist_to(hero) <= r)
         frost->chill(prm("aura_chill"_id, 0.05) * delta);

@@ -4,8 +4,8 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/frost.h"
-#include "game/world/things/campfire.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/cold/campfire.h"
 
 void IceCoffin::_setup() {
     Melee::_setup();
@@ -37,8 +37,8 @@ Vec2 IceCoffin::_think(double delta, Actor* target) {
 bool IceCoffin::_in_warmth() const {
     if (!Frost::current)
         return true;
-    for (Campfire* fire : Frost::current->fires())
-        if (fire->lit && fire->doused <= 0 && distance_to(fire) <= fire->warm_r())
+    for (Campfire* fire : Frost::current->fires)
+        if (fire && fire->warms(global_position()))
             return true;
     return false;
 }

@@ -1,0 +1,219 @@
+#include "game/world/lands/cold/blizzard.h"
+
+#include "engine/tree/clock.h"
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+#include "game/core/crash_trail.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/cold/snowfall.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/level.h"
+#include "game/world/lighting.h"
+#include "game/world/region_defs.h"
+
+namespace {
+
+constexpr double DIAGONAL = 0.7071;
+constexpr Vec2 WINDS[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {DIAGONAL, DIAGONAL}, {-DIAGONAL, DIAGONAL}, {DIAGONAL, -DIAGONAL}, {-DIAGONAL, -DIAGONAL}};
+constexpr int LESSON_AT = 2;                               // block of the way where the first storm waits
+constexpr double LESSON_PILLAR = 128;                      // px: there has to be one so near
+constexpr double SEEN = 384;                               // px from the hero
+constexpr Color ICE{0.75, 0.9, 1.0};
+
+}  // namespace
+
+void Blizzard::settle(Level& level, Random&) {
+    const Dict& record = RegionDefs::get_def(level.region);
+    _level = &level;
+    _frost = level.frost;
+    z = Lighting::OVERLAY_Z + 1;                           // the night hides none of it
+    off = record.flag("storm_off");
+    pace = record.num("storm_k", 1);
+    _again = record.num("storm_again");
+    _teaching = record.flag("frost_tutorial");
+    _random.reseed(hash_of({level.grid->seed, "storm"}));
+    _place_pillars(record);
+}
+
+bool Blizzard::reaches(Vec2 point) const {
+    return std::ranges::none_of(pillars, [&](const Ref<IcePillar>& pillar) { return pillar && pillar->shelters(point, _wind); });
+}
+
+Vec2 Blizzard::shelter_near(Vec2 point) const {
+    Vec2 best = NOWHERE;
+    for (IcePillar* pillar : pillars)
+        if (pillar && !pillar->broken)
+            for (double along : {0.2, 0.5, 0.8}) {
+                IcePillar::Lee lee = pillar->lee(_wind);
+                Vec2 spot = lee.near.lerp(lee.far, along);
+                if (_level->grid->walkable_at(spot) && (!best.finite() || spot.distance_to(point) < best.distance_to(point)))
+                    best = spot;
+            }
+    return best;
+}
+
+// --- its clock
+
+void Blizzard::live(double delta, Player* hero) {
+    if (off || _waits_for_pupil(hero->position()))
+        return;
+    _left -= delta;
+    if (_state == GUST) {
+        _blown += delta;
+        if (_blown >= GRACE && !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()))
+            _strike(hero);
+        if (hero->dead)
+            return;
+    }
+    if (_left <= 0) {
+        if (_state == CALM)
+            _warn(hero->position(), false);
+        else if (_state == WARNING)
+            _blow();
+        else {
+            _calm();
+            if (_again > 0 && _random.chance(_again))
+                _warn(hero->position(), true);
+        }
+    }
+    _show();
+}
+
+// What has begun before he fell ends without him.
+void Blizzard::run(double delta) {
+    Player* hero = host->hero();
+    if (off || _state == CALM || !hero || !hero->dead)
+        return;
+    _left -= delta;
+    if (_left <= 0) {
+        _left = _state == WARNING ? BLOW : PERIOD * pace;
+        _state = _state == WARNING ? GUST : CALM;
+        _blown = 0;
+    }
+    _show();
+}
+
+void Blizzard::rest(double seconds) {
+    _state = CALM;
+    _left = seconds;
+    _show();
+}
+
+// On the first mountain it comes when he has seen a little of the way.
+bool Blizzard::_waits_for_pupil(Vec2 hero) {
+    if (!_teaching || _storms > 0)
+        return false;
+    const std::vector<Cell>& route = _level->grid->route;
+    auto block = std::ranges::find(route, MapGrid::block_of(MapGrid::cell_of(hero)));
+    if (block == route.end() || block - route.begin() < LESSON_AT)
+        return true;
+    _left = 0;
+    return false;
+}
+
+void Blizzard::_warn(Vec2 hero, bool again) {
+    bool lesson = _teaching && _storms == 0;
+    if (lesson && std::ranges::none_of(pillars, [hero](const Ref<IcePillar>& pillar) { return pillar && pillar->position().distance_to(hero) <= LESSON_PILLAR; }))
+        if (IcePillar* pillar = add_pillar(MapGrid::cell_of(hero) + Cell{2, 0}, 3))
+            FxLib::dust_ring(pillar->position(), 12);
+    _state = WARNING;
+    _left = lesson ? FIRST_WARN : WARN;
+    Vec2 before = _wind;
+    do
+        _wind = WINDS[_random.whole(0, 7)];
+    while (again && _wind.dot(before) > 0.5);
+    _storms++;
+    CrashTrail::note(text::format("暴风雪预警（第 %d 阵）", {_storms}));
+    Sfx::play("frost_nova", -10);
+    _frost->say(again ? "风转向了！又一阵要来了，换一根冰柱躲！"
+                      : _storms <= 2 ? "暴风雪要来了！躲到冰柱背风的一面（地上亮的那块）" : "暴风雪要来了！", 3, ICE);
+}
+
+void Blizzard::_blow() {
+    _state = GUST;
+    _left = BLOW;
+    _blown = 0;
+    CrashTrail::note("起风");
+    Sfx::play("freeze", -6);
+    GameFeel::shake(0.2);
+}
+
+void Blizzard::_calm() {
+    _state = CALM;
+    _left = PERIOD * pace;
+    CrashTrail::note("风停");
+}
+
+// --- what it does to the hero
+
+void Blizzard::_strike(Player* hero) {
+    if (!_teaching || _storms > 1)
+        return _freeze(hero);
+    if (std::exchange(_struck, true))
+        return;
+    hero->take_damage(hero->max_life / 2, false, hero->position());
+    FxLib::glow(hero->position() - Vec2(0, 12), 24, ICE);
+    _frost->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
+}
+
+// Nothing that he wears helps him.
+void Blizzard::_freeze(Player* hero) {
+    CrashTrail::note("被风雪冻死");
+    hero->death_cause = "冻死在风雪里";
+    FxLib::glow(hero->position() - Vec2(0, 12), 30, ICE);
+    FxLib::dust_ring(hero->position(), 14);
+    Sfx::play("ice_lance", -2);
+    hero->life = 0;
+    hero->die();
+}
+
+// --- its looks
+
+StatusLine Blizzard::line() const {
+    int seconds = int(std::ceil(_left));
+    if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
+        return {};
+    if (_state == GUST)
+        return {"起风了！躲好"};
+    if (_state == WARNING)
+        return {text::format("暴风雪 %d 秒", {seconds}), ICE};
+    return {text::format("下一阵暴风雪 %d 秒", {seconds}), {0.7, 0.8, 0.9}};
+}
+
+std::string Blizzard::trail() const {
+    static constexpr const char* NAMES[] = {"calm", "warn", "gust"};
+    return text::format(" 风 %s %.1f 光圈 %d%%", {NAMES[_state], _left, int(std::round(_frost->warmth * 100))});
+}
+
+void Blizzard::_show() {
+    _frost->snow->wind = _state == CALM ? Snowfall::CALM : _state == GUST ? Snowfall::STORM : Snowfall::RISING;
+    _frost->snow->toward = _wind;
+    _frost->snow->rising = std::clamp(1 - _left / WARN, 0.0, 1.0);
+    _lee = _state == CALM ? 0 : _state == GUST ? 0.4 : 0.22 + 0.18 * (0.5 + 0.5 * std::sin(Clock::ms() * 0.008));
+    if (_teaching && _storms == 1)
+        _lee = std::min(_lee * 1.8, 0.85);
+    for (IcePillar* pillar : pillars)
+        if (pillar)
+            pillar->light_lee(_wind, 2 * _lee);
+    queue_redraw();
+}
+
+// Where one is safe, the snow lies bright and still.
+void Blizzard::_draw(Canvas& canvas) {
+    Player* hero = host->hero();
+    if (_lee <= 0 || !hero)
+        return;
+    double a = _lee;
+    Vec2 side = _wind.orthogonal();
+    for (IcePillar* pillar : pillars) {
+        if (!pillar || pillar->broken || pillar->distance_to(hero) > SEEN)
+            continue;
+        IcePillar::Lee lee = pillar->lee(_wind);
+        Vec2 corners[] = {lee.near + side * lee.near_half, lee.far + side * lee.far_half, lee.far - side * lee.far_half, lee.near - side * lee.near_half};
+        canvas.polygon(corners, {0.55, 0.8, 1.0, a * 0.35});
+        canvas.polyline(corners, {0.75, 0.92, 1.0, a + 0.15}, 1, true);
+    }
+}

@@ -1,0 +1,77 @@
+#include "game/world/lands/cold/blizzard.h"
+
+#include "game/quests/quest_defs.h"
+#include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/cold_spots.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/level.h"
+#include "game/world/things/quest_item.h"
+
+// Where the ice stands that one hides behind.
+
+static constexpr double KEEP = 80;                         // px from all that one walks to
+
+void Blizzard::_place_pillars(const Dict& record) {
+    if (record.flag("pillar_marks")) {
+        for (const MapMarker& marker : _level->grid->markers)
+            if (marker.type == "Pillar"_id)
+                _put(marker.cell);
+    } else {
+        _scatter(record.whole("pillar_cover", 7));
+    }
+    // One of the story's things lies at the foot of one.
+    for (Node* node : _level->loot->children_now())
+        if (auto* item = dynamic_cast<QuestItem*>(node); item && item->has_mark("chain")) {
+            List parts = QuestDefs::PART_CHAINS().dict(item->mark("chain").id()).list("list");
+            if (parts[item->mark("part").whole()].dict().id("spot") == "pillar"_id)
+                add_pillar(MapGrid::cell_of(item->position()) - Cell{0, 1});
+        }
+}
+
+IcePillar* Blizzard::_put(Cell cell) {
+    auto* pillar = new IcePillar(cell);
+    _level->grid->block(cell);
+    pillars.push_back(_level->actors->add_child(pillar));
+    return pillar;
+}
+
+IcePillar* Blizzard::add_pillar(Cell near, int reach) {
+    Cell cell = ColdSpots::roomy_near(*_level->grid, near, reach);
+    return cell.x < 0 ? nullptr : _put(cell);
+}
+
+// At random, but everywhere: wherever one stands, one isn't far.
+void Blizzard::_scatter(int gap) {
+    const MapGrid& grid = *_level->grid;
+    std::vector<Vec2> keep;
+    for (Vec2 place : {grid.start, grid.waypoint_pos, grid.exit_pos})
+        if (place.finite())
+            keep.push_back(place);
+    for (Vec2 house : _frost->houses) {
+        keep.push_back(house);
+        keep.push_back(house - Vec2(0, 40));
+    }
+    for (const Ref<Campfire>& fire : _frost->fires)
+        keep.push_back(fire->position());
+    auto in_the_way = [&keep](Cell cell) {
+        return std::ranges::any_of(keep, [at = MapGrid::center(cell)](Vec2 place) { return place.distance_to(at) < KEEP; });
+    };
+
+    std::vector<Cell> free, placed;
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++)
+            if (grid.walkable({x, y}))
+                free.push_back({x, y});
+    _random.shuffle(free);
+    for (Cell cell : free) {
+        if (std::ranges::any_of(placed, [&](Cell other) { return Vec2(cell.x - other.x, cell.y - other.y).length_squared() <= gap * gap; }))
+            continue;
+        Cell spot = ColdSpots::roomy_near(grid, cell, 3);
+        if (spot.x < 0 || in_the_way(spot))
+            spot = cell;
+        if (!grid.walkable(spot) || in_the_way(spot))
+            continue;
+        placed.push_back(spot);
+        _put(spot);
+    }
+}

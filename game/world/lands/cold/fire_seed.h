@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// An ember that somebody dropped. It warms whoever picks it up before it has burnt out.
+class FireSeed : public Node2D {
+public:
+    explicit FireSeed(bool big) : big(big) {}
+    const bool big;
+    double warmth() const { return big ? 0.7 : 0.35; }
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    double _left = 30;                                  // s
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "game/world/lands/land_part.h"
+
+class Campfire;
+class QuestObject;
+
+// A hunter's cabin at the end of the way, frozen shut. The fire beside it opens its door.
+class HunterCabin : public LandPart {
+public:
+    void settle(Level& level, Random& affixes) override;
+
+private:
+    void _thaw(Campfire* fire);
+    Ref<Campfire> _fire;
+    Ref<QuestObject> _cabin;
+};

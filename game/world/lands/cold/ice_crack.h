@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// A crack in the ice. The cold rises from it.
+class IceCrack : public Node2D {
+public:
+    IceCrack();
+    bool covers(Vec2 point) const;
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    struct Puff {
+        double x, phase, speed;                         // px; 0 to 1; of the usual one
+    };
+    void _frame(double delta) override;
+    Texture _picture;
+    std::vector<Puff> _puffs;
+    double _clock = 0;
+};

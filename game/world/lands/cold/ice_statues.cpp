@@ -1,0 +1,61 @@
+#include "game/world/lands/cold/ice_statues.h"
+
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/level.h"
+#include "game/world/population.h"
+#include "game/world/region_defs.h"
+
+static constexpr double TILE = MapGrid::TILE;
+
+void IceStatues::settle(Level& level, Random& affixes) {
+    const Dict& record = RegionDefs::get_def(level.region);
+    _level = &level;
+    _tells = record.flag("frost_tutorial");
+    std::vector<Id> kinds;                                 // all who live here
+    for (const Value& pack : record.list("packs"))
+        for (const Value& member : pack.list()[1].list())
+            if (Id kind = member.list()[0].id(); !std::ranges::count(kinds, kind))
+                kinds.push_back(kind);
+    if (!kinds.empty())
+        for (Campfire* fire : level.frost->fires)
+            if (fire->kind != Campfire::SPRING)
+                _place(fire, kinds, affixes);
+    level.frost->fire_lit.connect(this, &IceStatues::_wake);
+    level.frost->taker_wanted.connect(this, &IceStatues::_send_taker);
+}
+
+void IceStatues::_place(Campfire* fire, const std::vector<Id>& kinds, Random& affixes) {
+    int count = fire->statues >= 0 ? fire->statues : affixes.whole(3, 4);
+    double near = fire->kind == Campfire::KILN ? 2.6 : 1.8;
+    for (int i = 0; i < count; i++) {
+        double angle = TAU * i / count + affixes.range(-0.3, 0.3), far = affixes.range(near, near + (near > 2 ? 1 : 0.8)) * TILE;
+        Monster* statue = host->people().settle(_level, affixes.pick(kinds), fire->position() + Vec2::from_angle(angle) * far, affixes);
+        statue->make_statue();
+        fire->foes.add(statue);
+    }
+}
+
+void IceStatues::_wake(Campfire* fire) {
+    for (Monster* foe : fire->foes.all())
+        if (!foe->dead)
+            foe->wake_statue();
+}
+
+// He comes from the far side.
+void IceStatues::_send_taker(Campfire* fire) {
+    if (!host->playing(_level))
+        return;
+    Vec2 way = host->hero()->position().direction_to(fire->position());
+    Random& chance = Random::shared();
+    Vec2 from = (way == Vec2() ? Vec2(1, 0) : way).rotated(chance.range(-1, 1)) * (chance.range(6, 8) * TILE);
+    Monster* taker = host->people().settle(_level, "fire_taker", fire->position() + from, host->chance());
+    fire->foes.add(taker);
+    FxLib::dust_ring(taker->position(), 8, 4, 40);
+    if (std::exchange(_tells, false))
+        _level->frost->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});
+}

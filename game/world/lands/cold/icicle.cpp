@@ -1,0 +1,53 @@
+#include "game/world/lands/cold/icicle.h"
+
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_telegraph.h"
+
+static constexpr double HURTS = 0.1, HURTS_MONSTERS = 0.3;           // of a life
+
+Icicle::Icicle(int level) : Sprite("assets/tiles/shared/act6_icicle.png"), _level(level) {
+    centered = false;
+    hide();
+}
+
+void Icicle::_ready() {
+    auto* shadow = new FxTelegraph;
+    shadow->radius = RADIUS;
+    shadow->duration = WARN + FALL;
+    Combat::add_ground(shadow, global_position());
+}
+
+void Icicle::_tick(double delta) {
+    _age += delta;
+    double fallen = (_age - WARN) / FALL;
+    set_visible(fallen > 0);
+    offset = Vec2(-texture.width() / 2.0, -texture.height() - HIGH * (1 - std::min(fallen, 1.0))).round();
+    if (fallen < 1)
+        return;
+    _crash();
+    queue_free();
+}
+
+void Icicle::_crash() {
+    Vec2 at = global_position();
+    Player* hero = dynamic_cast<Player*>(Combat::player.get());
+    for (Actor* friend_ : Combat::friends()) {
+        if (friend_->global_position().distance_to(at) > RADIUS + friend_->radius)
+            continue;
+        if (friend_ == hero)
+            hero->death_cause = "被洞顶的冰凌砸死";
+        Combat::hurt_friend(friend_, HURTS, _level, at, false, "cold"_id);
+        if (friend_ == hero && !hero->dead)
+            hero->death_cause.clear();
+    }
+    for (Actor* enemy : Combat::in_circle(at, RADIUS))
+        enemy->take_damage(enemy->max_life * HURTS_MONSTERS, false, at);
+    Sfx::play("ice_shatter", -6);
+    FxLib::ice_shatter(at - Vec2(0, 4), false, 10);
+    FxLib::dust(at, 5, 10);
+    GameFeel::shake(0.12);
+}
