@@ -267,6 +267,10 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
     _choose_skills(wish, foes);
+    if (Vec2 errand = cold_errand(_world); errand.finite()) {
+        wish.stick = errand.distance_to(here) > 6 ? _towards(errand) : Vec2();
+        return wish;
+    }
     if (Vec2 out = _way_out(); out.finite()) {
         wish.stick = here.direction_to(out);
         wish.strike = -1;

@@ -23,6 +23,7 @@
 #include "game/world/things/town_portal.h"
 
 #include <cmath>
+#include "tools/played.h"
 
 // What the automatic player does while nobody fights it.
 
@@ -300,6 +301,10 @@ bool Bot::_gather() {
 bool Bot::_land() {
     Level* level = _world->level;
     Minimap* map = _world->hud->minimap;
+    if (Vec2 errand = cold_errand(_world); errand.finite()) {
+        _walk(errand, 6);
+        return true;
+    }
     if (_gather())
         return true;
     if (Ref<Node> thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing.get())) {      // the pink arrow

@@ -11,6 +11,7 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
+
 #include <cstdio>
 
 // "clear_map 600" lets a simple soul play the map he stands in, for at most so many seconds: he runs
@@ -71,7 +72,14 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
     for (; time < most && !level->cleared && !hero->dead; time += 0.1) {
         if (std::string error; world->popup())
             Driver::tap("跳过", error);            // he doesn't read
-        if (Monster* target = foe(*level, hero->position())) {
+        Vec2 errand = cold_errand(world);
+        if (errand.finite() && errand.distance_to(hero->position()) > 6) {
+            hold_buttons(foe(*level, hero->position()));
+            steer(next_step(*level, hero->position(), errand));
+        } else if (errand.finite()) {
+            hold_buttons(foe(*level, hero->position()));
+            steer({});
+        } else if (Monster* target = foe(*level, hero->position())) {
             hold_buttons(true);
             double away = target->position().distance_to(hero->position());
             steer(away > (shooter ? 190 : 45)   ? next_step(*level, hero->position(), target->position())

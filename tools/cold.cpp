@@ -1,4 +1,5 @@
 #include "engine/app/script.h"
+#include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/campfire.h"
@@ -9,6 +10,36 @@
 
 // The mountain: `fire 2` stands the hero beside its third fire, `cold 0.2` leaves him that much of his
 // warmth, `storm` sends the next one now, `lee` walks him behind the nearest ice.
+Vec2 cold_errand(const World* world) {
+    Frost* frost = Frost::current;
+    Blizzard* storm = Blizzard::current;
+    Player* hero = world->player;
+    Level* level = world->level;
+    if (!frost || !storm || !hero)
+        return NOWHERE;
+    Vec2 here = hero->position();
+    auto nearest = [&](auto&& fits) {
+        Vec2 best = NOWHERE;
+        for (Campfire* fire : frost->fires)
+            if (fire && fits(fire) && (!best.finite() || fire->stand().distance_to(here) < best.distance_to(here)))
+                best = fire->stand();
+        return best;
+    };
+    if (!storm->off && storm->state() != Blizzard::CALM) {
+        Vec2 ice = storm->shelter_near(here), fire = nearest([](Campfire* fire) { return fire->owned; });
+        if (ice.finite() && ice.distance_to(here) < 16)
+            return here;
+        return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
+    }
+    if (frost->warmth < (frost->by_fire() ? 0.9 : 0.35))
+        return nearest([](Campfire* fire) { return fire->doused <= 0; });
+    bool all_frozen = !level->cleared && !level->mobs.empty() && level->route_i + 1 >= int(level->grid->route.size()) &&
+                      std::ranges::all_of(level->mobs.all(), [](Monster* monster) { return monster->statue; });
+    if (all_frozen)
+        return nearest([&](Campfire* fire) { return !fire->lit && std::ranges::any_of(fire->foes.all(), [&](Monster* foe) { return level->mobs.has(foe); }); });
+    return NOWHERE;
+}
+
 namespace {
 
 double number(const Words& words, double fallback) { return words.empty() ? fallback : std::atof(words[0].c_str()); }

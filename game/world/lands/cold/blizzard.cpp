@@ -63,7 +63,8 @@ void Blizzard::live(double delta, Player* hero) {
     _left -= delta;
     if (_state == GUST) {
         _blown += delta;
-        if (_blown >= GRACE && !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()))
+        _thrown = hero->knock_speed() > 0 ? TO_GET_BACK : _thrown - delta;
+        if (_blown >= GRACE && _thrown <= 0 && !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()))
             _strike(hero);
         if (hero->dead)
             return;
@@ -91,7 +92,6 @@ void Blizzard::run(double delta) {
     if (_left <= 0) {
         _left = _state == WARNING ? BLOW : PERIOD * pace;
         _state = _state == WARNING ? GUST : CALM;
-        _blown = 0;
     }
     _show();
 }
@@ -135,7 +135,7 @@ void Blizzard::_warn(Vec2 hero, bool again) {
 void Blizzard::_blow() {
     _state = GUST;
     _left = BLOW;
-    _blown = 0;
+    _blown = _thrown = 0;
     CrashTrail::note("起风");
     Sfx::play("freeze", -6);
     GameFeel::shake(0.2);

@@ -37,6 +37,7 @@ protected:
 private:
     static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;       // s
     static constexpr double GRACE = 0.3;                   // s into a gust
+    static constexpr double TO_GET_BACK = 0.7;             // s, for who was thrown out of his shelter
 
     // blizzard.cpp: its clock, and what it does to the hero
     bool _waits_for_pupil(Vec2 hero);
@@ -56,7 +57,8 @@ private:
     Ref<Frost> _frost;
     Random _random;
     State _state = CALM;
-    double _left = FIRST_CALM, _blown = 0;                 // s
+    double _left = FIRST_CALM, _blown = 0;                // s
+    double _thrown = 0;                                    // s that he is spared
     double _lee = 0;                                       // how bright it shows, 0 to 1
     Vec2 _wind{1, 0};
     int _storms = 0;                                       // that were announced here
