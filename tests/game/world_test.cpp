@@ -1,5 +1,4 @@
-#include "game/world/world.h"
-#include "tests/arena.h"
+#include "tests/play.h"
 
 #include "engine/app/log.h"
 #include "engine/tree/clock.h"
@@ -33,85 +32,6 @@
 #include <set>
 
 namespace {
-
-// A hero in the real game, played through the same doors as by hand.
-struct Play {
-    explicit Play(Id region = "town", int level = 5) {
-        Game::reset();
-        Random::seed_all(7);
-        Clock::drive();
-        SaveManager& saves = SaveManager::get();
-        saves.current = saves.make_character("甲", "berserker");
-        record = saves.current;
-        record["level"] = level;
-        record["intro_done"] = true;
-        record["gold"] = 1000;
-        world = tree().root()->add_child(new World);
-        hero = world->player;
-        world->go_to(region);
-        Arena::step(2);
-    }
-    ~Play() { Game::reset(); }
-
-    void put(Vec2 at) {
-        hero->set_position(world->level->grid->nearest_walkable(at));
-        Arena::step(2);
-    }
-    void wait(double seconds) {                     // unharmed
-        for (int i = 0; i < seconds * 60; i++) {
-            hero->life = hero->max_life;
-            Arena::step();
-        }
-    }
-    // Stands on a door and uses it with the talk button.
-    void use_door(Vec2 at) {
-        put(at);
-        world->hud->talk_pressed.emit();
-        Arena::step(2);
-    }
-    void town_portal() {
-        hero->invulnerable = true;
-        world->hud->portal_pressed.emit();
-        wait(3.2);
-        hero->invulnerable = false;
-    }
-    std::vector<Monster*> monsters() {
-        std::vector<Monster*> found;
-        for (Node* node : tree().group("enemies"))
-            if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && monster->kind != "training_dummy")
-                found.push_back(monster);
-        return found;
-    }
-    void slay(Monster* monster) {
-        monster->life = 0;
-        monster->die();
-    }
-    // Reads to the end whatever is being said, and leaves.
-    void listen() {
-        while (auto* box = dynamic_cast<DialogBox*>(world->popup())) {
-            Ref<DialogBox> open = box;
-            for (int i = 0; i < 6 && open && world->popup() == box; i++)
-                box->said.emit();
-            if (world->popup() == box)
-                box->finished.emit("离开");
-            Arena::step(2);
-        }
-        world->close_popup();                       // a bench or a counter that he showed him
-    }
-    void talk(Id npc) {
-        TownNpc* who = world->level->npc(npc);
-        put(who->position() + Vec2(0, 20));
-        world->hud->world_tapped.emit(who->rect().center());
-        for (int i = 0; i < 300 && !world->popup(); i++)
-            Arena::step();
-        listen();
-    }
-    Id region() { return world->level->region; }
-
-    Dict record;
-    World* world;
-    Player* hero;
-};
 
 std::multiset<std::pair<std::string, int>> crowd(Play& play) {
     std::multiset<std::pair<std::string, int>> all;

@@ -1,0 +1,188 @@
+#include "tests/play.h"
+
+#include "game/core/tuning.h"
+#include "game/quests/quests.h"
+#include "game/ui/screens/death_screen.h"
+#include "game/world/lands/cold/blizzard.h"
+#include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/cold/ice_cave.h"
+#include "game/world/things/quest_item.h"
+#include "game/world/things/quest_object.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+Campfire* nth_fire(size_t i) { return Frost::current->fires.at(i); }
+
+// He lights it, and kills all who come for it.
+void win(Play& play, Campfire* fire) {
+    play.hero->invulnerable = true;
+    for (int i = 0; i < 60 * 40 && !fire->owned; i++) {
+        play.hero->set_position(fire->stand());
+        Arena::step();
+        for (Monster* foe : fire->foes.all())
+            if (!foe->dead && !foe->statue)
+                play.slay(foe);
+        play.listen();
+    }
+    play.hero->invulnerable = false;
+    EXPECT_TRUE(fire->owned);
+}
+
+// In the wind's way, as far from all ice and fires as one can get near the start.
+Vec2 open_ground(const Play& play) {
+    const MapGrid& grid = *play.world->level->grid;
+    Vec2 best = grid.start;
+    double room = 0;
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++) {
+            Vec2 at = MapGrid::center({x, y});
+            double least = 1e9;
+            for (IcePillar* pillar : Blizzard::current->pillars)
+                least = std::min(least, pillar->position().distance_to(at));
+            for (Campfire* fire : Frost::current->fires)
+                least = std::min(least, fire->position().distance_to(at) - fire->warm_r());
+            if (grid.walkable({x, y}) && least > room)
+                room = least, best = at;
+        }
+    EXPECT_GT(room, 90);
+    return best;
+}
+
+// He stands there until the next storm has blown over him, or killed him. NOWHERE: behind the nearest ice.
+void weather(Play& play, Vec2 at) {
+    Blizzard* storm = Blizzard::current;
+    storm->rest(0);
+    Arena::step();
+    if (!at.finite())
+        at = storm->shelter_near(play.hero->position());
+    while (storm->state() != Blizzard::CALM && !play.hero->dead) {
+        play.hero->set_position(at);
+        play.hero->life = play.hero->max_life;
+        Arena::step();
+    }
+}
+
+}  // namespace
+
+// Its besiegers dead, a fire is his for good: he gets up there, warm, also after a trip to town.
+TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
+    Play play("frozen_mill", 50);
+    Campfire* fire = nth_fire(0);
+    ASSERT_GE(fire->foes.size(), 3);
+    EXPECT_FALSE(Combat::in_circle(fire->position(), 140).size() > 20);
+    win(play, fire);
+    play.town_portal();
+    EXPECT_FALSE(Frost::current);
+    EXPECT_EQ(play.world->hero_light()->radius, World::PLAYER_LIGHT_RADIUS);
+    play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    ASSERT_EQ(play.region(), "frozen_mill");
+    ASSERT_EQ(nth_fire(0), fire);
+    EXPECT_TRUE(fire->owned && fire->lit);
+
+    Tuning::set_value("god_mode", 0);
+    Frost::current->warmth = 0;
+    play.hero->life = 1;
+    play.put(open_ground(play));
+    Arena::run(0.5);
+    ASSERT_TRUE(play.hero->dead);
+    EXPECT_EQ(play.hero->death_cause, "冻死在雪里");
+    Arena::run(1.5);
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    ASSERT_TRUE(screen);
+    screen->revive_pressed.emit();
+    Arena::step(2);
+    EXPECT_EQ(play.region(), "frozen_mill");
+    EXPECT_LT(play.hero->position().distance_to(fire->stand()), 40);
+    EXPECT_GT(Frost::current->warmth, 0.9);
+}
+
+TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
+    Play play("wind_gap", 50);
+    for (Monster* monster : play.monsters())
+        monster->queue_free();
+    play.world->level->grid->pending.clear();
+    Vec2 open = open_ground(play);
+    play.put(open);
+    weather(play, NOWHERE);
+    EXPECT_FALSE(play.hero->dead);
+
+    Campfire* fire = Frost::current->add_fire(open);
+    fire->light_up();
+    weather(play, fire->stand());
+    EXPECT_FALSE(play.hero->dead);
+    Frost::current->remove_fire(fire);
+
+    weather(play, open);
+    ASSERT_TRUE(play.hero->dead);
+    EXPECT_EQ(play.hero->death_cause, "冻死在风雪里");
+    EXPECT_GT(Blizzard::current->revive_wait(open), 0);
+    Arena::run(5);                              // the gust ends under the death screen
+    EXPECT_EQ(Blizzard::current->revive_wait(open), 0);
+}
+
+// What the mountain's maps hold never changes for a player, so each must hold what he is sent for.
+TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
+    struct Land {
+        const char* region;
+        size_t fires, springs;
+    };
+    for (const Land& land : {Land{"snow_line", 5, 0}, {"kiln_slope", 6, 0}, {"frozen_mill", 7, 3}, {"frozen_lake", 5, 0}, {"wolf_road", 5, 0},
+                             {"wind_gap", 5, 0}, {"ice_falls", 10, 0}, {"snow_hollow", 4, 0}}) {
+        SCOPED_TRACE(land.region);
+        Play play(land.region, 50);
+        const MapGrid& grid = *play.world->level->grid;
+        size_t springs = 0;
+        for (Campfire* fire : Frost::current->fires) {
+            springs += fire->kind == Campfire::SPRING;
+            EXPECT_FALSE(grid.find_path(grid.start, fire->stand()).empty());
+        }
+        EXPECT_GE(Frost::current->fires.size(), land.fires);
+        EXPECT_GE(springs, land.springs);
+        int far = 0, cells = 0;
+        for (int y = 0; y < grid.size.y; y++)
+            for (int x = 0; x < grid.size.x; x++)
+                if (Vec2 at = MapGrid::center({x, y}); grid.walkable({x, y})) {
+                    cells++;
+                    far += Blizzard::current->shelter_near(at).distance_to(at) > 11 * MapGrid::TILE;       // three seconds' walk
+                }
+        EXPECT_LT(far, cells / 100);
+    }
+}
+
+TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
+    {
+        Play play("wind_gap", 50);
+        QuestObject* cabin = nullptr;
+        for (Node* node : tree().group("quest_targets"))
+            if (auto* object = dynamic_cast<QuestObject*>(node); object && object->kind == "hunter_cabin"_id)
+                cabin = object;
+        ASSERT_TRUE(cabin);
+        play.put(cabin->position() + Vec2(0, 14));
+        play.wait(0.2);
+        EXPECT_FALSE(cabin->used);              // frozen shut
+        for (Campfire* fire : Frost::current->fires)
+            if (fire->at_door)
+                win(play, fire);
+        EXPECT_TRUE(Quests::flag("cabin_thaw"));
+        play.put(cabin->position() + Vec2(0, 14));
+        play.hero->invulnerable = true;
+        play.wait(0.5);
+        play.listen();
+        play.wait(1);
+        EXPECT_TRUE(cabin->used);
+    }
+    {
+        Play play("ice_falls", 50);
+        for (size_t i = 0; i < Frost::current->fires.size(); i++)
+            if (nth_fire(i)->statues == 2)
+                win(play, nth_fire(i));
+        EXPECT_EQ(Quests::item_count("ice_saved"), 5);
+        EXPECT_TRUE(Quests::flag("ice_brother"));
+    }
+    Play play("ice_cave", 50);
+    EXPECT_GE(play.world->level->part<IceCave>()->springs().size(), 5u);
+    EXPECT_TRUE(std::ranges::any_of(tree().group("quest_loot"), [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
+}
