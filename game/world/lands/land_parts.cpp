@@ -7,6 +7,8 @@
 #include "game/world/lands/coast/stakes.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/coast/tide_front.h"
+#include "game/world/lands/mirror_lake.h"
+#include "game/world/lands/night_tavern.h"
 #include "game/world/lands/stages/shallows.h"
 #include "game/world/lands/stages/war_portals.h"
 #include "game/world/lands/cold/blizzard.h"
@@ -31,6 +33,8 @@ struct Row {
 };
 const std::vector<Row> PARTS = {
     {"ash",        make<AshFall>},
+    {"bonfire",    make<NightTavern>},
+    {"still_lake", make<MirrorLake>},
     {"ferries",    make<Ferries>},          // canals come before huts, and both before the sea knows its ground
     {"cabins",     make<Cabins>},
     {"tide",       make<Tide>},

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/world/lands/land_part.h"
+
+#include <unordered_set>
+
+class Sprite;
+
+// A lake as still as its name: stars in it, the moon's way, lanterns that drift, and one more for each
+// soul that was set free.
+class MirrorLake : public LandPart {
+public:
+    void build(Level& level) override;
+
+private:
+    struct Lamp {
+        Sprite* picture;
+        Vec2 at, velocity;                              // px/s
+        double phase, turn;                             // rad, s until it turns
+    };
+    void _frame(double delta) override;
+    void _add_lamp(bool soul);
+    void _add_glints();
+
+    std::vector<Vec2> _water, _shore;                   // middles of cells
+    std::unordered_set<Cell> _open;
+    std::vector<Lamp> _lamps;
+    Random _random;
+    double _clock = 0, _next_mist = 0;                  // s
+};

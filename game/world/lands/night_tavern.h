@@ -1,0 +1,31 @@
+#pragma once
+#include "game/world/lands/land_part.h"
+
+class Sprite;
+
+// The night round the tavern's fire: its flame, sparks and smoke, mist along the walls, fireflies.
+class NightTavern : public LandPart {
+public:
+    void build(Level& level) override;
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    static constexpr int FLIES = 16, FRAMES = 4;
+    struct Fly {
+        Vec2 at, velocity;                              // px/s
+        double phase, rate, turn;                       // rad, rad/s, s until it turns
+    };
+    void _frame(double delta) override;
+    void _burn(double delta);
+    void _fly(Fly& fly, double delta);
+
+    Ref<Level> _level;
+    Vec2 _fire = NOWHERE;
+    Sprite* _flame = nullptr;
+    std::vector<Vec2> _edges;                           // by the walls
+    std::vector<Fly> _flies;
+    Random _random;
+    double _clock = 0, _next_flame = 0, _next_ember = 0, _next_smoke = 0, _next_mist = 0;       // s
+};
