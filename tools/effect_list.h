@@ -2,6 +2,7 @@
 #include "game/actors/monsters/act7/calm_ripples.h"
 #include "game/actors/monsters/act7/demon_bolts.h"
 #include "game/actors/monsters/act7/demon_fireball.h"
+#include "game/actors/monsters/act7/frost_wave.h"
 #include "game/actors/monsters/act7/giant_fireball.h"
 #include "game/actors/monsters/act7/shadow_puddle.h"
 #include "game/actors/monsters/act7/spark_orb.h"
@@ -10,12 +11,14 @@
 #include "game/actors/monsters/act7/water_ripples.h"
 #include "game/actors/monsters/act7/water_rush.h"
 #include "game/actors/monsters/act7/water_shell.h"
+#include "game/actors/monsters/act7/warlock_beam.h"
 #include "game/combat/bell_wave.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
 #include "game/combat/delayed_blast.h"
 #include "game/combat/fire_stripes.h"
+#include "game/combat/ice_spire.h"
 #include "game/combat/projectile.h"
 #include "game/combat/rot_pool.h"
 #include "game/combat/water_jet.h"
@@ -291,6 +294,11 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("lords", "demon spit", DemonFx::spit(s.hero->center(), s.hero->global_position(), s.dir)),
         SHOW("lords", "demon fireball", auto* f = new DemonFireball; f->from = s.at - Vec2(70, 0); f->flight = 0.6; Combat::add_ground(f, s.at)),
         SHOW("lords", "demon bolts", auto* b = Combat::add_air(new DemonBolts, {}); b->ring(s.at, 20, 105); b->close()),
+        SHOW("lords", "death ray", auto* ray = new WarlockBeam(WarlockBeam::DEATH); ray->from = s.hero->center(); ray->to = s.target->center();
+             Combat::add_air(ray, {}); ray->after(0.7, [ray] { ray->close(); })),
+        SHOW("lords", "ice spire", auto* spire = new IceSpire; spire->brief = true; spire->fall = 0.4; spire->set_position(s.at); s.hero->parent()->add_child(spire)),
+        SHOW("lords", "frost wave", auto* wave = new FrostWave; wave->charge = 0.4; wave->speed = 900; Combat::add_ground(wave, s.at)),
+        SHOW("lords", "gather", FxBoss::gather(s.at, FxAtmos::EMBER, 12)),
         SHOW("lords", "spark orb", auto* o = Combat::add_air(new SparkOrb, s.at); o->burst_in(); o->after(1, [o] { o->vanish(); })),
         SHOW("lords", "giant fireball", auto* g = new GiantFireball; g->start = s.at - Vec2(60, 30); g->target = s.at; g->start_z = 60;
              g->flight = 0.3; Combat::add_air(g, s.at)),

@@ -54,7 +54,7 @@ protected:
     virtual void _entrance() {}                           // he stands there and can be hit; also whenever he comes back
     virtual void _death_show() {}
 
-    // Somebody of his own: the world neither hears of him nor rewards his death.
+    // Somebody of his own: the world neither hears of him nor rewards his death. Never in a wall.
     Monster* _bring(Id kind, Vec2 at);
 
     // --- blows beyond all armour. The cause is told to a hero who dies of it.

@@ -7,6 +7,7 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
+#include "game/combat/ice_spire.h"
 #include "game/combat/pursuit.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -104,11 +105,17 @@ bool GearProcs::_ice_spire() {
     if (!target)
         return false;
     FxArt::proc(p, "cold"_id);
-    Pursuit::spire(target, SPIRE_FALL, [this](Vec2 at) {
-        FxLib::ice_pillars(at, SPIRE_R);
-        if (!p->dead)
-            _blast(at, SPIRE_R, SPIRE_DMG, "cold"_id, [](Monster* monster) { monster->freeze(SPIRE_FREEZE); });
-    });
+    auto* spire = new IceSpire;
+    spire->brief = true;
+    spire->fall = SPIRE_FALL;
+    spire->radius = SPIRE_R;
+    spire->follow = target;
+    spire->on_land = [this, hero = Ref<Player>(p)](Vec2 at, double r) {
+        if (hero && !hero->dead)
+            _blast(at, r, SPIRE_DMG, "cold"_id, [](Monster* monster) { monster->freeze(SPIRE_FREEZE); });
+    };
+    spire->set_position(target->global_position());
+    p->parent()->add_child(spire);
     return true;
 }
 

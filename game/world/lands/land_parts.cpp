@@ -9,6 +9,7 @@
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/mirror_lake.h"
 #include "game/world/lands/night_tavern.h"
+#include "game/world/lands/stages/lake_wind.h"
 #include "game/world/lands/stages/shallows.h"
 #include "game/world/lands/stages/war_portals.h"
 #include "game/world/lands/cold/blizzard.h"
@@ -45,6 +46,7 @@ const std::vector<Row> PARTS = {
     {"beacon",     make<Beacon>},
     {"shallows",   make<Shallows>},
     {"portals",    make<WarPortals>},
+    {"snow",       make<LakeWind>},
 
     {"frost",          make<Frost>},        // first its fires, then houses with fires of their own,
     {"frost_fixed",    make<Frost>},

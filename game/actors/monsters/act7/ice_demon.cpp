@@ -14,6 +14,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_spell.h"
 #include "game/fx/soft_glow.h"
+#include "game/world/lands/stages/lake_wind.h"
 #include "game/world/light_source.h"
 #include "game/world/map/map_grid.h"
 
@@ -244,6 +245,8 @@ void IceDemon::_blow() {
     GameFeel::flash({0.8, 0.93, 1}, 0.4);
     FxLib::frost_burst(global_position(), 2 * TILE);
     FxArt::ring(global_position(), "cold"_id, 3 * TILE);
+    if (Player* hero = _player(); LakeWind::current)
+        LakeWind::current->gust(hero ? global_position().direction_to(hero->global_position()) : Vec2(1, 0), 2.4);
 }
 
 void IceDemon::_reach(Actor* friend_, bool sheltered) {

@@ -22,11 +22,6 @@ static constexpr double LOCK = 0.15, FADE = 0.3, EVERY = 0.12;                  
 static constexpr double NEAR = 48, SEEN = 520, GLOW = 34, LIT = 72;             // px
 static constexpr double FLAT = 0.48;
 
-void WarPortals::_exit() {
-    if (current == this)
-        current = nullptr;
-}
-
 bool WarPortals::keeps_clear(Vec2 at) const {
     return std::ranges::any_of(_gates, [at](const Gate& gate) { return gate.at.distance_to(at) < ROOM; });
 }

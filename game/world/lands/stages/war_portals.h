@@ -7,9 +7,8 @@ class Sprite;
 
 // The old gates round the battlefield. Whoever steps into one comes out of another, which then stays shut
 // until he has gone through a third: there is no way straight back.
-class WarPortals : public LandPart {
+class WarPortals : public SolePart<WarPortals> {
 public:
-    static inline Ref<WarPortals> current;                 // of the level in play
     int hops = 0;                                          // of the hero, since the beginning
 
     std::vector<Vec2> open() const;                        // where one can step in now
@@ -18,8 +17,6 @@ public:
     void live(double delta, Player* hero) override;
 
 protected:
-    void _enter() override { current = this; }
-    void _exit() override;
     void _draw(Canvas& canvas) override;
 
 private:
