@@ -102,6 +102,21 @@ TEST(Bosses, WaitForAHeroWhoStepsOutside) {
     }
 }
 
+// However hard one hits: nobody misses a great move, and then the last sliver of life goes too.
+TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
+    Fight fight;
+    Boss* tusk = fight.boss("tusk", 40);
+    fight.run(0.1);
+    std::set<Id> moves;
+    ASSERT_TRUE(fight.until(40, [&] {
+        if (tusk->state != "arrive"_id)
+            tusk->take_damage(tusk->max_life * 0.0997, false, {});
+        moves.insert(tusk->state);
+        return tusk->dead;
+    }));
+    EXPECT_TRUE(moves.contains("leap"));
+}
+
 TEST(Bosses, StunsWearThin) {
     Fight fight;
     Boss* boss = fight.boss("gravedigger", 60);

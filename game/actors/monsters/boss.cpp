@@ -90,15 +90,15 @@ bool Boss::pressed(Id move) const {
 }
 
 double Boss::take_damage(double amount, bool crit, Vec2 from) {
-    double spare = life - _least_life();
-    if (spare <= 0.5 && !dead) {
+    double least = _least_life(), spare = life - least;
+    if (least > 0 && spare <= 0.5 && !dead) {
         constexpr Color GOLD{1, 0.86, 0.45};
         anim->flash(0.06, GOLD);
         if (take_turn("boss_holds_out"_id, 500))
             Combat::damage_text(global_position() - Vec2(0, body_height + 4), "撑着", GOLD);
         return 0;
     }
-    hit_cap = std::min(HIT_CAP, spare / max_life);
+    hit_cap = least > 0 ? std::min(HIT_CAP, spare / max_life) : HIT_CAP;
     return Monster::take_damage(amount, crit, from);
 }
 
