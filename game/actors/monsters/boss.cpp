@@ -69,7 +69,7 @@ void Boss::_away(double delta) {
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
     go(move);
     _held = {move, seconds, pose, std::move(land)};
-    _shown.insert(move);
+    _begun.insert(move);
 }
 
 void Boss::stagger(Id how, double seconds) {
@@ -86,7 +86,7 @@ double Boss::_least_life() const {
 }
 
 bool Boss::pressed(Id move) const {
-    return !_shown.contains(move) && life <= max_life * def.dict("shows"_id).num(move) + 0.5;
+    return !_begun.contains(move) && life <= max_life * def.dict("shows"_id).num(move) + 0.5;
 }
 
 double Boss::take_damage(double amount, bool crit, Vec2 from) {
@@ -139,7 +139,11 @@ Vec2 Boss::_think(double delta, Actor* target) {
         _greet();
     for (auto& [move, left] : _rests)
         left -= delta * _pace(move);
-    return _holds() ? Vec2() : _fight(delta, target);
+    if (_holds())
+        return {};
+    if (state == "idle"_id)
+        _shown = _begun;
+    return _fight(delta, target);
 }
 
 // The hero is outside. What it has begun waits for him, the warning on the ground too; with nothing
@@ -169,6 +173,7 @@ void Boss::reset_fight() {
     set_position(home);
     life = max_life;
     aware = false;
+    _begun.clear();
     _shown.clear();
     _away_t = 0;
     for (Monster* minion : minions.all())
@@ -208,7 +213,7 @@ void Boss::stun(double seconds) {
 }
 
 void Boss::big_warning(Id move) {
-    _shown.insert(move);
+    _begun.insert(move);
     SaveManager& saves = SaveManager::get();
     if (saves.current.empty() || saves.current.whole("tier"_id) != 0)
         return;

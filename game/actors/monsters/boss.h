@@ -83,7 +83,7 @@ protected:
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
     // No fight ends before its great moves were seen ("shows" in its record): its life waits at a share
-    // until the move has come, and then neither a rest nor the hero's place keep it from that.
+    // until the move is over, and then neither a rest nor the hero's place keep it from that.
     bool pressed(Id move) const;
     virtual double _pace(Id move) const { return 1; }     // how fast its rests pass
 
@@ -119,7 +119,7 @@ private:
     };
     Held _held;
     std::map<Id, double> _rests;                          // s
-    std::set<Id> _shown;                                  // moves that came in this fight
+    std::set<Id> _begun, _shown;                          // moves of this fight; shown once they are over
     double _least_life() const;
     void _away(double delta);
     Vec2 _wait(double delta);
