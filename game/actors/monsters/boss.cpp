@@ -141,7 +141,7 @@ Vec2 Boss::_think(double delta, Actor* target) {
         left -= delta * _pace(move);
     if (_holds())
         return {};
-    if (state == "idle"_id)
+    if (state == "idle"_id && _shown.size() < _begun.size())
         _shown = _begun;
     return _fight(delta, target);
 }
