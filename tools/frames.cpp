@@ -82,6 +82,6 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
 // "memory" prints how much is in use; "memory 200" fails when that is more than 200 MB.
 static const bool measured = Commands::add("memory", [](const Words& words) -> std::string {
     int used = int(Device::memory() >> 20);
-    std::printf("%d MB\n", used);
+    std::printf("%d MB, %d pages of pictures\n", used, Renderer::get().figures().pages);
     return words.empty() || used <= std::atoi(words[0].c_str()) ? "" : "too much";
 });

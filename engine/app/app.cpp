@@ -172,7 +172,10 @@ void take_events() {
         switch (event.type) {
         case SDL_QUIT: App::notice(Notice::CLOSE_ASKED); break;
         case SDL_APP_WILLENTERBACKGROUND: App::notice(Notice::APP_PAUSED); break;
-        case SDL_APP_DIDENTERFOREGROUND: App::notice(Notice::APP_RESUMED); break;
+        case SDL_APP_DIDENTERFOREGROUND:
+            screen_changed();                           // a new one: all of it is drawn again
+            App::notice(Notice::APP_RESUMED);
+            break;
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
         case SDL_FINGERUP:

@@ -73,7 +73,13 @@ void Device::roomy_heap() {
     constexpr int MB = 1 << 20;
     mallopt(M_TOP_PAD, 8 * MB);
     mallopt(M_TRIM_THRESHOLD, 64 * MB);
-    mallopt(M_MMAP_THRESHOLD, 8 * MB);
+    mallopt(M_MMAP_THRESHOLD, 4 * MB);            // the ground of a stage is larger, and goes back at once
+#endif
+}
+
+void Device::return_memory() {
+#ifdef __GLIBC__
+    malloc_trim(0);
 #endif
 }
 

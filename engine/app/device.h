@@ -19,6 +19,7 @@ struct Device {
     static double fps();
     static int64_t memory();                        // bytes in use
     static void roomy_heap();                       // before much is read: memory is taken in large steps
+    static void return_memory();                    // what was freed goes back to the machine: a millisecond, when the scene changes
     static std::string system();                    // "Linux 6.1"
     static std::string model();
     static std::string graphics();

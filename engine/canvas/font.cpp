@@ -22,14 +22,12 @@ constexpr double LINE = 1.2, ASCENT = 0.95;      // for a size of 1: Chinese cha
 struct Face {
     FT_Library library = nullptr;
     FT_Face face = nullptr;
-    std::string content;
     std::unordered_map<uint32_t, float> advances;
 
     Face() {
         if (FT_Init_FreeType(&library))
             library = nullptr;
-        if (!library || !files::read(FONT_PATH, content) ||
-            FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(content.data()), FT_Long(content.size()), 0, &face)) {
+        if (!library || FT_New_Face(library, files::absolute(FONT_PATH).c_str(), 0, &face)) {
             face = nullptr;
             Log::error(std::string("font missing or broken: ") + FONT_PATH);
         }

@@ -193,6 +193,7 @@ bool upload();                      // all that waits; tells whether there was s
 void reset();                       // the graphics are gone, or new
 Texture::Body& white();             // for plain shapes
 bool give_back(Texture::Body& body);
+int count();
 }  // namespace pages
 
 // OpenGL ES. Nothing happens while only counting.

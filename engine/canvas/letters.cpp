@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int WIDTH = 1024, MOST_HEIGHT = 4096;      // px; it grows when a language needs it
-constexpr int NEW_IN_A_FRAME = 80;
+constexpr int NEW_IN_A_FRAME = 60;
 
 struct Sheet {
     int height = WIDTH;

@@ -61,6 +61,16 @@ std::vector<uint8_t> prepared(const Picture& picture, int rim) {
     return result;
 }
 
+// The same in place, for large pictures that nobody needs any more.
+const uint8_t* prepared(Picture&& picture) {
+    uint8_t* end = picture.bytes() + size_t(picture.width()) * size_t(picture.height()) * 4;
+    for (uint8_t* pixel = picture.bytes(); pixel != end; pixel += 4)
+        if (unsigned alpha = pixel[3]; alpha != 255)
+            for (int i = 0; i < 3; i++)
+                pixel[i] = uint8_t((pixel[i] * alpha + 127) / 255);
+    return picture.bytes();
+}
+
 void upload_one(Texture::Body& body) {
     if (body.picture.empty() && !body.path.empty() && !read_ahead::take(body.path, body.picture))
         body.picture = Picture::load(body.path);
@@ -71,7 +81,8 @@ void upload_one(Texture::Body& body) {
             auto bytes = prepared(body.picture, 1);
             graphics::upload_page(body.spot.page, body.spot.x, body.spot.y, body.width + 2, body.height + 2, bytes.data());
         } else if (!body.own) {
-            body.own = graphics::make_texture(body.width, body.height, prepared(body.picture, 0).data(), body.smooth);
+            auto bytes = body.kept ? prepared(body.picture, 0) : std::vector<uint8_t>();
+            body.own = graphics::make_texture(body.width, body.height, body.kept ? bytes.data() : prepared(std::move(body.picture)), body.smooth);
         } else {
             Rect area = body.changed.cut({0, 0, body.width, body.height});
             Picture part(int(area.size.x), int(area.size.y));
@@ -162,21 +173,26 @@ bool pages::upload() {
         return false;
     }
     int left = AHEAD_IN_A_FRAME;
+    std::vector<Texture> ready;                                 // held: to make room for one mustn't cost another
     std::erase_if(p.expected, [&](Texture::Body* body) {
         if (body->generation == p.generation)                   // somebody needed it before
             return true;
         if (left <= 0 || !read_ahead::ready(body->path))
             return false;
         left -= body->width * body->height;
-        place(*body);
+        ready.push_back(Texture::load(body->path));
         return true;
     });
+    for (const Texture& texture : ready)
+        place(*texture.body());
     std::vector<Texture::Body*> now;
     now.swap(p.waiting);
     for (Texture::Body* body : now)
         upload_one(*body);
     return !now.empty();
 }
+
+int pages::count() { return all().shelves.pages(); }
 
 void pages::reset() {
     Pages& p = all();

@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr int MOST = 64;                    // that nobody has taken yet: then the reader waits
+
 struct Reader {
     std::mutex lock;
     std::condition_variable news;
@@ -20,7 +22,7 @@ struct Reader {
     void run() {
         std::unique_lock held(lock);
         while (true) {
-            news.wait(held, [this] { return ends || !asked.empty(); });
+            news.wait(held, [this] { return ends || (!asked.empty() && done.size() < MOST); });
             if (ends)
                 return;
             reading = std::move(asked.front());
@@ -69,6 +71,7 @@ bool read_ahead::take(const std::string& path, Picture& picture) {
         return false;
     picture = std::move(found->second);
     r.done.erase(found);
+    r.news.notify_all();
     return true;
 }
 

@@ -33,6 +33,7 @@ public:
     struct Figures {
         int draw_calls = 0, quads = 0, items = 0;
         int64_t bytes = 0, pixels = 0;
+        int pages = 0;                              // in use by pictures
         double tree_ms = 0;                         // the part that isn't the driver's
     };
     const Figures& figures() const;                 // of the last frame

@@ -1,6 +1,7 @@
 #include "engine/canvas/graphics.h"
 
 #include "engine/app/log.h"
+#include "engine/canvas/read_ahead.h"
 #include "engine/files/files.h"
 
 // Each path is asked for once, also when there is nothing behind it.
@@ -20,12 +21,12 @@ static bool forget(Test test) {
 }
 
 void Texture::change_scene() {
-    constexpr int STAY = 3;
+    constexpr int STAY = 3, LARGE_STAY = 0;             // those with no place on a page
     scene++;
     for (auto& [path, texture] : known())
         if (texture && !texture.unheld())
             texture.body()->scene = scene;
-    forget([](const Body& body) { return body.scene + STAY < scene; });
+    forget([](const Body& body) { return body.scene + (body.own ? LARGE_STAY : STAY) < scene; });
 }
 
 bool Texture::let_go() {
@@ -103,7 +104,8 @@ const Picture& Texture::picture() const {
     if (!_body)
         return NOTHING;
     if (_body->picture.empty() && !_body->path.empty()) {
-        _body->picture = Picture::load(_body->path);
+        if (!read_ahead::take(_body->path, _body->picture))
+            _body->picture = Picture::load(_body->path);
         if (_body->picture.empty())
             _body->picture = Picture(_body->width, _body->height);
     }

@@ -1,3 +1,4 @@
+#include "engine/app/device.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/widgets.h"
 #include "engine/values/text.h"
@@ -158,6 +159,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
+    Device::return_memory();
     view->clear = to->painter ? to->painter->void_color * to->painter->modulate : BLACK;
 
     camera->map_rect = {{}, to->grid->size_px()};

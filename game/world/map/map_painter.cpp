@@ -123,12 +123,12 @@ private:
     Ref<MapGrid> _grid;
 };
 
-Material::Shared surface(const Dict& meta) {
+}  // namespace
+
+Material::Shared MapPainter::surface(const Dict& meta) {
     static const Material::Shared LAVA = Material::make({"lava", LAVA_SHADER, {}}), ABYSS = Material::make({"abyss", ABYSS_SHADER, {}});
     return meta.flag("abyss"_id) ? ABYSS : meta.flag("lava"_id) ? LAVA : MapPainter::water();
 }
-
-}  // namespace
 
 Material::Shared MapPainter::water() {
     static const Material::Shared WATER = Material::make({"water", WATER_SHADER, {}});
