@@ -10,6 +10,7 @@
 namespace {
 
 constexpr double OTHER_SHARE = 0.25;      // of all weight, for items of other classes
+constexpr double WEAPON_SHARE = 0.3;      // of what suits him, where anything may come: a class has one kind of weapon or six
 constexpr double MISSING_WEIGHT = 3;
 
 struct Candidate {
@@ -64,6 +65,8 @@ std::vector<Id> owned_pieces() {
 
 int Items::weapon_group(const Dict& base, Id cls) {
     List tags = base.list("tags"_id);
+    if (tags.has("shield"_id))
+        return ClassDefs::def(cls).both_hands ? 2 : 0;
     if (!tags.has("weapon"_id) && !tags.has("caster"_id))
         return 0;
     const std::vector<Id>& own = ClassDefs::weapons(cls);
@@ -81,6 +84,14 @@ Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
             rows.push_back(&row);
             candidates.push_back({row.qlvl + 3.0, !holds(row.classes, cls)});
         }
+    double arms = 0, rest = 0;
+    for (size_t i = 0; i < rows.size(); i++)
+        if (!candidates[i].others)
+            (rows[i]->slot == "weapon"_id ? arms : rest) += candidates[i].weight;
+    if (arms > 0 && rest > 0)
+        for (size_t i = 0; i < rows.size(); i++)
+            if (!candidates[i].others && rows[i]->slot == "weapon"_id)
+                candidates[i].weight *= rest / arms * WEAPON_SHARE / (1 - WEAPON_SHARE);
     int drawn = draw(candidates, rng);
     return drawn < 0 ? Id() : rows[size_t(drawn)]->id;
 }

@@ -659,6 +659,20 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
         others += Items::weapon_group(base, "mage") == 2;
     }
     EXPECT_NEAR(double(others) / weapons, 0.25, 0.03);
+
+    // He who has one kind of weapon finds it as often as he who has six.
+    for (Id cls : {"berserker", "mage", "ranger"}) {
+        play(cls.c_str());
+        for (int ilvl : {3, 12, 30}) {
+            int own = 0;
+            for (int i = 0; i < 4000; i++) {
+                const Dict& base = Items::base(Items::pick_base(ilvl, rng));
+                own += base.id("slot"_id) == "weapon"_id && Items::weapon_group(base, cls) == 1;
+            }
+            EXPECT_NEAR(own / 4000.0, 0.75 * 0.3, 0.04) << cls.text() << " at " << ilvl;
+        }
+    }
+    play("mage");
     for (int i = 0; i < 4000; i++) {
         Id id = Items::pick_special(3, 70, rng, "ring").unique_id;
         ASSERT_TRUE(Items::class_ok(Items::unique_class(Items::unique(id)), "mage")) << id.text() << " is for others alone";

@@ -45,7 +45,7 @@ const std::vector<ClassRecord> ClassDefs::LIST = {
      .poses = {{"windup", {-12, -10}, {-1, 0}}, {"strike", {3, 1}, {1, 1}}, {"hurt", {0, -5}, {-1, 0}}, {"raise", {2, -15}, {0, -1}},
                {"dash", {-12, -1}, {2, 2}}}},
     {.id = "ranger", .name = "游侠", .tag = "远程 · 弓", .resource = mana({0.3, 0.65, 0.95}, 0.03),
-     .weapons = {"bow"}, .starter = {{"weapon", "bow_1"}},
+     .weapons = {"bow"}, .both_hands = true, .starter = {{"weapon", "bow_1"}},
      .first_names = "青岚霜林疏晚清云溪苇", .last_names = "羽弦雁影叶鸢汀雀棠芷",
      .poses = {{"windup", {2, -7}}, {"strike", {2, -7}}, {"hurt", {0, -5}, {-1, 0}}, {"raise", {2, -15}, {0, -1}},
                {"dash", {-12, -1}, {2, 2}}}},

@@ -30,6 +30,7 @@ struct ClassRecord {
     std::string name, tag;
     Resource resource;
     std::vector<Id> weapons;                        // kinds that are its own
+    bool both_hands = false;                        // all of them need both: no shield for him
     std::vector<std::pair<Id, Id>> starter;         // slot and item base
     std::string first_names, last_names;            // ten characters each
     std::vector<Pose> poses;
