@@ -100,8 +100,8 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("hits", "bump", FxArt::bump(s.target->center(), s.target->global_position(), s.dir)),
 
         SHOW("melee", "slash", FxArt::slash(s.hero->center(), s.dir)),
-        SHOW("melee", "slash big rage", FxArt::slash(s.hero->center(), s.dir, true, true)),
-        SHOW("melee", "slash left", FxArt::slash(s.hero->center(), {-1, 0}, false, false, false)),
+        SHOW("melee", "slash big rage", FxArt::slash(s.hero->center(), s.dir, true, "rage")),
+        SHOW("melee", "slash left", FxArt::slash(s.hero->center(), {-1, 0}, false, "phys", false)),
         SHOW("melee", "bash_charge", FxArt::bash_charge(s.hero, s.dir)),
         SHOW("melee", "bash_wave", FxArt::bash_wave(s.hero->center(), s.dir)),
         SHOW("melee", "bash_impact", FxArt::bash_impact(s.target, s.dir, true)),

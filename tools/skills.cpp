@@ -10,6 +10,7 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/skill_slots.h"
+#include "game/core/tuning.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/map/map_grid.h"
 #include "tools/film.h"
@@ -17,13 +18,13 @@
 #include <cstdio>
 
 // "skills" lets the hero use everything his class can do on five foes, two bodies beside them, and
-// draws it picture by picture on one sheet: build/pictures/skills/mage.png. "skills leap meteor"
-// draws only those.
+// draws it picture by picture, a sheet for each page he learns from: build/pictures/skills/mage_1.png.
+// "skills leap meteor" draws only those.
 namespace {
 
-constexpr double MOMENTS[] = {0.05, 0.15, 0.25, 0.35, 0.5, 0.65, 0.85, 1.15, 1.5, 2.1};       // s after the button
-constexpr Vec2 PLACES[] = {{52, 0}, {78, -22}, {84, 18}, {112, -4}, {-58, 14}, {70, 44}, {30, -46}};
-constexpr int BODIES = 2;                                   // the last places
+constexpr double MOMENTS[] = {0.12, 0.22, 0.35, 0.6, 1.1, 1.25, 1.6, 2.2};       // s after the button
+constexpr double HELD = 1.15;                               // s
+constexpr Vec2 FOES[] = {{52, 0}, {78, -22}, {84, 18}, {112, -4}, {-58, 14}}, BODIES[] = {{70, 44}, {30, -46}};
 
 void wait(double seconds) {
     for (double t = 0; t < seconds; t += Tree::TICK)
@@ -35,21 +36,58 @@ void clear() {
         node->queue_free();
 }
 
+Monster* add(Player* hero, Vec2 at) {
+    Monster* monster = MonsterDefs::create("skeleton");
+    monster->set_position(Combat::map->nearest_walkable(at));
+    hero->parent()->add_child(monster);
+    monster->set_level(hero->level);
+    return monster;
+}
+
 void arrange(Player* hero, Vec2 middle) {
+    for (Vec2 place : BODIES) {
+        Monster* monster = add(hero, middle + place);
+        monster->life = 0;
+        monster->die();
+    }
+    wait(0.9);                                              // until they lie
+    for (Vec2 place : FOES) {
+        Monster* monster = add(hero, middle + place);
+        monster->life = monster->max_life = 1e6;
+    }
     hero->set_position(middle);
     hero->set_facing(1);
-    int i = 0, alive = int(std::size(PLACES)) - BODIES;
-    for (Vec2 place : PLACES) {
-        Monster* monster = MonsterDefs::create("skeleton");
-        monster->set_position(Combat::map->nearest_walkable(middle + place));
-        hero->parent()->add_child(monster);
-        monster->set_level(hero->level);
-        if (i++ < alive) {
-            monster->life = monster->max_life = 1e6;
-        } else {
-            monster->life = 0;
-            monster->die();
+    hero->invulnerable = true;
+    hero->resource = hero->resource_cap();
+}
+
+void use(Player* hero, Id id, Film& film) {
+    Vec2 middle = hero->position();
+    Skill* skill = hero->skill(id);
+    skill->cd_left = skill->reuse_left = 0;
+    int slot = SkillDefs::is_basic(id) ? 0 : 1;
+    if (skill->aim == Skill::HOLD || SkillDefs::is_basic(id)) {
+        SkillSlots::assign(slot, id);
+        Driver::key_down(Keys::keys(Hud::SLOT_ACTIONS[slot])[0]);
+    } else {
+        SkillAim aim;
+        if (skill->aim == Skill::POINT || skill->aim == Skill::DIRECTION)
+            aim = Vec2(0.4, 0);
+        hero->request_skill(id, aim);
+    }
+    film.row();
+    std::printf("%d %s\n", film.rows(), id.c_str());
+    double t = 0;
+    for (double moment : MOMENTS) {
+        for (; t + 1.5 * Tree::TICK < moment; t += Tree::TICK) {
+            if (t > HELD)
+                Driver::key_up(Keys::keys(Hud::SLOT_ACTIONS[slot])[0]);
+            Film::step();
         }
+        hero->resource = std::max(hero->resource, hero->resource_cap() * 0.5);
+        Film::step(true);
+        t += Tree::TICK;
+        film.take(hero, middle + Vec2(36, -16));
     }
 }
 
@@ -57,53 +95,32 @@ const bool known = Commands::add("skills", [](const Words& words) -> std::string
     auto* hero = dynamic_cast<Player*>(Combat::player.get());
     if (!hero)
         return "skills [ID ...], in the land";
-    hero->invulnerable = true;
+    Tuning::set_value("god_mode", true);                    // some skills make him vulnerable again as they end
     Vec2 middle = hero->position();
-    Film film;
-    for (Id id : SkillDefs::active_ids()) {
-        if (!words.empty() && std::find(words.begin(), words.end(), id.text()) == words.end())
-            continue;
-        SaveManager::get().current.open_dict("skills")[id] = 10;
-        clear();
-        wait(0.2);
-        arrange(hero, middle);
-        wait(0.9);                                          // the bodies lie
-        hero->set_position(middle);
-        hero->resource = hero->resource_cap();
-        Skill* skill = hero->skill(id);
-        skill->cd_left = 0;
-        skill->reuse_left = 0;
-        bool keep = skill->aim == Skill::HOLD || SkillDefs::is_basic(id);
-        int slot = SkillDefs::is_basic(id) ? 0 : 1;
-        if (keep) {
-            SkillSlots::assign(slot, id);
-            Driver::key_down(Keys::keys(Hud::SLOT_ACTIONS[slot])[0]);
-        } else {
-            SkillAim aim;
-            if (skill->aim == Skill::POINT || skill->aim == Skill::DIRECTION)
-                aim = Vec2(0.5, 0);
-            hero->request_skill(id, aim);
+    int page = 0, drawn = 0;
+    for (const SkillDefs::Page& one : SkillDefs::pages()) {
+        Film film;
+        page++;
+        std::vector<Id> ids = one.skills;
+        if (Id basic = SkillDefs::basic_id(); page == 1 && std::find(ids.begin(), ids.end(), basic) == ids.end())
+            ids.insert(ids.begin(), basic);
+        for (Id id : ids) {
+            if (SkillDefs::is_passive(id) || (!words.empty() && std::find(words.begin(), words.end(), id.text()) == words.end()))
+                continue;
+            SaveManager::get().current.open_dict("skills")[id] = 10;
+            clear();
+            wait(3);                                        // what lingers fades
+            arrange(hero, middle);
+            use(hero, id, film);
         }
-        film.row();
-        std::printf("%d %s\n", film.rows(), id.c_str());
-        double t = 0;
-        for (double moment : MOMENTS) {
-            for (; t + Tree::TICK < moment; t += Tree::TICK)
-                Film::step();
-            hero->resource = std::max(hero->resource, hero->resource_cap() * 0.5);
-            Film::step(true);
-            t += Tree::TICK;
-            film.take(hero, middle + Vec2(40, -16));
-        }
-        Driver::key_up(Keys::keys(Hud::SLOT_ACTIONS[slot])[0]);
-        wait(3);
+        drawn += film.rows();
+        if (film.rows() > 0)
+            film.save("skills/" + ClassDefs::id_of().text() + "_" + std::to_string(page) + ".png");
     }
     clear();
     hero->invulnerable = false;
-    if (film.rows() == 0)
-        return "his class knows nothing of that name";
-    film.save("skills/" + (words.size() == 1 ? words[0] : ClassDefs::id_of().text()) + ".png");
-    return "";
+    Tuning::set_value("god_mode", false);
+    return drawn > 0 ? "" : "his class knows nothing of that name";
 });
 
 }  // namespace

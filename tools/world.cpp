@@ -295,7 +295,8 @@ bool fall = Commands::add("fall", in_world([](const Words&) {
 
 // safe: nothing harms the hero any more
 bool safe = Commands::add("safe", in_world([](const Words&) {
-    world->player->invulnerable = true;
+    world->player->invulnerable = true;                     // ends with a leap
+    Tuning::set_value("god_mode", true);
     return std::string();
 }));
 

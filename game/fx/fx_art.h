@@ -87,9 +87,9 @@ public:
     static void collapse(Actor* minion, Vec2 dir, Color tint = WHITE);
 
     // --- weapons, war cries, marks. `rage`: in the colours of fury.
-    static FxSheet* slash(Vec2 chest, Vec2 dir, bool big = false, bool rage = false, bool down = true);
+    static FxSheet* slash(Vec2 chest, Vec2 dir, bool big = false, Id r = "phys", bool down = true);
     static void bash_charge(Actor* hero, Vec2 dir, bool rage = false);
-    static void bash_wave(Vec2 from, Vec2 dir, bool rage = false, double dist = 72);
+    static void bash_wave(Vec2 from, Vec2 dir, Id r = "phys", double dist = 72);
     static void bash_impact(Actor* target, Vec2 dir, bool rage = false);
     static void execute_mark(Actor* hero, Actor* target);
     static void execute(Actor* target, Vec2 dir, bool killed = false);

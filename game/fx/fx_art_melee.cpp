@@ -27,9 +27,9 @@ static FxSheet* worn(Actor* actor, Vec2 offset, const Texture& strip, int frames
 
 // --- blows
 
-FxSheet* FxArt::slash(Vec2 chest, Vec2 dir, bool big, bool rage, bool down) {
-    FxSheet* arc = big ? sheet(tex(fury(rage), "slash_big"_id, 32, 72, 4), 4, (chest + dir * 22).round(), false, 16)
-                       : sheet(tex(fury(rage), "slash"_id, 24, 52, 4), 4, (chest + dir * 17).round(), false, 18);
+FxSheet* FxArt::slash(Vec2 chest, Vec2 dir, bool big, Id r, bool down) {
+    FxSheet* arc = big ? sheet(tex(r, "slash_big"_id, 32, 72, 4), 4, (chest + dir * 22).round(), false, 16)
+                       : sheet(tex(r, "slash"_id, 24, 52, 4), 4, (chest + dir * 17).round(), false, 18);
     arc->angle = dir.angle();
     arc->flip_y = (dir.x < 0) == down;
     return arc;
@@ -43,11 +43,11 @@ void FxArt::bash_charge(Actor* hero, Vec2 dir, bool rage) {
     follow(hero, fury(rage), 40, 0.7, 0, {0, -20}, 0.25);
 }
 
-void FxArt::bash_wave(Vec2 from_, Vec2 dir, bool rage, double dist) {
-    FxSheet* wave = linger(sheet(tex(fury(rage), "bash_wave"_id, 24, 48, 4), 4, from_.round(), false, 13), 1, 0.04);
+void FxArt::bash_wave(Vec2 from_, Vec2 dir, Id r, double dist) {
+    FxSheet* wave = linger(sheet(tex(r, "bash_wave"_id, 24, 48, 4), 4, from_.round(), false, 13), 1, 0.04);
     wave->angle = dir.angle();
     wave->tween("run"_id).value(from_, from_ + dir * dist, 0.32, [wave](Vec2 at) { wave->set_position(at.round()); }, Ease::OUT_CUBIC);
-    FxAtmos::streaks(from_ + Vec2(0, 8), 8, fury(rage), {160, 280}, dir.angle(), 0.18, 8);
+    FxAtmos::streaks(from_ + Vec2(0, 8), 8, r, {160, 280}, dir.angle(), 0.18, 8);
 }
 
 void FxArt::bash_impact(Actor* target, Vec2 dir, bool rage) {
@@ -60,7 +60,7 @@ void FxArt::bash_impact(Actor* target, Vec2 dir, bool rage) {
     linger(sheet(tex(r, "smash_star"_id, 48, 48, 5), 5, center.round(), false, 16, false), 1, 0.06);
     flare(center, r, 14);
     burst(center + dir * 6, r, 16, 0.03);
-    bash_wave(center + dir * 8, dir, rage, 80);
+    bash_wave(center + dir * 8, dir, r, 80);
     ring(feet, r, 40, 6, 0, 18);
     ring(feet, r, 26, 4, 0.07);
     bits(center, r, "spark"_id, 14, {120, 280}, {0.14, 0.3}, 0, 0.9, dir.angle());
@@ -193,7 +193,7 @@ void FxArt::fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double
     Sfx::play("fury_cleave"_id, -4 + power * 4, 0.03);
     GameFeel::flash({1, 0.6, 0.4}, 0.1 + power * 0.12);
     GameFeel::vignette({1, 0.2, 0.05}, 0.3 + power * 0.3);
-    slash(origin - Vec2(0, 10), dir, true, true);
+    slash(origin - Vec2(0, 10), dir, true, "rage"_id);
     double a = FxRingSheet::flat_angle(dir);
     for (int k = 0; k <= more(2); k++) {
         FxRingSheet* wave = ring(origin, r, reach * (1.1 + power * 0.4) * (1 + k * 0.18), 10, k * 0.06);

@@ -64,10 +64,11 @@ static Vec2 in_disc(double radius) { return any_ground() * radius * std::sqrt(fr
 void FxAtmos::bloom(Vec2 pos, double radius, Id elem, int tier) {
     Emit air = make(pos, true);
     const ColorRamp& colors = BLOOM[look(elem)];
-    air.add(FLARE, {}, {}, 0.3 * L, 0.15 * radius, radius * (0.36 + 0.06 * tier), colors, 0.06, 12, 8, 0, 3);
+    double size = std::min(radius, 90.0);       // a wide one throws them farther, no bigger
+    air.add(FLARE, {}, {}, 0.3 * L, 0.15 * size, size * (0.36 + 0.06 * tier), colors, 0.06, 12, 8, 0, 3);
     for (int i = n(3 + 3 * tier); i > 0; i--) {
         Vec2 d = any_ground();
-        air.add(FLARE, d * 0.2 * radius, d * radius * from(1.6, 2.6), from(0.3, 0.5) * L, from(2, 3), radius * from(0.1, 0.2), colors,
+        air.add(FLARE, d * 0.2 * radius, d * radius * from(1.6, 2.6), from(0.3, 0.5) * L, from(2, 3), size * from(0.1, 0.2), colors,
                 0.04 + from(0, 0.08), from(6, 16), from(10, 40), 20, 4);
     }
 }
@@ -77,7 +78,7 @@ void FxAtmos::smoke(Vec2 pos, double radius, int count, double dur, const ColorR
     for (int i = n(count); i > 0; i--) {
         double k = from(0, 1);                  // late puffs start near the middle
         Vec2 d = any_ground() * radius * from(0.1, 0.55) * (1 - 0.6 * k);
-        air.add(PUFF, d, d * from(0.6, 1.4) + Vec2(from(-4, 4), 0), from(1.6, 2.6) * L, from(2, 4), from(5, 9) + 0.12 * radius, colors,
+        air.add(PUFF, d, d * from(0.6, 1.4) + Vec2(from(-4, 4), 0), from(1.6, 2.6) * L, from(2, 4), from(5, 9) + 0.12 * std::min(radius, 90.0), colors,
                 start + k * k * dur, z0 + from(0, 8) + 6 * k, from(12, 26), 6, 1.2, from(0.5, 2));
     }
 }

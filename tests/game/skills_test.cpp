@@ -148,32 +148,52 @@ TEST(Skills, LeaveNothingBehindWhenCutOff) {
 
 // What the ground shows while one aims is what the blow strikes.
 TEST(Skills, StrikeWhatTheyShow) {
-    for (Id id : {"attack", "frenzy", "fury", "bash", "whirlwind", "leap", "slam", "war_shout"}) {
-        Hero h;
-        std::vector<Monster*> foes;
-        for (int ring = 1; ring <= 7; ring++)
-            for (int i = 0; i < 12; i++)
-                foes.push_back(h.foe(Vec2::from_angle(TAU * (i + 0.1) / 12) * (ring * 23)));
-        Vec2 here = h.hero->global_position(), aim(0.6, 0.3);
-        AimShape shape = h.hero->skill(id)->aim_shape(aim);
-        std::vector<bool> inside;
-        for (Monster* foe : foes) {
-            Vec2 way = foe->global_position() - here;
-            double off = shape.kind == AimShape::RING ? foe->global_position().distance_to(shape.at) : way.length();
-            bool turned = shape.kind == AimShape::CONE && std::abs(shape.dir.angle_to(way)) > shape.half && way.length() > foe->radius + 4;
-            inside.push_back(off <= shape.r + foe->radius && !turned);
+    struct Row {
+        Id cls;
+        std::vector<Id> skills;
+    };
+    const Row ROWS[] = {
+        {"berserker", {"attack", "frenzy", "fury", "bash", "whirlwind", "leap", "slam", "war_shout"}},
+        {"mage", {"flame_jet", "frost_nova", "ice_lance", "static_field"}},
+        {"necro", {"bone_spear", "amplify"}},
+        {"demon", {"dh_attack", "void_step", "devour"}},
+        {"ranger", {"hard_arrow", "trap_circle"}},
+    };
+    for (const Row& row : ROWS)
+        for (Id id : row.skills) {
+            Hero h(row.cls);
+            std::vector<Monster*> foes;
+            for (int ring = 1; ring <= 7; ring++)
+                for (int i = 0; i < 12; i++)
+                    foes.push_back(h.foe(Vec2::from_angle(TAU * (i + 0.1) / 12) * (ring * 23)));
+            Vec2 here = h.hero->global_position(), aim(0.6, 0.3);
+            AimShape shape = h.hero->skill(id)->aim_shape(aim);
+            std::vector<bool> inside;
+            for (Monster* foe : foes) {
+                Vec2 way = foe->global_position() - here;
+                if (shape.kind == AimShape::LANE) {
+                    Vec2 on_line = shape.dirs.at(0) * std::clamp(way.dot(shape.dirs.at(0)), 0.0, shape.len);
+                    inside.push_back(way.distance_to(on_line) <= shape.w / 2 + foe->radius);
+                    continue;
+                }
+                double off = shape.kind == AimShape::RING ? foe->global_position().distance_to(shape.at) : way.length();
+                bool turned = shape.kind == AimShape::CONE && std::abs(shape.dir.angle_to(way)) > shape.half && way.length() > foe->radius + 4;
+                inside.push_back(off <= shape.r + foe->radius && !turned);
+            }
+            EXPECT_GT(std::count(inside.begin(), inside.end(), true), 0) << id.text();
+            h.hero->held_aim[id] = aim;
+            h.use(id, aim, 0.05);
+            auto struck = [](Monster* foe) { return taken(foe) > 0 || foe->is_slowed() || foe->cursed("amplify"); };
+            for (int i = 0; i < 90 && !std::any_of(foes.begin(), foes.end(), struck); i++)
+                h.step();
+            if (shape.kind == AimShape::LANE)
+                h.run(0.9);                             // a missile has to get there
+            int wrong = 0;
+            for (size_t i = 0; i < foes.size(); i++)
+                wrong += inside[i] != struck(foes[i]);
+            EXPECT_EQ(wrong, 0) << id.text() << " strikes " << std::count_if(foes.begin(), foes.end(), struck) << " and shows "
+                                << std::count(inside.begin(), inside.end(), true);
         }
-        EXPECT_GT(std::count(inside.begin(), inside.end(), true), 0) << id.text();
-        h.hero->held_aim[id] = aim;
-        h.use(id, aim, 0.05);
-        auto landed = [&] { return std::any_of(foes.begin(), foes.end(), [](Monster* foe) { return taken(foe) > 0; }); };
-        for (int i = 0; i < 40 && !landed(); i++)
-            h.step();
-        int wrong = 0;
-        for (size_t i = 0; i < foes.size(); i++)
-            wrong += inside[i] != (taken(foes[i]) > 0);
-        EXPECT_EQ(wrong, 0) << id.text();
-    }
 }
 
 TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {

@@ -127,7 +127,7 @@ struct Row {
 };
 
 const std::vector<Row> STRIPS = {
-    {"ring_arc", 24, 8, 5, "blood cold fire gold hell light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
+    {"ring_arc", 24, 8, 5, "blood cold fire gold hell light magic phys rage spirit toxic wind", [](Blaze& b, const Frame& f) {
         // A wave front seen from its side; cells meet end to end.
         for (int x = 0; x < 24; x++) {
             double crest = 2.4 + 1.2 * std::sin(x * M_PI / 6 + f.i) + f.t * 1.4;
@@ -148,7 +148,7 @@ const std::vector<Row> STRIPS = {
         for (int k = 0; k < 3; k++)
             grid_mark(b, SIGNS[k], 2 + k * 8, 3, 4 - GLOW[f.i]);
     }},
-    {"ember", 3, 3, 3, "blood cold fire gold hell light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
+    {"ember", 3, 3, 3, "blood cold fire gold hell light magic phys rage spirit toxic wind", [](Blaze& b, const Frame& f) {
         if (f.i == 0)
             grid_mark(b, ".4. 464 .4.", 0, 0, 0);
         else if (f.i == 1)
@@ -156,10 +156,10 @@ const std::vector<Row> STRIPS = {
         else
             b.set(1, 1, 3);
     }},
-    {"spark", 6, 3, 3, "blood cold ember fire gold hell light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
+    {"spark", 6, 3, 3, "blood cold ember fire gold hell light magic phys rage spirit toxic wind", [](Blaze& b, const Frame& f) {
         grid_mark(b, f.i == 0 ? "...... 234566 ...34." : f.i == 1 ? "...... .23455" : "...... ...234", 0, 0, 0);
     }},
-    {"flare", 24, 24, 4, "blood cold fire gold light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
+    {"flare", 24, 24, 4, "blood cold fire gold light magic phys rage spirit toxic wind", [](Blaze& b, const Frame& f) {
         static constexpr double LONG[4] = {7, 11.5, 9, 5};
         for (int k = 0; k < 4; k++) {
             b.ray(12, 12, k * M_PI / 2, LONG[f.i], f.i == 1 ? 4 : 2.6, HOT - f.i / 2);
@@ -167,7 +167,7 @@ const std::vector<Row> STRIPS = {
         }
         b.disc(12, 12, 4.4 - f.i, 4.4 - f.i, HOT - f.i / 3);
     }},
-    {"burst_s", 32, 32, 5, "blood cold fire hell light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) { blast(b, f, 14, 1, 3); }},
+    {"burst_s", 32, 32, 5, "blood cold fire hell light magic phys rage spirit toxic wind", [](Blaze& b, const Frame& f) { blast(b, f, 14, 1, 3); }},
     {"burst", 48, 48, 7, "blood cold fire hell light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) { blast(b, f, 21, 1, 8); }},
     {"meteor_impact", 96, 72, 8, "fire", [](Blaze& b, const Frame& f) {
         double late = std::max(0.0, f.t - .25);
@@ -185,7 +185,7 @@ const std::vector<Row> STRIPS = {
             b.disc(48 + std::cos(a) * far, 42 + std::sin(a) * far * .75 + f.t * f.t * 9, 2.2, 2.6, std::max(1, 4 - int(f.t * 3)));
         }
     }},
-    {"cast", 24, 24, 4, "blood cold fire gold hell light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
+    {"cast", 24, 24, 4, "blood cold fire gold hell light magic phys rage spirit toxic wind", [](Blaze& b, const Frame& f) {
         double r = 10.5 - f.i * 1.6;
         if (f.i < 3)
             for (int k = 0; k < 6; k++)
@@ -285,8 +285,8 @@ const std::vector<Row> STRIPS = {
         for (int k = 0; k < (f.i - 2) * 2; k++)
             b.bite(3 + k * 2.6, 13 - f.i * .6 - k % 2 * 4, 1 + f.i * .25, k + f.i);
     }},
-    {"slash", 24, 52, 4, "phys rage", [](Blaze& b, const Frame& f) { swing(b, f); }},
-    {"slash_big", 32, 72, 4, "phys rage", [](Blaze& b, const Frame& f) { swing(b, f); }},
+    {"slash", 24, 52, 4, "phys rage toxic", [](Blaze& b, const Frame& f) { swing(b, f); }},
+    {"slash_big", 32, 72, 4, "phys rage toxic", [](Blaze& b, const Frame& f) { swing(b, f); }},
     {"smash_star", 48, 48, 5, "phys rage", [](Blaze& b, const Frame& f) {
         static constexpr double LONG[5] = {12, 23, 21, 14, 7};
         for (int k = 0; k < 12; k++)
@@ -294,7 +294,7 @@ const std::vector<Row> STRIPS = {
         if (f.i < 3)
             b.disc(24, 24, 8 - f.i * 2.4, 8 - f.i * 2.4, HOT);
     }},
-    {"bash_wave", 24, 48, 4, "phys rage", [](Blaze& b, const Frame& f) {
+    {"bash_wave", 24, 48, 4, "phys rage wind", [](Blaze& b, const Frame& f) {
         for (int k = 0; k < 3; k++)
             b.crescent(-10 + f.i * 1.6, 24, 30 - k * 6, 22 - k * 4, -1.1 + f.i * .1, 1.1 - f.i * .1, 4.6 - f.i - k, HOT - f.i - k);
     }},

@@ -71,7 +71,7 @@ private:
                 HitContext context("sk:metamorph");
                 hero->deal_damage(_target, MULT, 4, dir);
             }
-            FxArt::slash(_target->center(), dir, false, false, Random::shared().chance(0.5));
+            FxArt::slash(_target->center(), dir, false, "toxic"_id, Random::shared().chance(0.5));
             FxArt::spark_hit(_target->center(), "toxic"_id, dir, 3);
             Sfx::play("shadow_claw"_id, -10, 0.2);
             _go(HOME);

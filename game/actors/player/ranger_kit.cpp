@@ -114,7 +114,7 @@ Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id t
     arrow->trail_elem = trail;
     arrow->pierce = pierce;
     arrow->big = size > 1.2;
-    arrow->hit_radius = 4 * size;
+    arrow->hit_radius = ARROW_RADIUS * size;
     arrow->deal = std::move(on_hit);
     if (size != 1)
         arrow->set_scale(size);

@@ -24,6 +24,7 @@ class RangerKit : public Object {
 public:
     static constexpr double TILE = 32;                       // px
     static constexpr double ARROW_SPEED = 13;                // tiles/s
+    static constexpr double ARROW_RADIUS = 4;                // px, of one of size 1
     static constexpr double TWIN_MULT = 0.5, TWIN_ANGLE = 0.18;
 
     explicit RangerKit(Player* hero);

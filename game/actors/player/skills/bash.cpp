@@ -107,7 +107,7 @@ private:
         std::vector<Actor*> targets = Combat::in_cone(here, _dir, reach, HALF_ANGLE);
         Combat::smash_cone(here, _dir, reach, HALF_ANGLE);
         if (targets.empty())
-            return FxArt::bash_wave(player->center(), _dir, raging);
+            return FxArt::bash_wave(player->center(), _dir, raging ? "rage"_id : "phys"_id);
         Actor* first = targets.front();
         for (Actor* target : targets)
             if (target->distance_to(player) < first->distance_to(player))

@@ -56,7 +56,7 @@ std::vector<Actor*> BasicAttack::cleave(double mult, bool down) {
     bool heavy = player->weapon.two_handed, raging = player->enraged();
     Vec2 here = player->global_position();
     Sfx::play(heavy ? "swing_heavy"_id : "swing_light"_id, 0, 0.12);
-    FxArt::slash(player->center(), _dir, heavy, raging, down);
+    FxArt::slash(player->center(), _dir, heavy, raging ? "rage"_id : "phys"_id, down);
     std::vector<Actor*> targets = Combat::in_cone(here, _dir, player->weapon.reach, HALF_ANGLE);
     Combat::smash_cone(here, _dir, player->weapon.reach, HALF_ANGLE);
     if (targets.empty())

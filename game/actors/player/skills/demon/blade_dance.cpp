@@ -98,7 +98,7 @@ private:
         _last = target;
         player->deal_damage(target, val("dmg"_id) / 100, KNOCK, dir);
         FxAfterimage::snapshot(player, DemonKit::BLINK_COLOR);
-        FxArt::slash(player->center(), dir, random.chance(0.5), false, random.chance(0.5));
+        FxArt::slash(player->center(), dir, random.chance(0.5), "toxic"_id, random.chance(0.5));
         FxArt::spark_hit(target->center(), "toxic"_id, dir, 4);
         FxAtmos::streaks(before, 4, "toxic"_id, {80, 160}, before.direction_to(at).angle(), 0.3);
         Sfx::play("shadow_claw"_id, -8, 0.2);

@@ -44,7 +44,7 @@ private:
     void _strike() {
         Vec2 here = player->global_position();
         double reach = radius_px("reach"_id);
-        FxArt::slash(player->center(), _dir, true);
+        FxArt::slash(player->center(), _dir, true, "toxic"_id);
         FxAtmos::streaks(here, 8, "toxic"_id, {100, 200}, _dir.angle(), HALF);
         Sfx::play("swing_heavy"_id, 0, 0.1);
         std::vector<Actor*> targets = Combat::in_cone(here, _dir, reach, HALF);

@@ -32,7 +32,7 @@ protected:
         Vec2 here = player->global_position();
         double reach = player->weapon.reach * FORM_REACH;
         Sfx::play("shadow_claw"_id, -2, 0.12);
-        FxArt::slash(player->center(), _dir, true);
+        FxArt::slash(player->center(), _dir, true, "toxic"_id);
         std::vector<Actor*> targets = Combat::in_cone(here, _dir, reach, FORM_HALF);
         Combat::smash_cone(here, _dir, reach, FORM_HALF);
         if (targets.empty())

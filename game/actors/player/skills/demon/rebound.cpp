@@ -80,7 +80,7 @@ private:
         Vec2 at = target->global_position();
         player->deal_damage(target, mult, KNOCK, -_dir);
         FxArt::melee_hit(target, -_dir, true, "toxic"_id);
-        FxArt::slash(player->center(), -_dir, true);
+        FxArt::slash(player->center(), -_dir, true, "toxic"_id);
         Sfx::play("shadow_claw"_id, -2, 0.08);
         GameFeel::hit_stop(stop_frames(2));
         GameFeel::kick(-_dir, 3);

@@ -14,7 +14,7 @@ namespace {
 class VoidStep : public ManaSkill {
 public:
     static constexpr double DASH = 0.1, RECOVER = 0.1, GUARD = 0.18;      // s
-    static constexpr double LANE = 14, PAST = 40, KNOCK = 10;             // px
+    static constexpr double LANE = 14, PAST = 40, KNOCK = 10;             // px; the lane to each side
     static constexpr int GHOSTS = 4;
 
     using ManaSkill::ManaSkill;
@@ -35,7 +35,7 @@ public:
     }
     AimShape aim_shape(SkillAim aim) const override {
         Vec2 way = _target_point(aim) - player->global_position();
-        return way.length() < 2 ? AimShape() : shape_lane({way.normalized()}, way.length(), LANE);
+        return way.length() < 2 ? AimShape() : shape_lane({way.normalized()}, way.length(), 2 * LANE);
     }
 
     void tick_cooldown(double delta) override {
@@ -127,6 +127,9 @@ private:
 
     void _strike() {
         double mult = val("dmg"_id) / 100;
+        FxArt::slash(_to - Vec2(0, 12), _dir, true, "toxic"_id);
+        for (int i = 0; i < 4; i++)
+            FxAtmos::streaks(_from.lerp(_to, 0.25 * i), 3, "toxic"_id, {40, 110}, _dir.angle(), 0.12);
         bool hit = false;
         for (Actor* enemy : DemonKit::in_lane(_from, _to, LANE)) {
             if (enemy->dead || !enemy->targetable())

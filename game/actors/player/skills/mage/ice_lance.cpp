@@ -2,6 +2,7 @@
 #include "game/actors/player/skills/spell.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_spell.h"
 
 namespace {
@@ -17,7 +18,11 @@ public:
 
     void release(SkillAim aim) override {
         Sfx::play("ice_lance"_id, -4, 0.1);
-        for (Vec2 dir : volley(aim_direction(aim)))
+        Vec2 ahead = aim_direction(aim), hand = player->center() + ahead * 9;
+        FxArt::flare(hand, "cold"_id, 16);
+        FxArt::bits(hand, "cold"_id, "spark"_id, 8, {120, 260}, {0.12, 0.26}, 0, 0.5, ahead.angle());
+        FxAtmos::streaks(player->global_position(), 8, "cold"_id, {140, 260}, ahead.angle(), 0.12);
+        for (Vec2 dir : volley(ahead))
             shoot({.kind = Projectile::ICE, .speed = SPEED, .range = RANGE}, dir, [this](Actor* enemy, Vec2) { _pierce(enemy); })->pierce = true;
     }
 

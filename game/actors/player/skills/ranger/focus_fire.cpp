@@ -3,6 +3,8 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
+#include "game/fx/fx_light.h"
+#include "game/fx/with_hero.h"
 
 namespace {
 
@@ -20,8 +22,14 @@ protected:
         if (player->ranger)
             player->ranger->focus(val("time"_id), val("mult"_id));
         player->set_pose("raise"_id, 0.25);
-        FxArt::flash(player->global_position(), "rage"_id, 56);
-        FxAtmos::swirl(player->global_position(), 18, 14, "rage"_id);
+        Vec2 here = player->global_position();
+        FxArt::ring(here, "rage"_id, 46);
+        FxArt::ring(here, "rage"_id, 28, 4, 0.08);
+        FxArt::flare(player->center() + player->facing_dir() * 9, "rage"_id, 12);
+        FxArt::bits(here - Vec2(0, 6), "rage"_id, "ember"_id, 14, {10, 40}, {0.5, 1}, 60);
+        FxAtmos::swirl(here, 22, 18, "rage"_id);
+        FxArt::flash(here, "rage"_id, 70, 1.2);
+        with_hero(FxArt::follow(player, "rage"_id, 40, 0.8, 0.15, {0, -12}, val("time"_id)));
         Sfx::play("warcry"_id, -6, 0.05);
     }
     void _update(double) override {

@@ -1,9 +1,42 @@
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
+#include "game/combat/combat.h"
 #include "game/core/sfx.h"
+#include "game/fx/fx_afterimage.h"
+#include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
+#include "game/fx/fx_spell.h"
+#include "game/fx/with_hero.h"
 
 namespace {
+
+// What he leaves behind while he runs like that.
+class GaleTrail : public Fx {
+public:
+    static constexpr double EVERY = 0.07;                // s
+
+    GaleTrail(Player* hero, double seconds) : _hero(hero), _left(seconds) {
+        loop = true;
+        follow = hero;
+    }
+
+protected:
+    void _step(double delta) override {
+        if ((_left -= delta) <= 0 || !_hero || _hero->dead)
+            return queue_free();
+        if ((_next -= delta) > 0 || _hero->global_position().distance_to(_last) < 4)
+            return;
+        _next = EVERY;
+        _last = _hero->global_position();
+        FxAfterimage::snapshot(_hero.get(), FxSpell::main("wind"_id));
+        FxAtmos::streaks(_last, 1, "wind"_id, {20, 60}, (-_hero->facing_dir()).angle(), 0.4);
+    }
+
+private:
+    Ref<Player> _hero;
+    double _left, _next = 0;                             // s
+    Vec2 _last;
+};
 
 // Runs like the wind for a while, and rests a multiple of it.
 class GaleStep : public ManaSkill {
@@ -21,8 +54,13 @@ protected:
             player->ranger->gale(val("time"_id), val("move"_id));
         player->set_pose("dash"_id, 0.25);
         Vec2 here = player->global_position();
-        FxAtmos::swirl(here, 16, 12, "cold"_id);
-        FxAtmos::streaks(here, 8, "wind"_id, {60, 140}, (-player->facing_dir()).angle(), 0.5);
+        Vec2 back = -player->facing_dir();
+        FxArt::ring(here, "wind"_id, 40);
+        FxArt::bash_wave(player->center() + back * 6, back, "wind"_id, 40);
+        FxArt::dust_ring(here, 6, 14);
+        FxArt::flash(here, "wind"_id, 56);
+        FxAtmos::swirl(here, 20, 16, "wind"_id);
+        with_hero(Combat::add_air(new GaleTrail(player, val("time"_id)), here));
         Sfx::play("whirl_whoosh"_id, -4, 0.1);
     }
     void _update(double) override {

@@ -8,6 +8,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_light.h"
+#include "game/fx/fx_ripple.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ public:
     bool can_use() override { return ManaSkill::can_use() && shoots(); }
     bool aims_by_drag() const override { return true; }
     double move_mult() const override { return GameFeel::attack_move_ranged; }
-    AimShape aim_shape(SkillAim aim) const override { return shape_lane({_direction(aim)}, val("range"_id) * TILE, 10); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_lane({_direction(aim)}, val("range"_id) * TILE, 2 * RangerKit::ARROW_RADIUS * _size()); }
 
     void begin(SkillAim aim) override {
         ManaSkill::begin(aim);
@@ -41,7 +42,7 @@ protected:
             Sfx::play("bow_draw"_id);
         else
             Sfx::play("whirl_whoosh"_id, -8);
-        _glow = FxArt::follow(player, "cold"_id, 30, 1, 0.1, {0, -12});
+        _glow = FxArt::follow(player, "wind"_id, 30, 1, 0.1, {0, -12});
     }
 
     void _update(double delta) override {
@@ -53,14 +54,19 @@ protected:
         auto drag = player->held_aim.find(id);
         SkillAim aim = drag == player->held_aim.end() ? SkillAim() : SkillAim(drag->second);
         _turn(aim);
+        bool was_full = _ratio() >= FULL;
         _charge = std::min(_charge + delta, _full_after);
         double ratio = _ratio();
+        if (ratio >= FULL && !was_full) {
+            FxArt::flare(player->center() + _dir * 10, "wind"_id, 12);
+            FxArt::ring(player->global_position(), "wind"_id, 24);
+        }
         player->aim_preview = {id, aim.value_or(_dir)};
         if (_glow)
             _glow->energy = 1 + 1.5 * ratio;
         if ((_mote -= delta) <= 0) {
             _mote = 0.12 - 0.08 * ratio;
-            FxAtmos::motes(player->global_position() + _dir * 10, 6, 1, "cold"_id, 0.4, 16, 10);
+            FxAtmos::swirl(player->global_position() + _dir * 10, 10 + 8 * ratio, 2, "wind"_id, 4, 1, 0.1, 6);
         }
         if (!player->is_held(id))
             _let_go(ratio);
@@ -74,6 +80,8 @@ protected:
 
 private:
     double _ratio() const { return _full_after > 0 ? _charge / _full_after : 1; }
+    double _size(double ratio) const { return lerp(LEAST_SIZE, MOST_SIZE, ratio); }
+    double _size() const { return _size(_drawing ? _ratio() : 0); }
     Vec2 _direction(SkillAim aim) const { return RangerAttack::shot_direction(this, aim, val("range"_id) * TILE); }
     void _turn(SkillAim aim) {
         _dir = _direction(aim);
@@ -96,17 +104,22 @@ private:
         _clear();
         RangerKit* kit = player->ranger.get();
         double mult = val("dmg"_id) / 100 * lerp(val("min"_id) / 100, 1.0, ratio) * (1 + kit->pv("draw_master"_id, "dmg"_id) / 100 * ratio);
-        double size = lerp(LEAST_SIZE, MOST_SIZE, ratio);
+        double size = _size(ratio);
         player->set_pose("strike"_id, 0.2);
         player->anim->kick(3 + 3 * ratio);
         kit->shoot_sound(2);
         Sfx::play("whirl_whoosh"_id, -4);
         GameFeel::kick(-_dir, 2 + 3 * ratio);
+        Vec2 here = player->global_position();
+        FxArt::bash_wave(player->center() + _dir * 10, _dir, "wind"_id, 40 + 80 * ratio);
+        FxArt::ring(here, "wind"_id, 22 + 30 * ratio);
+        FxArt::dust(here, 3 + int(5 * ratio), 6, -_dir);
         _shoot(_dir, mult, size, 18 + 20 * ratio, true);
         if (ratio < FULL)
             return;
         GameFeel::shake(0.25);
-        FxArt::flash(player->global_position(), "cold"_id, 60);
+        FxArt::flash(here, "wind"_id, 80, 1.3);
+        FxRipple::spawn(here, 80, 5, 0.45, "wind"_id);
         if (player->has_effect("twin_hard"_id))
             for (double side : {-RangerKit::TWIN_ANGLE, RangerKit::TWIN_ANGLE})
                 _shoot(_dir.rotated(side), mult * RangerKit::TWIN_MULT * player->effect_k("twin_hard"_id), size * 0.7, 10, false);

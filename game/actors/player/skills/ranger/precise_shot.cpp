@@ -25,7 +25,9 @@ protected:
         RangerKit* kit = player->ranger.get();
         double mult = kit->calm_shot() * (1 + player->mstat("precise_dmg"_id) / 100);
         kit->ramp_add(val("ramp"_id) / 100, val("max"_id), val("keep"_id));
-        FxArt::flash(player->center() + _dir * 8, "gold"_id, 24, 0.7, 0.2);
+        Vec2 bow = player->center() + _dir * 9;
+        FxArt::flash(bow, "gold"_id, 24, 0.7, 0.2);
+        FxArt::bits(bow, "gold"_id, "spark"_id, 5, {90, 200}, {0.1, 0.22}, 0, 0.8, _dir.angle());
         kit->shoot_sound(-2);
         kit->arrow(_dir, _range(), [hero = Ref<Player>(player), mult, dir = _dir](Actor* enemy, Vec2) {
             if (!hero)

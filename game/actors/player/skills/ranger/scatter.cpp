@@ -50,6 +50,10 @@ private:
         kit->wind_blade(_dir);
         kit->shoot_sound(-2);
         FxArt::flash(player->center() + _dir * 8, "wind"_id, 30, 0.6, 0.2);
+        for (double side : {-0.6, 0.0, 0.6}) {
+            Vec2 way = _dir.rotated(side * val("half"_id));
+            FxArt::bash_wave(player->center() + way * 14, way, "wind"_id, 100);
+        }
         FxAtmos::streaks(player->global_position(), 6, "wind"_id, {120, 220}, _dir.angle(), val("half"_id));
         auto heard = std::make_shared<bool>(false);
         Random& random = Random::shared();
