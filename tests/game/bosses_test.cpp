@@ -3,18 +3,29 @@
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
 #include "game/actors/monsters/monster_defs.h"
+#include "game/actors/monsters/stage_boss.h"
 #include "game/combat/blood_pool.h"
 
 #include <gtest/gtest.h>
 
 #include <set>
 
-static const std::vector<Id> BOSSES = {"tusk", "gravedigger", "rot_mother", "blood_queen", "drown_hook", "iron_jaw", "bone_king",
-                                       "burn_throat", "anvil_boss", "furnace_lord", "thousand_face", "night_lord", "salt_hag"};
+// All whose fight exists; lords with a stage of their own have their own tests.
+static std::vector<Id> bosses() {
+    std::vector<Id> kinds;
+    for (auto& [kind, record] : MonsterDefs::defs())
+        if (record.dict().flag("boss")) {
+            Monster* monster = MonsterDefs::create(kind);
+            if (dynamic_cast<Boss*>(monster) && !dynamic_cast<StageBoss*>(monster))
+                kinds.push_back(kind);
+            monster->free_now();
+        }
+    return kinds;
+}
 
 // The hero dies in each of a boss's moves. The boss goes home, whole and healed, and fights again.
 TEST(Bosses, StartOverAfterTheHeroHasDiedInAnyMove) {
-    for (Id kind : BOSSES) {
+    for (Id kind : bosses()) {
         std::vector<Id> moves;
         for (int round = 0; round < 14; round++) {
             Fight fight(40, uint64_t(round) + 1);
@@ -72,7 +83,7 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
 // Outside the arena nothing reaches the hero. What was announced waits for him, with its warning, and
 // lands when he is back; the boss whom he left alone goes home.
 TEST(Bosses, WaitForAHeroWhoStepsOutside) {
-    for (Id kind : BOSSES) {
+    for (Id kind : bosses()) {
         Fight fight(60);
         Boss* boss = fight.boss(kind);
         Vec2 home = boss->position();

@@ -1,6 +1,7 @@
 #include "tests/fight.h"
 
 #include "engine/tree/tree.h"
+#include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/monsters/training_dummy.h"
@@ -153,6 +154,7 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
 }
 
 TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
+    PirateSkeleton::curse_on = false;       // else its own way back is the first that counts
     for (Id kind : one_of_each()) {
         Random dice(9);
         for (int i = 0; i < 10; i++) {
@@ -181,6 +183,7 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
             EXPECT_EQ(monster->life, monster->max_life) << when;
         }
     }
+    PirateSkeleton::curse_on = true;
 }
 
 // Whatever takes an eighth of a life or more has been seen on the ground, there and until then. Only

@@ -8,6 +8,14 @@
 #include "game/actors/monsters/act7/evil_warlock.h"
 #include "game/actors/monsters/act7/fire_demon.h"
 #include "game/actors/monsters/act7/ice_demon.h"
+#include "game/actors/monsters/act8/boatswain.h"
+#include "game/actors/monsters/act8/captain_soul.h"
+#include "game/actors/monsters/act8/mimic.h"
+#include "game/actors/monsters/act8/pirate_gunner.h"
+#include "game/actors/monsters/act8/pirate_hook.h"
+#include "game/actors/monsters/act8/pirate_skeleton.h"
+#include "game/actors/monsters/act8/rotten_captain.h"
+#include "game/actors/monsters/act8/witch_doctor.h"
 #include "game/actors/monsters/ai/burrower.h"
 #include "game/actors/monsters/ai/caster.h"
 #include "game/actors/monsters/ai/charger.h"
@@ -111,6 +119,14 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"act7/evil_warlock",      make<EvilWarlock>},
         {"act7/altar_demon",       make<AltarDemon>},
         {"act7/ice_demon",         make<IceDemon>},
+        {"act8/pirate_skeleton",   make<PirateSkeleton>},
+        {"act8/pirate_gunner",     make<PirateGunner>},
+        {"act8/pirate_hook",       make<PirateHook>},
+        {"act8/boatswain",         make<Boatswain>},
+        {"act8/witch_doctor",      make<WitchDoctor>},
+        {"act8/mimic",             make<Mimic>},
+        {"act8/rotten_captain",    make<RottenCaptain>},
+        {"act8/captain_soul",      make<CaptainSoul>},
         {"training_dummy",         make<TrainingDummy>},
     };
     return BEHAVIOURS;

@@ -92,7 +92,7 @@ protected:
     // A straight run that strikes each friend in its way once. RUNS as long as it goes on.
     enum Run : uint8_t { RUNS, DONE, WALL };
     void start_run(Vec2 dir, double length);
-    Run run(double delta, double speed, double ratio, double knock);
+    Run run(double delta, double speed, double ratio, double knock, double wide = 4);     // px beside its body
     Vec2 run_dir() const { return _run_dir; }
     double run_left() const { return _run_left; }         // px
     void end_run();

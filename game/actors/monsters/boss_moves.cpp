@@ -20,14 +20,14 @@ void Boss::start_run(Vec2 dir, double length) {
     mask &= ~LAYER_PLAYER;
 }
 
-Boss::Run Boss::run(double delta, double speed, double ratio, double knock) {
+Boss::Run Boss::run(double delta, double speed, double ratio, double knock, double wide) {
     double step = speed * delta;
     if (!Combat::is_walkable(global_position() + _run_dir * (step + radius))) {
         end_run();
         return WALL;
     }
     _run_left -= step;
-    for (Actor* friend_ : friends_in(global_position(), radius + 4))
+    for (Actor* friend_ : friends_in(global_position(), radius + wide))
         if (_run_struck.add(friend_))
             hit_player(friend_, ratio, knock, _run_dir);
     if (_run_left > 0)

@@ -43,6 +43,14 @@ void StageBoss::reset_fight() {
     _reset_ai();
 }
 
+void StageBoss::_start_over() {
+    reset_fight();
+    set_position(home);
+    life = max_life;
+    phase = _next = 0;
+    rest("skill"_id, prm("first_skill"_id, 5));
+}
+
 void StageBoss::_reset_ai() {
     if (_awaited)
         return;

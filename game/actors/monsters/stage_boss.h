@@ -54,6 +54,8 @@ protected:
     virtual void _entrance() {}                           // he stands there and can be hit; also whenever he comes back
     virtual void _death_show() {}
 
+    void _start_over();                                   // whole again, at his place, with his first skill next
+
     // Somebody of his own: the world neither hears of him nor rewards his death. Never in a wall.
     Monster* _bring(Id kind, Vec2 at);
 

@@ -1,0 +1,120 @@
+#include "game/actors/monsters/act8/boatswain.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/act8/chain_line.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/map/map_grid.h"
+
+// At the end of its chain; it stands at his hand.
+class FlyingAnchor : public Node2D {
+public:
+    FlyingAnchor() : _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
+    Vec2 head;                                              // px, from the hand
+
+protected:
+    void _draw(Canvas& canvas) override {
+        draw_chain(canvas, {}, head);
+        canvas.set_transform(head, int(head.length() / 10) * PI / 2, {1, 1});
+        canvas.texture(_picture, Vec2(_picture.width(), _picture.height()) / -2.0);
+    }
+
+private:
+    void _frame(double) override { queue_redraw(); }
+    Texture _picture;
+};
+
+static constexpr Vec2 HAND{0, -14};
+
+void Boatswain::_setup() {
+    Melee::_setup();
+    _throw_cd = between(2, 4);
+}
+
+Vec2 Boatswain::_think(double delta, Actor* target) {
+    _throw_cd -= delta;
+    if (state == "throw_warn"_id) {
+        if (state_t >= prm("throw_warn"_id, 0.9))
+            _launch();
+    } else if (state == "throw"_id)
+        _fly(delta);
+    else if (state == "throw_rest"_id) {
+        if (state_t >= prm("throw_rest"_id, 0.9))
+            _reset_ai();
+    } else if (aware && target && _throw_cd <= 0 && state == "idle"_id && dist_to(target) >= tiles("throw_min"_id, 2.5) &&
+               dist_to(target) <= tiles("throw_len"_id, 6) && on_screen() && Combat::map &&
+               Combat::map->line_clear(global_position(), target->global_position(), true))
+        _aim_at(target);
+    else
+        return Melee::_think(delta, target);
+    return {};
+}
+
+void Boatswain::_aim_at(Actor* target) {
+    double warn = prm("throw_warn"_id, 0.9);
+    _aim = global_position().direction_to(target->global_position());
+    face(target->global_position());
+    part_raise(warn);
+    telegraph_line(_aim, tiles("throw_len"_id, 6), tiles("throw_width"_id, 1.2), warn);
+    Sfx::play("anchor_whoosh"_id);
+    anim->pose_lean = -4;
+    go("throw_warn"_id);
+}
+
+void Boatswain::_launch() {
+    _out = 0;
+    _back = false;
+    _struck.clear();
+    _anchor = Combat::add_air(new FlyingAnchor, global_position() + HAND);
+    if (rig)
+        rig->hide();
+    anim->pose_lean = 0;
+    anim->kick(7, -2);
+    Sfx::play("chain_whip"_id);
+    go("throw"_id);
+}
+
+void Boatswain::_fly(double delta) {
+    double speed = tiles("throw_speed"_id, 12), length = tiles("throw_len"_id, 6);
+    _out += _back ? -speed * 0.8 * delta : speed * delta;
+    if (!_back && (_out >= length || !Combat::is_walkable(global_position() + _aim * _out))) {
+        _back = true;
+        _struck.clear();
+        Sfx::play("body_thud"_id);
+        FxLib::dust_ring(global_position() + _aim * _out, 8);
+        GameFeel::shake(0.15);
+    }
+    _out = std::max(_out, 0.0);
+    if (_anchor) {
+        _anchor->set_position(global_position() + HAND);
+        _anchor->head = _aim * _out;
+    }
+    _strike_with(global_position() + _aim * _out);
+    if (_back && _out <= 0) {
+        _catch_it();
+        _throw_cd = prm("throw_cd"_id, 7) * between(0.9, 1.2);
+        go("throw_rest"_id);
+    }
+}
+
+void Boatswain::_strike_with(Vec2 head) {
+    for (Actor* friend_ : friends_in(head, 12))
+        if (_struck.add(friend_)) {
+            Sfx::play("hit_heavy"_id, -4);
+            hit_player(friend_, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
+        }
+}
+
+void Boatswain::_catch_it() {
+    if (_anchor)
+        _anchor->queue_free();
+    _anchor = nullptr;
+}
+
+void Boatswain::_reset_ai() {
+    _catch_it();
+    if (rig)
+        rig->show();
+    Melee::_reset_ai();
+}

@@ -1,0 +1,179 @@
+#include "game/actors/monsters/act8/captain_soul.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/act8/crew_row.h"
+#include "game/actors/monsters/act8/falling_anchor.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_boss.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/soft_glow.h"
+#include "game/world/act8/ship_calls.h"
+#include "game/world/light_source.h"
+
+static constexpr Color GREEN = FxBoss::SOUL[1], PALE = FxBoss::SOUL[0];
+
+void CaptainSoul::_setup() {
+    ShipCaptain::_setup();
+    walks = false;
+    auto* glow = add_child(new SoftGlow);
+    glow->color = GREEN;
+    glow->radius = 30;
+    glow->strength = 0.45;
+    glow->flicker = 0.15;
+    glow->set_position({0, -34});
+    LightSource::attach(this, GREEN, 90, 0.6, 0.1, {0, -34});
+}
+
+bool CaptainSoul::solid() const {
+    return _held || (ShipCalls::current && ShipCalls::current->in_light(global_position()));
+}
+
+double CaptainSoul::take_damage(double amount, bool crit, Vec2 from) {
+    if (dead || solid())
+        return ShipCaptain::take_damage(amount, crit, from);
+    if (take_turn("captain_is_a_ghost"_id, 700))
+        Combat::damage_text(global_position() - Vec2(0, body_height + 4), "虚", PALE);
+    return 0;
+}
+
+void CaptainSoul::_after_move(double delta) {
+    ShipCaptain::_after_move(delta);
+    if (state != "arrive"_id)
+        body->modulate.a = float(lerp(double(body->modulate.a), solid() ? 1 : THIN, std::min(8 * delta, 1.0)));
+}
+
+void CaptainSoul::_on_damaged(double damage, bool crit, Vec2 from) {
+    ShipCaptain::_on_damaged(damage, crit, from);
+    if (life > max_life / 2 || std::exchange(_fogged, true))
+        return;
+    if (ShipCalls::current)
+        ShipCalls::current->set_fog(true);
+}
+
+void CaptainSoul::start_over() {
+    if (dead)
+        return;
+    _start_over();
+    if (std::exchange(_fogged, false) && ShipCalls::current)
+        ShipCalls::current->set_fog(false);
+}
+
+// --- his skills
+
+void CaptainSoul::_begin(Id skill) {
+    if (skill == "charge"_id)
+        return _charge();
+    if (skill == "blow"_id)
+        return _blow();
+    if (skill == "crew"_id)
+        return _send_crew();
+    double warn = prm("anchor_warn"_id, 2), r = tiles("anchor_r"_id, 1.4);
+    Vec2 at = _hero_at();
+    telegraph_circle(at, r, warn);
+    Combat::add_air(new FallingAnchor(warn), at);
+    Sfx::play("anchor_whoosh"_id);
+    announce("anchor"_id, warn, {.stretch = 3, .slowly = true}, [=, this] { _drop_anchor(at, r); });
+}
+
+void CaptainSoul::_charge() {
+    double length = tiles("charge_len"_id, 8), warn = prm("charge_warn"_id, 1);
+    Vec2 dir = _aim_at_hero();
+    telegraph_line(dir, length, 1.2 * TILE, warn);
+    Sfx::play("soul_wail"_id);
+    announce("charge"_id, warn, {.lean = -4}, [=, this] {
+        Sfx::play("wave_rush"_id);
+        start_run(dir, length);
+        go("dash"_id);
+    });
+}
+
+Vec2 CaptainSoul::_cast(double delta, Actor*) {
+    if (state != "dash"_id) {
+        end_cast();
+        return {};
+    }
+    double speed = tiles("charge_speed"_id, 12);
+    Run now = run(delta, speed, prm("charge_damage"_id, 3), 1.5 * TILE, 10);
+    if (ShipCalls::current && ShipCalls::current->in_light(global_position()))
+        _caught_in_light();
+    else if (now != RUNS)
+        end_cast();
+    else {
+        if (due(_trail, delta, 0.04))
+            _motes(5, 0.5);
+        return run_dir() * speed;
+    }
+    return {};
+}
+
+void CaptainSoul::_caught_in_light() {
+    end_run();
+    _held = true;
+    anim->flash(0.3, PALE);
+    anim->jitter(2, 0.5);
+    Sfx::play("soul_wail"_id);
+    Combat::damage_text(global_position() - Vec2(0, body_height + 8), "被光定住", {1, 0.9, 0.6});
+    announce("stuck"_id, prm("charge_stun"_id, 2), {.lean = -2, .pants = true}, [this] { end_cast(); });
+}
+
+void CaptainSoul::_blow() {
+    ShipCalls* ship = ShipCalls::current;
+    int lantern = ship ? ship->blow_out(global_position()) : -1;
+    if (lantern < 0) {
+        casting = "crew"_id;
+        return _send_crew();
+    }
+    face(ship->lantern_at(lantern));
+    announce("blow"_id, 1.3, {.stretch = 4, .slowly = true}, [this] { end_cast(); });
+}
+
+void CaptainSoul::_send_crew() {
+    constexpr double AWAY = 6 * TILE;                       // west of the hero
+    auto* row = new CrewRow(this, int(prm("crew_count"_id, 7)), tiles("crew_speed"_id, 3.5), prm("crew_damage"_id, 2.5));
+    Combat::add_air(row, _hero_at() - Vec2(AWAY, 0));
+    Sfx::play("zombie_rise"_id);
+    announce("crew"_id, 1, {.stretch = 4}, [this] { end_cast(); });
+}
+
+void CaptainSoul::_drop_anchor(Vec2 at, double r) {
+    Sfx::play("hit_heavy"_id);
+    Sfx::play("water_splash"_id);
+    GameFeel::shake(0.6);
+    FxLib::dust_ring(at, 16, r);
+    FxLib::splash(at, 1.6);
+    for (Actor* friend_ : friends_in(at, r))
+        obliterate(friend_, "被沉下来的船锚砸死了");
+    end_cast();
+}
+
+void CaptainSoul::_clean_up() {
+    _held = false;
+    end_run();
+}
+
+// --- how he comes, and goes
+
+void CaptainSoul::_omen(double) {
+    FxLib::splash(global_position(), 2);
+    Sfx::play("soul_wail"_id);
+}
+
+void CaptainSoul::_entrance() {
+    rest("skill"_id, prm("first_skill"_id, 5) + COMES);
+    body->modulate.a = 0;
+    tween("come"_id).to(COMES, [this](double t) { body->modulate.a = float(0.6 * t); });
+    announce("arrive"_id, COMES, {}, [this] {
+        anim->flash(0.3, GREEN);
+        GameFeel::shake(0.4);
+        Sfx::play("captain_shout"_id);
+    });
+}
+
+void CaptainSoul::_death_show() {
+    Sfx::play("soul_wail"_id);
+    GameFeel::shake(0.7);
+    GameFeel::flash(GREEN, 0.3);
+    _motes(70, 2);
+    _fade_away(1.5);
+}

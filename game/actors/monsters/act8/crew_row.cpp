@@ -1,0 +1,29 @@
+#include "game/actors/monsters/act8/crew_row.h"
+
+#include "game/combat/combat.h"
+#include "game/fx/chance.h"
+
+CrewRow::CrewRow(Monster* lord, int count, double speed, double ratio)
+    : _lord(lord), _count(count), _gap(Random::shared().whole(0, count - 1)), _speed(speed), _ratio(ratio),
+      _picture(Texture::load("assets/placeholder/monsters/captain_crew.png")) {}
+
+void CrewRow::_frame(double delta) {
+    _age += delta;
+    if (!_lord || _lord->dead || _walked() >= WAY)
+        return queue_free();
+    queue_redraw();
+    if (_age < FADE)
+        return;
+    for (int i = 0; i < _count; i++)
+        for (Actor* friend_ : Combat::friends())
+            if (i != _gap && friend_->global_position().distance_to(global_position() + _member(i)) < friend_->radius + REACH && _struck.add(friend_))
+                _lord->hit_player(friend_, _ratio, Monster::TILE, {1, 0});
+}
+
+void CrewRow::_draw(Canvas& canvas) {
+    Vec2 feet(_picture.width() / 2.0, _picture.height());
+    double a = std::min(_age / FADE, 1.0) * 0.8;
+    for (int i = 0; i < _count; i++)
+        if (i != _gap)
+            canvas.texture(_picture, (_member(i) - feet + Vec2(0, std::round(std::sin(_age * 6 + i)))).round(), {1, 1, 1, float(a)});
+}

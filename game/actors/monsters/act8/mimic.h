@@ -1,0 +1,20 @@
+#pragma once
+#include "game/actors/monsters/ai/melee.h"
+
+// A chest, until somebody comes close.
+class Mimic : public Melee {
+public:
+    bool dormant = true;
+    bool targetable() const override { return !dormant && Melee::targetable(); }
+
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    void _update_awareness(Player* hero) override;
+
+private:
+    static constexpr double BITE = 0.9 * TILE;              // px
+    void _wake(Actor* target);
+    void _bite();
+    Vec2 _bite_at;
+};

@@ -1,0 +1,88 @@
+#include "game/actors/monsters/act8/pirate_skeleton.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_shards.h"
+
+void PirateSkeleton::die() {
+    if (dead)
+        return;
+    if (curse_on && !_reformed && !_for_good && !_down)
+        return _collapse();
+    _down = false;
+    Melee::die();
+}
+
+void PirateSkeleton::kill_for_good() {
+    _for_good = true;
+    if (dead)
+        return;
+    life = 0;
+    die();
+}
+
+void PirateSkeleton::_collapse() {
+    _down = true;
+    _down_t = 0;
+    life = 1;
+    clear_telegraphs();
+    _reset_ai();
+    stun_left = 0;
+    FxLib::drown_kill(this, {}, true);
+    visual->hide();
+    shadow->hide();
+    head_bar = false;
+    mask = LAYER_WORLD;
+    go("down"_id);
+}
+
+void PirateSkeleton::_tick(double delta) {
+    if (dead || (!_down && _rising < 0))
+        return Melee::_tick(delta);
+    if (_down && !curse_on)
+        return kill_for_good();
+    if (_down && (_down_t += delta) >= prm("reform"_id, 3))
+        _reform();
+    else if (!_down && (_rising -= delta) <= 0)
+        _stand();
+}
+
+void PirateSkeleton::_reform() {
+    _down = false;
+    _reformed = true;
+    _rising = RISE;
+    life = max_life * prm("reform_life"_id, 0.5);
+    FxShards::assemble(this, RISE);
+    Sfx::play("bones_reform"_id);
+    go("reform"_id);
+}
+
+void PirateSkeleton::_stand() {
+    _rising = -1;
+    visual->show();
+    shadow->show();
+    head_bar = true;
+    mask = LAYER_WORLD | LAYER_PLAYER;
+    anim->flash(0.15, {0.7, 1.0, 0.75});
+    go("idle"_id);
+}
+
+void PirateSkeleton::knockback(Vec2 dir, double px) {
+    if (!_down)
+        Melee::knockback(dir, px);
+}
+
+// His heap of bones.
+void PirateSkeleton::_draw_overlay(Canvas& canvas) {
+    Melee::_draw_overlay(canvas);
+    if (!_down)
+        return;
+    constexpr Rect BONES[] = {{-7, -3, 6, 2}, {1, -2, 7, 2}, {-4, -5, 5, 2}, {-2, -8, 5, 5}, {4, -5, 2, 4}, {-9, -1, 4, 1}};
+    bool stirs = _down_t > prm("reform"_id, 3) - 0.6;
+    for (Rect bone : BONES) {
+        bone.position.x += stirs ? float(int(_down_t * 30) % 2) : 0;
+        canvas.rect(bone.grow(1), {0.16, 0.14, 0.14});
+        canvas.rect(bone, {0.86, 0.83, 0.74});
+    }
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "game/actors/monsters/act8/ship_captain.h"
+
+class HookChain;
+
+// What the sea has left of him, on the deck of his ship: a hook, two pistols, the ship's cannons, her
+// deck that he lets tilt, and her rats. At half of his life the deck begins to sink.
+class RottenCaptain : public ShipCaptain {
+protected:
+    std::vector<Id> _order() const override { return {"hook", "pistols", "barrage", "tilt", "rats"}; }
+    void _begin(Id skill) override;
+    Vec2 _cast(double delta, Actor* target) override;
+    void _clean_up() override;
+    void _entrance() override;
+    void _death_show() override;
+    void _on_damaged(double damage, bool crit, Vec2 from) override;
+
+private:
+    static constexpr double HOOK_WIDTH = 1, PISTOL_WIDTH = 0.8, SHELL = 0.9, KEG_REACH = 1.2;      // tiles
+
+    void _throw_hook(Vec2 dir);
+    void _slash_caught(Actor* caught);
+    void _shoot(Vec2 dir);
+    void _plan_barrage();
+    void _fire_row(const std::vector<Vec2>& shells);
+    void _call_rats();
+
+    struct Row {
+        double at;                                          // s of the skill
+        std::vector<Vec2> shells;
+    };
+    std::vector<Row> _rows;
+    size_t _row = 0;                                        // the next one
+    Ref<HookChain> _chain;
+    bool _sank = false;
+};

@@ -1,0 +1,57 @@
+#include "game/actors/monsters/act8/ship_captain.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/fx/chance.h"
+#include "game/fx/fx_boss.h"
+#include "game/fx/fx_particles.h"
+#include "game/fx/fx_parts.h"
+
+void ShipCaptain::_setup() {
+    swing_half = 0.9;
+    swing_knock = 8;
+}
+
+Vec2 ShipCaptain::_hero_at() const {
+    Player* hero = _player();
+    return hero ? hero->global_position() : global_position() + Vec2(TILE, 0);
+}
+
+Vec2 ShipCaptain::_aim_at_hero() {
+    Vec2 to = _hero_at();
+    if (to == global_position())
+        to.x += 1;
+    face(to);
+    return global_position().direction_to(to);
+}
+
+std::vector<Actor*> ShipCaptain::_friends_on_line(Vec2 dir, double length, double width) const {
+    std::vector<Actor*> found;
+    for (Actor* friend_ : Combat::friends()) {
+        Vec2 way = friend_->global_position() - global_position();
+        double along = way.dot(dir), r = friend_->radius;
+        if (along >= -r && along <= length + r && std::fabs(way.dot(dir.orthogonal())) <= width / 2 + r)
+            found.push_back(friend_);
+    }
+    return found;
+}
+
+void ShipCaptain::_motes(int count, double seconds) {
+    using chance::from;
+    auto* motes = parts::particles(global_position(), {.drag = 0.6, .additive = true, .air = true});
+    for (int i = FxLib::n(count); i > 0; i--)
+        motes->emit({from(-18, 18), -from(0, body_height)}, {from(-10, 10), -from(20, 80)}, from(0.5, 1) * seconds, FxBoss::SOUL[i % 3 ? 1 : 0],
+                    FxBoss::SOUL[3], i % 3 ? 1 : 2);
+}
+
+void ShipCaptain::_fade_away(double seconds) {
+    tween("end"_id).to(seconds, [this](double t) {
+        body->modulate.a = float(body->modulate.a * (1 - t));
+        shadow->modulate.a = float(1 - t);
+        if (rig)
+            rig->modulate.a = float(1 - t);
+    }).call([this] {
+        visual->hide();
+        shadow->hide();
+    });
+}

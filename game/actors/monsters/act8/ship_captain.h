@@ -1,0 +1,13 @@
+#pragma once
+#include "game/actors/monsters/stage_boss.h"
+
+// The captain of the ghost ship, in both his forms: his cutlass, and how he aims.
+class ShipCaptain : public StageBoss {
+protected:
+    void _setup() override;
+    Vec2 _hero_at() const;                                  // without a living one: at his right hand
+    Vec2 _aim_at_hero();                                    // and he turns that way
+    std::vector<Actor*> _friends_on_line(Vec2 dir, double length, double width) const;       // px
+    void _motes(int count, double seconds);                 // of his soul, that leave him
+    void _fade_away(double seconds);
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/actors/monsters/ai/reviver.h"
+
+// The ship's doctor. His chant sets bones together at once and gives the crew green shields; a hit
+// breaks it.
+class WitchDoctor : public Reviver {
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    void _on_hurt(double damage) override;
+    void _reset_ai() override;
+
+private:
+    static constexpr Color GREEN{0.45, 1.0, 0.5};
+    bool _begin_juju();
+    void _finish_juju();
+    void _still();
+    double _juju_cd = 0;                                    // s
+    RefSet<Monster> _patients;
+    std::vector<Ref<FxBeam>> _links;
+};

@@ -1,0 +1,62 @@
+#include "tests/fight.h"
+
+#include "game/actors/monsters/act8/captain_soul.h"
+#include "game/actors/monsters/act8/pirate_skeleton.h"
+
+#include <gtest/gtest.h>
+
+// While the curse holds a sailor gathers his bones once. Whoever strikes the heap is rid of him, and so
+// is everybody as the curse is lifted.
+TEST(ShipCrew, SailorsGetUpOnce) {
+    Fight fight(40);
+    fight.hero->set_position({64, 64});
+    auto sailor = [&] { return static_cast<PirateSkeleton*>(fight.beside("pirate_skeleton", 60)); };
+
+    Ref<PirateSkeleton> left_alone = sailor(), struck = sailor();
+    left_alone->die();
+    struck->die();
+    EXPECT_TRUE(left_alone->is_down() && !left_alone->dead);
+    struck->take_damage(5, false, {});
+    EXPECT_TRUE(struck->dead);
+    fight.run(4);
+    ASSERT_TRUE(left_alone && !left_alone->is_down());
+    EXPECT_DOUBLE_EQ(left_alone->life, left_alone->max_life / 2);
+    left_alone->die();
+    EXPECT_TRUE(left_alone->dead);
+
+    Ref<PirateSkeleton> freed = sailor();
+    freed->die();
+    PirateSkeleton::curse_on = false;
+    fight.run(0.1);
+    PirateSkeleton::curse_on = true;
+    EXPECT_TRUE(!freed || freed->dead);
+}
+
+// What the two captains do comes in its order, again and again; his ghost is harmed by nobody in the dark.
+TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
+    struct Case {
+        Id kind;
+        std::vector<Id> order;
+    };
+    for (const Case& c : {Case{"rotten_captain", {"hook", "pistols", "barrage", "tilt", "rats", "hook"}},
+                          Case{"captain_soul", {"charge", "crew", "crew", "anchor", "charge"}}}) {       // without lanterns to blow out
+        Fight fight(40);
+        auto* captain = static_cast<StageBoss*>(fight.beside(c.kind, 120));
+        captain->appear();
+        std::vector<Id> seen;
+        Id last;
+        fight.until(90, [&] {
+            fight.hero->life = fight.hero->max_life;
+            if (captain->casting != last && captain->casting)
+                seen.push_back(captain->casting);
+            last = captain->casting;
+            return seen.size() == c.order.size();
+        });
+        EXPECT_EQ(seen, c.order) << c.kind.text();
+    }
+    Fight fight(40);
+    Monster* soul = fight.beside("captain_soul", 60);
+    fight.run(0.1);
+    EXPECT_EQ(soul->take_damage(100, false, {}), 0);
+    EXPECT_EQ(soul->life, soul->max_life);
+}
