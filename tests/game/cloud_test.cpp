@@ -121,7 +121,8 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(start(), "nothing");                   // there are heroes here: nothing is offered
     EXPECT_EQ(upload(), "已上传到云");
     pass(15);
-    EXPECT_EQ(said([&](CloudSave::Said then) { cloud().upload_now(then); }), "刚传过，45 秒后再试（TapTap 每分钟只能传一次）");
+    std::string soon = said([&](CloudSave::Said then) { cloud().upload_now(then); });
+    EXPECT_TRUE(soon == "刚传过，45 秒后再试（TapTap 每分钟只能传一次）" || soon == "刚传过，44 秒后再试（TapTap 每分钟只能传一次）") << soon;      // a real clock
 
     pick_up("other");
     EXPECT_EQ(start(), "1 个角色 · 甲 1 级 · 剧情 第一幕");
