@@ -2,10 +2,16 @@
 
 #include "engine/values/geometry.h"
 
+#include <functional>
+#include <string>
+
 class World;
 
 // The world that is played right now, however the hero came into it; none before that.
 World* played_world();
+
+// Does something, and gives what the screen says to it in the next moment, a line each.
+std::string answer_to(World* world, const std::function<void()>& act);
 
 // Where the mountain sends anybody who looks at the screen: behind ice before a storm, to a fire when he
 // is cold, and at the end to the one round which the last of a map sit frozen. NOWHERE: on his way.

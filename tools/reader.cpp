@@ -4,11 +4,16 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
+#include "game/core/saves/save_manager.h"
+#include "game/quests/lake_souls.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
+#include "game/world/gates.h"
 #include "game/world/lands/coast/tide.h"
+#include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
@@ -20,7 +25,9 @@
 // "follow tusk" sends somebody who has never heard of the game and is never harmed: he reads the
 // lines of the tracker, taps the one about that quest, and goes where it leads him, through gates,
 // portals and waypoints, until the quest is done. Where the lines leave him helpless, he says so:
-// then a player would be stuck there too. A number behind it: only so many steps.
+// then a player would be stuck there too. A number behind it: only so many steps. `restless`: in every
+// land he goes home by the portal at once, and comes back through it. A town in place of the quest:
+// he sits down with everybody there who knows of a fight, until all of them are won.
 namespace {
 
 World* world = nullptr;
@@ -42,6 +49,24 @@ void slay() {
     Driver::wait(0.2);
 }
 
+// Lights the nearest fire that isn't his yet, and stays until it is.
+std::string hold_fire(Vec2 near) {
+    Ref<Campfire> fire;
+    if (Frost::current)
+        for (Campfire* other : Frost::current->fires)
+            if (!other->owned && (!fire || other->position().distance_to(near) < fire->position().distance_to(near)))
+                fire = other;
+    if (!fire)
+        return "there is no fire to be lit";
+    log("holds a fire");
+    for (int i = 0; i < 200 && fire && !fire->owned; i++) {
+        stand(fire->stand());
+        Driver::wait(0.4);
+        slay();
+    }
+    return fire && fire->owned ? "" : "that fire can't be held";
+}
+
 // Reads on until nobody speaks any more, and closes what somebody showed him.
 bool listen() {
     for (int i = 0; i < 60 && world->popup(); i++) {
@@ -51,6 +76,15 @@ bool listen() {
         Driver::wait(0.1);
     }
     return !world->popup();
+}
+
+bool press(const std::string& words) {                     // the words over a monster may be the same
+    for (const Driver::Shown& shown : Driver::texts())
+        if (shown.text == words && dynamic_cast<Button*>(shown.item.get())) {
+            Driver::tap(shown.place.center());
+            return true;
+        }
+    return false;
 }
 
 // A finger on a door, a portal or the way out, from beside it.
@@ -86,7 +120,7 @@ std::string go_on() {
         std::string wrong = arrow_misleads(level->grid->exit_pos);
         return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
     }
-    Vec2 opened;
+    Vec2 opened = NOWHERE;                                 // it may have been open already
     bool boss = bool(level->boss);
     for (int i = 0; i < 60 && !level->cleared; i++) {
         Vec2 next = level->boss ? level->boss->position() + Vec2(0, 60) : world->hud->minimap->next_spot;
@@ -95,6 +129,13 @@ std::string go_on() {
         Driver::wait(0.3);
         opened = world->player->position();
         slay();
+        auto left = level->mobs.all();
+        if (!left.empty() && std::ranges::all_of(left, &Monster::statue)) {
+            Vec2 frozen = left[0]->position();
+            if (std::string stuck = hold_fire(frozen); !stuck.empty())
+                return stuck;
+            opened = world->player->position();
+        }
         listen();
         if (world->level != level)
             return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;     // or the story took him along
@@ -111,7 +152,7 @@ std::string go_on() {
     if (!level->clear_portal)
         return pass(level->grid->back_pos);
     Vec2 portal = level->clear_portal->position();
-    if (!level->grid->walkable_at(portal) || portal.distance_to(opened) > (level->tide ? 220 : 90))
+    if (!level->grid->walkable_at(portal) || (opened.finite() && portal.distance_to(opened) > (level->tide ? 220 : 90)))
         return "the portal stands in a wall, or far away";
     return pass(portal);
 }
@@ -129,23 +170,13 @@ int line_about(Id quest) {
     return -1;
 }
 
-// What he is told; a hint about monsters may have taken its place, so he asks again.
+// What he is told.
 std::string tap_line(int line) {
     StatusBars* bars = world->hud->bars;
     Vec2 finger{bars->quest_x + 20, 0};
     while (finger.y < 360 && bars->quest_line_at(finger) != line)
         finger.y += 4;
-    for (int i = 0; i < 5; i++) {
-        Driver::tap(finger);
-        Driver::wait(0.1);
-        if (world->popup())
-            return "";
-        for (const char* reply : {"金色箭头", "粉色箭头", "青色箭头", "绿色箭头", "走传送门往下", "往前走", "就在这座城里", "不在这里"})
-            if (Driver::Shown shown; Driver::find(reply, shown) && shown.item)
-                return shown.text;
-        Driver::wait(0.5);
-    }
-    return "";
+    return answer_to(world, [finger] { Driver::tap(finger); });
 }
 
 // Walks up to somebody with a mark over his head and hears him out.
@@ -165,13 +196,69 @@ std::string cast_portal() {
     return Driver::wait_until([] { return RegionDefs::is_town(world->level->region); }, 5) ? "" : "no way to town";
 }
 
-// Quests that he hasn't taken yet are no lines: he looks for the mark over somebody's head.
+// The waypoints are open, with the place chosen.
+std::string travel() {
+    Ref<Level> from = world->level;
+    press("传送");
+    Driver::wait(0.3);
+    listen();                                              // an act begins with a word
+    return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the waypoint leads nowhere";
+}
+
+// Quests that he hasn't taken yet are no lines: he looks for the mark over somebody's head, town by town.
 std::string ask_round(Id quest) {
     if (!RegionDefs::is_town(world->level->region))
         return cast_portal();
+    if (Quests::def(quest).id("kind") == "side"_id && !Quests::side_open(quest))
+        return "the story isn't so far that somebody could ask for it";
     Id giver = Quests::def(quest).id("giver");
     TownNpc* npc = world->level->npc(giver);
+    Id town = Quests::line_target(quest, world->level->region).town;
+    if (town != world->level->region && (!npc || !npc->visible()) && SaveManager::get().waypoint_active(town)) {
+        world->open_waypoints(town);
+        Driver::wait(0.1);
+        return travel();
+    }
     return npc && npc->visible() ? talk_to(npc) : "nobody has " + quest.text() + " for him";
+}
+
+// Walks up to something and sees what comes of it.
+std::string visit(Vec2 there) {
+    if (Tide* tide = world->level->tide; tide && tide->has_cell(MapGrid::cell_of(there))) {
+        Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
+        world->player->set_position(there);                // quickly, while it is dry
+    } else                                                 // in front of what is solid
+        stand(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20));
+    Driver::wait(0.3);
+    slay();
+    if (Driver::sees("那堆火"))
+        return hold_fire(there);
+    Driver::wait_until([] { return world->popup() || tree().group("quest_loot").empty(); }, 3);
+    return "";
+}
+
+// What is gathered piece by piece begins with one that he comes upon by chance: his way leads him
+// through that region, and there he takes up all that gleams. Where the tracker has no room for it, he
+// does the same.
+std::string look_round(Id quest) {
+    for (Node* thing : tree().group("quest_loot"))
+        return visit(static_cast<Node2D*>(thing)->position());
+    if (Quests::state(quest) && quest != "relic"_id)
+        return go_on();
+    std::vector<Id> regions;
+    if (quest == "relic"_id) {
+        for (const Value& piece : Quests::class_chain().list("pieces"))
+            if (Id region = piece.dict().id("region"); Quests::chain_piece_for(region) >= 0)
+                regions.push_back(region);
+    } else
+        regions = Quests::regions_of(quest);
+    if (regions.empty())
+        return "there is nothing to be found";
+    if (world->level->region != regions[0]) {
+        world->go_to(regions[0]);
+        return "";
+    }
+    return go_on();
 }
 
 std::string step(Id quest) {
@@ -182,6 +269,8 @@ std::string step(Id quest) {
     if (world->popup() && !listen())
         return "something is open: " + Driver::on_screen();
     int line = line_about(quest);
+    if (line < 0 && Quests::def(quest).id("kind") == "chain"_id)
+        return look_round(quest);
     if (line < 0 && Quests::is_side(quest)) {
         if (!Quests::state(quest))
             return ask_round(quest);
@@ -189,19 +278,16 @@ std::string step(Id quest) {
             if (Quests::is_side(other) && line < 0)
                 line = line_about(other);
     }
-    if (line < 0)
-        return go_on();
+    if (line < 0) {                                        // no room for its line, yet he knows that it is here, and follows the mark
+        Vec2 mark = world->hud->minimap->quest_target();
+        bool here = Quests::state(quest) && Quests::line_target(quest, world->level->region).region == world->level->region;
+        return here && mark.finite() && !RegionDefs::is_town(world->level->region) ? visit(mark) : go_on();
+    }
     log(text::split(world->hud->bars->quest_text, "\n")[size_t(line)]);
     world->hud->minimap->quest_npc = nullptr;
     std::string reply = tap_line(line);
-    if (world->popup()) {                                  // the waypoints, with the place chosen
-        Ref<Level> from = world->level;
-        std::string error;
-        Driver::tap("传送", error);
-        Driver::wait(0.3);
-        listen();                                          // an act begins with a word
-        return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the waypoint leads nowhere";
-    }
+    if (world->popup())
+        return travel();
     if (auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get())) {
         if (line == 0) {
             world->hud->minimap->quest_npc = nullptr;
@@ -209,6 +295,13 @@ std::string step(Id quest) {
                 return wrong;
         }
         return talk_to(npc);
+    }
+    if (Quests::is_side(quest) && reply.find("任务要去") != reply.npos && reply.find("往前走") == reply.npos) {
+        Id first = Quests::current();                      // the way there is still shut: the story has to go on
+        std::string stuck;
+        for (int i = 0; i < 40 && stuck.empty() && !Quests::done(first); i++)
+            stuck = step(first);
+        return stuck;
     }
     Minimap* map = world->hud->minimap;
     if (reply.find("青色箭头") != reply.npos)
@@ -218,28 +311,75 @@ std::string step(Id quest) {
         arrow = static_cast<Node2D*>(tree().group("quest_loot")[0])->position();
     if (!arrow.finite())
         return go_on();
-    if (Tide* tide = world->level->tide; tide && tide->has_cell(MapGrid::cell_of(arrow))) {
-        Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
-        world->player->set_position(arrow);                // quickly, while it is dry
-    } else
-        stand(arrow);
-    Driver::wait(0.3);
-    slay();
-    Driver::wait_until([] { return world->popup() || tree().group("quest_loot").empty(); }, 3);
-    return "";
+    return visit(arrow);
+}
+
+// Home by the portal, and back through it.
+std::string go_home_and_back() {
+    Ref<Level> land = world->level;
+    if (std::string stuck = cast_portal(); !stuck.empty())
+        return stuck;
+    listen();
+    for (Node* node : world->level->actors->children())
+        if (auto* portal = dynamic_cast<TownPortal*>(node))
+            if (std::string stuck = pass(portal->position()); !stuck.empty())
+                return stuck;
+    return world->level == land ? "" : "the town portal doesn't lead back";
+}
+
+// To somebody who sits in that town and knows of a fight; the tracker names him.
+std::string next_fight(Id town) {
+    if (world->level->region != town) {
+        if (!RegionDefs::is_town(world->level->region))
+            return go_on();
+        world->open_waypoints(town);
+        Driver::wait(0.1);
+        return travel();
+    }
+    auto lines = text::split(world->hud->bars->quest_text, "\n");
+    for (size_t i = 0; i < lines.size(); i++) {
+        if (!text::begins(lines[i], "篝火边的") && !text::begins(lines[i], "沙洲尽头的"))
+            continue;
+        log(lines[i]);
+        tap_line(int(i));
+        auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get());
+        if (!npc)
+            return "that line leads to nobody";
+        world->hud->world_tapped.emit(npc->rect().center());
+        if (!Driver::wait_until([] { return bool(world->popup()); }, 40))
+            return "he can't reach " + npc->title;
+        Driver::wait(0.2);
+        Ref<Level> from = world->level;
+        if (!press("开战") && !press(LakeSouls::info(npc->id).text("go", LakeSouls::GO)))
+            return npc->title + " doesn't lead him anywhere";
+        return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the fight never begins";
+    }
+    return "nobody here knows of a fight";
 }
 
 bool follow = Commands::add("follow", [](const Words& words) -> std::string {
     world = played_world();
     if (!world || words.empty())
-        return "follow QUEST [STEPS], in the land";
-    Id quest = words[0];
-    int steps = words.size() > 1 ? std::atoi(words[1].c_str()) : 60;
+        return "follow QUEST [STEPS] [restless], in the land";
+    Id what = words[0];
+    bool town = RegionDefs::is_town(what), restless = words.back() == "restless";
+    int most = words.size() > 1 ? std::atoi(words[1].c_str()) : 0;
+    auto over = [&] { return town ? !Gates::next_map(what) : Quests::done(what); };
     world->player->invulnerable = true;
-    for (int i = 0; i < steps && !Quests::done(quest); i++)
-        if (std::string stuck = step(quest); !stuck.empty())
+    Driver::wait(0.2);                                     // for those who only now come into the town
+    Ref<Level> been;
+    for (int i = 0; i < (most ? most : 150) && !over(); i++) {
+        std::string stuck;
+        if (restless && been != world->level && !RegionDefs::is_town(world->level->region)) {
+            been = world->level;
+            stuck = go_home_and_back();
+        }
+        if (stuck.empty())
+            stuck = town ? next_fight(what) : step(what);
+        if (!stuck.empty())
             return "stuck in " + world->level->region.text() + ": " + stuck + "\n" + world->hud->bars->quest_text;
-    return words.size() > 1 || Quests::done(quest) ? "" : "he follows the tracker and gets nowhere: " + world->hud->bars->quest_text;
+    }
+    return most || over() ? "" : "he follows the tracker and gets nowhere: " + world->hud->bars->quest_text;
 });
 
 }  // namespace

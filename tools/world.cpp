@@ -1,3 +1,4 @@
+#include "engine/app/driver.h"
 #include "engine/app/script.h"
 #include "engine/files/files.h"
 #include "engine/tree/tree.h"
@@ -37,6 +38,16 @@ World* played_world() {
                 return world;
     }
     return nullptr;
+}
+
+std::string answer_to(World* world, const std::function<void()>& act) {
+    std::string said;
+    Node* ear = world->hud->add_child(new Node);
+    world->hud->toast_shown.connect(ear, [&said](const std::string& text) { said += text + "\n"; });
+    act();
+    Driver::wait(0.1);
+    ear->free_now();
+    return said;
 }
 
 namespace {

@@ -89,6 +89,13 @@ std::vector<Id> regions_now(Id quest) {
     return regions.empty() ? std::vector<Id>{last} : regions;
 }
 
+// Where somebody is to be found. Who moves to the gate only later still has his workplace elsewhere.
+Id town_of(Id npc, Id town) {
+    bool there = town != "wangmen"_id || Quests::stage() >= QuestDefs::GATE_FOLK().whole(npc);
+    Dict keeps = QuestDefs::TOWNSFOLK().dict(npc).dict("keeps"_id);
+    return there || keeps.empty() ? town : keeps.begin()->key;
+}
+
 }  // namespace
 
 std::vector<Id> Quests::regions_of(Id quest) {
@@ -117,8 +124,8 @@ Id Quests::quest_town(Id quest) {
 
 std::string Quests::step_line(Id quest, Id region) {
     Dict record = def(quest);
-    Id town = quest_town(quest);
     auto in_town = [&](const char* here, const char* elsewhere, Id npc) {
+        Id town = town_of(npc, quest_town(quest));
         return region == town ? text::format(here, {npc_name(npc)}) : text::format(elsewhere, {RegionDefs::title(town), npc_name(npc)});
     };
     if (!state(quest))
@@ -153,7 +160,7 @@ std::string Quests::step_line(Id quest, Id region) {
 
 TrackerTarget Quests::line_target(Id quest, Id region) {
     Dict record = def(quest);
-    auto person = [&](Id npc) { return npc ? TrackerTarget{.npc = npc, .town = quest_town(quest)} : TrackerTarget{}; };
+    auto person = [&](Id npc) { return npc ? TrackerTarget{.npc = npc, .town = town_of(npc, quest_town(quest))} : TrackerTarget{}; };
     if (!state(quest))
         return person(record.id("giver"_id));
     if (objective_met(quest))

@@ -32,6 +32,16 @@ bool Gates::passed(Id region) {
     return !quest || open(quest, region);
 }
 
+Id Gates::shut_before(Id region) {
+    for (Id map : RegionDefs::acts()[size_t(RegionDefs::act_of(region))].order) {
+        if (map == region)
+            break;
+        if (!RegionDefs::is_town(map) && SaveManager::get().map_cleared(map) && !passed(map))
+            return map;
+    }
+    return {};
+}
+
 std::string Gates::text(Id region, Id here) {
     const Dict& record = RegionDefs::get_def(region);
     std::string told = record.text("gate_text");

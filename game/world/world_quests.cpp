@@ -495,9 +495,10 @@ void World::_on_quest_tapped(int line) {
     if (target.npc) {
         std::string who = Quests::npc_name(target.npc);
         TownNpc* npc = level->npc(target.npc);
-        if (!npc && level->region != target.town)
+        bool here = npc && npc->visible();
+        if (!here && level->region != target.town)
             return _quest_waypoints(target.town, "回「" + RegionDefs::title(target.town) + "」找" + who);
-        if (!npc || !npc->visible())
+        if (!here)
             return hud->show_toast(who + "不在这里", 2.2);
         hud->minimap->quest_npc = npc;
         return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
@@ -548,5 +549,7 @@ void World::_quest_waypoints(Id region, const std::string& why) {
     auto [pick, note] = WaypointList::quest_pick(region);
     if (!pick || pick == level->region)                    // no waypoint brings him nearer
         return hud->show_toast(why + " · " + note, 2.8);
+    if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // walking on wouldn't help
+        return hud->show_toast(why + " · " + Gates::text(gate, level->region), 3.4);
     open_waypoints(pick, note.empty() ? why : why + " · " + note);
 }

@@ -6,6 +6,7 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
 #include "game/world/things/quest_item.h"
+#include "game/world/things/quest_object.h"
 
 // Where the ice stands that one hides behind.
 
@@ -53,6 +54,10 @@ void Blizzard::_scatter(int gap) {
     }
     for (const Ref<Campfire>& fire : _frost->fires)
         keep.push_back(fire->position());
+    for (Node* layer : {_level->loot, _level->actors})      // or nobody could get at what the story needs
+        for (Node* node : layer->children_now())
+            if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node))
+                keep.push_back(static_cast<Node2D*>(node)->position());
     auto in_the_way = [&keep](Cell cell) {
         return std::ranges::any_of(keep, [at = MapGrid::center(cell)](Vec2 place) { return place.distance_to(at) < KEEP; });
     };
