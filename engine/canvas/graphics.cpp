@@ -378,9 +378,10 @@ void graphics::draw(Pass& pass, double time) {
                 glUniform1f(made->flip, flipped);
             }
         }
+        bool covers = reads_all(batch);
         if (batch.material && !broken) {
             set_inputs(*made, *batch.material);
-            if (reads_all(batch)) {
+            if (covers) {
                 glActiveTexture(GL_TEXTURE1);
                 glBindTexture(GL_TEXTURE_2D, besides[readers-- % 2].texture);
                 glActiveTexture(GL_TEXTURE0);
@@ -406,8 +407,8 @@ void graphics::draw(Pass& pass, double time) {
             else
                 glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         }
-        if (solid != batch.solid) {
-            solid = batch.solid;
+        if (solid != (batch.solid || covers)) {
+            solid = !solid;
             solid ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
         }
         for (uint32_t done = 0; done < batch.quads; done += MOST_QUADS) {

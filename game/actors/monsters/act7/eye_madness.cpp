@@ -6,53 +6,51 @@
 
 namespace {
 
-constexpr int ROW = 3;                  // px, the height of the strips that slip past each other
-constexpr double MOST = 8;              // px, more than any strip moves
-
-Material::Shared madness_material() {
-    static const auto* material = new Material::Shared(Material::make({
-        .name = "eye_madness",
-        .source = R"(
-void fragment(inout vec4 color) {
-    vec2 px = vec2(1.0 / wide, 0.0);
-    float shift = floor(tint.r + 0.5) - 8.0;
-    vec3 seen = texture(screen, screen_uv + px * shift).rgb;
-    if (split > 0.0) {
-        seen.r = texture(screen, screen_uv + px * (shift + split)).r;
-        seen.b = texture(screen, screen_uv + px * (shift - split)).b;
-    }
-    vec2 d = screen_uv * 2.0 - 1.0;
-    seen = mix(seen, vec3(0.22, 0.04, 0.3), 0.75 * clamp(0.5 * dot(d, d), 0.0, 1.0) * strength);
-    color = vec4(seen * mix(vec3(1.0), vec3(1.05, 0.85, 1.15), 0.5 * strength), 1.0);
+// Every pixel of the screen goes through it: a code of its own for the moments in which the colours part, so
+// that the others read the screen only once.
+Material::Shared madness_material(bool parts) {
+    static const std::string START = R"(
+uniform float amp;              // px
+uniform float strength;
+uniform float px;               // of the game, as a share of the screen's width
+uniform float rows;             // strips on the screen, three pixels high each
+uniform vec2 turns;             // of the two waves
+float wave(float turn) {        // as good as a sine
+    float x = fract(turn) * 2.0 - 1.0;
+    return 4.0 * x * (abs(x) - 1.0);
 }
-)",
-        .per_item = {"strength", "split", "wide"},
-        .reads_whole_screen = true,
-    }));
-    return *material;
+void fragment(inout vec4 color) {
+    // The strips slip past each other.
+    float row = floor(screen_uv.y * rows), shift = wave(row * 0.0334 + turns.x) + 0.6 * wave(row * 0.0091 + turns.y);
+    vec2 at = vec2(screen_uv.x + px * floor(shift * amp + 0.5), screen_uv.y);
+    vec3 seen = )", END = R"(;
+    vec2 d = screen_uv * 2.0 - 1.0;
+    float rim = 0.75 * strength * min(0.5 * dot(d, d), 1.0);
+    vec3 light = mix(vec3(1.0), vec3(1.05, 0.85, 1.15), 0.5 * strength);
+    color = vec4(seen * (light * (1.0 - rim)) + vec3(0.22, 0.04, 0.3) * light * rim, 1.0);
+}
+)";
+    auto make = [](const char* name, const char* seen) {
+        return Material::make({.name = name, .source = START + seen + END, .reads_whole_screen = true});
+    };
+    static const auto* whole = new Material::Shared(make("eye_madness", "texture(screen, at).rgb"));
+    static const auto* parted = new Material::Shared(make("eye_madness_parted", R"(vec3(
+        texture(screen, at + vec2(2.0 * px, 0.0)).r, texture(screen, at).g, texture(screen, at - vec2(2.0 * px, 0.0)).b))"));
+    return parts ? *parted : *whole;
 }
 
 }  // namespace
 
-// Covers the screen. How far a strip moves travels in its colour: the screen has too many pixels to find
-// it out for each.
 class EyeMadness::Waves : public Control {
 public:
-    double amp = 0, clock = 0;          // px, s
-
     Waves() {
         fill_parent();
         filter = IGNORE;
-        material = madness_material();
+        material = madness_material(false);
     }
 
 protected:
-    void _draw(Canvas& canvas) override {
-        for (int row = 0; row * ROW < size().y; row++) {
-            double shift = std::sin(0.21 * row + 5 * clock) * amp + std::sin(0.057 * row - 2.3 * clock) * 0.6 * amp;
-            canvas.rect({0, row * ROW, size().x, ROW}, Color(std::round(shift) + MOST, 0, 0));
-        }
-    }
+    void _draw(Canvas& canvas) override { canvas.rect({{}, size()}, WHITE); }
 };
 
 void EyeMadness::start(Player* player, double full) {
@@ -77,10 +75,11 @@ void EyeMadness::_frame(double delta) {
         current = nullptr;
         return queue_free();
     }
-    _waves->clock = _clock;
-    _waves->amp = AMP * std::clamp(1.4 * left / _full, 0.25, 1.0) * std::min(_clock / 0.3, 1.0);
-    _waves->set_input("strength"_id, _waves->amp / AMP);
-    _waves->set_input("split"_id, int(_clock * 6) % 5 == 0 ? 2 : 0);
-    _waves->set_input("wide"_id, _waves->size().x);
-    _waves->queue_redraw();
+    double amp = AMP * std::clamp(1.4 * left / _full, 0.25, 1.0) * std::min(_clock / 0.3, 1.0);
+    _waves->material = madness_material(int(_clock * 6) % 5 == 0);
+    _waves->material->set("amp"_id, amp);
+    _waves->material->set("strength"_id, amp / AMP);
+    _waves->material->set("px"_id, 1 / _waves->size().x);
+    _waves->material->set("rows"_id, _waves->size().y / 3);
+    _waves->material->set("turns"_id, Vec2(5 * _clock / TAU, -2.3 * _clock / TAU));
 }
