@@ -4,10 +4,13 @@
 #include "game/actors/monsters/act7/altar_demon.h"
 #include "game/actors/monsters/act7/ancient_berserker.h"
 #include "game/actors/monsters/act7/demon_bolts.h"
+#include "game/actors/monsters/act7/rot_babe.h"
 #include "game/actors/monsters/act7/spark_orb.h"
 #include "game/actors/player/player.h"
 #include "game/combat/ice_spire.h"
 #include "game/fx/fx_telegraph.h"
+#include "game/world/lands/stages/brazier.h"
+#include "game/world/lands/stages/shadow_hall.h"
 #include "game/world/lands/stages/war_portals.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
@@ -105,11 +108,42 @@ Vec2 ice_demon(const StageBoss& lord, const Player& hero) {
     return pillar ? behind(lord.position(), pillar, 24) : NOWHERE;
 }
 
+// He fights from behind the fires, so that it must come into their light. In the tide he runs to the one that calls him, and among three
+// he stays with the real one.
+Vec2 shadow_demon(const StageBoss& lord, const Player& hero) {
+    if (!ShadowHall::current)
+        return NOWHERE;
+    std::vector<Brazier*> fires = ShadowHall::current->fires(), burning = ShadowHall::current->burning();
+    auto refuge = std::ranges::find_if(fires, &Brazier::safe);
+    if (refuge != fires.end())
+        return (*refuge)->position() + Vec2(0, 24);
+    if (lord.casting == "clones"_id)
+        return lord.position() + lord.position().direction_to(hero.position()) * (lord.radius + 12);
+    if (lord.targetable())
+        return NOWHERE;
+    return behind(lord.position(), nearest(burning.empty() ? fires : burning, hero.position()), 40);
+}
+
+// No child may come back to her; and who is tied runs.
+Vec2 brood_mother(const StageBoss& lord, const Player& hero) {
+    if (lord.state == "tied"_id) {
+        Vec2 best = NOWHERE;
+        for (int i = 0; i < 24; i++)
+            if (Vec2 at = lord.position() + Vec2::from_angle(i * TAU / 24) * 330; Combat::is_walkable(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
+                best = at;
+        return best;
+    }
+    RotBabe* babe = nearest(all<RotBabe>(lord.parent()), hero.position());
+    return babe && !lord.hidden ? babe->position() : NOWHERE;
+}
+
 const std::map<Id, Vec2 (*)(const StageBoss&, const Player&)> RULES = {
     {"fire_demon",        fire_demon},
     {"ancient_berserker", ancient_berserker},
     {"evil_warlock",      evil_warlock},
     {"ice_demon",         ice_demon},
+    {"shadow_demon",      shadow_demon},
+    {"brood_mother",      brood_mother},
 };
 
 // cast dark: the lord of this stage begins that skill at once, whatever he was about.

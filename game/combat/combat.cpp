@@ -138,6 +138,8 @@ Vec2 Combat::clamp_walkable(Vec2 from, Vec2 to) {
     return map ? map->clamp_walk(from, to) : to.clamp(bounds.position, bounds.end());
 }
 
+Vec2 Combat::nearest_walkable(Vec2 p) { return map ? map->nearest_walkable(p) : p; }
+
 bool Combat::blocks_shot(Vec2 p) {
     return map ? map->opaque(MapGrid::cell_of(p)) : !bounds.grow(12).has(p);
 }

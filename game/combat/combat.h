@@ -75,6 +75,7 @@ public:
     // --- ground and shots
     static bool is_walkable(Vec2 p);
     static Vec2 clamp_walkable(Vec2 from, Vec2 to);
+    static Vec2 nearest_walkable(Vec2 p);
     static bool blocks_shot(Vec2 p);
     static void keep_out(Actor* actor, Vec2 middle, double r);       // something round stands there: he stays beside it, and on the floor
 

@@ -20,7 +20,7 @@ namespace {
 
 // A kind for each way of fighting that is built. Parts of another body and mere images are left out.
 std::vector<Id> one_of_each() {
-    static const std::set<std::string> PARTS = {"pustule", "shade_decoy", "face_decoy", "bone_cage", "cargo_net", "bellows_chain"};
+    static const std::set<std::string> PARTS = {"pustule", "shade_decoy", "face_decoy", "bone_cage", "cargo_net", "bellows_chain", "shadow_clone", "rot_babe", "eye_heart"};
     std::vector<Id> kinds;
     std::set<std::string> seen;
     for (auto& [kind, record] : MonsterDefs::defs())

@@ -5,21 +5,21 @@
 #include "game/actors/anim/weapon_rig.h"
 #include "game/world/light_source.h"
 
-Rim::Rim(Actor* actor, WeaponRig* rig) : _hand(rig) {
+Rim::Rim(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
     static constexpr Vec2 NEAR[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
     static constexpr Vec2 FAR[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}};
     priority = 1;                           // after body and hand have moved
     behind_parent = true;
     auto draw = [&](std::span<const Vec2> outs, Color color) {
         for (Sprite* part : {actor->body, rig->sprite, rig->shield, rig->off})
-            for (Vec2 out : outs) {
+            for (Vec2 out : part ? outs : std::span<const Vec2>()) {
                 auto* line = add_child(new Sprite);
                 line->material = BodyAnimator::material();
                 _edges.push_back({part, out, color, line});
             }
     };
     draw(FAR, DARK);
-    draw(NEAR, LINE);
+    draw(NEAR, line_color);
     hide();
 }
 

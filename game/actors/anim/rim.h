@@ -15,7 +15,7 @@ public:
 
     double strength = 0;                    // 0 to 1, where it goes
 
-    Rim(Actor* actor, WeaponRig* rig);
+    Rim(Actor* actor, WeaponRig* rig, Color line = LINE);
 
 private:
     struct Edge {

@@ -5,6 +5,7 @@
 #include "game/actors/monsters/act7/water_lord.h"
 #include "game/actors/monsters/act7/altar_demon.h"
 #include "game/actors/monsters/act7/ancient_berserker.h"
+#include "game/actors/monsters/act7/brood_mother.h"
 #include "game/actors/monsters/act7/evil_warlock.h"
 #include "game/actors/monsters/act7/fire_demon.h"
 #include "game/actors/monsters/act7/ice_demon.h"
@@ -16,6 +17,9 @@
 #include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/act8/rotten_captain.h"
 #include "game/actors/monsters/act8/witch_doctor.h"
+#include "game/actors/monsters/act7/rot_babe.h"
+#include "game/actors/monsters/act7/shadow_clone.h"
+#include "game/actors/monsters/act7/shadow_demon.h"
 #include "game/actors/monsters/ai/burrower.h"
 #include "game/actors/monsters/ai/caster.h"
 #include "game/actors/monsters/ai/charger.h"
@@ -127,6 +131,10 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"act8/mimic",             make<Mimic>},
         {"act8/rotten_captain",    make<RottenCaptain>},
         {"act8/captain_soul",      make<CaptainSoul>},
+        {"act7/shadow_demon",      make<ShadowDemon>},
+        {"act7/shadow_clone",      make<ShadowClone>},
+        {"act7/brood_mother",      make<BroodMother>},
+        {"act7/rot_babe",          make<RotBabe>},
         {"training_dummy",         make<TrainingDummy>},
     };
     return BEHAVIOURS;

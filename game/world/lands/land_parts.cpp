@@ -11,6 +11,7 @@
 #include "game/world/lands/night_tavern.h"
 #include "game/world/lands/stages/lake_wind.h"
 #include "game/world/lands/stages/shallows.h"
+#include "game/world/lands/stages/shadow_hall.h"
 #include "game/world/lands/stages/war_portals.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/frost.h"
@@ -61,6 +62,7 @@ const std::vector<Row> PARTS = {
     {"frost",          make<IceStatues>},   // and whoever sits round the fires last
     {"coffins",        make<IceCoffins>},
     {"icicles",        make<IceCave>},
+    {"shadow_hall", make<ShadowHall>},
 };
 }  // namespace
 

@@ -1,0 +1,82 @@
+#include "game/actors/monsters/act7/brood_mother.h"
+#include "game/actors/monsters/act7/rot_babe.h"
+#include "tests/lord_stage.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Nest : LordStage {
+    BroodMother* mother;
+    Nest() : LordStage("act7_brood_nest"), mother(static_cast<BroodMother*>(lord)) {}
+    std::vector<RotBabe*> babes() const {
+        std::vector<RotBabe*> found;
+        for (Node* node : actors->children())
+            if (auto* babe = dynamic_cast<RotBabe*>(node); babe && !babe->dead)
+                found.push_back(babe);
+        return found;
+    }
+};
+
+}  // namespace
+
+// Whoever lets her children come back has a stronger mother to fight; whoever kills them hasn't. Those who
+// still live when she dies go with her.
+TEST(BroodMother, GrowsByTheChildrenThatComeBack) {
+    for (bool kills : {true, false}) {
+        Nest h;
+        h.hero->invulnerable = true;
+        h.mother->life = 0.6 * h.mother->max_life;
+        double life = h.mother->life;
+        h.mother->cast("birth");
+        ASSERT_TRUE(h.until("born", 2));
+        EXPECT_EQ(h.babes().size(), 4u);
+        for (RotBabe* babe : h.babes())
+            if (kills)
+                babe->take_damage(1e9, false, {});
+        h.until(7, [&] { return h.babes().empty(); });
+        EXPECT_EQ(h.mother->fed, kills ? 0 : 4);
+        EXPECT_NEAR(h.mother->life, life + (kills ? 0 : 0.16) * h.mother->max_life, 1);
+        h.mother->cast("birth");
+        h.until("born", 2);
+        h.mother->die();
+        h.run(1);
+        EXPECT_TRUE(h.babes().empty());
+    }
+}
+
+// He can step out of the circle, run until the cord snaps, or is reeled in and bitten.
+TEST(BroodMother, TiesWhoStaysInTheCircle) {
+    enum { STEPS_ASIDE, RUNS, STAYS };
+    for (int does : {STEPS_ASIDE, RUNS, STAYS}) {
+        Nest h;
+        Vec2 there = h.mother->position() - Vec2(140, 0);
+        h.hero->set_position(there);
+        h.mother->cast("cord");
+        bool tied = h.until("tied", 1.5, [&] { h.hero->set_position(there - Vec2(does == STEPS_ASIDE ? 70 : 0, 0)); });
+        EXPECT_EQ(tied, does != STEPS_ASIDE);
+        double x = 0;
+        if (tied)
+            h.until("reel", 4, [&] { h.hero->set_position(there - Vec2(x = std::min(x + (does == RUNS ? 2 : 0), 170.0), 0)); });
+        EXPECT_EQ(h.mother->state == "reel"_id, does == STAYS);
+        h.run(0.5);
+        EXPECT_TRUE(does != STAYS || h.hero->life < h.hero->max_life);
+    }
+}
+
+// All that sleep on the ground wake, one after the other; meanwhile she is soft. Once they are dead it is over.
+TEST(BroodMother, IsSoftWhileHerBroodWakes) {
+    Nest h;
+    h.hero->invulnerable = true;
+    double before = h.mother->damage_taken_mult();
+    h.mother->cast("awaken");
+    EXPECT_NEAR(h.mother->damage_taken_mult(), 1.5 * before, 0.01);
+    int killed = 0;
+    EXPECT_TRUE(h.until("idle", 7, [&] {
+        for (RotBabe* babe : h.babes()) {
+            babe->take_damage(1e9, false, {});
+            killed++;
+        }
+    }));
+    EXPECT_EQ(killed, 12);
+}

@@ -1,0 +1,68 @@
+#include "engine/tree/tree.h"
+#include "game/world/lands/stages/brazier.h"
+#include "game/world/lands/stages/shadow_hall.h"
+#include "tests/lord_stage.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+#include <typeinfo>
+
+// The hero goes through the town portal in the middle of a lord's skill, or falls in it and gets up again,
+// or the player puts the phone down: whatever happens when, the fight that he comes back to can be fought.
+TEST(Lords, CanBeFoughtAfterAnyInterruption) {
+    std::set<std::string> states;
+    for (const auto& [region, record] : RegionDefs::regions()) {
+        Monster* lord = record.dict().has("stage_boss"_id) ? MonsterDefs::create(record.dict().id("stage_boss"_id)) : nullptr;
+        bool built = lord && typeid(*lord) != typeid(Monster);
+        if (lord)
+            lord->free_now();
+        if (!built)
+            continue;
+        for (int life : {100, 45, 20}) {                    // percent: each phase has skills of its own
+            LordStage h(region);
+            Random dice(uint64_t(life) + 7);
+            h.lord->appear();
+            for (int cut = 0; cut < 14; cut++) {
+                auto fight = [&] {
+                    h.lord->life = h.lord->max_life * life / 100;
+                    if (tree().ticks() % 200 == 0)
+                        h.hero->set_position(Combat::nearest_walkable(h.lord->position() + Vec2::from_angle(dice.range(0, TAU)) * dice.range(60, 220)));
+                    if (h.hero->dead)
+                        h.hero->revive();
+                };
+                h.until(dice.range(0, 12), [&] { return bool(h.lord->casting); }, fight);
+                h.until(dice.range(0, 4), [] { return false; }, fight);
+                std::string when = region.text() + " in " + h.lord->trail();
+                states.insert(when);
+                if (cut % 3 == 0) {
+                    h.leave();
+                } else if (cut % 3 == 1) {
+                    h.hero->life = 0;
+                    h.hero->die();
+                    h.run(dice.range(0.1, 3));
+                    h.hero->revive();
+                } else {
+                    tree().paused = true;
+                    h.run(2);
+                    tree().paused = false;
+                }
+                // He strikes until the lord feels it; where it is dark, from behind a fire.
+                double taken = 0;
+                EXPECT_TRUE(h.until(40, [&] { return taken > 0; }, [&] {
+                    if (h.hero->dead)
+                        h.hero->revive();
+                    if (ShadowHall::current) {
+                        Vec2 fire = ShadowHall::current->fires()[0]->position();
+                        h.hero->set_position(fire + h.lord->position().direction_to(fire) * 40);
+                    }
+                    if (h.lord->targetable())
+                        taken = h.lord->take_damage(1, false, h.hero->position());
+                })) << when;
+            }
+            h.lord->die();
+            h.run(3);
+        }
+    }
+    EXPECT_GT(states.size(), 30u);
+}

@@ -1,0 +1,140 @@
+#include "game/actors/monsters/act7/shadow_clone.h"
+#include "game/actors/monsters/act7/shadow_twin.h"
+#include "game/world/lands/stages/brazier.h"
+#include "game/world/lands/stages/shadow_hall.h"
+#include "tests/lord_stage.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Hall : LordStage {
+    ShadowHall* hall = ShadowHall::current;
+    std::vector<Brazier*> fires = hall->fires();
+    Vec2 dark;                              // between the fires
+    Hall() : LordStage("act7_shadow_hall") {
+        for (int x = 420; x < 1180 && dark == Vec2(); x += 8)
+            if (Vec2 at(x, 440); !hall->lit_at(at) && !hall->lit_at(at + Vec2(50, 0)) && !hall->lit_at(at - Vec2(50, 0)))
+                dark = at;
+    }
+    Brazier* refuge() const {
+        for (Brazier* fire : fires)
+            if (fire->safe)
+                return fire;
+        return nullptr;
+    }
+};
+
+}  // namespace
+
+// In the dark nobody sees or harms it. A fire that goes out takes its light with it; who stands there lights
+// it again, unless he walks off.
+TEST(ShadowDemon, CanBeStruckOnlyInTheLight) {
+    Hall h;
+    ASSERT_EQ(h.fires.size(), 6u);
+    Brazier* fire = h.fires[1];
+    h.lord->set_position(fire->position() + Vec2(0, 40));
+    h.step();
+    EXPECT_TRUE(h.lord->targetable());
+    EXPECT_GT(h.lord->take_damage(10, false, {}), 0);
+    fire->snuff();
+    h.hero->set_position(h.dark);
+    h.until(1, [] { return false; }, [&] { h.lord->set_position(fire->position() + Vec2(0, 40)); });
+    EXPECT_FALSE(h.lord->targetable());
+    EXPECT_EQ(h.lord->take_damage(10, false, {}), 0);
+
+    h.lord->free_now();
+    auto stand = [&](Vec2 at, double seconds) { h.until(seconds, [] { return false; }, [&] { h.hero->set_position(at); }); };
+    Vec2 beside = fire->position() + Vec2(0, 20);
+    stand(beside, 1.2);
+    stand(h.dark, 1);
+    stand(beside, 1.2);
+    EXPECT_FALSE(fire->lit);
+    stand(beside, 0.4);
+    EXPECT_TRUE(fire->lit);
+}
+
+// The darkness kills whoever isn't at the one fire that calls him; afterwards all of them burn.
+TEST(ShadowDemon, LeavesOneFireInTheTide) {
+    for (bool knows : {true, false}) {
+        Hall h;
+        h.hero->set_position(h.fires[0]->position() + Vec2(0, 30));
+        h.lord->cast("tide");
+        ASSERT_TRUE(h.refuge());
+        double way = h.refuge()->distance_to(h.hero);
+        EXPECT_TRUE(way > 96 && way < 315) << way;          // he must run, and he can
+        Vec2 at = knows ? h.refuge()->position() + Vec2(0, 50) : h.hero->position();
+        ASSERT_TRUE(h.until("ebb", 5, [&] { h.hero->set_position(at); }));
+        EXPECT_EQ(h.hero->dead, !knows);
+        EXPECT_TRUE(h.until("idle", 3));
+        EXPECT_TRUE(h.hall->may_light && !h.refuge() && h.hall->tide == 0);
+    }
+}
+
+// Below the floor it comes for him as far as it is dark. Light throws it out, and then it can be hurt.
+TEST(ShadowDemon, IsThrownOutByLight) {
+    for (bool in_light : {true, false}) {
+        Hall h;
+        Vec2 at = in_light ? h.fires[4]->position() : h.dark;
+        h.lord->set_position(h.dark + Vec2(30, 0));
+        for (Brazier* fire : h.fires)
+            if (!in_light)
+                fire->snuff();
+        h.run(1);
+        h.lord->set_position(h.dark + Vec2(30, 0));
+        h.lord->cast("dive");
+        auto stay = [&] { h.hero->set_position(at); };
+        EXPECT_EQ(h.until("staggered", 5, stay), in_light);
+        if (in_light) {
+            EXPECT_NEAR(h.lord->damage_taken_mult(), 1.5, 0.01);
+            EXPECT_GT(h.lord->take_damage(10, false, {}), 0);
+            EXPECT_EQ(h.hero->life, h.hero->max_life);
+        } else {
+            EXPECT_LT(h.hero->life, h.hero->max_life);
+        }
+    }
+}
+
+// It never swallows the last fire; and the hero meets his own deeds in their order.
+TEST(ShadowDemon, SwallowsFiresAndRaisesHisShadow) {
+    Hall h;
+    for (size_t i = 2; i < 6; i++)
+        h.fires[i]->snuff();
+    h.lord->cast("snuff");
+    EXPECT_TRUE(h.until("idle", 4));
+    EXPECT_EQ(h.hall->burning().size(), 1u);
+    h.lord->cast("snuff");
+    EXPECT_FALSE(h.lord->casting);
+
+    h.hall->burning()[0]->snuff();
+    h.run(1);
+    h.lord->cast("twin");
+    EXPECT_TRUE(h.until("idle", 3));
+    Ref<ShadowTwin> twin;
+    for (Node* node : h.actors->children())
+        if (auto* one = dynamic_cast<ShadowTwin*>(node))
+            twin = one;
+    ASSERT_TRUE(twin);
+    EXPECT_EQ(twin->plan.size(), 3u);                       // he had done nothing: three plain blows
+    EXPECT_TRUE(h.until(4, [&] { return h.hero->life < h.hero->max_life; }, [&] { h.lord->set_position(h.spot("spawn") + Vec2(300, 100)); }));
+    h.hall->light_all();
+    EXPECT_TRUE(h.until(8, [&] { return !twin; }));
+}
+
+// The false ones burst, whoever strikes them; then the real one is done with it.
+TEST(ShadowDemon, HidesAmongThree) {
+    Hall h;
+    h.lord->cast("clones");
+    std::vector<ShadowClone*> clones;
+    for (Node* node : h.actors->children())
+        if (auto* clone = dynamic_cast<ShadowClone*>(node))
+            clones.push_back(clone);
+    ASSERT_EQ(clones.size(), 2u);
+    h.hero->set_position(clones[0]->position() + Vec2(30, 0));
+    EXPECT_EQ(clones[0]->take_damage(1e9, false, {}), 0);
+    h.run(0.6);
+    EXPECT_LT(h.hero->life, h.hero->max_life);
+    clones[1]->take_damage(1, false, {});
+    EXPECT_TRUE(h.until("idle", 2));
+    EXPECT_TRUE(h.lord->targetable());
+}

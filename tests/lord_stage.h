@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/actors/monsters/stage_boss.h"
+#include "game/world/lands/land_part.h"
+#include "game/world/lands/stages/boss_stage.h"
+#include "game/world/level.h"
+#include "game/world/region_defs.h"
+#include "tests/hero_arena.h"
+
+// A lord on his own ground, with all that lives there, and the hero where he would arrive.
+struct LordStage : HeroArena {
+    StageBoss* lord;
+    Level* level;
+
+    explicit LordStage(Id region, Id cls = "berserker") : HeroArena(cls), level(actors->add_child(new Level)) {
+        const Dict& record = RegionDefs::get_def(region);
+        level->stage = level->add_child(new BossStage(record.text("stage"_id)));
+        level->grid = level->stage->grid;
+        level->actors = actors;
+        Combat::map = level->grid.get();
+        for (LandPart* part : LandPart::of(record, nullptr)) {
+            level->parts.push_back(level->add_child(part));
+            part->build(*level);
+        }
+        lord = static_cast<StageBoss*>(MonsterDefs::create(record.id("stage_boss"_id)));
+        place(lord, spot("center"));
+        lord->end_cast();                               // he rests; what comes next is the test's choice
+        hero->set_position(spot("spawn"));
+    }
+    Vec2 spot(Id name) const { return level->stage->spot(name); }
+
+    // Until it is so; the hero does something each tick.
+    bool until(double seconds, const std::function<bool()>& so, const std::function<void()>& each = nullptr) {
+        for (int i = int(seconds * 60); i > 0 && !so(); i--) {
+            if (each)
+                each();
+            step();
+        }
+        return so();
+    }
+    bool until(Id state, double seconds, const std::function<void()>& each = nullptr) {
+        return until(seconds, [&] { return lord->state == state; }, each);
+    }
+    // The whole level is parked for a second, as by a town portal.
+    void leave() {
+        Node* root = tree().root();
+        root->remove_child(actors);
+        run(1);
+        root->add_child(actors, 2);
+        step();
+    }
+};
