@@ -18,6 +18,7 @@ struct LordStage : HeroArena {
         level->stage = level->add_child(new BossStage(record.text("stage"_id)));
         level->grid = level->stage->grid;
         level->actors = actors;
+        level->region = region;
         Combat::map = level->grid.get();
         for (LandPart* part : LandPart::of(record, nullptr)) {
             level->parts.push_back(level->add_child(part));
@@ -29,6 +30,18 @@ struct LordStage : HeroArena {
         hero->set_position(spot("spawn"));
     }
     Vec2 spot(Id name) const { return level->stage->spot(name); }
+
+    void step(int frames = 1) {
+        for (; frames > 0; frames--) {
+            for (const Ref<LandPart>& part : level->parts) {
+                part->run(Tree::TICK);
+                if (!hero->dead)
+                    part->live(Tree::TICK, hero);
+            }
+            HeroArena::step();
+        }
+    }
+    void run(double seconds) { step(int(std::round(seconds / Tree::TICK))); }
 
     // Until it is so; the hero does something each tick.
     bool until(double seconds, const std::function<bool()>& so, const std::function<void()>& each = nullptr) {
@@ -46,7 +59,7 @@ struct LordStage : HeroArena {
     void leave() {
         Node* root = tree().root();
         root->remove_child(actors);
-        run(1);
+        HeroArena::run(1);
         root->add_child(actors, 2);
         step();
     }

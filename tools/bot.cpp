@@ -319,7 +319,10 @@ bool Bot::_fight() {
     if (must.finite()) {
         _progress_t = _clock;                            // to wait is all one can do
         Vec2 soon = _hero->position() + _hero->velocity * reaction;       // where he will be by then
-        _wishes.back().stick = soon.distance_to(must) < 8 ? Vec2() : Combat::map->line_clear(soon, must, true) ? soon.direction_to(must) : _towards(must);
+        Wish& wish = _wishes.back();
+        wish.stick = soon.distance_to(must) < 8 ? Vec2() : Combat::map->line_clear(soon, must, true) ? soon.direction_to(must) : _towards(must);
+        if (soon.distance_to(must) > 40)                 // first he goes there
+            wish.strike = -1, wish.skill = 0;
     }
     Wish now{.stick = _knob, .strike = _striking};
     while (!_wishes.empty() && _wishes.front().due <= _clock) {

@@ -2,6 +2,7 @@
 #include "game/actors/monsters/act7/calm_ripples.h"
 #include "game/actors/monsters/act7/demon_bolts.h"
 #include "game/actors/monsters/act7/demon_fireball.h"
+#include "game/actors/monsters/act7/eye_shield.h"
 #include "game/actors/monsters/act7/frost_wave.h"
 #include "game/actors/monsters/act7/giant_fireball.h"
 #include "game/actors/monsters/act7/shadow_puddle.h"
@@ -25,6 +26,7 @@
 #include "game/combat/water_wave.h"
 #include "game/combat/whisper_wave.h"
 #include "game/fx/demon_fx.h"
+#include "game/fx/eye_colors.h"
 #include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
@@ -42,12 +44,14 @@
 #include "game/fx/fx_lob.h"
 #include "game/fx/fx_mark.h"
 #include "game/fx/fx_number.h"
+#include "game/fx/fx_ray.h"
 #include "game/fx/fx_ripple.h"
 #include "game/fx/fx_scatter.h"
 #include "game/fx/fx_shards.h"
 #include "game/fx/fx_sheet.h"
 #include "game/fx/fx_splat.h"
 #include "game/fx/fx_telegraph.h"
+#include "game/fx/fx_tentacle.h"
 #include "game/fx/shadow_fx.h"
 #include "game/fx/soft_glow.h"
 #include "game/fx/water_fx.h"
@@ -310,6 +314,12 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("lords", "drips", for (int i = -3; i < 4; i++) FxDrip::spawn(s.at + Vec2(i * 9, -24 - i % 2 * 6), s.at.y, 3, i % 2)),
         SHOW("lords", "splat", FxSplat::spawn(s.at, 6)),
         SHOW("lords", "cord", auto* c = new FxCord; c->from_node = s.hero; c->from_offset = {0, -20}; c->to_node = s.target; s.hero->add_child(c)),
+        SHOW("lords", "gaze", auto* r = new FxRay(eye_colors::GAZE); r->from = s.hero->center(); r->to = s.target->global_position(); Combat::add_air(r, {});
+             r->after(0.6, [r] { r->close(); })),
+        SHOW("lords", "dark gaze", auto* r = new FxRay(eye_colors::DARK, 1.4); r->from = s.hero->center(); r->to = s.target->global_position(); Combat::add_air(r, {});
+             r->after(0.6, [r] { r->close(); })),
+        SHOW("lords", "tentacle", Combat::add_air(new FxTentacle, s.at)),
+        SHOW("lords", "eye shield", auto* e = Combat::add_air(new EyeShield(10), s.at); e->left = 6; e->hit(); e->after(0.7, [e] { e->shatter(); })),
         SHOW("lords", "blaze", s.target->add_child(new FxBlaze)->size = {60, 70}),
 
 #define SHOT(own, name, type) SHOW("shots", name, shoot(s, Projectile::type, own))

@@ -4,6 +4,9 @@
 #include "game/actors/monsters/act7/altar_demon.h"
 #include "game/actors/monsters/act7/ancient_berserker.h"
 #include "game/actors/monsters/act7/demon_bolts.h"
+#include "game/actors/monsters/act7/elder_eye.h"
+#include "game/actors/monsters/act7/eye_heart.h"
+#include "game/actors/monsters/act7/eye_tentacle.h"
 #include "game/actors/monsters/act7/rot_babe.h"
 #include "game/actors/monsters/act7/spark_orb.h"
 #include "game/actors/player/player.h"
@@ -62,11 +65,15 @@ Vec2 between_bolts(const Player& hero) {
     return best;
 }
 
+// Does a blow announce itself there?
+bool marked(Vec2 at) {
+    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), [at](auto* mark) { return mark->position().distance_to(at) < mark->radius + 9; });
+}
+
 // Nobody fights while it rains fire. In the dark: in his light, but near its rim; one has to leave it soon.
 Vec2 fire_demon(const StageBoss& lord, const Player& hero) {
     if (lord.state == "rain"_id)
-        return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), [&](auto* mark) { return mark->position().distance_to(hero.position()) < mark->radius + 9; })
-                   ? NOWHERE : hero.position();
+        return marked(hero.position()) ? NOWHERE : hero.position();
     constexpr double THIN = 340;                           // px: from there the gaps between his bolts are wide
     if (Vec2 gap = between_bolts(hero); gap.finite())
         return gap;
@@ -137,11 +144,34 @@ Vec2 brood_mother(const StageBoss& lord, const Player& hero) {
     return babe && !lord.hidden ? babe->position() : NOWHERE;
 }
 
+// Close behind its ray, which never turns back; behind an arm when it is angry; away from it when it stares. In its
+// belly to the hearts, unless acid comes.
+Vec2 elder_eye(const StageBoss& lord, const Player& hero) {
+    const auto& eye = static_cast<const ElderEye&>(lord);
+    Vec2 pivot = lord.position() - Vec2(0, 24);
+    if (EyeHeart* heart = nearest(all<EyeHeart>(lord.parent()), hero.position())) {
+        Vec2 best = NOWHERE;
+        for (double far : {18, 60, 100})
+            for (int i = 0; i < 12 && (far < 20 || !best.finite()); i++)
+                if (Vec2 at = heart->position() + Vec2::from_angle(i * TAU / 12) * far; Combat::is_walkable(at) && !marked(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
+                    best = at;
+        return best;
+    }
+    if (lord.casting == "gaze"_id && lord.state != "rest"_id)
+        return Combat::map->nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40));
+    if (EyeTentacle* arm = nearest(all<EyeTentacle>(lord.parent()), hero.position()); arm && lord.casting == "dark"_id)
+        return behind(pivot, arm, 24);
+    if (lord.casting == "madness"_id && lord.state == "warn"_id)
+        return Combat::map->nearest_walkable(hero.position() + Vec2(hero.position().x < lord.position().x ? -120 : 120, 0));
+    return NOWHERE;
+}
+
 const std::map<Id, Vec2 (*)(const StageBoss&, const Player&)> RULES = {
     {"fire_demon",        fire_demon},
     {"ancient_berserker", ancient_berserker},
     {"evil_warlock",      evil_warlock},
     {"ice_demon",         ice_demon},
+    {"elder_eye",         elder_eye},
     {"shadow_demon",      shadow_demon},
     {"brood_mother",      brood_mother},
 };

@@ -9,20 +9,30 @@
 #include "game/fx/fx_parts.h"
 #include "game/fx/prim_draw.h"
 
+RotPool* RotPool::pour(Vec2 at, double radius, double life, Bite bite) {
+    auto* pool = new RotPool;
+    pool->_r = radius;
+    pool->_life = life;
+    pool->_bite = std::move(bite);
+    Combat::add_ground(pool, at);
+    Fx::lay_beneath(pool);
+    return pool;
+}
+
 RotPool* RotPool::spawn(Monster* owner, Vec2 at, double radius, double life, double ratio) {
     std::erase_if(_live, [](const Ref<RotPool>& pool) { return !pool || pool->is_freeing(); });
     if (int(_live.size()) >= MOST) {
         _live.front()->dry();
         _live.erase(_live.begin());
     }
-    auto* pool = new RotPool;
-    pool->_owner = owner;
-    pool->_r = radius;
-    pool->_life = life;
-    pool->_ratio = ratio;
-    _live.push_back(Combat::add_ground(pool, at));
-    Fx::lay_beneath(pool);
-    return pool;
+    _live.push_back(pour(at, radius, life, [owner = Ref<Monster>(owner), ratio](Vec2 at, double reach) {
+        for (Actor* friend_ : Combat::friends())
+            if (owner && !owner->dead && at.distance_to(friend_->global_position()) <= reach + friend_->radius) {       // thorns may kill her
+                owner->hit_player(friend_, ratio, 0, {}, "pool"_id);
+                friend_->apply_slow(SLOW, SLOWED);
+            }
+    }));
+    return _live.back();
 }
 
 void RotPool::dry_all() {
@@ -44,7 +54,7 @@ void RotPool::_frame(double delta) {
     if ((_next -= delta) <= 0) {
         _next += TICK;
         if (_k > 0.6)
-            _bite();
+            _bite(global_position(), 0.85 * _r);
     }
     if (_k > 0.5 && (_bubble -= delta) <= 0) {
         _bubble = chance::from(0.3, 0.7);
@@ -53,14 +63,6 @@ void RotPool::_frame(double delta) {
         bubble->emit({}, {0, -chance::from(6, 14)}, chance::from(0.4, 0.8), brood_colors::ROT_HI, brood_colors::ROT, 2);
     }
     queue_redraw();
-}
-
-void RotPool::_bite() {
-    for (Actor* friend_ : Combat::friends())
-        if (_owner && !_owner->dead && distance_to(friend_) <= 0.85 * _r + friend_->radius) {       // thorns may kill her
-            _owner->hit_player(friend_, _ratio, 0, {}, "pool"_id);
-            friend_->apply_slow(SLOW, 0.8);
-        }
 }
 
 void RotPool::_draw(Canvas& canvas) {

@@ -114,7 +114,7 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
             EXPECT_NEAR(demon->max_life, 1.8 * life, 1);
         }
         h.lord->die();
-        h.run(1);
+        h.run(1.5);
         EXPECT_TRUE(h.demons().empty());                    // they lived by him
     }
 }

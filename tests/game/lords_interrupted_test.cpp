@@ -47,8 +47,9 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                     h.run(2);
                     tree().paused = false;
                 }
-                // He strikes until the lord feels it; where it is dark, from behind a fire.
+                // He strikes all that he sees until the lord feels it; where it is dark, from behind a fire.
                 double taken = 0;
+                h.lord->life = h.lord->max_life;
                 EXPECT_TRUE(h.until(40, [&] { return taken > 0; }, [&] {
                     if (h.hero->dead)
                         h.hero->revive();
@@ -56,6 +57,9 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                         Vec2 fire = ShadowHall::current->fires()[0]->position();
                         h.hero->set_position(fire + h.lord->position().direction_to(fire) * 40);
                     }
+                    for (Actor* other : Combat::enemies())
+                        if (other != h.lord)
+                            other->take_damage(1e9, false, h.hero->position());
                     if (h.lord->targetable())
                         taken = h.lord->take_damage(1, false, h.hero->position());
                 })) << when;

@@ -6,7 +6,10 @@
 #include "game/actors/monsters/act7/altar_demon.h"
 #include "game/actors/monsters/act7/ancient_berserker.h"
 #include "game/actors/monsters/act7/brood_mother.h"
+#include "game/actors/monsters/act7/elder_eye.h"
 #include "game/actors/monsters/act7/evil_warlock.h"
+#include "game/actors/monsters/act7/eye_heart.h"
+#include "game/actors/monsters/act7/eye_tentacle.h"
 #include "game/actors/monsters/act7/fire_demon.h"
 #include "game/actors/monsters/act7/ice_demon.h"
 #include "game/actors/monsters/act8/boatswain.h"
@@ -131,6 +134,9 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"act8/mimic",             make<Mimic>},
         {"act8/rotten_captain",    make<RottenCaptain>},
         {"act8/captain_soul",      make<CaptainSoul>},
+        {"act7/elder_eye",         make<ElderEye>},
+        {"act7/eye_heart",         make<EyeHeart>},
+        {"act7/eye_tentacle",      make<EyeTentacle>},
         {"act7/shadow_demon",      make<ShadowDemon>},
         {"act7/shadow_clone",      make<ShadowClone>},
         {"act7/brood_mother",      make<BroodMother>},

@@ -85,6 +85,7 @@ protected:
     // No fight ends before its great moves were seen ("shows" in its record): its life waits at a share
     // until the move is over, and then neither a rest nor the hero's place keep it from that.
     bool pressed(Id move) const;
+    void begins(Id move) { _begun.insert(move); }         // for moves that aren't announced
     virtual double _pace(Id move) const { return 1; }     // how fast its rests pass
 
     // Moves that several fights share. A swing hits a little wider than it was drawn.

@@ -112,11 +112,12 @@ Vec2 StageBoss::_fight(double delta, Actor* target) {
         if (_order() != before)
             _next = 0;
     }
-    if (rested("skill"_id)) {
-        cast(_order()[size_t(_next)]);
-        return {};
-    }
-    return _close_in(delta, target);
+    std::vector<Id> order = _order();
+    if (auto late = std::ranges::find_if(order, [this](Id skill) { return pressed(skill); }); late != order.end())
+        cast(*late);
+    else if (rested("skill"_id))
+        cast(order[size_t(_next)]);
+    return casting ? Vec2() : _close_in(delta, target);
 }
 
 void StageBoss::cast(Id skill) {
@@ -126,6 +127,7 @@ void StageBoss::cast(Id skill) {
     if (skill == order[size_t(_next)])
         _next = (_next + 1) % int(order.size());
     clear_telegraphs();
+    begins(skill);
     casting = skill;
     CrashTrail::note(title() + "放招 " + skill.text());
     Sfx::play("enemy_warn"_id);

@@ -11,6 +11,7 @@
 #include "game/world/lands/night_tavern.h"
 #include "game/world/lands/stages/lake_wind.h"
 #include "game/world/lands/stages/shallows.h"
+#include "game/world/lands/stages/living_ground.h"
 #include "game/world/lands/stages/shadow_hall.h"
 #include "game/world/lands/stages/war_portals.h"
 #include "game/world/lands/cold/blizzard.h"
@@ -63,6 +64,7 @@ const std::vector<Row> PARTS = {
     {"coffins",        make<IceCoffins>},
     {"icicles",        make<IceCave>},
     {"shadow_hall", make<ShadowHall>},
+    {"living_ground", make<LivingGround>},
 };
 }  // namespace
 

@@ -9,65 +9,30 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
 #include "game/combat/combat.h"
+#include "game/combat/rot_pool.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_art.h"
+#include "game/fx/brood_colors.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_splat.h"
 #include "game/fx/prim_draw.h"
 #include "game/world/map/map_grid.h"
+
+using brood_colors::BLOOD, brood_colors::FLESH, brood_colors::FLESH_HI;
 
 namespace {
 constexpr int BABE_N = 2, BABE_MAX = 6;
 constexpr double BABE_LIFE = 0.35, BABE_DMG = 0.5, BABE_TIME = 8;
-constexpr double POOL_R = 35.2, POOL_TIME = 4, POOL_TICK = 0.5, POOL_DMG = 0.25, POOL_SLOW = 0.35;
+constexpr double POOL_R = 35.2, POOL_TIME = 4, POOL_DMG = 0.25;
 constexpr size_t POOL_MAX = 6, FLESH_MAX = 12;
 constexpr int CRIT_GAP = 1500, FEED_DECAY = 4000;           // ms
 constexpr double FEED_HEAL = 0.02, FEED_RAGE = 4, FEED_DMG = 0.05;
 constexpr int FEED_MAX = 5;
 constexpr Color FEED_COLOR{0.95, 0.42, 0.42};
-constexpr Color FLESH{0.52, 0.16, 0.2}, FLESH_HI{0.72, 0.36, 0.34}, BLOOD{0.26, 0.02, 0.04};
 
 void splat(Vec2 at, int size) {
+    FxSplat::spawn(at, size);
     FxLib::blood_mist(at, size * 3);
-    FxArt::chunks(at, "gore"_id, size + 1, {30, 80}, {60, 120});
 }
-
-// Rot on the ground. It spreads, bites and slows, and dries.
-class RotPool : public Node2D {
-public:
-    Ref<Player> player;
-    double amount = 0;                      // a bite
-    bool drying = false;
-
-protected:
-    void _frame(double delta) override {
-        _age += delta;
-        bool over = drying || _age >= POOL_TIME;
-        _size = over ? _size - 2 * delta : std::min(_size + 4 * delta, 1.0);
-        if (_size <= 0)
-            return queue_free();
-        _next -= delta;
-        if (_next <= 0 && _size > 0.6 && player && !player->dead) {
-            _next = POOL_TICK;
-            for (Actor* enemy : Combat::in_circle(global_position(), POOL_R * 0.85))
-                if (Combat::awake(enemy)) {
-                    player->effect_damage(enemy, amount, "fx:brood_babes");
-                    enemy->apply_slow(POOL_SLOW, 0.8);
-                }
-        }
-        queue_redraw();
-    }
-    void _draw(Canvas& canvas) override {
-        double r = POOL_R * _size;
-        if (r < 1)
-            return;
-        PrimDraw::disc(canvas, {}, r * 1.08, {0.05, 0.06, 0.02, 0.6}, {1, 0.5});
-        PrimDraw::disc(canvas, {}, r, {0.26, 0.3, 0.12, 0.7}, {1, 0.5});
-        PrimDraw::disc(canvas, {-0.25 * r, -0.16 * r}, r * 0.4, {0.5, 0.56, 0.24, 0.5}, {1, 0.5});
-    }
-
-private:
-    double _age = 0, _next = 0.2, _size = 0;
-};
 
 // A piece of flesh that crawls to the hero, ever faster.
 class FleshCrawl : public Node2D {
@@ -158,7 +123,7 @@ int BroodGifts::on_minion_died(Minion* fallen) {
         hero->parent()->add_child(babe);
     }
     splat(at, 3);
-    Combat::damage_text(at - Vec2(0, 24), "腐婴", {0.62, 0.74, 0.22});
+    Combat::damage_text(at - Vec2(0, 24), "腐婴", brood_colors::ROT_HI);
     Sfx::play("brood_birth"_id, -12, 0.15);
     return count;
 }
@@ -171,13 +136,16 @@ void BroodGifts::babe_burst(Minion* babe) {
     Sfx::play("brood_splat"_id, -10, 0.2);
     std::erase_if(pools, [](auto& pool) { return !pool || pool->is_freeing(); });
     if (pools.size() >= POOL_MAX) {
-        pools.front()->drying = true;
+        pools.front()->dry();
         pools.erase(pools.begin());
     }
-    auto* pool = new RotPool;
-    pool->player = hero;
-    pool->amount = hero->spell_avg() * POOL_DMG;
-    pools.push_back(Combat::add_ground(pool, babe->global_position()));
+    pools.push_back(RotPool::pour(babe->global_position(), POOL_R, POOL_TIME, [hero = Ref<Player>(hero), bite = hero->spell_avg() * POOL_DMG](Vec2 at, double reach) {
+        for (Actor* enemy : Combat::in_circle(at, reach))
+            if (hero && !hero->dead && Combat::awake(enemy)) {
+                hero->effect_damage(enemy, bite, "fx:brood_babes");
+                enemy->apply_slow(RotPool::SLOW, RotPool::SLOWED);
+            }
+    }));
 }
 
 bool BroodGifts::on_kill(Player* hero, Actor* killed) {

@@ -1,103 +1,57 @@
 #include "game/actors/player/gifts/eye_gifts.h"
 
-#include "engine/canvas/sprite.h"
 #include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
+#include "game/fx/eye_colors.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/prim_draw.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/fx_tentacle.h"
 
 namespace {
 constexpr double PAIN_RANGE = 256, PAIN_LEN = 224, PAIN_TIME = 0.7, PAIN_ARC = 1.2, PAIN_HALF = 8, PAIN_DMG = 2.5;
 constexpr int WHISPER_STACKS = 5, WHISPER_GAP = 250;        // ms
 constexpr double WHISPER_R = 38.4, WHISPER_DMG = 2;
-constexpr const char* TENT_TEX = "assets/placeholder/monsters/eye_tentacle.png";
-constexpr Color PURPLE{0.7, 0.35, 1};
 
 int64_t whisper_at = 0;
 
-// A beam from an eye over the hero that sweeps across his target.
+// A ray from an eye over the hero, that sweeps across his target.
 class PainGaze : public Node2D {
 public:
-    PainGaze() { material = FxLib::add_mat(); }
     Ref<Player> player;
     double center = 0;                      // rad
     int sweep = 1;
 
 protected:
-    void _ready() override {
-        _eye = new SoftGlow;
-        _eye->color = PURPLE;
-        _eye->radius = 14;
-        _eye->strength = 0.8;
-        add_child(_eye);
+    void _ready() override { _ray = Combat::add_air(new FxRay(eye_colors::GAZE, 0.8), {}); }
+    void _exit() override {
+        if (_ray)
+            _ray->close();
     }
     void _frame(double delta) override {
         _age += delta;
-        if (!player || player->dead || _age >= PAIN_TIME + FADE)
+        if (!player || player->dead || !_ray || _age >= PAIN_TIME)
             return queue_free();
-        queue_redraw();
-        if (_age >= PAIN_TIME)
-            return;
-        set_global_position(player->global_position());
-        _dir = Vec2::from_angle(center + sweep * PAIN_ARC * (_age / PAIN_TIME - 0.5));
-        _eye->set_position(_from());
+        Vec2 here = player->global_position(), dir = Vec2::from_angle(center + sweep * PAIN_ARC * (_age / PAIN_TIME - 0.5));
+        _ray->from = here - Vec2(0, 18) + dir * 10;
+        _ray->to = here + dir * PAIN_LEN;
         for (Actor* enemy : Combat::enemies()) {
-            Vec2 to = enemy->global_position() - global_position();
-            double along = to.dot(_dir);
-            if (along < 0 || along > PAIN_LEN + enemy->radius || std::abs(to.cross(_dir)) > PAIN_HALF + enemy->radius || !_struck.add(enemy))
+            Vec2 to = enemy->global_position() - here;
+            double along = to.dot(dir);
+            if (along < 0 || along > PAIN_LEN + enemy->radius || std::abs(to.cross(dir)) > PAIN_HALF + enemy->radius || !_struck.add(enemy))
                 continue;
             player->spell_hit(enemy, player->spell_avg() * PAIN_DMG, {}, {"范围"});
         }
     }
-    void _draw(Canvas& canvas) override {
-        double left = std::clamp((PAIN_TIME + FADE - _age) / FADE, 0.0, 1.0);
-        Vec2 to = _dir * PAIN_LEN;
-        PrimDraw::seg(canvas, _from(), to, PURPLE.with_alpha(0.35 * left), 10 * left);
-        PrimDraw::seg(canvas, _from(), to, PURPLE.with_alpha(0.7 * left), 5 * left);
-        PrimDraw::seg(canvas, _from(), to, Color(1, 0.9, 1, left), 2);
-    }
 
 private:
-    static constexpr double FADE = 0.15;
-    Vec2 _from() const { return Vec2(0, -18) + _dir * 10; }
-    SoftGlow* _eye = nullptr;
+    Ref<FxRay> _ray;
     RefSet<Actor> _struck;
-    Vec2 _dir{1, 0};
     double _age = 0;
 };
-
-// An arm that grows out of the ground and slaps down.
-void tentacle(Vec2 at, std::function<void()> on_slap) {
-    auto* holder = new Node2D;
-    holder->z = 1;
-    Combat::add_ground(holder, at);
-    auto* arm = holder->add_child(new Sprite(TENT_TEX));
-    arm->centered = false;
-    arm->offset = {-9, -48};
-    double side = Random::shared().chance(0.5) ? 1 : -1;
-    arm->set_scale({side, 0});
-    FxArt::cracks(at, "stone"_id, 16, 4);
-    FxLib::dust_ring(at, 8, 10, 60);
-    Sfx::play("tentacle_rise"_id, -8, 0.1);
-    holder->tween()
-        .to(0.25, [=](double t) { arm->set_scale({side, t}); }, Ease::OUT_BACK)
-        .to(0.08, [=](double t) { arm->set_rotation(side * t); })
-        .call([=] {
-            Sfx::play("tentacle_slap"_id, -6, 0.1);
-            FxLib::dust_ring(at, 10, 19.2, 70);
-            FxLib::glow(at - Vec2(0, 8), 20, PURPLE);
-            on_slap();
-        })
-        .wait(0.2)
-        .to(0.25, [=](double t) { arm->set_scale({side, 1 - t}); })
-        .call([=] { holder->queue_free(); });
-}
 }  // namespace
 
 void EyeGifts::reset() { whisper_at = 0; }
@@ -129,11 +83,17 @@ bool EyeGifts::whisper(Player* hero, Actor* enemy, double minion_pct) {
     whisper_at = Clock::ms() + WHISPER_GAP;
     double damage = hero->spell_avg() * WHISPER_DMG * (1 + minion_pct / 100);
     Vec2 at = monster->global_position();
-    tentacle(at, [at, damage, hero = Ref<Player>(hero)] {
+    auto* arm = new FxTentacle;
+    arm->z = 1;
+    arm->side = Random::shared().chance(0.5) ? 1 : -1;
+    arm->on_slap = [at, damage, hero = Ref<Player>(hero)] {
+        FxLib::dust_ring(at, 10, WHISPER_R / 2, 70);
+        FxLib::glow(at - Vec2(0, 8), 20, eye_colors::VIOLET);
         if (!hero || hero->dead)
             return;
         for (Actor* struck : Combat::in_circle(at, WHISPER_R))
             Combat::hit_as("fx:demon_whisper", struck, damage, false, at);
-    });
+    };
+    Combat::add_ground(arm, at);
     return true;
 }

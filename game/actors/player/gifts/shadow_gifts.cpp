@@ -1,6 +1,5 @@
 #include "game/actors/player/gifts/shadow_gifts.h"
 
-#include "engine/canvas/sprite.h"
 #include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "game/actors/anim/body_animator.h"
@@ -8,12 +7,14 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
+#include "game/combat/shadow_copy.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/soft_glow.h"
-#include "game/world/map/map_grid.h"
+#include "game/fx/shadow_fx.h"
+
+static constexpr Color VIOLET = ShadowFx::VIOLET;
 
 namespace {
 constexpr double SELF_CHANCE = 0.12, SELF_TIME = 6;
@@ -21,68 +22,39 @@ constexpr size_t SELF_MAX = 2;
 constexpr int SELF_GAP = 1000, RIPOSTE_GAP = 300;           // ms
 constexpr double SELF_RANGE = 224, SELF_REACH = 41.6, SELF_HALF = 0.9, SELF_SWING = 0.6, SELF_DMG = 0.8, SELF_SPEED = 160;
 constexpr double DODGE_CHANCE = 0.15, RIPOSTE_CHANCE = 0.25;
-constexpr double RISE = 0.3;                                // s
-constexpr Color VIOLET{0.62, 0.42, 1};
 
-// A copy of the hero that fights for a while. It is no body: nothing can strike it.
-class ShadowSelf : public Node2D {
+// It fights beside him for a while.
+class ShadowSelf : public ShadowCopy {
 public:
-    Ref<Player> player;
+    ShadowSelf() : ShadowCopy({0.32, 0.2, 0.55, 0.85}) {}
 
 protected:
-    void _ready() override {
-        _sprite = add_child(new Sprite(player->body->texture));
-        _sprite->offset = player->body->offset;
-        _sprite->centered = player->body->centered;
-        _sprite->flip_h = player->facing < 0;
-        _sprite->modulate = {0.32, 0.2, 0.55, 0.85};
-        _sprite->set_scale({1, 0});
-        tween("size"_id).to(RISE, [this](double t) { _sprite->set_scale({1, t}); }, Ease::OUT_BACK);
-        auto* glow = add_child(new SoftGlow);
-        glow->color = VIOLET;
-        glow->radius = 14;
-        glow->squash = 0.5;
-        glow->strength = 0.4;
-        FxLib::void_puff(global_position(), 6);
-    }
-    void _frame(double delta) override {
-        if (_gone)
-            return;
-        _age += delta;
-        if (!player || player->dead || _age >= SELF_TIME)
-            return _sink();
-        if ((_smoke -= delta) <= 0) {
-            _smoke = 0.22;
-            FxLib::void_puff(global_position() - Vec2(0, 6), 1);
+    Vec2 _live(double delta) override {
+        if (_clock >= SELF_TIME) {
+            sink();
+            return {};
         }
-        if (_age < RISE)
-            return;
-        _swing -= delta;
+        _rest -= delta;
         Vec2 here = global_position();
         Actor* enemy = Combat::nearest(here, SELF_RANGE);
         if (!enemy || enemy->dead || !Combat::awake(enemy)) {
-            Vec2 spot = player->global_position() + Vec2(-player->facing * 20, 6);
-            if (here.distance_to(spot) > 8)
-                _step(here.direction_to(spot) * std::min(SELF_SPEED * delta, here.distance_to(spot)));
-            return;
+            Vec2 beside = player->global_position() + Vec2(-player->facing * 20, 6);
+            return here.distance_to(beside) > 8 ? dir_to(beside) * SELF_SPEED : Vec2();
         }
-        Vec2 dir = here.direction_to(enemy->global_position());
-        if (std::abs(enemy->global_position().x - here.x) > 1)
-            _sprite->flip_h = dir.x < 0;
-        if (here.distance_to(enemy->global_position()) > SELF_REACH + enemy->radius - 4)
-            _step(dir * (SELF_SPEED * delta));
-        else if (_swing <= 0)
-            _strike(dir);
+        Vec2 there = enemy->global_position();
+        if (distance_to(enemy) > SELF_REACH + enemy->radius - 4)
+            return dir_to(there) * SELF_SPEED;
+        set_facing(there.x - here.x);
+        if (_rest <= 0)
+            _strike(here.direction_to(there));
+        return {};
     }
 
 private:
-    void _step(Vec2 by) {
-        Vec2 to = global_position() + by;
-        set_global_position(Combat::map ? Combat::map->nearest_walkable(to) : to);
-    }
     void _strike(Vec2 dir) {
-        _swing = SELF_SWING;
         double r = SELF_REACH + 10;
+        _rest = SELF_SWING;
+        _swing(0.02);
         FxLib::slash(global_position() - Vec2(0, 12), dir, r, 6);
         Sfx::play("shadow_claw"_id, -10, 0.1);
         double amount = (player->weapon.dmg.x + player->weapon.dmg.y) / 2 * SELF_DMG;
@@ -92,14 +64,7 @@ private:
                 FxArt::spark_hit(enemy->center(), "magic"_id, dir, 3);
             }
     }
-    void _sink() {
-        _gone = true;
-        FxLib::void_puff(global_position(), 6);
-        tween("size"_id).to(RISE, [this](double t) { _sprite->set_scale({1, 1 - t}); }).call([this] { queue_free(); });
-    }
-    Sprite* _sprite = nullptr;
-    double _age = 0, _swing = 0.2, _smoke = 0;
-    bool _gone = false;
+    double _rest = 0.2;                     // s
 };
 
 int64_t self_at = 0, riposte_at = 0;
@@ -121,7 +86,8 @@ bool ShadowGifts::on_attack(Player* hero, const Skill* skill) {
     auto* shadow = new ShadowSelf;
     shadow->player = hero;
     Vec2 at = hero->global_position() + Vec2(-hero->facing * 18, 6);
-    selves.push_back(Combat::add_air(shadow, Combat::map ? Combat::map->nearest_walkable(at) : at));
+    shadow->set_position(Combat::nearest_walkable(at));
+    selves.push_back(hero->parent()->add_child(shadow));
     Combat::damage_text(hero->center() - Vec2(0, 18), "影子", VIOLET);
     Sfx::play("shadow_rise"_id, -8, 0.1);
     return true;

@@ -1,0 +1,98 @@
+#pragma once
+#include "engine/canvas/material.h"
+#include "game/actors/monsters/stage_boss.h"
+
+class EyeHeart;
+class EyeShield;
+class EyeTentacle;
+class FxRay;
+class FxTentacle;
+
+// He looked for something bright in a sky without a sun, and it blinked. It never moves from its place. Its gaze
+// turns and burns whoever it meets; its darkest one stops only at its own arms. Who looks into it as it stares
+// goes mad. And it swallows people: two hearts must break in its belly before it has digested them.
+//
+// elder_eye.cpp is its body, its shell, how it comes and goes; elder_eye_gaze.cpp its rays, its arms and the
+// stare; elder_eye_belly.cpp what happens inside.
+class ElderEye : public StageBoss {
+public:
+    void cast(Id skill) override;                          // nothing new as long as its shell stands
+    double damage_taken_mult() const override;             // dazed it minds everything
+    double take_damage(double amount, bool crit, Vec2 from) override;
+    void knockback(Vec2, double) override {}
+    void yank(Vec2, double) override {}
+
+    double ray_angle() const { return _angle; }
+    int ray_side() const { return _side; }                 // 1: it turns clockwise
+
+protected:
+    void _setup() override;
+    std::vector<Id> _order() const override;
+    void _begin(Id skill) override;
+    Vec2 _cast(double delta, Actor* target) override;
+    void _clean_up() override;
+    void _reset_ai() override;
+    Vec2 _close_in(double delta, Actor* target) override;
+    void _after_move(double delta) override;
+    void _omen(double seconds) override;
+    void _entrance() override;
+    void _death_show() override;
+
+private:
+    Vec2 _iris() const;
+    void _look_about(double delta);
+    void _shut(bool lids) { _lid_to = lids; }
+    void _gather(double delta, bool red);                  // sparks run into it
+    void _slap(const Actor* target);
+    void _weep(const Actor* target);
+
+    void _raise_shell();
+    void _hold_shell(double delta);
+    void _drop_shell(bool broken);
+
+    void _open_ray(bool dark);
+    void _aim_ray();
+    void _turn_ray(double by);
+    void _gaze(double delta);
+    void _dark_gaze(double delta);
+    void _choose_spots(int count);
+    void _choose_cover(int count);
+    void _erupt();
+    void _stare(double delta);
+    void _madden();
+    void _kill(Actor* body, const std::string& cause);
+
+    void _devour(double delta);
+    void _swallow();
+    void _digest(double delta);
+    void _rain_acid(double delta, const Actor* hero);
+    void _let_out();
+    Vec2 _mouth() const;                                   // where it spits him out
+
+    Material::Shared _eye;
+    Vec2 _look;                                            // px, of the iris from its middle
+    double _lid = 0, _lid_to = 0, _red = 0, _shiver = 0;
+    double _mote = 0, _beat = 0, _hint = 0;                // s
+    Ref<FxTentacle> _arm;                                  // that slaps
+
+    Ref<EyeShield> _shell;
+    double _shell_rest = 0;                                // s until the next blow counts
+    bool _mad = false;                                     // the hero looked into it
+
+    Ref<FxRay> _ray;
+    double _angle = 0, _turned = 0;                        // rad
+    int _side = 1;
+    RefSet<Actor> _burnt;                                  // by this ray
+    std::vector<Vec2> _spots;                              // where arms will rise
+    std::vector<Ref<EyeTentacle>> _arms;                   // the oldest first
+
+    struct Drop {
+        Vec2 at;
+        double left;                                       // s
+    };
+    bool _swallowed = false;                               // the hero is in its belly
+    std::vector<Ref<EyeHeart>> _hearts;
+    std::vector<Drop> _drops;
+    double _acid = 0;                                      // s
+    int _rained = 0;
+};

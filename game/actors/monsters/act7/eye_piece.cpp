@@ -1,0 +1,23 @@
+#include "game/actors/monsters/act7/eye_piece.h"
+
+#include "game/fx/fx_lib.h"
+
+void EyePiece::_setup() {
+    aware = true;
+    walks = false;
+}
+
+void EyePiece::take_back() {
+    if (dead)
+        return;
+    _taken = true;
+    life = 0;
+    die();
+}
+
+void EyePiece::_death_fx() {
+    if (_taken)
+        FxLib::blood_mist(global_position(), 6);
+    else
+        _burst();
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+class LightSource;
+class SoftGlow;
+
+// A ray between two places of the world, that burns where it ends. It may announce itself: then there is only a
+// thin red line that blinks, and it harms nobody.
+class FxRay : public Node2D {
+public:
+    struct Hues {
+        Color haze, middle, core, dark;
+    };
+    static constexpr Color WARNING{1, 0.25, 0.3};
+
+    explicit FxRay(const Hues& hues, double width = 1) : width(width), _hues(hues) {}
+    const double width;
+    Vec2 from, to;                              // px, in the world
+    bool warns = false;
+    void fire();                                // after its warning
+    void close() { _closing = true; }           // it fades, and is gone
+
+protected:
+    void _enter() override { top_level = true; }
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+    Color _shown(Color color) const { return Color(color, color.a * _alpha); }
+
+    const Hues _hues;
+    double _clock = 0;                          // s
+
+private:
+    void _frame(double delta) override;
+    void _burn(double delta);
+    SoftGlow *_start = nullptr, *_end = nullptr;
+    LightSource* _light = nullptr;
+    double _alpha = 0, _spark = 0, _scorch = 0;
+    bool _closing = false;
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+#include <functional>
+
+// An arm that grows out of the ground, slaps down once and is gone. Whoever raised it is told when it lands.
+class FxTentacle : public Node2D {
+public:
+    double side = 1;                            // 1: it falls to the right
+    double rises = 0.25, lands = 0.33;          // s
+    std::function<void()> on_slap;
+
+protected:
+    void _ready() override;
+};

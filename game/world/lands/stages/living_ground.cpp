@@ -1,0 +1,15 @@
+#include "game/world/lands/stages/living_ground.h"
+
+#include "engine/canvas/tile_layer.h"
+#include "game/world/lands/breathing.h"
+#include "game/world/lands/smoulder.h"
+#include "game/world/lands/stages/boss_stage.h"
+#include "game/world/level.h"
+#include "game/world/region_defs.h"
+
+void LivingGround::build(Level& level) {
+    if (!level.stage || !level.stage->ground)
+        return;
+    bool burns = RegionDefs::get_def(level.region).id("living_ground"_id) == "smoulder"_id;
+    level.stage->ground->material = burns ? smoulder_material() : breathing_material(level.stage->spot("center"), 3);
+}

@@ -1,0 +1,131 @@
+#include "game/actors/monsters/act7/elder_eye.h"
+#include "game/actors/monsters/act7/eye_heart.h"
+#include "game/actors/monsters/act7/eye_madness.h"
+#include "game/actors/monsters/act7/eye_tentacle.h"
+#include "tests/lord_stage.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Throat : LordStage {
+    ElderEye* eye;
+    Throat() : LordStage("act7_eye_throat"), eye(static_cast<ElderEye*>(lord)) {}
+    Vec2 beside(double angle, double far) const { return eye->position() - Vec2(0, 24) + Vec2::from_angle(angle) * far; }
+    bool inside() const { return hero->position().distance_to(spot("belly")) < 250; }
+    template <class T>
+    std::vector<T*> pieces() const {
+        std::vector<T*> found;
+        for (Node* node : actors->children())
+            if (auto* piece = dynamic_cast<T*>(node); piece && !piece->dead)
+                found.push_back(piece);
+        return found;
+    }
+    bool swallow() {
+        lord->cast("devour");
+        return until("belly", 2);
+    }
+};
+
+}  // namespace
+
+// The ray turns faster and faster, and never back: who keeps close behind it lives.
+TEST(ElderEye, BurnsWhomItsGazeMeets) {
+    for (bool follows : {true, false}) {
+        Throat h;
+        h.hero->set_position(h.beside(PI / 2, 100));
+        h.lord->cast("gaze");
+        EXPECT_TRUE(h.until("rest", 11, [&] {
+            if (follows)
+                h.hero->set_position(h.beside(h.eye->ray_angle() - h.eye->ray_side() * 1.2, 100));
+        }));
+        EXPECT_EQ(h.hero->dead, !follows);
+    }
+}
+
+// Its darkest gaze comes to everybody, but for who stands behind one of its arms.
+TEST(ElderEye, CantSeeThroughItsOwnArms) {
+    for (bool hides : {true, false}) {
+        Throat h;
+        h.hero->set_position(h.beside(PI / 2, 110));
+        h.lord->cast("dark");
+        ASSERT_TRUE(h.until("sweep", 2));
+        std::vector<EyeTentacle*> arms = h.pieces<EyeTentacle>();
+        ASSERT_EQ(arms.size(), 2u);
+        h.hero->life = h.hero->max_life;
+        Vec2 out = (h.eye->position() - Vec2(0, 24)).direction_to(arms[0]->position());
+        Vec2 at = arms[0]->position() + (hides ? out : -out) * 26;
+        ASSERT_TRUE(h.until("rest", 5, [&] { h.hero->set_position(at); }));
+        EXPECT_EQ(h.hero->life == h.hero->max_life, hides);
+    }
+}
+
+// Who looks into its stare is mad until its shell is broken. Only his own blows break it, and not two at once.
+TEST(ElderEye, MaddensWhoLooksIntoIt) {
+    for (bool looks : {true, false}) {
+        Throat h;
+        h.hero->set_position(h.eye->position() - Vec2(200, 0));
+        h.hero->set_facing(looks ? 1 : -1);
+        h.lord->cast("madness");
+        ASSERT_TRUE(h.until("stared", 3));
+        h.run(1.5);
+        EXPECT_EQ(h.hero->madness_left > 0, looks);
+        EXPECT_EQ(bool(EyeMadness::current), looks);
+        for (int i = 0; i < 30; i++)
+            Combat::hit_as("ally:merc", h.lord, 100, false, {});
+        for (int i = 0; i < 9; i++) {
+            Combat::hit_as("sk:attack", h.lord, 100, false, {});
+            EXPECT_EQ(Combat::hit_as("sk:attack", h.lord, 100, false, {}), 0);
+            h.run(0.2);
+        }
+        EXPECT_EQ(h.hero->madness_left > 0, looks);
+        Combat::hit_as("sk:attack", h.lord, 100, false, {});
+        EXPECT_EQ(h.hero->madness_left, 0);
+        EXPECT_GT(Combat::hit_as("sk:attack", h.lord, 100, false, {}), 0);
+        h.run(0.1);
+        EXPECT_FALSE(EyeMadness::current);
+    }
+}
+
+// Both hearts, or half of his life.
+TEST(ElderEye, SpitsOutWhoBreaksItsHearts) {
+    for (bool breaks : {true, false}) {
+        Throat h;
+        double before = h.lord->damage_taken_mult();
+        h.lord->life = h.lord->max_life / 2;
+        ASSERT_TRUE(h.swallow());
+        EXPECT_TRUE(h.inside());
+        EXPECT_EQ(h.lord->take_damage(100, false, {}), 0);
+        ASSERT_EQ(h.pieces<EyeHeart>().size(), 2u);
+        h.hero->invulnerable = true;                        // to the acid
+        if (breaks)
+            for (EyeHeart* heart : h.pieces<EyeHeart>())
+                heart->take_damage(1e9, false, {});
+        else
+            h.run(14.9);
+        h.hero->invulnerable = false;
+        h.run(0.2);
+        EXPECT_FALSE(h.inside());
+        EXPECT_TRUE(h.pieces<EyeHeart>().empty());
+        EXPECT_NEAR(h.hero->life, (breaks ? 1 : 0.5) * h.hero->max_life, 1);
+        EXPECT_NEAR(h.lord->life, (breaks ? 0.5 : 0.6) * h.lord->max_life, 1);
+        EXPECT_NEAR(h.lord->damage_taken_mult(), (breaks ? 2 : 1) * before, 0.01);
+    }
+}
+
+// Nobody stays locked in: not who falls there, not who leaves by a portal and returns.
+TEST(ElderEye, KeepsNobodyInItsBelly) {
+    Throat h;
+    ASSERT_TRUE(h.swallow());
+    h.hero->life = 0;
+    h.hero->die();
+    h.run(0.1);
+    EXPECT_FALSE(h.inside());
+    h.hero->revive();
+    EXPECT_TRUE(h.lord->targetable() && !h.lord->invulnerable);
+    h.lord->end_cast();
+    ASSERT_TRUE(h.swallow());
+    h.leave();
+    EXPECT_FALSE(h.inside());
+    EXPECT_TRUE(h.pieces<EyeHeart>().empty());
+}
