@@ -147,6 +147,9 @@ void Bot::_count() {
             hit = rate = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) / Progression::spell_base(level);
         _say(text::format("arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
                           {_hero->potions, hero.whole("gold"), hit, rate, stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)}));
+        _say(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits that hit %.2f times as hard",
+                          {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(level), stats.base_aps, int(stats.sum.num("atk_speed"_id)),
+                           int(stats.crit * 100), stats.crit_mult}));
     }
     stay->time += _clock - _counted_t;
     _counted_t = _clock;

@@ -66,6 +66,8 @@ void Frost::_place_fires(const Dict& record) {
             fire->statues = random.whole(6, 8);
         if (first)
             fire->statues = 2;
+        else if (MapGrid::center(cell).distance_to(grid.start) < Campfire::REACH + MapGrid::TILE)
+            fire->statues = fire->takers = 0;              // he arrives beside it, and in peace
         if (_tells && i <= 3)
             fire->takers = i == 3;
         put_fire(fire, cell);
