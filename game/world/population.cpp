@@ -10,8 +10,11 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_shards.h"
 #include "game/world/level.h"
+#include "game/world/map/approach.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/region_defs.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -159,6 +162,8 @@ void Population::place_unique(Level* where, Random& random) {
         if (spots.empty())
             return;
         at = random.pick(spots);
+        if (Approach::first_land(RegionDefs::get_def(where->region)))
+            at = Approach::aside(grid, spots);
     }
 
     Monster* monster = MonsterDefs::create(kind);

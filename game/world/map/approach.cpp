@@ -1,6 +1,7 @@
 #include "game/world/map/approach.h"
 
 #include "game/actors/monsters/monster_defs.h"
+#include "game/core/tiers.h"
 #include "game/world/map/map_grid.h"
 #include "game/world/map/map_spawner.h"
 
@@ -18,6 +19,18 @@ struct Ring {
 constexpr Ring RINGS[] = {{18 * TILE, 3}, {25 * TILE, 6}, {34 * TILE, 12}};
 constexpr double LEADERS = 25 * TILE, FIRST_LEADERS = 80 * TILE;      // from here on elites wait
 constexpr double APART = 7 * TILE;                 // of a group that was moved from any other
+
+// The doors and middles of the blocks that the hero passes, all on open ground; not where a boss waits.
+std::vector<Vec2> way_of(const MapGrid& grid) {
+    std::vector<Vec2> way;
+    for (Cell block : grid.route)
+        if (grid.layout.at(block) != "boss"_id) {
+            if (auto door = grid.doors.find(block); door != grid.doors.end())
+                way.push_back(grid.nearest_walkable(door->second));
+            way.push_back(grid.nearest_walkable(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8})));
+        }
+    return way;
+}
 
 bool leads(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 
@@ -42,16 +55,12 @@ int Approach::most_at(double px) {
     return 1000;
 }
 
+bool Approach::first_land(const Dict& region) { return region.list("level"_id).get(0).whole() == 1 && Tiers::now() == 0; }
+
 void Approach::soften(MapGrid& grid, bool first_land) {
-    // Who would stand too near waits farther along the way: at the doors and in the middle of the next blocks.
-    std::vector<Vec2> way;
-    for (Cell block : grid.route) {
-        if (grid.layout[block] == "boss"_id)
-            continue;
-        for (Vec2 at : {grid.doors.contains(block) ? grid.doors[block] : grid.start, MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8})})
-            if (Vec2 ground = grid.nearest_walkable(at); ground.distance_to(grid.start) >= QUIET)
-                way.push_back(ground);
-    }
+    // Who would stand too near waits farther along the way.
+    std::vector<Vec2> way = way_of(grid);
+    std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
     auto crowded = [&](Vec2 at) { return std::ranges::any_of(grid.pending, [&](auto& other) { return other->at.distance_to(at) < APART; }); };
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !way.empty()) {
@@ -65,4 +74,14 @@ void Approach::soften(MapGrid& grid, bool first_land) {
         thin_out(group->kinds, group->at.distance_to(grid.start), first_land);
     for (auto& wave : grid.waves)
         thin_out(wave->kinds, wave->trigger.distance_to(grid.start), first_land);
+}
+
+Vec2 Approach::aside(const MapGrid& grid, const std::vector<Vec2>& spots) {
+    std::vector<Vec2> way = way_of(grid);
+    return *std::ranges::max_element(spots, {}, [&](Vec2 spot) {
+        double nearest = 1e9;
+        for (Vec2 at : way)
+            nearest = std::min<double>(nearest, at.distance_to(spot));
+        return nearest;
+    });
 }

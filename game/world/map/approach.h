@@ -1,5 +1,8 @@
 #pragma once
 #include "engine/values/geometry.h"
+#include "engine/values/value.h"
+
+#include <vector>
 
 class MapGrid;
 
@@ -9,6 +12,7 @@ class Approach {
 public:
     static constexpr double QUIET = 12.5 * 32;     // px round the entrance: no monster notices from so far
     static int most_at(double px);                 // members of a group that far from the entrance
-    // Groups and waves, once a map is populated. In the first land of all, leaders come only at its end.
-    static void soften(MapGrid& grid, bool first_land = false);
+    static bool first_land(const Dict& region);    // the story's first steps: there leaders come only at the end
+    static void soften(MapGrid& grid, bool first_land = false);     // groups and waves, once a map is populated
+    static Vec2 aside(const MapGrid& grid, const std::vector<Vec2>& spots);     // the one farthest from the hero's way
 };

@@ -2,7 +2,6 @@
 
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
-#include "game/core/tiers.h"
 #include "game/world/map/approach.h"
 #include "game/world/map/map_generator.h"
 
@@ -212,7 +211,7 @@ std::vector<Monster*> MapSpawner::populate(MapGrid& grid, const Dict& record, No
     if (!record.has("packs"_id) || grid.route.empty())
         return {};
     Packs(grid, record).fill();
-    Approach::soften(grid, record.list("level"_id).get(0).whole() == 1 && Tiers::now() == 0);
+    Approach::soften(grid, Approach::first_land(record));
     std::vector<Monster*> made;
     if (!lazy)
         for (auto& group : grid.pending)
