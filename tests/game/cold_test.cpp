@@ -70,7 +70,7 @@ void weather(Play& play, Vec2 at) {
 // Its besiegers dead, a fire is his for good: he gets up there, warm, also after a trip to town.
 TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     Play play("frozen_mill", 50);
-    Campfire* fire = nth_fire(0);
+    Campfire* fire = nth_fire(1);
     ASSERT_GE(fire->foes.size(), 3);
     EXPECT_FALSE(Combat::in_circle(fire->position(), 140).size() > 20);
     win(play, fire);
@@ -79,7 +79,7 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     EXPECT_EQ(play.world->hero_light()->radius, World::PLAYER_LIGHT_RADIUS);
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
     ASSERT_EQ(play.region(), "frozen_mill");
-    ASSERT_EQ(nth_fire(0), fire);
+    ASSERT_EQ(nth_fire(1), fire);
     EXPECT_TRUE(fire->owned && fire->lit);
 
     Tuning::set_value("god_mode", 0);
