@@ -237,7 +237,7 @@ bool Bot::_inside(Vec2 at) const {
 // The nearest place that no blow will reach.
 Vec2 Bot::_way_out() const {
     Vec2 here = _hero->position();
-    if (clumsy || _safe(here) || _clock - _progress_t > STUBBORN)
+    if (clumsy || cold_errand(_world).finite() || _safe(here) || _clock - _progress_t > STUBBORN)
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
@@ -270,8 +270,12 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
     _choose_skills(wish, foes);
-    if (Vec2 errand = cold_errand(_world); errand.finite()) {
-        wish.stick = errand.distance_to(here) > 6 ? _towards(errand) : Vec2();
+    Vec2 soon = _hero->velocity * reaction;
+    if (Vec2 errand = cold_errand(_world, soon); errand.finite()) {
+        Vec2 way = errand - here - soon;
+        if (way.length() > 30 && far > 40)               // whoever shoots stands
+            wish.strike = -1, wish.skill = 0;
+        wish.stick = way.length() <= 6 ? Vec2() : way.length() < 40 ? way.normalized() : _towards(errand);
         return wish;
     }
     if (Vec2 out = _way_out(); out.finite()) {

@@ -302,7 +302,12 @@ bool Bot::_land() {
     Level* level = _world->level;
     Minimap* map = _world->hud->minimap;
     if (Vec2 errand = cold_errand(_world); errand.finite()) {
-        _walk(errand, 6);
+        Vec2 way = errand - _hero->position();
+        if (way.length() < 6 || way.length() > 40)
+            _walk(errand, 6);
+        else
+            _stick(way.normalized());
+        _pass(0.05);
         return true;
     }
     if (_gather())

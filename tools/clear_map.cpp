@@ -74,7 +74,7 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
             Driver::tap("跳过", error);            // he doesn't read
         Vec2 errand = cold_errand(world);
         if (errand.finite() && errand.distance_to(hero->position()) > 6) {
-            hold_buttons(foe(*level, hero->position()));
+            hold_buttons(!Combat::in_circle(hero->position(), 30).empty());        // somebody is in his way
             steer(next_step(*level, hero->position(), errand));
         } else if (errand.finite()) {
             hold_buttons(foe(*level, hero->position()));

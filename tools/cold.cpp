@@ -10,14 +10,14 @@
 
 // The mountain: `fire 2` stands the hero beside its third fire, `cold 0.2` leaves him that much of his
 // warmth, `storm` sends the next one now, `lee` walks him behind the nearest ice.
-Vec2 cold_errand(const World* world) {
+Vec2 cold_errand(const World* world, Vec2 soon) {
     Frost* frost = Frost::current;
     Blizzard* storm = Blizzard::current;
     Player* hero = world->player;
     Level* level = world->level;
     if (!frost || !storm || !hero)
         return NOWHERE;
-    Vec2 here = hero->position();
+    Vec2 here = hero->position() + soon;
     auto nearest = [&](auto&& fits) {
         Vec2 best = NOWHERE;
         for (Campfire* fire : frost->fires)
@@ -27,10 +27,12 @@ Vec2 cold_errand(const World* world) {
     };
     if (!storm->off && storm->state() != Blizzard::CALM) {
         Vec2 ice = storm->shelter_near(here), fire = nearest([](Campfire* fire) { return fire->owned; });
-        if (ice.finite() && ice.distance_to(here) < 16)
+        if (ice.finite() && ice.distance_to(here) < 20 && !storm->reaches(here))
             return here;
         return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
     }
+    if (Vec2 child = nearest([](Campfire* fire) { return fire->quiet && !fire->lit; }); child.finite())
+        return child;
     if (frost->warmth < (frost->by_fire() ? 0.9 : 0.35))
         return nearest([](Campfire* fire) { return fire->doused <= 0; });
     bool all_frozen = !level->cleared && !level->mobs.empty() && level->route_i + 1 >= int(level->grid->route.size()) &&

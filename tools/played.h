@@ -15,4 +15,5 @@ std::string answer_to(World* world, const std::function<void()>& act);
 
 // Where the mountain sends anybody who looks at the screen: behind ice before a storm, to a fire when he
 // is cold, and at the end to the one round which the last of a map sit frozen. NOWHERE: on his way.
-Vec2 cold_errand(const World* world);
+// `soon`: how far he will have gone by the time his hands obey.
+Vec2 cold_errand(const World* world, Vec2 soon = {});

@@ -199,7 +199,9 @@ void Tree::input(InputEvent& event) {
         if (node->_no_input || !_runs(listeners[i]))
             continue;
         node->_input(event);
-        if (node->_no_input)
+        if (node->_no_input) {
             _steps.learn(node);
+            _new_listeners = true;                         // its end will no longer change the list
+        }
     }
 }

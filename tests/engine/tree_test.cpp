@@ -330,3 +330,13 @@ TEST_F(TreeTest, TouchesGoToTheLastNodesFirst) {
     tree().input(touch);
     EXPECT_EQ(order, "310");
 }
+
+// Who turns out to be deaf may go without a word: the next touch doesn't look for him any more.
+TEST_F(TreeTest, TheDeafAreForgotten) {
+    InputEvent touch;
+    Node* deaf = root()->add_child(new Node);
+    tree().input(touch);
+    deaf->queue_free();
+    tree().frame(0.01);
+    tree().input(touch);
+}

@@ -1,5 +1,6 @@
 #include "tests/play.h"
 
+#include "game/actors/monsters/bosses/vasily.h"
 #include "game/core/tuning.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/death_screen.h"
@@ -185,4 +186,49 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
     Play play("ice_cave", 50);
     EXPECT_GE(play.world->level->part<IceCave>()->springs().size(), 5u);
     EXPECT_TRUE(std::ranges::any_of(tree().group("quest_loot"), [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
+}
+
+// He carries the children out one by one. Whom he drops freezes; a fire beside the ice saves it. Only when
+// none is left to fetch does he go out himself, and there he can be beaten.
+TEST(Cold, TheGuideLeavesTheShelterLast) {
+    Play play("shelter", 52);
+    auto* guide = dynamic_cast<Vasily*>(play.world->level->boss.get());
+    ASSERT_TRUE(guide);
+    size_t pillars = Blizzard::current->pillars.size();
+    EXPECT_TRUE(Blizzard::current->off);
+    play.hero->invulnerable = true;
+    play.put(guide->position() + Vec2(0, 60));
+    play.wait(2);
+    EXPECT_TRUE(guide->aware);
+    EXPECT_LT(Frost::current->light_scale, 0.5);
+    auto strike = [&] { guide->take_damage(guide->max_life, false, play.hero->position()); };
+    strike();
+    strike();
+    EXPECT_NEAR(guide->life, guide->max_life * 0.7, 1);
+    int thawed = 0;
+    for (int i = 0; i < 60 * 120 && guide->phase < 3; i++) {
+        if (guide->state == "carry"_id || guide->phase == 1 || i % 60 == 0)
+            strike();
+        for (Campfire* fire : std::vector(Frost::current->fires.begin(), Frost::current->fires.end()))
+            if (fire && !fire->lit) {
+                play.hero->set_position(fire->stand());
+                thawed++;
+            }
+        Arena::step();
+        EXPECT_GT(guide->life, guide->max_life * 0.34);
+    }
+    ASSERT_EQ(guide->phase, 3);
+    EXPECT_GT(thawed, 0);
+    auto broken = [] { return std::ranges::count_if(Blizzard::current->pillars, [](const Ref<IcePillar>& pillar) { return pillar->broken; }); };
+    for (int i = 0; i < 60 * 40 && broken() == 0; i++)
+        play.wait(1 / 60.0);
+    EXPECT_FALSE(Blizzard::current->off);
+    EXPECT_EQ(broken(), 1) << guide->state.text() << " " << guide->position().x << " " << guide->position().y;
+
+    guide->reset_fight();
+    Arena::step(2);
+    EXPECT_TRUE(Blizzard::current->off);
+    EXPECT_EQ(guide->phase, 1);
+    EXPECT_EQ(Frost::current->fires.size(), 0u);
+    EXPECT_EQ(size_t(std::ranges::count_if(Blizzard::current->pillars, [](const Ref<IcePillar>& pillar) { return !pillar->broken && pillar->visible(); })), pillars);
 }

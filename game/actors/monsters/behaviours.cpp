@@ -49,6 +49,7 @@
 #include "game/actors/monsters/bosses/furnace_lord.h"
 #include "game/actors/monsters/bosses/gravedigger.h"
 #include "game/actors/monsters/bosses/iron_jaw.h"
+#include "game/actors/monsters/bosses/kamen.h"
 #include "game/actors/monsters/bosses/night_lord.h"
 #include "game/actors/monsters/bosses/pustule.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
@@ -57,6 +58,8 @@
 #include "game/actors/monsters/bosses/tide_caller.h"
 #include "game/actors/monsters/bosses/tide_lord.h"
 #include "game/actors/monsters/bosses/tusk.h"
+#include "game/actors/monsters/bosses/vasily.h"
+#include "game/actors/monsters/bosses/whitethroat.h"
 #include "game/actors/monsters/elites/barnacle_guard.h"
 #include "game/actors/monsters/elites/captain.h"
 #include "game/actors/monsters/elites/caravan_leader.h"
@@ -119,6 +122,9 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"bosses/salt_hag",        make<SaltHag>},
         {"bosses/tide_caller",     make<TideCaller>},
         {"bosses/tide_lord",       make<TideLord>},
+        {"bosses/kamen",           make<Kamen>},
+        {"bosses/whitethroat",     make<Whitethroat>},
+        {"bosses/vasily",          make<Vasily>},
         {"act7/water_lord",        make<WaterLord>},
         {"act7/water_fiend",       make<WaterFiend>},
         {"act7/fire_demon",        make<FireDemon>},

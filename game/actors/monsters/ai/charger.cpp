@@ -78,6 +78,13 @@ void Charger::begin_warn(Vec2 direction) {
     sound("sfx_notice"_id, -3);
 }
 
+void Charger::send(Vec2 direction, double tiles, double warn) {
+    def = def.deep_copy();
+    def["warn"] = warn;
+    def["charge_len"] = std::clamp(tiles + 3, 5.0, 11.0);
+    begin_warn(direction);
+}
+
 void Charger::_begin_charge() {
     anim->pose_lean = 3;
     anim->pose_stretch = 0;

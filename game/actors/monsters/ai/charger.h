@@ -6,6 +6,7 @@
 class Charger : public Monster {
 public:
     void begin_warn(Vec2 direction);        // a charge at once, whatever its turn or cooldown
+    void send(Vec2 direction, double tiles, double warn);       // likewise, past something so far away
 
 protected:
     void _setup() override;

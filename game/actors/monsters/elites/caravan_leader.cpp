@@ -58,10 +58,7 @@ void CaravanLeader::_blow_horn(Actor* target) {
         auto* mule = dynamic_cast<Charger*>(summon(def.id("horn_kind"_id, "pack_mule"_id), global_position() - dir * TILE + lane));
         if (!mule)
             continue;
-        mule->def = mule->def.deep_copy();
-        mule->def["warn"] = prm("horn_warn"_id, 1.2);
-        mule->def["charge_len"] = std::clamp(mule->global_position().distance_to(there + lane) / TILE + 3, 5.0, 11.0);
-        mule->begin_warn(dir);
+        mule->send(dir, mule->global_position().distance_to(there + lane) / TILE, prm("horn_warn"_id, 1.2));
         _mules.add(mule);
     }
 }

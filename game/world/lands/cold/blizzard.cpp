@@ -61,11 +61,8 @@ void Blizzard::live(double delta, Player* hero) {
     if (off || _waits_for_pupil(hero->position()))
         return;
     _left -= delta;
-    if (_state == GUST) {
-        _blown += delta;
-        _thrown = hero->knock_speed() > 0 ? TO_GET_BACK : _thrown - delta;
-        if (_blown >= GRACE && _thrown <= 0 && !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()))
-            _strike(hero);
+    if (_state != CALM && _has(hero, delta)) {
+        _strike(hero);
         if (hero->dead)
             return;
     }
@@ -135,7 +132,6 @@ void Blizzard::_warn(Vec2 hero, bool again) {
 void Blizzard::_blow() {
     _state = GUST;
     _left = BLOW;
-    _blown = _thrown = 0;
     CrashTrail::note("起风");
     Sfx::play("freeze", -6);
     GameFeel::shake(0.2);
@@ -148,6 +144,16 @@ void Blizzard::_calm() {
 }
 
 // --- what it does to the hero
+
+// Who leaves his shelter is lost at once, who was thrown or dragged out of it can still get back.
+bool Blizzard::_has(Player* hero, double delta) {
+    bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()), held = hero->stagger_left > 0;
+    if (!open)
+        _spared = held || hero->knock_speed() > 0 ? TO_GET_BACK : GRACE;
+    else if (!held && _state == GUST)
+        _spared -= delta;
+    return open && _spared <= 0;
+}
 
 void Blizzard::_strike(Player* hero) {
     if (!_teaching || _storms > 1)

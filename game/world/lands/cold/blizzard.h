@@ -21,6 +21,8 @@ public:
     void rest(double seconds);                             // it is calm, for so long
     bool reaches(Vec2 point) const;                        // no ice is in its way
     Vec2 shelter_near(Vec2 point) const;                   // behind the nearest ice; NOWHERE: there is none
+    void shatter(IcePillar* pillar);
+    void mend();                                           // all that were
     IcePillar* add_pillar(Cell near, int reach = 2);       // none when there is no room
 
     void settle(Level& level, Random& affixes) override;
@@ -36,14 +38,15 @@ protected:
 
 private:
     static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;       // s
-    static constexpr double GRACE = 0.3;                   // s into a gust
-    static constexpr double TO_GET_BACK = 0.7;             // s, for who was thrown out of his shelter
+    static constexpr double GRACE = 0.3;                   // s in the open wind
+    static constexpr double TO_GET_BACK = 2;               // s, for who was thrown or dragged out of his shelter
 
     // blizzard.cpp: its clock, and what it does to the hero
     bool _waits_for_pupil(Vec2 hero);
     void _warn(Vec2 hero, bool again);
     void _blow();
     void _calm();
+    bool _has(Player* hero, double delta);
     void _strike(Player* hero);
     void _freeze(Player* hero);
     void _show();
@@ -57,8 +60,8 @@ private:
     Ref<Frost> _frost;
     Random _random;
     State _state = CALM;
-    double _left = FIRST_CALM, _blown = 0;                // s
-    double _thrown = 0;                                    // s that he is spared
+    double _left = FIRST_CALM;                             // s
+    double _spared = GRACE;                                  // s until it has him
     double _lee = 0;                                       // how bright it shows, 0 to 1
     Vec2 _wind{1, 0};
     int _storms = 0;                                       // that were announced here

@@ -41,6 +41,20 @@ IcePillar* Blizzard::add_pillar(Cell near, int reach) {
     return cell.x < 0 ? nullptr : _put(cell);
 }
 
+void Blizzard::shatter(IcePillar* pillar) {
+    pillar->broken = true;
+    pillar->hide();
+    _level->grid->unblock(pillar->cell);
+}
+
+void Blizzard::mend() {
+    for (IcePillar* pillar : pillars)
+        if (pillar && std::exchange(pillar->broken, false)) {
+            pillar->show();
+            _level->grid->block(pillar->cell);
+        }
+}
+
 // At random, but everywhere: wherever one stands, one isn't far.
 void Blizzard::_scatter(int gap) {
     const MapGrid& grid = *_level->grid;

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// Coins on the ice, and how far one slips on them.
+class CoinSlick : public Node2D {
+public:
+    CoinSlick(double radius, double seconds);
+
+protected:
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    double _radius, _left, _clock = 0;                  // px, s
+    std::vector<Vec2> _coins;
+    Texture _picture;
+};

@@ -1,0 +1,152 @@
+#include "game/actors/monsters/bosses/kamen.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/ai/charger.h"
+#include "game/actors/monsters/bosses/coin_slick.h"
+#include "game/combat/delayed_blast.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/cold/ice_crack.h"
+#include "game/world/lands/cold/ice_lake.h"
+#include "game/world/map/map_grid.h"
+
+void Kamen::_setup() {
+    rest("swing"_id, 1);
+    rest("coins"_id, 2.5);
+    rest("smash"_id, prm("smash_cd"_id) * 0.5);
+    _horns = 0;
+}
+
+Vec2 Kamen::_fight(double, Actor* target) {
+    if (!target)
+        return {};
+    Vec2 there = target->global_position(), toward = global_position().direction_to(there);
+    face(there);
+    if (_horns < 3 && life <= max_life * HORNS[_horns]) {
+        _horns++;
+        sound("sfx_horn"_id);
+        FxLib::rally(this, arena_radius * 0.5, {1.0, 0.85, 0.55});
+        announce("horn"_id, HORN, {.stretch = 1, .shivers = true}, [this, target = Ref<Actor>(target)] { _call_mules(target); });
+    } else if (rested("smash"_id))
+        _smash(toward);
+    else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
+        _swing_at(toward);
+    else if (rested("coins"_id)) {
+        rest("coins"_id, prm("coin_cd"_id) * between(0.9, 1.1));
+        big_warning("coins"_id);
+        announce("coins"_id, THROW, {.stretch = 3}, [this, target = Ref<Actor>(target)] { _throw_coins(target); });
+    }
+    return {};
+}
+
+void Kamen::_swing_at(Vec2 toward) {
+    double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
+    telegraph_cone(toward, r, SWING_HALF, warn);
+    announce("swing"_id, warn, {.lean = -4}, [=, this] {
+        rest("swing"_id, prm("cooldown"_id));
+        anim->kick(8, -2);
+        sound("sfx_attack"_id);
+        FxLib::enemy_cleave(global_position(), toward, r, SWING_HALF);
+        swing(toward, r, SWING_HALF, prm("damage"_id), 12);
+    });
+}
+
+// --- coins, and how one slips on them
+
+void Kamen::_throw_coins(Actor* target) {
+    if (!target)
+        return;
+    Sfx::play("coins"_id);
+    anim->kick(6);
+    FxLib::sparks(hand_pos(), global_position().direction_to(target->global_position()), 8);
+    auto once = std::make_shared<RefSet<Actor>>();
+    for (int i = 0; i < int(prm("coin_count"_id)); i++) {
+        Vec2 at = target->global_position();
+        if (i > 0)
+            at += Vec2::from_angle(between(0, TAU)) * (between(1.6, 3) * TILE);
+        if (Combat::map)
+            at = Combat::map->nearest_walkable(at);
+        double wait = prm("coin_warn"_id) + NEXT_COIN * i;
+        blast(at, tiles("coin_radius"_id), wait, prm("coin_damage"_id), "blast"_id, once)->elem = "cold";
+        after(wait, [this, at] { _spill(at); });
+    }
+}
+
+void Kamen::_spill(Vec2 at) {
+    if (dead || !in_tree())
+        return;
+    double r = tiles("slick_radius"_id), seconds = prm("slick_time"_id);
+    Sfx::play("coins"_id, -10);
+    Combat::add_ground(new CoinSlick(r, seconds), at);
+    if (IceLake::current)
+        IceLake::current->add_slick(at, r, seconds);
+}
+
+// --- the ice breaks in a line
+
+void Kamen::_smash(Vec2 toward) {
+    double length = tiles("smash_len"_id), warn = prm("smash_warn"_id);
+    rest("smash"_id, prm("smash_cd"_id) * between(0.9, 1.1));
+    big_warning("smash"_id);
+    telegraph_line(toward, length, TILE, warn);
+    sound("sfx_attack"_id);
+    announce("smash"_id, warn, {.stretch = -3, .slowly = true}, [=, this] {
+        GameFeel::shake(0.4);
+        Sfx::play("ice_shatter"_id);
+        anim->kick(8, -3);
+        for (Actor* friend_ : Combat::friends()) {
+            Vec2 way = friend_->global_position() - global_position();
+            if (double along = way.dot(toward); along >= 0 && along <= length && std::fabs(way.cross(toward)) <= TILE / 2 + friend_->radius)
+                hit_player(friend_, prm("smash_damage"_id), 10, toward, "smash"_id);
+        }
+        _crack_ice(toward, length);
+    });
+}
+
+void Kamen::_crack_ice(Vec2 toward, double length) {
+    for (int i = 0; i < int(length / CRACK_STEP); i++) {
+        Vec2 at = global_position() + toward * (radius + (i + 0.5) * CRACK_STEP);
+        FxLib::ice_shatter(at, false, 4);
+        if (IceLake::current && IceLake::current->has(at) && Combat::is_walkable(at))
+            _cracks.push_back(IceLake::current->add_crack(at));
+    }
+    while (int(_cracks.size()) > int(prm("crack_cap"_id))) {
+        if (_cracks.front())
+            _cracks.front()->queue_free();
+        _cracks.erase(_cracks.begin());
+    }
+}
+
+void Kamen::_close_cracks() {
+    for (IceCrack* crack : _cracks)
+        if (crack) {
+            FxLib::dust(crack->global_position(), 1);
+            crack->queue_free();
+        }
+    _cracks.clear();
+}
+
+// --- mules, side by side past the hero
+
+void Kamen::_call_mules(Actor* target) {
+    if (!target)
+        return;
+    Vec2 there = target->global_position(), toward = global_position().direction_to(there);
+    int count = int(prm("horn_count"_id));
+    for (int i = 0; i < count; i++) {
+        Vec2 lane = toward.orthogonal() * ((i - (count - 1) / 2.0) * 2 * TILE);
+        if (auto* mule = dynamic_cast<Charger*>(call_minion("pack_mule"_id, global_position() - toward * (1.5 * TILE) + lane, int(prm("horn_cap"_id)))))
+            mule->send(toward, mule->global_position().distance_to(there + lane) / TILE, prm("horn_warn"_id));
+    }
+}
+
+void Kamen::reset_fight() {
+    _close_cracks();
+    Boss::reset_fight();
+}
+
+void Kamen::_on_died() {
+    _close_cracks();
+    Boss::_on_died();
+}

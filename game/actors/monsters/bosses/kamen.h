@@ -1,0 +1,33 @@
+#pragma once
+#include "game/actors/monsters/boss.h"
+
+class IceCrack;
+
+// He kept the cargo and let the fires go out. He stands on the frozen lake and doesn't move: he smashes
+// the ice, throws handfuls of coins on which one slips, and three times blows his horn for the mules.
+class Kamen : public Boss {
+public:
+    void reset_fight() override;
+
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    void _on_died() override;
+
+private:
+    static constexpr double HORNS[] = {0.75, 0.5, 0.25};        // shares of his life
+    static constexpr double THROW = 0.4, HORN = 0.6, NEXT_COIN = 0.12;       // s
+    static constexpr double SWING_HALF = 0.9;
+    static constexpr double CRACK_STEP = 22;                    // px
+
+    void _swing_at(Vec2 toward);
+    void _throw_coins(Actor* target);
+    void _spill(Vec2 at);
+    void _smash(Vec2 toward);
+    void _crack_ice(Vec2 toward, double length);
+    void _call_mules(Actor* target);
+    void _close_cracks();
+
+    int _horns = 0;
+    std::vector<Ref<IceCrack>> _cracks;                         // the oldest first
+};

@@ -1,0 +1,191 @@
+#include "engine/canvas/sprite.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/bosses/vasily.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/light_source.h"
+
+// --- who sits in the room
+
+// Everybody stands on his cell as people do, and looks to the hearth.
+Sprite* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
+    auto* figure = new Sprite("assets/tiles/shared/" + name + ".png");
+    figure->centered = false;
+    figure->offset = Vec2(-figure->texture.width() / 2.0, 4 - figure->texture.height()).round();
+    figure->flip_h = cell.x > _hearth.x;
+    figure->set_position(MapGrid::center(cell));
+    figure->add_to_group("shelter_frozen");
+    if (solid)
+        _grid->block(cell);
+    return _ground->add_child(figure);
+}
+
+void Vasily::_furnish() {
+    if (_hearth.x >= 0) {
+        auto* hearth = new Campfire;                    // nobody can light it before it is dawn
+        hearth->set_position(MapGrid::center(_hearth));
+        hearth->add_to_group("shelter_hearth");
+        _ground->add_child(hearth);
+        _grid->block(_hearth);
+    }
+    for (const MapMarker& marker : std::vector(_grid->markers))
+        if (marker.type == "Sitter"_id || marker.type == "Mother"_id)
+            _figure(marker.type == "Mother"_id ? "act6_mother" : "act6_sitter", marker.cell, true);
+    for (Child& child : _children)
+        child.seat = _figure("act6_kid_sit", child.cell, false);
+
+    _load = visual->add_child(new Sprite("assets/tiles/shared/act6_kid_sit.png"));
+    _load->behind_parent = true;
+    _load->set_position({-9, -body_height * 0.55});
+    _load->hide();
+    _lamp = LightSource::attach(this, {1.0, 0.68, 0.32}, tiles("lamp_r"_id), 1, 0.15, {9, -26});
+    if (Frost::current)
+        Frost::current->lamp = _lamp;
+}
+
+bool Vasily::_all_settled() const {
+    return std::ranges::all_of(_children, [](const Child& child) { return child.state == Child::SAVED || child.state == Child::TAKEN; });
+}
+
+// --- he fetches one and carries it out
+
+bool Vasily::_begin_fetch() {
+    _wanted = -1;
+    for (size_t i = 0; i < _children.size(); i++) {
+        if (_children[i].state == Child::ICE)
+            return false;
+        auto far = [this](size_t child) { return MapGrid::center(_children[child].cell).distance_to(global_position()); };
+        if (_children[i].state == Child::SITS && (_wanted < 0 || far(i) < far(size_t(_wanted))))
+            _wanted = int(i);
+    }
+    if (_wanted < 0)
+        return false;
+    go("fetch"_id);
+    return true;
+}
+
+Vec2 Vasily::_fetch() {
+    Child& child = _children[size_t(_wanted)];
+    Vec2 there = MapGrid::center(child.cell);
+    if (child.state != Child::SITS) {
+        go("idle"_id);
+        return {};
+    }
+    if (global_position().distance_to(there) > 12)
+        return dir_to(there) * move_speed;
+    _carried = _wanted;
+    _carry_hurt = 0;
+    child.state = Child::CARRIED;
+    child.seat->hide();
+    _load->show();
+    Sfx::play("body_thud"_id, -8);
+    go("carry"_id);
+    return {};
+}
+
+Vec2 Vasily::_carry() {
+    Vec2 threshold = MapGrid::center(_door) + Vec2(0, TILE / 2);
+    anim->pose_lean = 2;
+    if (global_position().distance_to(threshold) > 10)
+        return dir_to(threshold) * tiles("carry_speed"_id);
+    _take_away();
+    return {};
+}
+
+double Vasily::take_damage(double amount, bool crit, Vec2 from) {
+    if (_carried >= 0 && !invulnerable) {
+        _carry_hurt += std::min(amount * damage_taken_mult(), max_life * HIT_CAP);
+        if (_carry_hurt >= prm("drop_hits"_id) * max_life)
+            defer([this] { _drop(); });
+    }
+    return Boss::take_damage(amount, crit, from);
+}
+
+void Vasily::_take_away() {
+    _children[size_t(std::exchange(_carried, -1))].state = Child::TAKEN;
+    _load->hide();
+    hide_away(true);
+    invulnerable = true;
+    _lamp->hide();
+    _lamp->radius *= 0.85;
+    anim->pose_lean = 0;
+    Sfx::play("coffin_open"_id);
+    FxLib::dust(global_position(), 8);
+    if (Frost* frost = Frost::current)
+        frost->light_scale = std::max(frost->light_scale - prm("taken_dark"_id), 0.15);
+    _say("他背着孩子走进了风雪 · 屋里又暗了一截", {0.75, 0.82, 0.95});
+    announce("gone"_id, prm("out_time"_id), {}, [this] { _come_back(); });
+}
+
+void Vasily::_come_back() {
+    set_position(MapGrid::center(_door) - Vec2(0, TILE / 2));
+    hide_away(false);
+    invulnerable = false;
+    _lamp->show();
+    Sfx::play("coffin_open"_id);
+    FxLib::dust(global_position(), 8);
+    rest("fetch"_id, FETCH_GAP);
+    _say("「天亮就回来。坐好，别睡。」", WARM);
+}
+
+// --- whom he drops freezes, and can be thawed
+
+void Vasily::_drop() {
+    if (_carried < 0 || dead)
+        return;
+    Child& child = _children[size_t(std::exchange(_carried, -1))];
+    _load->hide();
+    child.state = Child::ICE;
+    Cell cell = MapGrid::cell_of(_grid->nearest_walkable(global_position() + Vec2(facing * 0.6 * TILE, 0)));
+    Vec2 at = MapGrid::center(cell);
+    child.body = _figure("act6_kid_ice", cell, false);
+    FxLib::glow(at - Vec2(0, 10), 18, WINTRY);
+    FxLib::dust(at, 8);
+    Sfx::play("freeze"_id);
+    rest("fetch"_id, FETCH_GAP);
+    child.fire = Frost::current ? Frost::current->add_fire(at + Vec2(TILE, 0)) : nullptr;
+    if (!child.fire)
+        return _save(child);
+    child.fire->quiet = true;
+    big_warning("drop"_id);
+    _say("孩子掉下来冻成了冰 · 在旁边点着火", {0.75, 0.9, 1.0});
+    if (!is_stunned())
+        announce("recover"_id, RECOVER, {}, nullptr);
+}
+
+void Vasily::_save(Child& child) {
+    child.state = Child::SAVED;
+    child.body->texture = Texture::load("assets/tiles/shared/act6_kid.png");
+    child.body->offset = Vec2(-child.body->texture.width() / 2.0, 4 - child.body->texture.height()).round();
+    FxLib::ice_shatter(child.body->position() - Vec2(0, 10), true, 6);
+    rest("fetch"_id, FETCH_GAP);
+    if (hidden || dead)
+        return;
+    _say("冰化开了，孩子站了起来 · 他跪下了", {1.0, 0.8, 0.5});
+    stun(prm("kneel"_id));
+    apply_vulnerable(prm("kneel_take"_id) - 1, stun_left);
+}
+
+void Vasily::_put_out(Child& child) {
+    if (!child.fire)
+        return;
+    FxLib::dust(child.fire->position() - Vec2(0, 12), 6, 8, {0, -0.5});
+    Frost::current->remove_fire(child.fire);
+    child.fire = nullptr;
+}
+
+// They walk behind him, one after the other.
+void Vasily::_lead_saved(double delta) {
+    int n = 0;
+    for (Child& child : _children) {
+        if (child.state != Child::SAVED || !child.body)
+            continue;
+        Vec2 place = global_position() + Vec2(-facing * (20 + 14 * n), 6 + 4 * n), before = child.body->position();
+        child.body->set_position(before.move_toward(place, 70 * delta));
+        if (std::fabs(place.x - before.x) > 2)
+            child.body->flip_h = place.x < before.x;
+        n++;
+    }
+}

@@ -1,0 +1,210 @@
+#include "game/actors/monsters/bosses/whitethroat.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/cold/wolf_night.h"
+
+static constexpr double TURNS[] = {0, 0.5, -0.5, 1, -1, 1.6, -1.6, 2.3, -2.3, PI};      // where it looks for a place, rad
+
+void Whitethroat::_setup() {
+    rest("pounce"_id, 3);
+    rest("howl"_id, prm("howl_cd"_id));
+    _howls = 0;
+    _angle = between(0, TAU);
+    _cornered = false;
+}
+
+// Once the land has its own fires.
+void Whitethroat::setup_arena(Level&) {
+    defer([this] {
+        for (int i = 0; i < 4 && Frost::current; i++)
+            if (Campfire* fire = Frost::current->add_fire(arena_point(PI / 4 + PI / 2 * i, 0.72)))
+                _fires.push_back(fire);
+    });
+}
+
+Vec2 Whitethroat::_fight(double delta, Actor* target) {
+    if (state == "pounce"_id)
+        return _pounce(delta, target);
+    if (state == "drag"_id)
+        return _drag(delta);
+    if (!target)
+        return {};
+    Vec2 there = target->global_position(), toward = global_position().direction_to(there);
+    double far = dist_to(target);
+    big_warning("dark"_id);
+    bool due = _howls < 2 && life <= max_life * HOWLS[_howls];
+    if (due || rested("howl"_id)) {
+        _howls += due;
+        _howl(there);
+        return {};
+    }
+    if (rested("pounce"_id) && far > 2 * TILE && far < 0.9 * tiles("pounce_len"_id)) {
+        _crouch(toward);
+        return {};
+    }
+    return _prowl(delta, target);
+}
+
+// --- light and dark
+
+bool Whitethroat::_hidden_in_dark() const {
+    return Frost::current && !_cornered && state != "crouch"_id && state != "pounce"_id && state != "drag"_id && !Frost::current->in_light(global_position());
+}
+
+double Whitethroat::_modify_incoming(double amount, Vec2) {
+    if (!_hidden_in_dark())
+        return amount;
+    if (_clock >= _glance_in) {
+        _glance_in = _clock + 0.4;
+        FxLib::dust(center(), 3);
+    }
+    return amount * prm("dark_take"_id);
+}
+
+void Whitethroat::_after_move(double) {
+    if (WolfNight::current)
+        WolfNight::current->mark_eyes(global_position() + Vec2(facing * 15, -24), 4);
+}
+
+// A dark place round the hero, near where it goes anyway; NOWHERE when there is none left.
+Vec2 Whitethroat::_hiding_place(Actor* target) {
+    Frost* frost = Frost::current;
+    double ring = std::clamp((frost ? frost->light_radius() * Frost::LIT : 120) + OUTSIDE, 3 * TILE, 0.9 * arena_radius);
+    if (!_fires.empty() && std::ranges::all_of(_fires, [](const Ref<Campfire>& fire) { return fire && fire->lit; }))
+        return NOWHERE;
+    for (double turn : TURNS) {
+        Vec2 spot = target->global_position() + Vec2::from_angle(_angle + turn) * ring;
+        if (spot.distance_to(arena_center) > 0.95 * arena_radius || !Combat::is_walkable(spot) || (frost && frost->lit_by_fire(spot)))
+            continue;
+        _angle += turn;
+        return spot;
+    }
+    return NOWHERE;
+}
+
+Vec2 Whitethroat::_prowl(double delta, Actor* target) {
+    _angle += 0.35 * delta;
+    Vec2 spot = _hiding_place(target);
+    _cornered = !spot.finite();
+    anim->pose_stretch = _cornered ? -2 : 0;
+    if (_cornered || global_position().distance_to(spot) <= 6) {
+        face(target->global_position());
+        return {};
+    }
+    return dir_to(spot) * move_speed;
+}
+
+void Whitethroat::_draw_overlay(Canvas& canvas) {
+    if (!_cornered || state != "idle"_id)
+        return;
+    double y = -body_height - 14 - std::round(1 + std::sin(6 * _clock));
+    for (Rect part : {Rect(-1, y, 3, 7), Rect(-1, y + 9, 3, 3)}) {
+        canvas.rect(part.grow(1), {0.2, 0.1, 0.02});
+        canvas.rect(part, {1.0, 0.82, 0.3});
+    }
+}
+
+// --- its pack
+
+void Whitethroat::_howl(Vec2 there) {
+    rest("howl"_id, prm("howl_cd"_id));
+    face(there);
+    Sfx::play("hellhound_howl"_id);
+    FxLib::rally(this, arena_radius * 0.5, {0.85, 0.92, 1.0});
+    announce("howl"_id, HOWL, {.stretch = 2, .shivers = true}, [this] {
+        _call_wolves();
+        announce("recover"_id, prm("recover"_id), {}, nullptr);
+    });
+}
+
+void Whitethroat::_call_wolves() {
+    for (int i = int(prm("howl_count"_id)); i > 0; i--) {
+        Vec2 at = arena_point(between(0, TAU), 0.85);
+        for (int tries = 6; tries > 0 && Frost::current && Frost::current->in_light(at); tries--)
+            at = arena_point(between(0, TAU), 0.85);
+        call_minion("snow_wolf"_id, at, int(prm("howl_cap"_id)));
+    }
+}
+
+// --- what it does when it comes out
+
+void Whitethroat::_crouch(Vec2 toward) {
+    double length = tiles("pounce_len"_id), warn = prm("pounce_warn"_id);
+    rest("pounce"_id, prm("pounce_cd"_id) * (_cornered ? 0.6 : 1) * between(0.9, 1.15));
+    face(global_position() + toward);
+    big_warning("pounce"_id);
+    telegraph_line(toward, length, 1.2 * TILE, warn);
+    Sfx::play("hound_growl"_id);
+    announce("crouch"_id, warn, {.stretch = -4}, [=, this] {
+        Sfx::play("hound_charge"_id);
+        anim->pose_lean = 4;
+        start_run(toward, length);
+        go("pounce"_id);
+    });
+}
+
+Vec2 Whitethroat::_pounce(double delta, Actor* target) {
+    if (target && in_reach(target, 4)) {
+        end_run();
+        hit_player(target, prm("pounce_damage"_id), 0, {}, "pounce"_id);
+        GameFeel::shake(0.25);
+        _seize(target);
+        return {};
+    }
+    if (Random::shared().chance(20 * delta))
+        FxLib::dust(global_position(), 1);
+    if (run(delta, tiles("pounce_speed"_id), 0, 0) == RUNS)
+        return run_dir() * tiles("pounce_speed"_id);
+    announce("recover"_id, prm("recover"_id), {.lean = 1, .pants = true}, nullptr);
+    return {};
+}
+
+Vec2 Whitethroat::_into_the_dark() const {
+    Vec2 here = global_position(), from = arena_center;
+    double nearest = 1e9;
+    for (Campfire* fire : _fires)
+        if (fire && fire->lit && fire->position().distance_to(here) < nearest) {
+            nearest = fire->position().distance_to(here);
+            from = fire->position();
+        }
+    Vec2 way = from.direction_to(here);
+    return way == Vec2() ? Vec2(facing, 0) : way;
+}
+
+void Whitethroat::_seize(Actor* target) {
+    big_warning("drag"_id);
+    _prey = target;
+    _drag_dir = _into_the_dark();
+    _bite_in = 0;
+    if (auto* hero = dynamic_cast<Player*>(target))
+        hero->paralyze(prm("drag_time"_id), {0.75, 0.82, 0.9});
+    Sfx::play("hound_bite"_id);
+    turn_to_move = false;
+    go("drag"_id);
+}
+
+Vec2 Whitethroat::_drag(double delta) {
+    if (!_prey || _prey->dead || state_t >= prm("drag_time"_id)) {
+        turn_to_move = true;
+        announce("recover"_id, prm("recover"_id), {}, nullptr);
+        return {};
+    }
+    Vec2 there = _prey->global_position(), mouth = global_position() - _drag_dir * (radius + _prey->radius);
+    face(there);
+    Vec2 pulled = there.move_toward(mouth, tiles("drag_speed"_id) * 1.2 * delta);
+    if (Combat::is_walkable(pulled))
+        _prey->set_position(pulled);
+    _bite_in -= delta;
+    if (_bite_in <= 0) {
+        _bite_in = BITE_EVERY;
+        hit_player(_prey, prm("drag_dps"_id) * BITE_EVERY, 0, {}, "drag"_id);
+        FxLib::dust(there, 2);
+    }
+    return _drag_dir * tiles("drag_speed"_id);
+}

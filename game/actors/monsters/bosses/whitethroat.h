@@ -1,0 +1,43 @@
+#pragma once
+#include "game/actors/monsters/boss.h"
+
+class Campfire;
+
+// The white wolf of the road. It keeps outside the light, and there blows glance off. What it bites it
+// drags into the dark. Four fires stand in its ground: when all of them burn, it has nowhere to hide.
+class Whitethroat : public Boss {
+public:
+    void setup_arena(Level& level) override;
+
+protected:
+    void _setup() override;
+    Vec2 _fight(double delta, Actor* target) override;
+    void _after_move(double delta) override;
+    double _modify_incoming(double amount, Vec2 from) override;
+    void _draw_overlay(Canvas& canvas) override;
+    bool _in_flight() const override { return state == "pounce"_id || state == "drag"_id; }
+
+private:
+    static constexpr double HOWLS[] = {0.7, 0.4};       // shares of its life
+    static constexpr double HOWL = 0.9, BITE_EVERY = 0.4;           // s
+    static constexpr double OUTSIDE = 30;               // px from the light
+
+    Vec2 _prowl(double delta, Actor* target);
+    Vec2 _hiding_place(Actor* target);
+    bool _hidden_in_dark() const;
+    void _howl(Vec2 there);
+    void _call_wolves();
+    void _crouch(Vec2 toward);
+    Vec2 _pounce(double delta, Actor* target);
+    void _seize(Actor* target);
+    Vec2 _drag(double delta);
+    Vec2 _into_the_dark() const;
+
+    std::vector<Ref<Campfire>> _fires;
+    int _howls = 0;
+    double _angle = 0;                                  // where it goes round the hero
+    bool _cornered = false;
+    Vec2 _drag_dir;
+    Ref<Actor> _prey;
+    double _bite_in = 0, _glance_in = 0;                // s
+};
