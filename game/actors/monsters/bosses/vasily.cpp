@@ -211,10 +211,11 @@ Vec2 Vasily::_run_to_pillar() {
         go("idle"_id);
         return {};
     }
-    if (distance_to(_pillar) > 1.5 * TILE) {
+    Vec2 ice = MapGrid::center(_pillar->cell);
+    if (global_position().distance_to(ice) > 1.5 * TILE) {
         if (Random::shared().chance(0.2))
             FxLib::dust(global_position(), 1);
-        return dir_to(_grid->nearest_walkable(_pillar->position())) * tiles("smash_speed"_id);
+        return dir_to(_grid->nearest_walkable(ice)) * tiles("smash_speed"_id);
     }
     _smash(_pillar);
     return {};
