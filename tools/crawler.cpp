@@ -230,10 +230,12 @@ void people(int every) {
         auto seen_somewhere = [&](Id npc) { return std::ranges::any_of(there[i], [&](auto& town) { return town.second.contains(npc); }); };
         for (Id quest : Quests::open_quests()) {
             TrackerTarget target = Quests::line_target(quest, "town");
+            if (!target.npc || !SaveManager::get().waypoint_active(target.town))
+                continue;
             if (!Quests::state(quest)) {
-                if (target.npc && SaveManager::get().waypoint_active(target.town) && !seen_somewhere(target.npc))
+                if (!seen_somewhere(target.npc))
                     crawl->fault("nobody is there to give " + quest.text() + ": " + target.npc.text());
-            } else if (target.npc && !there[i][target.town].contains(target.npc)) {
+            } else if (!there[i][target.town].contains(target.npc)) {
                 crawl->fault(quest.text() + " sends one to " + target.npc.text() + " in " + target.town.text() + ", who isn't there");
             }
         }

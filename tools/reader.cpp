@@ -25,12 +25,13 @@
 // "follow tusk" sends somebody who has never heard of the game and is never harmed: he reads the
 // lines of the tracker, taps the one about that quest, and goes where it leads him, through gates,
 // portals and waypoints, until the quest is done. Where the lines leave him helpless, he says so:
-// then a player would be stuck there too. A number behind it: only so many steps. `restless`: in every
-// land he goes home by the portal at once, and comes back through it. A town in place of the quest:
+// then a player would be stuck there too. A number behind it: only so many steps. `restless`: before
+// everything he does out there he goes home by the portal, and comes back through it. A town in place of the quest:
 // he sits down with everybody there who knows of a fight, until all of them are won.
 namespace {
 
 World* world = nullptr;
+Id wanted;                                                 // what he is after
 
 void log(const std::string& what) {
     std::printf("  %-16s %s\n", world->level->region.c_str(), what.c_str());
@@ -117,7 +118,7 @@ std::string go_on() {
     if (RegionDefs::is_town(level->region)) {
         if (!world->hud->minimap->quest_target().finite() && Driver::wait_until([] { return bool(world->popup()); }, 12))
             return "";                              // the town had gathered to tell him something
-        std::string wrong = arrow_misleads(level->grid->exit_pos);
+        std::string wrong = Quests::is_side(wanted) ? "" : arrow_misleads(level->grid->exit_pos);
         return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
     }
     Vec2 opened = NOWHERE;                                 // it may have been open already
@@ -192,8 +193,13 @@ std::string talk_to(TownNpc* npc) {
 }
 
 std::string cast_portal() {
-    world->hud->portal_pressed.emit();
-    return Driver::wait_until([] { return RegionDefs::is_town(world->level->region); }, 5) ? "" : "no way to town";
+    auto home = [] { return RegionDefs::is_town(world->level->region); };
+    for (int i = 0; i < 4 && !home(); i++) {               // something may still be read out to him meanwhile
+        world->hud->portal_pressed.emit();
+        Driver::wait_until([home] { return home() || world->popup(); }, 5);
+        listen();
+    }
+    return home() ? "" : "no way to town";
 }
 
 // The waypoints are open, with the place chosen.
@@ -269,6 +275,9 @@ std::string step(Id quest) {
     if (world->popup() && !listen())
         return "something is open: " + Driver::on_screen();
     int line = line_about(quest);
+    TownNpc* waits = line < 0 ? world->level->npc(Quests::line_target(quest, world->level->region).npc) : nullptr;
+    if (waits && waits->visible() && Quests::npc_mark(waits->id) == "?")
+        return talk_to(waits);                             // one sees it over his head
     if (line < 0 && Quests::def(quest).id("kind") == "chain"_id)
         return look_round(quest);
     if (line < 0 && Quests::is_side(quest)) {
@@ -320,11 +329,13 @@ std::string go_home_and_back() {
     if (std::string stuck = cast_portal(); !stuck.empty())
         return stuck;
     listen();
+    Vec2 portal = NOWHERE;
     for (Node* node : world->level->actors->children())
-        if (auto* portal = dynamic_cast<TownPortal*>(node))
-            if (std::string stuck = pass(portal->position()); !stuck.empty())
-                return stuck;
-    return world->level == land ? "" : "the town portal doesn't lead back";
+        if (auto* one = dynamic_cast<TownPortal*>(node))
+            portal = one->position();
+    if (std::string stuck = portal.finite() ? pass(portal) : "no portal leads back"; !stuck.empty())
+        return stuck;
+    return world->level == land ? "" : "the town portal leads somewhere else";
 }
 
 // To somebody who sits in that town and knows of a fight; the tracker names him.
@@ -361,20 +372,17 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
     world = played_world();
     if (!world || words.empty())
         return "follow QUEST [STEPS] [restless], in the land";
-    Id what = words[0];
+    Id what = wanted = words[0];
     bool town = RegionDefs::is_town(what), restless = words.back() == "restless";
     int most = words.size() > 1 ? std::atoi(words[1].c_str()) : 0;
     auto over = [&] { return town ? !Gates::next_map(what) : Quests::done(what); };
     world->player->invulnerable = true;
     Driver::wait(0.2);                                     // for those who only now come into the town
-    Ref<Level> been;
     for (int i = 0; i < (most ? most : 150) && !over(); i++) {
         std::string stuck;
-        if (restless && been != world->level && !RegionDefs::is_town(world->level->region)) {
-            been = world->level;
+        if (restless && !RegionDefs::is_town(world->level->region))
             stuck = go_home_and_back();
-        }
-        if (stuck.empty())
+        if (stuck.empty() && !over())
             stuck = town ? next_fight(what) : step(what);
         if (!stuck.empty())
             return "stuck in " + world->level->region.text() + ": " + stuck + "\n" + world->hud->bars->quest_text;

@@ -1,5 +1,6 @@
 #include "game/core/sfx.h"
 
+#include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/sound/sound.h"
 #include "engine/tree/clock.h"
@@ -8,6 +9,7 @@
 
 #include <cmath>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 namespace {
@@ -34,6 +36,7 @@ struct Known {
     std::vector<Variant> variants;
     Limit limit;
     int64_t started_ms = -1000;
+    bool told = false;                 // that it is missing
 };
 
 struct State {
@@ -93,8 +96,11 @@ int free_voice() {
 
 void Sfx::play(Id id, double db, double pitch_spread) {
     Known& known = look_up(id);
-    if (known.variants.empty())
+    if (known.variants.empty()) {
+        if (id && !std::exchange(known.told, true))
+            Log::warn("sound missing: " + id.text());
         return;
+    }
     int64_t now = Clock::ms();
     if (now - known.started_ms < known.limit.gap_ms)
         return;

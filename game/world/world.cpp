@@ -158,6 +158,15 @@ void World::close_popup() {
     refresh_stats();
 }
 
+// A question over the running game: one at a time, and no finger gets through to what lies under it.
+void World::_ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no) {
+    if (_question)
+        return;
+    _question = UiKit::confirm(ui, text, std::move(on_yes), yes, no);
+    std::erase_if(hud->blockers, [](const Ref<Control>& gone) { return !gone; });
+    hud->blockers.push_back(_question);
+}
+
 void World::open_pause() {
     if (_popup)
         return;

@@ -176,6 +176,7 @@ private:
     // world.cpp
     void _build_view();
     void _build_ui();
+    void _ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
 
     // world_levels.cpp
     Level* _make_level(Id region);
@@ -372,6 +373,7 @@ private:
     Population* _population = nullptr;
     std::unique_ptr<Descent> _descent;
     Ref<Control> _popup;
+    Ref<Control> _question;                                    // while the game runs on
 
     // Parked levels, each out of the tree until the hero comes back to it.
     Ref<Level> _stash;                                         // left by a town portal

@@ -178,7 +178,7 @@ void World::_replay_level() {
             lying += loot->drop.type == DropEntry::ITEM || loot->drop.type == DropEntry::MATERIAL;
     if (lying == 0)
         return _do_replay();
-    UiKit::confirm(ui, text::format("地上还有 %d 样东西没捡，\n再刷一次就没了。", {lying}), [this] { _do_replay(); }, "再刷一次", "去捡");
+    _ask(text::format("地上还有 %d 样东西没捡，\n再刷一次就没了。", {lying}), [this] { _do_replay(); }, "再刷一次", "去捡");
 }
 
 void World::_do_replay() {

@@ -468,7 +468,7 @@ std::string World::quest_text(Id region) {
         else if (Id soul = next ? LakeSouls::of_region(next) : Id())
             insert("沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
                    {.npc = soul, .town = region});
-        else if (RegionDefs::regions().has(next))
+        else if (SaveManager::get().waypoint_active(next))     // otherwise the gate would tell him what to do first
             insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
     }
 
