@@ -41,7 +41,9 @@ void Bot::_answer(Control* popup) {
     _pass(0.3);
     if (popup->class_name() == "DeathScreen") {
         _pass(1);
-        _tap("复活");
+        Id town = RegionDefs::act_town(SaveManager::get().current.whole("act"_id, 1) - 1);
+        if (!_tap("在" + RegionDefs::get_def(town).text("title"_id) + "复活"))
+            _tap("复活");                                // a tip may say that word too
         return;
     }
     for (const char* word : {"跳过", "离开", "再看看", "×", "继续", "返回"})

@@ -14,7 +14,7 @@ constexpr auto AWAY = BotClass::Use::AWAY;
 const std::vector<BotClass> CLASSES = {
     // Into the middle of them, and everything at once.
     {.id = "berserker", .arms = {"sword", "axe", "mace"},
-     .learn = {"slam", "mastery", "leap", "iron_bone", "blood_rage", "warcry", "unbroken", "war_shout"},
+     .learn = {"slam", "mastery", "leap", "iron_bone", "blood_rage", "pain_rage", "warcry", "unbroken", "war_shout"},
      .then = {"slam", "iron_bone", "leap", "blood_rage"},
      .uses = {{.skill = "war_shout", .crowd = 4, .near = 100, .life = 0.6},
               {.skill = "warcry",    .crowd = 3, .near = 110},
@@ -51,15 +51,15 @@ const std::vector<BotClass> CLASSES = {
               {.skill = "rebound",     .near = 190},
               {.skill = "void_step",   .near = 150}}},
 
-    // Shoots faster and faster from afar; those who come near get a handful at once.
-    {.id = "ranger", .arms = {"bow"},
-     .learn = {"precise_shot", "scatter", "bow_mastery", "trap_circle", "focus_fire", "volley", "slip", "focus_mind", "gale_step", "calm", "hunter_sense"},
+    // Handfuls of arrows while he steps back; one who stands alone gets them faster and faster.
+    {.id = "ranger", .range = 110, .arms = {"bow"},
+     .learn = {"scatter", "slip", "bow_mastery", "volley", "trap_circle", "precise_shot", "gale_step", "focus_fire", "focus_mind", "hunter_sense", "calm"},
      .then = {"scatter", "slip", "volley", "focus_mind"},
      .uses = {{.skill = "gale_step",    .crowd = 2, .near = 70,  .life = 0.4},
               {.skill = "focus_fire",   .crowd = 4, .near = 150},
               {.skill = "trap_circle",  .crowd = 3, .near = 190},
-              {.skill = "precise_shot", .near = 250, .mana = 0.4, .hold = ON},
-              {.skill = "scatter",      .crowd = 3, .great = false, .near = 80, .mana = 0.1, .hold = ON}}},
+              {.skill = "scatter",      .crowd = 2, .near = 150, .mana = 0.1, .hold = ON},
+              {.skill = "precise_shot", .near = 250, .mana = 0.2, .hold = ON}}},
 };
 
 }  // namespace
