@@ -35,20 +35,20 @@ struct Row {
     LandPart* (*make)();
 };
 const std::vector<Row> PARTS = {
-    {"ash",        make<AshFall>},
-    {"bonfire",    make<NightTavern>},
-    {"still_lake", make<MirrorLake>},
-    {"ferries",    make<Ferries>},          // canals come before huts, and both before the sea knows its ground
-    {"cabins",     make<Cabins>},
-    {"tide",       make<Tide>},
-    {"bells",      make<Bells>},
-    {"currents",   make<Currents>},
-    {"stakes",     make<Stakes>},
-    {"tide_front", make<TideFront>},
-    {"beacon",     make<Beacon>},
-    {"shallows",   make<Shallows>},
-    {"portals",    make<WarPortals>},
-    {"snow",       make<LakeWind>},
+    {"ash",            make<AshFall>},
+    {"bonfire",        make<NightTavern>},
+    {"still_lake",     make<MirrorLake>},
+    {"ferries",        make<Ferries>},          // canals come before huts, and both before the sea knows its ground
+    {"cabins",         make<Cabins>},
+    {"tide",           make<Tide>},
+    {"bells",          make<Bells>},
+    {"currents",       make<Currents>},
+    {"stakes",         make<Stakes>},
+    {"tide_front",     make<TideFront>},
+    {"beacon",         make<Beacon>},
+    {"shallows",       make<Shallows>},
+    {"portals",        make<WarPortals>},
+    {"snow",           make<LakeWind>},
 
     {"frost",          make<Frost>},        // first its fires, then houses with fires of their own,
     {"frost_fixed",    make<Frost>},
@@ -63,8 +63,8 @@ const std::vector<Row> PARTS = {
     {"frost",          make<IceStatues>},   // and whoever sits round the fires last
     {"coffins",        make<IceCoffins>},
     {"icicles",        make<IceCave>},
-    {"shadow_hall", make<ShadowHall>},
-    {"living_ground", make<LivingGround>},
+    {"shadow_hall",    make<ShadowHall>},
+    {"living_ground",  make<LivingGround>},
 };
 }  // namespace
 

@@ -15,7 +15,6 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_boss.h"
-#include "game/fx/fx_parts.h"
 #include "game/fx/fx_ripple.h"
 #include "game/fx/fx_shards.h"
 #include "game/fx/fx_tentacle.h"
