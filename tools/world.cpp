@@ -317,6 +317,14 @@ bool quest = Commands::add("quest", in_world([](const Words& words) {
     return std::string();
 }));
 
+// flag bellows_0: something of the story has happened
+bool flag = Commands::add("flag", in_world([](const Words& words) {
+    for (const std::string& name : words)
+        Quests::set_flag(name);
+    world->quest_update();
+    return std::string();
+}));
+
 // look: where the hero is, and what is round him
 bool look = Commands::add("look", in_world([](const Words&) {
     const Level& level = *world->level;

@@ -1,8 +1,11 @@
 #include "game/world/lands/ash_fall.h"
 
 #include "game/actors/player/player.h"
+#include "game/quests/quests.h"
 
 void AshFall::build(Level&) {
+    if (Quests::done("furnace_lord"))                   // the furnace is out
+        return;
     z = 4;
     for (int i = 0; i < FLAKES; i++)
         _flakes.push_back({Random::shared().range(0, SCREEN.x), Random::shared().range(0, SCREEN.y)});

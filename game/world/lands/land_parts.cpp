@@ -25,6 +25,10 @@
 #include "game/world/lands/cold/shelter_room.h"
 #include "game/world/lands/cold/shelter_window.h"
 #include "game/world/lands/cold/wolf_night.h"
+#include "game/world/lands/towns/bell_works.h"
+#include "game/world/lands/towns/bellows_works.h"
+#include "game/world/lands/towns/hearth_town.h"
+#include "game/world/lands/towns/river_lanterns.h"
 
 namespace {
 template <class T>
@@ -65,6 +69,13 @@ const std::vector<Row> PARTS = {
     {"icicles",        make<IceCave>},
     {"shadow_hall",    make<ShadowHall>},
     {"living_ground",  make<LivingGround>},
+
+    {"river_lanterns", make<RiverLanterns>},
+    {"bellows_works",  make<BellowsWorks>},
+    {"bell_works",     make<BellWorks>},
+    {"hearth_town",    make<HearthTown>},
+    {"shadow_hall", make<ShadowHall>},
+    {"living_ground", make<LivingGround>},
 };
 }  // namespace
 

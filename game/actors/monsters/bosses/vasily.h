@@ -6,6 +6,7 @@ class Campfire;
 class IcePillar;
 class LightSource;
 class Sprite;
+class Standing;
 class ThrownAxe;
 
 // The end of act 6: the guide who promised to be back at dawn. His lamp is the only warm thing in the
@@ -57,11 +58,11 @@ private:
         enum State : uint8_t { SITS, CARRIED, ICE, SAVED, TAKEN };
         Cell cell;
         State state = SITS;
-        Ref<Sprite> seat, body;                         // body: in ice, and once it stands
+        Ref<Standing> seat, body;                        // body: in ice, and once it stands
         Ref<Campfire> fire;
     };
     void _furnish();
-    Sprite* _figure(const std::string& name, Cell cell, bool solid);
+    Standing* _figure(const std::string& name, Cell cell, bool solid);
     bool _begin_fetch();
     Vec2 _fetch();
     Vec2 _carry();

@@ -1,4 +1,3 @@
-#include "engine/canvas/sprite.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/vasily.h"
 #include "game/core/sfx.h"
@@ -6,16 +5,14 @@
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/light_source.h"
+#include "game/world/things/standing.h"
 
 // --- who sits in the room
 
 // Everybody stands on his cell as people do, and looks to the hearth.
-Sprite* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
-    auto* figure = new Sprite("assets/tiles/shared/" + name + ".png");
-    figure->centered = false;
-    figure->offset = Vec2(-figure->texture.width() / 2.0, 4 - figure->texture.height()).round();
+Standing* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
+    auto* figure = new Standing("assets/tiles/shared/" + name + ".png", MapGrid::center(cell));
     figure->flip_h = cell.x > _hearth.x;
-    figure->set_position(MapGrid::center(cell));
     figure->add_to_group("shelter_frozen");
     if (solid)
         _grid->block(cell);
@@ -157,8 +154,7 @@ void Vasily::_drop() {
 
 void Vasily::_save(Child& child) {
     child.state = Child::SAVED;
-    child.body->texture = Texture::load("assets/tiles/shared/act6_kid.png");
-    child.body->offset = Vec2(-child.body->texture.width() / 2.0, 4 - child.body->texture.height()).round();
+    child.body->look_like("assets/tiles/shared/act6_kid.png");
     FxLib::ice_shatter(child.body->position() - Vec2(0, 10), true, 6);
     rest("fetch"_id, FETCH_GAP);
     if (hidden || dead)

@@ -1,6 +1,5 @@
 #include "game/world/lands/cold/frost.h"
 
-#include "engine/canvas/view.h"
 #include "game/actors/monsters/ai/fire_taker.h"
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
@@ -36,7 +35,7 @@ constexpr Color EMBER{1.0, 0.7, 0.4}, COLD{0.75, 0.88, 1.0};
 void Frost::build(Level& level) {
     _level = &level;
     level.frost = this;
-    snow = add_child(new Layer(0))->add_child(new Snowfall);
+    snow = add_child(new Snowfall);
 }
 
 void Frost::settle(Level& level, Random&) {

@@ -3,11 +3,7 @@
 #include "game/world/light_source.h"
 #include "game/world/map/map_grid.h"
 
-IcePillar::IcePillar(Cell cell) : Sprite("assets/tiles/shared/act6_ice_pillar.png"), cell(cell) {
-    centered = false;
-    offset = Vec2(-texture.width() / 2.0, 4 - texture.height()).round();
-    set_position(MapGrid::center(cell) + Vec2(0, 8));
-}
+IcePillar::IcePillar(Cell cell) : Standing("assets/tiles/shared/act6_ice_pillar.png", MapGrid::center(cell) + Vec2(0, 8)), cell(cell) {}
 
 void IcePillar::_ready() { LightSource::attach(this, {0.55, 0.75, 1.0}, 40, 0.25, 0, {0, -20}); }
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/canvas/sprite.h"
+#include "game/world/things/standing.h"
 
 class LightSource;
 
 // A pillar of ice on a blocked cell. On its far side from the wind a storm can't reach anybody.
-class IcePillar : public Sprite {
+class IcePillar : public Standing {
 public:
     explicit IcePillar(Cell cell);
     const Cell cell;

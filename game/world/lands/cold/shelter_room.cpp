@@ -1,6 +1,5 @@
 #include "game/world/lands/cold/shelter_room.h"
 
-#include "engine/canvas/sprite.h"
 #include "engine/tree/tree.h"
 #include "game/core/game_feel.h"
 #include "game/core/saves/save_manager.h"
@@ -14,6 +13,7 @@
 #include "game/world/lands/cold/snowfall.h"
 #include "game/world/level.h"
 #include "game/world/region_defs.h"
+#include "game/world/things/standing.h"
 
 void ShelterRoom::settle(Level& level, Random&) {
     MapGrid& grid = *level.grid;
@@ -39,11 +39,7 @@ void ShelterRoom::settle(Level& level, Random&) {
         return;
     for (const MapMarker& marker : grid.markers)
         if (marker.type == "Grisha"_id) {
-            auto* grisha = new Sprite("assets/placeholder/characters/npc_grisha.png");
-            grisha->centered = false;
-            grisha->offset = Vec2(-grisha->texture.width() / 2.0, 4 - grisha->texture.height()).round();
-            grisha->set_position(MapGrid::center(marker.cell));
-            _waiting = level.actors->add_child(grisha);
+            _waiting = level.actors->add_child(new Standing("assets/placeholder/characters/npc_grisha.png", MapGrid::center(marker.cell)));
         }
 }
 

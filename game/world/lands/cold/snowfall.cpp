@@ -1,9 +1,11 @@
 #include "game/world/lands/cold/snowfall.h"
 
-#include "engine/canvas/renderer.h"
+#include "engine/canvas/view.h"
 #include "engine/values/random.h"
+#include "game/world/lighting.h"
 
 Snowfall::Snowfall() : _frost(Texture::load("assets/tiles/shared/frost_edge.png")) {
+    z = Lighting::OVERLAY_Z + 2;
     Random& random = Random::shared();
     for (int i = 0; i < FLAKES; i++)
         _flakes.push_back({random.real(), random.real(), random.range(0.6, 1.4)});
@@ -19,32 +21,36 @@ Vec2 Snowfall::_velocity() const {
 
 void Snowfall::drift(double delta) {
     _clock += delta;
-    Vec2 screen = Renderer::get().base_size(), step = _velocity() * delta / screen;
+    Vec2 step = _velocity() * delta / _screen;
     for (Flake& flake : _flakes) {
         flake.x += step.x * flake.near;
         flake.y += step.y * flake.near;
         flake.x -= std::floor(flake.x);
         flake.y -= std::floor(flake.y);
     }
-    queue_redraw();
 }
 
 void Snowfall::_draw(Canvas& canvas) {
-    Vec2 screen = Renderer::get().base_size();
+    View* land = view();
+    if (!land)
+        return;
+    Rect seen = land->world_rect();
+    _screen = seen.size;
+    canvas.set_transform(seen.position);
     if (wind == STORM)
-        canvas.rect({{}, screen}, {0.85, 0.92, 1.0, 0.22});
-    _draw_flakes(canvas, screen);
+        canvas.rect({{}, _screen}, {0.85, 0.92, 1.0, 0.22});
+    _draw_flakes(canvas);
     if (cold > 0 && _frost)
-        _draw_frost(canvas, screen);
+        _draw_frost(canvas);
     if (wind == RISING)
-        _draw_arrows(canvas, screen);
+        _draw_arrows(canvas);
 }
 
-void Snowfall::_draw_flakes(Canvas& canvas, Vec2 screen) const {
+void Snowfall::_draw_flakes(Canvas& canvas) const {
     Vec2 way = _velocity().normalized();
     for (size_t i = 0; i < _flakes.size() / (wind == CALM && !rain ? 2 : 1); i++) {
         const Flake& flake = _flakes[i];
-        Vec2 at = (screen * Vec2(flake.x, flake.y)).floor();
+        Vec2 at = (_screen * Vec2(flake.x, flake.y)).floor();
         Color white(1, 1, 1, flake.near > 1 ? 0.75 : 0.45);
         if (rain)
             canvas.line(at, (at - way * (5 * flake.near)).floor(), {0.7, 0.8, 0.95, 0.55});
@@ -55,23 +61,23 @@ void Snowfall::_draw_flakes(Canvas& canvas, Vec2 screen) const {
     }
 }
 
-void Snowfall::_draw_frost(Canvas& canvas, Vec2 screen) const {
+void Snowfall::_draw_frost(Canvas& canvas) const {
     double in = std::round(std::lerp(10, _frost.height(), cold)), out = in - _frost.height(), wide = _frost.width();
     Color tint(1, 1, 1, std::min(0.35 + 0.6 * cold, 1.0));
-    for (double x = 0; x < screen.x; x += wide) {
+    for (double x = 0; x < _screen.x; x += wide) {
         canvas.region(_frost, {x, out, wide, _frost.height()}, {{}, _frost.size()}, tint);
-        canvas.region(_frost, {x, screen.y - in, wide, -_frost.height()}, {{}, _frost.size()}, tint);
+        canvas.region(_frost, {x, _screen.y - in, wide, -_frost.height()}, {{}, _frost.size()}, tint);
     }
-    for (double y = 0; y < screen.y; y += wide) {
+    for (double y = 0; y < _screen.y; y += wide) {
         canvas.region(_frost, {out, y, _frost.height(), wide}, {{}, _frost.size()}, tint, true);
-        canvas.region(_frost, {screen.x - in, y, -_frost.height(), wide}, {{}, _frost.size()}, tint, true);
+        canvas.region(_frost, {_screen.x - in, y, -_frost.height(), wide}, {{}, _frost.size()}, tint, true);
     }
 }
 
 // Two of them, one behind the other.
-void Snowfall::_draw_arrows(Canvas& canvas, Vec2 screen) const {
-    Vec2 side = toward.orthogonal(), middle = screen / 2 - Vec2(0, 20);
-    double reach = 0.3 * std::min(screen.x, screen.y), beat = 0.6 + 0.4 * std::sin(12 * _clock);
+void Snowfall::_draw_arrows(Canvas& canvas) const {
+    Vec2 side = toward.orthogonal(), middle = _screen / 2 - Vec2(0, 20);
+    double reach = 0.3 * std::min(_screen.x, _screen.y), beat = 0.6 + 0.4 * std::sin(12 * _clock);
     for (int i : {0, 1}) {
         double alpha = beat * (1 - 0.35 * i);
         Color light(0.88, 0.96, 1.0, alpha), dark(0.1, 0.2, 0.35, alpha);

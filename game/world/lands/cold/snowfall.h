@@ -2,8 +2,8 @@
 #include "engine/canvas/node2d.h"
 
 // What one sees of the weather between oneself and the land: snow on the wind, or rain, frost that
-// creeps in from the edges, and an arrow that shows whither the next storm blows. It lies on a layer
-// of the screen; whoever owns it moves it.
+// creeps in from the edges, and an arrow that shows whither the next storm blows. It covers what is seen
+// of the world, in its pixels; whoever owns it moves it.
 class Snowfall : public Node2D {
 public:
     enum Wind : uint8_t { CALM, RISING, STORM };
@@ -25,11 +25,13 @@ private:
         double x, y;                                    // of the screen, 0 to 1
         double near;                                    // 0.6 to 1.4: how fast and how big
     };
+    void _frame(double delta) override { queue_redraw(); }          // the camera moves
     Vec2 _velocity() const;                             // px/s
-    void _draw_flakes(Canvas& canvas, Vec2 screen) const;
-    void _draw_frost(Canvas& canvas, Vec2 screen) const;
-    void _draw_arrows(Canvas& canvas, Vec2 screen) const;
+    void _draw_flakes(Canvas& canvas) const;
+    void _draw_frost(Canvas& canvas) const;
+    void _draw_arrows(Canvas& canvas) const;
     std::vector<Flake> _flakes;
     Texture _frost;                                     // of the upper edge
+    Vec2 _screen{640, 360};                             // px that are seen
     double _clock = 0;
 };
