@@ -2,8 +2,26 @@
 
 #include "engine/tree/clock.h"
 #include "game/core/sfx.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/prim_draw.h"
 #include "game/world/light_source.h"
+
+FxTelegraph* FxTelegraph::circle(Vec2 at, double radius, double seconds) {
+    auto* warning = new FxTelegraph;
+    warning->radius = radius;
+    warning->duration = seconds;
+    return FxLayers::add_ground(warning, at);
+}
+
+FxTelegraph* FxTelegraph::line(Vec2 from, Vec2 dir, double length, double width, double seconds) {
+    auto* warning = new FxTelegraph;
+    warning->shape = LINE;
+    warning->radius = length;
+    warning->width = width;
+    warning->dir_angle = dir.angle();
+    warning->duration = seconds;
+    return FxLayers::add_ground(warning, from);
+}
 
 void FxTelegraph::_ready() {
     Sfx::play("enemy_warn"_id, -3);

@@ -18,6 +18,10 @@ public:
     double duration = 1;                    // s
     double t = 0;                           // s
 
+    // Those that stand by themselves, whoever made them.
+    static FxTelegraph* circle(Vec2 at, double radius, double seconds);
+    static FxTelegraph* line(Vec2 from, Vec2 dir, double length, double width, double seconds);
+
 protected:
     void _ready() override;
     void _draw(Canvas& canvas) override;

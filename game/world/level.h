@@ -12,6 +12,7 @@ class Beacon;
 class Boss;
 class BossStage;
 class Currents;
+class CurseGround;
 class EchoGate;
 class Frost;
 class LandPart;
@@ -39,6 +40,7 @@ public:
     Node2D* glows = nullptr;                            // above the darkness
 
     Ref<BossStage> stage;                               // the ground of a lord's place, laid by hand
+    Ref<CurseGround> drawn;                             // the zones of a map drawn by hand
     Ref<Boss> boss;
     std::vector<std::pair<Id, Ref<TownNpc>>> npcs;      // in the order in which they were placed
     TownNpc* npc(Id id) const;                          // none when he isn't here

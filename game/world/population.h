@@ -34,6 +34,7 @@ public:
 
     // --- while a level is built
     void populate(Level* where, Random& affixes);
+    void populate_marks(Level* where);                         // of a map drawn by hand: packs, those in the water, elites
     void place_boss(Level* where);
     void place_unique(Level* where, Random& affixes);
 

@@ -3,6 +3,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
+#include "game/world/act8/curse_ground.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/population.h"
@@ -24,6 +25,37 @@ void Population::populate(Level* where, Random& affixes) {
     where->mob_count = Settings::value("monster_count");
     for (Monster* monster : MapSpawner::populate(*where->grid, RegionDefs::get_def(where->region), where->actors, true, where->mob_count))
         join(where, monster, affixes);
+}
+
+void Population::populate_marks(Level* where) {
+    constexpr Cell SHARED{-999, -999};                     // their block: they decide nothing
+    const Dict& record = RegionDefs::get_def(where->region);
+    const CurseMap& map = *where->drawn->map;
+    if (!record.has("packs"))
+        return;
+    where->mob_count = Settings::value("monster_count");
+    MapSpawner::set_count(where->mob_count);
+    Random random(hash_of({where->grid->seed, "curse_packs"}));
+    auto wait = [&](Cell cell, const MapSpawner::PackRoll& pack) {
+        where->grid->pending.push_back(std::make_shared<PendingGroup>(
+            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1, SHARED, random.raw(), false}));
+    };
+    Dict water;
+    water.merge(record);
+    if (record.has("water_packs"))
+        water["packs"] = record["water_packs"];
+    for (Cell cell : map.all('m'))
+        wait(cell, MapSpawner::pick_kinds(record, random, 1));
+    for (Cell cell : map.all('w'))
+        wait(cell, MapSpawner::pick_kinds(water, random, 1));
+    List elites = record.list("elites");
+    for (int i = 0; i < int(map.all('e').size()); i++) {
+        Dict turn;
+        turn.merge(record);
+        if (!elites.empty())
+            turn["elite"] = elites[i % elites.size()];
+        wait(map.all('e')[size_t(i)], {.kinds = MapSpawner::elite_kinds(turn, random, false)});
+    }
 }
 
 void Population::enter(Level* level) {

@@ -128,7 +128,7 @@ public:
 
     // --- the story
     std::string quest_text(Id region);                         // for the tracker
-    void refresh_goal();
+    void refresh_goal() override;
     bool in_intro_fight() const;
     bool gathering() const { return !_show_spots.empty(); }    // the town has come together to tell him something
 
@@ -141,6 +141,7 @@ public:
     Random& chance() override { return _loot_random; }
     void speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then = nullptr,
                Id face = {}) override;
+    void tell(const std::string& title, const std::string& text) override;
     QuestObject* place_object(Level* where, Id kind, Vec2 at, bool used = false) override;
     void quest_update() override;                              // after every change of a quest, flag or quest item
     void move_party(Vec2 to) override;

@@ -72,6 +72,9 @@ std::string World::_map_goal(Id region) const {
     if (level->cleared)
         return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
                                                     : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
+    for (const Ref<LandPart>& part : level->parts)
+        if (std::string goal = part->goal(); !goal.empty())
+            return goal;
     if (level->boss)
         return "目标：打败" + level->boss->title();
     if (level->route_i >= steps - 1)

@@ -102,7 +102,9 @@ void World::_revive_away() {
     if (refuge) {
         SaveManager::get().current.erase("abyss_dead_at");
         move_party(refuge->revive_spot(player->position()));
-        return refuge->revived(true);
+        for (const Ref<LandPart>& part : level->parts)
+            part->revived(true);
+        return;
     }
     Id town = RegionDefs::town_of(level->region);
     if (RegionDefs::is_echo(level->region))

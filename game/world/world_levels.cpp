@@ -1,3 +1,4 @@
+#include "engine/app/log.h"
 #include "engine/canvas/view.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/monsters/monster_defs.h"
@@ -7,6 +8,8 @@
 #include "game/fx/soft_glow.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
+#include "game/world/act8/curse_ground.h"
+#include "game/world/act8/ship_things.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
@@ -132,7 +135,39 @@ Level* World::_make_stage(Id region) {
     return made;
 }
 
-Level* World::_make_curse(Id) { return nullptr; }         // the ship: still to come
+// The ghost ship: zones drawn by hand, and all that her parts make of them.
+Level* World::_make_curse(Id region) {
+    const Dict& record = RegionDefs::get_def(region);
+    std::string name = record.text("curse_map");
+    std::shared_ptr<CurseMap> map = CurseMap::load(name);
+    if (!map || !map->faults.empty() || !ShipThing::missing(*map).empty()) {
+        Log::error("找不到第八幕的地图：" + name + (map ? "，缺 " + ShipThing::missing(*map) : ""));
+        return nullptr;
+    }
+    Tiers::set_mob_mults(SaveManager::get().tier(), region);
+    Level* made = _new_level(region);
+    made->grid = map->grid;
+    MapGrid& grid = *made->grid;
+    grid.region = region;
+    grid.seed = RegionDefs::map_seed(region);
+    grid.tiles = record.id("tiles");
+    grid.start = MapGrid::center(map->first('@'));
+    grid.route = {{-998, -998}};                    // no pack stands there: only a last boss clears her
+    made->drawn = made->add_child(new CurseGround(map));
+    _add_layers(made);
+    made->drawn->paint(made->actors, made->glows);
+    _population->populate_marks(made);
+
+    std::vector<LandPart*> parts = LandPart::of(record, this);
+    _add_parts(made, parts);
+    _connect_breakables(made->actors);
+    Random affixes(hash_of({grid.seed, "affix"}));
+    for (LandPart* part : parts)
+        part->people(*made, affixes);
+    for (LandPart* part : parts)
+        part->settle(*made, affixes);
+    return made;
+}
 
 Level* World::_new_level(Id region) {
     auto* made = new Level;

@@ -14,6 +14,7 @@
 #include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/merc_screen.h"
+#include "game/ui/screens/page_notice.h"
 #include "game/ui/screens/reforge_screen.h"
 #include "game/world/descent.h"
 #include "game/world/level.h"
@@ -91,6 +92,14 @@ void World::speak(const std::string& who, const std::string& role, const List& l
             if (then)
                 then();
         }, face);
+    });
+}
+
+void World::tell(const std::string& title, const std::string& text) {
+    _wait_then([=, this] {
+        auto* page = new PageNotice(title, text);
+        page->closed.connect(this, [this] { close_popup(); });
+        open_popup(page);
     });
 }
 

@@ -57,13 +57,6 @@ bool Ship::marked(Cell cell, const char* any_of) const {
     return false;
 }
 
-Cell Ship::landing(Cell beside) const {
-    for (Cell step : {Cell{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}})
-        if (grid->walkable(beside + step))
-            return beside + step;
-    return grid->nearest_walkable_cell(beside, 8);
-}
-
 Cells Ship::near(Vec2 point, double reach, const Cells& among) const {
     Cells found;
     for (Cell cell : among)

@@ -24,7 +24,7 @@ public:
     bool in(Cell cell, const char* zone) const;
     const CurseMap::Zone& zone(const char* name) const { return map->zones[size_t(map->zone_named(name))]; }
     bool marked(Cell cell, const char* any_of) const;
-    Cell landing(Cell beside) const;                 // where one stands up beside a ladder or lantern
+    Cell landing(Cell beside) const { return map->landing(beside); }
     Cells near(Vec2 point, double reach, const Cells& among) const;
 
     // All cells to which one can walk from there, without going through those that `closed` holds.

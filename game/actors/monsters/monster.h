@@ -173,6 +173,7 @@ public:
     std::vector<StatusEntry> status_list() const;
 
     // --- death and after
+    virtual void kill_for_good() { life = 0; die(); }      // also one that would get up again
     bool can_revive() const;
     virtual void revive();
     bool has_corpse() const override;

@@ -4,12 +4,13 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
+#include "game/combat/doom.h"
 #include "game/core/crash_trail.h"
 #include "game/core/sfx.h"
 #include "game/fx/soft_glow.h"
 #include "game/world/map/map_grid.h"
 
-static constexpr Color IMMUNE{1.0, 0.86, 0.45}, DEADLY{1.0, 0.45, 0.2};
+static constexpr Color IMMUNE{1.0, 0.86, 0.45};
 static constexpr double AFTER_CAST = 0.8;                  // s until he strikes again
 
 void StageBoss::_enter() {
@@ -193,14 +194,4 @@ void StageBoss::hit_share(Actor* body, double share, const std::string& cause) {
     body->take_damage(amount / std::max(body->damage_taken_mult(), 0.01), false, global_position());
 }
 
-void StageBoss::obliterate(Actor* body, const std::string& cause) {
-    if (!body || body->dead || body->invulnerable)
-        return;
-    Combat::damage_text(body->global_position() - Vec2(0, body->body_height + 10), "秒杀", DEADLY);
-    if (body->ignores_damage())
-        return;
-    if (auto* hero = dynamic_cast<Player*>(body))
-        hero->death_cause = cause;
-    body->life = 0;
-    body->die();
-}
+void StageBoss::obliterate(Actor* body, const std::string& cause) { doom(body, cause); }

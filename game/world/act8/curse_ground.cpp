@@ -1,8 +1,8 @@
 #include "game/world/act8/curse_ground.h"
 
 #include "engine/bodies/body.h"
-#include "engine/canvas/tile_layer.h"
 #include "game/actors/actor.h"
+#include "game/world/lands/coast/sea_tiles.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/things/breakable.h"
 
@@ -11,22 +11,7 @@ namespace {
 const Color NIGHT = Color::html("05090b");      // round the zones
 constexpr int NIGHT_MARGIN = 40;                // cells
 
-// Where the water's tiles stand in their atlas: quarters of a cell, drawn as its upper left one.
-constexpr int QUARTER = 16;                     // px
-enum WaterColumn { FULL = 0, TOP = 1, LEFT = 4, OUTER = 7, INNER = 10 };
-constexpr int DEEP = 0;                         // the row
-constexpr int LAPS = 3;                         // pictures of an edge
-constexpr double LAP = 0.45;                    // s, each
-
-TileLayer* make_sea() {
-    auto sea = new TileLayer;
-    sea->cell = QUARTER;
-    sea->atlas = Texture::load("assets/tiles/shared/tide_water.png");
-    sea->material = MapPainter::water();
-    for (int column : {TOP, LEFT, OUTER, INNER})
-        sea->animate({column, DEEP}, LAPS, LAP);
-    return sea;
-}
+constexpr double FOAM = 0.45;                   // s for each picture of a shore
 
 }  // namespace
 
@@ -103,6 +88,34 @@ void CurseGround::_settle(Node2D* painted, Node2D* layer, Vec2 corner) {
     painted->free_now();
 }
 
+void CurseGround::flood(const std::vector<Cell>& cells, bool deep) {
+    MapGrid* grid = map->grid.get();
+    std::vector<Cell> changed;
+    for (Cell cell : cells) {
+        if (map->zone_of(cell) < 0)
+            continue;
+        if (deep && grid->walkable(cell)) {
+            grid->block(cell);
+            map->near_sea.insert(cell);
+        }
+        if (grid->extra_water.insert(cell).second)
+            changed.push_back(cell);
+    }
+    draw_sea(changed);
+}
+
+void CurseGround::drain(const std::vector<Cell>& cells) {
+    MapGrid* grid = map->grid.get();
+    std::vector<Cell> changed;
+    for (Cell cell : cells) {
+        if (map->near_sea.erase(cell))              // a mast in the water stays a mast
+            grid->unblock(cell);
+        if (grid->extra_water.erase(cell))
+            changed.push_back(cell);
+    }
+    draw_sea(changed);
+}
+
 void CurseGround::draw_sea(const std::vector<Cell>& changed) {
     std::unordered_set<Cell> stale;                 // a shore changes with its neighbours
     for (Cell cell : changed)
@@ -118,20 +131,14 @@ void CurseGround::_draw_sea_cell(int zone, Cell cell) {
     TileLayer*& sea = _seas[size_t(zone)];
     if (!sea) {
         MapPainter* painter = painters[size_t(zone)];
-        sea = painter->add_child(make_sea(), painter->top->index());      // the tops of walls rise from it
+        sea = painter->add_child(SeaTiles::layer(FOAM), painter->top->index());      // the tops of walls rise from it
     }
-    auto wet = [&](int x, int y) { return map->grid->extra_water.contains(cell + Cell{x, y}); };
-    Cell corner = (cell - map->zones[size_t(zone)].at) * 2;
-    for (int y : {0, 1})
-        for (int x : {0, 1}) {
-            int to_x = x ? 1 : -1, to_y = y ? 1 : -1;
-            bool beside = wet(to_x, 0), above = wet(0, to_y);
-            int column = beside && above ? (wet(to_x, to_y) ? FULL : INNER) : above ? LEFT : beside ? TOP : OUTER;
-            if (wet(0, 0))
-                sea->set(corner + Cell{x, y}, {column, DEEP}, (x ? TileLayer::FLIP_H : 0) | (y ? TileLayer::FLIP_V : 0));
-            else
-                sea->erase(corner + Cell{x, y});
-        }
+    Cell corner = map->zones[size_t(zone)].at, own = cell - corner;
+    const std::unordered_set<Cell>& water = map->grid->extra_water;
+    if (water.contains(cell))
+        return SeaTiles::lay(sea, own, SeaTiles::DEEP, [&](Cell at) { return water.contains(at + corner); });
+    for (Cell quarter : {Cell{0, 0}, {1, 0}, {0, 1}, {1, 1}})
+        sea->erase(own * 2 + quarter);
 }
 
 void CurseGround::_draw(Canvas& canvas) {

@@ -14,6 +14,9 @@ public:
 
     // What stands in a zone joins the level's layers; what it blocks is blocked in the map's grid too.
     void paint(Node2D* standing, Node2D* glows);
+    // The sea comes over cells and leaves them. Deep: nobody walks there.
+    void flood(const std::vector<Cell>& cells, bool deep = true);
+    void drain(const std::vector<Cell>& cells);
     void draw_sea(const std::vector<Cell>& changed);      // after cells joined or left the map's sea
 
     std::shared_ptr<CurseMap> map;

@@ -118,6 +118,13 @@ const std::vector<Cell>& CurseMap::all(char mark) const {
 
 Cell CurseMap::first(char mark) const { return all(mark).empty() ? Cell{-1, -1} : all(mark).front(); }
 
+Cell CurseMap::landing(Cell beside) const {
+    for (Cell step : {Cell{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}})
+        if (grid->walkable(beside + step))
+            return beside + step;
+    return grid->nearest_walkable_cell(beside, 8);
+}
+
 int CurseMap::zone_of(Cell c) const {
     for (size_t i = 0; i < zones.size(); i++)
         if (zones[i].has(c))

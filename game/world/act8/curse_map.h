@@ -22,11 +22,12 @@ public:
     std::shared_ptr<MapGrid> grid;                   // all that is sea now stands in its extra_water
     std::vector<Zone> zones;                         // in the order of the file
     std::map<char, std::vector<Cell>> marks;         // likewise, row by row
-    std::unordered_set<Cell> near_sea;               // ground under water that may fall dry
+    std::unordered_set<Cell> near_sea;               // ground that only the water over it closes: it may fall dry
     std::vector<std::string> faults;                 // with file and line; empty when all is well
 
     const std::vector<Cell>& all(char mark) const;
     Cell first(char mark) const;                     // {-1, -1} when there is none
+    Cell landing(Cell beside) const;                 // where one stands up beside a ladder or a lantern
     int zone_of(Cell c) const;                       // -1 outside all of them
     int zone_named(const std::string& name) const;   // -1 when there is none
 

@@ -22,6 +22,16 @@ const std::vector<ShipThing> ShipThing::ALL = {
     {'x', "act8/rotten", LIES},
 };
 
+std::string ShipThing::missing(const CurseMap& map) {
+    static const std::string ONE = "@LRBGWKDNnFvkC$U", TWO = "12356", THREE = "p", FIVE = "P";
+    std::string lacks;
+    for (const auto& [marks, least] : {std::pair{ONE, 1}, {TWO, 2}, {THREE, 3}, {FIVE, 5}})
+        for (char mark : marks)
+            if (int(map.all(mark).size()) < least)
+                lacks += mark;
+    return lacks;
+}
+
 const ShipThing* ShipThing::find(char mark) {
     for (const ShipThing& thing : ALL)
         if (thing.mark == mark)

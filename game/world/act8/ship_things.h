@@ -18,6 +18,7 @@ struct ShipThing {
     double lift = 0;        // px above the ground
 
     static const std::vector<ShipThing> ALL;
+    static std::string missing(const CurseMap& map);     // marks without which nobody could play her; empty when all is well
     static const ShipThing* find(char mark);             // none for a mark on which nothing stands
 
     // Of a ladder: the upper end is a hatch, the one by the rail a gangway.

@@ -28,6 +28,8 @@ public:
 
     virtual void speak(const std::string& who, const std::string& role, const List& lines, Color color,
                        std::function<void()> then = nullptr, Id face = {}) = 0;      // as soon as nothing else is open
+    virtual void tell(const std::string& title, const std::string& text) = 0;        // a page to read, likewise
+    virtual void refresh_goal() = 0;                                          // what there is to do has changed
     virtual QuestObject* place_object(Level* where, Id kind, Vec2 at, bool used = false) = 0;
     virtual void quest_update() = 0;                                          // after a change of a flag or a quest item
     virtual void move_party(Vec2 to) = 0;                                     // the hero and all who follow him, within the level

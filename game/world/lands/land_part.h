@@ -28,6 +28,7 @@ public:
     virtual void run(double delta) {}                          // each tick, also while the hero lies dead
     virtual void live(double delta, Player* hero) {}           // then, each tick while he lives; it may kill him
     virtual StatusLine line() const { return {}; }                   // under the minimap; the last part that has one wins
+    virtual std::string goal() const { return ""; }                  // what there is to do here, instead of a way to its end
     virtual bool keeps_clear(Vec2 at) const { return false; }        // no portal opens there
     virtual Color sky(Color ambient) const { return ambient; }       // what it makes of the region's light
     virtual void story_moved() {}                              // a quest, a flag or a thing of the story has changed
@@ -44,19 +45,19 @@ public:
 };
 
 // One that everybody may ask, wherever he is: `Frost::current` is that of the level in play, or none.
-template <class T>
-class SolePart : public LandPart {
+template <class T, class Base = LandPart>
+class SolePart : public Base {
 public:
     static inline Ref<T> current;
 
 protected:
     void _enter() override {
-        LandPart::_enter();
+        Base::_enter();
         current = static_cast<T*>(this);
     }
     void _exit() override {
         if (current.get() == this)              // the next level may be there already
             current = nullptr;
-        LandPart::_exit();
+        Base::_exit();
     }
 };

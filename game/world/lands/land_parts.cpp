@@ -1,3 +1,19 @@
+#include "game/world/act8/bilge.h"
+#include "game/world/act8/capstan.h"
+#include "game/world/act8/captains_door.h"
+#include "game/world/act8/cargo_traps.h"
+#include "game/world/act8/cursed_coins.h"
+#include "game/world/act8/escape.h"
+#include "game/world/act8/gangway.h"
+#include "game/world/act8/gun_deck.h"
+#include "game/world/act8/ladders.h"
+#include "game/world/act8/leaning_deck.h"
+#include "game/world/act8/log_pages.h"
+#include "game/world/act8/powder_gun.h"
+#include "game/world/act8/powder_kegs.h"
+#include "game/world/act8/rotten_planks.h"
+#include "game/world/act8/ship_lanterns.h"
+#include "game/world/act8/soul_lanterns.h"
 #include "game/world/lands/ash_fall.h"
 #include "game/world/lands/coast/beacon.h"
 #include "game/world/lands/coast/bells.h"
@@ -76,6 +92,24 @@ const std::vector<Row> PARTS = {
     {"hearth_town",    make<HearthTown>},
     {"shadow_hall", make<ShadowHall>},
     {"living_ground", make<LivingGround>},
+
+    {"curse_map", make<ShipCurse>},         // all that the others ask,
+    {"curse_map", make<Ladders>},           // the ways that some of them shut,
+    {"curse_map", make<ShipLanterns>},
+    {"curse_map", make<Gangway>},           // the riddles from deck to deck,
+    {"curse_map", make<Capstan>},
+    {"curse_map", make<PowderGun>},
+    {"curse_map", make<LogPages>},
+    {"curse_map", make<CursedCoins>},
+    {"curse_map", make<Bilge>},
+    {"curse_map", make<PowderKegs>},        // what kills there,
+    {"curse_map", make<GunDeck>},
+    {"curse_map", make<RottenPlanks>},
+    {"curse_map", make<CargoTraps>},
+    {"curse_map", make<LeaningDeck>},
+    {"curse_map", make<CaptainsDoor>},      // and how the night ends
+    {"curse_map", make<Escape>},
+    {"curse_map", make<SoulLanterns>},
 };
 }  // namespace
 

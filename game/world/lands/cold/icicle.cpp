@@ -15,10 +15,7 @@ Icicle::Icicle(int level) : Sprite("assets/tiles/shared/act6_icicle.png"), _leve
 }
 
 void Icicle::_ready() {
-    auto* shadow = new FxTelegraph;
-    shadow->radius = RADIUS;
-    shadow->duration = WARN + FALL;
-    Combat::add_ground(shadow, global_position());
+    FxTelegraph::circle(global_position(), RADIUS, WARN + FALL);
 }
 
 void Icicle::_tick(double delta) {

@@ -1,0 +1,38 @@
+#include "game/combat/doom.h"
+
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+
+static constexpr Color DEADLY{1.0, 0.45, 0.2};
+
+void doom(Actor* body, const std::string& cause) {
+    if (!body || body->dead)
+        return;
+    if (auto* monster = dynamic_cast<Monster*>(body)) {
+        if (!monster->is_boss() && !monster->statue)
+            monster->kill_for_good();
+        return;
+    }
+    if (body->invulnerable)
+        return;
+    Combat::damage_text(body->global_position() - Vec2(0, body->body_height + 10), "秒杀", DEADLY);
+    if (body->ignores_damage())
+        return;
+    if (auto* hero = dynamic_cast<Player*>(body))
+        hero->death_cause = cause;
+    body->life = 0;
+    body->die();
+}
+
+std::vector<Actor*> everybody() {
+    std::vector<Actor*> all = Combat::friends();
+    for (Actor* enemy : Combat::enemies())
+        all.push_back(enemy);
+    return all;
+}
+
+std::vector<Actor*> everybody_in(Vec2 center, double r) {
+    std::vector<Actor*> all = everybody();
+    std::erase_if(all, [&](Actor* body) { return center.distance_to(body->global_position()) >= r + body->radius; });
+    return all;
+}

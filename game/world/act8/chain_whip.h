@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// The anchor's chain as it flies round the capstan.
+class ChainWhip : public Node2D {
+public:
+    double radius = 70;                                    // px
+
+private:
+    static constexpr double LIFE = 0.4;                    // s
+    void _frame(double delta) override;
+    void _draw(Canvas& canvas) override;
+    double _age = 0;
+};

@@ -1,0 +1,58 @@
+#include "game/world/act8/ladders.h"
+
+#include "engine/canvas/sprite.h"
+#include "game/actors/player/player.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/act8/ship_things.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/level.h"
+
+void Ladders::_set_up() {
+    const CurseMap& map = *_ship->map;
+    for (char digit = '1'; digit <= '9'; digit++)
+        if (const std::vector<Cell>& ends = map.all(digit); ends.size() == 2)
+            for (size_t i : {0, 1}) {
+                Sprite* look = ShipThing::put(ShipThing::way(map, digit, ends[i]), ends[i], _level->actors);
+                look->add_to_group("map_marks");
+                look->set_mark("mark_color", List{0.82, 0.68, 0.45});
+                _ends.push_back({digit, ends[i], ends[1 - i], look});
+            }
+}
+
+Sprite* Ladders::end(char digit, Deck deck) const {
+    for (const End& end : _ends)
+        if (end.digit == digit && _ship->deck_of(end.cell) == deck)
+            return end.look;
+    return nullptr;
+}
+
+void Ladders::shut(char digit, const std::string& why) { _shut[digit] = why; }
+
+int Ladders::_at(Vec2 point) const {
+    for (size_t i = 0; i < _ends.size(); i++)
+        if (MapGrid::center(_ends[i].cell).distance_to(point) < STEP_R)
+            return int(i);
+    return -1;
+}
+
+void Ladders::live(double, Player* hero) {
+    int at = _at(hero->position());
+    if (at == _inside)
+        return;
+    _inside = at;
+    if (at < 0)
+        return;
+    const End& end = _ends[size_t(at)];
+    if (_shut.contains(end.digit))
+        tried.emit(end.digit);
+    if (auto shut = _shut.find(end.digit); shut != _shut.end())
+        return _say(shut->second);
+    host->screen().stop_auto_walk();
+    Vec2 to = MapGrid::center(_ship->map->landing(end.to));
+    host->move_party(to);
+    _inside = _at(to);
+    FxLib::dust_ring(to, 10, 16, 50);
+    Sfx::play("leap_land"_id, -8, 0.1);
+}
