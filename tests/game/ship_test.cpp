@@ -1,15 +1,12 @@
 #include "tests/play.h"
 
+#include "game/actors/monsters/boss.h"
 #include "game/core/tuning.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/page_notice.h"
 #include "game/world/act8/curse_ground.h"
 #include "game/world/act8/escape.h"
-#include "game/world/act8/ladders.h"
-#include "game/world/act8/leaning_deck.h"
-#include "game/world/act8/powder_kegs.h"
-#include "game/world/act8/ship_lanterns.h"
-#include "game/world/act8/soul_lanterns.h"
+#include "game/world/act8/rock_shadow.h"
 
 #include <gtest/gtest.h>
 
@@ -46,12 +43,10 @@ struct Aboard : Play {
     // Step by step, so that he sets his foot on whatever lies there.
     void walk(Vec2 to) {
         for (Vec2 point : world->level->grid->find_path(hero->position(), to)) {
-            Vec2 before = hero->position();
             hero->set_position(point);
             Arena::step();
             if (hero->position().distance_to(point) > 3 * MapGrid::TILE)
                 return;                                    // a ladder, or a fall
-            (void)before;
         }
     }
     // Which ladder leads nearer to that deck.
@@ -160,4 +155,148 @@ TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {
         EXPECT_TRUE(play.done("curse")) << play.ship().goal();
         EXPECT_EQ(play.pages_read, 1 + play.ship().deeds.count("pages"));
     }
+}
+
+namespace {
+
+// As far as the captain's death, by a record from an earlier visit; nobody who fights.
+struct Sinking : Aboard {
+    Sinking() {
+        for (Id deed : {"rope", "cage", "key", "hatch", "hold", "pump", "curse"})
+            ship().deeds.note(deed);
+        world->go_to("mirror_lake");
+        board();
+        go(Deck::UPPER);
+        Arena::run(0.2);
+        for (Monster* other : monsters())
+            if (!other->is_boss())
+                other->queue_free();
+        world->level->grid->pending.clear();
+        Boss* captain = world->level->boss;
+        EXPECT_TRUE(captain && captain->kind == "rotten_captain");
+        if (captain)
+            slay(captain);
+        Arena::step(2);
+        EXPECT_EQ(ship().phase, ShipCurse::ESCAPE);
+        hero->invulnerable = false;
+    }
+
+    // He runs, as a player would who has seen the way: round the guards and the shadows of rocks. `rests`:
+    // s that he stands still on the way.
+    void run_out(double rests = 0) {
+        const MapGrid& grid = *world->level->grid;
+        Vec2 exit = MapGrid::center(Cell{46, 10});
+        double east = NOWHERE.x;
+        for (int i = 0; i < 60 * 80 && !hero->dead && ship().phase == ShipCurse::ESCAPE; i++) {
+            bool cave = ship().deck == Deck::CAVE;
+            Vec2 here = hero->position();
+            if (cave && here.x < 90 * MapGrid::TILE && rests > 0) {
+                rests -= 1.0 / 60;
+                hero->input_move = {};
+            } else {
+                Vec2 to = cave ? exit : spot('1', ship().deck_of(ship().map->all('1')[0]) == Deck::UPPER ? 0 : 1);
+                std::vector<Vec2> way = grid.find_path(here, to);
+                size_t ahead = 1;
+                while (ahead + 1 < way.size() && ahead < 12 && grid.line_clear(here, way[ahead + 1], true) && clear_of_rock(here, way[ahead + 1]))
+                    ahead++;
+                Vec2 dir = way.size() > 1 ? here.direction_to(way[ahead]) : here.direction_to(to);
+                hero->input_move = past_rocks(here, dir);
+                strike_guards();
+            }
+            hero->life = hero->max_life;                   // blows don't count here: what kills at once does
+            Arena::step();
+            if (cave && part<Escape>().sea() < 123 * MapGrid::TILE)
+                lead = std::min(lead, part<Escape>().sea() - hero->position().x);
+            east = std::min(east, double(hero->position().x));
+        }
+        hero->input_move = {};
+    }
+    bool clear_of_rock(Vec2 from, Vec2 to) const {
+        const MapGrid& grid = *world->level->grid;
+        Vec2 side = from.direction_to(to).orthogonal() * 9;
+        return grid.line_clear(from + side, to + side, true) && grid.line_clear(from - side, to - side, true);
+    }
+    // The first way near that one on which no rock will come down on him.
+    Vec2 past_rocks(Vec2 here, Vec2 dir) {
+        auto free = [&](Vec2 way) {
+            for (RockShadow* rock : Arena::effects<RockShadow>())
+                if (rock->position().distance_to(here + way * (Player::BASE_SPEED * rock->left)) < RockShadow::RADIUS + hero->radius + 6)
+                    return false;
+            return way == Vec2() || (Combat::is_walkable(here + way * 18) && Combat::is_walkable(here + way * 30));
+        };
+        for (double turn : {0.0, 0.5, -0.5, 0.9, -0.9, 1.3, -1.3})
+            if (free(dir.rotated(turn)))
+                return dir.rotated(turn);
+        return free({}) ? Vec2() : dir;
+    }
+    // One blow fells a guard, as it does with a hero's weapon; it costs him its time.
+    void strike_guards() {
+        hero->input_attack = false;
+        for (Monster* guard : monsters())
+            if (guard->position().distance_to(hero->position()) < 45) {
+                guard->life = std::min(guard->life, 1.0);
+                hero->input_attack = true;
+            }
+    }
+    double lead = 1e9;                                     // px between him and the sea, at the least
+};
+
+}  // namespace
+
+// Who runs gets out by a few steps, rocks and skeletons or not; who lingers drowns, and may try again.
+TEST(Ship, TheEscapeIsWonByAFewStepsAndLostByThoseWhoLinger) {
+    for (int seed : {1, 2, 3}) {
+        SCOPED_TRACE(seed);
+        Sinking play;
+        Random::seed_all(uint64_t(seed));
+        play.run_out();
+        EXPECT_FALSE(play.hero->dead) << play.hero->death_cause;
+        EXPECT_EQ(play.ship().phase, ShipCurse::SOUL);
+        EXPECT_GT(play.lead, MapGrid::TILE);
+        EXPECT_LT(play.lead, 6 * MapGrid::TILE);
+    }
+    Sinking play;
+    play.run_out(5);
+    ASSERT_TRUE(play.hero->dead);
+    Arena::run(1.5);
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    ASSERT_TRUE(screen);
+    screen->revive_pressed.emit();
+    Arena::step(2);
+    EXPECT_LT(play.hero->position().distance_to(play.spot('B')), 40);
+    play.lead = 1e9;
+    play.run_out();
+    ASSERT_EQ(play.ship().phase, ShipCurse::SOUL) << play.hero->death_cause;
+    EXPECT_FALSE(play.world->level->cleared);
+    play.slay(play.world->level->boss.get());
+    Arena::step(2);
+    EXPECT_TRUE(play.world->level->cleared);
+    EXPECT_FALSE(SaveManager::get().progress().has("act8_ship"));
+}
+
+// Whoever falls finds a way back; what could wall in somebody who can't die doesn't.
+TEST(Ship, NobodyIsShutInWhereSheBreaks) {
+    Aboard play;
+    for (Id deed : {"rope", "cage", "key", "hatch", "hold"})
+        play.ship().deeds.note(deed);
+    play.world->go_to("mirror_lake");
+    play.board();
+    play.go(Deck::GUNS);
+    play.walk(play.spot('r'));
+    Arena::step(2);
+    EXPECT_EQ(play.ship().deck, Deck::CREW);
+    EXPECT_GE(play.monsters().size(), 3u);
+    play.use(Deck::HOLD, play.spot('x'));
+    EXPECT_TRUE(play.world->level->grid->walkable_at(play.hero->position()));
+    EXPECT_TRUE(play.go(Deck::CAVE));
+
+    play.go(Deck::BILGE);
+    Arena::run(60);                                        // he is driven before the water
+    EXPECT_TRUE(play.world->level->grid->walkable_at(play.hero->position()));
+    play.hero->invulnerable = false;
+    Arena::run(60);
+    ASSERT_TRUE(play.hero->dead);
+    Arena::run(1.5);
+    play.world->close_popup();
+    play.hero->revive();
 }

@@ -56,7 +56,7 @@ void GunDeck::_fire(const Gun& gun) {
         if (hit(body->position(), 16 + body->radius))
             doom(body, "被炮甲板的大炮轰死了");
     auto* powder = _level->part<PowderKegs>();
-    for (size_t i = 0; i < powder->kegs().size(); i++)
-        if (hit(powder->kegs()[i].at, 0.6 * TILE))
-            powder->blow(int(i));
+    for (int keg = 0; keg < powder->count(); keg++)
+        if (hit(powder->at(keg), 0.6 * TILE))
+            powder->blow(keg);
 }

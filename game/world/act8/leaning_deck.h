@@ -4,7 +4,7 @@
 
 // The upper deck leans to the north, where the rail has gone. Now and then she lurches, and all that is
 // round rolls down to the sea. Once the curse is broken the sea comes up.
-class LeaningDeck : public SolePart<LeaningDeck, ShipPart> {
+class LeaningDeck : public ShipPart {
 public:
     void tilt(bool push);                                  // push: whoever stands there slides too
     void sinks();                                          // deeper, while the captain fights

@@ -33,6 +33,16 @@ int PowderKegs::on_line(Vec2 from, Vec2 to) const {
     return first;
 }
 
+int PowderKegs::near(Vec2 at, double px) const {
+    int nearest = -1;
+    for (size_t i = 0; i < _kegs.size(); i++)
+        if (double away = _kegs[i].at.distance_to(at); _kegs[i].look && away < px) {
+            nearest = int(i);
+            px = away;
+        }
+    return nearest;
+}
+
 void PowderKegs::blow(int index) {
     Keg& keg = _kegs[size_t(index)];
     if (!keg.look)

@@ -2,20 +2,22 @@
 #include "game/world/act8/ship_part.h"
 
 // Powder stands about in kegs. One that is hit takes those beside it along.
-class PowderKegs : public SolePart<PowderKegs, ShipPart> {
+class PowderKegs : public ShipPart {
 public:
-    struct Keg {
-        Vec2 at;                                           // its foot
-        Cell cell;
-        Ref<Sprite> look;                                  // none: it has blown up
-    };
-    const std::vector<Keg>& kegs() const { return _kegs; }
-    int on_line(Vec2 from, Vec2 to) const;                 // the first that a shot meets; -1: none
+    int count() const { return int(_kegs.size()); }        // those that have blown up too
+    int on_line(Vec2 from, Vec2 to) const;                 // the first whole one that a shot meets; -1: none
+    int near(Vec2 at, double px) const;                    // the nearest whole one
+    Vec2 at(int keg) const { return _kegs[size_t(keg)].at; }       // its foot
     void blow(int keg);
 
 protected:
     void _set_up() override;
 
 private:
+    struct Keg {
+        Vec2 at;
+        Cell cell;
+        Ref<Sprite> look;                                  // none: it has blown up
+    };
     std::vector<Keg> _kegs;
 };

@@ -1,6 +1,7 @@
 #include "game/world/act8/ship_curse.h"
 
 #include "engine/values/text.h"
+#include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
@@ -8,6 +9,9 @@
 #include "game/quests/quest_defs.h"
 #include "game/world/act8/curse_ground.h"
 #include "game/world/act8/cursed_coins.h"
+#include "game/world/act8/leaning_deck.h"
+#include "game/world/act8/powder_kegs.h"
+#include "game/world/act8/soul_lanterns.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 #include "game/world/population.h"
@@ -23,8 +27,27 @@ void ShipCurse::build(Level& level) {
         _zones[i] = std::max(map->zone_named(NAMES[i]), 0);
     if (LevelRange range = RegionDefs::level_range(level.region, SaveManager::get().tier()); !range.empty())
         monster_level = range.max;
-    deeds.noted.connect(this, [this](Id) { host->refresh_goal(); });
+    deeds.noted.connect(this, [this](Id) {
+        _rule_the_dead();
+        host->refresh_goal();
+    });
 }
+
+void ShipCurse::_enter() {
+    SolePart::_enter();
+    ShipCalls::current = this;
+    _rule_the_dead();
+}
+
+void ShipCurse::_exit() {
+    if (ShipCalls::current == this) {
+        ShipCalls::current = nullptr;
+        PirateSkeleton::curse_on = true;
+    }
+    SolePart::_exit();
+}
+
+void ShipCurse::_rule_the_dead() const { PirateSkeleton::curse_on = !deeds.done("curse"_id); }
 
 void ShipCurse::settle(Level&, Random&) {
     if (deeds.done("p1"_id))
@@ -124,3 +147,16 @@ std::string ShipCurse::goal() const {
 }
 
 std::string ShipCurse::trail() const { return text::format(" 船 %d 层 %d", {int(phase), int(deck)}); }
+
+// --- what her crew asks
+
+int ShipCurse::keg_on_line(Vec2 from, Vec2 to) const { return _level->part<PowderKegs>()->on_line(from, to); }
+int ShipCurse::keg_near(Vec2 at, double px) const { return _level->part<PowderKegs>()->near(at, px); }
+Vec2 ShipCurse::keg_at(int keg) const { return _level->part<PowderKegs>()->at(keg); }
+void ShipCurse::blow_keg(int keg) { _level->part<PowderKegs>()->blow(keg); }
+void ShipCurse::tilt(bool north) { _level->part<LeaningDeck>()->tilt(north); }
+void ShipCurse::deck_sinks() { _level->part<LeaningDeck>()->sinks(); }
+bool ShipCurse::in_light(Vec2 at) const { return _level->part<SoulLanterns>()->in_light(at); }
+int ShipCurse::blow_out(Vec2 from) { return _level->part<SoulLanterns>()->blow(from); }
+Vec2 ShipCurse::lantern_at(int lantern) const { return _level->part<SoulLanterns>()->at(lantern); }
+void ShipCurse::set_fog(bool on) { _level->part<SoulLanterns>()->set_fog(on); }

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/sprite.h"
 #include "engine/tree/clock.h"
-#include "game/actors/monsters/boss.h"
+#include "game/actors/monsters/act8/captain_soul.h"
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "game/fx/prim_draw.h"
@@ -114,8 +114,8 @@ void SoulLanterns::revived(bool at_spot) {
     if (!at_spot || _ship->phase != ShipCurse::SOUL)
         return;
     _light_all();
-    if (Boss* soul = _level->boss)
-        soul->reset_fight();
+    if (auto* soul = dynamic_cast<CaptainSoul*>(_level->boss.get()))
+        soul->start_over();
 }
 
 void SoulLanterns::_draw(Canvas& canvas) {

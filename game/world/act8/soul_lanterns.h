@@ -5,11 +5,11 @@ class LanternFlame;
 
 // Out on the beach waits the captain's soul. It can only be hurt where a lantern burns, and it blows them
 // out; whoever stands beside one for a while lights it again.
-class SoulLanterns : public SolePart<SoulLanterns, ShipPart> {
+class SoulLanterns : public ShipPart {
 public:
     bool in_light(Vec2 point) const;
     int blow(Vec2 from);                                   // at the nearest that burns; which one, -1: none
-    const std::vector<Vec2>& points() const { return _points; }
+    Vec2 at(int lantern) const { return _points[size_t(lantern)]; }
     void set_fog(bool on);                                 // they shine less far
 
     void live(double delta, Player* hero) override;

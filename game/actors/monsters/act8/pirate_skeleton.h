@@ -8,7 +8,7 @@ public:
     static inline bool curse_on = true;                     // on the whole ship
 
     void die() override;
-    void kill_for_good();
+    void kill_for_good() override;
     void reform_now() { _down_t = _down ? 999 : _down_t; }
     bool is_down() const { return _down; }
     void knockback(Vec2 dir, double px) override;
