@@ -5,6 +5,7 @@
 #include "engine/controls/widgets.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
+#include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
@@ -15,8 +16,10 @@
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
+#include "game/world/things/breakable.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
+#include "game/world/things/shrine.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 #include "tools/played.h"
@@ -151,15 +154,26 @@ void talk(Id npc, const StoryState& story) {
     open();
     if (!world->popup())
         return;                                            // he took the hero along, or all have come together
-    for (const Choice& choice : buttons()) {
-        if (choice.text == "离开" || !tried.insert(town.text() + npc.text() + choice.text).second)
-            continue;
-        open();
+    auto pick = [&](const std::string& choice) {
         std::string error;
-        if (!Driver::tap(choice.text, error))
+        if (!Driver::tap(choice, error))
             crawl->fault(npc.text() + ": " + error);
         Driver::wait(0.1);
         crawl->look();
+    };
+    std::vector<Choice> menu = buttons();
+    for (const Choice& choice : menu) {
+        if (choice.text == "离开" || !tried.insert(town.text() + npc.text() + choice.text).second)
+            continue;
+        open();
+        pick(choice.text);
+        if (dynamic_cast<DialogBox*>(world->popup()))      // some ask back
+            for (const Choice& next : buttons())
+                if (next.uncovered && !text::begins(next.text, "跳过") && std::ranges::none_of(menu, [&](const Choice& old) { return old.text == next.text; })) {
+                    open();
+                    pick(choice.text);
+                    pick(next.text);
+                }
     }
     close_all();
 }
@@ -269,12 +283,27 @@ void walk_round() {
         if (at.finite() && !within_reach(at, range))
             crawl->fault("one can't get at " + what + text::format(" (%d %d)", {at.x, at.y}));
     };
+    auto free_standing = [&](const std::string& what, Vec2 at, double range) {
+        check(what, at, range);
+        bool house = Frost::current && std::ranges::count(Frost::current->houses, at);
+        if (!house && !grid.walkable_at(at))
+            crawl->fault("something stands on " + what + text::format(" (%d %d)", {at.x, at.y}));
+    };
     for (Node* node : world->level->actors->children_now())
         if (auto* object = dynamic_cast<QuestObject*>(node); object && !object->used)
-            check(object->kind.text(), object->position(), QuestObject::RANGE);
+            free_standing(object->kind.text(), object->position(), QuestObject::RANGE);
     for (Node* node : world->level->loot->children_now())
         if (auto* item = dynamic_cast<QuestItem*>(node))
-            check(item->kind.text(), item->position(), QuestItem::PICK);
+            free_standing(item->kind.text(), item->position(), QuestItem::PICK);
+    for (Node* node : world->level->actors->children_now())
+        if (auto* chest = dynamic_cast<Breakable*>(node))
+            check(chest->kind.text(), chest->position(), 48);
+    for (Monster* foe : world->level->mobs.all())
+        check(foe->kind.text(), foe->position(), 60);
+    for (const auto& [block, at] : grid.doors)
+        check("a part of the way", at, 60);
+    for (Shrine* shrine : world->level->shrines)
+        check("a shrine", shrine->position(), World::TALK_RANGE);
     check("the waypoint", grid.waypoint_pos, World::TALK_RANGE);
     check("the way into the side area", grid.side_pos, World::TALK_RANGE);
     check("the way back", grid.back_pos, World::TALK_RANGE);
