@@ -461,14 +461,14 @@ std::string World::quest_text(Id region) {
     bool here = level && region == level->region;
     if (Id beside = here ? _side_of(region) : Id(); beside && !SaveManager::get().side_done(region))
         insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
-    if (RegionDefs::is_town(region) && SaveManager::get().tier() == 0) {
+    if (RegionDefs::is_town(region)) {                     // the late acts are fought on any tier
         Id next = Gates::next_map(region);
         if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
             insert("篝火边的" + NpcInfo::of(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
         else if (Id soul = next ? LakeSouls::of_region(next) : Id())
             insert("沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
                    {.npc = soul, .town = region});
-        else if (SaveManager::get().waypoint_active(next))     // otherwise the gate would tell him what to do first
+        else if (SaveManager::get().tier() == 0 && SaveManager::get().waypoint_active(next))       // the gate would tell him what to do first
             insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
     }
 
