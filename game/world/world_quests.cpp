@@ -1,5 +1,6 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/game_feel.h"
 #include "game/core/music.h"
@@ -401,6 +402,14 @@ void World::_act6_ending() {
 // --- who lives where
 
 bool World::_npc_shown(Id npc, Id town) const {
+    struct Waits {
+        Id npc, region;                                    // there, as long as that fight isn't over
+    };
+    static const std::vector<Waits> WAIT = {{"mira", "tide_altar"}, {"grisha", "shelter"}};
+    if (_stash && _stash->boss && !_stash->boss->dead)
+        for (const Waits& one : WAIT)
+            if (one.npc == npc && one.region == _stash->region)
+                return false;
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
             Id town, main, side;                           // once both are done he has no business there

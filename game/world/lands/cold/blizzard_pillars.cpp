@@ -5,12 +5,13 @@
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
+#include "game/world/things/breakable.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 
 // Where the ice stands that one hides behind.
 
-static constexpr double KEEP = 80;                         // px from all that one walks to
+static constexpr double KEEP = 80, BESIDE = 40;            // px from all that one walks to; from a chest
 
 void Blizzard::_place_pillars(const Dict& record) {
     if (record.flag("pillar_marks")) {
@@ -72,8 +73,10 @@ void Blizzard::_scatter(int gap) {
         for (Node* node : layer->children_now())
             if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());
-    auto in_the_way = [&keep](Cell cell) {
-        return std::ranges::any_of(keep, [at = MapGrid::center(cell)](Vec2 place) { return place.distance_to(at) < KEEP; });
+    auto in_the_way = [&](Cell cell) {                      // nor does any hide a chest
+        Vec2 at = MapGrid::center(cell);
+        return std::ranges::any_of(grid.breakables_near(at, BESIDE), [](Breakable* thing) { return thing->kind == "chest"_id; }) ||
+               std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < KEEP; });
     };
 
     std::vector<Cell> free, placed;
