@@ -242,7 +242,8 @@ void Offers::_bless(Id place) {
         if (_world->level && _world->level->altar)
             _world->level->altar->bless();
         Sfx::play("shrine"_id);
-        _world->hud->show_toast((power ? "全属性加成：" : "经验加成：") + _blessing(place), 2.6);
+        _world->hud->show_toast(power ? format("全属性 +%d%%：伤害、生命、护甲、抗性，%d 分钟", {std::round((POWER_MULT - 1) * 100), POWER_TIME / 60})
+                                      : "经验加成：" + _blessing(place), 2.6);
     });
 }
 

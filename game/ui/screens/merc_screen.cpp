@@ -58,7 +58,7 @@ Control* MercScreen::_card(const MercKind& kind) {
 void MercScreen::_hire(const MercKind& kind, int cost) {
     std::string question = text::format("花 %s 金币雇一个%s？", {UiKit::gold_text(cost), kind.name});
     if (Id now = MercDefs::current().id("kind"_id))
-        question += text::format("\n现在的%s就回家了，身上的装备退回背包。", {MercDefs::name(now)});
+        question += text::format("\n现在的%s会走，身上的装备退回背包。", {MercDefs::name(now)});
     UiKit::confirm(this, question, [this, &kind] {
         if (std::string refused = MercDefs::hire(kind.id); !refused.empty())
             return flash(refused);

@@ -17,12 +17,12 @@ struct Shape {
     const char* line;
 };
 const Shape SHAPES[] = {
-    {"night_lord_blood", 0.75, {1.0, 0.7, 0.7},   "“换班的？……又是你们学的。”"},
-    {"night_lord_bone",  0.5,  {0.65, 0.9, 1.0},  "“敲三下。数不到三，就别敲。”"},
-    {"night_lord_fire",  0.25, {1.0, 0.6, 0.25},  "“我妈也来叫过。门照样闩着。”"},
-    {"night_lord",       0,    {0.7, 0.55, 1.0},  "“你学得真像。……我差点就应了。”"},
+    {"night_lord_blood", 0.75, {1.0, 0.7, 0.7},   "「换班的？……又是你们学的。」"},
+    {"night_lord_bone",  0.5,  {0.65, 0.9, 1.0},  "「敲三下。数不到三，就别敲。」"},
+    {"night_lord_fire",  0.25, {1.0, 0.6, 0.25},  "「我妈也来叫过。门照样闩着。」"},
+    {"night_lord",       0,    {0.7, 0.55, 1.0},  "「你学得真像。……我差点就应了。」"},
 };
-constexpr const char* LAST_WORDS = "“……换班了？”";
+constexpr const char* LAST_WORDS = "「……换班了？」";
 
 void say(const char* line) {
     if (Combat::on_big_warning)
