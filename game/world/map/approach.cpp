@@ -16,7 +16,7 @@ struct Ring {
     double within;                                 // px from the entrance
     int most;
 };
-constexpr Ring RINGS[] = {{18 * TILE, 3}, {25 * TILE, 6}, {34 * TILE, 12}};
+constexpr Ring RINGS[] = {{18 * TILE, 3}, {25 * TILE, 6}};
 constexpr double LEADERS = 25 * TILE, FIRST_LEADERS = 80 * TILE;      // from here on elites wait
 constexpr double APART = 7 * TILE;                 // of a group that was moved from any other
 
@@ -36,8 +36,12 @@ bool leads(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 
 // Those near the entrance have nobody to lead them, and are as many as may be: of each kind its share.
 void thin_out(std::vector<Id>& kinds, double far, bool first_land) {
-    if (far < (first_land ? FIRST_LEADERS : LEADERS) && !std::ranges::all_of(kinds, leads))
+    if (far < (first_land ? FIRST_LEADERS : LEADERS) && std::ranges::any_of(kinds, leads) && !std::ranges::all_of(kinds, leads)) {
         std::erase_if(kinds, leads);
+        size_t followers = first_land ? kinds.size() : 0;           // more of them in his stead: one learns from numbers first
+        for (size_t i = 0; i < 2 * followers; i++)
+            kinds.push_back(Id(kinds[i]));
+    }
     size_t most = size_t(Approach::most_at(far)), all = kinds.size();
     if (all <= most)
         return;
