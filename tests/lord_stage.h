@@ -14,6 +14,7 @@ struct LordStage : HeroArena {
     Level* level;
 
     explicit LordStage(Id region, Id cls = "berserker") : HeroArena(cls), level(actors->add_child(new Level)) {
+        tree().root()->child(0)->free_now();            // the wall of the plain arena: a stage is larger, and has a fence
         const Dict& record = RegionDefs::get_def(region);
         level->stage = level->add_child(new BossStage(record.text("stage"_id)));
         level->grid = level->stage->grid;

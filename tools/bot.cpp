@@ -304,7 +304,7 @@ bool Bot::_fight() {
     _boss = nullptr;
     if (foes.empty())
         _fight_t = _clock;
-    Vec2 must = rule ? rule() : NOWHERE;
+    auto [must, strikes] = rule ? rule() : Order(NOWHERE);
     if (foes.empty() && !must.finite() && !_way_out().finite())
         return false;
     for (Monster* foe : foes)
@@ -328,8 +328,12 @@ bool Bot::_fight() {
         Vec2 soon = _hero->position() + _hero->velocity * reaction;       // where he will be by then
         Wish& wish = _wishes.back();
         wish.stick = soon.distance_to(must) < 8 ? Vec2() : Combat::map->line_clear(soon, must, true) ? soon.direction_to(must) : _towards(must);
-        if (soon.distance_to(must) > 40)                 // first he goes there
+        double reach = _class->casts() ? 400 : 60;       // whoever strikes at more than that walks there
+        bool near = std::ranges::any_of(foes, [&](Monster* foe) { return !foe->invulnerable && foe->dist_to(_hero) < reach; });
+        if (!strikes || !near || soon.distance_to(must) > 40)          // first he goes there
             wish.strike = -1, wish.skill = 0;
+        if (!strikes)
+            _jump(wish, must);
     }
     Wish now{.stick = _knob, .strike = _striking};
     while (!_wishes.empty() && _wishes.front().due <= _clock) {

@@ -48,7 +48,13 @@ public:
     bool loud = false;                                   // prints what it does
     double reaction = 0.25;                              // s
     bool clumsy = false;                                 // never steps aside, drinks late
-    std::function<Vec2()> rule;                          // where one must be now, whatever else; NOWHERE: as one likes
+    // What one must do now, whatever else.
+    struct Order {
+        Order(Vec2 at, bool strikes = true) : at(at), strikes(strikes) {}
+        Vec2 at;                                         // where one must be; NOWHERE: as one likes
+        bool strikes;                                    // or hands off
+    };
+    std::function<Order()> rule;
 
 private:
     struct Wish {                                        // of the hands
@@ -84,6 +90,7 @@ private:
 
     // bot_skills.cpp
     void _choose_skills(Wish& wish, const std::vector<Monster*>& foes);
+    void _jump(Wish& wish, Vec2 to) const;               // if he can, and it is worth it
     bool _call_up();                                     // what goes along with him; true when he did
     bool _at_work(const Skill* skill, const Monster* foe) const;   // what it does still goes on
     Vec2 _corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& use) const;

@@ -69,6 +69,16 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     }
 }
 
+void Bot::_jump(Wish& wish, Vec2 to) const {
+    constexpr double WORTH = 70, FAR = 160;              // px
+    Vec2 way = to - _hero->position();
+    for (Id id : {"leap"_id, "teleport"_id, "void_step"_id, "roll"_id})
+        if (int slot = SkillSlots::slot_of(id); slot > 0 && way.length() > WORTH && _world->hud->slot_skill(slot) && _world->hud->slot_skill(slot)->can_use()) {
+            wish.skill = slot;
+            wish.aim = (way / FAR).limit_length();
+        }
+}
+
 bool Bot::_call_up() {
     for (const BotClass::Use& use : _class->uses) {
         int slot = SkillSlots::slot_of(use.skill);

@@ -76,7 +76,7 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     Bot bot;
     bot.clumsy = !dodges;
     if (auto* lord = dynamic_cast<StageBoss*>(foe.get()); lord && how == "dodge")
-        bot.rule = [lord = Ref<StageBoss>(lord), hero] { return lord && hero ? lord_rule(*lord, *hero) : NOWHERE; };
+        bot.rule = [lord = Ref<StageBoss>(lord), hero] { return lord && hero ? lord_rule(*lord, *hero) : Bot::Order(NOWHERE); };
     double time = 0, lost = 0, life = hero->life, left = 1, lowest = 1;
     std::map<std::string, double> moves;               // what each cost him, as a share of his life
     bool over = bot.play(MOST, [&] {

@@ -3,17 +3,26 @@
 #include "engine/app/script.h"
 #include "game/actors/monsters/act7/altar_demon.h"
 #include "game/actors/monsters/act7/ancient_berserker.h"
+#include "game/actors/monsters/act7/corpse_blast.h"
 #include "game/actors/monsters/act7/demon_bolts.h"
 #include "game/actors/monsters/act7/elder_eye.h"
 #include "game/actors/monsters/act7/eye_heart.h"
 #include "game/actors/monsters/act7/eye_tentacle.h"
+#include "game/actors/monsters/act7/king_part.h"
+#include "game/actors/monsters/act7/plague_cloud.h"
+#include "game/actors/monsters/act7/plague_zombie.h"
 #include "game/actors/monsters/act7/rot_babe.h"
 #include "game/actors/monsters/act7/spark_orb.h"
 #include "game/actors/player/player.h"
 #include "game/combat/ice_spire.h"
+#include "game/combat/soul_orb.h"
 #include "game/fx/fx_telegraph.h"
+#include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/brazier.h"
+#include "game/world/lands/stages/rafts.h"
 #include "game/world/lands/stages/shadow_hall.h"
+#include "game/world/lands/stages/shallows.h"
+#include "game/world/lands/stages/spike_trap.h"
 #include "game/world/lands/stages/war_portals.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
@@ -22,6 +31,8 @@
 #include <map>
 
 namespace {
+
+using Order = Bot::Order;
 
 template <class T>
 std::vector<T*> all(const Node* of) {
@@ -71,7 +82,7 @@ bool marked(Vec2 at) {
 }
 
 // Nobody fights while it rains fire. In the dark: in his light, but near its rim; one has to leave it soon.
-Vec2 fire_demon(const StageBoss& lord, const Player& hero) {
+Order fire_demon(const StageBoss& lord, const Player& hero) {
     if (lord.state == "rain"_id)
         return marked(hero.position()) ? NOWHERE : hero.position();
     constexpr double THIN = 340;                           // px: from there the gaps between his bolts are wide
@@ -88,7 +99,7 @@ Vec2 fire_demon(const StageBoss& lord, const Player& hero) {
 }
 
 // Through one gate after the other, as long as he is a spirit.
-Vec2 ancient_berserker(const StageBoss& lord, const Player& hero) {
+Order ancient_berserker(const StageBoss& lord, const Player& hero) {
     if (lord.casting != "berserk"_id || lord.state == "spent"_id || !WarPortals::current)
         return NOWHERE;
     std::vector<Vec2> open = WarPortals::current->open();
@@ -99,7 +110,7 @@ Vec2 ancient_berserker(const StageBoss& lord, const Player& hero) {
 }
 
 // First one of the demons must be stone; then behind it, whenever the ray comes.
-Vec2 evil_warlock(const StageBoss& lord, const Player& hero) {
+Order evil_warlock(const StageBoss& lord, const Player& hero) {
     std::vector<AltarDemon*> demons = all<AltarDemon>(lord.parent()), stones = demons;
     std::erase_if(stones, [](AltarDemon* demon) { return !demon->stone; });
     if (AltarDemon* stone = nearest(stones, hero.position()))
@@ -108,7 +119,7 @@ Vec2 evil_warlock(const StageBoss& lord, const Player& hero) {
     return demon && demon->state != "smash"_id ? demon->position() + demon->position().direction_to(hero.position()) * (demon->radius + 14) : NOWHERE;
 }
 
-Vec2 ice_demon(const StageBoss& lord, const Player& hero) {
+Order ice_demon(const StageBoss& lord, const Player& hero) {
     std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
     std::erase_if(pillars, [](IceSpire* pillar) { return !pillar->landed; });
     IceSpire* pillar = nearest(pillars, hero.position());
@@ -117,7 +128,7 @@ Vec2 ice_demon(const StageBoss& lord, const Player& hero) {
 
 // He fights from behind the fires, so that it must come into their light. In the tide he runs to the one that calls him, and among three
 // he stays with the real one.
-Vec2 shadow_demon(const StageBoss& lord, const Player& hero) {
+Order shadow_demon(const StageBoss& lord, const Player& hero) {
     if (!ShadowHall::current)
         return NOWHERE;
     std::vector<Brazier*> fires = ShadowHall::current->fires(), burning = ShadowHall::current->burning();
@@ -132,7 +143,7 @@ Vec2 shadow_demon(const StageBoss& lord, const Player& hero) {
 }
 
 // No child may come back to her; and who is tied runs.
-Vec2 brood_mother(const StageBoss& lord, const Player& hero) {
+Order brood_mother(const StageBoss& lord, const Player& hero) {
     if (lord.state == "tied"_id) {
         Vec2 best = NOWHERE;
         for (int i = 0; i < 24; i++)
@@ -146,7 +157,7 @@ Vec2 brood_mother(const StageBoss& lord, const Player& hero) {
 
 // Close behind its ray, which never turns back; behind an arm when it is angry; away from it when it stares. In its
 // belly to the hearts, unless acid comes.
-Vec2 elder_eye(const StageBoss& lord, const Player& hero) {
+Order elder_eye(const StageBoss& lord, const Player& hero) {
     const auto& eye = static_cast<const ElderEye&>(lord);
     Vec2 pivot = lord.position() - Vec2(0, 24);
     if (EyeHeart* heart = nearest(all<EyeHeart>(lord.parent()), hero.position())) {
@@ -166,7 +177,85 @@ Vec2 elder_eye(const StageBoss& lord, const Player& hero) {
     return NOWHERE;
 }
 
-const std::map<Id, Vec2 (*)(const StageBoss&, const Player&)> RULES = {
+// Where he stops if he lets go of the stick now.
+Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
+
+// On a raft as soon as the rafts call, and until the water has gone.
+Order water_lord(const StageBoss& lord, const Player& hero) {
+    if (lord.casting != "flood"_id || !Shallows::current)
+        return NOWHERE;
+    const Rafts* rafts = Shallows::current->rafts();
+    return rafts->under(soon(hero)) ? soon(hero) : rafts->nearest(hero.position());
+}
+
+// Out of what is about to burst: the fallen, and in the end all who still walk.
+Vec2 off_the_dead(const StageBoss& lord, const Player& hero) {
+    constexpr double REACH = 55;                           // px
+    std::vector<Vec2> bursts;
+    for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
+        bursts.push_back(blast->position());
+    if (lord.state == "horde_end"_id)
+        for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
+            bursts.push_back(zombie->position());
+    auto hit = [&](Vec2 at) { return std::ranges::count_if(bursts, [at](Vec2 one) { return one.distance_to(at) < REACH; }); };
+    if (hit(hero.position()) == 0)
+        return NOWHERE;
+    Vec2 best = hero.position();
+    for (double far = 40; far <= 200; far += 20)
+        for (int i = 0; i < 16; i++)
+            if (Vec2 at = hero.position() + Vec2::from_angle(TAU * i / 16) * far; Combat::map->line_clear(hero.position(), at, true) && hit(at) < hit(best))
+                best = at;
+    return best;
+}
+
+// He runs round him while the dead rise, for they are slow to strike; and away from the souls, which cut across
+// and meet their master. Into a cloud before the burst.
+Order plague_mage(const StageBoss& lord, const Player& hero) {
+    if (Vec2 free = off_the_dead(lord, hero); free.finite())
+        return {free, false};
+    double at = (hero.position() - lord.position()).angle();
+    auto round = [&](double side, double far) { return Combat::map->nearest_walkable(lord.position() + Vec2::from_angle(at + side * 0.8) * far); };
+    if (lord.state == "channel"_id)
+        return {round(0.5, 150), false};                   // each that he fells bursts beside him
+    if (SoulOrb* soul = nearest(all<SoulOrb>(Combat::fx_air), hero.position()))
+        return round(round(1, 95).distance_to(soul->position()) > round(-1, 95).distance_to(soul->position()) ? 1 : -1, 95);
+    std::vector<PlagueCloud*> clouds = all<PlagueCloud>(Combat::fx_ground);
+    std::erase_if(clouds, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
+    PlagueCloud* cloud = nearest(clouds, hero.position());
+    return cloud ? cloud->position() : NOWHERE;
+}
+
+// Behind a heap when bones fly. On a plate while he is warded, until it is about to spring or he lifts his sword;
+// and when he lies there, first what calls him back.
+Order fallen_king(const StageBoss& lord, const Player& hero) {
+    BonePalace* palace = BonePalace::current;
+    for (const SpikeTrap* trap : palace ? palace->traps() : std::vector<SpikeTrap*>())
+        if (Rect plate = trap->plate().grow(8); trap->state() == SpikeTrap::PRIMED && trap->time() > 0.9 && plate.has(hero.position()) && lord.casting != "undying"_id)
+            return Combat::map->nearest_walkable(hero.position() + plate.center().direction_to(hero.position() + Vec2(0.1, 0)) * 60);
+    std::vector<KingPart*> parts = all<KingPart>(lord.parent());
+    std::erase_if(parts, [](KingPart* part) { return part->dead || !part->calls(); });
+    if (KingPart* part = nearest(parts, hero.position()))
+        return part->position() + part->position().direction_to(hero.position()) * (part->radius + 14);
+    if (!palace || !lord.casting)
+        return NOWHERE;
+    auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
+    if (lord.casting == "storm"_id) {
+        Rect pile = *std::ranges::min_element(palace->piles(), {}, [&](Rect pile) { return near(pile.center()); });
+        return Combat::map->nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 44);
+    }
+    if (lord.state == "broken"_id)
+        return NOWHERE;
+    const SpikeTrap* trap = *std::ranges::min_element(palace->traps(), {}, [&](const SpikeTrap* trap) {
+        return near(trap->plate().center()) + (trap->state() > SpikeTrap::PRIMED ? 400 : 0);
+    });
+    Vec2 middle = trap->plate().center(), off = lord.position().direction_to(middle);
+    bool leave = (trap->state() == SpikeTrap::PRIMED && trap->time() > 0.9) || (lord.state == "slash"_id && lord.state_t > 0.4);
+    if (leave)
+        return Combat::map->nearest_walkable(middle + (off == Vec2() ? Vec2(0, 1) : off) * 80);
+    return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : middle;
+}
+
+const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
     {"fire_demon",        fire_demon},
     {"ancient_berserker", ancient_berserker},
     {"evil_warlock",      evil_warlock},
@@ -174,6 +263,9 @@ const std::map<Id, Vec2 (*)(const StageBoss&, const Player&)> RULES = {
     {"elder_eye",         elder_eye},
     {"shadow_demon",      shadow_demon},
     {"brood_mother",      brood_mother},
+    {"water_lord",        water_lord},
+    {"plague_mage",       plague_mage},
+    {"fallen_king",       fallen_king},
 };
 
 // cast dark: the lord of this stage begins that skill at once, whatever he was about.
@@ -189,7 +281,7 @@ const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
 
 }  // namespace
 
-Vec2 lord_rule(const StageBoss& lord, const Player& hero) {
+Bot::Order lord_rule(const StageBoss& lord, const Player& hero) {
     auto rule = RULES.find(lord.kind);
     return rule == RULES.end() || lord.dead ? NOWHERE : rule->second(lord, hero);
 }

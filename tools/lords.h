@@ -1,9 +1,8 @@
 #pragma once
-#include "engine/values/geometry.h"
+#include "tools/bot.h"
 
-class Player;
 class StageBoss;
 
-// What one has to know of each lord: where the hero must stand at this moment; NOWHERE: wherever he likes.
+// What one has to know of each lord: where the hero must stand at this moment, and whether he should strike.
 // A row for each in lords.cpp.
-Vec2 lord_rule(const StageBoss& lord, const Player& hero);
+Bot::Order lord_rule(const StageBoss& lord, const Player& hero);

@@ -3,9 +3,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 
-static constexpr Color DEADLY{1.0, 0.45, 0.2};
-
-void doom(Actor* body, const std::string& cause) {
+void doom(Actor* body, const std::string& cause, const std::string& word, Color color) {
     if (!body || body->dead)
         return;
     if (auto* monster = dynamic_cast<Monster*>(body)) {
@@ -15,7 +13,7 @@ void doom(Actor* body, const std::string& cause) {
     }
     if (body->invulnerable)
         return;
-    Combat::damage_text(body->global_position() - Vec2(0, body->body_height + 10), "秒杀", DEADLY);
+    Combat::damage_text(body->global_position() - Vec2(0, body->body_height + 10), word, color);
     if (body->ignores_damage())
         return;
     if (auto* hero = dynamic_cast<Player*>(body))

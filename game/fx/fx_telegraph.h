@@ -8,6 +8,7 @@ class FxTelegraph : public Node2D {
 public:
     enum Shape : uint8_t { CIRCLE, CONE, LINE };
     static constexpr Color FILL{0.9, 0.1, 0.05, 0.2}, INNER{0.95, 0.15, 0.08, 0.38}, EDGE{1, 0.25, 0.15, 0.9}, GLOW{1, 0.9, 0.55};
+    static constexpr Color REFUGE{1, 0.85, 0.35}, REACHED{0.7, 1, 1};      // the rim of what saves from a blow; and once he is there
     static inline int64_t highlight_until = 0;     // ms: until then all of them pulse with a gold outline
 
     Shape shape = CIRCLE;

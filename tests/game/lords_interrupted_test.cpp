@@ -1,6 +1,8 @@
 #include "engine/tree/tree.h"
+#include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/brazier.h"
 #include "game/world/lands/stages/shadow_hall.h"
+#include "game/world/lands/stages/spike_trap.h"
 #include "tests/lord_stage.h"
 
 #include <gtest/gtest.h>
@@ -47,7 +49,8 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                     h.run(2);
                     tree().paused = false;
                 }
-                // He strikes all that he sees until the lord feels it; where it is dark, from behind a fire.
+                // He strikes all that he sees until the lord feels it; where it is dark, from behind a fire, and in
+                // the palace from one of its plates.
                 double taken = 0;
                 h.lord->life = h.lord->max_life;
                 EXPECT_TRUE(h.until(40, [&] { return taken > 0; }, [&] {
@@ -57,6 +60,8 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                         Vec2 fire = ShadowHall::current->fires()[0]->position();
                         h.hero->set_position(fire + h.lord->position().direction_to(fire) * 40);
                     }
+                    if (BonePalace::current)
+                        h.hero->set_position(BonePalace::current->traps()[0]->plate().center());
                     for (Actor* other : Combat::enemies())
                         if (other != h.lord)
                             other->take_damage(1e9, false, h.hero->position());

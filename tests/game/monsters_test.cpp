@@ -18,9 +18,10 @@
 
 namespace {
 
-// A kind for each way of fighting that is built. Parts of another body and mere images are left out.
+// A kind for each way of fighting that is built. Parts of another body, mere images, and who strikes by dying are left out.
 std::vector<Id> one_of_each() {
-    static const std::set<std::string> PARTS = {"pustule", "shade_decoy", "face_decoy", "bone_cage", "cargo_net", "bellows_chain", "shadow_clone", "rot_babe", "eye_heart"};
+    static const std::set<std::string> PARTS = {"pustule", "shade_decoy", "face_decoy", "bone_cage", "cargo_net", "bellows_chain", "shadow_clone", "rot_babe", "eye_heart",
+                                                "king_head", "king_body", "king_legs", "king_hand", "plague_zombie"};
     std::vector<Id> kinds;
     std::set<std::string> seen;
     for (auto& [kind, record] : MonsterDefs::defs())

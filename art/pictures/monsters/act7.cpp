@@ -235,8 +235,10 @@ PICTURE(monster("ice_demon"), 0, 100) {
     return standing(s.clean().outline());
 }
 
-// He locked the gate. The medicine was inside, the people outside.
-PICTURE(monster("plague_mage"), 0, 108) {
+namespace {
+
+// He locked the gate. The medicine was inside, the people outside. When he casts he holds up the key.
+Sprite doctor(bool casts) {
     Sprite s(104, 108);
     s.part("poison", 1, "e:52,102,44,5", 0);
     Part coat = s.form("ink", 4, "52,30 64,35 70,50 72,74 80,98 82,106! 70,102 62,106.6! 52,102 42,106.6! 34,102 22,106! 24,98 32,74 34,50 40,35", 20).as(Limb::CLOTH);
@@ -255,9 +257,16 @@ PICTURE(monster("plague_mage"), 0, 108) {
     s.form("bronze", 4, "82,76 88,81 87,88 82,91 77,88 76,81", 5).tone(3, "d:80,82 84,82 82,85 80,87 84,87", "poison");
     for (auto [x, y, r] : {std::tuple(90, 78, 4), std::tuple(94, 70, 5), std::tuple(91, 60, 4), std::tuple(96, 52, 3)})
         s.part("poison", 2, text("e:{},{},{},{}", x, y, r, r * 0.8), 0).tone(3, text("e:{},{},{},{}", x - 1, y - 1, r * 0.5, r * 0.4));
-    s.form("ink", 5, "l:38,42,6.6 24,50,5.2 18,42,4.2", 7);
-    s.form("leath", 4, "e:17,38,4,3.8", 3);
-    s.part("gold", 4, "l:17,36,1.2 17,20,1.2|e:17,15,4.6,4.6|-e:17,15,2.4,2.4|r:18,30,5,2|r:18,26,4,2", 1);
+    if (casts) {
+        s.form("ink", 5, "l:38,42,6.6 26,38,5.2 20,28,4.2", 7);
+        s.form("leath", 4, "e:19,24,4,3.8", 3);
+        s.part("poison", 2, "e:19,7,8,7", 0).tone(3, "e:19,7,6,5.4");
+        s.part("gold", 5, "l:19,22,1.2 19,9,1.2|e:19,6,4.4,4.4|-e:19,6,2.2,2.2|r:20,17,5,2|r:20,13,4,2", 1);
+    } else {
+        s.form("ink", 5, "l:38,42,6.6 24,50,5.2 18,42,4.2", 7);
+        s.form("leath", 4, "e:17,38,4,3.8", 3);
+        s.part("gold", 4, "l:17,36,1.2 17,20,1.2|e:17,15,4.6,4.6|-e:17,15,2.4,2.4|r:18,30,5,2|r:18,26,4,2", 1);
+    }
     // Cape, hat and the beak.
     s.form("violet", 3, "36,46! 40,35 52,31 64,35 68,46! 60,50 52,52 44,50", 6);
     s.form("bone", 4, "42,22! 44,14 52,11 61,14 63,24 60,33 52,36 45,33", 8);
@@ -268,8 +277,13 @@ PICTURE(monster("plague_mage"), 0, 108) {
     }
     s.form("ink", 4, "p:40,16 42,2 62,2 65,16", 6).tone(4, "r:40,12,25,3", "violet");
     s.form("ink", 4, "28,19! 40,15 52,14 66,15 78,19! 66,20.6 52,19.6 40,20.6", 3);
-    return standing(s.clean().outline());
+    return s.clean().outline();
 }
+
+}
+
+PICTURE(monster("plague_mage"), 104, 108) { return doctor(false); }
+PICTURE(monster("act7/plague_mage_cast"), 104, 108) { return doctor(true); }
 
 PICTURE(monster("plague_zombie"), 0, 0) {
     Build build{.height = 28, .shoulder = 4.8, .waist = 3.4, .hip = 3.4, .arm = 1.4, .leg = 1.6, .legs = 0.36, .trunk = 0.3, .head_x = 1.4};
@@ -345,24 +359,35 @@ void king_hand(Sprite& s, double x, double y) {
     s.part("steel", 2, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", int(x - 4), int(y - 1), int(x + 5), int(y - 1), int(x - 4), int(y + 2), int(x + 5), int(y + 2), int(x - 4), int(y + 5), int(x + 4), int(y + 5)), 0);
 }
 
-}
-
-// King Paul: the head says it was the hand, the hand says the head gave the order.
-PICTURE(monster("fallen_king"), 0, 102) {
+// King Paul: the head says it was the hand, the hand says the head gave the order. The sword goes up behind his head.
+Sprite king(bool strikes) {
     Sprite s(112, 102);
+    if (strikes) {
+        s.turn(-38, 92, 62, 96, 50);
+        king_hand(s, 92, 62);
+        s.straight();
+    }
     s.form("red", 2, "40,34! 56,28 72,34! 80,60 90,92! 80,90 74,97! 64,91 48,91 38,97! 32,90 22,92! 32,60", 12).as(Limb::CLOTH);
     king_legs(s, 56, 102);
     king_body(s, 56, 33);
-    s.form("steel", 3, "l:77,42,5.6 88,50,4.6 89,56,4", 5);
+    s.form("steel", 3, strikes ? "l:77,42,5.6 90,54,4.6 96,58,4.4" : "l:77,42,5.6 88,50,4.6 89,56,4", 5);
     s.form("steel", 4, "l:35,42,6 23,52,5 21,64,4.4", 6);
     s.form("steel", 4, "e:20,69,4.8,4.6", 4);
-    king_hand(s, 92, 62);
+    if (!strikes)
+        king_hand(s, 92, 62);
     s.put_over(grid(KING_FACE, {"pale", "grey"}), 48, 13);
     king_crown(s, 56, 16);
     // The lines where he comes apart.
-    s.part("glowr", 3, "l:48,31,.6 56,33,.7 64,31,.6|l:17,60,.6 25,60,.6|l:41,72,.6 56,74,.7 71,72,.6|l:84,74,.6 93,75,.6", 0);
-    return standing(s.clean().outline());
+    s.part("glowr", 3, "l:48,31,.6 56,33,.7 64,31,.6|l:17,60,.6 25,60,.6|l:41,72,.6 56,74,.7 71,72,.6", 0);
+    if (!strikes)
+        s.part("glowr", 3, "l:84,74,.6 93,75,.6", 0);
+    return s.clean().outline();
 }
+
+}
+
+PICTURE(monster("fallen_king"), 112, 102) { return king(false); }
+PICTURE(monster("act7/fallen_king_cast"), 112, 102) { return king(true); }
 PICTURE(monster("king_head"), 0, 30) {
     Sprite s(30, 30);
     s.put(grid(KING_FACE, {"pale", "grey"}), 7, 11);

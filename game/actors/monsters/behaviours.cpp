@@ -1,6 +1,10 @@
 #include "game/actors/monsters/behaviours.h"
 
 #include "engine/app/log.h"
+#include "game/actors/monsters/act7/fallen_king.h"
+#include "game/actors/monsters/act7/king_part.h"
+#include "game/actors/monsters/act7/plague_mage.h"
+#include "game/actors/monsters/act7/plague_zombie.h"
 #include "game/actors/monsters/act7/water_fiend.h"
 #include "game/actors/monsters/act7/water_lord.h"
 #include "game/actors/monsters/act7/altar_demon.h"
@@ -147,6 +151,10 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"act7/shadow_clone",      make<ShadowClone>},
         {"act7/brood_mother",      make<BroodMother>},
         {"act7/rot_babe",          make<RotBabe>},
+        {"act7/plague_mage",       make<PlagueMage>},
+        {"act7/plague_zombie",     make<PlagueZombie>},
+        {"act7/fallen_king",       make<FallenKing>},
+        {"act7/king_part",         make<KingPart>},
         {"training_dummy",         make<TrainingDummy>},
     };
     return BEHAVIOURS;

@@ -5,6 +5,7 @@
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/combat/doom.h"
+#include "game/combat/toll.h"
 #include "game/core/crash_trail.h"
 #include "game/core/sfx.h"
 #include "game/fx/soft_glow.h"
@@ -175,6 +176,29 @@ void StageBoss::_strike(Vec2 dir) {
     swing(dir, tiles("reach"_id) + radius, swing_half, prm("damage"_id, 0.1), swing_knock);
 }
 
+Vec2 StageBoss::_keep_off(Actor* target, Id missile) {
+    constexpr double BEYOND = 2 * TILE;
+    face(target->global_position());
+    if (!rested("blow"_id) || dist_to(target) >= tiles("keep_far"_id) + BEYOND)
+        return keep_distance(target, tiles("keep_near"_id), tiles("keep_far"_id));
+    announce("bolt"_id, prm("bolt_windup"_id), {.stretch = 2}, [this, target = Ref<Actor>(target), missile] { _volley(target, missile); });
+    anim->pose("cast"_id);
+    return {};
+}
+
+void StageBoss::_volley(Actor* target, Id missile) {
+    constexpr double FAN = 0.22, HEIGHT = 30;              // rad, px
+    rest("blow"_id, prm("cooldown"_id));
+    if (!target || target->dead)
+        return;
+    face(target->global_position());
+    anim->kick(-4, 0);
+    sound("sfx_attack"_id);
+    Vec2 aim = global_position().direction_to(target->global_position());
+    for (int i : {-1, 0, 1})
+        shoot(missile, aim.rotated(i * FAN), prm("bolt_speed"_id), prm("bolt_range"_id), prm("damage"_id), HEIGHT);
+}
+
 double StageBoss::take_damage(double amount, bool crit, Vec2 from) {
     if (hidden)
         return 0;
@@ -185,13 +209,5 @@ double StageBoss::take_damage(double amount, bool crit, Vec2 from) {
     return Boss::take_damage(amount, crit, from);
 }
 
-void StageBoss::hit_share(Actor* body, double share, const std::string& cause) {
-    if (!body || body->dead || body->invulnerable)
-        return;
-    double amount = body->max_life * share;
-    if (auto* hero = dynamic_cast<Player*>(body); hero && amount >= hero->life)
-        hero->death_cause = cause;
-    body->take_damage(amount / std::max(body->damage_taken_mult(), 0.01), false, global_position());
-}
-
+void StageBoss::hit_share(Actor* body, double share, const std::string& cause) { Toll::share(body, share, cause, global_position()); }
 void StageBoss::obliterate(Actor* body, const std::string& cause) { doom(body, cause); }

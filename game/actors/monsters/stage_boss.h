@@ -46,6 +46,7 @@ protected:
     double swing_half = 0.87, swing_knock = 14;           // rad to each side; px
     virtual Vec2 _close_in(double delta, Actor* target);  // walks up to the hero and strikes
     virtual void _strike(Vec2 dir);
+    Vec2 _keep_off(Actor* target, Id missile);            // or he keeps away and throws three at a time; his pose is "cast"
 
     // --- what one sees of him
     virtual void _omen(double seconds) {}
@@ -65,6 +66,7 @@ protected:
 
 private:
     void _arrive();
+    void _volley(Actor* target, Id missile);
     int _next = 0;                                        // in their order
     bool _awaited = false;                                // the omen is under way
     int64_t _immune_at = 0;                               // ms

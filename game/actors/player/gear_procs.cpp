@@ -13,6 +13,7 @@
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/bone_pile.h"
+#include "game/combat/bone_storm.h"
 #include "game/combat/combat.h"
 #include "game/combat/guide_axe.h"
 #include "game/core/progression.h"
@@ -24,7 +25,7 @@
 
 namespace {
 constexpr double KING_EVERY = 100;                      // rage
-constexpr double KING_RANGE = 192, KING_SPEED = 256, KING_DMG = 2;
+constexpr double KING_RANGE = 192, KING_FLIGHT = 160, KING_SPEED = 256, KING_DMG = 2;
 constexpr int KING_BONES = 16;
 constexpr int AXE_EVERY = 6;
 constexpr double LOCK_STACK = 0.03, LOCK_TIME = 5;
@@ -246,19 +247,21 @@ bool GearProcs::_king_bones() {
     if (!near || near->dead || !Combat::awake(near))
         return false;
     FxArt::ring(here, "bone"_id, 48);
-    FxArt::bits(p->center(), "bone"_id, "spark"_id, KING_BONES, {KING_SPEED * 0.94, KING_SPEED * 1.06}, {0.5, 0.62});
     p->anim->flash(0.12);
     Sfx::play("bone_storm"_id, -6);
-    for (Actor* enemy : Combat::in_circle(here, KING_RANGE)) {
-        if (!Combat::awake(enemy))
-            continue;
-        p->after(p->distance_to(enemy) / KING_SPEED, [this, target = Ref<Actor>(enemy)] {
-            if (p->dead || !target || target->dead)
-                return;
-            p->effect_damage(target, p->weapon_avg() * KING_DMG, "fx:king_bones");
-            target->knockback(p->global_position().direction_to(target->global_position()), 8);
-        });
-    }
+    auto* storm = new BoneStorm;
+    storm->height = 12;
+    storm->life = KING_FLIGHT / KING_SPEED;
+    storm->on_enemy = [me = Ref<GearProcs>(this)](Actor* struck, Vec2 way) {
+        if (!me || me->p->dead)
+            return;
+        me->p->effect_damage(struck, me->p->weapon_avg() * KING_DMG, "fx:king_bones");
+        struck->knockback(way, 8);
+    };
+    storm->aim_at(here, KING_RANGE);
+    storm->wave(here, KING_BONES, KING_SPEED, Random::shared().range(0, TAU));
+    storm->close();
+    Combat::add_air(storm, {});
     return true;
 }
 

@@ -8,7 +8,7 @@
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/combat/ice_spire.h"
-#include "game/combat/pursuit.h"
+#include "game/combat/soul_orb.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
@@ -20,7 +20,7 @@ namespace {
 constexpr int SPIRE_EVERY = 5;
 constexpr double SPIRE_RANGE = 224, SPIRE_R = 38.4, SPIRE_DMG = 2, SPIRE_FREEZE = 1.5, SPIRE_FALL = 0.45;
 constexpr int PLAGUE_EVERY = 5;
-constexpr double PLAGUE_RANGE = 256, PLAGUE_R = 48, PLAGUE_DMG = 2.5, PLAGUE_SPEED = 224;
+constexpr double PLAGUE_RANGE = 256, PLAGUE_R = 48, PLAGUE_DMG = 2.5, PLAGUE_SPEED = 224, PLAGUE_TURN = 5, PLAGUE_LIFE = 2.5;
 constexpr int LATE_BELL_EVERY = 6;
 constexpr double LATE_BELL_R = 96, LATE_BELL_DMG = 0.8;
 constexpr int STAR_EVERY = 10;
@@ -92,11 +92,20 @@ bool GearProcs::_plague_skull() {
         return false;
     FxArt::proc(p, "poison"_id);
     Sfx::play("soul_orb_launch"_id, -6);
-    Pursuit::skull(p->center(), target, PLAGUE_SPEED, [this](Vec2 at) {
-        FxSpell::burst(at, PLAGUE_R, "poison"_id);
-        if (!p->dead)
-            _blast(at, PLAGUE_R, PLAGUE_DMG, "poison"_id);
-    });
+    auto* skull = new SoulOrb;
+    skull->hunts = true;
+    skull->target = target;
+    skull->dir = p->global_position().direction_to(target->global_position());
+    skull->speed = PLAGUE_SPEED;
+    skull->turn = PLAGUE_TURN;
+    skull->life = PLAGUE_LIFE;
+    skull->seek_r = PLAGUE_RANGE;
+    skull->lift = 14;
+    skull->on_hit_target = [me = Ref<GearProcs>(this)](Actor*, Vec2 at) {
+        if (me && !me->p->dead)
+            me->_blast(at, PLAGUE_R, PLAGUE_DMG, "poison"_id);
+    };
+    Combat::add_air(skull, p->global_position() + Vec2(0, 1));
     return true;
 }
 

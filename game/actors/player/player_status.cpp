@@ -8,6 +8,7 @@
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
+#include "game/combat/plague_mark.h"
 
 std::vector<StatusEntry> Player::status_list() const {
     std::vector<StatusEntry> list;
@@ -41,6 +42,8 @@ std::vector<StatusEntry> Player::status_list() const {
     if (ranger)
         ranger->status(list);
     setfx->status(list);
+    if (const PlagueMark* plague = PlagueMark::of(this))
+        list.push_back(plague->status());
     return list;
 }
 

@@ -63,7 +63,7 @@ Rect Hud::_free_place(double y, Vec2 size) {
         if (!area.touches(place))
             continue;
         if (area.position.x < middle / 2 && area.end().x + size.x <= right) {
-            place.position.x = std::round(area.end().x);          // beside the tracker rather than down over the fight
+            place.position.x = std::ceil(area.end().x);           // beside the tracker rather than down over the fight
         } else {
             place.position.y = std::ceil(area.end().y);           // rounded down it would touch it for ever
             i = size_t(-1);                                       // there it may meet one that it had passed

@@ -26,6 +26,8 @@
 #include "game/world/lands/mirror_lake.h"
 #include "game/world/lands/night_tavern.h"
 #include "game/world/lands/stages/lake_wind.h"
+#include "game/world/lands/stages/bone_palace.h"
+#include "game/world/lands/stages/plague_land.h"
 #include "game/world/lands/stages/shallows.h"
 #include "game/world/lands/stages/living_ground.h"
 #include "game/world/lands/stages/shadow_hall.h"
@@ -69,6 +71,22 @@ const std::vector<Row> PARTS = {
     {"shallows",       make<Shallows>},
     {"portals",        make<WarPortals>},
     {"snow",           make<LakeWind>},
+    {"ash",        make<AshFall>},
+    {"bonfire",    make<NightTavern>},
+    {"still_lake", make<MirrorLake>},
+    {"ferries",    make<Ferries>},          // canals come before huts, and both before the sea knows its ground
+    {"cabins",     make<Cabins>},
+    {"tide",       make<Tide>},
+    {"bells",      make<Bells>},
+    {"currents",   make<Currents>},
+    {"stakes",     make<Stakes>},
+    {"tide_front", make<TideFront>},
+    {"beacon",     make<Beacon>},
+    {"shallows",   make<Shallows>},
+    {"plague",     make<PlagueLand>},
+    {"bone_palace", make<BonePalace>},
+    {"portals",    make<WarPortals>},
+    {"snow",       make<LakeWind>},
 
     {"frost",          make<Frost>},        // first its fires, then houses with fires of their own,
     {"frost_fixed",    make<Frost>},

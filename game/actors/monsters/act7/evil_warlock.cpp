@@ -59,29 +59,7 @@ void EvilWarlock::_after_move(double) { _glow->set_visible(!hidden); }
 
 // --- between his beams he keeps away and throws sparks
 
-Vec2 EvilWarlock::_close_in(double, Actor* target) {
-    constexpr double BEYOND = 2 * TILE;
-    face(target->global_position());
-    if (!rested("blow"_id) || dist_to(target) >= tiles("keep_far"_id) + BEYOND)
-        return keep_distance(target, tiles("keep_near"_id), tiles("keep_far"_id));
-    announce("bolt"_id, prm("bolt_windup"_id), {.stretch = 2}, [this, target = Ref<Actor>(target)] { _volley(target); });
-    anim->pose("cast"_id);
-    return {};
-}
-
-void EvilWarlock::_volley(Actor* target) {
-    constexpr double FAN = 0.22;                           // rad
-    rest("blow"_id, prm("cooldown"_id));
-    if (!target || target->dead)
-        return;
-    face(target->global_position());
-    anim->kick(-4, 0);
-    Sfx::play("enemy_warn"_id, -10);
-    sound("sfx_attack"_id);
-    Vec2 aim = global_position().direction_to(target->global_position());
-    for (int i : {-1, 0, 1})
-        shoot("spark"_id, aim.rotated(i * FAN), prm("bolt_speed"_id), prm("bolt_range"_id), prm("damage"_id), 30);
-}
+Vec2 EvilWarlock::_close_in(double, Actor* target) { return _keep_off(target, "spark"_id); }
 
 // --- his beams
 

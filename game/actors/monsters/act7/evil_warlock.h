@@ -27,7 +27,6 @@ protected:
 private:
     Vec2 _orb() const;                          // what he holds over his head
     std::vector<AltarDemon*> _stones() const;
-    void _volley(Actor* target);
     void _open_beam();
     void _death_ray(double delta);
     void _devour(Actor* hero);

@@ -18,7 +18,10 @@ static constexpr Color PALE{0.75, 0.95, 1};
 
 static Vec2 floor_near(Vec2 at) { return Combat::map ? Combat::map->nearest_walkable(at) : at; }
 
-void WaterLord::cast(Id skill) { StageBoss::cast(skill == "flood"_id && !Shallows::current ? "split"_id : skill); }
+void WaterLord::cast(Id skill) {
+    begins(skill);
+    StageBoss::cast(skill == "flood"_id && !Shallows::current ? "split"_id : skill);
+}
 
 void WaterLord::_begin(Id skill) {
     invulnerable = true;

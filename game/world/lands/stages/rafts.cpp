@@ -2,6 +2,7 @@
 
 #include "game/combat/combat.h"
 #include "game/fx/chance.h"
+#include "game/fx/fx_telegraph.h"
 #include "game/fx/prim_draw.h"
 #include "game/fx/water_fx.h"
 #include "game/world/lands/stages/boss_stage.h"
@@ -14,7 +15,6 @@ static constexpr double ON = 3;                                                /
 static constexpr double SHORE = 8;                                             // px of water that stay round it
 static constexpr double APART = 96, PUSH = 60;                                 // px, px/s²
 static constexpr double RING_LIFE = 1.2;                                       // s
-static constexpr Color CALLING{1, 0.85, 0.35}, SAFE{0.7, 1, 1};
 
 static Rect deck(Vec2 at) { return {at - DECK / 2, DECK}; }
 
@@ -124,6 +124,6 @@ void Rafts::_draw(Canvas& canvas) {
         if (call == SILENT)
             continue;
         bool safe = hero && !hero->dead && deck(raft.at).grow(ON).has(hero->position());
-        canvas.frame(deck(at).grow(1), safe ? SAFE : Color(CALLING, 0.55 + 0.45 * beat), 2);
+        canvas.frame(deck(at).grow(1), safe ? FxTelegraph::REACHED : Color(FxTelegraph::REFUGE, 0.55 + 0.45 * beat), 2);
     }
 }

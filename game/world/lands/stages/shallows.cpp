@@ -4,6 +4,7 @@
 #include "engine/tree/clock.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
+#include "game/combat/doom.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/water_fx.h"
@@ -116,15 +117,10 @@ void Shallows::_drown(Player* hero) {
         return;
     _drowned_at = Clock::ms();
     Vec2 here = hero->position();
-    Combat::damage_text(here - Vec2(0, hero->body_height + 10), "淹死", {0.75, 0.95, 1});
     WaterFx::splash(here, 44, 12, 1.3);
     Sfx::play("water_burst"_id, 0, 0.05);
     GameFeel::shake(0.5);
-    if (hero->ignores_damage())
-        return;
-    hero->death_cause = CAUSE;
-    hero->life = 0;
-    hero->die();
+    doom(hero, CAUSE, "淹死", {0.75, 0.95, 1});
 }
 
 double Shallows::revive_wait(Vec2) const {

@@ -1,0 +1,43 @@
+#pragma once
+#include "game/actors/monsters/monster.h"
+
+class FallenKing;
+class GroundDial;
+
+// What the fallen king scatters into. Head, body and legs stand where they have landed and call one another;
+// the hand with the sword goes for the hero. Each falls to a number of blows, however hard they are.
+class KingPart : public Monster {
+public:
+    Ref<FallenKing> king;
+    bool calls() const { return def.id("role"_id) != "hand"_id; }      // it brings him back
+    double called = 0;                                     // how far that has come, 0 to 1
+
+    void fly_out(Vec2 to, double from_height);             // px
+    void recall(Vec2 to);                                  // there it is gone
+
+    bool targetable() const override { return Monster::targetable() && !_flying; }
+    double take_damage(double amount, bool crit, Vec2 from) override;
+    void stun(double seconds) override;
+
+protected:
+    void _setup() override;
+    void _tick(double delta) override;
+    Vec2 _think(double delta, Actor* target) override;
+    Vec2 _separation() override { return {}; }
+    void _reset_ai() override { go("idle"_id); }
+    void _on_died() override;
+
+private:
+    void _start(Vec2 to, double seconds);
+    void _fly(double delta);
+    void _land_there();
+    Vec2 _hunt(double delta, Actor* target);
+    void _cut();
+
+    Ref<GroundDial> _dial;
+    bool _flying = false, _back = false;
+    Vec2 _from, _to, _aim;
+    double _height = 0, _flown = 0, _flight = 1;           // px, s, s
+    double _cd = 1.2;                                      // s until it may cut
+    int64_t _next_hit = 0;                                 // the tick from which a blow counts again
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// The ward round the fallen king. It shows the cracks that it has, and how many end it.
+class KingWard : public Node2D {
+public:
+    explicit KingWard(int need) : need(need) {}
+    int cracks = 0, need;
+
+protected:
+    void _enter() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    std::vector<std::vector<Vec2>> _lines;
+    double _clock = 0;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/canvas/node2d.h"
+
+// The burst of all the plague in him. After a long warning a green front runs over the whole land, and whoever
+// it meets outside a cloud is dead.
+class PlagueAura : public Node2D {
+public:
+    double warn = 5, time = 1.5;                // s until it leaves, s that it runs
+    double speed = 1280, reach = 1500;          // px/s, px
+
+    bool spreading() const { return _age >= warn; }
+
+protected:
+    void _enter() override { z = 1; }
+    void _exit() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _tick(double delta) override;
+    void _meet();
+    double _age = 0, _radius = 0, _mote = 0;    // s, px, s
+    bool _met = false;                          // the hero, once
+};

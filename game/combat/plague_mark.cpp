@@ -1,0 +1,33 @@
+#include "game/combat/plague_mark.h"
+
+#include "game/actors/actor.h"
+
+static constexpr Color SLEEPS{0.14, 0.3, 0.1}, AWAKE{0.3, 0.6, 0.15};
+
+PlagueMark* PlagueMark::of(const Actor* body) {
+    auto* mark = body ? body->find<PlagueMark>("PlagueMark"_id) : nullptr;
+    return mark && !mark->is_freeing() ? mark : nullptr;
+}
+
+bool PlagueMark::infected(const Actor* body) {
+    PlagueMark* mark = of(body);
+    return mark && mark->incubate_left <= 0 && mark->left > 0;
+}
+
+void PlagueMark::clear(Actor* body) {
+    if (PlagueMark* mark = of(body))
+        mark->queue_free();
+}
+
+StatusEntry PlagueMark::status() const {
+    if (incubate_left > 0)
+        return {.left = incubate_left, .short_ = "潜", .color = SLEEPS};
+    return {.left = left, .short_ = "疫", .color = AWAKE};
+}
+
+void PlagueMark::_frame(double delta) {
+    double& runs = incubate_left > 0 ? incubate_left : left;
+    runs -= delta;
+    if (left <= 0)
+        queue_free();
+}

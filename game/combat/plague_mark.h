@@ -1,0 +1,20 @@
+#pragma once
+#include "game/actors/status_entry.h"
+#include "engine/tree/node.h"
+
+class Actor;
+
+// The plague in somebody's body. First it sleeps there, then it breaks out; his list of statuses tells which.
+class PlagueMark : public Node {
+public:
+    PlagueMark(double incubation, double seconds) : incubate_left(incubation), left(seconds) { name = "PlagueMark"; }
+    double incubate_left, left;                 // s
+
+    static PlagueMark* of(const Actor* body);   // none: he is healthy
+    static bool infected(const Actor* body);
+    static void clear(Actor* body);
+    StatusEntry status() const;
+
+private:
+    void _frame(double delta) override;
+};

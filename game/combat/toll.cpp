@@ -1,0 +1,31 @@
+#include "game/combat/toll.h"
+
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+
+static bool reaches(const Actor* body) { return body && !body->dead && !body->invulnerable; }
+
+static void tell(Actor* body, const std::string& cause) {
+    if (auto* hero = dynamic_cast<Player*>(body))
+        hero->death_cause = cause;
+}
+
+void Toll::share(Actor* body, double share, const std::string& cause, Vec2 from) {
+    if (!reaches(body))
+        return;
+    double amount = body->max_life * share;
+    if (amount >= body->life)
+        tell(body, cause);
+    body->take_damage(amount / std::max(body->damage_taken_mult(), 0.01), false, from);
+}
+
+void Toll::seep(Actor* body, double share, const std::string& cause, Color color) {
+    if (!reaches(body))
+        return;
+    double amount = body->max_life * share;
+    if (amount >= body->life)
+        return Toll::share(body, share, cause, body->global_position());
+    if (!body->ignores_damage())
+        body->life -= amount;
+    Combat::damage_number(body->global_position() - Vec2(0, body->body_height + 2), amount, false, color);
+}

@@ -1,0 +1,149 @@
+#include "game/actors/monsters/act7/fallen_king.h"
+#include "game/actors/monsters/act7/king_part.h"
+#include "game/combat/bone_storm.h"
+#include "game/world/lands/stages/bone_palace.h"
+#include "game/world/lands/stages/spike_trap.h"
+#include "tests/lord_stage.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Palace : LordStage {
+    BonePalace* palace = BonePalace::current;
+    FallenKing* king = static_cast<FallenKing*>(lord);
+    Palace() : LordStage("act7_bone_palace") {}
+    void play(double seconds, const std::function<void()>& each) { until(seconds, [] { return false; }, each); }
+    Vec2 plate(size_t i) const { return palace->traps()[i]->plate().center(); }
+    std::vector<KingPart*> parts() const {
+        std::vector<KingPart*> found;
+        for (Node* node : actors->children())
+            if (auto* part = dynamic_cast<KingPart*>(node); part && !part->dead && !part->is_freeing())
+                found.push_back(part);
+        return found;
+    }
+    void destroy(KingPart* part) {
+        for (Ref<KingPart> one = part; one && !one->dead;) {
+            one->take_damage(1, false, {});
+            run(0.2);
+        }
+    }
+};
+
+}  // namespace
+
+// One hears the plate, and has two seconds to leave it.
+TEST(BonePalace, APlateSpringsAfterTheStep) {
+    for (bool leaves : {true, false}) {
+        Palace h;
+        h.king->free_now();
+        h.hero->set_position(h.plate(0));
+        h.run(1.8);
+        EXPECT_EQ(h.palace->traps()[0]->state(), SpikeTrap::PRIMED);
+        if (leaves)
+            h.hero->set_position(h.plate(0) + Vec2(50, 0));
+        h.run(0.3);
+        EXPECT_EQ(h.hero->dead, !leaves);
+        h.hero->set_position(h.plate(0));
+        h.run(0.5);
+        EXPECT_EQ(h.hero->dead, !leaves);                   // spikes that stand there hurt nobody
+    }
+}
+
+// Nothing harms the king in his ward but the plates of his own palace, three times.
+TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
+    Palace h;
+    h.hero->invulnerable = true;
+    h.king->cast("undying");
+    h.run(1.2);
+    for (size_t i : {0u, 1u, 2u}) {
+        EXPECT_EQ(h.king->cracks, int(i));
+        EXPECT_EQ(h.king->take_damage(100, false, {}), 0);
+        h.play(2.2, [&] {
+            h.hero->set_position(h.plate(i));
+            h.king->set_position(h.plate(i) + Vec2(12, 0));
+        });
+    }
+    EXPECT_EQ(h.king->state, "broken"_id);
+    EXPECT_GT(h.king->take_damage(100, false, {}), 0);
+    h.run(2);
+    EXPECT_FALSE(h.king->casting);
+}
+
+// He comes back with a sixth of his life for each part that still calls him; when none is left he is dead,
+// whatever his hand does.
+TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
+    Palace h;
+    h.hero->invulnerable = true;
+    int died = 0;
+    h.king->died.connect(nullptr, [&](Actor*) { died++; });
+    double whole = h.king->max_life;
+    h.king->die();
+    ASSERT_TRUE(h.king->scattered());
+    ASSERT_EQ(h.parts().size(), 4u);
+    EXPECT_EQ(h.parts()[0]->take_damage(100, false, {}), 0);        // in the air
+    h.run(1);
+    EXPECT_NEAR(h.king->life, whole / 2, 1);
+    h.destroy(h.parts()[0]);
+    EXPECT_NEAR(h.king->life, whole / 3, 1);
+    h.run(15);
+    EXPECT_FALSE(h.king->scattered());
+    EXPECT_TRUE(h.parts().empty());
+    EXPECT_NEAR(h.king->life, whole / 3, 1);
+    EXPECT_TRUE(h.king->targetable());
+
+    h.king->life = 0;
+    h.king->die();
+    h.run(1);
+    std::vector<KingPart*> again = h.parts();
+    ASSERT_EQ(again.size(), 4u);
+    EXPECT_EQ(died, 0);
+    for (int i = 0; i < 3; i++)
+        h.destroy(again[size_t(i)]);
+    h.run(0.1);
+    EXPECT_TRUE(h.king->dead);
+    EXPECT_EQ(died, 1);
+    EXPECT_TRUE(h.parts().empty());
+}
+
+// The hero leaves while the king lies there: nothing is lost of him, and nothing won.
+TEST(BonePalace, HeLiesThereUntilOneComesBack) {
+    Palace h;
+    h.hero->invulnerable = true;
+    h.king->die();
+    h.run(0.3);                                            // his parts still fly
+    h.leave();
+    h.run(2);
+    EXPECT_TRUE(h.king->scattered());
+    EXPECT_FALSE(h.king->dead);
+    EXPECT_EQ(h.parts().size(), 4u);
+    h.run(14);
+    EXPECT_FALSE(h.king->scattered());
+    EXPECT_NEAR(h.king->life, h.king->max_life / 2, 1);
+}
+
+// Bones strike a body once in a while, not with each that touches it; heaps stop them.
+TEST(BonePalace, BonesStopAtHeaps) {
+    Palace h;
+    h.king->free_now();
+    Rect pile;
+    for (const Value& one : h.level->stage->map.list("piles"_id))
+        pile = Rect(one.list()[0].num(), one.list()[1].num(), one.list()[2].num(), one.list()[3].num());
+    int hits = 0;
+    auto throw_at = [&](Vec2 from, int count) {
+        hits = 0;
+        auto* storm = new BoneStorm;
+        storm->on_hit = [&](Actor*) { hits++; };
+        Combat::add_air(storm, {});
+        storm->wave(from, count, 256);
+        storm->close();
+        h.run(1);
+    };
+    h.hero->set_position({pile.end().x + 30, pile.center().y});
+    throw_at({pile.position.x - 30, pile.center().y}, 1);   // along the floor, through the heap
+    EXPECT_EQ(hits, 0);
+    Vec2 free = h.level->stage->spot("center");
+    h.hero->set_position(free + Vec2(40, 0));
+    throw_at(free, 60);
+    EXPECT_EQ(hits, 1);
+}

@@ -1,0 +1,145 @@
+#include "game/actors/monsters/act7/corpse_blast.h"
+#include "game/actors/monsters/act7/plague_cloud.h"
+#include "game/actors/monsters/act7/plague_zombie.h"
+#include "game/combat/plague_mark.h"
+#include "game/combat/soul_orb.h"
+#include "tests/lord_stage.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Gate : LordStage {
+    StageBoss* doctor = lord;
+    Gate() : LordStage("act7_plague", "necro") {}
+    std::vector<PlagueZombie*> zombies() const {
+        std::vector<PlagueZombie*> found;
+        for (Node* node : actors->children())
+            if (auto* zombie = dynamic_cast<PlagueZombie*>(node); zombie && !zombie->dead && !zombie->is_freeing())
+                found.push_back(zombie);
+        return found;
+    }
+};
+
+}  // namespace
+
+// The burst kills whoever it meets outside his clouds. Their air hurts, and hides him.
+TEST(PlagueMage, OnlyABadCloudHidesOneFromTheBurst) {
+    for (bool hides : {true, false}) {
+        Gate h;
+        h.doctor->cast("spread");
+        h.run(4.5);
+        std::vector<PlagueCloud*> clouds = h.effects<PlagueCloud>();
+        ASSERT_GE(clouds.size(), 2u);
+        Vec2 at = clouds[0]->position();
+        h.hero->set_position(hides ? at : at + Vec2(80, 0));
+        double life = h.hero->life;
+        h.run(1.2);
+        EXPECT_EQ(h.hero->dead, !hides);
+        EXPECT_EQ(h.hero->death_cause, hides ? "" : "被瘟疫爆发毒死");
+        EXPECT_LT(h.hero->life, life);
+        h.run(2.5);
+        EXPECT_FALSE(h.doctor->casting);
+    }
+}
+
+// They rise as long as he calls, never more than so many at once, and all fall when he stops: then they burst.
+// If he is cut off, nobody is left and nobody bursts.
+TEST(PlagueMage, TheHordeFallsWithHisCall) {
+    Gate h;
+    h.hero->invulnerable = true;
+    h.doctor->cast("horde");
+    size_t most = 0;
+    ASSERT_TRUE(h.until(14, [&] { return most = std::max(most, h.zombies().size()), h.doctor->state == "horde_end"_id; }));
+    EXPECT_EQ(most, 25u);
+    EXPECT_EQ(h.doctor->take_damage(100, false, {}), 0);
+    h.run(0.7);
+    EXPECT_TRUE(h.zombies().empty());
+    EXPECT_GT(h.effects<CorpseBlast>().size(), 10u);
+    h.run(0.4);
+    EXPECT_GT(h.doctor->take_damage(100, false, {}), 0);
+
+    h.doctor->cast("horde");
+    h.run(4);
+    EXPECT_GT(h.zombies().size(), 3u);
+    h.doctor->die();
+    h.run(0.1);
+    EXPECT_TRUE(h.zombies().empty());
+    EXPECT_TRUE(h.effects<CorpseBlast>().empty());
+}
+
+// A blast takes the same share of every life.
+TEST(PlagueMage, ACorpseTakesAShareOfALife) {
+    Gate h;
+    auto* blast = Combat::add_ground(new CorpseBlast, h.hero->position() + Vec2(30, 0));
+    blast->share = 0.3;
+    h.run(0.9);
+    EXPECT_EQ(h.hero->life, 1000);
+    h.run(0.2);
+    EXPECT_NEAR(h.hero->life, 700, 1);
+}
+
+// His souls follow the hero slowly. Led back, they hurt him through his own ward, however hard he is to hurt.
+TEST(PlagueMage, HisSoulsFindTheWayBack) {
+    Gate h;
+    h.doctor->cast("souls");
+    ASSERT_TRUE(h.until(3, [&] { return h.doctor->state == "souls"_id; }));
+    EXPECT_EQ(h.effects<SoulOrb>().size(), 3u);
+    double life = h.doctor->life;
+    // He runs round him, so that the doctor always stands between them.
+    h.until(18, [&] {
+        auto orbs = h.effects<SoulOrb>();
+        if (orbs.empty())
+            return true;
+        Vec2 away = orbs[0]->position().direction_to(h.doctor->position());
+        h.hero->set_position(h.doctor->position() + away * 110);
+        return false;
+    });
+    EXPECT_NEAR(h.doctor->life, life - 0.1 * h.doctor->max_life * std::round((life - h.doctor->life) / (0.1 * h.doctor->max_life)), 1);
+    EXPECT_LT(h.doctor->life, life);
+    h.run(1);
+    EXPECT_NE(h.doctor->casting, "souls"_id);
+
+    Gate still;                                             // who stands still is struck three times
+    still.doctor->cast("souls");
+    still.run(9);
+    EXPECT_LE(still.hero->life, 101);
+    EXPECT_FALSE(still.hero->dead);
+}
+
+TEST(PlagueMage, TheMarkSleepsAndWakes) {
+    Gate h;
+    auto signs = [&] {
+        std::string all;
+        for (const StatusEntry& one : h.hero->status_list())
+            all += one.short_;
+        return all;
+    };
+    h.hero->add_child(new PlagueMark(1, 1));
+    EXPECT_NE(signs().find("潜"), std::string::npos);
+    EXPECT_FALSE(PlagueMark::infected(h.hero));
+    h.run(1.1);
+    EXPECT_NE(signs().find("疫"), std::string::npos);
+    EXPECT_TRUE(PlagueMark::infected(h.hero));
+    PlagueMark::clear(h.hero);
+    EXPECT_FALSE(PlagueMark::of(h.hero));
+}
+
+// The hero's own skull seeks its prey, and another when that one is gone.
+TEST(PlagueMage, TheHerosSkullSeeksItsPrey) {
+    Gate h;
+    h.doctor->free_now();
+    Vec2 off = h.hero->position() - h.middle();
+    Monster *first = h.foe(off + Vec2(120, 0)), *second = h.foe(off + Vec2(60, 60));
+    auto* skull = new SoulOrb;
+    skull->hunts = true;
+    skull->speed = 224;
+    skull->turn = 5;
+    skull->target = first;
+    Actor* struck = nullptr;
+    skull->on_hit_target = [&](Actor* body, Vec2) { struck = body; };
+    Combat::add_air(skull, h.hero->position());
+    first->free_now();
+    h.run(1);
+    EXPECT_EQ(struck, second);
+}
