@@ -1,5 +1,6 @@
 #include "engine/app/script.h"
 #include "engine/tree/tree.h"
+#include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/ui/hud/hud.h"
@@ -17,16 +18,17 @@ Hud* hud() {
     return nullptr;
 }
 
-// show toast, tip, gain, tide, offers, replay, cast, marks
+// show toast, tip, gain, tide, offers, replay, cast, marks; a toast or tip may bring its words: show tip 血少了
 bool show = Commands::add("show", [](const Words& words) -> std::string {
     Hud* shown = hud();
     if (!shown || words.empty())
         return "no HUD yet, or nothing to show";
     const std::string& what = words[0];
+    std::string own = text::join(Words(words.begin() + 1, words.end()), " ");
     if (what == "toast")
-        shown->show_toast("击败了骨锁典狱长 · 传送门已打开", 9);
+        shown->show_toast(own.empty() ? "击败了骨锁典狱长 · 传送门已打开" : own, 9);
     else if (what == "tip")
-        shown->show_tip("背包满了：在铁匠那里分解，或者放进共享仓库。锁住的装备不会被分解，也不会被卖掉", 9);
+        shown->show_tip(own.empty() ? "背包满了：点「回城」把不要的装备卖掉或分解" : own, 9);
     else if (what == "gain")
         shown->show_gain("深渊之力 +12", "增强伤害 +0.36% · 生命 +0.24%", UiKit::GOLD, 9);
     else if (what == "tide")
