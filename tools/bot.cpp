@@ -132,6 +132,8 @@ void Bot::_count() {
         stay = _stays.insert(_stays.end(), {.region = region, .from_level = _hero->level});
     if (region != _region) {
         _region = region;
+        if (!RegionDefs::is_town(region))
+            _hunt = region;
         stay->visits++;
         _talked.clear();
         _ignored.clear();
@@ -271,7 +273,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
 
     _choose_skills(wish, foes);
     Vec2 soon = _hero->velocity * reaction;
-    if (Vec2 errand = cold_errand(_world, soon); errand.finite()) {
+    if (Vec2 errand = _errand(soon); errand.finite()) {
         Vec2 way = errand - here - soon;
         if (way.length() > 30 && far > 40)               // whoever shoots stands
             wish.strike = -1, wish.skill = 0;
@@ -349,6 +351,12 @@ bool Bot::_fight() {
     return true;
 }
 
+// Where the land itself sends him: out of the sea's way, or out of the storm.
+Vec2 Bot::_errand(Vec2 soon) const {
+    Vec2 dry = tide_errand(_world);
+    return dry.finite() ? dry : cold_errand(_world, soon);
+}
+
 // --- hands
 
 void Bot::_act(const Wish& wish) {
@@ -362,6 +370,8 @@ void Bot::_act(const Wish& wish) {
 
 void Bot::_stick(Vec2 to) {
     VirtualJoystick* stick = _world->hud->joystick;
+    if (tide_bars(_hero->position(), to))
+        to = {};
     _knob = to;
     if (to == Vec2())
         return _hold(STICK, {}, false);

@@ -75,6 +75,7 @@ private:
     std::vector<Monster*> _foes() const;                 // those that one sees and minds, nearest first
     bool _safe(Vec2 at) const;                           // from all blows that are announced
     bool _inside(Vec2 at) const;                         // the ground of the boss he fights: out there it recovers
+    Vec2 _errand(Vec2 soon = {}) const;                  // NOWHERE: he does as he likes; `soon`: how far he goes until he acts
     Vec2 _way_out() const;                               // of them; NOWHERE: no need
     Vec2 _way_back(const std::vector<Monster*>& foes) const;       // from those who are near; zero: he has his back to the wall
     void _act(const Wish& wish);
@@ -131,7 +132,7 @@ private:
     std::vector<Duel> _duels;
     double _duel_t = 0;                                  // when he last saw one of them
     Ref<Boss> _boss;                                     // that he fights
-    Id _region;
+    Id _region, _hunt;                                   // where he is; the last land in which he fought
     int _kills = 0, _potions = 0;
     bool _dead = false;
     double _counted_t = 0;                               // s

@@ -1,6 +1,7 @@
 #include "tools/bot.h"
 
 #include "engine/app/driver.h"
+#include "engine/app/script.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
@@ -46,7 +47,12 @@ void Bot::_answer(Control* popup) {
             _tap("复活");                                // a tip may say that word too
         return;
     }
-    for (const char* word : {"跳过", "离开", "再看看", "×", "继续", "返回"})
+    if (popup->class_name() == "WaypointList" && _hunt) {          // no goal leads on: back to where he was
+        _tap("×");
+        (*Commands::find("go"))({_hunt.text()});
+        return;
+    }
+    for (const char* word : {"跳过", "离开", "结束", "取消", "上楼", "再看看", "×", "继续", "返回"})
         if (Driver::sees(word) && _tap(word))
             return;
     trouble = "doesn't know what to answer to " + popup->class_name() + ":\n" + Driver::on_screen();
@@ -246,7 +252,11 @@ bool Bot::_go_in(Vec2 door) {
     if (!_walk(door, 18))
         return true;
     _hands_off();
-    if (++_tries > 12) {
+    if (Driver::sees("上楼") && _tap("上楼"))            // a floor to which nobody comes back
+        return true;
+    if (++_tries == 4)
+        _talked.clear();                                 // somebody still has to hear of it
+    if (_tries > 12) {
         trouble = "the door doesn't open:\n" + Driver::on_screen();
         return true;
     }
@@ -303,7 +313,7 @@ bool Bot::_gather() {
 bool Bot::_land() {
     Level* level = _world->level;
     Minimap* map = _world->hud->minimap;
-    if (Vec2 errand = cold_errand(_world); errand.finite()) {
+    if (Vec2 errand = _errand(); errand.finite()) {
         Vec2 way = errand - _hero->position();
         if (way.length() < 6 || way.length() > 40)
             _walk(errand, 6);

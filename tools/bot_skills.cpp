@@ -4,6 +4,7 @@
 #include "game/combat/combat.h"
 #include "game/core/skill_slots.h"
 #include "game/ui/hud/hud.h"
+#include "game/world/lands/coast/tide.h"
 #include "game/world/map/map_grid.h"
 #include "tools/bot.h"
 
@@ -35,7 +36,10 @@ int crowd(const std::vector<Monster*>& foes, Vec2 at, const BotClass::Use& use) 
 void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     Vec2 here = _hero->position();
     double health = _hero->life / _hero->max_life, mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
+    bool lands_in_water = Tide::current && Tide::current->until_flood() < 2;
     for (const BotClass::Use& use : _class->uses) {
+        if (lands_in_water && (use.skill == "leap"_id || use.skill == "teleport"_id))
+            continue;
         int slot = SkillSlots::slot_of(use.skill);
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
         bool on = slot == _striking;

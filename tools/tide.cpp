@@ -1,0 +1,53 @@
+#include "game/world/lands/coast/tide.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/world/lands/coast/tide_front.h"
+#include "game/world/level.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+
+static constexpr double CROSSES = 6.5, LEAVES = 4.5;         // s before the flood: nobody goes in any more; everybody is on his way out
+
+static Cell cell_at(Vec2 at) { return MapGrid::cell_of(at); }
+
+// The nearest heap of salt, from a little before the wave until it has passed.
+static Vec2 heap_errand(const TideFront& front, Vec2 here) {
+    constexpr double PASSES = TideFront::BAND / TideFront::SPEED + 0.4;      // s
+    int row = cell_at(here).y;
+    if (front.until_hits(row) > LEAVES && front.until_hits(row) < TideFront::LEAST_PERIOD - PASSES)
+        return NOWHERE;
+    double least = 1e9;                                    // px of the way there, round whatever stands between
+    Vec2 best = NOWHERE;
+    for (Cell stack : front.stacks()) {
+        Vec2 at = Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE;
+        if (at.distance_to(here) > 8 * MapGrid::TILE)
+            continue;
+        double way = 0;
+        Vec2 from = here;
+        if (!Combat::map->line_clear(here, at, true))
+            for (Vec2 point : Combat::map->find_path(here, at)) {
+                way += from.distance_to(point);
+                from = point;
+            }
+        if (way += from.distance_to(at); way < least) {
+            least = way;
+            best = at;
+        }
+    }
+    return best;
+}
+
+Vec2 tide_errand(const World* world) {
+    Tide* tide = Tide::current;
+    Vec2 here = world->player->position();
+    if (auto* front = world->level->part<TideFront>())
+        return heap_errand(*front, here);
+    return tide && tide->drowns(cell_at(here)) && tide->until_flood() < LEAVES ? Tide::dry(*world->level, here) : NOWHERE;
+}
+
+bool tide_bars(Vec2 here, Vec2 dir) {
+    constexpr double AHEAD = 44;                           // px
+    Tide* tide = Tide::current;
+    return tide && dir != Vec2() && !tide->drowns(cell_at(here)) && tide->until_flood() < CROSSES &&
+           (tide->drowns(cell_at(here + dir * AHEAD)) || tide->drowns(cell_at(here + dir * (AHEAD / 2))));
+}
