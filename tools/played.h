@@ -15,14 +15,10 @@ std::string answer_to(World* world, const std::function<void()>& act);
 
 // Where the mountain sends anybody who looks at the screen: behind ice before a storm, to a fire when he
 // is cold, and at the end to the one round which the last of a map sit frozen. NOWHERE: on his way.
-<<<<<<< HEAD
 // `soon`: how far he will have gone by the time his hands obey.
 Vec2 cold_errand(const World* world, Vec2 soon = {});
-=======
-Vec2 cold_errand(const World* world);
 
 // The same for the coast: ground that stays dry, when the hero stands where the sea is about to come.
 Vec2 tide_errand(const World* world);
 // One waits here: it is too late to cross what lies that way.
 bool tide_bars(Vec2 here, Vec2 dir);
->>>>>>> cc2563e (The automatic player minds the tide, the credits and the waypoints)

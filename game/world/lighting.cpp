@@ -25,12 +25,28 @@ double along(std::span<const Stop> stops, double d) {
 constexpr Stop LIGHT[] = {{0, 1}, {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55}, {0.7, 0.32}, {0.82, 0.14}, {0.92, 0.04}, {1, 0}};
 constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 0.3}, {0.55, 0.08}, {0.63, 0}, {1, 0}};
 
+// The map holds the darkness that is left, and each light takes its share of it. So the land never gets
+// brighter than its own colours, and a light keeps its hue however many shine beside it.
+const Material::Shared& takes_darkness() {
+    static const auto* material = new Material::Shared(Material::make({.name = "light_spot", .source = R"(
+void fragment(inout vec4 color) { color = vec4(1.0 - clamp(color.rgb * color.a, 0.0, 1.0), 1.0); })"}, Blend::MULTIPLY));
+    return *material;
+}
+const Material::Shared& leaves_light() {
+    static const auto* material = new Material::Shared(Material::make({.name = "light_map", .source = R"(
+void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })", .opaque = true}, Blend::MULTIPLY));
+    return *material;
+}
+
+constexpr double GAIN = 1.3;                               // of every light: each takes only what darkness the others leave
+
+Color inverse(Color c) { return {1 - c.r, 1 - c.g, 1 - c.b, 1}; }
+
 }  // namespace
 
-// Adds every light to the map, in its pixels. Where they are more than full together, the map is just full:
-// the land shows its own colours and never gets brighter than them.
 class Lighting::Painter : public Node2D {
 public:
+    Painter() { material = takes_darkness(); }
     Lighting* owner = nullptr;
 
 protected:
@@ -39,7 +55,6 @@ protected:
         static const auto* core = new Texture(radial_texture([](double d) { return along(FIRE, d); }));
         if (!owner->view)
             return;
-        canvas.set_blend(Blend::ADD);
         double k = owner->view->canvas_transform.x.x * SCALE;
         Rect map({}, owner->_map->size);
         for (Node* node : tree().group_now("lights"_id)) {
@@ -47,6 +62,7 @@ protected:
             if (source->energy <= 0)
                 continue;
             auto [radius, energy] = source->sample(owner->_clock);
+            energy *= GAIN;
             Vec2 half(radius * k, radius * SQUASH * k);
             Rect area(owner->to_map(source->global_position()) - half, half * 2);
             if (!area.touches(map) || !source->visible_in_tree())
@@ -64,7 +80,7 @@ protected:
 // Draws the map over all that is seen of the world.
 class Lighting::Overlay : public Node2D {
 public:
-    explicit Overlay(Lighting* owner) : owner(owner) { material = Material::blend_only(Blend::MULTIPLY); }
+    explicit Overlay(Lighting* owner) : owner(owner) { material = leaves_light(); }
     Ref<Lighting> owner;
 
 protected:
@@ -140,7 +156,7 @@ void Lighting::_frame(double delta) {
     _clock += delta;
     bool lit = Tuning::b("lighting"_id);
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
-    Color base(lit ? dark(ambient) : ambient, 1);
+    Color base = inverse(lit ? dark(ambient) : ambient);
     // Without lights it is one colour, which is drawn only when it changes.
     if (lit || size != _map->size || base != _map->clear || lit != _painter->visible())
         _map->update = lit ? View::ALWAYS_DRAWN : View::ONCE;
