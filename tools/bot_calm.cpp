@@ -44,7 +44,7 @@ void Bot::_answer(Control* popup) {
         _pass(1);
         Id town = RegionDefs::act_town(SaveManager::get().current.whole("act"_id, 1) - 1);
         if (!_tap("在" + RegionDefs::get_def(town).text("title"_id) + "复活"))
-            _tap("复活");                                // a tip may say that word too
+            _tap("站起来") || _tap("复活");                                // a tip may say that word too
         return;
     }
     if (popup->class_name() == "WaypointList" && _hunt) {          // no goal leads on: back to where he was
@@ -329,7 +329,13 @@ bool Bot::_land() {
             _ignored.add(thing.get());
         return true;
     }
-    if (Vec2 quest = map->quest_target(); quest.finite()) {
+    constexpr double ENOUGH = 45;                        // s: then something else must be done first
+    Vec2 quest = map->quest_target();
+    if (quest != _quest_at) {
+        _quest_at = quest;
+        _quest_t = _clock;
+    }
+    if (quest.finite() && _clock - std::max(_quest_t, _progress_t) < ENOUGH) {
         if (_walk(quest, 10))
             _pass(0.5);
         return true;
