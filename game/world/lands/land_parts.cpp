@@ -23,15 +23,6 @@
 #include "game/world/lands/coast/stakes.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/coast/tide_front.h"
-#include "game/world/lands/mirror_lake.h"
-#include "game/world/lands/night_tavern.h"
-#include "game/world/lands/stages/lake_wind.h"
-#include "game/world/lands/stages/bone_palace.h"
-#include "game/world/lands/stages/plague_land.h"
-#include "game/world/lands/stages/shallows.h"
-#include "game/world/lands/stages/living_ground.h"
-#include "game/world/lands/stages/shadow_hall.h"
-#include "game/world/lands/stages/war_portals.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/frozen_people.h"
@@ -43,6 +34,15 @@
 #include "game/world/lands/cold/shelter_room.h"
 #include "game/world/lands/cold/shelter_window.h"
 #include "game/world/lands/cold/wolf_night.h"
+#include "game/world/lands/mirror_lake.h"
+#include "game/world/lands/night_tavern.h"
+#include "game/world/lands/stages/bone_palace.h"
+#include "game/world/lands/stages/lake_wind.h"
+#include "game/world/lands/stages/living_ground.h"
+#include "game/world/lands/stages/plague_land.h"
+#include "game/world/lands/stages/shadow_hall.h"
+#include "game/world/lands/stages/shallows.h"
+#include "game/world/lands/stages/war_portals.h"
 #include "game/world/lands/towns/bell_works.h"
 #include "game/world/lands/towns/bellows_works.h"
 #include "game/world/lands/towns/hearth_town.h"
@@ -71,22 +71,10 @@ const std::vector<Row> PARTS = {
     {"shallows",       make<Shallows>},
     {"portals",        make<WarPortals>},
     {"snow",           make<LakeWind>},
-    {"ash",        make<AshFall>},
-    {"bonfire",    make<NightTavern>},
-    {"still_lake", make<MirrorLake>},
-    {"ferries",    make<Ferries>},          // canals come before huts, and both before the sea knows its ground
-    {"cabins",     make<Cabins>},
-    {"tide",       make<Tide>},
-    {"bells",      make<Bells>},
-    {"currents",   make<Currents>},
-    {"stakes",     make<Stakes>},
-    {"tide_front", make<TideFront>},
-    {"beacon",     make<Beacon>},
-    {"shallows",   make<Shallows>},
-    {"plague",     make<PlagueLand>},
-    {"bone_palace", make<BonePalace>},
-    {"portals",    make<WarPortals>},
-    {"snow",       make<LakeWind>},
+    {"plague",         make<PlagueLand>},
+    {"bone_palace",    make<BonePalace>},
+    {"shadow_hall",    make<ShadowHall>},
+    {"living_ground",  make<LivingGround>},
 
     {"frost",          make<Frost>},        // first its fires, then houses with fires of their own,
     {"frost_fixed",    make<Frost>},
@@ -101,33 +89,29 @@ const std::vector<Row> PARTS = {
     {"frost",          make<IceStatues>},   // and whoever sits round the fires last
     {"coffins",        make<IceCoffins>},
     {"icicles",        make<IceCave>},
-    {"shadow_hall",    make<ShadowHall>},
-    {"living_ground",  make<LivingGround>},
 
     {"river_lanterns", make<RiverLanterns>},
     {"bellows_works",  make<BellowsWorks>},
     {"bell_works",     make<BellWorks>},
     {"hearth_town",    make<HearthTown>},
-    {"shadow_hall", make<ShadowHall>},
-    {"living_ground", make<LivingGround>},
 
-    {"curse_map", make<ShipCurse>},         // all that the others ask,
-    {"curse_map", make<Ladders>},           // the ways that some of them shut,
-    {"curse_map", make<ShipLanterns>},
-    {"curse_map", make<Gangway>},           // the riddles from deck to deck,
-    {"curse_map", make<Capstan>},
-    {"curse_map", make<PowderGun>},
-    {"curse_map", make<LogPages>},
-    {"curse_map", make<CursedCoins>},
-    {"curse_map", make<Bilge>},
-    {"curse_map", make<PowderKegs>},        // what kills there,
-    {"curse_map", make<GunDeck>},
-    {"curse_map", make<RottenPlanks>},
-    {"curse_map", make<CargoTraps>},
-    {"curse_map", make<LeaningDeck>},
-    {"curse_map", make<CaptainsDoor>},      // and how the night ends
-    {"curse_map", make<Escape>},
-    {"curse_map", make<SoulLanterns>},
+    {"curse_map",      make<ShipCurse>},         // all that the others ask,
+    {"curse_map",      make<Ladders>},           // the ways that some of them shut,
+    {"curse_map",      make<ShipLanterns>},
+    {"curse_map",      make<Gangway>},           // the riddles from deck to deck,
+    {"curse_map",      make<Capstan>},
+    {"curse_map",      make<PowderGun>},
+    {"curse_map",      make<LogPages>},
+    {"curse_map",      make<CursedCoins>},
+    {"curse_map",      make<Bilge>},
+    {"curse_map",      make<PowderKegs>},        // what kills there,
+    {"curse_map",      make<GunDeck>},
+    {"curse_map",      make<RottenPlanks>},
+    {"curse_map",      make<CargoTraps>},
+    {"curse_map",      make<LeaningDeck>},
+    {"curse_map",      make<CaptainsDoor>},      // and how the night ends
+    {"curse_map",      make<Escape>},
+    {"curse_map",      make<SoulLanterns>},
 };
 }  // namespace
 
