@@ -94,11 +94,14 @@ Picture lectern(bool used, const char* stand, const char* cover, bool burnt) {
     s.form(stand, 4, "p:5,10 29,10 32,18 2,18", 3).tone(2, "k:3,17 31,17");
     if (!used) {
         s.form(cover, 3, "p:5,6 29,6 31,15 3,15", 2);
-        s.form("bone", 4, burnt ? "7,5! 12,3 17,6 16,13! 9,14 6,12!" : "6,5! 12,3 17,5.6! 17,14! 11,12 4.6,14!", 3).tone(2, "k:8,7 14,7|k:8,9 13,9");
-        if (!burnt)
-            s.form("bone", 4, "17,5.6! 22,3 28,5! 29.4,14! 23,12 17,14!", 3).tone(2, "k:20,7 26,7|k:20,9 27,9");
-        else
+        if (burnt) {
+            s.form("bone", 4, "7,5! 12,3 17,6 16,13! 9,14 6,12!", 3).tone(2, "k:8,7 14,7|k:8,9 13,9");
             s.part("ember", 3, "k:16,6 16,11|d:7,12 8,13 12,13", 0);
+        } else {                                           // shut, with a cord round it, twice
+            s.form("bone", 4, "p:4.4,12 29.6,12 30,15.6 4,15.6", 1);
+            s.form(cover, 4, "p:6,3 28,3 29.6,13 4.4,13", 3);
+            s.part("canvas", 5, "p:11,3.4 12.8,3.4 12,15.4 10,15.4|p:21.2,3.4 23,3.4 24,15.4 22,15.4", 0);
+        }
     }
     return s.outline();
 }
@@ -156,6 +159,7 @@ Picture damper(bool open) {
     return s.outline();
 }
 
+// The lamp of one who is long gone: he hung it high, and the bricks show how he reached up there.
 Picture brother(bool taken) {
     Sprite s(42, 48);
     s.form("wood", 3, "r:26,2,6,44", 3).tone(2, "k:29,8 29,20|k:27,28 27,38");
@@ -166,11 +170,6 @@ Picture brother(bool taken) {
         s.part("glow", 4, "r:18,13.4,5,6.4", 0).tone(5, "e:20.4,17,1.4,2");
     }
     s.form("brick", 4, "p:14,42 22,42 22,46 14,46|p:15,38 23,38 23,42 15,42", 2);
-    // He sat down against the post.
-    s.form("slate", 3, "24,45! 25,36 30,32 36,36 38,45!", 5);
-    s.form("slate", 3, "l:27,43,2.2 16,45,1.8", 2);
-    s.put_over(grid(".ddd..\ndeeed.\ned#d#.\n.deed.\n..d#d.", {"bone"}), 28, 27);
-    s.form("bronze", 4, "27,28.6! 28,25 31,24 34,25.6 34.6,28.6!", 3);
     return s.outline();
 }
 
