@@ -52,7 +52,7 @@ void Bot::_answer(Control* popup) {
         (*Commands::find("go"))({_hunt.text()});
         return;
     }
-    for (const char* word : {"跳过", "离开", "结束", "取消", "上楼", "再看看", "×", "继续", "返回"})
+    for (const char* word : {"跳过", "离开", "结束", "取消", "上楼", "再看看", "×", "继续", "返回", "知道了"})
         if (Driver::sees(word) && _tap(word))
             return;
     trouble = "doesn't know what to answer to " + popup->class_name() + ":\n" + Driver::on_screen();

@@ -28,7 +28,6 @@ void Population::populate(Level* where, Random& affixes) {
 }
 
 void Population::populate_marks(Level* where) {
-    constexpr Cell SHARED{-999, -999};                     // their block: they decide nothing
     const Dict& record = RegionDefs::get_def(where->region);
     const CurseMap& map = *where->drawn->map;
     if (!record.has("packs"))
@@ -38,7 +37,8 @@ void Population::populate_marks(Level* where) {
     Random random(hash_of({where->grid->seed, "curse_packs"}));
     auto wait = [&](Cell cell, const MapSpawner::PackRoll& pack) {
         where->grid->pending.push_back(std::make_shared<PendingGroup>(
-            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1, SHARED, random.raw(), false}));
+            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1, {-999, int(where->grid->pending.size())}, random.raw(), false}));
+        // a block for each: their deaths neither clear the map nor call the others
     };
     Dict water;
     water.merge(record);

@@ -1,6 +1,8 @@
 #include "tests/play.h"
 
+#include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/boss.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/core/tuning.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/page_notice.h"
@@ -220,7 +222,7 @@ struct Sinking : Aboard {
     Vec2 past_rocks(Vec2 here, Vec2 dir) {
         auto free = [&](Vec2 way) {
             for (RockShadow* rock : Arena::effects<RockShadow>())
-                if (rock->position().distance_to(here + way * (Player::BASE_SPEED * rock->left)) < RockShadow::RADIUS + hero->radius + 6)
+                if (rock->position().distance_to(Combat::clamp_walkable(here, here + way * (Player::BASE_SPEED * rock->left))) < RockShadow::RADIUS + hero->radius + 8)
                     return false;
             return way == Vec2() || (Combat::is_walkable(here + way * 18) && Combat::is_walkable(here + way * 30));
         };
@@ -231,11 +233,14 @@ struct Sinking : Aboard {
     }
     // One blow fells a guard, as it does with a hero's weapon; it costs him its time.
     void strike_guards() {
-        hero->input_attack = false;
+        for (RockShadow* rock : Arena::effects<RockShadow>())
+            if (rock->left < 0.6 && rock->position().distance_to(hero->position()) < 50)
+                return;                                    // not under a rock
         for (Monster* guard : monsters())
             if (guard->position().distance_to(hero->position()) < 45) {
                 guard->life = std::min(guard->life, 1.0);
-                hero->input_attack = true;
+                if (!hero->has_requests())
+                    hero->request_skill(hero->basic->id);
             }
     }
     double lead = 1e9;                                     // px between him and the sea, at the least
@@ -299,4 +304,24 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     Arena::run(1.5);
     play.world->close_popup();
     play.hero->revive();
+}
+
+// Through a town portal and back: she stands as he left her, with whoever fights there.
+TEST(Ship, ATownPortalLeadsBackAboard) {
+    Sinking play;
+    play.hero->invulnerable = true;
+    play.go(Deck::CAVE);
+    Arena::run(4);
+    double sea = play.part<Escape>().sea();
+    Ref<Level> level = play.world->level;
+    play.town_portal();
+    ASSERT_EQ(play.region(), "mirror_lake");
+    EXPECT_FALSE(ShipCurse::current || ShipCalls::current);
+    EXPECT_TRUE(PirateSkeleton::curse_on);
+    Arena::run(20);
+    play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    ASSERT_TRUE(level && play.world->level == level);
+    EXPECT_EQ(play.ship().phase, ShipCurse::ESCAPE);
+    EXPECT_FALSE(PirateSkeleton::curse_on);
+    EXPECT_GT(play.part<Escape>().sea(), sea - 5 * 96);
 }

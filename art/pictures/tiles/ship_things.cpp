@@ -330,17 +330,19 @@ Picture pump() {
 
 // A deck that will not bear anybody, before and after somebody has tried. The planks end where they
 // have rotted off, and the dark shows between them.
-Picture rotten(bool broken) {
+// Over black water they have shrunk, and one sees it between them.
+Picture rotten(bool broken, bool wet = false) {
     Sprite s(42, 38);
-    s.part("ink", 0, "p:5,4 12,2 27,3 37,2 39,12 38,24 40,33 30,36 16,35 4,36 3,22 5,14", 0);
+    const int thick = wet ? 5 : 7;
+    s.part(wet ? "sea" : "ink", wet ? 2 : 0, "p:5,4 12,2 27,3 37,2 39,12 38,24 40,33 30,36 16,35 4,36 3,22 5,14", 0);
     struct Plank {
         int y, from, to, level;
     };
     for (auto [y, from, to, level] : {Plank{3, 3, 38, 4}, {11, 1, 33, 3}, {19, 6, 41, 4}, {27, 2, 36, 3}}) {
-        Part plank = s.part("tree", level, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", from, y + 2, from + 4, y, to - 3, y, to, y + 4, to - 4, y + 7, from + 2, y + 7), 0);
+        Part plank = s.part("tree", level, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", from, y + 2, from + 4, y, to - 3, y, to, y + 4, to - 4, y + thick, from + 2, y + thick), 0);
         texture(s, plank, [&, y = y, level = level](int x, int at) {
             bool moss = hills(x / 5.0, at / 4.0, 16, 3) > .62;
-            int l = at == y ? level + 1 : at == y + 6 ? level - 2 : grain(x / 5, at, 5) > .7 ? level - 1 : level;
+            int l = at == y ? level + 1 : at == y + thick - 1 ? level - 2 : grain(x / 5, at, 5) > .7 ? level - 1 : level;
             return tone(moss ? "marsh" : "tree", std::clamp(moss ? l + 1 : l, 0, 5));
         });
     }
@@ -398,6 +400,7 @@ PICTURES {
     add("chest_full", [] { return chest(true); });
     add("pump", pump);
     add("rotten", [] { return rotten(false); });
+    add("rotten_wet", [] { return rotten(false, true); });
     add("hole", [] { return rotten(true); });
     add("river_lantern", [] { return floating_lamp(false); });
     add("soul_lantern", [] { return floating_lamp(true); });

@@ -1,6 +1,7 @@
 #include "game/world/act8/ladders.h"
 
 #include "engine/canvas/sprite.h"
+#include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
@@ -8,6 +9,8 @@
 #include "game/world/act8/ship_things.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
+
+static constexpr double LEAD_EVERY = 0.3;                  // s
 
 void Ladders::_set_up() {
     const CurseMap& map = *_ship->map;
@@ -37,7 +40,42 @@ int Ladders::_at(Vec2 point) const {
     return -1;
 }
 
-void Ladders::live(double, Player* hero) {
+const Ladders::End* Ladders::_towards(Deck deck) const {
+    std::vector<Deck> reached{deck};
+    for (size_t i = 0; i < reached.size(); i++)
+        for (const End& end : _ends)
+            if (_ship->deck_of(end.to) == reached[i]) {
+                Deck from = _ship->deck_of(end.cell);
+                if (from == _ship->deck)
+                    return &end;
+                if (!std::ranges::count(reached, from))
+                    reached.push_back(from);
+            }
+    return nullptr;
+}
+
+// The golden arrow goes to what he looks for on his deck; as long as it lies on another one, to the
+// ladder that leads there.
+void Ladders::_lead() {
+    for (const End& end : _ends)
+        end.look->leave_group("quest_targets");
+    for (Node* node : tree().group_now("ship_goals"_id)) {
+        Deck deck = _ship->deck_of(MapGrid::cell_of(static_cast<Node2D*>(node)->position()));
+        if (deck == _ship->deck) {
+            node->add_to_group("quest_targets");
+            continue;
+        }
+        node->leave_group("quest_targets");
+        if (const End* end = _towards(deck))
+            end->look->add_to_group("quest_targets");
+    }
+}
+
+void Ladders::live(double delta, Player* hero) {
+    if ((_lead_in -= delta) <= 0) {
+        _lead_in = LEAD_EVERY;
+        _lead();
+    }
     int at = _at(hero->position());
     if (at == _inside)
         return;

@@ -23,7 +23,10 @@ private:
         Sprite* look;
     };
     int _at(Vec2 point) const;                             // which end; -1: none
+    const End* _towards(Deck deck) const;                  // on which he has to step next
+    void _lead();
     std::vector<End> _ends;
     std::map<char, std::string> _shut;
     int _inside = -1;                                      // the end on which he stands
+    double _lead_in = 0;                                   // s
 };

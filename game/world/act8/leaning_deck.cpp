@@ -33,6 +33,7 @@ void LeaningDeck::_set_up() {
             _flood(BROKEN_ROWS);
     });
     _ship->turned.connect(this, [this](ShipCurse::Phase) { _next = EVERY; });
+    _ship->came.connect(this, [this] { revived(false); });          // what was about to roll has rolled without him
 }
 
 // --- the sea on it
@@ -57,7 +58,7 @@ void LeaningDeck::sinks() {
 // --- what rolls over it
 
 void LeaningDeck::tilt(bool push) {
-    if (_warned > 0)
+    if (_warned > 0 || !_on(Deck::UPPER))
         return;
     _warned = WARN;
     _push = push;

@@ -9,6 +9,8 @@ public:
     static inline ShipCalls* current = nullptr;             // of the level in play
     virtual ~ShipCalls() = default;
 
+    virtual bool hero_beside(Vec2 at) const { return true; }              // on the same deck
+
     // Powder kegs, by their number; less than 0: none.
     virtual int keg_on_line(Vec2 from, Vec2 to) const { return -1; }      // the nearest whole one near it
     virtual int keg_near(Vec2 at, double px) const { return -1; }

@@ -43,6 +43,7 @@ public:
     std::string trail() const override;
 
     // What her crew asks goes to the parts that know.
+    bool hero_beside(Vec2 at) const override { return deck_of(MapGrid::cell_of(at)) == deck; }
     int keg_on_line(Vec2 from, Vec2 to) const override;
     int keg_near(Vec2 at, double px) const override;
     Vec2 keg_at(int keg) const override;

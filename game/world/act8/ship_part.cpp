@@ -45,7 +45,7 @@ SoftGlow* ShipPart::_beckon(Vec2 at) {
     glow->flicker = 0.1;
     glow->z = -1;
     glow->set_position(at);
-    glow->add_to_group("quest_targets");
+    glow->add_to_group("ship_goals");
     LightSource::attach(glow, QuestItem::COLOR, 48, 0.6, 0, {0, -6});      // the night would swallow the glow alone
     return _level->actors->add_child(glow);
 }

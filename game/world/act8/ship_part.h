@@ -28,7 +28,7 @@ protected:
     Sprite* _put(char mark, Cell cell);                    // what stands there as long as nobody has touched it
     Sprite* _put(char mark) { return _put(mark, _cell(mark)); }
     static void _look(Sprite* thing, const char* picture); // of those in assets/act8
-    SoftGlow* _beckon(Vec2 at);                            // the golden arrow leads there until it is freed
+    SoftGlow* _beckon(Vec2 at);                            // the golden arrow leads there, by her ladders, until it is freed
     void _lower(Sprite* thing, double by, double seconds, std::function<void()> then = nullptr);     // from so many px above its place
 
     // The sea comes over these cells, and takes whoever stands there and whoever would have come there.

@@ -19,7 +19,7 @@ const std::vector<ShipThing> ShipThing::ALL = {
     {'C', "act8/chest", BLOCKS},
     {'U', "act8/pump", BLOCKS},
     {'r', "act8/rotten", LIES},
-    {'x', "act8/rotten", LIES},
+    {'x', "act8/rotten_wet", LIES},
 };
 
 std::string ShipThing::missing(const CurseMap& map) {

@@ -5,7 +5,6 @@
 #include "game/actors/monsters/act8/captain_soul.h"
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
-#include "game/fx/prim_draw.h"
 #include "game/world/act8/lantern_flame.h"
 #include "game/world/act8/ship_lanterns.h"
 #include "game/world/lands/land_host.h"
@@ -15,7 +14,6 @@ namespace {
 constexpr double SHINE = 2.8 * ShipPart::TILE, IN_FOG = 0.65, LIGHT = 1.3;     // px; shares
 constexpr double BLOW = 1.2, RELIGHT = 1.5;                // s
 constexpr Color PALE{0.85, 1, 0.92}, GREEN{0.6, 1.0, 0.75}, GOLD{1, 0.85, 0.4};
-constexpr double FLAT = 0.55;
 }  // namespace
 
 void SoulLanterns::_set_up() {
@@ -123,7 +121,7 @@ void SoulLanterns::_draw(Canvas& canvas) {
         return;
     for (size_t i = 0; i < _lanterns.size(); i++) {
         if (_lanterns[i].flame->lit()) {
-            canvas.set_transform(_points[i], 0, {1, FLAT});
+            canvas.set_transform(_points[i]);              // round, as all that counts on the ground
             canvas.circle({}, _shine(), Color(GREEN, 0.07), 48);
             canvas.ring({}, _shine(), Color(GREEN, 0.35), 1, 48);
         } else if (_lanterns[i].relit > 0) {

@@ -6,11 +6,14 @@
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
+#include "game/world/act8/ship_calls.h"
 
 void ShipCaptain::_setup() {
     swing_half = 0.9;
     swing_knock = 8;
 }
+
+bool ShipCaptain::player_in_arena() const { return !ShipCalls::current || ShipCalls::current->hero_beside(global_position()); }
 
 Vec2 ShipCaptain::_hero_at() const {
     Player* hero = _player();

@@ -3,6 +3,9 @@
 
 // The captain of the ghost ship, in both his forms: his cutlass, and how he aims.
 class ShipCaptain : public StageBoss {
+public:
+    bool player_in_arena() const override;                  // nobody runs from him, but one can climb down a ladder
+
 protected:
     void _setup() override;
     Vec2 _hero_at() const;                                  // without a living one: at his right hand
