@@ -1,10 +1,14 @@
 #pragma once
 #include "game/actors/monsters/act7/calm_ripples.h"
+#include "game/actors/monsters/act7/corpse_blast.h"
 #include "game/actors/monsters/act7/demon_bolts.h"
 #include "game/actors/monsters/act7/demon_fireball.h"
 #include "game/actors/monsters/act7/eye_shield.h"
 #include "game/actors/monsters/act7/frost_wave.h"
 #include "game/actors/monsters/act7/giant_fireball.h"
+#include "game/actors/monsters/act7/king_ward.h"
+#include "game/actors/monsters/act7/plague_aura.h"
+#include "game/actors/monsters/act7/plague_cloud.h"
 #include "game/actors/monsters/act7/shadow_puddle.h"
 #include "game/actors/monsters/act7/spark_orb.h"
 #include "game/actors/monsters/act7/water_blob.h"
@@ -15,6 +19,7 @@
 #include "game/actors/monsters/act7/warlock_beam.h"
 #include "game/combat/bell_wave.h"
 #include "game/combat/blood_pool.h"
+#include "game/combat/bone_storm.h"
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
 #include "game/combat/delayed_blast.h"
@@ -22,6 +27,7 @@
 #include "game/combat/ice_spire.h"
 #include "game/combat/projectile.h"
 #include "game/combat/rot_pool.h"
+#include "game/combat/soul_orb.h"
 #include "game/combat/water_jet.h"
 #include "game/combat/water_wave.h"
 #include "game/combat/whisper_wave.h"
@@ -295,6 +301,13 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("lords", "water blob", auto* w = new WaterBlob; w->from = s.at - Vec2(70, 0); w->to = s.at + Vec2(60, 0); Combat::add_ground(w, s.at)),
         SHOW("lords", "water puddle", auto* w = Combat::add_ground(new WaterPuddle, s.at); w->after(1, [w] { w->fade = true; })),
         SHOW("lords", "calm ripples", Combat::add_ground(new CalmRipples, s.at)),
+        SHOW("lords", "plague cloud", auto* c = Combat::add_ground(new PlagueCloud, s.at); c->after(1, [c] { c->dismiss(); })),
+        SHOW("lords", "plague cloud held", auto* c = Combat::add_ground(new PlagueCloud, s.at); c->held = true; c->after(1.5, [c] { c->dismiss(); })),
+        SHOW("lords", "plague aura", auto* a = new PlagueAura; a->warn = 1; a->time = 0.5; a->speed = 200; Combat::add_ground(a, s.at)),
+        SHOW("lords", "corpse blast", Combat::add_ground(new CorpseBlast, s.at)),
+        SHOW("lords", "soul orb", auto* o = new SoulOrb; o->life = 1.2; o->lift = 40; Combat::add_air(o, s.at - Vec2(60, 0))),
+        SHOW("lords", "bone storm", auto* b = new BoneStorm; b->life = 1; b->wave(s.at, 24, 120); b->close(); Combat::add_air(b, {})),
+        SHOW("lords", "king ward", s.target->add_child(new KingWard(3))->cracks = 2),
         SHOW("lords", "demon spit", DemonFx::spit(s.hero->center(), s.hero->global_position(), s.dir)),
         SHOW("lords", "demon fireball", auto* f = new DemonFireball; f->from = s.at - Vec2(70, 0); f->flight = 0.6; Combat::add_ground(f, s.at)),
         SHOW("lords", "demon bolts", auto* b = Combat::add_air(new DemonBolts, {}); b->ring(s.at, 20, 105); b->close()),

@@ -81,7 +81,7 @@ Vec2 FallenKing::_cast(double delta, Actor* target) {
             FxBoss::gather(global_position() - Vec2(0, 56), SOULS);
     }
     if (casting == "storm"_id) {
-        _storm(delta);
+        _storm();
         return {};
     }
     if (state == "warn"_id) {
@@ -234,7 +234,7 @@ void FallenKing::_open_storm() {
     Combat::add_air(_bones.get(), {});
 }
 
-void FallenKing::_storm(double) {
+void FallenKing::_storm() {
     if (state == "warn"_id) {
         double warn = prm("storm_warn"_id);
         if (_bones)

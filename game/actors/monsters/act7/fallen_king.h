@@ -40,7 +40,7 @@ private:
     void _crack();
 
     void _open_storm();
-    void _storm(double delta);
+    void _storm();
     void _throw_wave();
 
     void _scatter();
