@@ -27,8 +27,8 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
     };
     if (!storm->off && storm->state() != Blizzard::CALM) {
         Vec2 ice = storm->shelter_near(here), fire = nearest([](Campfire* fire) { return fire->owned; });
-        if (ice.finite() && ice.distance_to(here) < 20 && !storm->reaches(here))
-            return here;
+        if (frost->by_fire() || !storm->reaches(hero->position()))
+            return here;                                   // his hands are slow enough to bring him well inside
         return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
     }
     if (Vec2 child = nearest([](Campfire* fire) { return fire->quiet && !fire->lit; }); child.finite())

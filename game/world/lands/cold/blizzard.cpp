@@ -117,6 +117,7 @@ void Blizzard::_warn(Vec2 hero, bool again) {
         if (IcePillar* pillar = add_pillar(MapGrid::cell_of(hero) + Cell{2, 0}, 3))
             FxLib::dust_ring(pillar->position(), 12);
     _state = WARNING;
+    _spared = GRACE;
     _left = lesson ? FIRST_WARN : WARN;
     Vec2 before = _wind;
     do
@@ -145,13 +146,16 @@ void Blizzard::_calm() {
 
 // --- what it does to the hero
 
-// Who leaves his shelter is lost at once, who was thrown or dragged out of it can still get back.
+// Who has no shelter is lost at once. Who oversteps its edge sees the frost come, and can still get back;
+// who was thrown or dragged out of it has longer.
 bool Blizzard::_has(Player* hero, double delta) {
-    bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()), held = hero->stagger_left > 0;
+    bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()), held = hero->stagger_left > 0 || hero->knock_speed() > 0;
     if (!open)
-        _spared = held || hero->knock_speed() > 0 ? TO_GET_BACK : GRACE;
+        _spared = held ? THROWN_OUT : STEPPED_OUT;
     else if (!held && _state == GUST)
         _spared -= delta;
+    if (open && _state == GUST)
+        _frost->snow->cold = 1;
     return open && _spared <= 0;
 }
 

@@ -38,8 +38,7 @@ protected:
 
 private:
     static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;       // s
-    static constexpr double GRACE = 0.3;                   // s in the open wind
-    static constexpr double TO_GET_BACK = 2;               // s, for who was thrown or dragged out of his shelter
+    static constexpr double GRACE = 0.3, STEPPED_OUT = 0.8, THROWN_OUT = 2;          // s in the open wind
 
     // blizzard.cpp: its clock, and what it does to the hero
     bool _waits_for_pupil(Vec2 hero);
