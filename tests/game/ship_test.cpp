@@ -306,6 +306,21 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     play.hero->revive();
 }
 
+// Who gets up where the sea took him has a start again.
+TEST(Ship, WhoGetsUpWhereHeFellCanStillMakeIt) {
+    for (double rests : {3.0, 6.0}) {
+        Sinking play;
+        play.run_out(rests);
+        ASSERT_TRUE(play.hero->dead);
+        play.hero->revive();
+        for (LandPart* part : play.world->level->parts)
+            part->revived(false);
+        EXPECT_GT(play.part<Escape>().sea(), play.hero->position().x + 5 * MapGrid::TILE);
+        play.run_out();
+        EXPECT_EQ(play.ship().phase, ShipCurse::SOUL) << play.hero->death_cause << " at " << play.hero->position().x / 32;
+    }
+}
+
 // Through a town portal and back: she stands as he left her, with whoever fights there.
 TEST(Ship, ATownPortalLeadsBackAboard) {
     Sinking play;
