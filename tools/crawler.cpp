@@ -163,7 +163,8 @@ void talk(Id npc, const StoryState& story) {
     };
     std::vector<Choice> menu = buttons();
     for (const Choice& choice : menu) {
-        if (choice.text == "离开" || !tried.insert(town.text() + npc.text() + choice.text).second)
+        bool his = choice.text != "离开" && choice.text != "再听一遍" && !text::begins(choice.text, "跳过");
+        if (!his || !tried.insert(town.text() + npc.text() + choice.text).second)
             continue;
         open();
         pick(choice.text);
@@ -354,6 +355,9 @@ void lands() {
                 door("the way into the side area", world->level->grid->side_pos, side);
                 door("the way back", world->level->grid->back_pos, region);
             }
+            if (!RegionDefs::is_town(region))
+                if (std::string stuck = walk_through(world); !stuck.empty())
+                    crawl->fault(stuck);
         }
 }
 

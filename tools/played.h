@@ -13,6 +13,10 @@ World* played_world();
 // Does something, and gives what the screen says to it in the next moment, a line each.
 std::string answer_to(World* world, const std::function<void()>& act);
 
+// Somebody whom nothing harms goes through the land as its arrows lead him, and out by the portal at
+// its end. Gives what stopped him.
+std::string walk_through(World* world);
+
 // Where the mountain sends anybody who looks at the screen: behind ice before a storm, to a fire when he
 // is cold, and at the end to the one round which the last of a map sit frozen. NOWHERE: on his way.
 // `soon`: how far he will have gone by the time his hands obey.

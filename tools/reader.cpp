@@ -142,6 +142,8 @@ std::string go_on() {
             return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;     // or the story took him along
     }
     if (!level->cleared)
+        (*Commands::find("left"))({});
+    if (!level->cleared)
         return "the map can't be cleared: " + world->hud->bars->quest_text;
     if (boss) {                                            // some deaths have a word of their own, a little later
         Driver::wait(4);
@@ -149,7 +151,8 @@ std::string go_on() {
         if (world->level != level)
             return "";
     }
-    log("cleared: " + text::split(world->hud->bars->quest_text, "\n")[0]);
+    if (wanted)
+        log("cleared: " + text::split(world->hud->bars->quest_text, "\n")[0]);
     if (!level->clear_portal)
         return pass(level->grid->back_pos);
     Vec2 portal = level->clear_portal->position();
@@ -391,3 +394,9 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
 });
 
 }  // namespace
+
+std::string walk_through(World* played) {
+    world = played;
+    world->player->invulnerable = true;
+    return go_on();
+}

@@ -14,6 +14,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
+#include "game/world/map/map_spawner.h"
 #include "game/world/offers.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/quest_item.h"
@@ -346,6 +347,17 @@ bool left = Commands::add("left", in_world([](const Words&) {
                     int(at.distance_to(hero)), monster->dead ? ", dead" : "", monster->hidden ? ", hidden" : "", monster->targetable() ? "" : ", no target",
                     Combat::awake(monster) ? "" : ", asleep", grid.walkable_at(at) ? "" : ", in a wall", grid.find_path(hero, at).size());
     }
+    const MapGrid& grid = *world->level->grid;
+    for (auto& group : grid.pending)
+        if (!group->spawned && !grid.route.empty() && group->block == grid.route.back())
+            std::printf("a group still comes at %d %d\n", int(group->at.x), int(group->at.y));
+    if (!grid.route.empty())
+        for (Monster* monster : world->level->block_mobs[grid.route.back()].all())
+            if (!world->level->mobs.has(monster))
+                std::printf("%s at %d %d holds up the rest%s\n", monster->kind.c_str(), int(monster->position().x), int(monster->position().y), monster->dead ? ", dead" : "");
+    for (auto& wave : grid.waves)
+        if (!wave->done && !grid.route.empty() && wave->block == grid.route.back())
+            std::printf("a wave still comes: %s%s, %zu kinds\n", wave->style.c_str(), wave->fired ? ", called" : "", wave->kinds.size());
     return std::string();
 }));
 

@@ -167,10 +167,10 @@ void Population::_tick_route(double delta, Vec2 hero) {
         _level->route_i = i;
         moved_on.emit();
     }
-    if (_level->route_i == int(route.size()) - 1)
-        _call_block(route.back());
-    for (auto& wave : _level->grid->waves)
-        if (!wave->fired && wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius)
+    bool last = _level->route_i == int(route.size()) - 1;
+    bool quiet = last && !_call_block(route.back()) && _level->block_mobs[route.back()].empty();
+    for (auto& wave : _level->grid->waves)                 // where nobody stands at the end, no death would call the others
+        if (!wave->fired && ((wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius) || (quiet && wave->block == route.back())))
             _call(wave);
 }
 

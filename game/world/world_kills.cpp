@@ -72,7 +72,8 @@ void World::on_monster_died(Actor* actor) {
     _drop_kill(monster, tier);
     if (tier == "elite")
         offers->elite_fell(monster);
-    if (level && (saves.tier() == 0 || RegionDefs::is_anthology(level->region)))
+    // In the nightmares the bosses' things are long found, but who left a side quest for later still comes for it.
+    if (level && (saves.tier() == 0 || RegionDefs::is_anthology(level->region) || monster->has_mark("unique")))
         _story_drops(monster);
 }
 

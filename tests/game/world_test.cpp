@@ -192,6 +192,27 @@ TEST(World, LastBlockClearsTheMap) {
     EXPECT_EQ(play.region(), "town");
 }
 
+// Some chance leaves nobody at the end of the way but those who come once it is quiet: it is quiet then.
+TEST(World, TheLastOnesNeedNobodyBeforeThem) {
+    Play play("wilds", 30);
+    play.hero->invulnerable = true;
+    Level* level = play.world->level;
+    MapGrid& grid = *level->grid;
+    Cell last = grid.route.back();
+    Vec2 middle = grid.nearest_walkable(MapGrid::center(last * MapGrid::BLOCK + Cell{8, 8}));
+    std::erase_if(grid.pending, [last](auto& group) { return group->block == last; });
+    auto wave = std::make_shared<WaveRecord>();
+    wave->block = last;
+    wave->style = "reinforce";
+    wave->kinds = {"imp"};
+    wave->at = {middle};
+    grid.waves = {wave};
+    play.put(middle);
+    play.wait(0.5);
+    EXPECT_TRUE(wave->done);
+    EXPECT_EQ(level->mobs.size(), 1);
+}
+
 // A wave whose map is left in the very moment in which it comes isn't lost: the map could never be
 // cleared without it.
 TEST(World, AWaveWaitsForTheHero) {
