@@ -38,7 +38,7 @@ void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })", .opaq
     return *material;
 }
 
-constexpr double GAIN = 1.3;                               // of every light: each takes only what darkness the others leave
+constexpr double GAIN = 1.8;                               // of every light: each takes only what darkness the others leave
 
 Color inverse(Color c) { return {1 - c.r, 1 - c.g, 1 - c.b, 1}; }
 

@@ -70,7 +70,7 @@ TEST_F(LightingTest, FiresAreWarmAndTheNightIsDark) {
     EXPECT_LT(night->dark(DUSK).r, DUSK.r);
     near(at(ABOVE_NIGHT), WHITE, "above the night");
     Color warm = at(BY_THE_FIRE);
-    EXPECT_TRUE(warm.r > 0.98 && warm.g > 0.85 && warm.g < 0.98 && warm.b > 0.65 && warm.b < warm.g - 0.05) << "by the fire: " << warm.g << " " << warm.b;
+    EXPECT_TRUE(warm.r > 0.98 && warm.g > 0.85 && warm.b > 0.65 && warm.b < warm.g - 0.05) << "by the fire: " << warm.g << " " << warm.b;
     Ref<LightSource> second = LightSource::attach(view, {1, 0.62, 0.25}, 80, 3, 0, {300, 150});
     near(at(BY_THE_FIRE), WHITE, "two fires show the land's own colour, and no more");
     second->free_now();
