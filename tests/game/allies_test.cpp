@@ -54,6 +54,24 @@ TEST(Allies, TheMercenaryFallsAndStandsAgain) {
     EXPECT_EQ(archer->life, archer->max_life);
 }
 
+TEST(Allies, TheMercenarysGearRestsAndReturns) {
+    Allies a;
+    Merc* guard = a.hire("guard");
+    guard->peaceful = true;
+    guard->stats.effects = Dict{{"echo_strike", 2}, {"elem_ward", 2}};
+    Monster* foe = a.foe({60, 0});
+    for (auto [wait, lost] : {std::pair{1.0, 30}, {9.1, 30}, {1.0, 60}}) {
+        guard->on_hit(foe, 100);
+        a.run(wait);
+        EXPECT_NEAR(foe->max_life - foe->life, lost, 0.01) << "every ten seconds";
+    }
+    double before = guard->resist("fire");
+    Combat::hurt_friend(guard, 0.01, 1, foe->position(), false, "fire");
+    EXPECT_EQ(guard->resist("fire"), before + 12);
+    a.run(5.1);
+    EXPECT_EQ(guard->resist("fire"), before);
+}
+
 TEST(Allies, HiringGivesBackWhatTheOldOneWore) {
     Allies a;
     Dict& record = SaveManager::get().current;

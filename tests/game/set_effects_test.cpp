@@ -4,6 +4,7 @@
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/actors/status_entry.h"
+#include "game/fx/fx_number.h"
 #include "game/items/items.h"
 
 #include <gtest/gtest.h>
@@ -119,6 +120,17 @@ TEST(SetEffects, BonesTakeWholeBlows) {
     for (int i = 0; i < 4; i++)
         a.hero->take_damage(100, false, {});
     EXPECT_EQ(a.hero->life, 890) << "three at most";
+}
+
+TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
+    HeroArena a;
+    a.wear({{"bloodthirst", 2}});
+    for (int i = 0; i < 2; i++) {
+        EXPECT_FALSE(a.hero->setfx->can_potion());
+        EXPECT_FALSE(a.hero->setfx->can_potion());
+        EXPECT_EQ(Arena::effects<FxNumber>().size(), 1u);
+        a.run(3);
+    }
 }
 
 // A fire spell frees a frozen body; a spell on a shocked one leaps on, and never twice.

@@ -118,6 +118,8 @@ void Merc::_tick_timers(double delta) {
     Ally::_tick_timers(delta);
     for (double* left : {&_attack_t, &_cd[0], &_cd[1], &_cd[2]})
         *left = std::max(*left - delta, 0.0);
+    _ward.tick(delta);
+    _echo.tick(delta);
     if (stats.life_regen > 0)
         life = std::min(life + stats.life_regen * delta, max_life);
     if (_swing >= 0 && (_swing -= delta) < 0)

@@ -37,13 +37,13 @@ std::vector<StatusEntry> Player::status_list() const {
     }
     if (const Skill* storm = skill("thunderstorm"_id))
         add("暴", storm->time_left(), {0.3, 0.2, 0.5});
+    if (const PlagueMark* plague = PlagueMark::of(this))
+        list.push_back(plague->status());
     if (demon)
         demon->status(list);
     if (ranger)
         ranger->status(list);
     setfx->status(list);
-    if (const PlagueMark* plague = PlagueMark::of(this))
-        list.push_back(plague->status());
     return list;
 }
 

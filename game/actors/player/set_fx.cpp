@@ -59,7 +59,7 @@ void SetFx::_show(const std::string& text, Color color) const {
 }
 
 // All notes share one gate, so that they never cover each other.
-void SetFx::_say(const std::string& text, Color color, int gap) {
+void SetFx::_say(const std::string& text, Color color, double gap) {
     if (_now() < _text_at)
         return;
     _text_at = _now() + gap;
@@ -285,12 +285,12 @@ double SetFx::incoming(double amount) {
     if (_has("gamble"_id)) {
         double luck = Random::shared().real(), dodge = GAMBLE_DODGE * _k("gamble"_id);
         if (luck < dodge) {
-            _say("躲过", GOLD, 300);
+            _say("躲过", GOLD, 0.3);
             return 0;
         }
         if (luck < dodge + GAMBLE_DOUBLE) {
             amount *= 2;
-            _say("倒霉", RED, 300);
+            _say("倒霉", RED, 0.3);
         }
     }
     if (_has("harden"_id)) {

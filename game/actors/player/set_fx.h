@@ -124,7 +124,7 @@ private:
     double _cooled(Id effect, double seconds) const { return _now() + seconds / _k(effect); }      // when it may act again
     double _left(double until) const { return std::max(until - _now(), 0.0); }
     double _since(double at) const { return _now() - at; }
-    void _say(const std::string& text, Color color = Color(1, 0.85, 0.4), int gap = 600);
+    void _say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);      // s until the next
     void _show(const std::string& text, Color color) const;
     void _ghost(Color tint, Vec2 offset = {}) const;
     bool in_banner() const;

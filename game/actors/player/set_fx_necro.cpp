@@ -56,7 +56,7 @@ bool SetFx::_bone_block() {
         return false;
     _bone_armor--;
     FxArt::spark_hit(p->center(), "bone"_id, {0, -1}, 4);
-    _say("骨甲", BONE, 300);
+    _say("骨甲", BONE, 0.3);
     return true;
 }
 
