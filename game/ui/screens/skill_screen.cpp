@@ -148,7 +148,7 @@ void SkillScreen::_refresh() {
     for (int key = 0; key < SkillSlots::COUNT; key++)
         if (!before[size_t(key)] && SkillSlots::slots().get(key).id()) {
             _flash_key = key;
-            flash(format(key ? "学会了，自动放到 %s上" : "学会了，自动放到%s上", {key_name(key)}));
+            flash(format("学会了，自动放到%s上", {key_name(key)}));
         }
     _points->set_text(format("剩余技能点 %d", {record().whole("skill_points"_id)}));
     _show_cells();

@@ -1,25 +1,42 @@
 #include "game/world/lands/ash_fall.h"
 
-#include "game/actors/player/player.h"
+#include "engine/canvas/view.h"
 #include "game/quests/quests.h"
 
 void AshFall::build(Level&) {
     if (Quests::done("furnace_lord"))                   // the furnace is out
         return;
     z = 4;
-    for (int i = 0; i < FLAKES; i++)
-        _flakes.push_back({Random::shared().range(0, SCREEN.x), Random::shared().range(0, SCREEN.y)});
+    Random random(hash_text("ash"));
+    for (int i = 0; i < FLAKES; i++) {
+        double x = random.range(-BOX.x / 2, BOX.x / 2), y = random.range(-BOX.y / 2, BOX.y / 2);
+        _flakes.push_back({{x, y}, random.range(10, 26)});
+    }
 }
 
-void AshFall::live(double delta, Player* hero) {
+void AshFall::run(double delta) {
     _clock += delta;
-    set_position(hero->position() - SCREEN / 2);
+    if (_flakes.empty() || (_since += delta) < STEP)
+        return;
+    _since = std::min(_since - STEP, STEP);
+    for (size_t i = 0; i < _flakes.size(); i++) {
+        Vec2& at = _flakes[i].at;
+        at += STEP * Vec2(3 * std::sin(0.7 * _clock + double(i)) - 4, _flakes[i].speed);
+        if (at.y > BOX.y / 2)
+            at.y -= BOX.y;
+        if (at.x < -BOX.x / 2)
+            at.x += BOX.x;
+    }
     queue_redraw();
 }
 
 void AshFall::_draw(Canvas& canvas) {
-    for (size_t i = 0; i < _flakes.size(); i++) {
-        double y = std::fmod(_flakes[i].y + _clock * (14 + i % 9) - position().y, SCREEN.y), x = std::fmod(_flakes[i].x + 6 * std::sin(_clock + i) - position().x, SCREEN.x);
-        canvas.rect({Vec2(x < 0 ? x + SCREEN.x : x, y < 0 ? y + SCREEN.y : y).round(), {i % 4 ? 1 : 2, 1}}, {0.72, 0.68, 0.66, 0.6});
+    View* land = view();
+    if (!land)
+        return;
+    Vec2 middle = land->world_rect().center().round();
+    for (const Flake& flake : _flakes) {
+        bool near = flake.speed > 18;
+        canvas.rect({(middle + flake.at).round(), {near ? 2 : 1, 1}}, near ? Color(0.95, 0.93, 0.9, 0.95) : Color(0.75, 0.72, 0.7, 0.8));
     }
 }
