@@ -182,6 +182,16 @@ void Descent::_fail_at(int tier) {
     saves.save_current();
 }
 
+void Descent::warn(Id region) {
+    SaveManager& saves = SaveManager::get();
+    int act = RegionDefs::act_of(region), floor = RegionDefs::acts()[size_t(act)].abyss_floor, best = saves.abyss_best();
+    if (!saves.playing() || best >= floor)
+        return;
+    std::string own = best < 0 ? "你还没打通过深渊。" : text::format("你最深打通到深渊第 %d 层。", {best});
+    _world->tell(text::format("这里的怪按深渊第 %d 层", {Tiers::layer(Tiers::eff(saves.tier(), region))}),
+                 text::format("%s的怪最低按深渊第 %d 层算，%s\n\n可以进去，死了从点亮的灯笼边站起来。", {RegionDefs::act_name(act), floor, own}));
+}
+
 List Descent::record_lines() {
     SaveManager& saves = SaveManager::get();
     std::string who = "「" + saves.current.text("name") + "」";

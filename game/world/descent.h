@@ -21,6 +21,7 @@ public:
     void hero_died();                                          // it is lost once he goes away,
     void settle();                                             // now
     std::string take_note() { return std::exchange(_note, ""); }      // what that cost, to be told when he arrives
+    void warn(Id region);                                      // of a land that is deeper than he has ever been
 
     void show_gain(double points, double mult = 1, int seen = 0, const std::string& head = "");      // of power
     static List record_lines();                                // on the recorder's slate

@@ -111,6 +111,8 @@ void World::go_to(Id region) {
     } else if (!Trial::active && made->mobs.empty() && !made->cleared && !_population->more_to_come() && !RegionDefs::is_curse(region)) {
         _open_clear_portal(nullptr);
     }
+    if (RegionDefs::is_curse(region))
+        _descent->warn(region);
     saves.save_current();
     _owe_ending();
 }

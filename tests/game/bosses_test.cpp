@@ -145,6 +145,16 @@ TEST(Bosses, StunsWearThin) {
     EXPECT_DOUBLE_EQ(held[3], 0);                                   // too short to be felt
 }
 
+// It drags its prey backwards; made to let go, it looks again where it runs.
+TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
+    Fight fight;
+    Boss* wolf = fight.boss("whitethroat", 100);
+    ASSERT_TRUE(fight.until(30, [&] { return wolf->state == "drag"_id; }));
+    EXPECT_FALSE(wolf->turn_to_move);
+    wolf->stun(1);
+    EXPECT_TRUE(wolf->turn_to_move);
+}
+
 TEST(Bosses, TheMotherLosesLifeWithEachPustule) {
     Fight fight;
     auto* mother = static_cast<RotMother*>(fight.boss("rot_mother", 200));

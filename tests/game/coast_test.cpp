@@ -1,7 +1,11 @@
+#include "tests/play.h"
+
+#include "game/actors/monsters/boss.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/ferries.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/coast/tide_front.h"
+#include "game/world/lands/coast/water_patch.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/region_defs.h"
 
@@ -54,4 +58,27 @@ TEST(Coast, AStackOfSaltIsAlwaysNear) {
                 lost++;
     EXPECT_LE(lost, 2);
     EXPECT_GT(front.stacks().size(), 40u);
+}
+
+// What the bells of the tower have flooded drowns, also while he who rings them is held.
+TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
+    Play play("tide_bell", 60);
+    Boss* ringer = play.world->level->boss;
+    play.hero->invulnerable = true;
+    play.put(ringer->position() + Vec2(40, 0));
+    play.wait(0.5);
+    WaterPatch* way = nullptr;
+    for (Node* node : play.world->level->children())
+        if (auto* water = dynamic_cast<WaterPatch*>(node); water && !water->cells.empty())
+            way = water;
+    ASSERT_TRUE(ringer->aware);
+    ASSERT_TRUE(way);
+    way->warn(0.1);
+    Arena::run(0.3);
+    ASSERT_TRUE(way->is_flooded());
+    ringer->stun(1);
+    Cell near = *std::ranges::min_element(way->cells, {}, [&](Cell cell) { return MapGrid::center(cell).distance_to(ringer->arena_center); });
+    play.hero->set_position(MapGrid::center(near));
+    Arena::step(2);
+    EXPECT_TRUE(play.hero->dead);
 }

@@ -19,6 +19,7 @@ struct Aboard : Play {
     Aboard() : Play("mirror_lake", 60) {
         Tuning::set_value("god_mode", 0);
         hero->invulnerable = true;
+        record["abyss_best"] = 40;                         // nobody has to warn him
         board();
     }
 
@@ -130,6 +131,18 @@ const std::vector<Task> TASKS = {
 };
 
 }  // namespace
+
+// Her crew is as strong as the abyss forty layers down.
+TEST(Ship, WhoWasNeverThatDeepIsWarned) {
+    for (int best : {-1, 39, 40}) {
+        Play play("mirror_lake", 60);
+        play.record["abyss_best"] = best;
+        SaveManager::get().progress()["act8_ship_intro"] = true;
+        play.world->go_to("act8_ship");
+        Arena::step(2);
+        EXPECT_EQ(dynamic_cast<PageNotice*>(play.world->popup()) != nullptr, best < 40) << best;
+    }
+}
 
 // However he goes about it, leaves her and comes back: what is done stays done, and there is a way on.
 TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {

@@ -45,7 +45,6 @@ void TideCaller::setup_arena(Level& level) {
 }
 
 Vec2 TideCaller::_fight(double delta, Actor* target) {
-    _drown_hero();
     if (state == "to_bell"_id)
         return _stagger_along(_to_bell(), delta);
     if (state == "charge"_id)
@@ -75,8 +74,9 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
     return {};
 }
 
-void TideCaller::_drown_hero() {
-    Player* hero = _player();
+// Whatever he is doing, the water does its own.
+void TideCaller::_after_move(double) {
+    Player* hero = aware && player_in_arena() ? _player() : nullptr;
     Cell here = hero ? MapGrid::cell_of(hero->global_position()) : Cell{-1, -1};
     if (hero && std::ranges::any_of(_sides, [here](const Side& side) { return side.water->drowns(here); }))
         drown(hero);

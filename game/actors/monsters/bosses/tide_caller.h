@@ -14,6 +14,7 @@ public:
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
+    void _after_move(double delta) override;
     void _on_died() override;
 
 private:
@@ -26,7 +27,6 @@ private:
         Ref<WaterPatch> water;
         bool barred = false;                            // the hero rang it first
     };
-    void _drown_hero();
     bool _pick_bell();
     Vec2 _to_bell();
     void _ring();

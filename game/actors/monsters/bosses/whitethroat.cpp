@@ -39,8 +39,8 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
     double far = dist_to(target);
     big_warning("dark"_id);
     bool due = _howls < 2 && life <= max_life * HOWLS[_howls];
-    if (due || rested("howl"_id)) {
-        _howls += due;
+    if (bool rested_up = rested("howl"_id); due || rested_up) {
+        _howls += !rested_up;                           // the one that was due still comes
         _howl(there);
         return {};
     }
@@ -189,9 +189,15 @@ void Whitethroat::_seize(Actor* target) {
     go("drag"_id);
 }
 
+// Also when a blow makes it let go.
+void Whitethroat::_reset_ai() {
+    turn_to_move = true;
+    Boss::_reset_ai();
+}
+
 Vec2 Whitethroat::_drag(double delta) {
     if (!_prey || _prey->dead || state_t >= prm("drag_time"_id)) {
-        turn_to_move = true;
+        _reset_ai();
         announce("recover"_id, prm("recover"_id), {}, nullptr);
         return {};
     }

@@ -13,6 +13,7 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
+    void _reset_ai() override;
     double _modify_incoming(double amount, Vec2 from) override;
     void _draw_overlay(Canvas& canvas) override;
     bool _in_flight() const override { return state == "pounce"_id || state == "drag"_id; }
