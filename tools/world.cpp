@@ -101,9 +101,9 @@ Vec2 place(const std::string& what) {
         return MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8});
     if (what == "shore" && level->tide)             // dry ground beside the first ford
         return Tide::dry(*level, level->tide->links[0].center);
-    if (what == "quest")
+    if (what == "quest" || what == "by_quest")             // there, or so near that one sees it
         for (Node* node : tree().group("quest_targets"))
-            return static_cast<Node2D*>(node)->position();
+            return static_cast<Node2D*>(node)->position() + (what == "quest" ? Vec2() : Vec2(-20, 44));
     if (std::vector<Monster*> found = monsters(what); !found.empty())
         return found[0]->position() + Vec2(0, 30);
     for (const MapMarker& marker : grid.markers)

@@ -174,6 +174,12 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
         play.listen();
         play.wait(1);
         EXPECT_TRUE(cabin->used);
+        Quests::items().erase("cabin_firewood");        // the game ended as he stood in the door
+        play.world->go_to("wind_gap");
+        EXPECT_TRUE(std::ranges::any_of(tree().group("quest_targets"), [](Node* node) {
+            auto* object = dynamic_cast<QuestObject*>(node);
+            return object && object->kind == "hunter_cabin"_id;
+        }));
     }
     {
         Play play("ice_falls", 50);

@@ -21,7 +21,7 @@ void HunterCabin::settle(Level& level, Random&) {
     Vec2 at = MapGrid::center(spot) + Vec2(0, 12);
     ColdSpots::build_on(*level.grid, spot);
     level.frost->houses.push_back(at);
-    bool empty = Quests::flag("cabin_open") || Quests::item_count("cabin_firewood") > 0 || Quests::done("hunter_cabin");
+    bool empty = Quests::item_count("cabin_firewood") > 0 || Quests::done("hunter_cabin");       // an open door isn't enough
     _cabin = host->place_object(&level, "hunter_cabin", at, empty);
     if (Quests::flag("cabin_thaw"))
         _cabin->set_look(THAWED);
