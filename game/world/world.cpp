@@ -167,6 +167,14 @@ void World::_ask(const std::string& text, std::function<void()> on_yes, const st
     hud->blockers.push_back(_question);
 }
 
+bool World::_busy() const { return _popup || !player || player->dead; }
+
+void World::_wait_then(std::function<void()> what) {
+    if (_busy())
+        return after_real(0.5, [this, what] { _wait_then(what); });
+    what();
+}
+
 void World::open_pause() {
     if (_popup)
         return;

@@ -60,7 +60,9 @@ struct MapMarker;
 //   world_talk         townsfolk: talk, gatherings, barks
 //   world_echoes       the gate of echoes
 //   world_quest_use    what happens when the hero walks up to a thing of the story
-//   world_quests       taking and finishing quests, endings, the tracker
+//   world_quests       taking and finishing quests, their things, who lives where
+//   world_endings      how the acts end
+//   world_tracker      what to do next, and where
 //   world_kills        what a kill, a broken thing or a corpse yields
 //   world_bosses       what a boss's death changes
 //   world_loot         dropping and picking up; the hero's stats
@@ -178,6 +180,8 @@ private:
     void _build_view();
     void _build_ui();
     void _ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
+    bool _busy() const;                                        // a popup is open, or the hero lies dead
+    void _wait_then(std::function<void()> what);
 
     // world_levels.cpp
     Level* _make_level(Id region);
@@ -311,6 +315,14 @@ private:
     std::string _give_unique(Id unique, Random& random);
     void _pickup_quest_items();
     void _pick_quest_item(QuestItem* item);
+    bool _npc_shown(Id npc, Id town) const;
+    struct NpcHome {
+        Cell cell;
+        bool still = false, any = false;
+    };
+    NpcHome _npc_home(Id npc, Id town, const MapGrid* grid) const;
+
+    // world_endings.cpp
     void _owe_ending(Id boss = {}, double seconds = 1.5);      // none: the one that is still due
     void _tell_ending(Id boss);
     void _ending();
@@ -318,14 +330,8 @@ private:
     void _credits();
     void _act5_ending();
     void _act6_ending();
-    bool _busy() const;                                        // a popup is open, or the hero lies dead
-    void _wait_then(std::function<void()> what);
-    bool _npc_shown(Id npc, Id town) const;
-    struct NpcHome {
-        Cell cell;
-        bool still = false, any = false;
-    };
-    NpcHome _npc_home(Id npc, Id town, const MapGrid* grid) const;
+
+    // world_tracker.cpp
     void _on_quest_tapped(int line);
     std::string _here_hint() const;
     Vec2 _goal_spot() const;                                   // px, of the tracker's first line

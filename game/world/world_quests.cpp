@@ -2,46 +2,25 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/core/game_feel.h"
-#include "game/core/music.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/quests/demon_avatars.h"
-#include "game/quests/lake_souls.h"
 #include "game/quests/quest_defs.h"
-#include "game/trial/trial.h"
 #include "game/ui/hud/hud.h"
-#include "game/ui/hud/minimap.h"
-#include "game/ui/hud/status_bars.h"
-#include "game/ui/screens/credits_screen.h"
 #include "game/ui/screens/merchant_screen.h"
-#include "game/ui/screens/waypoint_list.h"
 #include "game/world/gates.h"
-#include "game/world/lands/cold/shelter_room.h"
+#include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 
-// Where the story meets the game: taking and finishing quests, picking up their things, endings,
-// who lives where, and the lines that tell what to do next.
-
-namespace {
+// Where the story meets the game: taking and finishing quests, picking up their things, and who lives
+// where meanwhile.
 
 // Quests after which the merchant gets new goods.
-const std::vector<Id> NEW_GOODS = {"apprentice", "last_cargo", "stand_in", "lost_watchers", "gravedigger"};
-
-List with(const List& lines, const std::string& last) {
-    List all;
-    for (const Value& line : lines)
-        all.add(line);
-    all.add(last);
-    return all;
-}
-
-}  // namespace
+static const std::vector<Id> NEW_GOODS = {"apprentice", "last_cargo", "stand_in", "lost_watchers", "gravedigger"};
 
 // Every change of a quest, a flag or a quest item ends here.
 void World::quest_update() {
@@ -288,117 +267,6 @@ void World::_pick_quest_item(QuestItem* item) {
     }
 }
 
-// --- endings. Each waits until nothing else has the player's ear, and until the hero stands.
-
-bool World::_busy() const { return _popup || !player || player->dead; }
-
-void World::_wait_then(std::function<void()> what) {
-    if (_busy())
-        return after_real(0.5, [this, what] { _wait_then(what); });
-    what();
-}
-
-// An act's end is owed until it has been told: whoever travels on, falls or leaves the game in that
-// moment hears it later.
-static const Id GATHERING = "gathering";       // the town's part of the last one
-static Id owed() { return SaveManager::get().playing() ? SaveManager::get().progress().id("ending_due") : Id(); }
-
-// By which the hero's record remembers it; the first one ends with its quest.
-static Id mark_of(Id boss) { return boss == "tide_lord"_id ? "act5_ending"_id : boss == "vasily"_id ? "act6_ending"_id : Id(); }
-
-static void told() {
-    Dict progress = SaveManager::get().progress();
-    if (Id mark = mark_of(owed()))
-        progress[mark] = true;
-    progress.erase("ending_due");
-    SaveManager::get().save_current();
-}
-
-void World::_owe_ending(Id boss, double seconds) {
-    if (boss && !(mark_of(boss) && SaveManager::get().progress().flag(mark_of(boss)))) {
-        SaveManager::get().progress()["ending_due"] = boss;
-        SaveManager::get().save_current();
-    }
-    if (owed())
-        after_real(seconds, [this] { _wait_then([this] { _tell_ending(owed()); }); });
-}
-
-void World::_tell_ending(Id boss) {
-    if (boss == "night_lord"_id)
-        _ending();
-    else if (boss == GATHERING)
-        _ending_town();
-    else if (boss == "tide_lord"_id)
-        _act5_ending();
-    else if (boss == "vasily"_id)
-        _act6_ending();
-}
-
-void World::_ending() {
-    List lines = with(with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
-                      QuestDefs::ENDING_WALK());
-    GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
-    open_dialog("门里", "", lines, "", {0.12, 0.08, 0.2}, [this](const std::string&) {
-        SaveManager::get().progress()["ending_due"] = GATHERING;
-        defer([this] { go_to("wangmen"); });
-    });
-}
-
-void World::_ending_town() {
-    if (level && level->region == "wangmen" && _show_spots.empty())
-        _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::ENDING_TOWN(), GATE_FROM, [this] {
-            told();
-            _credits();
-        });
-}
-
-void World::_credits() {
-    auto* credits = new CreditsScreen;
-    credits->lines = {"永夜魔君", "", "洛温的歌", ""};
-    for (const std::string& line : Quests::song_lines())
-        credits->lines.push_back(line);
-    for (const char* line : {"", "", "感谢游玩"})
-        credits->lines.push_back(line);
-    credits->finished.connect(this, [this] {
-        close_popup();
-        Music::play(_region_music());
-    });
-    open_popup(credits);
-    hud->visible = false;
-    Music::play("ending");
-}
-
-void World::_act5_ending() {
-    Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
-    open_dialog(last.text("who"), last.text("role"), last.list("lines"), "", QuestDefs::color(last["color"]), [this](const std::string&) {
-        GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
-        List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
-        open_dialog("退潮", "", lines, "", {0.18, 0.26, 0.34}, [this](const std::string&) {
-            told();
-            defer([this] { go_to("roofs"); });
-        });
-    }, last.id("face"));
-}
-
-void World::_act6_ending() {
-    Dict last = QuestDefs::LAST_WORDS().dict("vasily");
-    List words = last.list("lines");
-    auto* shelter = level->part<ShelterRoom>();
-    if (shelter && shelter->somebody_came_along())
-        words = with(words, QuestDefs::VASILY_LAST_GRISHA());
-    open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this, shelter = Ref<ShelterRoom>(shelter)](const std::string&) {
-        if (shelter)
-            shelter->thaw();
-        after_real(1.4, [this] {
-            List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
-            open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) {
-                told();
-                defer([this] { go_to("hearth"); });
-            });
-        });
-    }, last.id("face"));
-}
-
 // --- who lives where
 
 bool World::_npc_shown(Id npc, Id town) const {
@@ -443,122 +311,4 @@ World::NpcHome World::_npc_home(Id npc, Id town, const MapGrid* grid) const {
     if (home.any && grid && !grid->walkable(home.cell))
         home.any = false;
     return home;
-}
-
-// --- the tracker: up to three lines, each with a place to which a tap leads
-
-std::string World::quest_text(Id region) {
-    if (Trial::active) {
-        _quest_tap_targets.clear();
-        return "试炼场 · 背包里点装备可以「编辑」 · 菜单里出去";
-    }
-    std::vector<TrackerEntry> lines;
-    if (std::string goal = _map_goal(region); !goal.empty())
-        lines.push_back({goal, {}});
-    bool side = RegionDefs::is_side(region);
-    if (side)
-        lines.push_back({(RegionDefs::get_def(region).has("back") ? "支线：尽头有大宝箱 · 入口的出口回「" : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
-                             Gates::home_title(region) + "」", {}});
-    std::vector<TrackerEntry> story = Quests::tracker_entries(region);
-    if (side && !story.empty() && (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
-        story.erase(story.begin());                        // there is room for one, and that is about this place
-    lines.insert(lines.end(), story.begin(), story.end());
-
-    auto insert = [&](const std::string& line, TrackerTarget target) {
-        lines.insert(lines.begin() + (lines.empty() ? 0 : 1), {line, target});
-    };
-    bool here = level && region == level->region;
-    if (Id beside = here ? _side_of(region) : Id(); beside && !SaveManager::get().side_done(region))
-        insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
-    if (RegionDefs::is_town(region)) {                     // the late acts are fought on any tier
-        Id next = Gates::next_map(region);
-        if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
-            insert("篝火边的" + NpcInfo::of(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
-        else if (Id soul = next ? LakeSouls::of_region(next) : Id())
-            insert("沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
-                   {.npc = soul, .town = region});
-        else if (SaveManager::get().tier() == 0 && SaveManager::get().waypoint_active(next))       // the gate would tell him what to do first
-            insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
-    }
-
-    lines.resize(std::min<size_t>(lines.size(), 3));
-    std::vector<std::string> texts;
-    std::vector<TrackerTarget> targets;
-    for (const TrackerEntry& line : lines) {
-        texts.push_back(line.text);
-        targets.push_back(line.target);
-    }
-    std::string all = text::join(texts, "\n");
-    if (here) {
-        _quest_tap_text = all;
-        _quest_tap_targets = targets;
-    }
-    return all;
-}
-
-void World::_on_quest_tapped(int line) {
-    if (!level || _popup || hud->bars->quest_text != _quest_tap_text || line < 0 || line >= int(_quest_tap_targets.size()))
-        return;
-    TrackerTarget target = _quest_tap_targets[size_t(line)];
-    Sfx::play("ui_click", -10, 0.04);
-    if (target.npc) {
-        std::string who = Quests::npc_name(target.npc);
-        TownNpc* npc = level->npc(target.npc);
-        bool here = npc && npc->visible();
-        if (!here && level->region != target.town)
-            return _quest_waypoints(target.town, "回「" + RegionDefs::title(target.town) + "」找" + who);
-        if (!here)
-            return hud->show_toast(who + "不在这里", 2.2);
-        hud->minimap->quest_npc = npc;
-        return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
-    }
-    Id to = target.region;
-    if (!to || to == level->region)
-        return hud->show_toast(_here_hint(), 2.4);
-    std::string title = "「" + RegionDefs::title(to) + "」";
-    if (!RegionDefs::is_side(to))
-        return _quest_waypoints(to, "任务要去" + title);
-    Id home = RegionDefs::side_home(to);
-    if (RegionDefs::is_side(level->region) && RegionDefs::side_home(level->region) == home)
-        return hud->show_toast(title + "就在这条支线里：打完这层，走传送门往下", 2.6);
-    if (home == level->region && hud->minimap->side_spot.finite()) {
-        hud->minimap->side_arrow = true;
-        return hud->show_toast(title + "的洞口在这张图里：跟着青色箭头走", 2.6);
-    }
-    _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
-}
-
-// Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
-// waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
-Vec2 World::_goal_spot() const {
-    if (hud->bars->quest_text != _quest_tap_text || _quest_tap_targets.empty() || !_show_spots.empty())
-        return NOWHERE;
-    TrackerTarget target = _quest_tap_targets[0];
-    if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
-        return npc->position();
-    Id to = target.npc ? target.town : target.region;
-    if (!to || to == level->region || !RegionDefs::is_town(level->region))
-        return NOWHERE;
-    if (RegionDefs::is_side(to))
-        to = RegionDefs::side_home(to);
-    SaveManager& saves = SaveManager::get();
-    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) && RegionDefs::act_of(to) == RegionDefs::act_of(level->region) && !saves.map_cleared(to);
-    return gate ? level->grid->exit_pos : level->grid->waypoint_pos;
-}
-
-std::string World::_here_hint() const {
-    if (hud->minimap->quest_target().finite())
-        return "就在这张图里：跟着屏幕边的金色箭头走";
-    if (tree().first_in_group("quest_loot"))
-        return "就在这张图里：跟着屏幕边的粉色箭头走";
-    return RegionDefs::is_town(level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
-}
-
-void World::_quest_waypoints(Id region, const std::string& why) {
-    auto [pick, note] = WaypointList::quest_pick(region);
-    if (!pick || pick == level->region)                    // no waypoint brings him nearer
-        return hud->show_toast(why + " · " + note, 2.8);
-    if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // walking on wouldn't help
-        return hud->show_toast(why + " · " + Gates::text(gate, level->region), 3.4);
-    open_waypoints(pick, note.empty() ? why : why + " · " + note);
 }

@@ -36,6 +36,7 @@
 #include "game/world/lands/cold/wolf_night.h"
 #include "game/world/lands/mirror_lake.h"
 #include "game/world/lands/night_tavern.h"
+#include "game/world/lands/onlooker.h"
 #include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/lake_wind.h"
 #include "game/world/lands/stages/living_ground.h"
@@ -90,6 +91,7 @@ const std::vector<Row> PARTS = {
     {"coffins",        make<IceCoffins>},
     {"icicles",        make<IceCave>},
 
+    {"onlooker",       make<Onlooker>},
     {"river_lanterns", make<RiverLanterns>},
     {"bellows_works",  make<BellowsWorks>},
     {"bell_works",     make<BellWorks>},

@@ -2,10 +2,8 @@
 
 #include "engine/tree/tree.h"
 #include "game/core/game_feel.h"
-#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/quests/quests.h"
 #include "game/world/lands/coast/cabin.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/campfire.h"
@@ -13,7 +11,6 @@
 #include "game/world/lands/cold/snowfall.h"
 #include "game/world/level.h"
 #include "game/world/region_defs.h"
-#include "game/world/things/standing.h"
 
 void ShelterRoom::settle(Level& level, Random&) {
     MapGrid& grid = *level.grid;
@@ -34,13 +31,7 @@ void ShelterRoom::settle(Level& level, Random&) {
                 grid.block(cell);
         }
     level.add_after(new Cabin(ground, "assets/tiles/shared/shelter.png"), this);
-
-    if (SaveManager::get().tier() > 0 || Quests::done("the_dawn"))
-        return;
-    for (const MapMarker& marker : grid.markers)
-        if (marker.type == "Grisha"_id) {
-            _waiting = level.actors->add_child(new Standing("assets/placeholder/characters/npc_grisha.png", MapGrid::center(marker.cell)));
-        }
+    level.frost->snow->roof = {Vec2(room[0].num(), room[1].num()) * MapGrid::TILE, Vec2(room[2].num(), room[3].num()) * MapGrid::TILE};
 }
 
 void ShelterRoom::thaw() {

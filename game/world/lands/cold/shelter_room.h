@@ -6,8 +6,4 @@ class ShelterRoom : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
     void thaw();                                           // somebody has come and told them
-    bool somebody_came_along() const { return _waiting; }
-
-private:
-    Ref<Node2D> _waiting;                                  // outside, with an armful of wood
 };

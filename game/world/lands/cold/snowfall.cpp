@@ -35,6 +35,7 @@ void Snowfall::_draw(Canvas& canvas) {
     if (!land)
         return;
     Rect seen = land->world_rect();
+    _corner = seen.position;
     _screen = seen.size;
     canvas.set_transform(seen.position);
     if (wind == STORM)
@@ -51,6 +52,8 @@ void Snowfall::_draw_flakes(Canvas& canvas) const {
     for (size_t i = 0; i < _flakes.size() / (wind == CALM && !rain ? 2 : 1); i++) {
         const Flake& flake = _flakes[i];
         Vec2 at = (_screen * Vec2(flake.x, flake.y)).floor();
+        if (roof.has(_corner + at))
+            continue;
         Color white(1, 1, 1, flake.near > 1 ? 0.75 : 0.45);
         if (rain)
             canvas.line(at, (at - way * (5 * flake.near)).floor(), {0.7, 0.8, 0.95, 0.55});

@@ -14,6 +14,7 @@ public:
     Vec2 toward{1, 0};                                  // whither it blows
     double rising = 0;                                  // 0 to 1
     bool rain = false;
+    Rect roof;                                          // of the land, px: nothing falls there
     void drift(double delta);
 
 protected:
@@ -32,6 +33,6 @@ private:
     void _draw_arrows(Canvas& canvas) const;
     std::vector<Flake> _flakes;
     Texture _frost;                                     // of the upper edge
-    Vec2 _screen{640, 360};                             // px that are seen
+    Vec2 _corner, _screen{640, 360};                    // of the land that is seen, px
     double _clock = 0;
 };

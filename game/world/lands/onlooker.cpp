@@ -1,0 +1,19 @@
+#include "game/world/lands/onlooker.h"
+
+#include "game/core/saves/save_manager.h"
+#include "game/quests/quests.h"
+#include "game/world/level.h"
+#include "game/world/region_defs.h"
+#include "game/world/things/standing.h"
+
+void Onlooker::settle(Level& level, Random&) {
+    Dict record = RegionDefs::get_def(level.region).dict("onlooker");
+    if (SaveManager::get().tier() > 0 || Quests::done(record.id("until")))
+        return;
+    for (const MapMarker& marker : level.grid->markers)
+        if (marker.type == record.id("spot")) {
+            auto* figure = new Standing("assets/placeholder/characters/npc_" + record.text("who") + ".png", MapGrid::center(marker.cell));
+            figure->flip_h = record.flag("face_left");
+            _figure = level.actors->add_child(figure);
+        }
+}

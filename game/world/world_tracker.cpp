@@ -1,0 +1,133 @@
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/quests/demon_avatars.h"
+#include "game/quests/lake_souls.h"
+#include "game/trial/trial.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/ui/screens/waypoint_list.h"
+#include "game/world/gates.h"
+#include "game/world/level.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/world.h"
+
+// The tracker tells what to do next, in up to three lines, each with a place to which a tap leads.
+
+std::string World::quest_text(Id region) {
+    if (Trial::active) {
+        _quest_tap_targets.clear();
+        return "试炼场 · 背包里点装备可以「编辑」 · 菜单里出去";
+    }
+    std::vector<TrackerEntry> lines;
+    if (std::string goal = _map_goal(region); !goal.empty())
+        lines.push_back({goal, {}});
+    bool side = RegionDefs::is_side(region);
+    if (side)
+        lines.push_back({(RegionDefs::get_def(region).has("back") ? "支线：尽头有大宝箱 · 入口的出口回「" : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
+                             Gates::home_title(region) + "」", {}});
+    std::vector<TrackerEntry> story = Quests::tracker_entries(region);
+    if (side && !story.empty() && (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
+        story.erase(story.begin());                        // there is room for one, and that is about this place
+    lines.insert(lines.end(), story.begin(), story.end());
+
+    auto insert = [&](const std::string& line, TrackerTarget target) {
+        lines.insert(lines.begin() + (lines.empty() ? 0 : 1), {line, target});
+    };
+    bool here = level && region == level->region;
+    if (Id beside = here ? _side_of(region) : Id(); beside && !SaveManager::get().side_done(region))
+        insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
+    if (RegionDefs::is_town(region)) {                     // the late acts are fought on any tier
+        Id next = Gates::next_map(region);
+        if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
+            insert("篝火边的" + NpcInfo::of(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
+        else if (Id soul = next ? LakeSouls::of_region(next) : Id())
+            insert("沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
+                   {.npc = soul, .town = region});
+        else if (SaveManager::get().tier() == 0 && SaveManager::get().waypoint_active(next))       // the gate would tell him what to do first
+            insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
+    }
+
+    lines.resize(std::min<size_t>(lines.size(), 3));
+    std::vector<std::string> texts;
+    std::vector<TrackerTarget> targets;
+    for (const TrackerEntry& line : lines) {
+        texts.push_back(line.text);
+        targets.push_back(line.target);
+    }
+    std::string all = text::join(texts, "\n");
+    if (here) {
+        _quest_tap_text = all;
+        _quest_tap_targets = targets;
+    }
+    return all;
+}
+
+void World::_on_quest_tapped(int line) {
+    if (!level || _popup || hud->bars->quest_text != _quest_tap_text || line < 0 || line >= int(_quest_tap_targets.size()))
+        return;
+    TrackerTarget target = _quest_tap_targets[size_t(line)];
+    Sfx::play("ui_click", -10, 0.04);
+    if (target.npc) {
+        std::string who = Quests::npc_name(target.npc);
+        TownNpc* npc = level->npc(target.npc);
+        bool here = npc && npc->visible();
+        if (!here && level->region != target.town)
+            return _quest_waypoints(target.town, "回「" + RegionDefs::title(target.town) + "」找" + who);
+        if (!here)
+            return hud->show_toast(who + "不在这里", 2.2);
+        hud->minimap->quest_npc = npc;
+        return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
+    }
+    Id to = target.region;
+    if (!to || to == level->region)
+        return hud->show_toast(_here_hint(), 2.4);
+    std::string title = "「" + RegionDefs::title(to) + "」";
+    if (!RegionDefs::is_side(to))
+        return _quest_waypoints(to, "任务要去" + title);
+    Id home = RegionDefs::side_home(to);
+    if (RegionDefs::is_side(level->region) && RegionDefs::side_home(level->region) == home)
+        return hud->show_toast(title + "就在这条支线里：打完这层，走传送门往下", 2.6);
+    if (home == level->region && hud->minimap->side_spot.finite()) {
+        hud->minimap->side_arrow = true;
+        return hud->show_toast(title + "的洞口在这张图里：跟着青色箭头走", 2.6);
+    }
+    _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
+}
+
+// Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
+// waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
+Vec2 World::_goal_spot() const {
+    if (hud->bars->quest_text != _quest_tap_text || _quest_tap_targets.empty() || !_show_spots.empty())
+        return NOWHERE;
+    TrackerTarget target = _quest_tap_targets[0];
+    if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
+        return npc->position();
+    Id to = target.npc ? target.town : target.region;
+    if (!to || to == level->region || !RegionDefs::is_town(level->region))
+        return NOWHERE;
+    if (RegionDefs::is_side(to))
+        to = RegionDefs::side_home(to);
+    SaveManager& saves = SaveManager::get();
+    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) && RegionDefs::act_of(to) == RegionDefs::act_of(level->region) && !saves.map_cleared(to);
+    return gate ? level->grid->exit_pos : level->grid->waypoint_pos;
+}
+
+std::string World::_here_hint() const {
+    if (hud->minimap->quest_target().finite())
+        return "就在这张图里：跟着屏幕边的金色箭头走";
+    if (tree().first_in_group("quest_loot"))
+        return "就在这张图里：跟着屏幕边的粉色箭头走";
+    return RegionDefs::is_town(level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
+}
+
+void World::_quest_waypoints(Id region, const std::string& why) {
+    auto [pick, note] = WaypointList::quest_pick(region);
+    if (!pick || pick == level->region)                    // no waypoint brings him nearer
+        return hud->show_toast(why + " · " + note, 2.8);
+    if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // walking on wouldn't help
+        return hud->show_toast(why + " · " + Gates::text(gate, level->region), 3.4);
+    open_waypoints(pick, note.empty() ? why : why + " · " + note);
+}

@@ -1,0 +1,221 @@
+#include "tests/items_fixture.h"
+
+#include "engine/app/log.h"
+#include "engine/values/json.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/items/artifact.h"
+#include "game/items/item_tables.h"
+#include "game/items/weapon_defs.h"
+#include "game/world/region_defs.h"
+
+#include <map>
+#include <set>
+
+static bool known_stat(Id stat) {
+    if (text::begins(stat.text(), "skill_"))
+        return true;
+    for (auto& [id, info] : Items::stats())
+        if (id == stat)
+            return true;
+    return false;
+}
+
+TEST_F(ItemsTest, tables_name_only_what_exists) {
+    ASSERT_TRUE(Items::tables_ok());
+    std::set<std::string> tags, seen;
+    auto once = [&](const Dict& row) { EXPECT_TRUE(seen.insert(row.text("id")).second) << row.text("id") << " stands twice"; };
+    auto check_mods = [](const Dict& row) {
+        for (const Mod& mod : Items::mods(row)) {
+            EXPECT_TRUE(known_stat(mod.stat)) << row.text("id") << ": " << mod.stat.text();
+            EXPECT_LE(mod.min, mod.max) << row.text("id");
+            EXPECT_TRUE(!mod.curve || Items::stat_curve(mod.stat, 1) > 0) << row.text("id") << ": nothing to follow for " << mod.stat.text();
+        }
+    };
+    for (const Dict& base : rows("bases")) {
+        once(base);
+        for (const Value& tag : base.list("tags"))
+            tags.insert(tag.text());
+        bool weapon = base.text("slot") == "weapon";
+        EXPECT_TRUE(!weapon || (base.num("dmg_min") > 0 && base.num("crit") > 0)) << base.text("id");
+        double strikes = weapon ? base.num("atk_speed") * WeaponDefs::of(base.id("weapon_art")).interval : 1;
+        EXPECT_NEAR(strikes, 1, 0.01) << base.text("id") << ": shown as fast as it strikes";
+    }
+    for (const Affix& affix : Items::affixes()) {
+        EXPECT_GT(affix.weight, 0) << affix.id.text();
+        EXPECT_FALSE(affix.mods.empty()) << affix.id.text();
+        for (Id tag : affix.tags_allow)
+            EXPECT_TRUE(tags.count(tag.text())) << affix.id.text() << ": " << tag.text();
+        for (const Mod& mod : affix.mods)
+            EXPECT_TRUE(known_stat(mod.stat)) << affix.id.text();
+    }
+    auto check_special = [&](const Dict& special) {
+        once(special);
+        EXPECT_FALSE(Items::base(special.id("base")).empty()) << special.text("id");
+        check_mods(special);
+    };
+    for (const Dict& unique : rows("uniques"))
+        check_special(unique);
+    for (const Dict& set : rows("sets")) {
+        once(set);
+        for (const Value& piece : set.list("pieces"))
+            check_special(piece.dict());
+        int reached = 0;
+        for (const Value& value : set.list("bonuses")) {
+            Dict bonus = value.dict();
+            check_mods(bonus);
+            EXPECT_GT(bonus.whole("energy"), reached) << set.text("id");
+            reached = bonus.whole("energy");
+        }
+        EXPECT_LE(reached, Items::ENERGY_MAX) << set.text("id");
+    }
+    for (const Dict& word : rows("runewords")) {
+        once(word);
+        check_mods(word);
+        EXPECT_EQ(word.list("runes").size(), word.whole("sockets")) << word.text("id");
+        for (const Value& rune : word.list("runes"))
+            EXPECT_FALSE(Items::material_def(rune.id()).empty()) << rune.text();
+        for (const Value& tag : word.list("tags"))
+            EXPECT_TRUE(tags.count(tag.text())) << tag.text();
+    }
+    for (Id materials : {"runes", "gems"})
+        for (const Dict& material : rows(materials))
+            for (Id place : {"weapon", "armor", "shield"})
+                EXPECT_TRUE(known_stat(material.dict(place).id("stat"))) << material.text("id");
+
+    Dict loot = Items::table("loot").dict();
+    for (auto& [kind, def] : MonsterDefs::defs())
+        EXPECT_TRUE(!def.dict().flag("boss") || loot.dict("tables").has("boss_" + kind.text())) << kind.text() << " leaves nothing";
+    for (auto& [name, value] : loot.dict("tables")) {
+        Dict table = value.dict();
+        EXPECT_TRUE(loot.dict("quality").has(table.id("quality", "monster"))) << name.text();
+        for (Id list : {"exclusive", "favored"})
+            for (const Value& id : table.list(list))
+                EXPECT_FALSE(Items::unique(id.id()).empty()) << name.text() << ": " << id.text();
+        for (const Value& piece : table.list("set_drops"))
+            EXPECT_FALSE(Items::set_piece(piece.list().get(0).id()).empty()) << name.text();
+        for (Id list : {"tier_mats", "mat_drops"})
+            for (const Value& material : table.list(list))
+                EXPECT_FALSE(Items::material_def(material.list().get(0).id()).empty()) << name.text() << ": " << material.list().get(0).text();
+    }
+}
+
+TEST_F(ItemsTest, every_effect_has_an_owner) {
+    for (auto& [effect, text] : Items::effect_texts())
+        EXPECT_FALSE(Items::effect_owner(effect).empty()) << effect.text();
+}
+
+// Whoever he is: in the story each boss can leave him a thing that does something by itself.
+TEST_F(ItemsTest, every_boss_leaves_a_power_for_every_hero) {
+    Dict tables = Items::table("loot").dict().dict("tables");
+    int bosses = 0;
+    for (auto& [region, value] : RegionDefs::regions()) {
+        Id boss = value.dict().id("boss", value.dict().id("stage_boss"));
+        if (!boss || RegionDefs::is_echo(region))
+            continue;
+        bosses++;
+        Dict table = tables.dict("boss_" + boss.text());
+        for (const char* cls : {"berserker", "mage", "necro", "demon", "ranger"}) {
+            bool found = false;
+            for (Id list : {"exclusive", "favored"})
+                for (const Value& id : table.list(list)) {
+                    const Dict& unique = Items::unique(id.id());
+                    found |= unique.id("effect") && Items::class_ok(Items::unique_class(unique), cls) &&
+                             Items::weapon_group(Items::base(unique.id("base")), cls) != 2 &&
+                             unique.whole("req_level") <= RegionDefs::level_range(region).max + 3;
+                }
+            EXPECT_TRUE(found) << boss.text() << " has nothing for a " << cls;
+        }
+    }
+    EXPECT_GT(bosses, 20);
+}
+
+TEST_F(ItemsTest, a_hero_meets_new_powers_as_he_grows) {
+    std::set<std::string> seen;
+    std::set<std::pair<Id, int>> met;                           // a class, and the level before which something comes for it
+    for (const Dict& unique : rows("uniques"))
+        if (Id effect = unique.id("effect")) {
+            int level = unique.whole("req_level");
+            std::string what = Items::base(unique.id("base")).text("slot") + " " + std::to_string(level) + " " + effect.text();
+            EXPECT_TRUE(seen.insert(what).second) << "two alike: " << what;
+            for (int top : {10, 20, 35, 50, 70})
+                if (level <= top) {
+                    met.insert({Items::unique_class(unique), top});
+                    break;
+                }
+        }
+    for (const char* cls : {"berserker", "mage", "necro", "demon", "ranger"})
+        for (int top : {10, 20, 35, 50, 70})
+            EXPECT_TRUE(met.count({cls, top})) << "nothing new for a " << cls << " before level " << top;
+}
+
+// Quests, starters and the artifact ask for these by name.
+TEST_F(ItemsTest, what_others_ask_for_is_there) {
+    for (Id id : {"u_oathblade", "u_citadel_lance", "u_silverrosary", "u_postman_bell", "u_jim_lamp", "u_bell_tongue", "u_lu_compass",
+                  "u_pass_boots", "u_frostmane_crown", "u_mentor_astrolabe", "u_vigil_skull"})
+        EXPECT_FALSE(Items::unique(id).empty()) << id.text();
+    for (Id id : {"sword_1", "sword_2", "sword_3", "buckler_1", "wand_1", "orb_1", "skull_1", "bow_1", "staff_1"})
+        EXPECT_FALSE(Items::base(id).empty()) << id.text();
+    for (Id id : {"rune_ember", "rune_thunder"})
+        EXPECT_FALSE(Items::material_def(id).empty()) << id.text();
+    for (int level = 1, known = 0; level; level = Artifact::next_unlock(level).level)
+        EXPECT_EQ(Artifact::rolls_for(level).size(), ++known) << "the artifact at " << level;
+    Dict pity = Items::table("loot").dict().dict("rules").dict("boss_pity");
+    EXPECT_TRUE(pity.has("set") && pity.has("unique"));
+}
+
+TEST_F(ItemsTest, every_slot_has_a_plain_base_at_level_one) {
+    for (Id slot : {"helm", "amulet", "weapon", "armor", "offhand", "gloves", "belt", "ring", "boots"})
+        for (int i = 0; i < 20; i++) {
+            Id base = Items::pick_base(1, rng, slot, true);
+            EXPECT_EQ(Items::base(base).id("slot"), slot);
+        }
+}
+
+TEST_F(ItemsTest, affix_tiers_have_no_gaps) {
+    std::map<std::string, std::vector<const Affix*>> groups;
+    for (const Affix& affix : Items::affixes())
+        groups[affix.group.text()].push_back(&affix);
+    for (auto& [group, affixes] : groups)
+        for (size_t i = 0; i < affixes.size(); i++) {
+            EXPECT_EQ(affixes[i]->tier, int(i) + 1) << group;
+            if (i > 0) {
+                EXPECT_GT(affixes[i]->alvl, affixes[i - 1]->alvl) << group;
+                EXPECT_GE(affixes[i]->mods[0].max, affixes[i - 1]->mods[0].max) << group;
+            }
+        }
+    // A rare item never runs out of choice, whoever it is for and whatever it is.
+    for (const char* cls : {"berserker", "mage", "necro", "demon", "ranger"}) {
+        play(cls);
+        for (const Dict& base : rows("bases"))
+            for (int level : {1, 25, 50, 70}) {
+                std::set<std::string> before, after;
+                for (const Affix& affix : Items::affixes())
+                    if (Items::affix_rollable(affix, level, Items::item_class(base)) && Items::affix_suits(affix, Items::item_class(base)) &&
+                        Items::affix_fits(affix, base))
+                        (affix.prefix ? before : after).insert(affix.group.text());
+                EXPECT_TRUE(before.size() >= 3 && after.size() >= 3) << base.text("id") << " at " << level << " for " << cls;
+            }
+    }
+}
+
+TEST_F(ItemsTest, unreadable_tables_cost_nobody_an_item) {
+    ItemRef sword = Items::make("sword_1", 2, 12, rng);
+    hero().set("inventory", Dict{{"equipped", Dict{{"weapon", Items::to_save(*sword)}}}});
+    std::string before = json::write(hero());
+
+    Log::set_quiet(true);
+    ItemTables::folder = "data/nowhere/";
+    ItemTables::forget();
+    Items::reset();
+    EXPECT_FALSE(Items::tables_ok());
+    EXPECT_FALSE(Items::state().equipped.has("weapon"));
+    Items::write_back();
+    EXPECT_EQ(json::write(hero()), before);
+
+    Log::set_quiet(false);
+    ItemTables::folder = "data/items/";
+    ItemTables::forget();
+    Items::reset();
+    ASSERT_TRUE(Items::state().equipped.has("weapon"));
+    EXPECT_EQ(Items::state().equipped.get("weapon")->name, sword->name);
+}

@@ -1,0 +1,103 @@
+#include "tests/items_fixture.h"
+
+#include <algorithm>
+#include <map>
+
+TEST_F(ItemsTest, every_table_rolls_at_every_level) {
+    Loot::keys = true;
+    for (auto& [name, table] : Items::table("loot").dict().dict("tables")) {
+        if (name == "mats")
+            continue;
+        int drops = 0;
+        for (int level = 0; level <= 90; level++) {
+            Loot::tier = level % 4 * 5;
+            Loot::act = level % 9;
+            for (const DropEntry& drop : Loot::roll(name, level, 100, rng)) {
+                drops++;
+                ASSERT_TRUE(drop.type != DropEntry::ITEM || (drop.item && drop.item->ilvl <= Loot::ILVL_MAX)) << name.text();
+                ASSERT_TRUE(drop.type != DropEntry::MATERIAL || !Items::material_def(drop.id).empty()) << name.text();
+                ASSERT_TRUE(drop.type != DropEntry::GOLD || drop.amount > 0) << name.text();
+            }
+        }
+        EXPECT_GT(drops, 15) << name.text();
+    }
+    EXPECT_TRUE(Loot::roll("no_such_table", 10, 0, rng).empty());
+}
+
+TEST_F(ItemsTest, a_boss_gives_all_it_has_before_it_repeats) {
+    Id last;
+    std::map<std::string, int> given;
+    Dict table = Items::table("loot").dict().dict("tables").dict("boss_night_lord");
+    std::vector<std::string> own;
+    for (Id list : {"exclusive", "favored"})
+        for (const Value& id : table.list(list))
+            own.push_back(id.text());
+    for (const Value& piece : table.list("set_drops"))
+        own.push_back(piece.list().get(0).text());
+    for (int kill = 0; kill < 400; kill++)
+        for (const DropEntry& drop : Loot::roll("boss_night_lord", 45, 0, rng, hero()))
+            if (Id id = drop.item ? (drop.item->unique_id ? drop.item->unique_id : drop.item->set_piece) : Id(); std::count(own.begin(), own.end(), id.text())) {
+                EXPECT_FALSE(id == last) << id.text();
+                last = id;
+                given[id.text()]++;
+            }
+    ASSERT_EQ(given.size(), own.size());
+    auto [least, most] = std::minmax_element(given.begin(), given.end(), [](auto& a, auto& b) { return a.second < b.second; });
+    EXPECT_LE(most->second - least->second, most->second / 2 + 2);
+    EXPECT_LE(hero().list("boss_recent").size(), 20);
+}
+
+TEST_F(ItemsTest, dry_bosses_pay_in_the_end) {
+    std::map<int, int> forced;
+    for (int kill = 1; kill <= 8; kill++) {
+        Drops drops;
+        Loot::boss_pity(drops, 20, rng, hero());
+        for (const DropEntry& drop : drops)
+            forced[drop.item->q] = kill;
+    }
+    EXPECT_EQ(forced[4], 5);
+    EXPECT_EQ(forced[3], 8);
+    Drops lucky{{DropEntry::ITEM, 0, unique("u_ladle", 20), {}}};
+    Loot::boss_pity(lucky, 20, rng, hero());
+    EXPECT_EQ(hero().dict("boss_pity").whole("unique"), 0);
+    EXPECT_EQ(hero().dict("boss_pity").whole("set"), 4);
+}
+
+TEST_F(ItemsTest, drops_suit_the_hero) {
+    play("mage");
+    int others = 0, weapons = 0;
+    for (int i = 0; i < 4000; i++) {
+        const Dict& base = Items::base(Items::pick_base(30, rng, "weapon"));
+        weapons++;
+        others += Items::weapon_group(base, "mage") == 2;
+    }
+    EXPECT_NEAR(double(others) / weapons, 0.25, 0.03);
+
+    // He who has one kind of weapon finds it as often as he who has six.
+    for (Id cls : {"berserker", "mage", "ranger"}) {
+        play(cls.c_str());
+        for (int ilvl : {3, 12, 30}) {
+            int own = 0;
+            for (int i = 0; i < 4000; i++) {
+                const Dict& base = Items::base(Items::pick_base(ilvl, rng));
+                own += base.id("slot"_id) == "weapon"_id && Items::weapon_group(base, cls) == 1;
+            }
+            EXPECT_NEAR(own / 4000.0, 0.75 * 0.3, 0.04) << cls.text() << " at " << ilvl;
+        }
+    }
+    play("mage");
+    for (int i = 0; i < 4000; i++) {
+        Id id = Items::pick_special(3, 70, rng, "ring").unique_id;
+        ASSERT_TRUE(Items::class_ok(Items::unique_class(Items::unique(id)), "mage")) << id.text() << " is for others alone";
+    }
+
+    // Magic find raises the chance of uniques, less and less.
+    auto uniques = [&](double find) {
+        int count = 0;
+        for (int i = 0; i < 100'000; i++)
+            count += Loot::roll_quality(70, "boss", find, rng, "helm") == 3;
+        return count;
+    };
+    int none = uniques(0), some = uniques(250);
+    EXPECT_NEAR(double(some) / none, 2.25, 0.2);
+}
