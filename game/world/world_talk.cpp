@@ -96,10 +96,12 @@ void World::speak(const std::string& who, const std::string& role, const List& l
 }
 
 void World::tell(const std::string& title, const std::string& text) {
-    _wait_then([=, this] {
-        auto* page = new PageNotice(title, text);
-        page->closed.connect(this, [this] { close_popup(); });
-        open_popup(page);
+    after_real(0.1, [=, this] {                            // he has seen by then where he is
+        _wait_then([=, this] {
+            auto* page = new PageNotice(title, text);
+            page->closed.connect(this, [this] { close_popup(); });
+            open_popup(page);
+        });
     });
 }
 

@@ -139,7 +139,7 @@ TEST(Ship, WhoWasNeverThatDeepIsWarned) {
         play.record["abyss_best"] = best;
         SaveManager::get().progress()["act8_ship_intro"] = true;
         play.world->go_to("act8_ship");
-        Arena::step(2);
+        Arena::run(0.2);
         EXPECT_EQ(dynamic_cast<PageNotice*>(play.world->popup()) != nullptr, best < 40) << best;
     }
 }
