@@ -118,8 +118,9 @@ private:
             worn.boost = worn.boost < 0 ? boost : std::min(worn.boost, boost);
         }
         _base_armor += Items::item_armor(item);
-        if (base.has("spell"_id))
-            add(_.sum, "spell_dmg"_id, base.num("spell"_id));
+        for (const Items::BaseGift& gift : Items::BASE_GIVES)
+            if (base.has(gift.key))
+                add(_.sum, gift.stat, base.num(gift.key));
 
         if (slot == "weapon"_id) {
             _.weapon = armed(base, item.ilvl);
@@ -200,13 +201,10 @@ private:
             add(_.sum, "atk_speed"_id, DUAL_SPEED);
         const Dict& hand = _.weapon.empty() ? FISTS : _.weapon;
         double flat = _stat("phys_flat"_id), percent = 1 + _stat("phys_pct"_id) / 100;
-        static const ClassRecord USUAL;
-        const ClassRecord& born = merc ? USUAL : ClassDefs::def(_.cls);
-        percent *= born.strength;
         _.dmg_min = (hand.num("dmg_min"_id) + flat) * percent;
         _.dmg_max = (hand.num("dmg_max"_id) + flat) * percent;
-        _.spell_min = std::max(1.0, (hand.num("spell_min"_id, Items::FIST_SPELL.min) + _stat("spell_flat"_id)) * born.strength);
-        _.spell_max = std::max(1.0, (hand.num("spell_max"_id, Items::FIST_SPELL.max) + _stat("spell_flat"_id)) * born.strength);
+        _.spell_min = std::max(1.0, hand.num("spell_min"_id, Items::FIST_SPELL.min) + _stat("spell_flat"_id));
+        _.spell_max = std::max(1.0, hand.num("spell_max"_id, Items::FIST_SPELL.max) + _stat("spell_flat"_id));
         _.elem = _stat("fire_dmg"_id) + _stat("cold_dmg"_id) + _stat("light_dmg"_id) + _stat("poison_dmg"_id) / 3;      // poison takes 3 s
         _.base_aps = hand.num("atk_speed"_id, 1);
         _.atk_speed = 1 + _stat("atk_speed"_id) / 100;
@@ -218,7 +216,7 @@ private:
         }
         _.crit_mult = BASE_CRIT_MULT + _stat("crit_dmg"_id) / 100;
         _.armor = (_base_armor + _stat("armor_flat"_id)) * (1 + _stat("armor_pct"_id) / 100);
-        _.life = (Progression::player_base_life(_.level) * born.life + _stat("life_max"_id)) * (1 + _stat("life_pct"_id) / 100);
+        _.life = (Progression::player_base_life(_.level) + _stat("life_max"_id)) * (1 + _stat("life_pct"_id) / 100);
         _.block = std::min(_.block + _stat("block"_id), BLOCK_CAP);
 
         _.res_penalty = merc ? 0 : Tiers::res_penalty(Tiers::now());

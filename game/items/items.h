@@ -112,6 +112,11 @@ public:
     static constexpr int STASH_PAGE = 100;
     static constexpr int STASH_START_PAGES = 2;
     static constexpr DamageRange FIST_SPELL{1, 3};
+    struct BaseGift {                                 // percents that a kind of thing gives by itself
+        Id key, stat;                                 // in its record; what it raises
+        const char* name;
+    };
+    static const std::vector<BaseGift> BASE_GIVES;
     static constexpr int REQ_SLACK = 2;                       // an item asks for its level less this
     static constexpr int REQ_CAP = 65;
     static constexpr int WEAR_ABOVE = 0;

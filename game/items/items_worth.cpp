@@ -167,6 +167,9 @@ std::vector<StatMod> Items::mods_of(const Item& item) {
 
 // --- weapons and armour
 
+const std::vector<Items::BaseGift> Items::BASE_GIVES = {
+    {"spell", "spell_dmg", "法术增强"}, {"phys", "phys_pct", "增强伤害"}, {"life", "life_pct", "生命"}};
+
 DamageRange Items::weapon_damage(const Dict& base, int ilvl) {
     if (!base.has("dmg_min"_id))
         return {};
@@ -237,8 +240,9 @@ void Items::refresh(Item& item) {
         line("护甲 %d", {std::round(item_armor(item))});
     if (base.has("block"_id))
         line("格挡 %d%%", {std::round(base.num("block"_id) * 100)});
-    if (base.has("spell"_id))
-        line("法术增强 +%d%%", {base.whole("spell"_id)});
+    for (const BaseGift& gift : BASE_GIVES)
+        if (base.has(gift.key))
+            line(std::string(gift.name) + " +%d%%", {base.whole(gift.key)});
 
     item.affixes.clear();
     for (const StatMod& mod : item.mods)

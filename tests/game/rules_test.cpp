@@ -1,6 +1,5 @@
 #include "engine/files/files.h"
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/abyss_config.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
@@ -250,8 +249,8 @@ TEST_F(Hero, SkillsFindTheirButtonsOnce) {
 TEST_F(Hero, BareHandsHaveTheirNumbers) {
     StatBlock bare = StatBlock::compute({}, 1);
     EXPECT_EQ(bare.cls, "mage"_id);
-    EXPECT_EQ(bare.life, 100 * ClassDefs::def().life);
-    EXPECT_NEAR(bare.dps(), 2.05 * ClassDefs::def().strength, 1e-9);
+    EXPECT_EQ(bare.life, 100);
+    EXPECT_NEAR(bare.dps(), 2.05, 1e-9);
     EXPECT_EQ(bare.res.num("fire"), 0);
     EXPECT_EQ(bare.k_of("anything"), 1);
 }

@@ -35,7 +35,6 @@ struct ClassRecord {
     std::string first_names, last_names;            // ten characters each
     std::vector<Pose> poses;
     double spell_mult = 1;
-    double life = 1, strength = 1;                  // what he is born with, and what he makes of any weapon: 1 is usual
     std::optional<BodyAnimator::WalkStyle> walk;
     double art_height = 26;                         // px
     Vec2 hand{8, -11};                              // of the weapon, from the feet
