@@ -118,8 +118,9 @@ private:
             worn.boost = worn.boost < 0 ? boost : std::min(worn.boost, boost);
         }
         _base_armor += Items::item_armor(item);
+        bool second = slot == "offhand"_id && base.id("slot"_id) == "weapon"_id;       // of two weapons only the first one's kind counts
         for (const Items::BaseGift& gift : Items::BASE_GIVES)
-            if (base.has(gift.key))
+            if (base.has(gift.key) && !second)
                 add(_.sum, gift.stat, base.num(gift.key));
 
         if (slot == "weapon"_id) {
@@ -127,7 +128,7 @@ private:
             _.weapon_art = base.id("weapon_art"_id, "sword"_id);
             _.two_hand = item.two_hand;
             _.weapon_tier = art_tier(item.base_id);
-        } else if (slot == "offhand"_id && base.id("slot"_id) == "weapon"_id) {
+        } else if (second) {
             _.dual = true;
             _.off_weapon = armed(base, item.ilvl);
             _.off_art = base.id("weapon_art"_id, "sword"_id);
