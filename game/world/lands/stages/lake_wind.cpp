@@ -1,12 +1,11 @@
 #include "game/world/lands/stages/lake_wind.h"
 
-#include "engine/canvas/view.h"
 #include "game/world/lands/cold/snowfall.h"
 
 static constexpr double COLD = 0.6, THAWS = 0.4;           // of the edges; 1/s
 
 void LakeWind::build(Level&) {
-    _snow = add_child(new Layer(0))->add_child(new Snowfall);
+    _snow = add_child(new Snowfall);
     _calm();
 }
 
