@@ -12,6 +12,8 @@
 #include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/loot_labels.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/screens/settings_screen.h"
@@ -378,6 +380,22 @@ struct Walk : Controls {
             map.block({x, y});
     }
 };
+
+// A goal may be longer than the screen is wide: it goes on below, and a tap anywhere on it means that line.
+TEST(Hud, ALongGoalEndsBeforeTheMap) {
+    Controls c;
+    StatusBars* bars = c.hud->bars;
+    std::string goal;
+    for (int i = 0; i < 20; i++)
+        goal += "目标：找";
+    bars->quest_text = goal + "\n回城";
+    std::vector<Rect> rows = bars->taken();
+    ASSERT_EQ(rows.size(), 3u);
+    for (Rect row : rows)
+        EXPECT_LT(row.end().x, c.hud->minimap->rect().position.x);
+    for (int i : {0, 1, 2})
+        EXPECT_EQ(bars->quest_line_at(rows[size_t(i)].center()), i / 2);
+}
 
 TEST(AutoWalk, GoesRoundAWallAndArrivesOnce) {
     Walk w;

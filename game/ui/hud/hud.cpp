@@ -202,6 +202,7 @@ void Hud::_layout() {
     bars->quest_x = quest_btn->size().x + 5;
     minimap->set_position({screen.x - EDGE - MAP_SIZE.x, 2 * EDGE + menu});
     minimap->set_size(MAP_SIZE);
+    bars->quest_width = minimap->rect().position.x - BARS_AT.x - bars->quest_x - 8;
     Rect auto_pick = ButtonLayout::auto_pick_rect(screen);
     auto_pick_btn->set_position(auto_pick.position);
     auto_pick_btn->set_size(auto_pick.size);

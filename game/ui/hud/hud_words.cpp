@@ -22,7 +22,7 @@ constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
 constexpr double LOOT_LOOK = 1.2;               // s that one has for it once it lies there
 constexpr Vec2 LOOT_ROOM{112, 76};              // px round the spot
 constexpr Vec2 AWAY{-4000, 0};
-constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16;
+constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16, LINE_GAP = 3;
 
 void outline(Label* label, double alpha, double width = 1.5) {
     label->outline = width;
@@ -85,7 +85,7 @@ void Hud::_tick_words(double delta) {
         if (bar->visible())
             _covered.push_back(bar->rect());
     for (Rect area : bars->taken()) {
-        _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, 0)});      // or two texts read as one line
+        _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, LINE_GAP)});      // or two texts read as one
         _covered.push_back(area);
     }
     bool landing = _watch_loot(delta);

@@ -97,11 +97,8 @@ void StatusBars::_draw(Canvas& canvas) {
     if (brief)
         return;
     _draw_companions(canvas);
-    if (quest_text.empty() || quest_hidden)
-        return;
-    auto lines = text::split(quest_text, "\n");
-    for (size_t i = 0; i < lines.size(); i++)
-        words(canvas, {quest_x, QUEST_Y + 14 * i}, lines[i], i == 0 ? 11 : 10);
+    for (const QuestRow& row : _quest_rows())
+        words(canvas, row.area.position + Vec2(4, 13), row.text, row.size);
 }
 
 void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list) {
@@ -175,30 +172,34 @@ double StatusBars::_draw_group(Canvas& canvas, double x, const std::vector<Minio
     return width;
 }
 
-std::vector<Rect> StatusBars::_quest_lines() const {
-    std::vector<Rect> lines;
+// A line that would run under the map takes several rows, about as long as each other.
+std::vector<StatusBars::QuestRow> StatusBars::_quest_rows() const {
+    std::vector<QuestRow> rows;
     if (quest_text.empty() || quest_hidden)
-        return lines;
-    for (const std::string& line : text::split(quest_text, "\n")) {
-        size_t i = lines.size();
-        lines.push_back({quest_x - 4, QUEST_Y + 14 * i - 13, Font::width(line, i == 0 ? 11 : 10) + 12, 15});
+        return rows;
+    int line = 0;
+    for (const std::string& whole : text::split(quest_text, "\n")) {
+        double size = line == 0 ? 11 : 10, width = Font::width(whole, size);
+        for (const std::string& part : Font::wrap(whole, size, width <= quest_width ? quest_width : width / std::ceil(width / quest_width) + 2 * size))
+            rows.push_back({part, size, line, {quest_x - 4, QUEST_Y + 14 * rows.size() - 13, Font::width(part, size) + 12, 15}});
+        line++;
     }
-    return lines;
+    return rows;
 }
 
 int StatusBars::quest_line_at(Vec2 screen) const {
     Vec2 point = screen_transform().inverse() * screen;
-    std::vector<Rect> lines = _quest_lines();
-    auto hit = std::find_if(lines.begin(), lines.end(), [point](Rect line) { return line.has(point); });
-    return hit == lines.end() ? -1 : int(hit - lines.begin());
+    std::vector<QuestRow> rows = _quest_rows();
+    auto hit = std::ranges::find_if(rows, [point](const QuestRow& row) { return row.area.has(point); });
+    return hit == rows.end() ? -1 : hit->line;
 }
 
 std::vector<Rect> StatusBars::taken() const {
     std::vector<Rect> areas;
     if (_companions_end > MERC_X)
         areas.push_back({MERC_X, companion_y, _companions_end - MERC_X, 24});
-    for (Rect line : _quest_lines())
-        areas.push_back(line);
+    for (const QuestRow& row : _quest_rows())
+        areas.push_back(row.area);
     for (Rect& area : areas)
         area.position += position();
     return areas;

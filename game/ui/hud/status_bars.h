@@ -23,7 +23,7 @@ public:
     Ref<Actor> merc;
     std::string quest_text;                        // up to three lines
     bool quest_hidden = false;
-    double quest_x = 0;                            // px, right of its button
+    double quest_x = 0, quest_width = 480;         // px, right of its button, and up to the map
     std::vector<StatusEntry> buffs;                // those that the world grants
     double companion_y = 0;                        // px
     bool brief = false;                            // without what the big map covers
@@ -39,7 +39,13 @@ private:
     void _draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list);
     void _draw_companions(Canvas& canvas);
     double _draw_group(Canvas& canvas, double x, const std::vector<Minion*>& group);
-    std::vector<Rect> _quest_lines() const;        // in its own space
+    struct QuestRow {
+        std::string text;
+        double size;                               // of the font
+        int line;                                  // of quest_text
+        Rect area;                                 // in its own space
+    };
+    std::vector<QuestRow> _quest_rows() const;
     double _companions_end = 0;                    // px, as last drawn
     double _seen_life = 1;                         // share of his life that the eye has followed
 };
