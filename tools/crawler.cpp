@@ -179,6 +179,18 @@ void talk(Id npc, const StoryState& story) {
     close_all();
 }
 
+// All have come together to tell him something: he stays to the end.
+void sit_out() {
+    std::string none;
+    for (int i = 0; i < 100 && world->gathering(); i++) {
+        Driver::wait(0.5);
+        if (world->popup() && !Driver::tap("跳过", none))
+            Driver::tap("离开", none);
+    }
+    if (world->gathering())
+        crawl->fault("a gathering that never ends");
+}
+
 void tap_lines() {
     static std::set<std::string> tapped;
     auto lines = text::split(world->hud->bars->quest_text, "\n");
@@ -234,6 +246,7 @@ void people(int every) {
                     crawl->fault(npc.text() + " has nothing to say");
                 if (said.insert(key).second && !moves)
                     talk(npc, story);
+                sit_out();
             }
             close_all();
         }

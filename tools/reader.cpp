@@ -26,8 +26,9 @@
 // lines of the tracker, taps the one about that quest, and goes where it leads him, through gates,
 // portals and waypoints, until the quest is done. Where the lines leave him helpless, he says so:
 // then a player would be stuck there too. A number behind it: only so many steps. `restless`: before
-// everything he does out there he goes home by the portal, and comes back through it. A town in place of the quest:
-// he sits down with everybody there who knows of a fight, until all of them are won.
+// everything he does out there he goes home by the portal and comes back through it; now and then he
+// forgets to. A town in place of the quest: he sits down with everybody there who knows of a fight, until
+// all of them are won.
 namespace {
 
 World* world = nullptr;
@@ -384,7 +385,7 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
     for (int i = 0; i < (most ? most : 150) && !over(); i++) {
         std::string stuck;
         if (restless && !RegionDefs::is_town(world->level->region))
-            stuck = go_home_and_back();
+            stuck = i % 7 == 3 ? cast_portal() : go_home_and_back();
         if (stuck.empty() && !over())
             stuck = town ? next_fight(what) : step(what);
         if (!stuck.empty())

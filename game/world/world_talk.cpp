@@ -239,7 +239,7 @@ void World::_after_talk(const TalkResult& said) {
         quest_update();
         if (said.quest == "lot_day")
             _town_show(QuestDefs::LOT_SPOTS(), QuestDefs::LOT_DAY(), LOT_FROM, nullptr);
-        else if (said.quest == "fourth_seal")
+        else if (said.quest == "fourth_seal" && level->region == "wangmen"_id)      // elsewhere she only asks him to come
             _truth_show();
     } else if (said.step == "ready") {
         _complete_quest(said.quest);

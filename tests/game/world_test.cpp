@@ -396,6 +396,21 @@ TEST(World, EveryErrandOfTheVillageCanBeDone) {
     }
 }
 
+// She may ask him in the village, where she still had business, but all come together at the gate.
+TEST(World, TheTruthIsToldAtTheGate) {
+    Play play("town", 40);
+    for (Id quest : QuestDefs::ORDER())
+        if (quest != "fourth_seal"_id && Quests::current() != "fourth_seal"_id)
+            Quests::set_state(quest, "done");
+    SaveManager::get().activate_waypoint("wangmen");
+    play.talk("lia");
+    EXPECT_EQ(Quests::state("fourth_seal"), "active");
+    EXPECT_FALSE(play.world->gathering());
+    play.world->go_to("wangmen");
+    Arena::step(2);
+    EXPECT_TRUE(play.world->gathering());
+}
+
 // A boss falls and takes the hero with him: his last words, or the ending, wait until he stands again.
 TEST(World, AnEndingOutlivesItsHero) {
     for (auto [region, quest] : {std::pair<Id, Id>{"sanctum", "queen"}, {"gate_inside", "walk_in"}}) {
