@@ -32,6 +32,7 @@ void NpcLabels::_draw(Canvas& canvas) {
     if (!world_viewport)
         return;
     _bubbles = {_hero_on_screen()};
+    _names.clear();
     Transform to_screen = world_viewport->screen_transform();
     std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
     for (Node* node : tree().group_now("npcs"_id)) {
@@ -61,14 +62,19 @@ void NpcLabels::_draw(Canvas& canvas) {
         _bubble(canvas, npc, at);
 }
 
-Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) const {
+Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) {
     double width = std::round(std::max(Font::width(name, NAME_SIZE), Font::width(role.text, ROLE_SIZE)) + 8);
     double height = role.text.empty() ? 14 : 25;
     Rect plate{std::round(bottom.x - width / 2), std::round(bottom.y - height), width, height};
     if (!_on_screen(plate))
         return {};
+    Vec2 own = plate.position;
     for (Rect face : faces ? *faces : std::vector<Rect>())
         plate.position += _step_aside(plate, face);
+    for (Rect other : _names)
+        if (plate.position != own && other.touches(plate))          // who steps aside doesn't step on another name
+            plate.position.y = float(other.position.y - height - 1);
+    _names.push_back(plate);
     canvas.rect(plate, Color(BLACK, 0.6));
     canvas.text(plate.position + Vec2(0, 11), width, Align::CENTER, name, NAME_SIZE, NAME_COLOR);
     canvas.text(plate.position + Vec2(0, 22), width, Align::CENTER, role.text, ROLE_SIZE, role.color);
