@@ -461,8 +461,16 @@ bool Bot::_walk(Vec2 goal, double near) {
         return true;
     }
     Vec2 way = _towards(goal);
-    if (way == Vec2())
-        return true;
+    if (way == Vec2()) {
+        if (_hero->position().distance_to(goal) < 3 * MapGrid::TILE)
+            return true;
+        constexpr double RIDE = 8;                       // s: no way on foot leads there, so a boat does
+        _hands_off();
+        _pass(RIDE);
+        if (Combat::map->find_path(_hero->position(), goal).empty())
+            _hero->set_position(Combat::map->nearest_walkable(goal));
+        return false;
+    }
     _stick(way);
     _pass(STEP);
     return false;
