@@ -120,7 +120,7 @@ private:
         _base_armor += Items::item_armor(item);
         bool second = slot == "offhand"_id && base.id("slot"_id) == "weapon"_id;       // of two weapons only the first one's kind counts
         for (const Items::BaseGift& gift : Items::BASE_GIVES)
-            if (base.has(gift.key) && !second)
+            if (base.has(gift.key) && !second && !item.artifact)      // a bound blade is what it has eaten
                 add(_.sum, gift.stat, base.num(gift.key));
 
         if (slot == "weapon"_id) {

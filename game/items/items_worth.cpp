@@ -241,7 +241,7 @@ void Items::refresh(Item& item) {
     if (base.has("block"_id))
         line("格挡 %d%%", {std::round(base.num("block"_id) * 100)});
     for (const BaseGift& gift : BASE_GIVES)
-        if (base.has(gift.key))
+        if (base.has(gift.key) && !item.artifact)
             line(std::string(gift.name) + " +%d%%", {base.whole(gift.key)});
 
     item.affixes.clear();
