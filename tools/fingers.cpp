@@ -134,6 +134,8 @@ public:
             }
             if (tries % 4 == 1)
                 App::notice(Notice::BACK);               // the large map takes the whole screen
+            if (tries % 20 == 19)
+                run("slay", {});                         // they stood round him
             Vec2 from = world->player->position();
             Id region = world->level->region;
             _stick(_random.range(0, TAU), 0.5);
