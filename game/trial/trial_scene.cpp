@@ -8,6 +8,7 @@
 #include "game/core/tuning.h"
 #include "game/main/game.h"
 #include "game/trial/trial.h"
+#include "game/ui/back_key.h"
 #include "game/ui/ui_kit.h"
 #include "game/world/world.h"
 
@@ -20,6 +21,10 @@ protected:
         Tuning::set_value("god_mode"_id, false);
         Tuning::set_value("test_damage"_id, 1);
         _layer = add_child(new Layer(5));
+        tree().notice.connect(this, [](Notice notice) {
+            if (notice == Notice::BACK)
+                BackKey::press();
+        });
         Trial::restart = [this](Id cls) { defer([this, cls] { _enter_world(cls); }); };
         _show_picker();
     }
