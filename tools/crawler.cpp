@@ -204,7 +204,7 @@ void tap_lines() {
         if (answer.find("不在这里") != answer.npos)
             crawl->fault("\"" + lines[i] + "\" leads to somebody who isn't there");
         if (dynamic_cast<WaypointList*>(world->popup()))
-            if (std::ranges::none_of(buttons(), [](const Choice& button) { return button.text == "传送" && button.enabled; }))
+            if (std::ranges::none_of(buttons(), [](const Choice& button) { return button.enabled && (button.text == "传送" || text::begins(button.text, "● ")); }))
                 crawl->fault("\"" + lines[i] + "\" opens the waypoints, but none can be taken");
         if (world->popup())
             close_all();
