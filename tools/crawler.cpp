@@ -45,7 +45,7 @@ class Crawl {
 public:
     Crawl() {
         Log::set_hook([this](Log::Level level, const std::string& text, const char*, int) {
-            if (level != Log::INFO && text.find("nobody behaves like") == text.npos)       // they are on their way
+            if (level != Log::INFO)
                 fault("the log says: " + text);
         });
     }
