@@ -465,10 +465,13 @@ bool Bot::_walk(Vec2 goal, double near) {
         if (_hero->position().distance_to(goal) < 3 * MapGrid::TILE)
             return true;
         constexpr double RIDE = 8;                       // s: no way on foot leads there, so a boat does
+        Vec2 shore = Combat::map->nearest_walkable(goal);
+        std::vector<Vec2> path = Combat::map->find_path(_hero->position(), shore);
+        if (shore.distance_to(_hero->position()) < 3 * MapGrid::TILE || (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE))
+            return true;                                 // it lies in the water
         _hands_off();
         _pass(RIDE);
-        if (Combat::map->find_path(_hero->position(), goal).empty())
-            _hero->set_position(Combat::map->nearest_walkable(goal));
+        _hero->set_position(shore);
         return false;
     }
     _stick(way);

@@ -36,9 +36,10 @@ int crowd(const std::vector<Monster*>& foes, Vec2 at, const BotClass::Use& use) 
 void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     Vec2 here = _hero->position();
     double health = _hero->life / _hero->max_life, mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
-    bool lands_in_water = Tide::current && Tide::current->until_flood() < 2;
+    static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "slip", "rebound"};
+    bool lands_in_water = Tide::current && Tide::current->until_flood() < 5;
     for (const BotClass::Use& use : _class->uses) {
-        if (lands_in_water && (use.skill == "leap"_id || use.skill == "teleport"_id))
+        if (lands_in_water && MOVE.contains(use.skill))
             continue;
         int slot = SkillSlots::slot_of(use.skill);
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
