@@ -98,6 +98,7 @@ Vec2 TideLord::_choose(Actor* target) {
     if (phase == 2 && rested("undertow"_id)) {
         rest("undertow"_id, prm("undertow_cd"_id));
         _undertow = prm("undertow"_id);
+        begins("undertow"_id);
         big_warning("undertow"_id);
         FxLib::splash(global_position(), 2);
         Sfx::play("water_jet"_id);
@@ -105,6 +106,7 @@ Vec2 TideLord::_choose(Actor* target) {
     if (phase == 3 && rested("throw"_id)) {
         rest("throw"_id, prm("throw_cd"_id) * (0.5 + life / max_life));
         _throw_drowned(there);
+        begins("throw"_id);
     }
     if (!in_reach(target, tiles("reach"_id)))
         return chase(target);
