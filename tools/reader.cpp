@@ -27,8 +27,8 @@
 // portals and waypoints, until the quest is done. Where the lines leave him helpless, he says so:
 // then a player would be stuck there too. A number behind it: only so many steps. `restless`: before
 // everything he does out there he goes home by the portal and comes back through it; now and then he
-// forgets to. A town in place of the quest: he sits down with everybody there who knows of a fight, until
-// all of them are won.
+// forgets to. `on_foot`: he walks, where he otherwise stands at once. A town in place of the quest: he sits
+// down with everybody there who knows of a fight, until all of them are won.
 namespace {
 
 World* world = nullptr;
@@ -49,6 +49,38 @@ void slay() {
             monster->die();
         }
     Driver::wait(0.2);
+}
+
+// On his own feet where he is asked to, as a tap on the map leads him; not where the sea would catch him.
+bool on_foot = false;
+std::string get_to(Vec2 there) {
+    Ref<Level> land = world->level;
+    if (!on_foot || land->tide) {
+        stand(there);
+        return "";
+    }
+    there = land->grid->nearest_walkable(there);
+    bool over = land->cleared;                             // where the portal opens he stops
+    Vec2 before = NOWHERE;
+    for (int patience = 15; patience && world->level == land && !world->popup() && land->cleared == over; patience--) {
+        Vec2 here = world->player->position();
+        if (here.distance_to(there) < MapGrid::TILE * 1.5) {
+            stand(there);                                  // the last step by the stick
+            return "";
+        }
+        if (!before.finite() || here.distance_to(before) > 8)
+            patience = 15;
+        before = here;
+        if (!world->hud->auto_walking())
+            world->hud->walk_to(there);
+        Driver::wait(0.4);
+        slay();
+    }
+    world->hud->stop_auto_walk();
+    if (world->level != land || world->popup() || land->cleared != over)
+        return "";
+    std::string told = answer_to(world, [there] { world->hud->walk_to(there); });
+    return text::format("he can't walk to %d %d, and stands at %d %d: ", {there.x, there.y, world->player->position().x, world->player->position().y}) + told;
 }
 
 // Lights the nearest fire that isn't his yet, and stays until it is.
@@ -127,7 +159,8 @@ std::string go_on() {
     for (int i = 0; i < 60 && !level->cleared; i++) {
         Vec2 next = level->boss ? level->boss->position() + Vec2(0, 60) : world->hud->minimap->next_spot;
         if (next.finite())
-            stand(next);
+            if (std::string stuck = get_to(next); !stuck.empty())
+                return stuck;
         Driver::wait(0.3);
         opened = world->player->position();
         slay();
@@ -157,8 +190,8 @@ std::string go_on() {
     if (!level->clear_portal)
         return pass(level->grid->back_pos);
     Vec2 portal = level->clear_portal->position();
-    if (!level->grid->walkable_at(portal) || (opened.finite() && portal.distance_to(opened) > (level->tide ? 220 : 90)))
-        return "the portal stands in a wall, or far away";
+    if (!level->grid->walkable_at(portal) || (opened.finite() && portal.distance_to(opened) > (level->tide || on_foot ? 220 : 90)))
+        return text::format("the portal stands in a wall, or far away: %d %d, he was at %d %d", {portal.x, portal.y, opened.x, opened.y});
     return pass(portal);
 }
 
@@ -237,8 +270,9 @@ std::string visit(Vec2 there) {
     if (Tide* tide = world->level->tide; tide && tide->has_cell(MapGrid::cell_of(there))) {
         Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
         world->player->set_position(there);                // quickly, while it is dry
-    } else                                                 // in front of what is solid
-        stand(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20));
+    } else if (std::string stuck = get_to(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20)); !stuck.empty()) {
+        return stuck;                                      // in front of what is solid
+    }
     Driver::wait(0.3);
     slay();
     if (Driver::sees("那堆火"))
@@ -375,10 +409,11 @@ std::string next_fight(Id town) {
 bool follow = Commands::add("follow", [](const Words& words) -> std::string {
     world = played_world();
     if (!world || words.empty())
-        return "follow QUEST [STEPS] [restless], in the land";
+        return "follow QUEST [STEPS] [restless | on_foot], in the land";
     Id what = wanted = words[0];
     bool town = RegionDefs::is_town(what), restless = words.back() == "restless";
     int most = words.size() > 1 ? std::atoi(words[1].c_str()) : 0;
+    on_foot = words.back() == "on_foot";
     auto over = [&] { return town ? !Gates::next_map(what) : Quests::done(what); };
     world->player->invulnerable = true;
     Driver::wait(0.2);                                     // for those who only now come into the town

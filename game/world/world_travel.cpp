@@ -121,6 +121,7 @@ void World::go_to(Id region) {
 void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
     hud->minimap->quest_npc = nullptr;
+    hud->minimap->goal = NOWHERE;                          // that was of the place he leaves
     std::vector<Minion*> minions = live_minions();
     Level* old = level;
     if (old && old != to) {
