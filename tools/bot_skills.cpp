@@ -7,6 +7,7 @@
 #include "game/world/lands/coast/tide.h"
 #include "game/world/map/map_grid.h"
 #include "tools/bot.h"
+#include "tools/played.h"
 
 #include <algorithm>
 
@@ -37,7 +38,7 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     Vec2 here = _hero->position();
     double health = _hero->life / _hero->max_life, mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
     static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "slip", "rebound"};
-    bool lands_in_water = Tide::current && Tide::current->until_flood() < 5;
+    bool lands_in_water = (Tide::current && Tide::current->until_flood() < 5) || tide_errand(_world).finite();
     for (const BotClass::Use& use : _class->uses) {
         if (lands_in_water && MOVE.contains(use.skill))
             continue;

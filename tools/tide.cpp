@@ -2,7 +2,9 @@
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/world/lands/coast/tide_front.h"
+#include "game/world/lands/coast/water_patch.h"
 #include "game/world/level.h"
+#include "game/world/map/rings.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 
@@ -12,9 +14,9 @@ static Cell cell_at(Vec2 at) { return MapGrid::cell_of(at); }
 
 // The nearest heap of salt, from a little before the wave until it has passed.
 static Vec2 heap_errand(const TideFront& front, Vec2 here) {
-    constexpr double PASSES = TideFront::BAND / TideFront::SPEED + 0.4;      // s
+    constexpr double PASSES = TideFront::BAND / TideFront::SPEED + 0.4, GOES = 6;      // s
     int row = cell_at(here).y;
-    if (front.until_hits(row) > LEAVES && front.until_hits(row) < TideFront::LEAST_PERIOD - PASSES)
+    if (front.until_hits(row) > GOES && front.until_hits(row) < TideFront::LEAST_PERIOD - PASSES)
         return NOWHERE;
     double least = 1e9;                                    // px of the way there, round whatever stands between
     Vec2 best = NOWHERE;
@@ -37,9 +39,26 @@ static Vec2 heap_errand(const TideFront& front, Vec2 here) {
     return best;
 }
 
+// Ground that a boss floods, or is about to.
+static bool in_patch(const World* world, Cell cell) {
+    for (Node* node : world->level->children())
+        if (auto* patch = dynamic_cast<WaterPatch*>(node); patch && !patch->idle() && patch->has_cell(cell))
+            return true;
+    return false;
+}
+
+static Vec2 patch_errand(const World* world, Vec2 here) {
+    if (!in_patch(world, cell_at(here)))
+        return NOWHERE;
+    Cell dry = first_around(cell_at(here), 12, [&](Cell c) { return Combat::map->walkable(c) && !in_patch(world, c); });
+    return dry.x < 0 ? NOWHERE : MapGrid::center(dry);
+}
+
 Vec2 tide_errand(const World* world) {
     Tide* tide = Tide::current;
     Vec2 here = world->player->position();
+    if (Vec2 dry = patch_errand(world, here); dry.finite())
+        return dry;
     if (auto* front = world->level->part<TideFront>())
         return heap_errand(*front, here);
     return tide && tide->drowns(cell_at(here)) && tide->until_flood() < LEAVES ? Tide::dry(*world->level, here) : NOWHERE;
@@ -48,6 +67,9 @@ Vec2 tide_errand(const World* world) {
 bool tide_bars(Vec2 here, Vec2 dir) {
     constexpr double AHEAD = 44;                           // px
     Tide* tide = Tide::current;
+    World* world = played_world();
+    if (dir != Vec2() && !in_patch(world, cell_at(here)) && in_patch(world, cell_at(here + dir * AHEAD)))
+        return true;
     return tide && dir != Vec2() && !tide->drowns(cell_at(here)) && tide->until_flood() < CROSSES &&
            (tide->drowns(cell_at(here + dir * AHEAD)) || tide->drowns(cell_at(here + dir * (AHEAD / 2))));
 }
