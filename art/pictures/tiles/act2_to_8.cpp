@@ -17,6 +17,8 @@ constexpr const char* DIM_LANDMARK = "\"base\": [2, 1], \"fade\": true, \"light\
 constexpr const char* LONE_LANDMARK = "\"fade\": true, \"light\": \"#161412\", \"light_radius\": 40";
 // A lamp, and a bowl for whoever hasn't come home.
 constexpr Prop WAITING = {"waiting_bowl", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 90, \"light_y\": 20"};
+// A light of the land's own colour, by which one knows it.
+#define LAMP(colour, radius, up) "\"fade\": true, \"light\": \"" colour "\", \"light_radius\": " #radius ", \"light_y\": " #up
 constexpr const char* OPEN_WATER = "\"flat_water\": true, \"water\": true";
 
 // What every town needs, whatever it is built of.
@@ -80,8 +82,9 @@ PICTURES {
         .gloom = .25,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "moss", "mud", "rubble", "bones"},
-        .props = {{"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
-        .beyond = {"way", "cage", "barrels", "steam_valve"},
+        .props = {{"lamp_caps", 8, "small", LAMP("#58e0a8", 105, 14)}, {"spring_face", 4, "large", LAMP("#50c0c8", 120, 20)}, {"ice_feast", 0, "large", LAMP("#80c8f8", 110, 24)}, {"ice_stack", 0, "large", LAMP("#80c8f8", 70, 16)},
+                  {"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
+        .beyond = {"way", {"lamp_caps", "#58e0a8"}, "cage", "barrels", {"lamp_caps", "#58e0a8"}, "steam_valve"},
         .eyes = "#e05030",
     });
     add_land({
@@ -92,8 +95,8 @@ PICTURES {
         .low = {Low::RUBBLE, "stone"},
         .keys = OPEN_WATER,
         .decals = {"puddle", "moss", "worn", "rubble"},
-        .props = {{"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
-        .beyond = {"way", "arch_ruin", {"lamp_stone", "#ffb060"}, "statue"},
+        .props = {{"lamp_heron", 6, "small", LAMP("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
+        .beyond = {"way", "arch_ruin", {"lamp_heron", "#90e0d8"}, "statue"},
     });
     add_land({
         .name = "palace",
@@ -144,7 +147,7 @@ PICTURES {
         .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack", {"rails", 9}},
         .decal_density = .06,
-        .props = {{"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}},
+        .props = {{"lamp_rack", 4, "small", LAMP("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     add_land({
@@ -212,9 +215,9 @@ PICTURES {
     coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}}, {"way", "mooring_post", {"harbour_crane", "#ffb868"}, "beached_boat"});
     coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"fish_mat", 2}, {"fish_mat", 2}, {"fish_mat", 2}}, {{"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}}, {"way", "fish_rack", {"drowned_house", "#ffb060", true}, "beached_boat_b", "shop"});
     coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}}, {"way", "wind_pump", "salt_heap", "wreck_ribs"});
-    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::COBBLES, "stone", 4, "marsh"}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}, {"tide_tally", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"laundry", 7, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {{"drowned_house", "#ffb060", true}, "way", {"drowned_house", "#ffb060", true}, {"waiting_bowl", "#ffb060"}, "laundry"});
+    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::BRICKS, "sand", 3, "marsh", .4}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}, {"tide_tally", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"fish_kites", 7, "small", DIM_LANDMARK}, {"laundry", 5, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {{"drowned_house", "#ffb060", true}, "way", {"drowned_house", "#ffb060", true}, {"waiting_bowl", "#ffb060"}, "laundry"});
     coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}}, {"prow", "wreck_ribs", "way", "great_ribs"});
-    coast("causeway", {Floor::FLAGS, "stone", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "stone", {"moss", "puddle", "shells", "crack", {"kelp", 4}}, {{"rope_stake", 9, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {"way", "rope_stake", "statue", "wreck_ribs"});
+    coast("causeway", {Floor::FLAGS, "lime", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "lime", {"moss", "puddle", "shells", "crack", {"kelp", 4}, {"steps", 6}}, {{"drowned_hand", 0, "", "\"on_water\": true, \"base\": [3, 1], \"light\": \"#60d8f0\", \"light_radius\": 170, \"light_y\": 50"}, {"tide_ring", 0, "", "\"flat\": true, \"base\": [1, 1], \"light\": \"#60b8e0\", \"light_radius\": 190, \"light_y\": 0"}, {"rope_stake", 9, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {{"drowned_hand", "#60d8f0", true}, "way", "rope_stake", "statue", {"drowned_hand", "#60d8f0", true}, "wreck_ribs"});
     coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
     add_land({
         .name = "roofs",
@@ -235,7 +238,7 @@ PICTURES {
         .low = {Low::POOL, "water"},
         .gloom = .36,
         .keys = "\"water_low\": true",
-        .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_rope", 3}, {"tide_tally", 2}},
+        .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_stain", 4}, {"bell_rope", 3}, {"tide_tally", 2}},
         .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}},
         .beyond = {"gear", {"waiting_bowl", "#ffb060"}, {"bell_frame", "#ffb868"}, "anchor", {"candles", "#ffb060"}},
     });
@@ -249,8 +252,8 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"worn", "puddle", "candles", "crack"},
         .decal_density = .035,
-        .props = {{"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
-        .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "throne"},
+        .props = {{"tide_clock", 5, "small", LAMP("#a0c0ff", 90, 56)}, {"boat", 2, "large", WIDE}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .beyond = {"way", "bookcase", {"tide_clock", "#a0c0ff"}, {"candles", "#ffb060"}, "throne"},
     });
 }
 

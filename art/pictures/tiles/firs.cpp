@@ -36,23 +36,46 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
         for (int x = 0; x < TILE; x++)
             if (region.at(x + .5, y + .5).depth > 1 || (y < 16 && covered(x, 0) && !covered(x, TILE - 1)))       // towards the front the face joins on
                 s.set(x, y, tone("leaf", grain(x / 2, y / 2, 4) > .5 ? 1 : 0));
-    // Trees of the lower row stand on the tile's border: the outer one is the neighbour's too.
+    // Trees of the lower row stand on the tile's border: the outer one is the neighbour's too. Inside, the wood
+    // sinks into the dark, and no two of its pieces are alike, or one sees the rows.
     Dice dice(variant * 19 + 3);
+    bool inside = mask == 15;
     auto plant = [&](double x, double y, double high, double half, int seed) {
         if (region.at(x, y).depth > -1)
-            fir(s, x, y, high, half, seed, mask == 15);         // inside, the wood sinks into the dark
+            fir(s, x, y, high, half, seed, inside);
     };
-    bool great = mask == 15 && (variant == 8 || variant == 3);      // one outgrew the others
-    for (double x : {6.5, 16.0, 25.5})
-        if (double foot = dice.real(13, 17); !great && !dice.chance(.12))
-            plant(x + dice.real(-.8, .8), foot, std::min(foot, dice.real(12, 17)), dice.real(5, 6.2), variant * 7 + int(x));
+    auto great = [&](double x, double high, double half, bool dark) { fir(s, x, TILE - 1, high, half, variant, dark); };
+    enum Piece { WOOD, ONE_GREAT, ONE_DARK, TWO, HOLLOW, DEAD };
+    static constexpr Piece INSIDE[] = {WOOD, TWO, HOLLOW, ONE_DARK, WOOD, DEAD, TWO, ONE_DARK, ONE_GREAT, HOLLOW};
+    Piece piece = inside ? INSIDE[variant % 10] : WOOD;
+    if (piece == HOLLOW)                        // snow got in where one fell
+        for (int y = 7; y < 25; y++)
+            for (int x = 4; x < 28; x++)
+                if (double d = std::hypot((x - 15.5) / 11, (y - 16) / 8.0) + (grain(x / 2, y / 2, variant) - .5) * .5; d < 1)
+                    s.set(x, y, tone("snow", d > .8 ? 0 : y < 12 ? 0 : 1));
+    if (piece == WOOD)
+        for (double x : {6.5, 16.0, 25.5})
+            if (double foot = dice.real(13, 17); !dice.chance(.12))
+                plant(x + dice.real(-.8, .8), foot, std::min(foot, dice.real(12, 17)), dice.real(5, 6.2), variant * 7 + int(x));
     for (double x : {0.0, double(TILE)})
-        plant(x, TILE, 19, 8, 3);
-    if (great)
-        fir(s, variant == 8 ? 15 : 18, TILE - 1, variant == 8 ? 30 : 26, 11, variant, variant == 3);
-    for (double x : {10.0, 21.0})
-        if (!great)
+        plant(x, TILE, inside ? 15 : 19, inside ? 6.5 : 8, 3);
+    if (piece == WOOD)
+        for (double x : {10.0, 21.0})
             plant(x + dice.real(-1.5, 1.5), TILE - dice.real(0, 5), dice.real(12, 19), dice.real(5.5, 8), variant * 7 + int(x));
+    if (piece == ONE_GREAT || piece == ONE_DARK)
+        great(dice.real(14, 18), dice.real(27, 31), dice.real(10, 12), piece == ONE_DARK);
+    if (piece == TWO) {
+        great(dice.real(9, 11), dice.real(18, 23), 7.5, true);
+        great(dice.real(20, 22), dice.real(24, 30), 9, variant == 6);
+    }
+    if (piece == HOLLOW)
+        plant(variant == 2 ? 9 : 22, TILE, 13, 6, variant);
+    if (piece == DEAD) {
+        s.part("tree", 2, "l:17,31,2 16,16,1.5 18,3,.7|l:16,18,1 10,11,.6|l:17,13,.9 23,7,.5|l:16,23,.9 23,18,.5", 0).tone(3, "l:16.2,30,.7 15.2,16,.6 17.4,4,.4");
+        s.part("snow", 2, "k:10,10 13,13|k:20,9 23,6|k:20,19 23,17", 0);
+        plant(7, TILE, 14, 6, variant);
+        plant(26, TILE, 17, 6, variant + 1);
+    }
 }
 
 void firs_face(Sprite& s, const Walls& w, bool lower, int variant) {

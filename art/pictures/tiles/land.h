@@ -155,6 +155,7 @@ bool is_mark(std::string_view name);
 Picture paint_mark(std::string_view name, const Land& land, int seed);
 Picture bell_rope(const Land& land, Dice& dice);
 Picture tide_tally(const Land& land, Dice& dice);
+Picture bell_stain(const Land& land, Dice& dice);
 Picture paint_prop(std::string_view name, const Land& land);
 Picture paint_beyond(const Beyond& beyond, const Land& land, int seed);
 std::vector<Beyond> beyond_of(const Land& land);

@@ -35,6 +35,7 @@
 #include "game/world/lands/cold/shelter_window.h"
 #include "game/world/lands/cold/wolf_night.h"
 #include "game/world/lands/mirror_lake.h"
+#include "game/world/lands/motes.h"
 #include "game/world/lands/night_tavern.h"
 #include "game/world/lands/onlooker.h"
 #include "game/world/lands/stages/bone_palace.h"
@@ -59,6 +60,7 @@ struct Row {
 };
 const std::vector<Row> PARTS = {
     {"ash",            make<AshFall>},
+    {"motes",          make<Motes>},
     {"bonfire",        make<NightTavern>},
     {"still_lake",     make<MirrorLake>},
     {"ferries",        make<Ferries>},          // canals come before huts, and both before the sea knows its ground

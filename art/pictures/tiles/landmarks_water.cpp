@@ -1,0 +1,200 @@
+// What one remembers of the canals, the drains and the long causeway.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// A cloth fish for each who lives there, the smallest lowest. One cord is empty.
+PROP(fish_kites) {
+    Sprite s(92, 106);
+    s.part("wood", 2, "l:14,105,2.4 13,60,1.9 14,8,1.4").tone(3, "l:13.2,105,1 12.4,60,.8 13.4,8,.6");
+    s.part("bronze", 3, "e:14,6,3.4,3.4").tone(4, "e:13,5,1.8,1.8");
+    static const struct {
+        double y, length, fat;
+        const char* cloth;
+    } FISH[] = {{15, 70, 8, "blue"}, {36, 56, 7, "teal"}, {55, 42, 5.6, "violet"}};
+    for (const auto& [y, length, fat, cloth] : FISH) {
+        double x = 18, end = x + length, sag = length * .07;
+        s.part("leath", 3, text("k:14,{} {},{}", int(y) - 3, int(x), int(y)), 0);
+        Part body = s.part(cloth, 3, text("{},{}! {},{} {},{} {},{} {},{}! {},{} {},{}! {},{} {},{} {},{}!", x, y - fat * .7, x + length * .25, y - fat, x + length * .6, y - fat * .5 + sag, end - 11, y - 2 + sag,
+                                             end, y - fat + sag, end - 5, y + 1 + sag, end, y + fat + sag, end - 11, y + 3 + sag, x + length * .4, y + fat + 1, x, y + fat * .7));
+        body.tone(4, text("{},{} {},{} {},{} {},{}", x, y - fat * .7, x + length * .25, y - fat, x + length * .7, y - fat * .4 + sag, x + length * .3, y - fat * .1)).tone(2, text("p:{},{} {},{} {},{} {},{}", x, y + fat * .5, x + length * .5, y + fat * .3, end, y + fat + sag, x + length * .3, y + fat + 3));
+        for (double along = x + length * .32; along < end - 14; along += 6)        // scales, sewn by hand
+            body.tone(5, text("k:{},{} {},{}", int(along), int(y - fat * .5), int(along) + 2, int(y)) + text("|k:{},{} {},{}", int(along) + 2, int(y), int(along), int(y + fat * .5)));
+        s.part("white", 4, text("e:{},{},{},{}", x + 7, y - fat * .2, fat * .32, fat * .32), 0).tone(0, text("d:{},{}", int(x + 7), int(y - fat * .2)), "ink");
+        s.part("canvas", 4, text("r:{},{},2,{}", x - 1, y - fat * .7, fat * 1.4), 0);
+    }
+    s.part("leath", 4, "k:14,70 22,73 27,80 28,87|k:27,87 26,90|k:29,87 30,90", 0);
+    boulder(s, 5, 99, 11, 6, "flag", 2);
+    boulder(s, 14, 98, 10, 7, "flag", 5);
+    return finished(s);
+}
+
+// They carved what they prayed to as large as they could. The sea has left the hand.
+PROP(drowned_hand) {
+    Sprite s(108, 128);
+    const char* stone = "slate";
+    s.form(stone, 2, "31,127! 34,108 36,96 70,94 73,108 77,127!", 14);
+    auto finger = [&](const char* bones, const char* joints) { s.form(stone, 3, bones, 5).tone(1, joints); };
+    finger("l:76,72,7 87,50,6 90,36,5.4 87,25,4.4", "k:82,50 92,54|k:85,36 95,38");
+    finger("l:66,66,7.6 71,38,6.6 71,21,5.8 67,10,4.6", "k:65,39 78,40|k:66,22 77,23");
+    finger("l:54,64,8 54,33,7 52,15,6 49,5,4.8", "k:47,34 61,34|k:47,17 58,17");
+    finger("l:42,68,7.6 37,40,6.6 34,24,5.8 33,13,4.6", "k:31,42 44,40|k:29,26 40,24");
+    s.form(stone, 3, "32,70 42,60 60,58 76,64 82,78 78,96 66,106 44,106 34,94", 16).tone(2, "k:40,76 52,84 70,80|k:44,66 42,80 50,98").tone(1, "k:41,77 52,85 69,81");
+    finger("l:39,92,7.6 24,80,6.4 15,66,5.4 13,56,4.4", "k:21,72 13,76|k:26,86 30,78");
+    // somebody rows out and keeps it burning
+    s.part("bronze", 2, "46,82! 68,81! 65,89 57,91 49,89", 1).tone(3, "47,83 56,83 53,89 49,88");
+    s.part("cold", 3, "57,84! 50,79 53,72 57,62! 62,71 64,79", 0).tone(4, "57,83 53,78 57,69 60,77").tone(5, "e:57,79,2,3.4");
+    s.part("marsh", 3, "l:35,98,1.4 31,108,1.2 33,118,.8|l:74,94,1.3 78,106,1.2 76,116,.8|l:37,40,1 34,50,1 35,57,.6|l:72,38,1 75,47,.9 74,54,.6").tone(4, "k:34,98 31,107|k:74,94 77,104");
+    s.dots("bone", 3, "44,110 47,113 62,111 66,115 70,108 40,116 55,116");
+    Picture p = finished(s);
+    for (int x = 0; x < p.width(); x++)                 // it stands in the sea
+        for (int y = 117; y < p.height(); y++)
+            if (double half = 27 + (y - 117) * .5, off = std::abs(x + .5 - 54); off < half && (y < 122 || (x + y * 5) % 13 > 4 + (y - 122)))
+                p.set(x, y, tone("sea", y < 119 ? 4 : y < 121 ? 1 : (x / 4 + y) % 3 == 0 ? 3 : 1).colour());
+    return p;
+}
+
+// Where six are to stand, and the seventh among them. It was laid by people who could count the tide.
+PROP(tide_ring) {
+    constexpr int W = 300, H = 214;
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double dx = (x + .5 - W / 2.0) / (W / 2.0 - 2), dy = (y + .5 - H / 2.0) / (H / 2.0 - 2), r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / M_PI * 6 + 6;
+            double wave = .63 + .045 * std::sin(turn * 2 * M_PI), spoke = std::abs(turn / 2 - .5 - std::round(turn / 2 - .5)) * 2 * r;
+            bool rings = std::abs(r - .975) < .014 || std::abs(r - .85) < .009 || std::abs(r - .3) < .012, waves = std::abs(r - wave) < .014 || std::abs(r - wave + .09) < .008;
+            bool letters = r > .875 && r < .95 && int(turn * 13) % 3 != 0 && grain(int(turn * 26), int(r * 60), 4) > .46, spokes = spoke < .014 && r > .3 && r < .5;
+            if ((!rings && !waves && !letters && !spokes) || hills(x / 10.0, y / 8.0, 64, 3) > .76)
+                continue;
+            Colour c = tone(waves ? "lime" : "teal", dx + dy < -.3 ? 4 : 3).colour();        // gone green, and quiet: blows are gold
+            p.set(x, y, {c.r, c.g, c.b, uint8_t(waves ? 110 : 165)});
+            if (!p.get(x, y - 1).a)
+                p.set(x, y - 1, {10, 12, 24, 120});
+        }
+    return p;
+}
+
+// It lights the way for whoever paid the lamp tax.
+PROP(lamp_heron) {
+    Sprite s(56, 88);
+    s.part("lime", 2, "r:12,78,32,9").tone(3, "r:12,78,18,9").tone(4, "k:12,78 40,78").tone(1, "k:12,86 43,86");
+    s.part("bronze", 2, "l:27,79,1.5 27,60,1.3 25,48,1.6|l:32,79,1.3 33,70,1.2 38,64,1.2 31,50,1.5").tone(3, "k:26,78 26,58");
+    s.form("bronze", 3, "13,52 18,40 28,34 36,37 38,45 34,53 24,57 8,64!", 7).tone(2, "k:14,54 28,50|k:12,58 26,54|k:18,47 32,45").tone(4, "k:19,42 28,37");
+    s.part("teal", 3, "l:16,56,1.6 10,63,.8|l:30,52,1.4 32,55,.8", 0);
+    s.part("bronze", 3, "l:34,42,3.4 38,34,2.6 33,25,2.2 32,16,2.1 36,10,2.4").tone(4, "l:33,40,1 37,33,.8 32,25,.8 31,16,.8");
+    s.part("bronze", 3, "e:37,10,4,3.4").tone(4, "e:36,9,2.2,1.6").tone(0, "d:38,9");
+    s.part("bronze", 2, "p:39,8 54,13 39,12", 0).tone(3, "k:39,8 52,12");
+    s.part("teal", 3, "l:36,7,1 29,5,.8 24,7,.5", 0);
+    s.part("iron", 2, "k:50,13 50,19", 0);
+    s.part("iron", 2, "p:46,20 54,20 55,31 45,31").tone(3, "k:46,20 53,20");
+    s.part("cold", 4, "r:47,22,6,7", 0).tone(5, "r:48,24,3,4");
+    stamp(s, 8, 81, land.a.growth, ".e..e... deedede. cddccdde");
+    return finished(s);
+}
+
+// Nobody brought a lamp down here for a hundred years. Something else took the trade.
+PROP(lamp_caps) {
+    Sprite s(42, 38);
+    boulder(s, 2, 27, 16, 10, stone_of(land), 3);
+    boulder(s, 22, 28, 17, 9, stone_of(land), 6);
+    for (auto [x, high, wide] : {std::tuple(12, 17, 6.0), std::tuple(30, 20, 6.4), std::tuple(21, 29, 8.4), std::tuple(36, 10, 3.6), std::tuple(6, 9, 3.4)}) {
+        double top = 36 - high;
+        s.part("pale", 3, text("l:{},36,1.6 {},{},1.2", x, x + .6, top + 3), 0).tone(4, text("k:{},35 {},{}", x - 1, x - 1, int(top) + 5));
+        s.part("teal", 4, text("{},{}! {},{} {},{} {},{} {},{}! {},{}", x - wide, top + 4, x - wide * .7, top - 1, x, top - wide * .5, x + wide * .7, top - 1, x + wide, top + 4, x, top + 5.4))
+            .tone(5, text("e:{},{},{},{}", x - wide * .3, top, wide * .45, wide * .26)).tone(3, text("k:{},{} {},{}", int(x - wide) + 1, int(top) + 4, int(x + wide) - 1, int(top) + 4));
+        s.dots("glowg", 4, text("{},{} {},{} {},{}", x - 2, int(top) + 6, x + 1, int(top) + 7, x + 3, int(top) + 6));
+    }
+    return finished(s);
+}
+
+// All water of the city runs through him. Whoever built him knew somebody with that face.
+PROP(spring_face) {
+    Sprite s(92, 98);
+    Part wall = s.part("crypt", 3, "5,97! 5,30 14,14 30,5 46,2 62,5 78,14 87,30 87,97!");
+    courses(s, wall, "crypt", 3, 9, 15);
+    wall.light(1, "p:0,97 0,20 30,2 34,8 14,24 12,97").light(-1, "p:76,12 92,28 92,97 79,97");
+    for (int i = 0; i < 9; i++) {                       // hair like rays, or like weed
+        double turn = M_PI * (1.04 + i * .115), c = std::cos(turn), n = std::sin(turn);
+        s.part("bronze", 2, text("l:{},{},4 {},{},3.4 {},{},1.4", 46 + c * 19, 44 + n * 20, 46 + c * 27, 44 + n * 27 + (i % 2 ? 2 : -2), 46 + c * 34, 44 + n * 33)).tone(3, text("l:{},{},1.2 {},{},.8", 45 + c * 19, 43 + n * 20, 45 + c * 30, 43 + n * 29));
+    }
+    s.form("bronze", 3, "25,42 30,28 46,22 62,28 67,42 64,58 56,68 36,68 28,58", 12);
+    s.part("bronze", 1, "k:31,38 42,41|k:50,41 61,38", 0);
+    s.part("ink", 0, "31,44 36,41 42,45 36,47|50,45 56,41 61,44 56,47", 0);
+    s.part("bronze", 4, "p:44,40 48,40 50,54 42,54", 0).tone(2, "p:47,40 50,54 47,54");
+    s.part("ink", 0, "e:46,62,8,5", 0);
+    s.part("teal", 3, "l:28,50,1.2 27,60,.8|l:62,48,1.2 64,57,.8|l:37,47,.8 36,54,.5|l:56,47,.8 57,55,.5", 0);
+    s.part("glass", 2, "39,62! 53,62! 55,78 57,90! 35,90! 37,78", 0).tone(3, "k:41,64 39,88|k:45,63 44,89|k:50,64 52,88").tone(4, "k:43,64 42,80|k:48,66 48,86");
+    s.part("crypt", 2, "12,84! 80,84! 84,97! 8,97!").tone(4, "k:13,84 79,84").tone(3, "p:12,86 40,86 38,96 10,96");
+    s.part("water", 3, "e:46,87,30,3.4", 0).tone(4, "e:46,87,17,1.8").tone(5, "k:34,86 40,86|k:52,88 60,88");
+    stamp(s, 8, 76, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    stamp(s, 66, 20, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
+    return finished(s);
+}
+
+// For the feast after the war. It was to be carried in whole.
+PROP(ice_feast) {
+    Sprite s(72, 64);
+    s.part("wood", 2, "r:4,55,64,5|r:9,58,6,6|r:57,58,6,6").tone(3, "r:4,55,40,1.6");
+    Part ice = s.part("ice", 3, "p:6,55 8,14 18,6 60,5 66,13 67,55");
+    ice.tone(4, "p:8,14 18,6 60,5 54,13").tone(2, "p:55,14 66,13 67,55 56,55");
+    s.part("ice", 5, "22,48 17,40 22,33 34,31 46,35 55,28! 53,42 44,49 32,51", 0).tone(4, "p:22,44 52,40 44,50 30,51");       // a swan
+    s.part("ice", 5, "l:23,38,2.4 17,29,2 22,20,1.8 27,21,1.9", 0);
+    s.part("ember", 2, "k:29,21 32,23", 0);
+    s.part("ice", 0, "d:27,20", 0);
+    s.part("gold", 2, "k:24,17 28,17|d:24,16 26,15 28,16", 0);
+    s.part("ice", 4, "k:30,37 44,39|k:32,41 46,43", 0);
+    s.part("ice", 5, "k:8,15 7,50|k:19,7 58,6|k:57,16 57,30", 0);
+    for (int i = 0; i < 20; i++)                        // packed in straw
+        s.part("sand", i % 3 + 3, text("k:{},{} {},{}", 3 + i * 3, 54 + i % 4, 8 + i * 3, 52 + (i * 7) % 6), 0);
+    return finished(s);
+}
+
+PROP(ice_stack) {
+    Sprite s(58, 52);
+    for (auto [x, y] : {std::pair(3, 31), std::pair(30, 31), std::pair(15, 12)}) {
+        s.part("ice", 3, text("p:{},{} {},{} {},{} {},{}", x, y + 5, x + 4, y, x + 25, y, x + 22, y + 5)).tone(4, text("p:{},{} {},{} {},{} {},{}", x, y + 5, x + 4, y, x + 25, y, x + 22, y + 5));
+        s.part("ice", 3, text("r:{},{},22,15", x, y + 5)).tone(2, text("r:{},{},8,15", x + 14, y + 5)).tone(5, text("k:{},{} {},{}", x, y + 5, x + 20, y + 5)).tone(4, text("k:{},{} {},{}", x + 3, y + 17, x + 8, y + 9));
+        s.part("ice", 1, text("p:{},{} {},{} {},{} {},{}", x + 22, y + 5, x + 25, y, x + 25, y + 14, x + 22, y + 20)).tone(2, text("k:{},{} {},{}", x + 24, y + 1, x + 24, y + 12));
+    }
+    s.part("iron", 2, "k:24,11 22,5 27,2 33,5 31,11", 0);
+    for (int i = 0; i < 16; i++)
+        s.part("sand", i % 3 + 2, text("k:{},{} {},{}", 2 + i * 3, 49 + i % 3, 7 + i * 3, 48 + (i * 5) % 4), 0);
+    return finished(s);
+}
+
+// It shows when the water comes. They wound it up to the last evening.
+PROP(tide_clock) {
+    Sprite s(34, 78);
+    Part body = s.part("wood", 2, "p:6,76 8,30 6,28 6,10 28,10 28,28 26,30 28,76");
+    body.tone(3, "p:6,76 8,30 6,28 6,10 12,10 12,76").tone(1, "p:24,10 28,10 28,76 24,76");
+    s.part("wood", 3, "4,10! 8,5 17,1 26,5 30,10!").tone(4, "5,9 9,5 17,2 16,6").tone(1, "k:4,10 29,10");
+    s.part("glass", 4, "e:17,19,7.4,7.4").tone(5, "e:15,17,4,4").tone(2, "e:17,19,7.4,7.4|-e:17,19,6.2,6.2", "bronze");
+    s.part("ink", 0, "k:17,19 17,14|k:17,19 21,21|d:17,12 17,25 10,19 23,19", 0);
+    s.part("ink", 0, "r:12,34,10,30", 0).tone(1, "r:12,34,10,1");
+    s.part("bronze", 3, "k:17,35 14,52", 0);
+    s.part("gold", 3, "e:14,55,3.6,3.6", 0).tone(4, "e:13,54,1.8,1.8");
+    s.part("sea", 3, "r:12,60,10,4", 0).tone(4, "k:12,60 21,60");           // as high as it stands in the room
+    s.part("wood", 2, "r:3,72,28,5").tone(3, "r:3,72,16,1.4");
+    s.part("marsh", 3, "l:26,66,1 28,73,.8", 0);
+    return finished(s);
+}
+
+// One lamp for each shift. The last is still out looking for the others.
+PROP(lamp_rack) {
+    Sprite s(66, 50);
+    for (int x : {4, 57})
+        s.part("wood", 2, text("l:{},49,2 {},5,1.8", x + 2, x + 2)).tone(3, text("l:{},49,.8 {},5,.7", x + 1.4, x + 1.4));
+    s.part("wood", 3, "r:1,6,64,5").tone(4, "r:1,6,50,1.4").tone(1, "k:1,10 64,10");
+    for (int i = 0; i < 5; i++) {
+        int x = 9 + i * 10;
+        s.part("iron", 3, text("k:{},11 {},15", x + 3, x + 3), 0);
+        if (i == 1)
+            continue;
+        s.part("iron", 2, text("p:{},17 {},15 {},17 {},29 {},29", x, x + 3, x + 7, x + 8, x - 1)).tone(3, text("r:{},17,2,11", x));
+        s.part(i == 3 ? "glow" : "glass", i == 3 ? 3 : 1, text("r:{},19,5,7", x + 1), 0).tone(i == 3 ? 4 : 2, text("r:{},21,3,4", x + 1));
+    }
+    s.part("canvas", 3, "p:38,34 50,33 51,43 39,44").tone(4, "k:38,34 49,33").tone(1, "k:41,37 47,37|k:41,40 46,40");
+    s.part("wood", 2, "r:3,32,60,3").tone(3, "r:3,32,40,1");
+    return finished(s);
+}
