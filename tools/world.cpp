@@ -10,6 +10,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"
+#include "game/ui/back_key.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/world/lands/coast/tide.h"
@@ -131,6 +132,10 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     record["gold"] = 500;
     saves.select(record);
     world = tree().root()->add_child(new World);
+    tree().notice.connect(world.get(), [](Notice notice) {       // as from the title
+        if (notice == Notice::BACK)
+            BackKey::press();
+    });
     world->go_to(words[2]);
     return world->level ? "" : "no such level: " + words[2];
 });

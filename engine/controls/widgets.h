@@ -105,6 +105,10 @@ public:
     Texture icon;                                   // left of the text, or alone in the middle
     Align align = Align::CENTER;
 
+    // A finger is blunt: it may press a little beside the picture.
+    static constexpr double REACH = 3;              // px
+    bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH).has(point); }
+
     Signal<> pressed;                               // down and up again on it
     Signal<> button_down, button_up;
     Signal<bool> toggled;

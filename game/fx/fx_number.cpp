@@ -49,6 +49,9 @@ void FxNumber::_frame(double delta) {
     _velocity.y += float(80 * delta);
     set_position(position() + _velocity * delta);
     _make_room();
+    Rect area = _area();
+    bool behind = std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); });
+    modulate.a = behind ? BEHIND : 1;
     queue_redraw();
 }
 

@@ -12,6 +12,9 @@ public:
     Color color;
     double life = 0.7;                  // s
 
+    // px in the world: where the player reads something at this moment. Numbers pass behind it, faint.
+    static inline std::vector<Rect> words;
+
     ~FxNumber() override;
     static void show(Vec2 at, const std::string& text, bool crit, Color color);
 
@@ -20,6 +23,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
+    static constexpr float BEHIND = 0.25;
     void _frame(double delta) override;
     bool _plain() const;                // the small digits can write it
     Rect _area() const;

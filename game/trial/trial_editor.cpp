@@ -35,8 +35,11 @@ void TrialEditor::_head(const std::string& words) { _list.column->add_child(UiKi
 
 void TrialEditor::_row(const std::string& words, const std::vector<Press>& presses, Color color) {
     auto* row = _list.column->add_child(new Row(4));
-    if (!words.empty())
-        row->add_child(UiKit::paragraph(words, 11, color, 180))->expand_h = true;
+    if (!words.empty()) {
+        Label* label = row->add_child(UiKit::paragraph(words, 11, color, 180));
+        label->expand_h = true;
+        label->fit_v = Control::CENTER;
+    }
     for (const Press& press : presses)
         row->add_child(UiKit::button(press.words, 11))->pressed.connect(this, press.what);
 }

@@ -3,6 +3,7 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
+#include "game/core/sfx.h"
 #include "game/items/items.h"
 #include "game/ui/ui_kit.h"
 
@@ -79,6 +80,8 @@ void ItemSlot::_pointer(PointerEvent& event) {
         if (_sent)
             return;
         CrashTrail::note("点格子 " + _name());
+        if (filled())
+            Sfx::play("ui_click"_id, -10, 0.04);
         pressed.emit();
     }
 }

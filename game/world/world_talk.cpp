@@ -67,9 +67,11 @@ void World::_show_box(DialogBox* box) {
         if (!text.empty())
             box->notice(text);
     });
+    std::vector<std::string> said = hud->take_unread();
     open_popup(box);
-    for (const std::string& text : hud->take_unread())
+    for (const std::string& text : said)
         box->notice(text);
+    hud->take_unread();                                    // what opening it brought stands there already
     hud->visible = false;
 }
 

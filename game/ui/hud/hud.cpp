@@ -170,6 +170,7 @@ void Hud::toggle_big_map() {
         big_map->title = RegionDefs::title(region);
     }
     big_map->set_visible(!big_map->visible());
+    Sfx::play(big_map->visible() ? "ui_open"_id : "ui_close"_id, -8, 0.04);
 }
 
 // --- where everything stands

@@ -46,7 +46,7 @@ bool Hud::_finger_down(int finger, Vec2 at) {
     if (joystick->active && !_stick_held())
         joystick->touch_up();
     for (Control* blocker : blockers)
-        if (blocker && blocker->visible_in_tree() && blocker->screen_rect().has(at))
+        if (blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at))
             return false;
     for (VirtualButton* button : _buttons)
         if (button->visible() && button->hit(at)) {

@@ -4,6 +4,7 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/fx/fx_number.h"
 #include "game/items/ground_loot.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/cast_bar.h"
@@ -72,6 +73,7 @@ Rect Hud::_free_place(double y, Vec2 size) {
     for (VirtualButton* button : _buttons)
         if (Rect area = button->rect(); button->visible() && area.touches(place))
             place.position.x = area.center().x > middle ? area.position.x - size.x : area.end().x;
+    place.position.x = std::clamp(place.position.x, 0.f, std::max(0.f, 2 * float(middle) - size.x));
     _stacked.push_back(place.grow(ROW_GAP));
     _covered.push_back(place);
     return place;
@@ -88,6 +90,7 @@ void Hud::_tick_words(double delta) {
         _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, LINE_GAP)});      // or two texts read as one
         _covered.push_back(area);
     }
+    size_t first_word = _covered.size();
     bool landing = _watch_loot(delta);
     for (Offer& offer : _offers) {
         if (!offer.shown())
@@ -140,6 +143,7 @@ void Hud::_tick_words(double delta) {
     for (Rect area : bars->taken())
         corner = corner.merge(area);
     _faces = {_panels[1], _panels[2], corner};
+    _faces.insert(_faces.end(), _covered.begin() + long(first_word), _covered.end());
     for (VirtualButton* button : _buttons)
         if (button->visible() && !button->square) {
             Rect middle(button->rect().center(), Vec2());
@@ -147,6 +151,14 @@ void Hud::_tick_words(double delta) {
             if (button->skill() || !button->label->empty())
                 _faces.push_back(middle.grow(button->radius * 0.85));
         }
+    FxNumber::words.clear();
+    if (!world_viewport)
+        return;
+    Transform to_world = world_viewport->screen_transform().inverse();
+    for (Rect area : _covered) {
+        Vec2 corner = to_world * area.position;
+        FxNumber::words.push_back({corner, to_world * area.end() - corner});
+    }
 }
 
 // Where a boss fell nothing lies over his loot before it has landed: words keep off, and buttons wait.
