@@ -15,7 +15,7 @@ const std::vector<Id> StatusBars::PET_ORDER = {"warrior", "archer", "golem", "ri
 namespace {
 
 constexpr Color INK{0.96, 0.9, 0.8}, EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9}, PORTRAIT_EDGE{0.45, 0.3, 0.22};
-constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.3};       // the shade: what is to be done can be read on snow
+constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};       // the shade: what is to be done can be read on snow
 constexpr double REFILL = 1.3;          // shares of the bar a second
 constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
 
@@ -99,7 +99,7 @@ void StatusBars::_draw(Canvas& canvas) {
     _draw_companions(canvas);
     std::vector<QuestRow> rows = _quest_rows();
     for (const QuestRow& row : rows)
-        canvas.rect({row.area.position, Vec2(row.area.size.x, 14)}, SHADE);
+        canvas.rect({row.area.position + Vec2(0, 2), Vec2(row.area.size.x - 4, 14)}, SHADE);
     for (const QuestRow& row : rows)
         words(canvas, row.area.position + Vec2(4, 13), row.text, row.size);
 }
