@@ -182,6 +182,21 @@ TEST_F(Controls, WhatCancelsAPress) {
     EXPECT_EQ(clicks, 1) << "afterwards it works as before";
 }
 
+TEST_F(Controls, AFingerMayPressALittleBesideAButton) {
+    auto* list = layer->add_child(new Column(3));
+    list->set_position({20, 20});
+    std::string pressed;
+    for (const char* name : {"A", "B"}) {
+        auto* button = list->add_child(new Button(name));
+        button->least = {60, 20};
+        button->pressed.connect(button, [&pressed, name] { pressed += name; });
+    }
+    Layout::settle();
+    for (Vec2 at : {Vec2(50, 18), Vec2(50, 39), Vec2(50, 44), Vec2(82, 50), Vec2(50, 68)})      // the last one is too far
+        tap(at);
+    EXPECT_EQ(pressed, "AABB") << "and never the neighbour of the one that was touched";
+}
+
 TEST_F(Controls, PausedAndCoveredPartsGetNothing) {
     auto* below = layer->add_child(new Button("下面"));
     below->set_size({100, 40});
