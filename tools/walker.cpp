@@ -1,0 +1,232 @@
+#include "tools/walker.h"
+
+#include "engine/app/driver.h"
+#include "engine/app/script.h"
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/player.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/world/lands/coast/tide.h"
+#include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/level.h"
+#include "game/world/things/town_portal.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+
+#include <cstdio>
+
+World* Walker::world = nullptr;
+bool Walker::on_foot = false, Walker::by_story = false, Walker::tells = false;
+
+std::string walk_through(World* played) {
+    Walker::world = played;
+    Walker::on_foot = Walker::by_story = Walker::tells = false;
+    played->player->invulnerable = true;
+    return Walker::go_on();
+}
+
+void Walker::log(const std::string& what) {
+    std::printf("  %-16s %s\n", world->level->region.c_str(), what.c_str());
+    std::fflush(stdout);
+}
+
+void Walker::stand(Vec2 at) { world->player->set_position(Tide::dry(*world->level, world->level->grid->nearest_walkable(at))); }
+
+void Walker::slay() {
+    for (Monster* monster : tree().group<Monster>("enemies"))
+        if (!monster->dead) {
+            monster->life = 0;
+            monster->die();
+        }
+    Driver::wait(0.2);
+}
+
+// On his own feet where he is asked to, as a tap on the map leads him; not where the sea would catch him.
+std::string Walker::get_to(Vec2 there) {
+    Ref<Level> land = world->level;
+    if (!on_foot || land->tide) {
+        stand(there);
+        return "";
+    }
+    there = land->grid->nearest_walkable(there);
+    bool over = land->cleared;                             // where the portal opens he stops
+    Vec2 before = NOWHERE;
+    for (int patience = 15; patience && world->level == land && !world->popup() && land->cleared == over; patience--) {
+        Vec2 here = world->player->position();
+        if (here.distance_to(there) < MapGrid::TILE * 1.5) {
+            stand(there);                                  // the last step by the stick
+            return "";
+        }
+        if (!before.finite() || here.distance_to(before) > 8)
+            patience = 15;
+        before = here;
+        if (!world->hud->auto_walking())
+            world->hud->walk_to(there);
+        Driver::wait(0.4);
+        slay();
+    }
+    world->hud->stop_auto_walk();
+    if (world->level != land || world->popup() || land->cleared != over)
+        return "";
+    std::string told = answer_to(world, [there] { world->hud->walk_to(there); });
+    return text::format("he can't walk to %d %d, and stands at %d %d: ", {there.x, there.y, world->player->position().x, world->player->position().y}) + told;
+}
+
+std::string Walker::hold_fire(Vec2 near) {
+    Ref<Campfire> fire;
+    if (Frost::current)
+        for (Campfire* other : Frost::current->fires)
+            if (!other->owned && (!fire || other->position().distance_to(near) < fire->position().distance_to(near)))
+                fire = other;
+    if (!fire)
+        return "there is no fire to be lit";
+    log("holds a fire");
+    for (int i = 0; i < 200 && fire && !fire->owned; i++) {
+        stand(fire->stand());
+        Driver::wait(0.4);
+        slay();
+    }
+    return fire && fire->owned ? "" : "that fire can't be held";
+}
+
+bool Walker::listen() {
+    for (int i = 0; i < 60 && world->popup(); i++) {
+        std::string none;
+        if (!Driver::tap("离开", none) && !Driver::tap("×", none) && !Driver::tap("结束", none) && !Driver::tap("跳过", none))
+            Driver::tap(Vec2(320, 310));
+        Driver::wait(0.1);
+    }
+    return !world->popup();
+}
+
+bool Walker::press(const std::string& words) {                     // the words over a monster may be the same
+    for (const Driver::Shown& shown : Driver::texts())
+        if (shown.text == words && dynamic_cast<Button*>(shown.item.get())) {
+            Driver::tap(shown.place.center());
+            return true;
+        }
+    return false;
+}
+
+std::string Walker::pass(Vec2 door) {
+    Ref<Level> from = world->level;
+    stand(door + Vec2(0, 24));
+    world->hud->world_tapped.emit(door);
+    std::string none;                                      // a floor that one can't come back to asks first
+    Driver::wait_until([&] { return world->level != from.get() || Driver::tap("上楼", none); }, 10);
+    if (!Driver::wait_until([from] { return world->level != from.get(); }, 10))
+        return "the way out leads nowhere";
+    Driver::wait(0.2);
+    return "";
+}
+
+std::string Walker::arrow_misleads(Vec2 there) {
+    Driver::wait(0.6);
+    Driver::wait_until([] { return world->hud->minimap->quest_target().finite(); }, 3);
+    Vec2 arrow = world->hud->minimap->quest_target();
+    if (arrow.finite() && arrow.distance_to(there) < 80)
+        return "";
+    return text::format("the golden arrow leads to %d %d instead of %d %d", {arrow.x, arrow.y, there.x, there.y});
+}
+
+// Without a hint of his own he does what the first line says: he fights his way through the map,
+// and takes the portal that opens beside him.
+std::string Walker::go_on() {
+    Ref<Level> level = world->level;
+    if (RegionDefs::is_town(level->region)) {
+        if (!world->hud->minimap->quest_target().finite() && Driver::wait_until([] { return bool(world->popup()); }, 12))
+            return "";                              // the town had gathered to tell him something
+        std::string wrong = by_story ? arrow_misleads(level->grid->exit_pos) : "";
+        return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
+    }
+    Vec2 opened = NOWHERE;                                 // it may have been open already
+    bool boss = bool(level->boss);
+    for (int i = 0; i < 60 && !level->cleared; i++) {
+        Vec2 next = level->boss ? level->boss->position() + Vec2(0, 60) : world->hud->minimap->next_spot;
+        if (next.finite())
+            if (std::string stuck = get_to(next); !stuck.empty())
+                return stuck;
+        Driver::wait(0.3);
+        opened = world->player->position();
+        slay();
+        auto left = level->mobs.all();
+        if (!left.empty() && std::ranges::all_of(left, &Monster::statue)) {
+            Vec2 frozen = left[0]->position();
+            if (std::string stuck = hold_fire(frozen); !stuck.empty())
+                return stuck;
+            opened = world->player->position();
+        }
+        listen();
+        if (world->level != level)
+            return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;     // or the story took him along
+    }
+    if (!level->cleared)
+        (*Commands::find("left"))({});
+    if (!level->cleared)
+        return "the map can't be cleared: " + world->hud->bars->quest_text;
+    if (boss) {                                            // some deaths have a word of their own, a little later
+        Driver::wait(4);
+        listen();
+        if (world->level != level)
+            return "";
+    }
+    if (tells)
+        log("cleared: " + text::split(world->hud->bars->quest_text, "\n")[0]);
+    if (!level->clear_portal)
+        return pass(level->grid->back_pos);
+    Vec2 portal = level->clear_portal->position();
+    if (!level->grid->walkable_at(portal) || (opened.finite() && portal.distance_to(opened) > (level->tide || on_foot ? 220 : 90)))
+        return text::format("the portal stands in a wall, or far away: %d %d, he was at %d %d", {portal.x, portal.y, opened.x, opened.y});
+    return pass(portal);
+}
+
+std::string Walker::visit(Vec2 there) {
+    if (Tide* tide = world->level->tide; tide && tide->has_cell(MapGrid::cell_of(there))) {
+        Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
+        world->player->set_position(there);                // quickly, while it is dry
+    } else if (std::string stuck = get_to(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20)); !stuck.empty()) {
+        return stuck;                                      // in front of what is solid
+    }
+    Driver::wait(0.3);
+    slay();
+    if (Driver::sees("那堆火"))
+        return hold_fire(there);
+    Driver::wait_until([] { return world->popup() || tree().group("quest_loot").empty(); }, 3);
+    return "";
+}
+
+std::string Walker::cast_portal() {
+    auto home = [] { return RegionDefs::is_town(world->level->region); };
+    for (int i = 0; i < 4 && !home(); i++) {               // something may still be read out to him meanwhile
+        world->hud->portal_pressed.emit();
+        Driver::wait_until([home] { return home() || world->popup(); }, 5);
+        listen();
+    }
+    return home() ? "" : "no way to town";
+}
+
+std::string Walker::travel() {
+    Ref<Level> from = world->level;
+    press("传送");
+    Driver::wait(0.3);
+    listen();                                              // an act begins with a word
+    return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the waypoint leads nowhere";
+}
+
+std::string Walker::go_home_and_back() {
+    Ref<Level> land = world->level;
+    if (std::string stuck = cast_portal(); !stuck.empty())
+        return stuck;
+    listen();
+    Vec2 portal = NOWHERE;
+    for (Node* node : world->level->actors->children())
+        if (auto* one = dynamic_cast<TownPortal*>(node))
+            portal = one->position();
+    if (std::string stuck = portal.finite() ? pass(portal) : "no portal leads back"; !stuck.empty())
+        return stuck;
+    return world->level == land ? "" : "the town portal leads somewhere else";
+}
