@@ -165,7 +165,7 @@ void Bot::_count() {
         stay->deaths++;
         for (Duel& duel : _duels)
             duel.deaths += _boss && duel.boss == _boss->kind;
-        _say("dies: " + _hero->death_cause);
+        _say("dies: " + _hero->death_cause + (_boss && !_boss->dead ? ", in " + _boss->trail() : ""));
     }
     _kills = kills;
     _potions = _hero->potions;

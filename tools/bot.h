@@ -148,6 +148,7 @@ private:
     RefSet<Node> _ignored;                               // things that it couldn't reach
     Vec2 _quest_at = NOWHERE;                            // where a quest sends him, and since when
     double _quest_t = 0;
+    bool _sober = false;                                 // what he wears doesn't let him drink
     int _tries = 0;                                      // of going through the same door
     std::string _goal_text;                              // the goal's lines when it last talked
     Ref<Node> _wanted;                                   // the thing it walks to, and since when

@@ -65,9 +65,11 @@ bool Bot::_prepare() {
     bool town = RegionDefs::is_town(_world->level->region);
     if (_world->in_intro_fight())
         return false;
-    if (!town && _hero->life < 0.5 * _hero->max_life && _hero->potions > 0 && _hero->potion_cd <= 0) {
+    if (!town && !_sober && _hero->life < 0.5 * _hero->max_life && _hero->potions > 0 && _hero->potion_cd <= 0) {
+        int had = _hero->potions;
         _stick({});
         _tap_button(_world->hud->potion_btn);
+        _sober = _hero->potions == had;
         return true;
     }
     if (hero.whole("skill_points"_id) > 0 && _learn())
@@ -163,6 +165,7 @@ bool Bot::_wear() {
             if (ItemRef old = slot ? own.equipped.take(slot) : nullptr)
                 Items::bag_add(old);
         own.equipped.set(place, item);
+        _sober = false;
         SaveManager::get().mark_dirty();
         _world->refresh_stats();
         _goods.worn[item->q]++;

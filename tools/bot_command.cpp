@@ -1,6 +1,10 @@
 #include "tools/bot.h"
 
 #include "engine/app/script.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/stage_boss.h"
+#include "tools/lords.h"
+#include "tools/played.h"
 
 namespace {
 
@@ -11,6 +15,13 @@ std::string play(const Words& words, bool clumsy) {
     bot.loud = true;
     bot.clumsy = clumsy;
     bot.reaction = clumsy ? 0.6 : 0.25;
+    bot.rule = [] {                                        // whoever plays knows what one has to know of a lord
+        World* world = played_world();
+        for (Monster* monster : tree().group<Monster>("enemies"))
+            if (auto* lord = dynamic_cast<StageBoss*>(monster); lord && !lord->dead && world->player)
+                return lord_rule(*lord, *world->player);
+        return Bot::Order(NOWHERE);
+    };
     const Conditions::Function* until = words.size() > 1 ? Conditions::find(words[1]) : nullptr;
     if (words.size() > 1 && !until)
         return "no such condition: " + words[1];

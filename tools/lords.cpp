@@ -23,6 +23,7 @@
 #include "game/world/lands/stages/shadow_hall.h"
 #include "game/world/lands/stages/shallows.h"
 #include "game/world/lands/stages/spike_trap.h"
+#include "game/world/act8/ship_calls.h"
 #include "game/world/lands/stages/war_portals.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
@@ -255,7 +256,20 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
     return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : middle;
 }
 
+// By the lantern that burns nearest: only there the soul can be hurt.
+Order captain_soul(const StageBoss& lord, const Player& hero) {
+    if (lord.casting == "anchor"_id)
+        return NOWHERE;
+    ShipCalls* ship = ShipCalls::current;
+    Vec2 best = NOWHERE, here = hero.position();
+    for (int i = 0; ship && ship->lantern_at(i).finite(); i++)
+        if (Vec2 beside = ship->lantern_at(i) + Vec2(0, 28); ship->in_light(beside) && (!best.finite() || beside.distance_to(here) < best.distance_to(here)))
+            best = beside;
+    return best.finite() && best.distance_to(here) > 40 ? Order(best) : Order(NOWHERE);
+}
+
 const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
+    {"captain_soul",      captain_soul},
     {"fire_demon",        fire_demon},
     {"ancient_berserker", ancient_berserker},
     {"evil_warlock",      evil_warlock},
