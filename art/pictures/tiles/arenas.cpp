@@ -118,3 +118,51 @@ PROP(sun_path) {
         }
     return p;
 }
+
+// The roll that he calls, cut into the floor. It lights up for those who answered.
+PROP(roll_floor) {
+    constexpr int W = 316, H = 168, ROWS = 9, COLUMNS = 4;
+    Picture p(W, H);
+    Dice dice(31);
+    for (int row = 0; row < ROWS; row++)
+        for (int column = 0; column < COLUMNS; column++) {
+            int x = 6 + column * 79, y = 6 + row * 18, signs = dice.between(3, 5);
+            bool answered = (row * 5 + column * 3) % 11 == 2, late = row == ROWS - 1 && column == COLUMNS - 1;
+            for (int sign = 0; sign < (late ? 1 : signs); sign++)
+                for (int j = 0; j < 10; j++)
+                    for (int i = 0; i < 9; i++) {
+                        bool stroke = (j % 3 == 0 && grain(sign + column * 9, row * 5 + j, 3) > .3 && i > 0 && i < 8) || ((i == 1 || i == 4 || i == 7) && grain(sign * 3 + i, row * 7 + column, 6) > .5);
+                        int at = x + sign * 13 + i, to = y + j;
+                        if (!stroke || hills(at / 9.0, to / 7.0, 64, 5) > .78)
+                            continue;
+                        p.set(at, to, answered ? Colour{122, 196, 236, 190} : Colour{10, 9, 22, 150});
+                        if (!p.get(at, to + 1).a)
+                            p.set(at, to + 1, {255, 248, 226, uint8_t(answered ? 20 : 40)});
+                    }
+        }
+    return p;
+}
+
+// Seven walked in barefoot, the master first. Each stopped where he stopped.
+PROP(seven_trails) {
+    constexpr int W = 320, H = 226;
+    Picture p(W, H);
+    auto burn = [&](double x, double y, double rx, double ry, int strength, int seed) {
+        for (int j = int(y - ry) - 2; j <= int(y + ry) + 2; j++)
+            for (int i = int(x - rx) - 2; i <= int(x + rx) + 2; i++)
+                if (double d = std::hypot((i + .5 - x) / rx, (j + .5 - y) / ry) + (seed ? (hills(i / 3.0, j / 3.0, 64, seed) - .5) * .9 : 0); d < 1)
+                    p.set(i, j, {12, 7, 12, uint8_t(std::max<int>(p.get(i, j).a, int(strength * (seed ? std::min(1.0, 1.6 - 1.4 * d) : 1))))});
+    };
+    for (int i : {-3, 3, -2, 2, -1, 1, 0}) {
+        double x = W / 2.0 + i * 43, y = 34 + i * i * 10, size = i ? 1.25 : 1.6, lean = i * 3.4;
+        burn(x, y, 19 * size, 11 * size, 170, 20 + i);
+        for (int k = 1; k <= 6; k++)                    // the last steps of each; the first ones are worn away
+            burn(x - lean * k + (k % 2 ? 4 : -4), y + k * 14, 2 * size, 3.6 * size, 150 - k * 17, 0);
+        for (double foot : {-4.2, 4.2}) {
+            burn(x + foot * size, y, 2 * size, 3.8 * size, 235, 0);
+            for (int j = -2; j < 3; j++)                // still warm
+                p.set(int(x + foot * size), int(y) + j, tone("lava", 2 + (j == 0)).colour());
+        }
+    }
+    return p;
+}

@@ -46,13 +46,13 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
     };
     auto great = [&](double x, double high, double half, bool dark) { fir(s, x, TILE - 1, high, half, variant, dark); };
     enum Piece { WOOD, ONE_GREAT, ONE_DARK, TWO, HOLLOW, DEAD };
-    static constexpr Piece INSIDE[] = {WOOD, TWO, HOLLOW, ONE_DARK, WOOD, DEAD, TWO, ONE_DARK, ONE_GREAT, HOLLOW};
+    static constexpr Piece INSIDE[] = {WOOD, TWO, HOLLOW, ONE_DARK, WOOD, DEAD, TWO, ONE_DARK, ONE_GREAT, TWO};
     Piece piece = inside ? INSIDE[variant % 10] : WOOD;
     if (piece == HOLLOW)                        // snow got in where one fell
         for (int y = 7; y < 25; y++)
             for (int x = 4; x < 28; x++)
                 if (double d = std::hypot((x - 15.5) / 11, (y - 16) / 8.0) + (grain(x / 2, y / 2, variant) - .5) * .5; d < 1)
-                    s.set(x, y, tone("snow", d > .8 ? 0 : y < 12 ? 0 : 1));
+                    s.set(x, y, tone("snow", d > .55 || grain(x / 3, y / 2, 3) > .5 ? 0 : 1).darker(d > .8));
     if (piece == WOOD)
         for (double x : {6.5, 16.0, 25.5})
             if (double foot = dice.real(13, 17); !dice.chance(.12))
