@@ -50,6 +50,9 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
     if (seconds <= 0)
         return "frames SECONDS [drawn] [COMMAND]";
     App::draws = words.size() > 1 && words[1] == "drawn";
+    static bool warm = false;                       // as the game is once its title shows
+    if (App::draws && !std::exchange(warm, true))
+        print("warm up", timed([] { Renderer::get().warm_up(); }));
     Words rest(words.begin() + 1 + App::draws, words.end());
     if (!rest.empty()) {
         const Commands::Function* command = Commands::find(rest[0]);

@@ -31,7 +31,7 @@ constexpr int MOST_QUADS = 16384;              // what 16-bit indices reach
 void make_room_for_pages(int count) {
     if (count <= page_room)
         return;
-    int room = std::max(count, page_room ? page_room + 4 : pages::ROOM);
+    int room = std::max(count, page_room ? page_room + 2 : pages::ROOM);
     GLuint larger = 0;
     glGenTextures(1, &larger);
     glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
@@ -448,11 +448,38 @@ std::string graphics::name() {
     return name ? name : "";
 }
 
+// Drivers finish a program only once something is drawn with it: here a quad without a size.
 void graphics::compile(Program& program) {
     if (!running)
         return;
-    if (!program.on_pages.tried)
-        make(program, program.on_pages, true);
-    if (!program.alone.tried)
-        make(program, program.alone, false);
+    constexpr int SIZE = 5;                    // no power of two, like most pictures: some drivers tell them apart
+    GLuint target = make_texture(SIZE, SIZE, nullptr, false), own = make_texture(SIZE, SIZE, nullptr, false), buffer = 0;
+    glGenFramebuffers(1, &buffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, buffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target, 0);
+    glViewport(0, 0, SIZE, SIZE);
+    VertexStore nothing;
+    std::memset(nothing.add(size_t(program.stride()) * 4), 0, size_t(program.stride()) * 4);
+    begin(nothing);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    set_attributes(0, program.stride(), program.inputs);
+    for (GLenum input : {GL_TEXTURE3, GL_TEXTURE2, GL_TEXTURE1, GL_TEXTURE0}) {
+        glActiveTexture(input);
+        glBindTexture(GL_TEXTURE_2D, own);
+    }
+    for (bool on_pages : {true, false}) {
+        Program::Made& made = on_pages ? program.on_pages : program.alone;
+        if (!made.tried)
+            make(program, made, on_pages);
+        if (!made.id)
+            continue;
+        glUseProgram(made.id);
+        if (on_pages)
+            glBindTexture(GL_TEXTURE_2D_ARRAY, page_array);
+        glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));
+    glDeleteFramebuffers(1, &buffer);
+    glDeleteTextures(1, &target);
+    glDeleteTextures(1, &own);
 }

@@ -3,15 +3,16 @@
 #include <map>
 #include <regex>
 
-static std::map<std::pair<std::string, std::string>, std::shared_ptr<Program>>& programs() {
-    static auto* all = new std::map<std::pair<std::string, std::string>, std::shared_ptr<Program>>;
+// By name and source: what a fresh material of that code is like.
+static std::map<std::pair<std::string, std::string>, Material::Body>& programs() {
+    static auto* all = new std::map<std::pair<std::string, std::string>, Material::Body>;
     return *all;
 }
 
 std::vector<std::shared_ptr<Program>> all_programs() {
     std::vector<std::shared_ptr<Program>> result;
-    for (auto& [key, program] : programs())
-        result.push_back(program);
+    for (auto& [key, fresh] : programs())
+        result.push_back(fresh.program);
     return result;
 }
 
@@ -61,6 +62,12 @@ static void read_inputs(Program& program, Material::Body& body) {
 Material::Shared Material::make(const Code& code, Blend blend) {
     auto material = std::make_shared<Material>();
     material->blend = blend;
+    auto [known, is_new] = programs().try_emplace({code.name, code.source});
+    if (!is_new) {
+        material->_body = std::make_shared<Body>(known->second);
+        material->_body->version = next_version();
+        return material;
+    }
     material->_body = std::make_shared<Body>();
     auto program = std::make_shared<Program>();
     program->name = code.name;
@@ -73,18 +80,30 @@ Material::Shared Material::make(const Code& code, Blend blend) {
     program->opaque = code.opaque;
     program->inputs = int(program->per_item.size() + 3) / 4 * 4;
     read_inputs(*program, *material->_body);
+    static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"), SCREEN(R"(\btexture\s*\(\s*screen\s*,)"), TIME(R"(\btime\b)");
+    program->reads_time = std::regex_search(program->source, TIME);
+    program->has_vertex = std::regex_search(program->source, VERTEX);
+    program->source = std::regex_replace(program->source, OWN, "_tex(");
+    program->source = std::regex_replace(program->source, SCREEN, "_screen(");
+    material->_body->program = program;
+    known->second = *material->_body;
     material->_body->version = next_version();
-    auto& known = programs()[{code.name, code.source}];
-    if (!known) {
-        static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"), SCREEN(R"(\btexture\s*\(\s*screen\s*,)"), TIME(R"(\btime\b)");
-        program->reads_time = std::regex_search(program->source, TIME);
-        program->has_vertex = std::regex_search(program->source, VERTEX);
-        program->source = std::regex_replace(program->source, OWN, "_tex(");
-        program->source = std::regex_replace(program->source, SCREEN, "_screen(");
-        known = program;
-    }
-    material->_body->program = known;
     return material;
+}
+
+static std::vector<Material::Shared (*)()>& early_ones() {
+    static auto* all = new std::vector<Material::Shared (*)()>;
+    return *all;
+}
+
+bool Material::early(Shared (*make)()) {
+    early_ones().push_back(make);
+    return true;
+}
+
+void Material::make_early() {
+    for (auto make : early_ones())
+        make();
 }
 
 Material::Shared Material::blend_only(Blend blend) {

@@ -40,6 +40,11 @@ public:
     static Shared blend_only(Blend blend);      // shared by all who ask
     Shared copy() const;                        // the same code with inputs of its own
 
+    // Whose code is needed first in the middle of a fight, far into the game: it is made ready at the start.
+    //     static const bool early = Material::early([] { return smoulder_material(); });
+    static bool early(Shared (*make)());
+    static void make_early();
+
     void set(Id input, double value);           // unknown inputs are ignored
     void set(Id input, Vec2 value);
     void set(Id input, Color value);

@@ -20,13 +20,18 @@ Pages& all() {
     return *one;
 }
 
+// None for a large one when all are full: more pages would mean a new array, which costs a copy of all.
 PageSpot find_room(int width, int height) {
+    constexpr int LARGE = 96 * 96;                              // px
     Shelves& shelves = all().shelves;
     while (true) {
         if (PageSpot spot = shelves.take(width, height); spot.page >= 0)
             return spot;
-        if (shelves.pages() < pages::ROOM || !Texture::let_go())
-            shelves.add_page();
+        if (shelves.pages() >= pages::ROOM && Texture::let_go())
+            continue;
+        if (shelves.pages() >= pages::ROOM && width * height >= LARGE)
+            return {};
+        shelves.add_page();
     }
 }
 
@@ -64,10 +69,21 @@ std::vector<uint8_t> prepared(const Picture& picture, int rim) {
 // The same in place, for large pictures that nobody needs any more.
 const uint8_t* prepared(Picture&& picture) {
     uint8_t* end = picture.bytes() + size_t(picture.width()) * size_t(picture.height()) * 4;
-    for (uint8_t* pixel = picture.bytes(); pixel != end; pixel += 4)
-        if (unsigned alpha = pixel[3]; alpha != 255)
+    constexpr uint64_t COVERS = 0xff000000ff000000;             // two pixels at once: most are full
+    for (uint8_t* pixel = picture.bytes(); pixel != end; pixel += 4) {
+        for (uint64_t two; end - pixel >= 8; pixel += 8) {
+            std::memcpy(&two, pixel, 8);
+            if ((two & COVERS) != COVERS)
+                break;
+        }
+        if (pixel == end)
+            break;
+        if (unsigned alpha = pixel[3]; !alpha)
+            std::memset(pixel, 0, 4);
+        else if (alpha != 255)
             for (int i = 0; i < 3; i++)
                 pixel[i] = uint8_t((pixel[i] * alpha + 127) / 255);
+    }
     return picture.bytes();
 }
 
@@ -117,8 +133,9 @@ void pages::place(Texture::Body& body) {
         body.generation = p.generation;
         body.own = body.input = 0;
         body.spot = {};
-        if (!body.smooth && body.width <= MOST && body.height <= MOST && body.width * body.height <= MOST * MOST / 2) {
+        if (!body.smooth && body.width <= MOST && body.height <= MOST && body.width * body.height <= MOST * MOST / 2)
             body.spot = find_room(body.width + 2, body.height + 2);
+        if (body.on_page()) {
             body.per_x = body.per_y = FULL / SIZE;
             body.u = float(body.spot.x + 1) * body.per_x;
             body.v = float(body.spot.y + 1) * body.per_y;

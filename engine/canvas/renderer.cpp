@@ -207,6 +207,7 @@ bool Renderer::draw() {
     b.figures = {};
     auto start = std::chrono::steady_clock::now();
     letters::begin_frame();
+    Texture::forget_left();
     b.build(scale(), nullptr);
     b.figures.tree_ms = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
     bool new_pictures = pages::upload(), new_letters = letters::upload();
@@ -253,6 +254,8 @@ Picture Renderer::read_screen() {
 void Renderer::finish() { graphics::finish(); }
 
 void Renderer::warm_up() {
+    Material::make_early();
+    pages::white();
     pages::upload();
     for (auto& program : all_programs())
         graphics::compile(*program);

@@ -11,6 +11,7 @@ static std::unordered_map<std::string, Texture>& known() {
 }
 
 static int scene = 0;
+static bool left_one = false;                           // since the last drawing
 
 template <class Test>
 static bool forget(Test test) {
@@ -21,8 +22,14 @@ static bool forget(Test test) {
 }
 
 void Texture::change_scene() {
-    constexpr int STAY = 3, LARGE_STAY = 0;             // those with no place on a page
     scene++;
+    left_one = true;
+}
+
+void Texture::forget_left() {
+    constexpr int STAY = 3, LARGE_STAY = 0;             // those with no place on a page
+    if (!std::exchange(left_one, false))
+        return;
     for (auto& [path, texture] : known())
         if (texture && !texture.unheld())
             texture.body()->scene = scene;

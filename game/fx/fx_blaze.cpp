@@ -27,6 +27,8 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
+static const bool early = Material::early([] { return blaze_material(); });
+
 FxBlaze::FxBlaze() : _seed(chance::from(0, 6)) { material = blaze_material(); }
 
 void FxBlaze::_show() {

@@ -24,6 +24,8 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
+static const bool early = Material::early([] { return ripple_material(); });
+
 void FxRipple::spawn(Vec2 pos, double radius, double strength, double life, Id elem) {
     if (_live.size() >= MAX)
         return;

@@ -162,7 +162,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
-    Device::return_memory();
+    after(0.1, [] { Device::return_memory(); });           // once the new land has taken what it needs of the old one's
     view->clear = to->painter ? to->painter->void_color * to->painter->modulate : BLACK;
 
     camera->map_rect = {{}, to->grid->size_px()};

@@ -32,6 +32,8 @@ void fragment(inout vec4 color) {
 )"});
 }
 
+static const bool early = Material::early([] { return water_material(); });
+
 BasinWater::BasinWater(const Texture& bed) : Sprite(bed) {
     centered = false;
     material = water_material();

@@ -17,3 +17,5 @@ void fragment(inout vec4 color) {
     material->set("seconds"_id, seconds);
     return material;
 }
+
+static const bool early = Material::early([] { return breathing_material({}); });

@@ -37,6 +37,8 @@ void fragment(inout vec4 color) {
 )"});
 }
 
+static const bool early = Material::early([] { return darkness_material(); });
+
 void HallDarkness::_enter() {
     material = darkness_material();
     material->set("dark"_id, DARK);

@@ -17,3 +17,5 @@ void fragment(inout vec4 color) {
 )"}));
     return *material;
 }
+
+static const bool early = Material::early([] { return smoulder_material(); });

@@ -34,6 +34,8 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
+static const bool early = Material::early([] { return fall_material(); });
+
 Waterfall::Waterfall(const Texture& picture, double body, double phase) : Sprite(picture) {
     centered = false;
     region = Rect({}, {picture.width(), std::min(body + 12, double(picture.height()))});

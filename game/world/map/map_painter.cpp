@@ -130,6 +130,8 @@ Material::Shared MapPainter::surface(const Dict& meta) {
     return meta.flag("abyss"_id) ? ABYSS : meta.flag("lava"_id) ? LAVA : MapPainter::water();
 }
 
+static const bool early = Material::early([] { return MapPainter::surface({}); });
+
 Material::Shared MapPainter::water() {
     static const Material::Shared WATER = Material::make({"water", WATER_SHADER, {}});
     return WATER;

@@ -58,19 +58,38 @@ std::string joined(const List& list, F write) {
     return out;
 }
 
-std::string describe(const Stage& s, const Picture& whole) {
+bool shows(const Picture& whole, int x, int y) {
+    Picture tile = whole.crop(x * TILE, y * TILE, TILE, TILE);
+    return std::any_of(tile.pixels().begin(), tile.pixels().end(), [](Colour c) { return c.a; });
+}
+
+// The tiles that show something, from the first to the last: an abyss around them needs no memory.
+struct Part {
+    int left = 1000, top = 1000, right = 0, bottom = 0;
+    explicit Part(const Picture& whole) {
+        for (int y = 0; y < whole.height() / TILE; y++)
+            for (int x = 0; x < whole.width() / TILE; x++)
+                if (shows(whole, x, y)) {
+                    left = std::min(left, x);
+                    top = std::min(top, y);
+                    right = std::max(right, x + 1);
+                    bottom = std::max(bottom, y + 1);
+                }
+    }
+    Picture of(const Picture& whole) const { return whole.crop(left * TILE, top * TILE, (right - left) * TILE, (bottom - top) * TILE); }
+};
+
+std::string describe(const Stage& s, const Picture& whole, const Part& part) {
     std::string json = text("{\n  \"tile\": {}, \"size\": [{}, {}], \"under\": \"under.png\",\n", TILE, s.wide, s.high);
     json += text("  \"spots\": {{}},\n", joined(s.spots, [](const auto& spot) { return text("\"{}\": [{}, {}]", spot.first, spot.second.x, spot.second.y); }));
     json += text("  \"shore\": [{}],\n", joined(s.floor, [](const Loop& loop) { return "[" + joined(loop, [](Place p) { return text("{}, {}", p.x, p.y); }) + "]"; }));
     json += text("  \"lights\": [{}],\n", joined(s.lights, [](const Stage::Light& l) { return text("[{}, {}, {}, \"{}\", {}]", l.x, l.y, l.radius, l.colour, l.energy); }));
     json += text("  \"decos\": [{}],\n", joined(s.decos, [](const auto& deco) { return text("[\"{}\", {}, {}, 0]", deco.first, deco.second.x, deco.second.y); }));
     std::string cells;
-    for (int i = 0; i < s.wide * s.high; i++) {
-        int x = i % s.wide, y = i / s.wide;
-        Picture tile = whole.crop(x * TILE, y * TILE, TILE, TILE);
-        if (std::any_of(tile.pixels().begin(), tile.pixels().end(), [](Colour c) { return c.a; }))
-            cells += text("{}[{},{},{},{},0]", cells.empty() ? "" : ",", x, y, x, y);
-    }
+    for (int y = part.top; y < part.bottom; y++)
+        for (int x = part.left; x < part.right; x++)
+            if (shows(whole, x, y))
+                cells += text("{}[{},{},{},{},0]", cells.empty() ? "" : ",", x, y, x - part.left, y - part.top);
     return json + (s.keys.empty() ? "" : "  " + s.keys + ",\n") + "  \"cells\": [" + cells + "]\n}\n";
 }
 
@@ -83,22 +102,24 @@ std::string places(const std::vector<Place>& list) {
 void add_stage(std::string name, int wide, int high, void (*lay)(Stage&), Origin origin) {
     struct Work {
         std::once_flag once;
-        Picture whole;
+        Picture atlas;
         std::string map;
     };
     auto done = [=, work = std::make_shared<Work>()]() -> const Work& {       // whoever comes first paints it for both
         std::call_once(work->once, [&] {
             Stage s(name, wide, high);
             lay(s);
-            work->whole = finish(s);
-            work->map = describe(s, work->whole);
+            Picture whole = finish(s);
+            Part part(whole);
+            work->atlas = part.of(whole);
+            work->map = describe(s, whole, part);
             if (std::max(wide, high) > 64)
                 fault("has more than 64 tiles along a side, which some phones can't draw");
         });
         return *work;
     };
     std::string folder = "assets/tiles/" + name + "/";
-    add_picture(folder + name + "_tiles.png", 0, 0, [done] { return done().whole; }, origin);
+    add_picture(folder + name + "_tiles.png", 0, 0, [done] { return done().atlas; }, origin);
     add_text(folder + "map.json", [done] { return done().map; }, origin);
 }
 

@@ -48,3 +48,5 @@ void fragment(inout vec4 color) {
 }
 )");
 }
+
+static const bool early = Material::early([] { return brood_body(); });

@@ -32,3 +32,5 @@ void fragment(inout vec4 color) {
     material->set("iris"_id, iris);
     return material;
 }
+
+static const bool early = Material::early([] { return eye_body({}); });

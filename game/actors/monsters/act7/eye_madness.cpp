@@ -39,6 +39,8 @@ void fragment(inout vec4 color) {
     return parts ? *parted : *whole;
 }
 
+const bool early = Material::early([] { return madness_material(true); });
+
 }  // namespace
 
 class EyeMadness::Waves : public Control {

@@ -30,3 +30,5 @@ void fragment(inout vec4 color) {
 )", {"heat", "rage"}));
     return *material;
 }
+
+static const bool early = Material::early([] { return fire_body(); });

@@ -48,6 +48,8 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
+static const bool early = Material::early([] { return shadow_body(); });
+
 Sprite* dress_in_shadow(Actor* body) {
     static constexpr Vec2 EYES{0, -67};         // px, from the feet
     body->body->material = shadow_body();

@@ -35,3 +35,5 @@ void fragment(inout vec4 color) {
 )", {"strength"}));
     return *material;
 }
+
+static const bool early = Material::early([] { return spirit_body(); });

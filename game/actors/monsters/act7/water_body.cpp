@@ -44,3 +44,5 @@ void fragment(inout vec4 color) {
     material->set("flow_map"_id, flow);
     return material;
 }
+
+static const bool early = Material::early([] { return water_body({}); });
