@@ -16,7 +16,8 @@ void News::tick(double delta) {
     _answer.left -= delta;
     if (_waiting.empty())
         return;
-    _waiting.front().left -= delta;
+    constexpr size_t MANY = 3;
+    _waiting.front().left -= delta * (_waiting.size() > MANY ? 2 : 1);       // or the last is told when it is long past
     if (_waiting.front().left <= 0)
         _waiting.pop_front();
 }

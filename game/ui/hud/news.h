@@ -5,7 +5,8 @@
 #include <string>
 
 // What the player is told in passing. News (a boss fell, a quest ended, something legendary lies
-// there, money was spent) stands for its whole time, and what comes meanwhile waits for its turn.
+// there, money was spent) stands for its whole time, and what comes meanwhile waits for its turn; with
+// many waiting, each stands for half of it.
 // An answer to what he just did comes at once, in a line of its own, until the next answer.
 class News {
 public:
