@@ -159,9 +159,8 @@ PROP(seven_trails) {
         for (int k = 1; k <= 6; k++)                    // the last steps of each; the first ones are worn away
             burn(x - lean * k + (k % 2 ? 4 : -4), y + k * 14, 2 * size, 3.6 * size, 150 - k * 17, 0);
         for (double foot : {-4.2, 4.2}) {
-            burn(x + foot * size, y, 2 * size, 3.8 * size, 235, 0);
-            for (int j = -2; j < 3; j++)                // still warm
-                p.set(int(x + foot * size), int(y) + j, tone("lava", 2 + (j == 0)).colour());
+            burn(x + foot * size, y, 2 * size, 3.8 * size, 240, 0);
+            burn(x + foot * size, y - 5.4 * size, 2.1 * size, 1.3 * size, 240, 0);
         }
     }
     return p;
