@@ -274,7 +274,7 @@ PICTURES {
     frost("frozenlake", ice, cliffs, {"snow", "pebbles", {"long_crack", 4}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}}, {"way", "ice_mule", "tree_pine", "ice_wheel"});
     frost("wolfroad", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}}, {"way", "wolf_pole", "wagon_wreck", "sled"}, "#ffd050");
     frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
-    frost("icefall", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"ice_spire", 10, "large"}}, {"way", "ice_spire", "ice_mule", "tree_pine"});
+    frost("icefall", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"lamp_in_ice", 7, "small", LAMP("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}}, {"way", {"lamp_in_ice", "#60e8e0"}, "ice_spire", "ice_mule", "tree_pine"});
     frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", DIM_LANDMARK}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}}, {"way", "lamp_fir", "grave_cross", "sled"});
     add_land({
         .name = "hearth",
@@ -299,7 +299,7 @@ PICTURES {
         .gloom = .22,
         .keys = "\"water_low\": true",
         .decals = {"snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 1}},
-        .props = {{"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
+        .props = {{"lamp_in_ice", 4, "small", LAMP("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
         .beyond = {"way", "ice_mule", "bone_pile", "ice_spire"},
     });
 }

@@ -23,6 +23,7 @@
 #include "game/world/lands/coast/stakes.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/coast/tide_front.h"
+#include "game/world/lands/cold/aurora.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/frozen_people.h"
@@ -61,6 +62,7 @@ struct Row {
 const std::vector<Row> PARTS = {
     {"ash",            make<AshFall>},
     {"motes",          make<Motes>},
+    {"aurora",         make<Aurora>},
     {"bonfire",        make<NightTavern>},
     {"still_lake",     make<MirrorLake>},
     {"ferries",        make<Ferries>},          // canals come before huts, and both before the sea knows its ground

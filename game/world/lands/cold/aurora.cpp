@@ -1,0 +1,36 @@
+#include "game/world/lands/cold/aurora.h"
+
+#include "engine/canvas/view.h"
+
+#include <cmath>
+
+void Aurora::build(Level&) { _light = Texture::load("assets/tiles/shared/aurora.png"); }
+
+void Aurora::run(double delta) {
+    _clock += delta;
+    if ((_since += delta) < STEP)
+        return;
+    _since = 0;
+    queue_redraw();
+}
+
+void Aurora::_draw(Canvas& canvas) {
+    View* land = view();
+    if (!land)
+        return;
+    struct Band {
+        double down, drift, breath;                 // px from the middle of the view; px/s; 1/s
+    };
+    static constexpr Band BANDS[] = {{-130, 7, 0.21}, {40, -5, 0.17}};
+    constexpr double FOLLOW = 0.6;                  // it is far above: the land moves past below it
+    canvas.set_blend(Blend::ADD);
+    Rect seen = land->world_rect();
+    double wide = _light.width();
+    for (const Band& band : BANDS) {
+        double bright = BRIGHT * (0.65 + 0.35 * std::sin(band.breath * _clock + band.down));
+        double y = seen.center().y + band.down + 14 * std::sin(0.13 * _clock + band.down);
+        double first = std::fmod(seen.position.x * FOLLOW + band.drift * _clock, wide);
+        for (double x = seen.position.x - (first < 0 ? first + wide : first); x < seen.end().x; x += wide)
+            canvas.texture(_light, Vec2(x, y).round(), Color(WHITE, bright));
+    }
+}
