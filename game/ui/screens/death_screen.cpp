@@ -45,9 +45,9 @@ void DeathScreen::_build() {
             if (_wait() <= 0)
                 revive_here_pressed.emit();
         });
-        line(text::format("这趟出城还能原地复活 %d 次 · 回城重置", {revives_left}), 10, UiKit::DIM);
+        line(text::format("这趟出城还能原地复活 %d 次 · 回城重置", {revives_left}), 10, UiKit::TEXT);
     } else if (!revive_note.empty()) {
-        line(revive_note, 10, UiKit::DIM);
+        line(revive_note, 10, UiKit::TEXT);
     }
     int act = SaveManager::get().current.whole("act"_id, 1) - 1;
     std::string town = RegionDefs::get_def(RegionDefs::act_town(act)).text("title"_id);

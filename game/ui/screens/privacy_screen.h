@@ -9,4 +9,5 @@ public:
 
 protected:
     void _build() override;
+    void _back() override { close(); }
 };

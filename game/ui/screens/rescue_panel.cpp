@@ -2,6 +2,7 @@
 
 #include "engine/app/device.h"
 #include "game/core/saves/save_rescue.h"
+#include "game/ui/back_key.h"
 #include "game/ui/drag_scroll.h"
 #include "game/ui/ui_kit.h"
 
@@ -27,4 +28,5 @@ void RescuePanel::show(Node* parent, const std::string& intro, const std::vector
     });
     row->add_child(UiKit::button("关闭", 12, 80))->pressed.connect(shade, [shade] { shade->queue_free(); });
     parent->add_child(shade);
+    BackKey::closes(shade, [shade] { shade->queue_free(); });
 }
