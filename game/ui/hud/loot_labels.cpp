@@ -10,7 +10,7 @@
 
 namespace {
 constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;        // px
-constexpr int MOST_STEPS = 6;
+constexpr int MOST_STEPS = 12;
 }  // namespace
 
 bool LootLabels::shown(const GroundLoot* loot) {
@@ -92,18 +92,27 @@ void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
 }
 
 // Plates of a heap stand one above the other, and none before the hero; below, when the HUD's words
-// are in the way.
+// are in the way. What finds no room has no name until something was picked up.
 bool LootLabels::_find_room(Rect& plate) const {
-    auto taken = [&] { return _hero.touches(plate) || std::any_of(_plates.begin(), _plates.end(), [&](auto& other) { return other.area.touches(plate); }); };
-    double start = plate.position.y;
-    for (int i = 0; i < MOST_STEPS && taken(); i++)
-        plate.position.y -= STEP;
-    if (_in_sight(plate))
-        return true;
-    for (int i = 1; i <= MOST_STEPS; i++) {
-        plate.position.y = start + i * STEP;
-        if (_in_sight(plate) && !taken())
-            return true;
+    auto in_the_way = [&]() -> const Rect* {
+        if (_hero.touches(plate))
+            return &_hero;
+        auto other = std::ranges::find_if(_plates, [&](const Plate& one) { return one.area.touches(plate); });
+        return other == _plates.end() ? nullptr : &other->area;
+    };
+    float start = plate.position.y;
+    for (bool up : {true, false}) {
+        plate.position.y = start;
+        for (int i = 0; i < MOST_STEPS; i++) {
+            if (const Rect* other = in_the_way())
+                plate.position.y = up ? other->position.y - float(STEP) : other->end().y + 1;
+            else if (_in_sight(plate))
+                return true;
+            else if (up)
+                break;
+            else
+                plate.position.y += float(STEP);
+        }
     }
     return false;
 }
