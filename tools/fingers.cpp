@@ -3,12 +3,14 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
+#include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/skill_slots.h"
+#include "game/core/tiers.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
@@ -20,6 +22,7 @@
 #include "game/world/region_defs.h"
 #include "game/world/world.h"
 #include "tools/played.h"
+#include "tools/story_state.h"
 
 #include <sys/time.h>
 
@@ -93,7 +96,9 @@ public:
             for (const Value& hero : heroes)
                 saves.delete_character(SaveManager::id_of(hero.dict()));
         Dict record = saves.new_character("阿莱", cls);
-        record["level"] = std::max(RegionDefs::level_range(region).min, 12);
+        int tier = _random.chance(0.3) ? _random.whole(1, 2 * Tiers::ABYSS) : 0;
+        record["tier"] = record["tier_open"] = tier;
+        record["level"] = std::max({RegionDefs::level_range(region, tier).min, RegionDefs::level_range(region).min, 12});
         record["intro_done"] = true;
         record["gold"] = 100000;
         camp->enter_game.emit(record);
@@ -101,7 +106,7 @@ public:
         World* world = played_world();
         if (!world)
             return "he didn't come into the land";
-        _furnish(world);
+        _furnish(world, region);
         world->go_to(region);
         Driver::wait(0.1);
         return "";
@@ -152,7 +157,14 @@ public:
     }
 
 private:
-    void _furnish(World* world) {
+    // Some moment of the story in which he can be there, skills, things, perhaps somebody at his side.
+    void _furnish(World* world, Id region) {
+        std::vector<StoryState> moments = StoryState::all(3);
+        std::erase_if(moments, [&](const StoryState& moment) { return !moment.reached(RegionDefs::acts()[size_t(RegionDefs::act_of(region))]); });
+        if (!moments.empty())
+            _random.pick(moments).tell();
+        if (_random.chance(0.5))
+            MercDefs::hire(_random.pick(MercDefs::KINDS).id);
         Dict learned = SaveManager::get().current.open_dict("skills");
         for (Id skill : SkillDefs::all_ids())
             learned[skill] = _random.whole(1, 20);
