@@ -10,16 +10,18 @@ Log::Hook hook;
 std::atomic<bool> quiet = false;
 
 void tell(Log::Level level, const std::string& text, const char* file, int line) {
-    static thread_local bool telling = false;      // a hook may log, but doesn't hear itself
     if (!quiet) {
         if (level == Log::INFO)
             std::fprintf(stderr, "%s\n", text.c_str());
         else
             std::fprintf(stderr, "%s: %s (%s:%d)\n", level == Log::ERROR ? "error" : "warning", text.c_str(), file, line);
     }
-    if (level == Log::INFO || telling)
+    if (level == Log::INFO)
         return;
     std::scoped_lock held(lock);
+    static bool telling = false;                   // a hook may log, but doesn't hear itself
+    if (telling)
+        return;
     telling = true;
     if (hook)
         hook(level, text, file, line);
