@@ -198,3 +198,19 @@ PROP(lamp_rack) {
     s.part("wood", 2, "r:3,32,60,3").tone(3, "r:3,32,40,1");
     return finished(s);
 }
+
+// Glass floats that came in by themselves. Nobody sells them: they are somebody's.
+PROP(float_rack) {
+    Sprite s(58, 70);
+    s.part("tree", 2, "l:8,69,2 27,6,1.5|l:50,69,2 30,6,1.5|l:29,66,1.4 29,4,1.2").tone(3, "l:7.4,69,.8 26.4,6,.6|l:49.4,69,.8 29.4,6,.6");
+    s.part("leath", 3, "k:28,9 15,24|k:28,9 29,30|k:29,9 42,22|k:28,9 22,42|k:29,9 37,44", 0);
+    struct Float {
+        double x, y, r;
+        const char* glass;
+    };
+    for (const Float& f : {Float{15, 29, 6.5, "teal"}, {42, 27, 6, "blue"}, {29, 35, 7.5, "cold"}, {21, 48, 6, "violet"}, {38, 50, 7, "teal"}}) {
+        s.part(f.glass, 3, text("e:{},{},{},{}", f.x, f.y, f.r, f.r)).tone(2, text("e:{},{},{},{}|-e:{},{},{},{}", f.x, f.y, f.r, f.r, f.x - 1, f.y - 1.4, f.r, f.r)).tone(4, text("e:{},{},{},{}", f.x - 1, f.y + f.r * .3, f.r * .55, f.r * .4)).tone(5, text("e:{},{},{},{}", f.x - f.r * .36, f.y - f.r * .4, f.r * .26, f.r * .22));
+        s.part("leath", 2, text("k:{},{} {},{}|k:{},{} {},{}", int(f.x - f.r) + 1, int(f.y), int(f.x + f.r) - 1, int(f.y), int(f.x), int(f.y - f.r) + 1, int(f.x), int(f.y + f.r) - 1), 0);
+    }
+    return finished(s);
+}
