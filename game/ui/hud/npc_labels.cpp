@@ -69,8 +69,7 @@ Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, con
     if (!_on_screen(plate))
         return {};
     Vec2 own = plate.position;
-    for (Rect face : faces ? *faces : std::vector<Rect>())
-        plate.position += _step_aside(plate, face);
+    plate.position += _step_aside(plate);
     for (Rect other : _names)
         if (plate.position != own && other.touches(plate))          // who steps aside doesn't step on another name
             plate.position.y = float(other.position.y - height - 1);
@@ -81,20 +80,25 @@ Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, con
     return plate;
 }
 
-// The shortest way out from behind a button or a panel, that nobody stands there without a name.
-Vec2 NpcLabels::_step_aside(Rect plate, Rect face) const {
+// The shortest way out from behind buttons and panels to where nothing else hides it, that nobody
+// stands there without a name.
+Vec2 NpcLabels::_step_aside(Rect plate) const {
     constexpr double MARK_H = 20;                                  // px over the plate, for his quest mark
     Rect whole(plate.position - Vec2(0, MARK_H), plate.size + Vec2(0, MARK_H)), screen{Vec2(), size()};
-    if (!face.touches(whole))
+    auto hidden = [&](Rect there) { return std::ranges::any_of(*faces, [there](Rect face) { return face.touches(there); }); };
+    if (!faces || !hidden(whole))
         return {};
+    auto outward = [](float px) { return px < 0 ? std::floor(px) : std::ceil(px); };
     Vec2 best;
-    for (Vec2 way : {Vec2(face.position.x - whole.end().x, 0), Vec2(face.end().x - whole.position.x, 0),
-                     Vec2(0, face.position.y - whole.end().y), Vec2(0, face.end().y - whole.position.y)}) {
-        Rect there(whole.position + way, whole.size);
-        if (screen.has(there.position) && screen.has(there.end()) && (best == Vec2() || way.length() < best.length()))
-            best = way;
-    }
-    return best.round();
+    for (Rect face : *faces)
+        for (Vec2 way : {Vec2(face.position.x - whole.end().x, 0), Vec2(face.end().x - whole.position.x, 0),
+                         Vec2(0, face.position.y - whole.end().y), Vec2(0, face.end().y - whole.position.y)}) {
+            way = {outward(way.x), outward(way.y)};
+            Rect there(whole.position + way, whole.size);
+            if ((best == Vec2() || way.length() < best.length()) && screen.has(there.position) && screen.has(there.end()) && !hidden(there))
+                best = way;
+        }
+    return best;
 }
 
 // It steps up over those that are there already, and over the hero; only one that stayed at its

@@ -30,7 +30,7 @@ protected:
 private:
     void _frame(double delta) override;
     Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role);      // no size: out of sight
-    Vec2 _step_aside(Rect plate, Rect face) const;
+    Vec2 _step_aside(Rect plate) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<Rect> _names, _bubbles;            // of this picture; with the bubbles the hero
     bool _drawn = false;
