@@ -264,6 +264,8 @@ void DialogBox::_show_buttons(const std::vector<std::string>& texts, std::functi
             row->filter = IGNORE;
         }
         Button* button = row->add_child(UiKit::button(texts[i], font));
+        if (count <= 8)
+            button->least = {44, 26};                  // for a thumb
         button->pressed.connect(this, [this, pick, row = Ref<Row>(row), option = texts[i]] {
             // The answer may free these very buttons; then a second tap has nothing more to say.
             defer([this, pick, row, option] {
