@@ -214,3 +214,22 @@ PROP(float_rack) {
     }
     return finished(s);
 }
+
+// They were told they wouldn't need them. Somebody set them in a row, by size, and left a light.
+PROP(shoe_row) {
+    Sprite s(78, 30);
+    s.part("wood", 2, "r:2,24,72,4").tone(3, "r:2,24,50,1.4").tone(1, "k:20,26 30,26|k:46,27 60,27");
+    struct Pair {
+        double x, size;
+        const char* made_of;
+    };
+    for (const Pair& shoes : {Pair{4, 1, "leath"}, {19, .92, "blue"}, {33, .8, "fur"}, {45, .64, "violet"}, {55, .46, "teal"}})
+        for (double side : {0.0, 6.6}) {
+            double x = shoes.x + side * shoes.size, k = shoes.size;
+            s.part(shoes.made_of, 3, text("{},{}! {},{}! {},{} {},{} {},25! {},25!", x, 25 - 11 * k, x + 4.6 * k, 25 - 11 * k, x + 5 * k, 25 - 5 * k, x + 6.4 * k, 25 - 2 * k, x + 6 * k, x)).tone(4, text("r:{},{},{},{}", x, 25 - 10 * k, 1.6 * k, 8 * k)).tone(1, text("r:{},24,{},1.4", x, 7 * k)).tone(0, text("r:{},{},{},1.4", x + .6, 25 - 11 * k, 3.4 * k));
+        }
+    s.part("glass", 2, "r:65,13,8,12").tone(3, "r:65,13,3,12");
+    s.part("canvas", 4, "r:67,20,4,5", 0);
+    s.part("cold", 4, "69,20 66.6,17 69,12! 71.4,17", 0).tone(5, "e:69,17.6,1.2,2");
+    return finished(s);
+}
