@@ -68,11 +68,7 @@ Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, con
     Rect plate{std::round(bottom.x - width / 2), std::round(bottom.y - height), width, height};
     if (!_on_screen(plate))
         return {};
-    Vec2 own = plate.position;
     plate.position += _step_aside(plate);
-    for (Rect other : _names)
-        if (plate.position != own && other.touches(plate))          // who steps aside doesn't step on another name
-            plate.position.y = float(other.position.y - height - 1);
     _names.push_back(plate);
     canvas.rect(plate, Color(BLACK, 0.6));
     canvas.text(plate.position + Vec2(0, 11), width, Align::CENTER, name, NAME_SIZE, NAME_COLOR);
@@ -85,17 +81,19 @@ Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, con
 Vec2 NpcLabels::_step_aside(Rect plate) const {
     constexpr double MARK_H = 20;                                  // px over the plate, for his quest mark
     Rect whole(plate.position - Vec2(0, MARK_H), plate.size + Vec2(0, MARK_H)), screen{Vec2(), size()};
-    auto hidden = [&](Rect there) { return std::ranges::any_of(*faces, [there](Rect face) { return face.touches(there); }); };
-    if (!faces || !hidden(whole))
+    auto touched = [](const std::vector<Rect>& areas, Rect by) { return std::ranges::any_of(areas, [by](Rect area) { return area.touches(by); }); };
+    if (!faces || !touched(*faces, whole))
         return {};
+    std::vector<Rect> taken = *faces;
+    taken.insert(taken.end(), _names.begin(), _names.end());       // who steps aside doesn't step on another name
     auto outward = [](float px) { return px < 0 ? std::floor(px) : std::ceil(px); };
     Vec2 best;
-    for (Rect face : *faces)
+    for (Rect face : taken)
         for (Vec2 way : {Vec2(face.position.x - whole.end().x, 0), Vec2(face.end().x - whole.position.x, 0),
                          Vec2(0, face.position.y - whole.end().y), Vec2(0, face.end().y - whole.position.y)}) {
             way = {outward(way.x), outward(way.y)};
             Rect there(whole.position + way, whole.size);
-            if ((best == Vec2() || way.length() < best.length()) && screen.has(there.position) && screen.has(there.end()) && !hidden(there))
+            if ((best == Vec2() || way.length() < best.length()) && screen.has(there.position) && screen.has(there.end()) && !touched(taken, there))
                 best = way;
         }
     return best;
