@@ -11,7 +11,7 @@ TrialPanel::TrialPanel(World* world) : Column(6), _world(world) { filter = IGNOR
 
 void TrialPanel::_ready() {
     set_position({6, 118});
-    add_child(UiKit::label("试炼场", 12, UiKit::GOLD));
+    add_child(UiKit::label("试炼场", 12, UiKit::GOLD))->outline = 1.5;
     auto button = [this](const char* words, std::function<void()> press) {
         add_child(UiKit::button(words, 12, 64))->pressed.connect(this, std::move(press));
     };
