@@ -71,6 +71,7 @@ int64_t Device::memory() {
 void Device::roomy_heap() {
 #ifdef __GLIBC__
     constexpr int MB = 1 << 20;
+    mallopt(M_ARENA_MAX, 1);                      // one heap: what a thread has read, the main one frees
     mallopt(M_TOP_PAD, 8 * MB);
     mallopt(M_TRIM_THRESHOLD, 64 * MB);
     mallopt(M_MMAP_THRESHOLD, 4 * MB);            // the ground of a stage is larger, and goes back at once

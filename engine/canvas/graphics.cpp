@@ -450,7 +450,7 @@ std::string graphics::name() {
 
 // Drivers finish a program only once something is drawn with it: here a quad without a size.
 void graphics::compile(Program& program) {
-    if (!running)
+    if (!running || (program.on_pages.tried && program.alone.tried))
         return;
     constexpr int SIZE = 5;                    // no power of two, like most pictures: some drivers tell them apart
     GLuint target = make_texture(SIZE, SIZE, nullptr, false), own = make_texture(SIZE, SIZE, nullptr, false), buffer = 0;
@@ -458,15 +458,17 @@ void graphics::compile(Program& program) {
     glBindFramebuffer(GL_FRAMEBUFFER, buffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target, 0);
     glViewport(0, 0, SIZE, SIZE);
-    VertexStore nothing;
+    static VertexStore nothing;                // never freed
+    nothing.cut(0);
     std::memset(nothing.add(size_t(program.stride()) * 4), 0, size_t(program.stride()) * 4);
     begin(nothing);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     set_attributes(0, program.stride(), program.inputs);
-    for (GLenum input : {GL_TEXTURE3, GL_TEXTURE2, GL_TEXTURE1, GL_TEXTURE0}) {
-        glActiveTexture(input);
+    for (GLenum unit : {GL_TEXTURE3, GL_TEXTURE2, GL_TEXTURE1, GL_TEXTURE0}) {
+        glActiveTexture(unit);
         glBindTexture(GL_TEXTURE_2D, own);
     }
+    glBindTexture(GL_TEXTURE_2D_ARRAY, page_array);
     for (bool on_pages : {true, false}) {
         Program::Made& made = on_pages ? program.on_pages : program.alone;
         if (!made.tried)
@@ -474,8 +476,6 @@ void graphics::compile(Program& program) {
         if (!made.id)
             continue;
         glUseProgram(made.id);
-        if (on_pages)
-            glBindTexture(GL_TEXTURE_2D_ARRAY, page_array);
         glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
     }
     glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));

@@ -185,7 +185,7 @@ private:
 namespace pages {
 constexpr int SIZE = 1024;
 constexpr int MOST = 1000;          // larger textures get one of their own
-constexpr int ROOM = 6;             // pages from the start: more cost a copy of all, which stops the game for a moment
+constexpr int ROOM = 4;             // pages from the start: more cost a copy of all, which stops the game for a moment
 uint32_t generation();              // changes when all places are lost
 void place(Texture::Body& body);    // finds it a place; uploaded before the next drawing
 void expect(Texture::Body& body);   // it is being read ahead, and uploaded when there is time

@@ -35,55 +35,51 @@ PageSpot find_room(int width, int height) {
     }
 }
 
-// Bytes as the graphics want them: multiplied by their opacity, and on a page with a rim that
-// repeats the edge, so that a turned sprite doesn't show its neighbour.
-std::vector<uint8_t> prepared(const Picture& picture, int rim) {
-    size_t from_row = size_t(picture.width()) * 4, row = from_row + size_t(rim) * 8;
-    std::vector<uint8_t> result(row * size_t(picture.height() + 2 * rim));
-    for (int y = 0; y < picture.height(); y++) {
-        const uint8_t* from = picture.bytes() + size_t(y) * from_row;
-        uint8_t* start = &result[size_t(y + rim) * row];
-        uint8_t* to = start + size_t(rim) * 4;
-        for (int x = 0; x < picture.width(); x++, from += 4, to += 4) {
-            unsigned alpha = from[3];
-            if (alpha == 255) {
-                std::memcpy(to, from, 4);
-            } else if (alpha) {
-                for (int i = 0; i < 3; i++)
-                    to[i] = uint8_t((from[i] * alpha + 127) / 255);
-                to[3] = uint8_t(alpha);
-            }
-        }
-        if (rim) {
-            std::memcpy(start, start + 4, 4);
-            std::memcpy(to, to - 4, 4);
-        }
-    }
-    if (rim) {
-        std::memcpy(result.data(), &result[row], row);
-        std::memcpy(&result[result.size() - row], &result[result.size() - 2 * row], row);
-    }
-    return result;
-}
-
-// The same in place, for large pictures that nobody needs any more.
-const uint8_t* prepared(Picture&& picture) {
-    uint8_t* end = picture.bytes() + size_t(picture.width()) * size_t(picture.height()) * 4;
+// Colours as the graphics want them: multiplied by their opacity.
+void multiply(uint8_t* pixel, const uint8_t* end) {
     constexpr uint64_t COVERS = 0xff000000ff000000;             // two pixels at once: most are full
-    for (uint8_t* pixel = picture.bytes(); pixel != end; pixel += 4) {
-        for (uint64_t two; end - pixel >= 8; pixel += 8) {
+    while (pixel != end) {
+        uint64_t two = 0;
+        if (end - pixel >= 8)
             std::memcpy(&two, pixel, 8);
-            if ((two & COVERS) != COVERS)
-                break;
+        if ((two & COVERS) == COVERS) {
+            pixel += 8;
+            continue;
         }
-        if (pixel == end)
-            break;
         if (unsigned alpha = pixel[3]; !alpha)
             std::memset(pixel, 0, 4);
         else if (alpha != 255)
             for (int i = 0; i < 3; i++)
                 pixel[i] = uint8_t((pixel[i] * alpha + 127) / 255);
+        pixel += 4;
     }
+}
+
+// On a page with a rim that repeats the edge, so that a turned sprite doesn't show its neighbour. Good until
+// the next call.
+const uint8_t* prepared(const Picture& picture, int rim) {
+    static std::vector<uint8_t> room;                           // kept: fresh memory is dearer than the work
+    size_t from_row = size_t(picture.width()) * 4, row = from_row + size_t(rim) * 8, size = row * size_t(picture.height() + 2 * rim);
+    room.resize(std::max(room.size(), size));
+    for (int y = 0; y < picture.height(); y++) {
+        uint8_t *start = &room[size_t(y + rim) * row], *to = start + size_t(rim) * 4;
+        std::memcpy(to, picture.bytes() + size_t(y) * from_row, from_row);
+        multiply(to, to + from_row);
+        if (rim) {
+            std::memcpy(start, to, 4);
+            std::memcpy(to + from_row, to + from_row - 4, 4);
+        }
+    }
+    if (rim) {
+        std::memcpy(room.data(), &room[row], row);
+        std::memcpy(&room[size - row], &room[size - 2 * row], row);
+    }
+    return room.data();
+}
+
+// The same in place, for large pictures that nobody needs any more.
+const uint8_t* prepared(Picture&& picture) {
+    multiply(picture.bytes(), picture.bytes() + size_t(picture.width()) * size_t(picture.height()) * 4);
     return picture.bytes();
 }
 
@@ -94,18 +90,17 @@ void upload_one(Texture::Body& body) {
         body.picture = Picture(body.width, body.height);
     if (body.picture.width() == body.width && body.picture.height() == body.height) {
         if (body.on_page()) {
-            auto bytes = prepared(body.picture, 1);
-            graphics::upload_page(body.spot.page, body.spot.x, body.spot.y, body.width + 2, body.height + 2, bytes.data());
+            graphics::upload_page(body.spot.page, body.spot.x, body.spot.y, body.width + 2, body.height + 2, prepared(body.picture, 1));
         } else if (!body.own) {
-            auto bytes = body.kept ? prepared(body.picture, 0) : std::vector<uint8_t>();
-            body.own = graphics::make_texture(body.width, body.height, body.kept ? bytes.data() : prepared(std::move(body.picture)), body.smooth);
+            const uint8_t* bytes = body.kept ? prepared(body.picture, 0) : prepared(std::move(body.picture));
+            body.own = graphics::make_texture(body.width, body.height, bytes, body.smooth);
         } else {
             Rect area = body.changed.cut({0, 0, body.width, body.height});
             Picture part(int(area.size.x), int(area.size.y));
             if (!part.empty()) {
                 part.paste(body.picture, area, {0, 0});
                 graphics::change_texture(body.own, int(area.position.x), int(area.position.y), part.width(), part.height(),
-                                         part.width(), prepared(part, 0).data());
+                                         part.width(), prepared(part, 0));
             }
         }
         if (body.input) {
@@ -133,7 +128,7 @@ void pages::place(Texture::Body& body) {
         body.generation = p.generation;
         body.own = body.input = 0;
         body.spot = {};
-        if (!body.smooth && body.width <= MOST && body.height <= MOST && body.width * body.height <= MOST * MOST / 2)
+        if (!body.smooth && body.width <= MOST && body.height <= MOST && body.width * body.height <= MOST * MOST / 4)
             body.spot = find_room(body.width + 2, body.height + 2);
         if (body.on_page()) {
             body.per_x = body.per_y = FULL / SIZE;

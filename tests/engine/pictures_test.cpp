@@ -132,6 +132,28 @@ TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
     EXPECT_TRUE(kept->texture);
 }
 
+// More large pictures at once than the pages hold: no page is added for them, and all are seen.
+TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
+    std::vector<Sprite*> shown;
+    int pages = 0;
+    while (shown.size() < 60) {
+        for (int i = 0; i < 30; i++) {
+            auto* sprite = add(new Sprite(Texture::make(Picture(400, 300, i % 2 ? RED : GREEN))));
+            sprite->region = {50, 50, 10, 10};
+            sprite->set_position({20 + 20 * i, shown.size() < 30 ? 100 : 200});
+            shown.push_back(sprite);
+        }
+        Picture screen = seen();
+        for (size_t i = 0; i < shown.size(); i++) {
+            Vec2 at = Renderer::get().to_device(shown[i]->position());
+            EXPECT_EQ(screen.at(int(at.x), int(at.y)), i % 2 ? RED : GREEN) << i;
+        }
+        int now = Renderer::get().figures().pages;
+        EXPECT_TRUE(!pages || now == pages) << now;
+        pages = now;
+    }
+}
+
 // Thousands of letters, more than their sheet can hold: the first look the same when they come back.
 TEST_F(KeptPictures, LettersComeBackAsTheyWere) {
     auto* label = add(new Label("夜里会响", 40, WHITE));
