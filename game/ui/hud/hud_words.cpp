@@ -138,12 +138,12 @@ void Hud::_tick_words(double delta) {
         _covered.push_back({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height});
     }
     _taken = _covered;
-    Rect stick = Rect(joystick->home, Vec2()).grow(joystick->base_radius * 0.7);
-    _taken.push_back(stick);
+    Rect stick(joystick->home, Vec2());
+    _taken.push_back(stick.grow(joystick->base_radius * 0.7));
     Rect corner = _panels[0];                            // with the tracker and the companions
     for (Rect area : bars->taken())
         corner = corner.merge(area);
-    _faces = {_panels[1], _panels[2], corner, stick};
+    _faces = {_panels[1], _panels[2], corner, stick.grow(joystick->base_radius * 0.9)};
     _faces.insert(_faces.end(), _covered.begin() + long(first_word), _covered.end());
     for (VirtualButton* button : _buttons)
         if (button->visible() && !button->square) {
