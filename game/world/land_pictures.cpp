@@ -26,7 +26,7 @@ void land_pictures::read_ahead(Id region) {
         return;
     last = region;
     const Dict& record = RegionDefs::get_def(region);
-    std::string folder = "assets/tiles/" + record.text("tiles") + "/";
+    std::string folder = "assets/tiles/" + record.text(record.has("stage"_id) ? "stage"_id : "tiles"_id) + "/";
     for (const std::string& file : files::list(folder))
         if (file.ends_with(".png"))
             Texture::load(folder + file);

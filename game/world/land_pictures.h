@@ -3,5 +3,5 @@
 
 // What a land will show first: its ground, what stands on it and who lives there.
 namespace land_pictures {
-void read_ahead(Id region);                 // while the hero nears the way there
+void read_ahead(Id region);                 // while the hero nears the way there, or chooses it from a list
 }

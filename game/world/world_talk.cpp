@@ -17,6 +17,7 @@
 #include "game/ui/screens/page_notice.h"
 #include "game/ui/screens/reforge_screen.h"
 #include "game/world/descent.h"
+#include "game/world/land_pictures.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
@@ -271,6 +272,7 @@ void World::_after_talk(const TalkResult& said) {
 void World::_open_avatar(Id npc) {
     NpcInfo info = NpcInfo::of(npc);
     DialogBox* box = _open_box(info);
+    land_pictures::read_ahead(info.record.id("region"));
     box->greeting = info.record.text("greeting", "……");
     box->menu = [] { return std::vector<std::string>{"开战", "交谈", "离开"}; };
     box->chosen.connect(this, [this, box, npc, info](const std::string& choice) {

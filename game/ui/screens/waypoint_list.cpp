@@ -11,6 +11,7 @@
 #include "game/ui/drag_strip.h"
 #include "game/ui/number_pad.h"
 #include "game/ui/screen_fit.h"
+#include "game/world/land_pictures.h"
 #include "game/world/region_defs.h"
 
 namespace {
@@ -241,6 +242,7 @@ std::string WaypointList::_boss_text(const Dict& region) const {
 }
 
 void WaypointList::_refresh_details() {
+    land_pictures::read_ahead(_region);
     const Dict& def = RegionDefs::get_def(_region);
     const std::vector<Id>& order = act_at(_act).order;
     std::string place = RegionDefs::is_town(_region)   ? "城镇"
