@@ -255,7 +255,7 @@ const std::vector<Row>& rows() {
         {"bone_body", DO(s.dress([](auto& g) { g.magic = Dict{{"minion_leech", 20}}; }); s.hero->life = 300; s.raise(2); s.run(4)), LIFE},
         {"bone_echo", DO(s.cast("bone_spear")), HARM, Row::MORE, 10},
         {"bone_robe", DO(s.rich(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
-        {"bone_tomb", DO(Monster* f = s.add({20, 0}, 1); s.cast("bone_spear", 1, Vec2(1, 0)); EXPECT_TRUE(!f || f->dead)), MINIONS},
+        {"bone_tomb", DO(Ref<Monster> f = s.add({20, 0}, 1); s.cast("bone_spear", 1, Vec2(1, 0)); EXPECT_TRUE(!f || f->dead)), MINIONS},
         {"brood_babes", DO(s.raise(); s.lose_one()), MINIONS},
         {"corpse_feast", DO(s.bones({20, 0}); s.hero->life = 300; s.run(3)), LIFE},
         {"corpse_pile", DO(s.bones(); s.cast("bone_spear")), HARM},
