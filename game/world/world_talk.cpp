@@ -187,12 +187,9 @@ void World::_talk_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Tal
         return;
     }
     if (open && _popup == box && talk->chain < TALK_CHAIN && Quests::has_quest_talk(npc, false)) {
-        TalkResult next = Quests::talk(npc);
-        if (next.step == "sail")                           // he may still have things to do here
-            return;
         talk->chain++;
-        talk->say = next;
-        box->say(next.lines);
+        talk->say = Quests::talk(npc);
+        box->say(talk->say->lines);
     }
 }
 
