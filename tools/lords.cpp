@@ -261,11 +261,16 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     if (lord.casting == "anchor"_id)
         return NOWHERE;
     ShipCalls* ship = ShipCalls::current;
-    Vec2 best = NOWHERE, here = hero.position();
-    for (int i = 0; ship && ship->lantern_at(i).finite(); i++)
-        if (Vec2 beside = ship->lantern_at(i) + Vec2(0, 28); ship->in_light(beside) && (!best.finite() || beside.distance_to(here) < best.distance_to(here)))
+    Vec2 lit = NOWHERE, dark = NOWHERE, here = hero.position();
+    for (int i = 0; ship && ship->lantern_at(i).finite(); i++) {
+        Vec2 beside = ship->lantern_at(i) + Vec2(0, 28);
+        Vec2& best = ship->in_light(beside) ? lit : dark;
+        if (!best.finite() || beside.distance_to(here) < best.distance_to(here))
             best = beside;
-    return best.finite() && best.distance_to(here) > 40 ? Order(best) : Order(NOWHERE);
+    }
+    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100))        // whoever stands there lights it again
+        return dark;
+    return lit.distance_to(here) > 40 ? Order(lit) : Order(NOWHERE);
 }
 
 const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
