@@ -99,6 +99,15 @@ Level* World::_make_level(Id region) {
     return made;
 }
 
+// Where nobody lives but those whom the land's own parts bring.
+static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
+    Random affixes(hash_of({made.grid->seed, "affix"}));
+    for (LandPart* part : parts)
+        part->people(made, affixes);
+    for (LandPart* part : parts)
+        part->settle(made, affixes);
+}
+
 // Where a lord waits: a ground laid by hand, with whatever moves on it.
 Level* World::_make_stage(Id region) {
     const Dict& record = RegionDefs::get_def(region);
@@ -127,11 +136,7 @@ Level* World::_make_stage(Id region) {
         lord->set_position(made->stage->place(record, "boss_spot", "boss_at", {0.7, 0.5}));
         _population->lead(made, lord);
     }
-    Random affixes(hash_of({grid.seed, "affix"}));
-    for (LandPart* part : parts)
-        part->people(*made, affixes);
-    for (LandPart* part : parts)
-        part->settle(*made, affixes);
+    people_alone(*made, parts);
     return made;
 }
 
@@ -161,11 +166,7 @@ Level* World::_make_curse(Id region) {
     std::vector<LandPart*> parts = LandPart::of(record, this);
     _add_parts(made, parts);
     _connect_breakables(made->actors);
-    Random affixes(hash_of({grid.seed, "affix"}));
-    for (LandPart* part : parts)
-        part->people(*made, affixes);
-    for (LandPart* part : parts)
-        part->settle(*made, affixes);
+    people_alone(*made, parts);
     return made;
 }
 

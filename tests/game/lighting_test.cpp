@@ -1,12 +1,9 @@
 #include "game/world/lighting.h"
 
-#include "engine/app/app.h"
-#include "game/main/game.h"
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
 #include "game/world/light_source.h"
-
-#include <gtest/gtest.h>
+#include "tests/drawn_test.h"
 
 namespace {
 
@@ -22,16 +19,9 @@ private:
 };
 
 // Grey ground, seen at dusk, with a fire in the middle and a thing above the night at the right.
-class LightingTest : public testing::Test {
+class LightingTest : public DrawnTest {
 protected:
-    void SetUp() override {
-        std::string error;
-        App::Options options;
-        options.off_screen = options.by_hand = options.silent = true;
-        if (!App::start(options, error))
-            GTEST_SKIP() << error;
-        Game::reset();
-        view = tree().root()->add_child(new View);
+    void furnish() override {
         view->size = {400, 200};
         view->canvas_transform.origin = {-100, -50};            // the camera has moved
         view->add_child(new Plane({0, 0, 600, 300}));
@@ -40,10 +30,6 @@ protected:
         night = view->add_child(new Lighting);
         night->setup(view);
         night->set_ambient(DUSK);
-    }
-    void TearDown() override {
-        Game::reset();
-        App::stop();
     }
     // Brightness of the ground there, against its own.
     Color at(Vec2 world) {
@@ -60,7 +46,6 @@ protected:
 
     static constexpr Color DUSK{0.5, 0.4, 0.4};
     static constexpr Vec2 AFAR{120, 70}, BY_THE_FIRE{305, 150}, ABOVE_NIGHT{485, 65};
-    View* view = nullptr;
     Lighting* night = nullptr;
     LightSource* fire = nullptr;
 };

@@ -1,4 +1,3 @@
-#include "engine/app/app.h"
 #include "engine/canvas/renderer.h"
 #include "game/actors/actor.h"
 #include "game/actors/anim/body_animator.h"
@@ -8,31 +7,18 @@
 #include "game/actors/monsters/act7/spirit_body.h"
 #include "game/actors/monsters/act7/water_body.h"
 #include "game/actors/player/player.h"
-#include "game/main/game.h"
 #include "game/world/lands/hall_darkness.h"
 #include "game/world/lands/smoulder.h"
-
-#include <gtest/gtest.h>
+#include "tests/drawn_test.h"
 
 namespace {
 
 // A grey floor, on which things are drawn for real.
-class LivingTest : public testing::Test {
+class LivingTest : public DrawnTest {
 protected:
-    void SetUp() override {
-        std::string error;
-        App::Options options;
-        options.off_screen = options.by_hand = options.silent = true;
-        if (!App::start(options, error))
-            GTEST_SKIP() << error;
-        Game::reset();
-        view = tree().root()->add_child(new View);
+    void furnish() override {
         view->size = {400, 300};
         view->clear = GREY;
-    }
-    void TearDown() override {
-        Game::reset();
-        App::stop();
     }
     Picture look() {
         App::step();
@@ -40,7 +26,6 @@ protected:
         return view->read();
     }
     static constexpr Color GREY{0.5, 0.5, 0.5};
-    View* view = nullptr;
 };
 
 // The floor shows in the light of a brazier, less at its rim, a little round the hero, and not elsewhere.

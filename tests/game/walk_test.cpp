@@ -1,36 +1,21 @@
-#include "engine/app/app.h"
-#include "engine/canvas/view.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/rim.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/class_defs.h"
-#include "game/main/game.h"
 #include "tests/hero_arena.h"
-
-#include <gtest/gtest.h>
+#include "tests/drawn_test.h"
 
 namespace {
 
 // Somebody walks towards us in a picture of his own.
-class WalkTest : public testing::Test {
+class WalkTest : public DrawnTest {
 protected:
     static constexpr int WIDE = 120, HIGH = 120, GROUND = 100;
 
-    void SetUp() override {
-        std::string error;
-        App::Options options;
-        options.off_screen = options.by_hand = options.silent = true;
-        if (!App::start(options, error))
-            GTEST_SKIP() << error;
-        Game::reset();
-        view = tree().root()->add_child(new View);
+    void furnish() override {
         view->size = {WIDE, HIGH};
         view->opaque = false;
         view->clear = CLEAR;
-    }
-    void TearDown() override {
-        Game::reset();
-        App::stop();
     }
     Actor* walker(const std::string& picture, double art_height) {
         auto* body = new Actor;
@@ -51,7 +36,6 @@ protected:
                     up[x > WIDE / 2] = GROUND - 1 - y;
         return {up[0], up[1]};
     }
-    View* view = nullptr;
 };
 
 TEST_F(WalkTest, TheFeetTakeTurns) {

@@ -71,7 +71,7 @@ void CaptainSoul::_begin(Id skill) {
     double warn = prm("anchor_warn"_id, 2), r = tiles("anchor_r"_id, 1.4);
     Vec2 at = _hero_at();
     telegraph_circle(at, r, warn);
-    Combat::add_air(new FallingAnchor(warn), at);
+    _anchor = Combat::add_air(new FallingAnchor(warn), at);
     Sfx::play("anchor_whoosh"_id);
     announce("anchor"_id, warn, {.stretch = 3, .slowly = true}, [=, this] { _drop_anchor(at, r); });
 }
@@ -137,6 +137,7 @@ void CaptainSoul::_send_crew() {
 }
 
 void CaptainSoul::_drop_anchor(Vec2 at, double r) {
+    _anchor = nullptr;
     Sfx::play("hit_heavy"_id);
     Sfx::play("water_splash"_id);
     GameFeel::shake(0.6);
@@ -148,6 +149,8 @@ void CaptainSoul::_drop_anchor(Vec2 at, double r) {
 }
 
 void CaptainSoul::_clean_up() {
+    if (_anchor)                                            // he was cut off: it never comes down
+        _anchor->queue_free();
     _held = false;
     end_run();
 }

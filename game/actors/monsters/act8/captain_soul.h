@@ -1,6 +1,8 @@
 #pragma once
 #include "game/actors/monsters/act8/ship_captain.h"
 
+class FallingAnchor;
+
 // His ghost, among the lanterns of those he drowned. Nothing touches him but in their light, and he
 // blows them out.
 class CaptainSoul : public ShipCaptain {
@@ -32,4 +34,5 @@ private:
     bool _held = false;                                     // by the light he ran into
     bool _fogged = false;
     double _trail = 0;                                      // s
+    Ref<FallingAnchor> _anchor;                             // until it is down
 };

@@ -48,8 +48,8 @@ void ShipCaptain::_motes(int count, double seconds) {
 }
 
 void ShipCaptain::_fade_away(double seconds) {
-    tween("end"_id).to(seconds, [this](double t) {
-        body->modulate.a = float(body->modulate.a * (1 - t));
+    tween("end"_id).to(seconds, [this, seen = body->modulate.a](double t) {
+        body->modulate.a = float(seen * (1 - t));
         shadow->modulate.a = float(1 - t);
         if (rig)
             rig->modulate.a = float(1 - t);

@@ -7,17 +7,6 @@
 #include "game/world/map/map_grid.h"
 #include "game/world/quest_spots.h"
 
-void Beacon::_enter() {
-    LandPart::_enter();
-    current = this;
-}
-
-void Beacon::_exit() {
-    if (current == this)
-        current = nullptr;
-    LandPart::_exit();
-}
-
 void Beacon::build(Level& level) {
     const MapGrid& grid = *level.grid;
     _origin = grid.size_px() / 2;

@@ -3,17 +3,14 @@
 
 // A lighthouse's beam that turns over a dark floor, and lamps along the way. Only who stands in the
 // light is seen, and he is the weaker for it.
-class Beacon : public LandPart {
+class Beacon : public SolePart<Beacon> {
 public:
-    static inline Ref<Beacon> current;                  // of the level in play; none: nobody hides
     bool lit(Vec2 point) const;
     Vec2 origin() const { return _origin; }
 
     void build(Level& level) override;
 
 protected:
-    void _enter() override;
-    void _exit() override;
     void _draw(Canvas& canvas) override;
 
 private:

@@ -5,17 +5,6 @@
 #include "game/world/level.h"
 #include "game/world/region_defs.h"
 
-void Currents::_enter() {
-    LandPart::_enter();
-    current = this;
-}
-
-void Currents::_exit() {
-    if (current == this)
-        current = nullptr;
-    LandPart::_exit();
-}
-
 Vec2 Currents::at(Vec2 point) const {
     auto found = _flow.find(MapGrid::cell_of(point));
     return found == _flow.end() ? Vec2() : found->second;

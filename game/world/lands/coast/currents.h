@@ -3,16 +3,11 @@
 #include "game/world/map/map_grid.h"
 
 // Water that flows through some blocks of the seabed city, and takes along whoever stands in it.
-class Currents : public LandPart {
+class Currents : public SolePart<Currents> {
 public:
-    static inline Ref<Currents> current;                // of the level in play; none: still ground
     Vec2 at(Vec2 point) const;                          // px/s
 
     void build(Level& level) override;
-
-protected:
-    void _enter() override;
-    void _exit() override;
 
 private:
     static constexpr double SPEED = 55;                 // px/s

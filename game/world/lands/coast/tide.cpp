@@ -17,15 +17,8 @@ static constexpr Color WARNED{1.0, 0.55, 0.35}, WATER{0.55, 0.85, 1.0}, CALM{0.7
 bool Tide::wanted(const Dict& region, const MapGrid& grid) { return region.flag("tide") && !grid.tide_links.empty(); }
 
 void Tide::_enter() {
-    LandPart::_enter();
     if (!cells.empty())
-        current = this;
-}
-
-void Tide::_exit() {
-    if (current == this)
-        current = nullptr;
-    LandPart::_exit();
+        SolePart::_enter();
 }
 
 // --- what it floods

@@ -9,9 +9,8 @@ class TileLayer;
 // seconds the sea has it for five, and whoever stands there then is gone. Damp sand shows it at all
 // times, and for three seconds one sees the water rise. On some docks planks lie there: stuck in the
 // mud while it is dry, they float and carry when the water comes.
-class Tide : public LandPart {
+class Tide : public SolePart<Tide> {
 public:
-    static inline Ref<Tide> current;                       // of the level in play; none: dry land
     static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;       // s
     enum Phase : uint8_t { DRY, WARNING, FLOODED };
 
@@ -50,8 +49,7 @@ public:
     double revive_wait(Vec2 at) const override;
 
 protected:
-    void _enter() override;
-    void _exit() override;
+    void _enter() override;                                // where nothing floods, there is none
 
 private:
     static constexpr int TEACH_NEAR = 4;                   // cells from the water at which the first lesson begins

@@ -199,6 +199,8 @@ std::string Blizzard::trail() const {
 }
 
 void Blizzard::_show() {
+    if (_state == CALM && _lee <= 0)                       // it shows already
+        return;
     _frost->snow->wind = _state == CALM ? Snowfall::CALM : _state == GUST ? Snowfall::STORM : Snowfall::RISING;
     _frost->snow->toward = _wind;
     _frost->snow->rising = std::clamp(1 - _left / WARN, 0.0, 1.0);

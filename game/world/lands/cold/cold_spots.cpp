@@ -1,5 +1,7 @@
 #include "game/world/lands/cold/cold_spots.h"
 
+#include "game/world/lands/cold/frost.h"
+#include "game/world/level.h"
 #include "game/world/map/rings.h"
 
 bool ColdSpots::open(const MapGrid& grid, Cell from, Cell to) {
@@ -39,4 +41,14 @@ std::vector<int> ColdSpots::spread(int of, int count) {
     for (int i = 0; i < std::min(count, of - 1); i++)
         places.push_back(std::clamp(int(std::round((i + 1.0) * of / (count + 1))), 1, of - 1));
     return places;
+}
+
+Cell ColdSpots::last_house(Level& level) {
+    std::vector<Cell> blocks = way(*level.grid);
+    Cell spot = blocks.empty() ? Cell{-1, -1} : building_near(*level.grid, middle(blocks.back()));
+    if (spot.x >= 0) {
+        build_on(*level.grid, spot);
+        level.frost->houses.push_back(foot(spot));
+    }
+    return spot;
 }

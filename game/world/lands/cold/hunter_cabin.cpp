@@ -14,13 +14,10 @@
 static constexpr const char* THAWED = "hunter_cabin_thawed";
 
 void HunterCabin::settle(Level& level, Random&) {
-    std::vector<Cell> way = ColdSpots::way(*level.grid);
-    Cell spot = way.empty() ? Cell{-1, -1} : ColdSpots::building_near(*level.grid, ColdSpots::middle(way.back()));
+    Cell spot = ColdSpots::last_house(level);
     if (spot.x < 0)
         return;
-    Vec2 at = MapGrid::center(spot) + Vec2(0, 12);
-    ColdSpots::build_on(*level.grid, spot);
-    level.frost->houses.push_back(at);
+    Vec2 at = ColdSpots::foot(spot);
     bool empty = Quests::item_count("cabin_firewood") > 0 || Quests::done("hunter_cabin");       // an open door isn't enough
     _cabin = host->place_object(&level, "hunter_cabin", at, empty);
     if (Quests::flag("cabin_thaw"))

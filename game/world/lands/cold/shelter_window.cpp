@@ -9,12 +9,9 @@
 #include "game/world/things/quest_object.h"
 
 void ShelterWindow::settle(Level& level, Random&) {
-    std::vector<Cell> way = ColdSpots::way(*level.grid);
-    Cell spot = way.empty() ? Cell{-1, -1} : ColdSpots::building_near(*level.grid, ColdSpots::middle(way.back()));
+    Cell spot = ColdSpots::last_house(level);
     if (spot.x < 0)
         return;
-    Vec2 at = MapGrid::center(spot) + Vec2(0, 12);
-    ColdSpots::build_on(*level.grid, spot);
-    level.frost->houses.push_back(at);
+    Vec2 at = ColdSpots::foot(spot);
     LightSource::attach(host->place_object(&level, "shelter_window", at, Quests::flag("shelter_window")), {1.0, 0.6, 0.3}, 110, 0.8, 0.1, {0, -24});
 }

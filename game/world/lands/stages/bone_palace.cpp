@@ -15,11 +15,6 @@ static constexpr const char* CAUSE = "被地刺扎死";
 
 static Vec2 pair(const Value& value) { return {value.list().get(0).num(), value.list().get(1).num()}; }
 
-void BonePalace::_exit() {
-    if (current == this)
-        current = nullptr;
-}
-
 void BonePalace::build(Level& level) {
     const Dict& map = level.stage->map;
     for (const Value& pile : map.list("piles"_id)) {

@@ -6,9 +6,8 @@ class SpikeTrap;
 
 // The palace of the fallen king: heaps of bones that stop whatever is thrown, and plates in the floor with
 // spikes below. They end the hero at once; they are also all that cracks the ward of its king.
-class BonePalace : public LandPart {
+class BonePalace : public SolePart<BonePalace> {
 public:
-    static inline Ref<BonePalace> current;                 // of the level in play
     Signal<Rect> sprung;                                   // spikes come out of that plate
 
     void arm(bool on);
@@ -18,10 +17,6 @@ public:
 
     void build(Level& level) override;
     void live(double delta, Player* hero) override;
-
-protected:
-    void _enter() override { current = this; }
-    void _exit() override;
 
 private:
     std::vector<Rect> _piles;

@@ -15,7 +15,7 @@ static constexpr double THICKEST = 0.14;
 static constexpr Vec2 SEEN{330, 190};                      // px round the hero
 
 void PlagueLand::_enter() {
-    current = this;
+    SolePart::_enter();
     if (!host)
         return;
     _air = host->screen().add_child(new ColorBox(Color(HAZE, 0)), 0);
@@ -24,8 +24,7 @@ void PlagueLand::_enter() {
 }
 
 void PlagueLand::_exit() {
-    if (current == this)
-        current = nullptr;
+    SolePart::_exit();
     if (_air)
         _air->queue_free();
 }

@@ -4,9 +4,8 @@
 class ColorBox;
 
 // The land before the locked gate: its pools bubble, and when all of the plague is let out the air is green.
-class PlagueLand : public LandPart {
+class PlagueLand : public SolePart<PlagueLand> {
 public:
-    static inline Ref<PlagueLand> current;                 // of the level in play
     void haze(double level) { _wanted = std::clamp(level, 0.0, 1.0); }
 
     void build(Level& level) override;

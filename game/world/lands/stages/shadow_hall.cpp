@@ -7,11 +7,6 @@
 #include "game/world/lands/stages/brazier.h"
 #include "game/world/level.h"
 
-void ShadowHall::_exit() {
-    if (current == this)
-        current = nullptr;
-}
-
 void ShadowHall::build(Level& level) {
     for (int i = 0; level.stage->spots.contains("brazier_" + std::to_string(i)); i++) {
         auto* fire = new Brazier;

@@ -6,9 +6,8 @@ class HallDarkness;
 
 // The hall without a light of its own. Beyond its braziers lies darkness, and what waits there can only be
 // seen and struck in their light.
-class ShadowHall : public LandPart {
+class ShadowHall : public SolePart<ShadowHall> {
 public:
-    static inline Ref<ShadowHall> current;                 // of the level in play
     static bool lit_at(Vec2 at) { return !current || current->fire_over(at); }       // elsewhere there is light enough
 
     bool may_light = true;                                 // can the hero kindle a dead one?
@@ -21,10 +20,6 @@ public:
     void calm();                                           // all burn as they did before a tide
 
     void build(Level& level) override;
-
-protected:
-    void _enter() override { current = this; }
-    void _exit() override;
 
 private:
     void _frame(double delta) override;

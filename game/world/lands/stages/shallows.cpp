@@ -20,8 +20,7 @@ static constexpr double REACH = 2.5;                       // s that one needs t
 static constexpr const char* CAUSE = "被水淹死";
 
 void Shallows::_exit() {
-    if (current == this)
-        current = nullptr;
+    SolePart::_exit();
     Wading::dry(Combat::player);
     for (const Ref<Actor>& ally : Combat::allies)
         Wading::dry(ally);

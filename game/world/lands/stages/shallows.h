@@ -8,9 +8,8 @@ class Wading;
 
 // The basin of the water lord. One wades through it, until he calls a flood: when it is full, whoever is
 // neither on a raft nor in the air drowns.
-class Shallows : public LandPart {
+class Shallows : public SolePart<Shallows> {
 public:
-    static inline Ref<Shallows> current;                   // of the level in play
     struct Flood {
         double warn = 1.5, rise = 4.5, hold = 6, fall = 2.5;      // s
         double drift = 38;                                 // px/s, of the rafts
@@ -27,7 +26,6 @@ public:
     double revive_wait(Vec2 at) const override;            // nobody gets up to drown again
 
 protected:
-    void _enter() override { current = this; }
     void _exit() override;
 
 private:
