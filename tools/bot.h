@@ -3,6 +3,7 @@
 #include "game/actors/player/skills/skill.h"
 #include "game/world/world.h"
 #include "tools/bot_class.h"
+#include "tools/bot_tally.h"
 
 #include <deque>
 #include <functional>
@@ -21,29 +22,10 @@ class VirtualButton;
 // talks, learns, wears, travels. How the classes differ stands in bot_class.cpp.
 class Bot {
 public:
-    // What happened on one map, over all visits.
-    struct Stay {
-        Id region;
-        int visits = 0, kills = 0, deaths = 0, potions = 0, from_level = 0, to_level = 0;
-        double time = 0;                                 // s
-    };
-    // A boss, over all attempts.
-    struct Duel {
-        Id boss;
-        double time = 0;                                 // s within sight of each other
-        int deaths = 0;
-        double life = 0;                                 // that it had when last seen
-    };
-
-    // What he took home, by quality.
-    struct Goods {
-        int found[5] = {}, worn[5] = {}, sold = 0;
-    };
-
     // Until it is done, for so many seconds of the game at most. False when they ran out, or when it
     // doesn't get on any more: then `trouble` says why.
     bool play(double seconds, const std::function<bool()>& done);
-    std::string report() const;
+    BotTally tally;                                      // of all that he played since one emptied it
     std::string trouble;
     bool loud = false;                                   // prints what it does
     double reaction = 0.25;                              // s
@@ -69,6 +51,7 @@ private:
     // bot.cpp
     void _step();
     void _count();
+    BotTally::Strength _strength() const;
     void _say(const std::string& what) const;
     bool _fight();
     Wish _fight_wish(const std::vector<Monster*>& foes);
@@ -127,9 +110,6 @@ private:
     Vec2 _goal = NOWHERE;
     double _plan_t = 0;
 
-    std::vector<Stay> _stays;                            // in the order of the first visit
-    Goods _goods;
-    std::vector<Duel> _duels;
     double _duel_t = 0;                                  // when he last saw one of them
     Ref<Boss> _boss;                                     // that he fights
     Id _region, _hunt;                                   // where he is; the last land in which he fought

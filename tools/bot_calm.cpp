@@ -138,7 +138,7 @@ bool Bot::_wear() {
         if (!item->fresh || !Items::level_ok(*item, _hero->level))
             continue;
         item->fresh = false;
-        _goods.found[item->q]++;
+        tally.found[item->q]++;
         if (!Items::usable_by(*item, cls) || !_class->handles(*item))
             continue;
         Id own_slot = Items::equip_slot(*item, cls);
@@ -168,7 +168,7 @@ bool Bot::_wear() {
         _sober = false;
         SaveManager::get().mark_dirty();
         _world->refresh_stats();
-        _goods.worn[item->q]++;
+        tally.worn[item->q]++;
         _say(text::format("wears %s (+%d %%)", {item->name, int(100 * (best / now - 1))}));
         return true;
     }
@@ -194,7 +194,7 @@ void Bot::_sell() {
         Items::bag_erase(item);
     }
     hero["gold"] = hero.whole("gold") + gold;
-    _goods.sold += int(goods.size());
+    tally.sold += int(goods.size());
     _say(text::format("%d things sold for %d", {int(goods.size()), gold}));
 }
 

@@ -8,9 +8,7 @@
 
 namespace {
 
-std::string play(const Words& words, bool clumsy) {
-    if (words.empty())
-        return "bot MINUTES [CONDITION ...]";
+Bot& player(bool clumsy) {
     static Bot bot;
     bot.loud = true;
     bot.clumsy = clumsy;
@@ -22,12 +20,18 @@ std::string play(const Words& words, bool clumsy) {
                 return lord_rule(*lord, *world->player);
         return Bot::Order(NOWHERE);
     };
+    return bot;
+}
+
+// For so many minutes at most, or until that condition holds.
+std::string play(Bot& bot, const Words& words) {
+    if (words.empty())
+        return "MINUTES [CONDITION ...]";
     const Conditions::Function* until = words.size() > 1 ? Conditions::find(words[1]) : nullptr;
     if (words.size() > 1 && !until)
         return "no such condition: " + words[1];
     Words rest(words.begin() + std::min<long>(2, long(words.size())), words.end());
     bool done = bot.play(std::atof(words[0].c_str()) * 60, [&] { return until && (*until)(rest); });
-    std::printf("%s", bot.report().c_str());
     if (!bot.trouble.empty()) {
         (*Commands::find("left"))({});
         return bot.trouble;
@@ -35,9 +39,30 @@ std::string play(const Words& words, bool clumsy) {
     return done || !until ? "" : "the time is over";
 }
 
+std::string with_maps(const Words& words, bool clumsy) {
+    Bot& bot = player(clumsy);
+    std::string error = play(bot, words);
+    std::printf("%s", bot.tally.maps().c_str());
+    return error;
+}
+
 // bot 60 state tusk done: plays for an hour at most, until that condition holds. clumsy_bot has never
 // held a phone.
-bool bot = Commands::add("bot", [](const Words& words) { return play(words, false); });
-bool clumsy_bot = Commands::add("clumsy_bot", [](const Words& words) { return play(words, true); });
+bool bot = Commands::add("bot", [](const Words& words) { return with_maps(words, false); });
+bool clumsy_bot = Commands::add("clumsy_bot", [](const Words& words) { return with_maps(words, true); });
+
+// chapter "act 1" 90 state queen done: the same, and then his row of the table that tools/road prints.
+bool chapter = Commands::add("chapter", [](const Words& words) -> std::string {
+    if (words.size() < 2)
+        return "chapter TITLE MINUTES [CONDITION ...]";
+    Bot& bot = player(false);
+    std::string error = play(bot, {words.begin() + 1, words.end()});
+    std::printf("%s\n", bot.tally.maps().c_str());
+    std::string rows = bot.tally.row(words[0]);
+    for (size_t from = 0, to; (to = rows.find('\n', from)) != std::string::npos; from = to + 1)
+        std::printf("road| %s\n", rows.substr(from, to - from).c_str());
+    bot.tally = {};
+    return error;
+});
 
 }  // namespace
