@@ -57,6 +57,7 @@ PICTURES {
         .b = {Floor::SOIL, "earth", 3, "grass"},
         .walls = {Wall::THICKET, "tree", "leaf", "grass"},
         .low = {Low::GROWTH, "grass"},
+        .turned = "rust",
         .gloom = .20,
         .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers"},
         .decal_density = .06,

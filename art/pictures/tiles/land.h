@@ -118,6 +118,7 @@ struct Land {
     Walls walls;
     LowGround low;
     const char* sky = "#0b0a12";    // colour of the void round the map
+    const char* turned = nullptr;   // ramp of the trees of its wood that have turned
     bool snow = false;              // everything that stands carries a cap of snow
     double gloom = .3;              // how deep the large shadows are
     Lie lie = Lie::SOFT;
@@ -160,6 +161,8 @@ Picture paint_prop(std::string_view name, const Land& land);
 Picture paint_beyond(const Beyond& beyond, const Land& land, int seed);
 std::vector<Beyond> beyond_of(const Land& land);
 Picture paint_rock(const Land& land, int seed);
+const char* wood_of(const Land& land);             // ramp of the trees that stand round it; none: there are none
+Picture paint_wood(const Land& land);
 
 // The kinds of wall that have a file of their own.
 void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);
