@@ -61,7 +61,7 @@ struct Walls {
     const char* growth = "grass";
     const char* trim = "iron";      // rings, grates, bones in niches
     double wild = 1;
-    const char* beyond = nullptr;   // ramp of the trees behind masonry, where it stands under the sky
+    const char* beyond = nullptr;   // ramp of the trees behind walls and rock that stand under the sky
     Bank bank = Bank::EARTH;
     const char* earth = "mud";      // ramp of the bank
 };

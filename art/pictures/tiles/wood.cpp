@@ -76,7 +76,7 @@ void bare(Sprite& s, double cx, double cy, double r, int seed) {
 }
 
 const char* wood_of(const Land& l) {
-    return l.walls.wall == Wall::THICKET ? (l.walls.top ? l.walls.top : "leaf") : l.walls.wall == Wall::MASONRY ? l.walls.beyond : nullptr;
+    return l.walls.wall == Wall::THICKET ? (l.walls.top ? l.walls.top : "leaf") : l.walls.beyond;
 }
 
 // Eight trees in a row, the middle of each in the middle of its square.
