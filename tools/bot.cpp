@@ -261,7 +261,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     Vec2 soon = _hero->velocity * reaction;
     if (Vec2 errand = _errand(soon); errand.finite()) {
         Vec2 way = errand - here - soon;
-        if (way.length() > 30 && far > 40)               // whoever shoots stands
+        if (way.length() > 30)                           // whoever strikes stands
             wish.strike = -1, wish.skill = 0;
         wish.stick = way.length() <= 6 ? Vec2() : way.length() < 40 ? way.normalized() : _towards(errand);
         return wish;

@@ -19,7 +19,8 @@ class VirtualButton;
 // stick, the buttons, taps on what it reads. Measures how hard the game is.
 //
 // bot.cpp plays, bot_skills.cpp knows when which skill helps, bot_calm.cpp does what one does in peace:
-// talks, learns, wears, travels. How the classes differ stands in bot_class.cpp.
+// talks, learns, wears, travels; bot_abroad.cpp goes where no story leads. How the classes differ stands in
+// bot_class.cpp.
 class Bot {
 public:
     // Until it is done, for so many seconds of the game at most. False when they ran out, or when it
@@ -37,6 +38,13 @@ public:
         bool strikes;                                    // or hands off
     };
     std::function<Order()> rule;
+    // Where he goes while no story leads him: at that difficulty, first to starred maps until he has that level,
+    // then to these in turns. In a town he seeks who knows of a fight.
+    struct Plan {
+        int tier = 0;
+        int level = 0;
+        std::vector<Id> places;                          // none: he waits for the story
+    } plan;
 
 private:
     struct Wish {                                        // of the hands
@@ -92,7 +100,14 @@ private:
     bool _gather();
     bool _go_in(Vec2 door);
     bool _travel();
+    void _tap_line(int line);                            // of the goal
     bool _talk_to(Id npc);
+
+    // bot_abroad.cpp
+    bool _follow_plan();
+    bool _set_out(Id region, int tier);                  // by the waypoint
+    bool _press(const std::string& words);
+    bool _next_fight();                                  // told of in this town
     double _worth(const Equipment& worn) const;          // by the numbers that the bag shows
 
     Ref<World> _world;
@@ -129,6 +144,7 @@ private:
     Vec2 _quest_at = NOWHERE;                            // where a quest sends him, and since when
     double _quest_t = 0;
     bool _sober = false;                                 // what he wears doesn't let him drink
+    size_t _planned = 0;                                 // the next place of his plan
     int _tries = 0;                                      // of going through the same door
     std::string _goal_text;                              // the goal's lines when it last talked
     Ref<Node> _wanted;                                   // the thing it walks to, and since when

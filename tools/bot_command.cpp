@@ -3,6 +3,8 @@
 #include "engine/app/script.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/stage_boss.h"
+#include "game/core/saves/save_manager.h"
+#include "game/world/gates.h"
 #include "tools/lords.h"
 #include "tools/played.h"
 
@@ -50,6 +52,19 @@ std::string with_maps(const Words& words, bool clumsy) {
 // held a phone.
 bool bot = Commands::add("bot", [](const Words& words) { return with_maps(words, false); });
 bool clumsy_bot = Commands::add("clumsy_bot", [](const Words& words) { return with_maps(words, true); });
+
+// plan 2 40 gate_inside: where no story leads him he plays at that difficulty (99: the highest that is open), on
+// starred maps until he has that level, and then goes to these places. plan alone: he waits for the story.
+bool plan = Commands::add("plan", [](const Words& words) -> std::string {
+    Bot::Plan& plan = player(false).plan;
+    plan = {};
+    if (words.size() > 2)
+        plan = {std::atoi(words[0].c_str()), std::atoi(words[1].c_str()), {words.begin() + 2, words.end()}};
+    return "";
+});
+bool won = Conditions::add("tier_won", [](const Words& words) { return SaveManager::get().tier_cleared(std::atoi(words[0].c_str())); });
+bool layers = Conditions::add("layers", [](const Words& words) { return SaveManager::get().abyss_best() + 1 >= std::atoi(words[0].c_str()); });
+bool all_won = Conditions::add("all_won", [](const Words& words) { return !Gates::next_map(words[0]); });
 
 // chapter "act 1" 90 state queen done: the same, and then his row of the table that tools/road prints.
 bool chapter = Commands::add("chapter", [](const Words& words) -> std::string {
