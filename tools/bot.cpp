@@ -298,6 +298,8 @@ bool Bot::_fight() {
     for (Monster* foe : foes)
         if (foe->is_boss()) {
             _boss = dynamic_cast<Boss*>(foe);
+            if (_world->level->boss != foe)              // a part or a shade of him
+                continue;
             BotTally::Duel& duel = tally.with(foe->kind, _strength());
             duel.time += std::min(_clock - _duel_t, 0.5);
             _duel_t = _clock;

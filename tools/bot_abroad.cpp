@@ -2,16 +2,15 @@
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
-#include "game/ui/ui_kit.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
+#include "game/ui/ui_kit.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
 #include "tools/bot.h"
 
 #include <algorithm>
-#include <utility>
 
 // Where the automatic player goes once no story leads him: nightmares, the tavern's lords, the abyss.
 
@@ -27,27 +26,31 @@ bool Bot::_follow_plan() {
     return next == _region ? _next_fight() : _set_out(next, tier);
 }
 
-// A button of what is open; the world behind it may show the same words.
+// A button of what is open; the world behind it may show the same words. What is scrolled away he drags into view.
 bool Bot::_press(const std::string& words) {
-    int drawn = std::exchange(Driver::draw_every, 1);        // one reads what was drawn
-    bool pressed = false;
-    for (int looks = 0; looks < 2 && !pressed; looks++) {
-        _pass(0.1);
-        for (const Driver::Shown& shown : Driver::texts()) {
-            auto* button = dynamic_cast<Button*>(shown.item.get());
-            if (pressed || !button || !_world->popup() || !_world->popup()->above(button) || !text::begins(shown.text, words))
-                continue;
-            pressed = shown.place.size.y >= 8;
-            if (pressed)
-                Driver::tap(shown.place.center());
-            for (Node* above = button->parent(); above && !pressed; above = above->parent())
-                if (auto* scroll = dynamic_cast<Scroll*>(above))
-                    scroll->bring_into_view(button);
+    _pass(0.1);
+    std::vector<Driver::Shown> all = Driver::texts();
+    auto shown = std::ranges::find_if(all, [&](const Driver::Shown& one) {
+        return dynamic_cast<Button*>(one.item.get()) && _world->popup() && _world->popup()->above(one.item.get()) && text::begins(one.text, words);
+    });
+    Ref<Button> button = shown == all.end() ? nullptr : static_cast<Button*>(shown->item.get());
+    for (int drags = 0; button && drags < 8; drags++) {
+        Vec2 at = button->screen_rect().center();
+        Scroll* window = nullptr;
+        for (Node* above = button->parent(); above && !window; above = above->parent())
+            window = dynamic_cast<Scroll*>(above);
+        if (!window || window->screen_rect().has(at)) {
+            Driver::tap(at);
+            _pass(0.3);
+            return true;
         }
-        _pass(0.2);
+        Vec2 middle = window->screen_rect().center(), way = middle - at;
+        Driver::press(middle);
+        Driver::drag(middle + way.limit_length(80));
+        Driver::release();
+        _pass(0.3);
     }
-    Driver::draw_every = drawn;
-    return pressed;
+    return false;
 }
 
 bool Bot::_set_out(Id region, int tier) {
