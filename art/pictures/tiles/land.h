@@ -163,6 +163,8 @@ std::vector<Beyond> beyond_of(const Land& land);
 Picture paint_rock(const Land& land, int seed);
 const char* wood_of(const Land& land);             // ramp of the trees that stand round it; none: there are none
 Picture paint_wood(const Land& land);
+bool has_heights(const Land& land);
+Picture paint_heights(const Land& land);
 
 // The kinds of wall that have a file of their own.
 void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);

@@ -76,6 +76,8 @@ void bare(Sprite& s, double cx, double cy, double r, int seed) {
 }
 
 const char* wood_of(const Land& l) {
+    if (l.walls.wall == Wall::FIRS)
+        return "leaf";
     return l.walls.wall == Wall::THICKET ? (l.walls.top ? l.walls.top : "leaf") : l.walls.beyond;
 }
 
@@ -87,7 +89,9 @@ Picture paint_wood(const Land& l) {
     for (int i = 0; i < 8; i++) {
         Sprite s(SIZE, SIZE);
         static constexpr double RADIUS[8] = {31, 26, 22, 18, 27, 20, 24, 20};
-        if (i == 5 || i == 6)
+        if (l.walls.wall == Wall::FIRS && i < 7)
+            fir(s, MIDDLE, MIDDLE + RADIUS[i] * .9, RADIUS[i] * 1.9, RADIUS[i] * .62, i * 5 + 2, i % 3 == 1);
+        else if (i == 5 || i == 6)
             pine(s, MIDDLE, MIDDLE, RADIUS[i], ramp, i);
         else if (i == 7)
             bare(s, MIDDLE, MIDDLE, RADIUS[i], i);

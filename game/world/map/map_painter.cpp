@@ -14,6 +14,7 @@ namespace {
 // The tile rows of an atlas; art/pictures/tiles paints them.
 enum Row { ROW_A = 0, ROW_B = 1, ROW_AB = 2, ROW_TOP = 6, ROW_TOP_EXTRA = 10, ROW_FACE_UP = 11, ROW_FACE_LOW = 12, ROW_SHADOW = 13, ROW_LOW = 14 };
 constexpr int COLS = 8, TILE = int(MapGrid::TILE);
+constexpr int HEIGHTS = 8;                     // tiles along that picture
 constexpr double TOP_EXTRA_CHANCE = 0.6;
 constexpr double DECAL_MIN_DIST = 24;          // px
 constexpr int OUTDOOR_MARGIN = 12;             // cells
@@ -122,6 +123,11 @@ void MapPainter::_add_layers(Node2D* standing) {
     if (!grid->flat_water)
         add_child(new SideShadows(grid.get()));
     top = add_child(_layer(half));
+    std::string heights = "assets/tiles/" + grid->tiles.text() + "/heights.png";
+    if (Texture::exists(heights)) {
+        _heights = add_child(_layer(half));
+        _heights->atlas = Texture::load(heights);
+    }
     face = add_child(_layer({}));
     shadow = add_child(_layer({}));
 
@@ -239,7 +245,9 @@ void MapPainter::_paint_walls() {
     for (int y = -_margin; y <= grid->size.y + _margin; y++)
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
             int mask = corners(x, y, [&](Cell c) { return _is_top(c); });
-            if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
+            if (mask == 15 && _heights)
+                _heights->set({x, y}, {(x % HEIGHTS + HEIGHTS) % HEIGHTS, (y % HEIGHTS + HEIGHTS) % HEIGHTS});
+            else if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
                 top->set({x, y}, {_random.whole(0, COLS - 1), ROW_TOP_EXTRA});
             else if (mask)
                 top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask));

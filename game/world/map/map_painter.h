@@ -43,6 +43,7 @@ private:
     Weights _weights(Id key) const;
     int _weighted(const Weights& weights);
 
+    TileLayer* _heights = nullptr;                   // roofs and mountains away from their edge: one large picture
     Random _random{0};
     int _margin = 1;                                 // cells painted around the map
 };
