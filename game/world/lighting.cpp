@@ -31,7 +31,8 @@ const Material::Shared& takes_darkness() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_spot", .source = R"(
 void fragment(inout vec4 color) {
     vec3 light = color.rgb * color.a;
-    color = vec4(1.0 - light / max(1.0, max(light.r, max(light.g, light.b))), 1.0);       // where it is full it keeps its hue
+    vec3 hue = light / max(1.0, max(light.r, max(light.g, light.b)));
+    color = vec4(1.0 - mix(min(light, 1.0), hue, 0.6), 1.0);       // where it is full it keeps most of its hue
 })"}, Blend::MULTIPLY));
     return *material;
 }
