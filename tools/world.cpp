@@ -13,6 +13,7 @@
 #include "game/ui/back_key.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
+#include "game/world/land_pictures.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
@@ -235,6 +236,12 @@ bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
     if (!RegionDefs::regions().has(words[0]))
         return "there is no place called " + words[0];
     world->go_to(words[0]);
+    return "";
+}));
+
+// near tusk_den: as when he nears the way there, its pictures are read ahead
+bool near = Commands::add("near", in_world([](const Words& words) -> std::string {
+    land_pictures::read_ahead(words[0]);
     return "";
 }));
 

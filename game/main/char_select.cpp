@@ -11,6 +11,7 @@
 #include "game/ui/screens/cloud_screen.h"
 #include "game/ui/screens/rescue_panel.h"
 #include "game/ui/screens/settings_screen.h"
+#include "game/world/land_pictures.h"
 #include "game/world/region_defs.h"
 
 namespace {
@@ -188,7 +189,9 @@ void CharSelect::_refresh() {
     _list_title->set_text(_folder_closed() ? "存档文件夹打不开" : text::format("选择角色  %d/%d", {_heroes.size(), SaveManager::MAX_CHARS}));
     _refresh_cards();
     _refresh_info();
-    if (const Dict* hero = _hero())
+    const Dict* hero = _hero();
+    land_pictures::read_ahead(hero ? RegionDefs::load_town(*hero) : "town"_id);
+    if (hero)
         _camp->show_hero(ClassDefs::id_of(*hero));
     else
         _camp->show_classes(_class);

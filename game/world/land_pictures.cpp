@@ -4,6 +4,7 @@
 #include "engine/files/files.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster_defs.h"
+#include "game/world/act8/curse_map.h"
 #include "game/world/region_defs.h"
 
 // Every kind of monster that a record names, wherever it does: "45: imp 5-8, imp_shaman 1".
@@ -20,15 +21,23 @@ static void read_kinds(const Value& value) {
                 Texture::load(MonsterDefs::texture_path(kind));
 }
 
+static void read_tiles(const std::string& name) {
+    std::string folder = "assets/tiles/" + name + "/";
+    for (const std::string& file : files::list(folder))
+        if (file.ends_with(".png"))
+            Texture::load(folder + file);
+}
+
 void land_pictures::read_ahead(Id region) {
     static Id last;
     if (!region || region == last)
         return;
     last = region;
     const Dict& record = RegionDefs::get_def(region);
-    std::string folder = "assets/tiles/" + record.text(record.has("stage"_id) ? "stage"_id : "tiles"_id) + "/";
-    for (const std::string& file : files::list(folder))
-        if (file.ends_with(".png"))
-            Texture::load(folder + file);
+    read_tiles(record.text(record.has("stage"_id) ? "stage"_id : "tiles"_id));
+    if (std::string drawn = record.text("curse_map"_id); !drawn.empty())
+        if (auto map = CurseMap::load(drawn))
+            for (const CurseMap::Zone& zone : map->zones)
+                read_tiles(zone.tiles.text());
     read_kinds(record);
 }

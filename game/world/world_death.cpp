@@ -10,6 +10,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/world/descent.h"
+#include "game/world/land_pictures.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
@@ -44,6 +45,7 @@ void World::_on_player_died(Actor*) {
             player->revive();
             hud->show_toast("试炼场：原地站起来了", 1.5);
         });
+    land_pictures::read_ahead(RegionDefs::town_of(level->region));
     SaveManager& saves = SaveManager::get();
     int lost = int(saves.current.whole("gold") * GOLD_LOSS);
     _descent->hero_died();

@@ -18,6 +18,7 @@
 #include "game/ui/screens/stash_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/gates.h"
+#include "game/world/land_pictures.h"
 #include "game/world/level.h"
 #include "game/world/map/map_props.h"
 #include "game/world/offers.h"
@@ -60,6 +61,7 @@ void World::_on_portal_pressed() {
         return hud->show_toast("试炼场里不能回城 · 暂停菜单「回到角色选择」出去");
     if (_cast < 0)
         _cast = hud->cast_progress = 0;
+    land_pictures::read_ahead(RegionDefs::town_of(level->region));
 }
 
 void World::_on_player_damaged(double) {

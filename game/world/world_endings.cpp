@@ -5,6 +5,7 @@
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/credits_screen.h"
+#include "game/world/land_pictures.h"
 #include "game/world/lands/cold/shelter_room.h"
 #include "game/world/lands/onlooker.h"
 #include "game/world/level.h"
@@ -57,6 +58,7 @@ void World::_tell_ending(Id boss) {
 }
 
 void World::_ending() {
+    land_pictures::read_ahead("wangmen");
     List lines = with(with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
                       QuestDefs::ENDING_WALK());
     GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
@@ -91,6 +93,7 @@ void World::_credits() {
 }
 
 void World::_act5_ending() {
+    land_pictures::read_ahead("roofs");
     Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
     open_dialog(last.text("who"), last.text("role"), last.list("lines"), "", QuestDefs::color(last["color"]), [this](const std::string&) {
         GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
@@ -103,6 +106,7 @@ void World::_act5_ending() {
 }
 
 void World::_act6_ending() {
+    land_pictures::read_ahead("hearth");
     Dict last = QuestDefs::LAST_WORDS().dict("vasily");
     List words = last.list("lines");
     auto* shelter = level->part<ShelterRoom>();

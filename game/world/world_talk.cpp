@@ -120,6 +120,8 @@ void World::open_npc(Id npc, Id fid) {
     std::string action = facility(fid, level->region).action;
     if (info.who.empty())
         return;
+    if (npc == QuestDefs::SAIL_NPC)
+        land_pictures::read_ahead(Quests::sail_target());
     DialogBox* box = _open_box(info);
     auto talk = std::make_shared<Talk>();
     box->menu = [this, npc, action] { return _npc_menu(npc, action); };
@@ -187,12 +189,9 @@ void World::_talk_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Tal
         return;
     }
     if (open && _popup == box && talk->chain < TALK_CHAIN && Quests::has_quest_talk(npc, false)) {
-        TalkResult next = Quests::talk(npc);
-        if (said->step == "offer" && next.step == "sail")      // what he has just taken on is to be done on this shore
-            return;
         talk->chain++;
-        talk->say = next;
-        box->say(next.lines);
+        talk->say = Quests::talk(npc);
+        box->say(talk->say->lines);
     }
 }
 
@@ -293,6 +292,7 @@ void World::_open_avatar(Id npc) {
 void World::_open_soul(Id npc) {
     NpcInfo info = NpcInfo::of(npc);
     DialogBox* box = _open_box(info);
+    land_pictures::read_ahead(info.record.id("region"));
     std::string go = info.record.text("go", LakeSouls::GO);
     box->greeting = LakeSouls::greeting(npc);
     box->menu = [go] { return std::vector<std::string>{go, "交谈", "离开"}; };

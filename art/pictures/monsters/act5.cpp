@@ -209,3 +209,100 @@ PICTURE(monster("barnacle_guard"), 0, 44) {
                                 shells(s, b, {{-17, -27}, {-12, -29}, {-9, -24}, {-14, -21}, {-17, -16}, {-10, -15}, {-14, -10}, {-8, -9}, {-3, -26}, {4, -24}, {1, -20}, {8, -31}, {-4, -31}}, 2.3);
                             }));
 }
+
+// Old Sag's wife keeps people in salt until the day comes.
+PICTURE(monster("salt_hag"), 0, 44) {
+    Sprite s(76, 44);
+    s.form("white", 4, "4,43! 8,32 18,27 26,31 30,43!", 7);
+    s.form("white", 3, "50,43! 56,31 64,29 70,35 73,43!", 6);
+    s.form("pale", 4, "l:63,28,1.8 64,22,1.2", 2);
+    for (const char* f : {"l:62,22,.7 60,18,.4", "l:64,22,.7 64,17,.4", "l:65,22,.7 68,18,.4"})
+        s.part("pale", 4, f, 0);
+    s.form("canvas", 3, "l:48,20,4 57,26,3.2 59,32,2.4", 4);
+    Part coat = s.form("canvas", 4, "25,19! 32,12 46,12 52,20! 54,32 58,42.6! 20,42.6! 23,30", 12);
+    coat.tone(2, "k:33,24 30,42|k:44,24 47,42").tone(5, "k:28,22 25,40");
+    s.form("white", 5, "p:29,24 47,24 50,41 27,41", 6).tone(3, "k:34,26 33,40|k:42,26 44,40");
+    s.form("canvas", 4, "l:29,19,4.4 18,25,3.4 17,31,2.6", 5);
+    s.form("skin", 4, "e:16.6,33,2.6,2.4|e:59.4,34,2.4,2.2", 2);
+    // The ladle, long as an oar.
+    s.form("bronze", 4, "l:17,33,.9 9,12,.9", 1);
+    s.form("bronze", 4, "e:7.6,8,5.4,4.6", 4).tone(5, "e:7.6,7,3.6,2", "white");
+    s.put_over(grid(R"(
+....klmmmmlk....
+..klmnnooonmlk..
+.klmnooonnnnmlk.
+.lmnnkkkkkkknml.
+klmkcddddddddkml
+lmkcdeeeddddddkm
+lmkbbbbddbbbbdkm
+.lkd##*dd##*dckl
+.kkdd##dd##ddck.
+..kddddeeeddddk.
+..lcdddeeeeeddl.
+..llcd######cll.
+..olccd##@#dclo.
+...ollcddddllo..
+....oolllloo....
+)", {"skin", "", "white"}), 31, 1);
+    s.part("white", 5, "d:24,18 27,14 49,17 52,24 22,32 55,36 38,22 40,30", 0);
+    return standing(s.clean().outline());
+}
+
+// Eric didn't ring once; since then he can't stop. The mallet has grown to his hand.
+PICTURE(monster("tide_caller"), 0, 37) {
+    Build build{.height = 34, .shoulder = 6.4, .waist = 4.4, .hip = 4.6, .arm = 1.9, .leg = 2, .legs = 0.34, .trunk = 0.34, .head_x = 0.8};
+    return standing(dressed(68, 48, build, {.hand = {10, -18}, .other = {-11, -12}, .stride = 1},
+                            {.skin = "corpse", .trunk = "blue", .sleeve = "blue", .sleeved = 0.6, .trousers = "slate", .boots = "ink", .skirt = "blue", .hem = 6, .wide = 6.4, .belt = "bronze", .level = 4}, grid(R"(
+...uvvvvu...
+..uvwwxwvvu.
+.uvwwwwwwwvu
+tuuuuuuuuuuut
+..hcddddddh.
+..hb##d##bh.
+.hi*##d*#dh.
+.hicdddeedh.
+.ghid####hg.
+.hijh#@#hih.
+..hijjjjih..
+..h.hjjh.h..
+.....hh.....
+)", {"corpse", "leaf", "", "slate", "slate"}), 3.4, [](Sprite& s, const Biped& b) {
+                                // The bell he carries, green with age.
+                                s.form("teal", 4, b.on_body("-8,-28! -12,-26 -15,-18 -18,-11! -3,-11! -5,-20"), 6).tone(3, b.on_body("k:-16,-14 -4,-14")).tone(4, b.on_body("d:-12,-22 -13,-17 -9,-20"), "bronze");
+                            }, {}, [](Sprite& s, const Biped& b) {
+                                s.part("grass", 5, b.on_body("l:-7,-24,1.3 -9,-17,1 -7,-10,.9 -8,-5,.4|l:6,-24,1.2 9,-18,1 8,-12,.5|l:-3,-12,1 -4,-5,.8 -3,-2,.4|l:3,-12,1 4,-6,.7 3,-3,.4"), 1);
+                                shells(s, b, {{-6, -25}, {7, -24}, {1, -15}});
+                            }));
+}
+
+// Odwin, who reads the names; water stands round his robe as if round a pier.
+PICTURE(monster("tide_lord"), 0, 46) {
+    Build build{.height = 40, .shoulder = 6.6, .waist = 4.6, .hip = 5, .arm = 1.9, .leg = 1.8, .legs = 0.37, .trunk = 0.31, .head_x = 0.6};
+    return standing(dressed(84, 56, build, {.hand = {14, -28}, .other = {-9, -18}},
+                            {.skin = "pale", .trunk = "sea", .sleeve = "sea", .sleeved = 0.8, .skirt = "sea", .hem = 1.4, .wide = 12, .belt = "gold", .cape = "blue", .level = 4, .legs = false}, grid(R"(
+...v..w..v...
+..vw.vxv.wv..
+..vwvwxwvwv..
+..uvwwxwwvu..
+..ghddddddhg.
+.ghidddddddhg
+.hibbbddbbbih
+.hid#*dd#*dih
+.hicddeeddcih
+.hihhcdddhhih
+.ghiihhhhiihg
+..ghijjjjihg.
+..ghijjjjihg.
+...ghijjihg..
+....ghiihg...
+.....ghhg....
+)", {"pale", "gfur", "", "", "gold"}), 5, [](Sprite& s, const Biped& b) {
+                                // The tide he keeps.
+                                s.part("sea", 4, b.on_body("-24,-3! -20,-10 -13,-12! -15,-7 -8,-4! 8,-4! 15,-8 13,-13! 21,-10 25,-3! 0,-.6"), 0).tone(5, b.on_body("l:-22,-4,.5 -18,-9,.7 -14,-11,.4|l:22,-4,.5 18,-9,.7 14,-12,.4"));
+                            }, [](Sprite& s, const Biped& b) { s.part("gold", 4, b.on_body("l:-6,-26,.9 0,-21,1 6,-26,.9"), 1); s.form("gold", 4, b.on_body("e:0,-20,2,2"), 2); },
+                            [](Sprite& s, const Biped& b) {
+                                Part book = s.form("bone", 5, b.on_body("p:-16,-22 -9,-20 -2,-22 -2,-13 -9,-11 -16,-13"), 3);
+                                book.tone(2, b.on_body("k:-14,-19 -11,-18|k:-14,-17 -11,-16|k:-7,-18 -4,-19|k:-7,-16 -4,-17|k:-9,-20 -9,-12"));
+                                s.part("red", 3, b.on_body("k:-14,-15 -11,-14"), 0);
+                            }));
+}

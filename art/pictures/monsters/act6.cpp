@@ -226,3 +226,97 @@ Sprite coffin(bool open) {
 
 PICTURE(monster("ice_coffin"), 42, 42) { return coffin(false); }
 PICTURE(monster("ice_coffin_open"), 42, 42) { return coffin(true); }
+
+// Vasily the guide: a lamp, an axe, and the shape of a child on his back.
+PICTURE(monster("vasily"), 0, 37) {
+    Build build{.height = 33, .shoulder = 6.2, .waist = 5, .hip = 5, .arm = 2, .leg = 2, .legs = 0.33, .trunk = 0.35, .head_x = -1};
+    return standing(dressed(68, 50, build, {.hand = {14, -31}, .other = {-9, -16}, .body = {1.6, 1}, .stride = 1},
+                            {.skin = "ice", .trunk = "fur", .sleeve = "fur", .glove = "leath", .trousers = "slate", .boots = "leath", .skirt = "fur", .hem = 4, .wide = 7, .belt = "red", .level = 4}, grid(R"(
+...klllmk...
+..klmnnmmlk.
+.klmnooonml.
+klmfffffffml
+lmfcdddddfm.
+.fbbddbbddf.
+.fd*#d*#ddf.
+.fcdddeedgf.
+.fghhddhhgf.
+..ghi##ihg..
+...ghiihg...
+....gggg....
+)", {"ice", "white", "fur"}), 2.4, [](Sprite& s, const Biped& b) {
+                                // Only the coat remembers the child.
+                                s.form("dusk", 5, b.on_body("-3,-28! -7,-30 -12,-27 -14,-19 -12,-11 -4,-10!"), 6);
+                                s.form("dusk", 5, b.on_body("e:-9,-30.6,4.4,4.2"), 4);
+                                s.part("cold", 4, b.on_body("l:-13,-30,.5 -11,-34,.6 -7,-35,.5|l:-14,-20,.5 -13,-26,.6"), 0);
+                                s.form("dusk", 4, b.on_body("l:-10,-23,1.6 -4,-25,1.5"), 2);
+                            }, {}, [](Sprite& s, const Biped& b) {
+                                s.part("iron", 4, b.on_body("k:12,-32 12,-30"), 0);
+                                s.form("iron", 4, b.on_body("p:9.2,-30.6 16,-30.6 15.2,-29 16.2,-21.6 9,-21.6 10,-29"), 2);
+                                s.part("glow", 3, b.on_body("r:11,-28.6,3.4,5.4"), 0).tone(4, b.on_body("r:12,-27.4,1.4,3"));
+                                s.turn(-118, 0, 0, b.x(-8), b.y(-15));
+                                s.part("wood", 4, "p:-7,-.9 13,-.9 13,.9 -7,.9", 1);
+                                s.part("steel", 4, "p:9,.6 7.6,6 13.4,6.6 13,.6", 1).tone(5, "p:7,5 14,5 14,7 7,7");
+                                s.straight();
+                                frost(s, b, "p:-5,-5 -4,-1 -3,-5 -2,-2 -1,-5|p:3,-5 4,-1 5,-5");
+                            }));
+}
+
+// The last of a pack, guarding the road for those who lie under the snow.
+PICTURES {
+    static const auto PAINT = [](bool runs) {
+        Sprite s(62, 36);
+        for (auto [x, dx, l] : {std::tuple(42.0, 5.0, 3), std::tuple(17.0, -5.0, 3), std::tuple(37.0, 8.0, 4), std::tuple(12.0, -8.0, 4)})
+            s.form("gfur", l, text("l:{},20,3.8 {},26,2.3 {},31,1.8 {},33.6,2", x, x + (runs ? dx * 0.6 : -0.6), x + (runs ? dx * 1.1 : 0.6), x + (runs ? dx * 1.5 : 1.4)), 3).as(leg(l == 3));
+        s.form("gfur", 4, "l:11,16,3.6 5,18,3 2.6,25,1.6 4,29,.6", 3);
+        s.form("gfur", 4, "8,16 14,11 28,9 40,8 47,12 46,20 40,25 30,24 18,25 9,22", 8);
+        // Hackles and the white throat.
+        s.form("gfur", 5, "16,13! 18,8! 22,11 25,5! 29,9 33,3! 37,8 42,2.4! 45,9! 36,13 26,14", 3);
+        s.form("white", 5, "40,14! 47,12 53,17 50,24 46,28! 43,22", 5);
+        s.form("gfur", 4, "41,10 44,4 49,3 55,7 60,12 60,15 54,16.6 47,16 42,14", 6);
+        s.form("gfur", 4, "p:43,6 44,0.8 48,4.4|p:48,4.4 51,0.9 52,5.6", 1);
+        s.part("ink", 0, "p:49,8 54,10 53,11.6 49.6,10.4|p:52,14.6 60,13 59,18 54,19|e:60,12,1.2,1", 0).tone(4, "d:51,9 52,10", "glowb");
+        s.part("white", 5, "p:54,14.4 55.6,14 55,17|p:57.6,13.8 59,13.4 58.6,16.6|p:55,18.6 56.4,18.4 55.8,16.4", 0);
+        s.part("red", 3, "l:28,14,.6 33,18,.6|l:31,13,.6 36,17,.6", 0);
+        return s.clean().outline();
+    };
+    add_picture(monster("whitethroat"), 62, 36, [] { return Picture(PAINT(false)); });
+    add_picture(monster("whitethroat_charge"), 62, 36, [] { return Picture(PAINT(true)); });
+    add_picture(monster("whitethroat_crouch"), 62, 36, [] { return Picture(sunk(PAINT(false), 27, 4)); });
+}
+
+// Kamen kept the cargo and threw the firewood. His coat is lined with coins; they don't warm.
+PICTURE(monster("kamen"), 0, 47) {
+    Sprite s(78, 47);
+    s.form("canvas", 4, "10,30! 9,14 17,6 27,6 31,16 30,32!", 7).tone(3, "l:9,18,1 31,18,1|l:19,6,1 19,32,1", "leath");
+    s.form("wood", 4, "p:12,2 25,1 26,8 13,8", 3).tone(4, "r:18,2,2,6", "gold");
+    s.form("fur", 3, "l:55,21,7 65,28,5.6 66,36,5", 6);
+    for (int x : {33, 47})
+        s.form("leath", x < 40 ? 4 : 3, text("p:{},36 {},36 {},45.6 {},45.6", x - 5, x + 5, x + 7, x - 5.4), 4).as(leg(x < 40));
+    Part coat = s.form("fur", 4, "21,21! 28,13 52,13 59,21! 61,34 57,42 41,43.6 24,42 19,34", 15);
+    coat.tone(2, "k:40,16 41,42");
+    // Gold shows where the seams have burst.
+    coat.tone(3, "30,26 38,23 38,36 31,38|45,24 52,27 51,37 44,36", "gold").tone(5, "d:32,28 35,26 34,32 36,35 47,27 50,30 46,33 49,35", "gold").tone(2, "d:33,30 36,29 32,34 35,37 48,29 46,30 51,33 47,36", "gold");
+    s.form("leath", 4, "p:20,31 60,31 60,34.4 20,34.4", 2).tone(4, "r:38,30,5,5", "gold");
+    s.form("fur", 4, "l:25,21,7.6 16,29,6.2 16,37,5.2", 7);
+    s.form("leath", 4, "e:16,41,4.8,4.4|e:66,40,4.4,4", 4);
+    s.form("white", 4, "23,17! 30,11 50,11 57,17! 50,21 40,22 30,21", 5);
+    s.put_over(grid(R"(
+...klmmmmmlk...
+..lmnnoonnnml..
+.lmnoooonnnnml.
+.llllllllllllll
+.ccddddddddddc.
+.cbbbbddbbbbdd.
+.dd##*dd##*ddd.
+.cddd#dddd#ddc.
+.fgcdddeeeddgf.
+.ghhhhdddhhhhg.
+.ghiihh##hhiig.
+..ghiiiiiiiihg.
+...ghhiiiihhg..
+....gghhhhgg...
+)", {"ice", "white", "fur"}), 33, 1);
+    s.part("cold", 5, "p:22,42 24,46 26,42|p:36,43 37,46.4 39,43|p:54,42 55,46 57,42|p:58,19 62,13 62,20|p:17,21 15,15 21,18|p:64,42 65,46 67,42", 1);
+    return standing(s.clean().outline());
+}
