@@ -123,47 +123,58 @@ void Bot::_say(const std::string& what) const {
     std::fflush(stdout);
 }
 
+BotTally::Strength Bot::_strength() const {
+    const StatBlock& stats = *_hero->stats;
+    int level = _hero->level;
+    double hit = ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level);
+    double rate = stats.dps() / Progression::ref_hit(level) / Progression::WHITE_RATE;
+    if (_class->casts())
+        hit = rate = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) / Progression::spell_base(level);
+    return {hit, rate, stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)};
+}
+
 void Bot::_count() {
     const Dict& hero = SaveManager::get().current;
     Id region = _world->level->region;
     int kills = hero.dict("stats"_id).whole("kills"_id);
-    auto stay = std::ranges::find(_stays, region, &Stay::region);
-    if (stay == _stays.end())
-        stay = _stays.insert(_stays.end(), {.region = region, .from_level = _hero->level});
+    BotTally::Stay& stay = tally.at(region, _hero->level);
+    tally.level = _hero->level;
+    tally.gold = hero.whole("gold");
+    if (!_region) {                                      // he has lived before
+        _kills = kills;
+        _potions = _hero->potions;
+        _counted_t = _clock;
+    }
     if (region != _region) {
         _region = region;
         if (!RegionDefs::is_town(region))
             _hunt = region;
-        stay->visits++;
+        stay.visits++;
         _talked.clear();
         _ignored.clear();
         _path.clear();
         _tries = 0;
         _side = NOWHERE;
         _progress_t = _clock;
-        // His strength next to the one that monsters are made for.
-        const StatBlock& stats = *_hero->stats;
-        int level = _hero->level;
-        double hit = ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level), rate = stats.dps() / Progression::ref_hit(level) / 1.3;
-        if (_class->casts())
-            hit = rate = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) / Progression::spell_base(level);
+        BotTally::Strength now = _strength();
         _say(text::format("arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
-                          {_hero->potions, hero.whole("gold"), hit, rate, stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)}));
+                          {_hero->potions, hero.whole("gold"), now.hit, now.rate, now.life, now.armour}));
+        const StatBlock& stats = *_hero->stats;
         _say(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits that hit %.2f times as hard",
-                          {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(level), stats.base_aps, int(stats.sum.num("atk_speed"_id)),
-                           int(stats.crit * 100), stats.crit_mult}));
+                          {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level), stats.base_aps,
+                           int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
     }
-    stay->time += _clock - _counted_t;
+    stay.time += _clock - _counted_t;
     _counted_t = _clock;
-    stay->to_level = _hero->level;
-    stay->kills += kills - _kills;
+    stay.kills += std::max(kills - _kills, 0);
     if (kills != _kills)
         _fight_t = _clock;
     if (_hero->potions < _potions)
-        stay->potions += _potions - _hero->potions;
+        stay.potions += _potions - _hero->potions;
     if (_hero->dead && !_dead) {
-        stay->deaths++;
-        for (Duel& duel : _duels)
+        stay.deaths++;
+        tally.died(region, _hero->death_cause);
+        for (BotTally::Duel& duel : tally.duels)
             duel.deaths += _boss && duel.boss == _boss->kind;
         _say("dies: " + _hero->death_cause + (_boss && !_boss->dead ? ", in " + _boss->trail() : ""));
     }
@@ -183,31 +194,6 @@ void Bot::_count() {
                 _ignored.add(foe);
     if (_clock - _progress_t > STUCK)
         trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
-}
-
-std::string Bot::report() const {
-    std::string table = "map                 visits  minutes  kills  level    deaths  potions\n";
-    Stay all{.from_level = _stays.empty() ? 0 : _stays.front().from_level, .to_level = _hero ? _hero->level : 0};
-    auto row = [](const std::string& name, const Stay& stay) {
-        char line[160];
-        std::snprintf(line, sizeof line, "%-20s%6d  %7.1f  %5d  %2d - %2d  %6d  %7d\n", name.c_str(), stay.visits, stay.time / 60, stay.kills,
-                      stay.from_level, stay.to_level, stay.deaths, stay.potions);
-        return std::string(line);
-    };
-    for (const Stay& stay : _stays) {
-        table += row(stay.region.text(), stay);
-        all.visits += stay.visits, all.time += stay.time, all.kills += stay.kills, all.deaths += stay.deaths, all.potions += stay.potions;
-    }
-    table += row("all", all) + "boss                seconds  deaths\n";
-    for (const Duel& duel : _duels) {
-        char line[80];
-        std::snprintf(line, sizeof line, "%-20s%7.0f  %6d\n", duel.boss.text().c_str(), duel.time, duel.deaths);
-        table += line;
-    }
-    auto by_quality = [](const int (&count)[5]) {
-        return text::format("%d plain, %d magic, %d rare, %d legendary, %d of sets", {count[0], count[1], count[2], count[3], count[4]});
-    };
-    return table + text::format("found: %s\nworn: %s\n%d sold\n", {by_quality(_goods.found), by_quality(_goods.worn), _goods.sold});
 }
 
 // --- fights
@@ -275,7 +261,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     Vec2 soon = _hero->velocity * reaction;
     if (Vec2 errand = _errand(soon); errand.finite()) {
         Vec2 way = errand - here - soon;
-        if (way.length() > 30 && far > 40)               // whoever shoots stands
+        if (way.length() > 30)                           // whoever strikes stands
             wish.strike = -1, wish.skill = 0;
         wish.stick = way.length() <= 6 ? Vec2() : way.length() < 40 ? way.normalized() : _towards(errand);
         return wish;
@@ -312,14 +298,14 @@ bool Bot::_fight() {
     for (Monster* foe : foes)
         if (foe->is_boss()) {
             _boss = dynamic_cast<Boss*>(foe);
-            auto duel = std::ranges::find(_duels, foe->kind, &Duel::boss);
-            if (duel == _duels.end())
-                duel = _duels.insert(_duels.end(), {.boss = foe->kind});
-            duel->time += std::min(_clock - _duel_t, 0.5);
+            if (_world->level->boss != foe)              // a part or a shade of him
+                continue;
+            BotTally::Duel& duel = tally.with(foe->kind, _strength());
+            duel.time += std::min(_clock - _duel_t, 0.5);
             _duel_t = _clock;
-            if (foe->life < duel->life)
+            if (foe->life < duel.life)
                 _progress_t = _clock;
-            duel->life = foe->life;
+            duel.life = foe->life;
         }
     if (!foes.empty())
         _wishes.push_back(_fight_wish(foes));

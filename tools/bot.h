@@ -3,6 +3,7 @@
 #include "game/actors/player/skills/skill.h"
 #include "game/world/world.h"
 #include "tools/bot_class.h"
+#include "tools/bot_tally.h"
 
 #include <deque>
 #include <functional>
@@ -18,32 +19,14 @@ class VirtualButton;
 // stick, the buttons, taps on what it reads. Measures how hard the game is.
 //
 // bot.cpp plays, bot_skills.cpp knows when which skill helps, bot_calm.cpp does what one does in peace:
-// talks, learns, wears, travels. How the classes differ stands in bot_class.cpp.
+// talks, learns, wears, travels; bot_abroad.cpp goes where no story leads. How the classes differ stands in
+// bot_class.cpp.
 class Bot {
 public:
-    // What happened on one map, over all visits.
-    struct Stay {
-        Id region;
-        int visits = 0, kills = 0, deaths = 0, potions = 0, from_level = 0, to_level = 0;
-        double time = 0;                                 // s
-    };
-    // A boss, over all attempts.
-    struct Duel {
-        Id boss;
-        double time = 0;                                 // s within sight of each other
-        int deaths = 0;
-        double life = 0;                                 // that it had when last seen
-    };
-
-    // What he took home, by quality.
-    struct Goods {
-        int found[5] = {}, worn[5] = {}, sold = 0;
-    };
-
     // Until it is done, for so many seconds of the game at most. False when they ran out, or when it
     // doesn't get on any more: then `trouble` says why.
     bool play(double seconds, const std::function<bool()>& done);
-    std::string report() const;
+    BotTally tally;                                      // of all that he played since one emptied it
     std::string trouble;
     bool loud = false;                                   // prints what it does
     double reaction = 0.25;                              // s
@@ -55,6 +38,13 @@ public:
         bool strikes;                                    // or hands off
     };
     std::function<Order()> rule;
+    // Where he goes while no story leads him: at that difficulty, first to starred maps until he has that level,
+    // then to these in turns. In a town he seeks who knows of a fight.
+    struct Plan {
+        int tier = 0;
+        int level = 0;
+        std::vector<Id> places;                          // none: he waits for the story
+    } plan;
 
 private:
     struct Wish {                                        // of the hands
@@ -69,6 +59,7 @@ private:
     // bot.cpp
     void _step();
     void _count();
+    BotTally::Strength _strength() const;
     void _say(const std::string& what) const;
     bool _fight();
     Wish _fight_wish(const std::vector<Monster*>& foes);
@@ -109,7 +100,14 @@ private:
     bool _gather();
     bool _go_in(Vec2 door);
     bool _travel();
+    void _tap_line(int line);                            // of the goal
     bool _talk_to(Id npc);
+
+    // bot_abroad.cpp
+    bool _follow_plan();
+    bool _set_out(Id region, int tier);                  // by the waypoint
+    bool _press(const std::string& words);
+    bool _next_fight();                                  // told of in this town
     double _worth(const Equipment& worn) const;          // by the numbers that the bag shows
 
     Ref<World> _world;
@@ -127,9 +125,6 @@ private:
     Vec2 _goal = NOWHERE;
     double _plan_t = 0;
 
-    std::vector<Stay> _stays;                            // in the order of the first visit
-    Goods _goods;
-    std::vector<Duel> _duels;
     double _duel_t = 0;                                  // when he last saw one of them
     Ref<Boss> _boss;                                     // that he fights
     Id _region, _hunt;                                   // where he is; the last land in which he fought
@@ -149,6 +144,7 @@ private:
     Vec2 _quest_at = NOWHERE;                            // where a quest sends him, and since when
     double _quest_t = 0;
     bool _sober = false;                                 // what he wears doesn't let him drink
+    size_t _planned = 0;                                 // the next place of his plan
     int _tries = 0;                                      // of going through the same door
     std::string _goal_text;                              // the goal's lines when it last talked
     Ref<Node> _wanted;                                   // the thing it walks to, and since when

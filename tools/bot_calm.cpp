@@ -13,6 +13,7 @@
 #include "game/items/artifact.h"
 #include "game/items/ground_loot.h"
 #include "game/items/items.h"
+#include "game/quests/lake_souls.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
@@ -22,9 +23,10 @@
 #include "game/world/things/breakable.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
+#include "tools/played.h"
+#include "tools/walker.h"
 
 #include <cmath>
-#include "tools/played.h"
 
 // What the automatic player does while nobody fights it.
 
@@ -47,6 +49,8 @@ void Bot::_answer(Control* popup) {
             _tap("站起来") || _tap("复活");                                // a tip may say that word too
         return;
     }
+    if (popup->class_name() == "DialogBox" && (Walker::press("开战") || Walker::press(LakeSouls::GO)))
+        return _pass(1);
     if (popup->class_name() == "WaypointList" && _hunt) {          // no goal leads on: back to where he was
         _tap("×");
         (*Commands::find("go"))({_hunt.text()});
@@ -138,7 +142,7 @@ bool Bot::_wear() {
         if (!item->fresh || !Items::level_ok(*item, _hero->level))
             continue;
         item->fresh = false;
-        _goods.found[item->q]++;
+        tally.found[item->q]++;
         if (!Items::usable_by(*item, cls) || !_class->handles(*item))
             continue;
         Id own_slot = Items::equip_slot(*item, cls);
@@ -168,7 +172,7 @@ bool Bot::_wear() {
         _sober = false;
         SaveManager::get().mark_dirty();
         _world->refresh_stats();
-        _goods.worn[item->q]++;
+        tally.worn[item->q]++;
         _say(text::format("wears %s (+%d %%)", {item->name, int(100 * (best / now - 1))}));
         return true;
     }
@@ -194,7 +198,7 @@ void Bot::_sell() {
         Items::bag_erase(item);
     }
     hero["gold"] = hero.whole("gold") + gold;
-    _goods.sold += int(goods.size());
+    tally.sold += int(goods.size());
     _say(text::format("%d things sold for %d", {int(goods.size()), gold}));
 }
 
@@ -216,6 +220,8 @@ bool Bot::_town() {
     for (Node* node : _world->level->actors->children())
         if (auto* portal = dynamic_cast<TownPortal*>(node))
             return _go_in(portal->position());
+    if (!plan.places.empty())
+        return _follow_plan();
     if (_talked.insert("way").second && _travel())
         return true;
     return _world->level->grid->exit_pos.finite() && _go_in(_world->level->grid->exit_pos);
@@ -223,16 +229,19 @@ bool Bot::_town() {
 
 // The goal's line opens the waypoints with the place chosen, unless the gate leads there.
 bool Bot::_travel() {
+    auto lines = text::split(_world->hud->bars->quest_text, "\n");
+    _tap_line(int(std::ranges::find_if(lines, [](const std::string& one) { return text::begins(one, "当前目标"); }) - lines.begin()));
+    return _world->popup() && _tap("传送");
+}
+
+void Bot::_tap_line(int line) {
     StatusBars* bars = _world->hud->bars;
-    auto lines = text::split(bars->quest_text, "\n");
-    int line = int(std::ranges::find_if(lines, [](const std::string& one) { return text::begins(one, "当前目标"); }) - lines.begin());
     Vec2 finger{bars->quest_x + 20, 0};
     while (finger.y < 360 && bars->quest_line_at(finger) != line)
         finger.y += 4;
     _hands_off();
     Driver::tap(finger);
     _pass(0.4);
-    return _world->popup() && _tap("传送");
 }
 
 bool Bot::_talk_to(Id npc) {

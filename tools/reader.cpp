@@ -49,6 +49,16 @@ std::string tap_line(int line) {
     return answer_to(world, [finger] { Driver::tap(finger); });
 }
 
+// To whom the tracker sends him; also when he stands beside him already and needs no arrow.
+TownNpc* told_of(const std::string& reply) {
+    if (auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get()))
+        return npc;
+    for (auto& [id, npc] : world->level->npcs)
+        if (npc && npc->visible() && reply.find("箭头找" + npc->title) != reply.npos)
+            return npc;
+    return nullptr;
+}
+
 // Walks up to somebody with a mark over his head and hears him out.
 std::string talk_to(TownNpc* npc) {
     std::string mark = Quests::npc_mark(npc->id);
@@ -132,7 +142,7 @@ std::string step(Id quest) {
     std::string reply = tap_line(line);
     if (world->popup())
         return Walker::travel();
-    if (auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get())) {
+    if (TownNpc* npc = told_of(reply)) {
         if (line == 0) {
             world->hud->minimap->quest_npc = nullptr;
             if (std::string wrong = Walker::arrow_misleads(npc->position()); !wrong.empty())

@@ -372,7 +372,9 @@ void Slider::_draw(Canvas& canvas) {
     double middle = std::floor(size().y / 2), knob_width = _knob_width();
     double x = std::round((size().x - knob_width) * (high > low ? (_value - low) / (high - low) : 0));
     track.draw(canvas, {0, middle - 4, size().x, 8});
-    fill.draw(canvas, {2, middle - 2, std::max(0.0, x + knob_width / 2 - 2), 4});
+    double filled = std::max(0.0, x + knob_width / 2 - 2);
+    fill.draw(canvas, {2, middle - 2, filled, 4});
+    canvas.rect({2, middle + 1, filled, 1}, fill_edge);
     const Texture& picture = _held && knob_down ? knob_down : knob;
     if (picture)
         canvas.texture(picture, Vec2(x, middle - std::floor(picture.height() / 2.0)));

@@ -134,6 +134,7 @@ public:
     void set_value(double value);                   // onto the grid of steps, without a signal
     Box track = Box::plain(Color::hex(0x1a1410), Color::hex(0x5a3a2a), 1);
     Box fill = Box::plain(Color::hex(0xa87c34));    // from the left end to the knob
+    Color fill_edge = CLEAR;                        // below it
     Texture knob, knob_down;                        // none: a plain square
     Signal<double> changed;                         // by the player
     Signal<> drag_ended;

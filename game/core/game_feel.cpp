@@ -18,14 +18,14 @@ double flash_alpha = 0, vignette_alpha = 0;
 // ground, is still seen through it.
 Texture vignette_texture() {
     constexpr int WIDE = 320, HIGH = 180;
-    constexpr double BAND = 13, CORNER = 40;        // px of this picture
+    constexpr double BAND = 10, CORNER = 20;        // px of this picture
     Picture picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
         for (int x = 0; x < WIDE; x++) {
             Vec2 side{std::min(x, WIDE - 1 - x) + 0.5, std::min(y, HIGH - 1 - y) + 0.5};
             Vec2 in{std::max(CORNER - side.x, 0.0), std::max(CORNER - side.y, 0.0)};
             double depth = std::clamp(1 - (CORNER - in.length()) / BAND, 0.0, 1.0);
-            picture.set(x, y, Color(1, 1, 1, depth * depth * 0.9));
+            picture.set(x, y, Color(1, 1, 1, depth * depth * 0.8));
         }
     return Texture::make(picture, true);
 }

@@ -21,16 +21,26 @@ bool FxNumber::_plain() const {
     return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
 }
 
-// A younger one below pushes it up: two that lie over each other read as one wrong number.
+// A younger one below pushes it up: two that lie over each other read as one wrong number. Nobody reads
+// a dozen over one head, so the oldest of them give way.
 void FxNumber::_make_room() {
+    constexpr double BESIDE = 18, BELOW = 90;          // px between the middles of those over one head
+    constexpr int READ = 4, GONE = 8;                  // so many younger ones leave it as it is, and hide it
     Rect area = _area();
-    for (FxNumber* other : _live)
-        if (other != this && !other->is_freeing() && other->_clock < _clock)
-            if (Rect below = other->_area(); below.touches(area)) {
-                double up = area.end().y - below.position.y;
-                set_position(position() - Vec2(0, up));
-                area.position.y -= float(up);
-            }
+    int younger = 0;
+    for (auto other = std::ranges::find(_live, this) + 1; other != _live.end(); ++other) {
+        if ((*other)->is_freeing())
+            continue;
+        Rect below = (*other)->_area();
+        if (below.touches(area)) {
+            double up = area.end().y - below.position.y;
+            set_position(position() - Vec2(0, up));
+            area.position.y -= float(up);
+        }
+        Vec2 away = (*other)->position() - position();
+        younger += std::abs(away.x) < BESIDE && away.y < BELOW;
+    }
+    _crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
 }
 
 FxNumber::~FxNumber() { std::erase(_live, this); }
@@ -51,7 +61,7 @@ void FxNumber::_frame(double delta) {
     _make_room();
     Rect area = _area();
     bool behind = std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); });
-    modulate.a = behind ? BEHIND : 1;
+    modulate.a = float(1 - _crowded) * (behind ? BEHIND : 1);
     queue_redraw();
 }
 

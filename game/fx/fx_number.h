@@ -28,7 +28,7 @@ private:
     bool _plain() const;                // the small digits can write it
     Rect _area() const;
     void _make_room();
-    static inline std::vector<FxNumber*> _live;        // those that fly now
+    static inline std::vector<FxNumber*> _live;        // those that fly now, the oldest first
     Vec2 _velocity;
-    double _clock = 0;
+    double _clock = 0, _crowded = 0;    // s; 1: too many younger ones
 };

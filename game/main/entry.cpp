@@ -17,7 +17,7 @@
 #include "game/ui/back_key.h"
 #include "game/ui/screens/pause_menu.h"
 #include "game/ui/screens/ui_screen.h"
-#include "game/world/map/map_painter.h"
+#include "game/world/map/open_surface.h"
 #include "game/world/region_defs.h"
 #include "game/world/world.h"
 
@@ -42,7 +42,7 @@ protected:
         _front = add_child(new Layer(90));
         _front->set_mode(ALWAYS);
         read_icons();
-        MapPainter::surface({});                      // its shaders are compiled with the title's
+        open_surface::water();                      // its shaders are compiled with the title's
         TapLogin::changed.connect(this, [this](Id) { _login_changed(); });
         _cloud = add_child(new CloudSave);
         tree().notice.connect(this, [this](Notice notice) {

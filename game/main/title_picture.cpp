@@ -12,9 +12,9 @@
 
 namespace {
 
-constexpr Color NIGHT{0.06, 0.08, 0.19};             // what the land is multiplied with where no lamp stands
-constexpr Color VILLAGE{0.34, 0.54, 0.96};           // how much lighter it is in the middle of the village
-constexpr Color LAMPS{1.4, 1.75, 1.9};               // from afar they are brighter than beside one
+constexpr Color NIGHT{0.13, 0.17, 0.33};             // what the land is multiplied with where no lamp stands
+constexpr Color VILLAGE{0.41, 0.58, 0.95};           // how much lighter it is in the middle of the village
+constexpr Color LAMPS{2.1, 2.2, 1.9};               // from afar they are brighter than beside one
 constexpr Color LAMPLIGHT{1, 0.66, 0.3};
 
 // Only what shines by itself: windows, lamps, fires.

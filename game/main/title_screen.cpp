@@ -51,6 +51,7 @@ void TitleScreen::_enter() {
     _center = add_child(new Column(8));
     _center->loose = true;
     _center->filter = IGNORE;
+    _center->align = END;                            // the village above it stays in sight
     _center->anchor({0, 0.5, 1, 1}, {0, -8, 0, -40});
     TapLogin::changed.connect(this, [this](Id) {
         notice.clear();

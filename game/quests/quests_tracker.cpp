@@ -203,13 +203,14 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
         entries.push_back({"当前目标：" + line, line_target(main, region)});
     }
 
-    // Beside it two of the others, those of this region first.
+    // Beside it two of the others: first what is to be done here now, then what has to do with this region.
     std::vector<Id> others = open_quests();
     std::erase_if(others, [&](Id quest) {
         return quest == main || state(quest) != "active"_id ||
                (def(quest).id("kind"_id) == "chain"_id && !is_collection(quest));
     });
     std::ranges::stable_partition(others, [&](Id quest) { return std::ranges::count(regions_of(quest), region) > 0; });
+    std::ranges::stable_partition(others, [&](Id quest) { return line_target(quest, region).region == region; });
     int beside = 0;
     for (Id quest : others) {
         std::string line = step_line(quest, region);

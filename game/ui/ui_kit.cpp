@@ -120,6 +120,7 @@ std::shared_ptr<const Button::Look> UiKit::button_look(double size, Color color)
 void UiKit::style_slider(Slider* slider) {
     slider->track = nine("inset", 4, 0);
     slider->fill = Box::plain(Color::hex(0xa87c34));
+    slider->fill_edge = Color::hex(0x6a4a1c);
     slider->knob = tex("slider_knob");
     slider->knob_down = tex("slider_knob_down");
     slider->queue_redraw();

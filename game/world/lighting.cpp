@@ -29,7 +29,11 @@ constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 
 // brighter than its own colours, and a light keeps its hue however many shine beside it.
 const Material::Shared& takes_darkness() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_spot", .source = R"(
-void fragment(inout vec4 color) { color = vec4(1.0 - clamp(color.rgb * color.a, 0.0, 1.0), 1.0); })"}, Blend::MULTIPLY));
+void fragment(inout vec4 color) {
+    vec3 light = color.rgb * color.a;
+    vec3 hue = light / max(1.0, max(light.r, max(light.g, light.b)));
+    color = vec4(1.0 - mix(min(light, 1.0), hue, 0.6), 1.0);       // where it is full it keeps most of its hue
+})"}, Blend::MULTIPLY));
     return *material;
 }
 const Material::Shared& leaves_light() {

@@ -231,7 +231,7 @@ void QuestThings::_place_finds() {
         put(_level, "guide_bell", g.nearest_walkable(QuestSpots::block(g, g.route[std::min<size_t>(1, g.route.size() - 1)]) + Vec2(40, 18)));
     if (region == "lighthouse_2"_id && !has_or_done("keeper_log"))
         put(_level, "keeper_log", QuestSpots::nth_far(g, 0));
-    if (Tide* tide = _level->tide; tide && QuestDefs::BOTTLES().has(region) && !flag("bottle_" + region.text())) {
+    if (Tide* tide = _level->tide; tide && !tide->links.empty() && QuestDefs::BOTTLES().has(region) && !flag("bottle_" + region.text())) {
         const std::vector<Cell>& ford = tide->links[tide->links.size() / 2].cells;
         put(_level, "bottle", MapGrid::center(ford[ford.size() / 2]))->set_mark("region", region.text());
     }

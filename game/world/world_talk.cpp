@@ -189,9 +189,12 @@ void World::_talk_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Tal
         return;
     }
     if (open && _popup == box && talk->chain < TALK_CHAIN && Quests::has_quest_talk(npc, false)) {
+        TalkResult next = Quests::talk(npc);
+        if (said->step == "offer" && next.step == "sail")      // what he has just taken on is to be done on this shore
+            return;
         talk->chain++;
-        talk->say = Quests::talk(npc);
-        box->say(talk->say->lines);
+        talk->say = next;
+        box->say(next.lines);
     }
 }
 

@@ -15,6 +15,7 @@
 #include "game/world/world.h"
 
 // The tracker tells what to do next, in up to three lines, each with a place to which a tap leads.
+static constexpr size_t ROOM = 3;
 
 std::string World::quest_text(Id region) {
     if (Trial::active) {
@@ -33,7 +34,20 @@ std::string World::quest_text(Id region) {
         story.erase(story.begin());                        // there is room for one, and that is about this place
     lines.insert(lines.end(), story.begin(), story.end());
 
+    // There is room for three. What can't be done here goes first, the last of it before the others; and what lies
+    // beside only takes a place that nothing here needs.
+    auto elsewhere = [region](const TrackerEntry& line) {
+        const TrackerTarget& to = line.target;
+        return !to.empty() && (to.npc ? to.town : to.region) != region;
+    };
+    for (size_t i = lines.size(); lines.size() > ROOM && i-- > 1;)
+        if (elsewhere(lines[i]))
+            lines.erase(lines.begin() + long(i));
+    lines.resize(std::min(lines.size(), ROOM));
     auto insert = [&](const std::string& line, TrackerTarget target) {
+        if (lines.size() == ROOM && !elsewhere(lines.back()))
+            return;
+        lines.resize(std::min(lines.size(), ROOM - 1));
         lines.insert(lines.begin() + (lines.empty() ? 0 : 1), {line, target});
     };
     bool here = level && region == level->region;
@@ -50,7 +64,6 @@ std::string World::quest_text(Id region) {
             insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
     }
 
-    lines.resize(std::min<size_t>(lines.size(), 3));
     std::vector<std::string> texts;
     std::vector<TrackerTarget> targets;
     for (const TrackerEntry& line : lines) {

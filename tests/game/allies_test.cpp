@@ -94,8 +94,12 @@ TEST(Allies, HiringGivesBackWhatTheOldOneWore) {
 }
 
 TEST(Allies, MayDieOfTheirOwnBlow) {
-    Allies a("necro");
-    for (Ref<Ally> ally : {Ref<Ally>(a.raise("warrior", {30, 0})), Ref<Ally>(a.hire("guard"))}) {
+    using Make = Ally* (*)(Allies&);
+    for (Make make : {Make([](Allies& a) -> Ally* { return a.raise("warrior", {30, 0}); }),
+                      Make([](Allies& a) -> Ally* { return a.hire("guard", {30, 0}); }),
+                      Make([](Allies& a) -> Ally* { return a.place((new GraveMinion)->setup_grave("abomination", a.hero), a.middle() + Vec2(30, 0)); })}) {
+        Allies a("necro");
+        Ref<Ally> ally = make(a);
         Ref<Monster> foe = a.foe({60, 0});
         foe->life = 1;
         foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage(1e6, false, {}); });      // it bursts

@@ -454,6 +454,22 @@ TEST(World, EveryRegionOpens) {
     }
 }
 
+// Whatever else lies near: what is to be done in a land stands in its tracker.
+TEST(World, TheTrackerKeepsTheTasksOfThisLand) {
+    Play play("town", 25);
+    for (Id quest : QuestDefs::ORDER()) {
+        if (quest == "royal_writ"_id)
+            break;
+        Quests::set_state(quest, "done");
+    }
+    for (const char* quest : {"royal_writ", "last_guard", "burnt_annals"})
+        Quests::set_state(quest, "active");
+    play.world->go_to("inner_city");
+    const std::string& text = play.world->hud->bars->quest_text;
+    EXPECT_NE(text.find("· 换过的那班岗"), std::string::npos) << text;
+    EXPECT_EQ(std::ranges::count(text, '\n'), 2) << text;
+}
+
 // A lord's place: the hero stands on it before him, stays on it, and finds it as he left it. Without its
 // file he stays where he was.
 TEST(World, StagesAreLevelsLikeOthers) {

@@ -17,7 +17,7 @@ Round round_of(const Land& l) {
     switch (l.walls.wall) {
     case Wall::THICKET: return Round::TREES;
     case Wall::FIRS: return Round::FIRS;
-    case Wall::CLIFF: return Round::ROCK;
+    case Wall::CLIFF: return l.walls.beyond ? Round::TREES : Round::ROCK;
     case Wall::WATER: return Round::WATER;
     case Wall::MASONRY: return l.walls.beyond ? Round::TREES : Round::STONES;
     default: return Round::STONES;

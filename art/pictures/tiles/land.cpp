@@ -139,6 +139,10 @@ void add_land(const Land& description) {
     for (size_t i = 0; i < beyond.size(); i++)
         add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, place = beyond[i], seed, i] { return paint_beyond(place, *l, seed + int(i)); });
     add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
+    if (wood_of(*l))
+        add_picture(folder + "wood.png", 0, 0, [l] { return paint_wood(*l); });
+    if (has_heights(*l))
+        add_picture(folder + "heights.png", 256, 256, [l] { return paint_heights(*l); });
     for (const Prop& p : l->props)
         add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, look = p.look ? p.look : p.name] { return paint_prop(look, *l); });
     add_text(folder + "tileset.json", [l] { return describe(*l); });

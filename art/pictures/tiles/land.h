@@ -61,7 +61,7 @@ struct Walls {
     const char* growth = "grass";
     const char* trim = "iron";      // rings, grates, bones in niches
     double wild = 1;
-    const char* beyond = nullptr;   // ramp of the trees behind masonry, where it stands under the sky
+    const char* beyond = nullptr;   // ramp of the trees behind walls and rock that stand under the sky
     Bank bank = Bank::EARTH;
     const char* earth = "mud";      // ramp of the bank
 };
@@ -118,6 +118,7 @@ struct Land {
     Walls walls;
     LowGround low;
     const char* sky = "#0b0a12";    // colour of the void round the map
+    const char* turned = nullptr;   // ramp of the trees of its wood that have turned
     bool snow = false;              // everything that stands carries a cap of snow
     double gloom = .3;              // how deep the large shadows are
     Lie lie = Lie::SOFT;
@@ -160,6 +161,10 @@ Picture paint_prop(std::string_view name, const Land& land);
 Picture paint_beyond(const Beyond& beyond, const Land& land, int seed);
 std::vector<Beyond> beyond_of(const Land& land);
 Picture paint_rock(const Land& land, int seed);
+const char* wood_of(const Land& land);             // ramp of the trees that stand round it; none: there are none
+Picture paint_wood(const Land& land);
+bool has_heights(const Land& land);
+Picture paint_heights(const Land& land);
 
 // The kinds of wall that have a file of their own.
 void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);

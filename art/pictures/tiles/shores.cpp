@@ -41,18 +41,6 @@ Tone bank_tone(const Walls& w, int x, int y, double down, double high) {
     }
 }
 
-// Crusts that float on the glow.
-Tone lava_tone(double x, double y, int variant) {
-    Dice dice(variant * 67 + 9);
-    double near = 99;
-    auto crust = [&](double cx, double cy, double r) { near = std::min(near, std::hypot(x - cx, (y - cy) * 1.5) - r + (hills(x / 3, y / 3, 64, 5) - .5) * 5); };
-    for (int k = dice.below(4); k > 0; k--) {
-        double r = dice.real(2, 9);
-        crust(dice.real(r + 2, TILE - r - 2), dice.real(r + 2, TILE - r - 2), r);
-    }
-    return near < -2 ? tone("basalt", 2) : near < 0 ? tone("basalt", 1) : near < 1 ? tone("lava", 4) : near < 2.4 ? tone("lava", 3) : tone("lava", 2);
-}
-
 }
 
 void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
@@ -72,8 +60,7 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
             } else if (out < 0) {
                 s.set(x, y, bank_tone(w, x, y, d, drop));
             } else if (lava) {
-                Tone t = lava_tone(x + .5, y + .5, variant);
-                s.set(x, y, out < 1.4 ? tone("lava", 4) : out < 3 ? tone("lava", 3) : t);
+                s.set(x, y, tone("lava", out < 1.4 ? 4 : out < 3 ? 3 : 2));
             } else if (abyss) {
                 s.set(x, y, tone(w.ramp, mask == 15 || out > 4 ? 1 : 0));
             } else {

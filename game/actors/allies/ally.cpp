@@ -222,5 +222,3 @@ Projectile* Ally::_shot(Vec2 dir, double speed, double range_tiles, const Hit& h
     shot->source = this;
     return shot;
 }
-
-double Ally::_aim_angle(Vec2 dir) { return std::atan2(dir.y, std::abs(dir.x)) * 180 / PI; }

@@ -50,7 +50,6 @@ protected:
     Vec2 _ranged_move(double range_tiles, double keep_tiles);
     bool _line_clear(Vec2 to) const;
     Projectile* _shot(Vec2 dir, double speed, double range_tiles, const Hit& hit);      // its own; still to be let go
-    static double _aim_angle(Vec2 dir);                     // degrees, for a hand that is mirrored
     double _away(const Actor* other) const { return global_position().distance_to(other->global_position()); }
     Vec2 _toward(const Actor* other) const { return global_position().direction_to(other->global_position()); }
     bool _in_reach(const Actor* other, double reach) const { return _away(other) <= reach + radius + other->radius; }

@@ -200,18 +200,19 @@ void GraveMinion::_knight_taunt() {
 }
 
 void GraveMinion::_land_swing() {
-    if (!target || target->dead)
+    Actor* struck = target;                              // as for the others: the blow may end it, or him
+    if (!struck || struck->dead)
         return;
     if (kind == "reaper"_id)
         return _sweep();
-    if (!_in_reach(target, kdef->reach + REACH_SLACK))
+    if (!_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
-    Vec2 dir = _toward(target);
-    double dealt = _hit(target);
-    target->knockback(dir, 8);
-    FxArt::spark_hit(target->center(), "bone"_id, dir);
+    Vec2 dir = _toward(struck);
+    double dealt = _hit(struck);
+    struck->knockback(dir, 8);
+    FxArt::spark_hit(struck->center(), "bone"_id, dir);
     Sfx::play("hit_heavy"_id, -8, 0.1);
-    if (kind == "abomination"_id && dealt > 0)
+    if (kind == "abomination"_id && dealt > 0 && !dead)
         life = std::min(life + dealt * ABOM_LEECH, max_life);
 }
 

@@ -196,7 +196,7 @@ Vec2 Merc::_archer() {
     if (far || _attack_t > 0 || !_line_clear(target->global_position()))
         return desired;
     _attack_t = interval;
-    double angle = _aim_angle(_toward(target));
+    double angle = WeaponRig::aim_angle(_toward(target));
     rig->play({{0.06, angle, {-1, 0}}, {0.32, angle, {-1, 0}}, {0.55, rig->idle_angle}});
     if (_cd[0] <= 0) {
         _cd[0] = VOLLEY_CD;
@@ -240,13 +240,15 @@ Vec2 Merc::_mage() {
         return {};
     if (_cd[1] <= 0 && _pressed(NOVA_RANGE))
         _nova();
+    if (!target)                                         // it fell, and he forgot it
+        return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
     bool far = desired != Vec2() && _away(target) > kdef->range * TILE;
     if (far || _attack_t > 0 || target->dead || !_line_clear(target->global_position()))
         return desired;
     _attack_t = interval;
     Vec2 dir = _toward(target);
-    rig->play({{0.1, -110, {-1, 0}}, {0.2, _aim_angle(dir), {2, 0}}, {0.55, rig->idle_angle}});
+    rig->play({{0.1, -110, {-1, 0}}, {0.2, WeaponRig::aim_angle(dir), {2, 0}}, {0.55, rig->idle_angle}});
     Projectile* shot;
     if (_cd[0] <= 0) {
         _cd[0] = FIREBALL_CD;

@@ -308,7 +308,7 @@ Vec2 Minion::_archer() {
     if (_attack_t > 0)
         return desired;
     _attack_t = _interval();
-    double angle = _aim_angle(_toward(target));
+    double angle = WeaponRig::aim_angle(_toward(target));
     rig->play({{0.06, angle, {-1, 0}}, {0.3, angle, {-1, 0}}, {0.5, rig->idle_angle}});
     Sfx::play("arrow_shoot"_id, -10, 0.12);
     _arrow(_toward(target));
@@ -320,7 +320,7 @@ void Minion::_volley_wave() {
     _volley_t = VOLLEY_GAP;
     if (target && !target->dead)
         _volley_dir = _toward(target);
-    double angle = _aim_angle(_volley_dir);
+    double angle = WeaponRig::aim_angle(_volley_dir);
     rig->play({{0.04, angle, {-1, 0}}, {0.2, angle, {-1, 0}}, {0.4, rig->idle_angle}});
     Sfx::play("arrow_shoot"_id, -8, 0.15);
     for (double turn : {-VOLLEY_HALF, 0.0, VOLLEY_HALF})

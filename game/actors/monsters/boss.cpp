@@ -204,12 +204,10 @@ void Boss::stun(double seconds) {
         return;
     if (_clock - _last_stun > STUN_DR_WINDOW)
         _stuns = 0;
-    seconds *= std::pow(0.5, _stuns);
-    if (seconds < 0.2)
-        return;
-    _stuns++;
     _last_stun = _clock;
-    Monster::stun(seconds);
+    seconds *= std::pow(0.5, _stuns++);
+    if (seconds >= 0.2)                     // the others wear him in all the same
+        Monster::stun(seconds);
 }
 
 void Boss::big_warning(Id move) {

@@ -94,6 +94,7 @@ protected:
     enum Run : uint8_t { RUNS, DONE, WALL };
     void start_run(Vec2 dir, double length);
     Run run(double delta, double speed, double ratio, double knock, double wide = 4);     // px beside its body
+    virtual Vec2 run_throws(const Actor* struck) const { return _run_dir; }        // that way
     Vec2 run_dir() const { return _run_dir; }
     double run_left() const { return _run_left; }         // px
     void end_run();

@@ -30,7 +30,7 @@ Boss::Run Boss::run(double delta, double speed, double ratio, double knock, doub
     if (ratio > 0)
         for (Actor* friend_ : friends_in(global_position(), radius + wide))
             if (_run_struck.add(friend_))
-                hit_player(friend_, ratio, knock, _run_dir);
+                hit_player(friend_, ratio, knock, run_throws(friend_));
     if (_run_left > 0)
         return RUNS;
     end_run();

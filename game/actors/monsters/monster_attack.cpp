@@ -164,7 +164,7 @@ void Monster::part_swing(double angle) {
 
 void Monster::part_aim(Vec2 dir, double seconds) {
     if (rig)
-        rig->play({{seconds, Vec2(std::fabs(dir.x), dir.y).angle() * 180 / PI, {}}});
+        rig->play({{seconds, WeaponRig::aim_angle(dir), {}}});
 }
 
 void Monster::part_rest(double seconds) {

@@ -163,8 +163,12 @@ Vec2 StageBoss::_close_in(double, Actor* target) {
     if (rested("blow"_id)) {
         Vec2 dir = there == global_position() ? Vec2(facing, 0) : global_position().direction_to(there);
         double windup = prm("windup"_id, 0.6);
-        telegraph_cone(dir, reach + radius, swing_half, windup);
-        announce("blow"_id, windup, {.lean = -3}, [this, dir] { _strike(dir); });
+        telegraph_cone(dir, _swing_reach(), swing_half, windup);
+        announce("blow"_id, windup, {.lean = -3}, [this, dir] {
+            _strike(dir);
+            if (swing_rest > 0 && !dead)
+                announce("recover"_id, swing_rest, {}, nullptr);
+        });
     }
     return {};
 }
@@ -173,7 +177,7 @@ void StageBoss::_strike(Vec2 dir) {
     rest("blow"_id, prm("cooldown"_id, 1.6));
     anim->kick(8, -2);
     sound("sfx_attack"_id);
-    swing(dir, tiles("reach"_id) + radius, swing_half, prm("damage"_id, 0.1), swing_knock);
+    swing(dir, _swing_reach(), swing_half, prm("damage"_id, 0.1), swing_knock);
 }
 
 Vec2 StageBoss::_keep_off(Actor* target, Id missile) {
@@ -202,11 +206,13 @@ void StageBoss::_volley(Actor* target, Id missile) {
 double StageBoss::take_damage(double amount, bool crit, Vec2 from) {
     if (hidden)
         return 0;
-    if (invulnerable && !dead && Clock::ms() >= _immune_at) {
+    if (!invulnerable || dead)
+        return Boss::take_damage(amount, crit, from);
+    if (Clock::ms() >= _immune_at) {
         _immune_at = Clock::ms() + IMMUNE_GAP;
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", IMMUNE);
     }
-    return Boss::take_damage(amount, crit, from);
+    return 0;
 }
 
 void StageBoss::hit_share(Actor* body, double share, const std::string& cause) { Toll::share(body, share, cause, global_position()); }

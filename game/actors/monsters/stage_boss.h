@@ -44,6 +44,7 @@ protected:
 
     // --- between them
     double swing_half = 0.87, swing_knock = 14;           // rad to each side; px
+    double swing_more = 0, swing_rest = 0;                // px beyond his reach; s that he stands there after it
     virtual Vec2 _close_in(double delta, Actor* target);  // walks up to the hero and strikes
     virtual void _strike(Vec2 dir);
     Vec2 _keep_off(Actor* target, Id missile);            // or he keeps away and throws three at a time; his pose is "cast"
@@ -65,6 +66,7 @@ protected:
     void obliterate(Actor* body, const std::string& cause);
 
 private:
+    double _swing_reach() const { return tiles("reach"_id) + radius + swing_more; }
     void _arrive();
     void _volley(Actor* target, Id missile);
     int _next = 0;                                        // in their order

@@ -21,7 +21,9 @@ constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share 
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
 constexpr double LOOT_LOOK = 1.2;               // s that one has for it once it lies there
-constexpr Vec2 LOOT_ROOM{112, 76};              // px round the spot
+constexpr Vec2 LOOT_ROOM{112, 126};             // px: he who sinks there, and what falls round him
+constexpr Vec2 HERO_ROOM{40, 56};               // px, 10 of them below his feet: he who won is in the picture too
+constexpr double LOOT_BELOW = 38;               // px of it
 constexpr Vec2 AWAY{-4000, 0};
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16, LINE_GAP = 3;
 
@@ -175,7 +177,9 @@ bool Hud::_watch_loot(double delta) {
     for (Node* node : tree().group_now("loot"_id))
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && !loot->landed())
             _fallen_left = LOOT_LOOK;
-    _stacked.push_back({world_viewport->to_screen(_fallen) - LOOT_ROOM / 2, LOOT_ROOM});
+    _stacked.push_back({world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW), LOOT_ROOM});
+    if (player)
+        _stacked.push_back({world_viewport->to_screen(player->position()) - Vec2(HERO_ROOM.x / 2, HERO_ROOM.y - 10), HERO_ROOM});
     return true;
 }
 

@@ -48,6 +48,7 @@
 #include "game/world/lands/stages/war_portals.h"
 #include "game/world/lands/towns/bell_works.h"
 #include "game/world/lands/towns/bellows_works.h"
+#include "game/world/lands/towns/boat_cradle.h"
 #include "game/world/lands/towns/hearth_town.h"
 #include "game/world/lands/towns/river_lanterns.h"
 
@@ -99,6 +100,7 @@ const std::vector<Row> PARTS = {
     {"river_lanterns", make<RiverLanterns>},
     {"bellows_works",  make<BellowsWorks>},
     {"bell_works",     make<BellWorks>},
+    {"boat_cradle",    make<BoatCradle>},
     {"hearth_town",    make<HearthTown>},
 
     {"curse_map",      make<ShipCurse>},         // all that the others ask,

@@ -6,6 +6,7 @@
 #include "game/combat/combat.h"
 #include "game/world/light_source.h"
 #include "game/world/map/map_grid.h"
+#include "game/world/map/map_wood.h"
 
 #include <algorithm>
 #include <cmath>
@@ -68,6 +69,8 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
         _bury(grid);
     if (!kinds.empty())
         _settle(kinds, glows);
+    if (std::string trees = "assets/tiles/" + grid.tiles.text() + "/wood.png"; grid.outdoor && Texture::exists(trees))
+        _plant(Texture::load(trees), hash_of({grid.seed, "wood", grid.region}));
     if (std::string eyes = meta.text("eyes"_id); !eyes.empty())
         _watch(grid, Color::html(eyes), glows);
     _closed = nullptr;
@@ -161,6 +164,13 @@ void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
             break;
         }
     }
+}
+
+void MapBeyond::_plant(const Texture& trees, uint64_t seed) {
+    std::vector<Rect> kept;
+    for (const Place& place : _places)
+        kept.push_back({place.middle - place.picture.size() / 2, place.picture.size()});
+    add_child(new MapWood(trees, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { return _closed(c) ? _far(c) : 0; }, kept, seed));
 }
 
 // In the dark at the foot of the wood, where nothing else stands.

@@ -5,65 +5,16 @@
 #include "game/world/map/map_beyond.h"
 #include "game/world/map/map_grid.h"
 #include "game/world/map/map_props.h"
+#include "game/world/map/open_surface.h"
 
 #include <unordered_map>
 
-const char* const MapPainter::WATER_SHADER = R"(
-void fragment(inout vec4 color) {
-    vec4 c = texture(tex, uv);
-    if (c.b > c.r + 0.03 && c.a > 0.5) {
-        vec2 p = floor(world / 2.0);
-        float a = sin(0.31 * p.x + 1.3 * p.y + 1.1 * time) + sin(0.73 * p.y - 0.17 * p.x - 0.7 * time);
-        if (a > 1.45)
-            c.rgb += vec3(0.1, 0.2, 0.22);
-        else if (a < -1.3)
-            c.rgb *= 0.78;
-    }
-    color = c * tint;
-}
-)";
-
 namespace {
-
-const char* const LAVA_SHADER = R"(
-void fragment(inout vec4 color) {
-    vec4 c = texture(tex, uv);
-    if (c.r > c.b + 0.15 && c.a > 0.5) {
-        vec2 p = floor(world / 3.0);
-        float a = sin(0.19 * p.x + 0.43 * p.y + 0.5 * time) + sin(0.31 * p.y - 0.23 * p.x - 0.37 * time) + sin(0.11 * (p.x + p.y) + 0.2 * time);
-        if (a > 1.7)
-            c.rgb = mix(c.rgb, vec3(1.0, 0.72, 0.2), 0.8);
-        else if (a > 0.8)
-            c.rgb += vec3(0.3, 0.1, 0.0);
-        else if (a < -1.2)
-            c.rgb *= 0.72;
-    }
-    color = c * tint;
-}
-)";
-
-// Depth with far stars; now and then lightning runs through it.
-const char* const ABYSS_SHADER = R"(
-void fragment(inout vec4 color) {
-    vec4 c = texture(tex, uv);
-    if (c.b >= c.r && c.a > 0.5) {
-        vec2 p = floor(world / 4.0);
-        float a = sin(0.23 * p.x + 0.37 * p.y + 0.3 * time) + sin(0.19 * p.y - 0.41 * p.x - 0.21 * time);
-        if (a > 1.4)
-            c.rgb += vec3(0.04, 0.03, 0.09);
-        float s = fract(sin(mod(12.9898 * p.x + 78.233 * p.y, 6283.1853)) * 43758.5453);
-        if (s > 0.996)
-            c.rgb += vec3(0.3, 0.24, 0.5) * (0.5 + 0.5 * sin(1.5 * time + 80.0 * s));
-        if (sin(0.41 * time + 4.0 * sin(0.13 * time)) >= 0.992)
-            c.rgb += vec3(0.1, 0.06, 0.2) * (0.6 + 0.2 * a);
-    }
-    color = c * tint;
-}
-)";
 
 // The tile rows of an atlas; art/pictures/tiles paints them.
 enum Row { ROW_A = 0, ROW_B = 1, ROW_AB = 2, ROW_TOP = 6, ROW_TOP_EXTRA = 10, ROW_FACE_UP = 11, ROW_FACE_LOW = 12, ROW_SHADOW = 13, ROW_LOW = 14 };
 constexpr int COLS = 8, TILE = int(MapGrid::TILE);
+constexpr int HEIGHTS = 8;                     // tiles along that picture
 constexpr double TOP_EXTRA_CHANCE = 0.6;
 constexpr double DECAL_MIN_DIST = 24;          // px
 constexpr int OUTDOOR_MARGIN = 12;             // cells
@@ -125,18 +76,6 @@ private:
 
 }  // namespace
 
-Material::Shared MapPainter::surface(const Dict& meta) {
-    static const Material::Shared LAVA = Material::make({"lava", LAVA_SHADER, {}}), ABYSS = Material::make({"abyss", ABYSS_SHADER, {}});
-    return meta.flag("abyss"_id) ? ABYSS : meta.flag("lava"_id) ? LAVA : MapPainter::water();
-}
-
-static const bool early = Material::early([] { return MapPainter::surface({}); });
-
-Material::Shared MapPainter::water() {
-    static const Material::Shared WATER = Material::make({"water", WATER_SHADER, {}});
-    return WATER;
-}
-
 void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
     grid = to_paint;
     meta = MapProps::read_meta(grid->tiles.text());
@@ -184,6 +123,11 @@ void MapPainter::_add_layers(Node2D* standing) {
     if (!grid->flat_water)
         add_child(new SideShadows(grid.get()));
     top = add_child(_layer(half));
+    std::string heights = "assets/tiles/" + grid->tiles.text() + "/heights.png";
+    if (Texture::exists(heights)) {
+        _heights = add_child(_layer(half));
+        _heights->atlas = Texture::load(heights);
+    }
     face = add_child(_layer({}));
     shadow = add_child(_layer({}));
 
@@ -195,9 +139,9 @@ void MapPainter::_add_layers(Node2D* standing) {
     low = standing->add_child(pieces);
 
     if (meta.flag("water"_id))
-        top->material = face->material = surface(meta);
+        top->material = face->material = open_surface::of(meta, *grid, _margin);
     if (meta.flag("water_low"_id))
-        pieces->material = surface(meta);
+        pieces->material = open_surface::of(meta);
 }
 
 // --- what a cell looks like
@@ -301,7 +245,9 @@ void MapPainter::_paint_walls() {
     for (int y = -_margin; y <= grid->size.y + _margin; y++)
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
             int mask = corners(x, y, [&](Cell c) { return _is_top(c); });
-            if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
+            if (mask == 15 && _heights)
+                _heights->set({x, y}, {(x % HEIGHTS + HEIGHTS) % HEIGHTS, (y % HEIGHTS + HEIGHTS) % HEIGHTS});
+            else if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
                 top->set({x, y}, {_random.whole(0, COLS - 1), ROW_TOP_EXTRA});
             else if (mask)
                 top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask));

@@ -13,10 +13,6 @@ class MapGrid;
 // tints the land.
 class MapPainter : public Node2D {
 public:
-    static const char* const WATER_SHADER;           // moving water, also for the tides
-    static Material::Shared water();                 // shared by all who draw it plainly
-    static Material::Shared surface(const Dict& meta);       // what moves in a tile set: water, lava or the abyss
-
     // `standing` is the y-sorted layer of the actors, `glows` lies above the darkness.
     void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
     void dim_water();                                // a sluice was opened
@@ -47,6 +43,7 @@ private:
     Weights _weights(Id key) const;
     int _weighted(const Weights& weights);
 
+    TileLayer* _heights = nullptr;                   // roofs and mountains away from their edge: one large picture
     Random _random{0};
     int _margin = 1;                                 // cells painted around the map
 };

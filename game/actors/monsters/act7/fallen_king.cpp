@@ -13,6 +13,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_shards.h"
 #include "game/fx/soft_glow.h"
 #include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/boss_stage.h"
@@ -24,6 +25,7 @@ static constexpr Color SOUL = BoneStorm::SOUL, SOUL_HI = BoneStorm::SOUL_HI, WAR
 static constexpr ColorRamp SOULS{SOUL_HI, SOUL, BoneStorm::SOUL_DARK};
 static constexpr Vec2 EYES{1, -82}, CHEST{0, -56};         // px from his feet
 static constexpr double FLINCHES = 0.6;                    // s
+static constexpr double ASSEMBLES = 1, STANDS = 0.5;       // s, the last ones of the omen
 
 void FallenKing::_setup() {
     swing_half = 1;
@@ -280,23 +282,27 @@ void FallenKing::_omen(double seconds) {
     if (BonePalace::current)
         BonePalace::current->arm(true);
     Sfx::play("bone_rattle"_id, -2);
-    _glow_up(SOUL, 50, seconds);
-    _again(seconds, 0.15, [this](double share) {
+    double apart = seconds - ASSEMBLES - STANDS;
+    _glow_up(SOUL, 50, apart);
+    _again(apart, 0.15, [this](double share) {
         GameFeel::shake(lerp(0.02, 0.1, share));
         FxArt::chunks(global_position() + on_ground(chance::angle()) * from(6, 40), "bone"_id, 1 + int(2 * share), {10, 30}, {40, 70 + 60 * share}, {0.3, 0.5});
         if (int(share * 20) % 3 == 0)
             Sfx::play("bone_clatter"_id, lerp(-10, -4, share));
     });
+    tween("come"_id).wait(apart).call([this] {
+        FxShards::assemble(this, ASSEMBLES, own_tint);
+        Sfx::play("bones_reform"_id);
+    }).wait(ASSEMBLES).call([this] { _stands_up(); });
 }
 
-void FallenKing::_entrance() {
-    Sfx::play("bones_reform"_id);
+void FallenKing::_stands_up() {
+    visual->show();
     Sfx::play("fallen_king_roar"_id);
     anim->flash(0.3, SOUL_HI);
     anim->kick(0, 6);
     anim->pose("cast"_id, 0.8);
     FxArt::ring(global_position(), "cold"_id, 2.8 * TILE);
     FxLib::glow(center(), 2 * TILE, SOUL);
-    FxArt::chunks(center(), "bone"_id, 14, {60, 140}, {60, 140});
     GameFeel::shake(0.5);
 }

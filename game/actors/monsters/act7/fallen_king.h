@@ -26,10 +26,10 @@ protected:
     Vec2 _close_in(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _omen(double seconds) override;
-    void _entrance() override;
     void _death_show() override;
 
 private:
+    void _stands_up();                                     // put together, for the first time
     void _stand(Id state);                                 // as he lifts the sword
 
     void _set_ward(bool on);

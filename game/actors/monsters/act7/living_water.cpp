@@ -33,6 +33,7 @@ void LivingWater::_setup() {
     walks = false;
     swing_half = deg(70);
     swing_knock = 28;
+    swing_rest = 0.4;
     body->material = body_of(_flow);
     _ripples = add_child(new WaterRipples, 0);
     _ripples->k = _size;

@@ -9,7 +9,7 @@
 #include "game/fx/fx_afterimage.h"
 #include "game/fx/water_fx.h"
 
-static constexpr double RISES = 0.5, PAUSE = 0.35;         // s
+static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;       // s
 
 // It is an elite, no boss, whatever it learnt from him.
 void WaterFiend::_enter() {
@@ -26,14 +26,14 @@ void WaterFiend::_exit() {
 }
 
 void WaterFiend::well_up(double wait) {
-    rest("blow"_id, wait + 1);
+    rest("blow"_id, wait + RISES + STANDS + 1);
     rest("skill"_id, wait + prm("first_skill"_id));
     _pour(0, 0);
     invulnerable = true;
     announce("wells_up"_id, wait, {}, [this] {
         Sfx::play("water_burst"_id, -8);
         _splash(40, 20);
-        _rise(RISES, 0.3);
+        _rise(RISES, STANDS);
     });
 }
 
@@ -106,6 +106,13 @@ Vec2 WaterFiend::_cast(double delta, Actor* target) {
 void WaterFiend::_clean_up() {
     end_run();
     LivingWater::_clean_up();
+}
+
+Vec2 WaterFiend::run_throws(const Actor* struck) const {
+    Vec2 side = _dir.orthogonal();
+    if (side.dot(struck->global_position() - global_position()) < 0)
+        side = -side;
+    return side + _dir * 0.5;
 }
 
 // --- beaten

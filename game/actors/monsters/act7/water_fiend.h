@@ -26,6 +26,7 @@ protected:
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
+    Vec2 run_throws(const Actor* struck) const override;   // out of its way
     Vec2 _separation() override { return Monster::_separation(); }
     void _on_died() override;
 

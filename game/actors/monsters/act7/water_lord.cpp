@@ -140,11 +140,14 @@ void WaterLord::_omen(double seconds) {
 }
 
 void WaterLord::_entrance() {
-    constexpr double STANDS = 1.5;                         // s
+    constexpr double STANDS = 1.5, WATCHES = 1.5;          // s; before his first blow
     Sfx::play("water_burst"_id, 2);
     GameFeel::shake(0.8);
     GameFeel::flash(PALE, 0.35);
-    _rise(FORMS, STANDS);
+    _rise(FORMS, STANDS, [this] {
+        rest("blow"_id, WATCHES);
+        rest("skill"_id, prm("first_skill"_id));
+    });
 }
 
 void WaterLord::_death_show() {

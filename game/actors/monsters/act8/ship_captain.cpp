@@ -11,6 +11,8 @@
 void ShipCaptain::_setup() {
     swing_half = 0.9;
     swing_knock = 8;
+    swing_more = 10;
+    swing_rest = 0.35;
 }
 
 bool ShipCaptain::player_in_arena() const { return !ShipCalls::current || ShipCalls::current->hero_beside(global_position()); }

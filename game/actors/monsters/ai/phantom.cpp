@@ -22,8 +22,9 @@ void Phantom::_split() {
     Sfx::play("shade_split"_id, -3, 0.1);
     FxLib::void_puff(center(), 10);
     int count = int(prm("copies"_id, 2));
+    double turn = between(0, TAU);
     for (int i = 0; i < count; i++) {
-        Vec2 at = global_position() + Vec2::from_angle(TAU * i / count + between(0, 1)) * tiles("split_gap"_id, 1.6);
+        Vec2 at = global_position() + Vec2::from_angle(turn + TAU * i / count) * tiles("split_gap"_id, 1.6);
         if (Monster* copy = summon(def.id("decoy"_id, "shade_decoy"_id), at)) {
             FxLib::void_puff(copy->center(), 6);
             _copies.add(copy);

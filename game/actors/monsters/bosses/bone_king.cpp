@@ -62,7 +62,11 @@ void BoneKing::_chant() {
     rest("chant"_id, prm("raise_cd"_id));
     part_raise(0.3, -130);
     Sfx::play("chant"_id, -2);
-    FxLib::glow(hand_pos(), 14, SOUL);
+    for (double at = 0; at < seconds; at += 0.25)
+        after(at, [this] {
+            if (state == "chant"_id)
+                FxLib::glow(hand_pos(), 14, SOUL);
+        });
     announce("chant"_id, seconds, {.shivers = true}, [this] {
         for (int i = int(prm("raise_count"_id)); i > 0; i--)
             _soldier(arena_point(between(0, TAU), between(0.4, 0.9)), int(prm("raise_cap"_id)));

@@ -47,7 +47,6 @@ void Kamen::_swing_at(Vec2 toward) {
         rest("swing"_id, prm("cooldown"_id));
         anim->kick(8, -2);
         sound("sfx_attack"_id);
-        FxLib::enemy_cleave(global_position(), toward, r, SWING_HALF);
         swing(toward, r, SWING_HALF, prm("damage"_id), 12);
     });
 }

@@ -63,6 +63,7 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
         return {};
     }
     if ((rested("charge"_id) && dist_to(target) > 2.5 * TILE) || pressed("charge_warn"_id)) {
+        rest("charge"_id, prm("charge_cd"_id));
         _begin_charge(toward);
         return {};
     }
@@ -121,8 +122,6 @@ Vec2 TideCaller::_to_bell() {
 
 void TideCaller::_ring() {
     Side& side = _sides[size_t(_goal)];
-    if (side.barred)                                    // somebody was quicker
-        return go("to_bell"_id);
     anim->kick(6, -2);
     part_swing(80);
     GameFeel::shake(0.4);
@@ -156,6 +155,10 @@ void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
                 side.water->drain();
         }
     FxLib::glow(bell->global_position() - Vec2(0, 16), 22, {0.7, 0.92, 1.0});
+    if (state == "ring"_id && _sides[size_t(_goal)].barred) {       // somebody was quicker
+        anim->pose_stretch = 0;
+        go("to_bell"_id);
+    }
 }
 
 void TideCaller::_rage() {
@@ -201,7 +204,6 @@ void TideCaller::_swing_at(Vec2 toward) {
 void TideCaller::_begin_charge(Vec2 toward) {
     double length = tiles("charge_len"_id), warn = prm("charge_warn"_id);
     toward = toward.rotated(between(-0.25, 0.25));
-    rest("charge"_id, prm("charge_cd"_id));
     face(global_position() + toward);
     telegraph_line(toward, length, TILE, warn);
     announce("charge_warn"_id, warn, {.lean = 4}, [=, this] {

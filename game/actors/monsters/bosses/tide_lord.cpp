@@ -88,7 +88,7 @@ Vec2 TideLord::_choose(Actor* target) {
     }
     if (phase < 3 && ((rested("lot"_id) && dist_to(target) < LOT_LENGTH) || pressed("lot_warn"_id))) {
         rest("lot"_id, prm("lot_cd"_id));
-        _throw_lot(toward);
+        _throw_lot(target);
         return {};
     }
     if (phase == 1 && rested("wave"_id)) {
@@ -98,6 +98,7 @@ Vec2 TideLord::_choose(Actor* target) {
     if (phase == 2 && rested("undertow"_id)) {
         rest("undertow"_id, prm("undertow_cd"_id));
         _undertow = prm("undertow"_id);
+        _swept = target;
         begins("undertow"_id);
         big_warning("undertow"_id);
         FxLib::splash(global_position(), 2);
@@ -144,8 +145,8 @@ void TideLord::_after_move(double delta) {
     _drown_hero();
     if (_undertow > 0) {
         _undertow -= delta;
-        if (Player* hero = _player())
-            _drag_out(hero);
+        if (_swept && !_swept->dead)
+            _drag_out(_swept);
     }
     if (phase == 3 && rested("flood"_id) && !_queue.empty()) {
         rest("flood"_id, prm("great_step"_id));

@@ -38,8 +38,8 @@ private:
     // the register
     void _call_name(Vec2 hero);
     void _say(const std::string& name);
-    void _throw_lot(Vec2 toward);
-    void _mark(Vec2 toward);
+    void _throw_lot(Actor* target);
+    void _mark(Actor* target, Vec2 toward);
     void _call_drowned();
     void _throw_drowned(Vec2 at);
     void _last_page();
@@ -61,5 +61,6 @@ private:
     std::vector<Ref<WaterPatch>> _queue;                // whom the great tide takes next
     RefSet<Node2D> _marks;                              // names and straws
     double _undertow = 0;                               // s
+    Ref<Actor> _swept;                                  // whom it drags
     bool _page_read = false;
 };

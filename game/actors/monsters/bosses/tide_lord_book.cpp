@@ -58,34 +58,34 @@ void TideLord::_call_name(Vec2 hero) {
 
 // --- lots
 
-void TideLord::_throw_lot(Vec2 toward) {
+void TideLord::_throw_lot(Actor* target) {
+    Vec2 toward = global_position().direction_to(target->global_position());
     double warn = prm("lot_warn"_id);
     face(global_position() + toward);
     big_warning("lot"_id);
     telegraph_line(toward, LOT_LENGTH, 0.9 * TILE, warn);
-    announce("lot_warn"_id, warn, {.lean = -4}, [this, toward] {
+    announce("lot_warn"_id, warn, {.lean = -4}, [this, toward, target = Ref<Actor>(target)] {
         anim->kick(6);
         Sfx::play("brute_swing"_id);
         shoot("arrow"_id, toward, 14, 8, 0.01, 18, "lot"_id);
-        _mark(toward);
+        _mark(target, toward);
     });
 }
 
-void TideLord::_mark(Vec2 toward) {
-    Player* hero = _player();
-    if (!hero)
+void TideLord::_mark(Actor* target, Vec2 toward) {
+    if (!target || target->dead)
         return;
-    Vec2 way = hero->global_position() - global_position();
+    Vec2 way = target->global_position() - global_position();
     double along = way.dot(toward);
     if (along < 0 || along > LOT_LENGTH || std::fabs(way.dot(toward.orthogonal())) > 0.7 * TILE)
         return;
     auto* mark = new LotMark;
     mark->lord = this;
-    mark->holder = hero;
+    mark->holder = target;
     mark->left = prm("lot_time"_id);
     mark->damage_ratio = prm("lot_damage"_id) * damage_mult;
-    _marks.add(Combat::add_air(mark, hero->global_position()));
-    Combat::damage_text(hero->global_position() - Vec2(0, hero->body_height + 10), "被抽中了！碰一下随潮者能转给它", {1.0, 0.75, 0.4});
+    _marks.add(Combat::add_air(mark, target->global_position()));
+    Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10), "被抽中了！碰一下随潮者能转给它", {1.0, 0.75, 0.4});
 }
 
 // --- the drowned

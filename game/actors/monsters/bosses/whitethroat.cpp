@@ -69,7 +69,7 @@ double Whitethroat::_modify_incoming(double amount, Vec2) {
 
 void Whitethroat::_after_move(double) {
     if (WolfNight::current)
-        WolfNight::current->mark_eyes(global_position() + Vec2(facing * 15, -24), 4);
+        WolfNight::current->mark_eyes(global_position() + Vec2(facing * 32, -38), 4);
 }
 
 // A dark place round the hero, near where it goes anyway; NOWHERE when there is none left.

@@ -1,6 +1,6 @@
 #include "game/world/lands/coast/sea_tiles.h"
 
-#include "game/world/map/map_painter.h"
+#include "game/world/map/open_surface.h"
 
 namespace {
 int turn_of(int qx, int qy) { return (qx ? TileLayer::FLIP_H : 0) | (qy ? TileLayer::FLIP_V : 0); }
@@ -11,7 +11,7 @@ TileLayer* SeaTiles::layer(double foam) {
     made->cell = QUARTER;
     made->atlas = Texture::load("assets/tiles/shared/tide_water.png");
     if (foam > 0) {
-        made->material = MapPainter::water();
+        made->material = open_surface::water();
         for (int row : {DEEP, SHALLOW})
             for (int column : {TOP, LEFT, OUTER, INNER})
                 made->animate({column, row}, 3, foam, false);

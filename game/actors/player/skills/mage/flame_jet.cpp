@@ -33,7 +33,6 @@ protected:
         player->note_cast(this);
         _dir = aim_direction(aim);
         player->set_pose("channel"_id);
-        player->rig->play({{0.08, -20, {3, 0}}});
     }
 
     void _update(double delta) override {
@@ -71,6 +70,7 @@ private:
         _dir = _dir.rotated(std::clamp(double(_dir.angle_to(wanted)), -TURN * delta, TURN * delta));
         if (std::abs(_dir.x) > 0.1)
             player->set_facing(_dir.x);
+        player->rig->play({{0.08, WeaponRig::aim_angle(_dir), {3, 0}}});
     }
 
     void _burn() {

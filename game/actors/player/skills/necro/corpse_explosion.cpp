@@ -53,13 +53,11 @@ private:
 
     Node2D* _pick(SkillAim aim) const {
         Vec2 here = player->global_position();
-        if (drag_dir(aim) != Vec2()) {
-            Vec2 there = here + *aim * RANGE;
-            for (Node2D* body : Combat::corpses_near(there, PICK))
-                if (here.distance_to(body->global_position()) <= RANGE)
-                    return body;
-        }
-        std::vector<Node2D*> near = Combat::corpses_near(here, RANGE);
+        std::vector<Node2D*> near;
+        if (drag_dir(aim) != Vec2())
+            near = Combat::corpses_near(here + *aim * RANGE, PICK);
+        if (near.empty())
+            near = Combat::corpses_near(here, RANGE);
         return near.empty() ? nullptr : near.front();
     }
 

@@ -1,0 +1,147 @@
+// The three who keep the mountain: a guide, a wolf, a merchant.
+
+#include "art/pictures/monsters/kinds.h"
+
+using namespace painter;
+
+// Vasily the guide holds his lamp up for those behind him. Only the coat remembers the child on his back.
+PICTURE(monster("vasily"), 0, 62) {
+    Sprite s(92, 62);
+    // It clings to him, hood and all, and is asleep.
+    s.form("dusk", 4, "20,25! 15,30 13,40 18,49 30,50! 34,30", 8);
+    s.form("cold", 2, "e:21,19,7.4,7", 6).tone(4, "k:15,17 17,13 21,12");
+    s.form("ice", 4, "e:22,20.6,4.6,4.6", 3);
+    s.part("ink", 1, "k:19,21 20,21|k:24,21 25,21", 0);
+    s.part("cold", 5, "p:15,46 16,53 18,47|p:20,49 21,55 23,49|k:14,33 13,39", 0);
+    // Felt boots, sunk in the snow he brings along.
+    for (int x : {38, 53})
+        s.form("leath", x < 45 ? 4 : 3, text("p:{},48 {},48 {},60.6 {},60.6", x - 5, x + 5, x + 7, x - 5), 4).as(leg(x < 45));
+    s.form("fur", 3, "l:57,25,6 66,24,4.8 70,17,3.9", 5);
+    Part coat = s.form("fur", 4, "29,27! 36,20 54,20 60,27! 60,38 64,49 66,55! 60,52.6 56,57! 50,53 45,57.6! 39,53.4 34,57! 30,52.6 25,55! 28,42", 12).as(Limb::CLOTH);
+    coat.tone(2, "k:46,22 46,54").tone(3, "k:36,40 33,53|k:55,40 58,52|k:41,42 40,54").tone(5, "k:31,27 30,38");
+    s.part("white", 4, "l:45,23,1.6 44.6,40,1.6 43,54,1.6", 1).tone(3, "k:46,24 46,54").as(Limb::CLOTH);
+    s.form("red", 3, "p:29,37.6 60.6,37.6 61.4,42 28.4,42", 3).tone(4, "r:29,37,18,1");
+    s.part("red", 3, "p:51,41 55.4,41 54,52 50.6,50", 1).tone(2, "k:53,42 52,51");
+    s.form("fur", 4, "l:33,27,6.4 25,35,5.2 25,43,4.2", 6).as(Limb::ARM);
+    s.form("leath", 4, "e:25.4,46,4.2,3.8", 3).as(Limb::ARM);
+    // The axe has cut wood for one night, no more.
+    s.turn(-148, 0, 0, 25, 46);
+    s.form("wood", 4, "p:-1.2,-13 1.2,-13 1.4,11 -1.4,11", 1).as(Limb::ARM);
+    s.form("steel", 4, "1,-14! 2,-7.4! 9,-4.4! 10.6,-11 8.6,-17!", 2).as(Limb::ARM).tone(5, "l:9,-5,.7 10,-11,.7 8.6,-16,.6");
+    s.straight();
+    s.form("leath", 4, "l:24,44,2.2 27,47,2", 1).as(Limb::ARM);
+    // The lamp: the only warm thing on him.
+    s.form("leath", 4, "e:70.6,13.6,3.8,3.8", 3);
+    s.part("iron", 4, "k:70,17 70,20|k:74,17 74,20|k:70,16 74,16", 0);
+    s.form("iron", 3, "p:72,17 79,23 65,23", 2);
+    s.form("iron", 3, "p:66,23 78,23 79,37 65,37", 2);
+    s.part("glow", 3, "r:67,24,10,11", 0).tone(4, "e:72,30,4,5").tone(5, "72,25! 74.4,30 72,33.6 69.6,30");
+    s.part("iron", 2, "r:71.6,24,1,3|r:65,35,14,2", 0);
+    // A collar of fur, snow on his shoulders, ice in his beard.
+    s.form("white", 4, "30,26! 36,19 45,17.6 54,19 60,26! 52,29 45,30 37,29", 4).tone(5, "l:33,24,1 38,20,1");
+    s.put_over(grid(R"(
+.....kllmmmmllk.....
+...kllmnnnnnnmmlk...
+..klmnnoooonnnnmlk..
+.klmnoffgghhggfnmlk.
+.lmnofghhiihhhgfnml.
+klmofgccddddddcgfmlk
+klmogcddddddddddgoml
+lmnfhbbbbddddbbbbhfm
+lmnfhb###bddb###bhfm
+lmnfhc#*#dddd#*#chfm
+lmnfhcdddddddddcchfm
+klmfhccdddeedddcihfm
+klmfhiijddeedjjiihml
+.lmfghijjjddjjjihgml
+.klfghij######jihglk
+..kmghiijj##jjiihmk.
+...kghijjjjjjjjihk..
+....hiij.ijjj.iih...
+....hij..ijji..jh...
+.....j....jj....j...
+..........j.........
+)", {"ice", "white", "fur"}), 35, 1);
+    s.part("cold", 5, "p:34,56 36,60 38,56|p:43,57 45,61 47,57|p:55,57 56.4,60 58,56|p:62,55 63.6,60 65,55", 0);
+    return standing(s.clean().outline());
+}
+
+// The last of a pack, guarding the road for those who lie under the snow. A cut snare hangs from its neck.
+PICTURES {
+    static const auto PAINT = [](bool runs) {
+        Sprite s(96, 54);
+        auto leg_ = [&](double x, double knee, double out, int level, bool left, bool hind) {
+            double f = runs ? out : 0;
+            s.form("gfur", level, hind ? text("l:{},28,6 {},36,3.4 {},42,2.2 {},49,2 {},51,2.3", x, x - knee + f * .3, x - knee - 1.6 + f * .7, x - knee + .4 + f, x - knee + 2.8 + f)
+                                       : text("l:{},28,5.6 {},37,3 {},44,2.2 {},49.4,2 {},51,2.3", x, x + .6 + f * .4, x - .4 + f * .8, x + f, x + 2.6 + f), 3).as(leg(left));
+        };
+        leg_(62, 0, 13, 2, false, false);
+        leg_(29, 5, -11, 2, false, true);
+        // The brush of its tail, white at the end.
+        s.form("gfur", 3, runs ? "18,20! 10,16 3,18 1,23! 8,25 17,27!" : "19,19! 11,20 5,27 3,37 5,44! 10,38 14,31 20,27!", 4);
+        s.form("white", 3, runs ? "5,17 1,20 1,23! 7,23" : "4.4,36 4.6,44! 9,39 8.4,34", 3);
+        Part body = s.form("gfur", 3, "15,24 19,16 30,13.6 42,14 52,10 63,10 70,18 69,30 62,37 54,36 44,31 34,30.6 26,34 17,32", 11);
+        body.tone(2, "k:37,18 36,28|k:41,18 40,28|k:45,17 45,29|k:49,17 49,31");             // one can count its ribs
+        body.tone(4, "l:24,15.4,1 40,15.4,1.2");
+        leg_(24, 5, -16, 3, true, true);
+        leg_(56, 0, 17, 3, true, false);
+        // Hackles, with the frost of eleven winters.
+        s.form("gfur", 4, "22,18! 27,9! 31,14 36,6! 40,12 46,2.6! 50,9 57,.8! 60,7 68,3! 70,13 62,19 48,18 34,19", 4);
+        s.part("white", 4, "k:27,10 28,13|k:36,7 37,10|k:46,4 47,8|k:57,2 58,6|k:67,4 67,8|l:30,14.6,.7 35,12,.6|l:51,9.6,.7 55,7,.6", 0);
+        // The throat: nothing else on it is white by birth.
+        s.form("white", 5, "64,15! 73,18 79,24 80,30! 76,31 76,38! 71,35 68,42! 65,36 60,39! 61,30 59,24", 6).tone(3, "k:68,22 66,33|k:72,24 71,33|k:76,26 75,31");
+        s.part("sand", 4, "l:60,21,1 66,27,1.1 74,27,1 78,22,.9", 1).tone(2, "d:62,23 65,26 69,27 73,27 76,24");
+        s.part("sand", 3, "l:66,28,.9 65,34,.8 67,38,.7", 1);
+        // Head: low, wide between the ears, and all of it pointing at you.
+        s.form("gfur", 3, "p:67,11 65.6,1 73,7", 2);
+        s.form("red", 3, "p:78,27 90,24.6 88,29.6 80,31", 1).tone(1, "p:77,26 90,24 88,27 79,28.4");
+        s.form("gfur", 3, "75,27! 78,31 86,30.6 89,28! 88,32 82,35 75,33", 2);
+        s.form("gfur", 4, "66,14 70,8 77,8 82,12 87,16 93,19 94,23 90,25.4 82,25.8 75,27 68,23", 5);
+        s.form("gfur", 4, "p:71,10 73.4,.6 76,5 77.4,4 79,10", 1).tone(2, "p:74,9 74.6,4 76.6,9");           // bitten through once
+        s.part("white", 4, "l:77,24,1.2 83,23.4,1 88,22.8,.8", 0);
+        s.part("ink", 0, "e:93,20.4,1.8,1.5|p:77,13 84,16 83,18 78,16.6|k:82,25 91,24", 0);
+        s.part("glowb", 4, "d:80,15 81,16", 0).tone(5, "d:81,15");
+        s.part("red", 3, "l:74,12,.5 79,19.6,.6|k:76,20 79,22", 0);                                             // a scar across the eye
+        s.part("white", 5, "p:80,25 81.6,25 81,29.4|p:84,24.8 85.4,24.6 84.8,27.6|p:88,24.4 90,24 89.2,29|p:82,31.4 83.4,31.2 82.8,28|p:86.4,31 87.8,30.4 87.6,27", 0);
+        return s.clean().outline();
+    };
+    add_picture(monster("whitethroat"), 96, 54, [] { return Picture(PAINT(false)); });
+    add_picture(monster("whitethroat_charge"), 96, 54, [] { return Picture(PAINT(true)); });
+    add_picture(monster("whitethroat_crouch"), 96, 54, [] { return Picture(sunk(PAINT(false), 40, 6)); });
+}
+
+// Kamen kept the cargo and threw the firewood. His coat is lined with coins; they don't warm.
+PICTURE(monster("kamen"), 0, 47) {
+    Sprite s(78, 47);
+    s.form("canvas", 4, "10,30! 9,14 17,6 27,6 31,16 30,32!", 7).tone(3, "l:9,18,1 31,18,1|l:19,6,1 19,32,1", "leath");
+    s.form("wood", 4, "p:12,2 25,1 26,8 13,8", 3).tone(4, "r:18,2,2,6", "gold");
+    s.form("fur", 3, "l:55,21,7 65,28,5.6 66,36,5", 6);
+    for (int x : {33, 47})
+        s.form("leath", x < 40 ? 4 : 3, text("p:{},36 {},36 {},45.6 {},45.6", x - 5, x + 5, x + 7, x - 5.4), 4).as(leg(x < 40));
+    Part coat = s.form("fur", 4, "21,21! 28,13 52,13 59,21! 61,34 57,42 41,43.6 24,42 19,34", 15);
+    coat.tone(2, "k:40,16 41,42");
+    // Gold shows where the seams have burst.
+    coat.tone(3, "30,26 38,23 38,36 31,38|45,24 52,27 51,37 44,36", "gold").tone(5, "d:32,28 35,26 34,32 36,35 47,27 50,30 46,33 49,35", "gold").tone(2, "d:33,30 36,29 32,34 35,37 48,29 46,30 51,33 47,36", "gold");
+    s.form("leath", 4, "p:20,31 60,31 60,34.4 20,34.4", 2).tone(4, "r:38,30,5,5", "gold");
+    s.form("fur", 4, "l:25,21,7.6 16,29,6.2 16,37,5.2", 7);
+    s.form("leath", 4, "e:16,41,4.8,4.4|e:66,40,4.4,4", 4);
+    s.form("white", 4, "23,17! 30,11 50,11 57,17! 50,21 40,22 30,21", 5);
+    s.put_over(grid(R"(
+...klmmmmmlk...
+..lmnnoonnnml..
+.lmnoooonnnnml.
+.llllllllllllll
+.ccddddddddddc.
+.cbbbbddbbbbdd.
+.dd##*dd##*ddd.
+.cddd#dddd#ddc.
+.fgcdddeeeddgf.
+.ghhhhdddhhhhg.
+.ghiihh##hhiig.
+..ghiiiiiiiihg.
+...ghhiiiihhg..
+....gghhhhgg...
+)", {"ice", "white", "fur"}), 33, 1);
+    s.part("cold", 5, "p:22,42 24,46 26,42|p:36,43 37,46.4 39,43|p:54,42 55,46 57,42|p:58,19 62,13 62,20|p:17,21 15,15 21,18|p:64,42 65,46 67,42", 1);
+    return standing(s.clean().outline());
+}

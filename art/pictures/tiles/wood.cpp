@@ -1,0 +1,117 @@
+// The great trees of a wood, seen from above. Its tiles are an even underwood that one would see repeat; the
+// game strews these over it, so that no two places of a wood are alike.
+
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/props.h"
+
+namespace land {
+namespace {
+
+// A crown of round boughs, each lit by itself and all of them as one.
+void crown(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed) {
+    struct Bough {
+        double x, y, r;
+    };
+    std::vector<Bough> boughs;
+    Dice dice{uint64_t(seed)};
+    for (int ring = 0; ring < 3; ring++) {
+        int count = ring == 0 ? 1 : ring == 1 ? 5 : 10;
+        for (int i = 0; i < count; i++) {
+            double turn = (i + dice.real(-.3, .3)) * 2 * M_PI / count + seed, far = r * (ring == 0 ? 0 : ring == 1 ? .4 : .7);
+            boughs.push_back({cx + std::cos(turn) * far, cy + std::sin(turn) * far * .86, r * dice.real(.25, .36)});
+        }
+    }
+    std::sort(boughs.begin(), boughs.end(), [](const Bough& a, const Bough& b) { return a.y < b.y; });
+    for (const Bough& b : boughs)
+        for (int y = int(b.y - b.r - 2); y <= int(b.y + b.r + 2); y++)
+            for (int x = int(b.x - b.r - 2); x <= int(b.x + b.r + 2); x++) {
+                double dx = x + .5 - b.x, dy = y + .5 - b.y, d = std::hypot(dx, dy) + (grain(x / 2, y / 2, seed) - .5) * 2.4;
+                if (d > b.r)
+                    continue;
+                double whole = -((x - cx) * .62 + (y - cy)) / r, own = -(dx * .62 + dy) / b.r;
+                double lit = own * .62 + whole * .62 + (grain(x, y, seed + 1) - .5) * .7;
+                int level = lit > .92 ? 4 : lit > .36 ? 3 : lit > -.3 ? 2 : 1;
+                if (d > b.r - 1.2 && own < .2)
+                    level = std::max(0, level - 2);
+                s.set(x, y, tone(ramp, level));
+            }
+}
+
+// The top of a pine, which rises over its neighbours.
+void pine(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed) {
+    for (int tier = 4; tier >= 0; tier--) {
+        double half = r * (.3 + tier * .17), y = cy - r * .95 + tier * r * .42;
+        for (int j = 0; j < int(r * .62); j++) {
+            double reach = half * (.25 + .75 * j / (r * .62));
+            for (int x = int(cx - reach); x <= int(cx + reach); x++) {
+                double across = (x + .5 - cx) / std::max(reach, .6);
+                int hang = int(grain(x / 2, tier, seed) * 4);
+                if (j > r * .62 - 1 - hang * std::abs(across))
+                    continue;
+                bool foot = j > r * .62 - 3 - hang;
+                int level = across < -.45 ? 3 : across < .1 ? 2 : 1;
+                level += across < -.2 && j < 3 && tier < 4;
+                s.set(x, int(y) + j, tone(ramp, std::max(0, level - foot - (grain(x, j + tier, seed) > .8))));
+            }
+        }
+    }
+}
+
+// A dead one that still stands: boughs that fork and catch a little light.
+void bare(Sprite& s, double cx, double cy, double r, int seed) {
+    Dice dice{uint64_t(seed)};
+    auto bough = [&](auto& self, double x, double y, double turn, double length, double thick) -> void {
+        double ex = x + std::cos(turn) * length, ey = y + std::sin(turn) * length * .8;
+        s.part("tree", std::cos(turn) + std::sin(turn) < .2 ? 3 : 2, text("l:{},{},{} {},{},{}", x, y, thick, ex, ey, thick * .6), 0);
+        if (length > 5)
+            for (double side : {-1.0, 1.0})
+                self(self, ex, ey, turn + side * dice.real(.3, .7), length * dice.real(.55, .75), thick * .6);
+    };
+    for (int i = 0; i < 5; i++)
+        bough(bough, cx, cy, i * 2 * M_PI / 5 + dice.real(-.3, .3) + .3, r * .42, 2);
+}
+
+}
+
+const char* wood_of(const Land& l) {
+    if (l.walls.wall == Wall::FIRS)
+        return "leaf";
+    return l.walls.wall == Wall::THICKET ? (l.walls.top ? l.walls.top : "leaf") : l.walls.beyond;
+}
+
+// Eight trees in a row, the middle of each in the middle of its square.
+Picture paint_wood(const Land& l) {
+    constexpr int SIZE = 72, MIDDLE = SIZE / 2;
+    const char *ramp = wood_of(l), *turned = l.turned ? l.turned : ramp;
+    Picture strip(8 * SIZE, SIZE);
+    for (int i = 0; i < 8; i++) {
+        Sprite s(SIZE, SIZE);
+        static constexpr double RADIUS[8] = {31, 26, 22, 18, 27, 20, 24, 20};
+        if (l.walls.wall == Wall::FIRS && i < 7)
+            fir(s, MIDDLE, MIDDLE + RADIUS[i] * .9, RADIUS[i] * 1.9, RADIUS[i] * .62, i * 5 + 2, i % 3 == 1);
+        else if (i == 5 || i == 6)
+            pine(s, MIDDLE, MIDDLE, RADIUS[i], ramp, i);
+        else if (i == 7)
+            bare(s, MIDDLE, MIDDLE, RADIUS[i], i);
+        else
+            crown(s, MIDDLE, MIDDLE, RADIUS[i], i == 4 ? turned : ramp, i * 7 + 3);
+        s.clean();
+        s.outline(0);
+        if (l.walls.wall == Wall::MASONRY || (i == 4 && l.turned))
+            s.shade(-1);
+        // It keeps the light from what is right of it and below.
+        Picture tree(s), shaded(SIZE, SIZE);
+        for (int y = 0; y < SIZE; y++)
+            for (int x = 0; x < SIZE; x++)
+                if (tree.get(x, y).a)
+                    shaded.set(x, y, tree.get(x, y));
+                else if (tree.get(x - 3, y - 4).a || tree.get(x - 2, y - 2).a)
+                    shaded.set(x, y, {5, 6, 14, 150});
+        strip.put(shaded, i * SIZE, 0);
+    }
+    return strip;
+}
+
+}

@@ -1,0 +1,76 @@
+#include "game/world/map/map_wood.h"
+
+#include "engine/values/random.h"
+#include "game/world/map/map_grid.h"
+
+#include <algorithm>
+
+namespace {
+
+struct Tree {
+    Vec2 middle;                                       // px
+    int look;
+    double light;
+};
+
+// Trees that are drawn, or left out, together.
+class Grove : public Node2D {
+public:
+    explicit Grove(const Texture& trees) : _trees(trees) {}
+    std::vector<Tree> trees;
+
+protected:
+    void _draw(Canvas& canvas) override {
+        double size = _trees.height();
+        for (const Tree& tree : trees)
+            canvas.region(_trees, Rect(tree.middle - Vec2(size / 2, size / 2), {size, size}), {{tree.look * size, 0}, {size, size}},
+                          Color(tree.light, tree.light, std::min(1.0, tree.light * 1.08)));
+    }
+
+private:
+    Texture _trees;
+};
+
+constexpr int GROVE = 12;                              // cells, along each side
+constexpr Vec2 APART{37, 27};                          // px between two trees of a row, and between two rows
+// The looks stand in the order of the picture: four crowns from large to small, one that has turned, two pines, a dead one.
+constexpr int LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
+constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};        // px from the middle that must be wood
+
+}  // namespace
+
+MapWood::MapWood(const Texture& trees, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept, uint64_t seed) {
+    constexpr double TILE = MapGrid::TILE;
+    Random random(seed);
+    Vec2 from = cells.position * TILE, to = cells.end() * TILE;
+    std::vector<Grove*> row;
+    double row_end = from.y;
+    for (double y = from.y; y < to.y; y += APART.y) {
+        if (y >= row_end) {                            // the next groves lie over those above them
+            row.clear();
+            for (double x = from.x; x < to.x; x += GROVE * TILE)
+                row.push_back(add_child(new Grove(trees)));
+            row_end += GROVE * TILE;
+        }
+        for (double x = from.x; x < to.x; x += APART.x) {
+            Vec2 at = (Vec2(x, y) + Vec2(random.range(-13, 13), random.range(-9, 9))).round();
+            int look = LOOKS[size_t(random.whole(0, int(std::size(LOOKS)) - 1))];
+            bool left_out = random.chance(0.12);
+            auto least = [&](double room) {
+                int result = 99;
+                for (Vec2 side : {Vec2(0, 0), Vec2(-1, 0), Vec2(1, 0), Vec2(0, -0.85), Vec2(0, 0.85)})
+                    result = std::min(result, far(MapGrid::cell_of(at + side * room)));
+                return result;
+            };
+            int depth = least(ROOM[look]);
+            if (depth == 0 && look != 3)               // a smaller one may fit
+                depth = least(ROOM[look = 3]);
+            bool covers = std::ranges::any_of(kept, [&](const Rect& place) { return place.grow(ROOM[look] - 8).has(at); });
+            if (depth == 0 || left_out || covers)
+                continue;
+            row[size_t((at.x - from.x) / (GROVE * TILE)) % row.size()]->trees.push_back({at, look, std::max(0.5, 1.06 - 0.1 * depth)});
+        }
+    }
+    for (Node* child : children())
+        std::ranges::sort(static_cast<Grove*>(child)->trees, {}, [](const Tree& tree) { return tree.middle.y; });
+}

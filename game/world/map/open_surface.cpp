@@ -1,0 +1,162 @@
+#include "game/world/map/open_surface.h"
+
+#include "game/world/map/map_grid.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace open_surface {
+namespace {
+
+constexpr double FAR = 7;                               // cells from the ground at which it is as deep as it gets
+
+// `pattern` is painted in art/pictures/tiles/surfaces.cpp: a net of light, soft hills, plates.
+const char* const INPUTS = R"(
+uniform sampler2D pattern;
+uniform sampler2D shore;
+uniform vec4 area = 1.0;
+float far(vec2 p) { return texture(shore, (p - area.xy) / area.zw).r; }
+vec4 at(vec2 p) { return texture(pattern, fract((floor(p) + 0.5) / 256.0)); }
+)";
+
+// Deep and dark far out; long swells, a net of light where it is quiet, and near the shore low
+// waves that run in and break up.
+const char* const WATER = R"(
+void fragment(inout vec4 color) {
+    vec4 c = texture(tex, uv);
+    if (c.b > c.r + 0.03 && c.a > 0.5) {
+        vec2 p = floor(world);
+        float deep = far(p);
+        vec4 one = at(p * vec2(1.0, 1.6) + vec2(5.0, 2.0) * time), two = at(p * vec2(1.0, 1.6) + vec2(97.0, 31.0) - vec2(3.0, 4.0) * time);
+        float swell = one.g + two.g - 1.0, net = min(one.r, two.r + 0.08);
+        float tone = 0.3 - 2.4 * deep + 1.5 * swell;
+        float run = 7.0 * deep / 1.15 + 0.22 * time + 0.9 * swell, front = fract(run);
+        if (deep < 0.42 && front < 0.16 * (1.0 - 1.9 * deep) && one.r > 0.2 + 0.9 * deep)
+            tone += front < 0.05 ? 2.4 : 1.2;
+        else if (net < 0.06 + 0.12 * swell)
+            tone += 0.8;
+        tone = floor(tone * 2.0 + 0.5) * 0.5;
+        c.rgb *= tone < 0.0 ? mix(vec3(1.0), vec3(0.62, 0.64, 0.74), min(-tone, 2.0) * 0.6) : vec3(1.0) + tone * vec3(0.14, 0.2, 0.16);
+        if (tone > 1.9)
+            c.rgb += (tone - 1.5) * vec3(0.07, 0.1, 0.1);
+    }
+    color = c * tint;
+}
+)";
+
+// A crust that drifts, broken into plates; the heat shows between them, and lies open along the shore.
+const char* const LAVA = R"(
+vec3 heat(float tone) {
+    vec3 color = vec3(0.075, 0.05, 0.08);
+    color = tone > 0.0 ? vec3(0.13, 0.08, 0.1) : color;
+    color = tone > 1.0 ? vec3(0.22, 0.07, 0.09) : color;
+    color = tone > 2.0 ? vec3(0.49, 0.13, 0.09) : color;
+    color = tone > 3.0 ? vec3(0.78, 0.31, 0.1) : color;
+    color = tone > 4.0 ? vec3(0.96, 0.63, 0.2) : color;
+    return tone > 5.0 ? vec3(1.0, 0.91, 0.58) : color;
+}
+void fragment(inout vec4 color) {
+    vec4 c = texture(tex, uv);
+    if (c.r > c.b + 0.15 && c.a > 0.5) {
+        vec2 p = floor(world);
+        float deep = far(p);
+        vec4 soft = at(p * vec2(0.5, 0.8) + vec2(1.5, -1.0) * time);
+        vec2 drift = p * vec2(1.0, 1.5) + vec2(2.0, 1.0) * time + 5.0 * soft.g;
+        vec4 here = at(drift), above = at(drift - vec2(1.0, 2.0));
+        float glow = soft.g + 0.25 * sin(0.8 * time + 9.0 * soft.g) - 0.5;
+        float open = max(0.0, 0.45 - 2.6 * deep), edge = here.b - 0.02 - 0.5 * open - 0.2 * max(glow, -0.1);
+        float tone = edge > 0.0 ? (above.b < here.b - 0.02 && edge < 0.12 ? 1.0 : here.r < 0.1 ? 0.0 : 0.6) : min(1.8 - 16.0 * edge + 2.0 * glow, 4.4 + glow);
+        if (edge > 0.0 && edge < 0.04)
+            tone = 1.6;
+        c.rgb = heat(tone);
+    }
+    color = c * tint;
+}
+)";
+
+// One looks down: mist drifts in two depths, far stars lie below it, and all of it moves the less the
+// deeper it is. Now and then lightning runs through.
+const char* const ABYSS = R"(
+void fragment(inout vec4 color) {
+    vec4 c = texture(tex, uv);
+    if (c.b >= c.r && c.b < 0.114 && c.a > 0.5) {         // the rock of its edge is lighter
+        vec2 p = floor(world), eye = floor(screen_uv / fwidth(screen_uv));
+        float deep = far(p);
+        vec2 low = mix(eye, p, 0.3), mid = mix(eye, p, 0.65);
+        vec4 one = at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time), two = at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
+        float mist = floor(6.0 * (0.75 * one.g + 0.6 * two.g - 0.42 - 0.35 * deep)) / 6.0;
+        c.rgb = vec3(0.02, 0.018, 0.05) + max(mist, 0.0) * vec3(0.2, 0.15, 0.38);
+        float star = fract(sin(mod(12.9898 * low.x + 78.233 * low.y, 6283.1853)) * 43758.5453);
+        if (star > 0.9988 && mist < 0.2)
+            c.rgb += vec3(0.35, 0.3, 0.55) * (0.6 + 0.4 * sin(1.5 * time + 8000.0 * star));
+        if (sin(0.41 * time + 4.0 * sin(0.13 * time)) >= 0.992)
+            c.rgb += vec3(0.14, 0.1, 0.26) * (0.3 + max(mist, 0.0));
+    }
+    color = c * tint;
+}
+)";
+
+enum Kind { SEA, FIRE, DEPTH };
+
+Material::Shared make(Kind kind) {
+    static const char* const NAMES[] = {"water", "lava", "abyss"};
+    static const char* const CODE[] = {WATER, LAVA, ABYSS};
+    Material::Shared made = Material::make({NAMES[kind], std::string(INPUTS) + CODE[kind], {}});
+    made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
+    return made;
+}
+
+Kind kind_of(const Dict& meta) { return meta.flag("abyss"_id) ? DEPTH : meta.flag("lava"_id) ? FIRE : SEA; }
+
+// A pixel a cell, 0 on the ground to 1 in the open. Drawn smoothly, so that it runs along the shore.
+Texture shore_of(const MapGrid& grid, int margin) {
+    int wide = grid.size.x + 2 * margin, high = grid.size.y + 2 * margin;
+    std::vector<double> far(size_t(wide) * size_t(high), 99);
+    auto at = [&](int x, int y) -> double& { return far[size_t(y) * size_t(wide) + size_t(x)]; };
+    auto follow = [&](int x, int y, int dx, int dy) {
+        if (x + dx >= 0 && x + dx < wide && y + dy >= 0 && y + dy < high)
+            at(x, y) = std::min(at(x, y), at(x + dx, y + dy) + (dx && dy ? M_SQRT2 : 1));
+    };
+    for (int y = 0; y < high; y++)
+        for (int x = 0; x < wide; x++) {
+            if (MapGrid::is_ground(grid.at({x - margin, y - margin})))
+                at(x, y) = 0;
+            for (Cell from : {Cell{-1, -1}, {0, -1}, {1, -1}, {-1, 0}})
+                follow(x, y, from.x, from.y);
+        }
+    Picture picture(wide, high);
+    for (int y = high - 1; y >= 0; y--)
+        for (int x = wide - 1; x >= 0; x--) {
+            for (Cell from : {Cell{1, 1}, {0, 1}, {-1, 1}, {1, 0}})
+                follow(x, y, from.x, from.y);
+            float deep = float(std::clamp((at(x, y) - 0.5) / FAR, 0.0, 1.0));
+            picture.set(x, y, Color(deep, deep, deep));
+        }
+    return Texture::make(picture, true);
+}
+
+const bool early = Material::early([] { return make(SEA); });
+
+}  // namespace
+
+Material::Shared water() { return of({}); }
+
+Material::Shared of(const Dict& meta) {
+    static Material::Shared made[3];
+    Material::Shared& one = made[kind_of(meta)];
+    if (!one) {
+        one = make(kind_of(meta));
+        one->set("shore"_id, Texture::make(Picture(1, 1, Color(0.3f, 0.3f, 0.3f))));
+    }
+    return one;
+}
+
+Material::Shared of(const Dict& meta, const MapGrid& grid, int margin) {
+    constexpr double TILE = MapGrid::TILE;
+    Material::Shared made = make(kind_of(meta));
+    made->set("shore"_id, shore_of(grid, margin));
+    made->set("area"_id, Color(float(-margin * TILE), float(-margin * TILE), float((grid.size.x + 2 * margin) * TILE), float((grid.size.y + 2 * margin) * TILE)));
+    return made;
+}
+
+}  // namespace open_surface
