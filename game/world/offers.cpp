@@ -124,7 +124,7 @@ void Offers::_boss_pity() {
         Drops given = Loot::pity_bump(hero().whole("level"_id, 1) + 2, _random, hero());
         if (given.empty())
             return _world->hud->show_toast(pity_text("保底 +1：紫装 %d/%d、橙装 %d/%d"), 3);
-        _world->drop_loot(given, _world->player->position());
+        _world->_give(given);
         _world->hud->show_toast("保底到了！", 2.4);
     });
 }

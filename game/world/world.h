@@ -355,6 +355,8 @@ private:
 
     // world_loot.cpp
     void _legend_drop(GroundLoot* loot);
+    void _give(const Drops& drops);
+    void _lay_gifts();
     void _set_pick_range();
     void _auto_pickup();
     void _auto_pickup_items();

@@ -50,6 +50,31 @@ void World::drop_loot(const Drops& drops, Vec2 at, double after) {
     }
 }
 
+// --- what is given to him once and never again
+
+// It drops at his feet like anything else, yet it is his already: whoever has no room for it, goes on or loses
+// the game to his phone finds it lying in the next town.
+void World::_give(const Drops& drops) {
+    if (SaveManager& saves = SaveManager::get(); saves.playing())
+        for (const DropEntry& drop : drops)
+            if (drop.item && drop.item->q >= 3)
+                saves.current.open_list("gifts"_id).add(Items::to_save(*drop.item));
+    drop_loot(drops, player->position() + Vec2(0, 10));
+}
+
+void World::_lay_gifts() {
+    Drops drops;
+    for (const Value& gift : SaveManager::get().current.list("gifts"_id))
+        if (ItemRef item = Items::from_save(gift.dict()))
+            drops.push_back({.type = DropEntry::ITEM, .item = item});
+    for (Level* parked : {_stash.get(), _parent_stash.get(), _echo_level.get()})
+        for (Node* node : parked && !drops.empty() ? parked->loot->children_now() : std::vector<Node*>())
+            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && loot->item() &&
+                std::ranges::any_of(drops, [loot](const DropEntry& drop) { return drop.item->uid == loot->item()->uid; }))
+                loot->free_now();                          // there it would lie a second time
+    drop_loot(drops, player->position());
+}
+
 void World::_legend_drop(GroundLoot* loot) {
     Vec2 at = loot->position();
     Color color = UiKit::QUALITY[3];
@@ -183,6 +208,10 @@ void World::_pick_item(GroundLoot* loot) {
     if (Settings::pickup_lock_on())
         item->locked = true;
     Items::bag_add(item);
+    List gifts = SaveManager::get().current.list("gifts"_id);
+    for (int i = gifts.size(); i-- > 0;)
+        if (gifts.get(i).dict().text("uid"_id) == item->uid)
+            gifts.remove_at(i);
     loot->queue_free();
     Sfx::play("pickup", -4);
     if (item->q == 3)

@@ -47,7 +47,6 @@ std::vector<std::string> World::_pay_quest(Id id) {
     Random& random = Items::rng();
     std::vector<std::string> got;
     int hero_level = hero.whole("level", 1);
-    Vec2 feet = player->position() + Vec2(0, 10);
 
     auto give_gold = [&](int gold) {
         hero["gold"] = hero.whole("gold") + gold;
@@ -67,7 +66,7 @@ std::vector<std::string> World::_pay_quest(Id id) {
     };
     auto give_weapon = [&](int ilvl) {
         if (ItemRef weapon = Loot::make_item(ilvl, "gamble", 0, random, 1, "weapon")) {
-            drop_loot({{.type = DropEntry::ITEM, .item = weapon}}, feet);
+            _give({{.type = DropEntry::ITEM, .item = weapon}});
             got.push_back("一把魔法武器");
         }
     };
@@ -168,7 +167,7 @@ std::string World::_give_unique(Id id, Random& random) {
     ItemRef item = Items::make(unique.id("base"), 3, ilvl, random, {.unique_id = id});
     if (!item)
         return "";
-    drop_loot({{.type = DropEntry::ITEM, .item = item}}, player->position() + Vec2(0, 10));
+    _give({{.type = DropEntry::ITEM, .item = item}});
     return unique.text("name");
 }
 

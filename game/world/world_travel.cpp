@@ -208,6 +208,7 @@ void World::_set_rules(Level* to) {
 }
 
 void World::_arrive_in_town() {
+    _lay_gifts();
     if (SaveManager::get().tier() > 0 && !_stash)
         _roll_bonus();
     MerchantScreen::refresh_stock();

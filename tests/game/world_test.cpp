@@ -8,9 +8,11 @@
 #include "game/core/follow_camera.h"
 #include "game/main/game.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/fx/with_hero.h"
 #include "game/items/ground_loot.h"
+#include "game/items/items.h"
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
@@ -532,6 +534,44 @@ TEST(World, TheLandGoesOnWhileTheHeroLiesDead) {
     EXPECT_FALSE(play.hero->dead);
     EXPECT_NEAR(play.hero->position().x, fallen.x + 16, 2);
     EXPECT_TRUE(sea->stood);
+}
+
+// A legendary that a quest pays comes once. Whatever happens before he picks it up, it lies there again.
+TEST(World, AGiftWaitsUntilHeTakesIt) {
+    Play play("duanqiao", 25);
+    Settings::set_value("auto_pickup", 1);          // off
+    for (size_t i = 0; i < 9; i++)
+        Quests::set_state(QuestDefs::ORDER()[i], "done");
+    Quests::set_state("last_guard", "active");
+    Quests::set_flag("last_guard");
+    auto lying = [&] {
+        return std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
+            auto* loot = dynamic_cast<GroundLoot*>(node);
+            return loot && !loot->is_freeing() && loot->item() && loot->item()->unique_id == "u_citadel_lance"_id;
+        });
+    };
+    play.talk("cam");
+    ASSERT_TRUE(Quests::done("last_guard"));
+    EXPECT_EQ(lying(), 1);
+
+    play.world->free_now();                         // the phone ends the game
+    Arena::step();
+    play.world = tree().root()->add_child(new World);
+    play.hero = play.world->player;
+    play.world->go_to("duanqiao");
+    play.wait(1);
+    EXPECT_EQ(lying(), 1);
+    play.world->go_to("mud_flats");
+    EXPECT_EQ(lying(), 0);
+    play.town_portal();
+    play.wait(1);
+    EXPECT_EQ(lying(), 1);
+
+    int held = int(Items::bag_items().size());
+    play.world->hud->pickup_pressed.emit();
+    EXPECT_EQ(int(Items::bag_items().size()), held + 1);
+    play.world->go_to("duanqiao");
+    EXPECT_EQ(lying(), 0);
 }
 
 // A record from another version, or one that somebody edited.

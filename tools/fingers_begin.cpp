@@ -1,0 +1,201 @@
+#include "engine/app/driver.h"
+#include "engine/app/script.h"
+#include "engine/tree/tree.h"
+#include "game/actors/allies/merc_defs.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/tiers.h"
+#include "game/items/items.h"
+#include "game/items/loot.h"
+#include "game/main/char_select.h"
+#include "game/main/title_screen.h"
+#include "game/world/level.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/world.h"
+#include "tools/fingers.h"
+#include "tools/played.h"
+#include "tools/story_state.h"
+#include "tools/witness.h"
+
+#include <algorithm>
+
+// How the fingers come into the land, and what they begin there.
+namespace {
+
+const std::vector<std::string> THINGS = {"altar", "sealed", "waypoint", "portal", "exit", "side", "back"};
+const std::vector<Id> WORKPLACES = {"merchant", "alchemy", "stash", "gamble", "waypoint"};
+constexpr const char* MARKS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";      // on the map of the ghost ship
+
+template <class T>
+T* find(Node* in) {
+    for (Node* child : in->children_now()) {
+        if (child->is_freeing())
+            continue;
+        if (auto* found = dynamic_cast<T*>(child))
+            return found;
+        if (T* found = find<T>(child))
+            return found;
+    }
+    return nullptr;
+}
+
+std::string run(const char* command, const Words& words) { return (*Commands::find(command))(words); }
+
+std::vector<Id> lands() {
+    std::vector<Id> found;
+    for (const auto& [region, record] : RegionDefs::regions())
+        if (!RegionDefs::is_echo(region) && region != "trial_ground"_id)
+            found.push_back(region);
+    return found;
+}
+
+}  // namespace
+
+std::string Fingers::_camp() {
+    if (World* world = played_world()) {
+        world->close_popup();
+        SaveManager::get().deselect();
+        world->to_char_select.emit();
+        Driver::wait(0.1);
+    }
+    if (auto* title = find<TitleScreen>(tree().root())) {
+        title->start_pressed.emit();
+        Driver::wait(0.1);
+    }
+    return find<CharSelect>(tree().root()) ? "" : "there is no way into the camp";
+}
+
+std::string Fingers::_enter(const Dict& hero, Id region, bool is_new) {
+    find<CharSelect>(tree().root())->enter_game.emit(hero);
+    Driver::wait(0.1);
+    World* world = played_world();
+    if (!world)
+        return "he didn't come into the land";
+    Witness::watch();
+    if (is_new)
+        _furnish(world, region);
+    if (region)
+        world->go_to(region);
+    Driver::wait(0.1);
+    return "";
+}
+
+std::string Fingers::arrive(Id cls, Id region) {
+    if (std::string trouble = _camp(); !trouble.empty())
+        return trouble;
+    SaveManager& saves = SaveManager::get();
+    if (List heroes = saves.list_characters(); int(heroes.size()) >= SaveManager::MAX_CHARS)
+        for (const Value& hero : heroes)
+            saves.delete_character(SaveManager::id_of(hero.dict()));
+    Dict record = saves.new_character("阿莱", cls);
+    int tier = _random.chance(0.3) ? _random.whole(1, 2 * Tiers::ABYSS) : 0;
+    record["tier"] = record["tier_open"] = tier;
+    record["level"] = std::max({RegionDefs::level_range(region, tier).min, RegionDefs::level_range(region).min, 12});
+    record["intro_done"] = true;
+    record["gold"] = 100000;
+    return _enter(record, region, true);
+}
+
+std::string Fingers::come_back(Id region) {
+    if (std::string trouble = _camp(); !trouble.empty())
+        return trouble;
+    SaveManager& saves = SaveManager::get();
+    List heroes = saves.list_characters();
+    if (!saves.corrupted.empty() || saves.chest_lost)
+        return "files can't be read";
+    for (const Value& hero : heroes)
+        if (SaveManager::id_of(hero.dict()) == saves.profile.text("last_char")) {
+            std::string trouble = Witness::compare(hero.dict());
+            return trouble.empty() ? _enter(hero.dict(), region, false) : trouble;
+        }
+    return arrive(_random.pick(ClassDefs::ids()), region ? region : Id("town"));     // he was deleted
+}
+
+// Some moment of the story in which he can be there, skills, things, perhaps somebody at his side.
+void Fingers::_furnish(World* world, Id region) {
+    std::vector<StoryState> moments = StoryState::all(3);
+    std::erase_if(moments, [&](const StoryState& moment) { return !moment.reached(RegionDefs::acts()[size_t(RegionDefs::act_of(region))]); });
+    if (!moments.empty())
+        _random.pick(moments).tell();
+    if (_random.chance(0.5))
+        MercDefs::hire(_random.pick(MercDefs::KINDS).id);
+    Dict learned = SaveManager::get().current.open_dict("skills");
+    for (Id skill : SkillDefs::all_ids())
+        learned[skill] = _random.whole(1, 20);
+    int level = world->player->level;
+    for (Id slot : Items::SLOTS)
+        for (int i = 0; i < 20; i++) {
+            ItemRef item = Loot::make_item(level, "echo", 300, _random, _random.whole(2, 4), slot.text().starts_with("ring") ? Id("ring") : slot);
+            if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
+                continue;
+            Items::state().equipped.set(slot, item);
+            break;
+        }
+    for (int i = 0; i < 20; i++)
+        if (ItemRef item = Loot::make_item(level, "echo", 300, _random, _random.whole(0, 4)))
+            Items::bag_add(item);
+    world->refresh_stats();
+}
+
+void Fingers::_begin(World* world) {
+    _begun++;
+    int what = _random.whole(0, 99);
+    if (what < 35) {
+        _visit(world);
+    } else if (what < 50) {
+        _open(world);
+    } else if (what < 70) {                              // a fight: whatever leads there, and the hero strikes
+        run("put", {_random.chance(0.5) ? "boss" : "last"});
+        run("hold_skills", {SkillDefs::basic_id(ClassDefs::id_of()).text()});
+        Driver::wait(_random.range(1, 12));
+        run("hold_skills", {});
+    } else if (what < 78) {
+        world->go_to(_random.pick(lands()));             // in the middle of whatever it is
+    } else if (what < 84) {
+        if (RegionDefs::is_town(world->level->region)) { // another evening
+            _random.pick(StoryState::all(2)).tell();
+            world->quest_update();
+        } else if (world->level->drawn) {
+            run("aboard", {std::string(1, MARKS[_random.whole(0, 25)])});
+        } else {
+            run("seal", {});
+        }
+    } else if (what < 90) {
+        Driver::wait(_random.range(5, 30));              // he puts the phone down
+    } else if (what < 94) {
+        _random.chance(0.5) ? run("fall", {}) : run("record", {"potions", "1"});
+    } else if (what < 97) {
+        _disk_is_bad = true;
+        run("disk", {_random.chance(0.5) ? "full" : "shaky"});
+    } else {
+        run("slay", {});
+        Driver::wait(3);
+    }
+}
+
+// Somebody in this place, or a thing that answers a tap: he walks there.
+void Fingers::_visit(World* world) {
+    std::vector<std::string> here = THINGS;
+    for (auto& [id, npc] : world->level->npcs)
+        if (npc && npc->visible())
+            here.push_back(id.text());
+    run("tap_world", {_random.pick(here)});
+    Driver::wait(_random.range(0.5, 5));
+}
+
+void Fingers::_open(World* world) {
+    switch (_random.whole(0, 5)) {
+    case 0: return world->open_inventory();
+    case 1: return world->open_skills();
+    case 2: return world->open_codex();
+    case 3: return world->open_settings();
+    case 4: return world->open_pause();
+    default:
+        if (RegionDefs::is_town(world->level->region))
+            world->open_facility(_random.pick(WORKPLACES));
+        else
+            world->open_waypoints();
+    }
+}

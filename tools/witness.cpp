@@ -1,0 +1,182 @@
+#include "tools/witness.h"
+
+#include "engine/files/files.h"
+#include "engine/tree/tree.h"
+#include "engine/values/json.h"
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+#include "game/core/saves/save_manager.h"
+#include "game/items/ground_loot.h"
+#include "game/items/items.h"
+#include "game/world/level.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+namespace {
+
+constexpr int KEPT = 40;                                   // notes of a hero
+const std::string FOLDER = "witness";
+const std::vector<Id> SHARED = {"stash", "ads", "codex"};  // of the profile
+
+// Past the faults that a test puts between the game and its disk.
+std::string path_of(const std::string& id, const std::string& what) { return files::absolute(FOLDER) + "/" + id + "." + what; }
+
+void write(const std::string& path, const std::string& text) {
+    std::ofstream(path + ".new") << text;
+    std::error_code ignored;
+    std::filesystem::rename(path + ".new", path, ignored);
+}
+
+std::string read(const std::string& path) {
+    std::stringstream text;
+    text << std::ifstream(path).rdbuf();
+    return text.str();
+}
+
+Dict shared_of(const Dict& profile) {
+    Dict shared;
+    for (Id key : SHARED)
+        shared[key] = profile[key];
+    return shared;
+}
+
+class Notes : public Node {
+public:
+    Notes() {
+        name = "Witness";
+        priority = 1001;                                   // after the saves of this frame
+        set_mode(ALWAYS);
+    }
+
+protected:
+    void _enter() override {
+        std::error_code ignored;
+        std::filesystem::create_directories(files::absolute(FOLDER), ignored);
+        tree().notice.connect(this, [this](Notice notice) {
+            _look();
+            if (notice == Notice::APP_PAUSED && !_hero.empty())      // what stands on the disk now is never lost
+                write(path_of(_id(), "safe"), text::number(SaveManager::_read_json("char_" + _id() + ".json").whole("save_n"_id)));
+        });
+    }
+
+private:
+    void _frame(double) override { _look(); }
+    std::string _id() const { return SaveManager::id_of(_hero); }
+
+    void _look() {
+        SaveManager& saves = SaveManager::get();
+        if (saves.playing()) {                             // else the last save of who has just left
+            bool another = !_hero.same(saves.current);
+            _hero = saves.current;
+            _profile = saves.profile;
+            if (another)
+                _number = _hero.whole("save_n"_id);
+        }
+        int number = _hero.whole("save_n"_id);
+        if (_hero.empty() || number == _number)
+            return;
+        _number = number;
+        write(path_of(_id(), std::to_string(number)), json::write(Dict{{"hero", _hero}, {"shared", shared_of(_profile)}}));
+        std::error_code ignored;
+        std::filesystem::remove(path_of(_id(), std::to_string(number - KEPT)), ignored);
+    }
+
+    Dict _hero, _profile;
+    int _number = 0;
+};
+
+// The keys under which two records differ.
+std::string differences(const Dict& was, const Dict& is, const std::string& of) {
+    std::string found;
+    for (const Dict* one : {&was, &is})
+        for (const Dict::Entry& entry : *one)
+            if (entry.key != "play_time"_id && !(was.get(entry.key) == is.get(entry.key)) && found.find(of + entry.key.text() + " ") == found.npos)
+                found += of + entry.key.text() + " ";
+    return found;
+}
+
+// Where a number stands that is none.
+std::string no_number(const Value& in, const std::string& at) {
+    if (in.is_number() && !std::isfinite(in.num(INFINITY)))
+        return at;
+    std::string found;
+    if (in.is_dict())
+        for (const Dict::Entry& entry : in.dict())
+            if (found.empty())
+                found = no_number(entry.value, at + "." + entry.key.text());
+    if (in.is_list())
+        for (const Value& value : in.list())
+            if (found.empty())
+                found = no_number(value, at);
+    return found;
+}
+
+}  // namespace
+
+void Witness::watch() {
+    if (!tree().root()->find("Witness"))
+        tree().root()->add_child(new Notes);
+}
+
+std::string Witness::compare(const Dict& hero) {
+    SaveManager& saves = SaveManager::get();
+    std::string id = SaveManager::id_of(hero);
+    int number = hero.whole("save_n"_id);
+    if (int safe = int(text::to_number(read(path_of(id, "safe")))); number < safe)
+        return text::format("save %d of him stood on the disk, and now it is %d", {safe, number});
+    Dict note = json::parse(read(path_of(id, std::to_string(number)))).value.dict();
+    if (note.empty())
+        return "";
+    std::string found = differences(note.dict("hero"), hero, "") + differences(note.dict("shared"), shared_of(saves.profile), "shared ");
+    return found.empty() ? "" : text::format("save %d isn't what was saved: ", {number}) + found;
+}
+
+std::string Witness::trouble() {
+    World* world = played_world();
+    const Dict& hero = SaveManager::get().current;
+    if (!world || !world->level || hero.empty())
+        return "";
+    std::string found;
+    std::map<std::string, std::string> seen;               // uid -> where
+    auto see = [&](const ItemRef& item, const std::string& where) {
+        if (item && !item->uid.empty())
+            if (auto [there, fresh] = seen.emplace(item->uid, where); !fresh)
+                found = item->base_id.text() + " is there twice: " + there->second + ", " + where;
+    };
+    const InventoryState& state = Items::state();
+    for (auto& [slot, item] : state.equipped)
+        see(item, slot.text());
+    for (auto& [slot, item] : state.merc)
+        see(item, "the companion's " + slot.text());
+    for (const ItemList& bag : state.bags)
+        for (const ItemRef& item : bag)
+            see(item, "a bag");
+    for (const ItemList& page : state.stash)
+        for (const ItemRef& item : page)
+            see(item, "the chest");
+    for (const Value& gift : hero.list("gifts"_id))
+        if (auto had = seen.find(gift.dict().text("uid"_id)); had != seen.end())
+            found = "he still waits for what he has: " + had->second;
+    for (Node* node : world->level->loot->children())
+        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing())
+            see(loot->item(), "the ground");
+    for (const MaterialList* list : {&state.materials, &state.stash_mats})
+        for (const MaterialStack& stack : *list)
+            if (stack.count < 0)
+                found = text::format("%d of %s", {stack.count, stack.id});
+    for (Id key : {"gold", "potions", "skill_points", "exp", "power_free"})
+        if (hero.num(key) < 0)
+            found = text::format("he has %d %s", {hero.num(key), key});
+    if (std::string where = no_number(hero, "his"); !where.empty())
+        found = where + " is no number";
+    const Player& player = *world->player;
+    if (!player.position().finite() || !std::isfinite(player.life) || !std::isfinite(player.max_life))
+        found = text::format("he is at %d %d with life %d of %d", {player.position().x, player.position().y, player.life, player.max_life});
+    return found;
+}
