@@ -20,6 +20,7 @@
 #include "tools/witness.h"
 
 #include <algorithm>
+#include <cstdio>
 
 // How the fingers come into the land, and what they begin there.
 namespace {
@@ -108,6 +109,9 @@ std::string Fingers::come_back(Id region) {
     for (const Value& hero : heroes)
         if (SaveManager::id_of(hero.dict()) == saves.profile.text("last_char")) {
             std::string trouble = Witness::compare(hero.dict());
+            if (trouble.empty())
+                std::printf("    he is as he was saved\n");
+            std::fflush(stdout);
             return trouble.empty() ? _enter(hero.dict(), region, false) : trouble;
         }
     return arrive(_random.pick(ClassDefs::ids()), region ? region : Id("town"));     // he was deleted

@@ -12,6 +12,7 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
+#include <algorithm>
 #include <cmath>
 #include <filesystem>
 #include <fstream>
@@ -46,8 +47,21 @@ Dict shared_of(const Dict& profile) {
     return shared;
 }
 
+// The keys under which two records differ; clocks don't count.
+std::string differences(const Dict& was, const Dict& is, const std::string& of) {
+    static const std::vector<Id> CLOCKS = {"play_time", "save_n", "altar_left", "power_left"};
+    std::string found;
+    for (const Dict* one : {&was, &is})
+        for (const Dict::Entry& entry : *one)
+            if (!std::ranges::count(CLOCKS, entry.key) && !(was.get(entry.key) == is.get(entry.key)) && found.find(of + entry.key.text() + " ") == found.npos)
+                found += of + entry.key.text() + " ";
+    return found;
+}
+
 class Notes : public Node {
 public:
+    std::string unsaved;                                   // what has changed for long, and nobody saves it
+
     Notes() {
         name = "Witness";
         priority = 1001;                                   // after the saves of this frame
@@ -58,6 +72,7 @@ protected:
     void _enter() override {
         std::error_code ignored;
         std::filesystem::create_directories(files::absolute(FOLDER), ignored);
+        SaveManager::get().refused.connect(this, [this] { _changed = -60; });       // it is tried again
         tree().notice.connect(this, [this](Notice notice) {
             _look();
             if (notice == Notice::APP_PAUSED && !_hero.empty())      // what stands on the disk now is never lost
@@ -66,7 +81,18 @@ protected:
     }
 
 private:
-    void _frame(double) override { _look(); }
+    void _frame(double delta) override {
+        _look();
+        _since_look += delta;
+        if (!SaveManager::get().playing() || _since_look < 5)
+            return;
+        Items::write_back();
+        std::string changed = differences(_saved, _hero, "");
+        _changed = changed.empty() || _saved.empty() ? 0 : _changed + _since_look;
+        _since_look = 0;
+        if (_changed > SaveManager::AUTOSAVE + 15)
+            unsaved = changed;
+    }
     std::string _id() const { return SaveManager::id_of(_hero); }
 
     void _look() {
@@ -75,31 +101,26 @@ private:
             bool another = !_hero.same(saves.current);
             _hero = saves.current;
             _profile = saves.profile;
-            if (another)
+            if (another) {
                 _number = _hero.whole("save_n"_id);
+                _saved = Dict();
+            }
         }
         int number = _hero.whole("save_n"_id);
         if (_hero.empty() || number == _number)
             return;
         _number = number;
+        _saved = _hero.deep_copy();
+        _changed = 0;
         write(path_of(_id(), std::to_string(number)), json::write(Dict{{"hero", _hero}, {"shared", shared_of(_profile)}}));
         std::error_code ignored;
         std::filesystem::remove(path_of(_id(), std::to_string(number - KEPT)), ignored);
     }
 
-    Dict _hero, _profile;
+    Dict _hero, _profile, _saved;
     int _number = 0;
+    double _since_look = 0, _changed = 0;                  // s: for so long it has been another than the saved one
 };
-
-// The keys under which two records differ.
-std::string differences(const Dict& was, const Dict& is, const std::string& of) {
-    std::string found;
-    for (const Dict* one : {&was, &is})
-        for (const Dict::Entry& entry : *one)
-            if (entry.key != "play_time"_id && !(was.get(entry.key) == is.get(entry.key)) && found.find(of + entry.key.text() + " ") == found.npos)
-                found += of + entry.key.text() + " ";
-    return found;
-}
 
 // Where a number stands that is none.
 std::string no_number(const Value& in, const std::string& at) {
@@ -143,6 +164,8 @@ std::string Witness::trouble() {
     if (!world || !world->level || hero.empty())
         return "";
     std::string found;
+    if (auto* notes = tree().root()->find<Notes>("Witness"); notes && !notes->unsaved.empty())
+        found = "nobody saves his " + notes->unsaved;
     std::map<std::string, std::string> seen;               // uid -> where
     auto see = [&](const ItemRef& item, const std::string& where) {
         if (item && !item->uid.empty())

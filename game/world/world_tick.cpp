@@ -83,7 +83,10 @@ void World::_tick(double delta) {
 
     if (SaveManager& saves = SaveManager::get(); saves.playing()) {
         hud->skills_btn()->notify = saves.current.whole("skill_points"_id);
-        saves.current["potions"_id] = player->potions;
+        if (Value& potions = saves.current["potions"_id]; potions.whole(-1) != player->potions) {
+            potions = player->potions;
+            saves.mark_dirty();
+        }
     }
     offers->tick();
     _set_pick_range();
