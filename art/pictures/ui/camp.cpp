@@ -29,23 +29,48 @@ Colour steps(const std::vector<uint32_t>& colours, double k, int x, int y) {
     return hex(colours[std::min<size_t>(i, colours.size() - 1)]);
 }
 
+constexpr double GATE_X = 318.5, GATE_Y = 42;    // its threshold, in the east
+
+double from_gate(double x, double y, double wide, double high) {
+    return std::max(0.0, 1 - std::hypot((x - GATE_X) / wide, (y - GATE_Y + 8) / high));
+}
+
 void paint_sky(Picture& p) {
-    static const std::vector<uint32_t> SKY = {0x090a1a, 0x0d0f24, 0x131530, 0x1b1a3c, 0x271f46, 0x37264c, 0x4a2c4c};
-    constexpr double MOON_X = 352, MOON_Y = 30, MOON = 15;
+    static const std::vector<uint32_t> SKY = {0x090a1a, 0x0d0f24, 0x131530, 0x1b1a3c, 0x271f46, 0x37264c, 0x4a2c4c, 0x6a4258, 0x96646a};
     for (int y = -ABOVE; y < GROUND + 4; y++)
         for (int x = 0; x < W; x++) {
-            double halo = std::max(0.0, 1 - std::hypot(x - MOON_X, y - MOON_Y) / 90);
-            double cloud = hills(x / 46.0 + 3, y / 7.0, 64, 5) * .6 + hills(x / 17.0, y / 4.0, 64, 6) * .4;
-            p.set(x, y + ABOVE, steps(SKY, std::max(y / 100.0, y / 900.0) + halo * halo * .5 + (cloud > .56 ? (cloud - .56) * 1.1 : 0), x, y));
-            if (y < 60 && grain(x, y, 3) > .9972 && cloud < .5)
+            double east = from_gate(x, y, 150, 74), cloud = hills(x / 46.0 + 3, y / 7.0, 64, 5) * .6 + hills(x / 17.0, y / 4.0, 64, 6) * .4;
+            p.set(x, y + ABOVE, steps(SKY, std::max(y / 140.0, y / 1200.0) + east * east * .62 + (cloud > .56 ? (cloud - .56) * .8 : 0), x, y));
+            if (y < 60 && east < .4 && grain(x, y, 3) > .9966 && cloud < .5)
                 p.set(x, y + ABOVE, hex(grain(x, y, 4) > .7 ? 0xe8e4d0 : 0x7c80a8));
-            double d = std::hypot(x + .5 - MOON_X, y + .5 - MOON_Y);
-            if (d < MOON) {
-                double sea = hills(x / 5.0, y / 4.0, 64, 9);
-                bool veiled = cloud > .68 && (x + y) % 2;
-                p.set(x, y + ABOVE, hex(veiled ? 0xa69aa4 : d > MOON - 1.2 || sea > .66 ? 0xc8bca8 : x + y < MOON_X + MOON_Y - 4 ? 0xfaf2d8 : 0xe8dcc0));
+        }
+}
+
+// Where the morning used to come from: mountains, and a gate that stands ajar.
+void paint_east(Picture& p) {
+    static const std::vector<uint32_t> ROCK = {0x0d0c1c, 0x131227, 0x1b1934, 0x272344, 0x3b3158, 0x5a466c, 0x8a6a7e, 0xc49a92};
+    struct Peak {
+        double x, y, left, right;                    // its top, and how far it falls for each pixel aside
+    };
+    static constexpr Peak PEAKS[] = {{250, 52, .3, .2}, {398, 40, .4, .24}, {303, 20, .6, 1.5}, {338, 12, 1.5, .56}, {286, 40, .36, .5}, {360, 34, .6, .4}};
+    for (const Peak& peak : PEAKS)
+        for (int x = 0; x < W; x++) {
+            double aside = x + .5 - peak.x, down = aside < 0 ? -aside * peak.left : aside * peak.right, seed = peak.x;
+            double jag = (hills(x / 5.0, seed, 256, 11) - .5) * std::min(6.0, 1 + down * .3);
+            for (int y = std::max(0, int(std::ceil(peak.y + down + jag))); y < GROUND; y++) {
+                double u = aside / (y - peak.y + 12) * 2.4 + (hills(x / 7.0, y / 6.0, 256, int(seed)) - .5) * .9 + 40, rib = u - std::floor(u);
+                bool faces = (x < GATE_X) == (rib > .3 + .4 * grain(int(std::floor(u)), int(seed), 13));
+                double light = from_gate(x, y, 62, 44), rim = y - peak.y - down - jag < 1.4 ? .1 : 0;
+                p.set(x, y, steps(ROCK, .08 + (faces ? .08 + light * light * .9 : light * light * .24) + rim * (.4 + light), x, y));
             }
         }
+    Sprite s(W, H);
+    s.turn(0, 0, 0, GATE_X, GATE_Y);
+    s.part("void", 1, "p:-4,1 -4,-12 -2,-12 -2,-10 2,-10 2,-12 4,-12 4,1", 0).tone(3, "r:-3,-12,1,13|r:2,-12,1,13");
+    p.put(Picture(s), 0, 0);
+    for (int y = int(GATE_Y) - 8; y < int(GATE_Y) + 1; y++)
+        for (int x = -1; x <= 1; x++)
+            p.set(int(GATE_X) + x, y, hex(x ? 0x9c7484 : 0xfff6dc));
 }
 
 // The monastery on its rock, far away, with two windows that are lit.
@@ -62,6 +87,7 @@ void paint_far(Picture& p) {
     s.dots("glow", 3, "139,51");
     Picture far = s;
     p.put(far, 0, 0);
+    paint_east(p);
     // Woods in two rows, the nearer one darker.
     for (int row = 0; row < 2; row++)
         for (int i = 0; i < 60; i++) {
