@@ -77,6 +77,8 @@ std::string describe(const Land& l) {
     json += "  \"ground_weights_a\": [20, 20, 16, 10, 14, 5, 10, 5],\n  \"ground_weights_b\": [20, 20, 16, 10, 14, 5, 10, 5],\n";
     if (*l.keys)
         json += text("  {},\n", l.keys);
+    if (is_craggy(l))
+        json += "  \"wood\": 0.4,\n";
     json += text("  \"decal_density\": {},\n  \"decals\": [", l.decal_density);
     int unit = 0;
     for (const Decal& decal : l.decals)
@@ -139,7 +141,7 @@ void add_land(const Land& description) {
     for (size_t i = 0; i < beyond.size(); i++)
         add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, place = beyond[i], seed, i] { return paint_beyond(place, *l, seed + int(i)); });
     add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
-    if (wood_of(*l))
+    if (wood_of(*l) || is_craggy(*l))
         add_picture(folder + "wood.png", 0, 0, [l] { return paint_wood(*l); });
     if (has_heights(*l))
         add_picture(folder + "heights.png", 256, 256, [l] { return paint_heights(*l); });

@@ -59,18 +59,12 @@ void pine(Sprite& s, double cx, double cy, double r, std::string_view ramp, int 
     }
 }
 
-// A dead one that still stands: boughs that fork and catch a little light.
-void bare(Sprite& s, double cx, double cy, double r, int seed) {
-    Dice dice{uint64_t(seed)};
-    auto bough = [&](auto& self, double x, double y, double turn, double length, double thick) -> void {
-        double ex = x + std::cos(turn) * length, ey = y + std::sin(turn) * length * .8;
-        s.part("tree", std::cos(turn) + std::sin(turn) < .2 ? 3 : 2, text("l:{},{},{} {},{},{}", x, y, thick, ex, ey, thick * .6), 0);
-        if (length > 5)
-            for (double side : {-1.0, 1.0})
-                self(self, ex, ey, turn + side * dice.real(.3, .7), length * dice.real(.55, .75), thick * .6);
-    };
-    for (int i = 0; i < 5; i++)
-        bough(bough, cx, cy, i * 2 * M_PI / 5 + dice.real(-.3, .3) + .3, r * .42, 2);
+// A crag with smaller ones at its foot.
+void crag(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed, bool tall) {
+    double high = r * (tall ? 2.1 : 1.3), foot = cy + r * .7;
+    boulder(s, cx - r * .9, foot - high * .7, r * 1.1, high * .66, ramp, seed + 1);
+    boulder(s, cx - r * .55, foot - high, r * 1.3, high, ramp, seed);
+    boulder(s, cx + r * .1, foot - high * .38, r * .9, high * .44, ramp, seed + 2);
 }
 
 }
@@ -81,7 +75,9 @@ const char* wood_of(const Land& l) {
     return l.walls.wall == Wall::THICKET ? (l.walls.top ? l.walls.top : "leaf") : l.walls.beyond;
 }
 
-// Eight trees in a row, the middle of each in the middle of its square.
+bool is_craggy(const Land& l) { return l.walls.wall == Wall::CLIFF && !l.walls.top && !wood_of(l); }
+
+// Eight trees in a row, or crags and a tree, the middle of each in the middle of its square.
 Picture paint_wood(const Land& l) {
     constexpr int SIZE = 72, MIDDLE = SIZE / 2;
     const char *ramp = wood_of(l), *turned = l.turned ? l.turned : ramp;
@@ -89,20 +85,24 @@ Picture paint_wood(const Land& l) {
     for (int i = 0; i < 8; i++) {
         Sprite s(SIZE, SIZE);
         static constexpr double RADIUS[8] = {31, 26, 22, 18, 27, 20, 24, 20};
-        if (l.walls.wall == Wall::FIRS && i < 7)
+        if (is_craggy(l) && i < 7)
+            crag(s, MIDDLE, MIDDLE, RADIUS[i] * .8, l.walls.ramp, i * 5 + 2, i == 5 || i == 6);
+        else if (l.walls.wall == Wall::FIRS && i < 7)
             fir(s, MIDDLE, MIDDLE + RADIUS[i] * .9, RADIUS[i] * 1.9, RADIUS[i] * .62, i * 5 + 2, i % 3 == 1);
         else if (i == 5 || i == 6)
             pine(s, MIDDLE, MIDDLE, RADIUS[i], ramp, i);
-        else if (i == 7)
-            bare(s, MIDDLE, MIDDLE, RADIUS[i], i);
-        else
+        else if (i < 7)
             crown(s, MIDDLE, MIDDLE, RADIUS[i], i == 4 ? turned : ramp, i * 7 + 3);
         s.clean();
         s.outline(0);
-        if (l.walls.wall == Wall::MASONRY || (i == 4 && l.turned))
+        if (l.walls.wall == Wall::MASONRY || is_craggy(l) || (i == 4 && l.turned))
             s.shade(-1);
         // It keeps the light from what is right of it and below.
         Picture tree(s), shaded(SIZE, SIZE);
+        if (i == 7) {                                  // a dead one that still stands
+            Picture dead = paint_prop("tree_dead", l);
+            tree.put(dead, MIDDLE - dead.width() / 2, SIZE - 6 - dead.height());
+        }
         for (int y = 0; y < SIZE; y++)
             for (int x = 0; x < SIZE; x++)
                 if (tree.get(x, y).a)

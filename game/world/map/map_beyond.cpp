@@ -70,7 +70,7 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
     if (!kinds.empty())
         _settle(kinds, glows);
     if (std::string trees = "assets/tiles/" + grid.tiles.text() + "/wood.png"; grid.outdoor && Texture::exists(trees))
-        _plant(Texture::load(trees), hash_of({grid.seed, "wood", grid.region}));
+        _plant(Texture::load(trees), meta.num("wood"_id, 0.88), hash_of({grid.seed, "wood", grid.region}));
     if (std::string eyes = meta.text("eyes"_id); !eyes.empty())
         _watch(grid, Color::html(eyes), glows);
     _closed = nullptr;
@@ -166,11 +166,11 @@ void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
     }
 }
 
-void MapBeyond::_plant(const Texture& trees, uint64_t seed) {
+void MapBeyond::_plant(const Texture& trees, double often, uint64_t seed) {
     std::vector<Rect> kept;
     for (const Place& place : _places)
         kept.push_back({place.middle - place.picture.size() / 2, place.picture.size()});
-    add_child(new MapWood(trees, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { return _closed(c) ? _far(c) : 0; }, kept, seed));
+    add_child(new MapWood(trees, often, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { return _closed(c) ? _far(c) : 0; }, kept, seed));
 }
 
 // In the dark at the foot of the wood, where nothing else stands.

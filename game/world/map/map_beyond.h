@@ -36,7 +36,7 @@ private:
     bool _fits(Cell from, Cell size) const;
     void _bury(const MapGrid& grid);
     void _settle(const std::vector<Kind>& kinds, Node2D* glows);
-    void _plant(const Texture& trees, uint64_t seed);
+    void _plant(const Texture& trees, double often, uint64_t seed);
     void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
 
     std::function<bool(Cell)> _closed;             // only while it is built

@@ -39,7 +39,7 @@ constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};        // px from th
 
 }  // namespace
 
-MapWood::MapWood(const Texture& trees, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept, uint64_t seed) {
+MapWood::MapWood(const Texture& trees, double often, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept, uint64_t seed) {
     constexpr double TILE = MapGrid::TILE;
     Random random(seed);
     Vec2 from = cells.position * TILE, to = cells.end() * TILE;
@@ -55,7 +55,7 @@ MapWood::MapWood(const Texture& trees, Rect cells, const std::function<int(Cell)
         for (double x = from.x; x < to.x; x += APART.x) {
             Vec2 at = (Vec2(x, y) + Vec2(random.range(-13, 13), random.range(-9, 9))).round();
             int look = LOOKS[size_t(random.whole(0, int(std::size(LOOKS)) - 1))];
-            bool left_out = random.chance(0.12);
+            bool left_out = !random.chance(often);
             auto least = [&](double room) {
                 int result = 99;
                 for (Vec2 side : {Vec2(0, 0), Vec2(-1, 0), Vec2(1, 0), Vec2(0, -0.85), Vec2(0, 0.85)})
