@@ -258,12 +258,13 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
     _choose_skills(wish, foes);
-    Vec2 soon = _hero->velocity * reaction;
+    Vec2 soon = _soon();
     if (Vec2 errand = _errand(soon); errand.finite()) {
-        Vec2 way = errand - here - soon;
-        if (way.length() > 30)                           // whoever strikes stands
+        if ((errand - here - soon).length() > 30) {      // whoever strikes stands
             wish.strike = -1, wish.skill = 0;
-        wish.stick = way.length() <= 6 ? Vec2() : way.length() < 40 ? way.normalized() : _towards(errand);
+            _jump(wish, errand);
+        }
+        wish.stick = _steer(errand, soon);
         return wish;
     }
     if (Vec2 out = _way_out(); out.finite()) {
@@ -341,6 +342,26 @@ bool Bot::_fight() {
 Vec2 Bot::_errand(Vec2 soon) const {
     Vec2 dry = tide_errand(_world);
     return dry.finite() ? dry : cold_errand(_world, soon);
+}
+
+Vec2 Bot::_soon() const {
+    double speed = std::max<double>(_hero->velocity.length(), Player::BASE_SPEED), now = _clock;
+    Vec2 way, stick = _knob;
+    for (const Wish& wish : _wishes) {
+        way += stick.normalized() * (speed * (wish.due - now));
+        now = wish.due;
+        stick = wish.stick;
+    }
+    return way + stick.normalized() * (speed * (_clock + reaction - now));
+}
+
+// He walks or he doesn't: there is no slow step.
+Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
+    constexpr double THERE = 9, NEAR = 180;              // px
+    Vec2 at = _hero->position() + soon, way = to - at;
+    if (way.length() < THERE)
+        return {};
+    return way.length() < NEAR && Combat::map->line_clear(at, to, true) ? way.normalized() : _towards(to);
 }
 
 // --- hands
@@ -431,7 +452,7 @@ Vec2 Bot::_towards(Vec2 goal) {
         _goal = goal;
         _plan_t = _clock + 0.6;
         _path = Combat::map->find_path(here, goal);
-        if (_path.size() > 1)                            // the middle of his own cell
+        if (_path.size() > 1 && Combat::map->line_clear(here, _path[1], true))       // the middle of his own cell
             _path.erase(_path.begin());
     }
     while (!_path.empty() && _path.front().distance_to(here) < 12)

@@ -67,6 +67,8 @@ private:
     bool _safe(Vec2 at) const;                           // from all blows that are announced
     bool _inside(Vec2 at) const;                         // the ground of the boss he fights: out there it recovers
     Vec2 _errand(Vec2 soon = {}) const;                  // NOWHERE: he does as he likes; `soon`: how far he goes until he acts
+    Vec2 _soon() const;                                  // as far as his hands carry him with what he wanted so far
+    Vec2 _steer(Vec2 to, Vec2 soon);                     // the stick that brings him there, and lets him stop
     Vec2 _way_out() const;                               // of them; NOWHERE: no need
     Vec2 _way_back(const std::vector<Monster*>& foes) const;       // from those who are near; zero: he has his back to the wall
     void _act(const Wish& wish);
@@ -82,7 +84,7 @@ private:
 
     // bot_skills.cpp
     void _choose_skills(Wish& wish, const std::vector<Monster*>& foes);
-    void _jump(Wish& wish, Vec2 to) const;               // if he can, and it is worth it
+    bool _jump(Wish& wish, Vec2 to) const;               // if he can, gets that far, and it is worth it
     bool _call_up();                                     // what goes along with him; true when he did
     bool _at_work(const Skill* skill, const Monster* foe) const;   // what it does still goes on
     Vec2 _corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& use) const;

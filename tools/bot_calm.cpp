@@ -33,6 +33,7 @@
 namespace {
 
 constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;      // px
+constexpr double STEP = 0.1;                             // s between two looks
 constexpr double PATIENCE = 6;                           // s for one thing
 constexpr double POWER = 1.1;                            // what a thing does by itself is worth a tenth of him
 
@@ -102,7 +103,10 @@ bool Bot::_learn() {
     if (next == "mastery"_id)
         next = "m_" + _hero->weapon_kind().text();
     if (SkillDefs::points(next) >= SkillDefs::MAX_LEVEL)
-        next = then.back();
+        for (const auto& list : {then, first})
+            for (Id other : list)
+                if (other != "mastery"_id && SkillDefs::points(next) >= SkillDefs::MAX_LEVEL)
+                    next = other;
     std::string page;
     for (const SkillDefs::Page& one : SkillDefs::pages())
         if (std::ranges::count(one.skills, next))
@@ -326,12 +330,8 @@ bool Bot::_land() {
     Level* level = _world->level;
     Minimap* map = _world->hud->minimap;
     if (Vec2 errand = _errand(); errand.finite()) {
-        Vec2 way = errand - _hero->position();
-        if (way.length() < 6 || way.length() > 40)
-            _walk(errand, 6);
-        else
-            _stick(way.normalized());
-        _pass(0.05);
+        _stick(_steer(errand, {}));
+        _pass(STEP);
         return true;
     }
     if (_gather())
@@ -341,13 +341,15 @@ bool Bot::_land() {
             _ignored.add(thing.get());
         return true;
     }
-    constexpr double ENOUGH = 45;                        // s: then something else must be done first
+    constexpr double ENOUGH = 45, IN_ALL = 240;          // s: then something else must be done first
     Vec2 quest = map->quest_target();
     if (quest != _quest_at) {
         _quest_at = quest;
         _quest_t = _clock;
     }
-    if (quest.finite() && _clock - std::max(_quest_t, _progress_t) < ENOUGH) {
+    if (quest.finite() && _clock - std::max(_quest_t, _progress_t) < ENOUGH && _clock - _quest_t < IN_ALL) {
+        if (Vec2 fire = fire_for(quest); fire.finite())
+            quest = fire;
         if (_walk(quest, 10))
             _pass(0.5);
         return true;

@@ -37,10 +37,10 @@ int crowd(const std::vector<Monster*>& foes, Vec2 at, const BotClass::Use& use) 
 void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     Vec2 here = _hero->position();
     double health = _hero->life / _hero->max_life, mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
-    static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "slip", "rebound"};
-    bool lands_in_water = (Tide::current && Tide::current->until_flood() < 5) || tide_errand(_world).finite();
+    static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "rebound", "blade_dance"};
+    bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite();        // where he is, or goes
     for (const BotClass::Use& use : _class->uses) {
-        if (lands_in_water && MOVE.contains(use.skill))
+        if (stays && MOVE.contains(use.skill))
             continue;
         int slot = SkillSlots::slot_of(use.skill);
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
@@ -75,14 +75,19 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     }
 }
 
-void Bot::_jump(Wish& wish, Vec2 to) const {
-    constexpr double WORTH = 70, FAR = 160;              // px
-    Vec2 way = to - _hero->position();
-    for (Id id : {"leap"_id, "teleport"_id, "void_step"_id, "roll"_id})
-        if (int slot = SkillSlots::slot_of(id); slot > 0 && way.length() > WORTH && _world->hud->slot_skill(slot) && _world->hud->slot_skill(slot)->can_use()) {
-            wish.skill = slot;
-            wish.aim = (way / FAR).limit_length();
-        }
+bool Bot::_jump(Wish& wish, Vec2 to) const {
+    constexpr double WORTH = 70;                         // px
+    Vec2 way = to - _hero->position() - _soon();
+    for (Id id : {"leap"_id, "teleport"_id}) {
+        int slot = SkillSlots::slot_of(id);
+        Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
+        if (!skill || !skill->can_use() || way.length() < WORTH || way.length() > reach_of(skill))
+            continue;
+        wish.skill = slot;
+        wish.aim = way / reach_of(skill);
+        return true;
+    }
+    return false;
 }
 
 bool Bot::_call_up() {

@@ -42,6 +42,16 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
     return NOWHERE;
 }
 
+Vec2 fire_for(Vec2 frozen) {
+    constexpr double BESIDE = 200;                         // px
+    Vec2 best = NOWHERE;
+    if (Frost::current)
+        for (Campfire* fire : Frost::current->fires)
+            if (fire && !fire->owned && fire->stand().distance_to(frozen) < std::min<double>(BESIDE, best.distance_to(frozen)))
+                best = fire->stand();
+    return best;
+}
+
 namespace {
 
 double number(const Words& words, double fallback) { return words.empty() ? fallback : std::atof(words[0].c_str()); }

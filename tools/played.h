@@ -21,6 +21,8 @@ std::string walk_through(World* world);
 // is cold, and at the end to the one round which the last of a map sit frozen. NOWHERE: on his way.
 // `soon`: how far he will have gone by the time his hands obey.
 Vec2 cold_errand(const World* world, Vec2 soon = {});
+// Where one stands to light the fire that thaws whoever sits in the ice there; NOWHERE: there is none.
+Vec2 fire_for(Vec2 frozen);
 
 // The same for the coast: ground that stays dry, when the hero stands where the sea is about to come.
 Vec2 tide_errand(const World* world);

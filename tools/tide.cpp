@@ -54,6 +54,24 @@ static Vec2 patch_errand(const World* world, Vec2 here) {
     return dry.x < 0 ? NOWHERE : MapGrid::center(dry);
 }
 
+// Some steps from the water's edge: he may be thrown or dragged.
+static Vec2 off_the_shore(const Tide& tide, Vec2 here) {
+    auto dry = [&](Cell cell, int by) {
+        for (int y = -by; y <= by; y++)
+            for (int x = -by; x <= by; x++)
+                if (tide.drowns(cell + Cell{x, y}))
+                    return false;
+        return Combat::map->walkable(cell);
+    };
+    constexpr int APART = 2;                               // cells
+    if (dry(cell_at(here), APART - 1))
+        return NOWHERE;
+    for (int by = APART; by >= 0; by--)
+        if (Cell cell = first_around(cell_at(here), 10, [&](Cell c) { return dry(c, by); }); cell.x >= 0)
+            return MapGrid::center(cell);
+    return NOWHERE;
+}
+
 Vec2 tide_errand(const World* world) {
     Tide* tide = Tide::current;
     Vec2 here = world->player->position();
@@ -61,15 +79,22 @@ Vec2 tide_errand(const World* world) {
         return dry;
     if (auto* front = world->level->part<TideFront>())
         return heap_errand(*front, here);
-    return tide && tide->drowns(cell_at(here)) && tide->until_flood() < LEAVES ? Tide::dry(*world->level, here) : NOWHERE;
+    return tide && tide->until_flood() < LEAVES ? off_the_shore(*tide, here) : NOWHERE;
 }
 
 bool tide_bars(Vec2 here, Vec2 dir) {
-    constexpr double AHEAD = 44;                           // px
+    constexpr double AHEAD = 44, ASIDE = 8;                // px
     Tide* tide = Tide::current;
     World* world = played_world();
-    if (dir != Vec2() && !in_patch(world, cell_at(here)) && in_patch(world, cell_at(here + dir * AHEAD)))
+    if (dir == Vec2())
+        return false;
+    if (!in_patch(world, cell_at(here)) && in_patch(world, cell_at(here + dir * AHEAD)))
         return true;
-    return tide && dir != Vec2() && !tide->drowns(cell_at(here)) && tide->until_flood() < CROSSES &&
-           (tide->drowns(cell_at(here + dir * AHEAD)) || tide->drowns(cell_at(here + dir * (AHEAD / 2))));
+    if (!tide || tide->drowns(cell_at(here)) || tide->until_flood() >= CROSSES)
+        return false;
+    for (double far = AHEAD / 4; far <= AHEAD; far += AHEAD / 4)
+        for (double aside : {-ASIDE, 0.0, ASIDE})
+            if (tide->drowns(cell_at(here + dir.normalized() * far + dir.normalized().orthogonal() * aside)))
+                return true;
+    return false;
 }
