@@ -93,6 +93,7 @@ void IceSpire::shatter(Vec2 push) {
     Sfx::play("ice_pillar_shatter"_id, brief ? -8 : -1);
     FxArt::shatter(here - Vec2(0, 20), here, brief ? 8 : 16);
     FxAtmos::mist(here + push * 10, 20, 5);
+    FxLib::glow(here - Vec2(0, 20), 30, SHINE);
     GameFeel::shake(0.25);
     queue_free();
 }

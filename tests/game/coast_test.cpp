@@ -1,9 +1,11 @@
 #include "tests/play.h"
 
 #include "game/actors/monsters/boss.h"
+#include "game/world/lands/coast/bells.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/ferries.h"
 #include "game/world/lands/coast/tide.h"
+#include "game/world/lands/coast/tide_bell.h"
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/coast/water_patch.h"
 #include "game/world/map/map_generator.h"
@@ -81,4 +83,18 @@ TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     play.hero->set_position(MapGrid::center(near));
     Arena::step(2);
     EXPECT_TRUE(play.hero->dead);
+}
+
+// Whoever strikes a bell first has it, also when the mallet is up already.
+TEST(Coast, HeTurnsAwayFromABellThatWasStruck) {
+    Play play("tide_bell", 60);
+    Boss* ringer = play.world->level->boss;
+    play.put(ringer->position() + Vec2(40, 0));
+    for (int i = 0; i < 1200 && ringer->state != "ring"_id; i++)
+        play.wait(1.0 / 60);
+    ASSERT_EQ(ringer->state, "ring"_id);
+    std::vector<Ref<TideBell>> bells = Bells::great_of(*play.world->level);
+    TideBell* his = *std::ranges::min_element(bells, {}, [ringer](TideBell* bell) { return bell->distance_to(ringer); });
+    his->hit({});
+    EXPECT_EQ(ringer->state, "to_bell"_id);
 }

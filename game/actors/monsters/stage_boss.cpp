@@ -11,9 +11,6 @@
 #include "game/fx/soft_glow.h"
 #include "game/world/map/map_grid.h"
 
-static constexpr Color IMMUNE{1.0, 0.86, 0.45};
-static constexpr double AFTER_CAST = 0.8;                  // s until he strikes again
-
 void StageBoss::_enter() {
     Boss::_enter();
     aware = true;
@@ -141,7 +138,7 @@ void StageBoss::end_cast() {
     casting = {};
     _clean_up();
     rest("skill"_id, prm("skill_gap"_id, 7));
-    rest("blow"_id, AFTER_CAST);
+    rest("blow"_id, cast_rest);
     anim->pose_lean = anim->pose_stretch = 0;
     go("idle"_id);
 }
@@ -210,7 +207,7 @@ double StageBoss::take_damage(double amount, bool crit, Vec2 from) {
         return Boss::take_damage(amount, crit, from);
     if (Clock::ms() >= _immune_at) {
         _immune_at = Clock::ms() + IMMUNE_GAP;
-        Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", IMMUNE);
+        Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", unharmed);
     }
     return 0;
 }

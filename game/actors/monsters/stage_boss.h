@@ -36,6 +36,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) final;
 
     // --- his skills
+    double cast_rest = 0.8;                               // s after one, until he strikes again
     virtual std::vector<Id> _order() const = 0;           // in this phase; a new order begins with its first
     virtual void _begin(Id skill) = 0;
     virtual Vec2 _cast(double delta, Actor* target) { return {}; }       // each tick that no announced move holds; where he goes, px/s
@@ -50,6 +51,7 @@ protected:
     Vec2 _keep_off(Actor* target, Id missile);            // or he keeps away and throws three at a time; his pose is "cast"
 
     // --- what one sees of him
+    Color unharmed{1, 0.86, 0.45};                        // of the word that nothing harms him
     virtual void _omen(double seconds) {}
     void _again(double seconds, double gap, const std::function<void(double share)>& what);     // so often in that time; share 0 to 1
     void _glow_up(Color color, double radius, double seconds);           // on the ground where he will stand

@@ -336,7 +336,8 @@ void InventoryScreen::_edited() {
         renew(worn);
     for (const ItemRef& item : Items::bag_items())
         renew(item);
-    _changed();
+    _worn_stats.reset();
+    _refresh();
 }
 
 // --- choosing

@@ -50,6 +50,7 @@ static void motes(Vec2 feet, int count, double width, double high, double rise) 
 
 void AncientBerserker::_setup() {
     swing_knock = 16;
+    unharmed = BRIGHT;
     body->material = spirit_body();
     anim->aura = 20;
     anim->poses["spirit"_id] = Texture::load("assets/placeholder/monsters/ancient_berserker_spirit.png");

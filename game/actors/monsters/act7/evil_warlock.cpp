@@ -4,6 +4,7 @@
 #include "game/actors/monsters/act7/altar_demon.h"
 #include "game/actors/monsters/act7/warlock_beam.h"
 #include "game/actors/player/player.h"
+#include "game/combat/doom.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
@@ -35,6 +36,7 @@ static Beside beside(Vec2 a, Vec2 b, Vec2 p) {
 }
 
 void EvilWarlock::_setup() {
+    cast_rest = 1;
     anim->poses["cast"_id] = Texture::load("assets/placeholder/monsters/act7/evil_warlock_cast.png");
     _glow = new SoftGlow;
     _glow->color = VIOLET;
@@ -149,7 +151,7 @@ void EvilWarlock::_devour(Actor* hero) {
     FxLib::glow(hero->center(), 40, VIOLET);
     GameFeel::flash({0.6, 0.3, 1}, 0.4);
     GameFeel::shake(0.8);
-    obliterate(hero, CAUSE);
+    doom(hero, CAUSE, "秒杀", VIOLET);
 }
 
 void EvilWarlock::_energy_beam(double delta) {

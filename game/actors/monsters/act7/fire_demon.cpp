@@ -84,8 +84,11 @@ void FireDemon::_begin(Id skill) {
     _fired = 0;
     _next = 0;
     anim->flash(0.2, DemonFx::PALE);
-    skill == "dark"_id ? _shield(true) : _rage(true);
-    _gathering = DemonFx::light(global_position(), 90, 1.1, prm("skill_warn"_id), FxLight::GROW);
+    if (skill == "dark"_id)
+        return _shield(true);
+    _rage(true);
+    bool spits = skill == "rain"_id;
+    _gathering = DemonFx::light(spits ? _mouth() : global_position(), spits ? 60 : 90, spits ? 1 : 1.1, prm("skill_warn"_id), FxLight::GROW);
 }
 
 Vec2 FireDemon::_cast(double delta, Actor* target) {

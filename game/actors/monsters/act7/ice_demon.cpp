@@ -260,6 +260,7 @@ void IceDemon::_reach(Actor* friend_, bool sheltered) {
     CrashTrail::note(FROZEN);
     FxLib::frost_burst(there, 1.2 * TILE);
     FxLib::glow(friend_->center(), 30, SHINE);
+    GameFeel::flash(SHINE, 0.3);
     GameFeel::shake(0.8);
     obliterate(friend_, FROZEN);
 }

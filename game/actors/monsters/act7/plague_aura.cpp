@@ -28,7 +28,7 @@ void PlagueAura::_tick(double delta) {
     _age += delta;
     queue_redraw();
     if (!spreading())
-        return haze(0.5 * _age / warn);
+        return;
     double on = _age - warn;
     if (on >= time + FADES)
         return queue_free();

@@ -60,7 +60,7 @@ void ShadowDemon::_after_move(double delta) {
     _shines -= delta;
     if (!_lit && !hidden && due(_blink, delta, from(2, 3.5)))
         _shines = std::max(_shines, 0.45);
-    bool looks = _lit || _shines > 0 || state == "blow"_id;
+    bool looks = _lit || _shines > 0;
     _show(move_toward(_seen, _lit, 4 * delta), move_toward(_sight, looks ? 1 : hidden ? 0 : 0.08, 6 * delta));
     _lay_shadow(fire);
     if (!hidden && due(_smoke, delta, 0.18) && on_screen())
@@ -74,6 +74,14 @@ void ShadowDemon::_lay_shadow(const Brazier* fire) {
     Vec2 away = global_position() - fire->position();
     _long->set_rotation((away.length() < 1 ? PI / 2 : away.angle()) + PI / 2);
     _long->modulate = Color(ShadowFx::INK, 0.6 * _seen);
+}
+
+// What is about to strike in the dark gives itself away.
+Vec2 ShadowDemon::_close_in(double delta, Actor* target) {
+    Vec2 way = StageBoss::_close_in(delta, target);
+    if (state == "blow"_id)
+        _glint(0.9);
+    return way;
 }
 
 void ShadowDemon::_strike(Vec2 dir) {

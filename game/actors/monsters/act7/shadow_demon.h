@@ -24,6 +24,7 @@ protected:
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
+    Vec2 _close_in(double delta, Actor* target) override;
     void _strike(Vec2 dir) override;
     void _after_move(double delta) override;
     void _omen(double seconds) override;

@@ -33,7 +33,9 @@ void WaterFiend::well_up(double wait) {
     announce("wells_up"_id, wait, {}, [this] {
         Sfx::play("water_burst"_id, -8);
         _splash(40, 20);
-        _rise(RISES, STANDS);
+        _pour(1, RISES);
+        announce("forming"_id, RISES + STANDS, {}, nullptr);
+        after(RISES, [this] { invulnerable = false; });
     });
 }
 

@@ -39,7 +39,7 @@ double CaptainSoul::take_damage(double amount, bool crit, Vec2 from) {
 
 void CaptainSoul::_after_move(double delta) {
     ShipCaptain::_after_move(delta);
-    if (state != "arrive"_id)
+    if (!hidden)
         body->modulate.a = float(lerp(double(body->modulate.a), solid() ? 1 : THIN, std::min(8 * delta, 1.0)));
 }
 
@@ -157,20 +157,18 @@ void CaptainSoul::_clean_up() {
 
 // --- how he comes, and goes
 
-void CaptainSoul::_omen(double) {
+void CaptainSoul::_omen(double seconds) {
+    constexpr double COMES = 1;                             // s, the last one
     FxLib::splash(global_position(), 2);
     Sfx::play("soul_wail"_id);
+    body->modulate.a = 0;
+    tween("come"_id).wait(seconds - COMES).call([this] { visual->show(); }).to(COMES, [this](double t) { body->modulate.a = float(0.6 * t); });
 }
 
 void CaptainSoul::_entrance() {
-    rest("skill"_id, prm("first_skill"_id, 5) + COMES);
-    body->modulate.a = 0;
-    tween("come"_id).to(COMES, [this](double t) { body->modulate.a = float(0.6 * t); });
-    announce("arrive"_id, COMES, {}, [this] {
-        anim->flash(0.3, GREEN);
-        GameFeel::shake(0.4);
-        Sfx::play("captain_shout"_id);
-    });
+    anim->flash(0.3, GREEN);
+    GameFeel::shake(0.4);
+    Sfx::play("captain_shout"_id);
 }
 
 void CaptainSoul::_death_show() {

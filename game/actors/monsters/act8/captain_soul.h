@@ -24,7 +24,7 @@ protected:
     void _on_damaged(double damage, bool crit, Vec2 from) override;
 
 private:
-    static constexpr double THIN = 0.45, COMES = 1;         // how much one sees of a ghost; s
+    static constexpr double THIN = 0.45;                    // how much one sees of a ghost
     void _charge();
     void _caught_in_light();
     void _blow();

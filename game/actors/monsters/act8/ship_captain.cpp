@@ -13,6 +13,7 @@ void ShipCaptain::_setup() {
     swing_knock = 8;
     swing_more = 10;
     swing_rest = 0.35;
+    cast_rest = 1;
 }
 
 bool ShipCaptain::player_in_arena() const { return !ShipCalls::current || ShipCalls::current->hero_beside(global_position()); }

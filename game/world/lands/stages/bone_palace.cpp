@@ -58,6 +58,6 @@ void BonePalace::live(double delta, Player* hero) {
         GameFeel::vignette({0.8, 0.05, 0.05}, 0.6);
         GameFeel::flash(WHITE, 0.3);
         CrashTrail::note(CAUSE);
-        doom(hero, CAUSE);
+        doom(hero, CAUSE, "秒杀", {1, 0.25, 0.2});
     }
 }
