@@ -9,8 +9,10 @@ namespace {
 
 constexpr const char* FADE = "\"fade\": true";
 constexpr const char* WIDE = "\"base\": [2, 1]";
-constexpr const char* HOUSE = "\"base\": [3, 2], \"fade\": true";
-constexpr const char* HUT = "\"base\": [2, 2], \"fade\": true";
+// Somebody is at home: the windows throw their light on the street.
+#define HOME "\"fade\": true, \"light\": \"#ffa848\", \"light_y\": 10, \"light_radius\": 84"
+constexpr const char* HOUSE = "\"base\": [3, 2], " HOME;
+constexpr const char* HUT = "\"base\": [2, 2], " HOME;
 // Too great to break, so it carries a light; one walks through what is under it.
 constexpr const char* LANDMARK = "\"base\": [2, 1], \"fade\": true, \"light\": \"#ffb868\", \"light_radius\": 110, \"light_y\": 20";
 constexpr const char* DIM_LANDMARK = "\"base\": [2, 1], \"fade\": true, \"light\": \"#161412\", \"light_radius\": 40";
@@ -119,10 +121,13 @@ PICTURES {
         .name = "xuantie",
         .a = {Floor::SOIL, "ash", 4, "moor"},
         .b = {Floor::FLAGS, "basalt", 4, "moor", .2},
-        .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "rust", .3},
+        .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "rust", .wild = 0, .bank = Bank::PIER, .earth = "rust"},        // it hangs over the rift
         .low = {Low::RUBBLE, "basalt"},
+        .sky = "#06050e",
+        .keys = "\"flat_water\": true, \"water\": true, \"rift\": true",
         .decals = {"ash", "worn", "scrap", "pebbles"},
-        .props = town_props({{"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}}),
+        .props = town_props({{"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}}),
+        .beyond = {"way"},
     });
     add_land({
         .name = "scorched",
@@ -170,7 +175,7 @@ PICTURES {
         .name = "wangmen",
         .a = {Floor::SOIL, "moor", 4, "moor"},
         .b = {Floor::FLAGS, "slate", 3, "moor", .6},
-        .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron"},
+        .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron", 1, "dusk"},
         .low = {Low::GROWTH, "moor"},
         .decals = {"worn", "dirt", "leaves", "pebbles"},
         .props = town_props({{"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"}}),
@@ -280,7 +285,7 @@ PICTURES {
         .name = "hearth",
         .a = {Floor::SNOW, "snow", 3, "stone"},
         .b = {Floor::SOIL, "earth", 3, "moor"},
-        .walls = {Wall::PALISADE, "tree", nullptr, "snow"},
+        .walls = {Wall::PALISADE, "tree", nullptr, "snow", "iron", 1, "leaf"},
         .low = {Low::GROWTH, "moor"},
         .sky = "#141a2c",
         .snow = true,

@@ -28,15 +28,13 @@ void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
                 depth = std::hypot(x + 1, y + 1) - 5 - sway;
             if (depth < 0)
                 continue;
-            if (row == 2) {     // damp ground: a dark rim with the salt that the last tide left, and puddles
+            if (row == 2) {     // damp ground: a rim of salt that the last tide left; the game lays puddles on it
                 if (depth < 99 && depth < 1.5)
-                    p.set(x0 + x, y0 + y, {20, 24, 36, 200});
-                else if (depth < 99 && depth < 3 && (x * 3 + y * 5) % 7 < 4)
-                    p.set(x0 + x, y0 + y, {206, 214, 210, 120});
-                else if (hills(x / 5.0, y / 2.2, 64, 11) > .8)
-                    p.set(x0 + x, y0 + y, {126, 158, 176, 110});
+                    p.set(x0 + x, y0 + y, {18, 22, 32, 150});
+                else if (depth < 99 && depth < 3 && grain((edge == LEFT ? y : x) / 2, 1, 3) > .35)
+                    p.set(x0 + x, y0 + y, {206, 214, 210, 130});
                 else
-                    p.set(x0 + x, y0 + y, {22, 34, 54, uint8_t(grain(x / 2, y, 3) > .85 ? 170 : 142)});
+                    p.set(x0 + x, y0 + y, {16, 26, 42, 100});
                 continue;
             }
             int level = row == 0 ? 1 + (hills(x / 6.0, y / 1.6, 64, 5) > .8) : 2 + (hills(x / 6.0, y / 1.6, 64, 7) > .74);
@@ -244,10 +242,20 @@ Picture stake(std::string_view state) {
     return finished(s);
 }
 
+// Raked up for the boats that didn't come, and trodden flat by those who waited on it for the wave to pass.
 Picture salt_stack() {
-    Sprite s(64, 64);
-    for (auto [x, y, w, h, seed] : {std::tuple(3, 12, 30, 50, 3), std::tuple(30, 20, 31, 42, 5), std::tuple(16, 2, 30, 58, 8)})
-        boulder(s, x, y, w, h, "snow", seed);
+    Sprite s(76, 56);
+    Part heap = s.form("white", 3, "1,54! 5,46 13,40 17,31 25,23 36,20 48,22 56,29 60,38 69,45 74,54! 50,55 22,55", 9);
+    heap.tone(2, "l:5,48,.8 20,51,.9 40,52,.9 58,50,.9 70,47,.8|l:15,38,.7 28,42,.8 46,42,.8 59,38,.7|50,24! 58,32 62,42 72,54! 52,54 54,44 48,34");
+    heap.tone(1, "l:56,42,.9 60,48,.9 66,53,.9|l:50,30,.7 54,36,.7").tone(4, "l:18,32,1.4 26,25.6,1.4 34,23,1|l:8,46,1.2 14,42,1.2 19,36,1");
+    s.part("white", 5, "e:37,23.4,12.4,3.6", 0).tone(4, "e:39,24.4,9,2.2").tone(2, "d:33,24 35,23 40,25 42,24 45,25");
+    for (int i = 0; i < 46; i++)                        // coarse, and it glitters
+        if (int x = 4 + i * 29 % 68, y = 27 + i * 17 % 27; heap.mask().at(x, y))
+            s.set(x, y, tone("white", i % 3 ? 5 : 2));
+    s.part("wood", 3, "l:52,27,1 60,4,.9", 1).tone(4, "k:52,25 59,4");
+    s.part("wood", 3, "l:57,3,.9 63,4.6,.9", 0);
+    s.form("iron", 3, "p:48,24 55,26 53,33 49,32", 1);
+    s.form("canvas", 3, "8,55! 7,47 10,43 15,43 18,47 18,55!", 4).tone(2, "k:10,44 15,44");
     return finished(s);
 }
 

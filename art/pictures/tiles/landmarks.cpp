@@ -73,6 +73,34 @@ PROP(stone_king) {
 // --- ash and iron
 
 // It held up a town's cable. The cable gave first.
+// The town hangs from six of these. They go up into the dark, and nobody knows who holds them.
+static Picture town_cable(bool torn) {
+    constexpr int HIGH = 190, FOOT = 150;
+    Sprite s(54, HIGH);
+    s.form("iron", 2, "p:10,176 44,176 49,189 5,189", 3).tone(3, "r:10,176,34,2");
+    for (int x : {12, 24, 36})
+        s.part("rust", 3, text("e:{},184,1.6,1.4", x + 2), 0);
+    s.form("rust", 3, "p:17,150 37,150 41,177 13,177", 4).tone(2, "r:16,162,23,3|k:27,151 27,176").tone(4, "k:18,151 15,175");
+    s.form("iron", 3, "e:27,150,9,8|-e:27,150,4,3.6", 3);
+    for (int y = torn ? 118 : -4, i = 0; y < FOOT - 4; y += 8, i++) {
+        double sway = torn ? (FOOT - y) * (FOOT - y) * .012 : 0;
+        if (i % 2)
+            s.form("iron", 3, text("r:{},{},3.6,11", 25.4 + sway, y), 2);
+        else
+            s.form("iron", 3, text("e:{},{},5.6,6.6|-e:{},{},2.2,3.4", 27.2 + sway, y + 5, 27.2 + sway, y + 5), 2);
+    }
+    if (torn)                                           // gnawed through
+        s.part("steel", 3, "k:36,120 41,113|k:39,121 46,117|k:36,118 37,112", 0);
+    Picture whole = finished(s), p(whole.width(), whole.height());
+    for (int y = 0; y < whole.height(); y++)
+        for (int x = 0; x < whole.width(); x++)         // it loses itself above
+            if (Colour c = whole.get(x, y); c.a && (y > 70 || y / 70.0 > ordered(x, y)))
+                p.set(x, y, c);
+    return p;
+}
+PROP(town_cable) { return town_cable(false); }
+PROP(town_cable_torn) { return town_cable(true); }
+
 PROP(cable_tower) {
     Sprite s(104, 126);
     auto beam = [&](const char* line, int level) { s.part("rust", level, line).tone(level + 1, line, {}, .95); };

@@ -129,7 +129,10 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
     if (w.beyond) {
         for (int i = 0; i < TILE * TILE; i++)
             wood.set(i % TILE, i / TILE, tone(w.beyond, 0));
-        draw_crowns(wood, crowns(variant), Region(15, 0, 0), w.beyond);
+        if (std::string_view(w.growth) == "snow")
+            firs_top(wood, w, 15, variant);
+        else
+            draw_crowns(wood, crowns(variant), Region(15, 0, 0), w.beyond);
     }
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {

@@ -77,6 +77,8 @@ void fragment(inout vec4 color) {
 // One looks down: mist drifts in two depths, far stars lie below it, and all of it moves the less the
 // deeper it is. Now and then lightning runs through.
 const char* const ABYSS = R"(
+uniform vec3 mist_hue = vec3(0.2, 0.15, 0.38);
+uniform float ember = 0.0;
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
     if (c.b >= c.r && c.b < 0.114 && c.a > 0.5) {         // the rock of its edge is lighter
@@ -85,28 +87,57 @@ void fragment(inout vec4 color) {
         vec2 low = mix(eye, p, 0.3), mid = mix(eye, p, 0.65);
         vec4 one = at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time), two = at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
         float mist = floor(6.0 * (0.75 * one.g + 0.6 * two.g - 0.42 - 0.35 * deep)) / 6.0;
-        c.rgb = vec3(0.02, 0.018, 0.05) + max(mist, 0.0) * vec3(0.2, 0.15, 0.38);
+        c.rgb = vec3(0.02, 0.018, 0.05) + max(mist, 0.0) * mist_hue;
+        if (ember > 0.0) {                              // rivers of fire, far down in the haze
+            vec4 river = at(low * vec2(1.4, 3.0) + vec2(0.0, 0.8) * time);
+            float heat = (two.g - 0.46) * 0.34 - river.b;
+            if (heat > 0.0)
+                c.rgb = mix(c.rgb, heat > 0.05 ? vec3(0.8, 0.36, 0.1) : heat > 0.02 ? vec3(0.5, 0.15, 0.07) : vec3(0.26, 0.07, 0.07), 0.8 - max(mist, 0.0));
+        }
         float star = fract(sin(mod(12.9898 * low.x + 78.233 * low.y, 6283.1853)) * 43758.5453);
-        if (star > 0.9988 && mist < 0.2)
+        if (star > 0.9988 && mist < 0.2 && ember < 0.5)
             c.rgb += vec3(0.35, 0.3, 0.55) * (0.6 + 0.4 * sin(1.5 * time + 8000.0 * star));
-        if (sin(0.41 * time + 4.0 * sin(0.13 * time)) >= 0.992)
+        if (ember < 0.5 && sin(0.41 * time + 4.0 * sin(0.13 * time)) >= 0.992)
             c.rgb += vec3(0.14, 0.1, 0.26) * (0.3 + max(mist, 0.0));
     }
     color = c * tint;
 }
 )";
 
-enum Kind { SEA, FIRE, DEPTH };
+// What the tide leaves: puddles in the hollows of the ground, with the sky in them.
+const char* const DAMP = R"(
+void fragment(inout vec4 color) {
+    vec4 c = texture(tex, uv);
+    if (c.a > 0.2 && c.a < 0.45) {                      // the rim is denser
+        vec2 p = floor(world);
+        vec4 here = at(p * vec2(1.3, 2.2));
+        float pool = here.g + 0.12 * here.r - 0.6;
+        if (pool > 0.0) {
+            vec4 moved = at(p * vec2(1.0, 2.0) + vec2(4.0, 1.0) * time);
+            c = pool < 0.02 ? vec4(0.05, 0.08, 0.13, 0.7) : vec4(0.14, 0.24, 0.34, 0.62);
+            if (moved.r < 0.07 && pool > 0.03)
+                c = vec4(0.42, 0.58, 0.66, 0.6);
+        }
+    }
+    color = c * tint;
+}
+)";
+
+enum Kind { SEA, FIRE, DEPTH, WET, RIFT };
 
 Material::Shared make(Kind kind) {
-    static const char* const NAMES[] = {"water", "lava", "abyss"};
-    static const char* const CODE[] = {WATER, LAVA, ABYSS};
+    static const char* const NAMES[] = {"water", "lava", "abyss", "damp", "abyss"};
+    static const char* const CODE[] = {WATER, LAVA, ABYSS, DAMP, ABYSS};
     Material::Shared made = Material::make({NAMES[kind], std::string(INPUTS) + CODE[kind], {}});
+    if (kind == RIFT) {                                 // fire lies at its bottom
+        made->set("mist_hue"_id, Color(0.42f, 0.13f, 0.07f));
+        made->set("ember"_id, 1);
+    }
     made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
     return made;
 }
 
-Kind kind_of(const Dict& meta) { return meta.flag("abyss"_id) ? DEPTH : meta.flag("lava"_id) ? FIRE : SEA; }
+Kind kind_of(const Dict& meta) { return meta.flag("rift"_id) ? RIFT : meta.flag("abyss"_id) ? DEPTH : meta.flag("lava"_id) ? FIRE : SEA; }
 
 // A pixel a cell, 0 on the ground to 1 in the open. Drawn smoothly, so that it runs along the shore.
 Texture shore_of(const MapGrid& grid, int margin) {
@@ -135,21 +166,24 @@ Texture shore_of(const MapGrid& grid, int margin) {
     return Texture::make(picture, true);
 }
 
+Material::Shared shared(Kind kind) {
+    static Material::Shared made[RIFT + 1];
+    Material::Shared& one = made[kind];
+    if (!one) {
+        one = make(kind);
+        one->set("shore"_id, Texture::make(Picture(1, 1, Color(0.3f, 0.3f, 0.3f))));
+    }
+    return one;
+}
+
 const bool early = Material::early([] { return make(SEA); });
 
 }  // namespace
 
 Material::Shared water() { return of({}); }
 
-Material::Shared of(const Dict& meta) {
-    static Material::Shared made[3];
-    Material::Shared& one = made[kind_of(meta)];
-    if (!one) {
-        one = make(kind_of(meta));
-        one->set("shore"_id, Texture::make(Picture(1, 1, Color(0.3f, 0.3f, 0.3f))));
-    }
-    return one;
-}
+Material::Shared of(const Dict& meta) { return shared(kind_of(meta)); }
+Material::Shared damp() { return shared(WET); }
 
 Material::Shared of(const Dict& meta, const MapGrid& grid, int margin) {
     constexpr double TILE = MapGrid::TILE;

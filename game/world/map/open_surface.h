@@ -9,6 +9,7 @@ class MapGrid;
 namespace open_surface {
 
 Material::Shared water();                               // without a shore: the tides, pools
+Material::Shared damp();                                // where the tide has been
 Material::Shared of(const Dict& meta);                  // what a tile set asks for, without a shore
 Material::Shared of(const Dict& meta, const MapGrid& grid, int margin);     // around that map; `margin` in cells
 

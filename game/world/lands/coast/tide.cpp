@@ -7,6 +7,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/sea_tiles.h"
+#include "game/world/map/open_surface.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 #include "game/world/map/rings.h"
@@ -189,6 +190,7 @@ StatusLine Tide::line() const {
 
 void Tide::_paint() {
     TileLayer* damp = add_child(SeaTiles::layer(0));
+    damp->material = open_surface::damp();
     _shallow = add_child(SeaTiles::layer());
     _deep = add_child(SeaTiles::layer());
     auto sea = [this](Cell cell) { return has_cell(cell); };
