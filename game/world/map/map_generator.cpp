@@ -120,7 +120,7 @@ public:
                     if (!std::ranges::count(_links[block], dir))
                         _end_road(block, dir);
             LandShaper shaper(*_grid, _random);
-            if (!_record.has("blocks"_id)) {                 // where nobody built
+            if (!_record.has("blocks"_id) || _record.flag("wild"_id)) {          // where nobody built
                 shaper.wind_roads();
                 shaper.swing_edges();
             }
