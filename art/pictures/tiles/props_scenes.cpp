@@ -115,12 +115,16 @@ PROP(barricade) {
     return finished(s);
 }
 
-PROP(table_laid) {
-    Sprite s(70, 44);
+static void bare_table(Sprite& s) {
     s.part("wood", 1, "r:8,26,4,16|r:58,26,4,16", 0);
     Part top = s.part("wood", 3, "p:6,12 64,12 67,27 3,27");
     planks(s, top, "wood", 3, 5, false);
     s.part("wood", 2, "r:3,27,64,4").tone(3, "r:3,27,40,1.4");
+}
+
+PROP(table_laid) {
+    Sprite s(70, 44);
+    bare_table(s);
     for (auto [x, y] : {std::pair(14, 22), std::pair(28, 16), std::pair(56, 20)}) {
         s.part("rust", 3, text("e:{},{},4.4,2.4", x, y)).tone(2, text("e:{},{},3,1.4", x, y));
         s.part("wood", 4, text("k:{},{} {},{}", x + 6, y - 1, x + 6, y + 3), 0);
@@ -130,6 +134,25 @@ PROP(table_laid) {
     if (!land.snow)
         flame(s, 42.4, 10, .4);
     s.part("leath", 3, "p:46,23 54,24 53,26 45,25", 0).tone(5, "k:46,23 53,24", "canvas");
+    return finished(s);
+}
+
+// The village's bowls as somebody laid them who counts one, two, one: stacks of two, and a chipped one.
+PROP(table_of_bowls) {
+    Sprite s(70, 44);
+    bare_table(s);
+    auto bowl = [&](double x, double y, const char* ramp) {           // x, y: the middle of its rim
+        s.part(ramp, 3, text("p:{},{} {},{} {},{} {},{}", x - 5, y, x + 5, y, x + 2.6, y + 5, x - 2.6, y + 5)).tone(2, text("p:{},{} {},{} {},{}", x + 1, y, x + 5, y, x + 2.6, y + 5)).tone(2, text("k:{},{} {},{}", x - 4, y + 2, x + 3, y + 2), "blue");
+        s.part(ramp, 5, text("e:{},{},5,2", x, y), 0).tone(1, text("e:{},{},3.6,1.1", x, y + .2));
+    };
+    for (auto [x, y] : {std::pair(13, 15), std::pair(28, 19), std::pair(57, 16)}) {
+        bowl(x, y, "white");
+        bowl(x, y - 3, "white");
+    }
+    bowl(42, 14, "canvas");
+    s.erase("p:44,11 48,11 48,15 45.4,14");
+    s.part("canvas", 4, "r:34,4,3,8").tone(5, "r:34,4,1,8");
+    flame(s, 35.4, 5, .4);
     return finished(s);
 }
 
@@ -155,6 +178,7 @@ PICTURES {
     add_shared_prop("lamp_stone", [] { return paint_prop("lamp_stone", {}); }, "\"size\": \"building\", \"light\": \"#ffb060\", \"light_y\": 20, \"light_radius\": 120");
     add_shared_prop("old_arch", [] { return paint_prop("arch_ruin", {}); }, "\"base\": [2, 1], \"fade\": true");
     add_shared_prop("barricade", [] { return paint_prop("barricade", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
+    add_shared_prop("table_of_bowls", [] { return paint_prop("table_of_bowls", {}); }, "\"size\": \"building\", \"base\": [2, 1], \"light\": \"#ffb060\", \"light_y\": 34, \"light_radius\": 100");
     add_shared_prop("table_laid", [] { return paint_prop("table_laid", {}); }, "\"size\": \"building\", \"base\": [2, 1], \"light\": \"#ffb060\", \"light_y\": 34, \"light_radius\": 100");
     add_shared_prop("cot", [] { return paint_prop("cot", {}); });
     add_shared_prop("tomb", [] { return paint_prop("sarcophagus", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
