@@ -96,7 +96,7 @@ void VirtualButton::_look_at_skill(double delta) {
 }
 
 void VirtualButton::_draw(Canvas& canvas) {
-    constexpr double EMPTY = 0.4;                      // of its strength: nothing to press, so the land shows
+    constexpr double EMPTY = 0.22;                     // of its strength: nothing to press, so the land shows
     bool empty = !square && !_skill && label->empty();
     double r = radius, a = empty ? alpha * EMPTY : alpha;
     Vec2 c = size() * 0.5;

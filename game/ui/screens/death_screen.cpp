@@ -16,6 +16,19 @@ static const std::vector<std::string> TIPS = {
     "旋风斩可以一边转一边走",
 };
 
+// The dark closes in from all sides; in the middle one still sees where one lies.
+static Texture closing_dark() {
+    constexpr int WIDE = 64, HIGH = 36;
+    constexpr double MIDDLE = 0.42, EDGE = 0.9;             // how dark it is there
+    Picture picture(WIDE, HIGH);
+    for (int y = 0; y < HIGH; y++)
+        for (int x = 0; x < WIDE; x++) {
+            Vec2 out((x + 0.5) / WIDE * 2 - 1, (y + 0.5) / HIGH * 2 - 1);
+            picture.set(x, y, Color(0.03, 0.01, 0.03, lerp(MIDDLE, EDGE, std::min(out.length() * out.length() / 1.3, 1.0))));
+        }
+    return Texture::make(picture, true);
+}
+
 void DeathScreen::_build() {
     Sfx::play("player_death"_id, -2);
     auto* red = add_child(new ColorBox({0.25, 0.02, 0.02}));
@@ -23,6 +36,11 @@ void DeathScreen::_build() {
     red->filter = IGNORE;
     red->fill_parent();
     red->tween().in_pause().to(0.8, [red](double t) { red->modulate.a = float(0.55 * t); });
+    auto* dark = add_child(new PictureBox(closing_dark(), PictureBox::STRETCHED));
+    dark->loose = true;
+    dark->filter = IGNORE;
+    dark->fill_parent();
+    dark->tween().in_pause().to(1.6, [dark](double t) { dark->modulate.a = float(t); });
     tween().in_pause().to(0.5, [this](double t) { modulate.a = float(t); });
 
     Column* column = _middle();
