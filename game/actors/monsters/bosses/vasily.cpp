@@ -153,7 +153,6 @@ bool Vasily::_feed_hearth() {
         return false;
     face(hearth);
     Sfx::play("body_thud"_id, -8);
-    FxLib::dust(hearth, 4, 8, {0, -0.5});
     announce("feed"_id, FEED, {.stretch = -4, .pants = true}, nullptr);
     return true;
 }
@@ -250,6 +249,8 @@ void Vasily::_tug() {
 // --- whatever he does himself
 
 void Vasily::_after_move(double delta) {
+    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)        // ash, with each log
+        FxLib::dust(MapGrid::center(_hearth) - Vec2(0, 12), 2, 8, {0, -0.5});
     for (Child& child : _children)
         if (child.state == Child::ICE && child.fire && child.fire->lit)
             _save(child);

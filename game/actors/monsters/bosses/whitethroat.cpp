@@ -101,7 +101,7 @@ Vec2 Whitethroat::_prowl(double delta, Actor* target) {
 }
 
 void Whitethroat::_draw_overlay(Canvas& canvas) {
-    if (!_cornered || state != "idle"_id)
+    if (!_cornered)
         return;
     double y = -body_height - 14 - std::round(1 + std::sin(6 * _clock));
     for (Rect part : {Rect(-1, y, 3, 7), Rect(-1, y + 9, 3, 3)}) {
