@@ -454,6 +454,30 @@ bool is_paved(const Ground& g) {
 
 }
 
+// What somebody laid indoors ends along a line, with a border of stone or a beam; it only wore a little.
+static bool is_laid(const Ground& ground) { return ground.floor == Floor::SLABS || ground.floor == Floor::BRICKS || ground.floor == Floor::BOARDS || ground.floor == Floor::FLAGS; }
+static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const Ground& ground, int mask) {
+    auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
+    const bool boards = ground.floor == Floor::BOARDS;
+    const char* ramp = boards ? ground.ramp : round.ramp;
+    const int wide = boards ? 3 : 5, level = boards ? ground.level + 1 : std::min(round.level, 3);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            if (!covered(x, y))
+                continue;
+            int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
+            bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), corner = !covered(x < 16 ? 16 : 15, y < 16 ? 16 : 15);
+            int d = std::min({side ? dx : 99, end ? dy : 99, corner ? std::max(dx, dy) : 99}), along = end && dy <= (side ? dx : 99) ? x : y;
+            bool worn = grain(x / 3, y / 3, 77) > .88, towards = (end && d == dy && y >= 16) || (side && d == dx && x >= 16);
+            if (d > wide || (worn && d > 1))
+                s.set(x, y, inlay.get(x, y));
+            else if (d == 1 || d == wide)
+                s.set(x, y, tone(ramp, d == 1 && towards ? 1 : 0));
+            else
+                s.set(x, y, tone(ramp, !boards && along % 16 == 7 ? 1 : level + (d == 2 && towards)));
+        }
+}
+
 Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     // One variant bends out, the other in: long borders wind instead of following the cells.
     auto region = [&](int of, double wobble) {
@@ -462,6 +486,10 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return made;
     };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
+    if (is_laid(a) && is_laid(b)) {
+        lay_inlay(first, second, a, b, mask);
+        return first;
+    }
     if (a.floor == Floor::SNOW && !is_paved(b)) {
         lay_snow(second, first, a, region(15 - mask, 3.4), variant);
         return second;

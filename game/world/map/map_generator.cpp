@@ -405,9 +405,9 @@ std::unique_ptr<MapGrid> drawn_map(Id region, const Dict& record) {
         Log::error("找不到城镇场景：" + record.text("template"_id));
         return nullptr;
     }
-    bool town = RegionDefs::is_town(region);
-    auto grid = std::make_unique<MapGrid>(drawn->size.x, drawn->size.y, town ? MapGrid::WALL : MapGrid::VOID);
-    grid->outdoor = town;
+    bool open = RegionDefs::is_town(region) || record.flag("wild"_id);
+    auto grid = std::make_unique<MapGrid>(drawn->size.x, drawn->size.y, open ? MapGrid::WALL : MapGrid::VOID);
+    grid->outdoor = open;
     grid->region = region;
     grid->tiles = record.id("tiles"_id);
     stamp(*grid, *drawn, {});
