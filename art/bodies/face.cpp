@@ -47,8 +47,9 @@ void paint_face(Sprite& s, const Face& f) {
     // Mouth.
     double my = cy + b * 0.66 + 0.5, c = my - f.mouth;
     if (f.lips) {
-        face.tone(3, text("p:28.4,{} 31,{} 33,{} 35,{} 37.6,{} 35,{} 31,{}", c, my - 1.4, my - 0.8, my - 1.4, c, my + 2, my + 2), "red");
-        face.tone(1, text("l:28.6,{},.5 33,{},.5 37.4,{},.5", c, my + 0.3, c), "red").tone(4, text("k:32,{} 33,{}", int(my + 1), int(my + 1)), "red");
+        double w = 4.6 * f.full, h = f.full;
+        face.tone(3, text("p:{},{} {},{} 33,{} {},{} {},{} {},{} {},{}", 33 - w, c, 33 - w * .43, my - 1.4 * h, my - 0.8 * h, 33 + w * .43, my - 1.4 * h, 33 + w, c, 33 + w * .43, my + 2 * h, 33 - w * .43, my + 2 * h), "red");
+        face.tone(1, text("l:{},{},.5 33,{},.5 {},{},.5", 33 - w * .96, c, my + 0.3, 33 + w * .96, c), "red").tone(4, text("k:32,{} 33,{}", int(my + 1), int(my + 1)), "red");
     } else {
         face.tone(0, text("l:28,{},.5 33,{},.55 38,{},.5", c, my, c)).tone(2, text("k:31,{} 35,{}", int(my + 2), int(my + 2))).tone(5, text("k:31,{} 33,{}", int(my + 3), int(my + 3)));
     }

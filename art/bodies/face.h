@@ -23,6 +23,7 @@ struct Face {
     double mouth = 0;                       // corners up or down, px
     double nose = 1;
     bool lips = false;                      // a woman's
+    double full = 1;                        // how wide and thick they are
     bool old = false;
     double tilt = 0;                        // px the head hangs forward
 };

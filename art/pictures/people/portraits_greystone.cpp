@@ -4,7 +4,7 @@ using namespace painter;
 
 PICTURES {
     static const std::vector<Sitter> SITTERS = {
-        {"lia", {.skin = "skin", .hair = "black", .cloth = "white", .iris = "slate", .wide = 11.5, .tall = 16.5, .jaw = 0.6, .neck = 4.4, .shoulders = 19, .brow = -1, .mouth = -0.4, .lips = true},
+        {"lia", {.skin = "skin", .hair = "black", .cloth = "white", .iris = "slate", .wide = 12.4, .tall = 15, .jaw = 0.62, .neck = 3.8, .shoulders = 18, .brow = -1.4, .mouth = 0.2, .nose = 0.7, .lips = true, .full = 0.6},
          [](Sprite& s) {
              for (int i = 0; i < 5; i++)
                  s.form("bone", 4, text("r:{},{},3.4,30", 5 + i * 4.2, 26 + (i * 7) % 5), 2).tone(2, text("r:{},{},1,2", 6.4 + i * 4.2, 24 + (i * 7) % 5), "ink");
@@ -12,11 +12,16 @@ PICTURES {
          },
          [](Sprite& s) { s.part("white", 3, "p:24,49 33,58 42,49 45,52 33,63 21,52").tone(4, "p:24,49 33,58 33,63 21,52"); },
          [](Sprite& s) {
-             // A soft chin, or its shade looks like a beard.
-             s.part("skin", 3, "e:33.4,48,4.6,2.2|r:31,41.4,7,1.6", 0).tone(4, "e:32.6,47.8,2.4,1.2");
+             // Wide eyes, a blush, and light round the mouth, or its shade looks like a beard.
+             s.part("skin", 4, "p:26,38 31,39.6 35,39.6 39,38 38.4,43 36,46.4 30.4,46.4 27.6,43", 0).tone(3, "p:36,39 39,38 38.4,43 36,46.4 34.6,46.4 37,42|k:31,40 34,40");
+             s.part("red", 3, "k:31,43 35,43", 0).tone(1, "d:33,43");
+             s.part("red", 4, "k:32,44 34,44", 0);
+             s.part("white", 4, "r:25,32,5,1|r:36,32,5,1", 0).tone(2, "r:26,32,3,1|r:37,32,3,1", "slate");
+             s.dots("ink", 0, "27,32 38,32");
+             s.part("red", 5, "e:23.6,37,2,1.2|e:42,37,1.8,1.1", 0);
              // Short hair, cut by herself.
-             Part h = s.form("black", 4, "33,12 43,14 48,22 48,34 46,41! 44,36 44,27! 41,21 35,23! 30,20 25,23! 22,28 22,36! 20,42 18,34! 18,22 24,14", 8);
-             h.tone(5, "l:24,18,1 29,15,1.2 35,14.4,.6").tone(2, "k:37,15 42,19|k:30,15 27,20|k:46,26 46,36");
+             Part h = s.form("black", 3, "33,13 43,15 48,22 48,32 46,40! 44,36 44.6,28! 41,24 37,26! 33,22 29,26! 26,23 22,29 22,36! 20,41 18,33! 18,22 24,15", 8);
+             h.tone(4, "l:23,19,1 28,16,1.2 34,15.4,.6").tone(1, "k:37,16 42,20|k:30,16 27,21|k:46,26 46,36|k:34,17 33,22");
          }},
 
         {"gregor", {.skin = "skin", .hair = "grey", .cloth = "slate", .iris = "slate", .wide = 13, .tall = 18, .brow = 1, .lids = 2, .nose = 1.15, .old = true},
