@@ -155,6 +155,10 @@ void Bot::_count() {
         _path.clear();
         _tries = 0;
         _side = NOWHERE;
+        if (!RegionDefs::is_town(region) && _land_seen != _world->level) {        // not when he only comes back
+            _land_seen = _world->level;
+            _lingered = 0;
+        }
         _progress_t = _clock;
         BotTally::Strength now = _strength();
         _say(text::format("arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",

@@ -145,6 +145,8 @@ private:
     RefSet<Node> _ignored;                               // things that it couldn't reach
     Vec2 _quest_at = NOWHERE;                            // where a quest sends him, and since when
     double _quest_t = 0;
+    double _lingered = 0;                                // s beside it, in that land
+    Ref<Level> _land_seen;
     bool _sober = false;                                 // what he wears doesn't let him drink
     size_t _planned = 0;                                 // the next place of his plan
     int _tries = 0;                                      // of going through the same door

@@ -341,13 +341,15 @@ bool Bot::_land() {
             _ignored.add(thing.get());
         return true;
     }
-    constexpr double ENOUGH = 45, IN_ALL = 240;          // s: then something else must be done first
+    constexpr double ENOUGH = 45, LINGERS = 100;         // s: then something else must be done first
     Vec2 quest = map->quest_target();
     if (quest != _quest_at) {
         _quest_at = quest;
         _quest_t = _clock;
+        _lingered = 0;
     }
-    if (quest.finite() && _clock - std::max(_quest_t, _progress_t) < ENOUGH && _clock - _quest_t < IN_ALL) {
+    _lingered += quest.finite() && quest.distance_to(_hero->position()) < 220 ? STEP : 0;
+    if (quest.finite() && _clock - std::max(_quest_t, _progress_t) < ENOUGH && _lingered < LINGERS) {
         if (Vec2 fire = fire_for(quest); fire.finite())
             quest = fire;
         if (_walk(quest, 10))

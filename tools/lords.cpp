@@ -161,7 +161,9 @@ Order brood_mother(const StageBoss& lord, const Player& hero) {
 Order elder_eye(const StageBoss& lord, const Player& hero) {
     const auto& eye = static_cast<const ElderEye&>(lord);
     Vec2 pivot = lord.position() - Vec2(0, 24);
-    if (EyeHeart* heart = nearest(all<EyeHeart>(lord.parent()), hero.position())) {
+    std::vector<EyeHeart*> hearts = all<EyeHeart>(lord.parent());
+    std::erase_if(hearts, [](EyeHeart* heart) { return heart->dead; });
+    if (EyeHeart* heart = nearest(hearts, hero.position())) {
         Vec2 best = NOWHERE;
         for (double far : {18, 60, 100})
             for (int i = 0; i < 12 && (far < 20 || !best.finite()); i++)

@@ -76,7 +76,7 @@ void FallenKing::_begin(Id skill) {
     Sfx::play("fallen_king_roar"_id);
 }
 
-Vec2 FallenKing::_cast(double delta, Actor* target) {
+Vec2 FallenKing::_cast(double delta, Actor*) {
     if (state == "warn"_id) {
         anim->jitter(1, 0.05);
         anim->pose_stretch = 2;
@@ -96,7 +96,8 @@ Vec2 FallenKing::_cast(double delta, Actor* target) {
         Sfx::play("spike_click"_id);
         go("hunt"_id);
     } else if (state == "hunt"_id) {
-        return target ? _hunt(target) : Vec2();
+        Player* hero = _player();                          // nobody else may keep him off the plates
+        return hero ? _hunt(hero) : Vec2();
     } else if (state == "slash"_id) {
         anim->pose_lean = -3;
         if (state_t >= prm("ward_windup"_id))
