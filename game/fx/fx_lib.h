@@ -6,6 +6,7 @@
 
 class Actor;
 class FxGlow;
+class FxWhirl;
 
 // Effects drawn in code, one call for an event: a spray of sparks, a death, a slam. A call places
 // what it needs on the layers of Combat, plays the sound and shakes the screen where it belongs
@@ -62,6 +63,9 @@ public:
     static void slash(Vec2 center, Vec2 aim, double radius, double thickness, bool big = false, bool rage = false);
 
     // --- hits
+    static void hit_spark(Vec2 pos, Vec2 dir, int count = 6);
+    static void impact(Vec2 pos, Vec2 dir, Vec2 feet = NOWHERE);    // feet: where dust is thrown up
+    static void crit(Vec2 pos, Vec2 dir);
     static void stun_hit(Vec2 pos, Vec2 dir);
 
     // --- deaths. `debris` is what the body is made of.
@@ -87,4 +91,25 @@ public:
     static void toad_burst(Vec2 pos, double radius);
     static void corpse_explode(Vec2 pos, double radius);
     static void frost_burst(Vec2 pos, double radius);
+    static void fire_pop(Vec2 pos, double radius);
+    static void meteor_impact(Vec2 pos, double radius);
+    static void flame_cone(Vec2 origin, Vec2 dir, double reach, double half);
+    static void spirit_burst(Vec2 pos, double radius);
+    static void bone_burst(Vec2 pos, double radius);
+    static void static_field(Vec2 pos, double radius);
+    static void blink(Vec2 pos);
+    static void curse_ring(Vec2 pos, double radius, Color color);
+
+    // --- moves of a hero. His own skills show the painted ones of FxArt.
+    static void warcry(Actor* actor, double duration, double radius);
+    static void slam(Vec2 origin, Vec2 dir, double range_px, double half_angle);
+    static void slam_pull(Vec2 pos, double radius);
+    static void war_shout(Vec2 feet, Vec2 chest, double radius);
+    static void howl(Actor* actor, double radius);
+    static FxWhirl* whirl(Actor* actor);        // until its stop()
+    static void potion(Actor* actor);
+    static void execute_hit(Vec2 pos, Vec2 dir, double reach);
+    static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half_angle, double power);
+    static void scavenge_call(Actor* actor, double radius);
+    static void scavenge_corpse(Vec2 pos, bool found);
 };
