@@ -65,6 +65,7 @@ void IceSpire::_land() {
     FxSpell::burst(here, radius, "cold"_id);
     FxArt::ring(here, "cold"_id, 1.4 * radius);
     parts::cracks(here, {.radius = radius, .count = 7, .hold = 1.2, .color = {0.2, 0.34, 0.48}, .edge = {0.7, 0.9, 1}});
+    FxLib::dust(here, 8, 0.5 * radius);
     GameFeel::shake(brief ? 0.15 : 0.35);
     LightSource::attach(this, SHINE, 48, 0.35, 0, {0, -14});
     if (on_land)

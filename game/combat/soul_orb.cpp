@@ -38,6 +38,7 @@ void SoulOrb::cancel() {
         return;
     FxArt::bits(global_position() + _skull(), "toxic"_id, "spark"_id, 8, {30, 80}, {0.2, 0.4});
     FxAtmos::motes(global_position(), 10, 6, "spirit"_id, 0.4, 30, HEIGHT);
+    FxAtmos::mist(global_position(), 12, 2, FxAtmos::HAZE["toxic"_id]);
     Sfx::play("bubble"_id);
     queue_free();
 }

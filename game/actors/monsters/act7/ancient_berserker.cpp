@@ -288,6 +288,7 @@ void AncientBerserker::_death_show() {
         visual->set_position({0, -std::round(RISE * t)});
         _halo->set_position({0, -body_height / 2 - RISE * t});
         body->modulate.a = float(THIN * (1 - t));
+    }).to(0.8, [this](double t) {
         _halo->strength = 0.4 * (1 - t);
         _light->energy = 0.9 * (1 - t);
     }).call([this] {

@@ -261,6 +261,10 @@ void ElderEye::_stare(double delta) {
         return;
     }
     _gather(delta, share > 0.5);
+    if (double half = 0.5 * prm("madness_warn"_id); state_t >= half && state_t - delta < half) {
+        anim->flash(0.2, FxLib::BLOOD);
+        Sfx::play("eye_whisper"_id);
+    }
     anim->pose_stretch = std::round(4 * share);
     anim->jitter(0.5 + 1.5 * share, 0.05);
     _shiver = 2 * share;

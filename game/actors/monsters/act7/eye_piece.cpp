@@ -17,7 +17,11 @@ void EyePiece::take_back() {
 
 void EyePiece::_death_fx() {
     if (_taken)
-        FxLib::blood_mist(global_position(), 6);
+        _withdraw();
     else
         _burst();
+}
+
+void EyePiece::_withdraw() {
+    FxLib::blood_mist(global_position(), 6);
 }

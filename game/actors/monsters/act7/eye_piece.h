@@ -14,6 +14,7 @@ protected:
     Vec2 _separation() override { return {}; }
     void _death_fx() override;
     virtual void _burst() = 0;                  // how it dies by a blow
+    virtual void _withdraw();                   // how it goes when the eye takes it back
 
 private:
     bool _taken = false;

@@ -57,3 +57,7 @@ void EyeTentacle::_burst() {
     FxAtmos::blood(global_position(), 20, 10, last_hit_dir);
     FxLib::blood_mist(center(), 10);
 }
+
+void EyeTentacle::_withdraw() {
+    FxLib::dust(global_position(), 6);
+}

@@ -11,6 +11,7 @@ protected:
     Vec2 _think(double delta, Actor* target) override;
     void _reset_ai() override;
     void _burst() override;
+    void _withdraw() override;
 
 private:
     void _slap();

@@ -11,6 +11,7 @@
 #include "game/fx/chance.h"
 #include "game/fx/demon_fx.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_shards.h"
@@ -286,6 +287,7 @@ void FallenKing::_omen(double seconds) {
     Sfx::play("bone_rattle"_id, -2);
     double apart = seconds - ASSEMBLES - STANDS;
     _glow_up(SOUL, 50, apart);
+    FxAtmos::mist(global_position(), 40, 8, FxAtmos::FROST, 0.6 * seconds, seconds + 1.5);
     _again(apart, 0.15, [this](double share) {
         GameFeel::shake(lerp(0.02, 0.1, share));
         FxArt::chunks(global_position() + on_ground(chance::angle()) * from(6, 40), "bone"_id, 1 + int(2 * share), {10, 30}, {40, 70 + 60 * share}, {0.3, 0.5});

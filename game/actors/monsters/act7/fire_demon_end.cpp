@@ -96,6 +96,10 @@ void FireDemon::_crumble() {
         Sfx::play("slam_quake"_id, -6);
         GameFeel::shake(0.3);
         FxLib::dust_ring(global_position(), 22, 30, 90);
+        auto* grit = parts::particles(global_position(), {.gravity = 260, .drag = 1.2});
+        for (int i = 0, n = FxLib::n(24); i < n; i++)
+            grit->emit({from(-50, 50), from(-6, 6)}, {from(-40, 40), from(-20, 10)}, from(0.4, 0.8), i % 2 ? FxLib::ROCK : Color(0.3, 0.27, 0.25), FxLib::ROCK_DARK,
+                       i % 3 ? 1 : 2, from(40, 120));
     });
 }
 

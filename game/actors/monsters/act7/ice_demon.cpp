@@ -12,6 +12,7 @@
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_parts.h"
 #include "game/fx/fx_spell.h"
 #include "game/fx/soft_glow.h"
 #include "game/world/lands/stages/lake_wind.h"
@@ -158,6 +159,7 @@ void IceDemon::_slam() {
     GameFeel::shake(0.7);
     FxSpell::burst(_to, r, "cold"_id, 2);
     FxLib::dust_ring(_to, 18, 10, r);
+    parts::cracks(_to, {.radius = r, .count = 9, .width = 2, .hold = 1.4, .grow = 3, .color = {0.2, 0.34, 0.48}, .edge = {0.7, 0.9, 1}});
     for (Actor* friend_ : friends_in(_to, r)) {
         hit_share(friend_, prm("ball_life"_id), CRUSHED);
         friend_->knockback(_to.direction_to(friend_->global_position()), 20);

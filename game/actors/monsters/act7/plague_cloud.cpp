@@ -26,6 +26,7 @@ void PlagueCloud::_enter() {
         _puffs[i] = {TAU * i / PUFFS + from(-0.3, 0.3), i ? from(0.25, 0.6) : 0, from(0.45, 0.65), chance::angle()};
     _glow = DemonFx::glow(this, 1.3 * radius, 0, 0.08, {}, GREEN);
     _glow->squash = 0.5;
+    FxLib::glow(global_position() - Vec2(0, 6), 0.8 * radius, GREEN);
     Sfx::play("bubble"_id);
 }
 

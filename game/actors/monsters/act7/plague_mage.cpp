@@ -152,8 +152,10 @@ void PlagueMage::_raise() {
         return;
     zombie->mage = this;
     _risen.push_back(zombie);
-    if (on_screen(at))
-        FxLib::glow(at, 16, GREEN, true);
+    if (!on_screen(at))
+        return;
+    FxLib::glow(at, 16, GREEN, true);
+    FxAtmos::mist(at, 12, 2, FxAtmos::HAZE["toxic"_id]);
 }
 
 void PlagueMage::_release() {
@@ -185,6 +187,7 @@ void PlagueMage::_souls() {
         double near = std::min(state_t / warn, 1.0);
         _light->strength = lerp(0.45, 0.95, near);
         _light->radius = lerp(16, 26, near);
+        anim->pose_stretch = near < 1 ? std::round(3 * near) : 0;
         if (near < 1)
             return;
         Sfx::play("soul_orb_launch"_id);
