@@ -74,6 +74,7 @@ private:
     void _steer(double delta);
     void _leave_trail();
     void _haze();
+    void _draw_wake(Canvas& canvas) const;
     void _smash();
     bool _hit_friends();                    // true: it ends here
     bool _hit_enemies();

@@ -330,7 +330,7 @@ PICTURES {
         .walls = {Wall::WATER, "sea", nullptr, "teal"},
         .low = {Low::GROWTH, "teal"},
         .gloom = .18,
-        .keys = OPEN_WATER,
+        .keys = "\"flat_water\": true, \"water\": true, \"still\": true",
         .decals = {"flowers", "grass", "pebbles", "stars"},
         .props = town_props({{"tree_willow", 7, "large", FADE}, {"statue", 3, "large"}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"lily", 0, "", "\"on_water\": true"}}),
     });

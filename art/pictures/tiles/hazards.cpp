@@ -37,7 +37,7 @@ void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
                     p.set(x0 + x, y0 + y, {16, 26, 42, 100});
                 continue;
             }
-            int level = row == 0 ? 1 + (hills(x / 6.0, y / 1.6, 64, 5) > .8) : 2 + (hills(x / 6.0, y / 1.6, 64, 7) > .74);
+            int level = row == 0 ? 1 : 2;           // the game makes its waves
             if (depth < 1.6)
                 level = 5;
             else if (depth < 2.8)

@@ -22,16 +22,17 @@ vec4 at(vec2 p) { return texture(pattern, fract((floor(p) + 0.5) / 256.0)); }
 // Deep and dark far out; long swells, a net of light where it is quiet, and near the shore low
 // waves that run in and break up.
 const char* const WATER = R"(
+uniform float still = 0.0;
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
     if (c.b > c.r + 0.03 && c.a > 0.5) {
         vec2 p = floor(world);
         float deep = far(p);
         vec4 one = at(p * vec2(1.0, 1.6) + vec2(5.0, 2.0) * time), two = at(p * vec2(1.0, 1.6) + vec2(97.0, 31.0) - vec2(3.0, 4.0) * time);
-        float swell = one.g + two.g - 1.0, net = min(one.r, two.r + 0.08);
+        float swell = (one.g + two.g - 1.0) * (1.0 - 0.5 * still), net = min(one.r, two.r + 0.08) + 0.05 * still;
         float tone = 0.3 - 2.4 * deep + 1.5 * swell;
         float run = 7.0 * deep / 1.15 + 0.22 * time + 0.9 * swell, front = fract(run);
-        if (deep < 0.42 && front < 0.16 * (1.0 - 1.9 * deep) && one.r > 0.2 + 0.9 * deep)
+        if (deep < 0.42 - still && front < 0.16 * (1.0 - 1.9 * deep) && one.r > 0.2 + 0.9 * deep)
             tone += front < 0.05 ? 2.4 : 1.2;
         else if (net < 0.06 + 0.12 * swell)
             tone += 0.8;
@@ -189,6 +190,7 @@ Material::Shared of(const Dict& meta, const MapGrid& grid, int margin) {
     constexpr double TILE = MapGrid::TILE;
     Material::Shared made = make(kind_of(meta));
     made->set("shore"_id, shore_of(grid, margin));
+    made->set("still"_id, meta.flag("still"_id));
     made->set("area"_id, Color(float(-margin * TILE), float(-margin * TILE), float((grid.size.x + 2 * margin) * TILE), float((grid.size.y + 2 * margin) * TILE)));
     return made;
 }

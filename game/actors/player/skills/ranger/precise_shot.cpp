@@ -1,6 +1,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/ranger/rg_attack.h"
+#include "game/combat/projectile.h"
 #include "game/fx/fx_art.h"
 
 namespace {
@@ -26,10 +27,11 @@ protected:
         double mult = kit->calm_shot() * (1 + player->mstat("precise_dmg"_id) / 100);
         kit->ramp_add(val("ramp"_id) / 100, val("max"_id), val("keep"_id));
         Vec2 bow = player->center() + _dir * 9;
-        FxArt::flash(bow, "gold"_id, 24, 0.7, 0.2);
+        FxArt::flash(bow, "gold"_id, 40, 0.9, 0.25);
+        FxArt::flare(bow, "gold"_id, 24);
         FxArt::bits(bow, "gold"_id, "spark"_id, 5, {90, 200}, {0.1, 0.22}, 0, 0.8, _dir.angle());
         kit->shoot_sound(-2);
-        kit->arrow(_dir, _range(), [hero = Ref<Player>(player), mult, dir = _dir](Actor* enemy, Vec2) {
+        Projectile* arrow = kit->arrow(_dir, _range(), [hero = Ref<Player>(player), mult, dir = _dir](Actor* enemy, Vec2) {
             if (!hero)
                 return;
             RangerKit* kit = hero->ranger.get();
@@ -39,9 +41,12 @@ protected:
                 kit->rune_pillar(enemy);
                 kit->trap_burst(enemy);
             }
-            FxArt::spark_hit(enemy->center(), "gold"_id, dir, 5);
+            FxArt::flare(enemy->center(), "gold"_id, 20);
+            FxArt::flash(enemy->center(), "gold"_id, 44, 0.8, 0.25);
+            FxArt::spark_hit(enemy->center(), "gold"_id, dir, 8);
             kit->hit_sound();
         }, "gold"_id, 1, false, 1.3);
+        arrow->big = true;
     }
 };
 
