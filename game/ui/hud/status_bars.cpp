@@ -17,10 +17,12 @@ namespace {
 constexpr Color INK{0.96, 0.9, 0.8}, EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9}, PORTRAIT_EDGE{0.45, 0.3, 0.22};
 constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};       // the shade: what is to be done can be read on snow
 constexpr double REFILL = 1.3;          // shares of the bar a second
+constexpr double FIGHT = 3, FADE = 0.6;                // s after a blow he still fights; in which lines for later fade
+constexpr double ASIDE = 0.35;          // how much is seen of them meanwhile
 constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
 
-void words(Canvas& canvas, Vec2 at, const std::string& text, double size = 11) {
-    canvas.text(at, text, size, INK, 1, Color(BLACK, 0.85));
+void words(Canvas& canvas, Vec2 at, const std::string& text, double size = 11, double seen = 1) {
+    canvas.text(at, text, size, INK.with_alpha(seen), 1, Color(BLACK, 0.85 * seen));
 }
 
 void bar(Canvas& canvas, Rect area, double ratio, Color color) {
@@ -60,6 +62,8 @@ StatusBars::StatusBars() {
 void StatusBars::_frame(double delta) {
     if (player)
         _seen_life = std::min(player->life / player->max_life, _seen_life + REFILL * delta);
+    if (player)
+        _quiet = move_toward(_quiet, player->since_combat() < FIGHT ? 0 : 1, delta / FADE);
     queue_redraw();
 }
 
@@ -98,10 +102,11 @@ void StatusBars::_draw(Canvas& canvas) {
         return;
     _draw_companions(canvas);
     std::vector<QuestRow> rows = _quest_rows();
+    auto seen = [this](const QuestRow& row) { return row.line == 0 ? 1 : lerp(ASIDE, 1, _quiet); };
     for (const QuestRow& row : rows)
-        canvas.rect({row.area.position + Vec2(0, 2), Vec2(row.area.size.x - 4, 14)}, SHADE);
+        canvas.rect({row.area.position + Vec2(0, 2), Vec2(row.area.size.x - 4, 14)}, SHADE.with_alpha(SHADE.a * seen(row)));
     for (const QuestRow& row : rows)
-        words(canvas, row.area.position + Vec2(4, 13), row.text, row.size);
+        words(canvas, row.area.position + Vec2(4, 13), row.text, row.size, seen(row));
 }
 
 void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list) {

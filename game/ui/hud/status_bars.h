@@ -48,4 +48,5 @@ private:
     std::vector<QuestRow> _quest_rows() const;
     double _companions_end = 0;                    // px, as last drawn
     double _seen_life = 1;                         // share of his life that the eye has followed
+    double _quiet = 1;                             // 0: he fights, and has eyes for what is to be done now alone
 };
