@@ -12,8 +12,10 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
 #include "game/fx/fx_words.h"
+#include "game/world/light_source.h"
 #include "game/world/map/map_grid.h"
 
+static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {
@@ -33,6 +35,8 @@ void Boss::_enter() {
     knockback_resist = 1;
     if (!arena_center.finite())
         arena_center = position();
+    if (std::string light = def.text("light"_id); !light.empty())
+        LightSource::attach(this, Color::html(light), LIGHT_RADIUS, 0.75, 0.05, {0, -body_height / 2});
     if (echo)
         anim->tint = own_tint = _echo_tint();
 }

@@ -17,6 +17,7 @@
 namespace {
 constexpr double ROWS_Y = 64, OFFER_Y = 88;     // px
 constexpr double TOAST_Y = 43, TOAST_H = 14;      // px: between the upper row and the tracker, while no boss is there
+constexpr double FIGHT_UP = 38;                   // px from the lower edge
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
@@ -190,7 +191,11 @@ void Hud::_place_line(Label* label, const News::Line* line) {
     label->set_text(line->text);
     label->set_color(line->color);
     label->set_font_size(line->color == WHITE ? 12 : 15);
-    Rect place = _free_place(boss_bar->visible() || dummy_meter->visible() ? ROWS_Y : TOAST_Y, {label->least_width(), TOAST_H});
+    // A boss stands where one would read it; then it stands at the foot, over the tip.
+    double y = boss_bar->visible() ? Renderer::get().base_size().y - FIGHT_UP : dummy_meter->visible() ? ROWS_Y : TOAST_Y;
+    if (boss_bar->visible() && label == _toast && _news_line->visible())
+        y -= TOAST_H + ROW_GAP;
+    Rect place = _free_place(y, {label->least_width(), TOAST_H});
     label->set_size(place.size);
     label->set_position(place.position);
 }
