@@ -78,7 +78,7 @@ void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> la
 
 void Boss::stagger(Id how, double seconds) {
     apply_vulnerable(0.5, seconds);
-    announce(how, seconds, {.lean = -2}, nullptr);
+    announce(how, seconds, {.lean = -2, .pants = true}, nullptr);
 }
 
 double Boss::_least_life() const {

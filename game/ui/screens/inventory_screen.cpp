@@ -1,7 +1,6 @@
 #include "game/ui/screens/inventory_screen.h"
 
 #include "engine/values/text.h"
-#include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"

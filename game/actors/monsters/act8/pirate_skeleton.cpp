@@ -2,7 +2,6 @@
 
 #include "game/actors/anim/body_animator.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_lib.h"
 #include "game/fx/fx_shards.h"
 
 void PirateSkeleton::die() {
@@ -29,7 +28,7 @@ void PirateSkeleton::_collapse() {
     clear_telegraphs();
     _reset_ai();
     stun_left = 0;
-    FxLib::drown_kill(this, {}, true);
+    _death_fx();
     visual->hide();
     shadow->hide();
     head_bar = false;

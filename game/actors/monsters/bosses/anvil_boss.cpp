@@ -22,7 +22,7 @@ Vec2 AnvilBoss::_fight(double, Actor* target) {
     else if (rested("mold"_id))
         _cast_floor();
     else if (rested("spark"_id))
-        _rain_sparks();
+        _rain_sparks(target);
     else if (!in_reach(target, tiles("reach"_id)))
         return chase(target);
     else {
@@ -46,11 +46,11 @@ void AnvilBoss::_hammer(Vec2 toward) {
     });
 }
 
-void AnvilBoss::_rain_sparks() {
+void AnvilBoss::_rain_sparks(Actor* target) {
     double windup = prm("spark_windup"_id);
     rest("spark"_id, prm("spark_cd"_id));
     part_raise(windup, -140);
-    announce("spark"_id, windup, {.stretch = 4}, [this] {
+    announce("spark"_id, windup, {.stretch = 4}, [this, target = Ref<Actor>(target)] {
         anim->kick(6, -4);
         part_swing(70);
         Sfx::play("anvil_clang"_id);
@@ -58,9 +58,8 @@ void AnvilBoss::_rain_sparks() {
         FxLib::sparks(center(), {0, -1}, 20, PI);
         FxBoss::anvil_strike(global_position(), radius * 2);
         auto once = std::make_shared<RefSet<Actor>>();
-        Actor* hero = Combat::player;
         for (int i = 0; i < int(prm("spark_count"_id)); i++) {
-            Vec2 at = i == 0 && hero ? hero->global_position() : arena_point(between(0, TAU), std::sqrt(between(0, 1)) * 0.85);
+            Vec2 at = i == 0 && target ? target->global_position() : arena_point(between(0, TAU), std::sqrt(between(0, 1)) * 0.85);
             blast(at, tiles("spark_radius"_id), prm("spark_warn"_id) + between(0, 0.2), prm("spark_damage"_id), "fire"_id, once);
         }
     });

@@ -16,7 +16,7 @@ private:
     static constexpr double STRIPE = 2.4 * TILE;
 
     void _hammer(Vec2 toward);
-    void _rain_sparks();
+    void _rain_sparks(Actor* target);
     void _cast_floor();
     Rect _stripe(int i, bool upright) const;            // its walkable stretch
     void _call_golems();

@@ -21,7 +21,9 @@ Vec2 DrownHook::_fight(double, Actor* target) {
         _fly();
     else if (state == "hook_out"_id)
         _watch_hook(target);
-    else if (target)
+    else if (target && state == "under"_id && state_t >= UNDER)
+        _rise(target->global_position());
+    else if (target && state != "under"_id)
         return _choose(target);
     return {};
 }
@@ -128,12 +130,11 @@ void DrownHook::_fly() {
     FxLib::splash(_to, 1.5);
     hide_away(true);
     invulnerable = true;
-    announce("under"_id, UNDER, {}, [this] { _rise(); });
+    go("under"_id);
 }
 
-void DrownHook::_rise() {
-    Player* hero = _player();
-    Vec2 there = hero ? hero->global_position() : home, water = _water_near(there);
+void DrownHook::_rise(Vec2 there) {
+    Vec2 water = _water_near(there);
     set_position(water);
     _from = water;
     _to = there + there.direction_to(water) * TILE;

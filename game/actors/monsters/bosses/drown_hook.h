@@ -24,7 +24,7 @@ private:
     void _watch_hook(Actor* target);
     void _dive(Vec2 water);
     void _fly();
-    void _rise();
+    void _rise(Vec2 there);
     void _land_beside();
     void _call_lurkers();
     const std::vector<Vec2>& _waters();

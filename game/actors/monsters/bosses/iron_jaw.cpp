@@ -49,7 +49,7 @@ void IronJaw::_smash() {
     telegraph_circle(global_position(), r, warn);
     big_warning("smash"_id);
     Sfx::play("iron_jaw_roar"_id, -2);
-    announce("smash"_id, warn, {.stretch = 5, .shivers = true}, [this, r] {
+    announce("smash"_id, warn, {.stretch = 5, .slowly = true, .shivers = true}, [this, r] {
         Vec2 here = global_position();
         anim->kick(0, -8);
         GameFeel::shake(0.8);

@@ -167,6 +167,7 @@ void NightLord::_hear_bell() {
     GameFeel::shake(0.6);
     GameFeel::flash({1.0, 0.85, 0.5}, 0.3);
     anim->flash(0.3);
+    anim->jitter(1, prm("bell_stun"_id));
     say("远处传来钟声：它的低语断了");
     stagger("bell"_id, prm("bell_stun"_id));
 }
