@@ -7,6 +7,8 @@
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
 
+#include <algorithm>
+
 std::string MonsterLabels::high_text(const Actor* actor) {
     auto* monster = dynamic_cast<const Monster*>(actor);
     auto* hero = static_cast<Player*>(Combat::player.get());
@@ -16,6 +18,21 @@ std::string MonsterLabels::high_text(const Actor* actor) {
 
 static bool named(const Monster* monster) {
     return (monster->elite || monster->champion) && monster->aware && monster->targetable() && !monster->is_boss();
+}
+
+struct Title {
+    std::string text;
+    Color color;
+};
+static Title title_of(const Monster* monster) {
+    Title title{monster->def.text("name"_id), monster->elite ? MonsterLabels::COL_ELITE : MonsterLabels::COL_CHAMP};
+    if (monster->has_mark("unique"_id))
+        title = {monster->mark("unique"_id).text(), MonsterLabels::COL_UNIQUE};
+    else if (!monster->elite)
+        title.text = "冠军 · " + title.text;
+    if (std::string high = MonsterLabels::high_text(monster); !high.empty())
+        title = {title.text + high, MonsterLabels::COL_HIGH};
+    return title;
 }
 
 void MonsterLabels::_frame(double) {
@@ -35,32 +52,33 @@ void MonsterLabels::_draw(Canvas& canvas) {
     auto line = [&](Vec2 at, const std::string& text, double size, Color color) {
         canvas.text({std::round(at.x - Font::width(text, size) / 2), std::round(at.y)}, text, size, color, 1, Color(BLACK, 0.85));
     };
-    for (Node* node : tree().group_now("enemies"_id)) {
-        auto* monster = static_cast<Monster*>(node);
-        if (monster->is_freeing() || !named(monster))
-            continue;
+    std::vector<Monster*> all;
+    for (Node* node : tree().group_now("enemies"_id))
+        if (auto* monster = static_cast<Monster*>(node); !monster->is_freeing() && named(monster))
+            all.push_back(monster);
+    std::ranges::stable_partition(all, [](Monster* monster) { return monster->elite || monster->has_mark("unique"_id); });
+    std::vector<Rect> written;                             // in a pack one can read few names, or none
+    for (Monster* monster : all) {
         double lift = monster->visual ? monster->visual->position().y : 0, grown = monster->bob ? monster->bob->scale().y : 1;
         Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
         if (!sight.has(at) || !_in_sight({at.x - 30, at.y - 20, 60, 20}))
             continue;
         _drawn = true;
-        std::string name = monster->def.text("name"_id);
-        Color color = monster->elite ? COL_ELITE : COL_CHAMP;
-        if (monster->has_mark("unique"_id)) {
-            name = monster->mark("unique"_id).text();
-            color = COL_UNIQUE;
-        } else if (!monster->elite) {
-            name = "冠军 · " + name;
-        }
-        if (std::string high = high_text(monster); !high.empty()) {
-            name += high;
-            color = COL_HIGH;
-        }
+        auto [name, color] = title_of(monster);
         std::string affixes = MonsterAffixes::describe(monster);
         double wide = std::max(Font::width(name, SIZE_NAME), Font::width(affixes, SIZE_AFFIX)), high = affixes.empty() ? 12 : 22;
         for (Rect loot : precious ? *precious : std::vector<Rect>())
             if (loot.touches({at.x - wide / 2, at.y - high, wide, high + 2}))
                 at.y = loot.position.y - 4;
+        Rect area(at.x - wide / 2, at.y - high, wide, high + 2);
+        auto over = std::ranges::find_if(written, [area](Rect other) { return other.touches(area); });
+        if (over != written.end() && !monster->elite)      // champions come in packs: one name tells
+            continue;
+        if (over != written.end()) {
+            at.y = over->position.y - 4;
+            area.position.y = float(at.y - high);
+        }
+        written.push_back(area);
         if (!affixes.empty()) {
             line(at, affixes, SIZE_AFFIX, COL_AFFIX);
             at.y -= 10;
