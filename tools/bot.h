@@ -110,7 +110,6 @@ private:
     bool _set_out(Id region, int tier);                  // by the waypoint
     bool _press(const std::string& words);
     bool _next_fight();                                  // told of in this town
-    double _worth(const Equipment& worn) const;          // by the numbers that the bag shows
 
     Ref<World> _world;
     Player* _hero = nullptr;

@@ -1,4 +1,5 @@
 #include "tools/bot.h"
+#include "tools/outfit.h"
 
 #include "engine/app/driver.h"
 #include "engine/app/script.h"
@@ -35,7 +36,6 @@ namespace {
 constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;      // px
 constexpr double STEP = 0.1;                             // s between two looks
 constexpr double PATIENCE = 6;                           // s for one thing
-constexpr double POWER = 1.1;                            // what a thing does by itself is worth a tenth of him
 
 }  // namespace
 
@@ -131,13 +131,6 @@ void Bot::_arrange() const {
                 SkillSlots::assign(slot, use.skill);
 }
 
-double Bot::_worth(const Equipment& worn) const {
-    StatBlock stats = StatBlock::compute(worn, _hero->level);
-    double spells = (stats.spell_min + stats.spell_max) * (1 + stats.mstat("spell_dmg"_id) / 100) * (1 + stats.mstat("cast_speed"_id) / 100);
-    double skin = 1 - std::min(Progression::armor_reduction(stats.armor, _hero->level), 0.9);
-    return (_class->casts() ? spells : stats.dps()) * stats.life / skin * std::pow(POWER, stats.effects.size());
-}
-
 // Each new thing is compared once with what he wears. The bag is managed in the head, not by taps.
 bool Bot::_wear() {
     InventoryState& own = Items::state();
@@ -147,37 +140,19 @@ bool Bot::_wear() {
             continue;
         item->fresh = false;
         tally.found[item->q]++;
-        if (!Items::usable_by(*item, cls) || !_class->handles(*item))
-            continue;
-        Id own_slot = Items::equip_slot(*item, cls);
-        double now = _worth(own.equipped), best = now * 1.01;
-        Id place;
-        for (Id slot : Items::SLOTS) {
-            if (own_slot == item->slot ? !Items::fits(*item, slot) : slot != own_slot)
-                continue;
-            Equipment trial = own.equipped;
-            trial.set(slot, item);
-            if (item->two_hand)
-                trial.set("offhand", nullptr);
-            else if (slot == "offhand"_id && trial.get("weapon") && trial.get("weapon")->two_hand)
-                continue;
-            if (double worth = _worth(trial); worth > best) {
-                best = worth;
-                place = slot;
-            }
-        }
+        outfit::Place place = outfit::better(*_class, own.equipped, item, _hero->level);
         if (!place)
             continue;
         Items::bag_erase(item);
-        for (Id slot : {place, item->two_hand ? Id("offhand") : Id()})
+        for (Id slot : {place.slot, item->two_hand ? Id("offhand") : Id()})
             if (ItemRef old = slot ? own.equipped.take(slot) : nullptr)
                 Items::bag_add(old);
-        own.equipped.set(place, item);
+        own.equipped.set(place.slot, item);
         _sober = false;
         SaveManager::get().mark_dirty();
         _world->refresh_stats();
         tally.worn[item->q]++;
-        _say(text::format("wears %s (+%d %%)", {item->name, int(100 * (best / now - 1))}));
+        _say(text::format("wears %s (+%d %%)", {item->name, int(100 * place.gain)}));
         return true;
     }
     return false;

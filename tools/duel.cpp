@@ -19,7 +19,7 @@
 // moves he saw. "duel all" goes through all bosses; "duel tusk berserker 2 dodge" plays well instead.
 // Lords have a rule each, which he then keeps; "duel fire_demon berserker 2 ignorant" plays as well, but has
 // never heard of it.
-// strength [CLASS] [QUALITY]: his damage next to the reference, level by level.
+// strength [CLASS] [QUALITY]: his damage and his life next to the reference, level by level.
 namespace {
 
 constexpr double MOST = 180;                       // s
@@ -120,7 +120,8 @@ bool strengths = Commands::add("strength", [](const Words& words) -> std::string
     for (int level : {5, 8, 14, 17, 20, 26, 33, 42, 52, 62, 70}) {
         if (std::string error = arrive(cls, level, "town"_id, word(words, 1, "2")); !error.empty())
             return error;
-        std::printf("  %d: %.2f", level, strength(played_world()->player));
+        const StatBlock& stats = *played_world()->player->stats;
+        std::printf("  %d: %.2f %.2f", level, strength(played_world()->player), stats.life / Progression::ref_life(level));
     }
     std::printf("\n");
     return "";

@@ -26,6 +26,7 @@
 #include "game/world/things/town_portal.h"
 #include "game/world/world.h"
 #include "tools/bot_class.h"
+#include "tools/outfit.h"
 #include "tools/played.h"
 
 #include <cstdio>
@@ -142,9 +143,15 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
 });
 
 // gear 2: something of that quality (0 plain to 2 rare) and of his level in every slot
+// gear found: the best of all that the road gave him until his level
 bool gear = Commands::add("gear", in_world([](const Words& words) {
     Random random(5);
     int level = world->player->level;
+    if (!words.empty() && words[0] == "found") {
+        outfit::as_found(level);
+        world->refresh_stats();
+        return std::string();
+    }
     for (Id slot : Items::SLOTS)
         for (int i = 0; i < 60; i++) {
             ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(number(words, 0, 1)), level, random);

@@ -83,14 +83,14 @@ void Boss::stagger(Id how, double seconds) {
 
 double Boss::_least_life() const {
     double share = 0;
-    for (auto& [move, least] : def.dict("shows"_id))
+    for (auto& [move, least] : _to_show())
         if (!_shown.contains(move))
             share = std::max(share, least.num());
     return share * max_life;
 }
 
 bool Boss::pressed(Id move) const {
-    return !_begun.contains(move) && life <= max_life * def.dict("shows"_id).num(move) + 0.5;
+    return !_begun.contains(move) && life <= max_life * _to_show().num(move) + 0.5;
 }
 
 double Boss::take_damage(double amount, bool crit, Vec2 from) {
@@ -145,8 +145,14 @@ Vec2 Boss::_think(double delta, Actor* target) {
         left -= delta * _pace(move);
     if (_holds())
         return {};
-    if (state == "idle"_id && _shown.size() < _begun.size())
+    if (state == "idle"_id && _shown.size() < _begun.size()) {
         _shown = _begun;
+        if (!_showing_again && _least_life() == 0) {
+            _showing_again = true;
+            _begun.clear();
+            _shown.clear();
+        }
+    }
     return _fight(delta, target);
 }
 
@@ -179,6 +185,7 @@ void Boss::reset_fight() {
     aware = false;
     _begun.clear();
     _shown.clear();
+    _showing_again = false;
     _away_t = 0;
     for (Monster* minion : minions.all())
         minion->queue_free();

@@ -82,8 +82,9 @@ protected:
     double rest_left(Id move) const;                      // s
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
-    // No fight ends before its great moves were seen ("shows" in its record): its life waits at a share
-    // until the move is over, and then neither a rest nor the hero's place keep it from that.
+    // No fight ends before its great moves were seen ("shows" in its record), and most of them again
+    // ("again"), since one learns by the first and dances in the second: its life waits at a share until
+    // the move is over, and then neither a rest nor the hero's place keep it from that.
     bool pressed(Id move) const;
     void begins(Id move) { _begun.insert(move); }         // for moves that aren't announced
     virtual double _pace(Id move) const { return 1; }     // how fast its rests pass
@@ -121,7 +122,9 @@ private:
     };
     Held _held;
     std::map<Id, double> _rests;                          // s
+    Dict _to_show() const { return def.dict(_showing_again ? "again"_id : "shows"_id); }
     std::set<Id> _begun, _shown;                          // moves of this fight; shown once they are over
+    bool _showing_again = false;                          // all were seen once, and count anew
     double _least_life() const;
     void _away(double delta);
     Vec2 _wait(double delta);

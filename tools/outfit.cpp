@@ -1,0 +1,79 @@
+#include "tools/outfit.h"
+
+#include "game/core/progression.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/stat_block.h"
+#include "game/items/items.h"
+#include "game/items/loot.h"
+#include "tools/bot_class.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double POWER = 1.1;                            // what a thing does by itself is worth a tenth of him
+constexpr double ENOUGH = 1.01;                          // for less one doesn't change
+
+// What he has found until that level, by quality: magic, rare, legendary, of sets. Measured by tools/road.
+struct Found {
+    int level, counts[4];
+};
+constexpr Found FOUND[] = {{1, {0, 0, 0, 0}},        {10, {45, 30, 1, 1}},      {20, {90, 75, 4, 4}},     {25, {150, 125, 8, 8}},
+                           {32, {250, 220, 18, 20}}, {45, {340, 400, 55, 60}}, {50, {460, 560, 110, 100}}, {70, {500, 700, 200, 180}}};
+
+}  // namespace
+
+double outfit::worth(const BotClass& plan, const Equipment& worn, int level) {
+    StatBlock stats = StatBlock::compute(worn, level);
+    double spells = (stats.spell_min + stats.spell_max) * (1 + stats.mstat("spell_dmg"_id) / 100) * (1 + stats.mstat("cast_speed"_id) / 100);
+    double skin = 1 - std::min(Progression::armor_reduction(stats.armor, level), 0.9);
+    return (plan.casts() ? spells : stats.dps()) * stats.life / skin * std::pow(POWER, stats.effects.size());
+}
+
+outfit::Place outfit::better(const BotClass& plan, const Equipment& worn, const ItemRef& item, int level) {
+    if (!Items::usable_by(*item, plan.id) || !plan.handles(*item))
+        return {};
+    Id own_slot = Items::equip_slot(*item, plan.id);
+    double now = worth(plan, worn, level), best = now * ENOUGH;
+    Place place;
+    for (Id slot : Items::SLOTS) {
+        if (own_slot == item->slot ? !Items::fits(*item, slot) : slot != own_slot)
+            continue;
+        Equipment trial = worn;
+        trial.set(slot, item);
+        if (item->two_hand)
+            trial.set("offhand", nullptr);
+        else if (slot == "offhand"_id && trial.get("weapon") && trial.get("weapon")->two_hand)
+            continue;
+        if (double value = worth(plan, trial, level); value > best) {
+            best = value;
+            place = {slot, best / now - 1};
+        }
+    }
+    return place;
+}
+
+void outfit::as_found(int level) {
+    const BotClass& plan = BotClass::of(SaveManager::get().current.id("class"_id));
+    Equipment& worn = Items::state().equipped;
+    Random& random = Random::shared();
+    for (size_t i = 1; i < std::size(FOUND) && FOUND[i - 1].level < level; i++) {
+        const Found &from = FOUND[i - 1], &to = FOUND[i];
+        int last = std::min(to.level, level);
+        for (int quality = 1; quality <= 4; quality++) {
+            int count = (to.counts[quality - 1] - from.counts[quality - 1]) * (last - from.level) / (to.level - from.level);
+            for (int n = 0; n < count; n++) {
+                int ilvl = from.level + 2 + (last - from.level) * n / std::max(count, 1);
+                ItemRef item = Loot::make_item(ilvl, {}, 0, random, quality);
+                if (!item || item->q != quality || !Items::level_ok(*item, level))
+                    continue;
+                if (Place place = better(plan, worn, item, level)) {
+                    if (item->two_hand)
+                        worn.set("offhand", nullptr);
+                    worn.set(place.slot, item);
+                }
+            }
+        }
+    }
+}

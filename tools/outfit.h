@@ -1,0 +1,22 @@
+#pragma once
+#include "game/items/item.h"
+
+struct BotClass;
+
+// What a player would put on, by the numbers that the bag shows.
+namespace outfit {
+
+double worth(const BotClass& plan, const Equipment& worn, int level);
+
+// Where that thing makes the hero better than what he wears, and by how much; nowhere when it doesn't.
+struct Place {
+    Id slot;
+    double gain = 0;
+    explicit operator bool() const { return bool(slot); }
+};
+Place better(const BotClass& plan, const Equipment& worn, const ItemRef& item, int level);
+
+// He wears the best of all that the road gave him until his level.
+void as_found(int level);
+
+}  // namespace outfit
