@@ -7,6 +7,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
+#include "game/main/char_create.h"
 #include "game/ui/drag_strip.h"
 #include "game/ui/hud/button_layout_editor.h"
 #include "game/ui/hud/hud.h"
@@ -209,6 +210,7 @@ const std::vector<Entry> SCREENS = {
     {"talk",          talk},
     {"waypoints",     [] { auto* list = new WaypointList; list->current_region = "town"; list->focus = "tusk_den"; return list; }},
     {"skills",        [] { return new SkillScreen; }},
+    {"new_hero",      [] { return new CharCreate; }},
     {"number_pad",    [] { auto* all = new Control; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
 };
 

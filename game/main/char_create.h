@@ -1,0 +1,29 @@
+#pragma once
+#include "game/ui/ui_kit.h"
+
+// The classic way to make a hero: a class from a list, and a name that one types. The camp has taken its
+// place, so nothing in the game opens it.
+class CharCreate : public Control {
+public:
+    static constexpr int NAME_MOST = 12;             // characters
+
+    bool can_go_back = true;
+    Signal<> back_pressed;
+    Signal<Dict> created;
+
+protected:
+    void _enter() override;
+
+private:
+    void _build_classes(Row* row);
+    void _build_hero(Row* row);
+    void _pick(Id cls);
+    void _begin();
+
+    Id _class;
+    std::vector<std::pair<Id, Button*>> _classes;
+    PictureBox* _picture = nullptr;
+    Label *_who = nullptr, *_story = nullptr, *_skills = nullptr;
+    TextField* _name = nullptr;
+    Button* _start = nullptr;
+};
