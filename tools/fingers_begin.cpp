@@ -11,6 +11,7 @@
 #include "game/items/loot.h"
 #include "game/main/char_select.h"
 #include "game/main/title_screen.h"
+#include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
@@ -181,6 +182,12 @@ void Fingers::_begin(World* world) {
 
 // Somebody in this place, or a thing that answers a tap: he walks there.
 void Fingers::_visit(World* world) {
+    if (world->level->echo_gate && _random.chance(0.3)) {
+        for (auto& [key, name] : Items::key_mats())
+            Items::add_material(key, 5);
+        world->hud->place_picked.emit("echo_gate");
+        return Driver::wait(_random.range(2, 8));
+    }
     std::vector<std::string> here = THINGS;
     for (auto& [id, npc] : world->level->npcs)
         if (npc && npc->visible())

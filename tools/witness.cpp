@@ -47,14 +47,22 @@ Dict shared_of(const Dict& profile) {
     return shared;
 }
 
+// One that was only opened holds nothing either.
+bool nothing(const Value& value) { return value.is_none() || (value.is_dict() && value.dict().empty()) || (value.is_list() && value.list().empty()); }
+
 // The keys under which two records differ; clocks don't count.
 std::string differences(const Dict& was, const Dict& is, const std::string& of) {
     static const std::vector<Id> CLOCKS = {"play_time", "save_n", "altar_left", "power_left"};
     std::string found;
     for (const Dict* one : {&was, &is})
         for (const Dict::Entry& entry : *one)
-            if (!std::ranges::count(CLOCKS, entry.key) && !(was.get(entry.key) == is.get(entry.key)) && found.find(of + entry.key.text() + " ") == found.npos)
-                found += of + entry.key.text() + " ";
+            if (const Value &old = was.get(entry.key), &now = is.get(entry.key); !std::ranges::count(CLOCKS, entry.key) && !(old == now) && !(nothing(old) && nothing(now))) {
+                std::string name = of + entry.key.text();
+                if (old.is_dict() && now.is_dict())
+                    found += one == &was ? differences(old.dict(), now.dict(), name + ".") : "";
+                else if (found.find(name + " ") == found.npos)
+                    found += name + " ";
+            }
     return found;
 }
 
@@ -87,7 +95,7 @@ private:
         if (!SaveManager::get().playing() || _since_look < 5)
             return;
         Items::write_back();
-        std::string changed = differences(_saved, _hero, "");
+        std::string changed = differences(_saved, _hero, "") + differences(_saved_profile, _profile, "shared ");
         _changed = changed.empty() || _saved.empty() ? 0 : _changed + _since_look;
         _since_look = 0;
         if (_changed > SaveManager::AUTOSAVE + 15)
@@ -104,6 +112,9 @@ private:
             if (another) {
                 _number = _hero.whole("save_n"_id);
                 _saved = Dict();
+                std::error_code ignored;
+                if (!_number)                              // he is new, and his number may have been another's
+                    std::filesystem::remove(path_of(_id(), "safe"), ignored);
             }
         }
         int number = _hero.whole("save_n"_id);
@@ -111,13 +122,14 @@ private:
             return;
         _number = number;
         _saved = _hero.deep_copy();
+        _saved_profile = _profile.deep_copy();
         _changed = 0;
         write(path_of(_id(), std::to_string(number)), json::write(Dict{{"hero", _hero}, {"shared", shared_of(_profile)}}));
         std::error_code ignored;
         std::filesystem::remove(path_of(_id(), std::to_string(number - KEPT)), ignored);
     }
 
-    Dict _hero, _profile, _saved;
+    Dict _hero, _profile, _saved, _saved_profile;
     int _number = 0;
     double _since_look = 0, _changed = 0;                  // s: for so long it has been another than the saved one
 };

@@ -135,6 +135,7 @@ void World::_check_new_monsters() {
         if (!monster || !monster->aware || !monster->on_screen() || monster->has_mark("unique"_id) || seen.has(monster->kind))
             continue;
         seen.add(monster->kind);
+        SaveManager::get().mark_dirty();
         if (std::string hint = monster->def.text("hint"); !hint.empty())
             return hud->show_toast(name_of(monster) + "：" + hint + Monster::elem_hint(monster->def), 2);
     }
