@@ -209,20 +209,26 @@ void Player::_turn(Vec2 way) {
         anim->turn_back(way.normalized().y < (anim->seen_from_behind() ? STILL_AWAY : AWAY));
 }
 
-// One would lose him in a throng: he is drawn over any enemy who stands before him, and the more
+// One would lose him in a throng, be it his own: he is drawn over anybody who stands before him, and the more
 // there are about him, the clearer his outline.
 void Player::_stand_out() {
-    constexpr double BESIDE = 4;                    // px, arms and horns
+    constexpr double WIDE = 0.45;                   // half a large body, with its arms, against its height
+    constexpr double BESIDE = 4;                    // px, horns and what he holds
     constexpr double ABOUT = 72;                    // px
     constexpr int FEW = 1, THRONG = 5;
     int about = 0;
     bob->z = 0;
-    for (Actor* enemy : Combat::enemies()) {
-        Vec2 way = enemy->global_position() - global_position();
+    auto look = [&](const Actor* other) {
+        Vec2 way = other->global_position() - global_position();
         about += way.length() < ABOUT;
-        if (way.y > 0 && way.y < enemy->body_height && std::abs(way.x) < enemy->radius + radius + BESIDE)
+        if (way.y > 0 && way.y < other->body_height && std::abs(way.x) < std::max(other->radius, other->body_height * WIDE) + radius + BESIDE)
             bob->z = 1;
-    }
+    };
+    for (const Actor* enemy : Combat::enemies())
+        look(enemy);
+    for (const Ref<Actor>& ally : Combat::allies)
+        if (ally && !ally->dead)
+            look(ally.get());
     _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
 }
 
