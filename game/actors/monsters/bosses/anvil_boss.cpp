@@ -56,7 +56,7 @@ void AnvilBoss::_rain_sparks(Actor* target) {
         Sfx::play("anvil_clang"_id);
         FxLib::enemy_slam(global_position(), radius * 2);
         FxLib::sparks(center(), {0, -1}, 20, PI);
-        FxBoss::anvil_strike(global_position(), radius * 2);
+        FxBoss::anvil_strike(global_position(), 1.5 * TILE);
         auto once = std::make_shared<RefSet<Actor>>();
         for (int i = 0; i < int(prm("spark_count"_id)); i++) {
             Vec2 at = i == 0 && target ? target->global_position() : arena_point(between(0, TAU), std::sqrt(between(0, 1)) * 0.85);

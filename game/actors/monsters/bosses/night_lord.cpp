@@ -82,7 +82,7 @@ void NightLord::_change() {
     GameFeel::shake(1);
     GameFeel::flash(shape.color, 0.35);
     FxLib::rally(this, 4 * TILE, shape.color);
-    FxBoss::god_shift(this, shape.color, 3 * TILE);
+    FxBoss::god_shift(this, shape.color, 4 * TILE);
     if (form == BONE)
         flood();
     say(shape.line);
