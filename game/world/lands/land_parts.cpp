@@ -35,6 +35,7 @@
 #include "game/world/lands/cold/shelter_room.h"
 #include "game/world/lands/cold/shelter_window.h"
 #include "game/world/lands/cold/wolf_night.h"
+#include "game/world/lands/fog.h"
 #include "game/world/lands/mirror_lake.h"
 #include "game/world/lands/motes.h"
 #include "game/world/lands/night_tavern.h"
@@ -62,6 +63,7 @@ struct Row {
 };
 const std::vector<Row> PARTS = {
     {"ash",            make<AshFall>},
+    {"fog",            make<Fog>},
     {"motes",          make<Motes>},
     {"aurora",         make<Aurora>},
     {"bonfire",        make<NightTavern>},
