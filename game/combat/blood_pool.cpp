@@ -3,7 +3,9 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_liquid.h"
 
 namespace {
 struct Colors {
@@ -16,6 +18,8 @@ constexpr Colors SALT{{0.55, 0.56, 0.52, 0.45}, {0.72, 0.73, 0.68, 0.45}, {0.86,
 constexpr Colors FIRE{{0.3, 0.08, 0.02, 0.55}, {0.65, 0.2, 0.04, 0.5}, {1.0, 0.5, 0.12, 0.85}, {1.0, 0.8, 0.3}};
 }  // namespace
 
+static const Colors& colors_of(const BloodPool& pool) { return pool.fire ? FIRE : pool.salt ? SALT : pool.shock ? SHOCK : pool.poison ? POISON : BLOOD; }
+
 Id BloodPool::base_elem() const {
     return fire ? "fire"_id : shock ? "light"_id : poison ? "poison"_id : elem;
 }
@@ -24,7 +28,10 @@ void BloodPool::_ready() {
     if (poison || fire || shock || salt)
         heal_ratio = 0;
     Sfx::play(shock ? "spark_crack"_id : salt ? "bubble"_id : "blood_pool"_id, -3);
+    _surface = add_child(new FxLiquid(colors_of(*this).rim, true, fire));
     Random& random = Random::shared();
+    for (int i = fire ? std::clamp(int(radius * radius / 320), 1, 6) : 0; i > 0; i--)
+        FxArt::flame(_surface, (Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.7)).round(), "fire"_id);
     for (int i = 0; i < 7; i++) {
         Vec2 out = Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.8);
         _bubbles.push_back({out.round(), random.range(0, TAU)});
@@ -66,10 +73,13 @@ void BloodPool::_bite() {
 }
 
 void BloodPool::_draw(Canvas& canvas) {
-    if (duration - _age < 0.5 && int(_age * 16) % 2 == 0)
+    bool gone = duration - _age < 0.5 && int(_age * 16) % 2 == 0;
+    _surface->set_visible(!gone);
+    if (gone)
         return;
-    const Colors& look = fire ? FIRE : salt ? SALT : shock ? SHOCK : poison ? POISON : BLOOD;
+    const Colors& look = colors_of(*this);
     double grown = std::min(_age / 0.15, 1.0), r = radius * grown;
+    _surface->half = {r, r};
     canvas.circle({}, r, look.pool);
     canvas.circle({}, r * 0.7, look.middle);
     canvas.ring({}, r, look.rim, 1, 40);

@@ -3,6 +3,8 @@
 
 #include <vector>
 
+class FxLiquid;
+
 // A pool on the ground that hurts friends who stand in it, twice a second. Plain blood also heals
 // monsters; salt only holds fast.
 class BloodPool : public Node2D {
@@ -31,5 +33,6 @@ private:
         double phase;
     };
     std::vector<Bubble> _bubbles;
+    FxLiquid* _surface = nullptr;
     double _age = 0, _next = 0;
 };

@@ -4,6 +4,9 @@
 #include "game/combat/poison.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/fx/chance.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_liquid.h"
 
 void FireStripes::_frame(double delta) {
     if (delta <= 0)
@@ -20,12 +23,28 @@ void FireStripes::_frame(double delta) {
 void FireStripes::_strike() {
     Sfx::play("fire_burst"_id, -2, 0.1);
     GameFeel::shake(0.3);
+    for (const Rect& rect : rects) {
+        auto* heat = add_child(new FxLiquid({1.0, 0.8, 0.35}, false, true));
+        heat->half = rect.size / 2;
+        heat->set_position(rect.center());
+        _burn(rect);
+    }
     for (Actor* friend_ : Combat::friends()) {
         Vec2 at = friend_->global_position();
         if (std::none_of(rects.begin(), rects.end(), [&](const Rect& rect) { return rect.grow(friend_->radius).has(at); }))
             continue;
         Combat::hurt_friend(friend_, damage_ratio, level, at, false, "fire"_id);
         Poison::apply(friend_, damage_ratio * 0.1, 3, level, Poison::FIRE);
+    }
+}
+
+// Flames leap up along it, as many as one can take in.
+void FireStripes::_burn(const Rect& rect) {
+    constexpr double APART = 26;
+    int across = std::max(int(rect.size.x / APART), 1), down = std::max(int(rect.size.y / APART), 1), step = 1 + across * down / MOST_FLAMES;
+    for (int i = 0; i < across * down; i += step) {
+        Vec2 share((i % across + chance::from(0.2, 0.8)) / across, (i / across + chance::from(0.2, 0.8)) / down);
+        FxArt::flame(this, (rect.position + rect.size * share).round(), "fire"_id);
     }
 }
 

@@ -16,7 +16,9 @@ protected:
 
 private:
     void _frame(double delta) override;
+    static constexpr int MOST_FLAMES = 14;          // on each
     void _strike();
+    void _burn(const Rect& rect);
     double _age = 0;
     bool _struck = false;
 };

@@ -3,6 +3,7 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_liquid.h"
 
 void WaterJet::_frame(double delta) {
     if (delta <= 0)
@@ -49,6 +50,14 @@ void WaterJet::_draw(Canvas& canvas) {
     };
     beam(half, {0.2, 0.46, 0.58, 0.72 * fade});
     beam(half * 0.55, {0.42, 0.72, 0.82, 0.6 * fade});
+    if (!_surface) {
+        _surface = add_child(new FxLiquid({0.86, 0.98, 1.0}, false));
+        _surface->flow = 260;
+        _surface->set_rotation(dir.angle());
+    }
+    _surface->half = {head / 2, half};
+    _surface->set_position(dir * (head / 2));
+    _surface->modulate.a = float(fade);
     for (int i = 0; i < 14; i++) {
         Vec2 at = dir * std::fmod(420 * u + 37 * i, std::max(head, 1.0)) + side * (std::sin(2.1 * i) * half * 0.85);
         canvas.line(at, at + dir * 6, {0.92, 1.0, 1.0, 0.9 * fade});

@@ -3,6 +3,7 @@
 #include "engine/tree/signal.h"
 
 class Actor;
+class FxLiquid;
 
 // A beam of water that shoots out after its creator's warning and washes friends away.
 class WaterJet : public Node2D {
@@ -25,4 +26,5 @@ private:
     double _reach() const { return length * std::min((_age - delay) / GROW, 1.0); }
     double _age = 0, _bubbles_in = 0;
     RefSet<Actor> _struck;
+    FxLiquid* _surface = nullptr;
 };

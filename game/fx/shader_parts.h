@@ -20,6 +20,14 @@ float cloud(vec2 at) {
 }
 )";
 
+// What moving surfaces are made from, painted in art/pictures/tiles/surfaces.cpp; it repeats every 256 px.
+//     vec4 pattern_at(vec2 px)     red a net of light, green soft hills, blue the plates of a crust
+// Whoever uses it sets "pattern" to "assets/tiles/shared/surface.png".
+inline constexpr char PATTERN[] = R"(
+uniform sampler2D pattern;
+vec4 pattern_at(vec2 px) { return texture(pattern, fract((floor(px) + 0.5) / 256.0)); }
+)";
+
 // The tones in which all water is painted, so that moving water stays within them.
 //     vec3 water(float tone)       0 the deep to 5 the shine, 6 foam
 //     float water_tone(vec3 color) which of them a painted pixel has, as a whole number

@@ -29,7 +29,7 @@ public:
 enum class Roof { ACROSS, GABLE, HIPPED, FALLEN };
 
 // One house, seen from the south and above: its roof, and below the eaves a strip of its front.
-Sprite house(const Walls& w, int wide, int high, Roof roof, const char* ramp, Dice& dice) {
+Sprite house(const Walls& w, int wide, int high, Roof roof, const char* ramp, bool works, Dice& dice) {
     Sprite s(wide, high);
     const int front = dice.between(6, 9), eaves = high - front, seed = int(dice.next() % 1000);
     const int ridge = eaves * 2 / 5, half = wide / 2, rise = std::min(half * 3 / 5, eaves / 2);
@@ -41,7 +41,7 @@ Sprite house(const Walls& w, int wide, int high, Roof roof, const char* ramp, Di
                 continue;
             if (y >= low) {                             // the front, in the shadow of the eaves
                 bool beam = (x + seed) % 13 == 0 || y == eaves + 3, window = (x + seed) % 13 > 4 && (x + seed) % 13 < 9 && y > eaves && y < high - 2;
-                s.set(x, y, window ? tone("ink", 0) : beam ? tone("wood", 1) : tone(w.ramp, y < low + 2 ? 0 : 1));
+                s.set(x, y, window ? (works ? tone("lava", grain(x / 13, y, seed) > .4 ? 3 : 2) : tone("ink", 0)) : beam ? tone("wood", 1) : tone(w.ramp, y < low + 2 ? 0 : 1));
                 continue;
             }
             int level, row, at;
@@ -80,7 +80,7 @@ Sprite house(const Walls& w, int wide, int high, Roof roof, const char* ramp, Di
     } else if (dice.chance(.6)) {
         int x = dice.between(4, std::max(5, wide - 13)), y = std::max(1, ridge - 9);
         s.part(w.ramp, 2, text("r:{},{},7,11", x, y)).tone(3, text("r:{},{},2,11", x, y)).tone(1, text("r:{},{},2,11", x + 5, y));
-        s.part(w.ramp, 3, text("r:{},{},9,2", x - 1, y - 1), 0).tone(0, text("r:{},{},5,1", x + 1, y - 1));
+        s.part(w.ramp, 3, text("r:{},{},9,2", x - 1, y - 1), 0).tone(works ? 3 : 0, text("r:{},{},5,1", x + 1, y - 1), works ? "lava" : std::string_view());
     }
     if (roof == Roof::ACROSS && wide > 44 && dice.chance(.7)) {         // a window under a small roof of its own
         int x = dice.between(8, wide - 24), y = ridge + 5;
@@ -90,13 +90,15 @@ Sprite house(const Walls& w, int wide, int high, Roof roof, const char* ramp, Di
     return s;
 }
 
-Sprite roofs(const Walls& w) {
+// `lanes` is what lies between them: the flood, or slag that still runs.
+Sprite roofs(const Walls& w, const char* lanes) {
+    const bool works = std::string_view(lanes) == "lava";
     Around all;
     Dice dice(41);
     const char* main = w.top ? w.top : "slate";
-    for (int y = 0; y < SIZE; y++)                      // the flood still stands in the lanes
+    for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++)
-            all.set(x, y, tone("water", hills(x / 6.0, y / 3.0, 128, 7) > .68 ? 2 : 1));
+            all.set(x, y, tone(lanes, hills(x / 8.0, y / 4.0, 64, 7) > (works ? .76 : .62) ? 2 : 1));
     int y = 0;
     for (int high : {54, 46, 60, 44, 52}) {
         int from = dice.below(60), x = from;
@@ -106,10 +108,10 @@ Sprite roofs(const Walls& w) {
                 wide = rest / 2;
             if (rest < 96 && rest > 74)
                 wide = rest / 2;
-            const char* ramp = dice.chance(.16) ? "tiles" : main;
+            const char* ramp = dice.chance(.16) ? (works ? "rust" : "tiles") : main;
             Roof roof = dice.chance(.14) ? Roof::FALLEN : wide < 50 && dice.chance(.6) ? Roof::GABLE : dice.chance(.3) ? Roof::HIPPED : Roof::ACROSS;
             int gap = dice.chance(.6) ? 4 : 1, set_back = dice.between(0, 5);
-            all.put(house(w, wide - gap, high - 3 - set_back, roof, ramp, dice), x, y + set_back);
+            all.put(house(w, wide - gap, high - 3 - set_back, roof, ramp, works, dice), x, y + set_back);
             x += wide;
         }
         y += high;
@@ -163,10 +165,10 @@ Sprite mountain(const Walls& w) {
 
 }
 
-bool has_heights(const Land& l) { return l.walls.wall == Wall::HOUSES || (l.walls.wall == Wall::CLIFF && l.snow); }
+bool has_heights(const Land& l) { return l.lanes || l.walls.wall == Wall::HOUSES || (l.walls.wall == Wall::CLIFF && l.snow); }
 
 Picture paint_heights(const Land& l) {
-    return l.walls.wall == Wall::HOUSES ? roofs(l.walls) : mountain(l.walls);
+    return l.lanes || l.walls.wall == Wall::HOUSES ? roofs(l.walls, l.lanes ? l.lanes : "water") : mountain(l.walls);
 }
 
 }

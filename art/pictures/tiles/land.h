@@ -119,6 +119,7 @@ struct Land {
     LowGround low;
     const char* sky = "#0b0a12";    // colour of the void round the map
     const char* turned = nullptr;   // ramp of the trees of its wood that have turned
+    const char* lanes = nullptr;    // outdoors a town's roofs stand round it; ramp of what lies between them
     bool snow = false;              // everything that stands carries a cap of snow
     double gloom = .3;              // how deep the large shadows are
     Lie lie = Lie::SOFT;

@@ -124,7 +124,7 @@ void MapPainter::_add_layers(Node2D* standing) {
         add_child(new SideShadows(grid.get()));
     top = add_child(_layer(half));
     std::string heights = "assets/tiles/" + grid->tiles.text() + "/heights.png";
-    if (Texture::exists(heights)) {
+    if (grid->outdoor && Texture::exists(heights)) {
         _heights = add_child(_layer(half));
         _heights->atlas = Texture::load(heights);
     }

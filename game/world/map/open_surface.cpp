@@ -1,5 +1,6 @@
 #include "game/world/map/open_surface.h"
 
+#include "game/fx/shader_parts.h"
 #include "game/world/map/map_grid.h"
 
 #include <algorithm>
@@ -10,13 +11,10 @@ namespace {
 
 constexpr double FAR = 7;                               // cells from the ground at which it is as deep as it gets
 
-// `pattern` is painted in art/pictures/tiles/surfaces.cpp: a net of light, soft hills, plates.
 const char* const INPUTS = R"(
-uniform sampler2D pattern;
 uniform sampler2D shore;
 uniform vec4 area = 1.0;
 float far(vec2 p) { return texture(shore, (p - area.xy) / area.zw).r; }
-vec4 at(vec2 p) { return texture(pattern, fract((floor(p) + 0.5) / 256.0)); }
 )";
 
 // Deep and dark far out; long swells, a net of light where it is quiet, and near the shore low
@@ -28,7 +26,7 @@ void fragment(inout vec4 color) {
     if (c.b > c.r + 0.03 && c.a > 0.5) {
         vec2 p = floor(world);
         float deep = far(p);
-        vec4 one = at(p * vec2(1.0, 1.6) + vec2(5.0, 2.0) * time), two = at(p * vec2(1.0, 1.6) + vec2(97.0, 31.0) - vec2(3.0, 4.0) * time);
+        vec4 one = pattern_at(p * vec2(1.0, 1.6) + vec2(5.0, 2.0) * time), two = pattern_at(p * vec2(1.0, 1.6) + vec2(97.0, 31.0) - vec2(3.0, 4.0) * time);
         float swell = (one.g + two.g - 1.0) * (1.0 - 0.5 * still), net = min(one.r, two.r + 0.08) + 0.05 * still;
         float tone = 0.3 - 2.4 * deep + 1.5 * swell;
         float run = 7.0 * deep / 1.15 + 0.22 * time + 0.9 * swell, front = fract(run);
@@ -61,9 +59,9 @@ void fragment(inout vec4 color) {
     if (c.r > c.b + 0.15 && c.a > 0.5) {
         vec2 p = floor(world);
         float deep = far(p);
-        vec4 soft = at(p * vec2(0.5, 0.8) + vec2(1.5, -1.0) * time);
+        vec4 soft = pattern_at(p * vec2(0.5, 0.8) + vec2(1.5, -1.0) * time);
         vec2 drift = p * vec2(1.0, 1.5) + vec2(2.0, 1.0) * time + 5.0 * soft.g;
-        vec4 here = at(drift), above = at(drift - vec2(1.0, 2.0));
+        vec4 here = pattern_at(drift), above = pattern_at(drift - vec2(1.0, 2.0));
         float glow = soft.g + 0.25 * sin(0.8 * time + 9.0 * soft.g) - 0.5;
         float open = max(0.0, 0.45 - 2.6 * deep), edge = here.b - 0.02 - 0.5 * open - 0.2 * max(glow, -0.1);
         float tone = edge > 0.0 ? (above.b < here.b - 0.02 && edge < 0.12 ? 1.0 : here.r < 0.1 ? 0.0 : 0.6) : min(1.8 - 16.0 * edge + 2.0 * glow, 4.4 + glow);
@@ -86,11 +84,11 @@ void fragment(inout vec4 color) {
         vec2 p = floor(world), eye = floor(screen_uv / fwidth(screen_uv));
         float deep = far(p);
         vec2 low = mix(eye, p, 0.3), mid = mix(eye, p, 0.65);
-        vec4 one = at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time), two = at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
+        vec4 one = pattern_at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time), two = pattern_at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
         float mist = floor(6.0 * (0.75 * one.g + 0.6 * two.g - 0.42 - 0.35 * deep)) / 6.0;
         c.rgb = vec3(0.02, 0.018, 0.05) + max(mist, 0.0) * mist_hue;
         if (ember > 0.0) {                              // rivers of fire, far down in the haze
-            vec4 river = at(low * vec2(1.4, 3.0) + vec2(0.0, 0.8) * time);
+            vec4 river = pattern_at(low * vec2(1.4, 3.0) + vec2(0.0, 0.8) * time);
             float heat = (two.g - 0.46) * 0.34 - river.b;
             if (heat > 0.0)
                 c.rgb = mix(c.rgb, heat > 0.05 ? vec3(0.8, 0.36, 0.1) : heat > 0.02 ? vec3(0.5, 0.15, 0.07) : vec3(0.26, 0.07, 0.07), 0.8 - max(mist, 0.0));
@@ -111,10 +109,10 @@ void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
     if (c.a > 0.2 && c.a < 0.45) {                      // the rim is denser
         vec2 p = floor(world);
-        vec4 here = at(p * vec2(1.3, 2.2));
+        vec4 here = pattern_at(p * vec2(1.3, 2.2));
         float pool = here.g + 0.12 * here.r - 0.6;
         if (pool > 0.0) {
-            vec4 moved = at(p * vec2(1.0, 2.0) + vec2(4.0, 1.0) * time);
+            vec4 moved = pattern_at(p * vec2(1.0, 2.0) + vec2(4.0, 1.0) * time);
             c = pool < 0.02 ? vec4(0.05, 0.08, 0.13, 0.7) : vec4(0.14, 0.24, 0.34, 0.62);
             if (moved.r < 0.07 && pool > 0.03)
                 c = vec4(0.42, 0.58, 0.66, 0.6);
@@ -129,7 +127,7 @@ enum Kind { SEA, FIRE, DEPTH, WET, RIFT };
 Material::Shared make(Kind kind) {
     static const char* const NAMES[] = {"water", "lava", "abyss", "damp", "abyss"};
     static const char* const CODE[] = {WATER, LAVA, ABYSS, DAMP, ABYSS};
-    Material::Shared made = Material::make({NAMES[kind], std::string(INPUTS) + CODE[kind], {}});
+    Material::Shared made = Material::make({NAMES[kind], std::string(shader_parts::PATTERN) + INPUTS + CODE[kind], {}});
     if (kind == RIFT) {                                 // fire lies at its bottom
         made->set("mist_hue"_id, Color(0.42f, 0.13f, 0.07f));
         made->set("ember"_id, 1);

@@ -1,0 +1,54 @@
+#include "game/fx/fx_liquid.h"
+
+#include "game/fx/chance.h"
+#include "game/fx/shader_parts.h"
+
+static Material::Shared liquid_material() {
+    static const auto* material = new Material::Shared([] {
+        auto made = Material::make({.name = "liquid", .source = std::string(shader_parts::PATTERN) + R"(
+void fragment(inout vec4 color) {
+    vec2 p = floor(place), share = abs(place) / vec2(wide, high);
+    float out_ = circle > 0.5 ? length(share) : max(share.x, share.y), near = (1.0 - out_) * min(wide, high);      // px to the edge
+    vec2 at = p + seed * 37.0 - vec2(flow * time, 0.0);
+    vec4 one = pattern_at(at * vec2(1.7, 2.3) + vec2(5.0, 3.0) * time), two = pattern_at(at * vec2(1.3, 2.0) - vec2(4.0, 5.0) * time + 80.0);
+    float swell = one.g + two.g - 1.0, a = 0.0;
+    vec3 light = color.rgb;
+    if (hot > 0.5) {
+        // A crust forms and breaks over the heat.
+        float crack = one.b - 0.13 - 0.25 * swell;
+        a = crack < 0.0 ? 0.9 : crack < 0.06 ? 0.45 : 0.0;
+        light = crack < -0.07 ? mix(light, vec3(1.0, 0.95, 0.7), 0.7) : light;
+    } else {
+        a = min(one.r, two.r + 0.05) < 0.07 ? 0.55 : swell > 0.16 ? 0.22 : 0.0;
+        if (swell < -0.16) {
+            light = vec3(0.0);
+            a = 0.25;
+        }
+    }
+    if (near < 2.0 + 5.0 * two.g)                           // it is thick where it ends
+        a = max(a, near < 1.0 + 3.0 * one.g ? 0.5 : 0.2);
+    color = vec4(light, near < 0.0 ? 0.0 : a * color.a);
+}
+)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow"}});
+        made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
+        return made;
+    }());
+    return *material;
+}
+
+static const bool early = Material::early([] { return liquid_material(); });
+
+FxLiquid::FxLiquid(Color light, bool round, bool hot) : _light(light), _round(round), _hot(hot), _seed(chance::from(0, 6)) { material = liquid_material(); }
+
+void FxLiquid::_show() {
+    set_input("wide"_id, std::max<double>(half.x, 1));
+    set_input("high"_id, std::max<double>(half.y, 1));
+    set_input("circle"_id, _round);
+    set_input("hot"_id, _hot);
+    set_input("seed"_id, _seed);
+    set_input("flow"_id, flow);
+    if (_drawn != half) {
+        _drawn = half;
+        queue_redraw();
+    }
+}
