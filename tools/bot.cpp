@@ -147,6 +147,7 @@ void Bot::_count() {
     }
     if (region != _region) {
         _region = region;
+        _arrived_t = _clock;
         if (!RegionDefs::is_town(region))
             _hunt = region;
         stay.visits++;
@@ -168,6 +169,8 @@ void Bot::_count() {
                           {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level), stats.base_aps,
                            int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
     }
+    if (RegionDefs::is_town(region) && !_hero->dead && _clock - _arrived_t > 1)        // where everybody heals
+        _whole = std::max(_hero->life / _hero->max_life, 0.1);
     stay.time += _clock - _counted_t;
     _counted_t = _clock;
     stay.kills += std::max(kills - _kills, 0);
@@ -256,7 +259,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
     bool great = std::ranges::any_of(foes, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
 
-    double health = _hero->life / _hero->max_life;
+    double health = _hero->life / _hero->max_life / _whole;
     wish.drink = health < (clumsy ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
     wish.strike = far < reach + 12 ? 0 : -1;
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;

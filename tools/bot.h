@@ -131,7 +131,7 @@ private:
     Id _region, _hunt;                                   // where he is; the last land in which he fought
     int _kills = 0, _potions = 0;
     bool _dead = false;
-    double _counted_t = 0;                               // s
+    double _counted_t = 0, _arrived_t = 0;               // s
     double _fight_t = 0;                                 // when this fight began, or its last kill
     double _progress_t = 0;                              // when it last got on: an exp point, a new place
     Cell _progress_cell;
@@ -146,6 +146,7 @@ private:
     double _quest_t = 0;
     double _lingered = 0;                                // s beside it, in that land
     Ref<Level> _land_seen;
+    double _whole = 1;                                   // the most that his gear leaves him of his life
     bool _sober = false;                                 // what he wears doesn't let him drink
     size_t _planned = 0;                                 // the next place of his plan
     int _tries = 0;                                      // of going through the same door

@@ -70,7 +70,7 @@ bool Bot::_prepare() {
     bool town = RegionDefs::is_town(_world->level->region);
     if (_world->in_intro_fight())
         return false;
-    if (!town && !_sober && _hero->life < 0.5 * _hero->max_life && _hero->potions > 0 && _hero->potion_cd <= 0) {
+    if (!town && !_sober && _hero->life < 0.5 * _whole * _hero->max_life && _hero->potions > 0 && _hero->potion_cd <= 0) {
         int had = _hero->potions;
         _stick({});
         _tap_button(_world->hud->potion_btn);
@@ -84,7 +84,7 @@ bool Bot::_prepare() {
         return true;
     if (_wear())
         return true;
-    if (!town && _hero->potions == 0 && _hero->life < 0.6 * _hero->max_life && hero.whole("gold"_id) > 60) {
+    if (!town && _hero->potions == 0 && _hero->life < 0.6 * _whole * _hero->max_life && hero.whole("gold"_id) > 60) {
         _say("goes to town for potions");
         _hands_off();
         _tap_button(_world->hud->menu_btns[1]);
@@ -149,6 +149,7 @@ bool Bot::_wear() {
                 Items::bag_add(old);
         own.equipped.set(place.slot, item);
         _sober = false;
+        _whole = 1;
         SaveManager::get().mark_dirty();
         _world->refresh_stats();
         tally.worn[item->q]++;
