@@ -1,10 +1,78 @@
 #include "engine/app/script.h"
+#include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/world/act8/curse_ground.h"
 #include "game/world/act8/ship_curse.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
 #include "tools/played.h"
+
+#include <algorithm>
+
+namespace {
+
+// Her decks hang together like a tree; this is the ladder that leads from one towards another.
+char ladder(Deck from, Deck to) {
+    if (from == Deck::CAVE)
+        return '1';
+    if (from == Deck::UPPER)
+        return to == Deck::CAVE ? '1' : '2';
+    if (from == Deck::HOLD)
+        return '6';
+    if (from == Deck::BILGE)
+        return '5';
+    if (from == Deck::CREW)
+        return to == Deck::BILGE ? '5' : '3';
+    return to < Deck::GUNS ? '2' : to == Deck::HOLD ? '6' : '3';
+}
+
+// The golden arrow leads there.
+bool beckons(Vec2 at) {
+    constexpr double BESIDE = 40;                          // px
+    return std::ranges::any_of(tree().group_now("quest_targets"_id), [at](Node* node) { return static_cast<Node2D*>(node)->position().distance_to(at) < BESIDE; });
+}
+
+}  // namespace
+
+Vec2 ship_errand() {
+    ShipCurse* ship = ShipCurse::current;
+    if (!ship || ship->deck == Deck::NONE || ship->phase == ShipCurse::SOUL || ship->phase == ShipCurse::OVER)
+        return NOWHERE;
+    const ShipDeeds& deeds = ship->deeds;
+    const CurseMap& map = *ship->map;
+    auto mark = [&](char letter, size_t which = 0) { return MapGrid::center(map.all(letter)[which]); };
+    auto go = [&](Deck deck, Vec2 at) {
+        if (deck != ship->deck)
+            for (Cell end : map.all(ladder(ship->deck, deck)))
+                if (ship->deck_of(end) == ship->deck)
+                    return MapGrid::center(end);
+        return at;
+    };
+    if (ship->phase == ShipCurse::ESCAPE)
+        return go(Deck::CAVE, mark('@'));
+    if (ship->phase == ShipCurse::CAPTAIN || deeds.done("curse"_id))
+        return go(Deck::UPPER, mark('W'));
+    if (!deeds.done("rope"_id))
+        return go(Deck::CAVE, MapGrid::center(map.landing(map.first('R'))));
+    if (!deeds.done("cage"_id))
+        return go(Deck::UPPER, mark('W'));
+    if (!deeds.done("key"_id))
+        return go(Deck::UPPER, mark('K') + Vec2(18, 0));
+    if (!deeds.done("hatch"_id))
+        return go(Deck::GUNS, {});
+    if (!deeds.done("hold"_id))
+        return go(Deck::GUNS, beckons(mark('n') + Vec2(0, 10)) ? mark('n') : mark('F'));
+    for (int page = 0; page < 3; page++)
+        if (!deeds.has("pages"_id, page))
+            return go(Deck::CREW, mark('p', size_t(page)));
+    if (!deeds.has("coins"_id, "pot"))
+        return go(Deck::CREW, mark('k'));
+    if (!deeds.done("pump"_id))
+        return go(Deck::BILGE, mark('U'));
+    if (!deeds.has("coins"_id, "cannon"))
+        return go(Deck::GUNS, MapGrid::center(*std::ranges::max_element(map.all('N'), {}, &Cell::x)));
+    return go(Deck::HOLD, deeds.has("coins"_id, "hold") ? mark('C') : mark('$'));
+}
 
 // The ghost ship: `aboard K` stands the hero beside that mark of her map (`aboard N 2`: the third), and
 // `deeds rope cage` lets him have done that on an earlier visit: `go act8_ship` shows it.

@@ -321,15 +321,17 @@ bool Bot::_fight() {
         _wishes.push_back({.due = _clock + reaction, .stick = _hero->position().direction_to(_way_out())});
     if (must.finite()) {
         _progress_t = _clock;                            // to wait is all one can do
-        Vec2 soon = _hero->position() + _hero->velocity * reaction;       // where he will be by then
-        Wish& wish = _wishes.back();
-        wish.stick = soon.distance_to(must) < 8 ? Vec2() : Combat::map->line_clear(soon, must, true) ? soon.direction_to(must) : _towards(must);
+        Wish wish = _wishes.back();
+        _wishes.pop_back();
+        Vec2 ahead = _soon(), soon = _hero->position() + ahead;          // where he will be by then
+        wish.stick = _steer(must, ahead);
         double reach = _class->casts() ? 400 : 60;       // whoever strikes at more than that walks there
         bool near = std::ranges::any_of(foes, [&](Monster* foe) { return !foe->invulnerable && foe->dist_to(_hero) < reach; });
         if (!strikes || !near || soon.distance_to(must) > 40)          // first he goes there
             wish.strike = -1, wish.skill = 0;
         if (!strikes)
             _jump(wish, must);
+        _wishes.push_back(wish);
     }
     Wish now{.stick = _knob, .strike = _striking};
     while (!_wishes.empty() && _wishes.front().due <= _clock) {
@@ -368,7 +370,7 @@ Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
     Vec2 at = _hero->position() + soon, way = to - at;
     if (way.length() < THERE)
         return {};
-    return way.length() < NEAR && Combat::map->line_clear(at, to, true) ? way.normalized() : _towards(to);
+    return way.length() < NEAR && Combat::map->line_clear(at, to, true) ? way.normalized() : _towards(to, soon);
 }
 
 // --- hands
@@ -453,20 +455,22 @@ bool Bot::_tap(const std::string& text) {
 
 // --- walking
 
-Vec2 Bot::_towards(Vec2 goal) {
-    Vec2 here = _hero->position();
+Vec2 Bot::_towards(Vec2 goal, Vec2 soon) {
+    constexpr size_t SEES = 4;                           // cells ahead
+    Vec2 here = _hero->position() + soon;
     if (goal.distance_to(_goal) > 24 || _clock >= _plan_t || _path.empty()) {
         _goal = goal;
         _plan_t = _clock + 0.6;
         _path = Combat::map->find_path(here, goal);
-        if (_path.size() > 1 && Combat::map->line_clear(here, _path[1], true))       // the middle of his own cell
-            _path.erase(_path.begin());
     }
+    for (size_t i = std::min(_path.size(), SEES); i-- > 1;)          // the farthest to which he gets straight on
+        if (Combat::map->line_clear(here, _path[i], true)) {
+            _path.erase(_path.begin(), _path.begin() + long(i));
+            break;
+        }
     while (!_path.empty() && _path.front().distance_to(here) < 12)
         _path.erase(_path.begin());
-    if (_path.empty())
-        return {};
-    return here.direction_to(_path.front());
+    return _path.empty() ? Vec2() : here.direction_to(_path.front());
 }
 
 bool Bot::_walk(Vec2 goal, double near) {
@@ -481,7 +485,7 @@ bool Bot::_walk(Vec2 goal, double near) {
         constexpr double RIDE = 8;                       // s: no way on foot leads there, so a boat does
         Vec2 shore = Combat::map->nearest_walkable(goal);
         std::vector<Vec2> path = Combat::map->find_path(_hero->position(), shore);
-        if (shore.distance_to(_hero->position()) < 3 * MapGrid::TILE || (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE))
+        if (RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE || (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE))
             return true;                                 // it lies in the water
         _hands_off();
         _pass(RIDE);

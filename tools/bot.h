@@ -76,7 +76,7 @@ private:
     void _hold(int finger, Vec2 at, bool down);
     void _strike(int slot);
     void _hands_off();
-    Vec2 _towards(Vec2 goal);                            // the stick for the next steps of the way
+    Vec2 _towards(Vec2 goal, Vec2 soon = {});                                     // the stick for the next steps of the way
     bool _walk(Vec2 goal, double near = 12);             // true once there
     void _tap_button(const VirtualButton* button, Vec2 aim = {});
     bool _tap(const std::string& text);
@@ -99,6 +99,7 @@ private:
     bool _wear();
     bool _town();
     bool _land();
+    void _hit(Vec2 thing);                               // that stands beside him
     bool _gather();
     bool _go_in(Vec2 door);
     bool _travel();

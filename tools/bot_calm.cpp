@@ -20,6 +20,7 @@
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
+#include "game/world/act8/ship_curse.h"
 #include "game/world/level.h"
 #include "game/world/things/breakable.h"
 #include "game/world/things/town_npc.h"
@@ -263,6 +264,12 @@ bool Bot::_go_in(Vec2 door) {
 
 // --- the land
 
+void Bot::_hit(Vec2 thing) {
+    _stick(_hero->position().direction_to(thing) * 0.3);
+    _tap_button(_world->hud->attack_btn);
+    _pass(0.3);
+}
+
 bool Bot::_gather() {
     Vec2 here = _hero->position();
     Node* thing = nullptr;
@@ -293,9 +300,7 @@ bool Bot::_gather() {
         return false;
     }
     if (strike && at.distance_to(here) < 30) {
-        _stick(here.direction_to(at) * 0.3);
-        _tap_button(_world->hud->attack_btn);
-        _pass(0.3);
+        _hit(at);
     } else if (_walk(at, 6)) {
         _pass(0.2);
     }
@@ -312,6 +317,15 @@ bool Bot::_land() {
     }
     if (_gather())
         return true;
+    if (Vec2 task = ship_errand(); task.finite()) {
+        if (!_walk(task, 8))
+            return true;
+        Breakable* rope = ShipCurse::current->deeds.done("rope"_id) ? nullptr : Combat::nearest_breakable(_hero->position(), CHEST_NEAR);
+        if (rope)
+            _hit(rope->position());
+        _pass(0.2);
+        return true;
+    }
     if (Ref<Node> thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing.get())) {      // the pink arrow
         if (_walk(static_cast<Node2D*>(thing.get())->position(), 6) && thing)
             _ignored.add(thing.get());

@@ -4,6 +4,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/core/saves/save_manager.h"
+#include "game/world/act8/ship_curse.h"
 #include "game/world/gates.h"
 #include "tools/lords.h"
 #include "tools/played.h"
@@ -17,6 +18,8 @@ Bot& player(bool clumsy) {
     bot.reaction = clumsy ? 0.6 : 0.25;
     bot.rule = [] {                                        // whoever plays knows what one has to know of a lord
         World* world = played_world();
+        if (ShipCurse::current && ShipCurse::current->phase == ShipCurse::ESCAPE)
+            return Bot::Order(ship_errand(), false);
         for (Monster* monster : tree().group<Monster>("enemies"))
             if (auto* lord = dynamic_cast<StageBoss*>(monster); lord && !lord->dead && world->player)
                 return lord_rule(*lord, *world->player);

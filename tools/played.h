@@ -28,3 +28,7 @@ Vec2 fire_for(Vec2 frozen);
 Vec2 tide_errand(const World* world);
 // One waits here: it is too late to cross what lies that way.
 bool tide_bars(Vec2 here, Vec2 dir);
+
+// Aboard the ghost ship: where the first line sends whoever has read the captain's log, by her ladders.
+// NOWHERE: he only has to fight.
+Vec2 ship_errand();
