@@ -226,7 +226,7 @@ bool Bot::_safe(Vec2 at) const {
 }
 
 bool Bot::_inside(Vec2 at) const {
-    return !_boss || _boss->dead || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
+    return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 
 // The nearest place that no blow will reach.

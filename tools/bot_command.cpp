@@ -70,10 +70,10 @@ bool layers = Conditions::add("layers", [](const Words& words) { return SaveMana
 bool all_won = Conditions::add("all_won", [](const Words& words) { return !Gates::next_map(words[0]); });
 
 // chapter "act 1" 90 state queen done: the same, and then his row of the table that tools/road prints.
-bool chapter = Commands::add("chapter", [](const Words& words) -> std::string {
+std::string with_row(const Words& words, bool clumsy) {
     if (words.size() < 2)
         return "chapter TITLE MINUTES [CONDITION ...]";
-    Bot& bot = player(false);
+    Bot& bot = player(clumsy);
     std::string error = play(bot, {words.begin() + 1, words.end()});
     std::printf("%s\n", bot.tally.maps().c_str());
     std::string rows = bot.tally.row(words[0]);
@@ -81,6 +81,8 @@ bool chapter = Commands::add("chapter", [](const Words& words) -> std::string {
         std::printf("road| %s\n", rows.substr(from, to - from).c_str());
     bot.tally = {};
     return error;
-});
+}
+bool chapter = Commands::add("chapter", [](const Words& words) { return with_row(words, false); });
+bool clumsy_chapter = Commands::add("clumsy_chapter", [](const Words& words) { return with_row(words, true); });
 
 }  // namespace

@@ -13,6 +13,7 @@
 #include "game/actors/monsters/act7/plague_zombie.h"
 #include "game/actors/monsters/act7/rot_babe.h"
 #include "game/actors/monsters/act7/spark_orb.h"
+#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/combat/ice_spire.h"
 #include "game/combat/soul_orb.h"
@@ -258,7 +259,7 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
     return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : middle;
 }
 
-// By the lantern that burns nearest: only there the soul can be hurt.
+// Round the lantern that burns nearest: only in its light the soul can be hurt, and it comes after him.
 Order captain_soul(const StageBoss& lord, const Player& hero) {
     if (lord.casting == "anchor"_id)
         return NOWHERE;
@@ -272,7 +273,8 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     }
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100))        // whoever stands there lights it again
         return dark;
-    return lit.distance_to(here) > 40 ? Order(lit) : Order(NOWHERE);
+    double leash = 40 + 0.6 * BotClass::of(hero.cdef->id).range;       // px: whoever shoots lets it come
+    return lit.distance_to(here) > leash && !marked(here) ? Order(lit) : Order(NOWHERE);
 }
 
 const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {

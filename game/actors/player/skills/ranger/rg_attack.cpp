@@ -5,8 +5,10 @@
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
+#include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/fx/fx_art.h"
+#include "game/world/things/breakable.h"
 
 bool RangerAttack::shoots() const { return player->ranger && player->ranger->has_bow(); }
 double RangerAttack::_range() const { return SkillDefs::value("rg_attack"_id, "range"_id, 1); }
@@ -24,7 +26,9 @@ Vec2 RangerAttack::shot_direction(const Skill* skill, SkillAim aim, double range
     if (Vec2 drag = drag_dir(aim); drag != Vec2())
         return drag;
     Player* hero = skill->player;
-    Actor* target = hero->current_target(range_px);
+    const Node2D* target = hero->current_target(range_px);
+    if (!target)                                           // as everybody's blows do
+        target = Combat::nearest_breakable(hero->global_position(), Player::BREAKABLE_AIM);
     Vec2 way = target ? target->global_position() - hero->global_position() : Vec2();
     return way.length() > 1 ? way.normalized() : hero->facing_dir();
 }
