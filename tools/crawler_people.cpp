@@ -7,6 +7,7 @@
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
+#include "game/world/townsfolk.h"
 #include "game/world/world.h"
 #include "tools/story_state.h"
 
@@ -82,12 +83,12 @@ void talk(Id npc, const StoryState& story) {
 // All have come together to tell him something: he stays to the end.
 void sit_out() {
     std::string none;
-    for (int i = 0; i < 100 && world->gathering(); i++) {
+    for (int i = 0; i < 100 && world->townsfolk->gathering(); i++) {
         Driver::wait(0.5);
         if (world->popup() && !Driver::tap("跳过", none))
             Driver::tap("离开", none);
     }
-    if (world->gathering())
+    if (world->townsfolk->gathering())
         crawl->fault("a gathering that never ends");
 }
 

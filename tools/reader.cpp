@@ -12,6 +12,7 @@
 #include "game/world/gates.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
+#include "game/world/townsfolk.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 #include "tools/walker.h"
@@ -113,7 +114,7 @@ std::string look_round(Id quest) {
 }
 
 std::string step(Id quest) {
-    while (RegionDefs::is_town(world->level->region) && world->gathering()) {        // and he stays to the end
+    while (RegionDefs::is_town(world->level->region) && world->townsfolk->gathering()) {        // and he stays to the end
         Driver::wait(0.5);
         Walker::listen();
     }

@@ -22,6 +22,7 @@
 #include "game/ui/world/target_marker.h"
 #include "game/ui/world/way_arrow.h"
 #include "game/world/descent.h"
+#include "game/world/endings.h"
 #include "game/world/intro.h"
 #include "game/world/lands/land_clock.h"
 #include "game/world/lands/land_part.h"
@@ -33,10 +34,13 @@
 #include "game/world/things/echo_gate.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/tips.h"
+#include "game/world/townsfolk.h"
 
 #include <algorithm>
 
-World::World() : tips(std::make_unique<Tips>(this)), offers(std::make_unique<Offers>(this)), _descent(std::make_unique<Descent>(this)) {}
+World::World()
+    : tips(std::make_unique<Tips>(this)), offers(std::make_unique<Offers>(this)), townsfolk(std::make_unique<Townsfolk>(this)),
+      endings(std::make_unique<Endings>(this)), _descent(std::make_unique<Descent>(this)) {}
 World::~World() = default;
 
 void World::_enter() {
@@ -167,11 +171,11 @@ void World::_ask(const std::string& text, std::function<void()> on_yes, const st
     hud->blockers.push_back(_question);
 }
 
-bool World::_busy() const { return _popup || !player || player->dead; }
+bool World::busy() const { return _popup || !player || player->dead; }
 
-void World::_wait_then(std::function<void()> what) {
-    if (_busy())
-        return after_real(0.5, [this, what] { _wait_then(what); });
+void World::wait_then(std::function<void()> what) {
+    if (busy())
+        return after_real(0.5, [this, what] { wait_then(what); });
     what();
 }
 

@@ -22,6 +22,7 @@ class Control;
 class Descent;
 class DialogBox;
 class EchoGate;
+class Endings;
 class FollowCamera;
 class Intro;
 class LandPart;
@@ -39,6 +40,7 @@ class QuestItem;
 class Tips;
 class TownNpc;
 class TownPortal;
+class Townsfolk;
 class UiScreen;
 class View;
 class ViewBox;
@@ -57,18 +59,18 @@ struct MapMarker;
 //   world_clear        clearing a map, playing it again
 //   world_unlocks      ways that open: floors, side areas, the town's gate, waypoints
 //   world_doors        town portal, waypoints, doors, taps, screens
-//   world_talk         townsfolk: talk, gatherings, barks
+//   world_talk         talking to townsfolk
 //   world_echoes       the gate of echoes
 //   world_quest_use    what happens when the hero walks up to a thing of the story
-//   world_quests       taking and finishing quests, their things, who lives where
-//   world_endings      how the acts end
+//   world_quests       taking and finishing quests, picking up their things
 //   world_tracker      what to do next, and where
 //   world_kills        what a kill, a broken thing or a corpse yields
 //   world_bosses       what a boss's death changes
 //   world_loot         dropping and picking up; the hero's stats
 //   world_death        dying and standing up again
 //
-// What rewarded videos bring is told in offers.h.
+// Classes of their own have the townsfolk, the endings of the acts, tips, what rewarded videos bring, and
+// the way down into the abyss.
 class World : public Node, public Facilities, public LandHost {
 public:
     static constexpr double TALK_RANGE = 44;                   // px: talking, opening, entering
@@ -94,17 +96,22 @@ public:
     double session_time = 0;                                   // s
     std::unique_ptr<Tips> tips;
     std::unique_ptr<Offers> offers;
+    std::unique_ptr<Townsfolk> townsfolk;
+    std::unique_ptr<Endings> endings;
 
     // --- going somewhere
     void go_to(Id region);                                     // not from within a handler: defer it
     void start_intro();                                        // a new hero's first fight
     std::string region_title() const;
     std::vector<Minion*> live_minions() const;
+    Level* left_behind() const { return _stash; }              // to which the town portal leads back
 
     // --- popups: one at a time, the game stands still under it
     void open_popup(Control* popup);
     void close_popup();
     Control* popup() const { return _popup; }
+    bool busy() const;                                         // one is open, or the hero lies dead
+    void wait_then(std::function<void()> what);                // as soon as neither is so
     void open_pause();
     void open_inventory();
     void open_codex();
@@ -132,7 +139,6 @@ public:
     std::string quest_text(Id region);                         // for the tracker
     void refresh_goal() override;
     bool in_intro_fight() const;
-    bool gathering() const { return !_show_spots.empty(); }    // the town has come together to tell him something
 
     // --- what the land's own parts ask of it
     bool playing(const Level* where) const override { return where && where == level.get(); }
@@ -162,11 +168,8 @@ protected:
 private:
     static constexpr int REVIVE_PER_TRIP = 2;                  // on the spot, between two visits to a town
     static constexpr Vec2 MERC_OFFSET{-22, 8};                 // px from the hero
-    static const std::vector<Cell> LOT_FROM, GATE_FROM;        // from where people come to a gathering
 
-    friend class Intro;
     friend class Offers;
-    friend struct WorldPeek;                                   // the script player looks in
 
     struct Door {
         Id id;                                                 // "town_exit", "clear", "side", "back", "town_portal"
@@ -180,8 +183,6 @@ private:
     void _build_view();
     void _build_ui();
     void _ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
-    bool _busy() const;                                        // a popup is open, or the hero lies dead
-    void _wait_then(std::function<void()> what);
 
     // world_levels.cpp
     Level* _make_level(Id region);
@@ -189,7 +190,6 @@ private:
     Level* _make_curse(Id region);
     Level* _new_level(Id region);
     void _add_layers(Level* level);
-    void _place_npcs(Level* level);
     void _add_parts(Level* level, const std::vector<LandPart*>& parts);
     void _connect_breakables(Node* node);
 
@@ -218,7 +218,6 @@ private:
     void _tick_arena();
     void _tick_shrines(double delta);
     void _auto_refill_potions();
-    Id _region_music() const;
 
     // world_clear.cpp
     void _on_mob_died(Actor* monster);
@@ -279,17 +278,6 @@ private:
     void _open_avatar(Id npc);
     void _open_soul(Id npc);
     void _open_sage();
-    using Spots = std::unordered_map<Id, Cell>;
-    void _town_show(const Spots& spots, const List& lines, const std::vector<Cell>& from, std::function<void()> on_end);
-    void _join_show();
-    void _show_line(int line);
-    void _show_finish();
-    void _truth_show();
-    void _tick_town_npcs();
-    void _tick_barks(double delta);
-    bool _bark(TownNpc* npc);
-    bool _chat();
-    Rect _seen_rect() const;
 
     // world_echoes.cpp
     void _open_echo_gate();
@@ -315,21 +303,6 @@ private:
     std::string _give_unique(Id unique, Random& random);
     void _pickup_quest_items();
     void _pick_quest_item(QuestItem* item);
-    bool _npc_shown(Id npc, Id town) const;
-    struct NpcHome {
-        Cell cell;
-        bool still = false, any = false;
-    };
-    NpcHome _npc_home(Id npc, Id town, const MapGrid* grid) const;
-
-    // world_endings.cpp
-    void _owe_ending(Id boss = {}, double seconds = 1.5);      // none: the one that is still due
-    void _tell_ending(Id boss);
-    void _ending();
-    void _ending_town();
-    void _credits();
-    void _act5_ending();
-    void _act6_ending();
 
     // world_tracker.cpp
     void _on_quest_tapped(int line);
@@ -406,10 +379,4 @@ private:
     std::vector<TrackerTarget> _quest_tap_targets;
 
     std::unordered_map<Id, int> _told;                         // talks given by those who repeat themselves
-    Spots _show_spots;                                         // of the gathering under way
-    List _show_lines;
-    Id _show_town;
-    std::function<void()> _show_end;
-    double _bark_t = 4;
-    std::unordered_map<Id, double> _bark_near;                 // s until he may greet again
 };

@@ -9,6 +9,7 @@
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/descent.h"
+#include "game/world/endings.h"
 #include "game/world/level.h"
 #include "game/world/offers.h"
 #include "game/world/things/echo_gate.h"
@@ -85,7 +86,7 @@ void World::_end_chapter(Id kind) {
     if (due && (words.flag("always") || !Quests::done(quest)))
         _last_words(words);
     if (ending != ENDINGS.end())
-        _owe_ending(kind, ending->after);
+        endings->owe(kind, ending->after);
 }
 
 // Who reads something else by then misses them; who fell with him hears them once he stands again.

@@ -18,6 +18,7 @@
 #include "game/ui/screens/stash_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/gates.h"
+#include "game/world/land_music.h"
 #include "game/world/land_pictures.h"
 #include "game/world/level.h"
 #include "game/world/map/map_props.h"
@@ -85,7 +86,7 @@ void World::_finish_cast() {
     if (!town)
         return;
     if (hud->boss_bar->visible())
-        Music::play(_region_music());                      // the music stays as it is, but the fight's doesn't follow him
+        Music::play(land_music(level->region));                      // the music stays as it is, but the fight's doesn't follow him
     _switch(town, town->grid->start, true);
     _place_town_portal();
     hud->show_toast(region_title());

@@ -4,6 +4,7 @@
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/echo_gate_screen.h"
+#include "game/world/land_music.h"
 #include "game/world/level.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/world.h"
@@ -34,7 +35,7 @@ void World::_enter_echo(Id door) {
             return _return_through_portal();
         _echo_level = nullptr;
         _switch(open, open->grid->start);
-        Music::play(_region_music());
+        Music::play(land_music(level->region));
         hud->show_toast(region_title() + " · 门开着，接着打", 2.2);
         return SaveManager::get().save_current();
     }

@@ -5,15 +5,11 @@
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
-#include "game/fx/soft_glow.h"
-#include "game/quests/demon_avatars.h"
-#include "game/quests/lake_souls.h"
 #include "game/world/act8/curse_ground.h"
 #include "game/world/act8/ship_things.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
 #include "game/world/lighting.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_generator.h"
@@ -22,8 +18,8 @@
 #include "game/world/quest_things.h"
 #include "game/world/things/breakable.h"
 #include "game/world/things/shrine.h"
-#include "game/world/things/town_npc.h"
 #include "game/world/town_furniture.h"
+#include "game/world/townsfolk.h"
 #include "game/world/world.h"
 
 // Building a level. The order of the steps is part of the rules: what comes first takes the ground,
@@ -77,7 +73,7 @@ Level* World::_make_level(Id region) {
             shrine->set_position({(marker.cell.x + 0.5) * MapGrid::TILE, (marker.cell.y + 1) * MapGrid::TILE + 1});
             made->shrines.push_back(made->actors->add_child(shrine));
         }
-    _place_npcs(made);
+    townsfolk->place(made);
     if (town)
         TownFurniture(made).place();
 
@@ -206,35 +202,3 @@ void World::_connect_breakables(Node* node) {
         }
     }
 }
-
-void World::_place_npcs(Level* made) {
-    for (const MapMarker& marker : made->grid->markers) {
-        if (marker.type != "Npc"_id)
-            continue;
-        Id id = marker.arg;
-        NpcHome home = _npc_home(id, made->region, made->grid.get());
-        auto* npc = new TownNpc(id, MapGrid::center(home.any ? home.cell : marker.cell), made->grid.get());
-        bool soul = LakeSouls::has(id);
-        npc->still = (home.any && home.still) || soul || DemonAvatars::has(id);
-        NpcInfo info = NpcInfo::of(id);
-        npc->face_left = info.record.flag("face_left");
-        npc->title = info.who;
-        npc->role = info.tag;
-        npc->set_visible(_npc_shown(id, made->region));
-        made->npcs.emplace_back(id, made->actors->add_child(npc));
-        if (soul) {
-            npc->modulate = Color(0.86, 0.95, 1.0, 0.82);
-            auto* glow = new SoftGlow;
-            glow->color = {0.6, 0.8, 1.0};
-            glow->radius = 22;
-            glow->squash = 0.6;
-            glow->strength = 0.32;
-            glow->flicker = 0.12;
-            glow->behind_parent = true;
-            glow->set_position({0, -12});
-            npc->add_child(glow);
-            LightSource::attach(npc, {0.6, 0.78, 1.0}, 70, 0.55, 0.1, {0, -14});
-        }
-    }
-}
-

@@ -198,7 +198,7 @@ void World::_ring_bell(Vec2 beside) {
                 QuestThings::put_page(level, 2, beside, player);
         };
         Dict ghost = QuestDefs::LAST_WORDS().dict("bell_phantom");
-        if (_busy())
+        if (busy())
             page();
         else
             open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),

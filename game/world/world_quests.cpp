@@ -1,6 +1,5 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
-#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
@@ -13,11 +12,9 @@
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/things/quest_item.h"
-#include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 
-// Where the story meets the game: taking and finishing quests, picking up their things, and who lives
-// where meanwhile.
+// Where the story meets the game: taking and finishing quests, and picking up their things.
 
 // Quests after which the merchant gets new goods.
 static const std::vector<Id> NEW_GOODS = {"apprentice", "last_cargo", "stand_in", "lost_watchers", "gravedigger"};
@@ -264,50 +261,4 @@ void World::_pick_quest_item(QuestItem* item) {
         if (known.has("read"))
             read(name, "", known.list("read"), {0.36, 0.34, 0.3});
     }
-}
-
-// --- who lives where
-
-bool World::_npc_shown(Id npc, Id town) const {
-    struct Waits {
-        Id npc, region;                                    // there, as long as that fight isn't over
-    };
-    static const std::vector<Waits> WAIT = {{"mira", "tide_altar"}, {"grisha", "shelter"}};
-    if (_stash && _stash->boss && !_stash->boss->dead)
-        for (const Waits& one : WAIT)
-            if (one.npc == npc && one.region == _stash->region)
-                return false;
-    if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
-        struct Left {
-            Id town, main, side;                           // once both are done he has no business there
-        };
-        static const std::vector<Left> LEFT = {{"town", "queen", "bell"}, {"duanqiao", "bone_king", "burnt_annals"}, {"xuantie", "furnace_lord", "obsidian_song"}};
-        for (const Left& left : LEFT)
-            if (left.town == town && Quests::done(left.main) && Quests::done(left.side))
-                return false;
-    }
-    if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
-        bool arrived = Quests::stage() >= folk.whole(npc) && (npc != "jim"_id || Quests::flag("bellows_done"));
-        if (town == "wangmen"_id) {
-            if (!arrived)
-                return false;
-        } else if (arrived && npc != QuestDefs::SAIL_NPC && SaveManager::get().playing() &&
-                   SaveManager::get().waypoint_active("wangmen") && !Quests::has_quest_talk(npc, false)) {
-            return false;                                  // he lives at the gate now
-        }
-    }
-    Dict record = NpcInfo::of(npc).record, away = record.dict("away");
-    return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
-}
-
-World::NpcHome World::_npc_home(Id npc, Id town, const MapGrid* grid) const {
-    if (auto spot = _show_spots.find(npc); spot != _show_spots.end() && _show_town == town)
-        return {spot->second, true, true};
-    NpcHome home;
-    for (const Value& entry : QuestDefs::NPC_HOMES().list(npc))
-        if (List row = entry.list(); Quests::cond(row[0].dict()) && (!row[3].id() || row[3].id() == town))
-            home = {QuestDefs::cell(row[1]), row[2].flag(), true};
-    if (home.any && grid && !grid->walkable(home.cell))
-        home.any = false;
-    return home;
 }

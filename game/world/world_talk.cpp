@@ -1,8 +1,6 @@
 #include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/player.h"
-#include "game/combat/combat.h"
-#include "game/core/follow_camera.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
@@ -19,7 +17,7 @@
 #include "game/world/descent.h"
 #include "game/world/land_pictures.h"
 #include "game/world/level.h"
-#include "game/world/things/town_npc.h"
+#include "game/world/townsfolk.h"
 #include "game/world/world.h"
 
 #include <optional>
@@ -28,21 +26,12 @@ namespace {
 
 constexpr int TALK_CHAIN = 4;                              // talks that follow one another without the menu
 const Id MERC_NPC = "reg", RECORDER = "wend", REFORGER = "kora";
-constexpr double SHOW_GATHER_TIME = 3, SHOW_WALK = 120;    // s, px/s
-constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;        // px: of the view, and from them to the hero
-constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;       // px, s
-constexpr int BARK_MAX = 2;                                // bubbles at once
-constexpr double CHAT_CHANCE = 0.25;
-constexpr Vec2 SCREEN{640, 360};
 constexpr Color FAILED{1.0, 0.7, 0.45};
 
 const List BOARD_LINES = {"别的地方来的名字……还没送到我这儿。", "排行榜还没准备好。等等吧，到时候我刻一块大的。"};
 const List MERC_REVIVE_LINES = {"我让人去抬。抬人的钱是抬人的，不是我的。", "……抬回来了。还喘气，还能打。", "册子上这个名字，今天不用划。"};
 
 }  // namespace
-
-const std::vector<Cell> World::LOT_FROM = {{14, 13}, {31, 13}};
-const std::vector<Cell> World::GATE_FROM = {{13, 10}, {24, 10}};
 
 // --- a talk
 
@@ -90,7 +79,7 @@ void World::open_dialog(const std::string& who, const std::string& role, const L
 }
 
 void World::speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then, Id face) {
-    _wait_then([=, this] {
+    wait_then([=, this] {
         open_dialog(who, role, lines, "", color, [then](const std::string&) {
             if (then)
                 then();
@@ -100,7 +89,7 @@ void World::speak(const std::string& who, const std::string& role, const List& l
 
 void World::tell(const std::string& title, const std::string& text) {
     after_real(0.1, [=, this] {                            // he has seen by then where he is
-        _wait_then([=, this] {
+        wait_then([=, this] {
             auto* page = new PageNotice(title, text);
             page->closed.connect(this, [this] { close_popup(); });
             open_popup(page);
@@ -182,7 +171,7 @@ void World::_talk_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Tal
     Ref<DialogBox> open = box;
     _after_talk(*said);
     bool guide = fid == "alchemy" && SaveManager::get().current.flag("socket_guide");
-    if (said->step == "sail" || !_show_spots.empty() || guide) {
+    if (said->step == "sail" || townsfolk->gathering() || guide) {
         close_popup();
         if (guide)
             open_facility(fid);
@@ -246,9 +235,9 @@ void World::_after_talk(const TalkResult& said) {
         hud->show_news((Quests::is_side(said.quest) ? "接受支线任务：" : "接受任务：") + Quests::def(said.quest).text("title"), 2.2);
         quest_update();
         if (said.quest == "lot_day")
-            _town_show(QuestDefs::LOT_SPOTS(), QuestDefs::LOT_DAY(), LOT_FROM, nullptr);
+            townsfolk->lot_show();
         else if (said.quest == "fourth_seal" && level->region == "wangmen"_id)      // elsewhere she only asks him to come
-            _truth_show();
+            townsfolk->truth_show();
     } else if (said.step == "ready") {
         _complete_quest(said.quest);
     } else if (said.step == "sail") {
@@ -334,160 +323,4 @@ void World::_open_sage() {
     });
     box->finished.connect(this, [this](const std::string&) { close_popup(); });
     _show_box(box);
-}
-
-// --- gatherings: everybody comes to his place, then they speak in turn
-
-Rect World::_seen_rect() const { return {camera->screen_center() - SCREEN / 2, SCREEN}; }
-
-void World::_town_show(const Spots& spots, const List& lines, const std::vector<Cell>& from, std::function<void()> on_end) {
-    _show_spots = spots;
-    _show_lines = lines;
-    _show_town = level->region;
-    _show_end = std::move(on_end);
-    Rect seen = _seen_rect();
-    int middle = (from[0].x + from[1].x) / 2;
-    for (auto& [id, npc] : level->npcs) {
-        auto spot = spots.find(id);
-        if (!npc || !npc->visible() || spot == spots.end())
-            continue;
-        if (!seen.has(npc->position()))
-            npc->set_position(MapGrid::center(from[spot->second.x < middle ? 0 : 1]));
-        npc->walk_speed = SHOW_WALK;
-        npc->move_home(MapGrid::center(spot->second), true);
-    }
-    hud->show_toast("大家都围了过来", 2.4);
-    defer([this] { _join_show(); });
-    after_real(SHOW_GATHER_TIME, [this] { _show_line(0); });
-}
-
-// Where the hero can't see them, he walks over too.
-void World::_join_show() {
-    if (_show_spots.empty() || !level || level->region != _show_town)
-        return;
-    Rect circle;
-    for (auto& [id, cell] : _show_spots) {
-        Rect spot(MapGrid::center(cell), Vec2());
-        circle = circle.size == Vec2() && circle.position == Vec2() ? spot : circle.merge(spot);
-    }
-    Rect seen = _seen_rect().grow(-SHOW_MARGIN);
-    if (!seen.has(circle.position) || !seen.has(circle.end()))
-        hud->walk_to(level->grid->nearest_walkable({circle.center().x, circle.end().y + SHOW_BELOW}));
-}
-
-void World::_show_line(int i) {
-    if (!level || level->region != _show_town) {           // he has left in the middle: it comes again
-        _show_end = nullptr;
-        return _show_finish();
-    }
-    if (i >= _show_lines.size())
-        return _show_finish();
-    if (_busy() || hud->auto_walking())
-        return after_real(0.5, [this, i] { _show_line(i); });
-    Dict entry = _show_lines[i].dict();
-    if (Id sound = entry.id("sfx"))
-        Sfx::play(sound, -2, 0);
-    NpcInfo info = NpcInfo::of(entry.id("npc"));
-    open_dialog(info.who, info.role, entry.list("lines"), "", info.color, [this, i](const std::string&) { _show_line(i + 1); }, info.face);
-}
-
-void World::_show_finish() {
-    Spots spots = std::exchange(_show_spots, {});
-    if (level && level->region == _show_town)
-        for (auto& [id, npc] : level->npcs)
-            if (npc && spots.contains(id)) {
-                npc->walk_speed = TownNpc::RUN_SPEED;
-                npc->move_home(npc->base_home, false);
-            }
-    auto then = std::exchange(_show_end, nullptr);
-    quest_update();
-    if (then)
-        then();
-}
-
-void World::_truth_show() {
-    _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::TRUTH_DAY(), GATE_FROM, [this] {
-        Quests::set_flag("truth");
-        quest_update();
-    });
-}
-
-// --- a town that lives
-
-void World::_tick_town_npcs() {
-    if (!RegionDefs::is_town(level->region))
-        return;
-    for (auto& [id, npc] : level->npcs) {
-        if (!npc)
-            continue;
-        if (bool shown = _npc_shown(id, level->region); shown != npc->visible())
-            npc->set_visible(shown);
-        NpcHome home = _npc_home(id, level->region, level->grid.get());
-        if (home.any && npc->home != MapGrid::center(home.cell))
-            npc->move_home(MapGrid::center(home.cell), home.still);
-    }
-}
-
-void World::_tick_barks(double delta) {
-    if (!Combat::town || _popup || in_intro_fight())
-        return;
-    Rect seen = _seen_rect();
-    int bubbles = 0;
-    std::vector<TownNpc*> silent;
-    for (auto& [id, cooldown] : _bark_near)
-        cooldown -= delta;
-    for (auto& [id, npc] : level->npcs) {
-        if (!npc || !npc->visible())
-            continue;
-        if (npc->bubble_left > 0)
-            bubbles++;
-        else if (seen.has(npc->position()))
-            silent.push_back(npc);
-    }
-    if (bubbles >= BARK_MAX || silent.empty())
-        return;
-    for (TownNpc* npc : silent) {
-        double& cooldown = _bark_near[npc->id];
-        if (cooldown > 0 || npc->distance_to(player) >= BARK_NEAR)
-            continue;
-        cooldown = BARK_NEAR_CD;
-        if (_bark(npc))
-            return;
-    }
-    _bark_t -= delta;
-    if (_bark_t > 0)
-        return;
-    Random& random = Random::shared();
-    _bark_t = random.range(8, 15);
-    if (!random.chance(CHAT_CHANCE) || !_chat())
-        _bark(random.pick(silent));
-}
-
-bool World::_bark(TownNpc* npc) {
-    List lines = Quests::barks(npc->id);
-    if (lines.empty())
-        return false;
-    int i = Random::shared().whole(0, lines.size() - 1);
-    if (lines[i].text() == npc->last_bark)
-        i = (i + 1) % lines.size();
-    npc->say(lines[i].text());
-    return true;
-}
-
-bool World::_chat() {
-    auto free = [this](Id id) {
-        TownNpc* npc = level->npc(id);
-        return npc && npc->visible() && npc->bubble_left <= 0 ? npc : nullptr;
-    };
-    std::vector<List> chats;
-    for (const Value& entry : QuestDefs::CHATS())
-        if (List chat = entry.list(); free(chat[1].id()) && free(chat[3].id()) && Quests::cond(chat[0].dict()))
-            chats.push_back(chat);
-    if (chats.empty())
-        return false;
-    List chat = Random::shared().pick(chats);
-    free(chat[1].id())->say(chat[2].text());
-    TownNpc* other = free(chat[3].id());
-    other->after(1, [other, reply = chat[4].text()] { other->say(reply); });
-    return true;
 }

@@ -17,6 +17,7 @@
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/world/intro.h"
+#include "game/world/land_music.h"
 #include "game/world/land_pictures.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
@@ -25,6 +26,7 @@
 #include "game/world/population.h"
 #include "game/world/things/shrine.h"
 #include "game/world/tips.h"
+#include "game/world/townsfolk.h"
 #include "game/world/world.h"
 
 namespace {
@@ -33,26 +35,6 @@ constexpr double PORTAL_CAST = 3;                          // s
 constexpr double HINT_CHECK = 0.5;                         // s
 constexpr double AHEAD = 400;                              // px to a way out, at which one begins to look behind it
 constexpr Color BOSS_RED{1.35, 0.7, 0.65};
-
-// Which music a tile set has; any other set has one of its own name.
-const std::unordered_map<Id, Id>& music_of_tiles() {
-    static const std::unordered_map<Id, Id> MUSIC = [] {
-        std::unordered_map<Id, Id> all;
-        for (auto& [music, sets] : std::vector<std::pair<const char*, std::vector<const char*>>>{
-                 {"wilds", {"bone_hills", "snowline", "kilnslope", "frozenriver", "frozenlake", "wolfroad", "windgap", "icefall", "snowhollow", "icecave"}},
-                 {"graveyard", {"fog_marsh", "cloister"}},
-                 {"sunken_city", {"mud_flats", "canal", "fishmarket", "lowcanal", "belltower", "seabed"}},
-                 {"waterway", {"reef", "harbor", "saltpans", "wreckshore", "causeway"}},
-                 {"abyss", {"abyss_cliff", "void_hall"}},
-                 {"duanqiao", {"roofs", "nighttavern"}},
-                 {"palace", {"manor"}},
-                 {"town", {"hearth"}}})
-            for (const char* set : sets)
-                all[set] = music;
-        return all;
-    }();
-    return MUSIC;
-}
 
 }  // namespace
 
@@ -72,13 +54,13 @@ void World::_tick(double delta) {
         _hint_t = HINT_CHECK;
         _check_new_monsters();
         _tick_clear();
-        _tick_town_npcs();
+        townsfolk->tick_homes();
         hud->minimap->goal = _goal_spot();
         if (Door door = _nearest_door(); door.pos.distance_to(hero) < AHEAD)
             land_pictures::read_ahead(_behind(door.id));
     }
     tips->tick(delta);
-    _tick_barks(delta);
+    townsfolk->tick_barks(delta);
     _tick_shrines(delta);
 
     if (SaveManager& saves = SaveManager::get(); saves.playing()) {
@@ -145,7 +127,7 @@ void World::_tick_arena() {
         Id region = level->region;
         bool last = region == "gate_inside"_id || region == "echo_beyond"_id;
         Id fight = RegionDefs::is_curse(region) ? RegionDefs::get_def(region).id("boss_music", "boss") : last ? "final_boss" : "boss";
-        Music::play(inside && !RegionDefs::is_stage(region) ? fight : _region_music());
+        Music::play(inside && !RegionDefs::is_stage(region) ? fight : land_music(region));
     }
 
     auto* queen = inside ? dynamic_cast<BloodQueen*>(boss) : nullptr;
@@ -154,16 +136,6 @@ void World::_tick_arena() {
         _boss_red = red;
         lighting->fade_to(red ? _region_ambient * BOSS_RED : _region_ambient, red ? 1.5 : 2.5);
     }
-}
-
-Id World::_region_music() const {
-    if (!level)
-        return {};
-    const Dict& record = RegionDefs::get_def(level->region);
-    if (Id own = record.id("music"))
-        return own;
-    auto found = music_of_tiles().find(record.id("tiles"));
-    return found == music_of_tiles().end() ? record.id("tiles") : found->second;
 }
 
 // --- blessings

@@ -12,6 +12,7 @@
 #include "game/world/gates.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
+#include "game/world/townsfolk.h"
 #include "game/world/world.h"
 
 // The tracker tells what to do next, in up to three lines, each with a place to which a tap leads.
@@ -113,7 +114,7 @@ void World::_on_quest_tapped(int line) {
 // Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
 // waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
 Vec2 World::_goal_spot() const {
-    if (hud->bars->quest_text != _quest_tap_text || _quest_tap_targets.empty() || !_show_spots.empty())
+    if (hud->bars->quest_text != _quest_tap_text || _quest_tap_targets.empty() || townsfolk->gathering())
         return NOWHERE;
     TrackerTarget target = _quest_tap_targets[0];
     if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())

@@ -24,7 +24,9 @@
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/world/aim_preview.h"
 #include "game/world/descent.h"
+#include "game/world/endings.h"
 #include "game/world/intro.h"
+#include "game/world/land_music.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
@@ -36,6 +38,7 @@
 #include "game/world/things/quest_item.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/town_furniture.h"
+#include "game/world/townsfolk.h"
 #include "game/world/world.h"
 
 static constexpr double STAGE_MARGIN = 10;                  // px that fights keep from the edge of a stage
@@ -80,7 +83,7 @@ void World::go_to(Id region) {
         made->boss->appear();
     if (town && _stash)
         _place_town_portal();
-    Music::play(_region_music());
+    Music::play(land_music(region));
 
     bool fresh = RegionDefs::in_list(region) && saves.playing() && saves.activate_waypoint(region);
     const Dict& record = RegionDefs::get_def(region);
@@ -114,7 +117,7 @@ void World::go_to(Id region) {
     if (RegionDefs::is_curse(region))
         _descent->warn(region);
     saves.save_current();
-    _owe_ending();
+    endings->remind();
 }
 
 // Makes a level the one that is played. The one before goes to where it is waited for, or ends.
@@ -214,8 +217,8 @@ void World::_arrive_in_town() {
     MerchantScreen::refresh_stock();
     _auto_refill_potions();
     _revives_left = REVIVE_PER_TRIP;
-    if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && _show_spots.empty())
-        defer([this] { _truth_show(); });
+    if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && !townsfolk->gathering())
+        defer([this] { townsfolk->truth_show(); });
 }
 
 void World::clear_effects() {

@@ -6,6 +6,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/world/gates.h"
+#include "game/world/land_music.h"
 #include "game/world/level.h"
 #include "game/world/tips.h"
 #include "game/world/world.h"
@@ -62,7 +63,7 @@ void World::_leave_side() {
     Vec2 at = grid.side_pos.finite() ? grid.nearest_walkable(grid.side_pos + Vec2(0, 1.5 * MapGrid::TILE)) : grid.start;
     Sfx::play("travel", -4, 0);
     _switch(to, at);
-    Music::play(_region_music());
+    Music::play(land_music(level->region));
     hud->show_toast(region_title(), 2);
     SaveManager::get().save_current();
 }

@@ -28,6 +28,7 @@
 #include "game/world/things/quest_object.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
+#include "game/world/townsfolk.h"
 
 #include <gtest/gtest.h>
 
@@ -407,10 +408,10 @@ TEST(World, TheTruthIsToldAtTheGate) {
     SaveManager::get().activate_waypoint("wangmen");
     play.talk("lia");
     EXPECT_EQ(Quests::state("fourth_seal"), "active");
-    EXPECT_FALSE(play.world->gathering());
+    EXPECT_FALSE(play.world->townsfolk->gathering());
     play.world->go_to("wangmen");
     Arena::step(2);
-    EXPECT_TRUE(play.world->gathering());
+    EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
 // A boss falls and takes the hero with him: his last words, or the ending, wait until he stands again.

@@ -1,0 +1,37 @@
+#include "game/world/land_music.h"
+
+#include "game/world/region_defs.h"
+
+#include <unordered_map>
+
+namespace {
+
+// Which music a tile set has; any other set has one of its own name.
+const std::unordered_map<Id, Id>& music_of_tiles() {
+    static const std::unordered_map<Id, Id> MUSIC = [] {
+        std::unordered_map<Id, Id> all;
+        for (auto& [music, sets] : std::vector<std::pair<const char*, std::vector<const char*>>>{
+                 {"wilds", {"bone_hills", "snowline", "kilnslope", "frozenriver", "frozenlake", "wolfroad", "windgap", "icefall", "snowhollow", "icecave"}},
+                 {"graveyard", {"fog_marsh", "cloister"}},
+                 {"sunken_city", {"mud_flats", "canal", "fishmarket", "lowcanal", "belltower", "seabed"}},
+                 {"waterway", {"reef", "harbor", "saltpans", "wreckshore", "causeway"}},
+                 {"abyss", {"abyss_cliff", "void_hall"}},
+                 {"duanqiao", {"roofs", "nighttavern"}},
+                 {"palace", {"manor"}},
+                 {"town", {"hearth"}}})
+            for (const char* set : sets)
+                all[set] = music;
+        return all;
+    }();
+    return MUSIC;
+}
+
+}  // namespace
+
+Id land_music(Id region) {
+    const Dict& record = RegionDefs::get_def(region);
+    if (Id own = record.id("music"))
+        return own;
+    auto found = music_of_tiles().find(record.id("tiles"));
+    return found == music_of_tiles().end() ? record.id("tiles") : found->second;
+}
