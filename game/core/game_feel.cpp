@@ -12,7 +12,7 @@ double freeze_left = 0, trauma = 0;
 Vec2 push;
 int64_t last_us = 0;
 Color flash_color = WHITE, vignette_color{1, 0, 0};
-double flash_alpha = 0, vignette_alpha = 0;
+double flash_alpha = 0, vignette_alpha = 0, dark_alpha = 0;
 
 // A thin frame with round corners: what comes from the edge of the screen, and every warning on the
 // ground, is still seen through it.
@@ -42,7 +42,8 @@ protected:
     void _ready() override {
         _edges = new PictureBox(vignette_texture(), PictureBox::STRETCHED);
         _sheet = new ColorBox(WHITE);
-        for (Control* control : {static_cast<Control*>(_edges), static_cast<Control*>(_sheet)}) {
+        _dark = new ColorBox(BLACK);
+        for (Control* control : std::initializer_list<Control*>{_edges, _sheet, _dark}) {
             control->filter = Control::IGNORE;
             control->fill_parent();
             control->hide();
@@ -75,12 +76,15 @@ private:
         vignette_alpha = std::max(vignette_alpha - 1.2 * dt, 0.0);
         _sheet->set_visible(flash_alpha > 0);
         _sheet->modulate = flash_color.with_alpha(flash_alpha);
+        dark_alpha = std::max(dark_alpha - dt / GameFeel::OPENING, 0.0);
+        _dark->set_visible(dark_alpha > 0);
+        _dark->modulate = Color(WHITE, dark_alpha * dark_alpha);
         _edges->set_visible(vignette_alpha > 0);
         _edges->modulate = vignette_color.with_alpha(vignette_alpha);
     }
 
     PictureBox* _edges = nullptr;
-    ColorBox* _sheet = nullptr;
+    ColorBox *_sheet = nullptr, *_dark = nullptr;
 };
 }  // namespace
 
@@ -114,6 +118,8 @@ void GameFeel::vignette(Color color, double strength) {
     vignette_alpha = std::max(vignette_alpha, strength);
 }
 
+void GameFeel::open_eyes() { dark_alpha = 1; }
+
 void GameFeel::start() {
     if (!tree().root()->find("GameFeel"_id))
         tree().root()->add_child(new FeelLayer);
@@ -123,6 +129,6 @@ void GameFeel::start() {
 void GameFeel::reset() {
     hit_stop_enabled = frozen = false;
     night = night_town = 0.76;
-    freeze_left = trauma = flash_alpha = vignette_alpha = real_dt = 0;
+    freeze_left = trauma = flash_alpha = vignette_alpha = dark_alpha = real_dt = 0;
     push = shake_offset = {};
 }

@@ -10,6 +10,7 @@ public:
     static constexpr double MAX_SHAKE_PX = 7;
     static constexpr double TRAUMA_DECAY = 2.2;       // 1/s
     static constexpr double KICK_RETURN = 16;         // 1/s
+    static constexpr double OPENING = 0.55;           // s, until one sees a new place
     static constexpr double MAX_KICK_PX = 10;
 
     static inline bool hit_stop_enabled = false;
@@ -27,6 +28,8 @@ public:
     static void kick(Vec2 direction, double px);
     static void flash(Color color = WHITE, double strength = 0.15);
     static void vignette(Color color, double strength = 0.4);
+
+    static void open_eyes();                          // another place: it comes out of the dark
 
     static void start();                              // puts its screen layer into the tree
     static void reset();

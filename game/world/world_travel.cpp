@@ -10,6 +10,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
 #include "game/core/follow_camera.h"
+#include "game/core/game_feel.h"
 #include "game/core/leaderboard.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
@@ -96,11 +97,11 @@ void World::go_to(Id region) {
     else if (saves.is_bonus(region))
         hud->show_toast(title + " · ★ 加成区域：经验、寻宝、金币 +50%", 2.6);
     else if (RegionDefs::is_side(region))
-        hud->show_toast("支线 · " + title, 2);
+        hud->show_toast("支线 · " + title, 2, UiKit::GOLD);
     else if (!town && Tiers::is_abyss(made->tier) && Tiers::is_abyss(Tiers::eff(made->tier, region)))
         hud->show_toast(text::format("%s · 深渊第 %d 层", {title, Tiers::layer(made->tier)}), 2.2);
     else
-        hud->show_toast(title, 2);
+        hud->show_toast(title, 2, UiKit::GOLD);
     if (std::string note = _descent->take_note(); !note.empty())
         hud->show_news(note, 4);
     if (saves.current.erase("abyss_restart_note")) {
@@ -162,6 +163,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
         if (old != _stash && old != _parent_stash && old != _echo_level)
             old->queue_free();
     }
+    GameFeel::open_eyes();
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
