@@ -2,10 +2,17 @@
 
 #include "game/combat/combat.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_liquid.h"
 
 void FloodRing::drain() {
     if (_draining < 0)
         _draining = 0;
+}
+
+void FloodRing::_ready() {
+    _safe = room;
+    _surface = add_child(new FxLiquid({0.6, 0.85, 0.94}, false));
+    _surface->set_position(room.center());
 }
 
 void FloodRing::_frame(double delta) {
@@ -49,10 +56,7 @@ void FloodRing::_draw(Canvas& canvas) {
     canvas.rect({Vec2(from.x, low.y), Vec2(low.x - from.x, _safe.size.y)}, water);
     canvas.rect({Vec2(high.x, low.y), Vec2(to.x - high.x, _safe.size.y)}, water);
     canvas.frame({low.round(), _safe.size.round()}, {0.78, 0.94, 1.0, 0.75 * a});
-    for (int y = int(from.y) + 6; y < to.y; y += 24)
-        for (int x = int(from.x) + 6; x < to.x; x += 24) {
-            Vec2 foam(x + 7 * y % 13, y);
-            if (!_safe.has(foam) && (x + y + 8 * int(4 * _age)) % 40 <= 24)
-                canvas.rect({foam, {4, 1}}, {0.65, 0.86, 0.94, 0.55 * a});
-        }
+    _surface->half = room.size / 2;
+    _surface->hole = {_safe.position - room.center(), _safe.size};
+    _surface->modulate.a = float(a);
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
+class FxLiquid;
+
 // Water that rises from the walls of a room until only its middle is dry. It slows and hurts who
 // stands in it, until it is drained. Its rectangles are places in the level: it stands at the origin.
 class FloodRing : public Node2D {
@@ -18,13 +20,14 @@ public:
     Rect safe_rect() const { return _safe; }
 
 protected:
-    void _ready() override { _safe = room; }
+    void _ready() override;
     void _draw(Canvas& canvas) override;
 
 private:
     static constexpr double DRAW_EVERY = 0.1;           // s
     void _frame(double delta) override;
     Rect _safe;
+    FxLiquid* _surface = nullptr;
     double _age = 0, _next = 0, _draw_in = 0;
     double _draining = -1;                  // s; less than 0: it doesn't
 };

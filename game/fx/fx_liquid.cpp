@@ -9,7 +9,11 @@ static Material::Shared liquid_material() {
 void fragment(inout vec4 color) {
     vec2 p = floor(place), share = abs(place) / vec2(wide, high);
     float out_ = circle > 0.5 ? length(share) : max(share.x, share.y), near = (1.0 - out_) * min(wide, high);      // px to the edge
-    vec2 at = p + seed * 37.0 - vec2(flow * time, 0.0);
+    if (hole_wide > 0.0) {
+        vec2 dry = abs(p - vec2(hole_x, hole_y)) - vec2(hole_wide, hole_high);
+        near = min(near, max(dry.x, dry.y));
+    }
+    vec2 at = (p - vec2(flow * time, 0.0)) * clamp(50.0 / min(wide, high), 0.6, 1.0) + seed * 37.0;       // a sea has larger waves than a puddle
     vec4 one = pattern_at(at * vec2(1.7, 2.3) + vec2(5.0, 3.0) * time), two = pattern_at(at * vec2(1.3, 2.0) - vec2(4.0, 5.0) * time + 80.0);
     float swell = one.g + two.g - 1.0, a = 0.0;
     vec3 light = color.rgb;
@@ -29,7 +33,7 @@ void fragment(inout vec4 color) {
         a = max(a, near < 1.0 + 3.0 * one.g ? 0.5 : 0.2);
     color = vec4(light, near < 0.0 ? 0.0 : a * color.a);
 }
-)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow"}});
+)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high"}});
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
         return made;
     }());
@@ -47,6 +51,10 @@ void FxLiquid::_show() {
     set_input("hot"_id, _hot);
     set_input("seed"_id, _seed);
     set_input("flow"_id, flow);
+    set_input("hole_x"_id, hole.center().x);
+    set_input("hole_y"_id, hole.center().y);
+    set_input("hole_wide"_id, hole.size.x / 2);
+    set_input("hole_high"_id, hole.size.y / 2);
     if (_drawn != half) {
         _drawn = half;
         queue_redraw();

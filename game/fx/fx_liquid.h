@@ -8,6 +8,7 @@ public:
     FxLiquid(Color light, bool round, bool hot = false);
     Vec2 half;                          // px, to its edge
     double flow = 0;                    // px/s to the right
+    Rect hole;                          // px from the middle, where the ground is dry
 
 protected:
     void _enter() override { _show(); }
