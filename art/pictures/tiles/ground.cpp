@@ -455,7 +455,7 @@ bool is_paved(const Ground& g) {
 }
 
 // What somebody laid indoors ends along a line, with a border of stone or a beam; it only wore a little.
-static bool is_laid(const Ground& ground) { return ground.floor == Floor::SLABS || ground.floor == Floor::BRICKS || ground.floor == Floor::BOARDS || ground.floor == Floor::FLAGS; }
+static bool is_laid(const Ground& ground) { return ground.floor == Floor::SLABS || ground.floor == Floor::BRICKS || ground.floor == Floor::BOARDS || ground.floor == Floor::FLAGS || ground.floor == Floor::COBBLES; }
 static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const Ground& ground, int mask) {
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
     const bool boards = ground.floor == Floor::BOARDS;
@@ -486,7 +486,7 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return made;
     };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
-    if (is_laid(a) && is_laid(b)) {
+    if (is_laid(b) && (is_laid(a) || (a.floor == Floor::SOIL && b.floor == Floor::BOARDS))) {
         lay_inlay(first, second, a, b, mask);
         return first;
     }
