@@ -57,8 +57,8 @@ std::vector<std::string> complaints(const Ring& ring) {
         complain("lasts %.0f s", seconds);
     if (most > 0.97)
         complain("clips, its peak is %.2f", most);
-    if (double level = loudness(ring); std::fabs(level + 18) > 0.7)
-        complain("sounds at %.1f LUFS instead of -18", level);
+    if (double level = loudness(ring); std::fabs(level - LOUDNESS) > 0.7)
+        complain("is %.1f dB too loud", level - LOUDNESS);
     if (double join = std::max(seam(ring.left), seam(ring.right)); join > 2)
         complain("its loop clicks, %.1f times as rough as around it", join);
     return all;
@@ -82,6 +82,10 @@ int main(int argc, char** argv) {
     for (const Part& part : score.parts)
         if (family_of(part.instrument) == Family::UNKNOWN)
             give_up("there is no instrument \"" + part.instrument + "\"");
+
+    for (auto& [name, db] : score.land)
+        if (!is_land(name))
+            give_up("no land sounds like \"" + name + "\"");
 
     std::vector<std::string> faults = find_clashes(score);
     Ring ring = perform(score);

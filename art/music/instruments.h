@@ -14,6 +14,7 @@ struct Ring {
     explicit Ring(size_t length) : left(length), right(length) {}
     size_t length() const { return left.size(); }
     void add(double seconds, const Wave& from_left, const Wave& from_right);
+    void add(const Ring& other, double gain);
 };
 
 struct Tone {

@@ -3,14 +3,7 @@
 namespace {
 
 constexpr double RATE = MUSIC_RATE;
-constexpr double LOUDNESS = -18;
-
-void add(Ring& to, const Ring& from, double gain) {
-    for (size_t i = 0; i < to.length(); i++) {
-        to.left[i] += float(from.left[i] * gain);
-        to.right[i] += float(from.right[i] * gain);
-    }
-}
+constexpr double PRESSED_AT = -18;         // LUFS at which the compressor gets it
 
 void scale(Ring& ring, double gain) {
     for (Wave* wave : {&ring.left, &ring.right})
@@ -263,15 +256,16 @@ Ring perform(const Score& score) {
     Ring dry(size_t(score.beat_seconds.back() * RATE + 0.5)), wet(dry.length());
     for (size_t i = 0; i < score.parts.size(); i++) {
         Ring alone = play_alone(score, i);
-        add(dry, alone, 1);
-        add(wet, alone, score.parts[i].room);
+        dry.add(alone, 1);
+        wet.add(alone, score.parts[i].room);
     }
-    add(dry, hall(wet, score.hall_seconds, score.hall_hz), score.hall_amount);
+    dry.add(hall(wet, score.hall_seconds, score.hall_hz), score.hall_amount);
     shape(dry, {{'h', 28, .7, 0}});
     set_tone(dry, score.slope);
-    scale(dry, std::pow(10, (LOUDNESS - loudness(dry)) / 20));
+    scale(dry, from_db(PRESSED_AT - loudness(dry)));
     press(dry, score.press, score.press_from);
-    scale(dry, std::pow(10, (LOUDNESS - loudness(dry)) / 20));
+    add_land(score, loudness(dry), dry);
+    scale(dry, from_db(LOUDNESS - loudness(dry)));
     limit(dry, 0.83f);
     return dry;
 }

@@ -188,6 +188,8 @@ private:
             _score.hall_seconds = value(1);
             _score.hall_amount = value(2);
             _score.hall_hz = value(3);
+        } else if (key == "land") {
+            words.size() > 1 && words[1] == "off" ? _score.land.clear() : (void)(_score.land[words.size() > 1 ? words[1] : ""] = value(2));
         } else if (key == "key") {
             if (words.size() < 3 || !MODES.count(words[2]))
                 give_up("write: key NOTE MODE");

@@ -63,6 +63,7 @@ struct Score {
     double hall_seconds = 2.6, hall_amount = 1, hall_hz = 5500;
     double slope = 4.2;                // dB an octave that the whole falls towards the top
     double press = 2, press_from = -20;    // the compressor: ratio, dB
+    std::map<std::string, double> land;    // wind, sea: dB against the music
     int seed = 1, tonic = 62;
     std::vector<int> mode = {0, 2, 3, 5, 7, 8, 10};
     std::map<std::string, std::vector<Step>> motifs;

@@ -261,7 +261,12 @@ void Ring::add(double seconds, const Wave& from_left, const Wave& from_right) {
     }
 }
 
-
+void Ring::add(const Ring& other, double gain) {
+    for (size_t i = 0; i < length(); i++) {
+        left[i] += float(other.left[i] * gain);
+        right[i] += float(other.right[i] * gain);
+    }
+}
 
 Family family_of(const std::string& instrument) {
     return is_sustained(instrument) ? Family::SUSTAINED : STRINGS.count(instrument) ? Family::PLUCKED

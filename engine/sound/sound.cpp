@@ -25,7 +25,7 @@
 // is done: ten new monsters that shout at once would cost a picture.
 namespace {
 
-constexpr int RATE = 48000;
+constexpr int RATE = sound::Tape::RATE;
 constexpr int BLOCK = 1024;                // frames asked for at once, 21 ms
 constexpr int STREAM_BUFFERS = 4;
 constexpr double STREAM_SECONDS = 0.08;    // of each buffer
@@ -74,6 +74,7 @@ std::thread* decoder = nullptr;            // none while silent
 Voice voices[sound::VOICES];
 Player players[sound::PLAYERS];
 BusState buses[sound::BUSES];
+std::unique_ptr<sound::Tape> tape;         // none when one listens
 
 double linear(double db) { return db <= sound::SILENCE_DB ? 0 : std::pow(10, db / 20); }
 
@@ -156,14 +157,21 @@ void advance(double seconds) {
     }
 }
 
-void mix(void*, Uint8* bytes, int size) {
-    float* out = reinterpret_cast<float*>(bytes);
-    int frames = size / int(2 * sizeof(float));
+void mix(float* out, int frames) {
     std::lock_guard hold(lock);
     advance(double(frames) / RATE);
     alcRenderSamplesSOFT(mixer, out, frames);
     for (int i = 0; i < frames * 2; i++)
         out[i] = std::clamp(out[i], -1.0f, 1.0f) * float(CEILING);
+}
+
+void feed_device(void*, Uint8* bytes, int size) { mix(reinterpret_cast<float*>(bytes), size / int(2 * sizeof(float))); }
+
+void feed_tape(double seconds) {
+    size_t from = tape->samples.size();
+    tape->samples.resize(from + size_t(std::lround(seconds * RATE)) * 2);
+    for (size_t at = from; at < tape->samples.size(); at += BLOCK * 2)
+        mix(&tape->samples[at], int(std::min<size_t>(BLOCK * 2, tape->samples.size() - at)) / 2);
 }
 
 void fill(Clip& clip, const Samples& samples) {
@@ -181,6 +189,15 @@ void start(Voice& voice, const Clip& clip) {
     alSourcef(voice.source, AL_PITCH, float(voice.pitch));
     set_gain(voice.source, voice.db, sound::SFX);
     alSourcePlay(voice.source);
+}
+
+// On the spot: a tape has time.
+void decode(Clip& clip) {
+    Samples samples;
+    if (!read_samples(clip.path, samples))
+        return;
+    clip.seconds = samples.seconds();
+    fill(clip, samples);
 }
 
 void decode_clips() {
@@ -246,7 +263,7 @@ bool open_device() {
     spec.format = AUDIO_F32SYS;
     spec.channels = 2;
     spec.samples = BLOCK;
-    spec.callback = mix;
+    spec.callback = feed_device;
     device = SDL_OpenAudioDevice(nullptr, 0, &spec, nullptr, 0);
     if (!device)
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -280,7 +297,25 @@ void sound::init(bool silent) {
     SDL_PauseAudioDevice(device, 0);
 }
 
+bool sound::start_tape() {
+    quit();
+    if (!open_mixer()) {
+        close_mixer();
+        return false;
+    }
+    make_sources();
+    tape = std::make_unique<Tape>();
+    return true;
+}
+
+sound::Tape sound::take_tape() {
+    Tape full = tape ? std::move(*tape) : Tape();
+    quit();
+    return full;
+}
+
 void sound::quit() {
+    tape.reset();
     end_decoder();
     if (device) {
         SDL_CloseAudioDevice(device);      // waits for the mixing thread
@@ -306,6 +341,8 @@ bool sound::is_silent() { return !mixer; }
 void sound::step(double seconds) {
     if (!mixer)
         advance(seconds);
+    else if (tape)
+        feed_tape(seconds);
 }
 
 void sound::set_volume(Bus bus, double linear) {
@@ -343,6 +380,11 @@ void sound::play(int voice, int clip, double db, double pitch) {
     to.pitch = std::max(pitch, 0.05);
     if (mixer)
         alSourceStop(to.source);
+    if (tape) {
+        tape->started.push_back({double(tape->samples.size()) / 2 / RATE, voice, played.path, db, to.pitch});
+        if (!played.buffer)
+            decode(played);
+    }
     if (!mixer || played.buffer)
         return start(to, played);
     to.awaited = clip;

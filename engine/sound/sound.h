@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 // Everything one hears: 16 voices for short sounds and two players that stream looping music.
 // They are mixed on a thread of their own, so that a slow frame never cuts them, and held under
@@ -35,5 +36,21 @@ void fade_music(int player, double db, double seconds, bool then_stop = false); 
 void stop_music(int player);
 bool is_music_playing(int player);
 double music_db(int player);
+
+// Instead of a device everything is mixed onto a tape, exactly as it would be heard, and as fast as
+// step() is called. Like init() it ends what sounds.
+struct Started {
+    double at = 0;                                   // s from the tape's start
+    int voice = 0;
+    std::string path;
+    double db = 0, pitch = 1;
+};
+struct Tape {
+    static constexpr int RATE = 48000;
+    std::vector<float> samples;                      // left and right in turn
+    std::vector<Started> started;                    // all short sounds
+};
+bool start_tape();
+Tape take_tape();                                    // and be silent from here on
 
 }  // namespace sound

@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -84,6 +85,27 @@ TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
     EXPECT_TRUE(Music::current().empty());
     pass(1.6);
     EXPECT_FALSE(sound::is_music_playing(0) || sound::is_music_playing(1));
+}
+
+// All other tests are silent; this one mixes.
+TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
+    auto loudest = [&](int times) {
+        EXPECT_TRUE(sound::start_tape());
+        Sfx::reset();
+        for (int i = 0; i < times; i++) {
+            Sfx::play("kill_shatter");
+            Sfx::play("meteor_impact");
+            Sfx::play("thunder_strike");
+            pass(0.04);
+        }
+        pass(0.2);
+        sound::Tape tape = sound::take_tape();
+        EXPECT_FALSE(tape.started.empty());
+        return tape.samples.empty() ? 0 : *std::max_element(tape.samples.begin(), tape.samples.end());
+    };
+    EXPECT_GT(loudest(1), 0.1);
+    EXPECT_LT(loudest(30), 0.95);
+    EXPECT_TRUE(sound::is_silent());
 }
 
 TEST(Tuning, TellsOnlyRealChanges) {

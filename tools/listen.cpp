@@ -1,0 +1,30 @@
+#include "engine/app/script.h"
+#include "engine/files/files.h"
+#include "engine/sound/sound.h"
+#include "game/core/music.h"
+
+#include <fstream>
+
+// "listen /tmp/fight" records what a player would hear from here on, and "listen off" writes it down:
+// the mix as bare samples, and which sounds went into it. art/sound/hear turns both into a wav, a picture
+// and figures.
+static const bool known = Commands::add("listen", [](const Words& words) -> std::string {
+    static std::string path;
+    if (words.size() != 1)
+        return "listen PATH, or listen off";
+    Id music = Music::current();
+    Music::reset();
+    if (words[0] != "off") {
+        path = words[0];
+        bool runs = sound::start_tape();
+        Music::play(music);
+        return runs ? "" : "no mixer";
+    }
+    sound::Tape tape = sound::take_tape();
+    Music::play(music);
+    std::ofstream mix(path + ".tape", std::ios::binary), list(path + ".list");
+    mix.write(reinterpret_cast<const char*>(tape.samples.data()), std::streamsize(tape.samples.size() * sizeof(float)));
+    for (const sound::Started& started : tape.started)
+        list << started.at << ' ' << started.voice << ' ' << started.db << ' ' << started.pitch << ' ' << files::absolute(started.path) << '\n';
+    return mix.flush() && list.flush() ? "" : path + " can't be written";
+});
