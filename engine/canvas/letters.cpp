@@ -24,6 +24,14 @@ struct Sheet {
     bool changed = false, missing = false, full = false;
 
     Sheet() { shelves.add_page(); }
+    void make_room() {
+        if (height == MOST_HEIGHT)
+            return forget(frame);
+        height *= 2;
+        cover.resize(size_t(WIDTH) * size_t(height));
+        while (shelves.pages() * WIDTH < height)
+            shelves.add_page();
+    }
     void forget(int64_t before) {       // those that no frame has needed since
         std::erase_if(glyphs, [&](auto& entry) {
             const Glyph& glyph = entry.second;
@@ -42,21 +50,12 @@ Sheet& sheet() {
     return *one;
 }
 
-// Each page of the shelves is a square, one below the other.
+// Each page of the shelves is a square, one below the other. The sheet keeps its height for the whole frame: words
+// that stand in the picture already are measured by it.
 PageSpot find_room(int width, int height) {
     Sheet& s = sheet();
     PageSpot spot = s.shelves.take(width, height);
-    if (spot.page < 0) {
-        if (s.height == MOST_HEIGHT) {
-            s.full = true;
-            return spot;
-        }
-        s.height *= 2;
-        s.cover.resize(size_t(WIDTH) * size_t(s.height));
-        while (s.shelves.pages() * WIDTH < s.height)
-            s.shelves.add_page();
-        spot = s.shelves.take(width, height);
-    }
+    s.full = s.full || spot.page < 0;
     return spot;
 }
 
@@ -124,7 +123,7 @@ bool letters::missing() { return sheet().missing; }
 void letters::begin_frame() {
     Sheet& s = sheet();
     if (std::exchange(s.full, false))
-        s.forget(s.frame);
+        s.make_room();
     s.frame++;
     s.made = 0;
     s.missing = false;

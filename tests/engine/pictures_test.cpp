@@ -154,8 +154,12 @@ TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
     }
 }
 
-// Thousands of letters, more than their sheet can hold: the first look the same when they come back.
-TEST_F(KeptPictures, LettersComeBackAsTheyWere) {
+// Thousands of letters, more than their sheet can hold: those that stay are right in every picture, also while the
+// sheet grows, and the first look the same when they come back.
+TEST_F(KeptPictures, LettersStayAndComeBackAsTheyWere) {
+    constexpr int STAYS_Y = 200;                    // px
+    add(new Label("守夜人", 40, WHITE))->set_position({0, STAYS_Y});
+    auto rows = [](const Picture& picture) { return std::string(reinterpret_cast<const char*>(picture.bytes()) + STAYS_Y * picture.width() * 4, size_t(60 * picture.width() * 4)); };
     auto* label = add(new Label("夜里会响", 40, WHITE));
     Renderer::get().draw_anew();
     Picture before = Renderer::get().read_screen();
@@ -166,8 +170,10 @@ TEST_F(KeptPictures, LettersComeBackAsTheyWere) {
             text += text::from_character(c);
         label->set_text(text);
         label->set_font_size(40);
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i < 4; i++) {
             App::step();
+            ASSERT_EQ(rows(Renderer::get().read_screen()), rows(before)) << "line " << lines << ", picture " << i;
+        }
     }
     label->set_text("夜里会响");
     for (int i = 0; i < 3; i++)
