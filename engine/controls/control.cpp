@@ -355,6 +355,35 @@ Control* Layout::at(Vec2 screen) {
     return found;
 }
 
+// Lists are looked at only from within: a drag that begins below one must not become a press in it.
+static void find_nearest(Control* in, Vec2 screen, double& least, Control*& nearest) {
+    for (Node* child : in->children()) {
+        auto* control = dynamic_cast<Control*>(child);
+        if (!control || control->is_freeing() || !control->visible())
+            continue;
+        if (control->touchable() && control->filter != Control::IGNORE) {
+            if (double distance = control->screen_rect().distance_to(screen); distance < least) {
+                least = distance;
+                nearest = control;
+            }
+        } else if (!control->clip) {
+            find_nearest(control, screen, least, nearest);
+        }
+    }
+}
+
+Control* Layout::meant(Vec2 screen) {
+    Control *hit = at(screen), *ground = hit;
+    while (ground && !ground->touchable() && !ground->clip && ground->filter != Control::STOP)
+        ground = control_above(ground);
+    if (!ground || ground->touchable())
+        return hit;
+    double least = BLUNT;
+    Control* nearest = nullptr;
+    find_nearest(ground, screen, least, nearest);
+    return nearest ? nearest : hit;
+}
+
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {
     Transform back = to->screen_transform().inverse();
     PointerEvent event{kind, back * screen, screen, kind == PointerEvent::WHEEL ? moved : back.turn(moved)};
@@ -377,7 +406,7 @@ void Layout::pointer(InputEvent& event) {
             event.take();
     } else if (event.kind == InputEvent::TOUCH_DOWN && p.finger < 0) {
         settle();                        // what a tap in the same frame has opened covers the rest
-        Ref<Control> to = at(event.position);
+        Ref<Control> to = event.from_mouse ? at(event.position) : meant(event.position);
         if (p.focus && !p.focus->above(to)) {
             p.focus->queue_redraw();
             p.focus = nullptr;

@@ -70,6 +70,7 @@ public:
     enum Filter : uint8_t { STOP, PASS, IGNORE };   // take it; have it and give it to the parent too; not there
     Filter filter = STOP;
     virtual bool has_point(Vec2 point) const { return Rect(Vec2(), _size).has(point); }
+    virtual bool touchable() const { return false; }        // it does something; fingers that land beside it mean it
     std::string hint;                               // kept for those who show it
     void grab_text_focus();
     void drop_text_focus();
@@ -113,6 +114,10 @@ public:
     static void key(InputEvent& event);
     static void cancel_pointer();                   // the press under way ends without a click
     static Control* at(Vec2 screen);                // the control that would get a press there
+    // A thumb is 9 mm wide and most buttons are lower: what lands on bare ground means the nearest
+    // touchable control of that panel or list, if it is as near as this.
+    static constexpr double BLUNT = 12;             // px
+    static Control* meant(Vec2 screen);             // that one, or who would get the press
     static Control* pressed();
     static Control* hovered();                      // under the mouse; none for fingers
     static Control* text_focus();

@@ -243,6 +243,7 @@ void Button::release() {
     if (!_held)
         return;
     _held = _inside = false;
+    _beside = 0;
     queue_redraw();
     button_up.emit();
 }
@@ -264,6 +265,7 @@ void Button::_pointer(PointerEvent& event) {
     if (_disabled)
         return;
     if (event.kind == PointerEvent::DOWN) {
+        _beside = Rect(Vec2(), size()).distance_to(event.position);
         _held = _inside = true;
         queue_redraw();
         button_down.emit();
@@ -327,7 +329,7 @@ void Button::_draw(Canvas& canvas) {
     }
     if (!_text.empty())
         canvas.text({left, top + (room - Font::height(look.font_size)) / 2 + Font::ascent(look.font_size)}, right - left, align, _text,
-                    look.font_size, color, look.outline, look.outline_color);
+                    look.font_size, color, _disabled ? 0 : look.outline, look.outline_color);      // it would swallow the pale letters
 }
 
 // ---- Slider ----

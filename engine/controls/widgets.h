@@ -105,9 +105,10 @@ public:
     Texture icon;                                   // left of the text, or alone in the middle
     Align align = Align::CENTER;
 
-    // A finger is blunt: it may press a little beside the picture.
+    // One may press a little beside the picture, and let go where one pressed.
     static constexpr double REACH = 3;              // px
-    bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH).has(point); }
+    bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _beside).has(point); }
+    bool touchable() const override { return true; }
 
     Signal<> pressed;                               // down and up again on it
     Signal<> button_down, button_up;
@@ -125,6 +126,7 @@ private:
     std::string _text;
     std::shared_ptr<const Look> _look;
     bool _disabled = false, _held = false, _on = false, _inside = false;
+    double _beside = 0;                             // px from its edge to the press that is under way
 };
 
 class Slider : public Control {
@@ -138,6 +140,7 @@ public:
     Texture knob, knob_down;                        // none: a plain square
     Signal<double> changed;                         // by the player
     Signal<> drag_ended;
+    bool touchable() const override { return true; }
 
 protected:
     double _least_width() override { return 60; }
@@ -160,6 +163,7 @@ public:
     double font_size = 10;
     Box box;
     Signal<std::string> changed, submitted;
+    bool touchable() const override { return true; }
 
 protected:
     double _least_width() override { return 80; }

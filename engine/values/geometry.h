@@ -88,6 +88,9 @@ struct Rect {
     constexpr bool has(Vec2 p) const {
         return p.x >= position.x && p.y >= position.y && p.x < position.x + size.x && p.y < position.y + size.y;
     }
+    double distance_to(Vec2 p) const {                // 0 inside
+        return Vec2(std::max({position.x - p.x, p.x - end().x, 0.f}), std::max({position.y - p.y, p.y - end().y, 0.f})).length();
+    }
     constexpr bool touches(Rect o) const {
         return position.x < o.end().x && o.position.x < end().x && position.y < o.end().y && o.position.y < end().y;
     }

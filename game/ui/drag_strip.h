@@ -12,6 +12,7 @@ public:
     void show_index(int index);                   // brings that button into view
     std::vector<Ref<Button>> buttons;
     Signal<int> picked;                           // after the button's own signal
+    bool touchable() const override { return true; }
 
 protected:
     void _pointer(PointerEvent& event) override;

@@ -32,6 +32,7 @@ public:
     Shown<double> icon_scale{this, 1.0};
 
     Signal<> pressed, long_pressed;
+    bool touchable() const override { return true; }
 
 protected:
     void _pointer(PointerEvent& event) override;

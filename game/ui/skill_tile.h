@@ -30,6 +30,7 @@ public:
 
     Signal<SkillTile*> tapped;
     Signal<SkillTile*, Vec2> drag_moved, drag_ended;          // places on the screen
+    bool touchable() const override { return true; }
 
 protected:
     void _pointer(PointerEvent& event) override;

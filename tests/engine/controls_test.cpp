@@ -197,6 +197,43 @@ TEST_F(Controls, AFingerMayPressALittleBesideAButton) {
     EXPECT_EQ(pressed, "AABB") << "and never the neighbour of the one that was touched";
 }
 
+// A thumb is wider than a button is high.
+TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
+    auto* panel = layer->add_child(new Panel);
+    panel->set_size({300, 200});
+    std::string pressed;
+    auto add = [&](Node* to, const char* name, Vec2 at) {
+        auto* button = to->add_child(new Button(name));
+        button->loose = true;
+        button->set_position(at);
+        button->set_size({40, 20});
+        button->pressed.connect(button, [&pressed, name] { pressed += name; });
+    };
+    add(panel, "A", {20, 20});
+    add(panel, "B", {20, 56});
+    auto* list = panel->add_child(new Scroll);
+    list->loose = true;
+    list->set_position({100, 20});
+    list->set_size({100, 60});
+    add(list, "L", {0, 0});
+    Layout::settle();
+    struct Case {
+        Vec2 at;
+        const char* meant;
+    };
+    for (Case c : std::vector<Case>{{{40, 46}, "A"}, {{40, 50}, "B"}, {{72, 30}, ""}, {{70, 62}, "B"}, {{146, 30}, "L"}, {{110, 14}, ""}}) {
+        pressed.clear();
+        tap(c.at);
+        EXPECT_EQ(pressed, c.meant) << c.at.x << " " << c.at.y;
+    }
+    pressed.clear();
+    for (InputEvent::Kind kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
+        InputEvent event{.kind = kind, .position = {40, 46}, .from_mouse = true};
+        Layout::pointer(event);
+    }
+    EXPECT_EQ(pressed, "") << "a mouse is sharp";
+}
+
 TEST_F(Controls, PausedAndCoveredPartsGetNothing) {
     auto* below = layer->add_child(new Button("下面"));
     below->set_size({100, 40});
