@@ -141,6 +141,15 @@ CanvasItem* talk() {
     return box;
 }
 
+// The longest line of the story, above as many choices as anybody offers.
+CanvasItem* long_talk() {
+    auto* box = static_cast<DialogBox*>(talk());
+    box->role = "补网的女人 · 城主的女儿";
+    box->lines = {"打倒了不算完，他散成四块。十五个数以内，把头、身子、腿都砸了。漏下一块，他就爬起来。漏得越多，命越长。"};
+    box->menu = [] { return std::vector<std::string>{"交谈 !", "任务", "交易", "炼金", "赌博", "21点", "往事", "离开"}; };
+    return box;
+}
+
 // A hero in the middle of his way with well-filled bags, unless one is being played.
 template <class Screen>
 CanvasItem* with_goods() {
@@ -208,6 +217,7 @@ const std::vector<Entry> SCREENS = {
     {"boxes",         boxes},
     {"save_report",   save_report},
     {"talk",          talk},
+    {"long_talk",     long_talk},
     {"waypoints",     [] { auto* list = new WaypointList; list->current_region = "town"; list->focus = "tusk_den"; return list; }},
     {"skills",        [] { return new SkillScreen; }},
     {"new_hero",      [] { return new CharCreate; }},

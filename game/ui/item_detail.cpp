@@ -1,5 +1,6 @@
 #include "game/ui/item_detail.h"
 
+#include "engine/canvas/font.h"
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/set_fx.h"
@@ -82,6 +83,7 @@ class Tappable : public Panel {
 public:
     Signal<> tapped;
     Tappable() { _dress(); filter = PASS; }
+    bool touchable() const override { return true; }
 
 protected:
     void _pointer(PointerEvent& event) override {
@@ -105,6 +107,79 @@ private:
     Vec2 _press;
 };
 
+// Of several actions the first is the one that most came for.
+std::shared_ptr<const Button::Look> most_wanted() {
+    static auto* look = new std::shared_ptr<const Button::Look>([] {
+        auto bright = std::make_shared<Button::Look>(*UiKit::button_look(12));
+        bright->normal = bright->hover;
+        bright->color = WHITE;
+        return bright;
+    }());
+    return *look;
+}
+
+// Lines of buttons that share the width and are about as full, high enough for a thumb.
+class Actions : public Control {
+public:
+    Actions() { filter = PASS; }
+
+protected:
+    double _least_width() override {
+        double widest = 0;
+        for (Control* button : _members())
+            widest = std::max(widest, button->least_width());
+        return widest;
+    }
+    double _least_height(double width) override {
+        size_t lines = _lines(width).size();
+        return lines ? lines * (_high(lines) + GAP) - GAP : 0;
+    }
+    void _arrange() override {
+        double y = 0;
+        std::vector<std::vector<Control*>> lines = _lines(size().x);
+        double height = _high(lines.size());
+        for (const std::vector<Control*>& line : lines) {
+            double left = size().x + GAP, x = 0;
+            for (Control* button : line)
+                left -= button->least_width() + GAP;
+            for (Control* button : line) {
+                double width = button->least_width() + left / double(line.size());
+                _place(button, {x, y, width, height});
+                x += width + GAP;
+            }
+            y += height + GAP;
+        }
+    }
+
+private:
+    static constexpr double GAP = 4, STEP = 6;       // px
+    static double _high(size_t lines) { return lines > 2 ? 22 : 26; }      // the text above needs room too
+
+    std::vector<std::vector<Control*>> _broken(double width) {
+        std::vector<std::vector<Control*>> lines;
+        double used = 0;
+        for (Control* button : _members()) {
+            used += button->least_width() + GAP;
+            if (lines.empty() || used - GAP > width) {
+                lines.emplace_back();
+                used = button->least_width() + GAP;
+            }
+            lines.back().push_back(button);
+        }
+        return lines;
+    }
+    std::vector<std::vector<Control*>> _lines(double width) {
+        std::vector<std::vector<Control*>> lines = _broken(width);
+        for (double tried = width - STEP; tried > 0; tried -= STEP) {
+            std::vector<std::vector<Control*>> even = _broken(tried);
+            if (even.size() > lines.size())
+                break;
+            lines = std::move(even);
+        }
+        return lines;
+    }
+};
+
 }  // namespace
 
 ItemDetail::ItemDetail() : Column(6) {
@@ -114,7 +189,7 @@ ItemDetail::ItemDetail() : Column(6) {
     _scroll = area->add_child(new DragScroll);
     _lines = _scroll->add_child(new Column(2));
     area->add_child(new MoreHint(_scroll));
-    _buttons = add_child(new WrapRow({3, 3}));
+    _buttons = add_child(new Actions);
 }
 
 // What is told about the same item again stays where it was scrolled to.
@@ -141,8 +216,17 @@ void ItemDetail::_head(const std::string& title, std::vector<RichText::Run> note
     line->set_runs(std::move(note));
 }
 
+void ItemDetail::_add_aside() {
+    if (aside.text.empty())
+        return;
+    Button* button = _lines->add_child(UiKit::button(aside.text, 11));
+    button->fit_h = BEGIN;
+    button->pressed.connect(this, aside.action);
+}
+
 void ItemDetail::show_hint(const std::string& text) {
     _clear(nullptr);
+    _add_aside();
     _line(text, 11, UiKit::DIM)->align = Align::CENTER;
 }
 
@@ -182,13 +266,19 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
         Tag tag = compares.empty() ? Tag::NONE : std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME : Tag::NEW;
         _affix_row(power, UiKit::QUALITY[3], tag);
     }
-    _line(artifact ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
-                   : format("%s · %s · 物品等级 %d", {Items::QUALITY_NAMES[size_t(quality)], item.base + (item.two_hand ? "（双手）" : ""), item.ilvl}),
-          11, UiKit::DIM);
+    // What kind it is, beside each other as far as there is room: the powers below count more.
+    auto* kind = _lines->add_child(new WrapRow({10, 0}));
+    auto fact = [kind](const std::string& text, Color color) {
+        constexpr double MOST = 172;                 // px; longer ones wrap
+        kind->add_child(UiKit::paragraph(text, 11, color, std::min(std::ceil(Font::width(text, 11)) + 1, MOST)))->fit_v = CENTER;
+    };
+    fact(artifact ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
+                  : format("%s · %s · 物品等级 %d", {Items::QUALITY_NAMES[size_t(quality)], item.base + (item.two_hand ? "（双手）" : ""), item.ilvl}),
+         UiKit::DIM);
     if (int boost = Items::special_boost(item); boost > 0)
-        _line(format("属性按 %d 级强化", {boost}), 11, UiKit::GOLD);
+        fact(format("属性按 %d 级强化", {boost}), UiKit::GOLD);
     bool ripe = Items::level_ok(item, hero_level);
-    _line(format("需求等级 %d", {item.req}), 11, ripe ? UiKit::TEXT : UiKit::DOWN);
+    fact(format("需求等级 %d", {item.req}), ripe ? UiKit::TEXT : UiKit::DOWN);
     auto* base = _lines->add_child(new WrapRow({12, 0}));
     for (const std::string& line : item.base_stats)
         base->add_child(UiKit::label(line, 12));
@@ -219,8 +309,11 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
               11, UiKit::DIM);
     for (const std::string& hint : hints)
         _line(hint, 11, UiKit::GOLD);
+    _add_aside();
     for (const ItemButton& button : buttons)
         add_button(button.text, button.action)->modulate.a = button.enabled ? 1 : 0.45f;
+    if (_buttons->child_count() > 1)
+        static_cast<Button*>(_buttons->child(0))->set_look(most_wanted());
 }
 
 // ---- Beside what is worn ----

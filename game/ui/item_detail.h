@@ -31,6 +31,7 @@ public:
     void show_hint(const std::string& text);
     Button* add_button(const std::string& text, std::function<void()> on_press);
 
+    ItemButton aside;                             // over the hint, below all that is told of an item; none without a text
     Signal<int> compare_picked;                   // call show_item again with that one
     Signal<Id, bool> set_tapped;                  // set, and whether the mercenary wears it
 
@@ -38,6 +39,7 @@ private:
     enum class Tag { NONE, NEW, UP, DOWN, SAME };
     void _clear(const ItemRef& next);
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
+    void _add_aside();
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
     void _sockets(const Item& item);
     void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
@@ -51,5 +53,5 @@ private:
     ItemRef _shown;
     DragScroll* _scroll;
     Column* _lines;
-    WrapRow* _buttons;
+    Control* _buttons;
 };

@@ -152,9 +152,10 @@ Label* UiKit::paragraph(const std::string& text, double size, Color color, doubl
 }
 
 Button* UiKit::button(const std::string& text, double size, double least_width) {
+    constexpr double THUMB = 26;         // px high; those with smaller letters stand where there is little room
     auto* button = new Button(text);
     button->set_look(button_look(size));
-    button->least.x = float(least_width);
+    button->least = Vec2(least_width, size >= 12 ? THUMB : 0);
     button->pressed.connect(button, [button] {
         Sfx::play("ui_click"_id, -10, 0.04);
         CrashTrail::note(text::format("点「%s」", {text::cut(button->text(), 0, 20)}));

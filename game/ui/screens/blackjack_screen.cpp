@@ -16,6 +16,7 @@ namespace {
 const std::string SUITS[] = {"黑桃", "红桃", "梅花", "方块"};
 const std::string RANKS[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
 constexpr double CHIPS[] = {100, 1000, 10000, 100000, 1000000, 10000000};
+constexpr double CONTROLS_W = 220;                    // px
 constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;    // s
 constexpr double CHECK_BAD = 0.45;                   // of all checks
 constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
@@ -219,17 +220,24 @@ void BlackjackScreen::_refresh() {
         return;
     refresh_gold();
     clear(_page);
-    _page->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
+    auto* sides = _page->add_child(new Row(16));
+    sides->expand_v = true;
+    _show_table(sides->add_child(column(1, 4)));
+    auto* mine = sides->add_child(new Column(4));
+    mine->least.x = CONTROLS_W;
+    _show_controls(mine);
+}
 
-    auto* head = _page->add_child(new Row(10));
+void BlackjackScreen::_show_table(Column* table) {
     std::string his = format("庄家（%s）", {_keeper});
     if (phase == PLAY)
         his += format("：明牌 %d 点", {total({dealer[0]})});
     else if (phase == DONE)
         his += format("：%d 点%s", {total(dealer), total(dealer) > 21 ? "，爆了" : ""});
-    head->add_child(UiKit::label(his, 12));
-    head->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, _said}), 11, SPEECH))->expand_h = true;
-    _add_hand(_page, dealer, phase == PLAY);
+    table->add_child(UiKit::label(his, 12));
+    _add_hand(table, dealer, phase == PLAY);
+    table->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, _said}), 12, SPEECH));
+    table->add_child(UiKit::spacer(true));
 
     std::string mine = "你";
     if (phase != BET) {
@@ -241,40 +249,51 @@ void BlackjackScreen::_refresh() {
             mine += "，爆了";
         mine += "　押了 " + UiKit::gold_text(stake);
     }
-    _page->add_child(UiKit::label(mine, 12));
-    _add_hand(_page, player, false);
-    _page->add_child(phase == DONE ? UiKit::label(_message, 13, _message_color)
-                                   : UiKit::label(phase == BET ? "先下注，再点「发牌」。" : "要牌，还是停牌？", 13));
+    table->add_child(UiKit::label(mine, 12));
+    _add_hand(table, player, false);
+    table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
+}
 
+// What one decides lies under the right thumb.
+void BlackjackScreen::_show_controls(Column* side) {
+    auto buttons = [side](int columns) { return side->add_child(new Grid(columns, {4, 4})); };
     auto button = [this](Node* row, const std::string& text, bool enabled, std::function<void()> what) {
-        Button* made = row->add_child(UiKit::button(text, 11));
+        Button* made = row->add_child(UiKit::button(text, 12));
+        made->expand_h = true;
         made->set_disabled(!enabled);
         made->pressed.connect(this, std::move(what));
         return made;
     };
     bool free = phase != PLAY;
-    auto* bets = _page->add_child(new WrapRow({3, 3}));
-    Label* now = bets->add_child(UiKit::label("下注 " + UiKit::gold_text(bet), 12, UiKit::GOLD));
-    now->fit_v = CENTER;
+    side->add_child(UiKit::label("下注 " + UiKit::gold_text(bet), 13, UiKit::GOLD));
+    auto* bets = buttons(2);
     for (double chip : CHIPS)
         button(bets, "+" + UiKit::gold_text(chip), free, [this, chip] { set_bet(bet + chip); });
     button(bets, "最少", free, [this] { set_bet(MIN_BET); });
     button(bets, "全押", free, [this] { set_bet(purse()); });
 
-    auto* actions = _page->add_child(new WrapRow({3, 3}));
+    side->add_child(UiKit::spacer(true));
+    if (phase == DONE)
+        side->add_child(UiKit::paragraph(_message, 13, _message_color));
+    else
+        side->add_child(UiKit::label(phase == BET ? "先下注，再点「发牌」。" : "要牌，还是停牌？", 13));
+    auto* actions = buttons(free ? 2 : 3);
     if (free) {
         button(actions, phase == BET ? "发牌" : "再来一局", true, [this] { deal(); });
         button(actions, "全押发牌", purse() >= MIN_BET, [this] {
             set_bet(purse());
             deal();
-        })->set_look(UiKit::button_look(11, UiKit::GOLD));
+        })->set_look(UiKit::button_look(12, UiKit::GOLD));
     } else {
         button(actions, "要牌", true, [this] { hit(); });
         button(actions, "停牌", true, [this] { stand(); });
         button(actions, "加倍", can_double(), [this] { double_down(); });
     }
-    button(actions, "我要验牌", true, [this] { check_cards(); });
-    button(actions, "翻袖子", true, [this] { sleeve(); });
+    for (Node* action : actions->children())
+        static_cast<Button*>(action)->least.y = 34;
+    auto* doubts = buttons(2);
+    button(doubts, "我要验牌", true, [this] { check_cards(); });
+    button(doubts, "翻袖子", true, [this] { sleeve(); });
 }
 
 // --- doubts

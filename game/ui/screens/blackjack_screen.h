@@ -52,6 +52,8 @@ private:
     void _new_shoe();
     void _settle();
     void _refresh();
+    void _show_table(Column* table);
+    void _show_controls(Column* side);
     void _add_hand(Column* page, const Hand& cards, bool hidden);
     void _tell_fight(Column* story, int line);
 

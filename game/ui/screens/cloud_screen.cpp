@@ -98,7 +98,7 @@ void CloudScreen::_refresh() {
     button("找回以前的存档", &CloudScreen::_restore);
     button("重新读取", &CloudScreen::_load);
     button("删除云存档", &CloudScreen::_delete);
-    _page->add_child(UiKit::paragraph(TIP, 10, UiKit::DIM));
+    _page->add_child(UiKit::paragraph(TIP, 11, UiKit::DIM));
 }
 
 void CloudScreen::_show_side(Column* column, const std::string& heading, double time, const CharInfos& own, const CharInfos& other,
@@ -111,7 +111,7 @@ void CloudScreen::_show_side(Column* column, const std::string& heading, double 
     for (const CharInfo& hero : own)
         column->add_child(UiKit::paragraph(format("%s  %s %d 级 · %s · %s", {hero.name, ClassDefs::display_name(hero.cls), hero.level,
                                                                           RegionDefs::act_name(hero.act - 1), CloudCompare::play_text(hero.play)}),
-                                           11, color_of(hero, other)));
+                                           12, color_of(hero, other)));
 }
 
 // --- changes

@@ -4,6 +4,7 @@
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/ui/back_key.h"
 #include "game/ui/item_slot.h"
 
 #include <algorithm>
@@ -185,6 +186,9 @@ void CodexScreen::_build() {
     tabs_box->add_child(UiKit::tabs(names, 0, [this](int tab) { _open_tab(tab); }));
     actions_box->add_child(UiKit::label(format("共 %d/%d", {found_all, all}), 12, UiKit::GOLD))->fit_v = CENTER;
     actions_box->add_child(UiKit::button("← 背包", 11))->pressed.connect(this, [this] { back_requested.emit(); });
+
+    if (back_requested.connected())
+        BackKey::closes(this, [this] { back_requested.emit(); });      // the key leads to the bag, as one came
 
     auto* columns = body->add_child(new Row(10));
     _cells = scroll_list();

@@ -69,17 +69,17 @@ void DialogBox::_build() {
     auto* row = panel->add_child(new Row(10));
     row->filter = IGNORE;
     row->add_child(_face());
-    auto* column = row->add_child(new Column(3));
+    auto* column = row->add_child(new Column(2));
     column->expand_h = true;
     column->filter = IGNORE;
 
     auto* header = column->add_child(new Row(8));
     header->filter = IGNORE;
     header->add_child(UiKit::label(speaker, 12, UiKit::GOLD));
-    header->add_child(UiKit::label(role, 9, UiKit::DIM))->fit_v = END;
+    header->add_child(UiKit::label(role, 10, UiKit::DIM))->fit_v = END;
     header->add_child(UiKit::spacer())->filter = IGNORE;
-    _progress = header->add_child(UiKit::label("", 9, UiKit::DIM));
-    _text = column->add_child(UiKit::paragraph("", 11));
+    _progress = header->add_child(UiKit::label("", 10, UiKit::DIM));
+    _text = column->add_child(UiKit::paragraph("", 13));
     _text->expand_v = true;
     _foot = column->add_child(new Column(3));
     _foot->filter = IGNORE;
@@ -264,8 +264,7 @@ void DialogBox::_show_buttons(const std::vector<std::string>& texts, std::functi
             row->filter = IGNORE;
         }
         Button* button = row->add_child(UiKit::button(texts[i], font));
-        if (count <= 8)
-            button->least = {44, 26};                  // for a thumb
+        button->least.x = count <= 8 ? 48 : 0;
         button->pressed.connect(this, [this, pick, row = Ref<Row>(row), option = texts[i]] {
             // The answer may free these very buttons; then a second tap has nothing more to say.
             defer([this, pick, row, option] {
@@ -289,7 +288,7 @@ void DialogBox::_open_history() {
     Panel* panel = add_child(UiKit::panel({HISTORY_W, 0}));
     _history = panel;
     panel->loose = true;
-    panel->anchor({0.5, 1, 0.5, 1}, {-HISTORY_W / 2, -BOX_H - 14 - std::min(most, chapters.size() * 30.0 + 50), HISTORY_W / 2, -BOX_H - 14});
+    panel->anchor({0.5, 1, 0.5, 1}, {-HISTORY_W / 2, -BOX_H - 14 - std::min(most, chapters.size() * 30.0 + 60), HISTORY_W / 2, -BOX_H - 14});
     auto* column = panel->add_child(new Column(4));
     auto* top = column->add_child(new Row(8));
     top->add_child(UiKit::label("往事 · " + speaker, 12, UiKit::GOLD));

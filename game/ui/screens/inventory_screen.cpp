@@ -10,6 +10,7 @@
 #include "game/items/artifact.h"
 #include "game/trial/trial.h"
 #include "game/trial/trial_editor.h"
+#include "game/ui/back_key.h"
 #include "game/ui/screens/boss_power_panel.h"
 #include "game/ui/screens/stat_panel.h"
 
@@ -41,6 +42,8 @@ void InventoryScreen::_build() {
     actions_box->add_child(UiKit::button("图鉴", 10))->pressed.connect(this, [this] { codex_requested.emit(); });
     actions_box->add_child(UiKit::button("整理", 10))->pressed.connect(this, &InventoryScreen::_sort);
     actions_box->add_child(UiKit::button("整理上锁", 10))->pressed.connect(this, &InventoryScreen::_lock_best);
+
+    BackKey::closes(this, [this] { _batch ? _set_batch(false) : close(); });
 
     auto* columns = body->add_child(new Row(8));
     columns->add_child(_build_worn());
@@ -117,9 +120,6 @@ Control* InventoryScreen::_build_pages() {
 Control* InventoryScreen::_build_detail() {
     auto* right = new Column(4);
     right->expand_h = true;
-    _compare_button = right->add_child(UiKit::button("", 10));
-    _compare_button->fit_h = BEGIN;
-    _compare_button->pressed.connect(this, &InventoryScreen::_toggle_compare);
     _detail = right->add_child(new ItemDetail);
     _detail->set_tapped.connect(this, &InventoryScreen::_glow);
     _detail->compare_picked.connect(this, [this](int at) {
@@ -165,8 +165,7 @@ void InventoryScreen::_refresh() {
     else
         _show_merc();
     _detail->set_visible(!_batch);
-    _compare_button->set_visible(!_batch);
-    _compare_button->set_text(Settings::compare_on() ? "装备对比：开" : "装备对比：关");
+    _detail->aside = {Settings::compare_on() ? "装备对比：开" : "装备对比：关", [this] { _toggle_compare(); }};
     _batch_panel.scroll->set_visible(_batch);
     _batch_button->set_text(_batch ? "退出批量" : "批量");
     if (_batch)

@@ -120,7 +120,7 @@ private:
     Label *_penalty = nullptr, *_level = nullptr;
     Column* _bag_page = nullptr;
     ItemGrid* _grid = nullptr;
-    Button *_filter_button = nullptr, *_filter_off = nullptr, *_batch_button = nullptr, *_compare_button = nullptr, *_power = nullptr;
+    Button *_filter_button = nullptr, *_filter_off = nullptr, *_batch_button = nullptr, *_power = nullptr;
     Label* _filter_note = nullptr;
     ScrollList _list{};                              // materials or the mercenary
     ItemDetail* _detail = nullptr;

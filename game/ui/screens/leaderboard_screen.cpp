@@ -52,7 +52,7 @@ void LeaderboardScreen::_load() {
 
 // Who came equally far shares a place.
 void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine) {
-    constexpr double HEIGHT = 18, PLACE = 36, NAME = 170, CLASS = 90;      // px
+    constexpr double HEIGHT = 22, PLACE = 36, NAME = 190, CLASS = 100;      // px
     clear(_list.column);
     int place = 0;
     for (size_t i = 0; i < entries.size(); i++) {
@@ -62,7 +62,7 @@ void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, co
         Color color = one.name == mine ? UiKit::GREEN : place <= 3 ? UiKit::GOLD : UiKit::TEXT;
         auto* row = _list.column->add_child(new Row(8));
         row->least.y = HEIGHT;
-        auto cell = [&](const std::string& text, double width) { row->add_child(UiKit::label(text, 11, color))->least.x = float(width); };
+        auto cell = [&](const std::string& text, double width) { row->add_child(UiKit::label(text, 13, color))->least.x = float(width); };
         cell(std::to_string(place), PLACE);
         cell(text::cut(one.name, 0, 12), NAME);
         if (one.cls)

@@ -37,16 +37,16 @@ Control* MercScreen::_card(const MercKind& kind) {
     }
     StatBlock sb = MercDefs::compute(kind.id, mine ? Items::state().merc : fresh, level);
     auto whole = [](double value) { return int(std::lround(value)); };
-    column->add_child(UiKit::label(text::format("生命 %d · 伤害 %d", {whole(sb.life), whole(sb.dps())}), 11));
-    column->add_child(UiKit::label(text::format("护甲 %d · 格挡 %d%%", {whole(sb.armor), whole(sb.block)}), 11));
+    column->add_child(UiKit::label(text::format("生命 %d · 伤害 %d", {whole(sb.life), whole(sb.dps())}), 12));
+    column->add_child(UiKit::label(text::format("护甲 %d · 格挡 %d%%", {whole(sb.armor), whole(sb.block)}), 12));
     column->add_child(UiKit::rule());
     for (auto& [name, what] : kind.skills)
-        column->add_child(UiKit::paragraph(name + "：" + what, 11));
+        column->add_child(UiKit::paragraph(name + "：" + what, 12));
     column->add_child(UiKit::spacer(true));
 
     if (mine) {
         bool down = MercDefs::is_down();
-        column->add_child(UiKit::paragraph(down ? "倒下了 · 在对话框里选「复活」" : "正跟着你", 11, down ? UiKit::RED : UiKit::GREEN));
+        column->add_child(UiKit::paragraph(down ? "倒下了 · 在对话框里选「复活」" : "正跟着你", 12, down ? UiKit::RED : UiKit::GREEN));
     } else {
         int cost = MercDefs::hire_cost(level);
         auto* button = column->add_child(UiKit::button(text::format("雇佣 · %s 金币", {UiKit::gold_text(cost)}), 12));

@@ -107,6 +107,7 @@ void SettingsScreen::_add_row(const SettingRow& row) {
         return;
     }
     auto* line = _rows->add_child(new Row(10));
+    line->least.y = 26;
     Label* name = line->add_child(UiKit::label(row.kind == SettingRow::BUTTON ? "" : row.text));
     name->least.x = 130;
     name->fit_v = CENTER;
@@ -119,7 +120,7 @@ void SettingsScreen::_add_row(const SettingRow& row) {
         slider->high = row.high;
         slider->step = row.step;
         slider->set_value(value(row.key));
-        slider->least = {150, 16};
+        slider->least = {200, 16};
         slider->fit_v = CENTER;
         UiKit::style_slider(slider);
         Label* figure = line->add_child(UiKit::label(shown(value(row.key))));
@@ -129,7 +130,9 @@ void SettingsScreen::_add_row(const SettingRow& row) {
             _change(key, int(value));
         });
     } else if (row.kind == SettingRow::SEG) {
-        line->add_child(UiKit::tabs(row.options, value(row.key), [this, key = row.key](int option) { _change(key, option); }));
+        auto* options = line->add_child(UiKit::tabs(row.options, value(row.key), [this, key = row.key](int option) { _change(key, option); }, 12));
+        for (Node* option : options->children())
+            static_cast<Button*>(option)->least.x = 40;
     } else if (row.kind == SettingRow::FIXED) {
         line->add_child(UiKit::label("【锁】" + row.options[0], 12, UiKit::DIM))->fit_v = CENTER;
     } else {

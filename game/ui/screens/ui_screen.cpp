@@ -56,7 +56,7 @@ void UiScreen::_enter() {
     gold_label = top_bar->add_child(UiKit::label("", 12, UiKit::GOLD));
     gold_label->fit_v = CENTER;
     gold_label->set_visible(show_gold);
-    top_bar->add_child(UiKit::button("×", 12))->pressed.connect(this, [this] { close(); });
+    top_bar->add_child(UiKit::button("×", 12, 30))->pressed.connect(this, [this] { close(); });
     column->add_child(UiKit::rule());
     body = column->add_child(new Margin);
     body->expand_v = true;

@@ -119,12 +119,12 @@ void WaypointList::_build() {
         _boss_mode = on;
         _refresh_boss_finder();
     });
-    top->add_child(UiKit::button("×", 12))->pressed.connect(this, [this] { close(); });
+    top->add_child(UiKit::button("×", 12, 30))->pressed.connect(this, [this] { close(); });
     column->add_child(UiKit::rule());
 
     if (_with_tiers) {
         _tiers = column->add_child(new Row(4));
-        _tier_info = column->add_child(UiKit::paragraph("", 9, UiKit::DIM, 460));
+        _tier_info = column->add_child(UiKit::paragraph("", 10, UiKit::DIM, 460));
     }
     auto* body = column->add_child(new Row(10));
     body->expand_v = true;
@@ -141,14 +141,14 @@ void WaypointList::_build() {
     _details = text_scroll->add_child(new Column(4));
     auto line = [this](double size, Color color) { return _details->add_child(UiKit::paragraph("", size, color)); };
     _title = line(15, UiKit::GOLD);
-    _sub = line(10, UiKit::DIM);
-    _levels = line(11, UiKit::TEXT);
-    _boss = line(10, UiKit::RED.lightened(0.25));
-    _bonus = line(10, UiKit::GOLD);
+    _sub = line(11, UiKit::DIM);
+    _levels = line(12, UiKit::TEXT);
+    _boss = line(12, UiKit::RED.lightened(0.25));
+    _bonus = line(12, UiKit::GOLD);
     _bonus->set_text("★ 加成区域：经验、寻宝、金币 +50%");
-    _note = line(10, UiKit::DIM);
-    _finder = line(10, UiKit::TEXT);
-    _go = right->add_child(UiKit::button("传送", 14, 90));
+    _note = line(11, UiKit::DIM);
+    _finder = line(11, UiKit::TEXT);
+    _go = right->add_child(UiKit::button("传送", 14, 110));
     _go->fit_h = END;
     _go->pressed.connect(this, [this] { travel.emit(_region, _tier); });
 
@@ -206,11 +206,11 @@ void WaypointList::_refresh_maps() {
             words += "　任务";
         if (region == current_region && _tier == saves().tier())
             words += "　当前";
-        Button* row = _list->add_child(toggle(words, 11, region == _region));
+        Button* row = _list->add_child(toggle(words, 12, region == _region));
         row->align = Align::LEFT;
         row->set_disabled(!reachable);
         if (reachable && (starred || region == focus))
-            row->set_look(UiKit::button_look(11, UiKit::GOLD));
+            row->set_look(UiKit::button_look(12, UiKit::GOLD));
         row->pressed.connect(this, [this, region] {
             _region = region;
             defer([this] { _refresh(); });
