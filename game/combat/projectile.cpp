@@ -403,11 +403,11 @@ void Projectile::_end_look(bool on_target) {
     Combat::add_air(burst, head);
 }
 
-// The air that a hero's arrow has cut: one sees where it came from.
+// The air that a hero's arrow has cut, or a lance of ice: one sees where it came from.
 void Projectile::_draw_wake(Canvas& canvas) const {
     constexpr int PARTS = 9;
     const double length = std::min(_flown, big ? 92.0 : 58.0);
-    Color light = trail_elem ? FxArt::LIGHT[trail_elem].lerp(WHITE, 0.45) : Color(0.93, 0.96, 0.86);
+    Color light = kind == ICE ? FxArt::LIGHT["cold"_id].lerp(WHITE, 0.3) : trail_elem ? FxArt::LIGHT[trail_elem].lerp(WHITE, 0.45) : Color(0.93, 0.96, 0.86);
     for (int i = 0; i < PARTS; i++) {
         double from = double(i) / PARTS, fade = (1 - from) * (1 - from);
         Vec2 near = Vec2(0, -height) - dir * (6 + length * from), far = near - dir * (length / PARTS);
@@ -417,7 +417,7 @@ void Projectile::_draw_wake(Canvas& canvas) const {
 
 void Projectile::_draw(Canvas& canvas) {
     canvas.rect({-1, 0, 3, 1}, {0, 0, 0, 0.35});
-    if (friendly && kind == ARROW)
+    if (friendly && (kind == ARROW || (kind == ICE && pierce)))
         _draw_wake(canvas);
     if (_sheet)
         return;

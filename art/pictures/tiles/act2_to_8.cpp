@@ -228,9 +228,9 @@ PICTURES {
     coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
     add_land({
         .name = "roofs",
-        .a = {Floor::BRICKS, "slate", 3, "moor", .2},
+        .a = {Floor::SLATES, "slate", 4, "moor", .2},
         .b = {Floor::BOARDS, "wood", 2, "moor", 0},
-        .walls = {Wall::WATER, "sea", nullptr, "slate", "iron", 0},
+        .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = "slate", .wild = 0, .bank = Bank::EAVES, .earth = "slate"},
         .low = {Low::RUBBLE, "slate"},
         .sky = "#08122a",
         .keys = OPEN_WATER,

@@ -294,6 +294,27 @@ void slabs(Sprite& s, const Ground& g, int variant, bool shifted) {
         }
 }
 
+// Rows of slates, each over the one below it; a few slipped, or were put in new.
+void slates(Sprite& s, const Ground& g, int variant) {
+    constexpr int ROW = 8, WIDE = 8;
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int row = y / ROW, down = y % ROW, shift = row % 2 * WIDE / 2, at = (x + shift) % WIDE, slate = (x + shift) / WIDE;
+            bool whole = x - at >= 0 && x - at + WIDE <= TILE;          // one that crosses the border is the same everywhere
+            double own = whole ? grain(slate, row, 40 + variant) : .5;
+            int level = g.level - 1 + (own > .86) - (own < .16);
+            if (down == ROW - 1 || (down == ROW - 2 && (at == 0 || at == WIDE - 1)))
+                level -= 2;                                             // the shadow it throws
+            else if (at == WIDE - 1)
+                level--;
+            else if (down == 0)
+                level--;
+            else if (down == ROW - 2 || (down == 1 && at < 3))
+                level++;
+            s.set(x, y, tone(whole && own > .975 ? g.growth : g.ramp, std::clamp(level, 0, 5)));
+        }
+}
+
 // Long planks that run on into the next tile; here and there two meet, or a newer piece was let in.
 void boards(Sprite& s, const Ground& g, int variant) {
     Dice dice(variant * 71 + 29);
@@ -350,6 +371,7 @@ Sprite ground_tile(const Ground& g, int variant) {
         case Floor::SLABS: slabs(s, g, variant, false); break;
         case Floor::BRICKS: slabs(s, g, variant, true); break;
         case Floor::BOARDS: boards(s, g, variant); break;
+        case Floor::SLATES: slates(s, g, variant); break;
         case Floor::SHEET: sheet_floor(s, g, variant); break;
     }
     return s;
@@ -449,13 +471,14 @@ void mingle(Sprite& s, const Sprite& other, const Region& region) {
 
 bool is_paved(const Ground& g) {
     return g.floor == Floor::FLAGS || g.floor == Floor::COBBLES || g.floor == Floor::SLABS || g.floor == Floor::BRICKS ||
-           g.floor == Floor::BOARDS || g.floor == Floor::SHEET;
+           g.floor == Floor::BOARDS || g.floor == Floor::SLATES || g.floor == Floor::SHEET;
 }
 
 }
 
 // What somebody laid indoors ends along a line, with a border of stone or a beam; it only wore a little.
-static bool is_laid(const Ground& ground) { return ground.floor == Floor::SLABS || ground.floor == Floor::BRICKS || ground.floor == Floor::BOARDS || ground.floor == Floor::FLAGS || ground.floor == Floor::COBBLES; }
+static bool is_laid(const Ground& ground) { return ground.floor == Floor::SLABS || ground.floor == Floor::BRICKS || ground.floor == Floor::BOARDS || ground.floor == Floor::FLAGS || ground.floor == Floor::COBBLES ||
+                                                    ground.floor == Floor::SLATES; }
 static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const Ground& ground, int mask) {
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
     const bool boards = ground.floor == Floor::BOARDS;

@@ -24,6 +24,7 @@ enum class Floor {
     SLABS,      // square slabs, sawn
     BRICKS,     // long slabs in rows
     BOARDS,     // planks
+    SLATES,     // a roof one walks on
     SHEET,      // ice, glass, calm metal: bare with long cracks
 };
 
@@ -52,6 +53,7 @@ enum class Bank {
     QUAY,       // courses of stone, green where the water stands
     PIER,       // posts, and the dark between them
     ROCK,       // a deep fall
+    EAVES,      // the edge of a roof, and the house below it as far as it isn't under water
 };
 
 struct Walls {

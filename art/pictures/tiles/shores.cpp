@@ -10,7 +10,7 @@ namespace land {
 namespace {
 
 int height_of(Bank bank) {
-    return bank == Bank::ROCK ? 13 : bank == Bank::QUAY ? 10 : bank == Bank::PIER ? 9 : 5;
+    return bank == Bank::ROCK ? 13 : bank == Bank::EAVES ? 16 : bank == Bank::QUAY ? 10 : bank == Bank::PIER ? 9 : 5;
 }
 
 // `down` px below the edge.
@@ -30,6 +30,16 @@ Tone bank_tone(const Walls& w, int x, int y, double down, double high) {
             if (at >= 5 && at < 9)
                 return tone(down > high - 3 ? "marsh" : w.earth, at == 5 ? 3 : at == 8 ? 1 : 2);
             return tone("ink", 0);
+        }
+        case Bank::EAVES: {
+            int at = x % 16;
+            if (row < 4)
+                return tone(w.earth, row == 0 ? 4 : row == 3 ? 0 : 2);
+            if (down > high - 2.5)
+                return tone("marsh", at % 3 ? 1 : 2);
+            if (at > 5 && at < 11 && row > 6)
+                return tone("ink", at == 8 || row == 7 ? 2 : 0);
+            return at == 0 || row == 4 ? tone("wood", row == 4 ? 0 : 2) : tone("lime", row < 7 ? 0 : 1);
         }
         case Bank::ROCK: {
             double crack = hills(x / 2.5, y / 14.0, 64, 12);
