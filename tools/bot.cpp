@@ -485,7 +485,7 @@ bool Bot::_walk(Vec2 goal, double near) {
         constexpr double RIDE = 8;                       // s: no way on foot leads there, so a boat does
         Vec2 shore = Combat::map->nearest_walkable(goal);
         std::vector<Vec2> path = Combat::map->find_path(_hero->position(), shore);
-        if (RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE || (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE))
+        if (!Combat::map->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE || (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE))
             return true;                                 // it lies in the water
         _hands_off();
         _pass(RIDE);
