@@ -11,10 +11,9 @@
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 
-// Runs only the world's own step, without bodies and effects. That is its own affair, but a node may name what
-// every node has.
-struct OwnStep : Node {
-    static void tick(Node* node) { (node->*&OwnStep::_tick)(Tree::TICK); }
+// Runs only the world's own step, without bodies and effects.
+struct WorldPeek {
+    static void tick(World* world) { world->_tick(Tree::TICK); }
 };
 
 namespace {
@@ -84,7 +83,7 @@ void own_tick(benchmark::State& state) {
     step(2);
     double before = world->session_time;
     for (auto _ : Turns(state))
-        OwnStep::tick(world);
+        WorldPeek::tick(world);
     if (world->session_time < before + 0.9 * double(state.iterations()) * Tree::TICK)
         state.SkipWithError("the world stood still");
     Game::reset();

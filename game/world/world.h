@@ -170,6 +170,7 @@ private:
     static constexpr Vec2 MERC_OFFSET{-22, 8};                 // px from the hero
 
     friend class Offers;
+    friend struct WorldPeek;                                   // the benchmark of its own step
 
     struct Door {
         Id id;                                                 // "town_exit", "clear", "side", "back", "town_portal"
