@@ -61,6 +61,8 @@ std::string Fingers::_camp() {
         SaveManager::get().deselect();
         world->to_char_select.emit();
         Driver::wait(0.1);
+    } else {
+        SaveManager::get().deselect();                   // a menu was opened by its name before there was a land
     }
     if (auto* title = find<TitleScreen>(tree().root())) {
         title->start_pressed.emit();
@@ -185,6 +187,7 @@ void Fingers::_visit(World* world) {
     if (world->level->echo_gate && _random.chance(0.3)) {
         for (auto& [key, name] : Items::key_mats())
             Items::add_material(key, 5);
+        SaveManager::get().mark_dirty();
         world->hud->place_picked.emit("echo_gate");
         return Driver::wait(_random.range(2, 8));
     }

@@ -72,7 +72,7 @@ bool SkillSlots::sync(const std::function<int(Id)>& level) {
         if (skill == basic)
             continue;
         if (SkillDefs::points(skill) <= 0) {        // what only gear lends waits for the player to place it
-            known.remove(skill);
+            changed = known.remove(skill) || changed;
             continue;
         }
         if (known.has(skill) || buttons.has(skill))
