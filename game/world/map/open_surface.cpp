@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 namespace open_surface {
 namespace {
@@ -166,8 +167,8 @@ Texture shore_of(const MapGrid& grid, int margin) {
 }
 
 Material::Shared shared(Kind kind) {
-    static Material::Shared made[RIFT + 1];
-    Material::Shared& one = made[kind];
+    static auto* made = new std::map<Kind, Material::Shared>;
+    Material::Shared& one = (*made)[kind];
     if (!one) {
         one = make(kind);
         one->set("shore"_id, Texture::make(Picture(1, 1, Color(0.3f, 0.3f, 0.3f))));
@@ -175,7 +176,7 @@ Material::Shared shared(Kind kind) {
     return one;
 }
 
-const bool early = Material::early([] { return make(SEA); });
+const bool early[] = {Material::early([] { return make(SEA); }), Material::early([] { return make(FIRE); }), Material::early([] { return make(DEPTH); }), Material::early([] { return make(WET); })};
 
 }  // namespace
 

@@ -1,18 +1,35 @@
 #include "game/world/lands/coast/beacon.h"
 
 #include "engine/canvas/sprite.h"
+#include "game/fx/shader_parts.h"
 #include "game/fx/soft_glow.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
 #include "game/world/map/map_grid.h"
 #include "game/world/quest_spots.h"
 
+// Dust drifts through it, and one sees the beam by that.
+static Material::Shared dusty_light() {
+    static const auto* material = new Material::Shared([] {
+        auto made = Material::make({.name = "beacon", .source = std::string(shader_parts::PATTERN) + R"(
+void fragment(inout vec4 color) {
+    vec2 p = floor(world);
+    vec4 haze = pattern_at(p * vec2(0.6, 1.0) + vec2(7.0, 3.0) * time), fine = pattern_at(p * 1.9 - vec2(4.0, 9.0) * time);
+    color.a *= 0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 2.0 : 0.0);
+}
+)"}, Blend::ADD);
+        made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
+        return made;
+    }());
+    return *material;
+}
+
 void Beacon::build(Level& level) {
     const MapGrid& grid = *level.grid;
     _origin = grid.size_px() / 2;
     _reach = grid.size_px().length();
     z = Lighting::OVERLAY_Z + 1;
-    material = Material::blend_only(Blend::ADD);
+    material = dusty_light();
     for (size_t i = 0; i < grid.route.size(); i += 2) {
         Vec2 at = QuestSpots::block(grid, grid.route[i]);
         _lamps.push_back(at);
@@ -41,8 +58,11 @@ void Beacon::_frame(double delta) {
 }
 
 void Beacon::_draw(Canvas& canvas) {
-    _fan(canvas, HALF, {1.0, 0.94, 0.7, 0.16});
-    _fan(canvas, HALF * 0.45, {1.0, 0.96, 0.8, 0.1});
+    constexpr double SOFT = 0.7 * PI / 180;            // its edge is no knife
+    for (int i = 0; i < 4; i++)
+        _fan(canvas, HALF + i * SOFT, {1.0, 0.94, 0.7, 0.04});
+    for (double share : {0.36, 0.42, 0.48, 0.54})
+        _fan(canvas, HALF * share, {1.0, 0.96, 0.8, 0.025});
 }
 
 void Beacon::_fan(Canvas& canvas, double half, Color color) const {
