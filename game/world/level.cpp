@@ -1,5 +1,6 @@
 #include "game/world/level.h"
 
+#include "game/world/region_defs.h"
 #include "game/world/things/town_npc.h"
 
 TownNpc* Level::npc(Id id) const {
@@ -7,4 +8,9 @@ TownNpc* Level::npc(Id id) const {
         if (who == id)
             return npc;
     return nullptr;
+}
+
+Id Level::side_area() const {
+    Id side = RegionDefs::get_def(region).id("side"_id);
+    return grid->side_pos.finite() && RegionDefs::regions().has(side) ? side : Id();
 }

@@ -72,4 +72,5 @@ public:
     bool cleared = false;
     Ref<TownPortal> clear_portal;                       // opened by it
     Ref<TownPortal> portal;                             // left by a trip to town
+    Id side_area() const;                               // behind its side entrance; none: it has none
 };

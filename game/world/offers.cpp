@@ -124,7 +124,7 @@ void Offers::_boss_pity() {
         Drops given = Loot::pity_bump(hero().whole("level"_id, 1) + 2, _random, hero());
         if (given.empty())
             return _world->hud->show_toast(pity_text("保底 +1：紫装 %d/%d、橙装 %d/%d"), 3);
-        _world->_give(given);
+        _world->give(given);
         _world->hud->show_toast("保底到了！", 2.4);
     });
 }
@@ -162,7 +162,7 @@ void Offers::_open_chest() {
     if (!chest)
         return;
     int ilvl = chest->ilvl;
-    double mf = _world->_mf();
+    double mf = _world->magic_find();
     Drops drops;
     for (int i = 0; i < SEALED_ROLLS; i++)
         for (DropEntry& drop : Loot::roll("elite", ilvl, mf, _random))
@@ -262,7 +262,7 @@ void Offers::_more_power(double extra) {
         return _world->hud->show_toast("正在放别的广告，这次没有多拿", 2);
     _watch("boss_power", "没有多拿深渊之力", [this, extra] {
         SaveManager::get().add_power(extra);
-        _world->_descent->show_gain(extra, 1, 0, "看广告多拿：");
+        _world->descent->show_gain(extra, 1, 0, "看广告多拿：");
     });
 }
 

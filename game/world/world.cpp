@@ -31,16 +31,19 @@
 #include "game/world/lighting.h"
 #include "game/world/offers.h"
 #include "game/world/population.h"
+#include "game/world/quest_finds.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/tips.h"
 #include "game/world/townsfolk.h"
+#include "game/world/tracker.h"
 
 #include <algorithm>
 
 World::World()
-    : tips(std::make_unique<Tips>(this)), offers(std::make_unique<Offers>(this)), townsfolk(std::make_unique<Townsfolk>(this)),
-      endings(std::make_unique<Endings>(this)), _descent(std::make_unique<Descent>(this)) {}
+    : townsfolk(std::make_unique<Townsfolk>(this)), finds(std::make_unique<QuestFinds>(this)), tracker(std::make_unique<Tracker>(this)),
+      endings(std::make_unique<Endings>(this)), descent(std::make_unique<Descent>(this)), offers(std::make_unique<Offers>(this)),
+      tips(std::make_unique<Tips>(this)) {}
 World::~World() = default;
 
 void World::_enter() {
@@ -109,7 +112,7 @@ void World::_build_ui() {
     hud->place_picked.connect(this, &World::_on_place_picked);
     hud->world_tapped.connect(this, &World::_on_world_tapped);
     hud->loot_tapped.connect(this, &World::_on_loot_tapped);
-    hud->quest_tapped.connect(this, &World::_on_quest_tapped);
+    hud->quest_tapped.connect(this, [this](int line) { tracker->tapped(line); });
     hud->pickup_pressed.connect(this, &World::_on_pickup_pressed);
     hud->talk_pressed.connect(this, &World::_on_talk_pressed);
     hud->big_map->places_source = [this] { return _town_places(); };
@@ -162,11 +165,16 @@ void World::close_popup() {
     refresh_stats();
 }
 
-// A question over the running game: one at a time, and no finger gets through to what lies under it.
+// A question over the running game: one at a time, and no finger gets through to what lies under it. Who has
+// fallen or gone on meanwhile is no longer asked: a yes does nothing.
 void World::_ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no) {
     if (_question)
         return;
-    _question = UiKit::confirm(ui, text, std::move(on_yes), yes, no);
+    auto if_here = [this, here = level, on_yes = std::move(on_yes)] {
+        if (here && here == level && !busy())
+            on_yes();
+    };
+    _question = UiKit::confirm(ui, text, if_here, yes, no);
     std::erase_if(hud->blockers, [](const Ref<Control>& gone) { return !gone; });
     hud->blockers.push_back(_question);
 }

@@ -36,11 +36,12 @@ class Minion;
 class Monster;
 class GroundLoot;
 class Offers;
-class QuestItem;
+class QuestFinds;
 class Tips;
 class TownNpc;
 class TownPortal;
 class Townsfolk;
+class Tracker;
 class UiScreen;
 class View;
 class ViewBox;
@@ -61,16 +62,13 @@ struct MapMarker;
 //   world_doors        town portal, waypoints, doors, taps, screens
 //   world_talk         talking to townsfolk
 //   world_echoes       the gate of echoes
-//   world_quest_use    what happens when the hero walks up to a thing of the story
-//   world_quests       taking and finishing quests, picking up their things
-//   world_tracker      what to do next, and where
+//   world_quests       taking and finishing quests
 //   world_kills        what a kill, a broken thing or a corpse yields
 //   world_bosses       what a boss's death changes
 //   world_loot         dropping and picking up; the hero's stats
 //   world_death        dying and standing up again
 //
-// Classes of their own have the townsfolk, the endings of the acts, tips, what rewarded videos bring, and
-// the way down into the abyss.
+// What else it is made of has classes of its own, which ask it for what they need: see its parts below.
 class World : public Node, public Facilities, public LandHost {
 public:
     static constexpr double TALK_RANGE = 44;                   // px: talking, opening, entering
@@ -94,10 +92,15 @@ public:
     Layer* ui = nullptr;                                       // popups and notices; runs in pause
     Ref<Level> level;                                          // none before the first go_to
     double session_time = 0;                                   // s
-    std::unique_ptr<Tips> tips;
-    std::unique_ptr<Offers> offers;
+
+    // Its parts, each a concern with a header that tells it.
     std::unique_ptr<Townsfolk> townsfolk;
+    std::unique_ptr<QuestFinds> finds;
+    std::unique_ptr<Tracker> tracker;
     std::unique_ptr<Endings> endings;
+    std::unique_ptr<Descent> descent;
+    std::unique_ptr<Offers> offers;
+    std::unique_ptr<Tips> tips;
 
     // --- going somewhere
     void go_to(Id region);                                     // not from within a handler: defer it
@@ -130,13 +133,16 @@ public:
     // --- kills and loot
     void on_monster_died(Actor* monster);                      // for `died` of every monster
     void drop_loot(const Drops& drops, Vec2 at, double after = 0);      // s
+    void give(const Drops& drops);                             // once and never again: it waits for him until he takes it
+    std::string give_unique(Id unique, Random& random);        // its name
+    double magic_find() const;                                 // of the hero, here and now
+    int area_level() const;                                    // of what is found here
     void refresh_stats();                                      // after every change of gear, level or buffs
     bool loot_on_screen() const;
     static int kill_gold(bool boss, int layer);
     static Id tier_of(const Monster* monster);                 // "normal", "champion", "elite", "boss", "act_boss"
 
     // --- the story
-    std::string quest_text(Id region);                         // for the tracker
     void refresh_goal() override;
     bool in_intro_fight() const;
 
@@ -169,7 +175,6 @@ private:
     static constexpr int REVIVE_PER_TRIP = 2;                  // on the spot, between two visits to a town
     static constexpr Vec2 MERC_OFFSET{-22, 8};                 // px from the hero
 
-    friend class Offers;
     friend struct WorldPeek;                                   // the benchmark of its own step
 
     struct Door {
@@ -200,7 +205,6 @@ private:
     void _arrive_in_town();
     void _set_ambient(Level* level);
     void _place_labels();
-    Id _side_of(Id region) const;
     void _update_side_spot();
     void _gather(Vec2 at, const std::vector<Minion*>& minions);
     void _move_merc();
@@ -209,7 +213,6 @@ private:
     void _on_merc_died(Actor* merc);
     void _move_minions(const std::vector<Minion*>& minions);
     void _roll_bonus();
-    double _mf() const;
     void _drop_parent_stash();
     void _discard_stash();
 
@@ -223,7 +226,6 @@ private:
     // world_clear.cpp
     void _on_mob_died(Actor* monster);
     void _show_way();
-    std::string _map_goal(Id region) const;
     void _open_clear_portal(Actor* killed);
     Vec2 _portal_spot(Actor* killed) const;
     void _offer_replay(Actor* killed);
@@ -287,35 +289,15 @@ private:
     void _enter_echo(Id door);
     void _close_echo();
 
-    // world_quest_use.cpp
-    void _check_quest_objects();
-    std::string _object_locked(const QuestObject* object) const;
-    void _use_object(QuestObject* object);
-    void _ring_bell(Vec2 beside);
-    void _open_sluice(int n);
-    void _open_damper(int n);
-    void _drop_quest_item(Id kind, Vec2 at);
-    int _area_level() const;
-
     // world_quests.cpp
     std::vector<std::string> _pay_quest(Id quest);
     void _complete_quest(Id quest, bool update = true);
     void _start_socket_guide(std::vector<std::string>& got);
-    std::string _give_unique(Id unique, Random& random);
-    void _pickup_quest_items();
-    void _pick_quest_item(QuestItem* item);
-
-    // world_tracker.cpp
-    void _on_quest_tapped(int line);
-    std::string _here_hint() const;
-    Vec2 _goal_spot() const;                                   // px, of the tracker's first line
-    void _quest_waypoints(Id region, const std::string& why);
 
     // world_kills.cpp
     void _gain_exp(Monster* monster, Id tier);
     void _drop_kill(Monster* monster, Id tier);
     void _add_kill_gold(Drops& drops, const Monster* monster) const;
-    void _story_drops(Monster* monster);
     void _on_breakable_opened(Breakable* breakable, Vec2 dir);
     void _search_corpse(const CorpseRecord& corpse);
 
@@ -329,7 +311,6 @@ private:
 
     // world_loot.cpp
     void _legend_drop(GroundLoot* loot);
-    void _give(const Drops& drops);
     void _lay_gifts();
     void _set_pick_range();
     void _auto_pickup();
@@ -354,7 +335,6 @@ private:
     Node2D *_fx_ground = nullptr, *_fx_air = nullptr;
     ViewBox* _view_box = nullptr;
     Population* _population = nullptr;
-    std::unique_ptr<Descent> _descent;
     Ref<Control> _popup;
     Ref<Control> _question;                                    // while the game runs on
 
@@ -368,16 +348,12 @@ private:
     Random _loot_random;                                       // for all that isn't part of a map
     double _cast = -1;                                         // s into the town portal; less than 0: none
     double _hint_t = 0;                                        // s to the next check
-    bool _goal_pending = false, _bag_full_warned = false;
+    bool _bag_full_warned = false;
     Id _fresh_unlock;                                          // told of in the next town
     Color _region_ambient = CLEAR;                             // clear: unlit
     bool _boss_red = false;
     Ref<Actor> _revive_boss;                                   // in whose fight a video brought the hero back
     int _revives_left = REVIVE_PER_TRIP;
-    int64_t _locked_toast_ms = 0;
-
-    std::string _quest_tap_text;                               // the tracker's lines and where a tap on them leads
-    std::vector<TrackerTarget> _quest_tap_targets;
 
     std::unordered_map<Id, int> _told;                         // talks given by those who repeat themselves
 };

@@ -51,9 +51,9 @@ void World::_on_boss_died(Actor* actor) {
     bool abyss = boss->great() && Tiers::is_abyss(tier);
     std::string message = !last ? "击败了" + name_of(boss) : name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
     if (abyss && act >= Descent::FOURTH_ACT)
-        message += _descent->layer_cleared(tier, kind);
+        message += descent->layer_cleared(tier, kind);
     else if (kind == RegionDefs::LAST_ACT_BOSS)
-        message += _descent->story_done();
+        message += descent->story_done();
     else if (!last)
         message += staged ? " · 传送门已打开，点它回长夜酒馆" : " · 传送门已打开";
     if (boss->great())
@@ -120,10 +120,10 @@ void World::_abyss_leaving(Id region, bool all) {
     if (level) {
         bool from_main = !RegionDefs::is_town(level->region) && !RegionDefs::is_side(level->region);
         if (!(RegionDefs::is_side(region) && from_main))   // that one waits for the hero
-            _descent->leave(level);
+            descent->leave(level);
     }
     if (_stash && (all || !RegionDefs::is_town(region) || RegionDefs::act_of(region) != RegionDefs::act_of(_stash->region)))
-        _descent->leave(_stash);
+        descent->leave(_stash);
 }
 
 void World::_check_new_monsters() {

@@ -11,7 +11,6 @@
 #include "game/items/ground_loot.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
-#include "game/ui/hud/status_bars.h"
 #include "game/world/gates.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/land_part.h"
@@ -19,6 +18,7 @@
 #include "game/world/level.h"
 #include "game/world/population.h"
 #include "game/world/things/town_portal.h"
+#include "game/world/tracker.h"
 #include "game/world/world.h"
 
 // The end of a map: it is cleared when its boss is dead, or all that stood in the last block of its
@@ -31,13 +31,8 @@ void World::_on_mob_died(Actor* monster) {
     if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !_population->more_to_come())))
         _open_clear_portal(monster);
     _show_way();
-    if (!_goal_pending) {
-        _goal_pending = true;
-        defer([this] { refresh_goal(); });
-    }
+    tracker->refresh_soon();
 }
-
-// --- what the HUD leads to
 
 void World::_show_way() {
     const MapGrid& grid = *level->grid;
@@ -56,30 +51,6 @@ void World::_show_way() {
     else if (next >= grid.route.size())
         for (Monster* monster : level->mobs.all())
             dots.push_back(monster);
-}
-
-void World::refresh_goal() {
-    _goal_pending = false;
-    if (level)
-        hud->bars->quest_text = quest_text(level->region);
-}
-
-std::string World::_map_goal(Id region) const {
-    if (!level || level->region != region || RegionDefs::is_town(region))
-        return "";
-    int steps = int(level->grid->route.size());
-    bool next = bool(Gates::next_floor(region));
-    if (level->cleared)
-        return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
-                                                    : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
-    for (const Ref<LandPart>& part : level->parts)
-        if (std::string goal = part->goal(); !goal.empty())
-            return goal;
-    if (level->boss)
-        return "目标：打败" + level->boss->title();
-    if (level->route_i >= steps - 1)
-        return text::format("清掉这里的怪：还剩 %d 只", {level->mobs.size()});
-    return text::format("目标：打到最后一个区域（%d/%d）", {level->route_i + 1, steps});
 }
 
 // --- the portal out
@@ -185,8 +156,6 @@ void World::_replay_level() {
 }
 
 void World::_do_replay() {
-    if (!level || player->dead)
-        return;
     hud->close_replay();
     go_to(level->region);
     player->life = player->max_life;

@@ -48,7 +48,7 @@ void World::_on_player_died(Actor*) {
     land_pictures::read_ahead(RegionDefs::town_of(level->region));
     SaveManager& saves = SaveManager::get();
     int lost = int(saves.current.whole("gold") * GOLD_LOSS);
-    _descent->hero_died();
+    descent->hero_died();
     if (saves.playing()) {
         saves.current["gold"] = saves.current.whole("gold") - lost;
         Dict stats = saves.current.open_dict("stats");

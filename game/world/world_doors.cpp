@@ -173,7 +173,7 @@ std::vector<World::Door> World::_doors() const {
         doors.push_back({"town_exit"_id, grid.exit_pos});
     if (level->clear_portal)
         doors.push_back({"clear"_id, level->clear_portal->position()});
-    if (_side_of(level->region))
+    if (level->side_area())
         doors.push_back({"side"_id, grid.side_pos});
     if (grid.back_pos.finite())
         doors.push_back({"back"_id, grid.back_pos});
@@ -194,7 +194,7 @@ Id World::_behind(Id door) const {
     Id here = level->region;
     if (door == "clear"_id)
         return Gates::next_floor(here) ? Gates::next_floor(here) : RegionDefs::town_of(here);
-    return door == "town_exit"_id ? Gates::next_map(here) : door == "side"_id ? _side_of(here) : Id();
+    return door == "town_exit"_id ? Gates::next_map(here) : door == "side"_id ? level->side_area() : Id();
 }
 
 void World::_use_door(Id door) {
@@ -210,7 +210,7 @@ void World::_use_door(Id door) {
         else if (door == "clear"_id && level->clear_portal)
             _take_clear_portal();
         else if (door == "side"_id)
-            go_to(_side_of(level->region));
+            go_to(level->side_area());
         else if (door == "back"_id)
             _leave_side();
         else if (door == "town_portal"_id && _town_portal)

@@ -14,11 +14,10 @@
 #include "game/world/offers.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/population.h"
-#include "game/world/quest_things.h"
+#include "game/world/quest_finds.h"
 #include "game/world/things/breakable.h"
 #include "game/world/things/breakable_defs.h"
 #include "game/world/things/echo_gate.h"
-#include "game/world/things/quest_item.h"
 #include "game/world/world.h"
 
 // The road of every kill: the map's count first, then the hero's pay, then the story.
@@ -74,7 +73,7 @@ void World::on_monster_died(Actor* actor) {
         offers->elite_fell(monster);
     // In the nightmares the bosses' things are long found, but who left a side quest for later still comes for it.
     if (level && (saves.tier() == 0 || RegionDefs::is_anthology(level->region) || monster->has_mark("unique")))
-        _story_drops(monster);
+        finds->fallen(monster);
 }
 
 void World::_gain_exp(Monster* monster, Id tier) {
@@ -111,7 +110,7 @@ void World::_drop_kill(Monster* monster, Id tier) {
                : tier == "normal"_id ? "monster"_id : Id((boss && boss->echo ? "echo_" : "boss_") + monster->kind.text());
     Dict memory = boss ? saves.current : Dict();
     int ilvl = monster->level;
-    double mf = _mf();
+    double mf = magic_find();
 
     Drops drops = Loot::roll(table, ilvl, mf, random, memory);
     if (player->stats && random.real() * 100 < player->stats->extra_drop)
@@ -158,54 +157,18 @@ void World::_add_kill_gold(Drops& drops, const Monster* monster) const {
         drops.push_back(gold(more));
 }
 
-// What the story still wants from this one.
-void World::_story_drops(Monster* monster) {
-    struct Find {
-        Id kind, item, quest;                              // not any more once that quest is done
-        Vec2 at = {0, 12};
-    };
-    static const std::vector<Find> FINDS = {
-        {"gravedigger", "keys", "gravedigger"}, {"drown_hook", "ferry_bell", ""}, {"iron_jaw", "sluice_key", ""},
-        {"burn_throat", "cable_hook", ""}, {"anvil_boss", "furnace_key", ""}, {"thousand_face", "watcher_badge", ""},
-        {"kamen", "caravan_ledger", "the_ledger", {0, 14}}, {"tide_caller", "bell_clapper", "late_bell"},
-    };
-    Vec2 at = monster->position();
-    auto drop = [&](const Find& find) {
-        if (Quests::item_count(find.item) == 0 && !(find.quest && Quests::done(find.quest)))
-            _drop_quest_item(find.item, at + find.at);
-    };
-    for (const Find& find : FINDS)
-        if (find.kind == monster->kind)
-            drop(find);
-    const MapGrid& grid = *level->grid;
-    if (monster->has_mark("unique")) {
-        if (level->region == "frozen_mill"_id)
-            drop({monster->kind, "kiln_fire", "embers"});
-        if (level->region == "inner_city"_id && !Quests::flag("last_guard")) {
-            Quests::set_flag("last_guard");
-            hud->show_news("「最后的卫兵」倒下了：他到最后都没有松开那杆枪", 2.6);
-            quest_update();
-        }
-        if (int piece = Quests::chain_piece_for(level->region); piece >= 0)
-            QuestThings::put(level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), player)->set_mark("relic", piece);
-    }
-    if (monster->has_mark("sigil"))
-        QuestThings::put(level, "sigil", grid.nearest_walkable(at), player)->set_mark("region", monster->mark("sigil"));
-}
-
 // --- broken things and searched bodies
 
 void World::_on_breakable_opened(Breakable* breakable, Vec2) {
     if (!level)
         return;
     const BreakableOutcome& found = BreakableDefs::roll(breakable->kind, _loot_random);
-    LevelRange range = RegionDefs::level_range(level->region, SaveManager::get().tier());
-    int ilvl = range.empty() ? 1 : range.max;
+    int ilvl = area_level();
     Drops drops;
     if (found.loot)
-        drops = Loot::roll(found.loot, ilvl, _mf(), _loot_random);
+        drops = Loot::roll(found.loot, ilvl, magic_find(), _loot_random);
     if (found.rare)
-        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _loot_random), "elite", _mf(), _loot_random, 2))
+        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _loot_random), "elite", magic_find(), _loot_random, 2))
             drops.push_back({.type = DropEntry::ITEM, .item = item});
     for (int i = 0; i < found.gold; i++)
         drops.push_back(gold(gold_pile(ilvl, _loot_random)));
@@ -221,5 +184,5 @@ void World::_on_breakable_opened(Breakable* breakable, Vec2) {
 void World::_search_corpse(const CorpseRecord& corpse) {
     Id tier = corpse.tier;
     Id table = tier == "elite" || tier == "champion" ? tier : tier == "normal" ? Id("monster") : Id("boss_" + corpse.kind.text());
-    drop_loot(Loot::roll(table, corpse.level, _mf(), _loot_random), corpse.pos);
+    drop_loot(Loot::roll(table, corpse.level, magic_find(), _loot_random), corpse.pos);
 }

@@ -54,7 +54,7 @@ void World::drop_loot(const Drops& drops, Vec2 at, double after) {
 
 // It drops at his feet like anything else, yet it is his already: whoever has no room for it, goes on or loses
 // the game to his phone finds it lying in the next town.
-void World::_give(const Drops& drops) {
+void World::give(const Drops& drops) {
     if (SaveManager& saves = SaveManager::get(); saves.playing())
         for (const DropEntry& drop : drops)
             if (drop.item && drop.item->q >= 3)
@@ -259,4 +259,14 @@ void World::refresh_stats() {
     player->apply_stats(stats);
     player->exp_ratio = Progression::exp_ratio(saves.current);
     _sync_merc();
+}
+
+double World::magic_find() const {
+    double own = player->stats ? player->stats->magic_find : 0;
+    return own + (level && SaveManager::get().is_bonus(level->region) ? Tiers::BONUS_MF : 0);
+}
+
+int World::area_level() const {
+    LevelRange range = RegionDefs::level_range(level->region, SaveManager::get().tier());
+    return range.empty() ? 1 : range.max;
 }

@@ -11,10 +11,11 @@
 #include "game/world/gates.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
-#include "game/world/things/quest_item.h"
+#include "game/world/things/quest_object.h"
+#include "game/world/tracker.h"
 #include "game/world/world.h"
 
-// Where the story meets the game: taking and finishing quests, and picking up their things.
+// Where the story meets the game: taking and finishing quests.
 
 // Quests after which the merchant gets new goods.
 static const std::vector<Id> NEW_GOODS = {"apprentice", "last_cargo", "stand_in", "lost_watchers", "gravedigger"};
@@ -63,7 +64,7 @@ std::vector<std::string> World::_pay_quest(Id id) {
     };
     auto give_weapon = [&](int ilvl) {
         if (ItemRef weapon = Loot::make_item(ilvl, "gamble", 0, random, 1, "weapon")) {
-            _give({{.type = DropEntry::ITEM, .item = weapon}});
+            give({{.type = DropEntry::ITEM, .item = weapon}});
             got.push_back("一把魔法武器");
         }
     };
@@ -108,7 +109,7 @@ std::vector<std::string> World::_pay_quest(Id id) {
         got.push_back("「" + QuestDefs::ITEMS().dict(item).text("name") + "」");
     }
     if (reward.has("unique"))
-        if (std::string name = _give_unique(reward.id("unique"), random); !name.empty())
+        if (std::string name = give_unique(reward.id("unique"), random); !name.empty())
             got.push_back("「" + name + "」");
     return got;
 }
@@ -156,7 +157,7 @@ void World::_start_socket_guide(std::vector<std::string>& got) {
     }
 }
 
-std::string World::_give_unique(Id id, Random& random) {
+std::string World::give_unique(Id id, Random& random) {
     const Dict& unique = Items::unique(id);
     if (unique.empty())
         return "";
@@ -164,101 +165,17 @@ std::string World::_give_unique(Id id, Random& random) {
     ItemRef item = Items::make(unique.id("base"), 3, ilvl, random, {.unique_id = id});
     if (!item)
         return "";
-    _give({{.type = DropEntry::ITEM, .item = item}});
+    give({{.type = DropEntry::ITEM, .item = item}});
     return unique.text("name");
 }
 
-// --- things of the story that lie about
-
-void World::_pickup_quest_items() {
-    for (Node* node : tree().group("quest_loot"_id)) {
-        if (_popup)
-            return;
-        auto* item = dynamic_cast<QuestItem*>(node);
-        if (!item || item->is_freeing() || item->distance_to(player) > QuestItem::PICK)
-            continue;
-        _pick_quest_item(item);
-        Sfx::play("pickup", -4);
-        item->queue_free();
-        quest_update();
-    }
+QuestObject* World::place_object(Level* where, Id kind, Vec2 at, bool used) {
+    auto* object = new QuestObject(kind);
+    object->set_position(at);
+    where->actors->add_child(object);
+    if (used)
+        object->use();
+    return object;
 }
 
-void World::_pick_quest_item(QuestItem* item) {
-    Id kind = item->kind;
-    auto start = [](Id quest, bool sound = true) {
-        if (Quests::state(quest))
-            return;
-        Quests::set_state(quest, "active");
-        if (sound)
-            Sfx::play("quest_new", -3);
-    };
-    auto read = [this](const std::string& who, const std::string& role, const List& lines, Color color) { open_dialog(who, role, lines, "", color); };
-
-    if (kind == "sigil") {
-        Dict items = Quests::items(), got = items.open_dict("sigil_got");
-        Id from = item->mark("region").id();
-        Quests::add_item("sigil");
-        got[from] = got.whole(from) + 1;
-        hud->show_news(text::format("圣徽碎片 %d/%d", {Quests::item_count("sigil"), Quests::SIGIL_NEED}), 2.2);
-    } else if (kind == "diary") {
-        int page = item->mark("page").whole();
-        Quests::add_page(page);
-        start("diary");
-        int held = 0, all = QuestDefs::PAGES().size();
-        for (int i = 0; i < all; i++)
-            held += Quests::has_page(i);
-        hud->show_news(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
-        read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
-    } else if (kind == "letter") {
-        int i = item->mark("letter").whole();
-        Dict letter = QuestDefs::LETTERS()[i].dict();
-        Quests::add_letter(i);
-        start("letters");
-        hud->show_news("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
-        read("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
-    } else if (kind == "bottle") {
-        std::string region = item->mark("region").text();
-        Quests::add_item("bottle");
-        Quests::set_flag("bottle_" + region);
-        hud->show_news(text::format("瓶子里的信 %d/3", {Quests::item_count("bottle")}), 2.2);
-        read("瓶子里的信", "", QuestDefs::BOTTLES().list(region), {0.3, 0.45, 0.4});
-    } else if (kind == "keeper_log") {
-        Quests::add_item("keeper_log");
-        read("守塔人的日志", "", QuestDefs::KEEPER_LOG(), {0.35, 0.32, 0.26});
-    } else if (item->has_mark("chain")) {
-        Id chain = item->mark("chain").id();
-        int i = item->mark("part").whole();
-        Dict all = QuestDefs::PART_CHAINS().dict(chain), part = all.list("list")[i].dict();
-        Quests::add_part(chain, i);
-        start(chain);
-        hud->show_news("找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
-        read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
-    } else if (kind == "relic") {
-        Dict hero = SaveManager::get().current;
-        int i = item->mark("relic").whole();
-        List relics = hero.open_list("relics");
-        if (!relics.has(i))
-            relics.add(i);
-        start("relic", false);
-        refresh_stats();
-        Dict chain = Quests::class_chain(), piece = chain.list("pieces")[i].dict();
-        if (piece.empty())
-            return;
-        hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成",
-                                     {chain.text("item"), piece.text("name"), relics.size(), QuestDefs::CHAIN_PIECES}), 3);
-        read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
-        if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
-            hero["relic_final"] = true;
-            _give_unique(chain.id("final"), _loot_random);
-        }
-    } else {
-        Quests::add_item(kind);
-        Dict known = QuestDefs::ITEMS().dict(kind);
-        std::string name = known.text("name");
-        if (!name.empty())
-            hud->show_news("得到了「" + name + "」", 2.2);
-        if (known.has("read"))
-            read(name, "", known.list("read"), {0.36, 0.34, 0.3});
-    }
-}
+void World::refresh_goal() { tracker->refresh(); }

@@ -24,9 +24,11 @@
 #include "game/world/lighting.h"
 #include "game/world/offers.h"
 #include "game/world/population.h"
+#include "game/world/quest_finds.h"
 #include "game/world/things/shrine.h"
 #include "game/world/tips.h"
 #include "game/world/townsfolk.h"
+#include "game/world/tracker.h"
 #include "game/world/world.h"
 
 namespace {
@@ -55,7 +57,7 @@ void World::_tick(double delta) {
         _check_new_monsters();
         _tick_clear();
         townsfolk->tick_homes();
-        hud->minimap->goal = _goal_spot();
+        hud->minimap->goal = tracker->goal_spot();
         if (Door door = _nearest_door(); door.pos.distance_to(hero) < AHEAD)
             land_pictures::read_ahead(_behind(door.id));
     }
@@ -74,8 +76,7 @@ void World::_tick(double delta) {
     _set_pick_range();
     _auto_pickup();
     _auto_pickup_items();
-    _pickup_quest_items();
-    _check_quest_objects();
+    finds->tick();
 
     bool loot = !_nearby_items().empty();
     hud->pickup_btn->set_visible(loot);

@@ -59,7 +59,7 @@ void World::go_to(Id region) {
     if (!town && !RegionDefs::is_echo(region))
         _close_echo();
     _abyss_leaving(region);
-    _descent->settle();
+    descent->settle();
     Level* made = _make_level(region);
     if (!made)
         return hud->show_toast("地图生成失败：" + region.text());
@@ -102,7 +102,7 @@ void World::go_to(Id region) {
         hud->show_toast(text::format("%s · 深渊第 %d 层", {title, Tiers::layer(made->tier)}), 2.2);
     else
         hud->show_toast(title, 2, UiKit::GOLD);
-    if (std::string note = _descent->take_note(); !note.empty())
+    if (std::string note = descent->take_note(); !note.empty())
         hud->show_news(note, 4);
     if (saves.current.erase("abyss_restart_note")) {
         saves.save_current();
@@ -116,7 +116,7 @@ void World::go_to(Id region) {
         _open_clear_portal(nullptr);
     }
     if (RegionDefs::is_curse(region))
-        _descent->warn(region);
+        descent->warn(region);
     saves.save_current();
     endings->remind();
 }
@@ -130,7 +130,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     Level* old = level;
     if (old && old != to) {
         if (!stash_old && old != _parent_stash && old != _echo_level)
-            _descent->leave(old);
+            descent->leave(old);
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }
@@ -271,13 +271,8 @@ void World::_place_labels() {
         places.push_back({dummy->position(), "木桩", "打它看伤害占比", 34});
 }
 
-Id World::_side_of(Id region) const {
-    Id side = RegionDefs::get_def(region).id("side"_id);
-    return level && level->grid->side_pos.finite() && RegionDefs::regions().has(side) ? side : Id();
-}
-
 void World::_update_side_spot() {
-    bool side = bool(_side_of(level->region));
+    bool side = bool(level->side_area());
     hud->minimap->side_spot = side ? level->grid->side_pos : NOWHERE;
     hud->minimap->side_arrow = side && !SaveManager::get().side_done(level->region);
 }
@@ -393,11 +388,6 @@ void World::_roll_bonus() {
     saves.mark_dirty();
 }
 
-double World::_mf() const {
-    double own = player->stats ? player->stats->magic_find : 0;
-    return own + (level && SaveManager::get().is_bonus(level->region) ? Tiers::BONUS_MF : 0);
-}
-
 void World::start_intro() {
     if (_intro)
         return;
@@ -418,7 +408,7 @@ void World::_drop_parent_stash() { drop(_parent_stash, level); }
 
 void World::_discard_stash() {
     if (_stash)
-        _descent->leave(_stash);
+        descent->leave(_stash);
     drop(_stash, level);
     _town_portal = nullptr;
 }

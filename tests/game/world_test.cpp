@@ -1,6 +1,7 @@
 #include "tests/play.h"
 
 #include "engine/app/log.h"
+#include "engine/controls/widgets.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
@@ -163,6 +164,20 @@ TEST(World, AKillPaysOnce) {
     EXPECT_EQ(play.record.whole("exp"), after);
 }
 
+// He stands in the last block, and all who are there or still come there fall.
+void clear_last_block(Play& play) {
+    Level* level = play.world->level;
+    play.put(MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    play.wait(0.3);
+    EXPECT_FALSE(level->mobs.empty());
+    for (int i = 0; i < 40 && !level->cleared; i++) {
+        for (Monster* monster : level->mobs.all())
+            play.slay(monster);
+        play.wait(0.2);
+    }
+    ASSERT_TRUE(level->cleared);
+}
+
 // A map without a boss is cleared by its last block alone, with all that still comes there, and its
 // portal stands on free ground.
 TEST(World, LastBlockClearsTheMap) {
@@ -176,15 +191,7 @@ TEST(World, LastBlockClearsTheMap) {
     play.wait(0.3);
     EXPECT_FALSE(level->cleared);
 
-    play.put(MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8}));
-    play.wait(0.3);
-    EXPECT_FALSE(level->mobs.empty());
-    for (int i = 0; i < 40 && !level->cleared; i++) {
-        for (Monster* monster : level->mobs.all())
-            play.slay(monster);
-        play.wait(0.2);
-    }
-    ASSERT_TRUE(level->cleared);
+    clear_last_block(play);
     EXPECT_TRUE(SaveManager::get().map_cleared("wilds"));
     EXPECT_TRUE(SaveManager::get().waypoint_active("tusk_den"));
     for (auto& wave : grid.waves)
@@ -193,6 +200,27 @@ TEST(World, LastBlockClearsTheMap) {
     EXPECT_TRUE(grid.walkable_at(portal));
     play.use_door(portal);
     EXPECT_EQ(play.region(), "town");
+}
+
+// He is asked whether to go up, for the water follows him, and is struck down before he has answered.
+TEST(World, TheFallenDontGoUpstairs) {
+    Play play("manor_1", 50);
+    play.hero->invulnerable = true;
+    clear_last_block(play);
+    play.use_door(play.world->level->clear_portal->position());
+    Button* up = nullptr;
+    std::function<void(Node*)> look = [&](Node* in) {
+        if (auto* button = dynamic_cast<Button*>(in); button && button->text() == "上楼")
+            up = button;
+        for (Node* child : in->children())
+            look(child);
+    };
+    look(play.world->ui);
+    ASSERT_TRUE(up);
+    play.hero->die();
+    up->pressed.emit();
+    Arena::step(2);
+    EXPECT_EQ(play.region(), "manor_1");
 }
 
 // Some chance leaves nobody at the end of the way but those who come once it is quiet: it is quiet then.

@@ -1,5 +1,8 @@
+#include "game/world/tracker.h"
+
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/demon_avatars.h"
@@ -10,21 +13,57 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/gates.h"
+#include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/townsfolk.h"
 #include "game/world/world.h"
 
-// The tracker tells what to do next, in up to three lines, each with a place to which a tap leads.
-static constexpr size_t ROOM = 3;
+static constexpr size_t ROOM = 3;                          // lines
 
-std::string World::quest_text(Id region) {
+void Tracker::refresh() {
+    _soon = false;
+    if (_world->level)
+        _world->hud->bars->quest_text = _quest_text();
+}
+
+void Tracker::refresh_soon() {
+    if (!std::exchange(_soon, true))
+        _world->defer([this] { refresh(); });
+}
+
+// --- the lines
+
+// Of the land itself.
+std::string Tracker::_map_goal() const {
+    const Level* level = _world->level;
+    Id region = level->region;
+    if (RegionDefs::is_town(region))
+        return "";
+    int steps = int(level->grid->route.size());
+    bool next = bool(Gates::next_floor(region));
+    if (level->cleared)
+        return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
+                                                    : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
+    for (const Ref<LandPart>& part : level->parts)
+        if (std::string goal = part->goal(); !goal.empty())
+            return goal;
+    if (level->boss)
+        return "目标：打败" + level->boss->title();
+    if (level->route_i >= steps - 1)
+        return text::format("清掉这里的怪：还剩 %d 只", {level->mobs.size()});
+    return text::format("目标：打到最后一个区域（%d/%d）", {level->route_i + 1, steps});
+}
+
+std::string Tracker::_quest_text() {
+    const Level* level = _world->level;
+    Id region = level->region;
     if (Trial::active) {
-        _quest_tap_targets.clear();
+        _targets.clear();
         return "试炼场 · 背包里点装备可以「编辑」 · 菜单里出去";
     }
     std::vector<TrackerEntry> lines;
-    if (std::string goal = _map_goal(region); !goal.empty())
+    if (std::string goal = _map_goal(); !goal.empty())
         lines.push_back({goal, {}});
     bool side = RegionDefs::is_side(region);
     if (side)
@@ -51,8 +90,7 @@ std::string World::quest_text(Id region) {
         lines.resize(std::min(lines.size(), ROOM - 1));
         lines.insert(lines.begin() + (lines.empty() ? 0 : 1), {line, target});
     };
-    bool here = level && region == level->region;
-    if (Id beside = here ? _side_of(region) : Id(); beside && !SaveManager::get().side_done(region))
+    if (Id beside = level->side_area(); beside && !SaveManager::get().side_done(region))
         insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
     if (RegionDefs::is_town(region)) {                     // the late acts are fought on any tier
         Id next = Gates::next_map(region);
@@ -66,23 +104,22 @@ std::string World::quest_text(Id region) {
     }
 
     std::vector<std::string> texts;
-    std::vector<TrackerTarget> targets;
+    _targets.clear();
     for (const TrackerEntry& line : lines) {
         texts.push_back(line.text);
-        targets.push_back(line.target);
+        _targets.push_back(line.target);
     }
-    std::string all = text::join(texts, "\n");
-    if (here) {
-        _quest_tap_text = all;
-        _quest_tap_targets = targets;
-    }
-    return all;
+    return _text = text::join(texts, "\n");
 }
 
-void World::_on_quest_tapped(int line) {
-    if (!level || _popup || hud->bars->quest_text != _quest_tap_text || line < 0 || line >= int(_quest_tap_targets.size()))
+// --- where they lead
+
+void Tracker::tapped(int line) {
+    Level* level = _world->level;
+    Hud* hud = _world->hud;
+    if (!level || _world->popup() || hud->bars->quest_text != _text || line < 0 || line >= int(_targets.size()))
         return;
-    TrackerTarget target = _quest_tap_targets[size_t(line)];
+    TrackerTarget target = _targets[size_t(line)];
     Sfx::play("ui_click", -10, 0.04);
     if (target.npc) {
         std::string who = Quests::npc_name(target.npc);
@@ -113,10 +150,11 @@ void World::_on_quest_tapped(int line) {
 
 // Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
 // waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
-Vec2 World::_goal_spot() const {
-    if (hud->bars->quest_text != _quest_tap_text || _quest_tap_targets.empty() || townsfolk->gathering())
+Vec2 Tracker::goal_spot() const {
+    const Level* level = _world->level;
+    if (_world->hud->bars->quest_text != _text || _targets.empty() || _world->townsfolk->gathering())
         return NOWHERE;
-    TrackerTarget target = _quest_tap_targets[0];
+    TrackerTarget target = _targets[0];
     if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
         return npc->position();
     Id to = target.npc ? target.town : target.region;
@@ -129,19 +167,20 @@ Vec2 World::_goal_spot() const {
     return gate ? level->grid->exit_pos : level->grid->waypoint_pos;
 }
 
-std::string World::_here_hint() const {
-    if (hud->minimap->quest_target().finite())
+std::string Tracker::_here_hint() const {
+    if (_world->hud->minimap->quest_target().finite())
         return "就在这张图里：跟着屏幕边的金色箭头走";
     if (tree().first_in_group("quest_loot"))
         return "就在这张图里：跟着屏幕边的粉色箭头走";
-    return RegionDefs::is_town(level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
+    return RegionDefs::is_town(_world->level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
 }
 
-void World::_quest_waypoints(Id region, const std::string& why) {
+void Tracker::_quest_waypoints(Id region, const std::string& why) {
+    Id here = _world->level->region;
     auto [pick, note] = WaypointList::quest_pick(region);
-    if (!pick || pick == level->region)                    // no waypoint brings him nearer
-        return hud->show_toast(why + " · " + note, 2.8);
+    if (!pick || pick == here)                                      // no waypoint brings him nearer
+        return _world->hud->show_toast(why + " · " + note, 2.8);
     if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // walking on wouldn't help
-        return hud->show_toast(why + " · " + Gates::text(gate, level->region), 3.4);
-    open_waypoints(pick, note.empty() ? why : why + " · " + note);
+        return _world->hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
+    _world->open_waypoints(pick, note.empty() ? why : why + " · " + note);
 }

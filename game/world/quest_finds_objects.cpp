@@ -1,9 +1,9 @@
+// What happens when the hero walks up to a thing of the story. Most of it is a row in a table.
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/core/game_feel.h"
-#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/quests/quest_defs.h"
@@ -11,12 +11,10 @@
 #include "game/world/gates.h"
 #include "game/world/level.h"
 #include "game/world/map/map_painter.h"
+#include "game/world/quest_finds.h"
 #include "game/world/quest_things.h"
-#include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 #include "game/world/world.h"
-
-// What happens when the hero walks up to a thing of the story. Most of it is a row in a table.
 
 namespace {
 
@@ -83,42 +81,33 @@ bool has(Id item) { return Quests::item_count(item) > 0; }
 
 }  // namespace
 
-QuestObject* World::place_object(Level* where, Id kind, Vec2 at, bool used) {
-    auto* object = new QuestObject(kind);
-    object->set_position(at);
-    where->actors->add_child(object);
-    if (used)
-        object->use();
-    return object;
-}
-
-void World::_check_quest_objects() {
-    Ref<Level> here = level;
+void QuestFinds::_check_quest_objects() {
+    Ref<Level> here = _world->level;
     for (Node* node : tree().group("quest_targets"_id)) {
-        if (level != here)
+        if (_world->level != here)
             return;
         auto* object = dynamic_cast<QuestObject*>(node);
-        if (!object || object->used || object->distance_to(player) > QuestObject::RANGE)
+        if (!object || object->used || object->distance_to(_world->player) > QuestObject::RANGE)
             continue;
         if (std::string lock = _object_locked(object); !lock.empty()) {
             if (Clock::ms() >= _locked_toast_ms) {
                 _locked_toast_ms = Clock::ms() + LOCK_TOAST_EVERY;
-                hud->show_toast(lock, 2.2);
+                _world->hud->show_toast(lock, 2.2);
             }
             continue;
         }
         object->use();
         _use_object(object);
-        quest_update();
+        _world->quest_update();
     }
 }
 
-std::string World::_object_locked(const QuestObject* object) const {
+std::string QuestFinds::_object_locked(const QuestObject* object) const {
     Id kind = object->kind;
     if (kind == "sluice" && !has("sluice_key"))
         return "闸门锁着 · 要有闸钥匙才转得动";
     if (kind == "damper" && !Quests::state("lot_day"))
-        return "风门上了炉长的锁 · " + Gates::first_do("lot_day", level->region);
+        return "风门上了炉长的锁 · " + Gates::first_do("lot_day", _world->level->region);
     if (kind == "old_dog" && Quests::state("stubborn_dog") != "active"_id)
         return "一条老狗趴在这里，怎么叫都不动 · 也许镇上有人认识它";
     if (kind == "ice_person")
@@ -128,7 +117,7 @@ std::string World::_object_locked(const QuestObject* object) const {
     return "";
 }
 
-void World::_use_object(QuestObject* object) {
+void QuestFinds::_use_object(QuestObject* object) {
     Id kind = object->kind;
     Vec2 at = object->position(), beside = at + Vec2(18, 10);
     int n = object->mark("n").whole(1);
@@ -142,14 +131,14 @@ void World::_use_object(QuestObject* object) {
         if (kind == deed.object) {
             Quests::set_flag(deed.flag);
             Sfx::play(deed.sound, deed.db, 0);
-            hud->show_news(deed.toast, deed.seconds, deed.color);
+            _world->hud->show_news(deed.toast, deed.seconds, deed.color);
         }
     for (const Writing& writing : WRITINGS)
         if (kind == writing.object) {
             if (writing.flag)
                 Quests::set_flag(writing.flag);
             Sfx::play(writing.sound, writing.db, 0);
-            open_dialog(writing.title, writing.place, writing.lines(), "", writing.color);
+            _world->open_dialog(writing.title, writing.place, writing.lines(), "", writing.color);
         }
 
     // What is special about some of them.
@@ -164,13 +153,13 @@ void World::_use_object(QuestObject* object) {
     } else if (kind == "gate_wheel") {
         GameFeel::shake(0.6);
     } else if (kind == "corpse_nun") {
-        QuestThings::put_page(level, 0, beside, player);
+        QuestThings::put_page(_world->level, 0, beside, _world->player);
     } else if (kind == "sealed_coffin") {
         FxLib::dust(at, 12, 14);
         Sfx::play("coffin_open", -2);
-        hud->show_news("石棺的盖子被撬开了：里面除了骨头，还有一页纸", 2.6);
-        QuestThings::put_page(level, 1, beside, player);
-        drop_loot(Loot::roll("relic", _area_level(), _mf(), _loot_random), at);
+        _world->hud->show_news("石棺的盖子被撬开了：里面除了骨头，还有一页纸", 2.6);
+        QuestThings::put_page(_world->level, 1, beside, _world->player);
+        _world->drop_loot(Loot::roll("relic", _world->area_level(), _world->magic_find(), _world->chance()), at);
     } else if (kind == "bell") {
         _ring_bell(beside);
     } else if (kind == "sluice") {
@@ -181,58 +170,47 @@ void World::_use_object(QuestObject* object) {
         Quests::set_flag("stele_" + std::to_string(n));
         Quests::add_item("stele");
         Sfx::play("coffin_open", -8);
-        open_dialog("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(), "", {0.3, 0.26, 0.42});
+        _world->open_dialog("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(), "", {0.3, 0.26, 0.42});
     }
 }
 
 // A page of the diary falls out of the bell once its ghost has spoken.
-void World::_ring_bell(Vec2 beside) {
+void QuestFinds::_ring_bell(Vec2 beside) {
     Quests::set_flag("bell");
     Sfx::play("bell_toll", 0, 0);
     GameFeel::shake(0.4);
-    after_real(0.8, [this, beside, here = level] {
-        if (!here || here != level)
+    _world->after_real(0.8, [this, beside, here = _world->level] {
+        if (!here || here != _world->level)
             return;
         auto page = [this, beside, here] {
-            if (here && here == level)
-                QuestThings::put_page(level, 2, beside, player);
+            if (here && here == _world->level)
+                QuestThings::put_page(_world->level, 2, beside, _world->player);
         };
         Dict ghost = QuestDefs::LAST_WORDS().dict("bell_phantom");
-        if (busy())
+        if (_world->busy())
             page();
         else
-            open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),
+            _world->open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),
                         [page](const std::string&) { page(); });
     });
 }
 
-void World::_open_sluice(int n) {
+void QuestFinds::_open_sluice(int n) {
     Quests::set_flag("sluice_" + std::to_string(n));
     Quests::add_item("sluice");
     Sfx::play("sluice_open", 0, 0);
     GameFeel::shake(1);
     GameFeel::flash({0.35, 0.6, 0.7}, 0.25);
-    if (level->painter)
-        level->painter->dim_water();
-    hud->show_news(text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
+    if (_world->level->painter)
+        _world->level->painter->dim_water();
+    _world->hud->show_news(text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
 }
 
-void World::_open_damper(int n) {
+void QuestFinds::_open_damper(int n) {
     Quests::set_flag("damper_" + std::to_string(n));
     Quests::add_item("damper");
     Sfx::play("damper_open", 0, 0);
     GameFeel::shake(0.8);
     GameFeel::flash({1.0, 0.5, 0.15}, 0.2);
-    hud->show_news(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}), 3);
-}
-
-void World::_drop_quest_item(Id kind, Vec2 at) {
-    QuestThings::put(level, kind, level->grid->nearest_walkable(at), player);
-    if (std::string toast = QuestDefs::ITEMS().dict(kind).text("toast"); !toast.empty())
-        hud->show_toast(toast, 2.4);
-}
-
-int World::_area_level() const {
-    LevelRange range = RegionDefs::level_range(level->region, SaveManager::get().tier());
-    return range.empty() ? 1 : range.max;
+    _world->hud->show_news(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}), 3);
 }
