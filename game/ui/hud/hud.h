@@ -207,6 +207,7 @@ private:
     std::deque<Action> _gains;                                     // those that wait
     Vec2 _fallen;                                                  // px: where a boss fell
     double _fallen_left = 0;                                       // s
+    bool _lines_low = false;                                       // news and toasts
     double _tip_left = 0, _gain_left = 0;                           // s
     Offer _offers[2];
     Row* _replay = nullptr;

@@ -23,7 +23,6 @@ constexpr double GAIN_BELOW = 22;               // px, from the middle of the sc
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
 constexpr double LOOT_LOOK = 1.2;               // s that one has for it once it lies there
 constexpr Vec2 LOOT_ROOM{112, 126};             // px: he who sinks there, and what falls round him
-constexpr Vec2 HERO_ROOM{40, 56};               // px, 10 of them below his feet: he who won is in the picture too
 constexpr double LOOT_BELOW = 38;               // px of it
 constexpr Vec2 AWAY{-4000, 0};
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16, LINE_GAP = 3;
@@ -118,6 +117,11 @@ void Hud::_tick_words(double delta) {
     }
     _unread.clear();
     _news.tick(delta);                                   // after the rows: none moves under a finger when a line comes or goes
+    // A boss stands, and falls, where one would read them: then they stand at the foot, over the tip.
+    if (boss_bar->visible() || landing)
+        _lines_low = true;
+    else if (!toasting())
+        _lines_low = false;
     _place_line(_news_line, _news.now());
     _place_line(_toast, _news.answer());
     if (_gain && _gain->visible()) {
@@ -179,8 +183,6 @@ bool Hud::_watch_loot(double delta) {
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && !loot->landed())
             _fallen_left = LOOT_LOOK;
     _stacked.push_back({world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW), LOOT_ROOM});
-    if (player)
-        _stacked.push_back({world_viewport->to_screen(player->position()) - Vec2(HERO_ROOM.x / 2, HERO_ROOM.y - 10), HERO_ROOM});
     return true;
 }
 
@@ -191,9 +193,8 @@ void Hud::_place_line(Label* label, const News::Line* line) {
     label->set_text(line->text);
     label->set_color(line->color);
     label->set_font_size(line->color == WHITE ? 12 : 15);
-    // A boss stands where one would read it; then it stands at the foot, over the tip.
-    double y = boss_bar->visible() ? Renderer::get().base_size().y - FIGHT_UP : dummy_meter->visible() ? ROWS_Y : TOAST_Y;
-    if (boss_bar->visible() && label == _toast && _news_line->visible())
+    double y = _lines_low ? Renderer::get().base_size().y - FIGHT_UP : dummy_meter->visible() ? ROWS_Y : TOAST_Y;
+    if (_lines_low && label == _toast && _news_line->visible())
         y -= TOAST_H + ROW_GAP;
     Rect place = _free_place(y, {label->least_width(), TOAST_H});
     label->set_size(place.size);
