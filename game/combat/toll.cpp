@@ -13,10 +13,10 @@ static void tell(Actor* body, const std::string& cause) {
 void Toll::share(Actor* body, double share, const std::string& cause, Vec2 from) {
     if (!reaches(body))
         return;
-    double amount = body->max_life * share;
-    if (amount >= body->life)
-        tell(body, cause);
-    body->take_damage(amount / std::max(body->damage_taken_mult(), 0.01), false, from);
+    tell(body, cause);                                     // what he wears may make it worse
+    body->take_damage(body->max_life * share / std::max(body->damage_taken_mult(), 0.01), false, from);
+    if (!body->dead)
+        tell(body, "");
 }
 
 void Toll::seep(Actor* body, double share, const std::string& cause, Color color) {

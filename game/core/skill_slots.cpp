@@ -72,8 +72,7 @@ bool SkillSlots::sync(const std::function<int(Id)>& level) {
         if (skill == basic)
             continue;
         if (SkillDefs::points(skill) <= 0) {        // what only gear lends waits for the player to place it
-            if (known.remove(skill))
-                saves.mark_dirty();
+            known.remove(skill);
             continue;
         }
         if (known.has(skill) || buttons.has(skill))

@@ -117,6 +117,16 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
         h.run(1.5);
         EXPECT_TRUE(h.demons().empty());                    // they lived by him
     }
+
+    // What he wears may strike back at once, and end the beam that struck him.
+    Stage h("evil_warlock", {0, -110});
+    h.lord->appear();
+    h.run(2.4);
+    AltarDemon* demon = h.demons()[0];
+    demon->take_damage(1e9, false, {});
+    h.hero->damaged.connect(h.lord, [&h](double) { h.lord->end_cast(); });
+    h.lord->cast("energy");
+    EXPECT_TRUE(h.until("idle", 6, [&] { h.hero->set_position((h.lord->position() + demon->position()) / 2); }));
 }
 
 // The storm reaches everybody at once, but for who stands behind a pillar as she sees it.

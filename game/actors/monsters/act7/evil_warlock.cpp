@@ -180,6 +180,8 @@ void EvilWarlock::_energy_beam(double delta) {
         if (_beat <= 0) {
             _beat = 0.5;
             hit_player(hero, prm("energy_damage"_id));
+            if (!_beam)                                    // what he wears struck back, and that ended it
+                return;
         }
     } else {
         _blocked = 0;
