@@ -18,9 +18,9 @@ class VirtualButton;
 // show, does in a fight what it meant to do a quarter of a second ago, and plays with fingers: the
 // stick, the buttons, taps on what it reads. Measures how hard the game is.
 //
-// bot.cpp plays, bot_skills.cpp knows when which skill helps, bot_calm.cpp does what one does in peace:
-// talks, learns, wears, travels; bot_abroad.cpp goes where no story leads. How the classes differ stands in
-// bot_class.cpp.
+// bot.cpp goes from one look to the next. bot_fight.cpp and bot_skills.cpp know how one fights, bot_hands.cpp
+// has the fingers, bot_calm.cpp does what one does in peace: talks, learns, wears, travels; bot_abroad.cpp
+// goes where no story leads. How the classes differ stands in bot_class.cpp.
 class Bot {
 public:
     // Until it is done, for so many seconds of the game at most. False when they ran out, or when it
@@ -47,6 +47,7 @@ public:
     } plan;
 
 private:
+    static constexpr double STEP = 0.1;                  // s between two looks
     struct Wish {                                        // of the hands
         double due = 0;                                  // s
         Vec2 stick;                                      // length 1 at most

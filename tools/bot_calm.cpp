@@ -35,7 +35,6 @@
 namespace {
 
 constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;      // px
-constexpr double STEP = 0.1;                             // s between two looks
 constexpr double PATIENCE = 6;                           // s for one thing
 
 }  // namespace

@@ -37,10 +37,10 @@ BotTally::Duel& BotTally::with(Id boss, const Strength& now) {
     return *duel;
 }
 
-void BotTally::died(Id region, const std::string& cause) {
+void BotTally::died(Id region, const std::string& cause, Id move) {
     size_t from = cause.find("「"), to = cause.find("」");                // somebody's name is enough
     bool named = from != cause.npos && to != cause.npos && from < to;
-    killers[region.text() + " " + (named ? cause.substr(from + 3, to - from - 3) : cause)]++;
+    killers[region.text() + " " + (named ? cause.substr(from + 3, to - from - 3) : cause) + (move ? " (" + move.text() + ")" : "")]++;
 }
 
 BotTally::Stay BotTally::all() const {

@@ -38,7 +38,7 @@ public:
 
     Stay& at(Id region, int level_now);
     Duel& with(Id boss, const Strength& now);
-    void died(Id region, const std::string& cause);
+    void died(Id region, const std::string& cause, Id move);      // the boss's, if there was one
     Stay all() const;
 
     std::string maps() const;                            // a line for each map, and for each boss

@@ -3,6 +3,8 @@
 #include "game/combat/combat.h"
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/coast/water_patch.h"
+#include "game/world/lands/cold/blizzard.h"
+#include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
 #include "game/world/map/rings.h"
 #include "game/world/world.h"
@@ -47,39 +49,46 @@ static bool in_patch(const World* world, Cell cell) {
     return false;
 }
 
-static Vec2 patch_errand(const World* world, Vec2 here) {
-    if (!in_patch(world, cell_at(here)))
-        return NOWHERE;
-    Cell dry = first_around(cell_at(here), 12, [&](Cell c) { return Combat::map->walkable(c) && !in_patch(world, c); });
-    return dry.x < 0 ? NOWHERE : MapGrid::center(dry);
-}
-
-// Some steps from the water's edge: he may be thrown or dragged.
-static Vec2 off_the_shore(const Tide& tide, Vec2 here) {
+// Some steps from the water's edge: he may be thrown or dragged. NOWHERE: he stands well.
+template <class Wet>
+static Vec2 off_the_shore(Vec2 here, Wet wet) {
+    constexpr int APART = 2, REACH = 12;                   // cells
     auto dry = [&](Cell cell, int by) {
         for (int y = -by; y <= by; y++)
             for (int x = -by; x <= by; x++)
-                if (tide.drowns(cell + Cell{x, y}))
+                if (wet(cell + Cell{x, y}))
                     return false;
         return Combat::map->walkable(cell);
     };
-    constexpr int APART = 2;                               // cells
     if (dry(cell_at(here), APART - 1))
         return NOWHERE;
-    for (int by = APART; by >= 0; by--)
-        if (Cell cell = first_around(cell_at(here), 10, [&](Cell c) { return dry(c, by); }); cell.x >= 0)
+    Cell nearest = first_around(cell_at(here), REACH, [&](Cell c) { return dry(c, 0); });
+    if (nearest.x < 0)
+        return NOWHERE;
+    int far = std::max(std::abs(nearest.x - cell_at(here).x), std::abs(nearest.y - cell_at(here).y));
+    for (int by = APART; by > 0; by--)                     // a roomier place is worth a step or two
+        if (Cell cell = first_around(cell_at(here), far + by, [&](Cell c) { return dry(c, by); }); cell.x >= 0)
             return MapGrid::center(cell);
-    return NOWHERE;
+    return far > 0 ? MapGrid::center(nearest) : NOWHERE;
 }
 
 Vec2 tide_errand(const World* world) {
     Tide* tide = Tide::current;
     Vec2 here = world->player->position();
-    if (Vec2 dry = patch_errand(world, here); dry.finite())
+    if (Vec2 dry = off_the_shore(here, [world](Cell cell) { return in_patch(world, cell); }); dry.finite())
         return dry;
     if (auto* front = world->level->part<TideFront>())
         return heap_errand(*front, here);
-    return tide && tide->until_flood() < LEAVES ? off_the_shore(*tide, here) : NOWHERE;
+    return tide && tide->until_flood() < LEAVES ? off_the_shore(here, [tide](Cell cell) { return tide->drowns(cell); }) : NOWHERE;
+}
+
+bool one_step_kills(const World* world) {
+    constexpr double COMES = 1.2, PASSES = 1.1;            // s
+    if (auto* front = world->level->part<TideFront>()) {
+        double hits = front->until_hits(cell_at(world->player->position()).y);
+        return hits < COMES || hits > TideFront::LEAST_PERIOD - PASSES;
+    }
+    return Blizzard::current && Blizzard::current->state() == Blizzard::GUST && !Frost::current->by_fire();
 }
 
 bool tide_bars(Vec2 here, Vec2 dir) {

@@ -1,0 +1,166 @@
+#include "engine/app/driver.h"
+#include "engine/tree/tree.h"
+#include "game/combat/combat.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/virtual_button.h"
+#include "game/ui/hud/virtual_joystick.h"
+#include "game/world/level.h"
+#include "tools/bot.h"
+#include "tools/played.h"
+
+#include <algorithm>
+
+// The automatic player's fingers: the stick, the buttons, taps on what he reads; and the way he walks by them.
+
+namespace {
+
+constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
+
+// He gets straight from here to there, shoulders and all.
+bool free_way(Vec2 from, Vec2 to) {
+    constexpr double SHOULDER = 8;                       // px
+    Vec2 aside = from.direction_to(to).orthogonal() * SHOULDER;
+    return Combat::map->line_clear(from, to, true) && Combat::map->line_clear(from + aside, to + aside, true) && Combat::map->line_clear(from - aside, to - aside, true);
+}
+
+}  // namespace
+
+Vec2 Bot::_soon() const {
+    double speed = std::max<double>(_hero->velocity.length(), Player::BASE_SPEED), now = _clock;
+    Vec2 way, stick = _knob;
+    for (const Wish& wish : _wishes) {
+        way += stick.normalized() * (speed * (wish.due - now));
+        now = wish.due;
+        stick = wish.stick;
+    }
+    return way + stick.normalized() * (speed * (_clock + reaction - now));
+}
+
+// He walks or he doesn't: there is no slow step.
+Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
+    constexpr double THERE = 9, NEAR = 180;              // px
+    Vec2 at = _hero->position() + soon, way = to - at;
+    if (way.length() < THERE)
+        return {};
+    return way.length() < NEAR && free_way(at, to) ? way.normalized() : _towards(to, soon);
+}
+
+void Bot::_act(const Wish& wish) {
+    _stick(wish.stick);
+    if (wish.drink)
+        _tap_button(_world->hud->potion_btn);
+    if (wish.skill)
+        _tap_button(_world->hud->slot_btn(wish.skill), wish.aim);
+    _strike(wish.strike);
+}
+
+void Bot::_stick(Vec2 to) {
+    VirtualJoystick* stick = _world->hud->joystick;
+    if (tide_bars(_hero->position(), to))
+        to = {};
+    _knob = to;
+    if (to == Vec2())
+        return _hold(STICK, {}, false);
+    // A name on the ground may lie over it, or a closing screen take the touch: then he tries beside it.
+    for (Vec2 beside : {Vec2(), Vec2(0, 1), Vec2(-1, 0), Vec2(1, 0), Vec2(0, -1)})
+        if (!stick->active || !_down.contains(STICK)) {
+            _hold(STICK, {}, false);
+            _hold(STICK, stick->home + beside * stick->base_radius, true);
+        }
+    Driver::drag(stick->home + to * stick->base_radius, 0, STICK);
+    _clock += Tree::TICK;
+}
+
+void Bot::_hold(int finger, Vec2 at, bool down) {
+    if (down == _down.contains(finger))
+        return;
+    if (down) {
+        Driver::press(at, finger);
+        _down.insert(finger);
+    } else {
+        Driver::release(finger);
+        _down.erase(finger);
+    }
+    _clock += Tree::TICK;
+}
+
+void Bot::_strike(int slot) {
+    if (slot != _striking) {
+        _hold(STRIKE, {}, false);
+        _striking = slot;
+        _strike_t = _clock;
+    }
+    _hold(STRIKE, slot < 0 ? Vec2() : _world->hud->slot_btn(slot)->center_global(), slot >= 0);
+}
+
+void Bot::_hands_off() {
+    _strike(-1);
+    for (int finger : {STICK, OTHER})
+        _hold(finger, {}, false);
+    _wishes.clear();
+    _knob = {};
+}
+
+void Bot::_tap_button(const VirtualButton* button, Vec2 aim) {
+    Driver::press(button->center_global(), OTHER);
+    _pass(0.05);
+    if (aim != Vec2()) {
+        Driver::drag(button->center_global() + aim * Hud::AIM_DRAG_MAX, 0.1, OTHER);
+        _clock += 0.1;
+    }
+    Driver::release(OTHER);
+    _clock += 2 * Tree::TICK;
+}
+
+bool Bot::_tap(const std::string& text) {
+    std::string error;
+    int drawn = Driver::draw_every;
+    Driver::draw_every = 1;                              // one reads what was drawn
+    _pass(0.05);
+    bool well = Driver::tap(text, error);
+    Driver::draw_every = drawn;
+    _pass(0.2);
+    return well;
+}
+
+Vec2 Bot::_towards(Vec2 goal, Vec2 soon) {
+    constexpr size_t SEES = 4;                           // cells ahead
+    Vec2 here = _hero->position() + soon;
+    if (goal.distance_to(_goal) > 24 || _clock >= _plan_t || _path.empty()) {
+        _goal = goal;
+        _plan_t = _clock + 0.6;
+        _path = Combat::map->find_path(here, goal);
+    }
+    for (size_t i = std::min(_path.size(), SEES); i-- > 1;)          // the farthest to which he gets straight on
+        if (free_way(here, _path[i])) {
+            _path.erase(_path.begin(), _path.begin() + long(i));
+            break;
+        }
+    while (!_path.empty() && _path.front().distance_to(here) < 12)
+        _path.erase(_path.begin());
+    return _path.empty() ? Vec2() : here.direction_to(_path.front());
+}
+
+bool Bot::_walk(Vec2 goal, double near) {
+    if (_hero->position().distance_to(goal) <= near) {
+        _stick({});
+        return true;
+    }
+    Vec2 way = _towards(goal);
+    if (way == Vec2()) {
+        if (_hero->position().distance_to(goal) < 3 * MapGrid::TILE)
+            return true;
+        constexpr double RIDE = 8;                       // s: no way on foot leads there, so a boat does
+        Vec2 shore = Combat::map->nearest_walkable(goal);
+        std::vector<Vec2> path = Combat::map->find_path(_hero->position(), shore);
+        if (!Combat::map->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE || (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE))
+            return true;                                 // it lies in the water
+        _hands_off();
+        _pass(RIDE);
+        _hero->set_position(shore);
+        return false;
+    }
+    _stick(way);
+    _pass(STEP);
+    return false;
+}
