@@ -107,17 +107,6 @@ private:
     Vec2 _press;
 };
 
-// Of several actions the first is the one that most came for.
-std::shared_ptr<const Button::Look> most_wanted() {
-    static auto* look = new std::shared_ptr<const Button::Look>([] {
-        auto bright = std::make_shared<Button::Look>(*UiKit::button_look(12));
-        bright->normal = bright->hover;
-        bright->color = WHITE;
-        return bright;
-    }());
-    return *look;
-}
-
 // Lines of buttons that share the width and are about as full, high enough for a thumb.
 class Actions : public Control {
 public:
@@ -312,8 +301,8 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
     _add_aside();
     for (const ItemButton& button : buttons)
         add_button(button.text, button.action)->modulate.a = button.enabled ? 1 : 0.45f;
-    if (_buttons->child_count() > 1)
-        static_cast<Button*>(_buttons->child(0))->set_look(most_wanted());
+    if (!buttons.empty())
+        UiKit::make_main(static_cast<Button*>(_buttons->child(0)));
 }
 
 // ---- Beside what is worn ----

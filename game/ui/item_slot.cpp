@@ -120,7 +120,7 @@ void ItemSlot::_draw_item(Canvas& canvas, Rect all) {
     double w = all.size.x, h = all.size.y;
     int quality = _item ? std::clamp(_item->quality, 0, 4) : 0;
     Color color = silhouette ? UiKit::DIM : UiKit::QUALITY[quality];
-    canvas.rect(all.grow(-3), Color(color, 0.1));
+    canvas.rect(all.grow(-3), Color(color, silhouette ? 0.3 : 0.1));
     if (_icon) {
         Color tint = silhouette ? Color(0, 0, 0, 0.85) : faded ? Color(0.3, 0.3, 0.3) : unusable ? Color(0.45, 0.45, 0.45) : WHITE;
         Vec2 drawn = _icon.size() * (std::max(1.0, std::floor((std::min(w, h) - 6) / _icon.width())) * icon_scale);

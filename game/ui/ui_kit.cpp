@@ -169,6 +169,18 @@ Button* UiKit::ad_button(const std::string& text, double size, double least_widt
     return made;
 }
 
+void UiKit::make_main(Button* button) {
+    static auto* looks = new std::map<double, std::shared_ptr<const Button::Look>>;      // by the size of the letters
+    auto& look = (*looks)[button->look().font_size];
+    if (!look) {
+        auto bright = std::make_shared<Button::Look>(*button_look(button->look().font_size));
+        bright->normal = bright->hover;
+        bright->color = WHITE;
+        look = bright;
+    }
+    button->set_look(look);
+}
+
 Row* UiKit::tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick, double size) {
     auto* row = new Row(2);
     for (int i = 0; i < int(names.size()); i++) {

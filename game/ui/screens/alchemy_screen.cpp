@@ -72,7 +72,7 @@ void AlchemyScreen::_refresh() {
     clear(_page);
     clear(_foot);
     _page->add_child(UiKit::label(_recipe().name, 14, UiKit::GOLD));
-    _page->add_child(UiKit::paragraph(_recipe().about, 11, UiKit::DIM));
+    _page->add_child(UiKit::paragraph(_recipe().about, 12, UiKit::DIM));
     if (!unlocked(_recipe()))
         return void(_page->add_child(UiKit::paragraph("【锁】完成任务「炼金师的笔记」后解锁", 12)));
     if (guide && _kind() == Kind::SOCKET)
@@ -103,7 +103,9 @@ void AlchemyScreen::_refresh() {
     int left = Gg::left_today("alchemy");
     if (cost > 0 && left != 0 && (_kind() == Kind::REFORGE || _kind() == Kind::ENCHANT))
         row->add_child(UiKit::ad_button(format("看广告 · 这次免金币（今天还剩 %d 次）", {left}), 11))->pressed.connect(this, &AlchemyScreen::_work_free);
-    row->add_child(UiKit::button("执行", 13, 90))->pressed.connect(this, &AlchemyScreen::_work);
+    Button* work = row->add_child(UiKit::button("执行", 13, 100));
+    work->pressed.connect(this, &AlchemyScreen::_work);
+    UiKit::make_main(work);
 }
 
 // --- what goes in and what comes out
@@ -157,7 +159,7 @@ void AlchemyScreen::_show_slots(Column* page) {
                  int(std::count_if(_items.begin(), _items.end(), [this](const ItemRef& item) { return Items::salvage_result(*item) == Items::salvage_result(*_item()); })));
     else
         _cell(row, _item(), nullptr);
-    page->add_child(UiKit::paragraph(_result_text(), 11));
+    page->add_child(UiKit::paragraph(_result_text(), 12));
 }
 
 std::string AlchemyScreen::_result_text() const {

@@ -279,7 +279,7 @@ void BlackjackScreen::_show_controls(Column* side) {
         side->add_child(UiKit::label(phase == BET ? "先下注，再点「发牌」。" : "要牌，还是停牌？", 13));
     auto* actions = buttons(free ? 2 : 3);
     if (free) {
-        button(actions, phase == BET ? "发牌" : "再来一局", true, [this] { deal(); });
+        UiKit::make_main(button(actions, phase == BET ? "发牌" : "再来一局", true, [this] { deal(); }));
         button(actions, "全押发牌", purse() >= MIN_BET, [this] {
             set_bet(purse());
             deal();

@@ -225,7 +225,7 @@ void CodexScreen::_open_tab(int tab) {
         slot->silhouette = !found(entry.id);
         slot->pressed.connect(this, [this, i] { _choose(i); });
         _slots.push_back(slot);
-        Label* name = place->add_child(UiKit::paragraph(found(entry.id) ? entry.name : "？？？", 9.5, found(entry.id) ? UiKit::TEXT : UiKit::DIM, CELL));
+        Label* name = place->add_child(UiKit::paragraph(found(entry.id) ? entry.name : "？？？", 10, found(entry.id) ? UiKit::TEXT : UiKit::DIM, CELL));
         name->align = Align::CENTER;
     }
     _choose(0);
@@ -246,11 +246,11 @@ void CodexScreen::_show_detail() {
     const CodexEntry& entry = _entries[_tab][size_t(_at)];
     const Dict first = record(entry.id);
     clear(_detail.column);
-    auto say = [this](const std::string& text, double size = 11, Color color = UiKit::TEXT) { _detail.column->add_child(UiKit::paragraph(text, size, color)); };
+    auto say = [this](const std::string& text, double size = 12, Color color = UiKit::TEXT) { _detail.column->add_child(UiKit::paragraph(text, size, color)); };
     say(first.empty() ? "？？？" : entry.name, 14, first.empty() ? UiKit::DIM : UiKit::QUALITY[TAB_QUALITY[_tab]]);
     say(format("%s · %s · 需求等级 %d", {TAB_NAMES[_tab], entry.kind, entry.level}), 11, UiKit::DIM);
     if (_tab == RUNEWORDS) {
-        say("符文（按顺序）：" + entry.source, 11, UiKit::GOLD);
+        say("符文（按顺序）：" + entry.source, 12, UiKit::GOLD);
         say("最早出现：" + earliest(entry.level));
     } else {
         say(format("最早出现：%s · 掉落：%s", {earliest(entry.level), entry.source}));
@@ -261,13 +261,13 @@ void CodexScreen::_show_detail() {
     if (_tab == RUNEWORDS) {
         say("做成以后（按需求等级算）：", 11, UiKit::DIM);
         for (const std::string& line : Items::runeword_lines(Items::by_id("runewords"_id, entry.id), entry.level))
-            say(line, 11, UiKit::BLUE);
+            say(line, 12, UiKit::BLUE);
         say(first.empty() ? "还没做过。凑齐符文、找到对应的底材，按顺序镶进去就行。" : story, 11, UiKit::DIM);
     } else if (first.empty()) {
         say("还没获得过。\n去上面写的地方刷。", 11, UiKit::DIM);
     } else {
         for (const Line& line : fixed_lines(_tab, entry))
-            say(line.text, 11, line.color);
+            say(line.text, 12, line.color);
         say(story, 11, UiKit::DIM);
     }
 }

@@ -64,8 +64,8 @@ void ReforgeScreen::_refresh() {
 
     clear(_list);
     for (const Candidate& one : candidates) {
-        Button* button = _list->add_child(UiKit::button((one.worn ? "【穿着】" : "") + one.item->name, 11));
-        button->set_look(UiKit::button_look(11, UiKit::QUALITY[3]));
+        Button* button = _list->add_child(UiKit::button((one.worn ? "【穿着】" : "") + one.item->name));
+        button->set_look(UiKit::button_look(12, UiKit::QUALITY[3]));
         button->set_on(one.item == _item);
         button->pressed.connect(this, [this, item = one.item] {
             _item = item;
@@ -83,9 +83,9 @@ void ReforgeScreen::_refresh() {
     ItemLook look = ItemLook::of(*_item);
     _page->add_child(UiKit::rule());
     _page->add_child(UiKit::paragraph(look.name, 13, look.color));
-    _page->add_child(UiKit::paragraph(set_line(*_item), 11, UiKit::GREEN));
+    _page->add_child(UiKit::paragraph(set_line(*_item), 12, UiKit::GREEN));
     for (const std::string& line : look.lines)
-        _page->add_child(UiKit::paragraph(line, 11));
+        _page->add_child(UiKit::paragraph(line, 12));
 
     bool ranged = OrangeReforge::can_stats(*_item);
     _foot->add_child(UiKit::label(format("这件洗过 %d 次 · 下一次 %s 金币", {OrangeReforge::times(*_item), UiKit::gold_text(OrangeReforge::cost(*_item))}), 12, UiKit::GOLD));

@@ -97,10 +97,11 @@ Column* SkillScreen::_build_detail() {
     right->add_child(list.scroll);
     _detail = list.column;
     auto* below = right->add_child(new Row(8));
-    _place_line = below->add_child(UiKit::paragraph("", 10, UiKit::DIM));
+    _place_line = below->add_child(UiKit::paragraph("", 11, UiKit::DIM));
     _place_line->expand_h = true;
     _place_line->fit_v = CENTER;
-    _learn_button = below->add_child(UiKit::button("学习 +1", 12, 90));
+    _learn_button = below->add_child(UiKit::button("学习 +1", 13, 100));
+    UiKit::make_main(_learn_button);
     _learn_button->fit_v = CENTER;
     _learn_button->button_down.connect(this, [this] {
         _hold = HOLD_START;
@@ -112,7 +113,7 @@ Column* SkillScreen::_build_detail() {
 
 Row* SkillScreen::_build_keys() {
     auto* row = new Row(6);
-    _help = row->add_child(UiKit::paragraph("", 9, UiKit::DIM, 128));
+    _help = row->add_child(UiKit::paragraph("", 10, UiKit::DIM, 128));
     _help->fit_v = CENTER;
     row->add_child(UiKit::spacer());
     for (int key = 0; key < SkillSlots::COUNT; key++) {
@@ -148,7 +149,7 @@ void SkillScreen::_refresh() {
     for (int key = 0; key < SkillSlots::COUNT; key++)
         if (!before[size_t(key)] && SkillSlots::slots().get(key).id()) {
             _flash_key = key;
-            flash(format("学会了，自动放到%s上", {key_name(key)}));
+            flash(format("学会了，自动放到 %s上", {key_name(key)}));
         }
     _points->set_text(format("剩余技能点 %d", {record().whole("skill_points"_id)}));
     _show_cells();
@@ -175,7 +176,7 @@ void SkillScreen::_show_cells() {
             if (SkillDefs::is_basic(skill) || SkillDefs::is_passive(skill) != passive)
                 continue;
             if (!grid) {
-                _cells->add_child(UiKit::label(passive ? "被动 · 一直生效" : "主动 · 能放到键上", 10, UiKit::DIM));
+                _cells->add_child(UiKit::label(passive ? "被动 · 一直生效" : "主动 · 能放到键上", 11, UiKit::DIM));
                 grid = _cells->add_child(new Grid(GRID_COLS, {4, 4}));
             }
             auto* tile = grid->add_child(new SkillTile);
@@ -208,21 +209,21 @@ void SkillScreen::_show_detail() {
     icon->setup(SkillTile::CELL, _selected);
     icon->least = icon->least - Vec2(0, 12);
     auto* lines = head->add_child(new Column(1));
-    lines->add_child(UiKit::label(SkillDefs::display_name(_selected), 13, UiKit::GOLD));
+    lines->add_child(UiKit::label(SkillDefs::display_name(_selected), 14, UiKit::GOLD));
     lines->add_child(UiKit::label(is_basic   ? "基础技能 · 一直会，不能升级"
                                   : gear > 0 ? "等级 " + format("%d（投入 %d/%d + 装备 %d）", {level, points, SkillDefs::MAX_LEVEL, gear})
-                                             : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}), 10));
+                                             : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}), 11));
     if (std::string kind = is_passive ? "被动 · 一直生效，不占键" : skill.text("cost"_id); !kind.empty())
-        lines->add_child(UiKit::label(kind, 10, UiKit::DIM));
+        lines->add_child(UiKit::label(kind, 11, UiKit::DIM));
 
-    _detail->add_child(UiKit::paragraph(skill.text("desc"_id), 11));
+    _detail->add_child(UiKit::paragraph(skill.text("desc"_id), 12));
     std::string tags;
     for (const Value& tag : skill.list("tags"_id))
         tags += (tags.empty() ? "" : " · ") + tag.text();
     if (skill.flag("corpse"_id))
         tags += tags.empty() ? "要一具尸体" : " · 要一具尸体";
     if (!tags.empty())
-        _detail->add_child(UiKit::paragraph("打法：" + tags, 10, UiKit::BLUE));
+        _detail->add_child(UiKit::paragraph("打法：" + tags, 11, UiKit::BLUE));
     if (!skill.list("grow"_id).empty())
         _show_grow_table(skill, level, points >= SkillDefs::MAX_LEVEL);
 
@@ -234,13 +235,13 @@ void SkillScreen::_show_detail() {
 void SkillScreen::_show_grow_table(const Dict& skill, int level, bool full) {
     auto* table = _detail->add_child(new Grid(3, {14, 2}));
     table->add_child(UiKit::label(""));
-    table->add_child(UiKit::label(level > 0 ? format("当前 %d 级", {level}) : "当前", 10, UiKit::DIM));
-    table->add_child(UiKit::label("下一级", 10, UiKit::DIM));
+    table->add_child(UiKit::label(level > 0 ? format("当前 %d 级", {level}) : "当前", 11, UiKit::DIM));
+    table->add_child(UiKit::label("下一级", 11, UiKit::DIM));
     for (const Value& value : skill.list("grow"_id)) {
         List row = value.list();
-        table->add_child(UiKit::label(row.get(0).text(), 10, UiKit::DIM));
-        table->add_child(UiKit::label(level > 0 ? SkillDefs::grow_text(_selected, row, level) : "未学", 10));
-        table->add_child(UiKit::label(full ? "已满" : SkillDefs::grow_text(_selected, row, level + 1), 10, full ? UiKit::DIM : UiKit::UP));
+        table->add_child(UiKit::label(row.get(0).text(), 11, UiKit::DIM));
+        table->add_child(UiKit::label(level > 0 ? SkillDefs::grow_text(_selected, row, level) : "未学", 11));
+        table->add_child(UiKit::label(full ? "已满" : SkillDefs::grow_text(_selected, row, level + 1), 11, full ? UiKit::DIM : UiKit::UP));
     }
 }
 

@@ -149,6 +149,7 @@ void WaypointList::_build() {
     _note = line(11, UiKit::DIM);
     _finder = line(11, UiKit::TEXT);
     _go = right->add_child(UiKit::button("传送", 14, 110));
+    UiKit::make_main(_go);
     _go->fit_h = END;
     _go->pressed.connect(this, [this] { travel.emit(_region, _tier); });
 
