@@ -24,6 +24,17 @@ constexpr double RESET_UNITS = 15;                          // of price
 std::string key_name(int key) { return key == 0 ? "攻击键" : format("%d 号键", {key}); }
 std::string basic_name() { return SkillDefs::display_name(SkillDefs::basic_id()); }
 Dict record() { return SaveManager::get().current; }
+
+// The most cells beside each other on any page of this class: what is left is for reading.
+int widest_row() {
+    int widest = 0;
+    for (const SkillDefs::Page& page : SkillDefs::pages())
+        for (bool passive : {false, true})
+            widest = std::max(widest, int(std::ranges::count_if(page.skills, [passive](Id skill) {
+                return !SkillDefs::is_basic(skill) && SkillDefs::is_passive(skill) == passive;
+            })));
+    return std::min(widest, GRID_COLS);
+}
 }  // namespace
 
 // Where the buttons of a fight stand, with the one that holds the selected skill lit.
@@ -81,7 +92,7 @@ void SkillScreen::_build() {
     auto* columns = all->add_child(new Row(10));
     columns->expand_v = true;
     _cells = columns->add_child(new Column(4));
-    _cells->least.x = GRID_COLS * 52;
+    _cells->least.x = float(widest_row() * 52);
     auto* right = columns->add_child(_build_detail());
     right->expand_h = true;
     all->add_child(UiKit::rule());
@@ -138,7 +149,7 @@ Row* SkillScreen::_build_keys() {
 
 void SkillScreen::flash(const std::string& text) {
     UiScreen::flash(text);
-    find<Label>("flash"_id)->anchor({0, 1, 0.53, 1}, {12, -128, 0, -128});
+    find<Label>("flash"_id)->anchor({0, 1, 0.42, 1}, {12, -128, 0, -128});
 }
 
 void SkillScreen::_refresh() {
@@ -201,6 +212,12 @@ void SkillScreen::_show_detail() {
     bool is_basic = SkillDefs::is_basic(_selected), is_passive = SkillDefs::is_passive(_selected);
     int level = _level_of(_selected), points = SkillDefs::points(_selected), gear = _bonus.whole(_selected);
 
+    std::string tags;
+    for (const Value& tag : skill.list("tags"_id))
+        tags += (tags.empty() ? "" : " · ") + tag.text();
+    if (skill.flag("corpse"_id))
+        tags += tags.empty() ? "要一具尸体" : " · 要一具尸体";
+
     auto* head = _detail->add_child(new Row(8));
     auto* icon = head->add_child(new SkillTile);
     icon->filter = IGNORE;
@@ -209,7 +226,10 @@ void SkillScreen::_show_detail() {
     icon->setup(SkillTile::CELL, _selected);
     icon->least = icon->least - Vec2(0, 12);
     auto* lines = head->add_child(new Column(1));
-    lines->add_child(UiKit::label(SkillDefs::display_name(_selected), 14, UiKit::GOLD));
+    auto* title = lines->add_child(new Row(10));
+    title->add_child(UiKit::label(SkillDefs::display_name(_selected), 14, UiKit::GOLD));
+    if (!tags.empty())
+        title->add_child(UiKit::label("打法：" + tags, 11, UiKit::BLUE))->fit_v = END;
     lines->add_child(UiKit::label(is_basic   ? "基础技能 · 一直会，不能升级"
                                   : gear > 0 ? "等级 " + format("%d（投入 %d/%d + 装备 %d）", {level, points, SkillDefs::MAX_LEVEL, gear})
                                              : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}), 11));
@@ -217,13 +237,6 @@ void SkillScreen::_show_detail() {
         lines->add_child(UiKit::label(kind, 11, UiKit::DIM));
 
     _detail->add_child(UiKit::paragraph(skill.text("desc"_id), 12));
-    std::string tags;
-    for (const Value& tag : skill.list("tags"_id))
-        tags += (tags.empty() ? "" : " · ") + tag.text();
-    if (skill.flag("corpse"_id))
-        tags += tags.empty() ? "要一具尸体" : " · 要一具尸体";
-    if (!tags.empty())
-        _detail->add_child(UiKit::paragraph("打法：" + tags, 11, UiKit::BLUE));
     if (!skill.list("grow"_id).empty())
         _show_grow_table(skill, level, points >= SkillDefs::MAX_LEVEL);
 
