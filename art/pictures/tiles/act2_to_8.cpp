@@ -29,6 +29,7 @@ std::vector<Prop> town_props(std::vector<Prop> own) {
     std::vector<Prop> all = {
         {"house", 0, "building", HOUSE}, {"house_small", 0, "building", HUT}, {"house_inn", 0, "building", HOUSE},
         {"shop", 0, "building", WIDE}, {"alchemy", 0, "building", WIDE}, {"tent", 0, "building", WIDE},
+        {"cauldron", 0, "large", "\"glow\": \"#ff9a3c\", \"glow_y\": 6, \"light_radius\": 130, \"flicker\": true"}, {"long_table", 0, "building", "\"base\": [3, 1]"}, {"laundry", 0, "building", "\"base\": [3, 1], \"fade\": true"},
         {"well", 0, "large"}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"signpost", 1, "small"},
     };
     all.insert(all.end(), own.begin(), own.end());
