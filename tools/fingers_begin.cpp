@@ -6,6 +6,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/tap_login.h"
 #include "game/core/tiers.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
@@ -61,10 +62,15 @@ std::string Fingers::_camp() {
         SaveManager::get().deselect();
         world->to_char_select.emit();
         Driver::wait(0.1);
+    } else {
+        SaveManager::get().deselect();                   // a menu was opened by its name before there was a land
     }
-    if (auto* title = find<TitleScreen>(tree().root())) {
-        title->start_pressed.emit();
-        Driver::wait(0.1);
+    for (int i = 0; i < 100 && !find<CharSelect>(tree().root()); i++) {
+        if (!TapLogin::allowed())
+            TapLogin::request_login();
+        else if (auto* title = find<TitleScreen>(tree().root()))
+            title->start_pressed.emit();
+        Driver::wait(i ? 1 : 0.1);                       // a phone asks its cloud first
     }
     return find<CharSelect>(tree().root()) ? "" : "there is no way into the camp";
 }
@@ -109,7 +115,7 @@ std::string Fingers::come_back(Id region) {
         return "files can't be read";
     for (const Value& hero : heroes)
         if (SaveManager::id_of(hero.dict()) == saves.profile.text("last_char")) {
-            std::string trouble = Witness::compare(hero.dict());
+            std::string trouble = TapLogin::on_phone ? "" : Witness::compare(hero.dict());      // there older ones may come from the cloud
             if (trouble.empty())
                 std::printf("    he is as he was saved\n");
             std::fflush(stdout);
@@ -185,6 +191,7 @@ void Fingers::_visit(World* world) {
     if (world->level->echo_gate && _random.chance(0.3)) {
         for (auto& [key, name] : Items::key_mats())
             Items::add_material(key, 5);
+        SaveManager::get().mark_dirty();
         world->hud->place_picked.emit("echo_gate");
         return Driver::wait(_random.range(2, 8));
     }

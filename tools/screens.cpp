@@ -123,6 +123,7 @@ CanvasItem* boxes() {
 // What a player can send us when his saves fail.
 CanvasItem* save_report() {
     auto* all = new Control;
+    all->filter = Control::IGNORE;
     all->fill_parent();
     SaveManager::get().new_character("阿莱");
     RescuePanel::show(all, "有 1 个存档读不出来。把下面的文字发给我们：\n\n", SaveManager::get().known_ids());
@@ -221,7 +222,7 @@ const std::vector<Entry> SCREENS = {
     {"waypoints",     [] { auto* list = new WaypointList; list->current_region = "town"; list->focus = "tusk_den"; return list; }},
     {"skills",        [] { return new SkillScreen; }},
     {"new_hero",      [] { return new CharCreate; }},
-    {"number_pad",    [] { auto* all = new Control; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
+    {"number_pad",    [] { auto* all = new Control; all->filter = Control::IGNORE; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
 };
 
 bool added = Commands::add("screen", [](const Words& words) -> std::string {

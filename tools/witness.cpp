@@ -112,7 +112,8 @@ private:
             if (another) {
                 _number = _hero.whole("save_n"_id);
                 _saved = Dict();
-                std::error_code ignored;
+                std::error_code ignored;                   // an old note may be of a save that the disk refused
+                std::filesystem::remove(path_of(_id(), std::to_string(_number)), ignored);
                 if (!_number)                              // he is new, and his number may have been another's
                     std::filesystem::remove(path_of(_id(), "safe"), ignored);
             }

@@ -72,7 +72,8 @@ bool SkillSlots::sync(const std::function<int(Id)>& level) {
         if (skill == basic)
             continue;
         if (SkillDefs::points(skill) <= 0) {        // what only gear lends waits for the player to place it
-            known.remove(skill);
+            if (known.remove(skill))
+                saves.mark_dirty();
             continue;
         }
         if (known.has(skill) || buttons.has(skill))
