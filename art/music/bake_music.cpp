@@ -53,7 +53,7 @@ std::vector<std::string> complaints(const Ring& ring) {
     for (const Wave* wave : {&ring.left, &ring.right})
         for (float x : *wave)
             most = std::max(most, double(std::fabs(x)));
-    if (seconds < 45 || seconds > 130)
+    if (seconds < 45 || seconds > 200)
         complain("lasts %.0f s", seconds);
     if (most > 0.97)
         complain("clips, its peak is %.2f", most);
