@@ -175,6 +175,8 @@ void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);
 void cliff_face(Sprite& s, const Walls& walls, bool lower, int variant);
 void frozen_fall(Sprite& s, const Walls& walls, bool lower, int variant);
 void shore_top(Sprite& s, const Walls& walls, int mask, int variant);
+void crown(Sprite& s, double x, double y, double r, std::string_view ramp, int seed);
+void thicket_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
 void fir(Sprite& s, double x, double y, double high, double half, int seed, bool dark);
 void firs_top(Sprite& s, const Walls& walls, int mask, int variant);
 void firs_face(Sprite& s, const Walls& walls, bool lower, int variant);

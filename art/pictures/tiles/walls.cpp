@@ -163,62 +163,6 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
     }
 }
 
-// --- trees that stand close
-
-void thicket_face(Sprite& s, const Walls& w, bool lower, int variant) {
-    Dice dice(variant * 47 + 9);
-    const char* crown = w.top ? w.top : "leaf";
-    for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++)
-            s.set(x, y, tone("ink", 0));
-    // Trunks lose themselves in the dark; they stand at the same places above and below.
-    struct Trunk {
-        double x, r, lean;
-        int level;
-    };
-    static const std::vector<Trunk> TRUNKS = {{6, 1.1, .03, 1}, {13.5, 2.6, -.04, 2}, {21, 1.3, .05, 1}, {26.5, 1.9, 0, 1}};
-    for (const Trunk& t : TRUNKS)
-        for (int y = 0; y < TILE; y++) {
-            int depth = lower ? TILE + y : y;
-            double r = t.r + std::max(0, depth - 50) * .16, x0 = t.x + t.lean * (depth - 32);
-            for (int x = int(x0 - r); x <= int(x0 + r); x++) {
-                double side = (x + .5 - x0) / r;
-                int l = t.level + (side < -.4) - (side > .5) - (grain(x, y / 4, 3) > .8);
-                s.set(x, y, tone(w.ramp, std::clamp(l, 0, 5)));
-            }
-        }
-    auto leaves = [&](int from, int to, int bright) {       // clumps between two depths, dark at the lower end
-        for (int y = from; y < to; y += 5)
-            for (int k = 0; k < 4; k++) {
-                double cx = k * 8 + (y / 5 % 2) * 4 + grain(k, y, 5) * 3, cy = y + grain(k, y, 6) * 3, r = 4.6 + grain(k, y, 7) * 1.6;
-                int level = bright - (y - from) * 2 / std::max(1, to - from);
-                for (int j = int(cy - r); j <= int(cy + r); j++)
-                    for (int i = int(cx - r); i <= int(cx + r); i++) {
-                        double dx = i + .5 - cx, dy = j + .5 - cy;
-                        int x = (i + TILE) % TILE;
-                        if (std::hypot(dx, dy) + (grain(x / 2, j, 8) - .5) * 3 > r)
-                            continue;
-                        double lit = -(dx * .6 + dy) / r + (grain(x, j, 9) - .5) * .9;
-                        s.set(x, j - (lower ? TILE : 0), tone(crown, std::clamp(level + (lit > .7) - (lit < -.3), 0, 5)));
-                    }
-            }
-    };
-    leaves(-2, 34, 3);
-    if (lower) {
-        for (int x = 0; x < TILE; x++) {
-            int high = 6 + int(3 * std::sin(x * 2 * M_PI / 32 * 3 + 2) + grain(x, 2, 14) * 4);
-            for (int y = TILE - high; y < TILE; y++) {
-                int from_top = y - (TILE - high);
-                s.set(x, y, tone(w.growth, from_top == 0 ? (x % 2 ? 4 : 3) : from_top < 3 ? (x % 3 ? 3 : 2) : TILE - y < 3 ? 1 : 2));
-            }
-        }
-        if (variant == 1 && w.wild > 0)
-            stamp(s, dice.between(4, 24), 25, "red", ".e. ded .d");
-        if (variant == 3 && w.wild > 0)
-            s.dots("glow", 3, "17,13 20,13");
-    }
-}
-
 void palisade_face(Sprite& s, const Walls& w, bool lower, int variant) {
     Dice dice(variant * 53 + 2);
     for (int y = 0; y < TILE; y++)
@@ -347,12 +291,11 @@ void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
             if (right)
                 s.set(TILE - 1 - x, y, {});
         }
-        const char* ramp = w.wall == Wall::THICKET ? (w.top ? w.top : "leaf") : w.ramp;
         if (left)
-            s.set(cut, y, tone(ramp, 3));
+            s.set(cut, y, tone(w.ramp, 3));
         if (right)
             for (int i = 0; i < 3; i++)
-                s.set(TILE - 1 - cut - i, y, i ? s.get(TILE - 1 - cut - i, y).darker(1) : tone(ramp, 0));
+                s.set(TILE - 1 - cut - i, y, i ? s.get(TILE - 1 - cut - i, y).darker(1) : tone(w.ramp, 0));
     }
 }
 
@@ -388,7 +331,7 @@ Sprite wall_face(const Walls& w, bool lower, FaceEnd end, int variant) {
     switch (w.wall) {
         case Wall::MASONRY: masonry_face(s, w, lower, variant); break;
         case Wall::CLIFF: std::string_view(w.ramp) == "ice" ? frozen_fall(s, w, lower, variant) : cliff_face(s, w, lower, variant); break;
-        case Wall::THICKET: thicket_face(s, w, lower, variant); break;
+        case Wall::THICKET: thicket_face(s, w, lower, end, variant); return s;
         case Wall::PALISADE: palisade_face(s, w, lower, variant); break;
         case Wall::HULL: hull_face(s, w, lower, variant); break;
         case Wall::FIRS: firs_face(s, w, lower, variant); break;

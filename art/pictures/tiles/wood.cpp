@@ -7,7 +7,6 @@
 #include "art/pictures/tiles/props.h"
 
 namespace land {
-namespace {
 
 // A crown of round boughs, each lit by itself and all of them as one.
 void crown(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed) {
@@ -38,6 +37,8 @@ void crown(Sprite& s, double cx, double cy, double r, std::string_view ramp, int
                 s.set(x, y, tone(ramp, level));
             }
 }
+
+namespace {
 
 // The top of a pine, which rises over its neighbours.
 void pine(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed) {

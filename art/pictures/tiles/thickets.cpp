@@ -1,0 +1,67 @@
+// The front of a wood: a row of trees, and the dark between their trunks.
+
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+namespace {
+
+struct Tree {
+    double x, crown, r;         // px: its trunk, the middle of its crown, how far that reaches
+};
+
+void trunk(Sprite& s, double x, double from, double half, int level, std::string_view ramp) {
+    for (int y = int(from); y < 2 * TILE - 2; y++) {
+        double r = half + std::max(0, y - 52) * .22;
+        for (int i = int(std::floor(x - r)); i <= int(x + r); i++) {
+            double side = (i + .5 - x) / r;
+            s.set(i, y, tone(ramp, std::clamp(level + (side < -.35) - (side > .45) - (grain(i, y / 4, 3) > .8), 0, 5)));
+        }
+    }
+}
+
+}
+
+// Trees that reach into the next tile are the same in all variants. Where the wood ends, it ends with a tree.
+void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int variant) {
+    static constexpr int FOOT = 2 * TILE - 3;
+    const char* leaf = w.top ? w.top : "leaf";
+    bool left = end == FaceEnd::LEFT || end == FaceEnd::SINGLE, right = end == FaceEnd::RIGHT || end == FaceEnd::SINGLE;
+    Tree first = left ? Tree{10, 18, 10} : Tree{8, 17, 12}, second = right ? Tree{22, 20, 10} : Tree{24, 20, 12.6};
+    int from = left ? 9 : 0, to = right ? 23 : TILE;
+    Sprite whole(TILE, 2 * TILE);
+    for (int y = 0; y < FOOT; y++)                      // above, the wood behind; below, its dark
+        for (int x = y < 14 ? (left ? 4 : 0) : from; x < (y < 14 ? (right ? TILE - 4 : TILE) : to); x++)
+            whole.set(x, y, y < 20 ? tone(leaf, grain(x / 2, y / 2, 4) > .6 ? 1 : 0) : tone("ink", 0));
+    for (double x : {3.0, 15.5, 19.0, 29.5})
+        if (x > from && x < to)
+            trunk(whole, x, 26, .9, 1, w.ramp);
+    trunk(whole, first.x, 28, 2.1, 2, w.ramp);
+    trunk(whole, second.x, 30, 2.6, 2, w.ramp);
+    auto grow = [&](Tree t, int seed) { crown(whole, t.x, t.crown, t.r, leaf, seed); };
+    for (double x : {0.0, 16.0, double(TILE)})          // those behind join the wood above
+        if (x > (left ? 4 : -1) && x < (right ? TILE - 4 : TILE + 1))
+            grow({x, 5, x == 16 ? 10.0 : 9.4}, x == 16 ? 14 : 13);
+    if (!left)
+        grow({24 - TILE, 20, 12.6}, 12);
+    if (!right)
+        grow({8 + TILE, 17, 12}, 11);
+    grow(first, 11);
+    grow(second, 12);
+    if (variant % 2)
+        grow({15.0 + variant, 27, 7.5}, 20 + variant);
+    for (int x = left ? 4 : 0; x < (right ? TILE - 4 : TILE); x++) {            // what grows at its foot
+        int high = 4 + int(2.4 * std::sin(x * 2 * M_PI / TILE * 3 + 2) + grain(x, 2, 14) * 4);
+        for (int y = FOOT + 3 - high; y < FOOT + 3; y++) {
+            int from_top = y - (FOOT + 3 - high);
+            whole.set(x, y, tone(w.growth, from_top == 0 ? (x % 2 ? 4 : 3) : from_top < 3 ? (x % 3 ? 3 : 2) : FOOT + 3 - y < 3 ? 1 : 2));
+        }
+    }
+    s.put(whole.crop(0, lower ? TILE : 0, TILE, TILE), 0, 0);
+    if (lower && variant == 3 && w.wild > 0)
+        s.dots("glow", 3, "15,13 18,13");
+}
+
+}
