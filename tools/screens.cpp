@@ -142,12 +142,12 @@ CanvasItem* talk() {
     return box;
 }
 
-// The longest line of the story, above as many choices as anybody offers.
+// The longest line of the story, above more choices than anybody offers.
 CanvasItem* long_talk() {
     auto* box = static_cast<DialogBox*>(talk());
     box->role = "补网的女人 · 城主的女儿";
     box->lines = {"打倒了不算完，他散成四块。十五个数以内，把头、身子、腿都砸了。漏下一块，他就爬起来。漏得越多，命越长。"};
-    box->menu = [] { return std::vector<std::string>{"交谈 !", "任务", "交易", "炼金", "赌博", "21点", "往事", "离开"}; };
+    box->menu = [] { return std::vector<std::string>{"交谈 !", "任务", "交易", "炼金", "赌博", "21点", "记录", "排行榜", "雇佣", "复活", "往事", "离开"}; };
     return box;
 }
 
