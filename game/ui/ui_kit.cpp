@@ -233,7 +233,9 @@ Control* UiKit::confirm(Node* parent, const std::string& text, std::function<voi
     auto* row = column->add_child(new Row(16));
     row->fit_h = Control::CENTER;
     row->add_child(button(no_text, 12, 80))->pressed.connect(root, [root] { root->queue_free(); });
-    row->add_child(button(yes_text, 12, 80))->pressed.connect(root, [root, on_yes] {
+    Button* yes = row->add_child(button(yes_text, 12, 80));
+    make_main(yes);
+    yes->pressed.connect(root, [root, on_yes] {
         if (root->is_freeing())
             return;
         root->queue_free();              // first, so that the answer may open the next box
