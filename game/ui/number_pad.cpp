@@ -21,7 +21,7 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
     center->fill_parent();
     auto* column = center->add_child(UiKit::panel({230, 0}))->add_child(new Column(6));
     column->add_child(UiKit::label(title, 13, UiKit::GOLD))->align = Align::CENTER;
-    pad->_tip = column->add_child(UiKit::label(tip, 10, UiKit::DIM));
+    pad->_tip = column->add_child(UiKit::label(tip, 11, UiKit::DIM));
     pad->_tip->align = Align::CENTER;
     auto* window = column->add_child(UiKit::inset({210, 28}));
     pad->_display = window->add_child(UiKit::label("", 16, UiKit::UP));
@@ -30,16 +30,22 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
 
     auto* keys = column->add_child(new Grid(4));
     keys->fit_h = CENTER;
+    constexpr double KEY_H = 32;                       // px
     for (const char* key : {"1", "2", "3", "退格", "4", "5", "6", "清空", "7", "8", "9", "最大", "", "0", "", "现在"}) {
-        if (!*key)
+        if (!*key) {
             keys->add_child(UiKit::spacer())->expand_h = false;
-        else
-            keys->add_child(UiKit::button(key, 12, 48))->pressed.connect(pad, [pad, key] { pad->key(key); });
+            continue;
+        }
+        Button* button = keys->add_child(UiKit::button(key, 13, 48));
+        button->least.y = KEY_H;
+        button->pressed.connect(pad, [pad, key] { pad->key(key); });
     }
     auto* answers = column->add_child(new Row(16));
     answers->fit_h = CENTER;
     answers->add_child(UiKit::button("取消", 12, 80))->pressed.connect(pad, [pad] { pad->cancel(); });
-    answers->add_child(UiKit::button("确定", 12, 80))->pressed.connect(pad, [pad] { pad->ok(); });
+    Button* ok = answers->add_child(UiKit::button("确定", 12, 80));
+    UiKit::make_main(ok);
+    ok->pressed.connect(pad, [pad] { pad->ok(); });
     pad->_show();
     parent->add_child(pad);
     BackKey::closes(pad, [pad] { pad->cancel(); });

@@ -23,9 +23,11 @@ void PauseMenu::_build() {
 
     auto button = [&](const std::string& text, std::function<void()> what) {
         Button* made = column->add_child(UiKit::button(text, 13, 200));
+        made->least.y = 32;
         made->pressed.connect(this, std::move(what));
+        return made;
     };
-    button("继续", [this] { resumed.emit(); });
+    UiKit::make_main(button("继续", [this] { resumed.emit(); }));
     button("设置", [this] { settings_requested.emit(); });
     button("回到角色选择", [this] {
         std::string town = RegionDefs::get_def(RegionDefs::load_town(SaveManager::get().current)).text("title"_id);
