@@ -255,7 +255,7 @@ void hull_top(Sprite& s, const Walls& w, int mask, int variant) {
         }
 }
 
-// The open end of a face: rock and trees break off, walls end in dressed stones.
+// The open end of a face: rock breaks off, walls end in dressed stones.
 void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
     for (int y = 0; y < TILE; y++) {
         int depth = lower ? TILE + y : y;
