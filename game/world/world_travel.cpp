@@ -93,7 +93,7 @@ void World::go_to(Id region) {
 
     std::string title = RegionDefs::title(region);
     if (fresh && town)
-        hud->show_toast(title + " · 传送点已激活", 2.2);
+        hud->show_toast(title + " · 传送点已激活", 2.2, UiKit::GOLD);
     else if (saves.is_bonus(region))
         hud->show_toast(title + " · ★ 加成区域：经验、寻宝、金币 +50%", 2.6);
     else if (RegionDefs::is_side(region))

@@ -112,6 +112,8 @@ void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
         box.position.y -= HEIGHT + 4;
         moved = true;
     }
+    if (faces && std::ranges::any_of(*faces, [box](Rect face) { return face.touches(box); }))
+        return;                                                    // half a sentence under a panel is none
     _bubbles.push_back(box);
     Color fill{0.05, 0.035, 0.035, 0.92 * alpha}, edge{0.69, 0.54, 0.25, alpha};
     Box::plain(fill, edge, 1, 2).draw(canvas, box);
