@@ -99,6 +99,18 @@ Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
     return {};
 }
 
+// A red line points at him and follows until just before the shot: whoever walks across it isn't there any more.
+Vec2 Bot::_out_of_aim(const std::vector<Monster*>& foes) const {
+    constexpr double STEPS = 45;                         // px
+    Vec2 here = _hero->position();
+    for (const Monster* foe : foes)
+        if (foe->kind == "pirate_gunner"_id && foe->state == "aim"_id && foe->state_t > reaction && !clumsy)
+            for (int side : {1, -1})
+                if (Vec2 dir = foe->position().direction_to(here).orthogonal() * side; Combat::map->line_clear(here, here + dir * STEPS, true) && _safe(here + dir * STEPS))
+                    return dir;
+    return {};
+}
+
 Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     Wish wish{.due = _clock + reaction};
     Vec2 here = _hero->position();
@@ -124,6 +136,9 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     }
     if (Vec2 out = _way_out(); out.finite()) {
         wish.stick = here.direction_to(out);
+        wish.strike = -1;
+    } else if (Vec2 aside = _out_of_aim(foes); aside != Vec2()) {
+        wish.stick = aside;
         wish.strike = -1;
     } else if (!_inside(here)) {
         wish.stick = _towards(_boss->arena_center);

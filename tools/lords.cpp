@@ -273,8 +273,12 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     }
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100))        // whoever stands there lights it again
         return dark;
+    if (marked(here))
+        return NOWHERE;
+    if (!ship->in_light(lord.position()))                  // behind it: the soul has to come through the light
+        return Combat::map->nearest_walkable(lit + lord.position().direction_to(lit) * 36);
     double leash = 40 + 0.6 * BotClass::of(hero.cdef->id).range;       // px: whoever shoots lets it come
-    return lit.distance_to(here) > leash && !marked(here) ? Order(lit) : Order(NOWHERE);
+    return lit.distance_to(here) > leash ? Order(lit) : Order(NOWHERE);
 }
 
 const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
