@@ -2,7 +2,7 @@
 
 #include "engine/app/log.h"
 #include "engine/files/files.h"
-#include "engine/sound/samples.h"
+#include "engine/sound/music_player.h"
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
@@ -27,8 +27,6 @@ namespace {
 
 constexpr int RATE = sound::Tape::RATE;
 constexpr int BLOCK = 1024;                // frames asked for at once, 21 ms
-constexpr int STREAM_BUFFERS = 4;
-constexpr double STREAM_SECONDS = 0.08;    // of each buffer
 constexpr double HEADROOM = 4;             // a source can't be louder than 1, so 1 stands for +12 dB
 constexpr double CENTRE = 1.414;           // a mono source in the middle reaches each side 3 dB weaker
 constexpr double CEILING = 0.944;          // -0.5 dB
@@ -47,16 +45,6 @@ struct Voice {
     int awaited = 0;                       // the clip it plays as soon as that is decoded
 };
 
-struct Player {
-    ALuint source = 0;
-    std::unique_ptr<OggLoop> ogg;          // none while it stands still
-    std::vector<ALuint> idle;              // buffers that wait to be filled
-    double db = sound::SILENCE_DB;
-    double target_db = 0;
-    double fade_left = 0;                  // s
-    bool then_stop = false;
-};
-
 struct BusState {
     double volume = 1;
     bool mute = false;
@@ -72,7 +60,7 @@ std::deque<int> undecoded;                 // clips that were asked for
 std::condition_variable asked;
 std::thread* decoder = nullptr;            // none while silent
 Voice voices[sound::VOICES];
-Player players[sound::PLAYERS];
+MusicPlayer players[sound::PLAYERS];
 BusState buses[sound::BUSES];
 std::unique_ptr<sound::Tape> tape;         // none when one listens
 
@@ -93,67 +81,16 @@ void apply_volume(sound::Bus bus) {
         for (Voice& voice : voices)
             set_gain(voice.source, voice.db, bus);
     if (bus == sound::MUSIC)
-        for (Player& player : players)
+        for (MusicPlayer& player : players)
             set_gain(player.source, player.db, bus);
-}
-
-void halt(Player& player) {
-    if (mixer && player.ogg) {
-        alSourceStop(player.source);
-        ALint queued = 0;
-        alGetSourcei(player.source, AL_BUFFERS_QUEUED, &queued);
-        for (; queued > 0; queued--) {
-            ALuint buffer = 0;
-            alSourceUnqueueBuffers(player.source, 1, &buffer);
-            player.idle.push_back(buffer);
-        }
-    }
-    player.ogg.reset();
-    player.fade_left = 0;
-    player.db = sound::SILENCE_DB;
-}
-
-void refill(Player& player) {
-    ALint done = 0;
-    alGetSourcei(player.source, AL_BUFFERS_PROCESSED, &done);
-    for (; done > 0; done--) {
-        ALuint buffer = 0;
-        alSourceUnqueueBuffers(player.source, 1, &buffer);
-        player.idle.push_back(buffer);
-    }
-    std::vector<int16_t> data;
-    while (!player.idle.empty()) {
-        player.ogg->read(int(STREAM_SECONDS * player.ogg->rate()), data);
-        ALuint buffer = player.idle.back();
-        player.idle.pop_back();
-        alBufferData(buffer, player.ogg->channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, data.data(),
-                     ALsizei(data.size() * 2), player.ogg->rate());
-        alSourceQueueBuffers(player.source, 1, &buffer);
-    }
-    ALint state = 0;
-    alGetSourcei(player.source, AL_SOURCE_STATE, &state);
-    if (state != AL_PLAYING)
-        alSourcePlay(player.source);
 }
 
 void advance(double seconds) {
     for (Voice& voice : voices)
         voice.left = std::max(0.0, voice.left - seconds);
-    for (Player& player : players) {
-        if (!player.ogg)
-            continue;
-        if (player.fade_left > 0) {
-            double share = std::min(1.0, seconds / player.fade_left);
-            player.db += (player.target_db - player.db) * share;
-            player.fade_left -= seconds;
-            set_gain(player.source, player.db, sound::MUSIC);
-            if (player.fade_left <= 0 && player.then_stop) {
-                halt(player);
-                continue;
-            }
-        }
-        if (mixer)
-            refill(player);
+    for (MusicPlayer& player : players) {
+        player.advance(seconds);
+        set_gain(player.source, player.db, sound::MUSIC);
     }
 }
 
@@ -273,11 +210,8 @@ bool open_device() {
 void make_sources() {
     for (Voice& voice : voices)
         alGenSources(1, &voice.source);
-    for (Player& player : players) {
-        alGenSources(1, &player.source);
-        player.idle.resize(STREAM_BUFFERS);
-        alGenBuffers(STREAM_BUFFERS, player.idle.data());
-    }
+    for (MusicPlayer& player : players)
+        player.make_source();
     apply_volume(sound::MASTER);
 }
 
@@ -322,8 +256,8 @@ void sound::quit() {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     device = 0;
-    for (Player& player : players) {
-        halt(player);
+    for (MusicPlayer& player : players) {
+        player.stop();
         player = {};
     }
     for (Voice& voice : voices)
@@ -413,34 +347,24 @@ bool sound::start_music(int player, const std::string& path, double db) {
     if (!ogg || ogg->channels() > 2)
         return false;
     std::lock_guard hold(lock);
-    Player& to = players[player];
-    halt(to);
-    to.ogg = std::move(ogg);
-    to.db = db;
-    set_gain(to.source, db, MUSIC);
-    if (mixer)
-        refill(to);
+    players[player].start(std::move(ogg), db);
+    set_gain(players[player].source, db, MUSIC);
     return true;
 }
 
 void sound::fade_music(int player, double db, double seconds, bool then_stop) {
     std::lock_guard hold(lock);
-    Player& fading = players[player];
-    if (!fading.ogg)
-        return;
-    fading.target_db = db;
-    fading.fade_left = std::max(seconds, 0.001);
-    fading.then_stop = then_stop;
+    players[player].fade(db, seconds, then_stop);
 }
 
 void sound::stop_music(int player) {
     std::lock_guard hold(lock);
-    halt(players[player]);
+    players[player].stop();
 }
 
 bool sound::is_music_playing(int player) {
     std::lock_guard hold(lock);
-    return players[player].ogg != nullptr;
+    return players[player].plays();
 }
 
 double sound::music_db(int player) {

@@ -1,0 +1,84 @@
+#include "engine/sound/music_player.h"
+
+#include <AL/al.h>
+
+#include <algorithm>
+
+namespace {
+constexpr int BUFFERS = 4;
+constexpr double BUFFER_SECONDS = 0.08;
+}
+
+void MusicPlayer::make_source() {
+    alGenSources(1, &source);
+    _idle.resize(BUFFERS);
+    alGenBuffers(BUFFERS, _idle.data());
+}
+
+void MusicPlayer::start(std::unique_ptr<OggLoop> piece, double at_db) {
+    stop();
+    _piece = std::move(piece);
+    db = at_db;
+    if (source)
+        _refill();
+}
+
+void MusicPlayer::fade(double to_db, double seconds, bool then_stop) {
+    if (!_piece)
+        return;
+    _fade_to = to_db;
+    _fade_left = std::max(seconds, 0.001);
+    _then_stop = then_stop;
+}
+
+void MusicPlayer::advance(double seconds) {
+    if (!_piece)
+        return;
+    if (_fade_left > 0) {
+        db += (_fade_to - db) * std::min(1.0, seconds / _fade_left);
+        _fade_left -= seconds;
+        if (_fade_left <= 0 && _then_stop)
+            return stop();
+    }
+    if (source)
+        _refill();
+}
+
+void MusicPlayer::stop() {
+    if (source && _piece) {
+        alSourceStop(source);
+        ALint queued = 0;
+        alGetSourcei(source, AL_BUFFERS_QUEUED, &queued);
+        for (; queued > 0; queued--) {
+            ALuint buffer = 0;
+            alSourceUnqueueBuffers(source, 1, &buffer);
+            _idle.push_back(buffer);
+        }
+    }
+    _piece.reset();
+    _fade_left = 0;
+    db = sound::SILENCE_DB;
+}
+
+void MusicPlayer::_refill() {
+    ALint done = 0;
+    alGetSourcei(source, AL_BUFFERS_PROCESSED, &done);
+    for (; done > 0; done--) {
+        ALuint buffer = 0;
+        alSourceUnqueueBuffers(source, 1, &buffer);
+        _idle.push_back(buffer);
+    }
+    std::vector<int16_t> data;
+    while (!_idle.empty()) {
+        _piece->read(int(BUFFER_SECONDS * _piece->rate()), data);
+        ALuint buffer = _idle.back();
+        _idle.pop_back();
+        alBufferData(buffer, _piece->channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, data.data(),
+                     ALsizei(data.size() * 2), _piece->rate());
+        alSourceQueueBuffers(source, 1, &buffer);
+    }
+    ALint state = 0;
+    alGetSourcei(source, AL_SOURCE_STATE, &state);
+    if (state != AL_PLAYING)
+        alSourcePlay(source);
+}
