@@ -8,7 +8,7 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
+#include <map>
 
 // All whose fight exists; lords with a stage of their own have their own tests.
 static std::vector<Id> bosses() {
@@ -113,19 +113,29 @@ TEST(Bosses, WaitForAHeroWhoStepsOutside) {
     }
 }
 
-// However hard one hits: nobody misses a great move, and then the last sliver of life goes too.
+// However hard one hits: nobody misses a great move, nearly all come twice, and then the last sliver of
+// life goes too.
 TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
-    Fight fight;
-    Boss* tusk = fight.boss("tusk", 40);
-    fight.run(0.1);
-    std::set<Id> moves;
-    ASSERT_TRUE(fight.until(40, [&] {
-        if (tusk->state != "arrive"_id)
-            tusk->take_damage(tusk->max_life * 0.0997, false, {});
-        moves.insert(tusk->state);
-        return tusk->dead;
-    }));
-    EXPECT_TRUE(moves.contains("leap"));
+    for (Id kind : bosses()) {
+        SCOPED_TRACE(kind.text());
+        Fight fight;
+        Boss* boss = fight.boss(kind, 40);
+        fight.hero->invulnerable = true;
+        fight.run(0.1);
+        std::map<Id, int> moves;
+        Id before;
+        EXPECT_TRUE(fight.until(120, [&] {
+            if (!boss->player_in_arena())
+                fight.hero->set_position(boss->home);
+            if (boss->state != "arrive"_id)
+                boss->take_damage(boss->max_life * 0.0997, false, {});
+            if (boss->state != before)
+                moves[before = boss->state]++;
+            return boss->dead;
+        })) << "stands at " << boss->life / boss->max_life << " in " << boss->trail();
+        for (auto& [move, share] : boss->def.dict("again"_id))
+            EXPECT_NE(moves[move], 1) << move.text();        // 0: it goes through several states, none by that name
+    }
 }
 
 TEST(Bosses, StunsWearThin) {

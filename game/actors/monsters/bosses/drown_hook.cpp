@@ -44,6 +44,7 @@ Vec2 DrownHook::_choose(Actor* target) {
             _dive(water);
             return {};
         }
+        begins("dive"_id);                  // nobody waits for what can't be shown here
     }
     if (in_reach(target, tiles("reach"_id))) {
         face(there);
