@@ -318,9 +318,22 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     }
     if (against.empty())
         against.push_back({"这个位置空着", UiKit::DIM});
+
+    // On a wide phone what he gains stands beside what the item has, and both are seen at once.
+    constexpr double WIDE = 290;                     // px
+    bool wide = size().x >= WIDE;
+    Column *all = _lines, *left = all, *right = all;
+    if (wide) {
+        auto* sides = all->add_child(new Row(12));
+        left = sides->add_child(UiScreen::column(42, 2));
+        right = sides->add_child(UiScreen::column(58, 2));
+    }
+    _lines = left;
     _head(c.label, against);
-    _deltas(c);
+    _deltas(c, wide ? 1 : 2);
+    _lines = right;
     _affixes_beside(item, c.items);
+    _lines = all;
 }
 
 // One button for each place it could be worn in.
@@ -343,7 +356,7 @@ void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
 }
 
 // What changes if he puts it on.
-void ItemDetail::_deltas(const CompareEntry& c) {
+void ItemDetail::_deltas(const CompareEntry& c, int columns) {
     if (!c.head.empty()) {
         double d = 0;
         for (auto& [name, value] : c.delta)
@@ -351,7 +364,7 @@ void ItemDetail::_deltas(const CompareEntry& c) {
                 d = value;
         _line(format("%s %s %s", {arrow(d), c.head, signed_whole(d)}), 13, judged(d));
     }
-    auto* grid = new Grid(2, {6, 2});
+    auto* grid = new Grid(columns, {6, 2});
     for (auto& [name, d] : c.delta) {
         if (name == c.head)
             continue;

@@ -44,7 +44,7 @@ private:
     void _sockets(const Item& item);
     void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
     void _picks(const std::vector<CompareEntry>& compares, int active);
-    void _deltas(const CompareEntry& compared);
+    void _deltas(const CompareEntry& compared, int columns);
     void _affixes_beside(const Item& item, const ItemList& others);
     void _affix_row(const std::string& text, Color color, Tag tag, const std::string& before = "");
     void _runewords(const Item& item);
@@ -52,6 +52,6 @@ private:
 
     ItemRef _shown;
     DragScroll* _scroll;
-    Column* _lines;
+    Column* _lines;                               // where the next line goes
     Control* _buttons;
 };
