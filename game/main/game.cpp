@@ -25,6 +25,7 @@
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/trial/trial.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/on_top.h"
@@ -43,6 +44,7 @@ void Game::start() {
 }
 
 void Game::reset() {
+    Trial::end();
     SaveManager::reset();
     tree().reset();
     BackKey::reset();

@@ -13,6 +13,7 @@
 #include "game/ui/screens/intro_narration.h"
 #include "game/world/level.h"
 #include "game/world/things/town_npc.h"
+#include "game/world/visits.h"
 #include "game/world/world.h"
 
 namespace {
@@ -160,7 +161,7 @@ void Intro::_lia_is_here() {
     if (_world->popup())
         return after_real(0.5, [this] { _lia_is_here(); });
     _world->hud->stop_auto_walk();
-    _world->talk_to(_lia);
+    _world->visits->talk_to(_lia);
     _end();
 }
 

@@ -10,6 +10,7 @@
 #include "game/core/skill_slots.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
+#include "game/world/pickup.h"
 #include "game/world/world.h"
 
 #include <unordered_map>
@@ -93,7 +94,7 @@ void Tips::_look() {
                 _offer("attack_slot", text::format(TEXT.at("attack_slot"), {SkillDefs::display_name(SkillDefs::basic_id())}));
                 break;
             }
-    if (_world->loot_on_screen())
+    if (_world->pickup->in_sight())
         event("loot");
     Vec2 side = _world->level->grid->side_pos;
     if (side.finite() && side.distance_to(hero->position()) < 200)

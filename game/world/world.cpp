@@ -30,6 +30,7 @@
 #include "game/world/light_source.h"
 #include "game/world/lighting.h"
 #include "game/world/offers.h"
+#include "game/world/pickup.h"
 #include "game/world/population.h"
 #include "game/world/quest_finds.h"
 #include "game/world/things/echo_gate.h"
@@ -37,13 +38,14 @@
 #include "game/world/tips.h"
 #include "game/world/townsfolk.h"
 #include "game/world/tracker.h"
+#include "game/world/visits.h"
 
 #include <algorithm>
 
 World::World()
-    : townsfolk(std::make_unique<Townsfolk>(this)), finds(std::make_unique<QuestFinds>(this)), tracker(std::make_unique<Tracker>(this)),
-      endings(std::make_unique<Endings>(this)), descent(std::make_unique<Descent>(this)), offers(std::make_unique<Offers>(this)),
-      tips(std::make_unique<Tips>(this)) {}
+    : visits(std::make_unique<Visits>(this)), pickup(std::make_unique<Pickup>(this)), townsfolk(std::make_unique<Townsfolk>(this)),
+      finds(std::make_unique<QuestFinds>(this)), tracker(std::make_unique<Tracker>(this)), endings(std::make_unique<Endings>(this)),
+      descent(std::make_unique<Descent>(this)), offers(std::make_unique<Offers>(this)), tips(std::make_unique<Tips>(this)) {}
 World::~World() = default;
 
 void World::_enter() {
@@ -109,13 +111,13 @@ void World::_build_ui() {
     hud->skills_pressed.connect(this, &World::open_skills);
     hud->bag_pressed.connect(this, &World::open_inventory);
     hud->portal_pressed.connect(this, &World::_on_portal_pressed);
-    hud->place_picked.connect(this, &World::_on_place_picked);
-    hud->world_tapped.connect(this, &World::_on_world_tapped);
-    hud->loot_tapped.connect(this, &World::_on_loot_tapped);
+    hud->place_picked.connect(this, [this](Id place) { visits->place_picked(place); });
+    hud->world_tapped.connect(this, [this](Vec2 at) { visits->tapped(at); });
+    hud->loot_tapped.connect(this, [this](Node2D* thing) { pickup->tapped(thing); });
     hud->quest_tapped.connect(this, [this](int line) { tracker->tapped(line); });
-    hud->pickup_pressed.connect(this, &World::_on_pickup_pressed);
-    hud->talk_pressed.connect(this, &World::_on_talk_pressed);
-    hud->big_map->places_source = [this] { return _town_places(); };
+    hud->pickup_pressed.connect(this, [this] { pickup->button_pressed(); });
+    hud->talk_pressed.connect(this, [this] { visits->talk_pressed(); });
+    hud->big_map->places_source = [this] { return visits->town_places(); };
     auto* way = with_hero(_fx_air->add_child(new WayArrow));       // above the darkness
     way->player = player;
     way->map = hud->minimap;

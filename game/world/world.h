@@ -36,6 +36,7 @@ class Minion;
 class Monster;
 class GroundLoot;
 class Offers;
+class Pickup;
 class QuestFinds;
 class Tips;
 class TownNpc;
@@ -45,6 +46,7 @@ class Tracker;
 class UiScreen;
 class View;
 class ViewBox;
+class Visits;
 struct CorpseRecord;
 struct MapMarker;
 
@@ -55,17 +57,18 @@ struct MapMarker;
 // Its sources, each a concern:
 //   world.cpp          the view, the layers, popups, the end
 //   world_levels       building a level
-//   world_travel       going somewhere, parking, companions
+//   world_travel       going somewhere, parking
+//   world_companions   who goes with him
 //   world_tick         the loop, the land, bosses as one sees them, shrines
 //   world_clear        clearing a map, playing it again
 //   world_unlocks      ways that open: floors, side areas, the town's gate, waypoints
-//   world_doors        town portal, waypoints, doors, taps, screens
+//   world_doors        the town portal, waypoints, what is behind doors, screens
 //   world_talk         talking to townsfolk
 //   world_echoes       the gate of echoes
 //   world_quests       taking and finishing quests
 //   world_kills        what a kill, a broken thing or a corpse yields
 //   world_bosses       what a boss's death changes
-//   world_loot         dropping and picking up; the hero's stats
+//   world_loot         what is dropped and given; the hero's stats
 //   world_death        dying and standing up again
 //
 // What else it is made of has classes of its own, which ask it for what they need: see its parts below.
@@ -94,6 +97,8 @@ public:
     double session_time = 0;                                   // s
 
     // Its parts, each a concern with a header that tells it.
+    std::unique_ptr<Visits> visits;
+    std::unique_ptr<Pickup> pickup;
     std::unique_ptr<Townsfolk> townsfolk;
     std::unique_ptr<QuestFinds> finds;
     std::unique_ptr<Tracker> tracker;
@@ -107,7 +112,9 @@ public:
     void start_intro();                                        // a new hero's first fight
     std::string region_title() const;
     std::vector<Minion*> live_minions() const;
+    void go_through(Id door);                                  // of those that Visits knows; defer it likewise
     Level* left_behind() const { return _stash; }              // to which the town portal leads back
+    TownPortal* town_portal() const { return _town_portal; }   // there
 
     // --- popups: one at a time, the game stands still under it
     void open_popup(Control* popup);
@@ -121,6 +128,7 @@ public:
     void open_skills();
     void open_settings();
     void open_facility(Id facility);
+    void open_echo_gate();
     void open_waypoints(Id focus = {}, const std::string& focus_note = "");
 
     // --- talk
@@ -128,7 +136,6 @@ public:
     void open_dialog(const std::string& who, const std::string& role, const List& lines, const std::string& action = "",
                      Color color = Color(0.745, 0.745, 0.745), Choice on_done = nullptr, Id face = {});
     void open_npc(Id npc, Id facility = {});
-    void talk_to(TownNpc* npc);                                // he greets the hero, then speaks
 
     // --- kills and loot
     void on_monster_died(Actor* monster);                      // for `died` of every monster
@@ -138,7 +145,6 @@ public:
     double magic_find() const;                                 // of the hero, here and now
     int area_level() const;                                    // of what is found here
     void refresh_stats();                                      // after every change of gear, level or buffs
-    bool loot_on_screen() const;
     static int kill_gold(bool boss, int layer);
     static Id tier_of(const Monster* monster);                 // "normal", "champion", "elite", "boss", "act_boss"
 
@@ -177,11 +183,6 @@ private:
 
     friend struct WorldPeek;                                   // the benchmark of its own step
 
-    struct Door {
-        Id id;                                                 // "town_exit", "clear", "side", "back", "town_portal"
-        Vec2 pos;
-    };
-
     void _tick(double delta) override;
     Ref<LightSource> _hero_light;
 
@@ -206,15 +207,19 @@ private:
     void _set_ambient(Level* level);
     void _place_labels();
     void _update_side_spot();
+    void _roll_bonus();
+    void _drop_parent_stash();
+    void _discard_stash();
+
+    // world_companions.cpp
     void _gather(Vec2 at, const std::vector<Minion*>& minions);
     void _move_merc();
     void _sync_merc();
     void _free_merc();
     void _on_merc_died(Actor* merc);
     void _move_minions(const std::vector<Minion*>& minions);
-    void _roll_bonus();
-    void _drop_parent_stash();
-    void _discard_stash();
+    std::string _replay_merc_text() const;
+    void _replay_merc();
 
     // world_tick.cpp
     void _run_land(double delta);
@@ -229,8 +234,6 @@ private:
     void _open_clear_portal(Actor* killed);
     Vec2 _portal_spot(Actor* killed) const;
     void _offer_replay(Actor* killed);
-    std::string _replay_merc_text() const;
-    void _replay_merc();
     void _replay_level();
     void _do_replay();
     void _tick_clear();
@@ -244,29 +247,12 @@ private:
 
     // world_doors.cpp
     void _on_portal_pressed();
-    void _on_world_tapped(Vec2 at);
-    void _on_talk_pressed();
-    void _on_place_picked(Id key);
-    std::vector<MapPlace> _town_places() const;
     void _on_player_damaged(double amount);
     void _cancel_cast();
     void _finish_cast();
     void _place_town_portal();
     void _return_through_portal();
     void _on_travel(Id region, int tier);
-    std::vector<Door> _doors() const;
-    Door _nearest_door() const;
-    Id _behind(Id door) const;                                 // none: a level that still stands
-    void _use_door(Id door);
-    Id _talk_target() const;
-    TownNpc* _nearby_npc() const;
-    Id _facility_of(Id npc, Id town = {}) const;
-    Vec2 _facility_pos(Id facility) const;
-    Rect _facility_rect(Id facility) const;
-    Vec2 _npc_stand(const TownNpc* npc) const;
-    void _on_town_button(Id facility);
-    void _reach_facility(Id facility);
-    void _interact_npc(TownNpc* npc);
     void _open_screen(UiScreen* screen);
 
     // world_talk.cpp
@@ -283,7 +269,6 @@ private:
     void _open_sage();
 
     // world_echoes.cpp
-    void _open_echo_gate();
     Id _open_echo_door() const;
     std::shared_ptr<Material> _echo_wash();                    // the cold colours of an echo
     void _enter_echo(Id door);
@@ -312,14 +297,6 @@ private:
     // world_loot.cpp
     void _legend_drop(GroundLoot* loot);
     void _lay_gifts();
-    void _set_pick_range();
-    void _auto_pickup();
-    void _auto_pickup_items();
-    std::vector<GroundLoot*> _nearby_items(bool automatic = false) const;
-    void _on_pickup_pressed();
-    void _on_loot_tapped(Node2D* thing);
-    void _pick_item(GroundLoot* loot);
-    void _record_codex(const Item& item);
 
     // world_death.cpp
     void _on_player_died(Actor* hero);
@@ -348,7 +325,6 @@ private:
     Random _loot_random;                                       // for all that isn't part of a map
     double _cast = -1;                                         // s into the town portal; less than 0: none
     double _hint_t = 0;                                        // s to the next check
-    bool _bag_full_warned = false;
     Id _fresh_unlock;                                          // told of in the next town
     Color _region_ambient = CLEAR;                             // clear: unlit
     bool _boss_red = false;

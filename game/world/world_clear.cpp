@@ -126,23 +126,6 @@ void World::_offer_replay(Actor* killed) {
     hud->offer_replay([this] { _replay_level(); }, _replay_merc_text(), [this] { _replay_merc(); });
 }
 
-std::string World::_replay_merc_text() const {
-    return MercDefs::is_down() ? text::format("复活雇佣兵 · %s 金币", {UiKit::gold_text(MercDefs::revive_cost(player->level))}) : "";
-}
-
-void World::_replay_merc() {
-    if (!MercDefs::revive().empty()) {
-        Sfx::play("ui_error", -6);
-        return hud->show_toast(text::format("金币不够 · 要 %s 金币", {UiKit::gold_text(MercDefs::revive_cost(player->level))}), 2.2);
-    }
-    _sync_merc();
-    if (merc)
-        merc->set_position(level->grid->nearest_walkable(player->position() + MERC_OFFSET));
-    Sfx::play("revive", -4);
-    hud->set_replay_merc("", nullptr);
-    hud->show_toast("雇佣兵站起来了", 1.8);
-}
-
 void World::_replay_level() {
     if (!level || player->dead)
         return;

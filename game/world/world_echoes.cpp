@@ -11,7 +11,7 @@
 
 // The gate of echoes and what is behind it.
 
-void World::_open_echo_gate() {
+void World::open_echo_gate() {
     auto* screen = new EchoGateScreen;
     screen->open_door = _open_echo_door();
     screen->enter.connect(this, [this](Id door) {

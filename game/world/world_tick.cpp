@@ -7,10 +7,8 @@
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
-#include "game/items/ground_loot.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
-#include "game/ui/hud/loot_labels.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
@@ -18,24 +16,24 @@
 #include "game/ui/screens/merchant_screen.h"
 #include "game/world/intro.h"
 #include "game/world/land_music.h"
-#include "game/world/land_pictures.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/lighting.h"
 #include "game/world/offers.h"
+#include "game/world/pickup.h"
 #include "game/world/population.h"
 #include "game/world/quest_finds.h"
 #include "game/world/things/shrine.h"
 #include "game/world/tips.h"
 #include "game/world/townsfolk.h"
 #include "game/world/tracker.h"
+#include "game/world/visits.h"
 #include "game/world/world.h"
 
 namespace {
 
 constexpr double PORTAL_CAST = 3;                          // s
 constexpr double HINT_CHECK = 0.5;                         // s
-constexpr double AHEAD = 400;                              // px to a way out, at which one begins to look behind it
 constexpr Color BOSS_RED{1.35, 0.7, 0.65};
 
 }  // namespace
@@ -45,8 +43,7 @@ void World::_tick(double delta) {
     if (!level || !player || player->dead)
         return;
     session_time += delta;
-    Vec2 hero = player->position();
-    _population->tick(delta, hero);
+    _population->tick(delta, player->position());
     if (!_tick_land(delta))
         return;
     _tick_arena();
@@ -58,8 +55,7 @@ void World::_tick(double delta) {
         _tick_clear();
         townsfolk->tick_homes();
         hud->minimap->goal = tracker->goal_spot();
-        if (Door door = _nearest_door(); door.pos.distance_to(hero) < AHEAD)
-            land_pictures::read_ahead(_behind(door.id));
+        visits->look_ahead();
     }
     tips->tick(delta);
     townsfolk->tick_barks(delta);
@@ -73,17 +69,12 @@ void World::_tick(double delta) {
         }
     }
     offers->tick();
-    _set_pick_range();
-    _auto_pickup();
-    _auto_pickup_items();
+    pickup->tick();
     finds->tick();
 
-    bool loot = !_nearby_items().empty();
+    bool loot = pickup->in_reach();
     hud->pickup_btn->set_visible(loot);
-    Id talk = loot ? Id() : _talk_target();
-    hud->talk_btn->set_visible(bool(talk));
-    if (talk)
-        hud->talk_btn->label = talk == "door"_id ? "进入" : talk == "stash"_id || talk == "sealed"_id ? "打开" : "交谈";
+    visits->offer_talk(!loot);
 
     if (_cast >= 0) {
         _cast += delta;
@@ -189,15 +180,4 @@ void World::_auto_refill_potions() {
     hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(n * price)}), 2);
 }
 
-// --- what the tips ask
-
 bool World::in_intro_fight() const { return _intro && _intro->fighting; }
-
-bool World::loot_on_screen() const {
-    if (level)
-        for (Node* node : level->loot->children())
-            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
-                                                             LootLabels::shown(loot) && loot->distance_to(player) < 260)
-                return true;
-    return false;
-}

@@ -2,6 +2,7 @@
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
+#include "game/main/game.h"
 #include "game/trial/trial.h"
 
 #include <gtest/gtest.h>
@@ -35,4 +36,9 @@ TEST(Trial, LeavesNothingBehind) {
     Trial::end();
     EXPECT_EQ(saves.profile.list("seen_monsters").size(), 1);
     EXPECT_EQ(saves.list_characters().size(), heroes);
+
+    saves.current = Trial::begin("mage");                  // and the game starts anew in the middle of it
+    Game::reset();
+    EXPECT_FALSE(Trial::active);
+    EXPECT_FALSE(SaveManager::get().on_trial) << "nothing would ever be saved again";
 }

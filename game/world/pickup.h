@@ -1,0 +1,30 @@
+#pragma once
+#include <vector>
+
+class GroundLoot;
+class Node2D;
+class World;
+struct Item;
+
+// How what lies on the ground gets to the hero: by itself, by a tap on its name, or with the button.
+class Pickup {
+public:
+    explicit Pickup(World* world) : _world(world) {}
+    void tick();                                     // what comes by itself
+    void button_pressed();
+    void tapped(Node2D* thing);                      // ground loot or a thing of the story
+    bool in_reach() const;                           // something for the button
+    bool in_sight() const;                           // an item that he may want
+
+private:
+    void _set_pick_range();
+    void _auto_pickup();
+    void _auto_pickup_items();
+    std::vector<GroundLoot*> _nearby_items(bool automatic = false) const;
+    bool _take(const std::vector<GroundLoot*>& items, bool say_full);
+    void _pick_item(GroundLoot* loot);
+    void _record_codex(const Item& item);
+
+    World* _world;
+    bool _full_said = false;                         // that the bag is full
+};
