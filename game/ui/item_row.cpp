@@ -6,7 +6,7 @@ ItemRow::ItemRow() : Row(3) {
     expand_h = true;
     slot = add_child(new ItemSlot(CELL));
     slot->pressed.connect(this, [this] { pressed.emit(); });
-    _line = add_child(UiKit::button("", 11));
+    _line = add_child(UiKit::button(""));
     _line->expand_h = true;
     _line->pressed.connect(this, [this] { pressed.emit(); });
 

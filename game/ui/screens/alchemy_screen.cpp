@@ -261,7 +261,7 @@ void AlchemyScreen::_choose_item(int place) {
         return _nothing_suits(popup("选择材料"));
     Column* box = popup("选择材料", 480);
     ScrollList list = scroll_list();
-    list.scroll->least.y = std::min(220.f, 27.f * float((items.size() + 1) / 2));
+    list.scroll->least.y = std::min(220.f, 29.f * float((items.size() + 1) / 2));
     box->add_child(list.scroll);
     auto* grid = list.column->add_child(new Grid(2, {6, 3}));
     for (const ItemRef& item : items) {

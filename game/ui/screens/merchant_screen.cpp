@@ -182,13 +182,13 @@ void MerchantScreen::_show_detail() {
     if (_potion) {
         _detail->show_hint(format("治疗药水\n立即回复生命，冷却 3 秒\n每瓶 %d 金币", {potion_price()}));
         _detail->add_button("买 1 瓶", [this] { _buy_potions(1); });
-        _detail->add_button("补满", [this] { _buy_potions(POTION_MAX); });
+        UiKit::make_main(_detail->add_button("补满", [this] { _buy_potions(POTION_MAX); }));
         return;
     }
     if (!_item) {
         _detail->show_hint(_tab == BUY ? "选一件看详情" : _tab == SELL ? SELL_HINT : "按卖出价买回");
         if (_tab == SELL)
-            _detail->add_button("按品质出售", [this] { _sell_by_quality(); });
+            UiKit::make_main(_detail->add_button("按品质出售", [this] { _sell_by_quality(); }));
         return;
     }
     std::string price = UiKit::gold_text(Items::sell_price(*_item));
