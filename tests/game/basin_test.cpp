@@ -17,6 +17,15 @@ struct Basin : LordStage {
                 found.push_back(half);
         return found;
     }
+    // Beside the raft next to him, as far from all others as can be: they drift.
+    Vec2 open_water() const {
+        const Rafts* rafts = water->rafts();
+        Vec2 raft = rafts->nearest(hero->position()), best = raft;
+        for (int i = 0; i < 8; i++)
+            if (Vec2 at = raft + Vec2::from_angle(i * TAU / 8) * 60; rafts->nearest(at).distance_to(at) > rafts->nearest(best).distance_to(best))
+                best = at;
+        return best;
+    }
 };
 
 }  // namespace
@@ -29,8 +38,10 @@ TEST(Basin, OnlyARaftCarriesOneThroughTheFlood) {
         Vec2 raft = b.water->rafts()->nearest(b.hero->position());
         b.lord->cast("flood");
         b.run(1);
-        b.hero->set_position(boards ? raft : raft + Vec2(60, 0));
+        b.hero->set_position(raft);
         b.run(4.8);
+        if (!boards)
+            b.hero->set_position(b.open_water());
         EXPECT_FALSE(b.hero->dead);
         EXPECT_EQ(b.lord->take_damage(100, false, {}), 0);
         b.run(1);
