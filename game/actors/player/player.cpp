@@ -216,7 +216,6 @@ void Player::_stand_out() {
     constexpr double BESIDE = 4;                    // px, horns and what he holds
     constexpr double ABOUT = 72;                    // px
     constexpr int FEW = 1, THRONG = 5;
-    constexpr double ALONE = 0.35;                  // of the outline: a green cloak on grass at night needs some
     int about = 0;
     bob->z = 0;
     auto look = [&](const Actor* other) {
@@ -230,7 +229,7 @@ void Player::_stand_out() {
     for (const Ref<Actor>& ally : Combat::allies)
         if (ally && !ally->dead)
             look(ally.get());
-    _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), Combat::town ? 0 : ALONE, 1.0);
+    _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
 }
 
 // On the frozen lake he keeps his way for a while.
