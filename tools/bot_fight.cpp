@@ -117,6 +117,8 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     Monster* foe = foes.front();
     double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
     bool great = std::ranges::any_of(foes, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
+    if (_class->range > 0 && !foe->is_boss() && _clock - _fight_t > TIRED)          // something catches his shots
+        reach = std::max(reach / 2, _class->range * TOO_NEAR + 10);
 
     double health = _hero->life / _hero->max_life / _whole;
     wish.drink = health < (clumsy ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
