@@ -278,6 +278,11 @@ TEST(HeroFights, PaysHisDebtOfBlood) {
     h.run(3);
     EXPECT_NEAR(h.hero->life, 900, 0.4);
     EXPECT_TRUE(h.hero->status_list().empty());
+
+    h.hero->take_damage(1e5, false, {});                 // and death pays it all
+    h.hero->revive();
+    h.run(3);
+    EXPECT_EQ(h.hero->life, h.hero->max_life);
 }
 
 TEST(HeroFights, UndyingShieldTakesWholeBlows) {

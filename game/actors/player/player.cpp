@@ -318,6 +318,7 @@ void Player::revive() {
     frenzy_left = armor_break_left = taunt_left = 0;
     mana_shield_left = mana_shield_hp = 0;
     procs->reset();
+    setfx->revived();
     anim->tint = WHITE;
     anim->pose_lean = anim->pose_stretch = 0;
     set_pose({});

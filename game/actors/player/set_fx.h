@@ -73,6 +73,7 @@ public:
 
     // --- what he may do, and how fast
     void tick(double delta);
+    void revived() { _debt = _debt_rate = _debt_acc = _debt_t = 0; }       // death paid it all
     bool can_heal() const;
     bool can_potion();
     double steal_mult() const;
