@@ -17,6 +17,8 @@
 #include "game/world/town_furniture.h"
 #include "game/world/world.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double AHEAD = 400;                              // px to a way out, at which one begins to look behind it
@@ -89,7 +91,10 @@ void Visits::tapped(Vec2 at) {
         return _world->hud->walk_to(level->echo_gate->stand(), [this] { _world->open_echo_gate(); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
         return _world->hud->walk_to(level->altar->stand(), [this] { _world->offers->open_altar(); });
-    if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at))
+    auto beside_door = [&](Vec2 thing) {                   // the portal may have opened right there
+        return std::ranges::any_of(_doors(), [&](const Door& door) { return door.pos.distance_to(at) < std::min<double>(DOOR_TAP, thing.distance_to(at)); });
+    };
+    if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at) && !beside_door(level->sealed->rect().center()))
         return _world->hud->walk_to(level->sealed->stand(), [this] { _world->offers->open_sealed(); }, STASH_NEAR);
 
     if (!_world->player->locked_target) {
