@@ -8,6 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/items/artifact.h"
 #include "game/items/items.h"
+#include "game/ui/action_rows.h"
 #include "game/ui/more_hint.h"
 #include "game/ui/screens/ui_screen.h"
 
@@ -20,59 +21,7 @@ const std::string& tier_name(int tier) {
     return NAMES[std::clamp(tier, 0, 7)];
 }
 
-const char* arrow(double x) { return x > 0 ? "↑" : x < 0 ? "↓" : "＝"; }
-Color judged(double x) { return x > 0 ? UiKit::UP : x < 0 ? UiKit::DOWN : UiKit::DIM; }
-
-// Rounded half away from zero, always with its sign.
-std::string signed_whole(double x) {
-    double whole = std::round(x);
-    return (whole < 0 ? "-" : "+") + text::number(std::fabs(whole));
-}
-
 std::string one_decimal(double x) { return text::number(std::round(x * 10) / 10); }
-
-// "+12.5%" of "冰冷伤害 +12.5%"; the whole text when it holds no number.
-std::string first_number(const std::string& text) {
-    size_t from = text.find_first_of("0123456789");
-    if (from == text.npos)
-        return text;
-    auto digits = [&](size_t at) {
-        while (at < text.size() && text[at] >= '0' && text[at] <= '9')
-            at++;
-        return at;
-    };
-    size_t end = digits(from);
-    if (end + 1 < text.size() && text[end] == '.' && digits(end + 1) > end + 1)
-        end = digits(end + 1);
-    if (end < text.size() && text[end] == '%')
-        end++;
-    if (from > 0 && (text[from - 1] == '+' || text[from - 1] == '-'))
-        from--;
-    return text.substr(from, end - from);
-}
-
-using Sums = std::vector<std::pair<Id, double>>;      // in the order of first appearance
-
-void add_mods(Sums& sums, const Item& item) {
-    for (const StatMod& mod : item.mods) {
-        auto found = std::find_if(sums.begin(), sums.end(), [&](auto& sum) { return sum.first == mod.stat; });
-        if (found == sums.end())
-            sums.push_back({mod.stat, mod.value});
-        else
-            found->second += mod.value;
-    }
-}
-
-const double* sum_of(const Sums& sums, Id stat) {
-    for (auto& [key, value] : sums)
-        if (key == stat)
-            return &value;
-    return nullptr;
-}
-
-std::vector<std::string> effect_lines(const Item& item) {
-    return {item.affixes.begin() + long(std::min(item.mods.size(), item.affixes.size())), item.affixes.end()};
-}
 
 bool worn_in(const Equipment& worn, const Item& item) {
     return std::any_of(worn.begin(), worn.end(), [&](auto& place) { return place.second.get() == &item; });
@@ -107,68 +56,6 @@ private:
     Vec2 _press;
 };
 
-// Lines of buttons that share the width and are about as full, high enough for a thumb.
-class Actions : public Control {
-public:
-    Actions() { filter = PASS; }
-
-protected:
-    double _least_width() override {
-        double widest = 0;
-        for (Control* button : _members())
-            widest = std::max(widest, button->least_width());
-        return widest;
-    }
-    double _least_height(double width) override {
-        size_t lines = _lines(width).size();
-        return lines ? lines * (_high(lines) + GAP) - GAP : 0;
-    }
-    void _arrange() override {
-        double y = 0;
-        std::vector<std::vector<Control*>> lines = _lines(size().x);
-        double height = _high(lines.size());
-        for (const std::vector<Control*>& line : lines) {
-            double left = size().x + GAP, x = 0;
-            for (Control* button : line)
-                left -= button->least_width() + GAP;
-            for (Control* button : line) {
-                double width = button->least_width() + left / double(line.size());
-                _place(button, {x, y, width, height});
-                x += width + GAP;
-            }
-            y += height + GAP;
-        }
-    }
-
-private:
-    static constexpr double GAP = 4, STEP = 6;       // px
-    static double _high(size_t lines) { return lines > 2 ? 22 : 26; }      // the text above needs room too
-
-    std::vector<std::vector<Control*>> _broken(double width) {
-        std::vector<std::vector<Control*>> lines;
-        double used = 0;
-        for (Control* button : _members()) {
-            used += button->least_width() + GAP;
-            if (lines.empty() || used - GAP > width) {
-                lines.emplace_back();
-                used = button->least_width() + GAP;
-            }
-            lines.back().push_back(button);
-        }
-        return lines;
-    }
-    std::vector<std::vector<Control*>> _lines(double width) {
-        std::vector<std::vector<Control*>> lines = _broken(width);
-        for (double tried = width - STEP; tried > 0; tried -= STEP) {
-            std::vector<std::vector<Control*>> even = _broken(tried);
-            if (even.size() > lines.size())
-                break;
-            lines = std::move(even);
-        }
-        return lines;
-    }
-};
-
 }  // namespace
 
 ItemDetail::ItemDetail() : Column(6) {
@@ -178,7 +65,7 @@ ItemDetail::ItemDetail() : Column(6) {
     _scroll = area->add_child(new DragScroll);
     _lines = _scroll->add_child(new Column(2));
     area->add_child(new MoreHint(_scroll));
-    _buttons = add_child(new Actions);
+    _buttons = add_child(new ActionRows);
 }
 
 // What is told about the same item again stays where it was scrolled to.
@@ -228,6 +115,10 @@ Button* ItemDetail::add_button(const std::string& text, std::function<void()> on
     return button;
 }
 
+std::vector<std::string> ItemDetail::_powers(const Item& item) {
+    return {item.affixes.begin() + long(std::min(item.mods.size(), item.affixes.size())), item.affixes.end()};
+}
+
 void ItemDetail::_sockets(const Item& item) {
     if (item.sockets <= 0)
         return;
@@ -250,8 +141,8 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
 
     _line(item.name, 13, UiKit::QUALITY[artifact ? 3 : quality]);
     active = std::clamp(active, 0, std::max(int(compares.size()) - 1, 0));
-    for (const std::string& power : effect_lines(item)) {
-        auto has = [&](const ItemRef& worn) { return std::ranges::count(effect_lines(*worn), power) > 0; };
+    for (const std::string& power : _powers(item)) {
+        auto has = [&](const ItemRef& worn) { return std::ranges::count(_powers(*worn), power) > 0; };
         Tag tag = compares.empty() ? Tag::NONE : std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME : Tag::NEW;
         _affix_row(power, UiKit::QUALITY[3], tag);
     }
@@ -303,146 +194,6 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
         add_button(button.text, button.action)->modulate.a = button.enabled ? 1 : 0.45f;
     if (!buttons.empty())
         UiKit::make_main(static_cast<Button*>(_buttons->child(0)));
-}
-
-// ---- Beside what is worn ----
-
-void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& compares, int active) {
-    const CompareEntry& c = compares[size_t(active)];
-    if (compares.size() > 1)
-        _picks(compares, active);
-    std::vector<RichText::Run> against;
-    for (const ItemRef& worn : c.items) {
-        against.push_back({against.empty() ? "比 " : " + ", UiKit::DIM});
-        against.push_back({worn->name, UiKit::QUALITY[std::clamp(worn->quality, 0, 4)]});
-    }
-    if (against.empty())
-        against.push_back({"这个位置空着", UiKit::DIM});
-
-    // On a wide phone what he gains stands beside what the item has, and both are seen at once.
-    constexpr double WIDE = 290;                     // px
-    bool wide = size().x >= WIDE;
-    Column *all = _lines, *left = all, *right = all;
-    if (wide) {
-        auto* sides = all->add_child(new Row(12));
-        left = sides->add_child(UiScreen::column(42, 2));
-        right = sides->add_child(UiScreen::column(58, 2));
-    }
-    _lines = left;
-    _head(c.label, against);
-    _deltas(c, wide ? 1 : 2);
-    _lines = right;
-    _affixes_beside(item, c.items);
-    _lines = all;
-}
-
-// One button for each place it could be worn in.
-void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
-    static auto* picked = new std::shared_ptr<const Button::Look>([] {
-        auto look = std::make_shared<Button::Look>(*UiKit::button_look(11));
-        look->normal = Box::plain({0.1, 0.2, 0.1}, UiKit::GREEN, 1, 2, 5);
-        look->hover = look->down = look->on = look->normal;
-        look->color = look->color_hover = look->color_down = UiKit::UP;
-        return look;
-    }());
-    auto* row = _lines->add_child(new Row(4));
-    for (int i = 0; i < int(compares.size()); i++) {
-        const std::string& pick = compares[size_t(i)].pick;
-        Button* button = row->add_child(UiKit::button(pick.empty() ? format("第 %d 组", {i + 1}) : pick, 11));
-        if (i == active)
-            button->set_look(*picked);
-        button->pressed.connect(this, [this, i] { compare_picked.emit(i); });
-    }
-}
-
-// What changes if he puts it on.
-void ItemDetail::_deltas(const CompareEntry& c, int columns) {
-    if (!c.head.empty()) {
-        double d = 0;
-        for (auto& [name, value] : c.delta)
-            if (name == c.head)
-                d = value;
-        _line(format("%s %s %s", {arrow(d), c.head, signed_whole(d)}), 13, judged(d));
-    }
-    auto* grid = new Grid(columns, {6, 2});
-    for (auto& [name, d] : c.delta) {
-        if (name == c.head)
-            continue;
-        double good = name == "技能消耗%" ? -d : d;      // there less is better
-        bool percent = name.ends_with("%");
-        std::string shown = text::replace(percent ? name.substr(0, name.size() - 1) : name, "（每秒）", "");
-        Label* cell = grid->add_child(UiKit::paragraph(format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11, judged(good)));
-        cell->expand_h = true;
-    }
-    if (grid->child_count() > 0)
-        _lines->add_child(grid);
-    else
-        delete grid;
-}
-
-void ItemDetail::_affixes_beside(const Item& item, const ItemList& others) {
-    size_t lines = std::min(item.mods.size(), item.affixes.size());      // its powers stand under its name
-    if (lines > 0)
-        _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
-    Sums now, before;
-    std::vector<std::string> effects_before;
-    add_mods(now, item);
-    for (const ItemRef& worn : others) {
-        add_mods(before, *worn);
-        for (const std::string& line : effect_lines(*worn))
-            effects_before.push_back(line);
-    }
-    std::vector<Id> judged_stats;
-    for (size_t i = 0; i < lines; i++) {
-        const std::string& line = item.affixes[i];
-        Id stat = item.mods[i].stat;
-        if (std::find(judged_stats.begin(), judged_stats.end(), stat) != judged_stats.end()) {
-            _affix_row(line, UiKit::BLUE, Tag::NONE);      // its sum stands beside the first one
-            continue;
-        }
-        judged_stats.push_back(stat);
-        const double *old = sum_of(before, stat), sum = *sum_of(now, stat);
-        if (!old)
-            _affix_row(line, UiKit::BLUE, Tag::NEW);
-        else if (std::fabs(sum - *old) < 0.05)
-            _affix_row(line, UiKit::BLUE, Tag::SAME);
-        else
-            _affix_row(line, UiKit::BLUE, sum > *old ? Tag::UP : Tag::DOWN, "原" + first_number(Items::stat_text(stat, *old)));
-    }
-    _sockets(item);
-
-    std::vector<std::string> lost;
-    for (auto& [stat, value] : before)
-        if (!sum_of(now, stat))
-            lost.push_back(Items::stat_text(stat, value));
-    for (const std::string& line : effects_before)
-        if (std::find(item.affixes.begin(), item.affixes.end(), line) == item.affixes.end())
-            lost.push_back(line);
-    if (lost.empty())
-        return;
-    _head("会失去", {{"身上那件有、这件没有", UiKit::DIM}}, UiKit::DOWN);
-    for (const std::string& line : lost)
-        _lines->add_child(new RichText(11))->set_runs({{"－ ", UiKit::DOWN}, {line, UiKit::DOWN, true}});
-}
-
-void ItemDetail::_affix_row(const std::string& text, Color color, Tag tag, const std::string& before) {
-    auto* row = _lines->add_child(new Row(4));
-    Label* words = row->add_child(UiKit::paragraph(text, 12, color, 40));
-    words->expand_h = true;
-    if (tag == Tag::NONE)
-        return;
-    struct Look {
-        std::string text;
-        Color color, fill, line;
-    };
-    Look look = tag == Tag::NEW  ? Look{"新", Color::hex(0x10200e), UiKit::UP, CLEAR}
-              : tag == Tag::UP   ? Look{"↑ " + before, UiKit::UP, CLEAR, Color::hex(0x3a6a3a)}
-              : tag == Tag::DOWN ? Look{"↓ " + before, UiKit::DOWN, CLEAR, Color::hex(0x6a3a30)}
-                                 : Look{"一样", Color(UiKit::DIM, 0.8), CLEAR, CLEAR};
-    auto* mark = row->add_child(new Panel(Box::plain(look.fill, look.line, 1, 2, {3, 0})));
-    mark->fit_v = CENTER;
-    mark->filter = PASS;
-    mark->add_child(UiKit::label(look.text, 11, look.color));
 }
 
 // ---- Runewords and sets ----

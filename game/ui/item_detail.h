@@ -41,6 +41,7 @@ private:
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
     void _add_aside();
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
+    static std::vector<std::string> _powers(const Item& item);      // the lines of what it does in a fight
     void _sockets(const Item& item);
     void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
     void _picks(const std::vector<CompareEntry>& compares, int active);

@@ -1,0 +1,59 @@
+#include "game/ui/action_rows.h"
+
+#include <algorithm>
+
+double ActionRows::_least_width() {
+    double widest = 0;
+    for (Control* button : _members())
+        widest = std::max(widest, button->least_width());
+    return widest;
+}
+
+double ActionRows::_least_height(double width) {
+    size_t lines = _lines(width).size();
+    return lines ? lines * (_high(lines) + GAP) - GAP : 0;
+}
+
+void ActionRows::_arrange() {
+    double y = 0;
+    Lines lines = _lines(size().x);
+    double height = _high(lines.size());
+    for (const std::vector<Control*>& line : lines) {
+        double left = size().x + GAP, x = 0;
+        for (Control* button : line)
+            left -= button->least_width() + GAP;
+        for (Control* button : line) {
+            double width = button->least_width() + left / double(line.size());
+            _place(button, {x, y, width, height});
+            x += width + GAP;
+        }
+        y += height + GAP;
+    }
+}
+
+ActionRows::Lines ActionRows::_broken(double width) {
+    Lines lines;
+    double used = 0;
+    for (Control* button : _members()) {
+        used += button->least_width() + GAP;
+        if (lines.empty() || used - GAP > width) {
+            lines.emplace_back();
+            used = button->least_width() + GAP;
+        }
+        lines.back().push_back(button);
+    }
+    return lines;
+}
+
+// As few lines as there can be, broken as early as that allows.
+ActionRows::Lines ActionRows::_lines(double width) {
+    constexpr double STEP = 6;                       // px
+    Lines lines = _broken(width);
+    for (double tried = width - STEP; tried > 0; tried -= STEP) {
+        Lines even = _broken(tried);
+        if (even.size() > lines.size())
+            break;
+        lines = std::move(even);
+    }
+    return lines;
+}

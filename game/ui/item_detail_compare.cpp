@@ -1,0 +1,198 @@
+#include "engine/values/text.h"
+#include "game/items/items.h"
+#include "game/ui/item_detail.h"
+#include "game/ui/screens/ui_screen.h"
+
+// A thing beside what is worn in its place.
+
+using text::format;
+
+namespace {
+
+const char* arrow(double x) { return x > 0 ? "↑" : x < 0 ? "↓" : "＝"; }
+Color judged(double x) { return x > 0 ? UiKit::UP : x < 0 ? UiKit::DOWN : UiKit::DIM; }
+
+// Rounded half away from zero, always with its sign.
+std::string signed_whole(double x) {
+    double whole = std::round(x);
+    return (whole < 0 ? "-" : "+") + text::number(std::fabs(whole));
+}
+
+// "+12.5%" of "冰冷伤害 +12.5%"; the whole text when it holds no number.
+std::string first_number(const std::string& text) {
+    size_t from = text.find_first_of("0123456789");
+    if (from == text.npos)
+        return text;
+    auto digits = [&](size_t at) {
+        while (at < text.size() && text[at] >= '0' && text[at] <= '9')
+            at++;
+        return at;
+    };
+    size_t end = digits(from);
+    if (end + 1 < text.size() && text[end] == '.' && digits(end + 1) > end + 1)
+        end = digits(end + 1);
+    if (end < text.size() && text[end] == '%')
+        end++;
+    if (from > 0 && (text[from - 1] == '+' || text[from - 1] == '-'))
+        from--;
+    return text.substr(from, end - from);
+}
+
+using Sums = std::vector<std::pair<Id, double>>;      // in the order of first appearance
+
+void add_mods(Sums& sums, const Item& item) {
+    for (const StatMod& mod : item.mods) {
+        auto found = std::find_if(sums.begin(), sums.end(), [&](auto& sum) { return sum.first == mod.stat; });
+        if (found == sums.end())
+            sums.push_back({mod.stat, mod.value});
+        else
+            found->second += mod.value;
+    }
+}
+
+const double* sum_of(const Sums& sums, Id stat) {
+    for (auto& [key, value] : sums)
+        if (key == stat)
+            return &value;
+    return nullptr;
+}
+
+}  // namespace
+
+void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& compares, int active) {
+    const CompareEntry& c = compares[size_t(active)];
+    if (compares.size() > 1)
+        _picks(compares, active);
+    std::vector<RichText::Run> against;
+    for (const ItemRef& worn : c.items) {
+        against.push_back({against.empty() ? "比 " : " + ", UiKit::DIM});
+        against.push_back({worn->name, UiKit::QUALITY[std::clamp(worn->quality, 0, 4)]});
+    }
+    if (against.empty())
+        against.push_back({"这个位置空着", UiKit::DIM});
+
+    // On a wide phone what he gains stands beside what the item has, and both are seen at once.
+    constexpr double WIDE = 290;                     // px
+    bool wide = size().x >= WIDE;
+    Column *all = _lines, *left = all, *right = all;
+    if (wide) {
+        auto* sides = all->add_child(new Row(12));
+        left = sides->add_child(UiScreen::column(42, 2));
+        right = sides->add_child(UiScreen::column(58, 2));
+    }
+    _lines = left;
+    _head(c.label, against);
+    _deltas(c, wide ? 1 : 2);
+    _lines = right;
+    _affixes_beside(item, c.items);
+    _lines = all;
+}
+
+// One button for each place it could be worn in.
+void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
+    static auto* picked = new std::shared_ptr<const Button::Look>([] {
+        auto look = std::make_shared<Button::Look>(*UiKit::button_look(11));
+        look->normal = Box::plain({0.1, 0.2, 0.1}, UiKit::GREEN, 1, 2, 5);
+        look->hover = look->down = look->on = look->normal;
+        look->color = look->color_hover = look->color_down = UiKit::UP;
+        return look;
+    }());
+    auto* row = _lines->add_child(new Row(4));
+    for (int i = 0; i < int(compares.size()); i++) {
+        const std::string& pick = compares[size_t(i)].pick;
+        Button* button = row->add_child(UiKit::button(pick.empty() ? format("第 %d 组", {i + 1}) : pick, 11));
+        if (i == active)
+            button->set_look(*picked);
+        button->pressed.connect(this, [this, i] { compare_picked.emit(i); });
+    }
+}
+
+// What changes if he puts it on.
+void ItemDetail::_deltas(const CompareEntry& c, int columns) {
+    if (!c.head.empty()) {
+        double d = 0;
+        for (auto& [name, value] : c.delta)
+            if (name == c.head)
+                d = value;
+        _line(format("%s %s %s", {arrow(d), c.head, signed_whole(d)}), 13, judged(d));
+    }
+    auto* grid = new Grid(columns, {6, 2});
+    for (auto& [name, d] : c.delta) {
+        if (name == c.head)
+            continue;
+        double good = name == "技能消耗%" ? -d : d;      // there less is better
+        bool percent = name.ends_with("%");
+        std::string shown = text::replace(percent ? name.substr(0, name.size() - 1) : name, "（每秒）", "");
+        Label* cell = grid->add_child(UiKit::paragraph(format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11, judged(good)));
+        cell->expand_h = true;
+    }
+    if (grid->child_count() > 0)
+        _lines->add_child(grid);
+    else
+        delete grid;
+}
+
+void ItemDetail::_affixes_beside(const Item& item, const ItemList& others) {
+    size_t lines = std::min(item.mods.size(), item.affixes.size());      // its powers stand under its name
+    if (lines > 0)
+        _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
+    Sums now, before;
+    std::vector<std::string> effects_before;
+    add_mods(now, item);
+    for (const ItemRef& worn : others) {
+        add_mods(before, *worn);
+        for (const std::string& line : _powers(*worn))
+            effects_before.push_back(line);
+    }
+    std::vector<Id> judged_stats;
+    for (size_t i = 0; i < lines; i++) {
+        const std::string& line = item.affixes[i];
+        Id stat = item.mods[i].stat;
+        if (std::find(judged_stats.begin(), judged_stats.end(), stat) != judged_stats.end()) {
+            _affix_row(line, UiKit::BLUE, Tag::NONE);      // its sum stands beside the first one
+            continue;
+        }
+        judged_stats.push_back(stat);
+        const double *old = sum_of(before, stat), sum = *sum_of(now, stat);
+        if (!old)
+            _affix_row(line, UiKit::BLUE, Tag::NEW);
+        else if (std::fabs(sum - *old) < 0.05)
+            _affix_row(line, UiKit::BLUE, Tag::SAME);
+        else
+            _affix_row(line, UiKit::BLUE, sum > *old ? Tag::UP : Tag::DOWN, "原" + first_number(Items::stat_text(stat, *old)));
+    }
+    _sockets(item);
+
+    std::vector<std::string> lost;
+    for (auto& [stat, value] : before)
+        if (!sum_of(now, stat))
+            lost.push_back(Items::stat_text(stat, value));
+    for (const std::string& line : effects_before)
+        if (std::find(item.affixes.begin(), item.affixes.end(), line) == item.affixes.end())
+            lost.push_back(line);
+    if (lost.empty())
+        return;
+    _head("会失去", {{"身上那件有、这件没有", UiKit::DIM}}, UiKit::DOWN);
+    for (const std::string& line : lost)
+        _lines->add_child(new RichText(11))->set_runs({{"－ ", UiKit::DOWN}, {line, UiKit::DOWN, true}});
+}
+
+void ItemDetail::_affix_row(const std::string& text, Color color, Tag tag, const std::string& before) {
+    auto* row = _lines->add_child(new Row(4));
+    Label* words = row->add_child(UiKit::paragraph(text, 12, color, 40));
+    words->expand_h = true;
+    if (tag == Tag::NONE)
+        return;
+    struct Look {
+        std::string text;
+        Color color, fill, line;
+    };
+    Look look = tag == Tag::NEW  ? Look{"新", Color::hex(0x10200e), UiKit::UP, CLEAR}
+              : tag == Tag::UP   ? Look{"↑ " + before, UiKit::UP, CLEAR, Color::hex(0x3a6a3a)}
+              : tag == Tag::DOWN ? Look{"↓ " + before, UiKit::DOWN, CLEAR, Color::hex(0x6a3a30)}
+                                 : Look{"一样", Color(UiKit::DIM, 0.8), CLEAR, CLEAR};
+    auto* mark = row->add_child(new Panel(Box::plain(look.fill, look.line, 1, 2, {3, 0})));
+    mark->fit_v = CENTER;
+    mark->filter = PASS;
+    mark->add_child(UiKit::label(look.text, 11, look.color));
+}
