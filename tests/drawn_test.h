@@ -1,29 +1,28 @@
 #pragma once
-#include "engine/app/app.h"
 #include "engine/canvas/view.h"
-#include "engine/tree/tree.h"
 #include "game/main/game.h"
+#include "tests/graphics_test.h"
 
-#include <gtest/gtest.h>
-
-// What tests of pictures share: the game drawn for real, without a window, and a view to stand things in.
-class DrawnTest : public testing::Test {
+// The game drawn for real, and a view to stand things in.
+class DrawnTest : public GraphicsTest {
 protected:
     View* view = nullptr;
 
+    DrawnTest() {
+        width = 1280;
+        height = 720;
+    }
     void SetUp() override {
-        std::string error;
-        App::Options options;
-        options.off_screen = options.by_hand = options.silent = true;
-        if (!App::start(options, error))
-            GTEST_SKIP() << error;
+        GraphicsTest::SetUp();
+        if (IsSkipped())
+            return;
         Game::reset();
-        view = tree().root()->add_child(new View);
+        view = add(new View);
         furnish();
     }
     void TearDown() override {
         Game::reset();
-        App::stop();
+        GraphicsTest::TearDown();
     }
     virtual void furnish() {}                   // the view
 };

@@ -1,11 +1,8 @@
-#include "engine/app/app.h"
-#include "engine/canvas/renderer.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/widgets.h"
-
-#include <gtest/gtest.h>
+#include "tests/graphics_test.h"
 
 // One scene with everything at once, drawn by the real graphics. Its picture lies in the folder
 // for temporary files (canvas_scene.png): look at it after a change of the canvas.
@@ -54,16 +51,12 @@ Picture glow() {
     return picture;
 }
 
-class SceneTest : public testing::Test {
+class SceneTest : public GraphicsTest {
 protected:
-    void SetUp() override {
-        std::string error;
-        App::Options options;
-        options.off_screen = options.by_hand = options.silent = true;
-        if (!App::start(options, error))
-            GTEST_SKIP() << error;
+    SceneTest() {
+        width = 1280;
+        height = 720;
     }
-    void TearDown() override { App::stop(); }
 };
 
 TEST_F(SceneTest, everything_at_once) {

@@ -1,12 +1,9 @@
-#include "engine/app/app.h"
 #include "engine/app/log.h"
 #include "engine/canvas/font.h"
-#include "engine/canvas/renderer.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
-
-#include <gtest/gtest.h>
+#include "tests/graphics_test.h"
 
 namespace {
 
@@ -27,30 +24,19 @@ private:
 };
 
 // Small pictures, read back pixel by pixel.
-class PictureTest : public testing::Test {
+class PictureTest : public GraphicsTest {
 protected:
     void SetUp() override {
-        std::string error;
-        App::Options options;
-        options.width = 640;
-        options.height = 360;
-        options.off_screen = options.by_hand = options.silent = true;
-        if (!App::start(options, error))
-            GTEST_SKIP() << error;
+        GraphicsTest::SetUp();
         Log::set_quiet(true);
         Log::set_hook([this](Log::Level, const std::string& text, const char*, int) { log.push_back(text); });
     }
     void TearDown() override {
         Log::set_hook(nullptr);
         Log::set_quiet(false);
-        App::stop();
+        GraphicsTest::TearDown();
     }
-    template <class T>
-    T* add(T* node) { return tree().root()->add_child(node); }
-    Color at(int x, int y) {
-        App::step();
-        return Renderer::get().read_screen().at(x, y);
-    }
+    Color at(int x, int y) { return seen().at(x, y); }
     std::vector<std::string> log;
 };
 

@@ -1,5 +1,3 @@
-#include "engine/app/app.h"
-#include "engine/canvas/renderer.h"
 #include "engine/canvas/shelves.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/view.h"
@@ -7,8 +5,7 @@
 #include "engine/files/files.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
-
-#include <gtest/gtest.h>
+#include "tests/graphics_test.h"
 
 #include <cstring>
 
@@ -48,25 +45,7 @@ TEST(ShelvesTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
     EXPECT_GE(shelves.take(SIZE, SIZE).page, 0) << "an empty page is whole again";
 }
 
-class KeptPictures : public testing::Test {
-protected:
-    void SetUp() override {
-        std::string error;
-        App::Options options;
-        options.width = 640;
-        options.height = 360;
-        options.off_screen = options.by_hand = options.silent = true;
-        if (!App::start(options, error))
-            GTEST_SKIP() << error;
-    }
-    void TearDown() override { App::stop(); }
-    template <class T>
-    T* add(T* node) { return tree().root()->add_child(node); }
-    Picture seen() {
-        App::step();
-        return Renderer::get().read_screen();
-    }
-};
+using KeptPictures = GraphicsTest;
 
 // Everything that can make a difference is seen; where there is none, nothing is drawn.
 TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {

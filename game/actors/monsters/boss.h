@@ -91,13 +91,14 @@ protected:
 
     // Moves that several fights share. A swing hits a little wider than it was drawn.
     int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});
+    // The wide one of its record: "sweep_radius", "sweep_angle", "sweep_warn". `look` adds what one sees of it.
+    void sweep(Vec2 toward, Id sound, Id rests = "sweep_cd", std::function<void(double r, double half_angle)> look = nullptr);
     // A straight run that strikes each friend in its way once. RUNS as long as it goes on.
     enum Run : uint8_t { RUNS, DONE, WALL };
     void start_run(Vec2 dir, double length);
     Run run(double delta, double speed, double ratio, double knock, double wide = 4);     // px beside its body
     virtual Vec2 run_throws(const Actor* struck) const { return _run_dir; }        // that way
     Vec2 run_dir() const { return _run_dir; }
-    double run_left() const { return _run_left; }         // px
     void end_run();
     // Circles that strike all at once, each friend a single time however many lie over him.
     void mark_spots(const std::vector<Vec2>& spots, double r, double seconds);

@@ -13,6 +13,21 @@ int Boss::swing(Vec2 dir, double r, double half_angle, double ratio, double knoc
     return hit_cone(dir, r, half_angle + 0.15, ratio, knock, move);
 }
 
+void Boss::sweep(Vec2 toward, Id sound, Id rests, std::function<void(double, double)> look) {
+    double r = tiles("sweep_radius"_id) + radius, half = deg(prm("sweep_angle"_id) / 2), warn = prm("sweep_warn"_id);
+    telegraph_cone(toward, r, half, warn);
+    part_raise(warn, -130);
+    announce("sweep"_id, warn, {.lean = -4}, [=, this] {
+        rest("sweep"_id, prm(rests));
+        anim->kick(8, -2);
+        part_swing(80);
+        Sfx::play(sound);
+        if (look)
+            look(r, half);
+        swing(toward, r, half, prm("damage"_id), 20);
+    });
+}
+
 void Boss::start_run(Vec2 dir, double length) {
     _run_dir = dir;
     _run_left = length;

@@ -43,25 +43,12 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
         charge(toward);
     } else if (d <= tiles("sweep_radius"_id) * 0.8 + radius) {
         if (rested("sweep"_id))
-            _sweep(toward);
+            sweep(toward, "queen_slash", phase == 2 ? "sweep_cd2" : "sweep_cd");
     } else if (rested("arc"_id) && d > tiles("arc_min"_id))
         _throw_arc(target);
     else
         return chase(target);
     return {};
-}
-
-void BloodQueen::_sweep(Vec2 toward) {
-    double r = tiles("sweep_radius"_id) + radius, half = deg(prm("sweep_angle"_id) / 2), warn = prm("sweep_warn"_id);
-    telegraph_cone(toward, r, half, warn);
-    part_raise(warn, -130);
-    announce("sweep"_id, warn, {.lean = -4}, [=, this] {
-        rest("sweep"_id, prm(phase == 2 ? "sweep_cd2"_id : "sweep_cd"_id));
-        anim->kick(8, -2);
-        part_swing(80);
-        Sfx::play("queen_slash"_id);
-        swing(toward, r, half, prm("damage"_id), 20);
-    });
 }
 
 void BloodQueen::_throw_arc(Actor* target) {

@@ -20,7 +20,6 @@ private:
 
     void _scream();
     void _call_imps();
-    void _sweep(Vec2 toward);
     void _throw_arc(Actor* target);
 
     bool _imps_called = false;

@@ -32,27 +32,13 @@ Vec2 BoneKing::_fight(double, Actor* target) {
         _chant();
     else if (dist_to(target) <= tiles("sweep_radius"_id) * 0.8 + radius) {
         if (rested("sweep"_id))
-            _sweep(toward);
+            sweep(toward, "skeleton_attack", "sweep_cd", [this, toward](double r, double half) { FxBoss::king_sweep(global_position(), toward, r, half); });
     } else if (rested("spike"_id)) {
         rest("spike"_id, prm("spike_cd"_id));
         spikes(toward, phase == 2 ? 3 : 1, prm("spike_windup"_id));
     } else
         return chase(target);
     return {};
-}
-
-void BoneKing::_sweep(Vec2 toward) {
-    double r = tiles("sweep_radius"_id) + radius, half = deg(prm("sweep_angle"_id) / 2), warn = prm("sweep_warn"_id);
-    telegraph_cone(toward, r, half, warn);
-    part_raise(warn, -130);
-    announce("sweep"_id, warn, {.lean = -4}, [=, this] {
-        rest("sweep"_id, prm("sweep_cd"_id));
-        anim->kick(8, -2);
-        part_swing(80);
-        Sfx::play("skeleton_attack"_id);
-        FxBoss::king_sweep(global_position(), toward, r, half);
-        swing(toward, r, half, prm("damage"_id), 20);
-    });
 }
 
 // --- his guards

@@ -17,7 +17,6 @@ private:
     static constexpr Color SOUL{0.5, 0.9, 0.95};
     static constexpr double NAMES = 2.5;                // s
 
-    void _sweep(Vec2 toward);
     void _chant();
     void _call_names();
     void _soldier(Vec2 at, int cap);

@@ -29,19 +29,8 @@ Vec2 FurnaceLord::_fight(double, Actor* target) {
     else if (rested("pour"_id))
         _pour(target);
     else if (rested("sweep"_id) && dist_to(target) <= tiles("sweep_radius"_id) + radius)
-        _sweep(global_position().direction_to(target->global_position()));
+        sweep(global_position().direction_to(target->global_position()), "brute_swing");
     return {};
-}
-
-void FurnaceLord::_sweep(Vec2 toward) {
-    double r = tiles("sweep_radius"_id) + radius, half = deg(prm("sweep_angle"_id) / 2), warn = prm("sweep_warn"_id);
-    telegraph_cone(toward, r, half, warn);
-    announce("sweep"_id, warn, {.lean = -4}, [=, this] {
-        rest("sweep"_id, prm("sweep_cd"_id));
-        anim->kick(8, -2);
-        Sfx::play("brute_swing"_id);
-        swing(toward, r, half, prm("damage"_id), 20);
-    });
 }
 
 void FurnaceLord::_pour(Actor* target) {

@@ -19,7 +19,6 @@ private:
     static constexpr double OPEN = 2.5;                 // s
     static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};      // tiles from where it stands
 
-    void _sweep(Vec2 toward);
     void _pour(Actor* target);
     void _mark(Actor* target);
     void _burn(Vec2 spot);
