@@ -133,6 +133,10 @@ void Bot::_count() {
     stay.kills += std::max(kills - _kills, 0);
     if (kills != _kills)
         _fight_t = _clock;
+    if (!_hero->dead)
+        stay.lives += (std::max(_life - _hero->life, 0.0) + (_hero->mana_shield_left > 0 ? std::max(_shield - _hero->mana_shield_hp, 0.0) : 0)) / _hero->max_life;
+    _life = _hero->life;
+    _shield = _hero->mana_shield_hp;
     if (_hero->potions < _potions)
         stay.potions += _potions - _hero->potions;
     if (_hero->dead && !_dead) {

@@ -133,6 +133,7 @@ private:
     Ref<Boss> _boss;                                     // that he fights
     Id _region, _hunt;                                   // where he is; the last land in which he fought
     int _kills = 0, _potions = 0;
+    double _life = 0, _shield = 0;                       // when he last looked
     bool _dead = false;
     double _counted_t = 0, _arrived_t = 0;               // s
     double _fight_t = 0;                                 // when this fight began, or its last kill

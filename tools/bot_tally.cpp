@@ -46,7 +46,7 @@ void BotTally::died(Id region, const std::string& cause, Id move) {
 BotTally::Stay BotTally::all() const {
     Stay sum{.from_level = stays.empty() ? 0 : stays.front().from_level, .to_level = level};
     for (const Stay& stay : stays)
-        sum.visits += stay.visits, sum.time += stay.time, sum.kills += stay.kills, sum.deaths += stay.deaths, sum.potions += stay.potions;
+        sum.visits += stay.visits, sum.time += stay.time, sum.kills += stay.kills, sum.deaths += stay.deaths, sum.potions += stay.potions, sum.lives += stay.lives;
     return sum;
 }
 
@@ -70,7 +70,7 @@ std::string BotTally::maps() const {
 
 std::string BotTally::row(const std::string& title) const {
     Stay sum = all();
-    std::string rows = line("%-16s %7.1f  %6d  %7d  %5d  %7d  %15s  %14s\n", title.c_str(), sum.time / 60, sum.deaths, sum.potions, level, gold,
+    std::string rows = line("%-16s %7.1f  %6d  %5.0f  %7d  %5d  %7d  %15s  %14s\n", title.c_str(), sum.time / 60, sum.deaths, sum.lives, sum.potions, level, gold,
                             by_quality(found).c_str(), by_quality(worn).c_str());
     std::string bosses, deaths;
     for (const Duel& duel : duels)

@@ -14,6 +14,7 @@ public:
         Id region;
         int visits = 0, kills = 0, deaths = 0, potions = 0, from_level = 0, to_level = 0;
         double time = 0;                                 // s
+        double lives = 0;                                // that blows took from him and his shield, in lives
     };
     // Next to the hero for whom monsters are made.
     struct Strength {
