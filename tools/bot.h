@@ -70,7 +70,8 @@ private:
     Vec2 _errand(Vec2 soon = {}) const;                  // NOWHERE: he does as he likes; `soon`: how far he goes until he acts
     Vec2 _soon() const;                                  // as far as his hands carry him with what he wanted so far
     Vec2 _steer(Vec2 to, Vec2 soon);                     // the stick that brings him there, and lets him stop
-    Vec2 _way_out() const;                               // of them; NOWHERE: no need
+    Vec2 _way_out(Vec2 soon = {}) const;                 // of them; NOWHERE: no need
+    Vec2 _aside() const;                                 // the stick that leads there
     Vec2 _out_of_aim(const std::vector<Monster*>& foes) const;     // zero: nobody aims at him
     Vec2 _way_back(const std::vector<Monster*>& foes) const;       // from those who are near; zero: he has his back to the wall
     void _act(const Wish& wish);

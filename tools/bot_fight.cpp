@@ -77,8 +77,8 @@ bool Bot::_inside(Vec2 at) const {
 }
 
 // The nearest place that no blow will reach.
-Vec2 Bot::_way_out() const {
-    Vec2 here = _hero->position();
+Vec2 Bot::_way_out(Vec2 soon) const {
+    Vec2 here = _hero->position() + soon;
     if (clumsy || _errand().finite() || _safe(here) || _clock - _progress_t > STUBBORN)
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
@@ -86,6 +86,11 @@ Vec2 Bot::_way_out() const {
             if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true))
                 return at;
     return NOWHERE;
+}
+
+Vec2 Bot::_aside() const {
+    Vec2 soon = _soon(), out = _way_out(soon);
+    return out.finite() ? (_hero->position() + soon).direction_to(out) : Vec2();
 }
 
 Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
@@ -136,8 +141,8 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
         wish.stick = _steer(errand, soon);
         return wish;
     }
-    if (Vec2 out = _way_out(); out.finite()) {
-        wish.stick = here.direction_to(out);
+    if (Vec2 out = _way_out(soon); out.finite()) {
+        wish.stick = (here + soon).direction_to(out);
         wish.strike = -1;
     } else if (Vec2 aside = _out_of_aim(foes); aside != Vec2()) {
         wish.stick = aside;
@@ -183,7 +188,7 @@ bool Bot::_fight() {
     if (!foes.empty())
         _wishes.push_back(_fight_wish(foes));
     else
-        _wishes.push_back({.due = _clock + reaction, .stick = _hero->position().direction_to(_way_out())});
+        _wishes.push_back({.due = _clock + reaction, .stick = _aside()});
     if (must.finite()) {
         _progress_t = _clock;                            // to wait is all one can do
         Wish wish = _wishes.back();

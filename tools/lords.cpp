@@ -121,7 +121,10 @@ Order evil_warlock(const StageBoss& lord, const Player& hero) {
     return demon && demon->state != "smash"_id ? demon->position() + demon->position().direction_to(hero.position()) * (demon->radius + 14) : NOWHERE;
 }
 
+// Behind a pillar, unless the demon is about to land on one there.
 Order ice_demon(const StageBoss& lord, const Player& hero) {
+    if (marked(hero.position()))
+        return NOWHERE;
     std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
     std::erase_if(pillars, [](IceSpire* pillar) { return !pillar->landed; });
     IceSpire* pillar = nearest(pillars, hero.position());
@@ -173,7 +176,7 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
         return best;
     }
     if (lord.casting == "gaze"_id && lord.state != "rest"_id)
-        return Combat::map->nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40));
+        return {Combat::map->nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)), lord.state != "beam"_id};
     if (EyeTentacle* arm = nearest(all<EyeTentacle>(lord.parent()), hero.position()); arm && lord.casting == "dark"_id)
         return behind(pivot, arm, 24);
     if (lord.casting == "madness"_id && lord.state == "warn"_id)
