@@ -106,10 +106,7 @@ Hud::Hud() : Layer(1) {
             BackKey::closes(big_map, [this] { toggle_big_map(); });
     });
     big_map->close_requested.connect(this, &Hud::toggle_big_map);
-    big_map->destination_picked.connect(this, [this](Vec2 point) {
-        if (!_start_walk(point))
-            _give_up("走不过去");
-    });
+    big_map->destination_picked.connect(this, [this](Vec2 point) { walk_to(point); });
     big_map->place_picked.connect(this, [this](Id key) {
         big_map->hide();
         place_picked.emit(key);
@@ -244,7 +241,7 @@ void Hud::_frame(double delta) {
     Vec2 manual = joystick->active ? joystick->value : keys;
     if (manual != Vec2())
         stop_auto_walk();
-    player->input_move = manual != Vec2() ? manual : _walk_step(delta);
+    player->input_move = manual != Vec2() ? manual : _walk.step(delta);
 
     _sync_slots(delta);
     player->held.clear();

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/view.h"
+#include "game/ui/hud/auto_walk.h"
 #include "game/ui/hud/news.h"
 #include "game/ui/hud/offer.h"
 #include "game/ui/ui_kit.h"
@@ -34,7 +35,6 @@ class VirtualJoystick;
 //   hud.cpp        its parts, where they stand, and what happens every frame
 //   hud_touch      which finger holds what; keys; being blocked
 //   hud_aim        what a press, a drag, a hold and a release of a skill's button do
-//   hud_walk       walking by itself
 //   hud_words      toasts, tips, offers, the row after a cleared map
 class Hud : public Layer {
 public:
@@ -91,10 +91,10 @@ public:
     Signal<Node2D*> loot_tapped;                                   // ground loot or a quest item
 
     // --- walking by itself
-    void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0);      // near: px that are close enough
-    void stop_auto_walk();                                         // without arriving
-    bool auto_walking() const { return !_path.empty(); }
-    std::vector<Vec2> auto_path_ahead(int count) const;
+    void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0) { _walk.to(point, std::move(on_arrive), near); }      // near: px that are close enough
+    void stop_auto_walk() { _walk.stop(); }                        // without arriving
+    bool auto_walking() const { return _walk.on(); }
+    std::vector<Vec2> auto_path_ahead(int count) const { return _walk.ahead(count); }
     static double auto_range(const Skill* skill, const Player* hero);           // px at which he attacks by himself
 
     // --- words
@@ -155,14 +155,6 @@ private:
     void _end_preview(int slot);
     bool _attacks_alone(double delta, bool manual);
 
-    // hud_walk.cpp
-    bool _start_walk(Vec2 goal);
-    Vec2 _walk_step(double delta);
-    bool _plan_again();
-    Vec2 _unstick(Vec2 dir, double delta);
-    void _arrive();
-    void _give_up(const std::string& why);
-
     // hud_words.cpp
     void _build_words();
     void _tick_words(double delta);
@@ -189,15 +181,7 @@ private:
     Ref<Skill> _attack_use;                                        // what the attack button does in this press
     double _idle = 0;                                              // s without input
 
-    std::vector<Vec2> _path;                                       // of walking by itself, the next point first
-    Action _on_arrive;
-    double _near = 0;                                              // px
-    double _plan_t = 0;                                            // s until the way is looked for again
-    size_t _best = 0;                                              // the shortest way so far, in points; 0: none yet
-    int _stalls = 0;
-    Vec2 _check_from = NOWHERE;
-    double _check_t = 0, _side_t = 0;                              // s
-    int _side = 1;
+    AutoWalk _walk{this};
 
     CastBar* _cast_bar;
     News _news;

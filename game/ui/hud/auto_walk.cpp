@@ -1,9 +1,10 @@
-#include "game/ui/hud/hud.h"
+#include "game/ui/hud/auto_walk.h"
 
 #include "game/actors/monsters/training_dummy.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/ui/hud/big_map.h"
+#include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 
 namespace {
@@ -18,70 +19,59 @@ constexpr double END_NEAR = 2 * MapGrid::TILE;          // where the way ends, a
 constexpr double BLOCKED_NEAR = 4 * MapGrid::TILE;      // and one on which nobody can stand
 }  // namespace
 
-void Hud::walk_to(Vec2 point, Action on_arrive, double near) {
-    if (!minimap->grid || !player)
+void AutoWalk::to(Vec2 point, std::function<void()> on_arrive, double near) {
+    Minimap* map = _hud->minimap;
+    Player* hero = _hud->player;
+    if (!map->grid || !hero)
         return;
-    if (near > 0 && player->position().distance_to(point) <= near) {
-        stop_auto_walk();
-        if (on_arrive)
-            on_arrive();
-        return;
-    }
-    if (_start_walk(point)) {
+    _hud->big_map->hide();
+    stop();
+    double away = hero->position().distance_to(point);
+    if (away > near)
+        _path = map->grid->find_path(hero->position(), point);
+    if (!_path.empty()) {
+        map->auto_target = point;
+        _plan_t = REPATH;
         _on_arrive = std::move(on_arrive);
         _near = near;
-    } else if (player->position().distance_to(point) <= THERE) {
-        if (on_arrive)
-            on_arrive();
-    } else {
+    } else if (away > std::max(THERE, near)) {
         _give_up("走不过去");
+    } else if (on_arrive) {
+        on_arrive();
     }
 }
 
-// False when there is no way.
-bool Hud::_start_walk(Vec2 goal) {
-    big_map->hide();
-    stop_auto_walk();
-    if (!minimap->grid || !player)
-        return false;
-    _path = minimap->grid->find_path(player->position(), goal);
-    if (_path.empty())
-        return false;
-    minimap->auto_target = goal;
-    _plan_t = REPATH;
-    return true;
-}
-
-void Hud::stop_auto_walk() {
+void AutoWalk::stop() {
     _path.clear();
     _on_arrive = nullptr;
     _near = _side_t = 0;
     _best = 0;
     _stalls = 0;
-    _check_from = minimap->auto_target = NOWHERE;
+    _check_from = _hud->minimap->auto_target = NOWHERE;
 }
 
-void Hud::_give_up(const std::string& why) {
-    stop_auto_walk();
-    show_toast(why);
+void AutoWalk::_give_up(const std::string& why) {
+    stop();
+    _hud->show_toast(why);
 }
 
-void Hud::_arrive() {
-    Action then = std::move(_on_arrive);        // it may begin another walk
-    stop_auto_walk();
+void AutoWalk::_arrive() {
+    std::function<void()> then = std::move(_on_arrive);        // it may begin another walk
+    stop();
     if (then)
         then();
 }
 
-std::vector<Vec2> Hud::auto_path_ahead(int count) const {
+std::vector<Vec2> AutoWalk::ahead(int count) const {
     return {_path.begin(), _path.begin() + std::min(count, int(_path.size()))};
 }
 
-Vec2 Hud::_walk_step(double delta) {
-    if (_path.empty() || player->dead)
+Vec2 AutoWalk::step(double delta) {
+    if (_path.empty() || _hud->player->dead)
         return {};
-    Vec2 here = player->position(), goal = minimap->auto_target;
-    if (Actor* enemy = Combat::nearest(here, AUTO_STOP_ENEMY); enemy && !dynamic_cast<TrainingDummy*>(enemy)) {
+    const MapGrid& grid = *_hud->minimap->grid;
+    Vec2 here = _hud->player->position(), goal = _hud->minimap->auto_target;
+    if (Actor* enemy = Combat::nearest(here, Hud::AUTO_STOP_ENEMY); enemy && !dynamic_cast<TrainingDummy*>(enemy)) {
         _give_up("附近有怪物");
         return {};
     }
@@ -91,7 +81,7 @@ Vec2 Hud::_walk_step(double delta) {
     while (!_path.empty() && _path.front().distance_to(here) <= POINT_NEAR)
         _path.erase(_path.begin());
     double left = here.distance_to(goal);
-    if (_path.empty() && left > (minimap->grid->walkable_at(goal) ? END_NEAR : BLOCKED_NEAR)) {
+    if (_path.empty() && left > (grid.walkable_at(goal) ? END_NEAR : BLOCKED_NEAR)) {
         // The way ended at the nearest place that can be reached.
         _give_up("走不过去");
         return {};
@@ -104,10 +94,10 @@ Vec2 Hud::_walk_step(double delta) {
 }
 
 // False when the walk ended.
-bool Hud::_plan_again() {
-    Vec2 here = player->position(), goal = minimap->auto_target;
+bool AutoWalk::_plan_again() {
+    Vec2 here = _hud->player->position(), goal = _hud->minimap->auto_target;
     _plan_t = REPATH;
-    _path = minimap->grid ? minimap->grid->find_path(here, goal) : std::vector<Vec2>();
+    _path = _hud->minimap->grid ? _hud->minimap->grid->find_path(here, goal) : std::vector<Vec2>();
     if (_path.empty()) {
         if (here.distance_to(goal) <= THERE)
             _arrive();
@@ -126,26 +116,27 @@ bool Hud::_plan_again() {
 }
 
 // Who doesn't get on takes a step aside, once to the right, once to the left.
-Vec2 Hud::_unstick(Vec2 dir, double delta) {
+Vec2 AutoWalk::_unstick(Vec2 dir, double delta) {
+    Vec2 here = _hud->player->position();
     if (_side_t > 0) {
         _side_t -= delta;
         return (dir + dir.orthogonal() * (2 * _side)).normalized();
     }
     _check_t -= delta;
     if (!_check_from.finite()) {
-        _check_from = player->position();
+        _check_from = here;
         _check_t = STUCK_EVERY;
     }
     if (_check_t > 0)
         return dir;
     _check_t = STUCK_EVERY;
-    double moved = _check_from.distance_to(player->position());
-    _check_from = player->position();
+    double moved = _check_from.distance_to(here);
+    _check_from = here;
     if (moved >= STUCK_MOVE)
         return dir;
     _side = -_side;
     _side_t = SIDE_TIME;
-    if (_path.size() > 1 && player->position().distance_to(_path.front()) <= MapGrid::TILE)
+    if (_path.size() > 1 && here.distance_to(_path.front()) <= MapGrid::TILE)
         _path.erase(_path.begin());
     return dir;
 }
