@@ -8,10 +8,12 @@
 #include "game/core/saves/save_manager.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
+#include "game/world/lands/coast/ferry.h"
 #include "game/world/level.h"
 #include "tools/played.h"
 
 #include <algorithm>
+#include <utility>
 
 // The automatic player from one look to the next, and what he remembers of it.
 
@@ -128,6 +130,10 @@ void Bot::_count() {
     }
     if (RegionDefs::is_town(region) && !_hero->dead && _clock - _arrived_t > 1)        // where everybody heals
         _whole = std::max(_hero->life / _hero->max_life, 0.1);
+    if (_hero->riding)
+        _rode = true;
+    else if (std::exchange(_rode, false))
+        _boat = nullptr;                                 // it has brought him over
     stay.time += _clock - _counted_t;
     _counted_t = _clock;
     stay.kills += std::max(kills - _kills, 0);

@@ -11,6 +11,7 @@
 
 class Boss;
 class Breakable;
+class Ferry;
 class FxTelegraph;
 class VirtualButton;
 
@@ -81,6 +82,8 @@ private:
     void _hands_off();
     Vec2 _towards(Vec2 goal, Vec2 soon = {});                                     // the stick for the next steps of the way
     bool _walk(Vec2 goal, double near = 12);             // true once there
+    Ferry* _ferry(Vec2 goal) const;                      // that brings him nearer; none: there is no boat
+    Vec2 _to_boat();                                     // the stick; zero: he waits for it, or goes along
     void _tap_button(const VirtualButton* button, Vec2 aim = {});
     bool _tap(const std::string& text);
     void _pass(double seconds);
@@ -152,6 +155,8 @@ private:
     double _lingered = 0;                                // s beside it, in that land
     Ref<Level> _land_seen;
     double _whole = 1;                                   // the most that his gear leaves him of his life
+    Ref<Ferry> _boat;                                    // with which he means to cross
+    bool _rode = false;                                  // he is on it
     bool _sober = false;                                 // what he wears doesn't let him drink
     size_t _planned = 0;                                 // the next place of his plan
     int _tries = 0;                                      // of going through the same door

@@ -54,7 +54,7 @@ void Bot::_answer(Control* popup) {
         return _pass(1);
     if (popup->class_name() == "WaypointList" && _hunt) {          // no goal leads on: back to where he was
         _tap("×");
-        (*Commands::find("go"))({_hunt.text()});
+        _set_out(_hunt, SaveManager::get().tier());
         return;
     }
     for (const char* word : {"跳过", "离开", "结束", "取消", "上楼", "再看看", "×", "继续", "返回", "知道了"})

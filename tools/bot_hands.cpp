@@ -4,6 +4,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
+#include "game/world/lands/coast/ferry.h"
 #include "game/world/level.h"
 #include "tools/bot.h"
 #include "tools/played.h"
@@ -146,21 +147,39 @@ bool Bot::_walk(Vec2 goal, double near) {
         _stick({});
         return true;
     }
-    Vec2 way = _towards(goal);
-    if (way == Vec2()) {
+    Vec2 way = _boat ? _to_boat() : _towards(goal);
+    if (way == Vec2() && !_boat) {
         if (_hero->position().distance_to(goal) < 3 * MapGrid::TILE)
             return true;
-        constexpr double RIDE = 8;                       // s: no way on foot leads there, so a boat does
         Vec2 shore = Combat::map->nearest_walkable(goal);
         std::vector<Vec2> path = Combat::map->find_path(_hero->position(), shore);
         if (!Combat::map->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE || (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE))
             return true;                                 // it lies in the water
-        _hands_off();
-        _pass(RIDE);
-        _hero->set_position(shore);
-        return false;
+        _boat = _ferry(goal);                            // no way on foot leads there
     }
     _stick(way);
     _pass(STEP);
     return false;
+}
+
+Ferry* Bot::_ferry(Vec2 goal) const {
+    constexpr double CANAL = 200;                        // px: from his side one sees it on the other
+    Ferry* best = nullptr;
+    auto lands_here = [&](const Ferry* boat) {
+        std::vector<Vec2> path = Combat::map->find_path(_hero->position(), Combat::map->nearest_walkable(boat->position()));
+        return (path.empty() ? _hero->position() : path.back()).distance_to(boat->position()) < CANAL;
+    };
+    auto detour = [&](const Ferry* boat) { return boat->position().distance_to(_hero->position()) + boat->position().distance_to(goal); };
+    for (Node* node : _world->level->actors->children())
+        if (auto* boat = dynamic_cast<Ferry*>(node); boat && (!best || detour(boat) < detour(best)) && lands_here(boat))
+            best = boat;
+    return best;
+}
+
+// It takes along whoever comes up to it.
+Vec2 Bot::_to_boat() {
+    Vec2 here = _hero->position(), pier = Combat::map->nearest_walkable(_boat->position());
+    if (_hero->riding)
+        return {};
+    return here.distance_to(pier) > MapGrid::TILE / 2 ? _towards(pier) : here.direction_to(_boat->position());
 }
