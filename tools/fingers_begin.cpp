@@ -98,6 +98,8 @@ std::string Fingers::arrive(Id cls, Id region) {
         for (const Value& hero : heroes)
             saves.delete_character(SaveManager::id_of(hero.dict()));
     Dict record = saves.new_character("阿莱", cls);
+    if (region == "town"_id && _random.chance(0.5))
+        return _enter(record, {}, false);                // his first night
     int tier = _random.chance(0.3) ? _random.whole(1, 2 * Tiers::ABYSS) : 0;
     record["tier"] = record["tier_open"] = tier;
     record["level"] = std::max({RegionDefs::level_range(region, tier).min, RegionDefs::level_range(region).min, 12});

@@ -40,6 +40,13 @@ std::string read(const std::string& path) {
     return text.str();
 }
 
+// Notes of saves that never reached the disk: their numbers come again.
+void forget_from(const std::string& id, int number) {
+    std::error_code ignored;
+    for (int i = number; i < number + KEPT; i++)
+        std::filesystem::remove(path_of(id, std::to_string(i)), ignored);
+}
+
 Dict shared_of(const Dict& profile) {
     Dict shared;
     for (Id key : SHARED)
@@ -112,8 +119,8 @@ private:
             if (another) {
                 _number = _hero.whole("save_n"_id);
                 _saved = Dict();
-                std::error_code ignored;                   // an old note may be of a save that the disk refused
-                std::filesystem::remove(path_of(_id(), std::to_string(_number)), ignored);
+                forget_from(_id(), std::max(_number - 3, 0));      // his first ones in this game weren't seen
+                std::error_code ignored;
                 if (!_number)                              // he is new, and his number may have been another's
                     std::filesystem::remove(path_of(_id(), "safe"), ignored);
             }
@@ -165,6 +172,7 @@ std::string Witness::compare(const Dict& hero) {
     if (int safe = int(text::to_number(read(path_of(id, "safe")))); number < safe)
         return text::format("save %d of him stood on the disk, and now it is %d", {safe, number});
     Dict note = json::parse(read(path_of(id, std::to_string(number)))).value.dict();
+    forget_from(id, number + 1);
     if (note.empty())
         return "";
     std::string found = differences(note.dict("hero"), hero, "") + differences(note.dict("shared"), shared_of(saves.profile), "shared ");
