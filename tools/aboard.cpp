@@ -74,6 +74,21 @@ Vec2 ship_errand() {
     return go(Deck::HOLD, deeds.has("coins"_id, "hold") ? mark('C') : mark('$'));
 }
 
+Vec2 past_ladders(Vec2 here, Vec2 dir) {
+    constexpr double AHEAD = 44, ASIDE = 22, THERE = 24;     // px
+    ShipCurse* ship = ShipCurse::current;
+    if (!ship || dir == Vec2())
+        return dir;
+    Vec2 goal = ship_errand();
+    for (char digit : std::string("12356"))
+        for (Cell cell : ship->map->all(digit)) {
+            Vec2 end = MapGrid::center(cell), off = end - here, across = off.normalized().orthogonal();
+            if (goal.distance_to(end) > THERE && off.dot(dir) > 0 && off.dot(dir) < AHEAD && std::fabs(off.dot(dir.normalized().orthogonal())) < ASIDE)
+                return across.dot(dir) < 0 ? -across : across;
+        }
+    return dir;
+}
+
 // The ghost ship: `aboard K` stands the hero beside that mark of her map (`aboard N 2`: the third), and
 // `deeds rope cage` lets him have done that on an earlier visit: `go act8_ship` shows it.
 namespace {

@@ -59,6 +59,7 @@ void Bot::_stick(Vec2 to) {
     VirtualJoystick* stick = _world->hud->joystick;
     if (tide_bars(_hero->position(), to))
         to = {};
+    to = past_ladders(_hero->position(), to);
     _knob = to;
     if (to == Vec2())
         return _hold(STICK, {}, false);

@@ -34,3 +34,5 @@ bool tide_bars(Vec2 here, Vec2 dir);
 // Aboard the ghost ship: where the first line sends whoever has read the captain's log, by her ladders.
 // NOWHERE: he only has to fight.
 Vec2 ship_errand();
+// The stick that brings him past a ladder on which he doesn't mean to climb.
+Vec2 past_ladders(Vec2 here, Vec2 dir);
