@@ -3,6 +3,7 @@
 #include "engine/controls/widgets.h"
 #include "engine/values/text.h"
 #include "game/actors/allies/merc.h"
+#include "game/actors/anim/body_material.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
@@ -250,6 +251,7 @@ void World::_set_ambient(Level* to) {
         lighting->no_ambient();
     else
         lighting->set_ambient(_region_ambient, night);
+    light_bodies(_region_ambient == CLEAR ? WHITE : lighting->dark(_region_ambient));
     _boss_red = false;
     hud->show_boss("");
 }

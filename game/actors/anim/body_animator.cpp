@@ -11,7 +11,7 @@ Material::Shared BodyAnimator::material() {
     static std::weak_ptr<Material> kept;
     if (auto material = kept.lock())
         return material;
-    auto material = body_material("actor_body", "void fragment(inout vec4 color) { color = shown(art(posed())); }");
+    auto material = body_material("actor_body", "void fragment(inout vec4 color) { color = shown(by_night(posed())); }");
     kept = material;
     return material;
 }

@@ -1,5 +1,7 @@
 #include "game/actors/anim/body_material.h"
 
+#include <algorithm>
+
 // The still picture is moved on whole pixels, also when it is drawn larger. `at` counts columns from
 // the left and rows from the soles. The body leans the more the higher a row lies, the hat lags
 // behind, and a stretch repeats or drops rows between feet and hips, so that no face is ever bent;
@@ -9,6 +11,7 @@
 // seen at a place, each limb is asked, from the front to the back, whether one of its pixels has
 // moved there.
 static const char* const POSE = R"(
+uniform float dusk = 0.0;
 const int BODY = 0, ARM = 1, LEFT_LEG = 2, RIGHT_LEG = 3, CLOTH = 4, WING = 5, SOFT = 6, LIMBS = 7;
 const float HIP = 0.38, KNEE = 0.19, NECK = 0.62;       // shares of the height
 const vec2 NOWHERE = vec2(-999.0);
@@ -80,6 +83,17 @@ vec4 art(vec2 px) {
     vec4 here = texture(tex, region.xy + px * texel);
     return clamp(px, vec2(0.0), size) != px ? vec4(0.0) : here.a > 0.96 ? vec4(here.rgb, 1.0) : here;
 }
+// The night is laid over ground and bodies alike. Who fights in it is painted lighter before, most of all
+// what is dark on him, and the sky draws a line along head, shoulders and arms.
+vec4 by_night(vec2 px) {
+    vec4 c = art(px);
+    if (dusk > 0.0 && c.a > 0.0) {
+        if (art(px - vec2(0.0, 1.0)).a == 0.0)
+            c.rgb = mix(c.rgb, art(px + vec2(0.0, 1.0)).rgb * 1.15 + vec3(0.1, 0.12, 0.16), min(1.2 * dusk, 0.8));
+        c.rgb *= 1.0 + dusk * (1.0 - max(c.r, max(c.g, c.b)));
+    }
+    return c;
+}
 vec4 shown(vec4 color) {
     float above = up - floor(max(wade, 0.0));
     if (above < 1.0 && wade >= 1.0)
@@ -99,6 +113,18 @@ static const std::vector<Id>& moves() {
     return MOVES;
 }
 
+static double dusk = 0;
+static std::vector<std::weak_ptr<Material>> made;
+
+void light_bodies(Color land) {
+    constexpr double CLEAR_DAY = 0.85;
+    double bright = 0.3 * land.r + 0.6 * land.g + 0.1 * land.b;
+    dusk = std::clamp(1.8 * (CLEAR_DAY - bright), 0.0, 0.9);
+    for (const auto& one : made)
+        if (auto material = one.lock())
+            material->set("dusk"_id, dusk);
+}
+
 Material::Shared body_material(const std::string& name, const std::string& look, const std::vector<Id>& inputs) {
     std::vector<Id> all = moves();
     std::string left_out;
@@ -106,7 +132,11 @@ Material::Shared body_material(const std::string& name, const std::string& look,
         left_out += "uniform float " + all[i].text() + ";\n";
         all[i] = inputs[i + inputs.size() - all.size()];
     }
-    return Material::make({.name = name, .source = left_out + POSE + look, .per_item = all});
+    Material::Shared material = Material::make({.name = name, .source = left_out + POSE + look, .per_item = all});
+    material->set("dusk"_id, dusk);
+    std::erase_if(made, [](const auto& one) { return one.expired(); });
+    made.push_back(material);
+    return material;
 }
 
 void move_alike(const CanvasItem& body, CanvasItem& copy) {
