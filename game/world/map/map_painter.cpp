@@ -7,6 +7,7 @@
 #include "game/world/map/map_props.h"
 #include "game/world/map/open_surface.h"
 
+#include <array>
 #include <unordered_map>
 
 namespace {
@@ -73,6 +74,15 @@ protected:
 private:
     Ref<MapGrid> _grid;
 };
+
+// Whether a thing of that size, lying there, would cover the waypoint or the foot of a gate or a ladder.
+bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
+    constexpr Vec2 ROOM(40, 28);                       // px to each side of its middle
+    return std::ranges::any_of(std::array{grid.waypoint_pos, grid.side_pos, grid.back_pos}, [&](Vec2 way) {
+        Vec2 off = way - at;
+        return std::abs(off.x) < ROOM.x + size.x / 2 && std::abs(off.y) < ROOM.y + size.y / 2;
+    });
+}
 
 }  // namespace
 
@@ -234,7 +244,10 @@ void MapPainter::_paint_decals() {
         if (!free)
             continue;
         taken[cell].push_back(at);
-        auto sprite = new Sprite(images[_random.raw() % images.size()]);
+        const Texture& image = images[_random.raw() % images.size()];
+        if (lies_on_a_way(*grid, at, image.size()))
+            continue;
+        auto sprite = new Sprite(image);
         sprite->flip_h = _random.chance(0.5);
         sprite->set_position(at.round());
         decals->add_child(sprite);

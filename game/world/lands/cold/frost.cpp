@@ -57,7 +57,12 @@ void Frost::_place_fires(const Dict& record) {
     Random random(hash_of({grid.seed, "frost"}));
     for (int i = 0; i < count && i <= record.num("fire_until", 1) * (count - 1) + 0.001; i += every) {
         bool first = _tells && i == 0;
-        Cell cell = ColdSpots::roomy_near(grid, first ? MapGrid::cell_of(grid.start) + Cell{3, 1} : ColdSpots::middle(way[size_t(i)]), 4);
+        Cell middle = ColdSpots::middle(way[size_t(i)]);
+        if (first)
+            middle = MapGrid::cell_of(grid.start) + Cell{3, 1};
+        else if (MapGrid::center(middle).distance_to(grid.waypoint_pos) < 2 * MapGrid::TILE)
+            middle = MapGrid::cell_of(grid.start) + Cell{1, 0};        // within his reach, but not on the waypoint
+        Cell cell = ColdSpots::roomy_near(grid, middle, 4);
         if (cell.x < 0)
             continue;
         auto* fire = new Campfire(std::ranges::count(springs, i) ? Campfire::SPRING : std::ranges::count(kilns, i) ? Campfire::KILN : Campfire::BRAZIER);
