@@ -51,23 +51,28 @@ d....ee#...cddddddc.....
 )", {"white", "", "", "gold"}).limb(Limb::WING, "r:0,0,26,14");
 }
 
+// He went down between the pans, and the salt grew on: spikes out of his back, a lump where his fist was.
 PICTURE(monster("salt_corpse"), 0, 0) {
-    return standing(dressed(44, 36, WET, {.hand = {10, -14}, .other = {6, -12}, .body = {0.6, 0}},
-                            {.skin = "white", .trunk = "lime", .sleeve = "lime", .sleeved = 0.5, .trousers = "gfur", .boots = "white", .belt = "canvas", .level = 4}, grid(R"(
-..ddeedd..
-.deeeeedd.
-deeeeeeddd
-deeddddddd
-dbbbddbbbd
-cd##dd##dc
-cdddcddddc
-.cdddddddc
-.bb#####c.
-..bdddddc.
-...bcdc...
-)", {"white"}), 1.6, {}, {}, [](Sprite& s, const Biped& b) {
-                                // Salt has grown on him like frost.
-                                s.part("white", 5, b.on_body("p:-6,-16 -8.4,-20 -5,-18 -4,-21.4 -3,-17|p:5,-16 7,-19.6 6.6,-15|p:-2,-25 -3,-28 0,-26|p:-5,-8 -7,-10 -5,-11"), 1);
+    return standing(dressed(52, 42, WET, {.hand = {10, -12}, .other = {-8, -7}, .body = {2, 1.4}, .stride = 0.8},
+                            {.skin = "corpse", .trunk = "slate", .sleeve = "slate", .sleeved = 0.6, .trousers = "ink", .boots = "lime", .belt = "sand", .level = 3}, grid(R"(
+..ij......
+.hijj.ij..
+.ghiijjiec
+..hijeeedd
+..ddeeeedd
+..cbbbdbbb
+..c*#cd*#c
+..bcdd#dd.
+...b####c.
+...bc#d#..
+....bcc...
+)", {"corpse", "white"}), 2.4, [](Sprite& s, const Biped& b) {
+                                for (auto [x, y, tip_x, tip_y, wide] : {std::tuple(-8.0, -13.0, -15.0, -19.0, 2.2), std::tuple(-7.0, -16.0, -12.6, -26.0, 2.6), std::tuple(-4.0, -19.0, -6.4, -31.0, 2.8)})
+                                    s.form("white", 3, b.on_body(text("p:{},{} {},{} {},{}", x - wide, y + 1, tip_x, tip_y, x + wide, y - 1)), 2).tone(5, b.on_body(text("p:{},{} {},{} {},{}", x - wide, y + 1, tip_x, tip_y, x - wide * 0.2, y)));
+                            }, {}, [](Sprite& s, const Biped& b) {
+                                s.form("white", 4, b.on_body("p:-8,-14 -7.4,-19 -4.6,-20.6 -2,-18.6 -2.6,-15.6 -5,-13"), 2).tone(2, b.on_body("d:-3,-16 -4,-15 -5,-14")).tone(5, b.on_body("d:-7,-18 -6,-19"));
+                                s.form("white", 4, b.on_body("p:5.4,-14 8,-17.4 12.4,-16 13.6,-11 10.6,-7.6 6.4,-9"), 3).tone(2, b.on_body("k:9,-15 10,-9|d:12,-12")).tone(5, b.on_body("k:7,-14 9,-16"));
+                                s.part("white", 4, b.on_body("p:-5.6,-1 -5,-4 -3,-5 -1.6,-2.6 -1.4,-.6|d:1,-12 2,-12 2,-11 0,-9"), 0);
                             }));
 }
 
