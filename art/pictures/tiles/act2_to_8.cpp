@@ -100,7 +100,7 @@ PICTURES {
         .keys = OPEN_WATER,
         .decals = {"puddle", "moss", "worn", "rubble"},
         .props = {{"lamp_heron", 6, "small", LAMP("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
-        .beyond = {"way", "arch_ruin", {"lamp_heron", "#90e0d8"}, "statue"},
+        .beyond = {{"drowned_house", "#ffb060", true}, "arch_ruin", {"lamp_heron", "#90e0d8"}, {"drowned_house", "#ffb060", true}, "way"},
     });
     add_land({
         .name = "palace",

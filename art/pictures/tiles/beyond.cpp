@@ -154,17 +154,19 @@ private:
 
 Picture pocket(const Land& l, std::string_view name, int seed) {
     Picture thing = paint_prop(name, l);
-    bool stones = round_of(l) == Round::STONES;
-    double rx = std::max(40.0, thing.width() / 2.0 + 14), ry = std::max(19.0, thing.width() * .2 + 8);
+    bool stones = round_of(l) == Round::STONES, hall = l.walls.wall == Wall::MASONRY && stones;
+    double rx = std::max(hall ? 56.0 : 40.0, thing.width() / 2.0 + (hall ? 30 : 14)), ry = std::max(19.0, thing.width() * .2 + 8);
     int w = int(2 * rx) + 22, foot = std::max(thing.height() + 8, int(ry) + 34), h = foot + int(ry) + 18;
     double cx = w / 2.0, cy = foot - 2;
     auto half = [=](double x) {
         double k = std::abs(x - cx) / rx;
-        return k >= 1 ? -99.0 : stones ? ry * .86 : ry * std::sqrt(1 - k * k) + 1;
+        return k >= 1 ? -99.0 : hall ? ry * std::sqrt(1 - k * k * k * k) : stones ? ry * .86 : ry * std::sqrt(1 - k * k) + 1;
     };
     Cut cut(l, w, h, seed);
     cut.top = [=](double x) { return cy - half(x); };
     cut.bottom = [=](double x) { return cy + half(x); };
+    if (hall)                                           // its ends lie in the dark
+        cut.gone = [=](double x) { return std::clamp(std::abs(x - cx) / rx * 2.4 - 1.5, 0.0, 1.0); };
     cut.paint();
     return cut.with(thing, int(cx), foot + 3);
 }
@@ -199,7 +201,7 @@ Picture way(const Land& l, int seed) {
 // It never stands out as much as what one can get to.
 Picture paint_beyond(const Beyond& beyond, const Land& l, int seed) {
     Picture p = beyond.thing == std::string_view("way") ? way(l, seed) : beyond.bare ? paint_prop(beyond.thing, l) : pocket(l, beyond.thing, seed);
-    double light = round_of(l) == Round::STONES ? .92 : .76;
+    double light = l.walls.wall == Wall::HOUSES ? .92 : .74;
     for (int y = 0; y < p.height(); y++)
         for (int x = 0; x < p.width(); x++)
             p.dim(x, y, light, light, light * 1.05);

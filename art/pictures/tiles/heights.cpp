@@ -32,6 +32,7 @@ enum class Roof { ACROSS, GABLE, HIPPED, FALLEN };
 Sprite house(const Walls& w, int wide, int high, Roof roof, const char* ramp, bool works, Dice& dice) {
     Sprite s(wide, high);
     const int front = dice.between(6, 9), eaves = high - front, seed = int(dice.next() % 1000);
+    const bool home = !works && seed % 3 == 0;          // somebody left a light in the window
     const int ridge = eaves * 2 / 5, half = wide / 2, rise = std::min(half * 3 / 5, eaves / 2);
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
@@ -41,7 +42,7 @@ Sprite house(const Walls& w, int wide, int high, Roof roof, const char* ramp, bo
                 continue;
             if (y >= low) {                             // the front, in the shadow of the eaves
                 bool beam = (x + seed) % 13 == 0 || y == eaves + 3, window = (x + seed) % 13 > 4 && (x + seed) % 13 < 9 && y > eaves && y < high - 2;
-                s.set(x, y, window ? (works ? tone("lava", grain(x / 13, y, seed) > .4 ? 3 : 2) : tone("ink", 0)) : beam ? tone("wood", 1) : tone(w.ramp, y < low + 2 ? 0 : 1));
+                s.set(x, y, window ? (works ? tone("lava", grain(x / 13, y, seed) > .4 ? 3 : 2) : home && (x + seed) / 13 % 3 == 1 ? tone("fire", 4) : tone("ink", 0)) : beam ? tone("wood", 1) : tone(w.ramp, y < low + 2 ? 0 : 1));
                 continue;
             }
             int level, row, at;
@@ -85,7 +86,9 @@ Sprite house(const Walls& w, int wide, int high, Roof roof, const char* ramp, bo
     if (roof == Roof::ACROSS && wide > 44 && dice.chance(.7)) {         // a window under a small roof of its own
         int x = dice.between(8, wide - 24), y = ridge + 5;
         s.part(ramp, 3, text("p:{},{} {},{} {},{} {},{} {},{}", x, y + 6, x + 6, y, x + 12, y + 6, x + 12, y + 8, x, y + 8)).tone(1, text("p:{},{} {},{} {},{}", x + 7, y, x + 13, y + 7, x + 7, y + 7));
-        s.part("ink", 0, text("r:{},{},6,5", x + 3, y + 6), 0);
+        s.part(home ? "fire" : "ink", home ? 4 : 0, text("r:{},{},6,5", x + 3, y + 6), 0);
+        if (home)
+            s.part("wood", 1, text("r:{},{},1,5", x + 5.5, y + 6), 0);
     }
     return s;
 }

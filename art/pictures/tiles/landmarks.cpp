@@ -320,7 +320,7 @@ PROP(drowned_house) {
     for (int x = 0; x < 104; x++)                   // it stands in the sea
         for (int y = 99; y < 108; y++)
             if (int off = std::abs(x - 52); off < 50 && (y < 103 || (x + y * 5) % 13 > 4 + (y - 103)))
-                p.set(x, y, tone("sea", y == 99 ? 4 : y < 102 ? 1 : (x / 4 + y) % 3 == 0 ? 3 : 1).colour());
+                p.set(x, y, tone(land.walls.ramp, y == 99 ? 4 : y < 102 ? 1 : (x / 4 + y) % 3 == 0 ? 3 : 1).colour());
     return p;
 }
 
