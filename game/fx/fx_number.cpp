@@ -14,7 +14,8 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
 
 Rect FxNumber::_area() const {
     double scale = crit ? 3 : 2, width = _plain() ? PixelFont::text_width(text, scale) : Font::width(text, scale * 5);
-    return Rect(position() + Vec2(-width / 2, -5 * scale), {width, 5 * scale}).grow(1.5);        // with its outline
+    constexpr double BESIDE = 3.5, ABOVE = 1.5;        // px: two in a row would read as one, "41 37" as 4137
+    return {position() - Vec2(width / 2 + BESIDE, 5 * scale + ABOVE), {width + 2 * BESIDE, 5 * scale + 2 * ABOVE}};
 }
 
 bool FxNumber::_plain() const {
@@ -28,7 +29,7 @@ void FxNumber::_make_room() {
     constexpr int READ = 4, GONE = 8;                  // so many younger ones leave it as it is, and hide it
     Rect area = _area();
     int younger = 0;
-    for (auto other = std::ranges::find(_live, this) + 1; other != _live.end(); ++other) {
+    for (auto other = _live.rbegin(); *other != this; ++other) {
         if ((*other)->is_freeing())
             continue;
         Rect below = (*other)->_area();
@@ -40,7 +41,9 @@ void FxNumber::_make_room() {
         Vec2 away = (*other)->position() - position();
         younger += std::abs(away.x) < BESIDE && away.y < BELOW;
     }
-    _crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
+    double crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
+    bool behind = std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); });
+    modulate.a = float(1 - crowded) * (behind ? BEHIND : 1);
 }
 
 FxNumber::~FxNumber() { std::erase(_live, this); }
@@ -58,10 +61,9 @@ void FxNumber::_frame(double delta) {
         return queue_free();
     _velocity.y += float(80 * delta);
     set_position(position() + _velocity * delta);
-    _make_room();
-    Rect area = _area();
-    bool behind = std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); });
-    modulate.a = float(1 - _crowded) * (behind ? BEHIND : 1);
+    if (_live.back() == this)                          // the youngest: all have moved
+        for (auto number = _live.rbegin(); number != _live.rend(); ++number)
+            (*number)->_make_room();
     queue_redraw();
 }
 

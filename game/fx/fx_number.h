@@ -27,8 +27,8 @@ private:
     void _frame(double delta) override;
     bool _plain() const;                // the small digits can write it
     Rect _area() const;
-    void _make_room();
+    void _make_room();                  // those that are younger have theirs
     static inline std::vector<FxNumber*> _live;        // those that fly now, the oldest first
     Vec2 _velocity;
-    double _clock = 0, _crowded = 0;    // s; 1: too many younger ones
+    double _clock = 0;                  // s
 };

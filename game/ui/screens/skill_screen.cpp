@@ -149,7 +149,7 @@ Row* SkillScreen::_build_keys() {
 
 void SkillScreen::flash(const std::string& text) {
     UiScreen::flash(text);
-    find<Label>("flash"_id)->anchor({0, 1, 0.42, 1}, {12, -128, 0, -128});
+    find<Label>("flash"_id)->anchor({0, 1, 0, 1}, {12, -128, 12 + _cells->least.x, -128});     // what he reads stays free
 }
 
 void SkillScreen::_refresh() {

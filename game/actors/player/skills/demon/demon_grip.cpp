@@ -5,6 +5,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
+#include "game/fx/fx_beam.h"
 
 namespace {
 
@@ -12,6 +13,7 @@ namespace {
 class DemonGrip : public ManaSkill {
 public:
     static constexpr double TOTAL = 0.32, GAP = 6;       // s, px
+    static constexpr Color GREEN{0.4, 1, 0.25}, PALE{0.9, 1, 0.75};
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }
@@ -43,6 +45,9 @@ private:
         player->set_facing(-pull.x);
         for (int i = 0, count = std::clamp(int(away / 14), 3, 16); i < count; i++)
             FxAtmos::motes(target->global_position() + way * ((i + 0.5) / count), 3, 1, "toxic"_id, 0.4, 14, 10);
+        FxBeam::link(player, player->center() - player->global_position(), {target, target->center() - target->global_position()}, 0.3, GREEN, PALE);
+        FxArt::burst(target->center(), "toxic"_id, 16);
+        FxArt::flash(target->global_position(), "toxic"_id, 60);
         FxArt::spark_hit(target->center(), "toxic"_id, pull, 6);
         Sfx::play("chain_whip"_id, -4, 0.1);
         player->deal_damage(target, val("dmg"_id) / 100);

@@ -8,6 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
+#include "game/fx/fx_beam.h"
 
 namespace {
 
@@ -68,7 +69,10 @@ private:
         Vec2 here = player->global_position(), way = target->global_position() - here;
         for (int i = 0, count = std::clamp(int(way.length() / 12), 3, 14); i < count; i++)
             FxAtmos::motes(here + way * ((i + 0.5) / count), 3, 1, i % 2 ? "blood"_id : "toxic"_id, 0.5, 14, 10);
-        FxArt::wisp(target->center(), player, "toxic"_id);
+        FxBeam::link(player, player->center() - here, {target, target->center() - target->global_position()}, 0.4, {1, 0.15, 0.2}, {0.85, 1, 0.6});
+        FxArt::burst(target->center(), "blood"_id, 14, 0, true);
+        for (int i = 0; i < 3; i++)
+            FxArt::wisp(target->center() + Vec2(6 * (i - 1), -4 * (i % 2)), player, "toxic"_id);
         FxArt::flash(here, "toxic"_id, 48);
         FxArt::flash(target->global_position(), "blood"_id, 40);
         target->anim->flash(0.2, {0.6, 0.2, 0.4});
