@@ -3,7 +3,6 @@
 #include "game/fx/fx_art.h"
 
 void WarBanner::_ready() {
-    z = -1;
     _banner = Texture::load("assets/fx/war_banner.png");
     FxArt::ring(global_position(), "fire", radius);
 }
