@@ -264,10 +264,10 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
 
 // Round the lantern that burns nearest: only in its light the soul can be hurt, and it comes after him.
 Order captain_soul(const StageBoss& lord, const Player& hero) {
-    if (lord.casting == "anchor"_id)
-        return NOWHERE;
     ShipCalls* ship = ShipCalls::current;
     Vec2 lit = NOWHERE, dark = NOWHERE, here = hero.position();
+    if (lord.casting == "anchor"_id || marked(here))
+        return NOWHERE;
     for (int i = 0; ship && ship->lantern_at(i).finite(); i++) {
         Vec2 beside = ship->lantern_at(i) + Vec2(0, 28);
         Vec2& best = ship->in_light(beside) ? lit : dark;
@@ -276,8 +276,6 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     }
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100))        // whoever stands there lights it again
         return dark;
-    if (marked(here))
-        return NOWHERE;
     if (!ship->in_light(lord.position()))                  // behind it: the soul has to come through the light
         return Combat::map->nearest_walkable(lit + lord.position().direction_to(lit) * 36);
     double leash = 40 + 0.6 * BotClass::of(hero.cdef->id).range;       // px: whoever shoots lets it come
