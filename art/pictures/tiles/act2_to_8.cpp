@@ -82,7 +82,7 @@ PICTURES {
         .a = {Floor::BRICKS, "crypt", 4, "marsh"},
         .b = {Floor::FLAGS, "crypt", 3, "marsh"},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "rust"},
-        .low = {Low::POOL, "bog"},
+        .low = {Low::POOL, "teal"},
         .gloom = .25,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "moss", "mud", "rubble", "bones"},
