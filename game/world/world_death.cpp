@@ -22,8 +22,20 @@ constexpr double GOLD_LOSS = 0.1;
 constexpr double REVIVE_SAFE = 2;                          // s without harm after standing up on the spot
 constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
 
-// What one should know about whoever struck the last blow; empty when nobody did.
-std::string last_lesson() {
+// What to do about that which kills without a blow, by a word of its cause.
+constexpr std::pair<const char*, const char*> LESSONS[] = {
+    {"死战不退", "死战不退的时候别退：杀够五个，人就站住了"},
+    {"血债", "欠着血债就接着砍，打中一下，少还一点"},
+    {"被潮", "钟响过后水就来：往高处走，别回头捡东西"},
+    {"冻死在", "冷了先找火，风雪来了躲到石头背风的一面"},
+    {"冰凌", "洞顶掉渣就往边上让，冰凌跟着就下来"},
+};
+
+// What one should know about whoever struck the last blow, or about what else it was; empty when there is nothing.
+std::string last_lesson(const std::string& cause) {
+    for (auto [word, lesson] : LESSONS)
+        if (cause.find(word) != cause.npos)
+            return lesson;
     auto* killer = dynamic_cast<Monster*>(Combat::hitter.get());
     if (!killer)
         return "";
@@ -55,7 +67,7 @@ void World::_on_player_died(Actor*) {
         stats["deaths"] = stats.whole("deaths") + 1;
         saves.save_current();
     }
-    after_real(DEATH_DELAY, [this, lost, tip = last_lesson()] { _open_death_screen(lost, tip); });
+    after_real(DEATH_DELAY, [this, lost, tip = last_lesson(player->death_cause)] { _open_death_screen(lost, tip); });
 }
 
 void World::_open_death_screen(int lost, const std::string& tip) {
