@@ -4,6 +4,10 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/world/light_source.h"
+
+// One must see where it bursts, also on dark ground.
+void DelayedBlast::_ready() { LightSource::attach(this, {1, 0.75, 0.7}, radius * 1.15, 0.45); }
 
 void DelayedBlast::_frame(double delta) {
     if (delta <= 0)

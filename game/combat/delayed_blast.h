@@ -20,6 +20,7 @@ public:
     Id base_elem() const { return style == "fire"_id ? "fire"_id : elem; }
 
 protected:
+    void _ready() override;
     void _draw(Canvas& canvas) override;
 
 private:

@@ -81,6 +81,8 @@ void Boss::stagger(Id how, double seconds) {
     announce(how, seconds, {.lean = -2, .pants = true}, nullptr);
 }
 
+void Boss::breathe() { announce("breath"_id, BREATH, {.lean = -1, .pants = true}, nullptr); }
+
 double Boss::_least_life() const {
     double share = 0;
     for (auto& [move, least] : _to_show())

@@ -23,6 +23,7 @@ public:
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
     static constexpr double STUN_DR_WINDOW = 10;          // s
     static constexpr double HIGHLIGHT = 1.2;              // s
+    static constexpr double BREATH = 0.9;                 // s
     static constexpr double DIZZY = 2;                    // s, after a wall
     static constexpr Color ECHO_TINT{0.72, 0.8, 1.0};
     static constexpr double ECHO_RAIN = 1.5, ECHO_TRAIL_STEP = 1.2, ECHO_WHISPER = 0.6, ECHO_FIRE_EVERY = 1.2, ECHO_DECOY_HEAL = 0.12;
@@ -79,6 +80,7 @@ protected:
     };
     void announce(Id move, double seconds, Pose pose, std::function<void()> land);
     void stagger(Id how, double seconds);                 // stands there and may be hit harder
+    void breathe();                                       // after a great blow: whoever got out of its way has his moment
     double rest_left(Id move) const;                      // s
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }

@@ -57,6 +57,7 @@ void FurnaceLord::_mark(Actor* target) {
     announce("mark"_id, warn, {.shivers = true}, [this, spots] {
         for (Vec2 spot : spots)
             _burn(spot);
+        breathe();
     });
 }
 

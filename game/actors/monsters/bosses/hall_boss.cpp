@@ -48,12 +48,15 @@ void HallBoss::_spring(Vec2 spot, Actor* target, bool again) {
     FxLib::bone_spikes(spot, r);
     hit_circle(spot, r, prm("cage_damage"_id), 0, "cage"_id);
     Player* hero = _player();
-    if (hero && hero->global_position().distance_to(spot) <= r + hero->radius) {
+    bool caught = hero && hero->global_position().distance_to(spot) <= r + hero->radius;
+    if (caught) {
         Sfx::play("bone_cage"_id);
         call_minion("bone_cage"_id, hero->global_position());       // it finds him by itself
     }
     if (echo && !again && (hero || target))
         cage(target, true);
+    else if (!caught)
+        breathe();
 }
 
 // --- spikes

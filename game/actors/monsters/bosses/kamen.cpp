@@ -73,7 +73,7 @@ void Kamen::_throw_coins(Actor* target) {
 }
 
 void Kamen::_spill(Vec2 at) {
-    if (dead || !in_tree())
+    if (dead || !aware || !in_tree())                       // or he has started over meanwhile
         return;
     double r = tiles("slick_radius"_id), seconds = prm("slick_time"_id);
     Sfx::play("coins"_id, -10);
@@ -100,6 +100,7 @@ void Kamen::_smash(Vec2 toward) {
                 hit_player(friend_, prm("smash_damage"_id), 10, toward, "smash"_id);
         }
         _crack_ice(toward, length);
+        breathe();
     });
 }
 

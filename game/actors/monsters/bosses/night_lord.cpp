@@ -160,6 +160,7 @@ void NightLord::_whisper() {
     wave->damage_ratio = prm("wave_damage"_id) * damage_mult;
     wave->level = level;
     Combat::add_ground(wave, global_position());
+    breathe();
 }
 
 void NightLord::_hear_bell() {

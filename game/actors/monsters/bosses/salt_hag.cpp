@@ -71,7 +71,7 @@ void SaltHag::_throw_brine(Actor* target) {
 }
 
 void SaltHag::_lay_salt(Vec2 at) {
-    if (dead || !in_tree())
+    if (dead || !aware || !in_tree())                       // or she has started over meanwhile
         return;
     auto* salt = new BloodPool;
     salt->salt = true;
@@ -97,6 +97,7 @@ void SaltHag::_pickle(Vec2 spot) {
             if (auto* hero = dynamic_cast<Player*>(friend_))
                 hero->paralyze(prm("pickle_time"_id), {0.95, 0.95, 0.88});
         }
+        breathe();
     });
 }
 

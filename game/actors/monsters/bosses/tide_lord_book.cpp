@@ -69,6 +69,7 @@ void TideLord::_throw_lot(Actor* target) {
         Sfx::play("brute_swing"_id);
         shoot("arrow"_id, toward, 14, 8, 0.01, 18, "lot"_id);
         _mark(target, toward);
+        breathe();
     });
 }
 
