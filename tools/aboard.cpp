@@ -1,7 +1,9 @@
 #include "engine/app/script.h"
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
+#include "game/combat/combat.h"
 #include "game/world/act8/curse_ground.h"
+#include "game/world/act8/rock_shadow.h"
 #include "game/world/act8/ship_curse.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
@@ -87,6 +89,31 @@ Vec2 past_ladders(Vec2 here, Vec2 dir) {
                 return across.dot(dir) < 0 ? -across : across;
         }
     return dir;
+}
+
+// Out of the sinking ship: on the way to the beach, but past skeletons and from under loose rocks.
+Vec2 ship_flight(const Player& hero) {
+    constexpr double LOOKS = 100, ARM = 36, ROCK = RockShadow::RADIUS + 14;        // px
+    Vec2 here = hero.position() + hero.velocity * 0.25, goal = ship_errand();
+    std::vector<Vec2> path = Combat::map->find_path(here, goal);
+    auto next = std::ranges::find_if(path, [&](Vec2 point) { return point.distance_to(here) > LOOKS; });
+    if (next == path.end())
+        return goal;
+    auto near = [&](Vec2 at, Vec2 way) { return at.distance_to(here + way * std::clamp<double>((at - here).dot(way) / way.length_squared(), 0, 1)); };
+    Vec2 best = *next;
+    double least = 1e9;
+    for (double turn : {0.0, 0.35, -0.35, 0.7, -0.7, 1.05, -1.05}) {
+        Vec2 way = here.direction_to(*next).rotated(turn) * LOOKS;
+        double risk = std::fabs(turn);
+        for (Actor* foe : Combat::enemies())
+            risk += foe->dead || near(foe->position(), way) > ARM ? 0 : 2;
+        for (Node* node : Combat::fx_ground->children())
+            if (auto* rock = dynamic_cast<RockShadow*>(node))
+                risk += near(rock->position(), way) > ROCK ? 0 : 3;
+        if (risk < least && Combat::map->line_clear(here, here + way, true))
+            least = risk, best = here + way;
+    }
+    return best;
 }
 
 // The ghost ship: `aboard K` stands the hero beside that mark of her map (`aboard N 2`: the third), and

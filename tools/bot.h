@@ -56,6 +56,7 @@ private:
         int strike = -1;                                 // the button that stays down, by its slot; less than 0: none
         int skill = 0;                                   // the button that is tapped, 0 none
         Vec2 aim;                                        // whither it is dragged; zero: the game chooses
+        bool hurries = false;                            // out of a blow: no finger has time for anything else
     };
 
     // bot.cpp
@@ -73,6 +74,7 @@ private:
     Vec2 _steer(Vec2 to, Vec2 soon);                     // the stick that brings him there, and lets him stop
     Vec2 _way_out(Vec2 soon = {}) const;                 // of them; NOWHERE: no need
     Vec2 _aside() const;                                 // the stick that leads there
+    bool _waits_for_blow(Vec2 way);
     Vec2 _out_of_aim(const std::vector<Monster*>& foes) const;     // zero: nobody aims at him
     Vec2 _way_back(const std::vector<Monster*>& foes) const;       // from those who are near; zero: he has his back to the wall
     void _act(const Wish& wish);

@@ -19,7 +19,7 @@ Bot& player(bool clumsy) {
     bot.rule = [] {                                        // whoever plays knows what one has to know of a lord
         World* world = played_world();
         if (ShipCurse::current && ShipCurse::current->phase == ShipCurse::ESCAPE)
-            return Bot::Order(ship_errand(), false);
+            return Bot::Order(ship_flight(*world->player), false);
         for (Monster* monster : tree().group<Monster>("enemies"))
             if (auto* lord = dynamic_cast<StageBoss*>(monster); lord && !lord->dead && world->player)
                 return lord_rule(*lord, *world->player);

@@ -31,6 +31,15 @@ bool inside(const FxTelegraph* mark, Vec2 at) {
     return ahead > -MARGIN && ahead < mark->radius + MARGIN && std::fabs(way.dot(along.orthogonal())) < mark->width / 2 + MARGIN;
 }
 
+// Whoever goes that way runs into him.
+bool through(const Actor* body, double radius, Vec2 from, Vec2 to) {
+    if (!body)
+        return false;
+    Vec2 way = to - from, off = body->position() - from;
+    double share = std::clamp<double>(off.dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
+    return share > 0 && off.distance_to(way * share) < body->radius + radius;
+}
+
 void find_marks(Node* node, std::vector<const FxTelegraph*>& found) {
     for (Node* child : node->children()) {
         if (child->is_freeing())
@@ -76,14 +85,14 @@ bool Bot::_inside(Vec2 at) const {
     return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 
-// The nearest place that no blow will reach.
+// The nearest place that no blow will reach, and not through the body of whoever strikes.
 Vec2 Bot::_way_out(Vec2 soon) const {
     Vec2 here = _hero->position() + soon;
-    if (clumsy || _errand().finite() || _safe(here) || _clock - _progress_t > STUBBORN)
+    if (clumsy || _errand().finite() || _safe(here) || (!_boss && _clock - _progress_t > STUBBORN))
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
-            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true))
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true) && !through(_boss.get(), _hero->radius, here, at))
                 return at;
     return NOWHERE;
 }
@@ -91,6 +100,14 @@ Vec2 Bot::_way_out(Vec2 soon) const {
 Vec2 Bot::_aside() const {
     Vec2 soon = _soon(), out = _way_out(soon);
     return out.finite() ? (_hero->position() + soon).direction_to(out) : Vec2();
+}
+
+// He would walk into a blow that is about to fall: then he waits.
+bool Bot::_waits_for_blow(Vec2 way) {
+    constexpr double STEPS[] = {10, 20, 30};             // px
+    _marks = marks();
+    Vec2 here = _hero->position();
+    return !clumsy && _clock - _progress_t < STUBBORN && _safe(here) && std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
 }
 
 Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
@@ -144,6 +161,8 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     if (Vec2 out = _way_out(soon); out.finite()) {
         wish.stick = (here + soon).direction_to(out);
         wish.strike = -1;
+        wish.skill = 0;
+        wish.hurries = true;
     } else if (Vec2 aside = _out_of_aim(foes); aside != Vec2()) {
         wish.stick = aside;
         wish.strike = -1;
@@ -207,7 +226,7 @@ bool Bot::_fight() {
     while (!_wishes.empty() && _wishes.front().due <= _clock) {
         Wish next = _wishes.front();
         next.drink |= now.drink;
-        if (!next.skill)
+        if (!next.skill && !next.hurries)
             next.skill = now.skill, next.aim = now.aim;
         now = next;
         _wishes.pop_front();

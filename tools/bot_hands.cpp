@@ -158,7 +158,7 @@ bool Bot::_walk(Vec2 goal, double near) {
             return true;                                 // it lies in the water
         _boat = _ferry(goal);                            // no way on foot leads there
     }
-    _stick(way);
+    _stick(_waits_for_blow(way) ? Vec2() : way);
     _pass(STEP);
     return false;
 }

@@ -13,6 +13,7 @@
 #include "game/actors/monsters/act7/plague_zombie.h"
 #include "game/actors/monsters/act7/rot_babe.h"
 #include "game/actors/monsters/act7/spark_orb.h"
+#include "game/actors/monsters/act8/crew_row.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/combat/ice_spire.h"
@@ -79,8 +80,8 @@ Vec2 between_bolts(const Player& hero) {
 }
 
 // Does a blow announce itself there?
-bool marked(Vec2 at) {
-    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), [at](auto* mark) { return mark->position().distance_to(at) < mark->radius + 9; });
+bool marked(Vec2 at, double margin = 9) {
+    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), [=](auto* mark) { return mark->position().distance_to(at) < mark->radius + margin; });
 }
 
 // Nobody fights while it rains fire. In the dark: in his light, but near its rim; one has to leave it soon.
@@ -262,24 +263,68 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
     return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : middle;
 }
 
+// Out of reach of its blade, and where it must come through the light to follow; he doesn't turn back without need.
+Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
+    constexpr double BLADE = 80, FAR = 130;                // px
+    Vec2 foe = lord.position(), here = soon(hero), best = NOWHERE;
+    double most = -1e9;
+    for (double far : {45, 80, 115})
+        for (int i = 0; i < 16; i++) {
+            Vec2 at = lantern + Vec2::from_angle(i * TAU / 16) * far, way = at - here;
+            double share = std::clamp<double>((foe - here).dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
+            double worth = std::min<double>(at.distance_to(foe), FAR) - 0.4 * way.length() + 2 * std::min<double>(foe.distance_to(here + way * share) - BLADE, 0);
+            worth -= 0.4 * (at + (foe - at) * std::clamp<double>((lantern - at).dot(foe - at) / std::max<double>((foe - at).length_squared(), 1), 0, 1)).distance_to(lantern);
+            worth += hero.velocity == Vec2() ? 0 : 30 * way.normalized().dot(hero.velocity.normalized());
+            if (worth > most && Combat::map->line_clear(here, at, true))
+                most = worth, best = at;
+        }
+    return best;
+}
+
+// Its drowned crew comes from the west: into the place that is free, but not beside its master.
+Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
+    constexpr double SOON = 260, BLADE = 75;               // px
+    Vec2 here = hero.position();
+    for (CrewRow* row : all<CrewRow>(Combat::fx_air)) {
+        Vec2 gap = row->gap();
+        if (gap.x > here.x + 15 || gap.x < here.x - SOON || std::fabs(gap.y - here.y) > SOON)
+            continue;
+        for (double aside : {0, 30, -30, 60, -60, 90})
+            if (Vec2 at{here.x + aside, gap.y}; at.distance_to(lord.position()) > BLADE && Combat::is_walkable(at))
+                return at;
+        return {here.x, gap.y};
+    }
+    return NOWHERE;
+}
+
 // Round the lantern that burns nearest: only in its light the soul can be hurt, and it comes after him.
 Order captain_soul(const StageBoss& lord, const Player& hero) {
-    ShipCalls* ship = ShipCalls::current;
-    Vec2 lit = NOWHERE, dark = NOWHERE, here = hero.position();
-    if (lord.casting == "anchor"_id || marked(here))
+    Vec2 here = hero.position();
+    if (Vec2 gap = between_the_crew(lord, hero); gap.finite())
+        return gap;
+    if (auto* anchor = nearest(all<FxTelegraph>(Combat::fx_ground), here); anchor && lord.casting == "anchor"_id && marked(here, 60)) {
+        Vec2 out = anchor->position().direction_to(here);
+        return {Combat::map->nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)), false};
+    }
+    if (marked(here, 40))
         return NOWHERE;
+    ShipCalls* ship = ShipCalls::current;
+    Vec2 lit = NOWHERE, dark = NOWHERE;
     for (int i = 0; ship && ship->lantern_at(i).finite(); i++) {
         Vec2 beside = ship->lantern_at(i) + Vec2(0, 28);
         Vec2& best = ship->in_light(beside) ? lit : dark;
         if (!best.finite() || beside.distance_to(here) < best.distance_to(here))
             best = beside;
     }
-    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100))        // whoever stands there lights it again
+    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
         return dark;
-    if (!ship->in_light(lord.position()))                  // behind it: the soul has to come through the light
-        return Combat::map->nearest_walkable(lit + lord.position().direction_to(lit) * 36);
-    double leash = 40 + 0.6 * BotClass::of(hero.cdef->id).range;       // px: whoever shoots lets it come
-    return lit.distance_to(here) > leash ? Order(lit) : Order(NOWHERE);
+    static double struck = 0;                              // s: when it last did
+    constexpr double BREATH = 1.1;                         // s until it lifts its blade again, and he must be gone
+    if (lord.state == "recover"_id)
+        struck = hero.game_time();
+    bool shoots = BotClass::of(hero.cdef->id).range > 0;
+    bool free = shoots ? lord.position().distance_to(here) > 95 : lord.state == "stuck"_id || std::fabs(hero.game_time() - struck) < BREATH;
+    return free && ship->in_light(lord.position()) ? Order(NOWHERE) : Order(round_the_light(lit, lord, hero), false);
 }
 
 const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {

@@ -36,3 +36,4 @@ bool tide_bars(Vec2 here, Vec2 dir);
 Vec2 ship_errand();
 // The stick that brings him past a ladder on which he doesn't mean to climb.
 Vec2 past_ladders(Vec2 here, Vec2 dir);
+Vec2 ship_flight(const Player& hero);                      // while she sinks

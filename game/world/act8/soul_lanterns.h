@@ -9,7 +9,7 @@ class SoulLanterns : public ShipPart {
 public:
     bool in_light(Vec2 point) const;
     int blow(Vec2 from);                                   // at the nearest that burns; which one, -1: none
-    Vec2 at(int lantern) const { return _points[size_t(lantern)]; }
+    Vec2 at(int lantern) const { return size_t(lantern) < _points.size() ? _points[size_t(lantern)] : NOWHERE; }
     void set_fog(bool on);                                 // they shine less far
 
     void live(double delta, Player* hero) override;

@@ -2,6 +2,7 @@
 #include "game/world/act8/capstan.h"
 #include "game/world/act8/captains_door.h"
 #include "game/world/act8/cargo_traps.h"
+#include "game/world/act8/crew_posts.h"
 #include "game/world/act8/cursed_coins.h"
 #include "game/world/act8/escape.h"
 #include "game/world/act8/gangway.h"
@@ -108,6 +109,7 @@ const std::vector<Row> PARTS = {
     {"curse_map",      make<ShipCurse>},         // all that the others ask,
     {"curse_map",      make<Ladders>},           // the ways that some of them shut,
     {"curse_map",      make<ShipLanterns>},
+    {"curse_map",      make<CrewPosts>},
     {"curse_map",      make<Gangway>},           // the riddles from deck to deck,
     {"curse_map",      make<Capstan>},
     {"curse_map",      make<PowderGun>},

@@ -8,6 +8,7 @@
 class CrewRow : public Node2D {
 public:
     CrewRow(Monster* lord, int count, double speed, double ratio);       // px/s
+    Vec2 gap() const { return global_position() + _member(_gap); }       // where nobody walks
 
 protected:
     void _draw(Canvas& canvas) override;
