@@ -23,39 +23,49 @@ static std::vector<Id> bosses() {
     return kinds;
 }
 
-// The hero dies in each of a boss's moves. The boss goes home, whole and healed, and fights again.
-TEST(Bosses, StartOverAfterTheHeroHasDiedInAnyMove) {
-    for (Id kind : bosses()) {
-        std::vector<Id> moves;
-        for (int round = 0; round < 14; round++) {
-            Fight fight(40, uint64_t(round) + 1);
-            Boss* boss = fight.boss(kind);
-            boss->max_life = boss->life = 1e6;
-            Vec2 home = boss->position();
-            fight.run(1);
-            boss->life = 0.45e6;
-            bool fresh = fight.until(40, [&] {
-                fight.dance(boss);
-                return boss->state != "idle"_id && std::find(moves.begin(), moves.end(), boss->state) == moves.end();
-            });
-            if (!fresh)
-                break;
-            moves.push_back(boss->state);
-            fight.hero->dead = true;
-            fight.run(9);
-            EXPECT_EQ(boss->life, boss->max_life) << kind.text() << " in " << moves.back().text();
-            EXPECT_FALSE(boss->aware);
-            EXPECT_TRUE(whole(boss)) << kind.text() << " in " << moves.back().text();
-            EXPECT_LT(boss->position().distance_to(home), 10);
-            EXPECT_EQ(boss->living_minions(), 0);
-            EXPECT_FALSE(fight.threatens());
-            fight.hero->dead = false;
-            fight.hero->taken = 0;
-            fight.hero->set_position(home + Vec2(-60, 0));
-            EXPECT_TRUE(fight.until(20, [&] { return fight.hero->taken > 0; })) << kind.text() << " doesn't fight again after " << moves.back().text();
+// In each of a boss's moves the hero dies, or leaves by his portal. The boss goes home, whole and healed,
+// and fights again.
+TEST(Bosses, StartOverAfterTheHeroWasLostInAnyMove) {
+    for (Id kind : bosses())
+        for (bool leaves : {false, true}) {
+            std::vector<Id> moves;
+            for (int round = 0; round < 14; round++) {
+                Fight fight(40, uint64_t(round) + 1);
+                Boss* boss = fight.boss(kind);
+                boss->max_life = boss->life = 1e6;
+                Vec2 home = boss->position();
+                fight.run(1);
+                boss->life = 0.45e6;
+                bool fresh = fight.until(40, [&] {
+                    fight.dance(boss);
+                    return boss->state != "idle"_id && std::find(moves.begin(), moves.end(), boss->state) == moves.end();
+                });
+                if (!fresh)
+                    break;
+                moves.push_back(boss->state);
+                std::string when = kind.text() + " in " + moves.back().text() + (leaves ? ", left" : "");
+                if (leaves) {
+                    fight.hero->set_position({64, 64});
+                    fight.leave();
+                    fight.run(3);                           // what he had thrown would have landed by now
+                } else {
+                    fight.hero->dead = true;
+                    fight.run(9);
+                }
+                EXPECT_EQ(boss->life, boss->max_life) << when;
+                EXPECT_FALSE(boss->aware) << when;
+                EXPECT_TRUE(whole(boss)) << when;
+                EXPECT_LT(boss->position().distance_to(home), 10) << when;
+                EXPECT_EQ(boss->living_minions(), 0) << when;
+                EXPECT_FALSE(fight.threatens()) << when;
+                EXPECT_TRUE(fight.effects<BloodPool>().empty() || !leaves) << when;
+                fight.hero->dead = false;
+                fight.hero->taken = 0;
+                fight.hero->set_position(home + Vec2(-60, 0));
+                EXPECT_TRUE(fight.until(20, [&] { return fight.hero->taken > 0; })) << when << " doesn't fight again";
+            }
+            EXPECT_GE(moves.size(), 2u) << kind.text();
         }
-        EXPECT_GE(moves.size(), 2u) << kind.text();
-    }
 }
 
 TEST(Bosses, StartOverWhenTheHeroIsFarAway) {

@@ -3,6 +3,7 @@
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
+#include "game/trial/trial.h"
 #include "game/world/region_defs.h"
 
 void PauseMenu::_build() {
@@ -31,8 +32,8 @@ void PauseMenu::_build() {
     button("设置", [this] { settings_requested.emit(); });
     button("回到角色选择", [this] {
         std::string town = RegionDefs::get_def(RegionDefs::load_town(SaveManager::get().current)).text("title"_id);
-        UiKit::confirm(this, text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。", {town}),
-                       [this] { _leave(to_char_select); }, "回到角色选择");
+        std::string kept = text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。", {town});
+        UiKit::confirm(this, Trial::active ? "试炼场里什么都不保存。" : kept, [this] { _leave(to_char_select); }, "回到角色选择");
     });
     button("退出游戏", [this] { _leave(quit_game); });
 }
