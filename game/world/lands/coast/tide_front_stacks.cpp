@@ -10,8 +10,12 @@ struct TideFront::Heaps {
 
 void TideFront::shape(MapGrid& grid) {
     Heaps heaps;
-    for (const MapMarker& marker : grid.markers)
+    for (const MapMarker& marker : grid.markers) {
         heaps.avoid.insert(marker.cell);
+        if (marker.type == "Waypoint"_id)                  // it is wider than its cell, and everybody must see it
+            for (Cell beside : {Cell{-1, 0}, Cell{1, 0}, Cell{-1, 1}, Cell{0, 1}, Cell{1, 1}})
+                heaps.avoid.insert(marker.cell + beside);
+    }
     if (grid.boss_pos.finite())
         _heap(heaps, grid, MapGrid::cell_of(grid.boss_pos), true);
     for (int y = 0; y < grid.size.y; y++)
