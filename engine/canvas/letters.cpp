@@ -18,7 +18,7 @@ struct Sheet {
     std::vector<uint8_t> cover = std::vector<uint8_t>(size_t(WIDTH) * size_t(WIDTH));
     Shelves shelves{WIDTH};
     std::unordered_map<uint64_t, Glyph> glyphs;
-    uint32_t generation = 1;
+    uint32_t generation = 1, uploaded = 0;
     int64_t frame = 1;
     int made = 0;                       // in this frame
     bool changed = false, missing = false, full = false;
@@ -135,7 +135,7 @@ bool letters::upload() {
         return false;
     s.changed = false;
     graphics::set_letters(WIDTH, s.height, s.cover.data());
-    return true;
+    return std::exchange(s.uploaded, s.generation) != s.generation;
 }
 
 void letters::reset() {

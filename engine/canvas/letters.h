@@ -21,6 +21,6 @@ float per_x();                          // places in a texture for each px
 float per_y();
 void begin_frame();
 bool missing();                         // in this frame some had to wait
-bool upload();                          // tells whether something was new
+bool upload();                          // tells whether some may stand where others stood
 void reset();                           // the graphics are gone, or new
 }  // namespace letters
