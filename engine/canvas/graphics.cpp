@@ -448,9 +448,11 @@ std::string graphics::name() {
     return name ? name : "";
 }
 
-// Drivers finish a program only once something is drawn with it: here a quad without a size.
+// Drivers finish a program only once something is drawn with it: here a quad without a size. Each takes memory,
+// and nearly all draw either from pages or from a texture of their own.
 void graphics::compile(Program& program) {
-    if (!running || (program.on_pages.tried && program.alone.tried))
+    Program::Made& made = program.large ? program.alone : program.on_pages;
+    if (!running || made.tried)
         return;
     constexpr int SIZE = 5;                    // no power of two, like most pictures: some drivers tell them apart
     GLuint target = make_texture(SIZE, SIZE, nullptr, false), own = make_texture(SIZE, SIZE, nullptr, false), buffer = 0;
@@ -469,12 +471,8 @@ void graphics::compile(Program& program) {
         glBindTexture(GL_TEXTURE_2D, own);
     }
     glBindTexture(GL_TEXTURE_2D_ARRAY, page_array);
-    for (bool on_pages : {true, false}) {
-        Program::Made& made = on_pages ? program.on_pages : program.alone;
-        if (!made.tried)
-            make(program, made, on_pages);
-        if (!made.id)
-            continue;
+    make(program, made, !program.large);
+    if (made.id) {
         glUseProgram(made.id);
         glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
     }

@@ -33,6 +33,7 @@ public:
         bool reads_screen = false;              // a copy of it: dear
         bool reads_whole_screen = false;        // the same without a copy, for what covers all of it and lets nothing shine through
         bool opaque = false;                    // its textures have no clear pixels, which spares a division for each
+        bool large = false;                     // they are larger than most: at the start it is made ready for those alone
     };
     using Shared = std::shared_ptr<Material>;
 

@@ -29,7 +29,7 @@ void fragment(inout vec4 color) {
     }
     color = vec4(water(clamp(tone, 1.0, 6.0)), bed.a);
 }
-)"});
+)", .large = true});
 }
 
 static const bool early = Material::early([] { return water_material(); });

@@ -11,7 +11,7 @@ void fragment(inout vec4 color) {
     color = texture(tex, uv - floor(way / far * swell * px + 0.5) * texel) * tint;
     color.rgb *= 1.0 + 0.06 * floor(swell * 2.0 + 0.5);
 }
-)"});
+)", .large = true});
     material->set("heart"_id, heart);
     material->set("px"_id, px);
     material->set("seconds"_id, seconds);

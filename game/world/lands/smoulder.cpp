@@ -14,7 +14,7 @@ void fragment(inout vec4 color) {
     float spot = cloud(px / vec2(5.0, 3.0) + time * vec2(0.3, 0.7));
     color.rgb = fire(clamp(floor(tone + 2.6 * wind + 1.5 * spot - 1.6), 0.0, 5.0));
 }
-)"}));
+)", .large = true}));
     return *material;
 }
 
