@@ -246,8 +246,8 @@ void graphics::stop() {
         glDeleteProgram(program.alone.id);
         program.on_pages = program.alone = {};
     };
-    for (auto& program : all_programs())
-        forget(*program);
+    for (const Material::Body* material : all_materials())
+        forget(*material->program);
     forget(*plain);
     forget(*written);
     glDeleteTextures(1, &letter_sheet);
@@ -448,9 +448,10 @@ std::string graphics::name() {
     return name ? name : "";
 }
 
-// Drivers finish a program only once something is drawn with it: here a quad without a size. Each takes memory,
-// and nearly all draw either from pages or from a texture of their own.
-void graphics::compile(Program& program) {
+// Drivers finish a program only once something is drawn with it, and for textures like these: here a quad without
+// a size. Each takes memory, and nearly all draw either from pages or from a texture of their own.
+void graphics::compile(const Material::Body& material) {
+    Program& program = *material.program;
     Program::Made& made = program.large ? program.alone : program.on_pages;
     if (!running || made.tried)
         return;
@@ -474,6 +475,7 @@ void graphics::compile(Program& program) {
     make(program, made, !program.large);
     if (made.id) {
         glUseProgram(made.id);
+        set_inputs(made, material);
         glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
     }
     glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));

@@ -212,7 +212,7 @@ void drop_view(View::Body& view);
 Picture read(const View::Body* view, int width, int height);      // none: the screen
 void finish();
 std::string name();
-void compile(Program& program);
+void compile(const Material::Body& material);
 }  // namespace graphics
 
 // The code of a material, made ready for the compiler.
@@ -232,7 +232,7 @@ struct Program {
     } on_pages, alone;
     int stride() const { return int(sizeof(RichVertex)) + inputs * 4; }
 };
-std::vector<std::shared_ptr<Program>> all_programs();
+std::vector<const Material::Body*> all_materials();     // one of each code
 
 namespace shaders {
 enum Slot { AT, PAGE_UV, PAGE, COLOR, UV_PLACE, OWN, REGION, BASIS, ADD, INPUTS };      // of a vertex

@@ -9,10 +9,10 @@ static std::map<std::pair<std::string, std::string>, Material::Body>& programs()
     return *all;
 }
 
-std::vector<std::shared_ptr<Program>> all_programs() {
-    std::vector<std::shared_ptr<Program>> result;
+std::vector<const Material::Body*> all_materials() {
+    std::vector<const Material::Body*> result;
     for (auto& [key, fresh] : programs())
-        result.push_back(fresh.program);
+        result.push_back(&fresh);
     return result;
 }
 
@@ -104,7 +104,7 @@ bool Material::early(Shared (*make)()) {
 
 void Material::make_early() {
     for (auto make : early_ones())
-        make();
+        graphics::compile(*make()->_body);
 }
 
 Material::Shared Material::blend_only(Blend blend) {

@@ -254,11 +254,11 @@ Picture Renderer::read_screen() {
 void Renderer::finish() { graphics::finish(); }
 
 void Renderer::warm_up() {
-    Material::make_early();
     pages::white();
     pages::upload();
-    for (auto& program : all_programs())
-        graphics::compile(*program);
+    Material::make_early();
+    for (const Material::Body* fresh : all_materials())
+        graphics::compile(*fresh);
 }
 
 const Renderer::Figures& Renderer::figures() const { return _body->figures; }

@@ -171,12 +171,12 @@ Material::Shared shared(Kind kind) {
     Material::Shared& one = (*made)[kind];
     if (!one) {
         one = make(kind);
-        one->set("shore"_id, Texture::make(Picture(1, 1, Color(0.3f, 0.3f, 0.3f))));
+        one->set("shore"_id, Texture::make(Picture(3, 3, Color(0.3f, 0.3f, 0.3f)), true));
     }
     return one;
 }
 
-const bool early[] = {Material::early([] { return make(SEA); }), Material::early([] { return make(FIRE); }), Material::early([] { return make(DEPTH); }), Material::early([] { return make(WET); })};
+const bool early[] = {Material::early([] { return shared(SEA); }), Material::early([] { return shared(FIRE); }), Material::early([] { return shared(DEPTH); }), Material::early([] { return shared(WET); })};
 
 }  // namespace
 
