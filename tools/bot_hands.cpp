@@ -154,9 +154,12 @@ bool Bot::_walk(Vec2 goal, double near) {
             return true;
         Vec2 shore = Combat::map->nearest_walkable(goal);
         std::vector<Vec2> path = Combat::map->find_path(_hero->position(), shore);
-        if (!Combat::map->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE || (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE))
+        if (!Combat::map->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE)
             return true;                                 // it lies in the water
-        _boat = _ferry(goal);                            // no way on foot leads there
+        if (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE)
+            way = _towards(shore);                       // as near as one gets
+        else
+            _boat = _ferry(goal);                        // no way on foot leads there
     }
     _stick(_waits_for_blow(way) ? Vec2() : way);
     _pass(STEP);
