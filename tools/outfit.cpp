@@ -3,6 +3,7 @@
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/stat_block.h"
+#include "game/items/artifact.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "tools/bot_class.h"
@@ -58,6 +59,10 @@ outfit::Place outfit::better(const BotClass& plan, const Equipment& worn, const 
 void outfit::as_found(int level) {
     const BotClass& plan = BotClass::of(SaveManager::get().current.id("class"_id));
     Equipment& worn = Items::state().equipped;
+    if (Dict hero = SaveManager::get().current; plan.id == "demon"_id) {        // his sword ate what he didn't need
+        Artifact::data(hero)["level"] = Artifact::cap(hero);
+        Artifact::equip(Items::state(), hero);
+    }
     Random& random = Random::shared();
     for (size_t i = 1; i < std::size(FOUND) && FOUND[i - 1].level < level; i++) {
         const Found &from = FOUND[i - 1], &to = FOUND[i];
