@@ -93,7 +93,7 @@ Vec2 past_ladders(Vec2 here, Vec2 dir) {
 
 // Out of the sinking ship: on the way to the beach, but past skeletons and from under loose rocks.
 Vec2 ship_flight(const Player& hero) {
-    constexpr double LOOKS = 100, ARM = 36, ROCK = RockShadow::RADIUS + 14;        // px
+    constexpr double LOOKS = 100, ARM = 64, ROCK = RockShadow::RADIUS + 14;        // px
     Vec2 here = hero.position() + hero.velocity * 0.25, goal = ship_errand();
     std::vector<Vec2> path = Combat::map->find_path(here, goal);
     auto next = std::ranges::find_if(path, [&](Vec2 point) { return point.distance_to(here) > LOOKS; });
@@ -106,7 +106,7 @@ Vec2 ship_flight(const Player& hero) {
         Vec2 way = here.direction_to(*next).rotated(turn) * LOOKS;
         double risk = std::fabs(turn);
         for (Actor* foe : Combat::enemies())
-            risk += foe->dead || near(foe->position(), way) > ARM ? 0 : 2;
+            risk += foe->dead ? 0 : 3 * std::max(1 - near(foe->position() + foe->velocity * 0.3, way) / ARM, 0.0);
         for (Node* node : Combat::fx_ground->children())
             if (auto* rock = dynamic_cast<RockShadow*>(node))
                 risk += near(rock->position(), way) > ROCK ? 0 : 3;

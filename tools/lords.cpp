@@ -263,10 +263,16 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
     return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : middle;
 }
 
-// Out of reach of its blade, and where it must come through the light to follow; he doesn't turn back without need.
+// Out of reach of its blade, and where it must come through the light to follow.
 Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
-    constexpr double BLADE = 80, FAR = 130;                // px
-    Vec2 foe = lord.position(), here = soon(hero), best = NOWHERE;
+    constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;   // px; s until he looks for a better place
+    static Vec2 best;
+    static double since = 0;
+    Vec2 foe = lord.position(), here = soon(hero);
+    if (double now = hero.game_time(); now >= since && now < since + HOLDS && best.distance_to(foe) > BLADE)
+        return best;
+    since = hero.game_time();
+    best = NOWHERE;
     double most = -1e9;
     for (double far : {45, 80, 115})
         for (int i = 0; i < 16; i++) {
@@ -274,7 +280,6 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
             double share = std::clamp<double>((foe - here).dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
             double worth = std::min<double>(at.distance_to(foe), FAR) - 0.4 * way.length() + 2 * std::min<double>(foe.distance_to(here + way * share) - BLADE, 0);
             worth -= 0.4 * (at + (foe - at) * std::clamp<double>((lantern - at).dot(foe - at) / std::max<double>((foe - at).length_squared(), 1), 0, 1)).distance_to(lantern);
-            worth += hero.velocity == Vec2() ? 0 : 30 * way.normalized().dot(hero.velocity.normalized());
             if (worth > most && Combat::map->line_clear(here, at, true))
                 most = worth, best = at;
         }
@@ -319,7 +324,7 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
         return dark;
     static double struck = 0;                              // s: when it last did
-    constexpr double BREATH = 1.1;                         // s until it lifts its blade again, and he must be gone
+    constexpr double BREATH = 1.2;                         // s until it lifts its blade again, and he must be gone
     if (lord.state == "recover"_id)
         struck = hero.game_time();
     bool shoots = BotClass::of(hero.cdef->id).range > 0;
