@@ -80,7 +80,7 @@ std::string Fingers::_enter(const Dict& hero, Id region, bool is_new) {
     Driver::wait(0.1);
     World* world = played_world();
     if (!world)
-        return "he didn't come into the land";
+        return TapLogin::allowed() ? "he didn't come into the land" : "";      // his time is up just now
     Witness::watch();
     if (is_new)
         _furnish(world, region);
@@ -98,6 +98,7 @@ std::string Fingers::arrive(Id cls, Id region) {
         for (const Value& hero : heroes)
             saves.delete_character(SaveManager::id_of(hero.dict()));
     Dict record = saves.new_character("阿莱", cls);
+    Witness::forget(SaveManager::id_of(record));
     if (region == "town"_id && _random.chance(0.5))
         return _enter(record, {}, false);                // his first night
     int tier = _random.chance(0.3) ? _random.whole(1, 2 * Tiers::ABYSS) : 0;

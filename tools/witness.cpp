@@ -120,9 +120,6 @@ private:
                 _number = _hero.whole("save_n"_id);
                 _saved = Dict();
                 forget_from(_id(), std::max(_number - 3, 0));      // his first ones in this game weren't seen
-                std::error_code ignored;
-                if (!_number)                              // he is new, and his number may have been another's
-                    std::filesystem::remove(path_of(_id(), "safe"), ignored);
             }
         }
         int number = _hero.whole("save_n"_id);
@@ -163,6 +160,12 @@ std::string no_number(const Value& in, const std::string& at) {
 void Witness::watch() {
     if (!tree().root()->find("Witness"))
         tree().root()->add_child(new Notes);
+}
+
+void Witness::forget(const std::string& id) {
+    for (const std::string& note : files::list(FOLDER))
+        if (note.starts_with(id))
+            files::remove(FOLDER + "/" + note);
 }
 
 std::string Witness::compare(const Dict& hero) {
