@@ -21,7 +21,7 @@ void Tree::reset() {
     _scales.clear();
     _scale = 1;
     _left_over = 0;
-    _ticks = _frames = 0;
+    _frames = 0;                    // ticks go on: what was worked out for one is never taken for another's
     paused = false;
     _root = new Node;
     _root->name = "root";
