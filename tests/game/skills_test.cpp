@@ -153,10 +153,10 @@ TEST(Skills, StrikeWhatTheyShow) {
         std::vector<Id> skills;
     };
     const Row ROWS[] = {
-        {"berserker", {"attack", "frenzy", "fury", "bash", "whirlwind", "leap", "slam", "war_shout"}},
-        {"mage", {"flame_jet", "frost_nova", "ice_lance", "static_field"}},
-        {"necro", {"bone_spear", "amplify"}},
-        {"demon", {"dh_attack", "void_step", "devour"}},
+        {"berserker", {"attack", "frenzy", "fury", "bash", "whirlwind", "leap", "slam", "war_shout", "warcry"}},
+        {"mage", {"flame_jet", "frost_nova", "ice_lance", "meteor", "static_field"}},
+        {"necro", {"bone_spear", "amplify", "decrepify", "terror", "thirst"}},
+        {"demon", {"dh_attack", "void_step", "devour", "immolation"}},
         {"ranger", {"hard_arrow", "trap_circle"}},
     };
     for (const Row& row : ROWS)
@@ -183,7 +183,7 @@ TEST(Skills, StrikeWhatTheyShow) {
             EXPECT_GT(std::count(inside.begin(), inside.end(), true), 0) << id.text();
             h.hero->held_aim[id] = aim;
             h.use(id, aim, 0.05);
-            auto struck = [](Monster* foe) { return taken(foe) > 0 || foe->is_slowed() || foe->cursed("amplify"); };
+            auto struck = [](Monster* foe) { return taken(foe) > 0 || foe->is_slowed() || foe->is_vulnerable() || foe->curse_count() > 0; };
             for (int i = 0; i < 90 && !std::any_of(foes.begin(), foes.end(), struck); i++)
                 h.step();
             if (shape.kind == AimShape::LANE)
