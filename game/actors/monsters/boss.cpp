@@ -147,7 +147,7 @@ Vec2 Boss::_think(double delta, Actor* target) {
         left -= delta * _pace(move);
     if (_holds())
         return {};
-    if (state == "idle"_id && _shown.size() < _begun.size()) {
+    if (state == "idle"_id && !_goes_on() && _shown.size() < _begun.size()) {
         _shown = _begun;
         if (!_showing_again && _least_life() == 0) {
             _showing_again = true;

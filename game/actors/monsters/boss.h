@@ -90,6 +90,7 @@ protected:
     bool pressed(Id move) const;
     void begins(Id move) { _begun.insert(move); }         // for moves that aren't announced
     virtual double _pace(Id move) const { return 1; }     // how fast its rests pass
+    virtual bool _goes_on() const { return false; }       // what it began is still to be seen, though it is free again
 
     // Moves that several fights share. A swing hits a little wider than it was drawn.
     int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});
