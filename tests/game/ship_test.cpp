@@ -319,6 +319,21 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     play.hero->revive();
 }
 
+// Whoever chased the hero to a ladder doesn't wait there for him.
+TEST(Ship, HerCrewGoesBackToItsPosts) {
+    Aboard play;
+    play.ship().deeds.note("rope");
+    play.world->go_to("mirror_lake");
+    play.board();
+    ASSERT_TRUE(play.go(Deck::UPPER));
+    Vec2 post = play.spot('K');
+    Monster* sailor = play.ship().call("pirate_skeleton", post, true);
+    sailor->set_position(play.hero->position() + Vec2(30, 0));
+    ASSERT_TRUE(play.go(Deck::CAVE));
+    EXPECT_FALSE(sailor->aware);
+    EXPECT_LT(sailor->position().distance_to(post), MapGrid::TILE);
+}
+
 // Who gets up where the sea took him has a start again.
 TEST(Ship, WhoGetsUpWhereHeFellCanStillMakeIt) {
     for (double rests : {3.0, 6.0}) {
