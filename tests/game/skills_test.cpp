@@ -206,7 +206,7 @@ TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {
         h.run(0.4);
         EXPECT_EQ(foe->dead, kills);
         EXPECT_NEAR(h.hero->resource, kills ? 40 : 0, 0.2);
-        EXPECT_NEAR(taken(foe), kills ? 10 : 105 + 4.2 * 80, 1);
+        EXPECT_NEAR(taken(foe), kills ? 10 : SkillDefs::value("fury", "dmg", 1) + SkillDefs::value("fury", "per", 1) * 80, 1);
     }
     Hero h;
     h.hero->resource = 29;
@@ -218,7 +218,7 @@ TEST(BerserkerSkills, ExecuteIsReadyAgainAfterAKill) {
     Monster* strong = h.foe({30, 0}, 10000);
     Skill* execute = h.use("execute");
     h.run(0.6);
-    EXPECT_NEAR(taken(strong), 189, 1);
+    EXPECT_NEAR(taken(strong), SkillDefs::value("execute", "dmg", 1), 1);
     EXPECT_GT(execute->cd_left, 4);
     execute->cd_left = 0;
     Monster* weak = h.foe({-30, 0}, 3000);
