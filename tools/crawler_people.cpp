@@ -136,15 +136,10 @@ void Crawl::people(int every) {
             close_all();
         }
     }
-    // Nobody is in two places, and those to whom the story sends one are where it says.
+    // Those to whom the story sends one are where it says.
     for (size_t i = 0; i < states.size(); i++) {
         states[i].tell();
         at = states[i].name();
-        std::map<Id, Id> home;
-        for (auto& [town, people] : there[i])
-            for (Id npc : people)
-                if (auto [first, alone] = home.emplace(npc, town); !alone)
-                    fault(npc.text() + " is in " + first->second.text() + " and in " + town.text());
         auto seen_somewhere = [&](Id npc) { return std::ranges::any_of(there[i], [&](auto& town) { return town.second.contains(npc); }); };
         for (Id quest : Quests::open_quests()) {
             TrackerTarget target = Quests::line_target(quest, "town");

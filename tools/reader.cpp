@@ -65,11 +65,13 @@ std::string talk_to(TownNpc* npc) {
     std::string mark = Quests::npc_mark(npc->id);
     if (mark != "!" && mark != "?")
         return "there is no mark over " + npc->title;
-    Walker::log(npc->title + " " + mark);
+    std::string name = npc->title;                         // he may be left behind before he has finished
+    Walker::log(name + " " + mark);
     world->hud->world_tapped.emit(npc->rect().center());
-    if (!Driver::wait_until([] { return bool(world->popup()); }, 40))
-        return "he can't reach " + npc->title;
-    return Walker::listen() ? "" : npc->title + " doesn't stop talking";
+    Ref<Level> from = world->level;                        // what he has read before may lead on at once
+    if (!Driver::wait_until([&] { return world->popup() || world->level != from.get() || world->townsfolk->gathering(); }, 40))
+        return "he can't reach " + name;
+    return Walker::listen() ? "" : name + " doesn't stop talking";
 }
 
 // Quests that he hasn't taken yet are no lines: he looks for the mark over somebody's head, town by town.

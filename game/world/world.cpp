@@ -146,9 +146,9 @@ void World::open_popup(Control* popup) {
     close_popup();
     CrashTrail::note("打开 " + popup->class_name());
     _popup = popup;
-    ui->add_child(popup);
     tree().paused = true;
     hud->set_blocked(true);
+    ui->add_child(popup);                                  // last: a talk that he knows by heart closes itself at once
 }
 
 // Also without a popup the game goes on, with what may have changed under one.

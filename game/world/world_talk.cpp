@@ -59,6 +59,8 @@ void World::_show_box(DialogBox* box) {
     });
     std::vector<std::string> said = hud->take_unread();
     open_popup(box);
+    if (_popup != box)                                     // all was known to him, and its answer has led on at once
+        return;
     for (const std::string& text : said)
         box->notice(text);
     hud->take_unread();                                    // what opening it brought stands there already

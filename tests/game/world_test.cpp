@@ -442,6 +442,21 @@ TEST(World, TheTruthIsToldAtTheGate) {
     EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
+// A second hero knows by heart what the first has read: such a talk closes itself as it opens.
+TEST(World, GoesOnAfterATalkThatClosesItselfAtOnce) {
+    struct Brief : Control {
+        World* world = nullptr;
+        void _ready() override { world->close_popup(); }
+    };
+    Play play("town", 10);
+    auto* talk = new Brief;
+    talk->world = play.world;
+    play.world->open_popup(talk);
+    EXPECT_FALSE(play.world->popup());
+    EXPECT_FALSE(tree().paused);
+    EXPECT_TRUE(play.world->hud->visible);
+}
+
 // A boss falls and takes the hero with him: his last words, or the ending, wait until he stands again.
 TEST(World, AnEndingOutlivesItsHero) {
     for (auto [region, quest] : {std::pair<Id, Id>{"sanctum", "queen"}, {"gate_inside", "walk_in"}}) {
