@@ -39,7 +39,7 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     double health = _hero->life / _hero->max_life / _whole, mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
     static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "rebound", "blade_dance", "slam"};      // and whoever slams makes a step
     bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||      // where he is, or goes
-                 tide_bars(here, here.direction_to(foes.front()->position()));
+                 tide_bars(here, here.direction_to(foes.front()->position())) || tide_lies_by(here);
     for (const BotClass::Use& use : _class->uses) {
         if (stays && MOVE.contains(use.skill))
             continue;

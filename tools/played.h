@@ -30,6 +30,8 @@ Vec2 tide_errand(const World* world);
 bool one_step_kills(const World* world);
 // One waits here: it is too late to cross what lies that way.
 bool tide_bars(Vec2 here, Vec2 dir);
+// Water that a boss has called stands or rises so near that a leap may end in it.
+bool tide_lies_by(Vec2 here);
 
 // Aboard the ghost ship: where the first line sends whoever has read the captain's log, by her ladders.
 // NOWHERE: he only has to fight.

@@ -91,6 +91,12 @@ bool one_step_kills(const World* world) {
     return Blizzard::current && Blizzard::current->state() == Blizzard::GUST && !Frost::current->by_fire();
 }
 
+bool tide_lies_by(Vec2 here) {
+    constexpr int LEAP = 5;                                // cells
+    const World* world = played_world();
+    return first_around(cell_at(here), LEAP, [&](Cell cell) { return in_patch(world, cell); }).x >= 0;
+}
+
 bool tide_bars(Vec2 here, Vec2 dir) {
     constexpr double AHEAD = 44, ASIDE = 8;                // px
     Tide* tide = Tide::current;
