@@ -44,6 +44,7 @@ void BloodPool::_frame(double delta) {
     _age += delta;
     if (_age >= duration)
         return queue_free();
+    _surface->cover(Vec2(1, 1) * _spread());
     _next -= delta;
     if (_next <= 0) {
         _next = TICK;
@@ -78,12 +79,11 @@ void BloodPool::_draw(Canvas& canvas) {
     if (gone)
         return;
     const Colors& look = colors_of(*this);
-    double grown = std::min(_age / 0.15, 1.0), r = radius * grown;
-    _surface->half = {r, r};
+    double r = _spread();
     canvas.circle({}, r, look.pool);
     canvas.circle({}, r * 0.7, look.middle);
     canvas.ring({}, r, look.rim, 1, 40);
     for (const Bubble& bubble : _bubbles)
         if (double rise = std::sin(5 * _age + bubble.phase); rise > 0.3)
-            canvas.rect({(bubble.at * grown).round(), {rise > 0.8 ? 2 : 1, 1}}, look.bubble);
+            canvas.rect({(bubble.at * (r / radius)).round(), {rise > 0.8 ? 2 : 1, 1}}, look.bubble);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
+#include <algorithm>
 #include <vector>
 
 class FxLiquid;
@@ -27,6 +28,7 @@ protected:
 private:
     void _frame(double delta) override;
     void _bite();
+    double _spread() const { return radius * std::min(_age / 0.15, 1.0); }      // px, while it grows
 
     struct Bubble {
         Vec2 at;

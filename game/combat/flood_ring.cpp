@@ -24,8 +24,10 @@ void FloodRing::_frame(double delta) {
         _draw_in = DRAW_EVERY;
         queue_redraw();
     }
+    _surface->cover(room.size / 2, {_safe.position - room.center(), _safe.size});
     if (_draining >= 0) {
         _draining += delta;
+        _surface->modulate.a = float(_left());
         if (_draining >= DRAIN_TIME)
             queue_free();
         return;
@@ -48,7 +50,7 @@ void FloodRing::_frame(double delta) {
 }
 
 void FloodRing::_draw(Canvas& canvas) {
-    double a = _draining < 0 ? 1 : 1 - _draining / DRAIN_TIME;
+    double a = _left();
     Color water{0.1, 0.27, 0.36, 0.62 * a};
     Vec2 from = room.position, to = room.end(), low = _safe.position, high = _safe.end();
     canvas.rect({from, Vec2(room.size.x, low.y - from.y)}, water);
@@ -56,7 +58,4 @@ void FloodRing::_draw(Canvas& canvas) {
     canvas.rect({Vec2(from.x, low.y), Vec2(low.x - from.x, _safe.size.y)}, water);
     canvas.rect({Vec2(high.x, low.y), Vec2(to.x - high.x, _safe.size.y)}, water);
     canvas.frame({low.round(), _safe.size.round()}, {0.78, 0.94, 1.0, 0.75 * a});
-    _surface->half = room.size / 2;
-    _surface->hole = {_safe.position - room.center(), _safe.size};
-    _surface->modulate.a = float(a);
 }

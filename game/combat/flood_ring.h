@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
+#include <algorithm>
+
 class FxLiquid;
 
 // Water that rises from the walls of a room until only its middle is dry. It slows and hurts who
@@ -26,6 +28,7 @@ protected:
 private:
     static constexpr double DRAW_EVERY = 0.1;           // s
     void _frame(double delta) override;
+    double _left() const { return _draining < 0 ? 1 : std::max(1 - _draining / DRAIN_TIME, 0.0); }      // of the water
     Rect _safe;
     FxLiquid* _surface = nullptr;
     double _age = 0, _next = 0, _draw_in = 0;

@@ -12,14 +12,20 @@ void WaterJet::_frame(double delta) {
     _age += delta;
     if (_age < delay)
         return;
-    if (first)
+    if (first) {
         Sfx::play("water_jet"_id, -4);
+        _surface = add_child(new FxLiquid({0.86, 0.98, 1.0}, false, false, 260));
+        _surface->set_rotation(dir.angle());
+    }
     Vec2 here = global_position();
     if (_age - delay >= hold) {
         ended.emit(here + dir * length);
         return queue_free();
     }
     double head = _reach();
+    _surface->cover({head / 2, _half()});
+    _surface->set_position(dir * (head / 2));
+    _surface->modulate.a = float(_fade());
     for (Actor* friend_ : Combat::friends()) {
         Vec2 at = friend_->global_position(), d = at - here;
         double along = d.dot(dir);
@@ -42,7 +48,7 @@ void WaterJet::_draw(Canvas& canvas) {
     double u = _age - delay;
     if (u < 0)
         return;
-    double fade = std::clamp((hold - u) / 0.2, 0.0, 1.0), half = width / 2 * (0.7 + 0.3 * fade), head = _reach();
+    double fade = _fade(), half = _half(), head = _reach();
     Vec2 side = dir.orthogonal();
     auto beam = [&](double h, Color color) {
         Vec2 corners[] = {side * h, dir * head + side * h, dir * head - side * h, side * -h};
@@ -50,14 +56,6 @@ void WaterJet::_draw(Canvas& canvas) {
     };
     beam(half, {0.2, 0.46, 0.58, 0.72 * fade});
     beam(half * 0.55, {0.42, 0.72, 0.82, 0.6 * fade});
-    if (!_surface) {
-        _surface = add_child(new FxLiquid({0.86, 0.98, 1.0}, false));
-        _surface->flow = 260;
-        _surface->set_rotation(dir.angle());
-    }
-    _surface->half = {head / 2, half};
-    _surface->set_position(dir * (head / 2));
-    _surface->modulate.a = float(fade);
     for (int i = 0; i < 14; i++) {
         Vec2 at = dir * std::fmod(420 * u + 37 * i, std::max(head, 1.0)) + side * (std::sin(2.1 * i) * half * 0.85);
         canvas.line(at, at + dir * 6, {0.92, 1.0, 1.0, 0.9 * fade});

@@ -24,6 +24,8 @@ private:
     static constexpr double GROW = 0.18;    // s to its full length
     void _frame(double delta) override;
     double _reach() const { return length * std::min((_age - delay) / GROW, 1.0); }
+    double _fade() const { return std::clamp((hold - (_age - delay)) / 0.2, 0.0, 1.0); }
+    double _half() const { return width / 2 * (0.7 + 0.3 * _fade()); }             // px, of its width
     double _age = 0, _bubbles_in = 0;
     RefSet<Actor> _struck;
     FxLiquid* _surface = nullptr;

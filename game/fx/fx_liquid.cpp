@@ -42,21 +42,24 @@ void fragment(inout vec4 color) {
 
 static const bool early = Material::early([] { return liquid_material(); });
 
-FxLiquid::FxLiquid(Color light, bool round, bool hot) : _light(light), _round(round), _hot(hot), _seed(chance::from(0, 6)) { material = liquid_material(); }
+FxLiquid::FxLiquid(Color light, bool round, bool hot, double flow) : _light(light) {
+    material = liquid_material();
+    set_input("circle"_id, round);
+    set_input("hot"_id, hot);
+    set_input("seed"_id, chance::from(0, 6));
+    set_input("flow"_id, flow);
+}
 
-void FxLiquid::_show() {
+void FxLiquid::cover(Vec2 half, Rect dry) {
+    if (half == _half && dry == _dry)
+        return;
+    _half = half;
+    _dry = dry;
     set_input("wide"_id, std::max<double>(half.x, 1));
     set_input("high"_id, std::max<double>(half.y, 1));
-    set_input("circle"_id, _round);
-    set_input("hot"_id, _hot);
-    set_input("seed"_id, _seed);
-    set_input("flow"_id, flow);
-    set_input("hole_x"_id, hole.center().x);
-    set_input("hole_y"_id, hole.center().y);
-    set_input("hole_wide"_id, hole.size.x / 2);
-    set_input("hole_high"_id, hole.size.y / 2);
-    if (_drawn != half) {
-        _drawn = half;
-        queue_redraw();
-    }
+    set_input("hole_x"_id, dry.center().x);
+    set_input("hole_y"_id, dry.center().y);
+    set_input("hole_wide"_id, dry.size.x / 2);
+    set_input("hole_high"_id, dry.size.y / 2);
+    queue_redraw();
 }

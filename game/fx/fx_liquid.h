@@ -5,20 +5,14 @@
 // and gives it a surface.
 class FxLiquid : public Node2D {
 public:
-    FxLiquid(Color light, bool round, bool hot = false);
-    Vec2 half;                          // px, to its edge
-    double flow = 0;                    // px/s to the right
-    Rect hole;                          // px from the middle, where the ground is dry
+    FxLiquid(Color light, bool round, bool hot = false, double flow = 0);       // flow: px/s to the right
+    void cover(Vec2 half, Rect dry = {});          // px to its edge; where the ground in it is dry, from its middle
 
 protected:
-    void _enter() override { _show(); }
-    void _draw(Canvas& canvas) override { canvas.rect({-half.x, -half.y, 2 * half.x, 2 * half.y}, _light); }
+    void _draw(Canvas& canvas) override { canvas.rect({-_half.x, -_half.y, 2 * _half.x, 2 * _half.y}, _light); }
 
 private:
-    void _frame(double delta) override { _show(); }
-    void _show();
     const Color _light;
-    const bool _round, _hot;
-    const double _seed;
-    Vec2 _drawn;
+    Vec2 _half;
+    Rect _dry;
 };

@@ -4,6 +4,7 @@
 #include "engine/canvas/view.h"
 #include "engine/controls/widgets.h"
 #include "game/actors/allies/merc.h"
+#include "game/actors/anim/body_material.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
@@ -137,6 +138,7 @@ void World::_exit() {
     Combat::reset();
     tree().set_time_scale("boss", 1);
     tree().paused = false;
+    light_bodies(WHITE);
     for (Level* parked : {_stash.get(), _parent_stash.get(), _echo_level.get()})
         if (parked && parked != level)
             parked->free_now();

@@ -94,7 +94,15 @@ protected:
 
     // Moves that several fights share. A swing hits a little wider than it was drawn.
     int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});
-    // The wide one of its record: "sweep_radius", "sweep_angle", "sweep_warn". `look` adds what one sees of it.
+    // The plain one in front of it, with its warning.
+    struct Cut {
+        double half_angle = 0.9, knock = 12;
+        Id sound = "brute_swing", rests = "cooldown";
+        double reach = 0, warn = 0;                       // px beside its body, s; 0: as its record says
+        std::function<void(double r, double half_angle)> look;       // what else one sees of it
+    };
+    void cut(Id move, Vec2 toward, const Cut& how);
+    // The wide one of its record: "sweep_radius", "sweep_angle", "sweep_warn".
     void sweep(Vec2 toward, Id sound, Id rests = "sweep_cd", std::function<void(double r, double half_angle)> look = nullptr);
     // A straight run that strikes each friend in its way once. RUNS as long as it goes on.
     enum Run : uint8_t { RUNS, DONE, WALL };

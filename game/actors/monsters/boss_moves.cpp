@@ -13,19 +13,24 @@ int Boss::swing(Vec2 dir, double r, double half_angle, double ratio, double knoc
     return hit_cone(dir, r, half_angle + 0.15, ratio, knock, move);
 }
 
-void Boss::sweep(Vec2 toward, Id sound, Id rests, std::function<void(double, double)> look) {
-    double r = tiles("sweep_radius"_id) + radius, half = deg(prm("sweep_angle"_id) / 2), warn = prm("sweep_warn"_id);
-    telegraph_cone(toward, r, half, warn);
+void Boss::cut(Id move, Vec2 toward, const Cut& how) {
+    double r = (how.reach ? how.reach : tiles("reach"_id)) + radius, warn = how.warn ? how.warn : prm("windup"_id);
+    telegraph_cone(toward, r, how.half_angle, warn);
     part_raise(warn, -130);
-    announce("sweep"_id, warn, {.lean = -4}, [=, this] {
-        rest("sweep"_id, prm(rests));
+    announce(move, warn, {.lean = -4}, [=, this] {
+        rest(move, prm(how.rests));
         anim->kick(8, -2);
         part_swing(80);
-        Sfx::play(sound);
-        if (look)
-            look(r, half);
-        swing(toward, r, half, prm("damage"_id), 20);
+        Sfx::play(how.sound);
+        if (how.look)
+            how.look(r, how.half_angle);
+        swing(toward, r, how.half_angle, prm("damage"_id), how.knock);
     });
+}
+
+void Boss::sweep(Vec2 toward, Id sound, Id rests, std::function<void(double, double)> look) {
+    cut("sweep"_id, toward, {.half_angle = deg(prm("sweep_angle"_id) / 2), .knock = 20, .sound = sound, .rests = rests,
+                             .reach = tiles("sweep_radius"_id), .warn = prm("sweep_warn"_id), .look = std::move(look)});
 }
 
 void Boss::start_run(Vec2 dir, double length) {

@@ -1,6 +1,5 @@
 #include "game/world/lands/fog.h"
 
-#include "engine/canvas/view.h"
 #include "game/world/level.h"
 #include "game/world/region_defs.h"
 
@@ -11,20 +10,10 @@ void Fog::build(Level& level) {
     _bank = Texture::load("assets/tiles/shared/fog.png");
 }
 
-void Fog::run(double delta) {
-    _clock += delta;
-    if ((_since += delta) < STEP)
-        return;
-    _since = 0;
-    queue_redraw();
-}
-
 // Each bank has a place of its own in the land, so that one walks past it.
-void Fog::_draw(Canvas& canvas) {
-    View* land = view();
-    if (!land || !_bank)
+void Fog::_draw_over(Canvas& canvas, Rect seen) {
+    if (!_bank)
         return;
-    Rect seen = land->world_rect();
     double wide = _bank.width(), high = _bank.height();
     for (double row = std::floor((seen.position.y - high) / APART); row * APART < seen.end().y; row++) {
         double way = std::fmod(row, 2) == 0 ? 1 : -0.6, thick = 0.6 + 0.4 * std::sin(0.11 * _clock + 2.1 * row);

@@ -1,6 +1,5 @@
 #include "game/world/lands/motes.h"
 
-#include "engine/canvas/view.h"
 #include "game/world/level.h"
 #include "game/world/region_defs.h"
 
@@ -16,19 +15,8 @@ void Motes::build(Level& level) {
     }
 }
 
-void Motes::run(double delta) {
-    _clock += delta;
-    if ((_since += delta) < STEP)
-        return;
-    _since = 0;
-    queue_redraw();
-}
-
-void Motes::_draw(Canvas& canvas) {
-    View* land = view();
-    if (!land)
-        return;
-    Vec2 corner = land->world_rect().center() - BOX / 2;
+void Motes::_draw_over(Canvas& canvas, Rect seen) {
+    Vec2 corner = seen.center() - BOX / 2;
     auto within = [](double place, double from, double size) { return from + std::fmod(std::fmod(place - from, size) + size, size); };
     for (const Mote& mote : _motes) {
         double bright = std::sin(0.8 * _clock + mote.phase) * 0.5 + 0.5;

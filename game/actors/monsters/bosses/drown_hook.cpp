@@ -49,7 +49,7 @@ Vec2 DrownHook::_choose(Actor* target) {
     if (in_reach(target, tiles("reach"_id))) {
         face(there);
         if (rested("swing"_id))
-            _swing_at(toward, prm("windup"_id));
+            cut("swing"_id, toward, {.half_angle = SWING_HALF});
         return {};
     }
     Player* hero = _player();
@@ -58,19 +58,6 @@ Vec2 DrownHook::_choose(Actor* target) {
         return {};
     }
     return chase(target);
-}
-
-void DrownHook::_swing_at(Vec2 toward, double windup) {
-    double r = tiles("reach"_id) + radius;
-    telegraph_cone(toward, r, SWING_HALF, windup);
-    part_raise(windup, -130);
-    announce("swing"_id, windup, {.lean = -4}, [=, this] {
-        rest("swing"_id, prm("cooldown"_id));
-        anim->kick(8, -2);
-        part_swing(80);
-        Sfx::play("brute_swing"_id);
-        swing(toward, r, SWING_HALF, prm("damage"_id), 12);
-    });
 }
 
 // --- the hook on its chain
@@ -103,7 +90,7 @@ void DrownHook::_watch_hook(Actor* target) {
     if (_hook && _hook->caught && target && in_reach(target, 44)) {
         Vec2 toward = global_position().direction_to(target->global_position());
         face(target->global_position());
-        _swing_at(toward, prm("windup"_id) * 0.5);
+        cut("swing"_id, toward, {.half_angle = SWING_HALF, .warn = prm("windup"_id) * 0.5});
     } else if (!_hook) {
         stagger("pant"_id, prm("pant"_id));
     }

@@ -19,7 +19,6 @@ private:
     static constexpr double SWING_HALF = 0.87;
 
     Vec2 _choose(Actor* target);
-    void _swing_at(Vec2 toward, double windup);
     void _throw_hook();
     void _watch_hook(Actor* target);
     void _dive(Vec2 water);

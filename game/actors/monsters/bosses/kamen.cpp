@@ -31,24 +31,13 @@ Vec2 Kamen::_fight(double, Actor* target) {
     } else if (rested("smash"_id))
         _smash(toward);
     else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
-        _swing_at(toward);
+        cut("swing"_id, toward, {.sound = def.id("sfx_attack"_id)});
     else if (rested("coins"_id)) {
         rest("coins"_id, prm("coin_cd"_id) * between(0.9, 1.1));
         big_warning("coins"_id);
         announce("coins"_id, THROW, {.stretch = 3}, [this, target = Ref<Actor>(target)] { _throw_coins(target); });
     }
     return {};
-}
-
-void Kamen::_swing_at(Vec2 toward) {
-    double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
-    telegraph_cone(toward, r, SWING_HALF, warn);
-    announce("swing"_id, warn, {.lean = -4}, [=, this] {
-        rest("swing"_id, prm("cooldown"_id));
-        anim->kick(8, -2);
-        sound("sfx_attack"_id);
-        swing(toward, r, SWING_HALF, prm("damage"_id), 12);
-    });
 }
 
 // --- coins, and how one slips on them

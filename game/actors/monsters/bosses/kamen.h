@@ -17,10 +17,8 @@ protected:
 private:
     static constexpr double HORNS[] = {0.75, 0.5, 0.25};        // shares of his life
     static constexpr double THROW = 0.4, HORN = 0.6, NEXT_COIN = 0.12;       // s
-    static constexpr double SWING_HALF = 0.9;
     static constexpr double CRACK_STEP = 22;                    // px
 
-    void _swing_at(Vec2 toward);
     void _throw_coins(Actor* target);
     void _spill(Vec2 at);
     void _smash(Vec2 toward);

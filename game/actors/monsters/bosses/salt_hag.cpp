@@ -26,7 +26,7 @@ Vec2 SaltHag::_fight(double, Actor* target) {
     else if (rested("pickle"_id))
         _pickle(there);
     else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
-        _swing_at(global_position().direction_to(there));
+        cut("swing"_id, global_position().direction_to(there), {.knock = 10});
     else if (rested("throw"_id)) {
         rest("throw"_id, prm("throw_cd"_id));
         announce("throw"_id, THROW, {.stretch = 3}, [this, target = Ref<Actor>(target)] { _throw_brine(target); });
@@ -37,17 +37,6 @@ Vec2 SaltHag::_fight(double, Actor* target) {
 
 Vec2 SaltHag::_home() const {
     return global_position().distance_to(home) <= 6 ? Vec2() : global_position().direction_to(home) * move_speed;
-}
-
-void SaltHag::_swing_at(Vec2 toward) {
-    double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
-    telegraph_cone(toward, r, SWING_HALF, warn);
-    announce("swing"_id, warn, {.lean = -4}, [=, this] {
-        rest("swing"_id, prm("cooldown"_id));
-        anim->kick(8, -2);
-        Sfx::play("brute_swing"_id);
-        swing(toward, r, SWING_HALF, prm("damage"_id), 10);
-    });
 }
 
 // --- brine, and the salt it leaves

@@ -11,11 +11,9 @@ protected:
 private:
     static constexpr double CALLS[] = {0.7, 0.4};       // shares of her life
     static constexpr double THROW = 0.4, CALL = 0.8, NEXT_BLAST = 0.15;       // s
-    static constexpr double SWING_HALF = 0.9;
     static constexpr Color SALT{0.92, 0.92, 0.86};
 
     Vec2 _home() const;
-    void _swing_at(Vec2 toward);
     void _throw_brine(Actor* target);
     void _lay_salt(Vec2 at);
     void _pickle(Vec2 spot);

@@ -28,24 +28,13 @@ Vec2 ThousandFace::_fight(double, Actor* target) {
     } else if (in_reach(target, tiles("reach"_id))) {
         face(there);
         if (rested("claw"_id))
-            _claw(global_position().direction_to(there));
+            cut("claw"_id, global_position().direction_to(there), {.half_angle = SWING_HALF});
     } else if (rested("bolt"_id) && on_screen()) {
         face(there);
         _throw_bolts(target);
     } else
         return chase(target);
     return {};
-}
-
-void ThousandFace::_claw(Vec2 toward) {
-    double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
-    telegraph_cone(toward, r, SWING_HALF, warn);
-    announce("claw"_id, warn, {.lean = -4}, [=, this] {
-        rest("claw"_id, prm("cooldown"_id));
-        anim->kick(8, -2);
-        Sfx::play("brute_swing"_id);
-        swing(toward, r, SWING_HALF, prm("damage"_id), 12);
-    });
 }
 
 void ThousandFace::_throw_bolts(Actor* target) {

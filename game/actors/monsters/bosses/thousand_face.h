@@ -17,7 +17,6 @@ private:
     static constexpr double SWING_HALF = 0.87, FAN = 0.3;
     static constexpr double SPLIT = 0.7, ROAR = 0.8;    // s
 
-    void _claw(Vec2 toward);
     void _throw_bolts(Actor* target);
     void _split();
     void _call_watchers();

@@ -71,7 +71,7 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
         return _stagger_along(chase(target), delta);
     face(there);
     if (rested("swing"_id))
-        _swing_at(toward);
+        cut("swing"_id, toward, {});
     return {};
 }
 
@@ -187,19 +187,6 @@ void TideCaller::_on_died() {
 }
 
 // --- his mallet
-
-void TideCaller::_swing_at(Vec2 toward) {
-    double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
-    telegraph_cone(toward, r, SWING_HALF, warn);
-    part_raise(warn);
-    announce("swing"_id, warn, {.lean = -4}, [=, this] {
-        rest("swing"_id, prm("cooldown"_id));
-        anim->kick(8, -2);
-        part_swing(70);
-        Sfx::play("brute_swing"_id);
-        swing(toward, r, SWING_HALF, prm("damage"_id), 12);
-    });
-}
 
 void TideCaller::_begin_charge(Vec2 toward) {
     double length = tiles("charge_len"_id), warn = prm("charge_warn"_id);

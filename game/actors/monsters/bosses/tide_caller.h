@@ -18,7 +18,6 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double SWING_HALF = 0.9;
     static constexpr double BELL_REACH = 1.6 * TILE;    // px
     static constexpr double LONGEST_WALK = 5;           // s
 
@@ -34,7 +33,6 @@ private:
     void _rage();
     void _on_rung(TideBell* bell, bool by_hero);
     void _calm();
-    void _swing_at(Vec2 toward);
     void _begin_charge(Vec2 toward);
     Vec2 _run(double delta);
     Vec2 _stagger_along(Vec2 way, double delta);        // he is never quite straight

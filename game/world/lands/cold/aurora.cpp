@@ -1,30 +1,16 @@
 #include "game/world/lands/cold/aurora.h"
 
-#include "engine/canvas/view.h"
-
 #include <cmath>
 
 void Aurora::build(Level&) { _light = Texture::load("assets/tiles/shared/aurora.png"); }
 
-void Aurora::run(double delta) {
-    _clock += delta;
-    if ((_since += delta) < STEP)
-        return;
-    _since = 0;
-    queue_redraw();
-}
-
-void Aurora::_draw(Canvas& canvas) {
-    View* land = view();
-    if (!land)
-        return;
+void Aurora::_draw_over(Canvas& canvas, Rect seen) {
     struct Band {
         double down, drift, breath;                 // px from the middle of the view; px/s; 1/s
     };
     static constexpr Band BANDS[] = {{-130, 7, 0.21}, {40, -5, 0.17}};
     constexpr double FOLLOW = 0.6;                  // it is far above: the land moves past below it
     canvas.set_blend(Blend::ADD);
-    Rect seen = land->world_rect();
     double wide = _light.width();
     for (const Band& band : BANDS) {
         double bright = BRIGHT * (0.65 + 0.35 * std::sin(band.breath * _clock + band.down));
