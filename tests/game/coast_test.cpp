@@ -4,12 +4,14 @@
 #include "game/world/lands/coast/bells.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/ferries.h"
+#include "game/world/lands/coast/ferry.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/coast/tide_bell.h"
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/coast/water_patch.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/region_defs.h"
+#include "game/world/things/town_portal.h"
 
 #include <gtest/gtest.h>
 
@@ -97,4 +99,26 @@ TEST(Coast, HeTurnsAwayFromABellThatWasStruck) {
     TideBell* his = *std::ranges::min_element(bells, {}, [ringer](TideBell* bell) { return bell->distance_to(ringer); });
     his->hit({});
     EXPECT_EQ(ringer->state, "to_bell"_id);
+}
+
+// Who left a boat by town portal has left it: it berths without him.
+TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
+    Play play("lower_canals", 42);
+    play.hero->invulnerable = true;
+    Ferry* ferry = nullptr;
+    for (Node* node : play.world->level->actors->children())
+        if (auto* found = dynamic_cast<Ferry*>(node))
+            ferry = found;
+    ASSERT_TRUE(ferry);
+    for (int i = 0; i < 2000 && !play.hero->riding; i++) {
+        play.hero->set_position(ferry->position() + Vec2(i % 2 ? 10 : -10, 0));
+        Arena::step();
+    }
+    ASSERT_TRUE(play.hero->riding);
+    play.town_portal();
+    play.use_door(play.world->town_portal()->position());
+    play.put(play.world->level->grid->start);
+    Vec2 there = play.hero->position();
+    play.wait(12);
+    EXPECT_EQ(play.hero->position(), there);
 }
