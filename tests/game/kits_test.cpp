@@ -80,6 +80,19 @@ TEST(Demon, HisFireCostsManaAndGoesOut) {
     EXPECT_FALSE(a.hero->demon->immolate_on);
 }
 
+TEST(Demon, HisFireLeapsFromWhoeverDies) {
+    for (bool leaves_a_body : {true, false}) {
+        HeroArena a("demon");
+        Monster *burning = a.foe({40, 0}), *next = a.foe({90, 0});
+        burning->revivable = leaves_a_body;
+        a.hero->demon->fel_fire(burning);
+        a.step(2);
+        burning->take_damage(1e6, false, {});
+        a.run(1);
+        EXPECT_LT(next->life, next->max_life) << leaves_a_body;
+    }
+}
+
 TEST(Ranger, ShootsFasterWhileHeAimsWell) {
     HeroArena a("ranger");
     RangerKit& kit = *a.hero->ranger;

@@ -66,12 +66,14 @@ public:
     double left = FEL_TIME;                                 // s
 
 private:
+    void _ready() override {
+        if (auto* enemy = dynamic_cast<Actor*>(parent()))
+            enemy->died.connect(this, &FelFire::_jump);     // in that moment: some leave no body behind
+    }
     void _frame(double delta) override {
         auto* enemy = dynamic_cast<Actor*>(parent());
         if (!enemy || !_kit)
             return queue_free();
-        if (enemy->dead)
-            return _jump(enemy);
         left -= delta;
         if ((_next -= delta) <= 0) {
             _next = TICK;
@@ -79,13 +81,14 @@ private:
             _kit->p->dot_hit(enemy, _kit->fel_amount(TICK), "fire"_id);
             FxAtmos::motes(enemy->global_position(), 8, 4, "toxic"_id);
             FxLib::glow(enemy->center(), 10, DemonKit::FEL_COLOR);
-            if (enemy->dead)
-                return _jump(enemy);
         }
         if (left <= 0)
             queue_free();
     }
     void _jump(Actor* from) {
+        queue_free();
+        if (!_kit)
+            return;
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(from->global_position(), FEL_JUMP))
             if (double away = enemy->distance_to(from); enemy != from && away < FEL_JUMP && Combat::awake(enemy) && !enemy->find("FelFire"_id) &&
@@ -95,7 +98,6 @@ private:
             FxBolt::link(from->global_position() - Vec2(0, 12), {}, next, 0.2, "toxic"_id);
             _kit->fel_fire(next);
         }
-        queue_free();
     }
     Ref<DemonKit> _kit;
     double _next = TICK;
