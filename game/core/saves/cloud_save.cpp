@@ -317,7 +317,9 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
 
 int CloudSave::restore_backup(const std::string& folder) {
     CloudBundle saves = SaveBackups::open(folder);
-    return saves.heroes() > 0 && SaveBackups::replace_saves(saves, "找回以前的存档前") ? saves.heroes() : -1;
+    if (saves.heroes() <= 0)
+        return UNREADABLE;
+    return SaveBackups::replace_saves(saves, "找回以前的存档前") ? saves.heroes() : REFUSED;
 }
 
 // --- up

@@ -42,7 +42,8 @@ public:
     std::string apply_cloud(const Fetched& fetched);
     void upload_now(Said then);
     void delete_cloud(const CloudBundle& copy, Said then);      // the copy, as fetched, is kept here
-    static int restore_backup(const std::string& folder);       // how many heroes; -1: it didn't work, and nothing changed
+    static constexpr int UNREADABLE = -1, REFUSED = -2;
+    static int restore_backup(const std::string& folder);       // how many heroes, or why nothing changed
 
     // --- by itself
     bool auto_on() const { return _automatic; }

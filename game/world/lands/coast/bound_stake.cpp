@@ -35,6 +35,11 @@ void BoundStake::tick(double delta, const Player* hero) {
     freed.emit();
 }
 
+void BoundStake::interrupt() {
+    if (std::exchange(_held, 0) > 0)
+        queue_redraw();
+}
+
 void BoundStake::flood() {
     if (state != BOUND)
         return;

@@ -15,7 +15,7 @@ public:
     State state = BOUND;
     Signal<> freed, drowned;
     void tick(double delta, const Player* hero);
-    void interrupt() { _held = 0; }
+    void interrupt();
     void flood();
 
 protected:
