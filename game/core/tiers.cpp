@@ -66,6 +66,8 @@ int Tiers::eff(int tier, Id region) {
 
 int Tiers::now() { return eff(SaveManager::get().tier(), region_now); }
 
+bool Tiers::tells_story(Id region) { return SaveManager::get().tier() == 0 || RegionDefs::is_anthology(region); }
+
 int Tiers::level(int tier) { return is_abyss(tier) ? AbyssConfig::level(layer(tier)) : row(tier).level; }
 
 Tiers::MobMults Tiers::mob_mults_of(int tier, Id region) {

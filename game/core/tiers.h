@@ -43,6 +43,7 @@ public:
     static std::string tier_name(int tier);
     static int eff(int tier, Id region);              // the tier at which a region is really played
     static int now();                                 // that of the current hero, here
+    static bool tells_story(Id region);               // the late acts do on any tier: nobody meets them on the first
     static int level(int tier);                       // of monsters; 0: the region's own
     static MobMults mob_mults_of(int tier, Id region);
     static void set_mob_mults(int tier, Id region);

@@ -45,7 +45,7 @@ void World::_on_boss_died(Actor* actor) {
     if (boss->echo)
         return _echo_boss_died(boss);
     Id kind = boss->kind, region = level->region;
-    bool first = remember("boss_kills", kind) && saves.tier() == 0;
+    bool first = remember("boss_kills", kind) && Tiers::tells_story(region);
     bool staged = RegionDefs::is_stage(region) || RegionDefs::is_curse(region), last = boss->flag("act_boss");
     int act = RegionDefs::act_of(region), tier = RegionDefs::is_curse(region) ? Tiers::eff(level->tier, region) : level->tier;
     bool abyss = boss->great() && Tiers::is_abyss(tier);
@@ -69,15 +69,14 @@ void World::_end_chapter(Id kind) {
     struct Ending {
         Id boss, quest;                                    // until that one is done
         double after;                                      // s
-        int tiers = 99;                                    // in so many difficulties
     };
     static const std::vector<Ending> ENDINGS = {
         {"night_lord", "walk_in",  ENDING_AFTER},
         {"tide_lord",  "ebb",      LAST_WORDS_AFTER},
-        {"vasily",     "the_dawn", LAST_WORDS_AFTER, 1},
+        {"vasily",     "the_dawn", LAST_WORDS_AFTER},
     };
     auto ending = std::ranges::find_if(ENDINGS, [kind](const Ending& ending) {
-        return ending.boss == kind && !Quests::done(ending.quest) && SaveManager::get().tier() < ending.tiers;
+        return ending.boss == kind && !Quests::done(ending.quest);
     });
     Dict words = QuestDefs::LAST_WORDS().dict(kind);
     Id quest = words.id("quest");

@@ -121,7 +121,7 @@ void World::_offer_replay(Actor* killed) {
         RegionDefs::get_def(region).has("floor") || RegionDefs::is_stage(region) || RegionDefs::is_curse(region))
         return;
     auto* boss = dynamic_cast<Boss*>(killed);
-    if (boss && boss->flag("act_boss") && SaveManager::get().tier() == 0 && !SaveManager::get().boss_killed(boss->kind))
+    if (boss && boss->flag("act_boss") && Tiers::tells_story(region) && !SaveManager::get().boss_killed(boss->kind))
         return;                                            // the story goes on first
     hud->offer_replay([this] { _replay_level(); }, _replay_merc_text(), [this] { _replay_merc(); });
 }

@@ -72,7 +72,7 @@ void World::on_monster_died(Actor* actor) {
     if (tier == "elite")
         offers->elite_fell(monster);
     // In the nightmares the bosses' things are long found, but who left a side quest for later still comes for it.
-    if (level && (saves.tier() == 0 || RegionDefs::is_anthology(level->region) || monster->has_mark("unique")))
+    if (level && (Tiers::tells_story(level->region) || monster->has_mark("unique")))
         finds->fallen(monster);
 }
 

@@ -22,6 +22,7 @@
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/lands/land_part.h"
+#include "game/world/lands/onlooker.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
@@ -480,6 +481,26 @@ TEST(World, AnEndingOutlivesItsHero) {
         screen->revive_pressed.emit();
         Arena::run(1.5);
         EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup())) << region.text();
+    }
+}
+
+// Whoever is deep enough for the late acts is in the abyss there: their story is told all the same.
+TEST(World, TheLateActsEndInTheAbyssToo) {
+    for (auto [region, quest] : {std::pair<Id, Id>{"tide_altar", "ebb"}, {"shelter", "the_dawn"}}) {
+        SCOPED_TRACE(region.text());
+        Play play("town", 50);
+        play.record["tier"] = play.record["tier_open"] = Tiers::ABYSS;
+        play.hero->invulnerable = true;
+        for (Id before : QuestDefs::ORDER())
+            if (before != quest)
+                Quests::set_state(before, "done");
+            else
+                break;
+        play.world->go_to(region);
+        EXPECT_TRUE(play.world->level->part<Onlooker>()->here());
+        play.slay(play.world->level->boss);
+        Arena::run(3);
+        EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup()));
     }
 }
 

@@ -8,6 +8,7 @@
 #include "game/combat/blood_pool.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/core/tiers.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
@@ -226,7 +227,7 @@ void Boss::stun(double seconds) {
 void Boss::big_warning(Id move) {
     _begun.insert(move);
     SaveManager& saves = SaveManager::get();
-    if (saves.current.empty() || saves.current.whole("tier"_id) != 0)
+    if (saves.current.empty() || !Tiers::tells_story(Tiers::region_now))
         return;
     std::string key = kind.text() + ":" + move.text();
     List seen = saves.current.open_list("seen_bigs"_id);

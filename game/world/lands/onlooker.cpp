@@ -1,6 +1,5 @@
 #include "game/world/lands/onlooker.h"
 
-#include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
 #include "game/world/level.h"
 #include "game/world/region_defs.h"
@@ -8,7 +7,7 @@
 
 void Onlooker::settle(Level& level, Random&) {
     Dict record = RegionDefs::get_def(level.region).dict("onlooker");
-    if (SaveManager::get().tier() > 0 || Quests::done(record.id("until")))
+    if (Quests::done(record.id("until")))
         return;
     for (const MapMarker& marker : level.grid->markers)
         if (marker.type == record.id("spot")) {

@@ -51,7 +51,7 @@ void Stakes::_on_freed() {
     host->screen().show_toast("解开了 · 他往岸上跑了", 1.6, {0.6, 1.0, 0.6});
     _tell();
     SaveManager& saves = SaveManager::get();
-    if (saves.playing() && saves.tier() == 0) {
+    if (saves.playing()) {
         saves.progress()["causeway_saved"] = std::max(saves.progress().whole("causeway_saved"), _saved());
         saves.mark_dirty();
     }
