@@ -19,10 +19,10 @@ protected:
     virtual Vec2 _live(double delta) = 0;       // each tick, once it has risen: where it wants to go, px/s
     void _swing(double windup);                 // its weapon goes up and comes down by then
 
-    double _clock = 0;                          // s since it rose
+    static constexpr double RISES = 0.35;       // s
+    double _clock = 0;                          // s since it began to rise
 
 private:
-    static constexpr double RISES = 0.35;       // s
     Color _tint;
     WeaponRig* _rig = nullptr;
     double _smoke = 0;                          // s

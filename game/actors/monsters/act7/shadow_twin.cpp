@@ -43,7 +43,7 @@ Vec2 ShadowTwin::_live(double delta) {
     double away = distance_to(player);
     bool spell = !done && plan[_next].spell;
     set_facing(there.x - global_position().x);
-    if (!done && _clock >= plan[_next].at) {
+    if (!done && _clock >= RISES + plan[_next].at) {
         if (spell || away <= NEAR + player->radius) {
             _aim(spell);
             return {};
