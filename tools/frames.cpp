@@ -77,7 +77,7 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
     print("; middle", {wall, all, main});
     std::printf("; most main %.1f; heaviest of %d:", std::max_element(frames.begin(), frames.end(), [](auto& a, auto& b) { return a.main < b.main; })->main, int(frames.size()));
     for (size_t i = 0; i < std::min<size_t>(frames.size(), 6); i++)
-        std::printf(" %.1f (%.2f s)", frames[i].wall, frames[i].at);
+        std::printf(" %.1f (%.2f s: %.1f, %.1f)", frames[i].wall, frames[i].at, frames[i].all, frames[i].main);
     std::printf("\n");
     return "";
 });

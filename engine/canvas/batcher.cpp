@@ -118,6 +118,20 @@ bool Batcher::_in_sight(const Transform& at, Vec2 low, Vec2 high) const {
     return center.x + w > 0 && center.y + h > 0 && center.x - w < _width && center.y - h < _height;
 }
 
+bool Batcher::_whole_in_sight(const Transform& at, Vec2 low, Vec2 high) const {
+    for (Vec2 corner : {low, high, Vec2(low.x, high.y), Vec2(high.x, low.y)})
+        if (Vec2 px = apply(at, corner); px.x < 0 || px.y < 0 || px.x > _width || px.y > _height)
+            return false;
+    return true;
+}
+
+// Whether a quad lies wholly on one side of the target.
+bool Batcher::_beside(const Vec2* px) const {
+    auto all = [px](auto test) { return test(px[0]) && test(px[1]) && test(px[2]) && test(px[3]); };
+    return all([](Vec2 p) { return p.x < -1; }) || all([](Vec2 p) { return p.y < -1; }) ||
+           all([this](Vec2 p) { return p.x > _width + 1; }) || all([this](Vec2 p) { return p.y > _height + 1; });
+}
+
 void Batcher::draw(const Drawing& drawing) {
     Pen pen{drawing.at, drawing.tint, drawing.material ? drawing.material->body() : nullptr, drawing.material ? drawing.material->blend : Blend::NORMAL,
             drawing.clip ? &clips[drawing.clip] : nullptr, nullptr, nullptr, drawing.item};
@@ -272,6 +286,7 @@ void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
     pen.canvas = &canvas;
     Material::Body* code = pen.code;
     bool seen = canvas.low.x <= canvas.high.x && ((code && code->program->has_vertex) || _in_sight(pen.at, canvas.low, canvas.high));
+    bool whole_in_sight = seen && _whole_in_sight(pen.at, canvas.low, canvas.high);
     Blend own_blend = pen.blend;
     for (const Canvas::Body::Run& run : canvas.runs) {
         if (run.words >= 0) {
@@ -294,25 +309,36 @@ void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
             for (uint32_t i = 0; i < run.count; i++, quad += 4)
                 _put(quad, pen, run.upright);
         } else {
-            auto* to = reinterpret_cast<Vertex*>(vertices.add(size_t(run.count) * 4 * sizeof(Vertex)));
-            bool snap = _snap && run.upright && upright_axes(pen.at), add = pen.blend == Blend::ADD;
-            int16_t color[4];
-            for (uint32_t i = 0; i < run.count * 4; i++, quad++, to++) {
-                Vec2 at = apply(pen.at, quad->at);
-                to->x = snap ? whole(at.x) : at.x;
-                to->y = snap ? whole(at.y) : at.y;
-                std::memcpy(&to->u, &quad->u, 8);
-                if (!run.flat || i % 4 == 0)
-                    pack(color, times(quad->color, pen.tint), add);
-                std::memcpy(to->color, color, 8);
-            }
-            quad -= run.count * 4;
-            _pass->batches.back().quads += run.count;
-            quads += int(run.count);
+            _plain(run, quad, pen, whole_in_sight);
         }
         if (run.own && run.own->view && run.own->view->shown_by() == pen.item)
             _words_of(*run.own, &canvas.corners[size_t(run.first) * 4], pen);
     }
+}
+
+// Quads without code or clip. What covers a whole land is mostly out of sight.
+void Batcher::_plain(const Canvas::Body::Run& run, const Corner* quad, const Pen& pen, bool whole_in_sight) {
+    auto* to = reinterpret_cast<Vertex*>(vertices.add(size_t(run.count) * 4 * sizeof(Vertex)));
+    bool snap = _snap && run.upright && upright_axes(pen.at), add = pen.blend == Blend::ADD;
+    uint32_t seen = 0;
+    int16_t color[4];
+    for (uint32_t i = 0; i < run.count; i++, quad += 4) {
+        Vec2 at[4] = {apply(pen.at, quad[0].at), apply(pen.at, quad[1].at), apply(pen.at, quad[2].at), apply(pen.at, quad[3].at)};
+        if (!whole_in_sight && _beside(at))
+            continue;
+        seen++;
+        for (int k = 0; k < 4; k++, to++) {
+            to->x = snap ? whole(at[k].x) : at[k].x;
+            to->y = snap ? whole(at[k].y) : at[k].y;
+            std::memcpy(&to->u, &quad[k].u, 8);
+            if (!run.flat || k == 0)
+                pack(color, times(quad[k].color, pen.tint), add);
+            std::memcpy(to->color, color, 8);
+        }
+    }
+    vertices.cut(vertices.size() - size_t(run.count - seen) * 4 * sizeof(Vertex));
+    _pass->batches.back().quads += seen;
+    quads += int(seen);
 }
 
 // The words of a view, over its enlarged picture.

@@ -50,11 +50,14 @@ private:
     void _tiles(const TileLayer& layer, Pen& pen, int part);
     void _tile(const TileLayer& layer, const TileLayer::Body::Tile& tile, int x, int y, const Pen& pen);
     void _canvas(const Canvas::Body& canvas, Pen& pen);
+    void _plain(const Canvas::Body::Run& run, const Corner* quad, const Pen& pen, bool whole_in_sight);
     void _words(const Words& words, const Transform& at, Color tint, Blend blend, const Rect* clip);
     void _words_of(const Texture::Body& picture, const Corner* quad, const Pen& pen);
     void _put(const Corner* quad, const Pen& pen, bool upright);         // clipped
     void _write(const Corner* quad, const Pen& pen, bool upright);       // with or without code
     bool _in_sight(const Transform& at, Vec2 low, Vec2 high) const;
+    bool _whole_in_sight(const Transform& at, Vec2 low, Vec2 high) const;
+    bool _beside(const Vec2* px) const;
 
     Pass* _pass = nullptr;
     bool _snap = false;

@@ -67,6 +67,18 @@ public:
         corner(c, color);
         corner(d, color);
     }
+    // A part of the disc that is painted once: one quad, however round.
+    void disc(const Texture& picture, Vec2 center, double radius, Color color) {
+        Texture::Body& body = *picture.body();
+        pages::place(body);
+        _plain.page = uint16_t(std::max(0, body.spot.page));
+        _plain.texture = uint16_t(_body.hold(picture));
+        for (Vec2 side : {Vec2(-1, -1), Vec2(1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
+            _plain.u = uint16_t(body.u + (side.x > 0 ? float(body.width) * body.per_x : 0) + 0.5f);
+            _plain.v = uint16_t(body.v + (side.y > 0 ? float(body.height) * body.per_y : 0) + 0.5f);
+            corner(center + side * radius, color);
+        }
+    }
     void box(Rect r, Color color) {
         quad(r.position, {r.end().x, r.position.y}, r.end(), {r.position.x, r.end().y}, color);
     }
@@ -77,8 +89,24 @@ private:
     Corner* _to;
 };
 
+// So many corners that the sides stay within a seventh of a pixel of the true circle.
 int steps_of(double radius) {
-    return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 8) / 2 * 2, 8, 96);
+    return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96);
+}
+
+// Small discs are drawn as a picture: as polygons those of a fight were a third of all that is drawn.
+constexpr double SMALL_DISC = 32;       // px of radius, from where on its edge would show steps
+const Texture& disc_picture() {
+    static const auto* disc = new Texture([] {
+        constexpr int SIZE = 4 * int(SMALL_DISC);
+        Picture picture(SIZE, SIZE);
+        for (int y = 0; y < SIZE; y++)
+            for (int x = 0; x < SIZE; x++)
+                if (Vec2(x + 0.5 - SIZE / 2, y + 0.5 - SIZE / 2).length() < SIZE / 2)
+                    picture.set(x, y, WHITE);
+        return Texture::make(picture);
+    }());
+    return *disc;
 }
 
 double area_of(std::span<const Vec2> p) {
@@ -195,7 +223,8 @@ void Canvas::polyline(std::span<const Vec2> points, Color color, double width, b
 }
 
 void Canvas::arc(Vec2 center, double radius, double from, double to, int points, Color color, double width) {
-    int segments = std::max(1, points - 1);
+    int enough = int(std::ceil(steps_of(radius) * std::fabs(to - from) / TAU));
+    int segments = std::max(1, std::min(points - 1, enough));
     double inner = std::max(0.0, radius - width / 2), outer = radius + width / 2;
     Shapes shapes(*_body, segments, true, false);
     Vec2 last = Vec2::from_angle(from);
@@ -213,6 +242,9 @@ void Canvas::ring(Vec2 center, double radius, Color color, double width, int poi
 void Canvas::circle(Vec2 center, double radius, Color color, int points) {
     if (radius <= 0)
         return;
+    constexpr int ROUND = 16;                // with fewer points its corners are meant to be seen
+    if (radius <= SMALL_DISC && (points <= 2 || points >= ROUND))
+        return Shapes(*_body, 1, true, false).disc(disc_picture(), center, radius, color);
     int count = points > 2 ? points : steps_of(radius);
     auto at = [&](int i) { return center + Vec2::from_angle(TAU * i / count) * radius; };
     Shapes shapes(*_body, (count - 1) / 2, true, false);
@@ -325,6 +357,25 @@ void Canvas::region(const Texture& texture, Rect to, Rect from, Color tint, bool
     }
 }
 
+// Most frames have plain sides: those are one quad instead of a row of tiles.
+static Texture::Body::Alike alike_within(const Texture& texture, int border) {
+    Texture::Body::Alike& alike = texture.body()->alike;
+    if (border <= 0 || std::exchange(alike.border, border) == border)
+        return alike;
+    const Picture& picture = texture.picture();
+    auto same = [&](int x, int y, int as_x, int as_y) {
+        return std::equal(picture.bytes() + 4 * (y * picture.width() + x), picture.bytes() + 4 * (y * picture.width() + x) + 4,
+                          picture.bytes() + 4 * (as_y * picture.width() + as_x));
+    };
+    alike.columns = alike.rows = !picture.empty();
+    for (int y = 0; y < picture.height(); y++)
+        for (int x = 0; x < picture.width(); x++) {
+            alike.columns = alike.columns && (x < border || x >= picture.width() - border || same(x, y, border, y));
+            alike.rows = alike.rows && (y < border || y >= picture.height() - border || same(x, y, x, border));
+        }
+    return alike;
+}
+
 void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color tint, bool middle) {
     if (!texture || to.size.x <= 0 || to.size.y <= 0)
         return;
@@ -333,11 +384,11 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
     float left = std::min(b, to.size.x / 2), top = std::min(b, to.size.y / 2);
     struct Span { float to, size, from, length; };
     // Along one side: a corner, whole tiles and the rest of one, a corner.
-    auto spans = [&](float start, float length, float corner, float tile, float full) {
+    auto spans = [&](float start, float length, float corner, float tile, float full, bool plain) {
         std::vector<Span> result{{start, corner, 0, corner}};
         float end = start + length - corner, step = tile;
         // A middle of very few pixels would make a crowd of tiles: it is stretched instead.
-        if (tile > 0 && length / tile > 64)
+        if (plain || (tile > 0 && length / tile > 64))
             step = end - start;
         for (float at = start + corner; at < end - 0.001f && tile > 0; at += step) {
             float part = std::min(step, end - at);
@@ -346,8 +397,9 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
         result.push_back({end, corner, full - corner, corner});
         return result;
     };
-    auto columns = spans(to.position.x, to.size.x, left, inner.x, float(texture.width()));
-    auto rows = spans(to.position.y, to.size.y, top, inner.y, float(texture.height()));
+    Texture::Body::Alike alike = alike_within(texture, int(border));
+    auto columns = spans(to.position.x, to.size.x, left, inner.x, float(texture.width()), alike.columns);
+    auto rows = spans(to.position.y, to.size.y, top, inner.y, float(texture.height()), alike.rows);
     for (size_t y = 0; y < rows.size(); y++)
         for (size_t x = 0; x < columns.size(); x++) {
             bool inside = x > 0 && y > 0 && x + 1 < columns.size() && y + 1 < rows.size();

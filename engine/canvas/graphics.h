@@ -31,6 +31,10 @@ struct Texture::Body {
     uint32_t input = 0;                     // a copy for materials that read it as an input, colours not multiplied
     float u = 0, v = 0, per_x = 0, per_y = 0;      // of its upper left corner, and for each px
     View* view = nullptr;                   // whose picture it is
+    struct Alike {                          // between corners of that size all its columns, or rows, are the same
+        int border = -1;
+        bool columns = false, rows = false;
+    } alike;
 
     ~Body();
     bool on_page() const { return spot.page >= 0; }

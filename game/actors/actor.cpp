@@ -19,11 +19,8 @@ void ActorShadow::set_lift(double lift) {
 void ActorShadow::_draw(Canvas& canvas) {
     int a = int(std::round(width * 0.5 * std::clamp(1 - _lift / 80, 0.5, 1.0)));
     int b = std::max(int(std::round(a * 0.4)), 1);
-    for (int y = -b; y <= b; y++) {
-        double half = std::round(a * std::sqrt(std::max(1 - double(y * y) / (b * b), 0.0)));
-        if (half > 0)
-            canvas.rect({-half, y, half * 2, 1}, Color(0, 0, 0, 0.35));
-    }
+    canvas.set_transform({0, 0.5}, 0, {1, double(b) / std::max(a, 1)});
+    canvas.circle({}, a, Color(0, 0, 0, 0.35));
 }
 
 void Actor::build_body(const Texture& texture, double art_height, double shadow_width) {

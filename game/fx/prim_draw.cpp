@@ -29,6 +29,8 @@ void PrimDraw::line(Canvas& canvas, std::span<const Vec2> points, Color color, d
 }
 
 void PrimDraw::arc(Canvas& canvas, Vec2 center, double r, double from, double to, int points, Color color, double width, Vec2 scale) {
+    if (scale == Vec2(1, 1))
+        return canvas.arc(center, r, from, to, points, color, width);
     for (int i = 1; i < points; i++) {
         auto rim = [&](int k) { return Vec2::from_angle(from + (to - from) * k / (points - 1)) * r; };
         seg(canvas, rim(i - 1), rim(i), color, width, scale, center);

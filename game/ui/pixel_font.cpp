@@ -2,7 +2,9 @@
 
 #include "engine/values/text.h"
 
+#include <algorithm>
 #include <array>
+#include <map>
 
 namespace {
 
@@ -36,36 +38,41 @@ constexpr Entry GLYPHS[] = {
     {'!', {" # ", " # ", " # ", "   ", " # "}},
 };
 
-const Glyph* glyph(uint32_t character) {
-    for (const Entry& entry : GLYPHS)
-        if (uint32_t(entry.character) == character)
-            return &entry.rows;
-    return nullptr;
+constexpr int EDGE = 1;                         // px of outline
+
+int number_of(uint32_t character) {
+    auto found = std::ranges::find(GLYPHS, character, [](const Entry& entry) { return uint32_t(entry.character); });
+    return found == std::end(GLYPHS) ? -1 : int(found - std::begin(GLYPHS));
 }
 
-// Neighbouring cells of a row are one rectangle. Grown by a pixel all round, they are the outline.
-void pass(Canvas& canvas, const std::vector<uint32_t>& characters, Vec2 at, double scale, Color color, double grown) {
-    for (uint32_t character : characters) {
-        if (const Glyph* rows = glyph(character))
+Cell cell_of(int scale) { return {3 * scale + 2 * EDGE, 5 * scale + 2 * EDGE}; }
+
+// All characters in a row, white with their outline: each is drawn as one quad.
+Texture painted(int scale) {
+    Cell cell = cell_of(scale);
+    Picture sheet(cell.x * int(std::size(GLYPHS)), cell.y);
+    for (bool outline : {true, false})
+        for (int i = 0; i < int(std::size(GLYPHS)); i++)
             for (int r = 0; r < 5; r++)
-                for (int c = 0; c < 3; c++) {
-                    int first = c;
-                    while (c < 3 && (*rows)[size_t(r)][c] == '#')
-                        c++;
-                    if (c > first)
-                        canvas.rect(Rect(at + Vec2(first, r) * scale, Vec2((c - first) * scale, scale)).grow(grown), color);
-                }
-        at.x += float(4 * scale);
-    }
+                for (int c = 0; c < 3; c++)
+                    if (GLYPHS[i].rows[size_t(r)][c] == '#')
+                        sheet.fill(Rect(i * cell.x + EDGE + c * scale, EDGE + r * scale, scale, scale).grow(outline ? EDGE : 0), outline ? PixelFont::OUTLINE : WHITE);
+    return Texture::make(sheet);
 }
 
 }  // namespace
 
-void PixelFont::draw(Canvas& canvas, std::string_view text, Vec2 upper_left, double scale, Color color, Color outline) {
-    auto characters = text::characters(text);
-    if (outline.a > 0)
-        pass(canvas, characters, upper_left, scale, outline, 1);
-    pass(canvas, characters, upper_left, scale, color, 0);
+void PixelFont::draw(Canvas& canvas, std::string_view text, Vec2 upper_left, int scale, Color color) {
+    static auto* sheets = new std::map<int, Texture>;
+    auto [sheet, is_new] = sheets->try_emplace(scale);
+    if (is_new)
+        sheet->second = painted(scale);
+    Vec2 size(cell_of(scale).x, cell_of(scale).y), at = upper_left - Vec2(EDGE, EDGE);
+    for (uint32_t character : text::characters(text)) {
+        if (int number = number_of(character); number >= 0)
+            canvas.region(sheet->second, {at, size}, {Vec2(size.x * number, 0), size}, color);
+        at.x += float(4 * scale);
+    }
 }
 
 double PixelFont::text_width(std::string_view text, double scale) {

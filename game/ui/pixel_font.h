@@ -8,6 +8,6 @@
 class PixelFont {
 public:
     static constexpr Color OUTLINE{0.05, 0.03, 0.03, 0.9};
-    static void draw(Canvas& canvas, std::string_view text, Vec2 upper_left, double scale, Color color, Color outline = OUTLINE);
+    static void draw(Canvas& canvas, std::string_view text, Vec2 upper_left, int scale, Color color);
     static double text_width(std::string_view text, double scale);
 };

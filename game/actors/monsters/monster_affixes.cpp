@@ -57,7 +57,7 @@ class AffixRing : public Node2D {
 public:
     AffixRing() {
         name = "AffixRing";
-        behind_parent = true;
+        z = -1;                             // on the ground, beneath everybody: between bodies it would part them into many draw calls
     }
     Color rank;
     std::vector<Color> gifts;
