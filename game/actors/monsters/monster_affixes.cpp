@@ -57,7 +57,7 @@ class AffixRing : public Node2D {
 public:
     AffixRing() {
         name = "AffixRing";
-        z = -1;                             // on the ground, beneath everybody: between bodies it would part them into many draw calls
+        behind_parent = true;
     }
     Color rank;
     std::vector<Color> gifts;
