@@ -4,7 +4,7 @@
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/view_box.h"
 #include "engine/tree/tree.h"
 
 namespace {

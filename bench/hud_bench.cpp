@@ -1,6 +1,7 @@
 #include "bench/turns.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
+#include "engine/controls/layout.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/items/ground_loot.h"

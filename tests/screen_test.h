@@ -2,6 +2,7 @@
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/control.h"
+#include "engine/controls/layout.h"
 #include "engine/input/input_event.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"

@@ -1,4 +1,5 @@
 #include "engine/app/driver.h"
+#include "engine/controls/scroll.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"

@@ -3,7 +3,7 @@
 #include "engine/app/driver.h"
 #include "engine/app/log.h"
 #include "engine/canvas/font.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/layout.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/ui/hud/hud.h"

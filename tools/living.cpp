@@ -1,7 +1,7 @@
 #include "engine/app/script.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/tile_layer.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/view_box.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "engine/values/random.h"

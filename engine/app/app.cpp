@@ -4,6 +4,7 @@
 #include "engine/app/log.h"
 #include "engine/canvas/renderer.h"
 #include "engine/controls/control.h"
+#include "engine/controls/layout.h"
 #include "engine/files/files.h"
 #include "engine/input/keys.h"
 #include "engine/sound/sound.h"

@@ -2,7 +2,12 @@
 
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/button.h"
+#include "engine/controls/label.h"
+#include "engine/controls/layout.h"
+#include "engine/controls/rich_text.h"
+#include "engine/controls/scroll.h"
+#include "engine/controls/text_field.h"
 #include "engine/values/text.h"
 
 #include <map>

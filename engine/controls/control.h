@@ -92,6 +92,7 @@ protected:
 private:
     friend class Layout;
     enum Stand : uint8_t { FREE, ANCHORED, CENTERED, FITTED };
+    Control* _above() const;                        // the one that it stands in, if any
     void _family_changed() override { queue_layout(); }
     void _stand(Vec2 parent_size);                  // by its own anchors
     void _take(Rect rect);
@@ -104,29 +105,4 @@ private:
     bool _moved = false;                            // its size changed: the children have to follow
     int _listed = -1;                               // place on the list of the layout
     double _known_width = -1, _known_height = -1, _known_for = -1;
-};
-
-// Brings places and sizes up to date and leads the pointer to the controls.
-class Layout {
-public:
-    static void settle();                           // at the end of each frame; code that needs sizes at once may call it
-    static void pointer(InputEvent& event);         // what the router left, for one finger at a time
-    static void key(InputEvent& event);
-    static void cancel_pointer();                   // the press under way ends without a click
-    static Control* at(Vec2 screen);                // the control that would get a press there
-    // A thumb is 9 mm wide and most buttons are lower: what lands on bare ground means the nearest
-    // touchable control of that panel or list, if it is as near as this.
-    static constexpr double BLUNT = 12;             // px
-    static Control* meant(Vec2 screen);             // that one, or who would get the press
-    static Control* pressed();
-    static Control* hovered();                      // under the mouse; none for fingers
-    static Control* text_focus();
-    static void reset();
-
-private:
-    friend class Control;
-    static void _list(Control* top);
-    static void _unlist(Control* top);
-    static void _send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken);
-    static void _drop_stopped();
 };

@@ -1,7 +1,8 @@
 #include "game/core/game_feel.h"
 
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/color_box.h"
+#include "engine/controls/picture_box.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/controls/text_field.h"
 #include "game/ui/ui_kit.h"
 
 // The classic way to make a hero: a class from a list, and a name that one types. The camp has taken its

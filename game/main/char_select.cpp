@@ -1,5 +1,7 @@
 #include "game/main/char_select.h"
 
+#include "engine/controls/drawn.h"
+#include "engine/controls/layout.h"
 #include "engine/files/files.h"
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"

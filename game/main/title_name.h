@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/controls/widgets.h"
+#include "engine/controls/label.h"
 
 // The name of the game, cut in strokes. Its first stroke burns, and when the wind comes the coals in
 // the others wake. Below it, after a moment, a line tells how it all began.

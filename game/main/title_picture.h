@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/view_box.h"
 
 #include <memory>
 

@@ -1,6 +1,6 @@
 #include "game/ui/drag_scroll.h"
 
-#include "engine/controls/widgets.h"
+#include "engine/controls/button.h"
 #include "engine/tree/clock.h"
 
 DragScroll::DragScroll() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/controls/containers.h"
+#include "engine/controls/scroll.h"
 
 // A list that follows the finger and runs on when flung. A press that stays within a few pixels
 // is a tap and reaches the button under it; a longer way scrolls and presses nothing.

@@ -1,5 +1,8 @@
 #include "game/ui/drag_strip.h"
 
+#include "engine/controls/drawn.h"
+#include "engine/controls/layout.h"
+
 // Three columns of pixels, 5, 3 and 1 high, growing thinner to the outside.
 static Control* arrow(bool right) {
     auto* made = new Drawn([right](Canvas& canvas, Drawn& self) {

@@ -1,5 +1,7 @@
 #pragma once
-#include "engine/controls/widgets.h"
+#include "engine/controls/button.h"
+#include "engine/controls/containers.h"
+#include "engine/controls/scroll.h"
 
 // A row of buttons wider than its window, dragged sideways. Small arrows show where there is more.
 class DragStrip : public Row {

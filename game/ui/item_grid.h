@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/controls/containers.h"
 #include "game/ui/drag_scroll.h"
 #include "game/ui/item_slot.h"
 

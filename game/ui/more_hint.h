@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/controls/containers.h"
+#include "engine/controls/scroll.h"
 
 // Lies over the lower end of a long text and says that it goes on.
 class MoreHint : public Control {

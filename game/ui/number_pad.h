@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/controls/widgets.h"
+#include "engine/controls/label.h"
 
 #include <functional>
 

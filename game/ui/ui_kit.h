@@ -1,5 +1,11 @@
 #pragma once
-#include "engine/controls/widgets.h"
+#include "engine/controls/button.h"
+#include "engine/controls/color_box.h"
+#include "engine/controls/label.h"
+#include "engine/controls/panel.h"
+#include "engine/controls/picture_box.h"
+#include "engine/controls/rich_text.h"
+#include "engine/controls/slider.h"
 
 #include <functional>
 #include <string>

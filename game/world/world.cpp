@@ -2,7 +2,7 @@
 
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/view_box.h"
 #include "game/actors/allies/merc.h"
 #include "game/actors/anim/body_material.h"
 #include "game/actors/monsters/boss.h"

@@ -1,6 +1,6 @@
 #include "engine/app/device.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/view_box.h"
 #include "engine/values/text.h"
 #include "game/actors/allies/merc.h"
 #include "game/actors/anim/body_material.h"

@@ -1,7 +1,7 @@
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/view_box.h"
 #include "tests/graphics_test.h"
 
 // One scene with everything at once, drawn by the real graphics. Its picture lies in the folder

@@ -1,7 +1,13 @@
-#include "engine/controls/widgets.h"
-
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/view.h"
+#include "engine/controls/box.h"
+#include "engine/controls/button.h"
+#include "engine/controls/containers.h"
+#include "engine/controls/label.h"
+#include "engine/controls/layout.h"
+#include "engine/controls/panel.h"
+#include "engine/controls/scroll.h"
+#include "engine/controls/slider.h"
 #include "engine/input/input_event.h"
 #include "engine/tree/tree.h"
 

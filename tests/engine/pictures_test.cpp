@@ -1,7 +1,7 @@
 #include "engine/canvas/shelves.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/widgets.h"
+#include "engine/controls/label.h"
 #include "engine/files/files.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"

@@ -1,5 +1,6 @@
 #include "engine/app/driver.h"
 #include "engine/canvas/renderer.h"
+#include "engine/controls/layout.h"
 #include "engine/tree/tree.h"
 #include "game/main/game.h"
 #include "game/core/leaderboard.h"

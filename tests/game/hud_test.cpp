@@ -1,3 +1,4 @@
+#include "engine/controls/layout.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/ui/hud/hud.h"
 #include "tests/hero_arena.h"

@@ -1,7 +1,6 @@
 #include "tests/play.h"
 
 #include "engine/app/log.h"
-#include "engine/controls/widgets.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"

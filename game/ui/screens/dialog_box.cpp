@@ -1,5 +1,6 @@
 #include "game/ui/screens/dialog_box.h"
 
+#include "engine/controls/drawn.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"

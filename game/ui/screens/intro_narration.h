@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/controls/drawn.h"
 #include "game/ui/screens/overlay.h"
 
 #include <utility>

@@ -1,6 +1,5 @@
 #include "game/world/lands/stages/plague_land.h"
 
-#include "engine/controls/widgets.h"
 #include "game/actors/player/player.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_atmos.h"

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/controls/box.h"
+#include "engine/controls/control.h"
+
+// Pressed where the finger goes down and up again. Disabling it (or hiding, or Layout::
+// cancel_pointer) ends a press under way without a click.
+class Button : public Control {
+public:
+    explicit Button(std::string text = "");
+    const std::string& text() const { return _text; }
+    void set_text(const std::string& text);
+    bool disabled() const { return _disabled; }
+    void set_disabled(bool disabled);
+    bool held() const { return _held; }             // a finger is on it
+    void release();                                 // the press under way ends without a click
+    bool toggles = false;
+    bool on() const { return _on; }
+    void set_on(bool on);                           // without a signal
+
+    struct Look {
+        Box normal, hover, down, disabled, on;
+        Color color, color_hover, color_down, color_disabled{0.5, 0.5, 0.5}, color_on;
+        double font_size = 10;
+        double sink = 1;                            // px that the text sinks when pressed
+        double outline = 0;
+        Color outline_color = BLACK;
+    };
+    const Look& look() const { return *_look; }
+    void set_look(std::shared_ptr<const Look> look);
+    Texture icon;                                   // left of the text, or alone in the middle
+    Align align = Align::CENTER;
+
+    // One may press a little beside the picture, and let go where one pressed.
+    static constexpr double REACH = 3;              // px
+    bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _beside).has(point); }
+    bool touchable() const override { return true; }
+
+    Signal<> pressed;                               // down and up again on it
+    Signal<> button_down, button_up;
+    Signal<bool> toggled;
+
+protected:
+    double _least_width() override;
+    double _least_height(double width) override;
+    void _pointer(PointerEvent& event) override;
+    void _draw(Canvas& canvas) override;
+    void _exit() override;
+    void _visibility_changed() override;
+
+private:
+    std::string _text;
+    std::shared_ptr<const Look> _look;
+    bool _disabled = false, _held = false, _on = false, _inside = false;
+    double _beside = 0;                             // px from its edge to the press that is under way
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/controls/control.h"
+
+class Label : public Control {
+public:
+    explicit Label(std::string text = "", double size = 10, Color color = WHITE);
+    const std::string& text() const { return _text; }
+    void set_text(const std::string& text);
+    void set_font_size(double size);
+    double font_size() const { return _font_size; }
+    void set_color(Color color);
+    Color color() const { return _color; }
+
+    // Set before the first layout, or call queue_layout and queue_redraw.
+    bool wraps = false;                             // between words and any two Chinese characters
+    bool ellipsis = false;                          // cut with … when too narrow; its least width is 0
+    Align align = Align::LEFT;
+    Fit align_v = BEGIN;
+    double outline = 0;
+    Color outline_color = BLACK;
+    double line_spacing = 0;
+    int line_count(double width) const;
+
+protected:
+    double _least_width() override;
+    double _least_height(double width) override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    const std::vector<std::string>& _lines(double width) const;
+    std::string _text;
+    double _font_size;
+    Color _color;
+    mutable std::vector<std::string> _wrapped;      // for that width
+    mutable double _wrapped_for = -1;
+};

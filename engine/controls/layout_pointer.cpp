@@ -1,0 +1,269 @@
+// How touches, the mouse and typed letters find their control.
+#include "engine/canvas/view.h"
+#include "engine/controls/layout.h"
+#include "engine/input/input_event.h"
+#include "engine/tree/tree.h"
+
+namespace {
+
+struct Pointer {
+    int finger = -1;
+    std::vector<Ref<Control>> chain;     // who had the press, from the inside out
+    Vec2 last;
+    Vec2 mouse = NOWHERE;
+    bool mouse_moved = false;
+    Ref<Control> hovered, focus;
+};
+
+Pointer& pointer_state() {
+    static Pointer* one = new Pointer;   // controls may still be freed while static objects die
+    return *one;
+}
+
+// The topmost control under a point, given in the space of the node's parent.
+Control* pick(Node* node, Vec2 point, Vec2 screen) {
+    if (dynamic_cast<View*>(node) || dynamic_cast<Layer*>(node) || node->is_freeing())
+        return nullptr;
+    auto* item = dynamic_cast<CanvasItem*>(node);
+    auto* control = dynamic_cast<Control*>(node);
+    if (item) {
+        if (!item->visible())
+            return nullptr;
+        point = item->transform().inverse() * (item->top_level ? screen : point);
+        if (item->clip && control && !control->has_point(point))
+            return nullptr;
+    }
+    auto& children = node->children();
+    for (size_t i = children.size(); i-- > 0;)
+        if (Control* found = pick(children[i], point, screen))
+            return found;
+    return control && control->filter != Control::IGNORE && control->has_point(point) ? control : nullptr;
+}
+
+void find_layers(Node* node, std::vector<Layer*>& layers) {
+    if (dynamic_cast<View*>(node) || node->is_freeing())
+        return;
+    if (auto* layer = dynamic_cast<Layer*>(node); layer && layer->visible)
+        layers.push_back(layer);
+    for (Node* child : node->children())
+        find_layers(child, layers);
+}
+
+}  // namespace
+
+void Layout::_forget_pointer() {
+    pointer_state() = {};
+}
+
+void Layout::_follow_mouse() {
+    Pointer& p = pointer_state();
+    if (!p.mouse_moved || p.finger >= 0)
+        return;
+    p.mouse_moved = false;
+    Control* now = at(p.mouse);
+    if (now != p.hovered.get()) {
+        if (p.hovered)
+            p.hovered->queue_redraw();
+        p.hovered = now;
+        if (now)
+            now->queue_redraw();
+    }
+    if (now && now->can_process()) {
+        bool taken = false;
+        _send(now, PointerEvent::HOVER, p.mouse, {}, taken);
+    }
+}
+
+Control* Layout::at(Vec2 screen) {
+    std::vector<Layer*> layers;
+    find_layers(tree().root(), layers);
+    std::stable_sort(layers.begin(), layers.end(), [](Layer* a, Layer* b) { return a->number < b->number; });
+    Control* found = nullptr;
+    auto pick_in = [&](Node* node, Vec2 point) {
+        auto& children = node->children();
+        for (size_t i = children.size(); i-- > 0 && !found;)
+            found = pick(children[i], point, screen);
+    };
+    bool root_seen = false;              // what stands in no layer is drawn as if in layer 0
+    for (size_t i = layers.size(); i-- > 0 && !found;) {
+        if (layers[i]->number < 0 && !root_seen) {
+            root_seen = true;
+            pick_in(tree().root(), screen);
+        }
+        if (!found)
+            pick_in(layers[i], layers[i]->transform.inverse() * screen);
+    }
+    if (!found && !root_seen)
+        pick_in(tree().root(), screen);
+    return found;
+}
+
+// Lists are looked at only from within: a drag that begins below one must not become a press in it.
+static void find_nearest(Control* in, Vec2 screen, double& least, Control*& nearest) {
+    for (Node* child : in->children()) {
+        auto* control = dynamic_cast<Control*>(child);
+        if (!control || control->is_freeing() || !control->visible())
+            continue;
+        if (control->touchable() && control->filter != Control::IGNORE) {
+            if (double distance = control->screen_rect().distance_to(screen); distance < least) {
+                least = distance;
+                nearest = control;
+            }
+        } else if (!control->clip) {
+            find_nearest(control, screen, least, nearest);
+        }
+    }
+}
+
+Control* Layout::meant(Vec2 screen) {
+    Control *hit = at(screen), *ground = hit;
+    while (ground && !ground->touchable() && !ground->clip && ground->filter != Control::STOP)
+        ground = ground->_above();
+    if (!ground || ground->touchable())
+        return hit;
+    double least = BLUNT;
+    Control* nearest = nullptr;
+    find_nearest(ground, screen, least, nearest);
+    return nearest ? nearest : hit;
+}
+
+void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {
+    Transform back = to->screen_transform().inverse();
+    PointerEvent event{kind, back * screen, screen, kind == PointerEvent::WHEEL ? moved : back.turn(moved)};
+    to->_pointer(event);
+    taken = taken || event.taken;
+}
+
+void Layout::pointer(InputEvent& event) {
+    Pointer& p = pointer_state();
+    if (event.kind == InputEvent::MOUSE_MOVE || (event.from_mouse && event.is_touch())) {
+        p.mouse = event.position;
+        p.mouse_moved = true;
+    }
+    if (event.kind == InputEvent::WHEEL)
+        _wheel(event);
+    else if (event.kind == InputEvent::TOUCH_DOWN && p.finger < 0)
+        _begin_press(event);
+    else if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN && event.finger == p.finger)
+        _go_on_with_press(event);
+}
+
+void Layout::_wheel(InputEvent& event) {
+    bool taken = false;
+    for (Ref<Control> to = at(event.position); to && !taken; to = to->_above())
+        if (to->filter != Control::IGNORE && to->can_process())
+            _send(to, PointerEvent::WHEEL, event.position, event.relative, taken);
+    if (taken)
+        event.take();
+}
+
+void Layout::_begin_press(InputEvent& event) {
+    settle();                            // what a tap in the same frame has opened covers the rest
+    Pointer& p = pointer_state();
+    Ref<Control> to = event.from_mouse ? at(event.position) : meant(event.position);
+    if (p.focus && !p.focus->above(to)) {
+        p.focus->queue_redraw();
+        p.focus = nullptr;
+    }
+    if (!to)
+        return;
+    event.take();
+    p.finger = event.finger;
+    p.last = event.position;
+    p.chain.clear();
+    bool taken = false;
+    while (to) {
+        Ref<Control> above = to->_above();
+        if (to->filter != Control::IGNORE && to->can_process()) {
+            p.chain.push_back(to);
+            _send(to, PointerEvent::DOWN, event.position, {}, taken);
+        }
+        if (taken || !to || to->filter == Control::STOP)
+            break;
+        to = above;
+    }
+}
+
+void Layout::_go_on_with_press(InputEvent& event) {
+    event.take();
+    _drop_stopped();
+    Pointer& p = pointer_state();
+    Vec2 moved = event.position - p.last;
+    p.last = event.position;
+    auto chain = p.chain;
+    bool moves = event.kind == InputEvent::TOUCH_MOVE, taken = false;
+    if (!moves) {                        // handlers may begin or cancel a press
+        p.finger = -1;
+        p.chain.clear();
+    }
+    for (const Ref<Control>& to : chain) {
+        if (!to || !to->in_tree() || (moves && taken))
+            continue;
+        PointerEvent::Kind kind = moves ? PointerEvent::MOVE : event.kind == InputEvent::TOUCH_UP ? PointerEvent::UP : PointerEvent::CANCEL;
+        _send(to, kind, event.position, moved, taken);
+    }
+}
+
+// A control that was stopped, hidden or taken away under the finger loses its press.
+void Layout::_drop_stopped() {
+    Pointer& p = pointer_state();
+    for (size_t i = 0; i < p.chain.size();) {
+        Ref<Control> control = p.chain[i];
+        if (control && control->can_process() && control->visible_in_tree()) {
+            i++;
+            continue;
+        }
+        p.chain.erase(p.chain.begin() + long(i));
+        bool taken = false;
+        if (control && control->in_tree())
+            _send(control, PointerEvent::CANCEL, p.last, {}, taken);
+    }
+}
+
+void Layout::cancel_pointer() {
+    Pointer& p = pointer_state();
+    auto chain = std::move(p.chain);
+    p.chain.clear();
+    p.finger = -1;
+    bool taken = false;
+    for (const Ref<Control>& control : chain)
+        if (control && control->in_tree())
+            _send(control, PointerEvent::CANCEL, p.last, {}, taken);
+}
+
+void Layout::key(InputEvent& event) {
+    Ref<Control> focus = pointer_state().focus;
+    if (focus && focus->can_process() && focus->visible_in_tree())
+        focus->_key(event);
+}
+
+Control* Layout::pressed() {
+    auto& chain = pointer_state().chain;
+    return chain.empty() ? nullptr : chain.front().get();
+}
+
+Control* Layout::hovered() {
+    return pointer_state().hovered;
+}
+
+Control* Layout::text_focus() {
+    return pointer_state().focus;
+}
+
+void Control::grab_text_focus() {
+    Ref<Control>& focus = pointer_state().focus;
+    if (focus)
+        focus->queue_redraw();
+    focus = this;
+    queue_redraw();
+}
+
+void Control::drop_text_focus() {
+    if (has_text_focus())
+        pointer_state().focus = nullptr;
+    queue_redraw();
+}
+
+bool Control::has_text_focus() const {
+    return pointer_state().focus.get() == this;
+}

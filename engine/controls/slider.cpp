@@ -1,0 +1,51 @@
+#include "engine/controls/slider.h"
+
+double Slider::_snapped(double value) const {
+    if (step > 0)
+        value = low + std::round((value - low) / step) * step;
+    return std::clamp(value, low, high);
+}
+
+double Slider::_knob_width() const {
+    return knob ? knob.width() : 8;
+}
+
+void Slider::set_value(double value) {
+    _value = _snapped(value);
+    queue_redraw();
+}
+
+void Slider::_pointer(PointerEvent& event) {
+    Ref<Slider> self = this;
+    bool begins = event.kind == PointerEvent::DOWN, ends = event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL;
+    if (begins)
+        _held = true;
+    if (_held && (begins || event.kind == PointerEvent::MOVE)) {
+        double room = std::max(1.0, size().x - _knob_width());
+        double value = _snapped(low + (high - low) * std::clamp((event.position.x - _knob_width() / 2) / room, 0.0, 1.0));
+        queue_redraw();
+        if (value != _value) {
+            _value = value;
+            changed.emit(value);
+        }
+    }
+    if (self && _held && ends) {
+        _held = false;
+        queue_redraw();
+        drag_ended.emit();
+    }
+}
+
+void Slider::_draw(Canvas& canvas) {
+    double middle = std::floor(size().y / 2), knob_width = _knob_width();
+    double x = std::round((size().x - knob_width) * (high > low ? (_value - low) / (high - low) : 0));
+    track.draw(canvas, {0, middle - 4, size().x, 8});
+    double filled = std::max(0.0, x + knob_width / 2 - 2);
+    fill.draw(canvas, {2, middle - 2, filled, 4});
+    canvas.rect({2, middle + 1, filled, 1}, fill_edge);
+    const Texture& picture = _held && knob_down ? knob_down : knob;
+    if (picture)
+        canvas.texture(picture, Vec2(x, middle - std::floor(picture.height() / 2.0)));
+    else
+        Box::plain(_held ? Color::hex(0xffe08a) : Color::hex(0xd8ccb0), BLACK, 1).draw(canvas, {x, middle - 6, knob_width, 12});
+}

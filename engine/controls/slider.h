@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/controls/box.h"
+#include "engine/controls/control.h"
+
+class Slider : public Control {
+public:
+    double low = 0, high = 100, step = 1;
+    double value() const { return _value; }
+    void set_value(double value);                   // onto the grid of steps, without a signal
+    Box track = Box::plain(Color::hex(0x1a1410), Color::hex(0x5a3a2a), 1);
+    Box fill = Box::plain(Color::hex(0xa87c34));    // from the left end to the knob
+    Color fill_edge = CLEAR;                        // below it
+    Texture knob, knob_down;                        // none: a plain square
+    Signal<double> changed;                         // by the player
+    Signal<> drag_ended;
+    bool touchable() const override { return true; }
+
+protected:
+    double _least_width() override { return 60; }
+    double _least_height(double width) override { return 16; }
+    void _pointer(PointerEvent& event) override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    double _snapped(double value) const;
+    double _knob_width() const;
+    double _value = 0;
+    bool _held = false;
+};
