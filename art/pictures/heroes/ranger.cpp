@@ -47,7 +47,7 @@ wvughijih..
                    }, [&](Sprite& s, const Biped& b) {
                        if (p.back)
                            s.form("green", 4, b.on_body("-4.8,-16.6 5,-16.6 6.8,-4! 4,-2.4 1,-4.4! -2,-2.4 -6.6,-4!"), 5).as(Limb::CLOTH).tone(2, b.on_body("k:0,-13 0,-5|k:3,-10 4,-5"));
-                       s.part("green", 4, b.on_body("-5.6,-16.4! 0,-17 5.4,-16.4! 4,-13.4 0,-12.4 -4.4,-13.2"), 1).tone(3, b.on_body("r:1,-17,5,6"));
+                       s.part("bone", 4, b.on_body("-6,-16.6! 0,-17.2 5.8,-16.6! 4.4,-13 0,-11.8 -4.8,-12.8"), 1).tone(3, b.on_body("r:1,-17,5,6"));
                        s.dots("gold", 4, text("{},{}", int(b.x(0)), int(b.y(-13))));
                    }, [&](Sprite& s, const Biped& b) {
                        if (p.back)

@@ -149,17 +149,19 @@ Picture wand(int grade) {
     return s.outline();
 }
 
+// Thin, and its string a single line without an outline: he carries it before his body.
 Picture bow(int grade) {
     const Look& l = look(grade);
     Sprite s(9, 25);
-    s.part("white", 2, "k:1,2 1,22", 0);
     const char* woods[] = {"wood", "bronze", "steel"};
-    Part b = s.part(woods[grade - 1], 3, "l:1.6,1.8,.8 4,4.4,1 6.2,8,1.1 5.4,12.5,1.1 6.2,17,1.1 4,20.6,1 1.6,23.2,.8");
-    b.tone(4, "l:1.4,1.6,.5 3.6,4.2,.6 5.8,8,.6 5,12,.6").tone(2, "r:3,17,5,7");
-    s.part(l.grip, 3, "r:4,11,3,4", 0).tone(4, "r:4,11,1,4");
+    Part b = s.part(woods[grade - 1], 4, "l:1.6,1.8,.7 4,4.4,.7 6,8,.8 5.6,12.5,.8 6,17,.8 4,20.6,.7 1.6,23.2,.7");
+    b.tone(5, "l:1.4,1.6,.4 3.6,4.2,.4 5.6,8,.4").tone(3, "r:3,17,5,7");
+    s.part(l.grip, 3, "r:5,11,2,4", 0).tone(4, "r:5,11,1,4");
     if (grade > 1)
         s.dots(l.guard, 4, "4,4 4,20 6,9 6,16");
-    return s.outline();
+    Sprite bent = s.outline();
+    bent.part("white", 3, "k:1,3 1,21", 0);
+    return bent;
 }
 
 Picture shield(int grade) {

@@ -55,8 +55,9 @@ void WeaponRig::_hold(const Texture& texture, Vec2 grip, double idle) {
 
 void WeaponRig::set_weapon(const WeaponArt& art, const std::string& texture_path) {
     two_handed = art.two_handed;
+    _far = art.id == "bow"_id;
     _hold(Texture::load(texture_path.empty() ? art.tex : texture_path), art.grip,
-          art.id == "bow"_id ? -15 : two_handed ? -115 : -55);
+          _far ? -15 : two_handed ? -115 : -55);
     refresh_shield();
 }
 
@@ -161,9 +162,10 @@ void WeaponRig::_frame(double delta) {
         angle = move_toward(angle, rest, 500 * delta);
         hand_offset = hand_offset.move_toward({}, 40 * delta);
     }
-    behind_parent = actor->anim && actor->anim->seen_from_behind();
+    bool from_behind = actor->anim && actor->anim->seen_from_behind();
+    behind_parent = from_behind || _far;
     if (shield)
-        shield->behind_parent = behind_parent;
+        shield->behind_parent = from_behind;
     // Who sinks into the ground takes it with him.
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
