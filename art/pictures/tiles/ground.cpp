@@ -260,37 +260,59 @@ void flags(Sprite& s, const Ground& g, int variant) {
             }
 }
 
-// Sawn stones in courses. Rows that are shifted cross the border and look the same everywhere.
-void slabs(Sprite& s, const Ground& g, int variant, bool shifted) {
+// One sawn stone: its joint at the lower right, light on its upper edge, and what years did to it. With the
+// deep joints of masonry a floor would read as a wall.
+void sawn(Sprite& s, const Ground& g, int x0, int y0, int wide, int high, int level, Dice* wear) {
+    for (int j = 0; j < high; j++)
+        for (int i = 0; i < wide; i++) {
+            int l = level;
+            if (i == wide - 1 || j == high - 1)
+                l = g.level - 2;
+            else if (j == 0)
+                l = level + (high > 8);
+            else if ((i == wide - 2 || j == high - 2) && high > 8)
+                l = level - 1;
+            s.set((x0 + i) % TILE, y0 + j, tone(g.ramp, std::max(1, l)));
+        }
+    if (!wear)
+        return;
+    int mark = wear->below(8), x = x0 + wear->between(3, wide - 9), y = y0 + wear->between(2, high - 4);
+    if (mark == 0)
+        for (int i = 0; i < 6; i++)
+            s.set(x + i, std::min(y0 + high - 2, y + i / 2), tone(g.ramp, 1));
+    else if (mark < 4)
+        for (int i = 0; i < 4; i++)
+            s.set(x + i, y + i % 2, tone(g.ramp, level + (mark == 1 ? 1 : -1)));
+    else if (mark == 4 && g.wild > 0)
+        stamp(s, x0 + wide - 4, y0 + high - 4, g.growth, ".de .cd bbc");
+}
+
+// Square slabs, and among them some that are twice as long or as large: equal ones look like a bathroom's.
+void slabs(Sprite& s, const Ground& g, int variant) {
+    struct Slab {
+        int x, y, wide, high;
+    };
+    static const std::vector<std::vector<Slab>> LAID = {
+        {{0, 0, 32, 16}, {0, 16, 16, 16}, {16, 16, 16, 16}}, {{0, 0, 32, 32}}, {{0, 0, 16, 32}, {16, 0, 16, 16}, {16, 16, 16, 16}},
+        {{0, 0, 16, 16}, {16, 0, 16, 16}, {0, 16, 32, 16}},
+    };
     Dice dice(variant * 61 + 19);
-    int high = shifted ? 8 : 16, wide = 16;
-    for (int row = 0; row < TILE / high; row++)
+    for (const Slab& one : LAID[size_t(variant) % LAID.size()]) {
+        int level = g.level - (dice.chance(.16) ? 1 : 0);
+        sawn(s, g, one.x, one.y, one.wide, one.high, level, &dice);
+    }
+}
+
+// Long ones in courses. Every other row is shifted: what crosses the border looks the same everywhere.
+void bricks(Sprite& s, const Ground& g, int variant) {
+    constexpr int HIGH = 8, WIDE = 16;
+    Dice dice(variant * 61 + 19);
+    for (int row = 0; row < TILE / HIGH; row++)
         for (int column = 0; column < 2; column++) {
-            int x0 = column * wide + (shifted && row % 2 ? wide / 2 : 0), y0 = row * high;
-            bool crosses = x0 + wide > TILE;
-            int level = g.level + (crosses ? 0 : dice.chance(.18) ? -1 : dice.chance(.16) ? 1 : 0);
-            for (int j = 0; j < high; j++)
-                for (int i = 0; i < wide; i++) {
-                    int l = level;
-                    if (i == wide - 1 || j == high - 1)
-                        l = 1;
-                    else if (j == 0)
-                        l = level + 1;
-                    else if (i == wide - 2 || j == high - 2)
-                        l = level - 1;
-                    s.set((x0 + i) % TILE, y0 + j, tone(g.ramp, std::max(1, l)));
-                }
-            if (crosses)
-                continue;
-            int mark = dice.below(8), x = x0 + dice.between(3, 7), y = y0 + dice.between(2, high - 4);
-            if (mark == 0)
-                for (int i = 0; i < 6; i++)
-                    s.set(x + i, std::min(y0 + high - 2, y + i / 2), tone(g.ramp, 1));
-            else if (mark < 4)
-                for (int i = 0; i < 4; i++)
-                    s.set(x + i, y + i % 2, tone(g.ramp, level + (mark == 1 ? 1 : -1)));
-            else if (mark == 4 && g.wild > 0)
-                stamp(s, x0 + wide - 4, y0 + high - 4, g.growth, ".de .cd bbc");
+            int x = column * WIDE + row % 2 * WIDE / 2;
+            bool crosses = x + WIDE > TILE;
+            int level = g.level + (crosses ? 0 : dice.chance(.14) ? -1 : 0);
+            sawn(s, g, x, row * HIGH, WIDE, HIGH, level, crosses ? nullptr : &dice);
         }
 }
 
@@ -368,8 +390,8 @@ Sprite ground_tile(const Ground& g, int variant) {
         case Floor::SNOW: snow(s, g, variant); break;
         case Floor::FLAGS: flags(s, g, variant); break;
         case Floor::COBBLES: cobbles(s, g, variant); break;
-        case Floor::SLABS: slabs(s, g, variant, false); break;
-        case Floor::BRICKS: slabs(s, g, variant, true); break;
+        case Floor::SLABS: slabs(s, g, variant); break;
+        case Floor::BRICKS: bricks(s, g, variant); break;
         case Floor::BOARDS: boards(s, g, variant); break;
         case Floor::SLATES: slates(s, g, variant); break;
         case Floor::SHEET: sheet_floor(s, g, variant); break;
