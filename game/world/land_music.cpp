@@ -15,9 +15,9 @@ const std::unordered_map<Id, Id>& music_of_tiles() {
                  {"graveyard", {"fog_marsh", "cloister"}},
                  {"sunken_city", {"mud_flats", "canal", "fishmarket", "lowcanal", "belltower", "seabed"}},
                  {"waterway", {"reef", "harbor", "saltpans", "wreckshore", "causeway"}},
-                 {"abyss", {"abyss_cliff", "void_hall"}},
+                 {"abyss", {"abyss_cliff", "watch_tomb", "void_hall", "gate_hall"}},
                  {"duanqiao", {"roofs", "nighttavern"}},
-                 {"palace", {"manor"}},
+                 {"palace", {"library", "manor"}},
                  {"town", {"hearth"}}})
             for (const char* set : sets)
                 all[set] = music;

@@ -114,6 +114,18 @@ PICTURES {
         .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", "\"light\": \"#70b8e8\", \"light_y\": 24, \"light_radius\": 170"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
     });
+    add_land({
+        .name = "library",
+        .a = {Floor::BOARDS, "wood", 2, "moor", 0},
+        .b = {Floor::SLABS, "tiles", 3, "moor", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "gold", .wild = 0, .lining = Lining::BOOKS},
+        .low = {Low::BONES, "bone"},
+        .gloom = .22,
+        .decals = {"worn", "bones", "candles"},
+        .decal_density = .035,
+        .props = {{"lectern", 0, "", "\"light\": \"#ffb060\", \"light_radius\": 130, \"light_y\": 38"}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "reading_desk"},
+    });
 }
 
 // --- act 3: ash and iron
@@ -196,6 +208,22 @@ PICTURES {
         .props = {{"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
     });
+    // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
+    // comes through the wall.
+    const Prop crystal = {"void_crystal", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"};
+    const Prop door = {"lone_door", 2, "small", "\"fade\": true, \"light\": \"#ffd890\", \"light_radius\": 120, \"light_y\": 10"};
+    add_land({
+        .name = "watch_tomb",
+        .a = {Floor::FLAGS, "slate", 3, "moor", 0},
+        .b = {Floor::SLABS, "basalt", 4, "void", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "stone", .top = "crypt", .growth = "moor", .trim = "bone", .wild = 0, .lining = Lining::GRAVES},
+        .low = {Low::BONES, "bone"},
+        .sky = "#06050e",
+        .gloom = .27,
+        .decals = {"worn", "candles", "bones", "crack"},
+        .props = {{"watch_lamp", 0, "", LAMP("#ffb060", 130, 24)}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", "", "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}},
+        .beyond = {"way", "sarcophagus", {"watch_lamp", "#ffb060"}, "watcher_dark"},
+    });
     add_land({
         .name = "void_hall",
         .a = {Floor::SLABS, "basalt", 4, "void", 0},
@@ -205,8 +233,21 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {{"lone_door", 2, "small", "\"fade\": true, \"light\": \"#ffd890\", \"light_radius\": 120, \"light_y\": 10"}, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"pillar", 7, "large"}, {"rune_stone", 6, "large"}, {"void_crystal", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"statue", 5, "large"}, {"sarcophagus", 4, "large", WIDE}, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, {"armour_stand", 3, "small"}},
-        .beyond = {"way", {"lone_door", "#ffd890"}, "statue", {"void_crystal", "#9050d8"}},
+        .props = {door, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}},
+        .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
+        .eyes = "#a060e0",
+    });
+    add_land({
+        .name = "gate_hall",
+        .a = {Floor::SLABS, "lime", 3, "void", 0},
+        .b = {Floor::SLABS, "dusk", 5, "void", 0},
+        .walls = {Wall::MASONRY, "gloom", "void", "void", "bone", 0},
+        .low = {Low::RUBBLE, "basalt"},
+        .sky = "#06050e",
+        .gloom = .27,
+        .decals = {"crack", "worn", "scrap", "bones", "blood"},
+        .props = {{"sun_chink", 0, "", LAMP("#ffd890", 170, 30)}, door, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}},
+        .beyond = {"way", {"lone_door", "#ffd890"}, "stuck_spears", "statue"},
         .eyes = "#a060e0",
     });
 }

@@ -56,6 +56,9 @@ enum class Bank {
     EAVES,      // the edge of a roof, and the house below it as far as it isn't under water
 };
 
+// What stands before masonry, all along it.
+enum class Lining { NONE, BOOKS, GRAVES };
+
 struct Walls {
     Wall wall = Wall::MASONRY;
     const char* ramp = "wall";
@@ -66,6 +69,7 @@ struct Walls {
     const char* beyond = nullptr;   // ramp of the trees behind walls and rock that stand under the sky
     Bank bank = Bank::EARTH;
     const char* earth = "mud";      // ramp of the bank
+    Lining lining = Lining::NONE;
 };
 
 enum class Low {
@@ -171,6 +175,7 @@ bool has_heights(const Land& land);
 Picture paint_heights(const Land& land);
 
 // The kinds of wall that have a file of their own.
+void line_wall(Sprite& face, const Walls& walls, bool lower, int variant);
 void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);
 void cliff_face(Sprite& s, const Walls& walls, bool lower, int variant);
 void frozen_fall(Sprite& s, const Walls& walls, bool lower, int variant);

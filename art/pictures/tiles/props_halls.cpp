@@ -1,0 +1,135 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// What tells the halls of acts 2 and 4 apart, which are built of the same stone.
+namespace {
+
+// --- the royal library
+
+static void open_book(Sprite& s, double x, double y) {
+    s.part("canvas", 4, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, y, x + 6, y + 1.4, x + 12, y, x + 12, y + 5, x + 6, y + 6.4, x, y + 5))
+        .tone(5, text("p:{},{} {},{} {},{} {},{}", x, y, x + 6, y + 1.4, x + 6, y + 6.4, x, y + 5))
+        .tone(2, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x + 1, y + 2, x + 4, y + 2.6, x + 1, y + 4, x + 4, y + 4.6, x + 8, y + 3, x + 10, y + 2.4));
+}
+
+// Who read here last has left it open, and the candle burns.
+PROP(lectern) {
+    Sprite s(30, 50);
+    s.part("wood", 2, "r:13,26,4,20").tone(3, "r:13,26,1.6,20");
+    s.part("wood", 2, "5,49! 9,45 21,45 25,49!").tone(3, "6,48 9,45 16,45");
+    s.part("wood", 3, "p:3,20 27,20 25,28 5,28").tone(4, "r:3,20,24,1.4").tone(1, "r:5,26.6,20,1.4");
+    open_book(s, 9, 19);
+    for (int x : {4, 23}) {
+        s.part("canvas", 4, text("r:{},11,3,9", x)).tone(5, text("r:{},11,1,9", x));
+        s.dots("fire", 5, text("{},9 {},10", x + 1, x + 1));
+        s.dots("fire", 3, text("{},8", x + 1));
+    }
+    return finished(s);
+}
+
+PROP(book_heap) {
+    Sprite s(36, 28);
+    struct Book {
+        const char* cloth;
+        int x, y, wide;
+    };
+    for (auto [cloth, x, y, wide] : std::vector<Book>{{"leath", 3, 22, 15}, {"blue", 5, 17, 13}, {"red", 4, 12, 14}, {"green", 6, 7, 11}, {"violet", 19, 22, 14}, {"gold", 21, 17, 11}}) {
+        s.part(cloth, 2, text("r:{},{},{},5", x, y, wide), 1).tone(3, text("r:{},{},{},1", x, y, wide)).tone(3, text("r:{},{},2,5", x, y));
+        s.part("canvas", 4, text("r:{},{},2,3", x + wide - 2, y + 1), 0).tone(3, text("r:{},{},2,1", x + wide - 2, y + 3));
+    }
+    open_book(s, 20, 10);
+    return finished(s);
+}
+
+// Ledgers as high as a chair, and a ladder for the upper shelves that nobody brought back.
+PROP(reading_desk) {
+    Sprite s(58, 44);
+    s.part("wood", 1, "r:6,24,4,18|r:48,24,4,18", 0).tone(2, "r:6,24,1.6,18|r:48,24,1.6,18");
+    s.part("wood", 3, "p:5,15 53,15 56,24 2,24").tone(4, "p:5,15 53,15 53,16.6 5,16.6").tone(2, "k:8,20 50,20");
+    s.part("wood", 2, "r:2,24,54,4").tone(3, "r:2,24,30,1.4");
+    open_book(s, 8, 15);
+    open_book(s, 33, 16);
+    for (int i = 0; i < 4; i++)
+        s.part(i % 2 ? "red" : "leath", 2, text("r:{},{},11,3.4", 22 - i % 2, 16 - i * 3.4), 1).tone(3, text("r:{},{},11,1", 22 - i % 2, 16 - i * 3.4));
+    s.part("white", 4, "l:46,16,1 51,6,.6", 0).tone(5, "l:46,15,.5 51,5,.4");
+    return finished(s);
+}
+
+// --- the watchers' tomb
+
+// His spear, his helmet, and the lamp of his month. It is filled every night.
+PROP(watch_lamp) {
+    Sprite s(30, 64);
+    s.part("stone", 2, "3,63! 6,55 24,55 27,63!").tone(3, "4,62 7,55 16,55 14,62").tone(1, "k:9,59 13,59|k:16,59 20,59");
+    s.part("wood", 3, "l:15,58,1.2 15,10,1.1").tone(4, "l:14.6,58,.5 14.6,10,.5");
+    s.part("iron", 3, "p:15,1 18,9 15,13 12,9").tone(4, "p:15,1 15,13 12,9");
+    s.part("slate", 3, "9,27! 9,19 15,14 21,19 21,27! 18,28 15,26 12,28").tone(4, "10,26 10,20 15,15 14,26").tone(2, "p:18,16 22,19 21,27 18,28").tone(1, "r:11,21,8,1.6|r:14.4,21,1.4,6");
+    s.part("iron", 2, "k:15,32 23,32 23,35", 0);
+    s.part("iron", 2, "r:19.6,35,7,10").tone(3, "r:19.6,35,7,1.4");
+    s.part("fire", 4, "r:21,37,4,6", 0).tone(5, "r:22,39,2,3");
+    return finished(s);
+}
+
+// Only a number, and what he carried.
+PROP(watch_grave) {
+    Sprite s(34, 30);
+    s.part("slate", 2, "p:3,12 31,12 33,28 1,28").tone(3, "p:3,12 31,12 31,14 3,14|p:3,12 8,12 6,28 1,28").tone(1, "k:10,18 13,18|k:10,21 13,21|k:10,24 13,24|k:17,18 17,24|k:20,18 24,18|k:20,21 24,21");
+    s.part("iron", 3, "11,13! 11,7 16,3 21,7 21,13!").tone(4, "12,12 12,7 16,4 15,12").tone(1, "r:13,9,6,1.4");
+    return finished(s);
+}
+
+// --- the whispering gallery
+
+// They say what was last said to them.
+PROP(mouth_stone) {
+    Sprite s(42, 62);
+    s.part("slate", 2, "3,61! 4,30 8,12 20,3 33,10 38,32 39,61!").tone(3, "4,60 5,30 9,13 20,4 20,18 12,34 11,60").tone(1, "p:33,11 39,32 40,61 32,61 33,34").tone(4, "k:6,28 10,14 19,5");
+    for (auto [x, y, k] : {std::tuple(20.0, 18.0, 1.0), std::tuple(14.0, 33.0, .8), std::tuple(28.0, 35.0, .9), std::tuple(20.0, 49.0, 1.1)}) {
+        s.turn(0, 0, 0, x, y, k);
+        s.part("slate", 4, "-7,0! -3,-3.6 0,-2.4 3,-3.6 7,0! 3,4 0,4.6 -3,4", 1).tone(3, "p:-7,0 7,0 3,4.6 -3,4.6");
+        s.part("shadow", 1, "-5,0! 0,-1.4 5,0! 0,2.2", 0).tone(3, "k:-2,.4 2,.4");
+        s.straight();
+    }
+    return finished(s);
+}
+
+// --- before the gate
+
+// Here the day comes through the wall. It is as wide as a finger.
+PROP(sun_chink) {
+    constexpr int WIDE = 52, HIGH = 84, FOOT = 50;
+    Picture p(WIDE, HIGH);
+    double x = 26;
+    for (int y = 6; y < FOOT; y++) {
+        x += y % 11 == 0 ? 1.4 : y % 7 == 0 ? -1 : 0;
+        double half = 1.2 * std::sin((y - 4) / double(FOOT + 2) * M_PI) + .2;
+        for (int i = int(x - half - 3); i <= int(x + half + 3); i++) {
+            double off = std::abs(i + .5 - x);
+            Colour light = off < half ? tone("holy", 5).colour() : off < half + 1 ? tone("holy", 3).colour() : Colour{255, 214, 130, uint8_t(off < half + 2 ? 90 : 40)};
+            p.set(i, y, light);
+        }
+    }
+    for (int y = FOOT; y < HIGH; y++)               // and falls on the floor
+        for (int i = 0; i < WIDE; i++) {
+            double down = (y - FOOT) / double(HIGH - FOOT), half = 4 + down * 18, off = std::abs(i + .5 - x - down * 3) / half;
+            if (off < 1)
+                p.set(i, y, {255, 226, 150, uint8_t(110 * (1 - down) * (off < .6 ? 1 : .5))});
+        }
+    return p;
+}
+
+// They ran out of men before they ran out of spears.
+PROP(stuck_spears) {
+    Sprite s(44, 54);
+    for (auto [x, y, foot] : {std::tuple(6, 8, 14), std::tuple(20, 3, 20), std::tuple(37, 11, 27)}) {
+        s.part("wood", 3, text("l:{},{},1.1 {},51,1.2", x, y + 6, foot)).tone(4, text("l:{},{},.5 {},51,.5", x - .4, y + 6, foot - .4));
+        s.part("iron", 3, text("p:{},{} {},{} {},{} {},{}", x, y - 2, x + 3, y + 5, x, y + 9, x - 3, y + 5)).tone(4, text("p:{},{} {},{} {},{}", x, y - 2, x, y + 9, x - 3, y + 5));
+    }
+    s.part("blue", 2, "p:21,12 34,15 31,20 35,26 30,25 27,31 24,26 21,29").tone(3, "p:21,12 27,13.6 25,26 21,29").tone(1, "k:30,16 29,24");
+    s.part("iron", 2, "e:33,44,8,8").tone(3, "e:31.6,42.4,5.4,5.4").tone(1, "k:29,38 36,50", "rust").tone(5, "d:31,41");
+    s.part("slate", 2, "2,53! 8,48 18,50 28,48 40,53!").tone(3, "4,52 9,48.6 18,50.6");
+    return finished(s);
+}
+
+}
