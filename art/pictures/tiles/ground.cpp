@@ -203,7 +203,7 @@ void flags(Sprite& s, const Ground& g, int variant) {
         int from = CROSS_TO[r] - TILE, to = CROSS_FROM[r], room = to - from;
         rows[r].push_back({CROSS_FROM[r], CROSS_TO[r], g.level, 0});
         int cuts = room > 17 || dice.chance(.4) ? 1 : 0, at = from + room / 2 + dice.between(-3, 3);
-        auto level = [&] { return std::max(2, g.level + (dice.chance(.3) ? 1 : dice.chance(.3) ? -1 : 0)); };
+        auto level = [&] { return std::max(2, g.level + (dice.chance(.16) ? 1 : dice.chance(.24) ? -1 : 0)); };
         rows[r].push_back({from, cuts ? at : to, level(), 0});
         if (cuts)
             rows[r].push_back({at, to, level(), dice.between(-1, 1)});
@@ -223,7 +223,7 @@ void flags(Sprite& s, const Ground& g, int variant) {
                 int i = at - f.from - lean, last = f.to - 1 - at, l = f.level;
                 bool rim = y == top, low = y == bottom - 1;
                 if (low || last == 0 || (rim && i == 0))
-                    l = 1;
+                    l = g.level - 2;                     // deep joints would make it a wall
                 else if (rim)
                     l = f.level + 1;
                 else if (y == bottom - 2 || last == 1)
@@ -231,7 +231,7 @@ void flags(Sprite& s, const Ground& g, int variant) {
                 s.set(x, y, tone(g.ramp, std::max(1, l)));
             }
             if (s.get(x, y).clear())
-                s.set(x, y, tone(g.ramp, 1));
+                s.set(x, y, tone(g.ramp, std::max(1, g.level - 2)));
         }
     auto on_stone = [&](int x, int y, int steps) {
         if (x > 0 && y > 0 && x < TILE - 1 && y < TILE - 1 && s.get(x, y).level > 1)
@@ -255,7 +255,7 @@ void flags(Sprite& s, const Ground& g, int variant) {
         for (Spot p : spots(dice, variant % 2 + int(g.wild), 11, 3))
             for (int i = 0; i < 22; i++) {
                 int x = p.x + dice.between(0, 6), y = p.y + dice.between(0, 5);
-                if (s.get(x, y).level <= 1 && s.get(x, y).ramp == ramp_of(g.ramp))
+                if (s.get(x, y).level <= std::max(1, g.level - 2) && s.get(x, y).ramp == ramp_of(g.ramp))
                     s.set(x, y, tone(g.growth, dice.between(2, 4)));
             }
 }
