@@ -20,12 +20,7 @@ static bool known(Id region) { return RegionDefs::regions().has(region); }
 void World::_take_clear_portal() {
     Id next = Gates::next_floor(level->region);
     if (next && RegionDefs::get_def(level->region).has("floor")) {
-        _ask("上去以后这一层就淹了，\n没捡的东西就没了。", [this, next] {
-            SaveManager& saves = SaveManager::get();
-            if (saves.playing() && saves.tier() == 0)
-                saves.progress()["manor_floor"] = RegionDefs::get_def(next)["floor"];
-            go_to(next);
-        }, "上楼", "再看看");
+        _ask("上去以后这一层就淹了，\n没捡的东西就没了。", [this, next] { go_to(next); }, "上楼", "再看看");
         return;
     }
     go_to(next ? next : RegionDefs::town_of(level->region));

@@ -10,6 +10,7 @@
 #include "game/core/saves/save_writer.h"
 #include "game/core/skill_slots.h"
 #include "game/items/items.h"
+#include "game/quests/quests.h"
 #include "game/world/region_defs.h"
 
 #include <algorithm>
@@ -313,8 +314,8 @@ void SaveManager::mark_cleared(Id region) {
     save_current();
 }
 
-// In the story the water follows the hero up the manor: floors below him are gone.
+// The water follows the hero up the manor: floors below him are gone until the sea goes back.
 bool SaveManager::floor_flooded(Id region) {
     int floor = RegionDefs::get_def(region).whole("floor"_id);
-    return floor > 0 && tier() == 0 && progress().whole("manor_floor"_id, 1) > floor;
+    return floor > 0 && !Quests::done("ebb"_id) && progress().whole("manor_floor"_id, 1) > floor;
 }
