@@ -16,6 +16,7 @@
 
 namespace {
 
+constexpr double THAW = 1.4;                               // s that one sees the shelter in the light
 const Id GATHERING = "gathering";                          // the town's part of the last one
 
 List with(const List& lines, const std::string& last) {
@@ -121,14 +122,17 @@ void Endings::_act6_ending() {
     if (auto* grisha = _world->level->part<Onlooker>(); grisha && grisha->here())
         words = with(words, QuestDefs::VASILY_LAST_GRISHA());
     _world->open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this, shelter](const std::string&) {
-        if (shelter)
-            shelter->thaw();
-        _world->after_real(1.4, [this] {
-            List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
-            _world->open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) {
-                told();
-                _world->defer([this] { _world->go_to("hearth"); });
-            });
-        });
+        if (!shelter)                                      // he had left it before he heard him out
+            return _dawn();
+        shelter->thaw();
+        _world->after_real(THAW, [this] { _world->wait_then([this] { _dawn(); }); });
     }, last.id("face"));
+}
+
+void Endings::_dawn() {
+    List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
+    _world->open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) {
+        told();
+        _world->defer([this] { _world->go_to("hearth"); });
+    });
 }

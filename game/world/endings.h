@@ -19,6 +19,7 @@ private:
     void _credits();
     void _act5_ending();
     void _act6_ending();
+    void _dawn();
 
     World* _world;
 };
