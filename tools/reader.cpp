@@ -223,6 +223,10 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
         if (!stuck.empty())
             return "stuck in " + world->level->region.text() + ": " + stuck + "\n" + world->hud->bars->quest_text;
     }
+    for (int i = 0; i < 60 && SaveManager::get().progress().has("ending_due"); i++) {      // he hears the act out
+        Driver::wait(0.5);
+        Walker::listen();
+    }
     return most || over() ? "" : "he follows the tracker and gets nowhere: " + world->hud->bars->quest_text;
 });
 
