@@ -15,6 +15,10 @@ constexpr Layer LAYERS[] = {
     {0.5,  {0.25, 0.0, 0.02, 0.5},   {0.0, 0.04, 0.25, 0.5}},
 };
 
+constexpr Color DEPTH{0.03, 0.01, 0.06};
+constexpr int ARMS = 3, STEPS = 9;                      // of the whirl in it
+constexpr double TURN = 1.7, REACH = 2.6;               // rad a second; rad from the rim inward
+
 }  // namespace
 
 TownPortal::TownPortal(bool clear) : clear(clear) {
@@ -46,17 +50,43 @@ void TownPortal::_frame(double delta) {
 
 void TownPortal::_draw(Canvas& canvas) {
     double pulse = 1 + 0.06 * std::sin(5 * _age);
-    for (const Layer& layer : LAYERS) {
-        double w = W * _open() * layer.scale * pulse, h = H * layer.scale;
+    auto oval = [&](double scale, Color color) {
+        double w = W * _open() * scale * pulse, h = H * scale;
         if (w < 0.1)
-            continue;
+            return;
         canvas.set_transform({0, -H}, 0, {w / h, 1});
-        canvas.circle({}, h, clear ? layer.blue : layer.red, 40);
+        canvas.circle({}, h, color, 40);
+    };
+    auto shade = [&](double scale, double alpha) {
+        canvas.set_blend(Blend::NORMAL);
+        oval(scale, DEPTH.with_alpha(alpha));
+        canvas.set_blend(Blend::ADD);
+    };
+    shade(0.9, 0.8);                                     // or one would see the ground through a pane of glass
+    for (const Layer& layer : LAYERS) {
+        if (layer.scale == LAYERS[2].scale)
+            shade(0.62, 0.55);
+        oval(layer.scale, clear ? layer.blue : layer.red);
     }
     canvas.set_transform(Transform());
     Color color = clear ? Color(0.6, 0.85, 1.0) : Color(1.0, 0.6, 0.4);
+    _whirl(canvas, color, W * _open() * pulse);
     for (const Spark& spark : _sparks) {
         Vec2 at{std::cos(spark.angle) * W * _open() * std::sin(PI * spark.phase) * 1.1, -2 * H * spark.phase};
         canvas.rect({at.floor(), {1, 1}}, color.with_alpha(0.8 * (1 - spark.phase)));
+    }
+}
+
+// Light that runs along the rim and is drawn into the depth: one sees that it leads somewhere.
+void TownPortal::_whirl(Canvas& canvas, Color color, double w) const {
+    for (int arm = 0; arm < ARMS; arm++) {
+        Vec2 last;
+        for (int i = 0; i <= STEPS; i++) {
+            double in = double(i) / STEPS, turn = arm * TAU / ARMS + TURN * _age + REACH * in, far = 0.97 * (1 - in * in * 0.8);
+            Vec2 at = Vec2{std::cos(turn) * w * far, std::sin(turn) * H * far - H}.round();
+            if (i > 0)
+                canvas.line(last, at, color.with_alpha(0.8 - 0.5 * in), i < STEPS / 2 ? 2 : 1);
+            last = at;
+        }
     }
 }

@@ -19,6 +19,7 @@ protected:
 
 private:
     void _frame(double delta) override;
+    void _whirl(Canvas& canvas, Color color, double w) const;
     double _open() const { return std::min(_age / OPEN_TIME, 1.0); }
 
     struct Spark {
