@@ -139,7 +139,7 @@ PICTURES {
         .sky = "#06050e",
         .keys = "\"flat_water\": true, \"water\": true, \"rift\": true",
         .decals = {"ash", "worn", "scrap", "pebbles"},
-        .props = town_props({{"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}}),
+        .props = town_props({{"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
         .beyond = {"way"},
     });
     add_land({
@@ -192,7 +192,8 @@ PICTURES {
         .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron", 1, "dusk"},
         .low = {Low::GROWTH, "moor"},
         .decals = {"worn", "dirt", "leaves", "pebbles"},
-        .props = town_props({{"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"}}),
+        .props = town_props({{"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"},
+                             {"watch_tower", 0, "building", "\"base\": [2, 1], \"fade\": true, \"light\": \"#ffb050\", \"light_y\": 78, \"light_radius\": 150"}, {"stuck_spears", 0, "small"}, {"woodpile", 0, "small"}, {"garden_bed", 0, "building", WIDE}}),
     });
     add_land({
         .name = "abyss_cliff",
