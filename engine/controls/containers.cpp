@@ -150,7 +150,12 @@ double Grid::_least_height(double width) {
 void Grid::_arrange() {
     auto members = _members();
     auto widths = _widths(members, size().x);
-    auto heights = _heights(members, widths);
+    std::vector<Claim> claims;
+    for (double least : _heights(members, widths))
+        claims.push_back({least, false, 1});
+    for (size_t i = 0; i < members.size(); i++)
+        claims[i / widths.size()].expands |= members[i]->expand_v;
+    auto heights = share_out(claims, size().y - spacing.y * (double(claims.size()) - 1));
     double x = 0, y = 0;
     for (size_t i = 0; i < members.size(); i++) {
         size_t column = i % widths.size(), row = i / widths.size();

@@ -12,9 +12,9 @@ void Camp::_ready() {
         double t = i - half, depth = 1 - std::fabs(t) / std::max(half, 1.0);
         Figure figure{.cls = ClassDefs::ids()[size_t(i)], .feet = {FIRE.x + t * spacing, 252 + (214 - 252) * depth}};
         // A picture made for the camp, else the one of the game, four times as large.
-        std::string standee = "assets/ui/standee_" + figure.cls.text() + ".png";
-        figure.own = Texture::exists(standee);
-        figure.texture = Texture::load(figure.own ? standee : ClassDefs::def(figure.cls).texture());
+        const auto& def = ClassDefs::def(figure.cls);
+        figure.own = Texture::exists(def.standee());
+        figure.texture = Texture::load(figure.own ? def.standee() : def.texture());
         _figures.push_back(figure);
     }
 }

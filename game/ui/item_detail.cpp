@@ -60,11 +60,13 @@ private:
 
 ItemDetail::ItemDetail() : Column(6) {
     expand_h = expand_v = true;
-    auto* area = add_child(new Margin);
-    area->expand_v = true;
-    _scroll = area->add_child(new DragScroll);
+    _above = add_child(new Column);
+    niche = add_child(new Niche);
+    _told = add_child(new Margin);
+    _told->expand_v = true;
+    _scroll = _told->add_child(new DragScroll);
     _lines = _scroll->add_child(new Column(2));
-    area->add_child(new MoreHint(_scroll));
+    _told->add_child(new MoreHint(_scroll));
     _buttons = add_child(new ActionRows);
 }
 
@@ -72,6 +74,10 @@ ItemDetail::ItemDetail() : Column(6) {
 void ItemDetail::_clear(const ItemRef& next) {
     UiScreen::clear(_lines);
     UiScreen::clear(_buttons);
+    UiScreen::clear(_above);
+    _told->set_visible(bool(next));
+    niche->set_visible(!next);
+    _above->set_visible(!next && !aside.text.empty());
     if (next && next == _shown)
         return;
     _shown = next;
@@ -92,18 +98,18 @@ void ItemDetail::_head(const std::string& title, std::vector<RichText::Run> note
     line->set_runs(std::move(note));
 }
 
-void ItemDetail::_add_aside() {
+void ItemDetail::_add_aside(Node* into) {
     if (aside.text.empty())
         return;
-    Button* button = _lines->add_child(UiKit::button(aside.text, 11));
+    Button* button = into->add_child(UiKit::button(aside.text, 11));
     button->fit_h = BEGIN;
     button->pressed.connect(this, aside.action);
 }
 
 void ItemDetail::show_hint(const std::string& text) {
     _clear(nullptr);
-    _add_aside();
-    _line(text, 11, UiKit::DIM)->align = Align::CENTER;
+    _add_aside(_above);
+    niche->say(text);
 }
 
 Button* ItemDetail::add_button(const std::string& text, std::function<void()> on_press) {
@@ -146,12 +152,9 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
         Tag tag = compares.empty() ? Tag::NONE : std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME : Tag::NEW;
         _affix_row(power, UiKit::QUALITY[3], tag);
     }
-    // What kind it is, beside each other as far as there is room: the powers below count more.
-    auto* kind = _lines->add_child(new WrapRow({10, 0}));
-    auto fact = [kind](const std::string& text, Color color) {
-        constexpr double MOST = 172;                 // px; longer ones wrap
-        kind->add_child(UiKit::paragraph(text, 11, color, std::min(std::ceil(Font::width(text, 11)) + 1, MOST)))->fit_v = CENTER;
-    };
+    // What kind it is, in one line as far as there is room: the powers above count more.
+    auto* kind = _lines->add_child(new RichText(11));
+    auto fact = [kind](const std::string& text, Color color) { kind->add((kind->plain().empty() ? "" : "　") + text, color); };
     fact(artifact ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
                   : format("%s · %s · 物品等级 %d", {Items::QUALITY_NAMES[size_t(quality)], item.base + (item.two_hand ? "（双手）" : ""), item.ilvl}),
          UiKit::DIM);
@@ -189,7 +192,7 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
               11, UiKit::DIM);
     for (const std::string& hint : hints)
         _line(hint, 11, UiKit::GOLD);
-    _add_aside();
+    _add_aside(_lines);
     for (const ItemButton& button : buttons)
         add_button(button.text, button.action)->modulate.a = button.enabled ? 1 : 0.45f;
     if (!buttons.empty())

@@ -2,7 +2,7 @@
 #include "game/core/stat_block.h"
 #include "game/items/item.h"
 #include "game/ui/drag_scroll.h"
-#include "game/ui/ui_kit.h"
+#include "game/ui/niche.h"
 
 #include <functional>
 
@@ -32,6 +32,7 @@ public:
     Button* add_button(const std::string& text, std::function<void()> on_press);
 
     ItemButton aside;                             // over the hint, below all that is told of an item; none without a text
+    Niche* niche;                                 // with the hint; who stands in it, the screen says
     Signal<int> compare_picked;                   // call show_item again with that one
     Signal<Id, bool> set_tapped;                  // set, and whether the mercenary wears it
 
@@ -39,7 +40,7 @@ private:
     enum class Tag { NONE, NEW, UP, DOWN, SAME };
     void _clear(const ItemRef& next);
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
-    void _add_aside();
+    void _add_aside(Node* into);
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
     static std::vector<std::string> _powers(const Item& item);      // the lines of what it does in a fight
     void _sockets(const Item& item);
@@ -52,6 +53,8 @@ private:
     void _set(const Item& item, Id set, bool on_merc);
 
     ItemRef _shown;
+    Control* _told;                               // all that is said of an item
+    Column* _above;                               // the niche
     DragScroll* _scroll;
     Column* _lines;                               // where the next line goes
     Control* _buttons;

@@ -87,6 +87,19 @@ Box UiKit::panel_box() {
     return nine("panel", PANEL_MARGIN, PANEL_CONTENT);
 }
 
+Box UiKit::inset_box() {
+    return nine("inset", 4, 6);
+}
+
+Box UiKit::felt_box() {
+    return nine("felt", 12, 12);
+}
+
+Texture UiKit::face(Id who) {
+    std::string path = "assets/placeholder/characters/portrait_" + who.text() + ".png";
+    return who && Texture::exists(path) ? Texture::load(path) : Texture();
+}
+
 const Box& UiKit::frame_box() {
     return nine_cached("frame", 3);
 }
@@ -135,7 +148,7 @@ Panel* UiKit::panel(Vec2 least) {
 }
 
 Panel* UiKit::inset(Vec2 least) {
-    auto* panel = new Panel(nine("inset", 4, 6));
+    auto* panel = new Panel(inset_box());
     panel->least = least;
     return panel;
 }
@@ -195,6 +208,18 @@ Row* UiKit::tabs(const std::vector<std::string>& names, int selected, std::funct
         row->add_child(tab);
     }
     return row;
+}
+
+Panel* UiKit::portrait(const Texture& picture, Rect region) {
+    auto* frame = new Panel(frame_box());
+    frame->filter = Control::IGNORE;
+    frame->fit_v = Control::CENTER;
+    auto* inside = frame->add_child(new PictureBox(picture, PictureBox::FITTED));
+    inside->region = region;
+    inside->whole_steps = true;
+    inside->least = {64, 64};
+    inside->filter = Control::IGNORE;
+    return frame;
 }
 
 Control* UiKit::rule(const std::string& text) {

@@ -37,7 +37,10 @@ public:
     static const Box& nine_cached(const std::string& name, double margin);
     static Box box(Color fill = PANEL, Color border = BORDER, double width = 1, double radius = 2);
     static Box panel_box();
+    static Box inset_box();
+    static Box felt_box();                                                  // the cloth that cards lie on
     static const Box& frame_box();                                          // thin, around bars, slots and maps
+    static Texture face(Id who);                                            // the portrait of somebody who talks; none, if there is none
     static std::shared_ptr<const Button::Look> button_look(double size, Color color = TEXT);
     static void style_slider(Slider* slider);
 
@@ -50,6 +53,7 @@ public:
     static Button* ad_button(const std::string& text, double size = 12, double least_width = 0);      // plays a rewarded video
     static void make_main(Button* button);                                  // bright: of several actions the one that most came for
     static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick, double size = 11);
+    static Panel* portrait(const Texture& picture, Rect region = {});       // 64 px in a thin frame, enlarged by whole steps
     static Control* rule(const std::string& text = "");                     // a line across, or a small heading
     static Control* spacer(bool vertical = false);
     static ColorBox* dim(double alpha = 0.6);                               // covers its parent and swallows the pointer

@@ -25,6 +25,8 @@ Facility Facilities::facility(Id id, Id town) {
     return {};
 }
 
-std::string Facilities::keeper_name(Id id) {
-    return Quests::npc_name(facility(id, RegionDefs::act_town(SaveManager::get().current.whole("act", 1) - 1)).npc);
+Id Facilities::keeper(Id id) {
+    return facility(id, RegionDefs::act_town(SaveManager::get().current.whole("act", 1) - 1)).npc;
 }
+
+std::string Facilities::keeper_name(Id id) { return Quests::npc_name(keeper(id)); }

@@ -20,5 +20,6 @@ class Facilities {
 public:
     static const std::vector<Facility>& all();                 // without their keepers
     static Facility facility(Id id, Id town);                  // a town that has no keeper of its own is like the first
-    static std::string keeper_name(Id facility);               // in the town of the hero's act
+    static Id keeper(Id facility);                             // in the town of the hero's act
+    static std::string keeper_name(Id facility);
 };

@@ -75,6 +75,22 @@ PICTURE("assets/ui/gothic/panel.png", 72, 72) {
     return p;
 }
 
+// A card table: green cloth, rubbed thin here and there, in a rim of dark wood.
+PICTURE("assets/ui/gothic/felt.png", 72, 72) {
+    constexpr int SIZE = 72, BORDER = 12, REPEAT = SIZE - 2 * BORDER;
+    Sprite s(SIZE, SIZE);
+    fill(s, 0, 0, SIZE, SIZE, tone("leaf", 1));
+    frames(s, {{"ink", 0, 0}, {"wood", 3, 1}, {"wood", 2, 1}, {"wood", 2, 1}, {"wood", 1, 2}, {"ink", 0, 0}, {"leaf", 0, 0}, {"leaf", 0, 1}});
+    Picture p = s;
+    Colour low = tone("leaf", 1).colour(), high = tone("leaf", 2).colour();
+    for (int y = BORDER - 4; y < SIZE - BORDER + 4; y++)
+        for (int x = BORDER - 4; x < SIZE - BORDER + 4; x++) {
+            double worn = hills(x / 8.0, y / 8.0, REPEAT / 8, 11);
+            p.set(x, y, mix(low, high, (worn > .6 ? .45 : worn > .4 ? .3 : .2) + ((x + y) % 2 ? .06 : 0)));
+        }
+    return p;
+}
+
 // Sits 5 px outside the panel's corner, over its border; mirrored into the other three. So it
 // holds nothing that mustn't stand on its head.
 PICTURE("assets/ui/gothic/corner.png", 26, 26) {

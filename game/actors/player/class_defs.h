@@ -40,6 +40,8 @@ struct ClassRecord {
     Vec2 hand{8, -11};                              // of the weapon, from the feet
 
     std::string texture() const { return "assets/placeholder/characters/" + id.text() + ".png"; }
+    std::string standee() const { return "assets/ui/standee_" + id.text() + ".png"; }      // at the fire: he looks down, at us, blinks
+    static constexpr Rect STANDS{132, 0, 132, 132}, FACE{166, 10, 64, 64};      // of that picture: he looks at us
     std::string pose_texture(Id pose) const { return "assets/placeholder/characters/" + id.text() + "_" + pose.text() + ".png"; }
 
     // Written by the storyteller, in data/quests/heroes.json.

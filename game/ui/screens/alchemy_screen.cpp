@@ -13,7 +13,7 @@ using text::format;
 
 namespace {
 
-constexpr double CELL = 34;                          // px
+constexpr double CELL = 40;                          // px
 
 std::string counted(const MaterialList& stacks) {
     std::vector<std::string> parts;
@@ -46,7 +46,9 @@ void AlchemyScreen::_build() {
     if (!Quests::done("notes"))
         _recipes->add_child(UiKit::label("完成任务「炼金师的笔记」后\n解锁带锁的配方", 10, UiKit::DIM));
 
-    auto* right = columns->add_child(column(1));
+    auto* bench = columns->add_child(UiKit::inset());
+    bench->expand_h = true;
+    auto* right = bench->add_child(new Column(6));
     ScrollList list = scroll_list(6);
     _scroll = list.scroll;
     _page = list.column;
@@ -71,8 +73,11 @@ void AlchemyScreen::_refresh() {
 
     clear(_page);
     clear(_foot);
-    _page->add_child(UiKit::label(_recipe().name, 14, UiKit::GOLD));
-    _page->add_child(UiKit::paragraph(_recipe().about, 12, UiKit::DIM));
+    auto* head = _page->add_child(new Row(10));
+    head->add_child(UiKit::portrait(UiKit::face(Facilities::keeper("alchemy"))))->fit_v = BEGIN;
+    auto* words = head->add_child(column(1, 4));
+    words->add_child(UiKit::label(_recipe().name, 14, UiKit::GOLD));
+    words->add_child(UiKit::paragraph(_recipe().about, 12, UiKit::DIM));
     if (!unlocked(_recipe()))
         return void(_page->add_child(UiKit::paragraph("【锁】完成任务「炼金师的笔记」后解锁", 12)));
     if (guide && _kind() == Kind::SOCKET)

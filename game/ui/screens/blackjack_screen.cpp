@@ -3,6 +3,7 @@
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
+#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/world/facilities.h"
@@ -25,9 +26,11 @@ const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 
 double purse() { return SaveManager::get().current.num("gold"_id); }
 void add_gold(double gold) { SaveManager::get().current["gold"_id] = purse() + gold; }
 
+constexpr Vec2 CARD{44, 60};                         // px
+
 Control* card_picture(PlayingCard card, bool hidden) {
     auto* panel = new Panel(Box::plain(hidden ? BACK : PAPER, Color::hex(0x1a1410), 1, 3, {2, 6}));
-    panel->least = {44, 60};
+    panel->least = CARD;
     auto* words = panel->add_child(new Column(2));
     words->align = Control::CENTER;
     Color color = card.suit % 2 ? Color::hex(0xb03028) : Color::hex(0x201810);
@@ -210,9 +213,10 @@ void BlackjackScreen::_build() {
 
 void BlackjackScreen::_add_hand(Column* page, const Hand& cards, bool hidden) {
     auto* row = page->add_child(new Row(4));
-    row->least.y = 60;
     for (size_t i = 0; i < cards.size(); i++)
         row->add_child(card_picture(cards[i], hidden && i == 1));
+    while (row->child_count() < 2)                   // where they will lie
+        row->add_child(new Panel(Box::plain({0, 0, 0, 0.15}, Color(UiKit::GOLD, 0.35), 1, 3)))->least = CARD;
 }
 
 void BlackjackScreen::_refresh() {
@@ -222,21 +226,31 @@ void BlackjackScreen::_refresh() {
     clear(_page);
     auto* sides = _page->add_child(new Row(16));
     sides->expand_v = true;
-    _show_table(sides->add_child(column(1, 4)));
+    auto* table = sides->add_child(new Panel(UiKit::felt_box()));
+    table->expand_h = true;
+    _show_table(table->add_child(new Column(4)));
     auto* mine = sides->add_child(new Column(4));
     mine->least.x = CONTROLS_W;
     _show_controls(mine);
 }
 
 void BlackjackScreen::_show_table(Column* table) {
+    auto seat = [table](Panel* who) {
+        auto* row = table->add_child(new Row(10));
+        row->add_child(who)->fit_v = BEGIN;
+        auto* place = row->add_child(new Column(4));
+        place->expand_h = true;
+        return place;
+    };
+    Column* his_place = seat(UiKit::portrait(UiKit::face(Facilities::keeper("gamble"))));
     std::string his = format("庄家（%s）", {_keeper});
     if (phase == PLAY)
         his += format("：明牌 %d 点", {total({dealer[0]})});
     else if (phase == DONE)
         his += format("：%d 点%s", {total(dealer), total(dealer) > 21 ? "，爆了" : ""});
-    table->add_child(UiKit::label(his, 12));
-    _add_hand(table, dealer, phase == PLAY);
-    table->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, _said}), 12, SPEECH));
+    his_place->add_child(UiKit::label(his, 12));
+    _add_hand(his_place, dealer, phase == PLAY);
+    his_place->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, _said}), 12, SPEECH));
     table->add_child(UiKit::spacer(true));
 
     std::string mine = "你";
@@ -249,8 +263,9 @@ void BlackjackScreen::_show_table(Column* table) {
             mine += "，爆了";
         mine += "　押了 " + UiKit::gold_text(stake);
     }
-    table->add_child(UiKit::label(mine, 12));
-    _add_hand(table, player, false);
+    Column* my_place = seat(UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
+    my_place->add_child(UiKit::label(mine, 12));
+    _add_hand(my_place, player, false);
     table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
 }
 

@@ -86,7 +86,7 @@ void BossPowerPanel::_enter() {
     BackKey::closes(this, done);
 
     auto* scroll = column->add_child(new DragScroll);
-    auto* list = scroll->add_child(new Column(4));
+    auto* list = scroll->add_child(new Column(2));
     list->add_child(UiKit::rule("分配（每点加多少）"));
     list->add_child(UiKit::paragraph("按住「+」「-」不放能连续加减，越按越快；「最大」把没分配的全加上，「输入」直接填要分几点。", 11, UiKit::GOLD));
     for (Id kind : AbyssConfig::power_kinds())
@@ -96,7 +96,10 @@ void BossPowerPanel::_enter() {
 }
 
 void BossPowerPanel::_add_row(Column* list, Id kind) {
-    auto* line = list->add_child(new Row(4));
+    // On a wide screen the eye has far to go from the words to their buttons: every other line is sunken.
+    auto* ground = list->add_child(new Panel(Box::plain({0, 0, 0, _rows.size() % 2 ? 0 : 0.28}, CLEAR, 0, 0, {6, 1, 2, 1})));
+    ground->filter = PASS;
+    auto* line = ground->add_child(new Row(4));
     PowerRow row{kind};
     row.name = line->add_child(UiKit::label("", 12));
     row.name->least.x = 84;

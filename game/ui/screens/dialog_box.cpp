@@ -33,13 +33,6 @@ protected:
 };
 }  // namespace
 
-std::string DialogBox::portrait() const {
-    auto found = FACES.find(speaker);
-    std::string whose = face ? face.text() : found == FACES.end() ? "" : found->second;
-    std::string path = "assets/placeholder/characters/portrait_" + whose + ".png";
-    return !whose.empty() && Texture::exists(path) ? path : "";
-}
-
 void DialogBox::_enter() {
     if (_text)
         return;
@@ -111,15 +104,12 @@ void DialogBox::_build() {
 }
 
 Control* DialogBox::_face() {
+    auto writing = FACES.find(speaker);
+    if (Texture known = UiKit::face(face || writing == FACES.end() ? face : writing->second))
+        return UiKit::portrait(known);
     auto* frame = new Panel(UiKit::frame_box());
     frame->fit_v = CENTER;
     frame->filter = IGNORE;
-    if (std::string path = portrait(); !path.empty()) {
-        auto* picture = frame->add_child(new PictureBox(Texture::load(path), PictureBox::CENTERED));
-        picture->least = {64, 64};
-        picture->filter = IGNORE;
-        return frame;
-    }
     auto* block = frame->add_child(new Drawn([this](Canvas& canvas, Drawn& drawn) {
         canvas.rect({Vec2(), drawn.size()}, portrait_color.darkened(0.4));
         canvas.rect(Rect({Vec2(), drawn.size()}).grow(-3), portrait_color);

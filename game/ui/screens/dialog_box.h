@@ -30,8 +30,6 @@ public:
     void say(const List& new_lines, bool replay = false);
     void notice(const std::string& text, double seconds = 2.6);  // golden, at the top: the HUD is hidden meanwhile
 
-    std::string portrait() const;                                // the path, "" when there is none
-
 protected:
     void _enter() override;
 

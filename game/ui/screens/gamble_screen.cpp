@@ -104,10 +104,11 @@ void GambleScreen::_build() {
     auto* columns = body->add_child(new Row(10));
     auto* left = columns->add_child(column(60));
     auto* grid = left->add_child(new Grid(3, {6, 6}));
+    grid->expand_v = true;
     for (int i = 0; i < int(PARTS.size()); i++) {
         Button* button = grid->add_child(UiKit::button("", 12, 76));
         button->least.y = 48;
-        button->expand_h = true;
+        button->expand_h = button->expand_v = true;
         button->pressed.connect(this, [this, i] { _gamble(i); });
         auto* inside = button->add_child(new Row(8));
         inside->anchor({0, 0, 1, 1}, {10, 0, -6, 0});
@@ -125,16 +126,19 @@ void GambleScreen::_build() {
     }
     _ad = left->add_child(UiKit::ad_button("", 12));
     _ad->pressed.connect(this, &GambleScreen::_offer_free);
-    left->add_child(UiKit::spacer(true));
     left->add_child(UiKit::label("魔法 75% · 稀有 21% · 暗金 2% · 套装 2%", 11, UiKit::DIM));
 
     auto* right = columns->add_child(column(40));
-    right->align = CENTER;
-    _card = right->add_child(new GambleCard);
-    _card->fit_h = CENTER;
-    _again = right->add_child(UiKit::button("", 12));
+    auto* table = right->add_child(new Panel(UiKit::felt_box()));
+    table->expand_v = true;
+    _card = table->add_child(new Center)->add_child(new GambleCard);
+    auto* after = right->add_child(new Row(6));
+    after->least.y = 26;                             // also while there is nothing to ask
+    _again = after->add_child(UiKit::button("", 12));
+    _again->expand_h = true;
     _again->pressed.connect(this, [this] { _gamble(_last); });
-    _look = right->add_child(UiKit::button("查看详情", 12));
+    _look = after->add_child(UiKit::button("查看详情", 12));
+    _look->expand_h = true;
     _look->pressed.connect(this, &GambleScreen::_show_item);
     _again->hide();
     _look->hide();

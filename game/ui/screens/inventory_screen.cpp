@@ -2,6 +2,7 @@
 
 #include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
+#include "game/actors/player/class_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
@@ -122,6 +123,9 @@ Control* InventoryScreen::_build_detail() {
     right->expand_h = true;
     _detail = right->add_child(new ItemDetail);
     _detail->set_tapped.connect(this, &InventoryScreen::_glow);
+    auto* hero = new PictureBox(Texture::load(ClassDefs::def().standee()));
+    hero->region = ClassRecord::STANDS;
+    _detail->niche->hold(hero);
     _detail->compare_picked.connect(this, [this](int at) {
         _compare_at = at;
         _refresh();

@@ -4,6 +4,7 @@
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
+#include "game/ui/niche.h"
 
 LeaderboardScreen::LeaderboardScreen() {
     title = "排行榜 · 温德";
@@ -11,13 +12,18 @@ LeaderboardScreen::LeaderboardScreen() {
 }
 
 void LeaderboardScreen::_build() {
-    auto* page = body->add_child(new Column(4));
+    auto* columns = body->add_child(new Row(10));
+    auto* recorder = columns->add_child(new Niche);
+    recorder->stretch = 28;
+    recorder->hold(UiKit::portrait(UiKit::face("wend")));
+    auto* page = columns->add_child(column(72, 4));
     const Dict& hero = SaveManager::get().current;
     page->add_child(UiKit::label(text::format("你的记录：%s · %s", {hero.text("name"_id), Leaderboard::record_text(Leaderboard::score_of(hero))}), 12, UiKit::GOLD));
     _status = page->add_child(UiKit::label("", 11, UiKit::DIM));
     _list = scroll_list(0);
-    _list.scroll->expand_v = true;
-    page->add_child(_list.scroll);
+    auto* board = page->add_child(UiKit::inset());
+    board->expand_v = true;
+    board->add_child(_list.scroll);
     if (std::string why = Leaderboard::why_not(); !why.empty()) {
         _status->set_text(why + "。下面是这台机器上的角色。");
         return _show(Leaderboard::local_entries(), hero.text("name"_id));
@@ -52,7 +58,7 @@ void LeaderboardScreen::_load() {
 
 // Who came equally far shares a place.
 void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine) {
-    constexpr double HEIGHT = 22, PLACE = 36, NAME = 190, CLASS = 100;      // px
+    constexpr double HEIGHT = 22, PLACE = 30, NAME = 150, CLASS = 80;      // px
     clear(_list.column);
     int place = 0;
     for (size_t i = 0; i < entries.size(); i++) {
@@ -62,7 +68,12 @@ void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, co
         Color color = one.name == mine ? UiKit::GREEN : place <= 3 ? UiKit::GOLD : UiKit::TEXT;
         auto* row = _list.column->add_child(new Row(8));
         row->least.y = HEIGHT;
-        auto cell = [&](const std::string& text, double width) { row->add_child(UiKit::label(text, 13, color))->least.x = float(width); };
+        auto cell = [&](const std::string& text, double width) {
+            Label* label = row->add_child(UiKit::label(text, 13, color));
+            label->least.x = float(width);
+            label->expand_h = width != PLACE;
+            label->fit_v = CENTER;
+        };
         cell(std::to_string(place), PLACE);
         cell(text::cut(one.name, 0, 12), NAME);
         if (one.cls)

@@ -17,6 +17,7 @@ std::vector<MerchantScreen::Good> MerchantScreen::_stock;
 namespace {
 
 const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};      // every other place has one of them, in turn
+constexpr double GOODS_H = 38, BAG_H = 30;           // px of a line: there are few goods and many things in a bag
 const std::string SELL_HINT = "商人是奸商：再好的装备也卖不上价，分解通常更划算";
 const std::string BULK_NAMES[] = {"白装", "绿装", "蓝装", "暗金（橙装）", "套装（紫装）"};
 
@@ -157,6 +158,7 @@ void MerchantScreen::_show_list() {
             });
         }
         auto* row = static_cast<ItemRow*>(_rows->child(used++));
+        row->least.y = _tab == BUY ? GOODS_H : BAG_H;
         row->show();
         return row;
     };
@@ -180,12 +182,14 @@ void MerchantScreen::_show_list() {
 
 void MerchantScreen::_show_detail() {
     if (_potion) {
+        _detail->niche->hold(UiKit::portrait(Items::icon(MaterialStack{"potion", "potion", "治疗药水", 1})));
         _detail->show_hint(format("治疗药水\n立即回复生命，冷却 3 秒\n每瓶 %d 金币", {potion_price()}));
         _detail->add_button("买 1 瓶", [this] { _buy_potions(1); });
         UiKit::make_main(_detail->add_button("补满", [this] { _buy_potions(POTION_MAX); }));
         return;
     }
     if (!_item) {
+        _detail->niche->hold(UiKit::portrait(UiKit::face(Facilities::keeper("merchant"))));
         _detail->show_hint(_tab == BUY ? "选一件看详情" : _tab == SELL ? SELL_HINT : "按卖出价买回");
         if (_tab == SELL)
             UiKit::make_main(_detail->add_button("按品质出售", [this] { _sell_by_quality(); }));
