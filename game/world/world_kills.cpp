@@ -91,7 +91,8 @@ void World::_gain_exp(Monster* monster, Id tier) {
 
     if (int ups = Progression::add_exp(hero, int(exp)); ups > 0) {
         refresh_stats();
-        player->life = player->max_life;
+        if (!player->dead)
+            player->life = player->max_life;
         Sfx::play("level_up", -2, 0);
         FxArt::level_up(player);
         std::string opened = Gates::opened_by_level();
