@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/canvas_item.h"
 #include "engine/canvas/letters.h"
-#include "engine/canvas/shelves.h"
+#include "engine/canvas/page_room.h"
 #include "engine/canvas/view.h"
 
 #include <unordered_map>
@@ -187,7 +187,7 @@ private:
 
 // Pages and textures.
 namespace pages {
-constexpr int SIZE = 1024;
+constexpr int SIZE = PageRoom::SIZE;
 constexpr int MOST = 1000;          // larger textures get one of their own
 constexpr int ROOM = 4;             // pages from the start: more cost a copy of all, which stops the game for a moment
 uint32_t generation();              // changes when all places are lost

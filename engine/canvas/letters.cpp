@@ -2,7 +2,7 @@
 
 #include "engine/canvas/glyphs.h"
 #include "engine/canvas/graphics.h"
-#include "engine/canvas/shelves.h"
+#include "engine/canvas/page_room.h"
 
 #include <array>
 #include <cstring>
@@ -10,27 +10,27 @@
 
 namespace {
 
-constexpr int WIDTH = 1024, MOST_HEIGHT = 4096;      // px; it grows when a language needs it
+constexpr int WIDTH = PageRoom::SIZE, MOST_HEIGHT = 4096;      // px; it grows when a language needs it
 constexpr int NEW_IN_A_FRAME = 60;
 
 struct Sheet {
     int height = WIDTH;
     std::vector<uint8_t> cover = std::vector<uint8_t>(size_t(WIDTH) * size_t(WIDTH));
-    Shelves shelves{WIDTH};
+    PageRoom room;
     std::unordered_map<uint64_t, Glyph> glyphs;
     uint32_t generation = 1, uploaded = 0;
     int64_t frame = 1;
     int made = 0;                       // in this frame
     bool changed = false, missing = false, full = false;
 
-    Sheet() { shelves.add_page(); }
+    Sheet() { room.add_page(); }
     void make_room() {
         if (height == MOST_HEIGHT)
             return forget(frame);
         height *= 2;
         cover.resize(size_t(WIDTH) * size_t(height));
-        while (shelves.pages() * WIDTH < height)
-            shelves.add_page();
+        while (room.pages() * WIDTH < height)
+            room.add_page();
     }
     void forget(int64_t before) {       // those that no frame has needed since
         std::erase_if(glyphs, [&](auto& entry) {
@@ -38,7 +38,7 @@ struct Sheet {
             if (glyph.drawn >= before)
                 return false;
             if (glyph.width > 0)
-                shelves.give_back({glyph.y / WIDTH, glyph.x - 1, glyph.y % WIDTH - 1}, int(glyph.width) + 2);
+                room.give_back({glyph.y / WIDTH, glyph.x - 1, glyph.y % WIDTH - 1}, int(glyph.width) + 2, int(glyph.height) + 2);
             return true;
         });
         generation++;
@@ -50,11 +50,11 @@ Sheet& sheet() {
     return *one;
 }
 
-// Each page of the shelves is a square, one below the other. The sheet keeps its height for the whole frame: words
+// Each page is a square, one below the other. The sheet keeps its height for the whole frame: words
 // that stand in the picture already are measured by it.
 PageSpot find_room(int width, int height) {
     Sheet& s = sheet();
-    PageSpot spot = s.shelves.take(width, height);
+    PageSpot spot = s.room.take(width, height);
     s.full = s.full || spot.page < 0;
     return spot;
 }

@@ -6,7 +6,7 @@
 namespace {
 
 struct Pages {
-    Shelves shelves{pages::SIZE};
+    PageRoom room;
     uint32_t generation = 1;
     std::vector<Texture::Body*> waiting;        // for the next drawing
     std::vector<Texture::Body*> expected;       // being read ahead
@@ -22,16 +22,15 @@ Pages& all() {
 
 // None for a large one when all are full: more pages would mean a new array, which costs a copy of all.
 PageSpot find_room(int width, int height) {
-    constexpr int LARGE = 96 * 96;                              // px
-    Shelves& shelves = all().shelves;
+    PageRoom& room = all().room;
     while (true) {
-        if (PageSpot spot = shelves.take(width, height); spot.page >= 0)
+        if (PageSpot spot = room.take(width, height); spot.page >= 0)
             return spot;
-        if (shelves.pages() >= pages::ROOM && Texture::let_go())
+        if (room.pages() >= pages::ROOM && Texture::let_go())
             continue;
-        if (shelves.pages() >= pages::ROOM && width * height >= LARGE)
+        if (room.pages() >= pages::ROOM && width * height >= PageRoom::LARGE)
             return {};
-        shelves.add_page();
+        room.add_page();
     }
 }
 
@@ -159,7 +158,7 @@ bool pages::give_back(Texture::Body& body) {
     if (body.generation != p.generation)
         return false;
     if (body.on_page())
-        p.shelves.give_back(body.spot, body.width + 2);
+        p.room.give_back(body.spot, body.width + 2, body.height + 2);
     return true;
 }
 
@@ -204,12 +203,12 @@ bool pages::upload() {
     return !now.empty();
 }
 
-int pages::count() { return all().shelves.pages(); }
+int pages::count() { return all().room.pages(); }
 
 void pages::reset() {
     Pages& p = all();
     p.generation++;
-    p.shelves = Shelves(SIZE);
+    p.room = {};
     p.waiting.clear();
     p.expected.clear();
     read_ahead::stop();

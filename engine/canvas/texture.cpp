@@ -37,7 +37,11 @@ void Texture::forget_left() {
 }
 
 bool Texture::let_go() {
-    return forget([](const Body&) { return true; });
+    int oldest = scene + 1;
+    for (auto& [path, texture] : known())
+        if (texture && texture.unheld() && texture.body()->on_page())
+            oldest = std::min(oldest, texture.body()->scene);
+    return forget([&](const Body& body) { return body.on_page() && body.scene == oldest; });
 }
 
 // A PNG tells its size in its first bytes; the rest is read when it is drawn.
