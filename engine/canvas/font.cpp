@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <mutex>
 #include <unordered_map>
 
 namespace {
@@ -23,6 +24,7 @@ struct Face {
     FT_Library library = nullptr;
     FT_Face face = nullptr;
     std::unordered_map<uint32_t, float> advances;
+    std::mutex lock;                         // two threads draw with it
 
     Face() {
         if (FT_Init_FreeType(&library))
@@ -67,6 +69,7 @@ double glyph_advance(uint32_t character) {
     Face& f = font();
     auto [place, is_new] = f.advances.try_emplace(character, is_chinese(character) ? 1.f : 0.55f);
     if (is_new && f.face) {
+        std::scoped_lock held(f.lock);
         FT_Fixed units = 0;
         FT_UInt index = FT_Get_Char_Index(f.face, character);
         if (FT_Get_Advance(f.face, index, FT_LOAD_NO_SCALE, &units) == 0)
@@ -102,6 +105,7 @@ static GlyphPicture widened(const GlyphPicture& from, double radius) {
 GlyphPicture draw_glyph(uint32_t character, int pixels, int edge) {
     Face& f = font();
     GlyphPicture picture;
+    std::unique_lock held(f.lock);
     if (!f.face || FT_Set_Pixel_Sizes(f.face, 0, FT_UInt(pixels)) ||
         FT_Load_Glyph(f.face, FT_Get_Char_Index(f.face, character), FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT | FT_LOAD_RENDER))
         return picture;
@@ -113,6 +117,7 @@ GlyphPicture draw_glyph(uint32_t character, int pixels, int edge) {
     picture.cover.resize(size_t(picture.width) * size_t(picture.height));
     for (int y = 0; y < picture.height; y++)
         std::memcpy(picture.cover.data() + size_t(y) * size_t(picture.width), bitmap.buffer + y * bitmap.pitch, size_t(picture.width));
+    held.unlock();
     return edge > 0 && picture.width > 0 ? widened(picture, edge / 2.0) : picture;
 }
 
@@ -127,6 +132,7 @@ double Font::height(double size) { return std::ceil(size * LINE); }
 double Font::ascent(double size) { return std::round(size * ASCENT); }
 
 bool Font::has_glyph(uint32_t character) {
+    std::scoped_lock held(font().lock);
     return font().face && FT_Get_Char_Index(font().face, character) != 0;
 }
 

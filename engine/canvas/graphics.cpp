@@ -23,7 +23,11 @@ struct Beside {                                // where the screen is drawn whil
 } besides[2];
 Program* plain = nullptr;                      // without code of its own
 Program* written = nullptr;                    // the same, where some quads are letters
-GLuint letter_sheet = 0;
+struct LetterSheet {                           // two take turns: the last picture may still be drawn from the other
+    GLuint texture = 0;
+    int height = 0;
+    std::vector<bool> behind;                  // the bands that it doesn't have yet
+} letter_sheets[2];
 std::vector<View::Body*> views;                // those with a frame buffer
 
 constexpr int MOST_QUADS = 16384;              // what 16-bit indices reach
@@ -250,7 +254,10 @@ void graphics::stop() {
         forget(*material->program);
     forget(*plain);
     forget(*written);
-    glDeleteTextures(1, &letter_sheet);
+    for (LetterSheet& sheet : letter_sheets) {
+        glDeleteTextures(1, &sheet.texture);
+        sheet = {};
+    }
     glDeleteTextures(1, &page_array);
     glDeleteTextures(1, &screen_copy);
     for (Beside& beside : besides) {
@@ -261,7 +268,7 @@ void graphics::stop() {
     glDeleteBuffers(1, &vertex_buffer);
     glDeleteBuffers(1, &index_buffer);
     glDeleteVertexArrays(1, &vertex_array);
-    page_array = screen_copy = letter_sheet = 0;
+    page_array = screen_copy = 0;
     page_room = copy_width = copy_height = 0;
     running = false;
 }
@@ -297,14 +304,29 @@ void graphics::drop_texture(uint32_t texture) {
         glDeleteTextures(1, &texture);
 }
 
-// A new one each time: the last picture may still be drawn from the old one.
-void graphics::set_letters(int width, int height, const uint8_t* cover) {
+void graphics::set_letters(int width, int height, const uint8_t* cover, const std::vector<bool>& changed) {
+    for (LetterSheet& sheet : letter_sheets) {
+        sheet.behind.resize(changed.size());
+        for (size_t i = 0; i < changed.size(); i++)
+            sheet.behind[i] = sheet.behind[i] || changed[i];
+    }
+    std::swap(letter_sheets[0], letter_sheets[1]);
+    LetterSheet& sheet = letter_sheets[0];
     glActiveTexture(GL_TEXTURE0 + shaders::LETTERS_UNIT);
-    glDeleteTextures(1, &letter_sheet);
-    glGenTextures(1, &letter_sheet);
-    glBindTexture(GL_TEXTURE_2D, letter_sheet);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, cover);
-    set_filter(false);
+    if (sheet.height != height) {
+        glDeleteTextures(1, &sheet.texture);
+        glGenTextures(1, &sheet.texture);
+        glBindTexture(GL_TEXTURE_2D, sheet.texture);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
+        set_filter(false);
+        std::fill_n(sheet.behind.begin(), sheet.height / letters::BAND, true);          // all that the smaller one had
+        sheet.height = height;
+    }
+    glBindTexture(GL_TEXTURE_2D, sheet.texture);
+    for (int y = 0; y < height; y += letters::BAND)
+        if (sheet.behind[size_t(y / letters::BAND)])
+            glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, width, letters::BAND, GL_RED, GL_UNSIGNED_BYTE, cover + size_t(y) * size_t(width));
+    sheet.behind.assign(changed.size(), false);
     glActiveTexture(GL_TEXTURE0);
 }
 

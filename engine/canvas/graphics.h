@@ -209,7 +209,7 @@ void upload_page(int page, int x, int y, int width, int height, const uint8_t* r
 uint32_t make_texture(int width, int height, const uint8_t* rgba, bool smooth);
 void change_texture(uint32_t texture, int x, int y, int width, int height, int stride, const uint8_t* rgba);
 void drop_texture(uint32_t texture);
-void set_letters(int width, int height, const uint8_t* cover);
+void set_letters(int width, int height, const uint8_t* cover, const std::vector<bool>& changed);    // by bands
 void begin(const VertexStore& vertices);
 void draw(Pass& pass, double time);
 void drop_view(View::Body& view);

@@ -2,26 +2,30 @@
 
 #include "engine/canvas/glyphs.h"
 #include "engine/canvas/graphics.h"
+#include "engine/canvas/made_ahead.h"
 #include "engine/canvas/page_room.h"
 
 #include <array>
 #include <cstring>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace {
 
 constexpr int WIDTH = PageRoom::SIZE, MOST_HEIGHT = 4096;      // px; it grows when a language needs it
-constexpr int NEW_IN_A_FRAME = 60;
+constexpr int NEW_IN_A_FRAME = 16;                             // what hits and counters need; more are left to the thread
 
 struct Sheet {
     int height = WIDTH;
     std::vector<uint8_t> cover = std::vector<uint8_t>(size_t(WIDTH) * size_t(WIDTH));
     PageRoom room;
     std::unordered_map<uint64_t, Glyph> glyphs;
+    std::unordered_set<uint64_t> asked;         // of the thread
     uint32_t generation = 1, uploaded = 0;
     int64_t frame = 1;
     int made = 0;                       // in this frame
-    bool changed = false, missing = false, full = false;
+    std::vector<bool> changed = std::vector<bool>(WIDTH / letters::BAND);      // bands, since the last upload
+    bool missing = false, full = false;
 
     Sheet() { room.add_page(); }
     void make_room() {
@@ -29,6 +33,7 @@ struct Sheet {
             return forget(frame);
         height *= 2;
         cover.resize(size_t(WIDTH) * size_t(height));
+        changed.resize(size_t(height / letters::BAND));
         while (room.pages() * WIDTH < height)
             room.add_page();
     }
@@ -50,6 +55,14 @@ Sheet& sheet() {
     return *one;
 }
 
+GlyphPicture draw(uint64_t key) { return draw_glyph(uint32_t(key >> 32), int(key >> 16 & 0xffff), int(key & 0xffff)); }
+
+MadeAhead<uint64_t, GlyphPicture>& scribe() {
+    constexpr size_t MOST = 1000;
+    static auto* one = new MadeAhead<uint64_t, GlyphPicture>(draw, MOST);
+    return *one;
+}
+
 // Each page is a square, one below the other. The sheet keeps its height for the whole frame: words
 // that stand in the picture already are measured by it.
 PageSpot find_room(int width, int height) {
@@ -68,14 +81,32 @@ void put(const GlyphPicture& picture, int x, int y) {
             table[i] = uint8_t(std::pow(double(i) / 255, 0.75) * 255 + 0.5);
         return table;
     }();
-    for (int row = -1; row <= picture.height; row++)
+    for (int row = -1; row <= picture.height; row++) {
+        sheet().changed[size_t((y + row) / letters::BAND)] = true;
         std::memset(&sheet().cover[size_t(y + row) * WIDTH + size_t(x - 1)], 0, size_t(picture.width) + 2);
+    }
     for (int row = 0; row < picture.height; row++) {
         uint8_t* to = &sheet().cover[size_t(y + row) * WIDTH + size_t(x)];
         const uint8_t* from = &picture.cover[size_t(row) * size_t(picture.width)];
         for (int i = 0; i < picture.width; i++)
             to[i] = STRONGER[from[i]];
     }
+}
+
+// None: there is no room for it in this frame.
+const Glyph* add(uint64_t key, const GlyphPicture& picture) {
+    Sheet& s = sheet();
+    Glyph glyph;
+    if (picture.width && picture.height) {
+        PageSpot spot = find_room(picture.width + 2, picture.height + 2);
+        if (spot.page < 0)
+            return nullptr;
+        glyph = {spot.x + 1, spot.page * WIDTH + spot.y + 1, float(picture.left), float(picture.top), float(picture.width), float(picture.height)};
+        if (graphics::on())
+            put(picture, glyph.x, glyph.y);
+    }
+    glyph.drawn = s.frame;
+    return &(s.glyphs[key] = glyph);
 }
 
 }  // namespace
@@ -86,32 +117,23 @@ const Glyph* letters::find(uint32_t character, int pixels, int edge) {
     if (auto known = s.glyphs.find(key); known != s.glyphs.end())
         return &known->second;
     if (s.made >= NEW_IN_A_FRAME || s.full) {
+        if (s.asked.insert(key).second)
+            scribe().ask(key);
         s.missing = true;
         return nullptr;
     }
     GlyphPicture picture;
     if (graphics::on()) {
-        picture = draw_glyph(character, pixels, edge);
+        if (!s.asked.erase(key) || !scribe().take(key, picture))
+            picture = draw(key);
         s.made++;
     } else {                                    // only counting: its size is enough
         picture.width = picture.height = character == ' ' ? 0 : pixels;
         picture.top = pixels;
     }
-    Glyph glyph;
-    if (picture.width && picture.height) {
-        PageSpot spot = find_room(picture.width + 2, picture.height + 2);
-        if (spot.page < 0) {
-            s.missing = true;
-            return nullptr;
-        }
-        glyph = {spot.x + 1, spot.page * WIDTH + spot.y + 1, float(picture.left), float(picture.top), float(picture.width), float(picture.height)};
-        if (graphics::on()) {
-            put(picture, glyph.x, glyph.y);
-            s.changed = true;
-        }
-    }
-    glyph.drawn = s.frame;
-    return &(s.glyphs[key] = glyph);
+    const Glyph* glyph = add(key, picture);
+    s.missing = s.missing || !glyph;
+    return glyph;
 }
 
 uint32_t letters::generation() { return sheet().generation; }
@@ -127,20 +149,29 @@ void letters::begin_frame() {
     s.frame++;
     s.made = 0;
     s.missing = false;
+    std::erase_if(s.asked, [](uint64_t key) {
+        GlyphPicture picture;
+        if (!scribe().ready(key) || !scribe().take(key, picture))
+            return false;
+        add(key, picture);
+        return true;
+    });
 }
 
 bool letters::upload() {
     Sheet& s = sheet();
-    if (!s.changed || !graphics::on())
+    if (!graphics::on() || std::ranges::find(s.changed, true) == s.changed.end())
         return false;
-    s.changed = false;
-    graphics::set_letters(WIDTH, s.height, s.cover.data());
+    graphics::set_letters(WIDTH, s.height, s.cover.data(), s.changed);
+    s.changed.assign(s.changed.size(), false);
     return std::exchange(s.uploaded, s.generation) != s.generation;
 }
 
 void letters::reset() {
     Sheet& s = sheet();
+    scribe().stop();
+    s.asked.clear();
     s.forget(s.frame + 1);
-    s.changed = s.missing = s.full = false;
+    s.missing = s.full = false;
     s.made = 0;
 }

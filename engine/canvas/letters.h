@@ -1,8 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// The letters that have been drawn stand on a sheet of their own, one byte a pixel: small enough to be sent
-// whole when a new one came, while the last picture is still drawn from the old sheet.
+// The letters that have been drawn stand on a sheet of their own, one byte a pixel.
 struct Glyph {
     int x = 0, y = 0;                                    // px on the sheet
     float left = 0, top = 0, width = 0, height = 0;      // px, from the pen on the baseline; top upward
@@ -11,8 +10,9 @@ struct Glyph {
 
 namespace letters {
 constexpr uint16_t PAGE = 0xffff;       // in place of a page, for the vertices
+constexpr int BAND = 32;                // rows of the sheet that are sent together
 
-// None: too many were new in this frame, it comes with one of the next. edge: half px of outline, 0: the
+// None: too many were new in this frame, a thread draws it for one of the next. edge: half px of outline, 0: the
 // letter itself.
 const Glyph* find(uint32_t character, int pixels, int edge);
 uint32_t generation();                  // changes when some have lost their place

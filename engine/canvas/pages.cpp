@@ -83,7 +83,7 @@ const uint8_t* prepared(Picture&& picture) {
 }
 
 void upload_one(Texture::Body& body) {
-    if (body.picture.empty() && !body.path.empty() && !read_ahead::take(body.path, body.picture))
+    if (body.picture.empty() && !body.path.empty() && !read_ahead().take(body.path, body.picture))
         body.picture = Picture::load(body.path);
     if (body.picture.empty())
         body.picture = Picture(body.width, body.height);
@@ -147,14 +147,14 @@ void pages::expect(Texture::Body& body) {
     if (!graphics::on())
         return;
     all().expected.push_back(&body);
-    read_ahead::ask(body.path);
+    read_ahead().ask(body.path);
 }
 
 bool pages::give_back(Texture::Body& body) {
     Pages& p = all();
     std::erase(p.waiting, &body);
     if (std::erase(p.expected, &body))
-        read_ahead::take(body.path, body.picture);
+        read_ahead().take(body.path, body.picture);
     if (body.generation != p.generation)
         return false;
     if (body.on_page())
@@ -188,7 +188,7 @@ bool pages::upload() {
     std::erase_if(p.expected, [&](Texture::Body* body) {
         if (body->generation == p.generation)                   // somebody needed it before
             return true;
-        if (left <= 0 || !read_ahead::ready(body->path))
+        if (left <= 0 || !read_ahead().ready(body->path))
             return false;
         left -= body->width * body->height;
         ready.push_back(Texture::load(body->path));
@@ -211,5 +211,5 @@ void pages::reset() {
     p.room = {};
     p.waiting.clear();
     p.expected.clear();
-    read_ahead::stop();
+    read_ahead().stop();
 }

@@ -115,7 +115,7 @@ const Picture& Texture::picture() const {
     if (!_body)
         return NOTHING;
     if (_body->picture.empty() && !_body->path.empty()) {
-        if (!read_ahead::take(_body->path, _body->picture))
+        if (!read_ahead().take(_body->path, _body->picture))
             _body->picture = Picture::load(_body->path);
         if (_body->picture.empty())
             _body->picture = Picture(_body->width, _body->height);
