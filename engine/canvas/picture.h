@@ -44,7 +44,7 @@ public:
     static Texture load(const std::string& path);
     static void change_scene();                              // the game is somewhere else now
     static void forget_left();                               // before the first picture of it, once the old one is gone
-    static bool let_go();                                    // all that nobody holds, at once; false: there was none
+    static bool let_go();                                    // the oldest that nobody holds; false: there was none
     static Texture make(const Picture& picture, bool smooth = false);
     static bool exists(const std::string& path);             // cheap, and remembered
 
