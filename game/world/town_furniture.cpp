@@ -2,7 +2,6 @@
 
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
-#include "game/core/gg.h"
 #include "game/world/facilities.h"
 #include "game/world/level.h"
 #include "game/world/map/map_props.h"
@@ -149,8 +148,6 @@ void TownFurniture::_place_echo_gate() {
 }
 
 void TownFurniture::_place_altar() {
-    if (Gg::left_today("altar") == 0)
-        return;                                            // it would have nothing to offer
     auto* altar = new AdAltar;
     altar->set_position(_spot(ALTAR_SPOTS, _keeps(64, 96, 0)));
     _level->altar = _level->actors->add_child(altar);
