@@ -9,13 +9,13 @@
 
 namespace {
 struct Colors {
-    Color pool, middle, rim, bubble;
+    Color pool, bubble;
 };
-constexpr Colors BLOOD{{0.35, 0.02, 0.05, 0.55}, {0.5, 0.04, 0.08, 0.5}, {0.8, 0.12, 0.15, 0.8}, {0.9, 0.3, 0.3}};
-constexpr Colors POISON{{0.12, 0.3, 0.05, 0.5}, {0.2, 0.45, 0.08, 0.45}, {0.5, 0.85, 0.2, 0.8}, {0.7, 1.0, 0.4}};
-constexpr Colors SHOCK{{0.12, 0.06, 0.32, 0.55}, {0.3, 0.2, 0.62, 0.5}, {0.72, 0.6, 1.0, 0.85}, {0.95, 0.92, 1.0}};
-constexpr Colors SALT{{0.55, 0.56, 0.52, 0.45}, {0.72, 0.73, 0.68, 0.45}, {0.86, 0.87, 0.82, 0.8}, {0.96, 0.97, 0.93}};
-constexpr Colors FIRE{{0.3, 0.08, 0.02, 0.55}, {0.65, 0.2, 0.04, 0.5}, {1.0, 0.5, 0.12, 0.85}, {1.0, 0.8, 0.3}};
+constexpr Colors BLOOD{{0.8, 0.12, 0.15, 0.9}, {0.9, 0.3, 0.3}};
+constexpr Colors POISON{{0.5, 0.85, 0.2, 0.9}, {0.7, 1.0, 0.4}};
+constexpr Colors SHOCK{{0.72, 0.6, 1.0, 0.9}, {0.95, 0.92, 1.0}};
+constexpr Colors SALT{{1.0, 1.0, 0.96, 0.9}, {0.96, 0.97, 0.93}};
+constexpr Colors FIRE{{1.0, 0.5, 0.12, 0.9}, {1.0, 0.8, 0.3}};
 }  // namespace
 
 static const Colors& colors_of(const BloodPool& pool) { return pool.fire ? FIRE : pool.salt ? SALT : pool.shock ? SHOCK : pool.poison ? POISON : BLOOD; }
@@ -28,7 +28,9 @@ void BloodPool::_ready() {
     if (poison || fire || shock || salt)
         heal_ratio = 0;
     Sfx::play(shock ? "spark_crack"_id : salt ? "bubble"_id : "blood_pool"_id, -3);
-    _surface = add_child(new FxLiquid(colors_of(*this).rim, true, fire));
+    _surface = add_child(new FxLiquid(colors_of(*this).pool, true, fire));
+    _surface->fill(salt ? 0.45 : 0.85);
+    _surface->behind_parent = true;
     Random& random = Random::shared();
     for (int i = fire ? std::clamp(int(radius * radius / 320), 1, 6) : 0; i > 0; i--)
         FxArt::flame(_surface, (Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.7)).round(), "fire"_id);
@@ -44,7 +46,7 @@ void BloodPool::_frame(double delta) {
     _age += delta;
     if (_age >= duration)
         return queue_free();
-    _surface->cover(Vec2(1, 1) * _spread());
+    _surface->cover(Vec2(1, 1) * (1.08 * _spread()));         // its edge is uneven
     _next -= delta;
     if (_next <= 0) {
         _next = TICK;
@@ -80,9 +82,6 @@ void BloodPool::_draw(Canvas& canvas) {
         return;
     const Colors& look = colors_of(*this);
     double r = _spread();
-    canvas.circle({}, r, look.pool);
-    canvas.circle({}, r * 0.7, look.middle);
-    canvas.ring({}, r, look.rim, 1, 40);
     for (const Bubble& bubble : _bubbles)
         if (double rise = std::sin(5 * _age + bubble.phase); rise > 0.3)
             canvas.rect({(bubble.at * (r / radius)).round(), {rise > 0.8 ? 2 : 1, 1}}, look.bubble);

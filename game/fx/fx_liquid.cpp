@@ -9,6 +9,8 @@ static Material::Shared liquid_material() {
 void fragment(inout vec4 color) {
     vec2 p = floor(place), share = abs(place) / vec2(wide, high);
     float out_ = circle > 0.5 ? length(share) : max(share.x, share.y), near = (1.0 - out_) * min(wide, high);      // px to the edge
+    if (circle > 0.5)                                       // what was spilt has no compass
+        near -= 0.42 * min(wide, high) * max(pattern_at(p * 0.9 + seed * 53.0).g - 0.3, 0.0);
     if (hole_wide > 0.0) {
         vec2 dry = abs(p - vec2(hole_x, hole_y)) - vec2(hole_wide, hole_high);
         near = min(near, max(dry.x, dry.y));
@@ -24,16 +26,21 @@ void fragment(inout vec4 color) {
         light = crack < -0.07 ? mix(light, vec3(1.0, 0.95, 0.7), 0.7) : light;
     } else {
         a = min(one.r, two.r + 0.05) < 0.07 ? 0.55 : swell > 0.16 ? 0.22 : 0.0;
-        if (swell < -0.16) {
+        if (swell < -0.16 && ground == 0.0) {
             light = vec3(0.0);
             a = 0.25;
         }
     }
-    if (near < 2.0 + 5.0 * two.g)                           // it is thick where it ends
+    if (ground > 0.0) {
+        // A dark bed, darker where it ends, brighter towards the lower edge. What is only strewn has no such rim.
+        float rim = ground > 0.7 ? 1.0 : 2.2, tone = near < 1.5 ? 0.16 * rim : near < 4.0 ? 0.34 : 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
+        light = mix(color.rgb * color.rgb * tone, light, a * clamp((near - 2.0) / 9.0, 0.0, 1.0));
+        a = ground;
+    } else if (near < 2.0 + 5.0 * two.g)                           // it is thick where it ends
         a = max(a, near < 1.0 + 3.0 * one.g ? 0.5 : 0.2);
     color = vec4(light, near < 0.0 ? 0.0 : a * color.a);
 }
-)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high"}});
+)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high", "ground"}});
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
         return made;
     }());

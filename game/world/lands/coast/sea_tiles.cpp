@@ -29,6 +29,20 @@ void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<boo
         }
 }
 
+void SeaTiles::lay_quarter(TileLayer* layer, Cell quarter, Row row, const std::function<bool(Cell)>& dry) {
+    auto side = [&](Cell step) { return dry(quarter - step) ? -1 : dry(quarter + step) ? 1 : 0; };
+    int dx = side({1, 0}), dy = side({0, 1});
+    Column column = dx && dy ? OUTER : dx ? LEFT : dy ? TOP : FULL;
+    for (int y = -1; column == FULL && y <= 1; y += 2)
+        for (int x = -1; column == FULL && x <= 1; x += 2)
+            if (dry(quarter + Cell{x, y})) {
+                column = INNER;
+                dx = x;
+                dy = y;
+            }
+    layer->set(quarter, {column, row}, turn_of(dx ? dx > 0 : quarter.x % 2, dy > 0));
+}
+
 void SeaTiles::fill(TileLayer* layer, Cell cell, Row row) {
     for (int qy : {0, 1})
         for (int qx : {0, 1})

@@ -13,5 +13,7 @@ public:
 
     static TileLayer* layer(double foam = 0.22);        // its edges run through three pictures, so many s each; 0: they lie still
     static void lay(TileLayer* layer, Cell cell, Row row, const std::function<bool(Cell)>& sea);
+    // One quarter, by which quarters round it lie dry: for water that stands between two cells.
+    static void lay_quarter(TileLayer* layer, Cell quarter, Row row, const std::function<bool(Cell)>& dry);
     static void fill(TileLayer* layer, Cell cell, Row row);        // without edges
 };

@@ -25,7 +25,7 @@ void TideFront::build(Level& level) {
     for (Cell stack : _stacks) {
         auto* heap = add_child(new Sprite);
         heap->texture = Texture::load("assets/quest/salt_stack.png");
-        heap->set_position(Vec2(stack.x, stack.y) * MapGrid::TILE);
+        heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // over the middle of its four cells
     }
     for (int y = 0; y < _rows; y++)
         for (int x = 0; x < _columns; x++)
@@ -105,15 +105,14 @@ void TideFront::_draw_water() {
     _to = to;
     _deep->clear();
     _foam->clear();
+    auto dry = [&](Cell quarter) {
+        return quarter.y < from || (quarter.y >= to && to < 2 * _rows) || !_ground.contains({quarter.x / 2, quarter.y / 2});
+    };
     for (int row = from; row < to; row++)
         for (int x = 0; x < _columns; x++)
             if (_ground.contains({x, row / 2}))
                 for (int q : {0, 1}) {
-                    int turn = q ? TileLayer::FLIP_H : TileLayer::PLAIN;
-                    bool last = row == to - 1 && _phase == SWEEPING;
-                    if (row == from || last)
-                        _foam->set({2 * x + q, row}, {SeaTiles::TOP, SeaTiles::SHALLOW}, turn | (last && row != from ? TileLayer::FLIP_V : 0));
-                    else
-                        _deep->set({2 * x + q, row}, {SeaTiles::FULL, SeaTiles::DEEP}, turn);
+                    bool shallow = row == from || (row == to - 1 && _phase == SWEEPING);
+                    SeaTiles::lay_quarter(shallow ? _foam : _deep, {2 * x + q, row}, shallow ? SeaTiles::SHALLOW : SeaTiles::DEEP, dry);
                 }
 }
