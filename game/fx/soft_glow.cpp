@@ -12,8 +12,13 @@ void SoftGlow::paint(Canvas& canvas, Vec2 center, double radius, double squash, 
     static const auto* disc = new Texture(radial_texture([](double d) { return (1 - d) * (1 - d); }));
     if (alpha <= 0.004 || radius <= 0.5)
         return;
-    Vec2 half(radius, radius * squash);
-    canvas.texture(*disc, Rect(center - half, half * 2), Color(color, std::min(alpha, 1.0)));
+    alpha = std::min(alpha, 1.0);
+    // Beyond this share of the radius it adds less than half of what a pixel can show.
+    double seen = 1 - std::sqrt(1 / (510 * alpha * std::clamp<double>(std::max({color.r, color.g, color.b}), 0.01, 1)));
+    if (seen <= 0)
+        return;
+    Vec2 half = Vec2(radius, radius * squash) * seen, middle = disc->size() / 2;
+    canvas.region(*disc, Rect(center - half, half * 2), Rect(middle - middle * seen, disc->size() * seen), Color(color, alpha));
 }
 
 void SoftGlow::_frame(double delta) {

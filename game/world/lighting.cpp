@@ -30,10 +30,10 @@ constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 
 const Material::Shared& takes_darkness() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_spot", .source = R"(
 void fragment(inout vec4 color) {
-    vec3 light = color.rgb * color.a;
+    vec3 light = color.rgb;
     vec3 hue = light / max(1.0, max(light.r, max(light.g, light.b)));
     color = vec4(1.0 - mix(min(light, 1.0), hue, 0.6), 1.0);       // where it is full it keeps most of its hue
-})"}, Blend::MULTIPLY));
+})", .opaque = true}, Blend::MULTIPLY));
     return *material;
 }
 const Material::Shared& leaves_light() {
