@@ -304,7 +304,7 @@ void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
         const Corner* quad = &canvas.corners[size_t(run.first) * 4];
         bool solid = run.own && run.own->view && run.own->view->opaque && !code && pen.blend == Blend::NORMAL &&
                      pen.tint.a >= 1 && quad->color.a >= 1 && !pen.clip;
-        _open(run.own, pen, run.count, solid);
+        _open(run.own, pen, run.count, solid, !run.flat && !code);
         if (code || pen.clip || pen.host) {
             for (uint32_t i = 0; i < run.count; i++, quad += 4)
                 _put(quad, pen, run.upright);

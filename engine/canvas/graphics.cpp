@@ -148,7 +148,8 @@ void set_attributes(size_t offset, int stride, int inputs) {
         glVertexAttribPointer(GLuint(INPUTS + i), 4, GL_FLOAT, false, stride, at(sizeof(RichVertex) + size_t(i) * 16));
 }
 
-void copy_screen(int width, int height) {
+// A view's copy is like other textures, for which materials were made ready at the start.
+void copy_screen(int width, int height, bool of_view) {
     if (!screen_copy)
         glGenTextures(1, &screen_copy);
     glActiveTexture(GL_TEXTURE1);
@@ -156,7 +157,7 @@ void copy_screen(int width, int height) {
     if (copy_width != width || copy_height != height) {
         copy_width = width;
         copy_height = height;
-        glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, 0, 0, width, height, 0);
+        glCopyTexImage2D(GL_TEXTURE_2D, 0, of_view ? GL_RGBA : GL_RGB, 0, 0, width, height, 0);
         set_filter(false);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -409,7 +410,7 @@ void graphics::draw(Pass& pass, double time) {
                 glActiveTexture(GL_TEXTURE0);
                 aim();
             } else if (program->reads_screen) {
-                copy_screen(pass.width, pass.height);
+                copy_screen(pass.width, pass.height, pass.view);
             }
             own = 0;                           // other textures have been bound meanwhile
             array = false;

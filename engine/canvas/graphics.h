@@ -149,7 +149,7 @@ struct Batch {
     Texture::Body* own = nullptr;   // none: the pages
     Material::Body* material = nullptr;
     bool multiply = false, solid = false;      // solid: hides all below it
-    bool letters = false;                      // some of its quads are
+    bool letters = false;                      // some of its quads are, or change their colour from corner to corner
     uint32_t version = 0;                      // of the material's inputs
 };
 

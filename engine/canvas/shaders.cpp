@@ -9,26 +9,30 @@ namespace {
 
 using namespace shaders;
 
+// Where no quad changes its colour from corner to corner, one colour is handed on for all of it.
 const char* const PLAIN_VERTEX = R"(
-out vec3 v_uv;
-out vec4 v_color;
+out vec2 v_uv;
+flat out float v_page;
+TINT out vec4 v_color;
 void main() {
-    v_uv = vec3(a_page_uv * (65535.0 / 32768.0), a_page);
+    v_uv = a_page_uv * (65535.0 / 32768.0);
+    v_page = a_page;
     v_color = a_color * 15.99951;
     gl_Position = vec4(a_at * u_view.xy + u_view.zw, 0.0, 1.0);
 })";
 
 const char* const PLAIN_FRAGMENT = R"(
-in vec3 v_uv;
-in vec4 v_color;
+in vec2 v_uv;
+flat in float v_page;
+TINT in vec4 v_color;
 out vec4 o_color;
 void main() {
 #if defined(LETTERS)
-    o_color = (v_uv.z > 60000.0 ? vec4(texture(u_letters, v_uv.xy).r) : texture(u_tex, v_uv)) * v_color;
+    o_color = (v_page > 60000.0 ? vec4(texture(u_letters, v_uv).r) : texture(u_tex, vec3(v_uv, v_page))) * v_color;
 #elif defined(PAGES)
-    o_color = texture(u_tex, v_uv) * v_color;
+    o_color = texture(u_tex, vec3(v_uv, v_page)) * v_color;
 #else
-    o_color = texture(u_tex, v_uv.xy) * v_color;
+    o_color = texture(u_tex, v_uv) * v_color;
 #endif
 })";
 
@@ -39,7 +43,9 @@ std::string head(const Program& program, bool on_pages, bool vertex) {
     else
         text += "uniform sampler2D u_tex;\n";
     if (program.letters)
-        text += "#define LETTERS\nuniform sampler2D u_letters;\n";
+        text += "#define LETTERS\n#define TINT smooth\nuniform sampler2D u_letters;\n";
+    else
+        text += "#define TINT flat\n";
     text += "uniform vec4 u_view;\n";
     if (vertex)
         text += "layout(location=0) in vec2 a_at;\nlayout(location=1) in vec2 a_page_uv;\nlayout(location=2) in float a_page;\n"

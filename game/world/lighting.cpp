@@ -90,7 +90,7 @@ public:
 protected:
     void _draw(Canvas& canvas) override {
         if (owner && owner->view)
-            canvas.texture(owner->_map->texture(), owner->view->world_rect());
+            canvas.region(owner->_map->texture(), owner->view->world_rect(), {{}, owner->view->size * SCALE});
     }
 };
 

@@ -3,12 +3,12 @@
 
 class LightSource;
 
-// The night. A picture of half the size of the world view is filled with the colour of the region
+// The night. A picture of a quarter of the size of the world view is filled with the colour of the region
 // and gets a soft spot for every light; the world is multiplied by it. What stands on a z above
 // OVERLAY_Z is never darkened: effects in the air, and glows whose owners put them there.
 class Lighting : public Node {
 public:
-    static constexpr double SCALE = 0.5;            // of the world view
+    static constexpr double SCALE = 0.25;           // of the world view
     static constexpr double SQUASH = 0.75;          // height of a spot against its width
     static constexpr int OVERLAY_Z = 2;
     static constexpr Color NIGHT_TINT{0.12, 0.14, 0.24};
