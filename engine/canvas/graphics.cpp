@@ -167,6 +167,13 @@ void copy_screen(int width, int height, bool of_view) {
     glActiveTexture(GL_TEXTURE0);
 }
 
+void set_blend(bool multiply) {
+    if (multiply)
+        glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
+    else
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
 void aim_beside(Beside& beside, int width, int height) {
     if (beside.width != width || beside.height != height) {
         glDeleteTextures(1, &beside.texture);
@@ -425,10 +432,7 @@ void graphics::draw(Pass& pass, double time) {
         }
         if (blend != int(batch.multiply)) {
             blend = batch.multiply;
-            if (batch.multiply)
-                glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
-            else
-                glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            set_blend(batch.multiply);
         }
         if (solid != (batch.solid || covers)) {
             solid = !solid;
@@ -488,7 +492,7 @@ void graphics::compile(const Material::Body& material) {
     nothing.cut(0);
     std::memset(nothing.add(size_t(program.stride()) * 4), 0, size_t(program.stride()) * 4);
     begin(nothing);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    set_blend(program.multiply);
     set_attributes(0, program.stride(), program.inputs);
     for (GLenum unit : {GL_TEXTURE3, GL_TEXTURE2, GL_TEXTURE1, GL_TEXTURE0}) {
         glActiveTexture(unit);

@@ -225,7 +225,7 @@ struct Program {
     std::vector<Id> per_item;
     std::vector<std::string> uniforms;         // their declarations
     bool bare = false, letters = false;        // no code of its own; some quads are letters
-    bool reads_screen = false, reads_whole_screen = false, reads_time = false, has_vertex = false, opaque = false, large = false;
+    bool reads_screen = false, reads_whole_screen = false, reads_time = false, has_vertex = false, opaque = false, large = false, multiply = false;
     int inputs = 0;                 // floats that travel with each vertex, a multiple of 4
     struct Made {
         uint32_t id = 0;

@@ -79,6 +79,7 @@ Material::Shared Material::make(const Code& code, Blend blend) {
     program->reads_screen = code.reads_screen || code.reads_whole_screen;
     program->opaque = code.opaque;
     program->large = code.large;
+    program->multiply = blend == Blend::MULTIPLY;
     program->inputs = int(program->per_item.size() + 3) / 4 * 4;
     read_inputs(*program, *material->_body);
     static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"), SCREEN(R"(\btexture\s*\(\s*screen\s*,)"), TIME(R"(\btime\b)");

@@ -59,11 +59,15 @@ void World::_close_echo() {
     _echo_level = nullptr;
 }
 
-std::shared_ptr<Material> World::_echo_wash() {
+static Material::Shared wash_material() {
     static const Material::Code CODE = {.name = "echo_wash", .source = R"(
         void fragment(inout vec4 color) {
             float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
             color.rgb = clamp(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), 0.0, 1.0);
-        })", .opaque = true};
+        })", .opaque = true, .large = true};
     return Material::make(CODE);
 }
+
+static const bool early = Material::early(wash_material);
+
+std::shared_ptr<Material> World::_echo_wash() { return wash_material(); }

@@ -24,6 +24,8 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
+static const bool early = Material::early([] { return dusty_light(); });
+
 void Beacon::build(Level& level) {
     const MapGrid& grid = *level.grid;
     _origin = grid.size_px() / 2;
