@@ -5,15 +5,17 @@
 #include "game/fx/brood_colors.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx.h"
+#include "game/fx/fx_liquid.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
-#include "game/fx/prim_draw.h"
 
 RotPool* RotPool::pour(Vec2 at, double radius, double life, Bite bite) {
     auto* pool = new RotPool;
     pool->_r = radius;
     pool->_life = life;
     pool->_bite = std::move(bite);
+    pool->_surface = pool->add_child(new FxLiquid({0.85, 0.98, 0.32}, true));
+    pool->_surface->fill(0.7);
     Combat::add_ground(pool, at);
     Fx::lay_beneath(pool);
     return pool;
@@ -62,13 +64,5 @@ void RotPool::_frame(double delta) {
         auto* bubble = parts::particles(global_position() + out, {.drag = 0.5});
         bubble->emit({}, {0, -chance::from(6, 14)}, chance::from(0.4, 0.8), brood_colors::ROT_HI, brood_colors::ROT, 2);
     }
-    queue_redraw();
-}
-
-void RotPool::_draw(Canvas& canvas) {
-    double r = _r * _k;
-    PrimDraw::disc(canvas, {}, 1.08 * r, Color(brood_colors::ROT_DARK, 0.85), {1, 0.5});
-    PrimDraw::disc(canvas, {}, r, Color(brood_colors::ROT, 0.9), {1, 0.5});
-    Vec2 drift = on_ground(_clock * 0.8) * (0.12 * r);
-    PrimDraw::disc(canvas, (drift - Vec2(r * 0.15, r * 0.08)).round(), 0.55 * r, Color(brood_colors::ROT_HI, 0.45), {1, 0.42});
+    _surface->cover(Vec2(1, 0.5) * (1.12 * _r * _k));          // its edge is uneven
 }

@@ -3,6 +3,7 @@
 
 #include <functional>
 
+class FxLiquid;
 class Monster;
 
 // Rot on the floor. It spreads, bites whoever stands in it every half second, and dries up.
@@ -20,12 +21,10 @@ public:
     static void dry_all();                      // of monsters
     void dry();                                 // fades from now on
 
-protected:
-    void _draw(Canvas& canvas) override;
-
 private:
     void _frame(double delta) override;
     Bite _bite;
+    FxLiquid* _surface = nullptr;
     double _r = 28, _life = 6;
     double _clock = 0, _k = 0, _next = TICK, _bubble = 0;
     static inline std::vector<Ref<RotPool>> _live;       // of monsters, the oldest first

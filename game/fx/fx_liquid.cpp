@@ -10,7 +10,7 @@ void fragment(inout vec4 color) {
     vec2 p = floor(place), share = abs(place) / vec2(wide, high);
     float out_ = circle > 0.5 ? length(share) : max(share.x, share.y), near = (1.0 - out_) * min(wide, high);      // px to the edge
     if (circle > 0.5)                                       // what was spilt has no compass
-        near -= 0.42 * min(wide, high) * max(pattern_at(p * 0.9 + seed * 53.0).g - 0.3, 0.0);
+        near -= min(wide, high) * (0.42 * max(pattern_at(p * 0.9 + seed * 53.0).g - 0.3, 0.0) + 0.34 * max(pattern_at(p * 2.6 + seed * 91.0).g - 0.42, 0.0));
     if (hole_wide > 0.0) {
         vec2 dry = abs(p - vec2(hole_x, hole_y)) - vec2(hole_wide, hole_high);
         near = min(near, max(dry.x, dry.y));

@@ -71,12 +71,17 @@ void ItemSlot::_pointer(PointerEvent& event) {
         _sent = false;
         _held_time = 0;
         _press = event.screen;
+        queue_redraw();
     } else if (event.kind == PointerEvent::MOVE && _held) {
         _held = event.screen.distance_to(_press) <= DRAG_CANCEL;
+        if (!_held)
+            queue_redraw();
     } else if (event.kind == PointerEvent::CANCEL) {
         _held = false;
+        queue_redraw();
     } else if (event.kind == PointerEvent::UP && _held) {
         _held = false;
+        queue_redraw();
         if (_sent)
             return;
         CrashTrail::note("点格子 " + _name());
@@ -113,6 +118,8 @@ void ItemSlot::_draw(Canvas& canvas) {
         if (!empty_text->empty())                    // under its picture, else in the middle
             canvas.text({0, empty_icon.get() ? all.size.y - 3 : all.size.y / 2 + 5}, all.size.x, Align::CENTER, empty_text.get(), empty_icon.get() ? 11 : 14, Color(UiKit::DIM, 0.75));
     }
+    if (_held)
+        canvas.rect(all.grow(-2), Color(UiKit::GOLD, 0.22));
     _draw_marks(canvas, all);
 }
 

@@ -39,6 +39,7 @@ void SkillTile::_pointer(PointerEvent& event) {
         _held = true;
         _dragging = false;
         _press = event.screen;
+        queue_redraw();
     } else if (event.kind == PointerEvent::MOVE && _held) {
         if (!_dragging && skill_id && !passive && event.screen.distance_to(_press) > DRAG_START)
             _dragging = true;
@@ -47,6 +48,7 @@ void SkillTile::_pointer(PointerEvent& event) {
     } else if ((event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL) && _held) {
         bool dragged = _dragging;
         _held = _dragging = false;
+        queue_redraw();
         if (dragged)                         // a call that comes in puts the skill back where it was
             drag_ended.emit(this, event.kind == PointerEvent::UP ? event.screen : _press);
         else if (event.kind == PointerEvent::UP)
@@ -101,6 +103,10 @@ void SkillTile::_draw_cell(Canvas& canvas) {
         }
     }
     _draw_icon(canvas, c, !learned);
+    if (_held && passive)
+        canvas.circle(c, 19, Color(SEL, 0.22));
+    else if (_held)
+        canvas.rect(r.grow(-2), Color(SEL, 0.22));
     if (_flashing()) {
         if (passive)
             canvas.ring(c, 22, SEL, 2);
@@ -133,7 +139,7 @@ void SkillTile::_draw_cell(Canvas& canvas) {
 void SkillTile::_draw_key(Canvas& canvas) {
     double d = slot == 0 ? ATTACK_KEY : KEY;
     Vec2 c{size().x / 2, d / 2};
-    bool lit = hot || _flashing();
+    bool lit = hot || _held || _flashing();
     Texture ring = UiKit::tex(std::string(slot == 0 ? "ring_skill" : "ring_small") + (selected || lit ? "_down" : ""));
     double r = ring ? ring.width() / 2.0 : d / 2 - 3;
     canvas.circle(c, r - 3, Color::hex(0x1a120e));
