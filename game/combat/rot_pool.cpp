@@ -15,7 +15,7 @@ RotPool* RotPool::pour(Vec2 at, double radius, double life, Bite bite) {
     pool->_life = life;
     pool->_bite = std::move(bite);
     pool->_surface = pool->add_child(new FxLiquid({0.85, 0.98, 0.32}, true));
-    pool->_surface->fill(0.7);
+    pool->_surface->fill(0.85);
     Combat::add_ground(pool, at);
     Fx::lay_beneath(pool);
     return pool;

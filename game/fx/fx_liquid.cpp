@@ -33,7 +33,8 @@ void fragment(inout vec4 color) {
     }
     if (ground > 0.0) {
         // A dark bed, darker where it ends, brighter towards the lower edge. What is only strewn has no such rim.
-        float rim = ground > 0.7 ? 1.0 : 2.2, tone = near < 1.5 ? 0.16 * rim : near < 4.0 ? 0.34 : 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
+        bool strewn = ground <= 0.7;
+        float tone = near < 1.5 ? (strewn ? 0.5 : 0.16) : near < 4.0 ? (strewn ? 0.6 : 0.34) : (strewn ? 0.24 : 0.0) + 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
         light = mix(color.rgb * color.rgb * tone, light, a * clamp((near - 2.0) / 9.0, 0.0, 1.0));
         a = ground;
     } else if (near < 2.0 + 5.0 * two.g)                           // it is thick where it ends

@@ -42,9 +42,3 @@ void SeaTiles::lay_quarter(TileLayer* layer, Cell quarter, Row row, const std::f
             }
     layer->set(quarter, {column, row}, turn_of(dx ? dx > 0 : quarter.x % 2, dy > 0));
 }
-
-void SeaTiles::fill(TileLayer* layer, Cell cell, Row row) {
-    for (int qy : {0, 1})
-        for (int qx : {0, 1})
-            layer->set(cell * 2 + Cell{qx, qy}, {FULL, row}, turn_of(qx, 0));
-}

@@ -15,5 +15,4 @@ public:
     static void lay(TileLayer* layer, Cell cell, Row row, const std::function<bool(Cell)>& sea);
     // One quarter, by which quarters round it lie dry: for water that stands between two cells.
     static void lay_quarter(TileLayer* layer, Cell quarter, Row row, const std::function<bool(Cell)>& dry);
-    static void fill(TileLayer* layer, Cell cell, Row row);        // without edges
 };

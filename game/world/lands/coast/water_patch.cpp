@@ -14,8 +14,7 @@ void WaterPatch::warn(double seconds) {
     _warning = seconds;
     _clock = 0;
     _phase = WARNING;
-    for (Cell cell : cells)
-        SeaTiles::fill(_water, cell, SeaTiles::SHALLOW);
+    _lay(SeaTiles::SHALLOW);
 }
 
 void WaterPatch::drain() {
@@ -40,15 +39,19 @@ void WaterPatch::_frame(double delta) {
     }
 }
 
+void WaterPatch::_lay(int row) {
+    for (Cell cell : cells)
+        SeaTiles::lay(_water, cell, SeaTiles::Row(row), [this](Cell at) { return has_cell(at); });
+}
+
 void WaterPatch::_flood() {
     _phase = FLOODED;
     _clock = 0;
     _water->modulate.a = 1;
+    _lay(SeaTiles::DEEP);
     Vec2 middle;
-    for (Cell cell : cells) {
-        SeaTiles::fill(_water, cell, SeaTiles::DEEP);
+    for (Cell cell : cells)
         middle += MapGrid::center(cell) / double(cells.size());
-    }
     if (!cells.empty())
         FxLib::splash(middle, 1.4);
 }

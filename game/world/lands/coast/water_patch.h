@@ -31,6 +31,7 @@ private:
     enum Phase : uint8_t { IDLE, WARNING, FLOODED };
     void _frame(double delta) override;
     void _flood();
+    void _lay(int row);
     std::unordered_set<Cell> _set;
     Phase _phase = IDLE;
     double _clock = 0, _warning = 1;                    // s
