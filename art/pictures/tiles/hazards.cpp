@@ -96,8 +96,9 @@ Picture current() {
 }
 
 // Six pieces of a wall ring: floor, wall with its outer side above, with its outer side left, the
-// outer corner, the sill of the door, and the inner part of a wall.
-Picture wall_ring(std::string_view ramp, std::string_view floor) {
+// outer corner, the sill of the door, and the inner part of a wall. Two round logs lie on top of it, the
+// outer one perhaps under snow; its inner side is in the shade, so that one sees how high it stands.
+Picture wall_ring(std::string_view ramp, std::string_view floor, bool snow = false) {
     Sprite s(96, 16);
     auto cell = [&](int column, auto at) {
         for (int y = 0; y < 16; y++)
@@ -105,13 +106,18 @@ Picture wall_ring(std::string_view ramp, std::string_view floor) {
                 s.set(column * 16 + x, y, at(x, y));
     };
     auto board = [&](int x, int y) { return tone(floor, y % 8 == 7 ? 1 : y % 8 == 0 ? 3 : grain(x / 5, y, 3) > .8 ? 1 : 2); };
-    auto beam = [&](int depth, int along) { return tone(ramp, depth == 0 ? 0 : depth == 1 ? 4 : depth < 6 ? (along % 8 == 7 ? 2 : 3) : depth == 6 ? 1 : depth < 12 ? 2 : 1); };
+    auto beam = [&](int depth, int along) {
+        constexpr int ROUND[] = {0, 3, 5, 4, 4, 3, 2, 1};
+        if (int white = 5 + int(grain(along / 3, 1, 8) * 3); snow && depth > 0 && depth < white)
+            return tone("snow", depth == 1 ? 4 : depth == white - 1 ? 2 : 3);
+        return tone(ramp, std::max(ROUND[depth % 8] - (depth > 7) - (grain(along / 4, depth, 6) > .8), 0));
+    };
     cell(0, board);
     cell(1, [&](int x, int y) { return beam(y, x); });
     cell(2, [&](int x, int y) { return beam(x, y); });
     cell(3, [&](int x, int y) { return beam(std::min(x, y), std::max(x, y)); });
     cell(4, [&](int x, int y) { return board(x, y).lighter(y % 8 == 7 ? 0 : 1); });
-    cell(5, [&](int x, int y) { return tone(ramp, y % 8 == 7 ? 0 : grain(x / 4, y, 5) > .7 ? 1 : 2); });
+    cell(5, [&](int x, int y) { return x % 8 == 7 || y == 15 ? tone("ink", 0) : tone(ramp, y < 9 && grain(x / 2, y / 5, 5) > .4 ? 1 : 0); });
     return s;
 }
 
@@ -323,7 +329,7 @@ PICTURE("assets/tiles/shared/tide_water.png", 208, 48) { return tide_water(); }
 PICTURE("assets/tiles/shared/pontoon.png", 64, 32) { return pontoon(); }
 PICTURE("assets/tiles/shared/current.png", 48, 32) { return current(); }
 PICTURE("assets/tiles/shared/cabin.png", 96, 16) { return wall_ring("tree", "wood"); }
-PICTURE("assets/tiles/shared/shelter.png", 96, 16) { return wall_ring("wood", "wood"); }
+PICTURE("assets/tiles/shared/shelter.png", 96, 16) { return wall_ring("wood", "wood", true); }
 
 PICTURES {
     struct Thing {
