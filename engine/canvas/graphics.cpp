@@ -475,23 +475,25 @@ std::string graphics::name() {
     return name ? name : "";
 }
 
-// Drivers finish a program only once something is drawn with it, and for textures like these: here a quad without
-// a size. Each takes memory, and nearly all draw either from pages or from a texture of their own.
-void graphics::compile(const Material::Body& material) {
-    Program& program = *material.program;
-    Program::Made& made = program.large ? program.alone : program.on_pages;
-    if (!running || made.tried)
-        return;
-    constexpr int SIZE = 5;                    // no power of two, like most pictures: some drivers tell them apart
-    GLuint target = make_texture(SIZE, SIZE, nullptr, false), own = make_texture(SIZE, SIZE, nullptr, false), buffer = 0;
-    glGenFramebuffers(1, &buffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, buffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target, 0);
-    glViewport(0, 0, SIZE, SIZE);
+// Drivers finish a program only once something is drawn with it, and for that kind of texture, blending and target:
+// here a quad without a size.
+struct First {
+    int size = 5;                              // of the texture; some tell powers of two from others, as most are
+    bool smooth = false, on_screen = false;    // else on a view
+};
+static void draw_first(Program& program, Program::Made& made, const Material::Body* material, First kind) {
+    GLuint own = graphics::make_texture(kind.size, kind.size, nullptr, kind.smooth);
+    GLuint target = graphics::make_texture(kind.size, kind.size, nullptr, false), buffer = 0;
+    if (!kind.on_screen) {
+        glGenFramebuffers(1, &buffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, buffer);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target, 0);
+    }
+    glViewport(0, 0, kind.size, kind.size);
     static VertexStore nothing;                // never freed
     nothing.cut(0);
     std::memset(nothing.add(size_t(program.stride()) * 4), 0, size_t(program.stride()) * 4);
-    begin(nothing);
+    graphics::begin(nothing);
     set_blend(program.multiply);
     set_attributes(0, program.stride(), program.inputs);
     for (GLenum unit : {GL_TEXTURE3, GL_TEXTURE2, GL_TEXTURE1, GL_TEXTURE0}) {
@@ -499,14 +501,35 @@ void graphics::compile(const Material::Body& material) {
         glBindTexture(GL_TEXTURE_2D, own);
     }
     glBindTexture(GL_TEXTURE_2D_ARRAY, page_array);
-    make(program, made, !program.large);
+    if (!made.tried)
+        make(program, made, &made == &program.on_pages);
     if (made.id) {
         glUseProgram(made.id);
-        set_inputs(made, material);
+        if (material)
+            set_inputs(made, *material);
         glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
     }
     glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));
     glDeleteFramebuffers(1, &buffer);
     glDeleteTextures(1, &target);
     glDeleteTextures(1, &own);
+}
+
+// Each takes memory, and nearly all draw either from pages or from a texture of their own.
+void graphics::compile(const Material::Body& material) {
+    Program& program = *material.program;
+    Program::Made& made = program.large ? program.alone : program.on_pages;
+    if (running && !made.tried)
+        draw_first(program, made, &material, {});
+}
+
+void graphics::compile_plain() {
+    constexpr First KINDS[] = {
+        {.size = 8},                           // the ground of lands
+        {.size = 5},                           // that of stages
+        {.smooth = true, .on_screen = true},   // the red that closes in on who is hit
+    };
+    for (First kind : KINDS)
+        if (running)
+            draw_first(*plain, plain->alone, nullptr, kind);
 }

@@ -217,6 +217,7 @@ Picture read(const View::Body* view, int width, int height);      // none: the s
 void finish();
 std::string name();
 void compile(const Material::Body& material);
+void compile_plain();
 }  // namespace graphics
 
 // The code of a material, made ready for the compiler.

@@ -256,6 +256,7 @@ void Renderer::finish() { graphics::finish(); }
 void Renderer::warm_up() {
     pages::white();
     pages::upload();
+    graphics::compile_plain();
     Material::make_early();
     for (const Material::Body* fresh : all_materials())
         graphics::compile(*fresh);
