@@ -80,7 +80,7 @@ void Batcher::begin(Pass& pass) {
 }
 
 void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bool letters) {
-    constexpr uint32_t FEW = 12, MOST_GUESTS = 48;
+    constexpr uint32_t FEW = 40, MOST_GUESTS = 96;
     bool multiply = pen.blend == Blend::MULTIPLY;
     pen.host = nullptr;
     if (!_pass->batches.empty()) {
@@ -93,8 +93,8 @@ void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bo
             _guests = 0;
             return;
         }
-        // A shadow between two bodies, a bar above each: few plain quads among others with code
-        // don't end their batch.
+        // A champion's ring between two bodies, a bar above each: few plain quads among others with
+        // code don't end their batch.
         if (!pen.code && last.material && !alone && !letters && !own && !last.own && !multiply && !last.multiply && !solid && quads <= FEW &&
             _guests + quads <= MOST_GUESTS) {
             _guests += quads;

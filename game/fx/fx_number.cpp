@@ -12,11 +12,9 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
     FxLayers::add_air(number, at.round());
 }
 
-Rect FxNumber::_area() const {
-    double scale = crit ? 3 : 2, width = _plain() ? PixelFont::text_width(text, scale) : Font::width(text, scale * 5);
-    constexpr double BESIDE = 3.5, ABOVE = 1.5;        // px: two in a row would read as one, "41 37" as 4137
-    return {position() - Vec2(width / 2 + BESIDE, 5 * scale + ABOVE), {width + 2 * BESIDE, 5 * scale + 2 * ABOVE}};
-}
+static constexpr double BESIDE = 3.5, ABOVE = 1.5;     // px: two in a row would read as one, "41 37" as 4137
+
+Rect FxNumber::_area() const { return {position() - Vec2(_room.x / 2, _room.y - ABOVE), _room}; }
 
 bool FxNumber::_plain() const {
     return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
@@ -25,7 +23,7 @@ bool FxNumber::_plain() const {
 // A younger one below pushes it up: two that lie over each other read as one wrong number. Nobody reads
 // a dozen over one head, so the oldest of them give way.
 void FxNumber::_make_room() {
-    constexpr double BESIDE = 18, BELOW = 90;          // px between the middles of those over one head
+    constexpr double NEAR = 18, BELOW = 90;            // px between the middles of those over one head
     constexpr int READ = 4, GONE = 8;                  // so many younger ones leave it as it is, and hide it
     Rect area = _area();
     int younger = 0;
@@ -39,7 +37,7 @@ void FxNumber::_make_room() {
             area.position.y -= float(up);
         }
         Vec2 away = (*other)->position() - position();
-        younger += std::abs(away.x) < BESIDE && away.y < BELOW;
+        younger += std::abs(away.x) < NEAR && away.y < BELOW;
     }
     double crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
     bool behind = std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); });
@@ -49,6 +47,8 @@ void FxNumber::_make_room() {
 FxNumber::~FxNumber() { std::erase(_live, this); }
 
 void FxNumber::_ready() {
+    double scale = crit ? 3 : 2, width = _plain() ? PixelFont::text_width(text, scale) : Font::width(text, scale * 5);
+    _room = {width + 2 * BESIDE, 5 * scale + 2 * ABOVE};
     _live.push_back(this);
     _velocity = {chance::from(-14, 14), crit ? -64 : -54};
     if (crit)

@@ -29,6 +29,7 @@ private:
     Rect _area() const;
     void _make_room();                  // those that are younger have theirs
     static inline std::vector<FxNumber*> _live;        // those that fly now, the oldest first
+    Vec2 _room;                         // px that it takes
     Vec2 _velocity;
     double _clock = 0;                  // s
 };

@@ -30,7 +30,7 @@ void FxShards::burst_texture(const Texture& texture, Vec2 at, Vec2 origin, doubl
     shards->texture = texture;
     shards->tint = tint;
     shards->flip = flip;
-    shards->_size = texture.height() > 32 ? 5 : 4;
+    shards->_size = (texture.height() > 32 ? 5 : 4) + std::min(_live / CROWD, 4);
     dir = dir.length() > 0.1 ? dir.normalized() : Vec2(-1, 0);
     std::vector<Vec2> cells = _cells(texture, shards->_size);
     Random::shared().shuffle(cells);
@@ -69,6 +69,9 @@ void FxShards::assemble(Actor* actor, double seconds, Color tint) {
     }
     FxLayers::add_air(shards, actor->global_position());
 }
+
+void FxShards::_enter() { _live++; }
+void FxShards::_exit() { _live--; }
 
 void FxShards::_frame(double delta) {
     if (delta <= 0)

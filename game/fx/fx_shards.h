@@ -23,6 +23,8 @@ public:
     static void assemble(Actor* actor, double seconds, Color tint = WHITE);
 
 protected:
+    void _enter() override;
+    void _exit() override;
     void _draw(Canvas& canvas) override;
 
 private:
@@ -38,6 +40,8 @@ private:
     };
     void _frame(double delta) override;
     static std::vector<Vec2> _cells(const Texture& texture, int size);
+    static constexpr int CROWD = 24;    // where so many burst at once, the pieces are a pixel larger: else they are thousands
+    static inline int _live = 0;
     std::vector<Shard> _shards;
     int _size = 4;                      // px of a square
     double _clock = 0;

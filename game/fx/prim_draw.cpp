@@ -38,6 +38,8 @@ void PrimDraw::arc(Canvas& canvas, Vec2 center, double r, double from, double to
 }
 
 void PrimDraw::disc(Canvas& canvas, Vec2 center, double r, Color color, Vec2 scale, int points) {
+    if (scale == Vec2(1, 1))
+        return canvas.circle(center, r, color, points);
     std::vector<Vec2> rim;
     for (int i = 0; i < points; i++)
         rim.push_back(center + Vec2::from_angle(TAU * i / points) * r * scale);
