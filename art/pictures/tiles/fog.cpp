@@ -8,7 +8,7 @@ using namespace land;
 
 PICTURE("assets/tiles/shared/fog.png", 384, 112) {
     constexpr int W = 384, H = 112, STEPS = 5;
-    constexpr double MOST = 105;                    // of 255: nobody's feet and no warning are lost in it
+    constexpr double MOST = 72;                     // of 255: neither feet nor shores are lost in it
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
