@@ -163,7 +163,8 @@ void WeaponRig::_frame(double delta) {
         hand_offset = hand_offset.move_toward({}, 40 * delta);
     }
     bool from_behind = actor->anim && actor->anim->seen_from_behind();
-    behind_parent = from_behind || _far;
+    // A long one rests on his shoulder, a bow is held beyond him: neither hides his face.
+    behind_parent = from_behind || _far || (two_handed && _keys.empty() && !spinning);
     if (shield)
         shield->behind_parent = from_behind;
     // Who sinks into the ground takes it with him.

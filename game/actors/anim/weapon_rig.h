@@ -56,7 +56,7 @@ private:
     void _move_off(double delta);
     Texture _tiered(const std::string& path, int tier);
 
-    bool _far = false;                      // a bow is held beyond the body, or it would hide the face
+    bool _far = false;                      // beyond the body: a bow
     Vec2 _pose_hand, _pose_body;
     double _off_swing = 0, _spin_world = 0, _t = 0, _clock = 0;
     SwingKeys _keys;
