@@ -271,6 +271,7 @@ private:
     StrikeLimit _leeched, _raged;
 
     Id _hurt_elem;
+    double _flashed = -1e9;                         // ms, when a blow last made his body flash
     bool _in_hurt = false;
     double _unbroken_said = -10;                    // play clock
 };

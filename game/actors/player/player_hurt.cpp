@@ -1,5 +1,6 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
+#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/boss.h"
@@ -24,6 +25,7 @@ constexpr double HEAVY_HIT = 0.1;                       // of life, before the t
 constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
 constexpr double THORNS_NEAR = 40;                      // px between the bodies
 constexpr double CAUSE_NEAR = 48;
+constexpr double FLASH_GAP = 300;                       // ms: among many he would be one red spot for good
 constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 }  // namespace
 
@@ -162,7 +164,10 @@ Color Player::_number_color(bool) const { return _hurt_elem ? Combat::elem_color
 
 void Player::_on_damaged(double damage, bool, Vec2 from) {
     _since_combat = 0;
-    anim->flash(0.08, _hurt_elem ? Combat::elem_color(_hurt_elem) : Color(1, 0.45, 0.4));
+    if (double now = Clock::ms(); now - _flashed >= FLASH_GAP) {
+        anim->flash(0.08, _hurt_elem ? Combat::elem_color(_hurt_elem) : Color(1, 0.45, 0.4));
+        _flashed = now;
+    }
     double ratio = damage / std::max(max_life, 1.0);
     bool heavy = ratio > STAGGER_RATIO;
     if (passive("pain_rage"_id) > 0)
