@@ -74,7 +74,7 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
-        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}},
+        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
         .beyond = {{"waiting_bowl", "#ffb060"}, "statue", "well", {"candles", "#ffb060"}, "cart"},
     });
     add_land({
@@ -154,7 +154,8 @@ PICTURES {
         .keys = "\"flat_water\": true, \"water\": true, \"lava\": true",
         .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 5}, {"ruts", 5}},
         .decal_density = .07,
-        .props = {{"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"}},
+        .props = {{"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
+                  {"buried_roof", 0, "large", WIDE}, {"ladle", 0, "large", "\"base\": [2, 1], \"light\": \"#ff7a28\", \"light_radius\": 110, \"light_y\": 10"}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"ingots", 0, "small"}},
         .beyond = {"way", "great_ribs", "ore_cart", "tree_dead", "cable_tower"},
     });
     add_land({
@@ -206,7 +207,8 @@ PICTURES {
         .keys = "\"flat_water\": true, \"water\": true, \"abyss\": true",
         .decals = {"stars", "crack", "rubble", "worn", "bones", "circle", {"steps", 3}, {"ruts", 3}},
         .decal_density = .06,
-        .props = {{"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
+                  {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
     });
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day

@@ -1,0 +1,89 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// What tells lands apart that share their ground: a camp on the cliffs, roofs under the ash, what a foundry
+// pours away. The regions name them in their `deco`.
+namespace {
+
+// --- the old camp before the gate
+
+// They meant to sleep here one night.
+PROP(field_tent) {
+    Sprite s(72, 50);
+    s.part("ink", 1, "p:12,26 60,24 66,47 8,47", 0);
+    s.part("leath", 2, "l:34,4,1.3 38,46,1.4|l:62,30,1.1 68,48,1.2").tone(3, "l:33.6,4,.6 37.4,46,.6");
+    Part cloth = s.part("slate", 3, "p:35,7 60,26 69,47 52,44 44,30 33,47 3,48 12,30");
+    cloth.tone(4, "p:35,7 12,30 4,47 18,47 27,26").tone(2, "p:36,8 60,26 68,46 56,42 47,26").tone(5, "k:34,8 13,29").tone(1, "k:27,26 20,46|k:50,24 60,42|k:16,38 23,39");
+    s.part("red", 2, "p:20,30 26,24 28,33 22,38", 0).tone(3, "p:20,30 24,26 23,36");
+    s.part("wood", 3, "r:1,45,2,4|r:68,44,2,5");
+    return finished(s);
+}
+
+PROP(cold_fire) {
+    Sprite s(38, 26);
+    s.part("coal", 1, "e:19,18,13,5", 0);
+    s.part("coal", 2, "l:9,20,2 28,14,1.6|l:29,21,2 12,14,1.6").tone(3, "l:9,19.4,.7 27,13.6,.6").tone(4, "d:14,18 22,16");
+    for (auto [x, y] : {std::pair(2, 17), std::pair(8, 20), std::pair(17, 21), std::pair(26, 20), std::pair(31, 15)})
+        boulder(s, x, y - 2, 7, 5, "slate", x);
+    s.part("iron", 2, "27,9! 36,9! 35,15 28,15").tone(3, "p:27,9 32,9 31,15 28,15").tone(4, "k:27,9 35,9");
+    return finished(s);
+}
+
+// --- the slope under the ash
+
+// The street still runs down there. Somebody swept his chimney.
+PROP(buried_roof) {
+    Sprite s(78, 48);
+    s.part("brick", 2, "r:52,4,10,20").tone(3, "r:52,4,4,20").tone(1, "k:52,10 61,10|k:52,16 61,16|r:60,4,2,20").tone(4, "r:51,3,12,2");
+    Part roof = s.part("slate", 2, "p:20,12 62,14 74,38 6,38");
+    shingles(s, roof, "slate", 2, 5, 7);
+    roof.light(1, "p:20,12 40,13 34,38 6,38");
+    s.part("wood", 3, "l:20,12,1.3 62,14,1.2").tone(4, "l:20,11.4,.6 61,13.4,.5");
+    s.part("ash", 4, "2,46! 6,36 14,33 24,36 34,31 44,35 56,32 66,36 73,34 77,46!").tone(5, "4,44 8,37 14,34 22,37 16,42").tone(3, "p:40,38 72,38 76,46 36,46");
+    s.part("ash", 5, "20,12! 28,9 38,11 48,10 60,14!", 0);
+    return finished(s);
+}
+
+// --- the sea of slag
+
+// As big as a boat. They let go of it when the shift ended, and the shift ended in the middle.
+PROP(ladle) {
+    Sprite s(80, 60);
+    s.part("lava", 1, "2,58! 8,50 24,47 40,50 46,58!").tone(2, "8,57 14,51 26,49 36,53 38,57").tone(3, "14,56 20,52 28,51 32,55").tone(4, "k:18,54 27,53");
+    s.turn(-34, 40, 30, 46, 34);
+    Part pot = s.part("iron", 2, "16,8! 64,8! 61,40 54,50 26,50 19,40");
+    pot.tone(3, "16,8! 36,8! 34,50 26,50 19,40").tone(1, "p:54,9 64,9 60,42 52,50 50,40").tone(4, "k:18,12 21,38");
+    s.part("iron", 3, "r:14,6,52,5").tone(4, "r:14,6,30,2").tone(1, "k:15,10 64,10");
+    s.part("rust", 2, "r:18,26,44,3").tone(3, "r:18,26,22,1");
+    s.part("lava", 2, "r:18,5,44,2", 0).tone(4, "r:18,5,18,1");
+    s.part("iron", 2, "e:66,22,4,4").tone(4, "d:65,21");
+    s.straight();
+    s.part("lava", 3, "l:12,30,1.6 14,52,1.8", 0).tone(4, "l:11.6,30,.7 13.6,50,.7");
+    return finished(s);
+}
+
+PROP(slag_heap) {
+    Sprite s(58, 40);
+    s.part("basalt", 3, "2,39! 9,27 18,22 24,11 33,7 41,17 49,24 56,39!").tone(4, "4,38 10,28 19,23 25,12 31,9 28,24 20,38").tone(2, "p:40,17 50,25 56,39 38,39 36,26").tone(1, "k:18,30 26,27|k:34,14 37,22");
+    s.part("lava", 2, "k:24,36 28,29 26,22 30,17|k:28,29 36,31 41,37|k:14,36 17,31", 0).tone(3, "k:28,29 26,22|k:32,30 36,31").tone(4, "d:27,25 28,28");
+    return finished(s);
+}
+
+// --- glass
+
+PROP(glass_spire) {
+    Sprite s(46, 64);
+    struct Shard {
+        int x, top, half, lean;
+    };
+    for (auto [x, top, half, lean] : std::vector<Shard>{{31, 18, 5, 5}, {12, 26, 5, -5}, {21, 3, 6, 1}}) {
+        Part shard = s.part("void", 2, text("p:{},{} {},{} {},61 {},61 {},{}", x + lean, top, x + half + lean / 2, top + 16, x + half, x - half, x - half + lean / 2, top + 14));
+        shard.tone(3, text("p:{},{} {},61 {},61 {},{}", x + lean, top, x - 1, x - half, x - half + lean / 2, top + 14)).tone(5, text("k:{},{} {},{}", x + lean - 1, top + 3, x - half + 1 + lean / 2, top + 16));
+    }
+    s.part("lava", 2, "k:17,58 20,44|k:33,58 32,46", 0).tone(3, "d:18,54 33,54");
+    s.part("basalt", 2, "3,63! 8,57 20,59 33,57 43,63!").tone(3, "5,62 9,58 18,60");
+    return finished(s);
+}
+
+}
