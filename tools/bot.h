@@ -21,7 +21,7 @@ class VirtualButton;
 //
 // bot.cpp goes from one look to the next. bot_fight.cpp and bot_skills.cpp know how one fights, bot_hands.cpp
 // has the fingers, bot_calm.cpp does what one does in peace: talks, learns, wears, travels; bot_abroad.cpp
-// goes where no story leads. How the classes differ stands in bot_class.cpp.
+// goes where no story leads, bot_descent.cpp down the abyss. How the classes differ stands in bot_class.cpp.
 class Bot {
 public:
     // Until it is done, for so many seconds of the game at most. False when they ran out, or when it
@@ -45,6 +45,7 @@ public:
         int tier = 0;
         int level = 0;
         std::vector<Id> places;                          // none: he waits for the story
+        bool climbs = false;                             // into the abyss, as deep as he gets: he only hunts there
     } plan;
 
 private:
@@ -120,6 +121,12 @@ private:
     bool _press(const std::string& words);
     bool _next_fight();                                  // told of in this town
 
+    // bot_descent.cpp
+    bool _climb();
+    void _choose_trip();
+    void _spend_power();
+    void _refine();                                      // bot_workshop.cpp
+
     Ref<World> _world;
     Player* _hero = nullptr;
     const BotClass* _class = nullptr;                    // his
@@ -161,6 +168,16 @@ private:
     bool _rode = false;                                  // he is on it
     bool _sober = false;                                 // what he wears doesn't let him drink
     size_t _planned = 0;                                 // the next place of his plan
+    struct Trip {                                        // down the abyss
+        Id to;                                           // a map, or the ground of a boss
+        int layer = 0;
+        bool hunt = false;                               // for gear and experience
+        int deaths = 0;                                  // that he had died before it
+    } _trip;
+    int _hunt_layer = 0;                                 // where maps don't kill him
+    int _hunts = 0;                                      // that he still means to make before the next boss
+    int _farm_gap = 1;                                   // layers above the one that beat him: where he takes power
+    std::map<Id, int> _beaten_by;                        // bosses
     int _tries = 0;                                      // of going through the same door
     std::string _goal_text;                              // the goal's lines when it last talked
     Ref<Node> _wanted;                                   // the thing it walks to, and since when

@@ -16,6 +16,8 @@
 // Where the automatic player goes once no story leads him: nightmares, the tavern's lords, the abyss.
 
 bool Bot::_follow_plan() {
+    if (plan.climbs)
+        return _climb();
     SaveManager& saves = SaveManager::get();
     int tier = std::min(plan.tier, saves.tier_open());
     if (_hero->level < plan.level) {
@@ -68,8 +70,14 @@ bool Bot::_set_out(Id region, int tier) {
         _press(Tiers::GROUPS[size_t(Tiers::group_of(tier))]);
     if (tier > 0 && tier < Tiers::ABYSS && !late)
         _press(Tiers::SUBS[size_t(Tiers::sub_of(tier))]);
-    if (tier >= Tiers::ABYSS && !late)                   // there the game proposes one
+    if (plan.climbs) {
+        _press("输入");
+        for (char digit : std::to_string(Tiers::layer(tier)))
+            _press({digit});
+        _press("确定");
+    } else if (tier >= Tiers::ABYSS && !late) {          // there the game proposes one
         _press("最大");
+    }
     if (!_press("● " + RegionDefs::title(region)) || !_press("传送"))
         trouble = "finds no way to " + region.text() + ":\n" + Driver::on_screen();
     return true;

@@ -4,6 +4,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/tiers.h"
 #include "game/world/act8/ship_curse.h"
 #include "game/world/gates.h"
 #include "tools/lords.h"
@@ -57,11 +58,14 @@ bool bot = Commands::add("bot", [](const Words& words) { return with_maps(words,
 bool clumsy_bot = Commands::add("clumsy_bot", [](const Words& words) { return with_maps(words, true); });
 
 // plan 2 40 gate_inside: where no story leads him he plays at that difficulty (99: the highest that is open), on
-// starred maps until he has that level, and then goes to these places. plan alone: he waits for the story.
+// starred maps until he has that level, and then goes to these places. plan climb gate_front old_field: down the
+// abyss, and hunting there whenever a boss was too strong. plan alone: he waits for the story.
 bool plan = Commands::add("plan", [](const Words& words) -> std::string {
     Bot::Plan& plan = player(false).plan;
     plan = {};
-    if (words.size() > 2)
+    if (words.size() > 1 && words[0] == "climb")
+        plan = {.places = {words.begin() + 1, words.end()}, .climbs = true};
+    else if (words.size() > 2)
         plan = {std::atoi(words[0].c_str()), std::atoi(words[1].c_str()), {words.begin() + 2, words.end()}};
     return "";
 });
@@ -76,7 +80,8 @@ std::string with_row(const Words& words, bool clumsy) {
     Bot& bot = player(clumsy);
     std::string error = play(bot, {words.begin() + 1, words.end()});
     std::printf("%s\n", bot.tally.maps().c_str());
-    std::string rows = bot.tally.row(words[0]);
+    std::string title = words[0] + (bot.plan.climbs ? " " + std::to_string(Tiers::layer(SaveManager::get().tier_open())) : "");
+    std::string rows = bot.tally.row(title);
     for (size_t from = 0, to; (to = rows.find('\n', from)) != std::string::npos; from = to + 1)
         std::printf("road| %s\n", rows.substr(from, to - from).c_str());
     bot.tally = {};

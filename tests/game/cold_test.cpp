@@ -203,6 +203,8 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     size_t pillars = Blizzard::current->pillars.size();
     EXPECT_TRUE(Blizzard::current->off);
     play.hero->invulnerable = true;
+    MapGrid& room = *play.world->level->grid;                // a fire may burn where one of them sits
+    room.block(std::ranges::find(room.markers, "Kid"_id, &MapMarker::type)->cell);
     play.put(guide->position() + Vec2(0, 60));
     play.wait(2);
     EXPECT_TRUE(guide->aware);

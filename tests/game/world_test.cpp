@@ -20,6 +20,7 @@
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/world/descent.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/onlooker.h"
 #include "game/world/lands/stages/boss_stage.h"
@@ -501,6 +502,19 @@ TEST(World, TheLateActsEndInTheAbyssToo) {
         Arena::run(3);
         EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup()));
     }
+}
+
+// Whoever wins the ghost ship before he has climbed so deep still has all layers before him.
+TEST(World, TheGhostShipPassesOverNoLayer) {
+    Play play("town", 52);
+    SaveManager& saves = SaveManager::get();
+    play.record["tier"] = play.record["tier_open"] = Tiers::ABYSS + 6;
+    play.world->descent->layer_cleared(Tiers::ABYSS + 40, "captain_soul");
+    EXPECT_EQ(saves.abyss_best(), 40);
+    EXPECT_EQ(saves.tier_open(), Tiers::ABYSS + 6);
+    play.world->descent->layer_cleared(Tiers::ABYSS + 6, "night_lord");
+    EXPECT_GE(saves.power_free(), 7);
+    EXPECT_EQ(saves.tier_open(), Tiers::ABYSS + 7);
 }
 
 // Every place can be entered, and has a hero with a way before him.

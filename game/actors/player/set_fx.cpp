@@ -337,7 +337,7 @@ void SetFx::_end_stand(double until) {
     if (p->dead || _stand_until != until)
         return;
     _stand_until = 0;
-    if (p->invulnerable || p->ignores_damage())
+    if (p->invulnerable || p->ignores_damage() || Combat::town)      // nobody is left to fall there
         return;
     p->death_cause = text::format("死战不退，没能杀够 %d 个", {STAND_KILLS});
     p->life = 0;

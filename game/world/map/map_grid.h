@@ -4,6 +4,7 @@
 #include "engine/values/value.h"
 
 #include <array>
+#include <functional>
 #include <limits>
 #include <memory>
 #include <unordered_map>
@@ -57,6 +58,7 @@ public:
     bool outdoor = true;                   // outside the map: wall outdoors, nothing indoors
     bool flat_water = false;               // walls are open water
     std::unordered_set<Cell> extra_water;
+    std::function<bool(Vec2)> on_floor;    // where the ground's edge runs through its cells; none: they tell all
     Id region;
     Id tiles;                              // the tile set
     int64_t seed = 0;
@@ -82,7 +84,7 @@ public:
     void unblock(Cell c);
     static bool is_ground(Kind kind) { return kind == GROUND_A || kind == GROUND_B || kind == LOW; }
     bool walkable(Cell c) const { return inside(c) && !blocked[index(c)] && is_ground(Kind(cells[index(c)])); }
-    bool walkable_at(Vec2 p) const { return walkable(cell_of(p)); }
+    bool walkable_at(Vec2 p) const { return walkable(cell_of(p)) && (!on_floor || on_floor(p)); }
     bool opaque(Cell c) const;                     // stops sight and shots
     bool is_water(Cell c) const;
 

@@ -35,6 +35,7 @@ protected:
 private:
     static constexpr double SWEEP_HALF = 0.95;
     static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;           // s
+    static constexpr double ARM = 48;                   // px that he reaches for a child: over a fire, past the hero
     static constexpr int PILLARS_LEFT = 3;              // he leaves so many
     static constexpr Color WARM{1.0, 0.78, 0.5}, WINTRY{0.75, 0.88, 1.0};
 

@@ -70,7 +70,7 @@ Vec2 Vasily::_fetch() {
         go("idle"_id);
         return {};
     }
-    if (global_position().distance_to(there) > 12)
+    if (global_position().distance_to(there) > ARM)
         return dir_to(there) * move_speed;
     _carried = _wanted;
     _carry_hurt = 0;
@@ -85,7 +85,7 @@ Vec2 Vasily::_fetch() {
 Vec2 Vasily::_carry() {
     Vec2 threshold = MapGrid::center(_door) + Vec2(0, TILE / 2);
     anim->pose_lean = 2;
-    if (global_position().distance_to(threshold) > 10)
+    if (global_position().distance_to(threshold) > radius + 16)      // the hero may stand on it
         return dir_to(threshold) * tiles("carry_speed"_id);
     _take_away();
     return {};

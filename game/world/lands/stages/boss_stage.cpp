@@ -105,7 +105,8 @@ void BossStage::_fence() {
     add(shore, -EDGE);
     for (int i = 1; i < loops.size(); i++) {
         _pits.emplace_back(loops[i].list());
-        add(_pits.back(), EDGE);
+        if (Outline edge = _pits.back().grown(EDGE); !edge.empty())
+            fence->add_polygon(edge.points);               // solid: whoever lands on its rim is put beside it
     }
     for (const Value& room : map.list("rooms"_id)) {
         _rooms.emplace_back(room.list());
@@ -119,15 +120,18 @@ void BossStage::_lay_grid() {
     grid = std::make_shared<MapGrid>(int(size.x), int(size.y), MapGrid::WALL);
     grid->flat_water = true;                               // what is no floor stops feet, not sight
     grid->tiles = tiles;
-    auto inside = [](const std::vector<Outline>& loops, Vec2 at, double depth) {
-        return std::ranges::any_of(loops, [&](const Outline& loop) { return loop.depth(at) > depth; });
+    // Whether a point lies so far from every edge.
+    auto floor = [shore = shore, pits = _pits, rooms = _rooms](Vec2 at, double margin) {
+        auto inside = [at](const std::vector<Outline>& loops, double depth) {
+            return std::ranges::any_of(loops, [&](const Outline& loop) { return loop.depth(at) > depth; });
+        };
+        return inside(rooms, margin) || (shore.depth(at) > margin && !inside(pits, -margin));
     };
     for (int y = 0; y < grid->size.y; y++)
-        for (int x = 0; x < grid->size.x; x++) {
-            Vec2 at = MapGrid::center({x, y});
-            if (inside(_rooms, at, MARGIN) || (shore.depth(at) > MARGIN && !inside(_pits, at, -MARGIN)))
+        for (int x = 0; x < grid->size.x; x++)
+            if (floor(MapGrid::center({x, y}), MARGIN))
                 grid->put({x, y}, MapGrid::GROUND_A);
-        }
+    grid->on_floor = [floor](Vec2 at) { return floor(at, EDGE); };        // a leap beyond it ends on the wrong side of the fence
     grid->start = point({0.3, 0.5});
     grid->build_nav();
 }
