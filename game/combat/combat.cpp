@@ -232,7 +232,8 @@ void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
         beside += std::fabs(number.at.x - at.x) < 22 && std::fabs(number.at.y - at.y) < 10;
     at.y -= float(11 * beside);
     recent_numbers.push_back({now, at});
-    FxNumber::show(at, std::to_string(std::max(int64_t(std::round(amount)), int64_t(1))), crit, color);
+    constexpr double MOST = 999'999'999;                    // deep in the abyss blows have no end of digits
+    FxNumber::show(at, std::to_string(int64_t(std::clamp(std::round(amount), 1.0, MOST))), crit, color);
 }
 
 void Combat::damage_text(Vec2 pos, const std::string& text, Color color) {
