@@ -166,6 +166,11 @@ void Bot::_count() {
         for (Monster* foe : _foes())
             if (!foe->is_boss())
                 _ignored.add(foe);
-    if (_clock - _progress_t > STUCK)
+    if (_clock - _progress_t > STUCK && plan.climbs && !RegionDefs::is_town(region)) {
+        _say(text::format("gives up at %d %d: %s", {int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text}));
+        _hands_off();
+        _tap_button(_world->hud->menu_btns[1]);          // home, and on to the next
+        _pass(4);
+    } else if (_clock - _progress_t > STUCK)
         trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
 }

@@ -369,7 +369,7 @@ bool Bot::_land() {
     Vec2 last = _prey ? _prey->position() : level->grid->route.empty() ? NOWHERE : MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8});
     if (!last.finite())
         return false;
-    if (_walk(last, 24) && _prey)
+    if (_walk(last, _prey ? 24 + _prey->radius : 24) && _prey)
         _ignored.clear();                                // from here it may go better
     return true;
 }
