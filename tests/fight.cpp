@@ -27,10 +27,11 @@ void Target::_frame(double) {
 bool Target::_announced(const Monster* by) const {
     Vec2 here = global_position();
     if (by->state == "charge"_id || by->state == "heavy_dash"_id) {
+        constexpr double REACH = 10;        // px before its body, and the last step, which may end beyond the line
         for (const Lane& lane : _lanes) {
             Vec2 d = here - lane.from;
             double along = d.dot(lane.dir), beside = std::fabs(d.dot(lane.dir.orthogonal()));
-            if (beside <= lane.width / 2 + radius + 1 && along >= -by->radius - radius && along <= lane.length + by->radius + radius + 4)
+            if (beside <= lane.width / 2 + radius + 1 && along >= -by->radius - radius && along <= lane.length + by->radius + radius + REACH)
                 return true;
         }
         return false;
@@ -46,17 +47,18 @@ bool Target::_announced(const Monster* by) const {
     return false;
 }
 
-Fight::Fight(int cells, uint64_t seed) : Arena(cells, seed) {
+Fight::Fight(int cells, uint64_t seed) : Arena(cells, seed), _begun(tree().ticks()) {
     Tuning::set_value("test_damage", 1);
     hero = place(new Target, middle());
     Combat::player = hero;
 }
 
 void Fight::dance(const Monster* monster) {
-    if (tree().ticks() % 277)
+    int64_t tick = tree().ticks() - _begun;
+    if (tick % 277)
         return;
     Vec2 inward = monster->position().direction_to(middle());
-    hero->set_position(monster->position() + (inward == Vec2() ? Vec2(1, 0) : inward) * (tree().ticks() % 554 ? 45 : 135));
+    hero->set_position(monster->position() + (inward == Vec2() ? Vec2(1, 0) : inward) * (tick % 554 ? 45 : 135));
 }
 
 bool Fight::threatens() const {

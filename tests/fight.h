@@ -39,6 +39,9 @@ struct Fight : Arena {
     bool threatens() const;                 // a blow is announced on the ground
     void leave();                           // the level goes away for a second, and comes back
     static bool until(double seconds, const std::function<bool()>& so);
+
+private:
+    int64_t _begun;                         // tick; they are counted over all tests
 };
 
 // Nothing is left on a monster of what it was doing: one sees it, can hit it, and runs into it.

@@ -12,11 +12,6 @@ constexpr double ENCHANT_GROW = 1.5, ENCHANT_CAP = 4;
 
 }  // namespace
 
-Random& Items::rng() {
-    static Random generator;
-    return generator;
-}
-
 // --- sockets
 
 int Items::max_sockets(const Item& item) { return base(item.base_id).whole("max_sockets"_id); }

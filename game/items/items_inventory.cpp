@@ -9,12 +9,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <set>
 
 namespace {
 
 std::unique_ptr<InventoryState> owned;
 std::string owner;                        // id of the hero it was built for
+std::optional<Random> chance;
 const char* const BAG_KEYS[Items::BAG_COUNT] = {"backpack", "backpack2", "backpack3"};
 
 const Dict& hero() { return SaveManager::get().current; }
@@ -186,9 +188,12 @@ InventoryState& Items::state() {
     return *owned;
 }
 
+Random& Items::rng() { return chance ? *chance : chance.emplace(); }
+
 void Items::reset() {
     owned.reset();
     owner.clear();
+    chance.reset();
     key_affixes = false;
 }
 

@@ -13,7 +13,7 @@ using namespace std::string_literals;
 class Files : public testing::Test {
 protected:
     std::string before = files::user_folder();
-    void SetUp() override { files::set_user_folder("/tmp/yongye_files_test." + std::to_string(getpid())); }
+    void SetUp() override { files::set_user_folder(before + "/files"); }
     void TearDown() override {
         files::set_fault(nullptr);
         files::remove_folder(files::user_folder());

@@ -6,6 +6,7 @@
 #include "engine/controls/drawn.h"
 #include "engine/controls/label.h"
 #include "engine/controls/scroll.h"
+#include "engine/files/files.h"
 #include "engine/input/keys.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
@@ -68,7 +69,7 @@ Played play(const std::string& lines) {
     Script script;
     script.options.no_graphics = true;
     script.fill_tree = fill;
-    script.pictures = "/tmp/yongye_script_test";
+    script.pictures = files::user_folder() + "/pictures";
     testing::internal::CaptureStdout();
     bool well = script.play("a script", lines);
     return {well, testing::internal::GetCapturedStdout()};

@@ -25,10 +25,11 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
             LordStage h(region);
             Random dice(uint64_t(life) + 7);
             h.lord->appear();
+            int tick = 0;
             for (int cut = 0; cut < 14; cut++) {
                 auto fight = [&] {
                     h.lord->life = h.lord->max_life * life / 100;
-                    if (tree().ticks() % 200 == 0)
+                    if (tick++ % 200 == 0)
                         h.hero->set_position(Combat::nearest_walkable(h.lord->position() + Vec2::from_angle(dice.range(0, TAU)) * dice.range(60, 220)));
                     if (h.hero->dead)
                         h.hero->revive();
