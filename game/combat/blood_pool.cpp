@@ -29,7 +29,7 @@ void BloodPool::_ready() {
         heal_ratio = 0;
     Sfx::play(shock ? "spark_crack"_id : salt ? "bubble"_id : "blood_pool"_id, -3);
     _surface = add_child(new FxLiquid(colors_of(*this).pool, true, fire));
-    _surface->fill(salt ? 0.6 : 0.85);
+    salt ? _surface->strew() : _surface->fill(0.85);
     _surface->behind_parent = true;
     Random& random = Random::shared();
     for (int i = fire ? std::clamp(int(radius * radius / 320), 1, 6) : 0; i > 0; i--)

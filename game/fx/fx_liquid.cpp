@@ -5,7 +5,7 @@
 
 static Material::Shared liquid_material() {
     static const auto* material = new Material::Shared([] {
-        auto made = Material::make({.name = "liquid", .source = std::string(shader_parts::PATTERN) + R"(
+        auto made = Material::make({.name = "liquid", .source = std::string(shader_parts::PATTERN) + shader_parts::NOISE + R"(
 void fragment(inout vec4 color) {
     vec2 p = floor(place), share = abs(place) / vec2(wide, high);
     float out_ = circle > 0.5 ? length(share) : max(share.x, share.y), near = (1.0 - out_) * min(wide, high);      // px to the edge
@@ -31,10 +31,14 @@ void fragment(inout vec4 color) {
             a = 0.25;
         }
     }
-    if (ground > 0.0) {
-        // A dark bed, darker where it ends, brighter towards the lower edge. What is only strewn has no such rim.
-        bool strewn = ground <= 0.7;
-        float tone = near < 1.5 ? (strewn ? 0.5 : 0.16) : near < 4.0 ? (strewn ? 0.6 : 0.34) : (strewn ? 0.24 : 0.0) + 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
+    if (ground < 0.0) {
+        // Strewn grains, thinner towards the edge, with a little dust between them.
+        bool lump = grain(floor(p / 2.0) + seed * 100.0) < 0.1 * clamp(near / 12.0, 0.0, 1.0);
+        a = lump || grain(p + seed * 100.0) < 0.2 * clamp(near / 16.0, 0.0, 1.0) ? 0.75 : 0.12;
+        light = color.rgb * (lump ? 1.0 : 0.82);
+    } else if (ground > 0.0) {
+        // A dark bed, darker where it ends, brighter towards the lower edge.
+        float tone = near < 1.5 ? 0.16 : near < 4.0 ? 0.34 : 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
         light = mix(color.rgb * color.rgb * tone, light, a * clamp((near - 2.0) / 9.0, 0.0, 1.0));
         a = ground;
     } else if (near < 2.0 + 5.0 * two.g)                           // it is thick where it ends

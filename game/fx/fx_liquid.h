@@ -7,6 +7,7 @@ class FxLiquid : public Node2D {
 public:
     FxLiquid(Color light, bool round, bool hot = false, double flow = 0);       // flow: px/s to the right
     void fill(double opacity) { set_input("ground"_id, opacity); }       // it is the whole pool, not only its surface
+    void strew() { set_input("ground"_id, -1); }        // no liquid at all: grains that lie there
     void cover(Vec2 half, Rect dry = {});          // px to its edge; where the ground in it is dry, from its middle
 
 protected:

@@ -30,17 +30,19 @@ Picture bell_rope(const Land&, Dice& dice) {
 // How high it came, night after night. The last line stands far above the others.
 Picture tide_tally(const Land&, Dice& dice) {
     Picture p(132, 64);
-    auto line = [&](double from, double to, double y, double slope, int strength) {
-        for (double x = from; x < to; x++)
-            if (grain(int(x), int(y), 5) > .24) {
-                p.set(int(x), int(y + (x - from) * slope), {232, 228, 214, uint8_t(strength)});
-                if (int(x) % 3)
-                    p.set(int(x), int(y + (x - from) * slope) + 1, {232, 228, 214, uint8_t(strength / 2)});
-            }
+    auto line = [&](double from, double to, double y, int strength) {        // as the water's edge ran, drawn with a piece of chalk
+        double wave = dice.real(0, 6);
+        for (double x = from; x < to; x++) {
+            double pressed = hills(x / 7, y, 64, 5), at = y + 2.2 * std::sin(x * .06 + wave) + .9 * std::sin(x * .17 + 2 * wave);
+            if (pressed < .3)
+                continue;
+            p.set(int(x), int(at), {232, 228, 214, uint8_t(strength * std::min(1.0, .4 + pressed))});
+            p.set(int(x), int(at) + 1, {232, 228, 214, uint8_t(strength * .45 * pressed)});
+        }
     };
     for (int i = 0; i < 6; i++) {
         double y = 58 - i * 6.4 - (i == 5) * 14;
-        line(4 + dice.below(6), 96 - dice.below(16), y, -.012, i == 5 ? 190 : 110);
+        line(4 + dice.below(6), 96 - dice.below(16), y, i == 5 ? 190 : 110);
         for (int k = 0; k < 3 + (i * 5) % 4; k++)              // strokes beside it: how many it took
             for (int j = 0; j < 5; j++)
                 p.set(101 + k * 4 + (k % 5 == 4 ? j - 2 : 0), int(y) - 3 + j, {232, 228, 214, uint8_t(i == 5 ? 190 : 120)});
