@@ -222,6 +222,14 @@ Panel* UiKit::portrait(const Texture& picture, Rect region) {
     return frame;
 }
 
+Column* UiKit::beside(Node* parent, Panel* portrait) {
+    auto* row = parent->add_child(new Row(10));
+    row->add_child(portrait)->fit_v = Control::BEGIN;
+    auto* words = row->add_child(new Column(4));
+    words->expand_h = true;
+    return words;
+}
+
 Control* UiKit::rule(const std::string& text) {
     if (!text.empty()) {
         Label* heading = label("── " + text + " ──", 11, DIM);

@@ -54,6 +54,7 @@ public:
     static void make_main(Button* button);                                  // bright: of several actions the one that most came for
     static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick, double size = 11);
     static Panel* portrait(const Texture& picture, Rect region = {});       // 64 px in a thin frame, enlarged by whole steps
+    static Column* beside(Node* parent, Panel* portrait);                   // the room for words next to it, in a row of their own
     static Control* rule(const std::string& text = "");                     // a line across, or a small heading
     static Control* spacer(bool vertical = false);
     static ColorBox* dim(double alpha = 0.6);                               // covers its parent and swallows the pointer

@@ -73,9 +73,7 @@ void AlchemyScreen::_refresh() {
 
     clear(_page);
     clear(_foot);
-    auto* head = _page->add_child(new Row(10));
-    head->add_child(UiKit::portrait(UiKit::face(Facilities::keeper("alchemy"))))->fit_v = BEGIN;
-    auto* words = head->add_child(column(1, 4));
+    Column* words = UiKit::beside(_page, UiKit::portrait(UiKit::face(Facilities::keeper("alchemy"))));
     words->add_child(UiKit::label(_recipe().name, 14, UiKit::GOLD));
     words->add_child(UiKit::paragraph(_recipe().about, 12, UiKit::DIM));
     if (!unlocked(_recipe()))

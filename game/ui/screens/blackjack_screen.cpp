@@ -235,14 +235,7 @@ void BlackjackScreen::_refresh() {
 }
 
 void BlackjackScreen::_show_table(Column* table) {
-    auto seat = [table](Panel* who) {
-        auto* row = table->add_child(new Row(10));
-        row->add_child(who)->fit_v = BEGIN;
-        auto* place = row->add_child(new Column(4));
-        place->expand_h = true;
-        return place;
-    };
-    Column* his_place = seat(UiKit::portrait(UiKit::face(Facilities::keeper("gamble"))));
+    Column* his_place = UiKit::beside(table, UiKit::portrait(UiKit::face(Facilities::keeper("gamble"))));
     std::string his = format("庄家（%s）", {_keeper});
     if (phase == PLAY)
         his += format("：明牌 %d 点", {total({dealer[0]})});
@@ -263,7 +256,7 @@ void BlackjackScreen::_show_table(Column* table) {
             mine += "，爆了";
         mine += "　押了 " + UiKit::gold_text(stake);
     }
-    Column* my_place = seat(UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
+    Column* my_place = UiKit::beside(table, UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
     my_place->add_child(UiKit::label(mine, 12));
     _add_hand(my_place, player, false);
     table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));

@@ -4,6 +4,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/items/orange_reforge.h"
+#include "game/ui/item_row.h"
 #include "game/ui/screens/item_change.h"
 
 #include <algorithm>
@@ -48,7 +49,10 @@ void ReforgeScreen::_build() {
     _list = list.column;
     list.scroll->stretch = 40;
     columns->add_child(list.scroll);
-    auto* right = columns->add_child(column(60));
+    auto* bench = columns->add_child(UiKit::inset());
+    bench->expand_h = true;
+    bench->stretch = 60;
+    auto* right = bench->add_child(new Column(6));
     ScrollList page = scroll_list(3);
     _page = page.column;
     right->add_child(page.scroll);
@@ -64,10 +68,9 @@ void ReforgeScreen::_refresh() {
 
     clear(_list);
     for (const Candidate& one : candidates) {
-        Button* button = _list->add_child(UiKit::button((one.worn ? "【穿着】" : "") + one.item->name));
-        button->set_look(UiKit::button_look(12, UiKit::QUALITY[3]));
-        button->set_on(one.item == _item);
-        button->pressed.connect(this, [this, item = one.item] {
+        auto* row = _list->add_child(new ItemRow);
+        row->show_item(one.item, (one.worn ? "【穿着】" : "") + one.item->name, "", one.item == _item);
+        row->pressed.connect(this, [this, item = one.item] {
             _item = item;
             _refresh();
         });
@@ -77,7 +80,7 @@ void ReforgeScreen::_refresh() {
 
     clear(_page);
     clear(_foot);
-    _page->add_child(UiKit::paragraph(RULES + format("同一件每洗一次价格翻倍，最多 %s 金币。", {UiKit::gold_text(OrangeReforge::COST_CAP)}), 11, UiKit::DIM));
+    UiKit::beside(_page, UiKit::portrait(UiKit::face("kora")))->add_child(UiKit::paragraph(RULES + format("同一件每洗一次价格翻倍，最多 %s 金币。", {UiKit::gold_text(OrangeReforge::COST_CAP)}), 11, UiKit::DIM));
     if (!_item)
         return;
     ItemLook look = ItemLook::of(*_item);
