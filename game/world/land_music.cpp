@@ -13,6 +13,7 @@ const std::unordered_map<Id, Id>& music_of_tiles() {
         for (auto& [music, sets] : std::vector<std::pair<const char*, std::vector<const char*>>>{
                  {"wilds", {"bone_hills", "snowline", "kilnslope", "frozenriver", "frozenlake", "wolfroad", "windgap", "icefall", "snowhollow", "icecave"}},
                  {"graveyard", {"fog_marsh", "cloister"}},
+                 {"catacombs", {"burrow", "tunnel", "old_tomb", "bat_cave"}},
                  {"sunken_city", {"mud_flats", "canal", "fishmarket", "lowcanal", "belltower", "seabed"}},
                  {"waterway", {"reef", "harbor", "saltpans", "wreckshore", "causeway"}},
                  {"abyss", {"abyss_cliff", "watch_tomb", "void_hall", "gate_hall"}},

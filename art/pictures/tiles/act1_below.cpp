@@ -1,0 +1,119 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// What lies under act 1 besides the catacombs: where imps live, where robbers dug, where bats hang, and graves
+// that are older than the village.
+namespace {
+
+constexpr const char* WIDE = "\"base\": [2, 1]";
+
+// Everything that was missing in the village, except what it was needed for.
+PROP(stolen_heap) {
+    Sprite s(58, 42);
+    s.part("hair", 2, "2,41! 8,33 20,29 34,28 48,32 56,41!").tone(3, "4,40 9,34 20,30 32,29 22,38").tone(1, "k:12,36 20,34|k:34,33 46,37|k:26,39 34,36");
+    s.part("wood", 3, "l:12,32,1.4 9,4,1.2").tone(4, "l:11.6,32,.6 8.6,4,.5");
+    s.part("wood", 3, "p:2,5 20,4 24,8 20,12 3,12").tone(4, "p:2,5 20,4 20,6 2,7").tone(1, "k:5,9 17,8");
+    s.part("iron", 2, "24,17! 40,17! 38,29 27,29").tone(3, "p:24,17 31,17 31,29 27,29").tone(4, "k:24,17 39,17");
+    s.part("leath", 3, "p:43,20 48,20 48,30 54,31 54,35 43,35").tone(4, "p:43,20 45,20 45,34 43,35").tone(1, "k:43,34 53,34");
+    s.part("canvas", 4, "p:18,27 27,24 31,34 21,37").tone(5, "p:18,27 23,25.6 25,35 21,37").tone(2, "k:21,30 28,28");
+    s.part("white", 4, "e:37,34,4.4,2.6").tone(3, "e:37.6,34.4,2.4,1.2");
+    s.dots("gold", 5, "14,36 30,38 47,38");
+    return finished(s);
+}
+
+// They count up to five. Then they begin again.
+PROP(imp_totem) {
+    Sprite s(30, 56);
+    s.part("tree", 2, "l:15,54,2 15,16,1.6").tone(3, "l:14.4,54,.8 14.4,16,.7");
+    s.part("bone", 3, "7,16! 7,8 12,3 18,3 23,8 23,16! 20,18 19,22 11,22 10,18").tone(4, "8,15 8,8 12,4 15,4 12,14").tone(2, "p:19,4 23,8 22,16 19,20").tone(0, "e:11.6,12,2.2,2.4|e:18.4,12,2.2,2.4|p:14,16 16,16 15,18");
+    s.part("bone", 4, "l:7,8,1.2 2,1,.4|l:23,8,1.2 28,1,.4");
+    s.part("red", 3, "k:9,26 21,26|k:9,30 21,30|k:10,34 20,34", 0);
+    s.part("red", 2, "p:8,24 13,24 11,35 9,33|p:17,24 22,24 20,37 18,34").tone(3, "p:8,24 10,24 10,33 9,33|p:17,24 19,24 19,34 18,34");
+    s.part("earth", 4, "6,55! 10,50 20,50 25,55!").tone(5, "8,54 11,51 16,51");
+    return finished(s);
+}
+
+// What they dug out, and what they dug with.
+PROP(spoil_heap) {
+    Sprite s(56, 42);
+    s.part("wood", 3, "l:36,30,1.3 45,3,1.2").tone(4, "l:35.6,30,.5 44.6,3,.5");
+    s.part("wood", 3, "r:41,1,9,2.4");
+    s.part("mud", 4, "2,41! 9,30 18,24 27,17 36,22 46,31 54,41!").tone(5, "5,40 11,31 20,25 27,18 30,22 20,38").tone(3, "p:34,22 47,32 54,41 36,41").tone(2, "k:16,34 24,31|k:36,33 44,36");
+    boulder(s, 10, 34, 8, 6, "stone", 2);
+    boulder(s, 40, 35, 7, 5, "stone", 5);
+    s.part("bone", 3, "l:24,33,1 32,36,1").tone(4, "l:24,32.6,.5 31,35.6,.5");
+    return finished(s);
+}
+
+// A thousand years of drops.
+PROP(stalagmite) {
+    Sprite s(46, 60);
+    struct Stone {
+        int x, top, half;
+    };
+    for (auto [x, top, half] : std::vector<Stone>{{33, 24, 6}, {12, 32, 5}, {21, 4, 8}}) {
+        Part stone = s.part("slate", 3, text("{},57! {},{} {},{} {},{} {},57!", x - half, x - half * .6, (57 + top) / 2, x, top, x + half * .6, (57 + top) / 2, x + half));
+        stone.tone(4, text("{},57! {},{} {},{} {},57!", x - half, x - half * .6, (57 + top) / 2, x, top, x - half * .2)).tone(2, text("p:{},{} {},57 {},57", x + half * .5, (57 + top) / 2, x + half, x + half * .3));
+        for (int y = top + 9; y < 54; y += 8)
+            s.part("slate", 2, text("k:{},{} {},{}", x - half * (y - top) / 60.0, y, x + half * (y - top) / 60.0, y + 1), 0);
+    }
+    s.part("slate", 2, "2,59! 8,55 22,57 36,55 44,59!").tone(3, "5,58 9,56 18,57");
+    return finished(s);
+}
+
+}
+
+PICTURES {
+    add_land({
+        .name = "burrow",
+        .a = {Floor::SOIL, "earth", 4, "moor", .3},
+        .b = {Floor::SOIL, "mud", 3, "moor", .3},
+        .walls = {Wall::CLIFF, "tree", nullptr, "moor", "bone", .5},
+        .low = {Low::BONES, "bone"},
+        .gloom = .25,
+        .decals = {"dirt", "twigs", "bones", "mushrooms", "pebbles", {"paws", 5}},
+        .decal_density = .06,
+        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}},
+        .beyond = {"way", "stolen_heap", {"campfire", "#ff9040"}, "imp_totem"},
+        .eyes = "#f07038",
+    });
+    add_land({
+        .name = "tunnel",
+        .a = {Floor::SOIL, "mud", 4, "moor", 0},
+        .b = {Floor::BOARDS, "wood", 2, "moor", 0},
+        .walls = {Wall::CLIFF, "dust", nullptr, "moor", "bone", .2},
+        .low = {Low::RUBBLE, "stone"},
+        .gloom = .25,
+        .decals = {"dirt", "rubble", "bones", "pebbles", {"steps", 4}, {"ruts", 3}},
+        .decal_density = .05,
+        .props = {{"spoil_heap", 8, "large"}, {"sarcophagus", 4, "large", WIDE}, {"cart", 3, "large", WIDE}, {"posts", 5, "small"}, {"crate_stack", 5, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"gravestone", 3, "small"}},
+        .beyond = {"way", "spoil_heap", "sarcophagus", {"candles", "#ffb060"}},
+    });
+    add_land({
+        .name = "old_tomb",
+        .a = {Floor::SLABS, "flag", 3, "moor", .3},
+        .b = {Floor::SLABS, "cloist", 4, "moor", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "bone", .wild = .3, .lining = Lining::GRAVES},
+        .low = {Low::BONES, "bone"},
+        .gloom = .25,
+        .decals = {"worn", "crack", "bones", "candles", "dirt"},
+        .decal_density = .04,
+        .props = {{"sarcophagus", 8, "large", WIDE}, {"statue", 4, "large"}, {"pillar_broken", 4, "large"}, {"pillar", 3, "large"}, {"great_vase", 3, "small"}, {"bone_pile", 6, "small"}, {"candles", 5, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, {"gravestone", 3, "small"}},
+        .beyond = {"way", "sarcophagus", {"candles", "#ffb060"}, "statue"},
+    });
+    add_land({
+        .name = "bat_cave",
+        .a = {Floor::SOIL, "stone", 3, "moor", 0},
+        .b = {Floor::SOIL, "crypt", 2, "moor", 0},
+        .walls = {Wall::CLIFF, "slate", nullptr, "moor", "bone", .1},
+        .low = {Low::POOL, "water"},
+        .gloom = .27,
+        .keys = "\"water_low\": true",
+        .decals = {"pebbles", "rubble", "puddle", "bones", "crack"},
+        .decal_density = .05,
+        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}},
+        .beyond = {"way", "stalagmite", "bone_pile", "great_skull"},
+        .eyes = "#e05030",
+    });
+}
