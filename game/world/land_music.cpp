@@ -18,6 +18,7 @@ const std::unordered_map<Id, Id>& music_of_tiles() {
                  {"waterway", {"reef", "harbor", "saltpans", "wreckshore", "causeway"}},
                  {"abyss", {"abyss_cliff", "watch_tomb", "void_hall", "gate_hall"}},
                  {"duanqiao", {"roofs", "nighttavern"}},
+                 {"monastery", {"chapel", "lost_bell"}},
                  {"palace", {"library", "manor"}},
                  {"town", {"hearth"}}})
             for (const char* set : sets)

@@ -2,8 +2,8 @@
 
 using namespace land;
 
-// What lies under act 1 besides the catacombs: where imps live, where robbers dug, where bats hang, and graves
-// that are older than the village.
+// The side ways of act 1: where imps live, where robbers dug, where bats hang, graves that are older than the
+// village, a chapel that the marsh has taken and a tower without its bell.
 namespace {
 
 constexpr const char* WIDE = "\"base\": [2, 1]";
@@ -115,5 +115,30 @@ PICTURES {
         .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}},
         .beyond = {"way", "stalagmite", "bone_pile", "great_skull"},
         .eyes = "#e05030",
+    });
+    add_land({
+        .name = "chapel",
+        .a = {Floor::FLAGS, "stone", 3, "marsh"},
+        .b = {Floor::SLABS, "tiles", 4, "marsh", .6},
+        .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "bronze", 1},
+        .low = {Low::POOL, "water"},
+        .gloom = .25,
+        .keys = "\"water_low\": true",
+        .decals = {"moss", "puddle", "mud", "candles", "rubble", {"kelp", 2}},
+        .decal_density = .06,
+        .props = {{"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE}, {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"}, {"waiting_bowl", 2, "small", "\"light\": \"#ffb060\", \"light_radius\": 90, \"light_y\": 20"}, {"rock", 3, "small"}},
+        .beyond = {"way", "altar", {"candles", "#ffb060"}, "statue"},
+    });
+    add_land({
+        .name = "lost_bell",
+        .a = {Floor::BOARDS, "tree", 2, "moor", 0},
+        .b = {Floor::SLABS, "cloist", 4, "moor", .3},
+        .walls = {Wall::MASONRY, "wall", "basalt", "moor", "bronze", .3},
+        .low = {Low::RUBBLE, "stone"},
+        .gloom = .23,
+        .decals = {"worn", "dirt", "crack", "rubble", {"bell_rope", 3}, {"bell_stain", 3}},
+        .decal_density = .04,
+        .props = {{"bell_frame", 5, "large", "\"base\": [2, 1], \"fade\": true, \"light\": \"#ffb868\", \"light_radius\": 110, \"light_y\": 20"}, {"pillar", 5, "large"}, {"statue", 4, "large"}, {"bookcase", 2, "large"}, {"gear", 6, "small"}, {"pew", 4, "small"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"pillar_broken", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .beyond = {"way", "gear", {"candles", "#ffb060"}, "statue"},
     });
 }
