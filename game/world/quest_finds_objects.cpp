@@ -191,7 +191,7 @@ void QuestFinds::_ring_bell(Vec2 beside) {
             page();
         else
             _world->open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),
-                        [page](const std::string&) { page(); });
+                        [page](const std::string&) { page(); }, ghost.id("face"));
     });
 }
 

@@ -72,12 +72,18 @@ void CloudScreen::_refresh() {
     }
     CharInfos here = CloudSave::local_chars(), there = _fetched.bundle.chars();
     auto* sides = _page->add_child(new Row(12));
-    _show_side(sides->add_child(column(50, 3)), "手机上（进游戏用的）", CloudSave::local_time(), here, there, here.empty() ? CloudSave::local_problem() : "");
+    auto side = [sides] {
+        constexpr double HIGH = 150;                 // px; as many heroes as most people have
+        Panel* ground = sides->add_child(UiKit::inset({0, HIGH}));
+        ground->expand_h = true;
+        return ground->add_child(new Column(3));
+    };
+    _show_side(side(), "手机上（进游戏用的）", CloudSave::local_time(), here, there, here.empty() ? CloudSave::local_problem() : "");
     std::string nobody = !_fetched.problem.empty()  ? _fetched.problem
                        : _fetched.archive.empty()   ? "云上还没有存档"
                        : _fetched.bundle.empty()    ? "云上的存档读不出来（坏了），可以用手机上的传上去盖掉它"
                                                     : "云上没有角色";
-    _show_side(sides->add_child(column(50, 3)), "云上", _fetched.bundle.time, there, here, nobody);
+    _show_side(side(), "云上", _fetched.bundle.time, there, here, nobody);
     if (!_fetched.bundle.empty()) {
         double more = CloudCompare::total_play(here) - CloudCompare::total_play(there);
         bool same = std::abs(more) <= CloudCompare::SLACK;

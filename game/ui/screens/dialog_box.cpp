@@ -11,11 +11,13 @@
 #include <unordered_map>
 
 namespace {
-// Portraits of those who are no person of the town: writings, and voices from long ago.
+// Portraits of those who are no person of the town: writings, places, and voices from long ago.
 const std::unordered_map<std::string, const char*> FACES = {
     {"先祖之灵", "grandmother"}, {"老守夜人", "watchman"},
     {"塞拉菲娜的日记", "sheet"}, {"未寄出的信", "sheet"}, {"瓶子里的信", "sheet"}, {"守塔人的日志", "sheet"}, {"薇拉的图纸", "sheet"},
-    {"导师的信", "slab"},   {"碑文", "slab"},
+    {"导师的信", "slab"},   {"碑文", "slab"},   {"老名碑", "slab"},
+    {"门里", "gate"},       {"退潮", "ebb"},    {"天亮", "dawn"},     {"封印宝箱", "chest"},
+    {"最后一根木桩", "stake"}, {"暗格", "nook"}, {"避风屋", "window"}, {"猎人小屋", "hut"},
 };
 
 // The veil and the panel: a press anywhere turns the page.
