@@ -1,6 +1,7 @@
 #pragma once
 #include "tests/arena.h"
 
+#include "engine/controls/button.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
@@ -12,6 +13,8 @@
 #include "game/world/light_source.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
+
+#include <gtest/gtest.h>
 
 // A hero in the real game, played through the same doors as by hand.
 struct Play {
@@ -84,6 +87,25 @@ struct Play {
         for (int i = 0; i < 300 && !world->popup(); i++)
             Arena::step();
         listen();
+    }
+    // What one can press that begins with this text, in the game or over it; none when there is no such thing.
+    Button* button(const std::string& text) { return button(text, world); }
+    Button* button(const std::string& text, Node* in) {
+        auto* item = dynamic_cast<CanvasItem*>(in);
+        if (in->is_freeing() || (item && !item->visible()))
+            return nullptr;
+        if (auto* found = dynamic_cast<Button*>(in); found && found->text().starts_with(text))
+            return found;
+        for (Node* child : in->children())
+            if (Button* found = button(text, child))
+                return found;
+        return nullptr;
+    }
+    void press(const std::string& text) {
+        Button* found = button(text);
+        ASSERT_TRUE(found) << text;
+        found->pressed.emit();
+        Arena::step(2);
     }
     Id region() { return world->level->region; }
 

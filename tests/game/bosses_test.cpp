@@ -92,6 +92,15 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
 
 // Outside the arena nothing reaches the hero. What was announced waits for him, with its warning, and
 // lands when he is back; the boss whom he left alone goes home.
+TEST(Bosses, TakeTheirServantsWithThem) {
+    Fight fight;
+    Boss* tusk = fight.boss("tusk");
+    Ref<Monster> imp = tusk->call_minion("imp", tusk->position() + Vec2(40, 0));
+    ASSERT_TRUE(imp && !imp->dead);
+    tusk->die();
+    EXPECT_TRUE(!imp || imp->dead);
+}
+
 TEST(Bosses, WaitForAHeroWhoStepsOutside) {
     for (Id kind : bosses()) {
         Fight fight(60);

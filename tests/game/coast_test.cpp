@@ -64,6 +64,45 @@ TEST(Coast, AStackOfSaltIsAlwaysNear) {
     EXPECT_GT(front.stacks().size(), 40u);
 }
 
+// Who is late drowns, and stands up again only when the sea has gone. A bell holds it back for a while, and
+// nobody walks into it by himself.
+TEST(Coast, TheFloodTakesWhoeverIsLate) {
+    Play play("pier_docks", 42);
+    for (Monster* monster : play.monsters())
+        monster->free_now();
+    play.world->level->grid->pending.clear();
+    play.world->level->grid->waves.clear();
+    Tide& tide = *play.world->level->tide;
+    const MapGrid& grid = *play.world->level->grid;
+    auto ford = std::ranges::find_if(tide.cells, [&](Cell cell) { return tide.drowns(cell) && grid.walkable(cell); });
+    ASSERT_NE(ford, tide.cells.end());
+    Vec2 low = MapGrid::center(*ford), high = Tide::dry(*play.world->level, low);
+    play.put(high);
+    play.world->hud->walk_to(low);
+    play.wait(1);
+    EXPECT_LT(play.hero->position().distance_to(low), 8) << "as long as it is dry";
+    play.put(high);
+    double until = tide.until_flood();
+    EXPECT_TRUE(tide.delay(4));
+    EXPECT_NEAR(tide.until_flood(), until + 4, 0.01);
+    EXPECT_EQ(tide.revive_wait(low), 0);
+    while (tide.phase() != Tide::FLOODED)
+        play.wait(0.1);
+    EXPECT_FALSE(play.hero->dead);
+    EXPECT_FALSE(tide.delay(4)) << "too late for a bell";
+
+    play.world->hud->walk_to(low);
+    play.wait(1);
+    EXPECT_FALSE(play.hero->dead || play.world->hud->auto_walking());
+    play.hero->set_position(low);
+    Arena::step(2);
+    EXPECT_TRUE(play.hero->dead);
+    EXPECT_GT(tide.revive_wait(low), 0);
+    EXPECT_EQ(tide.revive_wait(high), 0);
+    Arena::run(Tide::FLOOD);
+    EXPECT_EQ(tide.revive_wait(low), 0);
+}
+
 // What the bells of the tower have flooded drowns, also while he who rings them is held.
 TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     Play play("tide_bell", 60);

@@ -8,6 +8,7 @@
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_cave.h"
+#include "game/world/population.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 
@@ -98,6 +99,38 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     EXPECT_EQ(play.region(), "frozen_mill");
     EXPECT_LT(play.hero->position().distance_to(fire->stand()), 40);
     EXPECT_GT(Frost::current->warmth, 0.9);
+}
+
+// Fires, kills and the embers that thieves let fall warm him; who has lost half of it grows slow.
+TEST(Cold, WarmthIsWonBack) {
+    Play play("wind_gap", 50);
+    play.hero->invulnerable = true;
+    for (Monster* monster : play.monsters())
+        monster->free_now();
+    play.world->level->grid->pending.clear();
+    Frost& frost = *Frost::current;
+    play.put(open_ground(play));
+    EXPECT_FALSE(play.hero->is_slowed());
+    frost.warmth = 0.3;
+    play.wait(0.1);
+    EXPECT_TRUE(play.hero->is_slowed());
+
+    double before = frost.warmth;
+    Monster* thief = play.world->people().place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0), 50);
+    play.slay(thief);
+    EXPECT_NEAR(frost.warmth, before + 0.04, 0.005);
+    before = frost.warmth;
+    play.hero->set_position(thief->position());
+    play.wait(0.1);
+    EXPECT_GT(frost.warmth, before + 0.02);
+
+    Campfire* fire = frost.add_fire(play.hero->position());
+    ASSERT_TRUE(fire);
+    fire->light_up();
+    frost.warmth = 0.3;
+    play.hero->set_position(fire->stand());
+    play.wait(1);
+    EXPECT_GT(frost.warmth, 0.8);
 }
 
 TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {

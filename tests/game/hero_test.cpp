@@ -307,4 +307,35 @@ TEST(HeroFights, HasANameNobodyElseHas) {
     EXPECT_EQ(ClassDefs::id_of({{"class", "smith"}}), "berserker");
 }
 
+// What he has learned for good works without a button.
+TEST(HeroFights, HisPassivesHoldStrikeBackAndOpenWounds) {
+    Hero h;
+    for (Id skill : {"unbroken", "iron_bone", "blood_rage"})
+        h.teach(skill);
+    Monster* foe = h.foe({20, 0});
+    Combat::hitter = foe;
+    Combat::hurt_friend(h.hero, 100, 1, foe->position());
+    EXPECT_NEAR(h.hero->life, 1000 - 10 * h.hero->pval("unbroken", "mob"), 0.01) << "no blow takes more than its share";
+    EXPECT_EQ(foe->life, foe->max_life);
+    h.gear.armor = 100;
+    h.wear({});
+    Combat::hurt_friend(h.hero, 0.1, 1, foe->position());
+    EXPECT_LT(foe->life, foe->max_life) << "the hand that strikes iron hurts";
+    Combat::hitter = nullptr;
+
+    h.hero->life = 500;
+    EXPECT_NEAR(h.hero->deal_damage(foe, 1), 100 + h.hero->pval("blood_rage", "dmg") / 2, 0.01) << "half dead, half of his rage";
+    EXPECT_FALSE(foe->is_vulnerable());
+    h.teach("m_axe");
+    h.gear.weapon_art = "axe";
+    h.gear.crit = 1;
+    h.gear.life_regen = 20;
+    h.wear({});
+    h.hero->deal_damage(foe, 1);
+    EXPECT_TRUE(foe->is_vulnerable());
+    h.hero->life = 500;
+    h.run(1);
+    EXPECT_NEAR(h.hero->life, 520, 0.5);
+}
+
 }  // namespace

@@ -308,6 +308,16 @@ TEST_F(ItemsTest, nothing_is_paid_for_nothing) {
     EXPECT_EQ(OrangeReforge::cost(*some), OrangeReforge::COST_CAP);
 }
 
+TEST_F(ItemsTest, the_better_a_thing_the_more_it_brings) {
+    int before = 0;
+    for (int quality = 0; quality <= 2; quality++) {
+        int price = Items::sell_price(*Items::make("axe_1", quality, 20, rng));
+        EXPECT_GT(price, before) << quality;
+        before = price;
+    }
+    EXPECT_GT(Items::sell_price(*unique("u_ladle", 20)), before);
+}
+
 TEST_F(ItemsTest, runes_and_gems_climb) {
     struct Row {
         Id rune, target;

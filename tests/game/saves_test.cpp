@@ -409,6 +409,16 @@ TEST_F(Saves, EveryHeroHasHisOwnFile) {
     EXPECT_TRUE(SaveManager::valid_id("+12"));
 }
 
+TEST_F(Saves, ADeletedHeroCanBeFetchedBack) {
+    std::string id = make_hero("甲");
+    saves().delete_character(id);
+    EXPECT_EQ(saves().list_characters().size(), 0);
+    std::vector<std::string> kept = files::list("deleted");
+    ASSERT_FALSE(kept.empty());
+    files::copy("deleted/" + kept[0], file_of(id));
+    EXPECT_EQ(saves().load_character(id).text("name"), "甲");
+}
+
 TEST_F(Saves, AutosavesHalfAMinuteAfterTheLastSave) {
     std::string id = make_hero("甲");
     tree().root()->add_child(&saves());

@@ -525,4 +525,198 @@ TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
     EXPECT_GT(h.hero->ranger->speed_mult(), 1.2);
 }
 
+// Who is hit pays for it: the difference between a blow that finds somebody and one that doesn't.
+TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
+    for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "attack"}, {"berserker", "frenzy"}, {"mage", "magic_bolt"}, {"demon", "dh_attack"},
+                           {"demon", "devour"}, {"ranger", "rg_attack"}}) {
+        double left[2];
+        for (bool hits : {false, true}) {
+            Hero h(cls);
+            if (hits)
+                h.foe({34, 0})->knockback_resist = 1;
+            h.hero->resource = 20;
+            h.use(id, Vec2(1, 0));
+            h.run(0.9);
+            left[hits] = h.hero->resource;
+        }
+        EXPECT_GT(left[1], left[0] + 1) << id.text();
+    }
+}
+
+TEST(Skills, ThatAreHeldCostAllTheWhile) {
+    for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "whirlwind"}, {"mage", "flame_jet"}}) {
+        Hero h(cls);
+        h.foe({30, 0})->knockback_resist = 1;       // or his rage would run off by itself
+        double full = h.hero->resource;
+        h.use(id, Vec2(1, 0), 0.5);
+        double half = h.hero->resource;
+        EXPECT_LT(half, full - 5) << id.text();
+        h.use(id, Vec2(1, 0), 0.5);
+        EXPECT_LT(h.hero->resource, half - 5) << id.text();
+    }
+}
+
+TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
+    Hero h;
+    h.gear.armor = 100;
+    h.wear({});
+    Monster *small = h.foe({50, 0}), *great = h.foe({-50, 0});
+    great->elite = true;
+    great->knockback_resist = 1;
+    h.use("howl");
+    h.run(0.5);
+    EXPECT_GT(small->attack_speed, 1) << "he rages, at nobody else";
+    EXPECT_EQ(great->attack_speed, 1);
+    EXPECT_EQ(h.hero->armor_now(), 100 + SkillDefs::value("howl", "armor", 1));
+    h.run(4.1);
+    EXPECT_EQ(h.hero->armor_now(), 100);
+
+    h.hero->resource = 0;
+    h.use("warcry");
+    h.run(0.5);
+    EXPECT_GT(h.hero->resource, 15);
+    EXPECT_TRUE(small->is_vulnerable() && great->is_vulnerable());
+    h.use("war_shout");
+    h.run(0.3);
+    EXPECT_TRUE(small->is_stunned());
+}
+
+TEST(BerserkerSkills, ABodyIsSearchedOnce) {
+    Hero h;
+    for (int i = 0; i < 30; i++)
+        h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage(1e6, false, {});
+    int found = 0;
+    Combat::on_search = [&](const CorpseRecord&) { found++; };
+    Skill* scavenge = h.use("scavenge");
+    h.run(0.5);
+    int first = found;
+    EXPECT_TRUE(first > 0 && first < 30) << first;
+    scavenge->cd_left = 0;
+    h.use("scavenge");
+    h.run(0.5);
+    EXPECT_EQ(found, first);
+}
+
+TEST(MageSkills, FireBurnsOnAndColdHolds) {
+    Hero h("mage");
+    Monster* foe = h.foe({60, 0});
+    h.use("fireball", Vec2(1, 0));
+    h.run(0.6);
+    EXPECT_GT(foe->burn_stacks, 0);
+    double burnt = taken(foe);
+    h.run(1);
+    EXPECT_GT(taken(foe), burnt);
+
+    // Nobody walks away from a nova as he came; the great freeze a third as often.
+    int frozen[2] = {};
+    for (bool great : {false, true})
+        for (int i = 0; i < 60; i++) {
+            Monster* cold = h.foe({40, 0});
+            cold->elite = great;
+            cold->knockback_resist = great;
+            frozen[great] += h.hero->try_freeze(cold, 80, 1);
+            EXPECT_TRUE(cold->is_frozen() || cold->chill_left > 0);
+            cold->free_now();
+        }
+    EXPECT_GT(frozen[0], 38);
+    EXPECT_LT(frozen[1], 26);
+    Monster* near = h.foe({-40, 0});
+    h.use("frost_nova");
+    h.run(0.5);
+    EXPECT_TRUE(near->is_frozen() || near->chill_left > 0);
+}
+
+TEST(MageSkills, AChargedKillReadiesTheTeleport) {
+    Hero h("mage");
+    Skill* teleport = h.use("teleport", Vec2(0, 0.2));
+    h.run(0.4);
+    Monster* foe = h.foe({60, 0}, 10);
+    for (bool charged : {false, true}) {
+        foe = h.foe({60, 0}, 10);
+        if (charged)
+            foe->shock(4);
+        ASSERT_GT(teleport->cd_left, 0);
+        h.hero->spell_hit(foe, 100, "fire", {});
+        ASSERT_TRUE(foe->dead);
+        EXPECT_EQ(teleport->cd_left == 0, charged);
+    }
+}
+
+TEST(NecroSkills, TheSpiritSeeksAnother) {
+    Hero h("necro");
+    Monster *first = h.foe({200, 0}), *second = h.foe({60, 130});
+    h.use("bone_spirit", Vec2(1, 0));
+    h.run(0.4);
+    first->take_damage(1e9, false, {});
+    h.run(2.5);
+    EXPECT_GT(taken(second), 0);
+}
+
+// What he drinks does his own good too.
+TEST(NecroSkills, HisDeadDrinkWithHim) {
+    Hero h("necro");
+    Minion* warrior = h.hero->skill("raise_skeleton")->summon(h.middle());
+    warrior->life = warrior->max_life / 2;
+    h.hero->drink_potion();
+    EXPECT_NEAR(warrior->life, warrior->max_life * 0.65, 0.01);
+}
+
+TEST(DemonSkills, TheGripFetchesAndTheBackstabBursts) {
+    Hero h("demon");
+    Monster *far = h.foe({150, 0}), *great = h.foe({0, 150});
+    great->elite = true;
+    great->knockback_resist = 1;
+    Skill* grip = h.use("demon_grip", Vec2(1, 0));
+    h.run(0.4);
+    EXPECT_LT(far->distance_to(h.hero), 40);
+    EXPECT_TRUE(far->is_stunned());
+    grip->cd_left = 0;
+    h.use("demon_grip", Vec2(0, 1));
+    h.run(0.4);
+    EXPECT_GT(taken(great), 0);
+    EXPECT_NEAR(great->distance_to(h.hero), 150, 2);
+
+    h.hero->demon->add_scar(far, 1);
+    h.hero->demon->add_scar(far, 1);
+    h.use("rebound", Vec2(1, 0));
+    h.run(0.5);
+    EXPECT_EQ(h.hero->demon->scar_status(far).first, 0);
+}
+
+// Who is driven against a wall by a mace stands there dazed.
+TEST(BerserkerSkills, AMaceDrivesThemIntoWalls) {
+    for (double room : {14, 90}) {
+        Hero h;
+        SaveManager::get().current.open_dict("skills")["m_mace"] = 10;
+        h.gear.weapon_art = "mace";
+        h.wear({});
+        double wall = h.map.size_px().x - 32;
+        Monster* foe = h.place(new Monster, Vec2(wall - room, h.middle().y));
+        foe->life = foe->max_life = 1e6;
+        h.hero->set_position(foe->position() - Vec2(26, 0));
+        h.use("attack", Vec2(1, 0));
+        bool dazed = false;
+        for (int i = 0; i < 60; i++) {
+            h.step();
+            dazed = dazed || foe->is_stunned();
+        }
+        EXPECT_GT(taken(foe), 0);
+        EXPECT_EQ(dazed, room < 50);
+    }
+}
+
+TEST(RangerSkills, EachKillBringsTheHardArrowSooner) {
+    double left[2];
+    for (bool kills : {false, true}) {
+        Hero h("ranger");
+        SaveManager::get().current.open_dict("skills")["sunpierce"] = 10;
+        for (int x : {60, 90, 120})
+            h.foe({x, 0}, kills ? 10 : 1e6);
+        Skill* arrow = h.use("hard_arrow", Vec2(1, 0), 1);
+        h.run(0.6);
+        left[kills] = arrow->cd_left;
+    }
+    EXPECT_NEAR(left[0] - left[1], 3 * SkillDefs::value("sunpierce", "cd", 10), 0.01);
+}
+
 }  // namespace

@@ -209,14 +209,7 @@ TEST(World, TheFallenDontGoUpstairs) {
     play.hero->invulnerable = true;
     clear_last_block(play);
     play.use_door(play.world->level->clear_portal->position());
-    Button* up = nullptr;
-    std::function<void(Node*)> look = [&](Node* in) {
-        if (auto* button = dynamic_cast<Button*>(in); button && button->text() == "上楼")
-            up = button;
-        for (Node* child : in->children())
-            look(child);
-    };
-    look(play.world->ui);
+    Button* up = play.button("上楼");
     ASSERT_TRUE(up);
     play.hero->die();
     up->pressed.emit();
@@ -364,6 +357,9 @@ void sweep(Play& play) {
     for (int i = 0; i < 30 && !level->cleared; i++)
         clean();
     EXPECT_TRUE(level->cleared) << level->region.text();
+    if (RegionDefs::is_side(level->region) && !RegionDefs::get_def(level->region).has("next")) {
+        EXPECT_TRUE(SaveManager::get().side_done(RegionDefs::side_home(level->region))) << level->region.text();
+    }
     collect();
     play.wait(2);                                   // last words
     play.listen();

@@ -1,0 +1,135 @@
+#include "tests/play.h"
+
+#include "game/actors/monsters/boss.h"
+#include "game/core/abyss_config.h"
+#include "game/core/tiers.h"
+#include "game/items/items.h"
+#include "game/quests/quest_defs.h"
+#include "game/ui/screens/death_screen.h"
+#include "game/ui/screens/echo_gate_screen.h"
+
+#include <gtest/gtest.h>
+
+// The ways down that open when the story is over, each won or lost by its boss.
+namespace {
+
+struct Way : Play {
+    explicit Way(int tier, int level = 60) : Play("town", level) {
+        for (Id quest : QuestDefs::ORDER())
+            Quests::set_state(quest, "done");
+        record["tier"] = record["tier_open"] = tier;
+        hero->invulnerable = true;
+    }
+    Boss* boss_of(Id region) {
+        world->go_to(region);
+        listen();
+        return world->level->boss;
+    }
+    void fall() {
+        hero->die();
+        Arena::run(1.2);
+        auto* screen = dynamic_cast<DeathScreen*>(world->popup());
+        ASSERT_TRUE(screen);
+        screen->revive_pressed.emit();
+        Arena::step(2);
+    }
+    int of(Id key) { return record.whole(key); }
+};
+
+constexpr int LAYER_3 = Tiers::ABYSS + 3;
+
+}  // namespace
+
+TEST(Descent, EachLastBossOpensTheNextDifficulty) {
+    Way way(0, Tiers::ABYSS_OPEN_LEVEL - 5);
+    way.slay(way.boss_of("gate_inside"));
+    EXPECT_EQ(way.of("tier_open"), 1);
+    way.record["tier"] = 1;
+    int points = way.of("skill_points");
+    way.slay(way.boss_of("gate_inside"));
+    EXPECT_EQ(way.of("tier_open"), 2);
+    EXPECT_EQ(way.of("skill_points"), points + Tiers::CLEAR_SKILL);
+    way.record["tier"] = 1;
+    way.slay(way.boss_of("gate_inside"));
+    EXPECT_EQ(way.of("tier_open"), 2);
+    EXPECT_EQ(way.of("skill_points"), points + Tiers::CLEAR_SKILL) << "only the first time";
+}
+
+TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
+    Way way(LAYER_3);
+    SaveManager& saves = SaveManager::get();
+    int points = way.of("skill_points");
+    way.slay(way.boss_of("tide_altar"));
+    EXPECT_EQ(way.of("tier_open"), LAYER_3 + 1);
+    EXPECT_EQ(way.of("tier"), LAYER_3 + 1);
+    EXPECT_EQ(way.of("skill_points"), points + Tiers::CLEAR_SKILL) << "the third layer counts as a clear";
+    EXPECT_EQ(saves.power_recent_count("tide_lord"), 1);
+    double power = saves.power_free_exact();
+    EXPECT_GE(power, AbyssConfig::record_range().low);
+
+    // Who runs from a boss that he has struck has lost; who only saw it hasn't.
+    way.boss_of("tide_altar");
+    way.world->go_to("town");
+    EXPECT_EQ(way.of("tier"), LAYER_3 + 1);
+    way.boss_of("tide_altar")->take_damage(1, false, {});
+    way.world->go_to("town");
+    EXPECT_EQ(way.of("tier"), LAYER_3);
+    EXPECT_EQ(way.of("tier_open"), LAYER_3 + 1);
+    EXPECT_EQ(saves.abyss_chances(), AbyssConfig::chances());
+
+    // A little above it there is still some power to be had, a few times.
+    way.slay(way.boss_of("tide_altar"));
+    EXPECT_EQ(saves.abyss_chances(), AbyssConfig::chances() - 1);
+    EXPECT_GT(saves.power_free_exact(), power);
+    EXPECT_EQ(way.of("tier_open"), LAYER_3 + 1);
+
+    // Death is a lost fight as soon as he has left, also when the phone ends the game before that.
+    ASSERT_EQ(way.of("tier"), LAYER_3 + 1);
+    way.boss_of("tide_altar")->take_damage(1, false, {});
+    way.fall();
+    EXPECT_EQ(way.region(), RegionDefs::town_of("tide_altar"));
+    EXPECT_EQ(way.of("tier"), LAYER_3);
+
+    way.boss_of("tide_altar")->take_damage(1, false, {});
+    way.hero->die();
+    way.world->free_now();
+    Arena::step();
+    way.world = tree().root()->add_child(new World);
+    way.hero = way.world->player;
+    EXPECT_EQ(way.of("tier"), LAYER_3);
+    way.world->go_to("town");
+    EXPECT_EQ(way.of("tier"), LAYER_3 - 1);
+}
+
+TEST(Descent, AnEchoCostsOneKeyAndStaysOpenForTheFallen) {
+    Way way(0);
+    Id door = "blood";
+    const EchoDoor& blood = EchoGate::door(door);
+    Items::add_material(blood.key, 2);
+    auto enter = [&] {
+        way.world->open_echo_gate();
+        auto* gate = dynamic_cast<EchoGateScreen*>(way.world->popup());
+        Id open = gate->open_door;
+        gate->enter.emit(door);
+        Arena::step(2);
+        return open;
+    };
+    EXPECT_FALSE(enter());
+    ASSERT_EQ(way.region(), blood.first);
+    EXPECT_EQ(Items::material_count(blood.key), 1);
+    Level* echo = way.world->level;
+    way.fall();
+    EXPECT_NE(way.region(), blood.first);
+    EXPECT_EQ(enter(), door);
+    EXPECT_EQ(way.world->level.get(), echo);
+
+    way.world->go_to("wilds");                      // that ends it, but the door was paid for
+    EXPECT_FALSE(enter());
+    EXPECT_EQ(way.region(), blood.first);
+    EXPECT_EQ(Items::material_count(blood.key), 1);
+
+    Boss* queen = way.boss_of("echo_blood_core");
+    ASSERT_TRUE(queen && queen->echo);
+    way.slay(queen);
+    EXPECT_GE(Items::material_count(blood.heart), 1) << "the first time for certain";
+}

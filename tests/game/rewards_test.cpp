@@ -1,0 +1,278 @@
+#include "tests/play.h"
+
+#include "game/actors/allies/merc.h"
+#include "game/actors/allies/merc_defs.h"
+#include "game/actors/monsters/boss.h"
+#include "game/core/progression.h"
+#include "game/core/tiers.h"
+#include "game/items/ground_loot.h"
+#include "game/items/items.h"
+#include "game/quests/quest_defs.h"
+#include "game/ui/screens/merchant_screen.h"
+#include "game/world/offers.h"
+#include "game/world/population.h"
+#include "game/world/things/sealed_chest.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+// What a hero gets for his trouble, as it stands in his record afterwards.
+namespace {
+
+struct Evening : Play {
+    using Play::Play;
+
+    Monster* beside(Id kind, int level) { return world->people().place(world->level, kind, hero->position() + Vec2(30, 0), level); }
+    // Those that lie on the ground, and take the others away for the next look.
+    std::vector<DropEntry> fallen() {
+        std::vector<DropEntry> all;
+        for (Node* node : world->level->loot->children_now())
+            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
+                all.push_back(loot->drop);
+                loot->free_now();
+            }
+        return all;
+    }
+    int gold() { return record.whole("gold"); }
+};
+
+int items_of(const std::vector<DropEntry>& drops, int least_quality) {
+    return int(std::ranges::count_if(drops, [=](const DropEntry& drop) { return drop.item && drop.item->q >= least_quality; }));
+}
+
+}  // namespace
+
+TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
+    Evening play("wilds", 60);
+    play.hero->invulnerable = true;
+    auto learned = [&] {
+        int before = play.record.whole("exp");
+        play.slay(play.beside("imp", 60));
+        return play.record.whole("exp") - before;
+    };
+    double plain = learned(), find = play.world->magic_find();
+    ASSERT_GT(plain, 20);
+
+    play.world->shrine_buff = {"exp", 100};
+    EXPECT_NEAR(learned(), plain * 1.5, 1);
+    play.world->shrine_buff = {};
+    play.record["altar_left"] = Offers::ALTAR_TIME;
+    play.world->refresh_stats();
+    EXPECT_NEAR(learned(), plain * Offers::ALTAR_EXP, 1);
+    EXPECT_EQ(play.world->magic_find(), find + Offers::ALTAR_MF);
+    play.record["altar_left"] = 0;
+    play.world->refresh_stats();
+    play.record["tier"] = 1;
+    play.record["bonus_maps"] = List{"wilds"};
+    EXPECT_NEAR(learned(), plain * Tiers::BONUS_EXP, 1);
+    EXPECT_EQ(play.world->magic_find(), find + Tiers::BONUS_MF);
+
+    double strong = play.hero->weapon.dmg.y;
+    play.world->shrine_buff = {"damage", 1};
+    play.world->refresh_stats();
+    EXPECT_NEAR(play.hero->weapon.dmg.y, strong * 1.3, 0.01);
+    play.wait(1.1);
+    EXPECT_NEAR(play.hero->weapon.dmg.y, strong, 0.01) << "and then it is over";
+}
+
+TEST(Rewards, ANewLevelHealsAndIsOnTheDiskAtOnce) {
+    Evening play("wilds", 5);
+    play.hero->invulnerable = true;
+    play.record["exp"] = Progression::exp_to_next(5) - 1;
+    play.hero->life = 1;
+    play.slay(play.beside("imp", 5));
+    EXPECT_EQ(play.hero->life, play.hero->max_life);
+    EXPECT_EQ(SaveManager::get().load_character(SaveManager::id_of(play.record)).whole("level"), 6);
+}
+
+TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
+    Evening play("gate_inside", 40);
+    play.hero->invulnerable = true;
+    for (int i = 0; i < 4; i++) {
+        Monster* named = play.beside("imp", 30);
+        named->set_mark("unique", "灰牙");
+        play.fallen();
+        play.slay(named);
+        EXPECT_GE(items_of(play.fallen(), 2), 1) << "whoever has a name leaves something rare";
+    }
+
+    // The boss who was dry for long gives both, and a heap of gold.
+    play.record["boss_pity"] = Dict{{"set", 50}, {"unique", 50}};
+    play.slay(play.world->level->boss);
+    std::vector<DropEntry> drops = play.fallen();
+    int gold = 0, uniques = 0, pieces = 0;
+    for (const DropEntry& drop : drops) {
+        gold += drop.type == DropEntry::GOLD ? drop.amount : 0;
+        uniques += drop.item && drop.item->q == 3;
+        pieces += drop.item && drop.item->q == 4;
+    }
+    EXPECT_GE(gold, World::kill_gold(true, 0));
+    EXPECT_GE(uniques, 1);
+    EXPECT_GE(pieces, 1);
+    EXPECT_EQ(play.record.dict("boss_pity").whole("set"), 0);
+
+    // Who searches a body finds what such a one carries.
+    int found = 0;
+    for (int i = 0; i < 5; i++) {
+        Combat::on_search({.pos = play.hero->position(), .kind = "imp", .level = 30, .tier = "elite"});
+        found += items_of(play.fallen(), 0);
+    }
+    EXPECT_GE(found, 3);
+}
+
+TEST(Rewards, WhatComesByItselfIsCountedRight) {
+    Evening play("wilds", 20);
+    play.hero->invulnerable = true;
+    play.hero->potions = Player::POTION_MAX - 1;
+    play.hero->stats->gold_find = 50;
+    int before = play.gold();
+    play.world->drop_loot({{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}}, play.hero->position());
+    play.wait(2);
+    EXPECT_EQ(play.gold(), before + 150);
+    EXPECT_EQ(play.hero->potions, Player::POTION_MAX);
+    EXPECT_EQ(play.fallen().size(), 1u) << "for the second he has no room";
+
+    Random random(1);
+    play.world->give_unique("u_ladle", random);
+    play.wait(2);
+    play.world->hud->pickup_pressed.emit();
+    EXPECT_TRUE(SaveManager::get().profile.dict("codex").has("u_ladle"));
+}
+
+// In town his belt is filled for what the merchant asks, less what he has earned of him.
+TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
+    Evening play("wilds", 20);
+    int full = MerchantScreen::potion_price();
+    Quests::set_state("apprentice", "done");
+    int price = MerchantScreen::potion_price();
+    EXPECT_NEAR(price, full * 0.9, 0.51);
+    play.record["gold"] = 5 * price + 1;
+    play.hero->potions = Player::POTION_MAX - 3;
+    play.world->go_to("town");
+    EXPECT_EQ(play.hero->potions, Player::POTION_MAX);
+    EXPECT_EQ(play.gold(), 2 * price + 1);
+}
+
+// Everybody who waits in a town for news of a quest pays what stands in its record, once.
+TEST(Rewards, EachQuestPaysWhatItPromises) {
+    Evening play("town", 60);
+    play.hero->invulnerable = true;
+    std::map<Id, std::vector<Id>> by_town;
+    for (const auto& [id, value] : QuestDefs::QUESTS()) {
+        Quests::set_state(id, "done");
+        if (value.dict().has("reward") && value.dict().has("turn_in"))
+            by_town[Quests::quest_town(id)].push_back(id);
+    }
+    int paid = 0;
+    for (auto& [town, quests] : by_town) {
+        play.world->go_to(town);
+        play.listen();
+        for (Id quest : quests) {
+            SCOPED_TRACE(quest.text());
+            Dict record = Quests::def(quest), reward = record.dict("reward");
+            Id who = record.id("turn_in");
+            if (!play.world->level->npc(who) || who == "rowan"_id)      // he would sail away with him
+                continue;
+            Quests::set_state(quest, "active");
+            for (const Value& need : record.list("need")) {
+                Id kind = need.list().get(0).id(), what = need.list().get(1).id();
+                if (kind == "boss")
+                    SaveManager::get().progress().open_list("boss_kills").add(what);
+                else if (kind == "flag")
+                    Quests::set_flag(what);
+                else if (what == "diary")
+                    for (int page = 0; page < QuestDefs::PAGES().size(); page++)
+                        Quests::add_page(page);
+                else
+                    Quests::add_item(what, need.list().get(2).whole(1));
+            }
+            play.world->refresh_stats();
+            auto firm = [&] { return play.hero->stats->res.num("fire") + play.hero->stats->res_over.num("fire"); };
+            double life = play.hero->max_life, res = firm();
+            play.record["exp"] = 0;                 // so that he never rises in between
+            int gold = play.gold(), points = play.record.whole("skill_points"), gifts = play.record.list("gifts").size();
+            play.fallen();
+            play.talk(who);
+            ASSERT_TRUE(Quests::done(quest));
+            EXPECT_EQ(play.gold() - gold, reward.has("gold") ? Progression::price(reward.num("gold"), 60) : 0);
+            EXPECT_EQ(play.record.whole("exp"), std::round(reward.num("exp") * Progression::exp_kill(60)));
+            EXPECT_EQ(play.record.whole("skill_points") - points, reward.whole("skill"));
+            EXPECT_EQ(play.hero->max_life > life, reward.has("life"));
+            EXPECT_EQ(firm() > res, reward.has("res"));
+            EXPECT_EQ(play.record.list("gifts").size() - gifts, reward.has("unique"));
+            EXPECT_EQ(items_of(play.fallen(), 1), reward.has("weapon") + reward.has("unique"));
+            paid++;
+        }
+    }
+    EXPECT_GT(paid, 25);
+}
+
+// Where there are no videos every offer pays at once.
+TEST(Rewards, AVideoBringsWhatItSays) {
+    Evening play("tusk_den", 40);
+    play.hero->invulnerable = true;
+    Offers& offers = *play.world->offers;
+    auto choose = [&](size_t action) {
+        auto* box = dynamic_cast<DialogBox*>(play.world->popup());
+        ASSERT_TRUE(box);
+        box->finished.emit(box->actions.empty() ? box->action : box->actions.at(action));
+        Arena::step(2);
+    };
+    Boss* tusk = play.world->level->boss;
+    play.slay(tusk);
+    int gold = play.gold(), essences = Items::material_count("ess_magic");
+    play.press("◆ 看广告 · 獠牙的额外奖励");
+    dynamic_cast<DialogBox*>(play.world->popup())->chosen.emit("多领一份");
+    EXPECT_EQ(play.gold(), gold + Progression::price(4, 40));
+    EXPECT_EQ(Items::material_count("ess_magic"), essences + 2);
+    play.record["boss_pity"] = Dict{{"set", 50}, {"unique", 50}};
+    play.fallen();
+    offers.boss_fell(tusk);
+    play.press("◆ 看广告 · 獠牙的额外奖励");
+    dynamic_cast<DialogBox*>(play.world->popup())->chosen.emit("保底+1");
+    EXPECT_EQ(items_of(play.fallen(), 3), 2);
+
+    auto* chest = new SealedChest;
+    chest->ilvl = 40;
+    play.world->level->sealed = play.world->level->actors->add_child(chest);
+    offers.open_sealed();
+    choose(0);
+    EXPECT_GE(items_of(play.fallen(), 2), 1);
+
+    offers.open_altar();
+    choose(0);
+    EXPECT_NEAR(Offers::altar_left(), Offers::ALTAR_TIME, 0.1);
+    offers.open_altar();
+    choose(1);
+    EXPECT_NEAR(Offers::power_left(), Offers::POWER_TIME, 0.1);
+
+    play.hero->potions = 2;
+    Arena::step(2);
+    play.hero->potions = 1;
+    Arena::step(2);
+    play.press("◆ 看广告 · 药水补满");
+    EXPECT_EQ(play.hero->potions, Player::POTION_MAX);
+
+    offers.power_gained(10);
+    play.press("◆ 看广告 · 深渊之力");
+    EXPECT_EQ(SaveManager::get().power_free_exact(), 5);
+}
+
+// He who fell lies there until somebody pays for him.
+TEST(Rewards, AFallenMercenaryWaitsForHisMoney) {
+    Evening play("wilds", 20);
+    play.record["gold"] = 100'000;
+    ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
+    play.world->refresh_stats();
+    ASSERT_TRUE(play.world->merc);
+    play.world->merc->die();
+    play.wait(0.5);
+    play.world->go_to("town");
+    EXPECT_FALSE(play.world->merc && !play.world->merc->dead);
+    int gold = play.gold();
+    EXPECT_EQ(MercDefs::revive(), "");
+    EXPECT_EQ(play.gold(), gold - MercDefs::revive_cost(20));
+    play.world->refresh_stats();
+    EXPECT_TRUE(play.world->merc && !play.world->merc->dead);
+}
