@@ -12,6 +12,8 @@
 #include "game/combat/rot_pool.h"
 #include "game/core/sfx.h"
 #include "game/fx/brood_colors.h"
+#include "game/fx/chance.h"
+#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_splat.h"
 #include "game/fx/prim_draw.h"
@@ -56,6 +58,11 @@ protected:
         _heading = to.normalized();
         double step = _speed * (0.55 + 0.45 * std::abs(_wiggle())) * delta;
         set_global_position(global_position() + _heading * std::min(step, to.length()));
+        if ((_drip_in -= delta) > 0)
+            return;
+        _drip_in = DRIP_EVERY;
+        static const ColorRamp TRAIL{BLOOD.lightened(0.15), BLOOD};
+        FxAtmos::make(global_position(), false, true).add(FxAtmos::DOT, {}, chance::direction() * chance::from(0, 6), 0.5, 2, 1, TRAIL);
     }
     void _draw(Canvas& canvas) override {
         double r = _thick * std::min(_age / 0.25, 1.0), w = _wiggle();
@@ -73,8 +80,9 @@ protected:
 
 private:
     static constexpr double MAX_TIME = 3;   // s, then it flies
+    static constexpr double DRIP_EVERY = 0.12;      // s
     double _wiggle() const { return std::sin(_age * 16); }
-    double _age = 0, _speed = 30;
+    double _age = 0, _speed = 30, _drip_in = 0;
     double _thick = Random::shared().range(4, 5.5);
     Vec2 _heading{1, 0};
 };
