@@ -79,7 +79,6 @@ public:
     virtual void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {}
 
     double knock_speed() const { return _knock_vel.length(); }
-    Vec2 knock_velocity() const { return _knock_vel; }
     void stop_knock() { _knock_vel = {}; }
     bool is_airborne() const { return _z > 0 || _vz > 0; }
     double air_height() const { return _z; }

@@ -45,7 +45,6 @@ public:
     void set_pose_offset(Vec2 hand_px, Vec2 body_px);
     void play(SwingKeys keys);
     static double aim_angle(Vec2 dir) { return std::atan2(dir.y, std::fabs(dir.x)) * 180 / PI; }      // degrees, for a mirrored body
-    bool swinging() const { return !_keys.empty(); }
     void start_spin();
     void stop_spin();
     void refresh_shield();

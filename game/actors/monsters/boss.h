@@ -33,7 +33,6 @@ public:
     double arena_radius = 7.5 * TILE;
     RefSet<Monster> minions;
 
-    Id boss_id() const { return kind; }
     std::string title() const;
     virtual bool player_in_arena() const;
     virtual void reset_fight();

@@ -80,7 +80,6 @@ private:
 
     void _throw_axe(Actor* target);
     void _lock(Monster* monster);
-    void _cross_slash();
     bool _king_bones();
     void _cut_again(double delta);
     void _whirl_chain(double delta);

@@ -207,7 +207,6 @@ public:
     void self_drain(double amount);                 // never kills
     double unbroken_cap() const;
     void rise_text(const std::string& text, Color color, double above = 10) const;      // px over his head
-    Id hurt_elem() const { return _hurt_elem; }
 
 protected:
     void _tick(double delta) override;
