@@ -1,5 +1,6 @@
 #include "game/ui/world/way_arrow.h"
 
+#include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/ui/hud/minimap.h"
 
@@ -22,7 +23,7 @@ void WayArrow::_frame(double delta) {
         _look_t = LOOK;
         _dir = _way();
     }
-    double wanted = _dir != Vec2() ? 1 : 0;
+    double wanted = _dir != Vec2() && !tree().paused ? 1 : 0;          // while somebody talks it would lie over him
     if (_strength == 0 && wanted == 0)
         return;
     _strength = move_toward(_strength, wanted, 4 * delta);

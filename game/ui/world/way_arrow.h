@@ -12,6 +12,8 @@ public:
     static constexpr double AHEAD = 80;            // px of the way that it looks along
     static constexpr double LOOK = 0.5;            // s between two looks for the way
 
+    WayArrow() { set_mode(ALWAYS); }               // it also fades once the game stands still
+
     Ref<Player> player;
     Ref<Minimap> map;
 
