@@ -179,15 +179,16 @@ Picture shield(int grade) {
     return s.outline();
 }
 
+// It hangs low: over it one sees who carries it.
 Picture tower_shield(int grade) {
     const Look& l = look(grade);
     Sprite s(14, 20);
     const char* fields[] = {"iron", "red", "violet"};
-    Part p = s.part(fields[grade - 1], 3, "p:1.4,2.6 7,1 12.6,2.6 12.6,16 7,19 1.4,16", 0);
-    p.tone(4, "p:1,2 7,1 7,10 4,12 1,13").tone(2, "p:10,3 13,3 13,18 7,19 7,16 10,14").rim(4, "ul", l.guard).rim(2, "dr", l.guard);
-    s.part(l.guard, 3, "r:6,3,2,14|r:3,8,8,2", 0).tone(4, "r:6,3,1,14|r:3,8,4,1");
-    s.part(l.guard, 4, "e:7,9,2,2", 0).tone(5, "d:6,8");
-    gem(s, l, 7, 9);
+    Part p = s.part(fields[grade - 1], 3, "p:2,6.6 7,5 12,6.6 12,16.4 7,19 2,16.4", 0);
+    p.tone(4, "p:2,6 7,5 7,12 4,14 2,15").tone(2, "p:10,7 13,7 13,18 7,19 7,17 10,15").rim(4, "ul", l.guard).rim(2, "dr", l.guard);
+    s.part(l.guard, 3, "r:6,7,2,10|r:3,10,8,2", 0).tone(4, "r:6,7,1,10|r:3,10,4,1");
+    s.part(l.guard, 4, "e:7,11,2,2", 0).tone(5, "d:6,10");
+    gem(s, l, 7, 11);
     return s.outline();
 }
 

@@ -1,5 +1,6 @@
 #include "game/actors/player/skills/ranger/rg_attack.h"
 
+#include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
@@ -51,6 +52,8 @@ void RangerAttack::hit_gain() {
 
 void RangerAttack::_shoot() {
     player->ranger->shoot_sound(-4);
+    player->anim->kick(-2);                                // the string's thrust, and what it shakes off
+    FxArt::bits(player->center() + _dir * 12, "phys"_id, "spark"_id, 4, {80, 170}, {0.08, 0.16}, 0, 0.5, _dir.angle());
     auto gained = std::make_shared<bool>(false);
     player->ranger->arrow(_dir, _range(), [self = Ref<RangerAttack>(this), gained, dir = _dir](Actor* enemy, Vec2) {
         if (!self)
