@@ -268,6 +268,15 @@ TEST(HeroFights, GearSavesHisLife) {
     EXPECT_TRUE(h.hero->dead);
 }
 
+TEST(HeroFights, OutlivesHisLastStandInATown) {
+    Hero h;
+    h.wear({{"last_stand", 2}});
+    h.hero->take_damage(5000, false, {});
+    Combat::town = true;                             // he won, and went home before the five seconds were over
+    h.run(6);
+    EXPECT_FALSE(h.hero->dead);
+}
+
 TEST(HeroFights, PaysHisDebtOfBlood) {
     Hero h;
     h.wear({{"blood_debt", 2}});
