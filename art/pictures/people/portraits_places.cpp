@@ -88,7 +88,7 @@ Picture window() {
         for (int x = 0; x < 64; x++)
             s.set(x, y, tone("wood", y % 9 == 8 ? 0 : y % 9 == 0 ? 2 : 1));
     s.part("wood", 3, "r:10,10,44,42").tone(4, "k:10,10 53,10|k:10,10 10,51").tone(1, "k:53,11 53,51 11,51");
-    s.part("ember", 1, "r:14,14,36,34").tone(2, "e:32,30,15,12").tone(3, "e:32,24,7,5").tone(4, "e:32,22,3,2.4");
+    s.part("gold", 1, "r:14,14,36,34").tone(2, "e:32,30,15,12").tone(3, "e:32,24,7,5").tone(4, "e:32,22,3,2.4");
     for (auto [x, y] : {std::pair(20, 34), {28, 31}, {37, 33}, {45, 35}}) {
         s.part("ink", 1, text("e:{},{},3,3.4|p:{},{} {},{} {},48 {},48", x, y, x - 3, y + 3, x + 3, y + 3, x + 5, x - 5), 0);
         s.dots("ice", 4, text("{},{} {},{}", x + 1, y, x + 2, y));
@@ -132,6 +132,43 @@ Picture nook() {
     return s;
 }
 
+// Where the way parts. Somebody has to know it, or many go wrong.
+Picture signpost() {
+    Sprite s = sky("slate", {0, 0, 1, 2}, 46);
+    s.form("wood", 2, "p:29,10 35,9 37,58 28,58", 3).tone(4, "k:30,11 30,56");
+    s.form("wood", 3, "p:8,17 40,14 48,20 41,27 9,28", 3).tone(5, "k:9,18 40,15").tone(1, "k:14,22 20,21|k:24,21 27,24|k:31,20 37,20|k:14,25 30,24");
+    s.form("wood", 3, "p:56,34 26,31 19,37 25,43 55,45", 3).tone(5, "k:26,32 55,35").tone(1, "k:28,36 34,37|k:38,37 44,38|k:30,40 48,41");
+    s.part("snow", 4, "8,17! 14,13 24,14 34,11 41,14! 30,17 18,18", 1).tone(5, "k:10,16 24,14 36,12");
+    s.part("snow", 4, "26,31! 34,28 46,31 56,34! 44,34", 1);
+    s.part("snow", 3, "0,54! 16,51 30,56 46,52 64,55! 64,64 0,64").tone(4, "k:0,54 16,52 30,56 46,53").tone(2, "d:10,60 26,61 50,59");
+    s.dots("snow", 5, "5,8 16,4 46,6 58,12 60,26 4,34 12,44");
+    return s;
+}
+
+// Ribs and planks of ships that will sail once more, as one ship.
+Picture timber() {
+    Sprite s = sky("sea", {0, 0, 1}, 50);
+    for (int i = 0; i < 5; i++)
+        s.part("tree", 2, text("l:{},52,2 {},34,1.8 {},18,1.2 {},10,.7", 12 + i * 10, 8 + i * 10, 10 + i * 10, 16 + i * 10)).tone(4, text("k:{},50 {},34 {},19", 11 + i * 10, 7 + i * 10, 9 + i * 10));
+    s.part("sand", 2, "0,50! 20,48 44,52 64,49! 64,64 0,64").tone(3, "k:0,50 20,49 44,52 63,50");
+    s.form("wood", 3, "p:6,46 56,37 58,43 8,53", 3).tone(5, "k:7,47 55,38").tone(1, "k:12,50 54,42");
+    s.form("wood", 2, "p:12,53 60,48 60,54 13,60", 3).tone(4, "k:13,54 59,49");
+    s.dots("iron", 5, "12,48 24,46 38,43 52,41 20,56 44,53");
+    return s;
+}
+
+// What was left over when the bell was cast: bars, stacked by somebody who counts.
+Picture copper() {
+    Sprite s = backdrop();
+    s.part("ink", 0, "e:32,50,29,4", 0);
+    for (auto [x, y] : {std::pair(5, 50), {34, 50}, {19, 38}}) {
+        s.form("bronze", 2, text("p:{},{} {},{} {},{} {},{}", x, y, x + 3, y - 7, x + 22, y - 7, x + 25, y), 2);
+        s.form("bronze", 3, text("p:{},{} {},{} {},{} {},{}", x + 3, y - 7, x + 6, y - 11, x + 20, y - 11, x + 22, y - 7), 1, 0).tone(5, text("k:{},{} {},{}", x + 6, y - 10, x + 18, y - 10));
+        s.part("teal", 3, text("d:{},{} {},{} {},{}", x + 5, y - 3, x + 6, y - 2, x + 19, y - 4), 0);
+    }
+    return s;
+}
+
 // It is shut with something that was warm a moment ago.
 Picture chest() {
     Sprite s = backdrop();
@@ -151,6 +188,7 @@ Picture chest() {
 PICTURES {
     static const std::vector<std::pair<const char*, Picture (*)()>> PLACES = {
         {"gate", gate}, {"ebb", ebb}, {"dawn", dawn}, {"stake", stake}, {"window", window}, {"hut", hut}, {"nook", nook}, {"chest", chest},
+        {"signpost", signpost}, {"timber", timber}, {"copper", copper},
     };
     for (auto [name, paint] : PLACES)
         add_picture(text("assets/placeholder/characters/portrait_{}.png", name), 64, 64, paint);
