@@ -194,7 +194,9 @@ void CodexScreen::_build() {
     _cells = scroll_list();
     _detail = scroll_list(3);
     columns->add_child(_cells.scroll);
-    columns->add_child(_detail.scroll);
+    auto* page = columns->add_child(UiKit::inset());
+    page->expand_h = true;
+    page->add_child(_detail.scroll);
     _open_tab(UNIQUES);
 }
 
@@ -246,7 +248,13 @@ void CodexScreen::_show_detail() {
     const CodexEntry& entry = _entries[_tab][size_t(_at)];
     const Dict first = record(entry.id);
     clear(_detail.column);
-    auto say = [this](const std::string& text, double size = 12, Color color = UiKit::TEXT) { _detail.column->add_child(UiKit::paragraph(text, size, color)); };
+    Panel* picture = UiKit::portrait(Items::icon(*_slots[size_t(_at)]->item()));
+    if (first.empty()) {                             // only its shadow, as in the cells
+        picture->set_box(Box::plain(Color(UiKit::DIM, 0.3), UiKit::DIM, 1, 0, 1));
+        static_cast<CanvasItem*>(picture->child(0))->modulate = {0, 0, 0, 0.85};
+    }
+    Column* into = UiKit::beside(_detail.column, picture);
+    auto say = [&into](const std::string& text, double size = 12, Color color = UiKit::TEXT) { into->add_child(UiKit::paragraph(text, size, color)); };
     say(first.empty() ? "？？？" : entry.name, 14, first.empty() ? UiKit::DIM : UiKit::QUALITY[TAB_QUALITY[_tab]]);
     say(format("%s · %s · 需求等级 %d", {TAB_NAMES[_tab], entry.kind, entry.level}), 11, UiKit::DIM);
     if (_tab == RUNEWORDS) {
@@ -255,7 +263,8 @@ void CodexScreen::_show_detail() {
     } else {
         say(format("最早出现：%s · 掉落：%s", {earliest(entry.level), entry.source}));
     }
-    _detail.column->add_child(UiKit::rule());
+    into = _detail.column;
+    into->add_child(UiKit::rule());
 
     std::string story = format("第一次获得：%s · %s", {first["char"_id], first["date"_id]});
     if (_tab == RUNEWORDS) {

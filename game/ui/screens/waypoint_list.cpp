@@ -133,9 +133,10 @@ void WaypointList::_build() {
     scroll->expand_h = true;
     scroll->stretch = 45;
     _list = scroll->add_child(new Column(3));
-    auto* right = body->add_child(new Column(4));
-    right->expand_h = true;
-    right->stretch = 55;
+    auto* page = body->add_child(UiKit::inset());
+    page->expand_h = true;
+    page->stretch = 55;
+    auto* right = page->add_child(new Column(4));
     auto* text_scroll = right->add_child(new DragScroll);
     text_scroll->expand_v = true;
     _details = text_scroll->add_child(new Column(4));
