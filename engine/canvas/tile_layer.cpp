@@ -36,6 +36,11 @@ int TileLayer::Body::frame_of(const Tile& tile, int x, int y, double time) const
     return int(int64_t(steps) % animation.frames);
 }
 
+void TileLayer::make_room(Cell first, Cell last) {
+    _body->include(first);
+    _body->include(last);
+}
+
 void TileLayer::set(Cell at, Cell tile, int turn) {
     if (tile.x < 0 || tile.y < 0)
         return erase(at);

@@ -12,6 +12,7 @@ public:
     int cell = 32;                      // px
     Texture atlas;
 
+    void make_room(Cell first, Cell last);     // at once, for who will fill all between them
     void set(Cell at, Cell tile, int turn = PLAIN);           // tile: column and row in the atlas
     void erase(Cell at);
     void clear();

@@ -2,6 +2,7 @@
 
 #include "engine/app/log.h"
 #include "engine/files/files.h"
+#include "engine/files/mapped_file.h"
 
 #include <vorbis/vorbisfile.h>
 
@@ -10,10 +11,13 @@
 #include <cstring>
 
 struct OggLoop::File {
-    std::string bytes;
+    MappedFile file;
+    std::string_view bytes = file.bytes();
     size_t at = 0;
     OggVorbis_File ogg{};
     bool open = false;
+
+    explicit File(const std::string& path) : file(path) {}
 
     ~File() {
         if (open)
@@ -60,8 +64,8 @@ OggLoop::OggLoop(std::unique_ptr<File> file) : _file(std::move(file)) {
 OggLoop::~OggLoop() = default;
 
 std::unique_ptr<OggLoop> OggLoop::open(const std::string& path) {
-    auto file = std::make_unique<File>();
-    if (!files::read(path, file->bytes))
+    auto file = std::make_unique<File>(path);
+    if (file->bytes.empty())
         return nullptr;
     if (!file->start()) {
         Log::warn(path + " is no ogg file");

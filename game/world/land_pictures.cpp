@@ -5,6 +5,8 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/world/act8/curse_map.h"
+#include "game/world/map/block_template.h"
+#include "game/world/map/map_props.h"
 #include "game/world/region_defs.h"
 
 // Every kind of monster that a record names, wherever it does: "45: imp 5-8, imp_shaman 1".
@@ -22,6 +24,7 @@ static void read_kinds(const Value& value) {
 }
 
 static void read_tiles(const std::string& name) {
+    MapProps::catalog(name);
     std::string folder = "assets/tiles/" + name + "/";
     for (const std::string& file : files::list(folder))
         if (file.ends_with(".png"))
@@ -35,6 +38,8 @@ void land_pictures::read_ahead(Id region) {
     last = region;
     const Dict& record = RegionDefs::get_def(region);
     read_tiles(record.text(record.has("stage"_id) ? "stage"_id : "tiles"_id));
+    if (Id blocks = record.id("blocks"_id, record.id("kind"_id)))
+        BlockTemplate::set(blocks.text());
     if (std::string drawn = record.text("curse_map"_id); !drawn.empty())
         if (auto map = CurseMap::load(drawn))
             for (const CurseMap::Zone& zone : map->zones)

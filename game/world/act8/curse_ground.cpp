@@ -39,15 +39,12 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
     grid->region = map->grid->region;
     grid->tiles = zone.tiles;
     grid->seed = hash_of({map->grid->seed, index});
-    std::vector<Cell> sea;
     for (int y = 0; y < zone.size.y; y++)
         for (int x = 0; x < zone.size.x; x++) {
             Cell cell{x, y}, there = zone.at + cell;
             grid->put(cell, map->grid->at(there));
             if (map->near_sea.contains(there))
                 grid->block(cell);
-            if (map->grid->extra_water.contains(there))
-                sea.push_back(there);
         }
     for (MapMarker marker : map->grid->markers)
         if (zone.has(marker.cell)) {
@@ -73,7 +70,10 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
     painters.push_back(painter);
     _grids.push_back(grid);
     _seas.push_back(nullptr);
-    draw_sea(sea);
+    for (int y = 0; y < zone.size.y; y++)
+        for (int x = 0; x < zone.size.x; x++)
+            if (Cell cell = zone.at + Cell{x, y}; map->grid->extra_water.contains(cell))
+                _draw_sea_cell(index, cell);
 }
 
 // What was painted from the zone's corner stands in the level from now on, like everything else there.

@@ -170,7 +170,7 @@ void MapBeyond::_plant(const Texture& trees, double often, uint64_t seed) {
     std::vector<Rect> kept;
     for (const Place& place : _places)
         kept.push_back({place.middle - place.picture.size() / 2, place.picture.size()});
-    add_child(new MapWood(trees, often, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { return _closed(c) ? _far(c) : 0; }, kept, seed));
+    add_child(new MapWood(trees, often, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { int far = _far(c); return far && _closed(c) ? far : 0; }, kept, seed));
 }
 
 // In the dark at the foot of the wood, where nothing else stands.

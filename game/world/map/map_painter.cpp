@@ -95,6 +95,8 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
     _margin = grid->outdoor ? OUTDOOR_MARGIN : 1;
 
     _add_layers(standing);
+    for (TileLayer* layer : {ground, top})
+        layer->make_room({-_margin, -_margin}, grid->size + Cell{_margin, _margin});
     MapProps::place(*grid, _random, standing, decals, glows);      // first: they block cells and make water
     _paint_ground();
     _paint_decals();

@@ -216,12 +216,13 @@ const PropEntry& PropCatalog::find(Id name) const {
 
 const PropCatalog& MapProps::catalog(Id tiles) {
     static std::unordered_map<Id, PropCatalog> catalogs;
-    auto [known, made] = catalogs.try_emplace(tiles);
-    if (made) {
-        read_into(known->second, "shared");
-        read_into(known->second, tiles.text());
-    }
-    return known->second;
+    if (auto known = catalogs.find(tiles); known != catalogs.end())
+        return known->second;
+    PropCatalog made;
+    if (tiles != "shared"_id)
+        made = catalog("shared");
+    read_into(made, tiles.text());
+    return catalogs[tiles] = std::move(made);
 }
 
 Dict MapProps::read_meta(const std::string& tiles) { return json::parse(files::read_or(ROOT + tiles + "/tileset.json")).value.dict(); }

@@ -32,6 +32,7 @@ private:
 };
 
 constexpr int GROVE = 12;                              // cells, along each side
+constexpr int DEEP = 8;                                // cells from the ground: no tree is darker
 constexpr Vec2 APART{37, 27};                          // px between two trees of a row, and between two rows
 // The looks stand in the order of the picture: four crowns from large to small, one that has turned, two pines, a dead one.
 constexpr int LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
@@ -56,17 +57,20 @@ MapWood::MapWood(const Texture& trees, double often, Rect cells, const std::func
             Vec2 at = (Vec2(x, y) + Vec2(random.range(-13, 13), random.range(-9, 9))).round();
             int look = LOOKS[size_t(random.whole(0, int(std::size(LOOKS)) - 1))];
             bool left_out = !random.chance(often);
+            if (left_out)
+                continue;
             auto least = [&](double room) {
-                int result = 99;
-                for (Vec2 side : {Vec2(0, 0), Vec2(-1, 0), Vec2(1, 0), Vec2(0, -0.85), Vec2(0, 0.85)})
-                    result = std::min(result, far(MapGrid::cell_of(at + side * room)));
+                int result = far(MapGrid::cell_of(at));
+                for (Vec2 side : {Vec2(-1, 0), Vec2(1, 0), Vec2(0, -0.85), Vec2(0, 0.85)})
+                    if (result > 0 && result < DEEP)   // far in the wood all is alike
+                        result = std::min(result, far(MapGrid::cell_of(at + side * room)));
                 return result;
             };
             int depth = least(ROOM[look]);
             if (depth == 0 && look != 3)               // a smaller one may fit
                 depth = least(ROOM[look = 3]);
             bool covers = std::ranges::any_of(kept, [&](const Rect& place) { return place.grow(ROOM[look] - 8).has(at); });
-            if (depth == 0 || left_out || covers)
+            if (depth == 0 || covers)
                 continue;
             row[size_t((at.x - from.x) / (GROVE * TILE)) % row.size()]->trees.push_back({at, look, std::max(0.5, 1.06 - 0.1 * depth)});
         }
