@@ -290,8 +290,8 @@ void App::step(double seconds) {
     sound::step(seconds);
     Layout::settle();
     if (draws) {
-        if (Renderer::get().draw() && window && !chosen.off_screen)
-            SDL_GL_SwapWindow(window);
+        if (Renderer::get().draw() && window)       // off screen one waits as well, or pictures under way pile up in memory
+            chosen.off_screen ? Renderer::get().finish() : SDL_GL_SwapWindow(window);
     }
     second += seconds;
     frames++;
