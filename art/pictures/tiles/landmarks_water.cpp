@@ -224,9 +224,11 @@ PROP(shoe_row) {
         const char* made_of;
     };
     for (const Pair& shoes : {Pair{4, 1, "leath"}, {19, .92, "blue"}, {33, .8, "fur"}, {45, .64, "violet"}, {55, .46, "teal"}})
-        for (double side : {0.0, 6.6}) {
-            double x = shoes.x + side * shoes.size, k = shoes.size;
-            s.part(shoes.made_of, 3, text("{},{}! {},{}! {},{} {},{} {},25! {},25!", x, 25 - 11 * k, x + 4.6 * k, 25 - 11 * k, x + 5 * k, 25 - 5 * k, x + 6.4 * k, 25 - 2 * k, x + 6 * k, x)).tone(4, text("r:{},{},{},{}", x, 25 - 10 * k, 1.6 * k, 8 * k)).tone(1, text("r:{},24,{},1.4", x, 7 * k)).tone(0, text("r:{},{},{},1.4", x + .6, 25 - 11 * k, 3.4 * k));
+        for (double behind : {1.0, 0.0}) {
+            double k = shoes.size, x = shoes.x + 2.8 * k * behind, base = 25 - 2.4 * k * behind, top = base - 8 * k;
+            s.part(shoes.made_of, behind > 0 ? 2 : 3, text("{},{}! {},{}! {},{} {},{} {},{} {},{}! {},{}!", x, top, x + 4.2 * k, top, x + 4.8 * k, base - 4.6 * k, x + 8.4 * k, base - 3.8 * k,
+                                                           x + 10 * k, base - 1.8 * k, x + 9.6 * k, base, x, base))
+                .tone(behind > 0 ? 3 : 5, text("e:{},{},{},{}", x + 7.4 * k, base - 2.8 * k, 1.5 * k, .7 * k)).tone(0, text("r:{},{},{},1.2|r:{},{},{},1.2", x + .4 * k, top, 3.4 * k, x, base - 1.2, 10 * k));
         }
     s.part("glass", 2, "r:65,13,8,12").tone(3, "r:65,13,3,12");
     s.part("canvas", 4, "r:67,20,4,5", 0);
