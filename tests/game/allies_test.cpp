@@ -164,4 +164,50 @@ TEST(Allies, TheGraveAnswersInTurn) {
     EXPECT_EQ(GraveMinion::count("wraith"), 4);
 }
 
+// The big one draws the small ones off its master, and now and then calls down lightning on them.
+TEST(Allies, TheGolemStandsInFront) {
+    Allies a("necro");
+    a.teach("bone_golem");
+    Monster* imp = a.monster("imp", a.middle() + Vec2(50, 0));
+    imp->max_life = imp->life = 1e6;
+    imp->notice(false);
+    Minion* golem = a.raise("golem", {-30, 0}, 1e6);         // he comes from behind
+    double most = 0, before = 0;
+    for (int i = 0; i < 180; i++) {
+        a.step();
+        most = std::max(most, imp->max_life - imp->life - before);
+        before = imp->max_life - imp->life;
+    }
+    EXPECT_GT(most, 50 * 2.5 * 0.8) << "no plain blow is that heavy";
+    EXPECT_EQ(a.hero->life, a.hero->max_life);
+    EXPECT_LT(golem->life, golem->max_life);
+}
+
+TEST(Allies, GearMakesThemStronger) {
+    Allies a("necro");
+    a.teach("raise_skeleton");
+    Minion* warrior = a.hero->skill("raise_skeleton")->summon(a.middle());
+    double life = warrior->max_life;
+    warrior->life = life / 2;
+    a.gear.magic["minion_life"] = 50;
+    a.wear({});
+    EXPECT_GT(warrior->max_life, life * 1.2);
+    EXPECT_NEAR(warrior->life, warrior->max_life / 2, 0.01);
+
+    // Bones in armour lose less than their master would.
+    double before = warrior->life;
+    Combat::hurt_friend(warrior, 0.1, 1, {}, true);
+    EXPECT_LT(before - warrior->life, Progression::monster_hit(0.1, 1, 1) * 0.9);
+
+    Merc* guard = a.hire("guard");
+    double bare = guard->max_life;
+    Random random(3);
+    Items::state().merc.set("armor", Items::make("mail_1", 2, 30, random));
+    guard->apply_equipment();
+    EXPECT_GT(guard->armor, 0);
+    Items::state().merc.get("armor")->mods.push_back({"life_max", 100});
+    guard->apply_equipment();
+    EXPECT_GE(guard->max_life, bare + 100);
+}
+
 }  // namespace

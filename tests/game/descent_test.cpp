@@ -66,6 +66,11 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     EXPECT_EQ(saves.power_recent_count("tide_lord"), 1);
     double power = saves.power_free_exact();
     EXPECT_GE(power, AbyssConfig::record_range().low);
+    double strong = way.hero->weapon.dmg.y;
+    EXPECT_GT(saves.alloc_power("night_lord", saves.power_free()), 0);
+    way.world->refresh_stats();
+    EXPECT_GT(way.hero->weapon.dmg.y, strong) << "what he took makes him stronger";
+    saves.reset_power();
 
     // Who runs from a boss that he has struck has lost; who only saw it hasn't.
     way.boss_of("tide_altar");
@@ -99,6 +104,16 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     EXPECT_EQ(way.of("tier"), LAYER_3);
     way.world->go_to("town");
     EXPECT_EQ(way.of("tier"), LAYER_3 - 1);
+}
+
+TEST(Descent, DeepDownEverybodyIsStronger) {
+    Way way(Tiers::ABYSS + 40);
+    way.boss_of("tide_altar");
+    EXPECT_GT(AbyssConfig::life_mult(40), 1.5);
+    EXPECT_EQ(Tiers::mob_life_mult, AbyssConfig::life_mult(40));
+    EXPECT_EQ(Tiers::mob_dmg_mult, AbyssConfig::dmg_mult(40));
+    way.world->go_to("town");
+    EXPECT_EQ(Tiers::mob_life_mult, 1);
 }
 
 TEST(Descent, AnEchoCostsOneKeyAndStaysOpenForTheFallen) {

@@ -13,6 +13,7 @@
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/reforge_screen.h"
 #include "game/ui/screens/settings_screen.h"
+#include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
 
 namespace {
@@ -376,6 +377,68 @@ TEST_F(ItemScreens, TheBenchTakesNothingInVain) {
         }
         screen->free_now();
     }
+}
+
+// And one that works takes what it says, no more and no less.
+TEST_F(ItemScreens, TheBenchTakesWhatItSays) {
+    auto place = [&] { tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; })); };
+    Items::add_material("rune_blight", 3);
+    Items::add_material("gem_ruby_1", 2);
+    open(new AlchemyScreen);
+    press("符文");
+    place();
+    press(Items::material_def("rune_blight").text("name"));
+    place();
+    press(Items::material_def("gem_ruby_1").text("name"));
+    press("执行");
+    EXPECT_EQ(Items::material_count("rune_edge"), 1);
+    EXPECT_EQ(Items::material_count("rune_blight"), 0);
+    EXPECT_EQ(Items::material_count("gem_ruby_1"), 1);
+    EXPECT_EQ(gold(), 10000 - Progression::price(2, 30));
+    press("好");
+
+    ItemRef old = bag(make("axe_1", 2)), ladle = Items::make("mace_1", 3, 10, random, {.unique_id = "u_ladle"});
+    press("分解");
+    place();
+    tap(old);
+    press("执行");
+    EXPECT_FALSE(Items::bag_has(old));
+    EXPECT_EQ(Items::material_count("ess_rare"), 1);
+    press("好");
+
+    bag(ladle);
+    Items::add_material("ess_legend", 3);
+    press("暗金套装升级");
+    place();
+    tap(ladle);
+    press("执行");
+    EXPECT_EQ(ladle->req, 30);
+    EXPECT_EQ(Items::material_count("ess_legend"), 1);
+}
+
+TEST_F(ItemScreens, SkillsCostPointsAndAResetGivesThemBack) {
+    saves().current["skill_points"] = 2;
+    open(new SkillScreen);
+    auto learn = [&] {
+        auto* button = seen<Button>(layer, [](Button& button) { return button.text().starts_with("学习"); });
+        ASSERT_TRUE(button);
+        button->button_down.emit();
+        button->button_up.emit();
+        step();
+    };
+    learn();
+    EXPECT_EQ(saves().current.whole("skill_points"), 1);
+    learn();
+    learn();
+    EXPECT_EQ(saves().current.whole("skill_points"), 0);
+    int learned = 0;
+    for (auto& [skill, level] : saves().current.dict("skills"))
+        learned += level.whole();
+    EXPECT_EQ(learned, 2);
+    press("重置技能点");
+    press("重置");
+    EXPECT_EQ(saves().current.whole("skill_points"), 2);
+    EXPECT_TRUE(saves().current.dict("skills").empty());
 }
 
 TEST_F(ItemScreens, TheFirstSocketIsFreeAndLedByHand) {

@@ -47,6 +47,18 @@ TEST_F(ItemsTest, a_boss_gives_all_it_has_before_it_repeats) {
     EXPECT_LE(hero().list("boss_recent").size(), 20);
 }
 
+TEST_F(ItemsTest, keys_fall_only_in_the_nightmares) {
+    for (bool nightmare : {false, true}) {
+        Loot::keys = nightmare;
+        int keys = 0;
+        for (int kill = 0; kill < 60; kill++)
+            for (const DropEntry& drop : Loot::roll("boss_blood_queen", 40, 0, rng))
+                keys += drop.id == "key_frag_blood"_id;
+        EXPECT_EQ(keys > 15, nightmare) << keys;
+        EXPECT_TRUE(nightmare || keys == 0);
+    }
+}
+
 TEST_F(ItemsTest, dry_bosses_pay_in_the_end) {
     std::map<int, int> forced;
     for (int kill = 1; kill <= 8; kill++) {

@@ -5,6 +5,7 @@
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/monsters/training_dummy.h"
+#include "game/combat/blood_pool.h"
 #include "game/combat/projectile.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_beam.h"
@@ -298,11 +299,48 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     fight.run(1.1);
     EXPECT_EQ(monster->curse_count(), 0);
 
+    monster->curse_with("decrepify", 1, 0.3);
+    elite->curse_with("decrepify", 1, 0.3);
+    EXPECT_NEAR(monster->slow_factor(), 0.7, 0.001);
+    fight.run(0.7);
+    EXPECT_TRUE(monster->cursed("decrepify"));
+    EXPECT_FALSE(elite->cursed("decrepify")) << "the great shake it off in half the time";
+    monster->curse_with("terror", 1, 0);
+    elite->curse_with("terror", 1, 0);
+    EXPECT_TRUE(monster->is_feared());
+    EXPECT_FALSE(elite->is_feared());
+
     monster->shield_hp = 50;
     double before = monster->life;
     EXPECT_EQ(monster->take_damage(30, false, {}), 0);
     EXPECT_EQ(monster->take_damage(30, false, {}), 10);
     EXPECT_EQ(monster->life, before - 10);
+}
+
+TEST(Monsters, TakeElementsAsTheirKindDoes) {
+    Fight fight;
+    Monster* monster = fight.beside("skeleton", 150);
+    monster->max_life = monster->life = 1e6;
+    monster->def = monster->def.deep_copy();
+    monster->def["elem_mult"] = Dict{{"fire", 2}, {"cold", 0.2}};
+    for (auto [elem, taken] : {std::pair<Id, double>{"", 100}, {"fire", 200}, {"cold", 20}, {"light", 100}}) {
+        HitContext context;
+        Combat::hit_elem = elem;
+        EXPECT_NEAR(monster->take_damage(100, false, {}), taken, 0.01) << elem.text();
+    }
+}
+
+TEST(Monsters, SomeLeaveAFoulPlaceBehind) {
+    int foul = 0;
+    for (auto& [kind, record] : MonsterDefs::defs()) {
+        if (!record.dict().has("death_cloud") || record.dict().flag("boss"))
+            continue;
+        Fight fight;
+        fight.beside(kind, 150)->take_damage(1e6, false, {});
+        EXPECT_TRUE(fight.until(3, [&] { return !fight.effects<BloodPool>().empty(); })) << kind.text();      // some burst a little later
+        foul++;
+    }
+    EXPECT_GT(foul, 3);
 }
 
 TEST(Monsters, ChargersAreStunnedByWalls) {

@@ -11,6 +11,8 @@
 #include "game/ui/screens/merchant_screen.h"
 #include "game/world/offers.h"
 #include "game/world/population.h"
+#include "game/world/quest_things.h"
+#include "game/world/things/quest_item.h"
 #include "game/world/things/sealed_chest.h"
 
 #include <gtest/gtest.h>
@@ -69,6 +71,10 @@ TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
     EXPECT_EQ(play.world->magic_find(), find + Tiers::BONUS_MF);
 
     double strong = play.hero->weapon.dmg.y;
+    play.record["power_left"] = Offers::POWER_TIME;
+    play.world->refresh_stats();
+    EXPECT_NEAR(play.hero->weapon.dmg.y, strong * Offers::POWER_MULT, 0.01);
+    play.record["power_left"] = 0;
     play.world->shrine_buff = {"damage", 1};
     play.world->refresh_stats();
     EXPECT_NEAR(play.hero->weapon.dmg.y, strong * 1.3, 0.01);
@@ -257,6 +263,20 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     offers.power_gained(10);
     play.press("◆ 看广告 · 深渊之力");
     EXPECT_EQ(SaveManager::get().power_free_exact(), 5);
+}
+
+// What his fathers left lies in four lands, and makes one weapon in the end.
+TEST(Rewards, TheLastRelicBringsTheWeapon) {
+    Evening play("wilds", 30);
+    play.hero->invulnerable = true;
+    for (int piece = 0; piece < QuestDefs::CHAIN_PIECES; piece++) {
+        EXPECT_EQ(play.record.list("gifts").size(), 0);
+        QuestThings::put(play.world->level, "relic", play.hero->position(), play.hero)->set_mark("relic", piece);
+        play.wait(2);
+        play.listen();
+        EXPECT_EQ(play.record.list("relics").size(), piece + 1);
+    }
+    EXPECT_EQ(play.record.list("gifts").size(), 1);
 }
 
 // He who fell lies there until somebody pays for him.

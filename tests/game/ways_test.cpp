@@ -1,12 +1,18 @@
 #include "tests/play.h"
 
+#include "game/actors/allies/merc.h"
+#include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
+#include "game/core/tiers.h"
 #include "game/quests/quest_defs.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/world/population.h"
 
 #include <gtest/gtest.h>
+
+#include <map>
 
 // What a hero may not do on his ways: slip out of a fight, pass a shut gate, get up again for ever.
 namespace {
@@ -55,6 +61,60 @@ TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
     travel(play, "wilds", 1);
     EXPECT_EQ(SaveManager::get().tier(), 1);
     EXPECT_GT(play.monsters().at(0)->level, story + 20);
+
+    // A nightmare has another map each time, and those who lead a pack have gifts.
+    int64_t seed = play.world->level->grid->seed;
+    travel(play, "wilds", 1);
+    EXPECT_NE(play.world->level->grid->seed, seed);
+    int champions = 0, elites = 0;
+    std::map<int, int> levels;                      // of the others, by zone
+    for (Cell block : play.world->level->grid->route) {
+        play.hero->invulnerable = true;
+        play.put(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}));
+        play.wait(0.3);
+        for (Monster* monster : play.monsters()) {
+            EXPECT_EQ(monster->affixes.empty(), !monster->champion && !monster->elite && monster->def.list("innate").empty()) << monster->kind.text();
+            champions += monster->champion;
+            int zone = monster->mark("zone").whole(1);
+            if (!monster->elite)
+                levels[zone] = monster->level;
+            else if (levels.contains(zone) && ++elites)
+                EXPECT_GE(monster->level, levels[zone] + 2) << monster->kind.text();
+        }
+    }
+    EXPECT_GT(champions, 0);
+    EXPECT_GT(elites, 0);
+}
+
+// Who leads a map stands out from his own kind.
+TEST(Ways, TheBossIsMoreThanHisRecordSays) {
+    Play play("tusk_den", 20);
+    Boss* tusk = play.world->level->boss;
+    Monster* plain = play.world->people().place(play.world->level, "tusk", tusk->position() + Vec2(60, 0), tusk->level);
+    EXPECT_NEAR(tusk->max_life, plain->max_life * Tiers::boss_mult(0).life, 0.01);
+    EXPECT_NEAR(tusk->damage_mult, plain->damage_mult * Tiers::boss_mult(0).dmg, 1e-6);
+}
+
+// "Once more": the same land anew, and he as rested as after a night; his man is paid for on the spot.
+TEST(Ways, OnceMoreBeginsFresh) {
+    Play play("tusk_den", 20);
+    play.record["gold"] = 100'000;
+    ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
+    play.world->refresh_stats();
+    Ref<Level> before = play.world->level;
+    play.slay(before->boss);
+    play.world->merc->die();
+    Arena::step(2);
+    play.press("复活雇佣兵");
+    EXPECT_TRUE(play.world->merc && !play.world->merc->dead);
+    play.hero->life = 1;
+    for (Node* loot : before->loot->children_now())
+        loot->free_now();
+    play.press("再刷一次");
+    EXPECT_EQ(play.region(), "tusk_den");
+    EXPECT_FALSE(before);
+    EXPECT_TRUE(play.world->level->boss && !play.world->level->boss->dead);
+    EXPECT_EQ(play.hero->life, play.hero->max_life);
 }
 
 TEST(Ways, AGateOpensWhenItsQuestSaysSo) {

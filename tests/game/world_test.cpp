@@ -241,26 +241,30 @@ TEST(World, TheLastOnesNeedNobodyBeforeThem) {
 // A wave whose map is left in the very moment in which it comes isn't lost: the map could never be
 // cleared without it.
 TEST(World, AWaveWaitsForTheHero) {
-    Play play("wilds", 30);
-    play.hero->invulnerable = true;
-    play.wait(0.3);
-    Level* level = play.world->level;
-    std::shared_ptr<WaveRecord> wave;
-    for (auto& planned : level->grid->waves)
-        if (planned->style != "reinforce")
-            wave = planned;
-    ASSERT_TRUE(wave);
-    play.world->hud->portal_pressed.emit();
-    play.wait(2.9);
-    while (!wave->fired && play.world->level == level) {
-        play.hero->set_position(wave->trigger);     // comes near in the tick in which he leaves
-        Arena::step();
-    }
-    play.wait(0.3);
-    if (play.region() == "town")
+    int cut_off = 0;
+    for (int tick = 0; tick < 6; tick++) {          // one looks for him only now and then
+        Play play("wilds", 30);
+        play.hero->invulnerable = true;
+        play.wait(0.3 + tick / 60.0);
+        Level* level = play.world->level;
+        std::shared_ptr<WaveRecord> wave;
+        for (auto& planned : level->grid->waves)
+            if (planned->style != "reinforce")
+                wave = planned;
+        ASSERT_TRUE(wave);
+        play.world->hud->portal_pressed.emit();
+        while (play.world->hud->cast_progress * 3 < 3 - 1.5 / 60)
+            play.wait(1 / 60.0);
+        play.hero->set_position(wave->trigger);     // he comes near in the tick in which he leaves
+        while (play.world->level == level)
+            Arena::step();
+        cut_off += wave->fired && !wave->done;
+        bool came = wave->fired;
         play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
-    play.wait(0.5);
-    EXPECT_TRUE(wave->done);
+        play.wait(0.5);
+        EXPECT_TRUE(wave->done || !came) << tick;
+    }
+    EXPECT_GT(cut_off, 0);
 }
 
 TEST(World, DeathCostsATenthAndLeadsHome) {
