@@ -124,7 +124,7 @@ TEST(Cold, WarmthIsWonBack) {
     play.wait(0.1);
     EXPECT_GT(frost.warmth, before + 0.02);
 
-    Campfire* fire = frost.add_fire(play.hero->position());
+    Campfire* fire = frost.add_fire(open_ground(play));
     ASSERT_TRUE(fire);
     fire->light_up();
     frost.warmth = 0.3;

@@ -150,6 +150,11 @@ void LandShaper::wear() {
             _grid.put(c, kind);
         done = 1;
     };
+    auto back_up = [&](Cell c) {                       // it has to stay, so it takes the land behind it, but no road
+        for (Cell behind : {c - Cell{0, 1}, c - Cell{0, 2}})
+            if (_grid.inside(behind) && _grid.at(behind) == MapGrid::GROUND_A)
+                change(behind, MapGrid::WALL);
+    };
     for (int pass = 0; pass < PASSES; pass++)
         for (int y = 1; y < _grid.size.y - 1; y++)
             for (int x = 1; x < _grid.size.x - 1; x++) {
@@ -157,7 +162,7 @@ void LandShaper::wear() {
                 if (!front(c))
                     continue;
                 if (!wall(c - Cell{0, 1}) || !wall(c - Cell{0, 2}))
-                    change(c, MapGrid::GROUND_A);
+                    parts_blocks(c) ? back_up(c) : change(c, MapGrid::GROUND_A);
                 else if (!front(left) && !front(right)) {
                     if (wall(left) && wall(right))
                         change(below, MapGrid::WALL);
@@ -165,4 +170,22 @@ void LandShaper::wear() {
                         change(c, MapGrid::GROUND_A);
                 }
             }
+}
+
+// A piece of wall a single cell deep, with an open end round which one walks: it has neither top nor coping, and
+// parts nothing.
+void LandShaper::drop_stubs() {
+    auto ground = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)); };
+    auto open = [&](Cell c) { return ground(c) && ground(c - Cell{0, 1}) && ground(c + Cell{0, 1}); };
+    for (bool more = true; more;) {
+        more = false;
+        for (int y = 1; y < _grid.size.y - 1; y++)
+            for (int x = 1; x < _grid.size.x - 1; x++) {
+                Cell c{x, y}, above{x, y - 1}, below{x, y + 1};
+                if (_grid.at(c) != MapGrid::WALL || !ground(above) || !ground(below) || (!open({x - 1, y}) && !open({x + 1, y})))
+                    continue;
+                _grid.put(c, _grid.at(above) == _grid.at(below) && _grid.at(above) != MapGrid::LOW ? _grid.at(above) : MapGrid::GROUND_A);
+                more = true;
+            }
+    }
 }

@@ -10,6 +10,7 @@ public:
     void wind_roads();
     void swing_edges();
     void wear();
+    void drop_stubs();
 
 private:
     bool _may_open(Cell c) const;

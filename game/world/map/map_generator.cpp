@@ -114,18 +114,19 @@ public:
                     _dig(block, dir, width);
                     _grid->tide_links.push_back({block, dir, width});
                 }
+        LandShaper shaper(*_grid, _random);
         if (_outdoor) {
             for (Cell block : _all)
                 for (int dir = 0; dir < 4; dir++)
                     if (!std::ranges::count(_links[block], dir))
                         _end_road(block, dir);
-            LandShaper shaper(*_grid, _random);
             if (!_record.has("blocks"_id) || _record.flag("wild"_id)) {          // where nobody built
                 shaper.wind_roads();
                 shaper.swing_edges();
             }
             shaper.wear();
         }
+        shaper.drop_stubs();
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
         std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
