@@ -15,7 +15,7 @@
 #include "game/ui/hud/virtual_joystick.h"
 
 namespace {
-constexpr double ROWS_Y = 64, OFFER_Y = 88;     // px
+constexpr double ROWS_Y = 64;                     // px: as high as the toasts let them, off the fight
 constexpr double TOAST_Y = 43, TOAST_H = 14;      // px: between the upper row and the tracker, while no boss is there
 constexpr double FIGHT_UP = 38;                   // px from the lower edge
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
@@ -204,7 +204,7 @@ void Hud::_place_line(Label* label, const News::Line* line) {
 void Hud::_place_offer(Offer& offer) {
     offer.btn->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
     Vec2 size = offer.btn->least_size(), x_size{offer.x->least_size().x, size.y};
-    Rect row = _free_place(OFFER_Y, {size.x + BUTTON_GAP + x_size.x, size.y});
+    Rect row = _free_place(ROWS_Y, {size.x + BUTTON_GAP + x_size.x, size.y});
     offer.btn->set_size(size);
     offer.btn->set_position(row.position);
     offer.x->set_size(x_size);
