@@ -12,30 +12,34 @@
 
 namespace {
 
-constexpr int WIDTH = PageRoom::SIZE, MOST_HEIGHT = 4096;      // px; it grows when a language needs it
+constexpr int WIDTH = PageRoom::SIZE;                          // px
+constexpr int HEIGHT = 2 * WIDTH, MOST_HEIGHT = 4 * WIDTH;     // enough for an evening; it grows when a language needs it
 constexpr int NEW_IN_A_FRAME = 16;                             // what hits and counters need; more are left to the thread
 
 struct Sheet {
-    int height = WIDTH;
-    std::vector<uint8_t> cover = std::vector<uint8_t>(size_t(WIDTH) * size_t(WIDTH));
+    int height = 0;
+    std::vector<uint8_t> cover;
     PageRoom room;
     std::unordered_map<uint64_t, Glyph> glyphs;
     std::unordered_set<uint64_t> asked;         // of the thread
     uint32_t generation = 1, uploaded = 0;
     int64_t frame = 1;
     int made = 0;                       // in this frame
-    std::vector<bool> changed = std::vector<bool>(WIDTH / letters::BAND);      // bands, since the last upload
+    std::vector<bool> changed;          // bands, since the last upload
     bool missing = false, full = false;
 
-    Sheet() { room.add_page(); }
-    void make_room() {
-        if (height == MOST_HEIGHT)
-            return forget(frame);
-        height *= 2;
+    Sheet() { grow(HEIGHT); }
+    void grow(int to) {
+        height = to;
         cover.resize(size_t(WIDTH) * size_t(height));
         changed.resize(size_t(height / letters::BAND));
         while (room.pages() * WIDTH < height)
             room.add_page();
+    }
+    void make_room() {
+        if (height == MOST_HEIGHT)
+            return forget(frame);
+        grow(height * 2);
     }
     void forget(int64_t before) {       // those that no frame has needed since
         std::erase_if(glyphs, [&](auto& entry) {

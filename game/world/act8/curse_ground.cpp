@@ -34,6 +34,7 @@ void CurseGround::paint(Node2D* standing, Node2D* glows) {
 
 void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
     const CurseMap::Zone& zone = map->zones[size_t(index)];
+    std::vector<Cell> sea;
     auto grid = std::make_shared<MapGrid>(zone.size.x, zone.size.y);
     grid->outdoor = false;
     grid->region = map->grid->region;
@@ -45,6 +46,8 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
             grid->put(cell, map->grid->at(there));
             if (map->near_sea.contains(there))
                 grid->block(cell);
+            if (map->grid->extra_water.contains(there))
+                sea.push_back(there);
         }
     for (MapMarker marker : map->grid->markers)
         if (zone.has(marker.cell)) {
@@ -70,10 +73,8 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
     painters.push_back(painter);
     _grids.push_back(grid);
     _seas.push_back(nullptr);
-    for (int y = 0; y < zone.size.y; y++)
-        for (int x = 0; x < zone.size.x; x++)
-            if (Cell cell = zone.at + Cell{x, y}; map->grid->extra_water.contains(cell))
-                _draw_sea_cell(index, cell);
+    for (Cell cell : sea)
+        _draw_sea_cell(index, cell);
 }
 
 // What was painted from the zone's corner stands in the level from now on, like everything else there.

@@ -20,11 +20,14 @@ TileLayer* SeaTiles::layer(double foam) {
 }
 
 void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<bool(Cell)>& sea) {
+    bool wet[3][3];                                     // rows of the cells around it
+    for (int y = 0; y < 3; y++)
+        for (int x = 0; x < 3; x++)
+            wet[y][x] = (x == 1 && y == 1) || sea(cell + Cell{x - 1, y - 1});
     for (int qy : {0, 1})
         for (int qx : {0, 1}) {
-            int dx = qx ? 1 : -1, dy = qy ? 1 : -1;
-            bool beside = sea(cell + Cell{dx, 0}), above = sea(cell + Cell{0, dy});
-            Column column = beside && above ? (sea(cell + Cell{dx, dy}) ? FULL : INNER) : above ? LEFT : beside ? TOP : OUTER;
+            bool beside = wet[1][2 * qx], above = wet[2 * qy][1];
+            Column column = beside && above ? (wet[2 * qy][2 * qx] ? FULL : INNER) : above ? LEFT : beside ? TOP : OUTER;
             layer->set(cell * 2 + Cell{qx, qy}, {column, row}, turn_of(qx, qy));
         }
 }
