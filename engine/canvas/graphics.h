@@ -193,7 +193,7 @@ constexpr int ROOM = 4;             // pages from the start: more cost a copy of
 uint32_t generation();              // changes when all places are lost
 void place(Texture::Body& body);    // finds it a place; uploaded before the next drawing
 void expect(Texture::Body& body);   // it is being read ahead, and uploaded when there is time
-bool upload();                      // all that waits; tells whether there was something
+bool upload();                      // all that waits; tells whether some may be seen where others stood
 void reset();                       // the graphics are gone, or new
 Texture::Body& white();             // for plain shapes
 bool give_back(Texture::Body& body);

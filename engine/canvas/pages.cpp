@@ -10,6 +10,7 @@ struct Pages {
     uint32_t generation = 1;
     std::vector<Texture::Body*> waiting;        // for the next drawing
     std::vector<Texture::Body*> expected;       // being read ahead
+    bool others = false;                        // what is uploaded next may be seen where another stood
     Texture white;
 };
 
@@ -123,6 +124,7 @@ void pages::place(Texture::Body& body) {
     bool known = body.generation == p.generation;
     if (known && body.changed.size.x <= 0)
         return;
+    p.others = p.others || known;
     if (!known) {
         body.generation = p.generation;
         body.own = body.input = 0;
@@ -157,6 +159,7 @@ bool pages::give_back(Texture::Body& body) {
         read_ahead().take(body.path, body.picture);
     if (body.generation != p.generation)
         return false;
+    p.others = true;
     if (body.on_page())
         p.room.give_back(body.spot, body.width + 2, body.height + 2);
     return true;
@@ -200,7 +203,7 @@ bool pages::upload() {
     now.swap(p.waiting);
     for (Texture::Body* body : now)
         upload_one(*body);
-    return !now.empty();
+    return !now.empty() && std::exchange(p.others, false);
 }
 
 int pages::count() { return all().room.pages(); }

@@ -87,6 +87,20 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     EXPECT_EQ(std::memcmp(anew.bytes(), last.bytes(), size_t(anew.width() * anew.height() * 4)), 0);
 }
 
+// It takes the other's room on the page, so that nothing but its pixels differs.
+TEST_F(KeptPictures, APictureIsSeenWhereAnotherStood) {
+    struct Painted : Node2D {
+        explicit Painted(Color color) : color(color) {}
+        void _draw(Canvas& canvas) override { canvas.region(Texture::make(Picture(8, 8, color)), {{}, {8, 8}}, {{}, {8, 8}}); }
+        Color color;
+    };
+    auto* first = add(new Painted(RED));
+    EXPECT_EQ(seen().at(5, 5), RED);
+    first->free_now();
+    add(new Painted(GREEN));
+    EXPECT_EQ(seen().at(5, 5), GREEN);
+}
+
 // Lands come and go, and their pictures with them; whoever is still held keeps his place and his looks.
 TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
     const std::string folder = "assets/icons/items/";
