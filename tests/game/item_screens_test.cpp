@@ -3,11 +3,13 @@
 #include "engine/values/text.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/actors/allies/merc_defs.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/boss_power_panel.h"
 #include "game/ui/screens/codex_screen.h"
+#include "game/ui/screens/echo_gate_screen.h"
 #include "game/ui/screens/gamble_screen.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/merchant_screen.h"
@@ -177,6 +179,50 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
     Items::write_back();
     Items::reset();
     EXPECT_EQ(StatBlock::compute(state().equipped, 30).display(), now);
+}
+
+TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
+    ASSERT_EQ(MercDefs::hire("guard"), "");
+    ItemRef old = state().merc.get("weapon"), sword = bag(make("sword_2", 2)), hard = bag(make("sword_3", 2, 60)), plain = bag(make("belt_1", 1));
+    open(new InventoryScreen);
+    tap(sword);
+    press("给雇佣兵");
+    EXPECT_EQ(state().merc.get("weapon"), sword);
+    EXPECT_TRUE(Items::bag_has(old));
+    tap(hard);
+    press("给雇佣兵");
+    EXPECT_TRUE(says("雇佣兵现在 30 级"));
+    EXPECT_EQ(state().merc.get("weapon"), sword);
+
+    tap(plain);
+    press("分解");
+    press("分解");
+    EXPECT_FALSE(Items::bag_has(plain));
+    EXPECT_EQ(Items::material_count("ess_magic"), 1);
+}
+
+TEST_F(ItemScreens, KeysAreForgedOfWhatBossesLeft) {
+    open(new EchoGateScreen);
+    EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); }));
+    Items::add_material("key_frag_blood", 4);
+    Items::add_material("ess_legend", 1);
+    for (const EchoDoor& door : EchoGate::DOORS)
+        if (door.heart)
+            Items::add_material(door.heart, 1);
+    open(new EchoGateScreen);
+    auto forge = [&](const std::string& text) {
+        auto* button = seen<Button>(layer, [&](Button& button) { return button.text() == text && !button.disabled(); });
+        ASSERT_TRUE(button) << text;
+        button->pressed.emit();
+        step();
+    };
+    forge("合钥匙");
+    EXPECT_EQ(Items::material_count("key_blood"), 1);
+    EXPECT_EQ(Items::material_count("key_frag_blood"), 1);
+    EXPECT_EQ(Items::material_count("ess_legend"), 0);
+    forge("合门后之钥");
+    EXPECT_EQ(Items::material_count("key_beyond"), 1);
+    EXPECT_EQ(Items::material_count("key_heart_blood"), 0);
 }
 
 TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
@@ -580,6 +626,7 @@ TEST_F(ItemScreens, OffersPayOnceAndCostNothing) {
     dynamic_cast<Button*>(ring->parent()->parent()->parent())->pressed.emit();
     EXPECT_EQ(Items::bag(0).size(), 1u);
     EXPECT_EQ(gold(), 10000);
+    EXPECT_EQ(saves().current.whole("free_gamble"), 0) << "and only once";
     gambler->free_now();
 
     Items::bag(0).clear();

@@ -1,6 +1,7 @@
 #include "tests/hero_arena.h"
 
 #include "game/actors/player/demon_kit.h"
+#include "game/actors/player/demon_decoy.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
@@ -122,6 +123,78 @@ TEST(Ranger, ANewTrapBreaksTheOldestSeal) {
     EXPECT_TRUE(a.hero->ranger->in_trap(third));
     EXPECT_FALSE(a.hero->ranger->in_trap(first));
     EXPECT_NEAR(third->slow_factor(), 0.6, 0.001);
+}
+
+// What he has learned for good: he slips away from some blows, and hits harder from afar and standing still.
+TEST(Ranger, IsAtHisBestFarAwayAndCalm) {
+    HeroArena a("ranger");
+    a.gear.weapon_art = "bow";
+    a.wear({});
+    RangerKit& kit = *a.hero->ranger;
+    Monster *near = a.foe({24, 0}), *far = a.foe({230, 0});
+    EXPECT_NEAR(kit.hit(near, 1, 0, {1, 0}), kit.hit(far, 1, 0, {1, 0}), 0.01);
+    a.teach("hunter_sense", 10);
+    EXPECT_GT(kit.hit(far, 1, 0, {1, 0}), kit.hit(near, 1, 0, {1, 0}) * 1.05);
+
+    EXPECT_EQ(kit.calm_shot(), 1);
+    a.teach("calm", 10);
+    EXPECT_EQ(kit.calm_shot(), 1);
+    EXPECT_GT(kit.calm_shot(), 1.03);
+    a.hero->set_position(a.middle() + Vec2(0, 20));
+    EXPECT_EQ(kit.calm_shot(), 1) << "he has moved";
+
+    kit.gale(2, 50);
+    EXPECT_NEAR(kit.move_mult(), 1.5, 1e-6);
+    a.run(2.1);
+    EXPECT_EQ(kit.move_mult(), 1);
+}
+
+TEST(Evasion, SavesFromSomeBlowsAndFromNoSpear) {
+    for (auto [cls, skill] : {std::pair<Id, Id>{"ranger", "slip"}, {"demon", "evasion"}}) {
+        int missed[2] = {};
+        for (int learned : {0, 10}) {
+            HeroArena a(cls);
+            if (learned)
+                a.teach(skill, learned);
+            for (int i = 0; i < 200; i++) {
+                a.hero->life = a.hero->max_life;
+                Combat::hurt_friend(a.hero, 0.05, 1, a.middle() + Vec2(20, 0));
+                missed[learned > 0] += a.hero->life == a.hero->max_life;
+            }
+            a.hero->life = a.hero->max_life;
+            for (int i = 0; i < 20; i++) {
+                double before = a.hero->life;
+                Combat::hurt_friend(a.hero, 0.01, 1, {}, true);
+                EXPECT_LT(a.hero->life, before) << cls.text();
+            }
+        }
+        EXPECT_EQ(missed[0], 0) << cls.text();
+        EXPECT_TRUE(missed[1] > 15 && missed[1] < 100) << cls.text() << " " << missed[1];
+    }
+}
+
+TEST(Demon, LeavesAnImageAndIsGone) {
+    HeroArena a("demon");
+    for (Id skill : {"swift_shadow", "shadow_image"})
+        a.teach(skill, 5);
+    DemonKit& kit = *a.hero->demon;
+    Monster* foe = a.foe({60, 0});
+    kit.add_scar(foe, 1);
+    kit.detonate(foe);
+    double plain = foe->max_life - foe->life;
+    kit.on_blink(a.middle(), a.middle() + Vec2(80, 0));
+    EXPECT_EQ(a.effects<DemonDecoy>().size(), 1u);
+    EXPECT_GT(kit.move_mult(), 1.1);
+    a.run(1.1);
+    EXPECT_EQ(kit.move_mult(), 1);
+    a.run(3);
+    EXPECT_TRUE(a.effects<DemonDecoy>().empty());
+
+    a.teach("scar_mastery", 10);
+    foe->life = foe->max_life;
+    kit.add_scar(foe, 1);
+    kit.detonate(foe);
+    EXPECT_GT(foe->max_life - foe->life, plain * 1.2);
 }
 
 }  // namespace
