@@ -42,6 +42,8 @@ bool Renderer::start(Kind kind, std::string& error) {
     if (kind == GRAPHICS && !graphics::start(error))
         return false;
     _body->running = true;
+    _body->time = 0;                        // whatever moves begins anew
+    _body->last = Clock::us();
     return true;
 }
 
