@@ -65,6 +65,7 @@ struct Score {
     double press = 2, press_from = -20;    // the compressor: ratio, dB
     std::map<std::string, double> land;    // wind, sea: dB against the music
     int seed = 1, tonic = 62;
+    int shift = 0;                     // semitones, over everything written
     std::vector<int> mode = {0, 2, 3, 5, 7, 8, 10};
     std::map<std::string, std::vector<Step>> motifs;
     std::vector<Part> parts;

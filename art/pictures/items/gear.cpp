@@ -7,7 +7,7 @@ using namespace painter;
 namespace {
 
 const Gear* find(std::string_view id) {
-    for (const auto* list : {&weapons(), &clothes()})
+    for (const auto* list : {&weapons(), &offhands(), &clothes()})
         for (const Gear& gear : *list)
             if (gear.id == id)
                 return &gear;
@@ -41,7 +41,7 @@ Sprite draw_gear(std::string_view id, const std::vector<std::string_view>& ramps
 }
 
 PICTURES {
-    for (const auto* list : {&weapons(), &clothes()})
+    for (const auto* list : {&weapons(), &offhands(), &clothes()})
         for (const Gear& gear : *list)
             if (std::string_view(gear.id) != "band")
                 add_picture(text("assets/icons/items/{}.png", gear.id), ICON, ICON, [&gear] { return Picture(draw_gear(gear.id).outline()); });

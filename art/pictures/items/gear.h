@@ -17,6 +17,7 @@ struct Gear {
 };
 
 const std::vector<Gear>& weapons();
+const std::vector<Gear>& offhands();
 const std::vector<Gear>& clothes();
 
 // The base without its outline; ramps that are given and not empty take the place of its own.
