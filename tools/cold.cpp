@@ -54,8 +54,6 @@ Vec2 fire_for(Vec2 frozen) {
 
 namespace {
 
-double number(const Words& words, double fallback) { return words.empty() ? fallback : std::atof(words[0].c_str()); }
-
 const bool fire = Commands::add("fire", [](const Words& words) -> std::string {
     size_t i = size_t(number(words, 0));
     if (!Frost::current || i >= Frost::current->fires.size())

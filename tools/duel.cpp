@@ -7,8 +7,8 @@
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/world/level.h"
-#include "tools/bot.h"
-#include "tools/lords.h"
+#include "tools/bot/bot.h"
+#include "tools/bot/lords.h"
 #include "tools/played.h"
 
 #include <cstdio>

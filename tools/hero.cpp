@@ -1,5 +1,4 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
 #include "engine/input/keys.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/player/player.h"
@@ -8,12 +7,12 @@
 #include "game/core/skill_slots.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/map/map_grid.h"
+#include "tools/played.h"
 
 // Hands for a hero who stands in the land, without the buttons of the screen.
 namespace {
 
 Player* hero() { return dynamic_cast<Player*>(Combat::player.get()); }
-double number(const Words& words, size_t i) { return i < words.size() ? std::atof(words[i].c_str()) : 0; }
 
 // use leap 0.5 0: asks for a skill, with an aim if there is one
 bool use = Commands::add("use", [](const Words& words) -> std::string {

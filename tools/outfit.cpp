@@ -6,7 +6,7 @@
 #include "game/items/artifact.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
-#include "tools/bot_class.h"
+#include "tools/bot/bot_class.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,5 @@
 #pragma once
-
+#include "engine/app/script.h"
 #include "engine/values/geometry.h"
 
 #include <functional>
@@ -9,6 +9,10 @@ class World;
 
 // The world that is played right now, however the hero came into it; none before that.
 World* played_world();
+
+// For a command that needs a hero in the land: without one it says so.
+Commands::Function in_world(Commands::Function what);
+double number(const Words& words, size_t i, double fallback = 0);      // one that the script's line gives
 
 // Does something, and gives what the screen says to it in the next moment, a line each.
 std::string answer_to(World* world, const std::function<void()>& act);

@@ -1,15 +1,11 @@
 #include "engine/app/driver.h"
 #include "engine/app/script.h"
-#include "engine/files/files.h"
 #include "engine/tree/tree.h"
-#include "engine/values/json.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/monsters/monster_defs.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
-#include "game/items/items.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
@@ -25,8 +21,6 @@
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/world.h"
-#include "tools/bot_class.h"
-#include "tools/outfit.h"
 #include "tools/played.h"
 
 #include <cstdio>
@@ -63,9 +57,17 @@ bool there() {
     return world && world->level;
 }
 
+}  // namespace
+
 double number(const Words& words, size_t i, double fallback) {
     return i < words.size() ? std::atof(words[i].c_str()) : fallback;
 }
+
+Commands::Function in_world(Commands::Function what) {
+    return [what = std::move(what)](const Words& words) { return there() ? what(words) : "no hero yet: hero berserker 5 wilds"; };
+}
+
+namespace {
 
 std::vector<Monster*> monsters(Id kind = {}) {
     std::vector<Monster*> found;
@@ -115,11 +117,6 @@ Vec2 place(const std::string& what) {
     return NOWHERE;
 }
 
-using Command = std::function<std::string(const Words&)>;
-Command in_world(Command what) {
-    return [what](const Words& words) { return there() ? what(words) : std::string("no hero yet: hero berserker 5 wilds"); };
-}
-
 // hero berserker 5 wilds [new]
 bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     if (words.size() < 3)
@@ -142,28 +139,6 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     return world->level ? "" : "no such level: " + words[2];
 });
 
-// gear 2: something of that quality (0 plain to 2 rare) and of his level in every slot
-// gear found: the best of all that the road gave him until his level
-bool gear = Commands::add("gear", in_world([](const Words& words) {
-    Random random(5);
-    int level = world->player->level;
-    if (!words.empty() && words[0] == "found") {
-        outfit::as_found(level);
-        world->refresh_stats();
-        return std::string();
-    }
-    for (Id slot : Items::SLOTS)
-        for (int i = 0; i < 60; i++) {
-            ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(number(words, 0, 1)), level, random);
-            if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !BotClass::of(ClassDefs::id_of()).handles(*item) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
-                continue;
-            Items::state().equipped.set(slot, item);
-            break;
-        }
-    world->refresh_stats();
-    return std::string();
-}));
-
 bool intro = Commands::add("intro", in_world([](const Words&) { world->start_intro(); return std::string(); }));
 
 // spawn imp 3
@@ -177,40 +152,6 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
         monster->set_level(world->player->level);
         monster->died.connect(world.get(), &World::on_monster_died);
     }
-    return "";
-}));
-
-// drop 3 5: five things of that quality (0 plain to 4 set pieces) fall before his feet
-bool drop = Commands::add("drop", in_world([](const Words& words) {
-    Random random(uint64_t(number(words, 2, 1)));
-    Drops drops;
-    for (int i = 0; i < number(words, 1, 1); i++)
-        drops.push_back({.type = DropEntry::ITEM, .item = Loot::make_item(world->player->level, {}, 0, random, int(number(words, 0, 1)))});
-    world->drop_loot(drops, world->player->position() + Vec2(0, 50));
-    return std::string();
-}));
-
-// give gold 5000, give rune_ember 3, give axe_1, give u_ladle: money, materials, a plain thing or a
-// unique for his bag
-bool give = Commands::add("give", in_world([](const Words& words) -> std::string {
-    if (words.empty())
-        return "give WHAT [COUNT]";
-    Id what = words[0];
-    int count = int(number(words, 1, 1));
-    Dict hero = SaveManager::get().current;
-    Random random(3);
-    if (what == "gold")
-        hero["gold"] = hero.num("gold") + count;
-    else if (!Items::material_def(what).empty())
-        Items::add_material(what, count);
-    else if (!Items::base(what).empty())
-        for (int i = 0; i < count; i++)
-            Items::bag_add(Items::make(what, 0, world->player->level, random));
-    else if (const Dict& unique = Items::unique(what); !unique.empty())
-        Items::bag_add(Items::make(unique.id("base"), 3, std::max(world->player->level, unique.whole("req_level")), random, {.unique_id = what}));
-    else
-        return "nothing is called " + words[0];
-    SaveManager::get().mark_dirty();
     return "";
 }));
 
@@ -228,15 +169,6 @@ bool reach = Commands::add("reach", in_world([](const Words& words) {
         SaveManager::get().activate_waypoint(region);
     return std::string();
 }));
-
-// note_goods: all that he and the chest hold, for `expect same_goods` after the game was killed
-std::string goods() {
-    Items::write_back();
-    SaveManager& saves = SaveManager::get();
-    return json::write(Dict{{"gold", saves.current["gold"]}, {"potions", saves.current["potions"]}, {"his", saves.current["inventory"]}, {"chest", saves.profile["stash"]}});
-}
-const std::string NOTED = "noted_goods.txt";
-bool note_goods = Commands::add("note_goods", in_world([](const Words&) { return std::string(files::write(NOTED, goods()) ? "" : "can't note it"); }));
 
 // go wilds: as if a waypoint had been taken
 bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
@@ -380,8 +312,7 @@ bool left = Commands::add("left", in_world([](const Words&) {
     return std::string();
 }));
 
-// expect cleared, in REGION, dead, popup DeathScreen, enemies 3, life tusk 1, state QUEST active,
-// held ITEM
+// expect cleared, in REGION, dead, popup DeathScreen, enemies 3, life tusk 1, state QUEST active
 bool cleared = Conditions::add("cleared", [](const Words&) { return there() && world->level->cleared; });
 bool dead = Conditions::add("dead", [](const Words&) { return there() && world->player->dead; });
 bool in = Conditions::add("in", [](const Words& words) {
@@ -399,8 +330,5 @@ bool between(int number_, const Words& words) { return number_ >= number(words, 
 bool level = Conditions::add("level", [](const Words& words) { return there() && between(world->player->level, words); });
 bool deaths = Conditions::add("deaths", [](const Words& words) { return between(SaveManager::get().current.dict("stats").whole("deaths"), words); });
 bool state = Conditions::add("state", [](const Words& words) { return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id()); });
-bool gold = Conditions::add("gold", [](const Words& words) { return between(SaveManager::get().current.whole("gold"), words); });
-bool same_goods = Conditions::add("same_goods", [](const Words&) { return there() && files::read_or(NOTED) == goods(); });
-bool held = Conditions::add("held", [](const Words& words) { return Quests::item_count(words[0]) > 0; });
 
 }  // namespace

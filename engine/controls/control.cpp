@@ -50,11 +50,6 @@ void Control::anchor(Anchors shares, Anchors distances) {
     queue_layout();
 }
 
-void Control::center_in_parent() {
-    _by = CENTERED;
-    queue_layout();
-}
-
 void Control::fit_in_parent(Anchors margins) {
     _by = FITTED;
     _distances = margins;
@@ -178,8 +173,7 @@ void Control::_stand(Vec2 parent) {
         _take({_distances.left, _distances.top, w / s, h / s});
     } else {
         double width = std::max(double(_wanted.x), least_w);
-        Vec2 size{width, std::max(double(_wanted.y), least_height(width))};
-        _take({_by == CENTERED ? ((parent - size) * 0.5).round() : _position, size});
+        _take({_position, {width, std::max(double(_wanted.y), least_height(width))}});
     }
 }
 

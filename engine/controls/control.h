@@ -46,7 +46,6 @@ public:
     // For controls that stand in no container: shares of the parent's size, and distances from there.
     void anchor(Anchors shares, Anchors distances = {});
     void fill_parent(double margin = 0) { anchor({0, 0, 1, 1}, {margin, margin, -margin, -margin}); }
-    void center_in_parent();                        // at its least (or set) size
     // Fills the parent but for these margins, and is scaled down when its content needs more room.
     void fit_in_parent(Anchors margins);
     bool loose = false;                             // in a container: stands by its own anchors all the same
@@ -91,7 +90,7 @@ protected:
 
 private:
     friend class Layout;
-    enum Stand : uint8_t { FREE, ANCHORED, CENTERED, FITTED };
+    enum Stand : uint8_t { FREE, ANCHORED, FITTED };
     Control* _above() const;                        // the one that it stands in, if any
     void _family_changed() override { queue_layout(); }
     void _stand(Vec2 parent_size);                  // by its own anchors

@@ -64,4 +64,5 @@ private:
     void _read_bases();
     void _read_specials();
     void _read_effects();
+    void _fill_set_texts();
 };

@@ -1,4 +1,5 @@
 #include "engine/tree/clock.h"
+#include "engine/values/lists.h"
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/skills/skill_defs.h"
@@ -73,14 +74,7 @@ std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
 
 // By weight; the pool isn't empty.
 const Affix* Items::_pick_affix(const std::vector<const Affix*>& pool, Random& rng) {
-    int total = 0;
-    for (const Affix* affix : pool)
-        total += affix->weight;
-    int left = rng.whole(1, total);
-    for (const Affix* affix : pool)
-        if ((left -= affix->weight) <= 0)
-            return affix;
-    return pool.front();
+    return *by_weight(pool, rng, [](const Affix* affix) { return affix->weight; });
 }
 
 std::vector<int> Items::roll_values(const Affix& affix, int ilvl, Random& rng) {

@@ -1,6 +1,7 @@
 #include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
+#include "engine/values/lists.h"
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/items/artifact.h"
@@ -20,13 +21,6 @@ template <class Map>
 const Dict& find_in(const Map& map, Id id) {
     auto found = map.find(id);
     return found == map.end() ? NOTHING : found->second;
-}
-
-std::vector<Id> ids(const Value& list) {
-    std::vector<Id> result;
-    for (const Value& value : list.list())
-        result.push_back(value.id());
-    return result;
 }
 
 bool shares_one(const std::vector<Id>& some, const List& others) {
@@ -73,6 +67,7 @@ ItemTables::ItemTables() {
     for (Id needed : {"bases", "affixes", "uniques", "sets", "runes", "gems"})      // without them loading loses what a hero owns
         ok = ok && !tables[needed].by_id.empty();
     _read_effects();
+    _fill_set_texts();
     _read_affixes();
     _read_bases();
     _read_specials();
@@ -91,8 +86,8 @@ void ItemTables::_read_affixes() {
         affix.tier = entry.whole("tier"_id);
         affix.alvl = entry.whole("alvl"_id);
         affix.weight = entry.whole("weight"_id);
-        affix.tags_allow = ids(entry["tags_allow"_id]);
-        affix.classes = ids(entry["classes"_id]);
+        affix.tags_allow = ids_of(entry.list("tags_allow"_id));
+        affix.classes = ids_of(entry.list("classes"_id));
         affix.curve = entry.flag("curve"_id, true);
         affix.mods = Items::mods(entry);
         for (const Mod& mod : affix.mods)
@@ -140,7 +135,7 @@ void ItemTables::_read_specials() {
         special.req_level = entry.whole("req_level"_id, 1);
         const Dict& base = find_in(tables["bases"_id].by_id, special.pick.base);
         special.slot = base.id("slot"_id);
-        special.classes = cls ? ids(entry["share"_id]) : made_for(base);
+        special.classes = cls ? ids_of(entry.list("share"_id)) : made_for(base);
         if (cls)
             special.classes.push_back(cls);
         specials.push_back(std::move(special));
@@ -178,6 +173,21 @@ void ItemTables::_read_effects() {
         effects[id] = {effect.id("cls"_id), effect.text("text"_id)};
         effect_texts.emplace_back(id, effect.text("text"_id));
     }
+}
+
+// "{life_max}" in the text of a bonus is the value of that mod, "{last_stand}" the line of that effect.
+void ItemTables::_fill_set_texts() {
+    for (const Value& set : tables["sets"_id].all.list())
+        for (const Value& value : set.dict().list("bonuses"_id)) {
+            Dict bonus = value.dict();
+            std::string words = bonus.text("text"_id);
+            for (const Value& mod : bonus.list("mods"_id))
+                words = text::replace(words, "{" + mod.dict().text("stat"_id) + "}", text::number(mod.dict().num("value"_id)));
+            for (const GearEffect& effect : Items::bonus_effects(bonus))
+                words = text::replace(words, "{" + effect.id.text() + "}", effects[effect.id].second);
+            if (!words.empty())
+                bonus.set("text"_id, words);
+        }
 }
 
 // --- lookups

@@ -1,5 +1,6 @@
 #include "game/items/loot.h"
 
+#include "engine/values/lists.h"
 #include "game/actors/player/class_defs.h"
 #include "game/core/progression.h"
 #include "game/items/items.h"
@@ -36,33 +37,13 @@ Dict rules() { return data().dict("rules"_id); }
 
 // Of a list of [id, weight].
 Id weighted(const List& entries, Random& rng) {
-    int total = 0;
-    for (const Value& entry : entries)
-        total += entry.list().get(1).whole();
-    int left = rng.whole(1, std::max(total, 1));
-    for (const Value& entry : entries)
-        if ((left -= entry.list().get(1).whole()) <= 0)
-            return entry.list().get(0).id();
-    return entries.empty() ? "none"_id : entries.get(0).list().get(0).id();
+    auto drawn = by_weight(entries, rng, [](const Value& entry) { return entry.list().get(1).whole(); });
+    return entries.empty() ? "none"_id : (*drawn).list().get(0).id();
 }
 
 Id special_id(const Item& item) { return item.unique_id ? item.unique_id : item.set_piece; }
 
 bool holds(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
-
-std::vector<Id> ids(const List& list) {
-    std::vector<Id> result;
-    for (const Value& value : list)
-        result.push_back(value.id());
-    return result;
-}
-
-List to_list(const std::vector<Id>& ids) {
-    List list;
-    for (Id id : ids)
-        list.add(id);
-    return list;
-}
 
 DropEntry item_drop(ItemRef item) { return {DropEntry::ITEM, 0, std::move(item), {}}; }
 DropEntry material_drop(Id id) { return {DropEntry::MATERIAL, 0, nullptr, id}; }
@@ -143,7 +124,7 @@ void add_set_drops(std::vector<Candidate>& candidates, const Dict& table, int le
 std::vector<Candidate> from_bag(Id table, const std::vector<Candidate>& all, int hits, const Drops& drawn, Dict save, Random& rng) {
     Dict bags = save.open_dict("boss_bag"_id);
     Id last_key = table.text() + ":last";
-    std::vector<Id> bag = ids(bags.list(table));
+    std::vector<Id> bag = ids_of(bags.list(table));
     Id last = bags.id(last_key);
     auto known = [&](Id id) { return std::any_of(all.begin(), all.end(), [&](const Candidate& c) { return c.id == id; }); };
     auto empty_when_full = [&] {
@@ -184,13 +165,13 @@ std::vector<Candidate> from_bag(Id table, const std::vector<Candidate>& all, int
         give(one.id);
         empty_when_full();
     }
-    bags.set(table, to_list(bag));
+    bags.set(table, list_of(bag));
     bags.set(last_key, last);
     return chosen;
 }
 
 void note_recent(Dict save, const Drops& drops) {
-    std::vector<Id> recent = ids(save.list("boss_recent"_id));
+    std::vector<Id> recent = ids_of(save.list("boss_recent"_id));
     for (const DropEntry& drop : drops)
         if (Id id = drop.item ? special_id(*drop.item) : Id()) {
             std::erase(recent, id);
@@ -198,7 +179,7 @@ void note_recent(Dict save, const Drops& drops) {
         }
     if (int(recent.size()) > RECENT)
         recent.erase(recent.begin(), recent.end() - RECENT);
-    save.set("boss_recent"_id, to_list(recent));
+    save.set("boss_recent"_id, list_of(recent));
 }
 
 Drops roll_table(Id name, const Dict& table, int level, double magic_find, Random& rng, const Dict& save) {
@@ -274,7 +255,7 @@ void count_up(Dict pity, const char* kind, int quality, int level, Random& rng, 
         return;
     int dry = pity.whole(kind) + 1;
     if (dry >= rules().dict("boss_pity"_id).whole(kind, 999)) {
-        SpecialPick pick = Items::pick_special(quality, level, rng, {}, ids(save.list("boss_recent"_id)));
+        SpecialPick pick = Items::pick_special(quality, level, rng, {}, ids_of(save.list("boss_recent"_id)));
         if (pick.base) {
             Drops given{item_drop(make_special(pick, level, rng))};
             note_recent(save, given);
@@ -299,7 +280,7 @@ Drops Loot::roll(Id table_name, int level, double magic_find, Random& rng, const
     if (table.empty())
         return {};
     if (!boss_save.empty()) {
-        avoid = ids(boss_save.list("boss_recent"_id));
+        avoid = ids_of(boss_save.list("boss_recent"_id));
         for (Id list : {"exclusive"_id, "favored"_id})
             for (const Value& id : table.list(list))
                 avoid.push_back(id.id());

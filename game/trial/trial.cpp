@@ -108,7 +108,7 @@ int Trial::spawn_pack(World& world) {
     return PACK;
 }
 
-int Trial::clear_mobs(World& world) {
+int Trial::clear_mobs() {
     int gone = 0;
     for (Node* node : tree().group_now("enemies"))
         if (node->has_mark("trial_mob")) {

@@ -22,7 +22,7 @@ public:
 
     static void enter(World& world);                       // what stands on the ground and on the screen
     static int spawn_pack(World& world);                   // how many came
-    static int clear_mobs(World& world);                   // how many went
+    static int clear_mobs();                               // how many went
 
 private:
     static inline Dict _profile;                           // as it was before

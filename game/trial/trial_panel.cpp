@@ -17,7 +17,7 @@ void TrialPanel::_ready() {
     };
     button("出怪", [this] { _world->hud->show_toast(text::format("来了 %d 只", {Trial::spawn_pack(*_world)}), 1.2); });
     button("清怪", [this] {
-        int gone = Trial::clear_mobs(*_world);
+        int gone = Trial::clear_mobs();
         _world->hud->show_toast(gone ? text::format("清掉 %d 只", {gone}) : "没有出的怪", 1.2);
     });
     button("换职业", [this] { _choose_class(); });

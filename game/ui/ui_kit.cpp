@@ -194,12 +194,17 @@ void UiKit::make_main(Button* button) {
     button->set_look(look);
 }
 
+Button* UiKit::toggle(const std::string& text, double size, bool on) {
+    Button* made = button(text, size);
+    made->toggles = true;
+    made->set_on(on);
+    return made;
+}
+
 Row* UiKit::tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick, double size) {
     auto* row = new Row(2);
     for (int i = 0; i < int(names.size()); i++) {
-        Button* tab = button(names[size_t(i)], size);
-        tab->toggles = true;
-        tab->set_on(i == selected);
+        Button* tab = toggle(names[size_t(i)], size, i == selected);
         tab->pressed.connect(row, [row, i, on_pick] {
             for (int j = 0; j < row->child_count(); j++)
                 static_cast<Button*>(row->child(j))->set_on(i == j);

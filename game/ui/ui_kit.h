@@ -50,6 +50,7 @@ public:
     static Label* label(const std::string& text, double size = 12, Color color = TEXT);
     static Label* paragraph(const std::string& text, double size = 12, Color color = TEXT, double least_width = 60);     // wraps
     static Button* button(const std::string& text, double size = 12, double least_width = 0);
+    static Button* toggle(const std::string& text, double size, bool on);                             // stays down
     static Button* ad_button(const std::string& text, double size = 12, double least_width = 0);      // plays a rewarded video
     static void make_main(Button* button);                                  // bright: of several actions the one that most came for
     static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick, double size = 11);

@@ -188,7 +188,7 @@ void Descent::_fail_at(int tier) {
 
 void Descent::warn(Id region) {
     SaveManager& saves = SaveManager::get();
-    int act = RegionDefs::act_of(region), floor = RegionDefs::acts()[size_t(act)].abyss_floor, best = saves.abyss_best();
+    int act = RegionDefs::act_of(region), floor = RegionDefs::act_at(act).abyss_floor, best = saves.abyss_best();
     if (!saves.playing() || best >= floor)
         return;
     std::string own = best < 0 ? "你还没打通过深渊。" : text::format("你最深打通到深渊第 %d 层。", {best});

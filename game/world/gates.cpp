@@ -33,7 +33,7 @@ bool Gates::passed(Id region) {
 }
 
 Id Gates::shut_before(Id region) {
-    for (Id map : RegionDefs::acts()[size_t(RegionDefs::act_of(region))].order) {
+    for (Id map : RegionDefs::act_at(RegionDefs::act_of(region)).order) {
         if (map == region)
             break;
         if (!RegionDefs::is_town(map) && SaveManager::get().map_cleared(map) && !passed(map))
@@ -76,7 +76,7 @@ Id Gates::next_map(Id region) {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing())
         return RegionDefs::get_def(region).id("next");
-    for (Id map : RegionDefs::acts()[size_t(RegionDefs::act_of(region))].order)
+    for (Id map : RegionDefs::act_at(RegionDefs::act_of(region)).order)
         if (!RegionDefs::is_town(map) && !saves.map_cleared(map))
             return map;
     return {};

@@ -4,7 +4,7 @@
 #include "engine/files/files.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster_defs.h"
-#include "game/world/act8/curse_map.h"
+#include "game/world/lands/ship/curse_map.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/map_props.h"
 #include "game/world/region_defs.h"

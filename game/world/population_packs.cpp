@@ -3,7 +3,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
-#include "game/world/act8/curse_ground.h"
+#include "game/world/lands/ship/curse_ground.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/population.h"

@@ -76,17 +76,40 @@ void QuestFinds::_pickup_quest_items() {
     }
 }
 
+// Whoever finds the first of something has heard of its quest.
+static void hear_of(Id quest, bool sound = true) {
+    if (Quests::state(quest))
+        return;
+    Quests::set_state(quest, "active");
+    if (sound)
+        Sfx::play("quest_new", -3);
+}
+
+void QuestFinds::_read(const std::string& who, const std::string& role, const List& lines, Color color) {
+    _world->open_dialog(who, role, lines, "", color);
+}
+
+void QuestFinds::_take_relic(int i) {
+    Dict hero = SaveManager::get().current;
+    List relics = hero.open_list("relics");
+    if (!relics.has(i))
+        relics.add(i);
+    hear_of("relic", false);
+    _world->refresh_stats();
+    Dict chain = Quests::class_chain(), piece = chain.list("pieces")[i].dict();
+    if (piece.empty())
+        return;
+    _world->hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成",
+                                 {chain.text("item"), piece.text("name"), relics.size(), QuestDefs::CHAIN_PIECES}), 3);
+    _read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
+    if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
+        hero["relic_final"] = true;
+        _world->give_unique(chain.id("final"), _world->chance());
+    }
+}
+
 void QuestFinds::_pick_quest_item(QuestItem* item) {
     Id kind = item->kind;
-    auto start = [](Id quest, bool sound = true) {
-        if (Quests::state(quest))
-            return;
-        Quests::set_state(quest, "active");
-        if (sound)
-            Sfx::play("quest_new", -3);
-    };
-    auto read = [this](const std::string& who, const std::string& role, const List& lines, Color color) { _world->open_dialog(who, role, lines, "", color); };
-
     if (kind == "sigil") {
         Dict items = Quests::items(), got = items.open_dict("sigil_got");
         Id from = item->mark("region").id();
@@ -96,54 +119,38 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
     } else if (kind == "diary") {
         int page = item->mark("page").whole();
         Quests::add_page(page);
-        start("diary");
+        hear_of("diary");
         int held = 0, all = QuestDefs::PAGES().size();
         for (int i = 0; i < all; i++)
             held += Quests::has_page(i);
         _world->hud->show_news(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
-        read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
+        _read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
     } else if (kind == "letter") {
         int i = item->mark("letter").whole();
         Dict letter = QuestDefs::LETTERS()[i].dict();
         Quests::add_letter(i);
-        start("letters");
+        hear_of("letters");
         _world->hud->show_news("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
-        read("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
+        _read("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
     } else if (kind == "bottle") {
         std::string region = item->mark("region").text();
         Quests::add_item("bottle");
         Quests::set_flag("bottle_" + region);
         _world->hud->show_news(text::format("瓶子里的信 %d/3", {Quests::item_count("bottle")}), 2.2);
-        read("瓶子里的信", "", QuestDefs::BOTTLES().list(region), {0.3, 0.45, 0.4});
+        _read("瓶子里的信", "", QuestDefs::BOTTLES().list(region), {0.3, 0.45, 0.4});
     } else if (kind == "keeper_log") {
         Quests::add_item("keeper_log");
-        read("守塔人的日志", "", QuestDefs::KEEPER_LOG(), {0.35, 0.32, 0.26});
+        _read("守塔人的日志", "", QuestDefs::KEEPER_LOG(), {0.35, 0.32, 0.26});
     } else if (item->has_mark("chain")) {
         Id chain = item->mark("chain").id();
         int i = item->mark("part").whole();
         Dict all = QuestDefs::PART_CHAINS().dict(chain), part = all.list("list")[i].dict();
         Quests::add_part(chain, i);
-        start(chain);
+        hear_of(chain);
         _world->hud->show_news("找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
-        read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
+        _read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
     } else if (kind == "relic") {
-        Dict hero = SaveManager::get().current;
-        int i = item->mark("relic").whole();
-        List relics = hero.open_list("relics");
-        if (!relics.has(i))
-            relics.add(i);
-        start("relic", false);
-        _world->refresh_stats();
-        Dict chain = Quests::class_chain(), piece = chain.list("pieces")[i].dict();
-        if (piece.empty())
-            return;
-        _world->hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成",
-                                     {chain.text("item"), piece.text("name"), relics.size(), QuestDefs::CHAIN_PIECES}), 3);
-        read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
-        if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
-            hero["relic_final"] = true;
-            _world->give_unique(chain.id("final"), _world->chance());
-        }
+        _take_relic(item->mark("relic").whole());
     } else {
         Quests::add_item(kind);
         Dict known = QuestDefs::ITEMS().dict(kind);
@@ -151,6 +158,6 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         if (!name.empty())
             _world->hud->show_news("得到了「" + name + "」", 2.2);
         if (known.has("read"))
-            read(name, "", known.list("read"), {0.36, 0.34, 0.3});
+            _read(name, "", known.list("read"), {0.36, 0.34, 0.3});
     }
 }

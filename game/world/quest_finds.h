@@ -1,6 +1,7 @@
 #pragma once
+#include "engine/values/color.h"
 #include "engine/values/geometry.h"
-#include "engine/values/id.h"
+#include "engine/values/value.h"
 
 #include <string>
 
@@ -21,6 +22,8 @@ private:
     void _drop_quest_item(Id kind, Vec2 at);
     void _pickup_quest_items();
     void _pick_quest_item(QuestItem* item);
+    void _take_relic(int i);
+    void _read(const std::string& who, const std::string& role, const List& lines, Color color);
 
     void _check_quest_objects();
     std::string _object_locked(const QuestObject* object) const;

@@ -33,6 +33,7 @@ public:
     static inline const Id LAST_ACT_BOSS = "night_lord";
 
     static const std::vector<Act>& acts();
+    static const Act& act_at(int act);               // from 0; the nearest there is
     static const std::vector<Id>& order();           // every main region, towns included
     static const std::vector<Id>& sides();           // the areas beside them
     static const Dict& regions();                    // id → record
@@ -49,8 +50,8 @@ public:
     static bool in_list(Id region);                  // shown among the waypoints
 
     static int act_of(Id region);                    // from 0; a side area counts for its home region's act
-    static Id town_of(Id region) { return acts()[size_t(act_of(region))].town; }
-    static bool is_anthology(Id region) { return acts()[size_t(act_of(region))].anthology; }
+    static Id town_of(Id region) { return act_at(act_of(region)).town; }
+    static bool is_anthology(Id region) { return act_at(act_of(region)).anthology; }
     static bool act_is_anthology(int act);
     static Id act_town(int act);                     // of the nearest act there is
     static const std::string& act_name(int act);

@@ -124,7 +124,7 @@ void World::_on_travel(Id region, int tier) {
         _roll_bonus();
     _discard_stash();
 
-    const Act& act = RegionDefs::acts()[size_t(RegionDefs::act_of(region))];
+    const Act& act = RegionDefs::act_at(RegionDefs::act_of(region));
     Id told = "intro_" + act.town.text();
     if (!act.anthology || act.intro.empty() || !saves.playing() || Quests::flag(told))
         return go_to(region);

@@ -62,19 +62,7 @@ void World::go_to(Id region) {
     if (!made)
         return hud->show_toast("地图生成失败：" + region.text());
 
-    if (town) {
-        if (_stash && RegionDefs::act_of(_stash->region) != RegionDefs::act_of(region))
-            _discard_stash();
-    } else {
-        _discard_stash();
-        bool from_main = level && !RegionDefs::is_town(level->region) && !RegionDefs::is_side(level->region);
-        if (!RegionDefs::is_side(region)) {
-            _drop_parent_stash();
-        } else if (from_main) {
-            _drop_parent_stash();
-            _parent_stash = level;
-        }
-    }
+    _keep_old(region);
     if (level)
         Sfx::play("travel", -4, 0);
     _switch(made, made->grid->start);
@@ -89,17 +77,7 @@ void World::go_to(Id region) {
     if (int floor = record.whole("floor"); floor && saves.playing())
         saves.progress()["manor_floor"] = std::max(saves.progress().whole("manor_floor", 1), floor);
 
-    std::string title = RegionDefs::title(region);
-    if (fresh && town)
-        hud->show_toast(title + " · 传送点已激活", 2.2, UiKit::GOLD);
-    else if (saves.is_bonus(region))
-        hud->show_toast(title + " · ★ 加成区域：经验、寻宝、金币 +50%", 2.6);
-    else if (RegionDefs::is_side(region))
-        hud->show_toast("支线 · " + title, 2, UiKit::GOLD);
-    else if (!town && Tiers::is_abyss(made->tier) && Tiers::is_abyss(Tiers::eff(made->tier, region)))
-        hud->show_toast(text::format("%s · 深渊第 %d 层", {title, Tiers::layer(made->tier)}), 2.2);
-    else
-        hud->show_toast(title, 2, UiKit::GOLD);
+    _greet_land(region, fresh);
     if (std::string note = descent->take_note(); !note.empty())
         hud->show_news(note, 4);
     if (saves.current.erase("abyss_restart_note")) {
@@ -117,6 +95,40 @@ void World::go_to(Id region) {
         descent->warn(region);
     saves.save_current();
     endings->remind();
+}
+
+// Which of the lands he leaves stay as they are: the one his portal leads back to, and the one that a side
+// area belongs to.
+void World::_keep_old(Id next) {
+    if (RegionDefs::is_town(next)) {
+        if (_stash && RegionDefs::act_of(_stash->region) != RegionDefs::act_of(next))
+            _discard_stash();
+    } else {
+        _discard_stash();
+        bool from_main = level && !RegionDefs::is_town(level->region) && !RegionDefs::is_side(level->region);
+        if (!RegionDefs::is_side(next)) {
+            _drop_parent_stash();
+        } else if (from_main) {
+            _drop_parent_stash();
+            _parent_stash = level;
+        }
+    }
+}
+
+void World::_greet_land(Id region, bool fresh) {
+    SaveManager& saves = SaveManager::get();
+    std::string title = RegionDefs::title(region);
+    bool town = RegionDefs::is_town(region);
+    if (fresh && town)
+        hud->show_toast(title + " · 传送点已激活", 2.2, UiKit::GOLD);
+    else if (saves.is_bonus(region))
+        hud->show_toast(title + " · ★ 加成区域：经验、寻宝、金币 +50%", 2.6);
+    else if (RegionDefs::is_side(region))
+        hud->show_toast("支线 · " + title, 2, UiKit::GOLD);
+    else if (!town && Tiers::is_abyss(level->tier) && Tiers::is_abyss(Tiers::eff(level->tier, region)))
+        hud->show_toast(text::format("%s · 深渊第 %d 层", {title, Tiers::layer(level->tier)}), 2.2);
+    else
+        hud->show_toast(title, 2, UiKit::GOLD);
 }
 
 // Makes a level the one that is played. The one before goes to where it is waited for, or ends.

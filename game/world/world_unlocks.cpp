@@ -78,7 +78,7 @@ void World::_leave_town() {
         return open_waypoints();
     if (saves.waypoint_active(target))
         return go_to(target);
-    const auto& order = RegionDefs::acts()[size_t(RegionDefs::act_of(target))].order;
+    const auto& order = RegionDefs::act_at(RegionDefs::act_of(target)).order;
     auto at = std::ranges::find(order, target);
     hud->show_toast(Gates::text(*(at == order.begin() ? at : at - 1), level->region), 2.4);
 }

@@ -1,4 +1,4 @@
-#include "game/actors/monsters/act7/water_fiend.h"
+#include "game/actors/monsters/act7/water/water_fiend.h"
 #include "game/world/lands/stages/rafts.h"
 #include "game/world/lands/stages/shallows.h"
 #include "tests/lord_stage.h"

@@ -1,5 +1,5 @@
-#include "game/actors/monsters/act7/fallen_king.h"
-#include "game/actors/monsters/act7/king_part.h"
+#include "game/actors/monsters/act7/king/fallen_king.h"
+#include "game/actors/monsters/act7/king/king_part.h"
 #include "game/combat/bone_storm.h"
 #include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/spike_trap.h"

@@ -1,5 +1,5 @@
-#include "game/actors/monsters/act7/brood_mother.h"
-#include "game/actors/monsters/act7/rot_babe.h"
+#include "game/actors/monsters/act7/brood/brood_mother.h"
+#include "game/actors/monsters/act7/brood/rot_babe.h"
 #include "tests/lord_stage.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 #include "game/actors/actor.h"
-#include "game/world/act8/curse_ground.h"
+#include "game/world/lands/ship/curse_ground.h"
 #include "game/world/things/breakable.h"
 
 #include <gtest/gtest.h>

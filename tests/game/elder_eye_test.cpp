@@ -1,7 +1,7 @@
-#include "game/actors/monsters/act7/elder_eye.h"
-#include "game/actors/monsters/act7/eye_heart.h"
-#include "game/actors/monsters/act7/eye_madness.h"
-#include "game/actors/monsters/act7/eye_tentacle.h"
+#include "game/actors/monsters/act7/eye/elder_eye.h"
+#include "game/actors/monsters/act7/eye/eye_heart.h"
+#include "game/actors/monsters/act7/eye/eye_madness.h"
+#include "game/actors/monsters/act7/eye/eye_tentacle.h"
 #include "tests/lord_stage.h"
 
 #include <gtest/gtest.h>

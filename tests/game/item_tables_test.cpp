@@ -64,6 +64,7 @@ TEST_F(ItemsTest, tables_name_only_what_exists) {
             Dict bonus = value.dict();
             check_mods(bonus);
             EXPECT_GT(bonus.whole("energy"), reached) << set.text("id");
+            EXPECT_EQ(bonus.text("text").find('{'), std::string::npos) << bonus.text("text");
             reached = bonus.whole("energy");
         }
         EXPECT_LE(reached, Items::ENERGY_MAX) << set.text("id");

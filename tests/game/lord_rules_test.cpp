@@ -1,6 +1,6 @@
 #include "engine/tree/tree.h"
-#include "game/actors/monsters/act7/altar_demon.h"
-#include "game/actors/monsters/act7/ancient_berserker.h"
+#include "game/actors/monsters/act7/berserker/ancient_berserker.h"
+#include "game/actors/monsters/act7/warlock/altar_demon.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/combat/ice_spire.h"
 #include "game/fx/fx_telegraph.h"

@@ -1,5 +1,5 @@
-#include "game/actors/monsters/act7/demon_bolts.h"
-#include "game/actors/monsters/act7/demon_darkness.h"
+#include "game/actors/monsters/act7/fire/demon_bolts.h"
+#include "game/actors/monsters/act7/fire/demon_darkness.h"
 #include "game/combat/rot_pool.h"
 #include "game/fx/fx_splat.h"
 #include "game/world/light_source.h"

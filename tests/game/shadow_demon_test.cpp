@@ -1,5 +1,5 @@
-#include "game/actors/monsters/act7/shadow_clone.h"
-#include "game/actors/monsters/act7/shadow_twin.h"
+#include "game/actors/monsters/act7/shadow/shadow_clone.h"
+#include "game/actors/monsters/act7/shadow/shadow_twin.h"
 #include "game/world/lands/stages/brazier.h"
 #include "game/world/lands/stages/shadow_hall.h"
 #include "tests/lord_stage.h"

@@ -6,9 +6,9 @@
 #include "game/core/tuning.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/page_notice.h"
-#include "game/world/act8/curse_ground.h"
-#include "game/world/act8/escape.h"
-#include "game/world/act8/rock_shadow.h"
+#include "game/world/lands/ship/curse_ground.h"
+#include "game/world/lands/ship/escape.h"
+#include "game/world/lands/ship/rock_shadow.h"
 
 #include <gtest/gtest.h>
 

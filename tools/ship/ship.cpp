@@ -5,8 +5,8 @@
 
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
-#include "game/world/act8/curse_ground.h"
-#include "game/world/act8/ship_things.h"
+#include "game/world/lands/ship/curse_ground.h"
+#include "game/world/lands/ship/ship_things.h"
 #include "game/world/region_defs.h"
 
 #include <cstdio>

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/world/act8/curse_map.h"
+#include "game/world/lands/ship/curse_map.h"
 
 #include <functional>
 #include <set>

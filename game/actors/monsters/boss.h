@@ -120,6 +120,16 @@ protected:
     Vec2 charging(double delta);
     // A circle that bursts by itself after its delay. Those of one volley share `once`.
     DelayedBlast* blast(Vec2 at, double r, double delay, double ratio, Id style, const std::shared_ptr<RefSet<Actor>>& once);
+    // A handful thrown at somebody: the first bursts where he stands, the others round him, one after
+    // the other. It strikes each friend once; `leaves` hears where each lies then, unless the fight is over.
+    struct Handful {
+        int count = 1;
+        double r = TILE, warn = 1, ratio = 0;             // px, s
+        double gap = 0.12;                                // s from one to the next
+        double near = 1.6, far = 3;                       // tiles from him
+        Id elem;
+    };
+    void pelt(const Actor* target, const Handful& thrown, const std::function<void(Vec2 at)>& leaves);
     // Stripes of the floor that burn in two turns: every other one, and `gap` seconds later those between.
     void burn_stripes(const std::vector<Rect>& stripes, double warn, double gap, double ratio);
 

@@ -7,6 +7,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
+#include "game/world/map/map_grid.h"
 
 int Boss::swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move) {
     FxLib::enemy_cleave(global_position(), dir, r, half_angle);
@@ -88,6 +89,23 @@ DelayedBlast* Boss::blast(Vec2 at, double r, double delay, double ratio, Id styl
     blast->style = style;
     blast->once = once;
     return Combat::add_ground(blast, at);
+}
+
+void Boss::pelt(const Actor* target, const Handful& thrown, const std::function<void(Vec2)>& leaves) {
+    auto once = std::make_shared<RefSet<Actor>>();
+    for (int i = 0; i < thrown.count; i++) {
+        Vec2 at = target->global_position();
+        if (i > 0)
+            at += Vec2::from_angle(between(0, TAU)) * (between(thrown.near, thrown.far) * TILE);
+        if (Combat::map)
+            at = Combat::map->nearest_walkable(at);
+        double wait = thrown.warn + thrown.gap * i;
+        blast(at, thrown.r, wait, thrown.ratio, "blast"_id, once)->elem = thrown.elem;
+        after(wait, [this, at, leaves] {
+            if (!dead && aware && in_tree())                // else it has started over meanwhile
+                leaves(at);
+        });
+    }
 }
 
 void Boss::burn_stripes(const std::vector<Rect>& stripes, double warn, double gap, double ratio) {

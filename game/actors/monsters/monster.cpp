@@ -87,7 +87,7 @@ void Monster::_enter() {
     revivable = flag("revivable"_id, true);
     Random& random = Random::shared();
     if (def.has("heavy"_id))
-        _heavy_cd = def.dict("heavy"_id).num("cd"_id, 8) * random.range(0.4, 0.7);
+        _heavy = std::make_unique<HeavyBlow>(this);
 
     build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
     _find_poses();
@@ -197,17 +197,10 @@ void Monster::_tick(double delta) {
             fear_left = 0;
             go("idle"_id);
         }
-    } else if (state == "heavy"_id || state == "heavy_dash"_id || state == "heavy_recover"_id) {
-        desired = _heavy_step(ai_delta);
-    } else {
-        _end_dash();
-        if (def.has("heavy"_id)) {
-            _heavy_cd -= ai_delta;
-            if (_heavy_ready(target))
-                _heavy_start(target);
-        }
-        if (state != "heavy"_id)
-            desired = _think(ai_delta, target);
+    } else if (_heavy && _heavy->under_way()) {
+        desired = _heavy->step();
+    } else if (!_heavy || !_heavy->begins(ai_delta, target)) {
+        desired = _think(ai_delta, target);
     }
     if (dead || is_freeing())               // a behaviour may end its own life
         return;

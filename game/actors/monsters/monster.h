@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/values/random.h"
 #include "game/actors/anim/weapon_rig.h"
+#include "game/actors/monsters/heavy_blow.h"
 #include "game/combat/combat.h"
 
 #include <map>
+#include <memory>
 
 class FxTelegraph;
 class MonsterRemains;
@@ -202,7 +204,7 @@ protected:
     virtual void _draw_overlay(Canvas& canvas) {}
     virtual void _update_awareness(Player* hero);
     virtual Vec2 _separation();
-    virtual void _heavy_resolve();
+    virtual void _heavy_falls(Vec2 dir) {}          // what else one sees of its great blow
     virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
     virtual void _death_fx();
     virtual void _tick_dead(double delta);
@@ -223,20 +225,15 @@ protected:
     Actor* _fight_target(Player* hero, double delta);
 
     double _clock = 0;                              // s of active life
-    Vec2 _heavy_dir;                                // of the heavy blow under way
 
 private:
     friend class StatusOverlay;
     friend class MonsterAffixes;
+    friend class HeavyBlow;
     static void _forget_shots();
     void _find_poses();
     void _burn(double delta);
     bool _hold(double seconds, double& timer);
-    void _heavy_start(Actor* target);
-    Vec2 _heavy_step(double delta);
-    bool _heavy_ready(Actor* target) const;
-    void _heavy_end();
-    void _end_dash();
     void _draw_status(Canvas& canvas);
     void _unsquash();
 
@@ -252,12 +249,7 @@ private:
     Ref<Node2D> _overlay;
     Ref<MonsterRemains> _decal;
     Ref<Node> _statue_light;
-
-    // The heavy blow that any record can carry.
-    double _heavy_cd = 0;
-    Vec2 _heavy_at;
-    bool _dashing = false;
-    RefSet<Actor> _heavy_struck;
+    std::unique_ptr<HeavyBlow> _heavy;              // if its record has one
 };
 
 // Reads a point or a colour from a record: [x, y], [r, g, b].

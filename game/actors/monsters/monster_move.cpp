@@ -112,3 +112,17 @@ Vec2 Monster::_separation() {
     }
     return push * SEPARATION;
 }
+
+// Pressed against a wall by the water.
+void Monster::_flow_hit(Vec2 flow, double delta) {
+    _flow_t -= delta;
+    if (_flow_t > 0)
+        return;
+    for (const Contact& contact : contacts())
+        if (contact.fixed && contact.normal.dot(flow.normalized()) < -0.5) {
+            _flow_t = 2.5;
+            FxLib::stun_hit(center(), flow.normalized());
+            stun(0.9);
+            return;
+        }
+}

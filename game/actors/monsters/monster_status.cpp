@@ -56,9 +56,8 @@ void Monster::_unsquash() {
 
 void Monster::_cut_off() {
     _reset_ai();
-    _end_dash();
-    if (state == "heavy"_id || state == "heavy_dash"_id || state == "heavy_recover"_id)
-        go("idle"_id);
+    if (_heavy)
+        _heavy->cut_off();
     clear_telegraphs();
     part_rest();
     if (emerge_left <= 0)

@@ -244,6 +244,8 @@ private:
     void _refresh_sandbox(double delta);
 
     // player_damage.cpp
+    double _blow_gear(const Actor* target, bool crit);
+    void _crit_landed(Actor* target, Vec2 dir);
     double _raw_hit(Actor* target, double amount, Id elem, bool crit = false, Id fx_elem = {});
     void _conduct(Actor* target, double dealt);
     void _killed(Actor* target, double shake);

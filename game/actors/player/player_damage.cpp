@@ -79,24 +79,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     if (demon && demon->take_blink_crit())
         crit = true;
 
-    double gear = power_raw();
-    setfx->crit_result(crit);
-    gear *= setfx->skill_mult() * setfx->one_shot() * setfx->reap_mult(target);
-    if (life < max_life * LOW_LIFE && has_effect("low_life_damage"_id))
-        gear *= 1 + LOW_LIFE_BONUS;
-    if (resource >= resource_cap() - 0.5 && has_effect("full_rage_damage"_id))
-        gear *= 1 + FULL_RAGE_BONUS;
-    if (demon)
-        gear *= demon->skill_mult();
-    if (ranger)
-        gear *= ranger->gear_mult();
-    bool feeds = has_effect("brood_feed"_id);
-    if (feeds)
-        gear *= BroodGifts::feed_mult();
-    bool salted = monster && has_effect("salt_brine"_id);
-    if (salted && monster->chill_left > 0)
-        gear *= SALT_BONUS;
-    amount *= SetFx::soften(gear);
+    amount *= SetFx::soften(_blow_gear(target, crit));
     if (demon)
         amount *= demon->form_mult();
     if (raging)
@@ -107,7 +90,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
     double dealt = target->take_damage(amount, crit, global_position());
-    if (salted && !monster->dead)
+    if (monster && !monster->dead && has_effect("salt_brine"_id))
         monster->chill(SALT_CHILL, SALT_TIME);
     Combat::on_friend_hit(this, target, dealt);
 
@@ -123,15 +106,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     }
     if (mace && !target->dead)
         KnockSlam::launch(target, this, dir, 0, 0, pval("m_mace"_id, "stun"_id), 0);
-    if (crit) {
-        if (weapon_kind() == "axe"_id && passive("m_axe"_id) > 0)
-            target->apply_vulnerable(pval("m_axe"_id, "vuln"_id) / 100, pval("m_axe"_id, "time"_id));
-        FxArt::crit(target, dir);
-        Settings::vibrate(15);
-        GameFeel::kick(dir, 2);
-        if (feeds)
-            BroodGifts::on_crit(this, target);
-    }
+    if (crit)
+        _crit_landed(target, dir);
     procs->on_blow(target, amount);
     setfx->on_hit(target, dealt, true);
     if (demon)
@@ -139,6 +115,36 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     if (target->dead)
         _killed(target, 0.25);
     return dealt;
+}
+
+// All factors that gear gives a weapon's blow, before they are softened.
+double Player::_blow_gear(const Actor* target, bool crit) {
+    double gear = power_raw();
+    setfx->crit_result(crit);
+    gear *= setfx->skill_mult() * setfx->one_shot() * setfx->reap_mult(target);
+    if (life < max_life * LOW_LIFE && has_effect("low_life_damage"_id))
+        gear *= 1 + LOW_LIFE_BONUS;
+    if (resource >= resource_cap() - 0.5 && has_effect("full_rage_damage"_id))
+        gear *= 1 + FULL_RAGE_BONUS;
+    if (demon)
+        gear *= demon->skill_mult();
+    if (ranger)
+        gear *= ranger->gear_mult();
+    if (has_effect("brood_feed"_id))
+        gear *= BroodGifts::feed_mult();
+    if (auto* monster = dynamic_cast<const Monster*>(target); monster && monster->chill_left > 0 && has_effect("salt_brine"_id))
+        gear *= SALT_BONUS;
+    return gear;
+}
+
+void Player::_crit_landed(Actor* target, Vec2 dir) {
+    if (weapon_kind() == "axe"_id && passive("m_axe"_id) > 0)
+        target->apply_vulnerable(pval("m_axe"_id, "vuln"_id) / 100, pval("m_axe"_id, "time"_id));
+    FxArt::crit(target, dir);
+    Settings::vibrate(15);
+    GameFeel::kick(dir, 2);
+    if (has_effect("brood_feed"_id))
+        BroodGifts::on_crit(this, target);
 }
 
 double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source, double knock, bool raw) {

@@ -22,8 +22,7 @@ constexpr double KILL_STEP = 0.01, KILL_RESET = 3, KILL_BIG = 2;
 constexpr int KILL_MAX = 30;
 constexpr double BARE_MULT = 1.25, BARE_MOVE = 1.15;
 constexpr double DITCH_AT = 0.3, DITCH_MULT = 1.4;
-constexpr double STAND_MULT = 1.3, STAND_TIME = 5, STAND_CD = 90, STAND_LIFE = 0.3;
-constexpr int STAND_KILLS = 5;
+constexpr double STAND_MULT = 1.3, STAND_LIFE = 0.3;
 constexpr double BANNER_MULT = 1.4, BANNER_R = 80, BANNER_TIME = 10, BANNER_EVERY = 20;
 constexpr double DEBT = 100, DEBT_POWER = 1.5;
 constexpr double FURY_MULT = 2.5, FRENZY_MULT = 2.5, EXECUTE_MULT = 3, FURY_HALF_AT = 150;
@@ -31,22 +30,15 @@ constexpr double CHARGE_EVERY = 8, CHARGE_MULT = 5, CHARGE_RANGE = 48, CHARGE_ST
 constexpr double CRIT_CHAIN_CHANCE = 0.1, CRIT_CHAIN_MULT = 0.2;
 constexpr int CRIT_CHAIN_MAX = 3;
 constexpr double REAP_AT = 0.1, REAP_HEAVY = 1.3;
-constexpr double DEBT_PAY = 0.02, DEBT_SHARE = 0.3, DEBT_TIME = 3, DEBT_LUMP = 0.5;
+constexpr double DEBT_PAY = 0.02;                 // of his life, by each hit
 constexpr double SPIRIT_TIME = 10, SPIRIT_DELAY = 0.12, SPIRIT_MULT = 0.5;
 constexpr Color SPIRIT_COLOR{0.55, 0.85, 1};
 constexpr double PULL_PX = 7;
 constexpr double CHAIN_RANGE = 128;
-constexpr double GAMBLE_DODGE = 0.1, GAMBLE_DOUBLE = 0.2;
-constexpr double HARDEN_STEP = 0.01, HARDEN_RESET = 5;
-constexpr int HARDEN_MAX = 10;
-constexpr double PAIN_RAGE = 200, SHIELD_CAP = 0.2, SHIELD_TIME = 5;
 constexpr double THIRST_STEAL = 3;
 constexpr double RAGE_CD_EVERY = 100, RAGE_CD_CUT = 2;
 constexpr double BASTION_STORE = 3, BASTION_THORNS = 2;
 constexpr double AFTERSHOCK = 2;
-
-constexpr Color GOLD{1, 0.85, 0.4}, RED{1, 0.35, 0.3};
-
 }  // namespace
 
 bool SetFx::_any() const { return p->stats && !p->stats->effects.empty(); }
@@ -273,112 +265,6 @@ void SetFx::aftershock(Skill* leap, Vec2 at, double radius, double mult) {
                 enemy->stun(leap->val("stun"_id));
         }
     });
-}
-
-// --- damage taken
-
-double SetFx::incoming(double amount) {
-    if (!_any() || amount <= 0 || _paying)
-        return amount;
-    if (_bone_block())
-        return 0;
-    if (_has("gamble"_id)) {
-        double luck = Random::shared().real(), dodge = GAMBLE_DODGE * _k("gamble"_id);
-        if (luck < dodge) {
-            _say("躲过", GOLD, 0.3);
-            return 0;
-        }
-        if (luck < dodge + GAMBLE_DOUBLE) {
-            amount *= 2;
-            _say("倒霉", RED, 0.3);
-        }
-    }
-    if (_has("harden"_id)) {
-        if (_since(_harden_at) > HARDEN_RESET)
-            _harden_n = 0;
-        amount *= 1 - HARDEN_STEP * _k("harden"_id) * _harden_n;
-        _harden_n = std::min(_harden_n + 1, HARDEN_MAX);
-        _harden_at = _now();
-    }
-    double vulnerable = std::max(p->damage_taken_mult(), 0.01);
-    if (_shield > 0 && _now() < _shield_until) {
-        double taken = std::min(_shield, amount * vulnerable);
-        _shield -= taken;
-        amount -= taken / vulnerable;
-        if (amount <= 0)
-            return 0;
-    }
-    if (_has("blood_debt"_id)) {
-        double later = amount * DEBT_SHARE;
-        amount -= later;
-        _debt += later * vulnerable;
-        _debt_rate = std::max(_debt_rate, _debt / DEBT_TIME);
-    }
-    return amount;
-}
-
-bool SetFx::lethal(double amount) {
-    if (_now() < _stand_until)
-        return true;
-    if (!_has("last_stand"_id) || _now() < _stand_ready || amount * p->damage_taken_mult() < p->life)
-        return false;
-    _stand_until = _in(STAND_TIME);
-    _stand_ready = _cooled("last_stand"_id, STAND_CD);
-    _stand_kills = 0;
-    FxArt::unyield(p);
-    GameFeel::flash(RED, 0.2);
-    _show("死战不退", RED);
-    Sfx::play("unbroken_stand"_id, 0, 0);
-    p->after(STAND_TIME, [this, until = _stand_until] { _end_stand(until); });
-    return true;
-}
-
-void SetFx::_end_stand(double until) {
-    if (p->dead || _stand_until != until)
-        return;
-    _stand_until = 0;
-    if (p->invulnerable || p->ignores_damage() || Combat::town)      // nobody is left to fall there
-        return;
-    p->death_cause = text::format("死战不退，没能杀够 %d 个", {STAND_KILLS});
-    p->life = 0;
-    p->die();
-}
-
-void SetFx::on_damaged(double damage) {
-    _sacrifice_save();
-    if (damage <= 0 || !_has("pain_rage_plus"_id))
-        return;
-    double gain = damage / p->max_life * PAIN_RAGE * _k("pain_rage_plus"_id);
-    double room = std::max(p->resource_cap() - p->resource, 0.0);
-    p->gain_resource(gain);
-    if (gain > room) {
-        _shield = std::min(_shield + (gain - room) / PAIN_RAGE * p->max_life, p->max_life * SHIELD_CAP * _k("pain_rage_plus"_id));
-        _shield_until = _in(SHIELD_TIME);
-    }
-}
-
-// What he owes is paid in lumps, at the highest rate since he last owed nothing.
-void SetFx::tick(double delta) {
-    _feast(delta);
-    if (_debt <= 0 && _debt_acc <= 0)
-        return;
-    double due = std::min(_debt, _debt_rate * delta);
-    _debt -= due;
-    _debt_acc += due;
-    _debt_t += delta;
-    if (_debt <= 0)
-        _debt_rate = 0;
-    if (_debt_t < DEBT_LUMP && _debt > 0)
-        return;
-    _debt_t = 0;
-    double pay = std::exchange(_debt_acc, 0);
-    if (pay <= 0 || p->dead)
-        return;
-    _paying = true;
-    p->take_damage(pay / std::max(p->damage_taken_mult(), 0.01), false, p->global_position());
-    _paying = false;
-    if (p->dead && p->death_cause.empty())
-        p->death_cause = "血债没还上";
 }
 
 // --- what he may do

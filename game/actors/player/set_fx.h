@@ -27,7 +27,8 @@ struct StatusEntry;
 // extra part of a factor, chances, times and reaches grow and cooldowns shrink. Times are those of
 // his play clock, in s: a pause stops them.
 //
-// Sources: set_fx.cpp (for every class and the berserker), _mage (spells), _necro (the dead).
+// Sources: set_fx.cpp (for every class and the berserker), _hurt (blows he takes), _mage (spells),
+// _necro (the dead).
 class SetFx : public Object {
 public:
     // All factors that gear gives a hit, multiplied and then softened: unchanged up to the knee,
@@ -41,6 +42,8 @@ public:
 
     static constexpr double GLASS_LIFE = 100;        // the life of a hero of glass
     static constexpr double FRENZY_STEP = 0.5;       // s for each stack that "frenzy_hold" lets go
+    static constexpr double HARDEN_RESET = 5;        // s without a blow
+    static constexpr int STAND_KILLS = 5;            // that let him live on after his last stand
     static const std::vector<Id> BONE_SKILLS;
 
     explicit SetFx(Player* hero);
@@ -110,6 +113,7 @@ public:
     void status(std::vector<StatusEntry>& list) const;
 
 private:
+    static constexpr Color GOLD{1, 0.85, 0.4}, RED{1, 0.35, 0.3};
     struct Cast {                                    // what one start of a spell has earned
         double total = 1;
         double until = 0;

@@ -4,14 +4,9 @@
 #include "engine/files/files.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
-#include "engine/values/json.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
-#include "game/core/game_config.h"
-#include "game/core/game_platform.h"
-#include "game/core/leaderboard.h"
 #include "game/core/messages.h"
-#include "game/core/saves/cloud_compare.h"
 #include "game/core/saves/cloud_notes.h"
 #include "game/core/saves/save_backups.h"
 #include "game/core/saves/save_manager.h"
@@ -19,43 +14,13 @@
 #include "game/core/tap_login.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cmath>
 
 using text::format;
 
 namespace {
 
-const std::string ARCHIVE_NAME = "yongyemojun", OLD_NAME = "永夜魔君";
-const std::string UPLOAD = "cloud_upload.json", COVER = "assets/ui/camp_bg.png";
-constexpr double TIMEOUT = 10, TIMEOUT_LONG = 30;    // s
-constexpr double PLAY_SLACK = 60;                    // s that the copy up there may be ahead
-constexpr int SUMMARY_MOST = 100;                    // characters
-
-enum Code {
-    CREATE_OK = 3013, CREATE_FAIL, LIST_OK, LIST_FAIL, DATA_OK, DATA_FAIL, DELETE_OK, DELETE_FAIL, UPDATE_OK, UPDATE_FAIL,
-};
-
 double now() { return double(Clock::ms()) / 1000; }
-
-Dict newest(const std::vector<Dict>& archives) {
-    Dict best;
-    for (const Dict& archive : archives)
-        if (best.empty() || archive.num("modifiedTime"_id) > best.num("modifiedTime"_id))
-            best = archive;
-    return best;
-}
-
-// What the list of archives says about ours.
-std::string summary(const CloudBundle& bundle) {
-    Dict best;
-    for (const CloudBundle::File& file : bundle.files)
-        if (CloudBundle::is_hero(file.name) && (best.empty() || Leaderboard::score_of(file.record) > Leaderboard::score_of(best)))
-            best = file.record;
-    std::string text = format("%d 个角色 · %s %d 级 · %s", {bundle.heroes(), best["name"_id], best.whole("level"_id, 1),
-                                                      Leaderboard::record_text(Leaderboard::score_of(best))});
-    return text::cut(text, 0, SUMMARY_MOST);
-}
 
 // The stamp says when a copy was packed, and so does the copy. When they differ, the platform answered
 // an earlier question.
@@ -66,19 +31,6 @@ bool belongs(const CloudBundle& bundle, const std::string& stamp) {
 }
 
 }  // namespace
-
-// Everything that goes up, as it lies in the file that is sent.
-struct CloudSave::Packed {
-    CloudBundle bundle;
-    bool written = false;                            // and reads as it was meant: it takes the place of a good copy
-    std::atomic<bool> done = false;
-
-    bool has(const std::string& hero, int save) const {
-        return hero.empty() || std::any_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
-            return file.name == "char_" + hero + ".json" && file.record.whole("save_n"_id) >= save;
-        });
-    }
-};
 
 CloudSave::CloudSave() {
     name = "CloudSave";
@@ -94,13 +46,7 @@ void CloudSave::_enter() {
     });
 }
 
-std::string CloudSave::why_not() {
-    if (!TapLogin::on_phone || GameConfig::test_mode)
-        return "电脑上、测试版不连云存档";
-    if (TapLogin::stage() != TapLogin::OK)
-        return "没有登录 TapTap";
-    return TapLogin::platform ? "" : "这个包里没有 TapTap 插件";
-}
+std::string CloudSave::why_not() { return CloudArchives::why_not(); }
 
 void CloudSave::touch() {
     if (inst)
@@ -164,38 +110,8 @@ void CloudSave::_until(std::function<bool()> come, std::function<void()> then) {
     _then = std::move(then);
 }
 
-void CloudSave::_ask(int good, int bad, double seconds, const std::function<void()>& send, std::function<void(bool, const std::string&)> then) {
-    _question = {.good = good, .bad = bad, .asked = true};
-    _question.answered = !_same_account();           // with nothing good
-    _until([this, end = now() + seconds] { return _question.answered || now() > end; }, [this, then = std::move(then)] {
-        Question over = std::exchange(_question, {});
-        if (!over.answered && (over.good == CREATE_OK || over.good == UPDATE_OK))
-            _unanswered++;
-        then(over.well && _same_account(), over.text);
-    });
-    if (_question.answered)
-        return;
-    auto& result = TapLogin::platform->cloud_result;
-    if (!result.connected_to(this))
-        result.connect(this, [this](int code, std::string text) { _hear(code, text); });
-    send();
-}
-
-// The player may log out, or another log in, between a question and its answer.
-bool CloudSave::_same_account() const { return why_not().empty() && _account == TapLogin::account_id; }
-
-void CloudSave::_hear(int code, const std::string& text) {
-    Question& asked = _question;
-    if (asked.asked && !asked.answered && (code == asked.good || code == asked.bad)) {
-        asked.answered = true;
-        asked.well = code == asked.good;
-        asked.text = text;
-    } else if (code == CREATE_OK || code == CREATE_FAIL || code == UPDATE_OK || code == UPDATE_FAIL) {
-        _unanswered = std::max(0, _unanswered - 1);
-    }
-}
-
 void CloudSave::_frame(double) {
+    _archives.step();
     if (_come && _come()) {
         _come = nullptr;
         std::exchange(_then, nullptr)();
@@ -205,24 +121,12 @@ void CloudSave::_frame(double) {
     _try_upload(UPLOAD_GAP);
 }
 
-// All copies of this game, in the order in which the platform has them.
-void CloudSave::_list(std::function<void(bool, const Archives&)> then) {
-    _ask(LIST_OK, LIST_FAIL, TIMEOUT, [] { TapLogin::platform->list_archives(); }, [this, then = std::move(then)](bool well, const std::string& text) {
-        Value answer = json::parse(text).value;
-        Archives archives;
-        for (const Value& value : answer.is_dict() ? answer.dict().list("list"_id) : answer.list())
-            if (Dict archive = value.dict(); archive.text("name"_id) == ARCHIVE_NAME || archive.text("name"_id) == OLD_NAME)
-                archives.push_back(archive);
-        then(well, archives);
-    });
-}
-
 // --- whose saves these are
 
 // False: those here are another account's, and could not be changed for this one's.
 bool CloudSave::_bind() {
-    if (_account != TapLogin::account_id) {
-        _account = TapLogin::account_id;
+    if (_archives.account != TapLogin::account_id) {
+        _archives.account = TapLogin::account_id;
         _stopped = false;
     }
     CloudNotes notes;
@@ -235,7 +139,7 @@ bool CloudSave::_bind() {
         own = _switch_account(owner, _key());
     }
     if (!own)
-        _account.clear();                            // nothing of it goes up by itself
+        _archives.account.clear();                            // nothing of it goes up by itself
     return own;
 }
 
@@ -265,7 +169,7 @@ void CloudSave::on_start(std::function<void(const Dict&)> then) {
         }
         if (has_local_chars())
             return end({});
-        _list([end](bool, const Archives& archives) { end(newest(archives)); });
+        _archives.list([end](bool, const CloudArchives::All& archives) { end(CloudArchives::newest(archives)); });
     });
 }
 
@@ -281,12 +185,11 @@ void CloudSave::fetch(std::function<void(const Fetched&)> then) {
         };
         if (!_bind())
             return end({"手机上的是另一个账号的存档，重新打开游戏再试", {}, {}});
-        _list([this, end](bool well, const Archives& archives) {
-            Dict archive = newest(archives);
+        _archives.list([this, end](bool well, const CloudArchives::All& archives) {
+            Dict archive = CloudArchives::newest(archives);
             if (!well || archive.empty())
                 return end({well ? "" : SAY_OFFLINE, {}, {}});
-            auto load = [archive] { TapLogin::platform->load_archive(archive.text("uuid"_id), archive.text("fileId"_id)); };
-            _ask(DATA_OK, DATA_FAIL, TIMEOUT_LONG, load, [end, archive](bool well, const std::string& text) {
+            _archives.load(archive, [end, archive](bool well, const std::string& text) {
                 std::string bytes;
                 CloudBundle bundle;
                 if (well && crypto::from_base64(text, bytes))
@@ -342,109 +245,6 @@ void CloudSave::upload_now(Said then) {
     });
 }
 
-// Packing takes as long as several pictures: the disk's thread does it, between two saves.
-void CloudSave::_upload(bool careful, Said then) {
-    auto end = [this, then = std::move(then)](const std::string& problem) {
-        _dirty = _dirty || !problem.empty();
-        then(problem);
-    };
-    SaveManager& saves = SaveManager::get();
-    saves.save_current();
-    bool saved = saves.playing() || saves.flush();
-    auto packed = std::make_shared<Packed>();
-    std::vector<std::string> ids;
-    for (const Value& id : saves.profile.list("char_ids"_id))
-        ids.push_back(id.text());
-    saves.in_turn([packed, ids] {
-        packed->bundle = CloudBundle::make(ids);
-        packed->written = files::replace(UPLOAD, packed->bundle.write()) &&
-                          CloudBundle::read(files::read_or(UPLOAD)).files.size() == packed->bundle.files.size();
-        packed->done = true;
-    });
-    _dirty = false;
-    std::string hero = saves.current.flag("temp"_id) ? "" : SaveManager::id_of(saves.current);
-    int save = saves.current.whole("save_n"_id);
-    _until([packed] { return packed->done.load(); }, [this, careful, packed, saved, hero, save, end] {
-        if (!saved || !packed->has(hero, save))      // the latest would be missing up there
-            return end("进度没存上，没有上传：" + SaveManager::why_refused());
-        if (!packed->written)
-            return end("没有上传：" + SaveManager::why_refused());
-        packed->bundle.heroes() > 0 ? _look_before(careful, packed, end) : end("手机上没有能上传的角色");
-    });
-}
-
-void CloudSave::_look_before(bool careful, const std::shared_ptr<Packed>& packed, Said then) {
-    _clean_cache();
-    _list([this, careful, packed, then](bool well, const Archives& archives) {
-        const std::string FAILED = "上传失败，请稍后再试";
-        Dict there = newest(archives);
-        if (!well)
-            return then(FAILED);
-        bool ahead = there.num("playtime"_id) > CloudCompare::total_play(packed->bundle.chars()) + PLAY_SLACK;
-        if (careful && !there.empty() && (ahead || !is_ours(there.text("extra"_id)))) {
-            _stopped = true;
-            _say("云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选");
-            return then("elsewhere");
-        }
-        _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
-    });
-}
-
-void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {
-    std::string stamp = CloudNotes::new_stamp();
-    CloudNotes notes;
-    notes.sent(_key(), stamp);
-    if (!notes.save())
-        return then("unnoted");
-    _last_upload = now();
-    GamePlatform::Archive archive{ARCHIVE_NAME, summary(packed.bundle), stamp, Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
-                                  files::absolute(UPLOAD), files::absolute(COVER)};
-    bool fresh = uuid.empty();
-    auto send = [uuid, archive] { uuid.empty() ? TapLogin::platform->create_archive(archive) : TapLogin::platform->update_archive(uuid, archive); };
-    _ask(fresh ? CREATE_OK : UPDATE_OK, fresh ? CREATE_FAIL : UPDATE_FAIL, TIMEOUT_LONG, send, [this, stamp, then](bool well, const std::string&) {
-        well ? _confirm(stamp, then) : then("refused");
-    });
-}
-
-// An answer that was given up on may come late and look like this one's. Then only the list tells
-// what really lies up there.
-void CloudSave::_confirm(const std::string& stamp, Said then) {
-    auto note = [key = _key(), stamp, then] {
-        CloudNotes notes;
-        notes.confirmed(key, stamp);
-        notes.save();                                // else it stays among those sent, and is ours all the same
-        then("");
-    };
-    if (_unanswered == 0)
-        return note();
-    _list([note, stamp, then](bool well, const Archives& archives) {
-        well && newest(archives).text("extra"_id) == stamp ? note() : then("unsure");
-    });
-}
-
-// The platform copies whatever it sends into its own folder and leaves it there.
-void CloudSave::_clean_cache() {
-    std::string folder = TapLogin::platform->cache_folder();
-    if (folder.empty())
-        return;
-    auto is_copy = [](const std::string& name) {     // 2026-12-31-23-59-59_-123.json
-        std::string shape;
-        for (char letter : name)
-            shape += letter >= '0' && letter <= '9' ? '0' : letter;
-        const std::string TIME = "0000-00-00-00-00-00_";
-        size_t end = name.rfind('.');
-        std::string kind = end == name.npos ? "" : name.substr(end);
-        if (!shape.starts_with(TIME) || (kind != ".json" && kind != ".png"))
-            return false;
-        std::string number = shape.substr(TIME.size(), end - TIME.size());
-        number.erase(0, number.starts_with('-'));
-        return !number.empty() && number.find_first_not_of('0') == number.npos;
-    };
-    for (const std::string& name : files::list(folder))
-        if (is_copy(name))
-            files::remove(folder + "/" + name);
-}
-
 // --- by itself
 
 void CloudSave::set_auto(bool on) {
@@ -458,11 +258,11 @@ void CloudSave::set_auto(bool on) {
     }
 }
 
-std::string CloudSave::_key() const { return CloudNotes::key_of(_account); }
+std::string CloudSave::_key() const { return CloudNotes::key_of(_archives.account); }
 bool CloudSave::is_ours(const std::string& stamp) const { return CloudNotes().is_ours(_key(), stamp); }
 
 void CloudSave::_try_upload(double gap) {
-    if (!_automatic || !_dirty || _stopped || _busy || now() - _last_upload < gap || now() - _last_try < MIN_GAP || !_same_account())
+    if (!_automatic || !_dirty || _stopped || _busy || now() - _last_upload < gap || now() - _last_try < MIN_GAP || !_archives.same_account())
         return;
     _last_try = now();
     if (SaveManager::get().chest_lost) {             // the copy up there may be the only one of the shared chest
@@ -495,24 +295,25 @@ void CloudSave::delete_cloud(const CloudBundle& copy, Said then) {
         };
         if (!_bind())
             return end("手机上的是另一个账号的存档，重新打开游戏再试");
-        _list([this, copy, end](bool well, const Archives& archives) {
+        _archives.list([this, copy, end](bool well, const CloudArchives::All& archives) {
             if (!well || archives.empty())
                 return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
             bool keeps = copy.heroes() > 0;
             if (keeps && !SaveBackups::keep(copy, "删除云存档前（云上的那份）"))
                 return end("云上那份没备份成，没有删：" + SaveManager::why_refused());
-            _delete(std::make_shared<Archives>(archives), int(archives.size()), 0, keeps ? "（删之前的那份在「找回以前的存档」里）" : "", end);
+            _delete(std::make_shared<CloudArchives::All>(archives), int(archives.size()), 0, keeps ? "（删之前的那份在「找回以前的存档」里）" : "", end);
         });
     });
 }
 
-void CloudSave::_delete(std::shared_ptr<Archives> left, int found, int deleted, const std::string& note, Said then) {
+void CloudSave::_delete(std::shared_ptr<CloudArchives::All> left, int found, int deleted, const std::string& note, Said then) {
     if (left->empty()) {
         CrashTrail::note(format("云存档：删除 %d / %d 份", {deleted, found}));
         return then(deleted < found ? format("删掉了 %d 份，还有 %d 份没删掉，请稍后再试", {deleted, found - deleted}) : "云存档已删除" + note);
     }
     std::string uuid = left->front().text("uuid"_id);
     left->erase(left->begin());
-    _ask(DELETE_OK, DELETE_FAIL, TIMEOUT, [uuid] { TapLogin::platform->delete_archive(uuid); },
-         [this, left, found, deleted, note, then](bool well, const std::string&) { _delete(left, found, deleted + well, note, then); });
+    _archives.remove(uuid, [this, left, found, deleted, note, then](bool well, const std::string&) {
+        _delete(left, found, deleted + well, note, then);
+    });
 }

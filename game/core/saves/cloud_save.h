@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/tree/node.h"
+#include "game/core/saves/cloud_archives.h"
 #include "game/core/saves/cloud_bundle.h"
 
 #include <deque>
@@ -57,21 +58,15 @@ protected:
 
 private:
     void _frame(double delta) override;
-    using Archives = std::vector<Dict>;
 
     // One thing after the other: a job ends with _done().
     void _queue(std::function<void()> job);
     void _next();
     void _done();
 
-    // What the job under way waits for, looked at in each frame.
+    // What the job under way waits for besides the platform, looked at in each frame.
     void _until(std::function<bool()> come, std::function<void()> then);
-    // One question to the platform; `then` hears whether it went well.
-    void _ask(int good, int bad, double seconds, const std::function<void()>& send, std::function<void(bool, const std::string&)> then);
-    void _hear(int code, const std::string& text);
-    void _list(std::function<void(bool, const Archives&)> then);
 
-    bool _same_account() const;
     std::string _key() const;                        // of the account that is bound
     bool _bind();
     bool _switch_account(const std::string& from, const std::string& to);
@@ -82,25 +77,19 @@ private:
     void _send(const std::string& uuid, const Packed& packed, Said then);
     void _confirm(const std::string& stamp, Said then);
     void _try_upload(double gap);
-    void _delete(std::shared_ptr<Archives> left, int found, int deleted, const std::string& note, Said then);
+    void _delete(std::shared_ptr<CloudArchives::All> left, int found, int deleted, const std::string& note, Said then);
     static void _clean_cache();
     static void _say(const std::string& text, double seconds = 4);
 
-    std::string _account;                            // whose cloud this was last
+    CloudArchives _archives;
     bool _dirty = false, _automatic = false;
     bool _stopped = false;                           // another device wrote there
     double _last_upload = -1e9, _last_try = -1e9;    // s, of the running clock
-    int _unanswered = 0;                             // uploads whose answer may still come, and be taken for a later one's
 
     std::deque<std::function<void()>> _jobs;
     bool _busy = false;
     std::function<bool()> _come;
     std::function<void()> _then;
-    struct Question {
-        int good = 0, bad = 0;
-        bool asked = false, answered = false, well = false;
-        std::string text;
-    } _question;
     std::function<void()> _quit;
     double _quit_at = 0;
 };

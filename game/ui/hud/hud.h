@@ -162,6 +162,10 @@ private:
     void _say(const std::string& text);
     bool _watch_loot(double delta);                                // true while it is still falling
     void _place_line(Label* label, const News::Line* line);
+    void _tick_rows(double delta, bool landing);
+    void _tick_gain(double delta);
+    void _tick_tip(double delta);
+    void _note_taken(size_t first_word);
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 

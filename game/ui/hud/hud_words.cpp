@@ -82,7 +82,6 @@ Rect Hud::_free_place(double y, Vec2 size) {
 }
 
 void Hud::_tick_words(double delta) {
-    Vec2 screen = Renderer::get().base_size();
     _stacked.clear();
     _covered = _panels;
     for (Control* bar : std::initializer_list<Control*>{boss_bar, dummy_meter})
@@ -94,6 +93,23 @@ void Hud::_tick_words(double delta) {
     }
     size_t first_word = _covered.size();
     bool landing = _watch_loot(delta);
+    _tick_rows(delta, landing);
+    _unread.clear();
+    _news.tick(delta);                                   // after the rows: none moves under a finger when a line comes or goes
+    // A boss stands, and falls, where one would read them: then they stand at the foot, over the tip.
+    if (boss_bar->visible() || landing)
+        _lines_low = true;
+    else if (!toasting())
+        _lines_low = false;
+    _place_line(_news_line, _news.now());
+    _place_line(_toast, _news.answer());
+    _tick_gain(delta);
+    _tick_tip(delta);
+    _note_taken(first_word);
+}
+
+// Offers and the way back after a death, one below the other.
+void Hud::_tick_rows(double delta, bool landing) {
     for (Offer& offer : _offers) {
         if (!offer.shown())
             continue;
@@ -115,35 +131,38 @@ void Hud::_tick_words(double delta) {
         _replay->set_size(row.size);
         _replay->set_position(row.position);
     }
-    _unread.clear();
-    _news.tick(delta);                                   // after the rows: none moves under a finger when a line comes or goes
-    // A boss stands, and falls, where one would read them: then they stand at the foot, over the tip.
-    if (boss_bar->visible() || landing)
-        _lines_low = true;
-    else if (!toasting())
-        _lines_low = false;
-    _place_line(_news_line, _news.now());
-    _place_line(_toast, _news.answer());
-    if (_gain && _gain->visible()) {
-        _gain_left -= delta;
-        _gain->modulate = Color(WHITE, std::clamp(_gain_left / GAIN_FADE, 0.0, 1.0));
-        _gain->set_visible(_gain_left > 0);
-        if (_gain_left <= 0 && !_gains.empty()) {
-            auto next = std::move(_gains.front());
-            _gains.pop_front();
-            next();
-        }
-        Rect place = _free_place(screen.y / 2 + GAIN_BELOW, _gain->least_size());
-        _gain->set_size(place.size);
-        _gain->set_position(place.position);
+}
+
+void Hud::_tick_gain(double delta) {
+    if (!_gain || !_gain->visible())
+        return;
+    _gain_left -= delta;
+    _gain->modulate = Color(WHITE, std::clamp(_gain_left / GAIN_FADE, 0.0, 1.0));
+    _gain->set_visible(_gain_left > 0);
+    if (_gain_left <= 0 && !_gains.empty()) {
+        auto next = std::move(_gains.front());
+        _gains.pop_front();
+        next();
     }
+    Rect place = _free_place(Renderer::get().base_size().y / 2 + GAIN_BELOW, _gain->least_size());
+    _gain->set_size(place.size);
+    _gain->set_position(place.position);
+}
+
+// At the lower edge, where it hides no fight.
+void Hud::_tick_tip(double delta) {
     _tip_left -= delta;
     _tip->set_visible(_tip_left > 0);
-    if (_tip->visible()) {                               // at the lower edge, where it hides no fight
-        double most = screen.x * (1 - 2 * TIP_SIDE), height = _tip->least_height(most), width = std::min(Font::width(_tip->text(), 11), most);
-        _tip->anchor({TIP_SIDE, 1, 1 - TIP_SIDE, 1}, {0, -height - TIP_EDGE, 0, -TIP_EDGE});
-        _covered.push_back({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height});
-    }
+    if (!_tip->visible())
+        return;
+    Vec2 screen = Renderer::get().base_size();
+    double most = screen.x * (1 - 2 * TIP_SIDE), height = _tip->least_height(most), width = std::min(Font::width(_tip->text(), 11), most);
+    _tip->anchor({TIP_SIDE, 1, 1 - TIP_SIDE, 1}, {0, -height - TIP_EDGE, 0, -TIP_EDGE});
+    _covered.push_back({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height});
+}
+
+// What lies over the land now, for all who write something there: names, numbers, the map.
+void Hud::_note_taken(size_t first_word) {
     _taken = _covered;
     Rect stick(joystick->home, Vec2());
     _taken.push_back(stick.grow(joystick->base_radius * 0.7));

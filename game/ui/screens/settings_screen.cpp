@@ -78,10 +78,8 @@ void SettingsScreen::_refresh() {
     clear(_pages);
     for (const SettingPage& page : PAGES) {
         bool open = page.title == _page;
-        Button* button = _pages->add_child(UiKit::button((open ? "→ " : "") + page.title));
+        Button* button = _pages->add_child(UiKit::toggle((open ? "→ " : "") + page.title, 12, open));
         button->align = Align::LEFT;
-        button->toggles = true;
-        button->set_on(open);
         button->pressed.connect(this, [this, title = page.title] {
             _page = title;
             _refresh();

@@ -11,7 +11,7 @@
 #include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"
 #include "game/items/items.h"
-#include "game/ui/hud/button_layout.h"
+#include "game/ui/skill_key_map.h"
 #include "game/ui/skill_tile.h"
 
 using text::format;
@@ -22,7 +22,6 @@ constexpr int GRID_COLS = 6;
 constexpr double RESET_UNITS = 15;                          // of price
 
 std::string key_name(int key) { return key == 0 ? "攻击键" : format("%d 号键", {key}); }
-std::string basic_name() { return SkillDefs::display_name(SkillDefs::basic_id()); }
 Dict record() { return SaveManager::get().current; }
 
 // The most cells beside each other on any page of this class: what is left is for reading.
@@ -37,36 +36,11 @@ int widest_row() {
 }
 }  // namespace
 
-// Where the buttons of a fight stand, with the one that holds the selected skill lit.
-class SkillKeyMap : public Control {
-public:
-    SkillKeyMap() {
-        filter = IGNORE;
-        least = {104, 74};
-        fit_v = CENTER;
-    }
-    int lit = -1;
-
-protected:
-    void _draw(Canvas& canvas) override {
-        constexpr double ARC = 26, SHRINK = ARC / ButtonLayout::SKILL_ARC;
-        UiKit::frame_box().draw(canvas, {Vec2(), size()});
-        Vec2 middle{66, 38};
-        for (int key = 0; key < SkillSlots::COUNT; key++) {
-            Vec2 at = key == 0 ? middle : middle + Vec2::from_angle(deg(ButtonLayout::SKILL_ANGLES[key - 1])) * ARC;
-            double r = (key == 0 ? ButtonLayout::ATTACK_R : ButtonLayout::SKILL_R) * SHRINK;
-            canvas.circle(at, r, key == lit ? Color::hex(0x6a4a1c) : Color::hex(0x1a120e));
-            canvas.ring(at, r, key == lit ? UiKit::GOLD : UiKit::BORDER);
-            canvas.text(at + Vec2(-10, 3), 20, Align::CENTER, SkillSlots::NAMES[size_t(key)], 8, key == lit ? WHITE : UiKit::DIM);
-        }
-        canvas.text({4, size().y - 4}, size().x - 8, Align::LEFT, "战斗界面右下", 8, UiKit::DIM);
-    }
-};
-
 int SkillScreen::reset_cost() {
     return record().flag("free_reset_used"_id) ? Progression::price(RESET_UNITS, record().whole("level"_id, 1)) : 0;
 }
 
+std::string SkillScreen::_basic_name() { return SkillDefs::display_name(SkillDefs::basic_id()); }
 int SkillScreen::_level_of(Id skill) const { return SkillDefs::level_of(skill, _bonus); }
 
 // ---- What one sees ----
@@ -265,12 +239,12 @@ std::string SkillScreen::_where() const {
     if (SkillDefs::is_basic(_selected))
         return key == 0 ? "在攻击键上 · 别的技能拖到攻击键上就换掉它，拖走就变回来" : "攻击键上放着别的技能 · 把它拖走就变回来";
     if (key == 0)
-        return format("在攻击键上 · 拖到外面就取下，攻击键变回「%s」", {basic_name()});
+        return format("在攻击键上 · 拖到外面就取下，攻击键变回「%s」", {_basic_name()});
     return key > 0 ? format("在 %d 号键上 · 把键上的图标拖到外面就取下", {key}) : "按住左边的图标，拖到下面的键上（攻击键也行）";
 }
 
 std::string SkillScreen::_info() const {
-    return format("技能键\n点键：看键上的技能\n图标拖到键上：放上去\n键上的拖出去：取下\n攻击键也能放技能\n拖走变回「%s」", {basic_name()});
+    return format("技能键\n点键：看键上的技能\n图标拖到键上：放上去\n键上的拖出去：取下\n攻击键也能放技能\n拖走变回「%s」", {_basic_name()});
 }
 
 void SkillScreen::_explain(const std::string& text, Color color) {
@@ -321,87 +295,6 @@ void SkillScreen::_learn() {
     SaveManager::get().mark_dirty();
     Sfx::play("ui_click"_id, -8, 0.1);
     _refresh();
-}
-
-// ---- Dragging ----
-
-int SkillScreen::_key_at(Vec2 at) const {
-    for (SkillTile* tile : _keys)
-        if (tile->screen_rect().grow(4).has(at))
-            return tile->slot;
-    return -1;
-}
-
-void SkillScreen::_drag(SkillTile* tile, Vec2 at) {
-    Id skill = tile->skill_id;
-    int from = tile->slot, over = _key_at(at);
-    if (SkillDefs::is_basic(skill))
-        return _explain(format("「%s」拖不走\n把别的技能拖到攻击键上就换掉它", {basic_name()}), UiKit::GOLD);
-    if (!_ghost) {
-        _ghost = add_child(new SkillTile)->setup(SkillTile::GHOST_TILE, skill);
-        if (from < 0)
-            _explain(_level_of(skill) > 0 ? "拖到一个键上松手" : "还没学会，放不上去", UiKit::GOLD);
-        else
-            _explain("拖到别的键上：两个对调\n拖到外面松手：取下" + (from == 0 ? format("\n攻击键变回「%s」", {basic_name()}) : ""), UiKit::GOLD);
-        tile->dragging_out = from == 0;
-        tile->queue_redraw();
-    }
-    _ghost->set_position((at - screen_rect().position - _ghost->size() * 0.5).round());
-    _ghost->remove = from >= 0 && over < 0;
-    _ghost->queue_redraw();
-    for (SkillTile* key : _keys)
-        if (bool hot = key->slot == over && over != from; key->hot != hot) {
-            key->hot = hot;
-            key->queue_redraw();
-        }
-}
-
-void SkillScreen::_drop(SkillTile* tile, Vec2 at) {
-    if (_ghost)
-        _ghost->queue_free();
-    _ghost = nullptr;
-    Id skill = tile->skill_id;
-    int from = tile->slot, over = _key_at(at);
-    if (SkillDefs::is_basic(skill)) {
-        if (over != from)
-            flash(format("「%s」拖不走：把别的技能拖到攻击键上就换掉它", {basic_name()}));
-    } else if (over >= 0 && over != from) {
-        _place(over, skill);
-    } else if (over < 0 && from >= 0) {
-        _take_off(from);
-    }
-    defer([this] { _refresh(); });
-}
-
-void SkillScreen::_place(int key, Id skill) {
-    if (SkillDefs::is_passive(skill) || SkillDefs::is_basic(skill))
-        return;
-    if (_level_of(skill) <= 0)
-        return flash("还没学会，放不上去");
-    Id there = SkillSlots::at(key);
-    int from = SkillSlots::slot_of(skill);
-    SkillSlots::assign(key, skill);
-    _selected = skill;
-    _flash_key = key;
-    Sfx::play("item_equip"_id, -8, 0.05);
-    if (SkillDefs::is_basic(there))
-        flash(format("放到攻击键上了 · 拖走就变回「%s」", {basic_name()}));
-    else if (from == 0 && !there)
-        flash(format("攻击键变回「%s」了", {basic_name()}));
-    else if (there && there != skill)
-        flash(format(from >= 0 ? "和「%s」对调了" : "「%s」换下来了", {SkillDefs::display_name(there)}));
-}
-
-void SkillScreen::_take_off(int key) {
-    Id skill = SkillSlots::at(key);
-    SkillSlots::clear(key);
-    Sfx::play("ui_close"_id, -10, 0.05);
-    std::string name = SkillDefs::display_name(skill);
-    if (key > 0)
-        return flash(format("「%s」取下了", {name}));
-    _selected = SkillDefs::basic_id();
-    _flash_key = 0;
-    flash(format("「%s」取下了 · 攻击键变回「%s」", {name, basic_name()}));
 }
 
 // ---- Forgetting everything ----

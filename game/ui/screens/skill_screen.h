@@ -30,12 +30,13 @@ private:
     void _explain(const std::string& text, Color color);
 
     int _level_of(Id skill) const;
+    static std::string _basic_name();
     void _pick_page(int page);
     void _select(Id skill);
     void _learn();
     void flash(const std::string& text);            // beside the description: it would hide the skill's name
 
-    // Dragging. `from` is the key a skill comes from, or -1.
+    // Skills are dragged onto the keys, from one to another, and off them.
     void _drag(SkillTile* tile, Vec2 at);
     void _drop(SkillTile* tile, Vec2 at);
     int _key_at(Vec2 at) const;

@@ -1,6 +1,7 @@
 #include "game/world/map/map_breakables.h"
 
 #include "engine/canvas/picture.h"
+#include "engine/values/lists.h"
 #include "game/world/map/map_props.h"
 #include "game/world/region_defs.h"
 #include "game/world/things/breakable.h"
@@ -16,14 +17,22 @@ constexpr Cell CLUSTER[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {1, 1}, {-1, 1}, {2
 Id pick(const List& weights, Random& random) {
     if (weights.empty())
         return {};
-    int total = 0;
-    for (const Value& entry : weights)
-        total += entry.list()[1].whole();
-    int r = random.whole(1, std::max(total, 1));
-    for (const Value& entry : weights)
-        if ((r -= entry.list()[1].whole()) <= 0)
-            return entry.list()[0].id();
-    return {};
+    return (*by_weight(weights, random, [](const Value& entry) { return entry.list()[1].whole(); })).list()[0].id();
+}
+
+// Those near a marker, and where something stands already: a map of them, since every cell asks.
+std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
+    std::vector<uint8_t> taken(grid.cells.size());
+    for (const MapMarker& marker : grid.markers)
+        for (int y = -MARKER_GAP; y <= MARKER_GAP; y++)
+            for (int x = -MARKER_GAP; x <= MARKER_GAP; x++)
+                if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
+                    taken[grid.index(c)] = 1;
+    for (Node* node : things->children())              // torches have no marker, but nobody puts a coffin under a fire
+        if (auto* thing = dynamic_cast<Node2D*>(node))
+            if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
+                taken[grid.index(c)] = 1;
+    return taken;
 }
 
 }  // namespace
@@ -64,27 +73,16 @@ std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Rand
             placed.push_back(thing);
     };
 
-    // Cells near a marker are taken: a map of them, since every cell asks.
-    std::vector<uint8_t> avoided(grid.cells.size());
+    std::vector<uint8_t> avoided = taken_cells(grid, parent);
     Cell boss{-99, -99};
     std::vector<Cell> specials, reserved;
     size_t special = size_t(config.whole("special"_id)), clusters = size_t(config.whole("clusters"_id));
     for (const MapMarker& marker : grid.markers) {
-        for (int y = -MARKER_GAP; y <= MARKER_GAP; y++)
-            for (int x = -MARKER_GAP; x <= MARKER_GAP; x++)
-                if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
-                    avoided[grid.index(c)] = 1;
         if (marker.type == "Boss"_id)
             boss = marker.cell;
         if (marker.type == "Chest"_id && specials.size() < special && grid.walkable(marker.cell))
             specials.push_back(marker.cell);
     }
-
-    // Torches have no marker, but nobody puts a coffin under a fire.
-    for (Node* node : parent->children())
-        if (auto* thing = dynamic_cast<Node2D*>(node))
-            if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
-                avoided[grid.index(c)] = 1;
 
     std::vector<Cell> open, by_wall;
     for (int y = 1; y < grid.size.y - 1; y++)

@@ -1,41 +1,20 @@
 #include "game/world/map/map_generator.h"
 
 #include "engine/app/log.h"
+#include "engine/values/lists.h"
 #include "engine/values/text.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/land_shaper.h"
+#include "game/world/map/route_plan.h"
 #include "game/world/region_defs.h"
 
 #include <algorithm>
-#include <map>
 
 namespace {
 
 constexpr int ATTEMPTS = 30;
-constexpr int WAYS = 40;                   // tries to find a route within one attempt
 constexpr int CORRIDOR_DEPTH = 4;          // cells into each of the two blocks
 const Id SIDE_LETTERS[] = {"n", "e", "s", "w"};
-
-struct Size {
-    Cell blocks;
-    int route_min, route_max, forks_min, forks_max;
-    double density;                        // monsters for each block
-    int elites;                            // at most so many blocks with an elite group by chance
-};
-
-Size size_of(const Dict& record) {
-    Id name = record.id("size"_id, "m"_id);
-    Size size = name == "s"_id ? Size{{4, 3}, 6, 7, 1, 1, 5.5, 0} : name == "l"_id ? Size{{6, 4}, 10, 11, 2, 2, 6, 2} : Size{{5, 4}, 8, 9, 2, 2, 6, 1};
-    if (List own = record.list("layout"_id); !own.empty()) {
-        List blocks = own[0].list(), route = own[1].list(), forks = own[2].list();
-        size.blocks = {blocks[0].whole(), blocks[1].whole()};
-        size.route_min = route[0].whole(), size.route_max = route[1].whole();
-        size.forks_min = forks[0].whole(), size.forks_max = forks[1].whole();
-    }
-    return size;
-}
-
-int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
 Vec2 corner(Cell c) { return {(c.x + 1) * MapGrid::TILE, (c.y + 1) * MapGrid::TILE}; }      // the lower right one
 
@@ -94,21 +73,20 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
 class Layout {
 public:
     Layout(Id region, int64_t seed)
-        : _region(region), _record(RegionDefs::get_def(region)), _size(size_of(_record)),
-          _outdoor(_record.id("kind"_id) == "outdoor"_id), _random(hash_of({seed, "layout", region})),
+        : _region(region), _record(RegionDefs::get_def(region)), _outdoor(_record.id("kind"_id) == "outdoor"_id),
+          _random(hash_of({seed, "layout", region})), _plan(_record, _random),
           _blocks(BlockTemplate::set(_record.text("blocks"_id, _record.text("kind"_id)))) {}
 
     std::unique_ptr<MapGrid> build() {
-        if (!_find_route() || !_add_forks())
+        if (!_plan.find())
             return nullptr;
-        _give_roles();
         _start_grid();
         _choose_elites();
-        for (Cell block : _all)
+        for (Cell block : _plan.all)
             if (!_stamp_block(block))
                 return nullptr;
-        for (Cell block : _all)
-            for (int dir : _links[block])
+        for (Cell block : _plan.all)
+            for (int dir : _plan.links[block])
                 if (dir == 1 || dir == 2) {
                     int width = _outdoor ? 8 : 6;
                     _dig(block, dir, width);
@@ -116,9 +94,9 @@ public:
                 }
         LandShaper shaper(*_grid, _random);
         if (_outdoor) {
-            for (Cell block : _all)
+            for (Cell block : _plan.all)
                 for (int dir = 0; dir < 4; dir++)
-                    if (!std::ranges::count(_links[block], dir))
+                    if (!_plan.leads(block, dir))
                         _end_road(block, dir);
             if (!_record.has("blocks"_id) || _record.flag("wild"_id)) {          // where nobody built
                 shaper.wind_roads();
@@ -141,149 +119,49 @@ public:
 private:
     Id _region;
     const Dict& _record;
-    Size _size;
     bool _outdoor;
     Random _random;
+    RoutePlan _plan;
     const std::vector<BlockTemplate>& _blocks;
     std::unique_ptr<MapGrid> _grid;
-    std::vector<Cell> _route, _forks, _all;               // all: the route, then the forks
-    std::map<Cell, Cell> _fork_of;                        // the route block it hangs on
-    std::map<Cell, std::vector<int>> _links;
-    std::map<Cell, Id> _roles;
     std::vector<Cell> _elites;
 
-    bool _free(Cell block) const {
-        return block.x >= 0 && block.y >= 0 && block.x < _size.blocks.x && block.y < _size.blocks.y && !std::ranges::count(_route, block);
-    }
-
-    bool _find_route() {
-        int length = _random.whole(_size.route_min, _size.route_max);
-        for (int i = 0; i < WAYS; i++) {
-            bool left = _random.chance(0.5);
-            _route = {left ? Cell{0, _random.whole(0, _size.blocks.y - 1)} : Cell{_random.whole(0, _size.blocks.x - 1), 0}};
-            if (_walk(size_t(length)))
-                return true;
-        }
-        return false;
-    }
-
-    // Tries every way, most of the time those first that lead away from the beginning.
-    bool _walk(size_t length) {
-        if (_route.size() == length)
-            return true;
-        std::vector<Cell> dirs(MapGenerator::DIRS.begin(), MapGenerator::DIRS.end());
-        _random.shuffle(dirs);
-        Cell at = _route.back(), first = _route.front();
-        if (_random.chance(0.6))
-            std::ranges::stable_sort(dirs, [&](Cell a, Cell b) { return distance(at + a, first) > distance(at + b, first); });
-        for (Cell dir : dirs) {
-            if (!_free(at + dir))
-                continue;
-            _route.push_back(at + dir);
-            if (_walk(length))
-                return true;
-            _route.pop_back();
-        }
-        return false;
-    }
-
-    void _link(Cell a, Cell b) {
-        for (int dir = 0; dir < 4; dir++) {
-            if (a + MapGenerator::DIRS[size_t(dir)] == b)
-                _links[a].push_back(dir);
-            if (b + MapGenerator::DIRS[size_t(dir)] == a)
-                _links[b].push_back(dir);
-        }
-    }
-
-    bool _add_forks() {
-        for (size_t i = 1; i < _route.size(); i++)
-            _link(_route[i - 1], _route[i]);
-        size_t wanted = size_t(_random.whole(_size.forks_min, _size.forks_max));
-        std::vector<Cell> inner(_route.begin() + 1, _route.end() - 1);
-        _random.shuffle(inner);
-        for (Cell from : inner) {
-            if (_forks.size() >= wanted)
-                break;
-            std::vector<Cell> dirs(MapGenerator::DIRS.begin(), MapGenerator::DIRS.end());
-            _random.shuffle(dirs);
-            for (Cell dir : dirs)
-                if (_free(from + dir) && !std::ranges::count(_forks, from + dir)) {
-                    _forks.push_back(from + dir);
-                    _fork_of[from + dir] = from;
-                    _link(from, from + dir);
-                    break;
-                }
-        }
-        _all = _route;
-        _all.insert(_all.end(), _forks.begin(), _forks.end());
-        return !_forks.empty();
-    }
-
-    void _give_roles() {
-        for (Cell block : _all)
-            _roles[block] = "normal";
-        _roles[_route.front()] = "entry";
-        _roles[_route.back()] = _record.has("boss"_id) ? "boss" : "exit";
-        std::vector<Cell> spots = _forks, inner(_route.begin() + 1, _route.end() - 1);
-        std::ranges::stable_sort(spots, [&](Cell a, Cell b) { return distance(a, _route.front()) > distance(b, _route.front()); });
-        _random.shuffle(inner);
-        spots.insert(spots.end(), inner.begin(), inner.end());
-        std::vector<Id> wanted;
-        if (_record.has("quest"_id))
-            wanted.push_back("quest");
-        if (_record.has("great_chest"_id))
-            wanted.push_back("great");
-        if (_record.has("side"_id))
-            wanted.push_back("side");
-        wanted.insert(wanted.end(), {"chest", "shrine"});
-        for (size_t i = 0; i < std::min(wanted.size(), spots.size()); i++)
-            _roles[spots[i]] = wanted[i];
-    }
-
     void _start_grid() {
-        Cell size = _size.blocks * MapGrid::BLOCK;
+        Cell size = _plan.size().blocks * MapGrid::BLOCK;
         _grid = std::make_unique<MapGrid>(size.x, size.y, _outdoor ? MapGrid::WALL : MapGrid::VOID);
         _grid->outdoor = _outdoor;
         _grid->region = _region;
         _grid->tiles = _record.id("tiles"_id);
-        _grid->route = _route;
-        _grid->forks = _forks;
-        for (size_t i = 0; i < _route.size(); i++)
-            _grid->depth[_route[i]] = double(i) / double(std::max<size_t>(_route.size() - 1, 1));
-        for (Cell fork : _forks)
-            _grid->depth[fork] = _grid->depth[_fork_of[fork]];
+        _grid->route = _plan.route;
+        _grid->forks = _plan.forks;
+        for (size_t i = 0; i < _plan.route.size(); i++)
+            _grid->depth[_plan.route[i]] = double(i) / double(std::max<size_t>(_plan.route.size() - 1, 1));
+        for (Cell fork : _plan.forks)
+            _grid->depth[fork] = _grid->depth[_plan.fork_of[fork]];
     }
 
     void _choose_elites() {
-        for (Cell block : _all)
-            if (Id role = _roles[block]; (role == "normal"_id || role == "chest"_id || role == "shrine"_id) && _grid->depth[block] >= 1.0 / 3)
+        for (Cell block : _plan.all)
+            if (Id role = _plan.roles[block]; (role == "normal"_id || role == "chest"_id || role == "shrine"_id) && _grid->depth[block] >= 1.0 / 3)
                 _elites.push_back(block);
         _random.shuffle(_elites);
         List range = _record.list("elites"_id);
         int wanted = range.empty() ? 1 : _random.whole(range[0].whole(), range[1].whole());
-        _elites.resize(std::min(_elites.size(), size_t(std::clamp(wanted, 0, _size.elites))));
+        _elites.resize(std::min(_elites.size(), size_t(std::clamp(wanted, 0, _plan.size().elites))));
     }
 
     const BlockTemplate* _pick(Id role, Id tag) {
         std::vector<const BlockTemplate*> pool;
-        int total = 0;
         for (const BlockTemplate& block : _blocks)
-            if (block.role == role && (!tag || block.tag == tag)) {
+            if (block.role == role && (!tag || block.tag == tag))
                 pool.push_back(&block);
-                total += std::max(1, block.weight);
-            }
         if (pool.empty())
             return role == "normal"_id ? nullptr : _pick("normal", {});
-        int r = _random.whole(1, total);
-        for (const BlockTemplate* block : pool)
-            if ((r -= std::max(1, block->weight)) <= 0)
-                return block;
-        return pool.back();
+        return *by_weight(pool, _random, [](const BlockTemplate* block) { return std::max(1, block->weight); });
     }
 
     bool _stamp_block(Cell block) {
-        Id role = _roles[block];
+        Id role = _plan.roles[block];
         bool special = role == "entry"_id || role == "exit"_id || role == "boss"_id || role == "quest"_id;
         const BlockTemplate* drawn = _pick(special ? role : "normal"_id, role == "boss"_id ? _record.id("boss"_id) : role == "quest"_id ? _record.id("quest"_id) : Id());
         if (!drawn)
@@ -291,7 +169,7 @@ private:
         Cell origin = block * MapGrid::BLOCK;
         stamp(*_grid, *drawn, origin);
         for (int dir = 0; dir < 4; dir++)
-            if (!std::ranges::count(_links[block], dir))
+            if (!_plan.leads(block, dir))
                 for (const BlockTemplate& seal : _blocks)
                     if (seal.role == "seal"_id && seal.seal_dir == SIDE_LETTERS[dir]) {
                         stamp(*_grid, seal, origin);
@@ -299,8 +177,8 @@ private:
                     }
         _grid->layout[block] = role;
 
-        bool guard = _route.size() > 1 && block == _route[_route.size() - 2];
-        if (guard || (role == "chest"_id && std::ranges::count(_forks, block)))
+        bool guard = _plan.route.size() > 1 && block == _plan.route[_plan.route.size() - 2];
+        if (guard || (role == "chest"_id && std::ranges::count(_plan.forks, block)))
             _add(origin, {8, 10}, "Elite", guard ? "deep" : "");
         if (role == "side"_id)
             _grid->side_pos = MapGrid::center(_add(origin, {8, 8}, "Side", _record.text("side"_id)));
@@ -321,7 +199,7 @@ private:
     }
 
     void _take_marker(MapMarker marker, Cell origin, Cell block) {
-        Id role = _roles[block];
+        Id role = _plan.roles[block];
         marker.cell = marker.cell + origin;
         if (marker.type == "Spawn"_id && role == "boss"_id)
             return;
@@ -392,10 +270,10 @@ private:
             Cell middle = block * MapGrid::BLOCK + Cell{8, 8};
             _grid->doors[block] = _grid->nearest_walkable(MapGrid::center(middle - (block - from) * 5));
         };
-        for (size_t i = 1; i < _route.size(); i++)
-            enter(_route[i], _route[i - 1]);
-        for (Cell fork : _forks)
-            enter(fork, _fork_of[fork]);
+        for (size_t i = 1; i < _plan.route.size(); i++)
+            enter(_plan.route[i], _plan.route[i - 1]);
+        for (Cell fork : _plan.forks)
+            enter(fork, _plan.fork_of[fork]);
     }
 };
 
@@ -465,4 +343,4 @@ std::unique_ptr<MapGrid> MapGenerator::generate(Id region, int64_t seed) {
     return nullptr;
 }
 
-double MapGenerator::density_of(const Dict& record) { return record.num("density"_id, size_of(record).density); }
+double MapGenerator::density_of(const Dict& record) { return record.num("density"_id, RoutePlan::size_of(record).density); }

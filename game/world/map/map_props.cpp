@@ -2,6 +2,7 @@
 
 #include "engine/files/files.h"
 #include "engine/values/json.h"
+#include "engine/values/lists.h"
 #include "game/world/light_source.h"
 #include "game/world/map/map_grid.h"
 #include "game/world/region_defs.h"
@@ -57,14 +58,7 @@ void read_into(PropCatalog& catalog, const std::string& folder) {
 using Pool = std::vector<const PropEntry*>;
 
 const PropEntry& pick(const Pool& pool, Random& random) {
-    int total = 0;
-    for (const PropEntry* entry : pool)
-        total += std::max(1, entry->weight);
-    int r = random.whole(1, total);
-    for (const PropEntry* entry : pool)
-        if ((r -= std::max(1, entry->weight)) <= 0)
-            return *entry;
-    return *pool.front();
+    return **by_weight(pool, random, [](const PropEntry* entry) { return std::max(1, entry->weight); });
 }
 
 class Dressing {

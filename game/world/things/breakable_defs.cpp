@@ -3,6 +3,7 @@
 #include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
+#include "engine/values/lists.h"
 #include "engine/values/text.h"
 
 #include <unordered_map>
@@ -60,12 +61,6 @@ const BreakableOutcome& BreakableDefs::roll(Id kind, Random& random) {
     const BreakableKind* def = get_def(kind);
     if (!def)
         return NOTHING;
-    int total = 0;
-    for (const auto& chance : def->outcomes)
-        total += chance.weight;
-    int r = random.whole(1, std::max(total, 1));
-    for (const auto& chance : def->outcomes)
-        if ((r -= chance.weight) <= 0)
-            return chance.outcome;
-    return NOTHING;
+    auto drawn = by_weight(def->outcomes, random, [](const auto& chance) { return chance.weight; });
+    return drawn == def->outcomes.end() ? NOTHING : drawn->outcome;
 }

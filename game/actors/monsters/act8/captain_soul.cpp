@@ -8,7 +8,7 @@
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/soft_glow.h"
-#include "game/world/act8/ship_calls.h"
+#include "game/world/lands/ship/ship_calls.h"
 #include "game/world/light_source.h"
 
 static constexpr Color GREEN = FxBoss::SOUL[1], PALE = FxBoss::SOUL[0];

@@ -3,7 +3,7 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/act8/ship_calls.h"
+#include "game/world/lands/ship/ship_calls.h"
 #include "game/world/map/map_grid.h"
 
 class AimLine : public Node2D {

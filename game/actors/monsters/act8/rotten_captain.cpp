@@ -8,7 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/act8/ship_calls.h"
+#include "game/world/lands/ship/ship_calls.h"
 
 void RottenCaptain::_begin(Id skill) {
     Vec2 dir = _aim_at_hero();

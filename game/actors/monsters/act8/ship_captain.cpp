@@ -6,7 +6,7 @@
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
-#include "game/world/act8/ship_calls.h"
+#include "game/world/lands/ship/ship_calls.h"
 
 void ShipCaptain::_setup() {
     swing_half = 0.9;

@@ -3,13 +3,11 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/ai/charger.h"
 #include "game/actors/monsters/bosses/coin_slick.h"
-#include "game/combat/delayed_blast.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/cold/ice_crack.h"
 #include "game/world/lands/cold/ice_lake.h"
-#include "game/world/map/map_grid.h"
 
 void Kamen::_setup() {
     rest("swing"_id, 1);
@@ -48,22 +46,11 @@ void Kamen::_throw_coins(Actor* target) {
     Sfx::play("coins"_id);
     anim->kick(6);
     FxLib::sparks(hand_pos(), global_position().direction_to(target->global_position()), 8);
-    auto once = std::make_shared<RefSet<Actor>>();
-    for (int i = 0; i < int(prm("coin_count"_id)); i++) {
-        Vec2 at = target->global_position();
-        if (i > 0)
-            at += Vec2::from_angle(between(0, TAU)) * (between(1.6, 3) * TILE);
-        if (Combat::map)
-            at = Combat::map->nearest_walkable(at);
-        double wait = prm("coin_warn"_id) + NEXT_COIN * i;
-        blast(at, tiles("coin_radius"_id), wait, prm("coin_damage"_id), "blast"_id, once)->elem = "cold";
-        after(wait, [this, at] { _spill(at); });
-    }
+    pelt(target, {.count = int(prm("coin_count"_id)), .r = tiles("coin_radius"_id), .warn = prm("coin_warn"_id), .ratio = prm("coin_damage"_id),
+                  .gap = NEXT_COIN, .near = 1.6, .far = 3, .elem = "cold"}, [this](Vec2 at) { _spill(at); });
 }
 
 void Kamen::_spill(Vec2 at) {
-    if (dead || !aware || !in_tree())                       // or he has started over meanwhile
-        return;
     double r = tiles("slick_radius"_id), seconds = prm("slick_time"_id);
     Sfx::play("coins"_id, -10);
     Combat::add_ground(new CoinSlick(r, seconds), at);

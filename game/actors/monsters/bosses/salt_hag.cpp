@@ -3,11 +3,9 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
 #include "game/combat/blood_pool.h"
-#include "game/combat/delayed_blast.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/map/map_grid.h"
 
 void SaltHag::_setup() {
     rest("swing"_id, 0.8);
@@ -46,22 +44,11 @@ void SaltHag::_throw_brine(Actor* target) {
         return;
     Sfx::play("bubble"_id);
     FxLib::dust(hand_pos(), 6);
-    auto once = std::make_shared<RefSet<Actor>>();
-    for (int i = 0; i < int(prm("throw_count"_id)); i++) {
-        Vec2 at = target->global_position();
-        if (i > 0)
-            at += Vec2::from_angle(between(0, TAU)) * (between(1.5, 2.8) * TILE);
-        if (Combat::map)
-            at = Combat::map->nearest_walkable(at);
-        double wait = prm("throw_warn"_id) + NEXT_BLAST * i;
-        blast(at, tiles("throw_radius"_id), wait, prm("throw_damage"_id), "blast"_id, once)->elem = "cold";
-        after(wait, [this, at] { _lay_salt(at); });
-    }
+    pelt(target, {.count = int(prm("throw_count"_id)), .r = tiles("throw_radius"_id), .warn = prm("throw_warn"_id), .ratio = prm("throw_damage"_id),
+                  .gap = NEXT_BLAST, .near = 1.5, .far = 2.8, .elem = "cold"}, [this](Vec2 at) { _lay_salt(at); });
 }
 
 void SaltHag::_lay_salt(Vec2 at) {
-    if (dead || !aware || !in_tree())                       // or she has started over meanwhile
-        return;
     auto* salt = new BloodPool;
     salt->salt = true;
     salt->radius = tiles("throw_radius"_id) * 1.2;

@@ -59,12 +59,11 @@ void FireDouser::_after_move(double delta) {
         frost->chill(prm("aura_chill"_id, 0.05) * delta);
 }
 
-void FireDouser::_heavy_resolve() {
+void FireDouser::_heavy_falls(Vec2 dir) {
     Dict heavy = def.dict("heavy"_id);
     double r = heavy.num("radius"_id, 2) * TILE, half = deg(heavy.num("angle"_id, 120) / 2);
     for (int i = FxLib::n(14); i > 0; i--)
-        FxLib::dust(global_position() + _heavy_dir.rotated(between(-half, half)) * between(0.2, 1) * r, 1);
-    FxLib::glow(global_position() + _heavy_dir * (r / 2), r / 2, {0.75, 0.9, 1.0});
+        FxLib::dust(global_position() + dir.rotated(between(-half, half)) * between(0.2, 1) * r, 1);
+    FxLib::glow(global_position() + dir * (r / 2), r / 2, {0.75, 0.9, 1.0});
     Sfx::play("water_splash"_id, -4);
-    Melee::_heavy_resolve();
 }

@@ -31,6 +31,7 @@ public:
     }
 
 protected:
+    double _lasts() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
         _target = _pick(aim);
         _lunge = {};
@@ -58,8 +59,6 @@ protected:
             if (_target && !_target->dead && _target->targetable())
                 _strike(_target);
         }
-        if (time >= TOTAL)
-            finish();
     }
 
 private:

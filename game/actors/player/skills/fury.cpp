@@ -41,6 +41,7 @@ public:
     }
 
 protected:
+    double _lasts() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
         _dir = aim_direction(aim);
         _lunge = {};
@@ -68,8 +69,6 @@ protected:
             player->set_pose("chop"_id, 0.35);
             _strike();
         }
-        if (time >= TOTAL)
-            finish();
     }
 
 private:

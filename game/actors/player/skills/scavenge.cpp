@@ -18,6 +18,7 @@ public:
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
 protected:
+    double _lasts() const override { return TOTAL; }
     void _begin(SkillAim) override { player->rig->play({{SHOUT_AT, 75, {2, 2}}}); }
 
     void _update(double) override {
@@ -26,8 +27,6 @@ protected:
             player->set_pose("stoop"_id, 0.3);
             _search();
         }
-        if (time >= TOTAL)
-            finish();
     }
 
 private:

@@ -54,6 +54,8 @@ void Skill::update(double delta) {
     _before = time;
     time += delta;
     _update(delta);
+    if (double all = _lasts(); active && all > 0 && time >= all)
+        finish();
 }
 
 void Skill::finish() {

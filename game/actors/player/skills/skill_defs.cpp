@@ -3,6 +3,7 @@
 #include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
+#include "engine/values/lists.h"
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
@@ -19,13 +20,6 @@ struct ClassSkills {
     Id attack;
     std::vector<Id> sandbox;
 };
-
-std::vector<Id> ids(const List& list) {
-    std::vector<Id> result;
-    for (const Value& value : list)
-        result.push_back(value.id());
-    return result;
-}
 
 struct Tables {
     std::unordered_map<Id, ClassSkills> classes;
@@ -45,9 +39,9 @@ private:
         Dict file = parsed.value.dict();
         ClassSkills& own = classes[cls];
         own.attack = file.id("attack"_id);
-        own.sandbox = ids(file.list("sandbox"_id));
+        own.sandbox = ids_of(file.list("sandbox"_id));
         for (const Value& page : file.list("pages"_id))
-            own.pages.push_back({page.dict().text("title"_id), ids(page.dict().list("skills"_id))});
+            own.pages.push_back({page.dict().text("title"_id), ids_of(page.dict().list("skills"_id))});
         for (auto& [id, record] : file.dict("skills"_id)) {
             own.all.push_back(id);
             records.emplace(id, record.dict());

@@ -27,6 +27,7 @@ public:
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
 protected:
+    double _lasts() const override { return TOTAL; }
     void _begin(SkillAim) override {
         _radius = radius_px();
         player->rig->play({{WINDUP, -150, {-1, -4}}, {WINDUP + STRIKE, 90, {4, 4}}});
@@ -43,8 +44,6 @@ protected:
             player->set_pose("crouch"_id, 0.3);
             _strike();
         }
-        if (time >= TOTAL)
-            finish();
     }
 
 private:

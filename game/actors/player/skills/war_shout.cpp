@@ -19,6 +19,7 @@ public:
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
 protected:
+    double _lasts() const override { return TOTAL; }
     void _begin(SkillAim) override {
         player->rig->play({{SHOUT_AT, -110, {-1, -4}}});
         player->anim->pose_lean = -1;
@@ -28,8 +29,6 @@ protected:
     void _update(double) override {
         if (reaches(SHOUT_AT))
             _shout();
-        if (time >= TOTAL)
-            finish();
     }
 
 private:

@@ -41,6 +41,7 @@ public:
     }
 
 protected:
+    double _lasts() const override { return TOTAL; }
     void _begin(SkillAim) override {
         player->rig->play({{SHOUT_AT, -95, {-1, -4}}});
         player->anim->pose_lean = -1;
@@ -55,8 +56,6 @@ protected:
             shout(false);
             GameFeel::hit_stop(stop_frames(1));
         }
-        if (time >= TOTAL)
-            finish();
     }
 };
 

@@ -30,10 +30,7 @@ protected:
         if (Actor* target = pick_target(aim, _range()))
             _grab(target);
     }
-    void _update(double) override {
-        if (time >= TOTAL)
-            finish();
-    }
+    double _lasts() const override { return TOTAL; }
 
 private:
     double _range() const { return val("range"_id) * TILE; }

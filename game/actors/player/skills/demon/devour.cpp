@@ -22,6 +22,7 @@ public:
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), radius_px("reach"_id), HALF); }
 
 protected:
+    double _lasts() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
         _dir = aim_direction(aim);
         player->set_facing(_dir.x);
@@ -36,8 +37,6 @@ protected:
             player->set_pose("strike"_id, 0.18);
             _strike();
         }
-        if (time >= TOTAL)
-            finish();
     }
 
 private:

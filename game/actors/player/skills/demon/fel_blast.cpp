@@ -31,10 +31,7 @@ protected:
         if (Actor* target = player->current_target(_range()))
             _steal(target);
     }
-    void _update(double) override {
-        if (time >= TOTAL)
-            finish();
-    }
+    double _lasts() const override { return TOTAL; }
 
 private:
     double _range() const { return val("range"_id) * TILE; }

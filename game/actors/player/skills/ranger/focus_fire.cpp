@@ -32,10 +32,7 @@ protected:
         with_hero(FxArt::follow(player, "rage"_id, 40, 0.8, 0.15, {0, -12}, val("time"_id)));
         Sfx::play("warcry"_id, -6, 0.05);
     }
-    void _update(double) override {
-        if (time >= TOTAL)
-            finish();
-    }
+    double _lasts() const override { return TOTAL; }
 };
 
 }  // namespace

@@ -63,10 +63,7 @@ protected:
         with_hero(Combat::add_air(new GaleTrail(player, val("time"_id)), here));
         Sfx::play("whirl_whoosh"_id, -4, 0.1);
     }
-    void _update(double) override {
-        if (time >= TOTAL)
-            finish();
-    }
+    double _lasts() const override { return TOTAL; }
 };
 
 }  // namespace

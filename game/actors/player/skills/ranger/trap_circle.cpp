@@ -20,10 +20,7 @@ protected:
             player->ranger->add_trap(_point(aim), _radius(), val("slow"_id) + _mastery("slow"_id) + player->mstat("trap_slow"_id),
                                      val("time"_id) + _mastery("time"_id));
     }
-    void _update(double) override {
-        if (time >= TOTAL)
-            finish();
-    }
+    double _lasts() const override { return TOTAL; }
 
 private:
     double _mastery(Id key) const { return player->ranger ? player->ranger->pv("trap_mastery"_id, key) : 0; }

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/values/random.h"
+#include "engine/values/value.h"
+
+#include <algorithm>
+#include <iterator>
+#include <vector>
+
+// Ids as tables and saves keep them.
+inline std::vector<Id> ids_of(const List& list) {
+    std::vector<Id> ids;
+    for (const Value& value : list)
+        ids.push_back(value.id());
+    return ids;
+}
+
+inline List list_of(const std::vector<Id>& ids) {
+    List list;
+    for (Id id : ids)
+        list.add(id);
+    return list;
+}
+
+// One by chance, the heavier the likelier: where it stands. Weights are whole numbers; only of an empty
+// list there is none.
+template <class All, class Weight>
+auto by_weight(const All& all, Random& random, const Weight& weight) {
+    int total = 0;
+    for (const auto& one : all)
+        total += weight(one);
+    int left = random.whole(1, std::max(total, 1));
+    for (auto one = std::begin(all); one != std::end(all); ++one)
+        if ((left -= weight(*one)) <= 0)
+            return one;
+    return std::begin(all);
+}

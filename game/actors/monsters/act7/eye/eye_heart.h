@@ -1,0 +1,19 @@
+#pragma once
+#include "game/actors/monsters/act7/eye/eye_piece.h"
+
+class SoftGlow;
+
+// One of two hearts in its belly. It beats the faster the less time is left.
+class EyeHeart : public EyePiece {
+public:
+    double urgency = 0;                         // 0 to 1
+
+protected:
+    void _setup() override;
+    Vec2 _think(double delta, Actor* target) override;
+    void _burst() override;
+
+private:
+    double _beat = 0;                           // s
+    SoftGlow* _glow = nullptr;
+};

@@ -1,0 +1,88 @@
+#include "game/actors/monsters/act7/ice/frost_wave.h"
+
+#include "game/actors/actor.h"
+#include "game/combat/combat.h"
+#include "game/combat/ice_spire.h"
+#include "game/fx/chance.h"
+#include "game/fx/fx_atmos.h"
+#include "game/fx/prim_draw.h"
+
+static constexpr Color ICE{0.75, 0.93, 1};
+
+std::vector<FrostWave::Shade> FrostWave::_look() const {
+    std::vector<Shade> shades;
+    for (const Ref<IceSpire>& spire : spires)
+        if (spire && spire->landed && !spire->is_freeing()) {
+            Vec2 way = spire->global_position() - global_position();
+            double far = std::max(way.length(), 1.0);
+            shades.push_back({way.angle(), std::atan2(HALF, far), far, spire});
+        }
+    return shades;
+}
+
+bool FrostWave::sheltered(Vec2 point) const {
+    Vec2 way = point - global_position();
+    return std::ranges::any_of(_shades, [&](const Shade& shade) {
+        return shade.distance < way.length() - 2 && std::fabs(wrap_angle(way.angle() - shade.angle)) <= shade.half;
+    });
+}
+
+void FrostWave::_tick(double delta) {
+    bool left = spreads();
+    _age += delta;
+    queue_redraw();
+    if (!spreads())
+        return;
+    if (!left)
+        _shades = _look();
+    _radius += speed * delta;
+    _reach();
+    if (_radius >= FAR)
+        queue_free();
+}
+
+void FrostWave::_reach() {
+    for (const Shade& shade : _shades)
+        if (shade.of && shade.distance <= _radius)
+            shade.of->shatter(Vec2::from_angle(shade.angle));
+    for (Actor* friend_ : Combat::friends())
+        if (friend_->distance_to(this) <= _radius && _reached.add(friend_) && on_reach)
+            on_reach(friend_, sheltered(friend_->global_position()));
+    FxAtmos::Emit ice = FxAtmos::make(global_position(), true);
+    for (int i = FxAtmos::n(14); i > 0; i--)
+        if (Vec2 out = chance::direction(); !sheltered(global_position() + out * _radius))
+            ice.add(FxAtmos::STREAK, out * std::min(_radius, 420.0) * chance::from(0.2, 1), out * 260, chance::from(0.3, 0.6), 2, 1, FxAtmos::ICE_GLINT, 0, 8);
+}
+
+void FrostWave::_draw(Canvas& canvas) {
+    if (!spreads()) {
+        double share = _age / charge, beat = 0.5 + 0.5 * std::sin(_age * (8 + 10 * share));
+        for (const Shade& shade : _look()) {
+            double reach = shade.distance + 88;
+            auto at = [&](double side, double far) { return Vec2::from_angle(shade.angle + side * shade.half) * far; };
+            Vec2 lee[] = {at(-1, shade.distance), at(-1, reach), at(1, reach), at(1, shade.distance)};
+            Color clear(0.02, 0.06, 0.18, 0.1), deep(0.02, 0.06, 0.18, 0.8);       // her light throws shadows: there it is safe
+            Color colors[] = {deep, clear, clear, deep};
+            canvas.polygon(lee, colors);
+            canvas.line(lee[0], lee[1], Color(ICE, 0.5 + 0.4 * beat), 2);
+            canvas.line(lee[3], lee[2], Color(ICE, 0.5 + 0.4 * beat), 2);
+        }
+        PrimDraw::disc(canvas, {}, lerp(22, 34, share), Color(ICE, 0.12 + 0.1 * beat), {1, 0.6});
+        PrimDraw::arc(canvas, {}, lerp(26, 36, share), 0, TAU, 32, Color(ICE, 0.5 + 0.4 * beat), 2, {1, 0.6});
+        return;
+    }
+    // Bands of cold, with gaps where something stands.
+    struct Band {
+        double behind, width, alpha;            // px
+    };
+    constexpr Band BANDS[] = {{46, 30, 0.18}, {22, 18, 0.3}, {8, 10, 0.5}, {2, 4, 0.8}, {0, 1.5, 1}};
+    double fade = 1 - smoothstep(0.75, 1, _radius / FAR);
+    int parts = 72;
+    for (int i = 0; i < parts; i++) {
+        double a = TAU * i / parts, b = TAU * (i + 1) / parts;
+        if (!sheltered(global_position() + Vec2::from_angle((a + b) / 2) * _radius))
+            for (const Band& band : BANDS)
+                if (double r = _radius - band.behind; r > 0)
+                    canvas.arc({}, r, a, b, 3, Color(ICE, band.alpha * fade), band.width);
+    }
+}

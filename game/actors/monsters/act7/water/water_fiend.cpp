@@ -1,0 +1,162 @@
+#include "game/actors/monsters/act7/water/water_fiend.h"
+
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/act7/water/water_blob.h"
+#include "game/actors/monsters/act7/water/water_puddle.h"
+#include "game/actors/player/player.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_afterimage.h"
+#include "game/fx/water_fx.h"
+
+static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;       // s
+
+// It is an elite, no boss, whatever it learnt from him.
+void WaterFiend::_enter() {
+    LivingWater::_enter();
+    hit_cap = 0;
+    head_bar = !down;
+    knockback_resist = def.num("knock_resist"_id);
+}
+
+void WaterFiend::_exit() {
+    if (_puddle)
+        _puddle->fade = true;
+    LivingWater::_exit();
+}
+
+void WaterFiend::well_up(double wait) {
+    rest("blow"_id, wait + RISES + STANDS + 1);
+    rest("skill"_id, wait + prm("first_skill"_id));
+    _pour(0, 0);
+    invulnerable = true;
+    announce("wells_up"_id, wait, {}, [this] {
+        Sfx::play("water_burst"_id, -8);
+        _splash(40, 20);
+        _pour(1, RISES);
+        announce("forming"_id, RISES + STANDS, {}, nullptr);
+        after(RISES, [this] { invulnerable = false; });
+    });
+}
+
+double WaterFiend::take_damage(double amount, bool crit, Vec2 from) {
+    return invulnerable ? StageBoss::take_damage(amount, crit, from) : Monster::take_damage(amount, crit, from);
+}
+
+// --- its run
+
+void WaterFiend::cast(Id skill) {
+    Player* hero = _player();
+    if (hero && dist_to(hero) <= tiles("charge_dist"_id))
+        StageBoss::cast(skill);
+    else
+        rest("skill"_id, 0.5);
+}
+
+void WaterFiend::_begin(Id) {
+    _runs = int(prm("charge_count"_id));
+    anim->flash(0.12);
+    _shell(true);
+    _aim(_player());
+}
+
+void WaterFiend::_aim(Actor* target) {
+    constexpr double STEP = 8;                             // px
+    Vec2 here = global_position();
+    _dir = target && dist_to(target) > 1 ? here.direction_to(target->global_position()) : Vec2(facing, 0);
+    set_facing(_dir.x);
+    for (_length = 2 * STEP; _length < tiles("charge_dist"_id) && Combat::is_walkable(here + _dir * (_length + STEP + radius / 2));)
+        _length += STEP;
+    telegraph_line(_dir, _length + radius, 2 * (radius + 7), prm("charge_warn"_id));
+    go("charge_aim"_id);
+}
+
+Vec2 WaterFiend::_cast(double delta, Actor* target) {
+    if (state == "charge_aim"_id) {
+        anim->pose_lean = -2;
+        if (state_t < prm("charge_warn"_id))
+            return {};
+        _runs--;
+        anim->pose_lean = 3;
+        start_run(_dir, _length);
+        go("charge"_id);
+        Sfx::play("water_dash"_id);
+        GameFeel::shake(0.3);
+    }
+    if (state == "charge"_id) {
+        double speed = tiles("charge_speed"_id);
+        if (due(_trail, delta, 0.03)) {
+            WaterFx::splash(global_position(), 5, radius, 0.8);
+            if (int(state_t / 0.06) % 2)
+                FxAfterimage::snapshot(this, WaterFx::LIGHT);
+        }
+        if (run(delta, speed, prm("charge_damage"_id), 48) == RUNS)
+            return _dir * speed;
+        anim->pose_lean = 0;
+        WaterFx::splash(global_position() + _dir * radius, 20);
+        go("charge_pause"_id);
+    }
+    if (state_t < PAUSE)
+        return {};
+    if (_runs > 0 && target)
+        _aim(target);
+    else
+        end_cast();
+    return {};
+}
+
+void WaterFiend::_clean_up() {
+    end_run();
+    LivingWater::_clean_up();
+}
+
+Vec2 WaterFiend::run_throws(const Actor* struck) const {
+    Vec2 side = _dir.orthogonal();
+    if (side.dot(struck->global_position() - global_position()) < 0)
+        side = -side;
+    return side + _dir * 0.5;
+}
+
+// --- beaten
+
+void WaterFiend::_run_apart(double seconds) {
+    Sfx::play("water_burst"_id, -4);
+    GameFeel::shake(0.3);
+    anim->flash(0.12);
+    _splash(60, 20);
+    _pour(0, seconds);
+    after(seconds, [this] {
+        visual->hide();
+        shadow->hide();
+    });
+}
+
+void WaterFiend::die() {
+    if (dead)
+        return;
+    if (!lord || lord->dead)
+        return LivingWater::die();
+    down = dead = true;
+    life = 0;
+    _clear_statuses();
+    _begin_death();
+    _puddle = Combat::add_ground(new WaterPuddle, global_position());
+    _run_apart(0.45);
+}
+
+void WaterFiend::_on_died() {
+    _clear_statuses();
+    _begin_death();
+    _run_apart(0.5);
+    after(0.6, [this] { queue_free(); });
+}
+
+void WaterFiend::flow_to(Vec2 at, double seconds) {
+    auto* blob = new WaterBlob;
+    blob->from = global_position();
+    blob->to = at;
+    blob->time = seconds;
+    Combat::add_ground(blob, blob->from);
+    if (_puddle)
+        _puddle->fade = true;
+}

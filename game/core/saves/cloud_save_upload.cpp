@@ -1,0 +1,144 @@
+// How the saves here are packed and go up to the cloud.
+#include "engine/files/files.h"
+#include "engine/tree/clock.h"
+#include "engine/values/text.h"
+#include "game/core/leaderboard.h"
+#include "game/core/saves/cloud_compare.h"
+#include "game/core/saves/cloud_notes.h"
+#include "game/core/saves/cloud_save.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/tap_login.h"
+
+#include <algorithm>
+#include <atomic>
+
+namespace {
+
+const std::string UPLOAD = "cloud_upload.json", COVER = "assets/ui/camp_bg.png";
+constexpr double PLAY_SLACK = 60;                    // s that the copy up there may be ahead
+constexpr int SUMMARY_MOST = 100;                    // characters
+
+// What the list of archives says about ours.
+std::string summary(const CloudBundle& bundle) {
+    Dict best;
+    for (const CloudBundle::File& file : bundle.files)
+        if (CloudBundle::is_hero(file.name) && (best.empty() || Leaderboard::score_of(file.record) > Leaderboard::score_of(best)))
+            best = file.record;
+    std::string text = text::format("%d 个角色 · %s %d 级 · %s", {bundle.heroes(), best["name"_id], best.whole("level"_id, 1),
+                                                      Leaderboard::record_text(Leaderboard::score_of(best))});
+    return text::cut(text, 0, SUMMARY_MOST);
+}
+
+}  // namespace
+
+// Everything that goes up, as it lies in the file that is sent.
+struct CloudSave::Packed {
+    CloudBundle bundle;
+    bool written = false;                            // and reads as it was meant: it takes the place of a good copy
+    std::atomic<bool> done = false;
+
+    bool has(const std::string& hero, int save) const {
+        return hero.empty() || std::any_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
+            return file.name == "char_" + hero + ".json" && file.record.whole("save_n"_id) >= save;
+        });
+    }
+};
+
+// Packing takes as long as several pictures: the disk's thread does it, between two saves.
+void CloudSave::_upload(bool careful, Said then) {
+    auto end = [this, then = std::move(then)](const std::string& problem) {
+        _dirty = _dirty || !problem.empty();
+        then(problem);
+    };
+    SaveManager& saves = SaveManager::get();
+    saves.save_current();
+    bool saved = saves.playing() || saves.flush();
+    auto packed = std::make_shared<Packed>();
+    std::vector<std::string> ids;
+    for (const Value& id : saves.profile.list("char_ids"_id))
+        ids.push_back(id.text());
+    saves.in_turn([packed, ids] {
+        packed->bundle = CloudBundle::make(ids);
+        packed->written = files::replace(UPLOAD, packed->bundle.write()) &&
+                          CloudBundle::read(files::read_or(UPLOAD)).files.size() == packed->bundle.files.size();
+        packed->done = true;
+    });
+    _dirty = false;
+    std::string hero = saves.current.flag("temp"_id) ? "" : SaveManager::id_of(saves.current);
+    int save = saves.current.whole("save_n"_id);
+    _until([packed] { return packed->done.load(); }, [this, careful, packed, saved, hero, save, end] {
+        if (!saved || !packed->has(hero, save))      // the latest would be missing up there
+            return end("进度没存上，没有上传：" + SaveManager::why_refused());
+        if (!packed->written)
+            return end("没有上传：" + SaveManager::why_refused());
+        packed->bundle.heroes() > 0 ? _look_before(careful, packed, end) : end("手机上没有能上传的角色");
+    });
+}
+
+void CloudSave::_look_before(bool careful, const std::shared_ptr<Packed>& packed, Said then) {
+    _clean_cache();
+    _archives.list([this, careful, packed, then](bool well, const CloudArchives::All& archives) {
+        const std::string FAILED = "上传失败，请稍后再试";
+        Dict there = CloudArchives::newest(archives);
+        if (!well)
+            return then(FAILED);
+        bool ahead = there.num("playtime"_id) > CloudCompare::total_play(packed->bundle.chars()) + PLAY_SLACK;
+        if (careful && !there.empty() && (ahead || !is_ours(there.text("extra"_id)))) {
+            _stopped = true;
+            _say("云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选");
+            return then("elsewhere");
+        }
+        _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
+    });
+}
+
+void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {
+    std::string stamp = CloudNotes::new_stamp();
+    CloudNotes notes;
+    notes.sent(_key(), stamp);
+    if (!notes.save())
+        return then("unnoted");
+    _last_upload = double(Clock::ms()) / 1000;
+    GamePlatform::Archive archive{.summary = summary(packed.bundle), .extra = stamp, .playtime = Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
+                                  .file = files::absolute(UPLOAD), .cover = files::absolute(COVER)};
+    _archives.put(uuid, archive, [this, stamp, then](bool well, const std::string&) { well ? _confirm(stamp, then) : then("refused"); });
+}
+
+// An answer that was given up on may come late and look like this one's. Then only the list tells
+// what really lies up there.
+void CloudSave::_confirm(const std::string& stamp, Said then) {
+    auto note = [key = _key(), stamp, then] {
+        CloudNotes notes;
+        notes.confirmed(key, stamp);
+        notes.save();                                // else it stays among those sent, and is ours all the same
+        then("");
+    };
+    if (!_archives.in_doubt())
+        return note();
+    _archives.list([note, stamp, then](bool well, const CloudArchives::All& archives) {
+        well && CloudArchives::newest(archives).text("extra"_id) == stamp ? note() : then("unsure");
+    });
+}
+
+// The platform copies whatever it sends into its own folder and leaves it there.
+void CloudSave::_clean_cache() {
+    std::string folder = TapLogin::platform->cache_folder();
+    if (folder.empty())
+        return;
+    auto is_copy = [](const std::string& name) {     // 2026-12-31-23-59-59_-123.json
+        std::string shape;
+        for (char letter : name)
+            shape += letter >= '0' && letter <= '9' ? '0' : letter;
+        const std::string TIME = "0000-00-00-00-00-00_";
+        size_t end = name.rfind('.');
+        std::string kind = end == name.npos ? "" : name.substr(end);
+        if (!shape.starts_with(TIME) || (kind != ".json" && kind != ".png"))
+            return false;
+        std::string number = shape.substr(TIME.size(), end - TIME.size());
+        number.erase(0, number.starts_with('-'));
+        return !number.empty() && number.find_first_not_of('0') == number.npos;
+    };
+    for (const std::string& name : files::list(folder))
+        if (is_copy(name))
+            files::remove(folder + "/" + name);
+}

@@ -1,0 +1,120 @@
+#include "game/world/lands/ship/bilge.h"
+
+#include "engine/canvas/sprite.h"
+#include "engine/values/text.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/lands/ship/curse_ground.h"
+#include "game/world/level.h"
+#include "game/world/map/map_spawner.h"
+
+namespace {
+constexpr double PUMP_TIME = 5, RISES_EVERY = 3, FALLS_EVERY = 1.2;          // s
+constexpr double SAILORS_AT[] = {1.5, 3.5};                // s of pumping
+constexpr double SAILOR_NEAR = 6 * ShipPart::TILE;
+constexpr Color WORD{1.0, 0.72, 0.5};
+}  // namespace
+
+void Bilge::_set_up() {
+    _pump = _put('U');
+    if (!_leaks())
+        return _dry_hold();
+    std::map<int, std::vector<Cell>, std::greater<>> columns;
+    for (Cell cell : _ship->ground(Deck::BILGE))
+        if (!_level->grid->extra_water.contains(cell)) {
+            std::vector<Cell>& column = columns[cell.x];
+            if (cell != _cell('U') && !std::ranges::count(_ship->map->all('5'), cell))
+                column.push_back(cell);
+        }
+    for (auto& [x, column] : columns)
+        _columns.push_back(column);
+    _ship->came.connect(this, [this] {
+        if (_on(Deck::BILGE) && _leaks())
+            _say("底舱在进水：去压泵", 2.4);
+    });
+}
+
+void Bilge::live(double delta, Player*) {
+    if (!_on(Deck::BILGE) || !_leaks())
+        return;
+    _clock += delta;
+    if (_near(_spot('U'), USE_R + 6)) {
+        _pump_on(delta);
+    } else if (_clock >= RISES_EVERY) {
+        _clock = 0;
+        _rise_to(_level_now + 1);
+    }
+}
+
+void Bilge::_pump_on(double delta) {
+    double before = _pumped;
+    _pumped += delta;
+    auto beat = [&](double every) { return int(_pumped / every) != int(before / every); };
+    if (beat(1.0 / 3))
+        _pump->flip_h = !_pump->flip_h;
+    if (beat(0.5))
+        Sfx::play("pump_squeak"_id);
+    for (double at : SAILORS_AT)
+        if (before < at && _pumped >= at)
+            _sailor();
+    if (_clock >= FALLS_EVERY) {
+        _clock = 0;
+        _rise_to(_level_now - 1);
+    }
+    if (_pumped < PUMP_TIME)
+        return;
+    _rise_to(0);
+    _dry_hold();
+    Sfx::play("flood_rise"_id);
+    _say("泵压满了 · 货舱的水退下去了", 2.6);
+    _ship->deeds.note("pump"_id);
+}
+
+// Out of the water that is always there.
+void Bilge::_sailor() {
+    std::vector<Cell> water;
+    for (Cell cell : _ship->ground(Deck::BILGE))
+        if (_ship->map->near_sea.contains(cell) && _near(MapGrid::center(cell), SAILOR_NEAR))
+            water.push_back(cell);
+    if (water.empty())
+        return;
+    Vec2 at = MapGrid::center(host->chance().pick(water));
+    FxLib::splash(at, 1.2);
+    Sfx::play("water_splash"_id);
+    _ship->call("drowned_sailor"_id, at);
+}
+
+void Bilge::_rise_to(int level) {
+    level = std::clamp(level, 0, int(_columns.size()));
+    if (level > _level_now)
+        Sfx::play("flood_rise"_id, -6);
+    for (; _level_now < level; _level_now++)
+        _sink(_columns[size_t(_level_now)], "底舱的水没过了头顶");
+    for (; _level_now > level; _level_now--)
+        _ground->drain(_columns[size_t(_level_now - 1)]);
+}
+
+void Bilge::_dry_hold() {
+    std::vector<Cell> water;
+    for (Cell cell : _ship->ground(Deck::HOLD))
+        if (_level->grid->extra_water.contains(cell))
+            water.push_back(cell);
+    _ground->drain(water);
+    for (auto& group : _level->grid->pending)              // who lay in wait there is gone with it
+        if (_ship->deck_of(MapGrid::cell_of(group->at)) == Deck::HOLD && std::ranges::count(group->kinds, "drowned_sailor"_id))
+            group->spawned = true;
+}
+
+void Bilge::revived(bool at_spot) {
+    if (!at_spot)
+        return;
+    _rise_to(0);
+    _clock = 0;
+}
+
+StatusLine Bilge::line() const {
+    if (!_on(Deck::BILGE) || !_leaks() || _level_now == 0)
+        return {};
+    return {text::format("底舱进水 %d/%d", {_level_now, int(_columns.size())}), WORD};
+}

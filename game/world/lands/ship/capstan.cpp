@@ -1,0 +1,133 @@
+#include "game/world/lands/ship/capstan.h"
+
+#include "engine/canvas/sprite.h"
+#include "game/combat/combat.h"
+#include "game/combat/doom.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/fx/soft_glow.h"
+#include "game/world/lands/ship/chain_whip.h"
+#include "game/world/lands/ship/ladders.h"
+#include "game/world/level.h"
+
+namespace {
+constexpr double TURN_TIME = 4, CHAIN_AT[] = {1, 2.6}, CHAIN_WARN = 1.3;      // s
+constexpr double CHAIN_R = 2.4 * ShipPart::TILE;
+constexpr double CAGE_HIGH = 30;                           // px
+}  // namespace
+
+void Capstan::_set_up() {
+    _capstan = _put('W');
+    _cage = _put('K');
+    auto* ladders = _level->part<Ladders>();
+    if (_done("cage"_id)) {
+        _cage->offset.y += CAGE_HIGH;
+        _look(_cage, "cage_down");
+        if (!_done("key"_id))
+            _lay_key();
+    }
+    if (_done("hatch"_id))
+        return _look(ladders->end('2', Deck::UPPER), "hatch_open");
+    ladders->shut('2', "舱口锁着 · 钥匙在桅杆下那个吊着的铁笼里");
+    ladders->tried.connect(this, [this](char digit) {
+        if (digit == '2' && _done("key"_id))
+            _unlock();
+    });
+    if (_done("key"_id))
+        _shine = _beckon(ladders->end('2', Deck::UPPER)->position());
+}
+
+void Capstan::live(double delta, Player*) {
+    if (!_on(Deck::UPPER))
+        return;
+    if (!_done("cage"_id))
+        _turn(delta);
+    else if (_key && _near(_key->position()))
+        _take_key();
+}
+
+void Capstan::_turn(double delta) {
+    if (_warned > 0) {                                     // he may walk away: it comes all the same
+        _warned -= delta;
+        return _warned <= 0 ? _whip() : void();
+    }
+    if (!_near(_spot('W'), USE_R + 6))
+        return;
+    double before = _turned;
+    _turned += delta;
+    auto beat = [&](double every) { return int(_turned / every) != int(before / every); };
+    if (beat(1.0 / 6))
+        _capstan->flip_h = !_capstan->flip_h;
+    if (beat(0.25))
+        Sfx::play("capstan_turn"_id);
+    if (_whips < 2 && _turned >= CHAIN_AT[_whips])
+        _warn();
+    else if (_turned >= TURN_TIME)
+        _drop_cage();
+}
+
+void Capstan::_warn() {
+    _whips++;
+    _warned = CHAIN_WARN;
+    FxTelegraph::circle(_spot('W'), CHAIN_R, CHAIN_WARN);
+    Sfx::play("brute_chain"_id);
+    _say("锚链要甩起来了：先离开红圈", 1.6);
+}
+
+void Capstan::_whip() {
+    constexpr double UNDER = 12;                           // px from the middle: the chain passes over whoever ducks there
+    Vec2 at = _spot('W');
+    Sfx::play("whip_crack"_id);
+    GameFeel::shake(0.35);
+    FxLib::dust_ring(at, 16, CHAIN_R, 120);
+    Combat::add_air(new ChainWhip, at)->radius = CHAIN_R;
+    for (Actor* body : everybody_in(at, CHAIN_R))
+        if (body->position().distance_to(at) > UNDER)
+            doom(body, "被甩起来的锚链抽死了");
+}
+
+void Capstan::_drop_cage() {
+    Sfx::play("chain_snap"_id);
+    _cage->offset.y += CAGE_HIGH;
+    _lower(_cage, CAGE_HIGH, 0.5, [this] {
+        _look(_cage, "cage_down");
+        Sfx::play("body_thud"_id);
+        FxLib::dust_ring(_cage->position(), 10, 18, 40);
+        _say("铁笼放下来了 · 钥匙在里面");
+        if (!_done("key"_id))
+            _lay_key();
+    });
+    _ship->deeds.note("cage"_id);
+}
+
+void Capstan::_lay_key() {
+    auto* key = new Sprite("assets/act8/key.png");
+    key->set_position(_cage->position() + Vec2(18, 0));
+    _key = _level->actors->add_child(key);
+    _shine = _beckon(key->position());
+}
+
+void Capstan::_take_key() {
+    _key->queue_free();
+    _key = nullptr;
+    _shine->queue_free();
+    _shine = _beckon(_level->part<Ladders>()->end('2', Deck::UPPER)->position());
+    Sfx::play("pickup"_id);
+    _say("拿到大副的钥匙 · 去开那个锁着的舱口", 2.6);
+    _ship->deeds.note("key"_id);
+}
+
+void Capstan::_unlock() {
+    auto* ladders = _level->part<Ladders>();
+    if (_done("hatch"_id))
+        return;
+    ladders->open('2');
+    _look(ladders->end('2', Deck::UPPER), "hatch_open");
+    if (_shine)
+        _shine->queue_free();
+    Sfx::play("coffin_open"_id);
+    _say("舱口开了", 1.8);
+    _ship->deeds.note("hatch"_id);
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/world/lands/ship/ship_part.h"
+
+// The cabin stays shut until the curse is broken. Then its captain comes out, and with him goes the ship.
+class CaptainsDoor : public ShipPart {
+protected:
+    void _set_up() override;
+
+private:
+    void _come_out();
+    void _fell();
+    Ref<Sprite> _door;
+};

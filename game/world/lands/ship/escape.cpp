@@ -1,0 +1,186 @@
+#include "game/world/lands/ship/escape.h"
+
+#include "engine/values/text.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/combat/doom.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/chance.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/lands/ship/curse_ground.h"
+#include "game/world/lands/ship/rock_shadow.h"
+#include "game/world/lands/ship/ship_lanterns.h"
+#include "game/world/level.h"
+
+namespace {
+constexpr double TILE = ShipPart::TILE;
+constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;           // s
+constexpr double SEA_SPEED = 3 * TILE;                     // px/s
+constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;       // s
+constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE;        // what one who gets up where he fell has at least
+constexpr double DROWNS_NEAR = 20 * TILE;
+constexpr Color WORD{1.0, 0.72, 0.5};
+}  // namespace
+
+void Escape::_set_up() {
+    _ship->turned.connect(this, [this](ShipCurse::Phase phase) {
+        if (phase == ShipCurse::ESCAPE)
+            _begin();
+    });
+}
+
+void Escape::_begin() {
+    _left = SINKS_IN;
+    _sea = NOWHERE.x;
+    _next_rock = _reef = 0;
+    _reef_gone = false;
+    _level->part<ShipLanterns>()->refuge = _level->grid->nearest_walkable(_spot('B'));
+    for (Monster* left : _guards.all())
+        left->queue_free();
+    _guards.clear();
+    for (Cell cell : _ship->map->all('s'))
+        if (Monster* guard = _ship->call("pirate_skeleton"_id, MapGrid::center(cell), false))
+            _guards.add(guard);
+    Sfx::play("ship_creak"_id, 4);
+    GameFeel::shake(0.8);
+    _say("船要沉了！原路逃出去", 3);
+}
+
+void Escape::live(double delta, Player* hero) {
+    if (!_runs())
+        return;
+    _left -= delta;
+    if (_left <= 0)
+        return doom(hero, "船沉了，没逃出去");
+    if (!_on(Deck::CAVE))
+        return;
+    if (hero->position().x < SAFE_X)
+        return _ship->turn(ShipCurse::SOUL);
+    if ((_next_rock -= delta) <= 0) {
+        _next_rock = ROCK_EVERY;
+        _loosen_rock(hero->position());
+    }
+    if (_reef > 0 && (_reef -= delta) <= 0)
+        _break_reef();
+    if (_reef <= 0 && !_reef_gone && !hero->is_airborne() && std::ranges::count(_ship->map->all('P'), MapGrid::cell_of(hero->position()))) {
+        _reef = REEF_HOLDS;
+        Sfx::play("rock_crack"_id);
+    }
+    if (!hero->dead)
+        _chase(delta, hero);
+}
+
+// --- the sea
+
+void Escape::_chase(double delta, Player* hero) {
+    const CurseMap::Zone& cave = _ship->zone(Deck::CAVE);
+    if (!std::isfinite(_sea)) {
+        _sea = (cave.at.x + cave.size.x) * TILE;
+        _waits = SEA_WAITS;
+        _say("身后的水涨上来了，快跑！", 2);
+    }
+    if ((_waits -= delta) > 0)
+        return;
+    int from = int(std::ceil(_sea / TILE));
+    _sea -= SEA_SPEED * delta;
+    std::vector<Cell> taken;
+    for (int x = int(std::ceil(_sea / TILE)); x < from; x++)
+        for (int y = cave.at.y; y < cave.at.y + cave.size.y; y++)
+            if (Cell cell{x, y}; MapGrid::is_ground(_level->grid->at(cell)) && !_level->grid->extra_water.contains(cell))
+                taken.push_back(cell);
+    if (!taken.empty()) {
+        _ground->flood(taken, false);
+        _wet.insert(_wet.end(), taken.begin(), taken.end());
+        if (from % 2)
+            Sfx::play("wave_rush"_id, -6);
+    }
+    for (Actor* enemy : Combat::in_circle(hero->position(), DROWNS_NEAR))
+        if (enemy->position().x > _sea)
+            doom(enemy, "");
+    if (hero->position().x > _sea) {
+        FxLib::splash(hero->position(), 1.4);
+        doom(hero, "被追上来的海水卷走了");
+    }
+}
+
+void Escape::_break_reef() {
+    _reef_gone = true;
+    const std::vector<Cell>& reef = _ship->map->all('P');
+    Sfx::play("water_splash"_id);
+    FxLib::splash(MapGrid::center(reef[4]), 2);
+    _sink(reef, "脚下的礁石塌了，掉进海里淹死了");
+    _wet.insert(_wet.end(), reef.begin(), reef.end());
+}
+
+// --- the roof
+
+void Escape::_loosen_rock(Vec2 hero) {
+    Vec2 at = _level->grid->nearest_walkable(hero + Vec2(chance::from(-2.5, 1), chance::from(-1.5, 1.5)) * TILE);
+    auto* shadow = new RockShadow;
+    shadow->total = shadow->left = ROCK_FALLS;
+    _rocks.push_back({at, ROCK_FALLS, Combat::add_ground(shadow, at)});
+}
+
+// Those that are loose come down, whoever lives.
+void Escape::run(double delta) {
+    std::vector<Rock> down;
+    for (Rock& rock : _rocks) {
+        rock.left -= delta;
+        if (rock.shadow)
+            rock.shadow->left = rock.left;
+        if (rock.left <= 0)
+            down.push_back(rock);
+    }
+    std::erase_if(_rocks, [](const Rock& rock) { return rock.left <= 0; });
+    for (const Rock& rock : down)
+        _crash(rock);
+}
+
+void Escape::_crash(const Rock& rock) {
+    if (rock.shadow)
+        rock.shadow->queue_free();
+    Sfx::play("rock_fall"_id);
+    GameFeel::shake(0.2);
+    std::vector<Vec2> pieces;
+    for (int i = 0; i < 6; i++)
+        pieces.push_back(on_ground(chance::angle()) * chance::from(2, 12));
+    FxLib::rocks(rock.at, pieces);
+    FxLib::dust_ring(rock.at, 10, RockShadow::RADIUS, 50);
+    for (Actor* body : everybody_in(rock.at, RockShadow::RADIUS))
+        doom(body, "被洞顶掉下来的石头砸死了");
+}
+
+// --- once more
+
+void Escape::revived(bool at_spot) {
+    if (!_runs())
+        return;
+    if (at_spot) {
+        _ground->drain(_wet);
+        _wet.clear();
+        for (const Rock& rock : std::exchange(_rocks, {}))
+            if (rock.shadow)
+                rock.shadow->queue_free();
+        return _begin();
+    }
+    Vec2 hero = _ahead_of_sea(host->hero()->position());
+    host->move_party(hero);
+    _left = std::max(_left, REVIVED_TIME);
+    if (std::isfinite(_sea))
+        _sea = std::max(_sea, hero.x + REVIVED_ROOM);
+}
+
+Vec2 Escape::_ahead_of_sea(Vec2 at) const {
+    constexpr int LOOK = 30;                               // cells
+    Cell here = MapGrid::cell_of(_level->grid->nearest_walkable(at));
+    for (int i = 0; i < LOOK && std::isfinite(_sea); i++)
+        if (Cell cell = here - Cell{i, 0}; _level->grid->walkable(cell) && MapGrid::center(cell).x < _sea - 4 * TILE)
+            return MapGrid::center(cell);
+    return MapGrid::center(here);
+}
+
+StatusLine Escape::line() const {
+    return _runs() ? StatusLine{text::format("船要沉了 %d 秒", {int(std::ceil(std::max(_left, 0.0)))}), WORD} : StatusLine();
+}

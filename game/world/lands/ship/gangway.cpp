@@ -1,0 +1,47 @@
+#include "game/world/lands/ship/gangway.h"
+
+#include "engine/canvas/sprite.h"
+#include "engine/tree/clock.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/ship/ladders.h"
+#include "game/world/lands/ship/puzzle_prop.h"
+#include "game/world/level.h"
+
+static constexpr double HIGH = 30;                         // px
+
+void Gangway::_set_up() {
+    auto* ladders = _level->part<Ladders>();
+    _way = ladders->end('1', Deck::CAVE);
+    _rests = _way->offset.y;
+    auto* rope = new PuzzleProp("bollard_rope", "bollard_cut");
+    rope->set_position(_spot('R') + Vec2(0, 10));
+    _level->grid->block(_cell('R'));
+    _level->actors->add_child(rope);
+    if (_done("rope"_id))
+        return rope->set_open_look();
+    _hangs = true;
+    _level->grid->add_breakable(rope);
+    ladders->shut('1', "舷梯吊在半空 · 打断码头上吊着它的绳子");
+    rope->opened.connect(this, [this](Breakable*, Vec2) { _fall(); });
+}
+
+void Gangway::live(double, Player*) {
+    if (_hangs)
+        _way->offset.y = float(_rests - HIGH + std::round(2 * std::sin(double(Clock::ms()) * 0.003)));
+}
+
+void Gangway::_fall() {
+    _hangs = false;
+    _way->offset.y = float(_rests);
+    _level->part<Ladders>()->open('1');
+    Sfx::play("chain_snap"_id);
+    _lower(_way, HIGH, 0.35, [at = _way->position()] {
+        Sfx::play("body_thud"_id);
+        FxLib::dust_ring(at, 10, 22, 50);
+        GameFeel::shake(0.2);
+    });
+    _say("舷梯放下来了 · 走上去上船", 2.6);
+    _ship->deeds.note("rope"_id);
+}

@@ -1,0 +1,96 @@
+#include "game/world/lands/ship/ladders.h"
+
+#include "engine/canvas/sprite.h"
+#include "engine/tree/tree.h"
+#include "game/actors/player/player.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/lands/ship/ship_things.h"
+#include "game/world/level.h"
+
+static constexpr double LEAD_EVERY = 0.3;                  // s
+
+void Ladders::_set_up() {
+    const CurseMap& map = *_ship->map;
+    for (char digit = '1'; digit <= '9'; digit++)
+        if (const std::vector<Cell>& ends = map.all(digit); ends.size() == 2)
+            for (size_t i : {0, 1}) {
+                Sprite* look = ShipThing::put(ShipThing::way(map, digit, ends[i]), ends[i], _level->actors);
+                look->add_to_group("map_marks");
+                look->set_mark("mark_color", List{0.82, 0.68, 0.45});
+                _ends.push_back({digit, ends[i], ends[1 - i], look});
+            }
+}
+
+Sprite* Ladders::end(char digit, Deck deck) const {
+    for (const End& end : _ends)
+        if (end.digit == digit && _ship->deck_of(end.cell) == deck)
+            return end.look;
+    return nullptr;
+}
+
+void Ladders::shut(char digit, const std::string& why) { _shut[digit] = why; }
+
+int Ladders::_at(Vec2 point) const {
+    for (size_t i = 0; i < _ends.size(); i++)
+        if (MapGrid::center(_ends[i].cell).distance_to(point) < STEP_R)
+            return int(i);
+    return -1;
+}
+
+const Ladders::End* Ladders::_towards(Deck deck) const {
+    std::vector<Deck> reached{deck};
+    for (size_t i = 0; i < reached.size(); i++)
+        for (const End& end : _ends)
+            if (_ship->deck_of(end.to) == reached[i]) {
+                Deck from = _ship->deck_of(end.cell);
+                if (from == _ship->deck)
+                    return &end;
+                if (!std::ranges::count(reached, from))
+                    reached.push_back(from);
+            }
+    return nullptr;
+}
+
+// The golden arrow goes to what he looks for on his deck; as long as it lies on another one, to the
+// ladder that leads there.
+void Ladders::_lead() {
+    for (const End& end : _ends)
+        end.look->leave_group("quest_targets");
+    for (Node* node : tree().group_now("ship_goals"_id)) {
+        Deck deck = _ship->deck_of(MapGrid::cell_of(static_cast<Node2D*>(node)->position()));
+        if (deck == _ship->deck) {
+            node->add_to_group("quest_targets");
+            continue;
+        }
+        node->leave_group("quest_targets");
+        if (const End* end = _towards(deck))
+            end->look->add_to_group("quest_targets");
+    }
+}
+
+void Ladders::live(double delta, Player* hero) {
+    if ((_lead_in -= delta) <= 0) {
+        _lead_in = LEAD_EVERY;
+        _lead();
+    }
+    int at = _at(hero->position());
+    if (at == _inside)
+        return;
+    _inside = at;
+    if (at < 0)
+        return;
+    const End& end = _ends[size_t(at)];
+    if (_shut.contains(end.digit))
+        tried.emit(end.digit);
+    if (auto shut = _shut.find(end.digit); shut != _shut.end())
+        return _say(shut->second);
+    host->screen().stop_auto_walk();
+    Vec2 to = MapGrid::center(_ship->map->landing(end.to));
+    host->move_party(to);
+    _inside = _at(to);
+    FxLib::dust_ring(to, 10, 16, 50);
+    Sfx::play("leap_land"_id, -8, 0.1);
+}

@@ -1,0 +1,171 @@
+#include "game/world/lands/ship/leaning_deck.h"
+
+#include "engine/canvas/sprite.h"
+#include "engine/tree/clock.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/combat/doom.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_shards.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/level.h"
+
+namespace {
+constexpr double TILE = ShipPart::TILE;
+constexpr double EVERY = 15, WARN = 1.6;                   // s
+constexpr double SPEED = 5 * TILE;                         // px/s
+constexpr int FAR = 14, APART = 3, MOST = 5, BALLS = 3;    // cells; the first ones are cannonballs, the others barrels
+constexpr double LANE = 14 * TILE, SLIDE = 1.6 * TILE, SHOVE = 1.2 * TILE;
+constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;      // of a life
+constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;
+constexpr Vec2 NORTH{0, -1};
+}  // namespace
+
+void LeaningDeck::_set_up() {
+    _next = EVERY;
+    if (_done("curse"_id))
+        _flood(_done("p1"_id) ? SINKING_ROWS : BROKEN_ROWS);
+    _ship->deeds.noted.connect(this, [this](Id deed) {
+        if (deed == "curse"_id)
+            _flood(BROKEN_ROWS);
+    });
+    _ship->turned.connect(this, [this](ShipCurse::Phase) { _next = EVERY; });
+    _ship->came.connect(this, [this] { revived(false); });          // what was about to roll has rolled without him
+}
+
+// --- the sea on it
+
+void LeaningDeck::_flood(int rows) {
+    std::vector<Cell> deck = _ship->ground(Deck::UPPER), cells;
+    int top = std::ranges::min_element(deck, {}, &Cell::y)->y, cabin = _cell('D').x;
+    for (Cell cell : deck)
+        if (cell.x > cabin && cell.y >= top + _flooded && cell.y < top + rows)
+            cells.push_back(cell);
+    _flooded = std::max(_flooded, rows);
+    _sink(cells, "掉进海里淹死了");
+}
+
+void LeaningDeck::sinks() {
+    _flood(SINKING_ROWS);
+    Sfx::play("ship_creak"_id, 2);
+    GameFeel::shake(0.5);
+    _say("船更歪了，水漫上来了！", 2);
+}
+
+// --- what rolls over it
+
+void LeaningDeck::tilt(bool push) {
+    if (_warned > 0 || !_on(Deck::UPPER))
+        return;
+    _warned = WARN;
+    _push = push;
+    _next = EVERY;
+    Sfx::play("ship_creak"_id);
+    GameFeel::shake(0.25);
+    for (Cell cell : _lanes()) {
+        bool barrel = _waiting.size() >= BALLS;
+        auto* look = new Sprite(barrel ? "assets/act8/barrel_roll.png" : "assets/act8/cannonball.png");
+        Vec2 at = MapGrid::center(cell);
+        look->set_position(at);
+        _waiting.push_back({_level->actors->add_child(look), at, at, barrel, {}});
+        FxTelegraph::line(at, NORTH, LANE, barrel ? TILE : 0.8 * TILE, WARN);
+    }
+}
+
+std::vector<Cell> LeaningDeck::_lanes() const {
+    const CurseMap::Zone& deck = _ship->zone(Deck::UPPER);
+    int hero = MapGrid::cell_of(host->hero()->position()).x;
+    std::vector<Cell> open, taken;
+    for (int x = std::max(deck.at.x + 2, _cell('D').x + 1); x < deck.at.x + deck.size.x - 2; x++)
+        for (int y = deck.at.y + deck.size.y - 1; y > deck.at.y && std::abs(x - hero) < FAR; y--)
+            if (_level->grid->walkable({x, y})) {
+                open.push_back({x, y});
+                break;
+            }
+    host->chance().shuffle(open);
+    for (Cell cell : open)
+        if (int(taken.size()) < MOST && std::ranges::none_of(taken, [cell](Cell other) { return std::abs(other.x - cell.x) < APART; }))
+            taken.push_back(cell);
+    return taken;
+}
+
+void LeaningDeck::live(double delta, Player*) {
+    if (!_on(Deck::UPPER))
+        return;
+    if (_warned > 0) {
+        _warned -= delta;
+        for (Roller& one : _waiting)
+            one.look->set_position(one.at + Vec2(Clock::ms() / 50 % 2 ? 1 : -1, 0));
+        if (_warned <= 0)
+            _lurch();
+    } else if (_ship->phase == ShipCurse::RIDDLES && (_next -= delta) <= 0) {      // the captain leans her when he likes
+        tilt(false);
+    }
+}
+
+void LeaningDeck::_lurch() {
+    Sfx::play("ship_lurch"_id);
+    GameFeel::shake(0.4);
+    _rolling.insert(_rolling.end(), _waiting.begin(), _waiting.end());
+    _waiting.clear();
+    if (!_push)
+        return;
+    Player* hero = host->hero();
+    hero->knockback(NORTH, SLIDE);
+    for (Actor* enemy : Combat::in_circle(hero->position(), LANE))
+        if (!static_cast<Monster*>(enemy)->is_boss())
+            enemy->knockback(NORTH, SLIDE);
+}
+
+// It goes on whoever lives.
+void LeaningDeck::run(double delta) {
+    std::erase_if(_rolling, [&](Roller& roller) { return !_roll(roller, delta); });
+}
+
+bool LeaningDeck::_roll(Roller& roller, double delta) {
+    if (!roller.look)
+        return false;
+    const MapGrid& grid = *_level->grid;
+    roller.at += NORTH * (SPEED * delta);
+    Vec2 ahead = roller.at + NORTH * 8;
+    if (!grid.walkable_at(ahead) && !grid.walkable_at(roller.at)) {
+        Sprite* look = roller.look;
+        FxShards::burst_texture(look->texture, roller.at, look->texture.size() * -0.5, 1, 0, NORTH, 0.6);
+        Sfx::play(roller.barrel ? "plank_break"_id : "hit_heavy"_id, -4);
+        if (grid.is_water(MapGrid::cell_of(ahead)))
+            FxLib::splash(ahead, 1);
+        look->queue_free();
+        return false;
+    }
+    roller.look->set_position(roller.at);
+    roller.look->set_rotation(PI / 2 * int(roller.from.distance_to(roller.at) / 6));
+    _strike(roller);
+    return true;
+}
+
+void LeaningDeck::_strike(Roller& roller) {
+    for (Actor* body : everybody_in(roller.at, roller.barrel ? 10 : 7)) {
+        if (!roller.struck.add(body))
+            continue;
+        if (!roller.barrel) {
+            doom(body, "被滚过来的炮弹压死了");
+            continue;
+        }
+        if (dynamic_cast<Monster*>(body))
+            body->take_damage(body->max_life * BARREL_HURTS_MONSTERS, false, roller.at);
+        else
+            Combat::hurt_friend(body, BARREL_HURTS, _ship->monster_level, roller.at, true);
+        if (!body->dead)
+            body->knockback(NORTH, SHOVE);
+    }
+}
+
+void LeaningDeck::revived(bool) {
+    for (Roller& one : _waiting)
+        one.look->queue_free();
+    _waiting.clear();
+    _warned = 0;
+}

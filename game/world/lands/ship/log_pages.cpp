@@ -1,0 +1,40 @@
+#include "game/world/lands/ship/log_pages.h"
+
+#include "engine/canvas/sprite.h"
+#include "engine/values/text.h"
+#include "game/core/sfx.h"
+#include "game/fx/soft_glow.h"
+#include "game/quests/quest_defs.h"
+#include "game/world/lands/land_host.h"
+
+void LogPages::_set_up() {
+    std::vector<Cell> cells = _ship->map->all('p');
+    std::ranges::stable_sort(cells, {}, &Cell::x);
+    for (size_t i = 0; i < cells.size(); i++) {
+        _pages.emplace_back();
+        if (_ship->deeds.has("pages"_id, i))
+            continue;
+        _pages[i].look = _put('p', cells[i]);
+        _pages[i].shine = _beckon(_pages[i].look->position());
+    }
+}
+
+void LogPages::live(double, Player*) {
+    if (!_on(Deck::CREW))
+        return;
+    for (size_t i = 0; i < _pages.size(); i++)
+        if (_pages[i].look && _near(_pages[i].look->position()))
+            return _read(int(i));
+}
+
+void LogPages::_read(int page) {
+    _pages[size_t(page)].look->free_now();
+    _pages[size_t(page)].shine->free_now();
+    Sfx::play("pickup"_id);
+    Dict words = QuestDefs::MIRROR_LAKE().dict("ship"_id).list("pages"_id).get(page).dict();
+    std::vector<std::string> paragraphs;
+    for (const Value& paragraph : words.list("text"_id))
+        paragraphs.push_back(paragraph.text());
+    host->tell(words.text("title"_id), text::join(paragraphs, "\n\n"));
+    _ship->deeds.add("pages"_id, page);
+}

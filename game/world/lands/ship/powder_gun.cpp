@@ -1,0 +1,123 @@
+#include "game/world/lands/ship/powder_gun.h"
+
+#include "engine/canvas/sprite.h"
+#include "game/actors/player/player.h"
+#include "game/combat/doom.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/fx_shards.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/fx/soft_glow.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/lands/ship/cannon_shot.h"
+#include "game/world/lands/ship/ladders.h"
+#include "game/world/level.h"
+
+namespace {
+constexpr double FUSE = 1.5, SPARKS = 1.0 / 6;             // s
+constexpr double SHOT = 7 * ShipPart::TILE, SHOT_WIDTH = 1.2 * ShipPart::TILE;
+constexpr Vec2 BREECH{0, -10}, MUZZLE{12, -10};            // px from the gun's foot
+}  // namespace
+
+void PowderGun::_set_up() {
+    _put('n');
+    auto* ladders = _level->part<Ladders>();
+    if (_done("hold"_id))
+        return _look(ladders->end('6', Deck::GUNS), "hatch_open");
+    ladders->shut('6', "货舱入口被木板钉死了 · 找个火药桶装进旁边那门炮");
+    _keg = _put('F');
+    _home = _keg->position();
+    _offset = _keg->offset;
+}
+
+Vec2 PowderGun::_gun() const { return _spot('n') + Vec2(0, 10); }
+
+void PowderGun::_exit() {
+    _put_back();
+    ShipPart::_exit();
+}
+
+void PowderGun::run(double) {
+    if (Player* hero = host->hero(); _carried && (!hero || hero->dead))
+        _put_back();
+}
+
+void PowderGun::live(double delta, Player* hero) {
+    if (!_keg || _done("hold"_id))
+        return;
+    if (_carried && !_on(Deck::GUNS))                      // nobody climbs a ladder with it
+        return _put_back();
+    if (!_on(Deck::GUNS))
+        return;
+    if (_fuse > 0)
+        _burn(delta);
+    else if (_carried)
+        _carry(hero);
+    else if (_near(_home + BREECH))
+        _lift();
+}
+
+void PowderGun::_lift() {
+    _carried = true;
+    _shine = _beckon(_gun());
+    Sfx::play("pickup"_id);
+    _say("抱起了火药桶 · 抱到东头那门炮旁边", 2.4);
+}
+
+void PowderGun::_carry(Player* hero) {
+    _keg->set_position(hero->position() + Vec2(0, 1));     // before him
+    _keg->offset.y = float(_offset.y - hero->body_height - 6 - hero->air_height());
+    if (_near(_gun(), USE_R + 8))
+        _load();
+}
+
+void PowderGun::_put_back() {
+    if (!_carried)
+        return;
+    _carried = false;
+    if (_shine)
+        _shine->queue_free();
+    if (_keg) {
+        _keg->set_position(_home);
+        _keg->offset = _offset;
+    }
+}
+
+void PowderGun::_load() {
+    _put_back();
+    _keg->hide();
+    _fuse = FUSE;
+    Sfx::play("blast_fuse"_id);
+    _say("火药装好了 · 离开炮口前面！", 2);
+    FxTelegraph::line(_gun() + BREECH, {1, 0}, SHOT, SHOT_WIDTH, FUSE);
+}
+
+void PowderGun::_burn(double delta) {
+    double before = _fuse;
+    _fuse -= delta;
+    if (int(before / SPARKS) != int(_fuse / SPARKS))
+        FxLib::sparks(_gun() + Vec2(-10, -16), {0, -1}, 3);
+    if (_fuse <= 0)
+        _fire();
+}
+
+void PowderGun::_fire() {
+    Vec2 muzzle = _gun() + MUZZLE, middle = muzzle + Vec2(SHOT / 2, 0);
+    CannonShot::fire(muzzle, {1, 0}, SHOT, 18);
+    Sfx::play("plank_break"_id);
+    GameFeel::shake(0.45);
+    for (Actor* body : everybody()) {
+        Vec2 at = body->position();
+        if (at.distance_to(middle) < 4 * TILE && std::abs(at.y - muzzle.y - 10) < 0.7 * TILE && at.x > muzzle.x - 8)
+            doom(body, "站在炮口前面被轰死了");
+    }
+    auto* ladders = _level->part<Ladders>();
+    Sprite* boards = ladders->end('6', Deck::GUNS);
+    FxShards::burst_texture(boards->texture, boards->position(), boards->offset, 1, 0, {1, 0}, 0.8);
+    _look(boards, "hatch_open");
+    ladders->open('6');
+    _keg->queue_free();
+    _say("木板轰开了 · 下面是货舱", 2.4);
+    _ship->deeds.note("hold"_id);
+}

@@ -1,0 +1,66 @@
+#include "game/world/lands/ship/powder_kegs.h"
+
+#include "engine/canvas/sprite.h"
+#include "game/actors/monsters/monster.h"
+#include "game/combat/doom.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/level.h"
+
+static constexpr double BLAST_R = 1.8 * ShipPart::TILE, HURTS = 0.3, HURTS_MONSTERS = 0.6;       // shares of a life
+static constexpr Vec2 MIDDLE{0, -8};                       // px from its foot
+
+void PowderKegs::_set_up() {
+    for (Cell cell : _ship->map->all('g')) {
+        Sprite* look = _put('g', cell);
+        _kegs.push_back({look->position(), cell, look});
+    }
+}
+
+int PowderKegs::on_line(Vec2 from, Vec2 to) const {
+    constexpr double WIDE = 12;                            // px
+    int first = -1;
+    double best = 2, length = from.distance_to(to);
+    for (size_t i = 0; i < _kegs.size() && length >= 1; i++) {
+        Vec2 at = _kegs[i].at + MIDDLE;
+        double share = std::clamp((at - from).dot(to - from) / (length * length), 0.0, 1.0);
+        if (_kegs[i].look && share < best && from.lerp(to, share).distance_to(at) <= WIDE) {
+            first = int(i);
+            best = share;
+        }
+    }
+    return first;
+}
+
+int PowderKegs::near(Vec2 at, double px) const {
+    int nearest = -1;
+    for (size_t i = 0; i < _kegs.size(); i++)
+        if (double away = _kegs[i].at.distance_to(at); _kegs[i].look && away < px) {
+            nearest = int(i);
+            px = away;
+        }
+    return nearest;
+}
+
+void PowderKegs::blow(int index) {
+    Keg& keg = _kegs[size_t(index)];
+    if (!keg.look)
+        return;
+    keg.look->free_now();
+    _level->grid->unblock(keg.cell);
+    Sfx::play("keg_blast"_id);
+    Sfx::play("fire_burst"_id, -2);
+    GameFeel::shake(0.4);
+    FxLib::fire_burst(keg.at, BLAST_R);
+    for (Actor* body : everybody_in(keg.at, BLAST_R)) {
+        auto* monster = dynamic_cast<Monster*>(body);
+        if (!monster)
+            Combat::hurt_friend(body, HURTS, _ship->monster_level, keg.at, true, "fire"_id);
+        else if (!monster->is_boss())
+            monster->take_damage(monster->max_life * HURTS_MONSTERS, false, keg.at);
+    }
+    for (size_t i = 0; i < _kegs.size(); i++)
+        if (_kegs[i].look && _kegs[i].at.distance_to(keg.at) < BLAST_R)
+            defer([this, i] { blow(int(i)); });
+}

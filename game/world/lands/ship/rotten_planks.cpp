@@ -1,0 +1,72 @@
+#include "game/world/lands/ship/rotten_planks.h"
+
+#include "engine/canvas/sprite.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/combat/doom.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/level.h"
+
+static constexpr double LOOK_EVERY = 0.1;                  // s, at monsters
+static constexpr double MINDS = 12 * ShipPart::TILE, ROUND_HIM = 2.5 * ShipPart::TILE;
+static constexpr double FALL_HURTS = 0.08;                 // of a life
+
+void RottenPlanks::_set_up() {
+    for (char mark : {'r', 'x'})
+        for (Cell cell : _ship->map->all(mark))
+            _planks.push_back({cell, _put(mark, cell), mark == 'x'});
+}
+
+int RottenPlanks::_under(const Actor* body) const {
+    Cell cell = MapGrid::cell_of(body->position());
+    for (size_t i = 0; i < _planks.size(); i++)
+        if (_planks[i].cell == cell && !_planks[i].broken && !body->is_airborne())
+            return int(i);
+    return -1;
+}
+
+void RottenPlanks::live(double delta, Player* hero) {
+    if (!_on(Deck::GUNS) && !_on(Deck::HOLD))
+        return;
+    if (int plank = _under(hero); plank >= 0)
+        return _give_way(plank, hero);
+    _look_in -= delta;
+    if (_look_in > 0)
+        return;
+    _look_in = LOOK_EVERY;
+    for (Actor* enemy : Combat::in_circle(hero->position(), MINDS))
+        if (int plank = _under(enemy); plank >= 0 && !static_cast<Monster*>(enemy)->is_boss())
+            _give_way(plank, enemy);
+}
+
+void RottenPlanks::_give_way(int index, Actor* body) {
+    constexpr int AROUND = 3;                              // cells
+    const Plank under = _planks[size_t(index)];
+    for (Plank& plank : _planks)
+        if (plank.deadly == under.deadly && !plank.broken && std::hypot(plank.cell.x - under.cell.x, plank.cell.y - under.cell.y) < AROUND) {
+            plank.broken = true;
+            _look(plank.look, "hole");
+            _level->grid->block(plank.cell);
+            FxLib::dust(MapGrid::center(plank.cell), 4, 10);
+        }
+    Sfx::play("plank_break"_id);
+    GameFeel::shake(0.2);
+    if (auto* hero = dynamic_cast<Player*>(body); hero && !under.deadly)
+        _fall(hero);
+    else
+        _lose(body, under.deadly ? "踩塌了朽木，掉进底舱的水里淹死了" : "踩塌了朽木摔死了");
+}
+
+// Somebody has waited down there for years.
+void RottenPlanks::_fall(Player* hero) {
+    Vec2 to = _level->grid->nearest_walkable(_spot('v'));
+    host->move_party(to);
+    Combat::hurt_friend(hero, FALL_HURTS, _ship->monster_level, to - Vec2(0, 20));
+    FxLib::dust_ring(to, 12, 16, 60);
+    _say("地板塌了，掉到了下一层！", 2);
+    for (int i = 0; i < 3; i++)
+        _ship->call("pirate_skeleton"_id, to + Vec2::from_angle(TAU * i / 3) * ROUND_HIM);
+}

@@ -1,0 +1,162 @@
+#include "game/world/lands/ship/ship_curse.h"
+
+#include "engine/values/text.h"
+#include "game/actors/monsters/act8/pirate_skeleton.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/monsters/monster_defs.h"
+#include "game/actors/player/player.h"
+#include "game/core/saves/save_manager.h"
+#include "game/quests/quest_defs.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/lands/ship/curse_ground.h"
+#include "game/world/lands/ship/cursed_coins.h"
+#include "game/world/lands/ship/leaning_deck.h"
+#include "game/world/lands/ship/powder_kegs.h"
+#include "game/world/lands/ship/soul_lanterns.h"
+#include "game/world/level.h"
+#include "game/world/population.h"
+#include "game/world/region_defs.h"
+
+static constexpr const char* NAMES[] = {"海蚀洞", "上甲板", "炮甲板", "船员舱", "货舱", "底舱"};
+static const Id WELCOMED = "act8_ship_intro";              // in the hero's progress
+
+void ShipCurse::build(Level& level) {
+    _level = &level;
+    map = level.drawn->map;
+    for (size_t i = 0; i < std::size(NAMES); i++)
+        _zones[i] = std::max(map->zone_named(NAMES[i]), 0);
+    if (LevelRange range = RegionDefs::level_range(level.region, SaveManager::get().tier()); !range.empty())
+        monster_level = range.max;
+    deeds.noted.connect(this, [this](Id) {
+        _rule_the_dead();
+        host->refresh_goal();
+    });
+}
+
+void ShipCurse::_enter() {
+    SolePart::_enter();
+    ShipCalls::current = this;
+    _rule_the_dead();
+}
+
+void ShipCurse::_exit() {
+    if (ShipCalls::current == this) {
+        ShipCalls::current = nullptr;
+        PirateSkeleton::curse_on = true;
+    }
+    SolePart::_exit();
+}
+
+void ShipCurse::_rule_the_dead() const { PirateSkeleton::curse_on = !deeds.done("curse"_id); }
+
+void ShipCurse::settle(Level&, Random&) {
+    if (deeds.done("p1"_id))
+        turn(SOUL);
+    if (SaveManager& saves = SaveManager::get(); saves.playing() && !saves.progress().flag(WELCOMED)) {
+        saves.progress()[WELCOMED] = true;
+        saves.save_current();
+        defer([this] { _welcome(); });
+    }
+}
+
+void ShipCurse::_welcome() {
+    Dict words = QuestDefs::MIRROR_LAKE().dict("ship"_id);
+    std::vector<std::string> paragraphs;
+    for (const Value& paragraph : words.list("text"_id))
+        paragraphs.push_back(paragraph.text());
+    host->tell(words.text("title"_id), text::join(paragraphs, "\n\n"));
+}
+
+void ShipCurse::turn(Phase to) {
+    phase = to;
+    turned.emit(to);
+    if (host->playing(_level))
+        host->refresh_goal();
+}
+
+void ShipCurse::live(double, Player* hero) {
+    Deck now = deck_of(MapGrid::cell_of(hero->position()));
+    if (now == Deck::NONE || now == deck)
+        return;
+    deck = now;
+    came.emit();
+}
+
+Deck ShipCurse::deck_of(Cell cell) const {
+    for (int8_t i = 0; i < 6; i++)
+        if (zone(Deck(i)).has(cell))
+            return Deck(i);
+    return Deck::NONE;
+}
+
+std::vector<Cell> ShipCurse::ground(Deck deck) const {
+    const CurseMap::Zone& where = zone(deck);
+    std::vector<Cell> cells;
+    for (int y = 0; y < where.size.y; y++)
+        for (int x = 0; x < where.size.x; x++)
+            if (Cell cell = where.at + Cell{x, y}; MapGrid::is_ground(map->grid->at(cell)))
+                cells.push_back(cell);
+    return cells;
+}
+
+Monster* ShipCurse::call(Id kind, Vec2 at, bool aware) {
+    Monster* monster = host->people().place(_level, kind, at, monster_level);
+    if (monster && aware)
+        monster->notice(false);
+    return monster;
+}
+
+Monster* ShipCurse::call_lord(Id kind, Vec2 at, bool last) {
+    Monster* lord = MonsterDefs::create(kind);
+    if (!lord)
+        return nullptr;
+    lord->set_position(map->grid->nearest_walkable(at));
+    host->people().lead(_level, lord, last);
+    if (host->playing(_level))                             // one who waits here already comes when the hero does
+        lord->defer([boss = dynamic_cast<Boss*>(lord)] {
+            if (boss)
+                boss->appear();
+        });
+    return lord;
+}
+
+std::string ShipCurse::goal() const {
+    static constexpr const char* LATE[] = {
+        "",
+        "目标：打倒船长（北边是海，船歪的时候别站在边上）",
+        "目标：船要沉了，原路逃回洞口（倒计时在小地图下面）",
+        "目标：把船长的灵魂引进灯笼的光里打（灯灭了站在旁边点回来）",
+        "传送门已打开 · 点它回城",
+    };
+    struct Step {
+        Id deed;
+        const char* text;
+    };
+    static const std::vector<Step> STEPS = {
+        {"rope",  "目标：上船 · 舷梯吊在半空，打断码头上吊着它的绳子"},
+        {"cage",  "目标：船长室锁着 · 转动上甲板的绞盘，把铁笼放下来"},
+        {"key",   "目标：铁笼里有一把钥匙"},
+        {"hatch", "目标：用钥匙打开上甲板的舱口"},
+    };
+    if (phase != RIDDLES)
+        return LATE[phase];
+    for (const Step& step : STEPS)
+        if (!deeds.done(step.deed))
+            return step.text;
+    return deeds.done("curse"_id) ? "目标：回上甲板，船长从船长室出来了" : CursedCoins::goal(deeds);
+}
+
+std::string ShipCurse::trail() const { return text::format(" 船 %d 层 %d", {int(phase), int(deck)}); }
+
+// --- what her crew asks
+
+int ShipCurse::keg_on_line(Vec2 from, Vec2 to) const { return _level->part<PowderKegs>()->on_line(from, to); }
+int ShipCurse::keg_near(Vec2 at, double px) const { return _level->part<PowderKegs>()->near(at, px); }
+Vec2 ShipCurse::keg_at(int keg) const { return _level->part<PowderKegs>()->at(keg); }
+void ShipCurse::blow_keg(int keg) { _level->part<PowderKegs>()->blow(keg); }
+void ShipCurse::tilt(bool north) { _level->part<LeaningDeck>()->tilt(north); }
+void ShipCurse::deck_sinks() { _level->part<LeaningDeck>()->sinks(); }
+bool ShipCurse::in_light(Vec2 at) const { return _level->part<SoulLanterns>()->in_light(at); }
+int ShipCurse::blow_out(Vec2 from) { return _level->part<SoulLanterns>()->blow(from); }
+Vec2 ShipCurse::lantern_at(int lantern) const { return _level->part<SoulLanterns>()->at(lantern); }
+void ShipCurse::set_fog(bool on) { _level->part<SoulLanterns>()->set_fog(on); }

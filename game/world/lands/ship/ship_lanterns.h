@@ -1,0 +1,29 @@
+#pragma once
+#include "game/world/lands/ship/ship_part.h"
+
+class LanternFlame;
+
+// The lanterns along the way. Each that the hero passes is lit for good, and at the last one he gets up
+// after a fall.
+class ShipLanterns : public ShipPart {
+public:
+    Vec2 refuge;                                           // px; the night may lead him elsewhere
+    Vec2 beach() const;                                    // beside the one where his boat lies
+
+    void live(double delta, Player* hero) override;
+    Vec2 revive_spot(Vec2) const override { return refuge; }
+    std::string revive_text() const override { return "在点亮的灯笼边站起来"; }
+    void revived(bool at_spot) override;
+
+protected:
+    void _set_up() override;
+
+private:
+    static constexpr double LIT_R = 40;                    // px
+    struct Lantern {
+        Cell cell;
+        LanternFlame* flame;
+    };
+    void _light(const Lantern& lantern, bool quiet);
+    std::vector<Lantern> _lanterns;                        // the one at the boat first
+};

@@ -1,0 +1,78 @@
+#include "game/world/lands/ship/ship_part.h"
+
+#include "game/actors/player/player.h"
+#include "game/combat/doom.h"
+#include "game/fx/fx_lib.h"
+#include "game/fx/soft_glow.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/lands/land_host.h"
+#include "game/world/lands/ship/curse_ground.h"
+#include "game/world/lands/ship/ship_things.h"
+#include "game/world/level.h"
+#include "game/world/light_source.h"
+#include "game/world/map/map_spawner.h"
+#include "game/world/things/quest_item.h"
+
+void ShipPart::build(Level& level) {
+    _level = &level;
+    _ship = level.part<ShipCurse>();
+    _ground = level.drawn;
+    _set_up();
+}
+
+bool ShipPart::_near(Vec2 point, double reach) const { return host->hero()->position().distance_to(point) < reach; }
+void ShipPart::_say(const std::string& text, double seconds) const { host->screen().show_toast(text, seconds); }
+
+Sprite* ShipPart::_put(char mark, Cell cell) {
+    const ShipThing* thing = ShipThing::find(mark);
+    if (thing->place == ShipThing::BLOCKS)
+        _level->grid->block(cell);
+    return ShipThing::put(*thing, cell, _level->actors);
+}
+
+void ShipPart::_look(Sprite* thing, const char* picture) {
+    double lift = -thing->offset.y - thing->texture.height();
+    thing->texture = Texture::load("assets/act8/" + std::string(picture) + ".png");
+    thing->offset = {-std::round(thing->texture.width() / 2.0), -thing->texture.height() - lift};
+}
+
+SoftGlow* ShipPart::_beckon(Vec2 at) {
+    auto* glow = new SoftGlow;
+    glow->color = QuestItem::COLOR;
+    glow->radius = 18;
+    glow->squash = 0.45;
+    glow->strength = 0.4;
+    glow->flicker = 0.1;
+    glow->z = -1;
+    glow->set_position(at);
+    glow->add_to_group("ship_goals");
+    LightSource::attach(glow, QuestItem::COLOR, 48, 0.6, 0, {0, -6});      // the night would swallow the glow alone
+    return _level->actors->add_child(glow);
+}
+
+void ShipPart::_lower(Sprite* thing, double by, double seconds, std::function<void()> then) {
+    double rests = thing->offset.y;
+    thing->tween("lower"_id).value(-by, 0.0, seconds, [thing, rests](double above) { thing->offset.y = float(rests + above); }, Ease::IN_QUAD)
+        .call(std::move(then));
+}
+
+void ShipPart::_sink(const std::vector<Cell>& cells, const std::string& cause, bool deep) {
+    _ground->flood(cells, deep);
+    auto under = [&](Vec2 at) { return std::ranges::count(cells, MapGrid::cell_of(at)) > 0; };
+    for (auto& group : _level->grid->pending)
+        if (under(group->at))
+            group->spawned = true;
+    if (!host->playing(_level))
+        return;
+    for (Actor* body : everybody())
+        if (under(body->position())) {
+            FxLib::splash(body->position(), 1.4);
+            deep ? _lose(body, cause) : doom(body, cause);
+        }
+}
+
+void ShipPart::_lose(Actor* body, const std::string& cause) {
+    doom(body, cause);
+    if (!body->dead)
+        body->set_position(_level->grid->nearest_walkable(body->position()));
+}

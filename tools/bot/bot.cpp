@@ -1,0 +1,181 @@
+#include "tools/bot/bot.h"
+
+#include "engine/app/driver.h"
+#include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/class_defs.h"
+#include "game/core/progression.h"
+#include "game/core/saves/save_manager.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/world/lands/coast/ferry.h"
+#include "game/world/level.h"
+#include "tools/played.h"
+
+#include <algorithm>
+#include <utility>
+
+// The automatic player from one look to the next, and what he remembers of it.
+
+namespace {
+
+constexpr double FED_UP = 60, STUCK = 150;               // s without getting on: he leaves those here alone; he is stuck
+
+}  // namespace
+
+bool Bot::play(double seconds, const std::function<bool()>& done) {
+    int drawn = Driver::draw_every;
+    Driver::draw_every = 0;
+    double end = _clock + seconds;
+    _progress_t = _clock;
+    trouble.clear();
+    bool finished = false;
+    while (_clock < end && trouble.empty() && !(finished = done())) {
+        double before = _clock;
+        _step();
+        if (_clock == before)                            // he only thought
+            _pass(STEP);
+    }
+    _hands_off();
+    Driver::draw_every = drawn;
+    return finished;
+}
+
+void Bot::_pass(double seconds) {
+    Driver::wait(seconds);
+    _clock += seconds;
+}
+
+void Bot::_step() {
+    _world = played_world();
+    if (!_world || !_world->level || !_world->player) {
+        trouble = "he isn't in the land";
+        return;
+    }
+    _hero = _world->player;
+    _class = &BotClass::of(_hero->cdef->id);
+    _count();
+    if (Control* popup = _world->popup()) {
+        _hands_off();
+        return _answer(popup);
+    }
+    if (_hero->dead || !_world->hud->visible) {
+        _hands_off();
+        return _pass(0.5);
+    }
+    if (_fight())
+        return;
+    _wishes.clear();
+    _strike(-1);
+    if (_prepare())
+        return;
+    if (RegionDefs::is_town(_world->level->region) && !_world->in_intro_fight() ? _town() : _land())
+        return;
+    _stick({});
+    _pass(STEP);
+}
+
+void Bot::_say(const std::string& what) const {
+    if (!loud)
+        return;
+    std::printf("%5.1f min  %s, Lv %d: %s\n", _clock / 60, _region.c_str(), _hero ? _hero->level : 0, what.c_str());
+    std::fflush(stdout);
+}
+
+BotTally::Strength Bot::_strength() const {
+    const StatBlock& stats = *_hero->stats;
+    int level = _hero->level;
+    double hit = ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level);
+    double rate = stats.dps() / Progression::ref_hit(level) / Progression::WHITE_RATE;
+    if (_class->casts())
+        hit = rate = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) / Progression::spell_base(level);
+    return {hit, rate, stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)};
+}
+
+// In another land nothing holds that he meant to do.
+void Bot::_arrive(Id region) {
+    _region = region;
+    _arrived_t = _clock;
+    if (!RegionDefs::is_town(region))
+        _hunt = region;
+    _talked.clear();
+    _ignored.clear();
+    _path.clear();
+    _tries = 0;
+    _side = NOWHERE;
+    if (!RegionDefs::is_town(region) && _land_seen != _world->level) {        // not when he only comes back
+        _land_seen = _world->level;
+        _lingered = 0;
+    }
+    _progress_t = _clock;
+    BotTally::Strength now = _strength();
+    _say(text::format("arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
+                      {_hero->potions, SaveManager::get().current.whole("gold"), now.hit, now.rate, now.life, now.armour}));
+    const StatBlock& stats = *_hero->stats;
+    _say(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits that hit %.2f times as hard",
+                      {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level), stats.base_aps,
+                       int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
+}
+
+void Bot::_count() {
+    const Dict& hero = SaveManager::get().current;
+    Id region = _world->level->region;
+    int kills = hero.dict("stats"_id).whole("kills"_id);
+    BotTally::Stay& stay = tally.at(region, _hero->level);
+    tally.level = _hero->level;
+    tally.gold = hero.whole("gold");
+    if (!_region) {                                      // he has lived before
+        _kills = kills;
+        _potions = _hero->potions;
+        _counted_t = _clock;
+    }
+    if (region != _region) {
+        stay.visits++;
+        _arrive(region);
+    }
+    if (RegionDefs::is_town(region) && !_hero->dead && _clock - _arrived_t > 1)        // where everybody heals
+        _whole = std::max(_hero->life / _hero->max_life, 0.1);
+    if (_hero->riding)
+        _rode = true;
+    else if (std::exchange(_rode, false))
+        _boat = nullptr;                                 // it has brought him over
+    stay.time += _clock - _counted_t;
+    _counted_t = _clock;
+    stay.kills += std::max(kills - _kills, 0);
+    if (kills != _kills)
+        _fight_t = _clock;
+    if (!_hero->dead)
+        stay.lives += (std::max(_life - _hero->life, 0.0) + (_hero->mana_shield_left > 0 ? std::max(_shield - _hero->mana_shield_hp, 0.0) : 0)) / _hero->max_life;
+    _life = _hero->life;
+    _shield = _hero->mana_shield_hp;
+    if (_hero->potions < _potions)
+        stay.potions += _potions - _hero->potions;
+    if (_hero->dead && !_dead) {
+        stay.deaths++;
+        tally.died(region, _hero->death_cause, _boss && !_boss->dead ? _boss->state : Id());
+        for (BotTally::Duel& duel : tally.duels)
+            duel.deaths += _boss && duel.boss == _boss->kind;
+        _say("dies: " + _hero->death_cause + (_boss && !_boss->dead ? ", in " + _boss->trail() : ""));
+    }
+    _kills = kills;
+    _potions = _hero->potions;
+    _dead = _hero->dead;
+
+    Cell block = MapGrid::block_of(MapGrid::cell_of(_hero->position()));
+    if (kills != _progress_kills || block != _progress_cell) {
+        _progress_kills = kills;
+        _progress_cell = block;
+        _progress_t = _clock;
+    }
+    if (_clock - _progress_t > FED_UP)
+        for (Monster* foe : _foes())
+            if (!foe->is_boss())
+                _ignored.add(foe);
+    if (_clock - _progress_t > STUCK && plan.climbs && !RegionDefs::is_town(region)) {
+        _say(text::format("gives up at %d %d: %s", {int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text}));
+        _hands_off();
+        _tap_button(_world->hud->menu_btns[1]);          // home, and on to the next
+        _pass(4);
+    } else if (_clock - _progress_t > STUCK)
+        trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
+}

@@ -1,0 +1,243 @@
+#include "game/actors/monsters/boss.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/level.h"
+#include "tools/bot/bot.h"
+#include "tools/played.h"
+
+#include <algorithm>
+
+// How the automatic player fights: whom he minds, what he steps out of, and when he drinks.
+
+namespace {
+
+constexpr double STUBBORN = 30;                          // s without getting on: he steps aside no more
+constexpr double TIRED = 10, WAIT = 2.5, CHASE = 4;      // s: who catches nobody lets them come, now and then
+constexpr double MINDS = 250;                            // px: enemies farther away are left alone
+constexpr double RIM = 0.85;                             // of a boss's ground: that far out he goes
+constexpr double TOO_NEAR = 0.7;                         // of the distance that he likes: nearer, and he walks back
+constexpr double SIP = 0.7, LATE_SIP = 0.25;             // of his life: below it he drinks
+
+bool inside(const FxTelegraph* mark, Vec2 at) {
+    constexpr double MARGIN = 9;                         // px: he is no point
+    Vec2 way = at - mark->global_position();
+    double far = way.length();
+    if (mark->shape == FxTelegraph::CIRCLE)
+        return far < mark->radius + MARGIN;
+    if (mark->shape == FxTelegraph::CONE)
+        return far < mark->radius + MARGIN && std::fabs(wrap_angle(way.angle() - mark->dir_angle)) < mark->half_angle + MARGIN / std::max(far, 1.0);
+    Vec2 along = Vec2::from_angle(mark->dir_angle);
+    double ahead = way.dot(along);
+    return ahead > -MARGIN && ahead < mark->radius + MARGIN && std::fabs(way.dot(along.orthogonal())) < mark->width / 2 + MARGIN;
+}
+
+// Whoever goes that way runs into him.
+bool through(const Actor* body, double radius, Vec2 from, Vec2 to) {
+    if (!body)
+        return false;
+    Vec2 way = to - from, off = body->position() - from;
+    double share = std::clamp<double>(off.dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
+    return share > 0 && off.distance_to(way * share) < body->radius + radius;
+}
+
+void find_marks(Node* node, std::vector<const FxTelegraph*>& found) {
+    for (Node* child : node->children()) {
+        if (child->is_freeing())
+            continue;
+        if (auto* mark = dynamic_cast<FxTelegraph*>(child))
+            found.push_back(mark);
+        else
+            find_marks(child, found);
+    }
+}
+
+std::vector<const FxTelegraph*> marks() {
+    std::vector<const FxTelegraph*> found;
+    for (Node2D* layer : {Combat::fx_ground.get(), Combat::fx_air.get()})
+        if (layer)
+            find_marks(layer, found);
+    return found;
+}
+
+}  // namespace
+
+std::vector<Monster*> Bot::_foes() const {
+    std::vector<Monster*> foes;
+    Vec2 here = _hero->position();
+    Rect seen = _world->view->world_rect();
+    for (Actor* enemy : Combat::enemies()) {
+        auto* monster = dynamic_cast<Monster*>(enemy);
+        if (!monster || monster->dead || !monster->targetable() || !Combat::awake(monster) || monster->kind == "training_dummy"_id || monster->statue)
+            continue;
+        Vec2 at = monster->position();
+        if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.has(monster) && Combat::map && Combat::map->line_clear(here, at, false))
+            foes.push_back(monster);
+    }
+    std::ranges::stable_sort(foes, {}, [here](Monster* foe) { return foe->position().distance_squared_to(here); });
+    return foes;
+}
+
+bool Bot::_safe(Vec2 at) const {
+    return std::ranges::none_of(_marks, [at](const FxTelegraph* mark) { return inside(mark, at); });
+}
+
+bool Bot::_inside(Vec2 at) const {
+    return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
+}
+
+// The nearest place that no blow will reach, and not through the body of whoever strikes.
+Vec2 Bot::_way_out(Vec2 soon) const {
+    Vec2 here = _hero->position() + soon;
+    if (clumsy || _errand().finite() || _safe(here) || (!_boss && _clock - _progress_t > STUBBORN))
+        return NOWHERE;
+    for (double far = 16; far <= 160; far += 16)
+        for (int i = 0; i < 12; i++)
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true) && !through(_boss.get(), _hero->radius, here, at))
+                return at;
+    return NOWHERE;
+}
+
+Vec2 Bot::_aside() const {
+    Vec2 soon = _soon(), out = _way_out(soon);
+    return out.finite() ? (_hero->position() + soon).direction_to(out) : Vec2();
+}
+
+// He would walk into a blow that is about to fall: then he waits.
+bool Bot::_waits_for_blow(Vec2 way) {
+    constexpr double STEPS[] = {10, 20, 30};             // px
+    _marks = marks();
+    Vec2 here = _hero->position();
+    return !clumsy && _clock - _progress_t < STUBBORN && _safe(here) && std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
+}
+
+Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
+    Vec2 here = _hero->position(), away;
+    for (Monster* one : foes)
+        away += (here - one->position()).normalized() / std::max(one->position().distance_to(here) / 40, 0.5);
+    for (double turn : {0.0, 0.7, -0.7, 1.4, -1.4})
+        if (Vec2 dir = away.normalized().rotated(turn);
+            _safe(here + dir * 20) && _inside(here + dir * 40) && Combat::map->line_clear(here, here + dir * 40, true))
+            return dir;
+    return {};
+}
+
+// A red line points at him and follows until just before the shot: whoever walks across it isn't there any more.
+Vec2 Bot::_out_of_aim(const std::vector<Monster*>& foes) const {
+    constexpr double STEPS = 45;                         // px
+    Vec2 here = _hero->position();
+    for (const Monster* foe : foes)
+        if (foe->kind == "pirate_gunner"_id && foe->state == "aim"_id && foe->state_t > reaction && !clumsy)
+            for (int side : {1, -1})
+                if (Vec2 dir = foe->position().direction_to(here).orthogonal() * side; Combat::map->line_clear(here, here + dir * STEPS, true) && _safe(here + dir * STEPS))
+                    return dir;
+    return {};
+}
+
+Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
+    Wish wish{.due = _clock + reaction};
+    Vec2 here = _hero->position();
+    Monster* foe = foes.front();
+    double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
+    bool great = std::ranges::any_of(foes, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
+    if (_class->range > 0 && !foe->is_boss() && _clock - _fight_t > TIRED)          // something catches his shots
+        reach = std::max(reach / 2, _class->range * TOO_NEAR + 10);
+
+    double health = _hero->life / _hero->max_life / _whole;
+    wish.drink = health < (clumsy ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
+    wish.strike = far < reach + 12 ? 0 : -1;
+    bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
+
+    _choose_skills(wish, foes);
+    Vec2 soon = _soon();
+    if (Vec2 errand = _errand(soon); errand.finite()) {
+        bool away = (errand - here - soon).length() > 30;              // whoever strikes stands
+        if (away || (_class->range == 0 && one_step_kills(_world)))
+            wish.strike = -1, wish.skill = 0;
+        if (away)
+            _jump(wish, errand);
+        wish.stick = _steer(errand, soon);
+        return wish;
+    }
+    if (Vec2 out = _way_out(soon); out.finite()) {
+        wish.stick = (here + soon).direction_to(out);
+        wish.strike = -1;
+        wish.skill = 0;
+        wish.hurries = true;
+    } else if (Vec2 aside = _out_of_aim(foes); aside != Vec2()) {
+        wish.stick = aside;
+        wish.strike = -1;
+    } else if (!_inside(here)) {
+        wish.stick = _towards(_boss->arena_center);
+    } else if ((health < 0.3 && !wish.drink && !foe->is_boss()) || far < _class->range * TOO_NEAR) {
+        wish.stick = _way_back(foes);                                  // until the next potion, or into his own distance
+    } else if (far > reach - 4 && !waits) {
+        Vec2 there = foe->position() + foe->velocity * reaction;       // where it will be
+        std::vector<Vec2> path = Combat::map->line_clear(here, there, true) ? std::vector<Vec2>{there} : Combat::map->find_path(here, foe->position());
+        for (Vec2 point : path)
+            if (point.distance_to(here) > 10) {
+                if (_safe(here + here.direction_to(point) * 20))
+                    wish.stick = here.direction_to(point);
+                break;
+            }
+    }
+    return wish;
+}
+
+bool Bot::_fight() {
+    _marks = marks();
+    std::vector<Monster*> foes = _foes();
+    _boss = nullptr;
+    if (foes.empty())
+        _fight_t = _clock;
+    auto [must, strikes] = rule ? rule() : Order(NOWHERE);
+    if (foes.empty() && !must.finite() && !_way_out().finite())
+        return false;
+    for (Monster* foe : foes)
+        if (foe->is_boss()) {
+            _boss = dynamic_cast<Boss*>(foe);
+            if (_world->level->boss != foe)              // a part or a shade of him
+                continue;
+            BotTally::Duel& duel = tally.with(foe->kind, _strength());
+            duel.time += std::min(_clock - _duel_t, 0.5);
+            _duel_t = _clock;
+            if (foe->life < duel.life)
+                _progress_t = _clock;
+            duel.life = foe->life;
+        }
+    if (!foes.empty())
+        _wishes.push_back(_fight_wish(foes));
+    else
+        _wishes.push_back({.due = _clock + reaction, .stick = _aside()});
+    if (must.finite()) {
+        _progress_t = _clock;                            // to wait is all one can do
+        Wish wish = _wishes.back();
+        _wishes.pop_back();
+        Vec2 ahead = _soon(), soon = _hero->position() + ahead;          // where he will be by then
+        wish.stick = _steer(must, ahead);
+        double reach = _class->casts() ? 400 : 60;       // whoever strikes at more than that walks there
+        bool near = std::ranges::any_of(foes, [&](Monster* foe) { return !foe->invulnerable && foe->dist_to(_hero) < reach; });
+        if (!strikes || !near || soon.distance_to(must) > 40)          // first he goes there
+            wish.strike = -1, wish.skill = 0;
+        if (!strikes)
+            _jump(wish, must);
+        _wishes.push_back(wish);
+    }
+    Wish now{.stick = _knob, .strike = _striking};
+    while (!_wishes.empty() && _wishes.front().due <= _clock) {
+        Wish next = _wishes.front();
+        next.drink |= now.drink;
+        if (!next.skill && !next.hurries)
+            next.skill = now.skill, next.aim = now.aim;
+        now = next;
+        _wishes.pop_front();
+    }
+    _act(now);
+    _pass(STEP);
+    return true;
+}
+
+// Where the land itself sends him: out of the sea's way, or out of the storm.
+Vec2 Bot::_errand(Vec2 soon) const {
+    Vec2 dry = tide_errand(_world);
+    return dry.finite() ? dry : cold_errand(_world, soon);
+}

@@ -1,0 +1,200 @@
+#include "engine/app/driver.h"
+#include "engine/tree/tree.h"
+#include "game/combat/combat.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/virtual_button.h"
+#include "game/ui/hud/virtual_joystick.h"
+#include "game/world/lands/coast/ferry.h"
+#include "game/world/level.h"
+#include "tools/bot/bot.h"
+#include "tools/played.h"
+
+#include <algorithm>
+
+// The automatic player's fingers: the stick, the buttons, taps on what he reads; and the way he walks by them.
+
+namespace {
+
+constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
+
+// He gets straight from here to there, shoulders and all.
+bool free_way(Vec2 from, Vec2 to) {
+    constexpr double SHOULDER = 8;                       // px
+    Vec2 aside = from.direction_to(to).orthogonal() * SHOULDER;
+    return Combat::map->line_clear(from, to, true) && Combat::map->line_clear(from + aside, to + aside, true) && Combat::map->line_clear(from - aside, to - aside, true);
+}
+
+}  // namespace
+
+Vec2 Bot::_soon() const {
+    double speed = std::max<double>(_hero->velocity.length(), Player::BASE_SPEED), now = _clock;
+    Vec2 way, stick = _knob;
+    for (const Wish& wish : _wishes) {
+        way += stick.normalized() * (speed * (wish.due - now));
+        now = wish.due;
+        stick = wish.stick;
+    }
+    return way + stick.normalized() * (speed * (_clock + reaction - now));
+}
+
+// He walks or he doesn't: there is no slow step.
+Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
+    constexpr double THERE = 9, NEAR = 180;              // px
+    Vec2 at = _hero->position() + soon, way = to - at;
+    if (way.length() < THERE)
+        return {};
+    return way.length() < NEAR && free_way(at, to) ? way.normalized() : _towards(to, soon);
+}
+
+void Bot::_act(const Wish& wish) {
+    _stick(wish.stick);
+    if (wish.drink)
+        _tap_button(_world->hud->potion_btn);
+    if (wish.skill)
+        _tap_button(_world->hud->slot_btn(wish.skill), wish.aim);
+    _strike(wish.strike);
+}
+
+void Bot::_stick(Vec2 to) {
+    VirtualJoystick* stick = _world->hud->joystick;
+    if (tide_bars(_hero->position(), to))
+        to = {};
+    to = past_ladders(_hero->position(), to);
+    _knob = to;
+    if (to == Vec2())
+        return _hold(STICK, {}, false);
+    // A name on the ground may lie over it, or a closing screen take the touch: then he tries beside it.
+    for (Vec2 beside : {Vec2(), Vec2(0, 1), Vec2(-1, 0), Vec2(1, 0), Vec2(0, -1)})
+        if (!stick->active || !_down.contains(STICK)) {
+            _hold(STICK, {}, false);
+            _hold(STICK, stick->home + beside * stick->base_radius, true);
+        }
+    Driver::drag(stick->home + to * (_sense() * stick->base_radius), 0, STICK);
+    _clock += Tree::TICK;
+}
+
+void Bot::_hold(int finger, Vec2 at, bool down) {
+    if (down == _down.contains(finger))
+        return;
+    if (down) {
+        Driver::press(at, finger);
+        _down.insert(finger);
+    } else {
+        Driver::release(finger);
+        _down.erase(finger);
+    }
+    _clock += Tree::TICK;
+}
+
+double Bot::_sense() const { return _hero->madness_left > 0 ? -1 : 1; }
+
+// Who is mad strikes away from them by himself, so he has to be led.
+void Bot::_strike(int slot) {
+    bool mad = slot >= 0 && _sense() < 0;
+    if (slot != _striking || mad != _strikes_mad) {
+        _hold(STRIKE, {}, false);
+        _striking = slot;
+        _strikes_mad = mad;
+        _strike_t = _clock;
+    }
+    Vec2 button = slot < 0 ? Vec2() : _world->hud->slot_btn(slot)->center_global();
+    _hold(STRIKE, button, slot >= 0);
+    if (mad)
+        if (const Actor* foe = Combat::auto_target(_hero->position(), Player::LOCK_RANGE)) {
+            Driver::drag(button - _hero->position().direction_to(foe->position()) * Hud::AIM_DRAG_MAX, 0, STRIKE);
+            _clock += Tree::TICK;
+        }
+}
+
+void Bot::_hands_off() {
+    _strike(-1);
+    for (int finger : {STICK, OTHER})
+        _hold(finger, {}, false);
+    _wishes.clear();
+    _knob = {};
+}
+
+void Bot::_tap_button(const VirtualButton* button, Vec2 aim) {
+    Driver::press(button->center_global(), OTHER);
+    _pass(0.05);
+    if (aim != Vec2()) {
+        Driver::drag(button->center_global() + aim * (_sense() * Hud::AIM_DRAG_MAX), 0.1, OTHER);
+        _clock += 0.1;
+    }
+    Driver::release(OTHER);
+    _clock += 2 * Tree::TICK;
+}
+
+bool Bot::_tap(const std::string& text) {
+    std::string error;
+    int drawn = Driver::draw_every;
+    Driver::draw_every = 1;                              // one reads what was drawn
+    _pass(0.05);
+    bool well = Driver::tap(text, error);
+    Driver::draw_every = drawn;
+    _pass(0.2);
+    return well;
+}
+
+Vec2 Bot::_towards(Vec2 goal, Vec2 soon) {
+    constexpr size_t SEES = 4;                           // cells ahead
+    Vec2 here = _hero->position() + soon;
+    if (goal.distance_to(_goal) > 24 || _clock >= _plan_t || _path.empty()) {
+        _goal = goal;
+        _plan_t = _clock + 0.6;
+        _path = Combat::map->find_path(here, goal);
+    }
+    for (size_t i = std::min(_path.size(), SEES); i-- > 1;)          // the farthest to which he gets straight on
+        if (free_way(here, _path[i])) {
+            _path.erase(_path.begin(), _path.begin() + long(i));
+            break;
+        }
+    while (!_path.empty() && _path.front().distance_to(here) < 12)
+        _path.erase(_path.begin());
+    return _path.empty() ? Vec2() : here.direction_to(_path.front());
+}
+
+bool Bot::_walk(Vec2 goal, double near) {
+    if (_hero->position().distance_to(goal) <= near) {
+        _stick({});
+        return true;
+    }
+    Vec2 way = _boat ? _to_boat() : _towards(goal);
+    if (way == Vec2() && !_boat) {
+        if (_hero->position().distance_to(goal) < 3 * MapGrid::TILE)
+            return true;
+        Vec2 shore = Combat::map->nearest_walkable(goal);
+        std::vector<Vec2> path = Combat::map->find_path(_hero->position(), shore);
+        if (!Combat::map->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE)
+            return true;                                 // it lies in the water
+        if (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE)
+            way = _towards(shore);                       // as near as one gets
+        else
+            _boat = _ferry(goal);                        // no way on foot leads there
+    }
+    _stick(_waits_for_blow(way) ? Vec2() : way);
+    _pass(STEP);
+    return false;
+}
+
+Ferry* Bot::_ferry(Vec2 goal) const {
+    constexpr double CANAL = 200;                        // px: from his side one sees it on the other
+    Ferry* best = nullptr;
+    auto lands_here = [&](const Ferry* boat) {
+        std::vector<Vec2> path = Combat::map->find_path(_hero->position(), Combat::map->nearest_walkable(boat->position()));
+        return (path.empty() ? _hero->position() : path.back()).distance_to(boat->position()) < CANAL;
+    };
+    auto detour = [&](const Ferry* boat) { return boat->position().distance_to(_hero->position()) + boat->position().distance_to(goal); };
+    for (Node* node : _world->level->actors->children())
+        if (auto* boat = dynamic_cast<Ferry*>(node); boat && (!best || detour(boat) < detour(best)) && lands_here(boat))
+            best = boat;
+    return best;
+}
+
+// It takes along whoever comes up to it.
+Vec2 Bot::_to_boat() {
+    Vec2 here = _hero->position(), pier = Combat::map->nearest_walkable(_boat->position());
+    if (_hero->riding)
+        return {};
+    return here.distance_to(pier) > MapGrid::TILE / 2 ? _towards(pier) : here.direction_to(_boat->position());
+}

@@ -1,0 +1,153 @@
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/skills/necro/raised_dead.h"
+#include "game/combat/combat.h"
+#include "game/core/skill_slots.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/lands/coast/tide.h"
+#include "game/world/map/map_grid.h"
+#include "tools/bot/bot.h"
+#include "tools/played.h"
+
+#include <algorithm>
+
+// When the automatic player uses which skill, by the rules of its class.
+
+namespace {
+
+constexpr double PAUSE = 0.4;                            // s between two decisions for the same skill: he waits what it does
+constexpr double FULL_DRAG = 6 * Skill::TILE;            // px: where the longest drag of a skill without a range of its own points
+constexpr double SHIELD_LOW = 0.3;                       // of its points
+
+double reach_of(const Skill* skill) {
+    double own = skill->val("range"_id) * Skill::TILE;
+    return own > 0 ? own : FULL_DRAG;
+}
+
+int crowd(const std::vector<Monster*>& foes, Vec2 at, const BotClass::Use& use) {
+    int sum = 0;
+    for (const Monster* foe : foes)
+        if (foe->position().distance_to(at) < use.near + foe->radius)
+            sum += use.great && (foe->elite || foe->champion || foe->is_boss()) ? 3 : 1;
+    return sum;
+}
+
+}  // namespace
+
+void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
+    Vec2 here = _hero->position();
+    double health = _hero->life / _hero->max_life / _whole, mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
+    static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "rebound", "blade_dance", "slam"};      // and whoever slams makes a step
+    bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||      // where he is, or goes
+                 tide_bars(here, here.direction_to(foes.front()->position())) || tide_lies_by(here);
+    for (const BotClass::Use& use : _class->uses) {
+        if (stays && MOVE.contains(use.skill))
+            continue;
+        int slot = SkillSlots::slot_of(use.skill);
+        Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
+        bool on = slot == _striking;
+        if (!skill || !skill->can_use() || health > use.life || (!on && (mana < use.mana || _clock - _asked[use.skill] < PAUSE)) || _at_work(skill, foes.front()))
+            continue;
+        Vec2 aim;
+        if (use.aim == BotClass::Use::CORPSE) {
+            Vec2 body = _corpse_among(foes, use);
+            if (!body.finite())
+                continue;
+            aim = ((body - here) / FULL_DRAG).limit_length();
+        } else if (crowd(foes, here, use) < use.crowd) {
+            continue;
+        } else if (use.aim == BotClass::Use::AWAY) {
+            Vec2 refuge = _refuge(foes, reach_of(skill));
+            if (!refuge.finite())
+                continue;
+            aim = here.direction_to(refuge);
+        }
+        if (use.hold > 0) {
+            if (on && _clock - _strike_t > use.hold)
+                continue;
+            wish.strike = slot;
+            return;
+        }
+        if (!wish.skill) {                               // and on: the other hand may hold one as well
+            wish.skill = slot;
+            wish.aim = aim;
+            _asked[use.skill] = _clock;
+        }
+    }
+}
+
+bool Bot::_jump(Wish& wish, Vec2 to) const {
+    constexpr double WORTH = 70;                         // px
+    Vec2 way = to - _hero->position() - _soon();
+    for (Id id : {"leap"_id, "teleport"_id}) {
+        int slot = SkillSlots::slot_of(id);
+        Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
+        if (!skill || !skill->can_use() || way.length() < WORTH || way.length() > reach_of(skill))
+            continue;
+        wish.skill = slot;
+        wish.aim = way / reach_of(skill);
+        return true;
+    }
+    return false;
+}
+
+bool Bot::_call_up() {
+    for (const BotClass::Use& use : _class->uses) {
+        int slot = SkillSlots::slot_of(use.skill);
+        Skill* skill = use.early && slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
+        if (!skill || !skill->can_use() || _at_work(skill, nullptr))
+            continue;
+        _stick({});
+        _tap_button(_world->hud->slot_btn(slot));
+        _pass(0.4);
+        return true;
+    }
+    return false;
+}
+
+bool Bot::_at_work(const Skill* skill, const Monster* foe) const {
+    auto called = [skill](Id kind) { return int(raised_dead::alive(kind).size()) >= std::max(int(skill->val("count"_id)), 1); };
+    Id id = skill->id;
+    if (id == "mana_shield"_id)
+        return _hero->shield_now() > SHIELD_LOW * _hero->mana_shield_max;
+    if (id == "raise_skeleton"_id)
+        return called("warrior"_id);
+    if (id == "raise_archer"_id)
+        return called("archer"_id);
+    if (id == "bone_golem"_id)
+        return called("golem"_id);
+    if (id == "trap_circle"_id)
+        return foe && _hero->ranger->in_trap(foe);
+    return skill->lit() || skill->time_left() > 1 || (foe && foe->cursed(id));
+}
+
+// The body beside most of them.
+Vec2 Bot::_corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& use) const {
+    Vec2 best = NOWHERE;
+    int most = use.crowd - 1;
+    for (Node2D* body : Combat::corpses_near(_hero->position(), FULL_DRAG))
+        if (int there = crowd(foes, body->global_position(), use); there > most) {
+            most = there;
+            best = body->global_position();
+        }
+    return best;
+}
+
+// The place at that distance where fewest are near.
+Vec2 Bot::_refuge(const std::vector<Monster*>& foes, double far) const {
+    Vec2 here = _hero->position(), best = NOWHERE;
+    double most = 0;
+    for (int i = 0; i < 12; i++) {
+        Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far;
+        if (!_safe(at) || !Combat::map->line_clear(here, at, true))
+            continue;
+        double free = INFINITY;
+        for (const Monster* foe : foes)
+            free = std::min(free, double(foe->position().distance_to(at)));
+        if (free > most) {
+            most = free;
+            best = at;
+        }
+    }
+    return best;
+}

@@ -1,0 +1,365 @@
+#include "tools/bot/lords.h"
+
+#include "engine/app/script.h"
+#include "game/actors/monsters/act7/berserker/ancient_berserker.h"
+#include "game/actors/monsters/act7/brood/rot_babe.h"
+#include "game/actors/monsters/act7/eye/elder_eye.h"
+#include "game/actors/monsters/act7/eye/eye_heart.h"
+#include "game/actors/monsters/act7/eye/eye_tentacle.h"
+#include "game/actors/monsters/act7/fire/demon_bolts.h"
+#include "game/actors/monsters/act7/fire/spark_orb.h"
+#include "game/actors/monsters/act7/king/king_part.h"
+#include "game/actors/monsters/act7/plague/corpse_blast.h"
+#include "game/actors/monsters/act7/plague/plague_cloud.h"
+#include "game/actors/monsters/act7/plague/plague_zombie.h"
+#include "game/actors/monsters/act7/warlock/altar_demon.h"
+#include "game/actors/monsters/act8/crew_row.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/combat/ice_spire.h"
+#include "game/combat/soul_orb.h"
+#include "game/fx/fx_telegraph.h"
+#include "game/world/lands/ship/ship_calls.h"
+#include "game/world/lands/stages/bone_palace.h"
+#include "game/world/lands/stages/brazier.h"
+#include "game/world/lands/stages/rafts.h"
+#include "game/world/lands/stages/shadow_hall.h"
+#include "game/world/lands/stages/shallows.h"
+#include "game/world/lands/stages/spike_trap.h"
+#include "game/world/lands/stages/war_portals.h"
+#include "game/world/level.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+
+#include <map>
+
+namespace {
+
+using Order = Bot::Order;
+
+template <class T>
+std::vector<T*> all(const Node* of) {
+    std::vector<T*> found;
+    for (Node* node : of ? of->children() : std::vector<Node*>())
+        if (auto* one = dynamic_cast<T*>(node); one && !one->is_freeing())
+            found.push_back(one);
+    return found;
+}
+
+// Behind something, for whoever looks from there.
+Vec2 behind(Vec2 eye, const Node2D* thing, double far) { return thing->position() + eye.direction_to(thing->position()) * far; }
+
+template <class T>
+T* nearest(const std::vector<T*>& things, Vec2 to) {
+    auto found = std::ranges::min_element(things, {}, [to](T* thing) { return thing->position().distance_to(to); });
+    return found == things.end() ? nullptr : *found;
+}
+
+// A step into the gaps of what flies at him; NOWHERE: nothing comes near.
+Vec2 between_bolts(const Player& hero) {
+    constexpr double LATE = 0.25, AHEAD = 1.3, TIGHT = 5;        // s until he moves, s that he looks ahead; px that he leaves
+    std::vector<DemonBolts*> fields = all<DemonBolts>(Combat::fx_air);
+    Vec2 here = hero.position() + hero.velocity * LATE;
+    auto hits = [&](Vec2 to) {
+        int count = 0;
+        for (double t = LATE; t < AHEAD; t += 0.05)
+            for (DemonBolts* field : fields)
+                for (const DemonBolts::Bolt& bolt : field->bolts)
+                    count += (bolt.at + bolt.velocity * t).distance_to(here.move_toward(to, Player::BASE_SPEED * (t - LATE))) < hero.radius + DemonBolts::HIT_R + TIGHT;
+        return count;
+    };
+    int least = hits(here);
+    Vec2 best = NOWHERE;
+    for (double far : {20, 40, 70, 110})
+        for (int i = 0; i < 16 && least; i++)
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 16) * far; Combat::is_walkable(at) && hits(at) < least) {
+                least = hits(at);
+                best = at;
+            }
+    return best;
+}
+
+// Does a blow announce itself there?
+bool marked(Vec2 at, double margin = 9) {
+    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), [=](auto* mark) { return mark->position().distance_to(at) < mark->radius + margin; });
+}
+
+// Nobody fights while it rains fire. In the dark: in his light, but near its rim; one has to leave it soon.
+Order fire_demon(const StageBoss& lord, const Player& hero) {
+    if (lord.state == "rain"_id)
+        return marked(hero.position()) ? NOWHERE : hero.position();
+    constexpr double THIN = 340;                           // px: from there the gaps between his bolts are wide
+    if (Vec2 gap = between_bolts(hero); gap.finite())
+        return gap;
+    if (Vec2 away = hero.position() - lord.position(); lord.casting == "barrage"_id && away.length() < THIN)
+        return Combat::map->nearest_walkable(lord.position() + (away == Vec2() ? Vec2(0, 1) : away.normalized()) * (THIN + 20));
+    SparkOrb* orb = nearest(all<SparkOrb>(Combat::fx_air), hero.position());
+    if (!orb || (lord.state != "dark"_id && lord.state != "giant"_id))
+        return NOWHERE;
+    Vec2 out = orb->position().direction_to(hero.position());
+    double far = lord.state == "dark"_id ? orb->safe_radius - 25 : orb->safe_radius + 35;
+    return Combat::map->nearest_walkable(orb->position() + (out == Vec2() ? Vec2(0, 1) : out) * far);
+}
+
+// Through one gate after the other, as long as he is a spirit.
+Order ancient_berserker(const StageBoss& lord, const Player& hero) {
+    if (lord.casting != "berserk"_id || lord.state == "spent"_id || !WarPortals::current)
+        return NOWHERE;
+    std::vector<Vec2> open = WarPortals::current->open();
+    Vec2 gate = *std::ranges::min_element(open, {}, [&](Vec2 at) { return at.distance_to(hero.position()) - 0.5 * at.distance_to(lord.position()); });
+    if (lord.state == "warn"_id)                           // he waits beside it
+        return gate + gate.direction_to(lord.position()) * 40;
+    return gate;
+}
+
+// First one of the demons must be stone; then behind it, whenever the ray comes.
+Order evil_warlock(const StageBoss& lord, const Player& hero) {
+    std::vector<AltarDemon*> demons = all<AltarDemon>(lord.parent()), stones = demons;
+    std::erase_if(stones, [](AltarDemon* demon) { return !demon->stone; });
+    if (AltarDemon* stone = nearest(stones, hero.position()))
+        return lord.casting == "death"_id ? behind(lord.position(), stone, stone->radius + hero.radius + 4) : NOWHERE;
+    AltarDemon* demon = nearest(demons, hero.position());
+    return demon && demon->state != "smash"_id ? demon->position() + demon->position().direction_to(hero.position()) * (demon->radius + 14) : NOWHERE;
+}
+
+// Behind a pillar, unless the demon is about to land on one there.
+Order ice_demon(const StageBoss& lord, const Player& hero) {
+    if (marked(hero.position()))
+        return NOWHERE;
+    std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
+    std::erase_if(pillars, [](IceSpire* pillar) { return !pillar->landed; });
+    IceSpire* pillar = nearest(pillars, hero.position());
+    return pillar ? behind(lord.position(), pillar, 24) : NOWHERE;
+}
+
+// He fights from behind the fires, so that it must come into their light. In the tide he runs to the one that calls him, and among three
+// he stays with the real one.
+Order shadow_demon(const StageBoss& lord, const Player& hero) {
+    if (!ShadowHall::current)
+        return NOWHERE;
+    std::vector<Brazier*> fires = ShadowHall::current->fires(), burning = ShadowHall::current->burning();
+    auto refuge = std::ranges::find_if(fires, &Brazier::safe);
+    if (refuge != fires.end())
+        return (*refuge)->position() + Vec2(0, 24);
+    if (lord.casting == "clones"_id)
+        return lord.position() + lord.position().direction_to(hero.position()) * (lord.radius + 12);
+    if (lord.targetable())
+        return NOWHERE;
+    return behind(lord.position(), nearest(burning.empty() ? fires : burning, hero.position()), 40);
+}
+
+// No child may come back to her; and who is tied runs.
+Order brood_mother(const StageBoss& lord, const Player& hero) {
+    if (lord.state == "tied"_id) {
+        Vec2 best = NOWHERE;
+        for (int i = 0; i < 24; i++)
+            if (Vec2 at = lord.position() + Vec2::from_angle(i * TAU / 24) * 330; Combat::is_walkable(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
+                best = at;
+        return best;
+    }
+    RotBabe* babe = nearest(all<RotBabe>(lord.parent()), hero.position());
+    return babe && !lord.hidden ? babe->position() : NOWHERE;
+}
+
+// Close behind its ray, which never turns back; behind an arm when it is angry; away from it when it stares. In its
+// belly to the hearts, unless acid comes.
+Order elder_eye(const StageBoss& lord, const Player& hero) {
+    const auto& eye = static_cast<const ElderEye&>(lord);
+    Vec2 pivot = lord.position() - Vec2(0, 24);
+    std::vector<EyeHeart*> hearts = all<EyeHeart>(lord.parent());
+    std::erase_if(hearts, [](EyeHeart* heart) { return heart->dead; });
+    if (EyeHeart* heart = nearest(hearts, hero.position())) {
+        Vec2 best = NOWHERE;
+        for (double far : {18, 60, 100})
+            for (int i = 0; i < 12 && (far < 20 || !best.finite()); i++)
+                if (Vec2 at = heart->position() + Vec2::from_angle(i * TAU / 12) * far; Combat::is_walkable(at) && !marked(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
+                    best = at;
+        return best;
+    }
+    if (lord.casting == "gaze"_id && lord.state != "rest"_id)
+        return {Combat::map->nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)), lord.state != "beam"_id};
+    if (EyeTentacle* arm = nearest(all<EyeTentacle>(lord.parent()), hero.position()); arm && lord.casting == "dark"_id)
+        return behind(pivot, arm, 24);
+    if (lord.casting == "madness"_id && lord.state == "warn"_id)
+        return Combat::map->nearest_walkable(hero.position() + Vec2(hero.position().x < lord.position().x ? -120 : 120, 0));
+    return NOWHERE;
+}
+
+// Where he stops if he lets go of the stick now.
+Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
+
+// On a raft as soon as the rafts call, and until the water has gone.
+Order water_lord(const StageBoss& lord, const Player& hero) {
+    if (lord.casting != "flood"_id || !Shallows::current)
+        return NOWHERE;
+    const Rafts* rafts = Shallows::current->rafts();
+    return rafts->under(soon(hero)) ? soon(hero) : rafts->nearest(hero.position());
+}
+
+// Out of what is about to burst: the fallen, and in the end all who still walk.
+Vec2 off_the_dead(const StageBoss& lord, const Player& hero) {
+    constexpr double REACH = 55;                           // px
+    std::vector<Vec2> bursts;
+    for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
+        bursts.push_back(blast->position());
+    if (lord.state == "horde_end"_id)
+        for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
+            bursts.push_back(zombie->position());
+    auto hit = [&](Vec2 at) { return std::ranges::count_if(bursts, [at](Vec2 one) { return one.distance_to(at) < REACH; }); };
+    if (hit(hero.position()) == 0)
+        return NOWHERE;
+    Vec2 best = hero.position();
+    for (double far = 40; far <= 200; far += 20)
+        for (int i = 0; i < 16; i++)
+            if (Vec2 at = hero.position() + Vec2::from_angle(TAU * i / 16) * far; Combat::map->line_clear(hero.position(), at, true) && hit(at) < hit(best))
+                best = at;
+    return best;
+}
+
+// He runs round him while the dead rise, for they are slow to strike; and away from the souls, which cut across
+// and meet their master. Into a cloud before the burst.
+Order plague_mage(const StageBoss& lord, const Player& hero) {
+    if (Vec2 free = off_the_dead(lord, hero); free.finite())
+        return {free, false};
+    double at = (hero.position() - lord.position()).angle();
+    auto round = [&](double side, double far) { return Combat::map->nearest_walkable(lord.position() + Vec2::from_angle(at + side * 0.8) * far); };
+    if (lord.state == "channel"_id)
+        return {round(0.5, 150), false};                   // each that he fells bursts beside him
+    if (SoulOrb* soul = nearest(all<SoulOrb>(Combat::fx_air), hero.position()))
+        return round(round(1, 95).distance_to(soul->position()) > round(-1, 95).distance_to(soul->position()) ? 1 : -1, 95);
+    std::vector<PlagueCloud*> clouds = all<PlagueCloud>(Combat::fx_ground);
+    std::erase_if(clouds, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
+    PlagueCloud* cloud = nearest(clouds, hero.position());
+    return cloud ? cloud->position() : NOWHERE;
+}
+
+// Behind a heap when bones fly. On a plate while he is warded, until it is about to spring or he lifts his sword;
+// and when he lies there, first what calls him back.
+Order fallen_king(const StageBoss& lord, const Player& hero) {
+    BonePalace* palace = BonePalace::current;
+    for (const SpikeTrap* trap : palace ? palace->traps() : std::vector<SpikeTrap*>())
+        if (Rect plate = trap->plate().grow(8); trap->state() == SpikeTrap::PRIMED && trap->time() > 0.9 && plate.has(hero.position()) && lord.casting != "undying"_id)
+            return Combat::map->nearest_walkable(hero.position() + plate.center().direction_to(hero.position() + Vec2(0.1, 0)) * 60);
+    std::vector<KingPart*> parts = all<KingPart>(lord.parent());
+    std::erase_if(parts, [](KingPart* part) { return part->dead || !part->calls(); });
+    if (KingPart* part = nearest(parts, hero.position()))
+        return part->position() + part->position().direction_to(hero.position()) * (part->radius + 14);
+    if (!palace || !lord.casting)
+        return NOWHERE;
+    auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
+    if (lord.casting == "storm"_id) {
+        Rect pile = *std::ranges::min_element(palace->piles(), {}, [&](Rect pile) { return near(pile.center()); });
+        return Combat::map->nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 44);
+    }
+    if (lord.state == "broken"_id)
+        return NOWHERE;
+    const SpikeTrap* trap = *std::ranges::min_element(palace->traps(), {}, [&](const SpikeTrap* trap) {
+        return near(trap->plate().center()) + (trap->state() > SpikeTrap::PRIMED ? 400 : 0);
+    });
+    Vec2 middle = trap->plate().center(), off = lord.position().direction_to(middle);
+    bool leave = (trap->state() == SpikeTrap::PRIMED && trap->time() > 0.9) || (lord.state == "slash"_id && lord.state_t > 0.4);
+    if (leave)
+        return Combat::map->nearest_walkable(middle + (off == Vec2() ? Vec2(0, 1) : off) * 80);
+    return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : middle;
+}
+
+// Out of reach of its blade, and where it must come through the light to follow.
+Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
+    constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;   // px; s until he looks for a better place
+    static Vec2 best;
+    static double since = 0;
+    Vec2 foe = lord.position(), here = soon(hero);
+    if (double now = hero.game_time(); now >= since && now < since + HOLDS && best.distance_to(foe) > BLADE)
+        return best;
+    since = hero.game_time();
+    best = NOWHERE;
+    double most = -1e9;
+    for (double far : {45, 80, 115})
+        for (int i = 0; i < 16; i++) {
+            Vec2 at = lantern + Vec2::from_angle(i * TAU / 16) * far, way = at - here;
+            double share = std::clamp<double>((foe - here).dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
+            double worth = std::min<double>(at.distance_to(foe), FAR) - 0.4 * way.length() + 2 * std::min<double>(foe.distance_to(here + way * share) - BLADE, 0);
+            worth -= 0.4 * (at + (foe - at) * std::clamp<double>((lantern - at).dot(foe - at) / std::max<double>((foe - at).length_squared(), 1), 0, 1)).distance_to(lantern);
+            if (worth > most && Combat::map->line_clear(here, at, true))
+                most = worth, best = at;
+        }
+    return best;
+}
+
+// Its drowned crew comes from the west: into the place that is free, but not beside its master.
+Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
+    constexpr double SOON = 260, BLADE = 75;               // px
+    Vec2 here = hero.position();
+    for (CrewRow* row : all<CrewRow>(Combat::fx_air)) {
+        Vec2 gap = row->gap();
+        if (gap.x > here.x + 15 || gap.x < here.x - SOON || std::fabs(gap.y - here.y) > SOON)
+            continue;
+        for (double aside : {0, 30, -30, 60, -60, 90})
+            if (Vec2 at{here.x + aside, gap.y}; at.distance_to(lord.position()) > BLADE && Combat::is_walkable(at))
+                return at;
+        return {here.x, gap.y};
+    }
+    return NOWHERE;
+}
+
+// Round the lantern that burns nearest: only in its light the soul can be hurt, and it comes after him.
+Order captain_soul(const StageBoss& lord, const Player& hero) {
+    Vec2 here = hero.position();
+    if (Vec2 gap = between_the_crew(lord, hero); gap.finite())
+        return gap;
+    if (auto* anchor = nearest(all<FxTelegraph>(Combat::fx_ground), here); anchor && lord.casting == "anchor"_id && marked(here, 60)) {
+        Vec2 out = anchor->position().direction_to(here);
+        return {Combat::map->nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)), false};
+    }
+    if (marked(here, 40))
+        return NOWHERE;
+    ShipCalls* ship = ShipCalls::current;
+    Vec2 lit = NOWHERE, dark = NOWHERE;
+    for (int i = 0; ship && ship->lantern_at(i).finite(); i++) {
+        Vec2 beside = ship->lantern_at(i) + Vec2(0, 28);
+        Vec2& best = ship->in_light(beside) ? lit : dark;
+        if (!best.finite() || beside.distance_to(here) < best.distance_to(here))
+            best = beside;
+    }
+    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
+        return dark;
+    static double struck = 0;                              // s: when it last did
+    constexpr double BREATH = 1.2;                         // s until it lifts its blade again, and he must be gone
+    if (lord.state == "recover"_id)
+        struck = hero.game_time();
+    bool shoots = BotClass::of(hero.cdef->id).range > 0;
+    bool free = shoots ? lord.position().distance_to(here) > 95 : lord.state == "stuck"_id || std::fabs(hero.game_time() - struck) < BREATH;
+    return free && ship->in_light(lord.position()) ? Order(NOWHERE) : Order(round_the_light(lit, lord, hero), false);
+}
+
+const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
+    {"captain_soul",      captain_soul},
+    {"fire_demon",        fire_demon},
+    {"ancient_berserker", ancient_berserker},
+    {"evil_warlock",      evil_warlock},
+    {"ice_demon",         ice_demon},
+    {"elder_eye",         elder_eye},
+    {"shadow_demon",      shadow_demon},
+    {"brood_mother",      brood_mother},
+    {"water_lord",        water_lord},
+    {"plague_mage",       plague_mage},
+    {"fallen_king",       fallen_king},
+};
+
+// cast dark: the lord of this stage begins that skill at once, whatever he was about.
+const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
+    World* world = played_world();
+    auto* lord = world && world->level ? dynamic_cast<StageBoss*>(world->level->boss.get()) : nullptr;
+    if (!lord || words.empty())
+        return "cast SKILL, on the stage of a lord";
+    lord->end_cast();
+    lord->cast(words[0]);
+    return lord->casting ? "" : "he can't now";
+});
+
+}  // namespace
+
+Bot::Order lord_rule(const StageBoss& lord, const Player& hero) {
+    auto rule = RULES.find(lord.kind);
+    return rule == RULES.end() || lord.dead ? NOWHERE : rule->second(lord, hero);
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include "tools/bot/bot.h"
+
+class StageBoss;
+
+// What one has to know of each lord: where the hero must stand at this moment, and whether he should strike.
+// A row for each in lords.cpp.
+Bot::Order lord_rule(const StageBoss& lord, const Player& hero);

@@ -1,0 +1,116 @@
+#include "tools/crawl/crawler.h"
+
+#include "engine/app/driver.h"
+#include "engine/app/log.h"
+#include "engine/canvas/font.h"
+#include "engine/controls/layout.h"
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/ui/screens/waypoint_list.h"
+#include "game/world/level.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+
+#include <cstdio>
+
+// "crawl" goes everywhere that the story can have left a hero, and tells what leads nowhere:
+//   crawl people    everybody in every town, at every step of the story: what he says and offers, and
+//                   whether those are there to whom the tracker and the quests send one. `crawl people 6`
+//                   takes only every sixth step.
+//   crawl lands     every land: can one get at all that the story put there, and through its doors?
+//   crawl menus     every button of every menu, and those behind it
+// Each of them reads all that is on the screen, and the log.
+static bool command = Commands::add("crawl", [](const Words& words) -> std::string {
+    World* world = played_world();
+    if (!world)
+        return "crawl, in the land";
+    Crawl crawl(world);
+    auto wanted = [&](const char* what) { return words.empty() || words[0] == what; };
+    if (wanted("people"))
+        crawl.people(words.size() > 1 ? std::max(1, std::atoi(words[1].c_str())) : 1);
+    if (wanted("lands"))
+        crawl.lands();
+    if (wanted("menus"))
+        crawl.menus();
+    return crawl.report();
+});
+
+Crawl::Crawl(World* world) : world(world) {
+    Log::set_hook([this](Log::Level level, const std::string& text, const char*, int) {
+        if (level != Log::INFO)
+            fault("the log says: " + text);
+    });
+}
+
+Crawl::~Crawl() { Log::set_hook(nullptr); }
+
+std::string Crawl::report() const { return _faults.empty() ? "" : text::format("%d things lead nowhere", {_faults.size()}); }
+
+void Crawl::fault(const std::string& what) {
+    std::lock_guard lock(_lock);
+    if (_faults.insert(what).second)
+        std::printf("  %-28s %s\n", at.c_str(), what.c_str());
+    std::fflush(stdout);
+}
+
+void Crawl::look() {
+    for (const Driver::Shown& shown : Driver::texts()) {
+        if (!_read.insert(shown.text).second)
+            continue;
+        for (uint32_t character : text::characters(shown.text))
+            if (character > ' ' && !Font::has_glyph(character))
+                fault("no glyph for " + text::from_character(character) + " in: " + shown.text);
+        for (const char* hole : {"%s", "%d", "%.", "%+"})
+            if (shown.text.find(hole) != shown.text.npos)
+                fault("unfilled: " + shown.text);
+        for (size_t i = 1; i + 1 < shown.text.size() && shown.text.size() < LETTER; i++)
+            if (shown.text[i] == '_' && std::isalpha(uint8_t(shown.text[i - 1])) && std::isalpha(uint8_t(shown.text[i + 1])))
+                fault("a name of ours: " + shown.text);
+    }
+}
+
+void Crawl::close_all() {
+    for (int i = 0; i < 5 && world->popup(); i++)
+        world->close_popup();
+    if (auto* layer = tree().root()->find<Layer>("screens"))
+        for (Node* old : layer->children_now())
+            old->free_now();
+    for (Node* box : world->ui->children_now())            // questions that lie over everything
+        if (dynamic_cast<Control*>(box))
+            box->free_now();
+    world->hud->set_blocked(false);
+    Driver::wait(0.04);
+}
+
+std::vector<Crawl::Choice> Crawl::buttons() const {
+    std::vector<Choice> found;
+    for (const Driver::Shown& shown : Driver::texts())
+        if (auto* button = dynamic_cast<Button*>(shown.item.get()); button && button->visible_in_tree())
+            found.push_back({shown.text, !button->disabled(), !shown.place.size.x || Layout::at(shown.place.center()) == button});
+    return found;
+}
+
+bool Crawl::offers(const std::string& text) const {
+    return std::ranges::any_of(buttons(), [&](const Choice& button) { return button.text == text; });
+}
+
+void Crawl::tap_lines() {
+    auto lines = text::split(world->hud->bars->quest_text, "\n");
+    for (size_t i = 0; i < lines.size(); i++) {
+        if (!_tapped.insert(world->level->region.text() + lines[i]).second)
+            continue;
+        std::string answer = answer_to(world, [this, i] { world->hud->quest_tapped.emit(int(i)); });
+        look();
+        if (answer.empty() && !world->popup())
+            fault("\"" + lines[i] + "\" gives no answer");
+        if (answer.find("不在这里") != answer.npos)
+            fault("\"" + lines[i] + "\" leads to somebody who isn't there");
+        if (dynamic_cast<WaypointList*>(world->popup()))
+            if (std::ranges::none_of(buttons(), [](const Choice& button) { return button.enabled && (button.text == "传送" || text::begins(button.text, "● ")); }))
+                fault("\"" + lines[i] + "\" opens the waypoints, but none can be taken");
+        if (world->popup())
+            close_all();
+    }
+}

@@ -1,0 +1,159 @@
+#include "tools/crawl/crawler.h"
+
+#include "engine/app/driver.h"
+#include "engine/values/text.h"
+#include "game/core/saves/save_manager.h"
+#include "game/quests/quest_defs.h"
+#include "game/ui/screens/dialog_box.h"
+#include "game/world/level.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/townsfolk.h"
+#include "game/world/world.h"
+#include "tools/story_state.h"
+
+#include <map>
+
+// What everybody says and offers, and whether those are there to whom the story sends one.
+namespace {
+
+World* world = nullptr;
+Crawl* crawl = nullptr;
+
+// To the end of what he says; then his menu is there.
+void read_on(const std::string& who) {
+    auto speaks = [] { return dynamic_cast<DialogBox*>(world->popup()) && !crawl->offers("离开"); };
+    for (int i = 0; i < 100 && speaks(); i++) {
+        crawl->look();
+        Driver::tap(Vec2(320, 310));
+        Driver::wait(0.25);
+    }
+    crawl->look();
+    if (speaks())
+        crawl->fault(who + " doesn't stop talking");
+}
+
+Id workplace(Id npc, Id town) {
+    for (const Facility& place : Facilities::all())
+        if (World::facility(place.id, town).npc == npc)
+            return place.id;
+    return {};
+}
+
+// All that somebody has to say and to offer right now, choice by choice.
+void talk(Id npc, const StoryState& story) {
+    Id town = world->level->region;
+    static std::set<std::string> tried;
+    auto open = [&] {
+        crawl->close_all();
+        story.tell();
+        if (world->level->region != town)
+            world->go_to(town);
+        world->open_npc(npc, workplace(npc, town));
+        Driver::wait(0.04);
+        read_on(npc.text());
+    };
+    open();
+    if (!world->popup())
+        return;                                            // he took the hero along, or all have come together
+    auto pick = [&](const std::string& choice) {
+        std::string error;
+        if (!Driver::tap(choice, error))
+            crawl->fault(npc.text() + ": " + error);
+        Driver::wait(0.1);
+        crawl->look();
+    };
+    std::vector<Crawl::Choice> menu = crawl->buttons();
+    for (const Crawl::Choice& choice : menu) {
+        bool his = choice.text != "离开" && choice.text != "再听一遍" && !text::begins(choice.text, "跳过");
+        if (!his || !tried.insert(town.text() + npc.text() + choice.text).second)
+            continue;
+        open();
+        pick(choice.text);
+        if (dynamic_cast<DialogBox*>(world->popup()))      // some ask back
+            for (const Crawl::Choice& next : crawl->buttons())
+                if (next.uncovered && !text::begins(next.text, "跳过") && std::ranges::none_of(menu, [&](const Crawl::Choice& old) { return old.text == next.text; })) {
+                    open();
+                    pick(choice.text);
+                    pick(next.text);
+                }
+    }
+    crawl->close_all();
+}
+
+// All have come together to tell him something: he stays to the end.
+void sit_out() {
+    std::string none;
+    for (int i = 0; i < 100 && world->townsfolk->gathering(); i++) {
+        Driver::wait(0.5);
+        if (world->popup() && !Driver::tap("跳过", none))
+            Driver::tap("离开", none);
+    }
+    if (world->townsfolk->gathering())
+        crawl->fault("a gathering that never ends");
+}
+
+}  // namespace
+
+void Crawl::people(int every) {
+    crawl = this;
+    ::world = world;
+    std::vector<StoryState> states = StoryState::all(every);
+    std::vector<std::map<Id, std::set<Id>>> there(states.size());      // town -> who one sees there
+    std::set<std::string> said;
+    for (const Act& act : RegionDefs::acts()) {
+        bool arrived = false;
+        for (size_t i = 0; i < states.size(); i++) {
+            const StoryState& story = states[i];
+            if (!story.reached(act))
+                continue;
+            story.tell();
+            at = act.town.text() + " " + story.name();
+            if (!arrived || world->level->region != act.town)
+                world->go_to(act.town);
+            arrived = true;
+            world->quest_update();
+            story.tell();
+            world->refresh_goal();
+            Driver::wait(0.52);                            // by then everybody is where he belongs
+            tap_lines();
+            std::vector<Id> here;
+            for (auto& [id, npc] : world->level->npcs)
+                if (npc && npc->visible())
+                    here.push_back(id);
+            there[i][act.town].insert(here.begin(), here.end());
+            for (Id npc : here) {
+                TalkResult next = Quests::talk(npc);
+                bool moves = next.step == "sail"_id || next.quest == "lot_day"_id || next.quest == "fourth_seal"_id;
+                std::string key = npc.text();
+                for (const Value& line : next.lines)
+                    key += line.text();
+                if (next.lines.empty() && QuestDefs::TOWNSFOLK().has(npc))
+                    fault(npc.text() + " has nothing to say");
+                if (said.insert(key).second && !moves)
+                    talk(npc, story);
+                sit_out();
+            }
+            close_all();
+        }
+    }
+    // Those to whom the story sends one are where it says.
+    for (size_t i = 0; i < states.size(); i++) {
+        states[i].tell();
+        at = states[i].name();
+        auto seen_somewhere = [&](Id npc) { return std::ranges::any_of(there[i], [&](auto& town) { return town.second.contains(npc); }); };
+        for (Id quest : Quests::open_quests()) {
+            TrackerTarget target = Quests::line_target(quest, "town");
+            if (!target.npc || !SaveManager::get().waypoint_active(target.town))
+                continue;
+            if (!Quests::state(quest)) {
+                if (!seen_somewhere(target.npc))
+                    fault("nobody is there to give " + quest.text() + ": " + target.npc.text());
+            } else if (!there[i][target.town].contains(target.npc)) {
+                fault(quest.text() + " sends one to " + target.npc.text() + " in " + target.town.text() + ", who isn't there");
+            }
+        }
+        for (Id npc : StoryState::takers())
+            if ((Quests::letter_for(npc) >= 0 || Quests::part_for(npc).first) && !seen_somewhere(npc))
+                fault("nobody can bring " + npc.text() + " what he waits for");
+    }
+}

@@ -1,0 +1,92 @@
+// What the hero wears and carries, and what lies before him.
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/core/saves/save_manager.h"
+#include "game/items/items.h"
+#include "game/items/loot.h"
+#include "game/quests/quests.h"
+#include "game/world/world.h"
+#include "tools/bot/bot_class.h"
+#include "tools/outfit.h"
+#include "tools/played.h"
+
+namespace {
+
+// gear 2: something of that quality (0 plain to 2 rare) and of his level in every slot
+// gear found: the best of all that the road gave him until his level
+bool gear = Commands::add("gear", in_world([](const Words& words) {
+    World* world = played_world();
+    Random random(5);
+    int level = world->player->level;
+    if (!words.empty() && words[0] == "found") {
+        outfit::as_found(level);
+        world->refresh_stats();
+        return std::string();
+    }
+    for (Id slot : Items::SLOTS)
+        for (int i = 0; i < 60; i++) {
+            ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(number(words, 0, 1)), level, random);
+            if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !BotClass::of(ClassDefs::id_of()).handles(*item) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
+                continue;
+            Items::state().equipped.set(slot, item);
+            break;
+        }
+    world->refresh_stats();
+    return std::string();
+}));
+
+// drop 3 5: five things of that quality (0 plain to 4 set pieces) fall before his feet
+bool drop = Commands::add("drop", in_world([](const Words& words) {
+    World* world = played_world();
+    Random random(uint64_t(number(words, 2, 1)));
+    Drops drops;
+    for (int i = 0; i < number(words, 1, 1); i++)
+        drops.push_back({.type = DropEntry::ITEM, .item = Loot::make_item(world->player->level, {}, 0, random, int(number(words, 0, 1)))});
+    world->drop_loot(drops, world->player->position() + Vec2(0, 50));
+    return std::string();
+}));
+
+// give gold 5000, give rune_ember 3, give axe_1, give u_ladle: money, materials, a plain thing or a
+// unique for his bag
+bool give = Commands::add("give", in_world([](const Words& words) -> std::string {
+    if (words.empty())
+        return "give WHAT [COUNT]";
+    Id what = words[0];
+    int count = int(number(words, 1, 1));
+    Dict hero = SaveManager::get().current;
+    int level = played_world()->player->level;
+    Random random(3);
+    if (what == "gold")
+        hero["gold"] = hero.num("gold") + count;
+    else if (!Items::material_def(what).empty())
+        Items::add_material(what, count);
+    else if (!Items::base(what).empty())
+        for (int i = 0; i < count; i++)
+            Items::bag_add(Items::make(what, 0, level, random));
+    else if (const Dict& unique = Items::unique(what); !unique.empty())
+        Items::bag_add(Items::make(unique.id("base"), 3, std::max(level, unique.whole("req_level")), random, {.unique_id = what}));
+    else
+        return "nothing is called " + words[0];
+    SaveManager::get().mark_dirty();
+    return "";
+}));
+
+// note_goods: all that he and the chest hold, for `expect same_goods` after the game was killed
+std::string goods() {
+    Items::write_back();
+    SaveManager& saves = SaveManager::get();
+    return json::write(Dict{{"gold", saves.current["gold"]}, {"potions", saves.current["potions"]}, {"his", saves.current["inventory"]}, {"chest", saves.profile["stash"]}});
+}
+const std::string NOTED = "noted_goods.txt";
+bool note_goods = Commands::add("note_goods", in_world([](const Words&) { return std::string(files::write(NOTED, goods()) ? "" : "can't note it"); }));
+
+bool same_goods = Conditions::add("same_goods", [](const Words&) { return played_world() && files::read_or(NOTED) == goods(); });
+bool gold = Conditions::add("gold", [](const Words& words) {
+    double has = SaveManager::get().current.num("gold");
+    return has >= number(words, 0) && has <= number(words, 1, 1e9);
+});
+bool held = Conditions::add("held", [](const Words& words) { return Quests::item_count(words[0]) > 0; });
+
+}  // namespace
