@@ -200,7 +200,7 @@ void Batcher::_sprite(const Sprite& sprite, Pen& pen) {
                           {high, right, bottom, page, 1, WHITE},
                           {{low.x, high.y}, left, bottom, page, 1, WHITE}};
         pen.texture = texture;
-        pen.margin = code && !pen.clip ? float(sprite.margin) : 0;
+        pen.margin = code && !pen.clip ? sprite.margin : Sprite::Margin();
         _put(quad, pen, true);
         return;
     }
@@ -488,15 +488,17 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
         bool shape = !texture;
         rich.uv[0] = shape ? (corner.at.x - low.x) / size.x : (float(corner.u) - own[0]) / own[2];
         rich.uv[1] = shape ? (corner.at.y - low.y) / size.y : (float(corner.v) - own[1]) / own[3];
-        if (pen.margin > 0) {
+        if (pen.margin.sides > 0) {
             bool right = i == 1 || i == 2, low_half = i >= 2;
-            Vec2 out(right ? pen.margin : -pen.margin, low_half ? pen.margin : -pen.margin);
+            Vec2 out(right ? pen.margin.sides : -pen.margin.sides, low_half ? pen.margin.below : -pen.margin.above);
+            at = apply(pen.at, corner.at + out);
+            vertex.x = snap ? whole(at.x) : at.x;
+            vertex.y = snap ? whole(at.y) : at.y;
+            if (snap)                       // else an enlarged picture would tremble with its margin
+                out += Vec2((vertex.x - at.x) / pen.at.x.x, (vertex.y - at.y) / pen.at.y.y);
             local = corner.at + out;
             rich.uv[0] += out.x / float(texture->width) * (quad[1].u >= quad[0].u ? 1.f : -1.f);
             rich.uv[1] += out.y / float(texture->height) * (quad[2].v >= quad[1].v ? 1.f : -1.f);
-            at = apply(pen.at, local);
-            vertex.x = snap ? whole(at.x) : at.x;
-            vertex.y = snap ? whole(at.y) : at.y;
         }
         rich.place[0] = local.x;
         rich.place[1] = local.y;

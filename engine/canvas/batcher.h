@@ -42,7 +42,7 @@ private:
         const Canvas::Body* canvas;
         const Texture::Body* texture;      // of all quads, when there is no canvas
         const CanvasItem* item;
-        float margin = 0;                  // px around a sprite that its code may fill
+        Sprite::Margin margin;             // of a sprite, where it has code
         Material::Body* host = nullptr;    // code whose batch they go to as guests, without being changed by it
     };
     void _open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid = false, bool letters = false);

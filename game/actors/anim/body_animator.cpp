@@ -165,7 +165,10 @@ void BodyAnimator::_show() {
     double stretch = std::round(breath + footfall + pose_stretch + _kick_stretch);
 
     bob_node->set_position({bob_node->position().x, -std::round(std::fabs(step) * bob * w)});
-    sprite->margin = aura + 2 + std::ceil(art_height * 0.09 + std::fabs(lean) + std::max(stretch, 0.0));     // what limbs and leaning need
+    // What limbs and leaning need: wings beat also while he stands, and nothing of him is seen below the ground.
+    double limbs = art_height * 0.09, edge = aura + 2;
+    sprite->margin = {edge + std::ceil(limbs * std::min(w, 1.0) + std::fabs(lean) * 1.2), edge + std::ceil(limbs + std::max(stretch, 0.0)),
+                      edge + std::ceil(feet)};
     _set("lean"_id, lean);
     _set("sway"_id, step * Tuning::f("walk_sway_px"_id) * w * sway_scale);
     _set("feet"_id, -step * feet);

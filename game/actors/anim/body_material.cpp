@@ -59,7 +59,7 @@ bool moved() {
 }
 
 vec2 posed() {
-    vec2 px = floor((uv - region.xy) / texel) + 0.5;
+    vec2 px = floor((uv - region.xy) / texel + 0.01) + 0.5;         // enlarged ones are asked right between two pixels
     size = floor(region.zw / texel + 0.5);
     up = size.y - px.y;
     float row = up, middle = max(art_height * HIP - feet_rows, abs(stretch) * 2.0 + 1.0);
