@@ -102,6 +102,8 @@ std::string Fingers::arrive(Id cls, Id region) {
     if (region == "town"_id && _random.chance(0.5))
         return _enter(record, {}, false);                // his first night
     int tier = _random.chance(0.3) ? _random.whole(1, 2 * Tiers::ABYSS) : 0;
+    if (_random.chance(0.1))
+        tier = Tiers::ABYSS + _random.whole(0, Tiers::ABYSS_MAX);
     record["tier"] = record["tier_open"] = tier;
     record["level"] = std::max({RegionDefs::level_range(region, tier).min, RegionDefs::level_range(region).min, 12});
     record["intro_done"] = true;
