@@ -237,6 +237,11 @@ void Fingers::_let_go() {
     _keys_up();
     _mend_disk();
     App::resize(1280, 720);
+    if (Node* screens = tree().root()->find("screens")) {       // one that was opened by its name would lie over all
+        screens->queue_free();
+        if (World* world = played_world())
+            world->hud->set_blocked(world->popup());
+    }
     Driver::wait(0.1);
 }
 

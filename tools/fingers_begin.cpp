@@ -57,8 +57,6 @@ std::vector<Id> lands() {
 }  // namespace
 
 std::string Fingers::_camp() {
-    if (Node* screens = tree().root()->find("screens"))       // one that was opened by its name would lie over all
-        screens->queue_free();
     if (World* world = played_world()) {
         world->close_popup();
         SaveManager::get().deselect();

@@ -1,6 +1,7 @@
 #include "engine/app/driver.h"
 #include "engine/app/script.h"
 #include "engine/canvas/view.h"
+#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/core/gg.h"
@@ -178,6 +179,10 @@ CanvasItem* with_goods() {
         std::erase(state.stash[0], nullptr);
         saves.add_power(120);
         MercDefs::hire("guard");
+        ItemList all = Items::bag_items();
+        all.insert(all.end(), state.stash[0].begin(), state.stash[0].end());
+        for (const ItemRef& item : all)                  // the chest outlives the game: what the next one makes are others
+            item->uid += "_" + std::to_string(int64_t(Clock::unix_time()));
         for (const ItemRef& item : Items::bag_items())
             if (Id found = item->unique_id ? item->unique_id : item->set_piece)
                 saves.profile.open_dict("codex")[found] = Dict{{"char", "阿莱"}, {"date", "2026-01-01"}};
