@@ -1,0 +1,156 @@
+#include "tests/skilled_hero.h"
+
+#include <gtest/gtest.h>
+
+TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {
+    for (bool kills : {false, true}) {
+        SkilledHero h;
+        Monster* foe = h.foe({30, 0}, kills ? 10 : 100000);
+        h.hero->resource = 80;
+        h.use("fury");
+        EXPECT_EQ(h.hero->resource, 0);
+        h.run(0.4);
+        EXPECT_EQ(foe->dead, kills);
+        EXPECT_NEAR(h.hero->resource, kills ? 40 : 0, 0.2);
+        EXPECT_NEAR(taken(foe), kills ? 10 : SkillDefs::value("fury", "dmg", 1) + SkillDefs::value("fury", "per", 1) * 80, 1);
+    }
+    SkilledHero h;
+    h.hero->resource = 29;
+    EXPECT_FALSE(h.use("fury")->active);
+}
+
+TEST(BerserkerSkills, ExecuteIsReadyAgainAfterAKill) {
+    SkilledHero h;
+    Monster* strong = h.foe({30, 0}, 10000);
+    Skill* execute = h.use("execute");
+    h.run(0.6);
+    EXPECT_NEAR(taken(strong), SkillDefs::value("execute", "dmg", 1), 1);
+    EXPECT_GT(execute->cd_left, 4);
+    execute->cd_left = 0;
+    Monster* weak = h.foe({-30, 0}, 3000);
+    weak->life = 400;                                // 13 %: prey, though it isn't the nearest
+    double rage = h.hero->resource;
+    h.use("execute");
+    h.run(0.6);
+    EXPECT_TRUE(weak->dead);
+    EXPECT_EQ(execute->cd_left, 0);
+    EXPECT_NEAR(h.hero->resource, rage - 10, 0.1);
+}
+
+TEST(BerserkerSkills, BashGivesBackWhatItStopped) {
+    double plain = 0;
+    for (bool struck : {false, true}) {
+        SkilledHero h;
+        Monster* foe = h.foe({28, 0});
+        h.hero->held = {"bash"};
+        h.run(0.2);
+        if (struck) {
+            EXPECT_NEAR(h.hero->skill("bash")->absorb(100, foe->global_position()), 59, 0.01);
+            EXPECT_EQ(h.hero->skill("bash")->absorb(100, h.middle() - Vec2(50, 0)), 100) << "from behind";
+        }
+        EXPECT_EQ(taken(foe), 0);
+        h.hero->held.clear();
+        h.run(0.25);
+        if (!struck)
+            plain = taken(foe);
+        EXPECT_GT(taken(foe), struck ? plain + 30 : 0);
+        EXPECT_GT(h.hero->skill("bash")->cd_left, 2);
+    }
+}
+
+TEST(BerserkerSkills, TheChainBringsThemTogether) {
+    for (bool heavy : {false, true}) {
+        SkilledHero h;
+        Monster* foe = h.foe({150, 0});
+        foe->knockback_resist = heavy;
+        h.use("chain_axe", Vec2(1, 0));
+        h.run(0.9);
+        EXPECT_GT(taken(foe), 100);
+        EXPECT_LT(foe->distance_to(h.hero), 40);
+        EXPECT_EQ(std::abs(foe->global_position().x - h.middle().x - 150) < 2, heavy) << "who can't be moved stays";
+        EXPECT_FALSE(h.hero->action);
+    }
+}
+
+TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
+    SkilledHero h;
+    Monster *far = h.foe({90, 0}), *heavy = h.foe({0, 90});
+    heavy->elite = true;
+    heavy->knockback_resist = 1;
+    h.use("slam");
+    h.run(0.8);
+    EXPECT_LT(far->distance_to(h.hero), 40);
+    EXPECT_NEAR(heavy->distance_to(h.hero), 90, 1);
+    EXPECT_TRUE(heavy->is_slowed());
+    h.use("leap", Vec2(0, 0.56));
+    h.run(0.2);
+    EXPECT_TRUE(h.hero->invulnerable);
+    EXPECT_LT(h.hero->visual->position().y, -20);
+    double before = taken(heavy);
+    h.run(0.3);
+    EXPECT_FALSE(h.hero->invulnerable);
+    EXPECT_GT(taken(heavy), before);
+}
+
+TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
+    SkilledHero h;
+    h.gear.armor = 100;
+    h.wear({});
+    Monster *small = h.foe({50, 0}), *great = h.foe({-50, 0});
+    great->elite = true;
+    great->knockback_resist = 1;
+    h.use("howl");
+    h.run(0.5);
+    EXPECT_GT(small->attack_speed, 1) << "he rages, at nobody else";
+    EXPECT_EQ(great->attack_speed, 1);
+    EXPECT_EQ(h.hero->armor_now(), 100 + SkillDefs::value("howl", "armor", 1));
+    h.run(4.1);
+    EXPECT_EQ(h.hero->armor_now(), 100);
+
+    h.hero->resource = 0;
+    h.use("warcry");
+    h.run(0.5);
+    EXPECT_GT(h.hero->resource, 15);
+    EXPECT_TRUE(small->is_vulnerable() && great->is_vulnerable());
+    h.use("war_shout");
+    h.run(0.3);
+    EXPECT_TRUE(small->is_stunned());
+}
+
+TEST(BerserkerSkills, ABodyIsSearchedOnce) {
+    SkilledHero h;
+    for (int i = 0; i < 30; i++)
+        h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage(1e6, false, {});
+    int found = 0;
+    Combat::on_search = [&](const CorpseRecord&) { found++; };
+    Skill* scavenge = h.use("scavenge");
+    h.run(0.5);
+    int first = found;
+    EXPECT_TRUE(first > 0 && first < 30) << first;
+    scavenge->cd_left = 0;
+    h.use("scavenge");
+    h.run(0.5);
+    EXPECT_EQ(found, first);
+}
+
+// Who is driven against a wall by a mace stands there dazed.
+TEST(BerserkerSkills, AMaceDrivesThemIntoWalls) {
+    for (double room : {14, 90}) {
+        SkilledHero h;
+        SaveManager::get().current.open_dict("skills")["m_mace"] = 10;
+        h.gear.weapon_art = "mace";
+        h.wear({});
+        double wall = h.map.size_px().x - 32;
+        Monster* foe = h.place(new Monster, Vec2(wall - room, h.middle().y));
+        foe->life = foe->max_life = 1e6;
+        h.hero->set_position(foe->position() - Vec2(26, 0));
+        h.use("attack", Vec2(1, 0));
+        bool dazed = false;
+        for (int i = 0; i < 60; i++) {
+            h.step();
+            dazed = dazed || foe->is_stunned();
+        }
+        EXPECT_GT(taken(foe), 0);
+        EXPECT_EQ(dazed, room < 50);
+    }
+}

@@ -1,0 +1,77 @@
+#include "tests/skilled_hero.h"
+
+#include "game/actors/player/demon_kit.h"
+
+#include <gtest/gtest.h>
+
+TEST(DemonSkills, TheStepCutsWhomItPassesAndHasCharges) {
+    SkilledHero h("demon");
+    Monster* foe = h.foe({80, 0});
+    Skill* step = h.use("void_step");
+    h.run(0.25);
+    EXPECT_NEAR(h.hero->position().x - h.middle().x, 120, 3) << "past him";
+    EXPECT_NEAR(taken(foe), 126, 1);
+    EXPECT_EQ(h.hero->demon->scar_status(foe).first, 1);
+    EXPECT_EQ(step->badge(), 1);
+    EXPECT_EQ(step->cd_left, 0);
+    h.use("void_step", Vec2(-1, 0));
+    h.run(0.25);
+    EXPECT_EQ(step->badge(), 0);
+    EXPECT_GT(step->cd_left, 3);
+    EXPECT_TRUE(step->refund());
+    EXPECT_FALSE(step->refund() && step->refund()) << "never more than there is room for";
+}
+
+TEST(DemonSkills, TheDanceCutsThemInTurn) {
+    SkilledHero h("demon");
+    std::vector<Monster*> foes = {h.foe({40, 0}), h.foe({-40, 10}), h.foe({0, -50})};
+    h.use("blade_dance");
+    EXPECT_FALSE(h.hero->visual->visible());
+    h.run(1);
+    for (Monster* foe : foes)
+        EXPECT_NEAR(taken(foe), 2 * 94.5, 1);
+    EXPECT_TRUE(h.hero->visual->visible());
+    EXPECT_FALSE(h.hero->action);
+}
+
+TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
+    SkilledHero h("demon");
+    Monster* foe = h.foe({60, 0}, 1000);
+    EXPECT_FALSE(h.use("fel_blast")->active) << "only as the demon";
+    h.run(0.3);
+    Skill* form = h.use("metamorph");
+    h.run(0.5);
+    ASSERT_TRUE(h.hero->demon->form_on());
+    EXPECT_NEAR(form->cd_left, 15.25 + 12 - 0.5, 0.1);
+    h.hero->resource = h.hero->resource_cap();
+    double mult = foe->damage_mult;
+    h.use("fel_blast");
+    EXPECT_NEAR(taken(foe), 155, 1);
+    EXPECT_NEAR(foe->damage_mult, mult * 0.69, 1e-6);
+    h.run(8.5);
+    EXPECT_NEAR(foe->damage_mult, mult, 1e-6);
+    h.hero->demon->end_form();
+    EXPECT_GE(form->cd_left, 12);
+}
+
+TEST(DemonSkills, TheGripFetchesAndTheBackstabBursts) {
+    SkilledHero h("demon");
+    Monster *far = h.foe({150, 0}), *great = h.foe({0, 150});
+    great->elite = true;
+    great->knockback_resist = 1;
+    Skill* grip = h.use("demon_grip", Vec2(1, 0));
+    h.run(0.4);
+    EXPECT_LT(far->distance_to(h.hero), 40);
+    EXPECT_TRUE(far->is_stunned());
+    grip->cd_left = 0;
+    h.use("demon_grip", Vec2(0, 1));
+    h.run(0.4);
+    EXPECT_GT(taken(great), 0);
+    EXPECT_NEAR(great->distance_to(h.hero), 150, 2);
+
+    h.hero->demon->add_scar(far, 1);
+    h.hero->demon->add_scar(far, 1);
+    h.use("rebound", Vec2(1, 0));
+    h.run(0.5);
+    EXPECT_EQ(h.hero->demon->scar_status(far).first, 0);
+}

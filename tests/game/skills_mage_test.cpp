@@ -1,0 +1,154 @@
+#include "tests/skilled_hero.h"
+
+#include "game/combat/ice_turret.h"
+
+#include <gtest/gtest.h>
+
+TEST(MageSkills, AMeteorStrikesOnceAndLeavesFire) {
+    SkilledHero h("mage");
+    Monster* foe = h.foe({60, 0});
+    foe->knockback_resist = 1;
+    h.hero->skill("meteor")->release(Vec2(60.0 / 192, 0));
+    h.run(1.3);
+    EXPECT_NEAR(taken(foe), (301.9 + 97.8 / 2) * 1.3, 5);      // the rock, and the fire's first tick
+    EXPECT_GT(foe->burn_stacks, 0);
+}
+
+TEST(MageSkills, CombustUsesUpTheFire) {
+    SkilledHero h("mage");
+    Monster *burning = h.foe({50, 0}), *beside = h.foe({70, 0}), *cold = h.foe({-60, 0});
+    h.hero->ignite(burning, 3);
+    h.use("combust");
+    h.run(0.4);
+    EXPECT_EQ(burning->burn_stacks, 0);
+    EXPECT_GT(taken(burning), 3 * 61.5);
+    EXPECT_NEAR(taken(beside), 3 * 61.5 * 0.51 * 1.3, 3);
+    EXPECT_EQ(taken(cold), 0);
+}
+
+TEST(MageSkills, LightningJumpsFromOneToTheNext) {
+    SkilledHero h("mage");
+    std::vector<Monster*> row;
+    for (int i = 0; i < 5; i++)
+        row.push_back(h.foe({40.0f + 30 * float(i), 0}));
+    h.use("chain_lightning");
+    h.run(0.2);
+    for (int i = 0; i < 5; i++) {
+        EXPECT_EQ(taken(row[size_t(i)]) > 0, i < 3) << i;
+        EXPECT_EQ(row[size_t(i)]->shock_left > 0, i < 3) << i;
+    }
+}
+
+TEST(MageSkills, StaticFieldNeitherKillsNorBreaksTheGreat) {
+    SkilledHero h("mage");
+    Monster *weak = h.foe({30, 0}, 1), *plain = h.foe({-30, 0}, 1000), *great = h.foe({0, 30}, 1000);
+    great->elite = true;
+    great->knockback_resist = 1;
+    great->life = 520;
+    h.hero->resource = h.hero->resource_cap() * 0.75;
+    EXPECT_FALSE(h.use("static_field")->active);
+    h.run(0.3);
+    h.hero->resource = h.hero->resource_cap();
+    h.use("static_field");
+    EXPECT_NEAR(h.hero->resource, h.hero->resource_cap() / 2, 1);
+    h.run(0.3);
+    EXPECT_EQ(weak->life, 1);
+    EXPECT_NEAR(plain->life, 790, 0.1);
+    EXPECT_NEAR(great->life, 500, 0.1);
+}
+
+TEST(MageSkills, FrostHoldsAndTheLanceBreaks) {
+    SkilledHero h("mage");
+    Monster* foe = h.foe({60, 0});
+    h.use("ice_prison", Vec2(60.0 / 160, 0));
+    h.run(0.2);
+    EXPECT_GT(foe->prison_left, 3);
+    EXPECT_EQ(taken(foe), 0);
+    h.run(4);
+    foe->freeze(3);
+    h.use("ice_lance", Vec2(1, 0));
+    h.run(0.4);
+    EXPECT_NEAR(taken(foe), 64.7 * 3.1 * 1.3, 4);
+    EXPECT_TRUE(foe->is_frozen());
+}
+
+TEST(MageSkills, TheOldestTowerMelts) {
+    SkilledHero h("mage");
+    for (int i = 0; i < 3; i++) {
+        h.hero->skill("ice_turret")->release(Vec2(0.3 * i, 0.3));
+        h.run(0.6);
+        EXPECT_EQ(h.effects<IceTurret>().size(), size_t(std::min(i + 1, 2))) << i;
+    }
+}
+
+TEST(MageSkills, TeleportStopsAtWalls) {
+    SkilledHero h("mage");
+    h.hero->set_facing(-1);
+    h.use("teleport");
+    h.run(0.2);
+    EXPECT_NEAR(h.hero->position().x, h.middle().x - 6.1 * 32, 8);
+    h.hero->skill("teleport")->cd_left = 0;
+    h.hero->resource = 100;
+    h.use("teleport", Vec2(-1, 0));
+    h.run(0.2);
+    EXPECT_TRUE(Combat::is_walkable(h.hero->position()));
+    EXPECT_GT(h.hero->position().x, 30);
+}
+
+TEST(MageSkills, ShieldTakesTheBlows) {
+    SkilledHero h("mage");
+    h.use("mana_shield");
+    h.run(0.2);
+    double full = h.hero->mana_shield_hp;
+    EXPECT_GT(full, 100);
+    h.hero->hurt(0.05, 1, h.middle() + Vec2(20, 0), false, {});
+    EXPECT_LT(h.hero->mana_shield_hp, full);
+    EXPECT_EQ(h.hero->life, h.hero->max_life);
+    h.hero->skill("mana_shield")->release({});
+    EXPECT_EQ(h.hero->mana_shield_hp, full) << "filled up, not added";
+}
+
+TEST(MageSkills, FireBurnsOnAndColdHolds) {
+    SkilledHero h("mage");
+    Monster* foe = h.foe({60, 0});
+    h.use("fireball", Vec2(1, 0));
+    h.run(0.6);
+    EXPECT_GT(foe->burn_stacks, 0);
+    double burnt = taken(foe);
+    h.run(1);
+    EXPECT_GT(taken(foe), burnt);
+
+    // Nobody walks away from a nova as he came; the great freeze a third as often.
+    int frozen[2] = {};
+    for (bool great : {false, true})
+        for (int i = 0; i < 60; i++) {
+            Monster* cold = h.foe({40, 0});
+            cold->elite = great;
+            cold->knockback_resist = great;
+            frozen[great] += h.hero->try_freeze(cold, 80, 1);
+            EXPECT_TRUE(cold->is_frozen() || cold->chill_left > 0);
+            cold->free_now();
+        }
+    EXPECT_GT(frozen[0], 38);
+    EXPECT_LT(frozen[1], 26);
+    Monster* near = h.foe({-40, 0});
+    h.use("frost_nova");
+    h.run(0.5);
+    EXPECT_TRUE(near->is_frozen() || near->chill_left > 0);
+}
+
+TEST(MageSkills, AChargedKillReadiesTheTeleport) {
+    SkilledHero h("mage");
+    Skill* teleport = h.use("teleport", Vec2(0, 0.2));
+    h.run(0.4);
+    Monster* foe = h.foe({60, 0}, 10);
+    for (bool charged : {false, true}) {
+        foe = h.foe({60, 0}, 10);
+        if (charged)
+            foe->shock(4);
+        ASSERT_GT(teleport->cd_left, 0);
+        h.hero->spell_hit(foe, 100, "fire", {});
+        ASSERT_TRUE(foe->dead);
+        EXPECT_EQ(teleport->cd_left == 0, charged);
+    }
+}

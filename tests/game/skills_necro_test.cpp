@@ -1,0 +1,85 @@
+#include "tests/skilled_hero.h"
+
+#include "game/actors/allies/minion.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+std::vector<Minion*> dead_of(Id kind) {
+    std::vector<Minion*> result;
+    for (auto& ally : Combat::allies)
+        if (auto* minion = dynamic_cast<Minion*>(ally.get()); minion && !minion->dead && minion->kind == kind)
+            result.push_back(minion);
+    return result;
+}
+
+TEST(NecroSkills, RaiseAsManyAsTheManaAllows) {
+    SkilledHero h("necro");
+    h.hero->resource = h.hero->mana_points(35.53 * 2.5);
+    h.use("raise_skeleton");
+    h.run(1);
+    EXPECT_EQ(dead_of("warrior").size(), 2u);
+    for (int i = 0; i < 8; i++)
+        h.hero->skill("raise_skeleton")->summon(h.middle());
+    EXPECT_EQ(dead_of("warrior").size(), 7u) << "the oldest make room";
+    h.hero->skill("bone_golem")->summon(h.middle());
+    dead_of("golem")[0]->die();
+    EXPECT_NEAR(h.hero->skill("bone_golem")->cd_left, 9.8, 0.1);
+}
+
+TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
+    SkilledHero h("necro");
+    Ref<Monster> body = h.monster("imp", h.middle() + Vec2(60, 0));
+    Monster* near = h.foe({80, 0});
+    double life = body->max_life;
+    EXPECT_FALSE(h.use("corpse_explosion")->active) << "there is no body yet";
+    h.run(0.3);
+    body->take_damage(1e6, false, h.middle());
+    h.run(0.3);
+    h.use("corpse_explosion");
+    h.run(0.3);
+    double first = taken(near);
+    EXPECT_NEAR(first, life * 0.4907, 0.5);
+    EXPECT_TRUE(!body || !body->has_corpse());
+
+    Monster* cursed = h.monster("imp", h.middle() + Vec2(0, 60));
+    h.hero->skill("reanimate")->release(Vec2(0, 60.0 / 192));
+    EXPECT_TRUE(cursed->cursed("reanimate"));
+    cursed->take_damage(1e6, false, h.middle());
+    h.run(1);
+    EXPECT_EQ(dead_of("risen").size(), 1u);
+    h.hero->skill("sacrifice")->release({});
+    EXPECT_EQ(dead_of("risen").size(), 0u);
+    EXPECT_FALSE(Combat::corpses_near(h.middle(), 200).empty()) << "its bones are left";
+}
+
+TEST(NecroSkills, CursesLieOnEverybodyInTheCircle) {
+    SkilledHero h("necro");
+    Monster *in = h.foe({70, 0}), *out = h.foe({-90, 0});
+    h.use("amplify", Vec2(70.0 / 192, 0));
+    h.run(0.3);
+    EXPECT_NEAR(in->curse_pow("amplify"), 0.156, 1e-6);
+    EXPECT_FALSE(out->cursed("amplify"));
+}
+
+TEST(NecroSkills, TheSpiritSeeksAnother) {
+    SkilledHero h("necro");
+    Monster *first = h.foe({200, 0}), *second = h.foe({60, 130});
+    h.use("bone_spirit", Vec2(1, 0));
+    h.run(0.4);
+    first->take_damage(1e9, false, {});
+    h.run(2.5);
+    EXPECT_GT(taken(second), 0);
+}
+
+// What he drinks does his own good too.
+TEST(NecroSkills, HisDeadDrinkWithHim) {
+    SkilledHero h("necro");
+    Minion* warrior = h.hero->skill("raise_skeleton")->summon(h.middle());
+    warrior->life = warrior->max_life / 2;
+    h.hero->drink_potion();
+    EXPECT_NEAR(warrior->life, warrior->max_life * 0.65, 0.01);
+}
+
+}  // namespace

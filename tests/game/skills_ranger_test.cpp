@@ -1,0 +1,47 @@
+#include "tests/skilled_hero.h"
+
+#include "game/actors/player/ranger_kit.h"
+
+#include <gtest/gtest.h>
+
+TEST(RangerSkills, NeedABow) {
+    SkilledHero h("ranger");
+    Monster* foe = h.foe({100, 0});
+    h.use("rg_attack");
+    h.run(0.7);
+    EXPECT_GT(taken(foe), 90);
+    double before = taken(foe);
+    h.use("hard_arrow", {}, 2.2);
+    h.run(0.5);
+    EXPECT_GT(taken(foe) - before, 400);
+    h.gear.weapon_art = "sword";
+    h.hero->apply_stats(h.gear);
+    for (Id id : {"scatter", "precise_shot"})
+        EXPECT_FALSE(h.use(id)->active) << id.text();
+}
+
+TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
+    SkilledHero h("ranger");
+    Monster* foe = h.foe({100, 0});
+    h.use("trap_circle", Vec2(100.0 / 192, 0));
+    h.run(0.5);
+    EXPECT_TRUE(foe->is_slowed());
+    h.use("precise_shot");
+    h.run(0.6);
+    EXPECT_GT(taken(foe), 130) << "a crit";
+    EXPECT_GT(h.hero->ranger->speed_mult(), 1.2);
+}
+
+TEST(RangerSkills, EachKillBringsTheHardArrowSooner) {
+    double left[2];
+    for (bool kills : {false, true}) {
+        SkilledHero h("ranger");
+        SaveManager::get().current.open_dict("skills")["sunpierce"] = 10;
+        for (int x : {60, 90, 120})
+            h.foe({x, 0}, kills ? 10 : 1e6);
+        Skill* arrow = h.use("hard_arrow", Vec2(1, 0), 1);
+        h.run(0.6);
+        left[kills] = arrow->cd_left;
+    }
+    EXPECT_NEAR(left[0] - left[1], 3 * SkillDefs::value("sunpierce", "cd", 10), 0.01);
+}
