@@ -17,6 +17,7 @@ GLuint page_array = 0;
 int page_room = 0;
 GLuint screen_copy = 0;
 int copy_width = 0, copy_height = 0;
+bool copy_of_view = false;
 struct Beside {                                // where the screen is drawn while somebody will read all of it
     GLuint texture = 0, frame_buffer = 0;
     int width = 0, height = 0;
@@ -154,7 +155,8 @@ void copy_screen(int width, int height, bool of_view) {
         glGenTextures(1, &screen_copy);
     glActiveTexture(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D, screen_copy);
-    if (copy_width != width || copy_height != height) {
+    if (copy_width != width || copy_height != height || copy_of_view != of_view) {
+        copy_of_view = of_view;
         copy_width = width;
         copy_height = height;
         glCopyTexImage2D(GL_TEXTURE_2D, 0, of_view ? GL_RGBA : GL_RGB, 0, 0, width, height, 0);

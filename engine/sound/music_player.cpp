@@ -47,27 +47,25 @@ void MusicPlayer::advance(double seconds) {
 void MusicPlayer::stop() {
     if (source && _piece) {
         alSourceStop(source);
-        ALint queued = 0;
-        alGetSourcei(source, AL_BUFFERS_QUEUED, &queued);
-        for (; queued > 0; queued--) {
-            ALuint buffer = 0;
-            alSourceUnqueueBuffers(source, 1, &buffer);
-            _idle.push_back(buffer);
-        }
+        _take_back(AL_BUFFERS_QUEUED);
     }
     _piece.reset();
     _fade_left = 0;
     db = sound::SILENCE_DB;
 }
 
-void MusicPlayer::_refill() {
-    ALint done = 0;
-    alGetSourcei(source, AL_BUFFERS_PROCESSED, &done);
-    for (; done > 0; done--) {
+void MusicPlayer::_take_back(int which) {
+    ALint count = 0;
+    alGetSourcei(source, which, &count);
+    for (; count > 0; count--) {
         ALuint buffer = 0;
         alSourceUnqueueBuffers(source, 1, &buffer);
         _idle.push_back(buffer);
     }
+}
+
+void MusicPlayer::_refill() {
+    _take_back(AL_BUFFERS_PROCESSED);
     std::vector<int16_t> data;
     while (!_idle.empty()) {
         _piece->read(int(BUFFER_SECONDS * _piece->rate()), data);

@@ -18,6 +18,7 @@ public:
 
 private:
     void _refill();
+    void _take_back(int which);            // buffers that the mixer has: all, or those that were played
     std::unique_ptr<OggLoop> _piece;
     std::vector<unsigned> _idle;           // buffers that wait to be filled
     double _fade_to = 0, _fade_left = 0;   // dB, s

@@ -159,6 +159,12 @@ void flame(Sprite& s, double x, double y, double k, int frame) {
     s.straight();
 }
 
+void candle(Sprite& s, int x, int top, int high) {
+    s.part("canvas", 4, text("r:{},{},3,{}", x, top, high)).tone(5, text("r:{},{},1,{}", x, top, high));
+    s.dots("fire", 5, text("{},{} {},{}", x + 1, top - 2, x + 1, top - 1));
+    s.dots("fire", 3, text("{},{}", x + 1, top - 3));
+}
+
 Picture finished(Sprite& s) {
     s.clean();
     return s.outline();

@@ -49,6 +49,8 @@ void courses(Sprite& s, const Part& part, std::string_view ramp, int level, int 
 void planks(Sprite& s, const Part& part, std::string_view ramp, int level, int wide = 5, bool upright = true);
 // A small flame whose lowest point is x, y.
 void flame(Sprite& s, double x, double y, double size, int frame = 0);
+// A lit candle, three px wide; `top` is where its wax begins.
+void candle(Sprite& s, int x, int top, int high);
 
 // Ends a thing: no lone pixels, the outline, and moss or earth at the foot.
 Picture finished(Sprite& s);

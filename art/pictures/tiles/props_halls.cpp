@@ -20,11 +20,8 @@ PROP(lectern) {
     s.part("wood", 2, "5,49! 9,45 21,45 25,49!").tone(3, "6,48 9,45 16,45");
     s.part("wood", 3, "p:3,20 27,20 25,28 5,28").tone(4, "r:3,20,24,1.4").tone(1, "r:5,26.6,20,1.4");
     open_book(s, 9, 19);
-    for (int x : {4, 23}) {
-        s.part("canvas", 4, text("r:{},11,3,9", x)).tone(5, text("r:{},11,1,9", x));
-        s.dots("fire", 5, text("{},9 {},10", x + 1, x + 1));
-        s.dots("fire", 3, text("{},8", x + 1));
-    }
+    for (int x : {4, 23})
+        candle(s, x, 11, 9);
     return finished(s);
 }
 

@@ -60,10 +60,10 @@ StatusBars::StatusBars() {
 }
 
 void StatusBars::_frame(double delta) {
-    if (player)
+    if (player) {
         _seen_life = std::min(player->life / player->max_life, _seen_life + REFILL * delta);
-    if (player)
         _quiet = move_toward(_quiet, player->since_combat() < FIGHT ? 0 : 1, delta / FADE);
+    }
     queue_redraw();
 }
 
