@@ -68,7 +68,7 @@ public:
 private:
     Actor* _body(const std::string& path, Vec2 at, int facing) {
         auto* actor = new Actor;
-        Texture art = Texture::exists(path) ? Texture::load(path) : Texture::load("assets/examples/imp.png");
+        Texture art = Texture::load(path);
         actor->build_body(art, std::min(art.height(), 30), 14);
         actor->set_facing(facing);
         actor->set_position(at);
