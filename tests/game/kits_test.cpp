@@ -79,6 +79,11 @@ TEST(Demon, HisFireCostsManaAndGoesOut) {
     a.hero->resource = 0;
     a.step(2);
     EXPECT_FALSE(a.hero->demon->immolate_on);
+    a.hero->resource = a.hero->resource_cap();
+    a.hero->demon->set_immolate(true);
+    a.teach("immolation", 0);
+    a.step(2);
+    EXPECT_FALSE(a.hero->demon->immolate_on) << "who forgets it has no button to put it out";
 }
 
 TEST(Demon, HisFireLeapsFromWhoeverDies) {

@@ -163,7 +163,7 @@ double DemonKit::immolate_radius() const {
 
 void DemonKit::_tick_aura(double delta) {
     const Skill* skill = p->skill("immolation"_id);
-    if (!skill || p->dead)
+    if (!skill || skill->level() <= 0 || p->dead)           // forgotten, or the gear that lent it came off
         return set_immolate(false);
     if (!Tuning::b("infinite_rage"_id)) {
         double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
