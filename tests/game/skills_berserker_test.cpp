@@ -1,5 +1,7 @@
 #include "tests/skilled_hero.h"
 
+#include "engine/tree/tree.h"
+
 #include <gtest/gtest.h>
 
 TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {
@@ -90,6 +92,22 @@ TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
     h.run(0.3);
     EXPECT_FALSE(h.hero->invulnerable);
     EXPECT_GT(taken(heavy), before);
+}
+
+TEST(BerserkerSkills, TheGroundBreaksAgainOnlyWhereHeStillIs) {
+    for (bool leaves : {false, true}) {
+        SkilledHero h;
+        h.wear({{"leap_aftershock", 2}});
+        h.use("leap", Vec2(0, 0.5));
+        h.run(0.6);
+        Monster* foe = h.foe(h.hero->position() - h.middle());
+        if (leaves) {
+            h.actors->remove_child(h.hero);
+            tree().root()->add_child(h.hero);
+        }
+        h.run(2);
+        EXPECT_EQ(taken(foe) > 0, !leaves);
+    }
 }
 
 TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {

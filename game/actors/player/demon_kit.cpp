@@ -202,9 +202,7 @@ void DemonKit::blink_echo(Vec2 a, Vec2 b, double mult) {
     if (!p->in_tree() || !p->has_effect("blink_echo"_id))
         return;
     mult *= ECHO_MULT * p->effect_k("blink_echo"_id);
-    p->after(ECHO_DELAY, [this, a, b, mult] {
-        if (p->dead)
-            return;
+    p->later(ECHO_DELAY, [this, a, b, mult] {
         Vec2 dir = dir_or_right(a, b);
         int puffs = std::clamp(int(a.distance_to(b) / 18), 2, 10);
         for (int i = 0; i < puffs; i++)

@@ -257,6 +257,13 @@ double Player::move_factor() const {
     return factor;
 }
 
+void Player::later(double seconds, std::function<void()> what) {
+    after(seconds, [this, home = Ref<Node>(parent()), what = std::move(what)] {
+        if (!dead && home && parent() == home)
+            what();
+    });
+}
+
 void Player::board(Carrier* carrier) {
     riding = carrier;
     mask = LAYER_ENEMY;

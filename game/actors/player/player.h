@@ -5,6 +5,7 @@
 #include "game/core/stat_block.h"
 #include "game/items/weapon_defs.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 
@@ -104,6 +105,7 @@ public:
     Signal<Skill*, SkillAim> skill_started;         // just before its begin
     Signal<std::string> ride_refused;               // the name of a skill that can't be used on a ferry
     void stop_acting();                             // ends the action and forgets all wishes
+    void later(double seconds, std::function<void()> what);       // what follows a blow: not once he is dead or in another land
     Skill* skill(Id id) const;
     int passive(Id skill) const;                    // its level with gear; 0: not learned
     double pval(Id skill, Id key) const;

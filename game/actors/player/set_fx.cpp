@@ -164,8 +164,8 @@ void SetFx::on_hit(Actor* target, double dealt, bool melee) {
     if (!melee)
         return;
     if (_now() < _spirit_until && dealt > 0)
-        p->after(SPIRIT_DELAY, [this, dealt, target = Ref<Actor>(target)] {
-            if (p->dead || !target || target->dead)
+        p->later(SPIRIT_DELAY, [this, dealt, target = Ref<Actor>(target)] {
+            if (!target || target->dead)
                 return;
             Vec2 dir = p->global_position().direction_to(target->global_position());
             _ghost(SPIRIT_COLOR, dir * -10);
@@ -251,9 +251,7 @@ void SetFx::aftershock(Skill* leap, Vec2 at, double radius, double mult) {
     if (!_has("leap_aftershock"_id))
         return;
     FxArt::cracks(at, "stone"_id, radius * 0.8, 6);
-    p->after(AFTERSHOCK, [this, leap, at, radius, mult] {
-        if (p->dead)
-            return;
+    p->later(AFTERSHOCK, [this, leap, at, radius, mult] {
         FxArt::ground_smash(at, radius);
         Sfx::play("rock_spikes"_id, -4, 0.08);
         GameFeel::shake(0.4);

@@ -253,8 +253,8 @@ void SetFx::on_spell(Actor* target, double dealt, Id elem, bool crit, Skill* sou
     if (monster && monster->shock_left > 0 && _has("siphon"_id) && _siphoned.take(SIPHON_MAX))
         p->gain_resource(p->resource_cap() * SIPHON);
     if (_now() < _mirror_until)
-        p->after(MIRROR_DELAY, [this, dealt, target = Ref<Actor>(target)] {
-            if (p->dead || !target || target->dead)
+        p->later(MIRROR_DELAY, [this, dealt, target = Ref<Actor>(target)] {
+            if (!target || target->dead)
                 return;
             FxArt::spark_hit(target->center(), "cold"_id, {0, -1}, 3);
             p->effect_damage(target, dealt * MIRROR_MULT, "fx:mirror_image");

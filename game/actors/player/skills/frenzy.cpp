@@ -35,7 +35,7 @@ protected:
 private:
     // His own shadow repeats the blow.
     void _phantom(std::vector<Ref<Actor>> struck, double mult) {
-        later(PHANTOM_DELAY, [hero = player, struck = std::move(struck), mult] {
+        player->later(PHANTOM_DELAY, [hero = player, struck = std::move(struck), mult] {
             auto* ghost = FxAfterimage::snapshot(hero, FxLib::AFTERIMAGE_RAGE);
             ghost->alphas = {0.85, 0.8, 0.7, 0.6, 0.45, 0.3, 0.15};
             ghost->frames = int(ghost->alphas.size());

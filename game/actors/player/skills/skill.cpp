@@ -69,13 +69,6 @@ void Skill::finish() {
     _end();
 }
 
-void Skill::later(double seconds, std::function<void()> what) const {
-    player->after(seconds, [hero = player, home = Ref<Node>(player->parent()), what = std::move(what)] {
-        if (!hero->dead && home && hero->parent() == home)
-            what();
-    });
-}
-
 int Skill::stop_frames(int extra) const { return std::max(Tuning::i("hit_stop_frames") + extra, 0); }
 
 Texture Skill::icon_for(Id skill) {

@@ -5,7 +5,6 @@
 #include "engine/values/id.h"
 #include "game/actors/player/skills/skill_aim.h"
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -104,7 +103,6 @@ protected:
     virtual void _update(double delta) {}
     virtual void _end() {}
     virtual double _lasts() const { return 0; }   // s, then it ends by itself; 0: it says when
-    void later(double seconds, std::function<void()> what) const;      // unless he is dead or elsewhere by then
     bool reaches(double seconds) const { return _before < seconds && time >= seconds; }      // true in one tick of each use
 
 private:

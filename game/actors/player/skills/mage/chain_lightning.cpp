@@ -39,7 +39,7 @@ public:
         std::stable_sort(others.begin(), others.end(), [this](Actor* a, Actor* b) { return a->distance_to(player) < b->distance_to(player); });
         for (int k = 1; k <= extra; k++) {
             Ref<Actor> start = size_t(k) <= others.size() ? others[size_t(k) - 1] : first;
-            later(EXTRA_GAP * k, [this, start] {
+            player->later(EXTRA_GAP * k, [this, start] {
                 if (Actor* target = start && !start->dead ? start.get() : player->current_target(_range()))
                     _chain(target);
             });

@@ -92,7 +92,7 @@ private:
     void _chain(std::shared_ptr<std::deque<Vec2>> dead, int left) {
         if (dead->empty() || left <= 0)
             return;
-        later(CHAIN_DELAY, [this, dead, left] {
+        player->later(CHAIN_DELAY, [this, dead, left] {
             Vec2 at = dead->front();
             dead->pop_front();
             FxArt::explode(at, SPLASH, "fire"_id);

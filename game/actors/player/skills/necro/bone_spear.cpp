@@ -26,7 +26,7 @@ public:
         }
         double chance = (player->full_effect("bone_echo"_id) ? ECHO : ECHO_WEAK) * player->effect_k("bone_echo"_id);
         if (player->has_effect("bone_echo"_id) && Random::shared().chance(chance))
-            later(ECHO_DELAY, [this, dir = ways.front()] {
+            player->later(ECHO_DELAY, [this, dir = ways.front()] {
                 Sfx::play("bone_spear"_id, -8, 0.1);
                 HitContext context("sk:" + id.text());
                 _throw(dir);
@@ -55,7 +55,7 @@ private:
             double along = std::clamp(double(way.dot(dir)), 8.0, reach);
             if ((way - dir * along).length() > BLAST_WIDTH)
                 continue;
-            later(along / (SPEED * TILE), [this, body = Ref<Node2D>(body)] {
+            player->later(along / (SPEED * TILE), [this, body = Ref<Node2D>(body)] {
                 auto* corpse = dynamic_cast<CorpseBody*>(body.get());
                 Skill* blast = player->skill("corpse_explosion"_id);
                 if (corpse && corpse->has_corpse() && blast)

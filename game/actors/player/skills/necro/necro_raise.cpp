@@ -37,7 +37,7 @@ public:
             if (!player->setfx->spell_affordable(this, cost * player->cost_mult()))
                 break;
             player->spend_resource(cost);
-            later(STAGGER * i, [this, i, room] { summon(_spot(i, room)); });
+            player->later(STAGGER * i, [this, i, room] { summon(_spot(i, room)); });
         }
     }
 
