@@ -16,8 +16,10 @@ TEST(RangerSkills, NeedABow) {
     EXPECT_GT(taken(foe) - before, 400);
     h.gear.weapon_art = "sword";
     h.hero->apply_stats(h.gear);
-    for (Id id : {"scatter", "precise_shot"})
-        EXPECT_FALSE(h.use(id)->active) << id.text();
+    for (Id id : {"scatter", "precise_shot", "hard_arrow"}) {
+        EXPECT_FALSE(h.use(id, {}, 0.1)->active) << id.text();
+        EXPECT_FALSE(h.hero->skill(id)->affordable()) << id.text() << ": its button is grey";
+    }
 }
 
 TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {

@@ -51,8 +51,11 @@ bool Player::_start(Skill* skill, SkillAim aim) {
         ride_refused.emit(SkillDefs::info(skill->id).text("name", skill->id.text()));
         return false;
     }
-    if (!skill->can_use() || skill->reuse_blocked())
+    if (!skill->can_use() || skill->reuse_blocked()) {
+        if (std::string lack = skill->lacks(); !lack.empty())
+            setfx->say(lack);
         return false;
+    }
     _end_action();
     action = skill;
     last_skill = skill->id;

@@ -51,7 +51,7 @@ void SetFx::_show(const std::string& text, Color color) const {
 }
 
 // All notes share one gate, so that they never cover each other.
-void SetFx::_say(const std::string& text, Color color, double gap) {
+void SetFx::say(const std::string& text, Color color, double gap) {
     if (_now() < _text_at)
         return;
     _text_at = _now() + gap;
@@ -110,7 +110,7 @@ double SetFx::one_shot() {
     }
     if (std::exchange(_kill_big, false)) {
         factor *= _xm("kill_chain"_id, KILL_BIG);
-        _say("屠戮", RED, 0);
+        say("屠戮", RED, 0);
     }
     return factor;
 }
@@ -200,7 +200,7 @@ void SetFx::_plant_banner() {
     banner->left = BANNER_TIME;
     _banner = Combat::add_ground(banner, p->global_position());
     Sfx::play("warcry"_id, -8, 0.05);
-    _say("战旗", GOLD, 0);
+    say("战旗", GOLD, 0);
 }
 
 bool SetFx::in_banner() const { return _banner && _banner->left > 0 && _banner->distance_to(p) <= _banner->radius; }
@@ -214,7 +214,7 @@ void SetFx::on_kill(Monster* monster) {
             _kill_n = 0;
             _kill_big = true;
             p->anim->flash(0.15, RED);
-            _say("杀戮满层", RED, 0);
+            say("杀戮满层", RED, 0);
         }
     }
     if (_now() < _stand_until && ++_stand_kills >= STAND_KILLS) {
@@ -271,9 +271,9 @@ bool SetFx::can_heal() const { return !(p->resource < 0 && _has("rage_debt"_id))
 
 bool SetFx::can_potion() {
     if (bone_body())
-        _say("白骨之躯：不能喝药");
+        say("白骨之躯：不能喝药");
     else if (_has("bloodthirst"_id))
-        _say("嗜血：不能喝药");
+        say("嗜血：不能喝药");
     else
         return can_heal();
     return false;

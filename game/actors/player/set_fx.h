@@ -111,6 +111,7 @@ public:
     Vec2 minion_pct() const;                         // percent of life, of damage
 
     void status(std::vector<StatusEntry>& list) const;
+    void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);      // over his head; s until the next
 
 private:
     static constexpr Color GOLD{1, 0.85, 0.4}, RED{1, 0.35, 0.3};
@@ -129,7 +130,6 @@ private:
     double _cooled(Id effect, double seconds) const { return _now() + seconds / _k(effect); }      // when it may act again
     double _left(double until) const { return std::max(until - _now(), 0.0); }
     double _since(double at) const { return _now() - at; }
-    void _say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);      // s until the next
     void _show(const std::string& text, Color color) const;
     void _ghost(Color tint, Vec2 offset = {}) const;
     bool in_banner() const;

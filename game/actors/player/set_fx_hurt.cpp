@@ -25,12 +25,12 @@ double SetFx::incoming(double amount) {
     if (_has("gamble"_id)) {
         double luck = Random::shared().real(), dodge = GAMBLE_DODGE * _k("gamble"_id);
         if (luck < dodge) {
-            _say("躲过", GOLD, 0.3);
+            say("躲过", GOLD, 0.3);
             return 0;
         }
         if (luck < dodge + GAMBLE_DOUBLE) {
             amount *= 2;
-            _say("倒霉", RED, 0.3);
+            say("倒霉", RED, 0.3);
         }
     }
     if (_has("harden"_id)) {

@@ -81,12 +81,12 @@ void SetFx::on_cast(Skill* skill) {
         _surge_until = _in(SURGE_TIME * _k("empty_surge"_id));
         _surge_ready = _cooled("empty_surge"_id, SURGE_CD);
         FxArt::proc(p, "magic"_id, true);
-        _say("空蓝狂潮", MANA, 0);
+        say("空蓝狂潮", MANA, 0);
     }
     if (elem && _has("elem_cycle"_id)) {
         if (elem == "light"_id && _last_elems == std::vector<Id>{"fire", "cold"}) {
             _mult_cast(spell, _xm("elem_cycle"_id, CYCLE_MULT), "cycle"_id);
-            _say("轮转", LIGHT, 0);
+            say("轮转", LIGHT, 0);
         }
         _last_elems.push_back(elem);
         if (_last_elems.size() > 2)
@@ -95,7 +95,7 @@ void SetFx::on_cast(Skill* skill) {
     if (_has("mirror_image"_id) && _now() >= _mirror_until && Random::shared().chance(MIRROR_CHANCE)) {
         _mirror_until = _in(MIRROR_TIME);
         _ghost({0.6, 0.85, 1}, {-14 * p->facing, 0});
-        _say("镜像", ICE, 0);
+        say("镜像", ICE, 0);
     }
     if (elem != "light"_id)
         return;
@@ -148,7 +148,7 @@ void SetFx::_robe_storm() {
         return;
     _storm->release({});
     FxArt::flash(p->global_position() - Vec2(0, 30), "light"_id, 48, 0.9, 0.3);
-    _say("雷暴", LIGHT, 0);
+    say("雷暴", LIGHT, 0);
 }
 double SetFx::_robe_storm_left() const { return _storm ? _storm->time_left() : 0; }
 
@@ -164,7 +164,7 @@ double SetFx::spell_cost(Skill* skill, double amount) {
     double cap = p->resource_cap();
     if (_has("full_strike"_id) && p->resource >= cap - 0.5) {
         _mult_cast(spell, FULL_STRIKE, "full"_id);
-        _say("满蓝一击", MANA, 0);
+        say("满蓝一击", MANA, 0);
     }
     if (_now() < _surge_until)
         return 0;
@@ -296,7 +296,7 @@ void SetFx::on_melee_hurt(Actor* attacker) {
     if (!monster->freeze(ICE_ARMOR_FREEZE * _k("ice_armor"_id)))
         return;
     FxArt::spark_hit(monster->center(), "cold"_id, {0, -1}, 5);
-    _say("冰甲", ICE, 0);
+    say("冰甲", ICE, 0);
 }
 
 bool SetFx::ice_decoy(double amount) {

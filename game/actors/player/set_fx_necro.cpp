@@ -56,7 +56,7 @@ bool SetFx::_bone_block() {
         return false;
     _bone_armor--;
     FxArt::spark_hit(p->center(), "bone"_id, {0, -1}, 4);
-    _say("骨甲", BONE, 0.3);
+    say("骨甲", BONE, 0.3);
     return true;
 }
 
@@ -202,7 +202,7 @@ void SetFx::_sacrifice_save() {
     FxArt::explode(nearest->global_position(), 32, "spirit"_id);
     nearest->collapse();
     p->life = p->max_life;
-    _say("弃卒保帅", BONE, 0);
+    say("弃卒保帅", BONE, 0);
 }
 
 void SetFx::_necro_status(std::vector<StatusEntry>& list) const {

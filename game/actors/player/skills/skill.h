@@ -45,6 +45,7 @@ public:
     virtual double radius_px(Id key = "radius") const;
     virtual bool affordable();
     virtual bool can_use() { return cd_left <= 0 && affordable(); }
+    virtual std::string lacks() const { return ""; }      // what he must hold for it and doesn't, in a word
     virtual int badge() const { return -1; }      // charges; -1 none
     virtual bool lit() const { return false; }
     virtual double full_time() const { return 0; }

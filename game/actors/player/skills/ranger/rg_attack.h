@@ -5,6 +5,7 @@
 class RangerAttack : public BasicAttack {
 public:
     using BasicAttack::BasicAttack;
+    static constexpr const char* NO_BOW = "手里没有弓";
     bool shoots() const override;
     double range_px() const override;
     double move_mult() const override;

@@ -16,7 +16,8 @@ public:
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }
     bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
-    bool can_use() override { return ManaSkill::can_use() && shoots(); }
+    bool affordable() override { return ManaSkill::affordable() && shoots(); }
+    std::string lacks() const override { return shoots() ? "" : RangerAttack::NO_BOW; }
     double move_mult() const override { return MOVE; }
     double full_time() const override { return _interval; }
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(_direction(aim), val("range"_id) * TILE, val("half"_id)); }
