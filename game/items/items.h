@@ -180,7 +180,6 @@ public:
     static Id pick_base(int ilvl, Random& rng, Id slot = {}, bool white = false);
     // Uniques (3) or set pieces (4) that may drop anywhere at that level.
     static std::vector<SpecialPick> special_pool(int quality, int ilvl, Id slot = {});
-    static bool falls_for(const SpecialPick& pick, Id cls);   // false: its power is another class's
     static SpecialPick pick_special(int quality, int ilvl, Random& rng, Id slot = {}, const std::vector<Id>& avoid = {});
 
     // --- sets

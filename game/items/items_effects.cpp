@@ -67,13 +67,6 @@ std::vector<Id> Items::set_classes(Id set) {
     return classes;
 }
 
-bool Items::falls_for(const SpecialPick& pick, Id cls) {
-    if (pick.set_piece)
-        return set_ok(set_piece(pick.set_piece).id("set_id"_id), cls);
-    const Dict& entry = unique(pick.unique_id);
-    return class_ok(unique_class(entry), cls) || entry.list("share"_id).has(cls);
-}
-
 bool Items::set_ok(Id set, Id cls) {
     std::vector<Id> classes = set_classes(set);
     return classes.empty() || std::find(classes.begin(), classes.end(), cls) != classes.end();

@@ -4,8 +4,8 @@
 #include <algorithm>
 
 // Which base, unique or set piece comes next, on the ground, in a chest, at the merchant's or in a
-// gamble. What other classes use is held back; whose power is theirs alone doesn't come at all. A
-// set piece that the hero lacks is likelier than one he owns.
+// gamble. What other classes use is held back, yet it comes: for the shared chest and his next hero.
+// A set piece that he lacks is likelier than one he owns.
 
 namespace {
 
@@ -115,7 +115,7 @@ SpecialPick Items::pick_special(int quality, int ilvl, Random& rng, Id slot, con
         pool.reserve(ItemTables::get().specials.size());
         candidates.reserve(pool.capacity());
         for (const ItemTables::Special& special : ItemTables::get().specials) {
-            if (special.quality != quality || special.req_level > ilvl + 3 || !in_slot(special.slot, slot) || !falls_for(special.pick, cls))
+            if (special.quality != quality || special.req_level > ilvl + 3 || !in_slot(special.slot, slot))
                 continue;
             Id id = quality == 3 ? special.pick.unique_id : special.pick.set_piece;
             if (avoiding && holds(avoid, id))

@@ -1,7 +1,6 @@
 #include "game/items/loot.h"
 
 #include "engine/values/lists.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/progression.h"
 #include "game/items/items.h"
 
@@ -95,11 +94,9 @@ struct Candidate {
 std::vector<Candidate> candidates_of(const Dict& table, int level) {
     std::vector<Candidate> result;
     Dict defaults = rules().dict("boss"_id);
-    Id cls = ClassDefs::id_of();
     auto add = [&](const Dict& entry, Id id, double chance) {
-        SpecialPick pick{entry.id("base"_id), id, {}};
-        if (!entry.empty() && entry.whole("req_level"_id, 1) <= level + 3 && Items::falls_for(pick, cls))
-            result.push_back({id, pick, chance});
+        if (!entry.empty() && entry.whole("req_level"_id, 1) <= level + 3)
+            result.push_back({id, {entry.id("base"_id), id, {}}, chance});
     };
     for (Id list : {"exclusive"_id, "favored"_id}) {
         double chance = table.num(list.text() + "_chance", defaults.num(list, 0.15));
@@ -113,9 +110,8 @@ void add_set_drops(std::vector<Candidate>& candidates, const Dict& table, int le
     for (const Value& value : table.list("set_drops"_id)) {
         Id id = value.list().get(0).id();
         const Dict& piece = Items::set_piece(id);
-        SpecialPick pick{piece.id("base"_id), {}, id};
-        if (!piece.empty() && piece.whole("req_level"_id, 1) <= level + 3 && Items::falls_for(pick, ClassDefs::id_of()))
-            candidates.push_back({id, pick, value.list().get(1).num()});
+        if (!piece.empty() && piece.whole("req_level"_id, 1) <= level + 3)
+            candidates.push_back({id, {piece.id("base"_id), {}, id}, value.list().get(1).num()});
     }
 }
 

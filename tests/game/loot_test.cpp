@@ -98,10 +98,10 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
         }
     }
     play("mage");
-    for (int i = 0; i < 4000; i++) {
-        Id id = Items::pick_special(3, 70, rng, "ring").unique_id;
-        ASSERT_TRUE(Items::class_ok(Items::unique_class(Items::unique(id)), "mage")) << id.text() << " is for others alone";
-    }
+    others = 0;
+    for (int i = 0; i < 4000; i++)
+        others += !Items::class_ok(Items::unique_class(Items::unique(Items::pick_special(3, 70, rng).unique_id)), "mage");
+    EXPECT_NEAR(others / 4000.0, 0.25, 0.03) << "for his next hero";
 
     // Magic find raises the chance of uniques, less and less.
     auto uniques = [&](double find) {
