@@ -43,7 +43,7 @@ void World::drop_loot(const Drops& drops, Vec2 at, double after) {
 void World::give(const Drops& drops) {
     if (SaveManager& saves = SaveManager::get(); saves.playing())
         for (const DropEntry& drop : drops)
-            if (drop.item && drop.item->q >= 3)
+            if (drop.item)
                 saves.current.open_list("gifts"_id).add(Items::to_save(*drop.item));
     drop_loot(drops, player->position() + Vec2(0, 10));
 }

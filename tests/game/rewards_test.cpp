@@ -206,7 +206,7 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
             EXPECT_EQ(play.record.whole("skill_points") - points, reward.whole("skill"));
             EXPECT_EQ(play.hero->max_life > life, reward.has("life"));
             EXPECT_EQ(firm() > res, reward.has("res"));
-            EXPECT_EQ(play.record.list("gifts").size() - gifts, reward.has("unique"));
+            EXPECT_EQ(play.record.list("gifts").size() - gifts, reward.has("weapon") + reward.has("unique"));
             EXPECT_EQ(items_of(play.fallen(), 1), reward.has("weapon") + reward.has("unique"));
             paid++;
         }
