@@ -26,6 +26,7 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
+#include "game/world/quest_things.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 #include "game/world/things/town_npc.h"
@@ -647,6 +648,18 @@ TEST(World, AGiftWaitsUntilHeTakesIt) {
     EXPECT_EQ(int(Items::bag_items().size()), held + 1);
     play.world->go_to("duanqiao");
     EXPECT_EQ(lying(), 0);
+}
+
+TEST(World, NobodyReadsInTheMiddleOfABossFight) {
+    Play play("tusk_den", 20);
+    Boss* boss = play.world->level->boss;
+    play.put(boss->arena_center + Vec2(30, 0));
+    QuestThings::put(play.world->level, "keeper_log", play.hero->position());
+    play.wait(0.5);
+    EXPECT_FALSE(play.world->popup());
+    play.slay(boss);
+    play.wait(0.5);
+    EXPECT_TRUE(play.world->popup());
 }
 
 // A record from another version, or one that somebody edited.
