@@ -184,9 +184,20 @@ Breakable* Combat::nearest_breakable(Vec2 pos, double max_dist) {
     return nearest_of(breakables_touching(pos, max_dist), pos, max_dist, reach_of_breakable);
 }
 
+// Whatever strikes in his arena and is nobody's own blow has been sent by him.
+static Actor* boss_here() {
+    for (Monster* enemy : tree().group<Monster>("enemies"_id))
+        if (auto* boss = dynamic_cast<Boss*>(enemy); boss && !boss->dead && boss->player_in_arena())
+            return boss;
+    return nullptr;
+}
+
 void Combat::hurt_friend(Actor* friend_, double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
     if (!friend_ || friend_->dead)
         return;
+    HitContext context;
+    if (!hitter && boss_fight && hit_boss != 0)
+        hitter = boss_here();
     pierce = pierce || ratio >= PIERCE_RATIO;
     ratio *= Tiers::mob_dmg_mult;
     if (friend_->has_hurt())
@@ -314,4 +325,5 @@ void Combat::reset() {
     number_color = CLEAR;
     kill_elem = hit_elem = {};
     hit_boss = -1;
+    truce_until = 0;
 }

@@ -40,6 +40,7 @@ public:
     static inline Ref<MapGrid> map;                 // none on stages without a grid
     static inline bool town = false;
     static inline bool boss_fight = false;          // the hero stands in the arena of a living boss
+    static inline int64_t truce_until = 0;          // ms: a boss has fallen, and what he left behind kills nobody
 
     static inline std::function<void(const std::string& text)> on_big_warning;
     static inline std::function<void(Monster* summoned)> on_summon;

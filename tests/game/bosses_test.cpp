@@ -1,10 +1,12 @@
 #include "tests/fight.h"
+#include "tests/hero_arena.h"
 
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/combat/blood_pool.h"
+#include "game/combat/delayed_blast.h"
 
 #include <gtest/gtest.h>
 
@@ -213,6 +215,24 @@ TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
     EXPECT_EQ(queen->state, "scream"_id);
     fight.run(1.6);
     EXPECT_GT(queen->take_damage(1, false, {}), 0);
+}
+
+// What bursts far from him kills in his name, and nobody once he has fallen.
+TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
+    for (bool fallen : {false, true}) {
+        HeroArena a;
+        Monster* tusk = a.monster("tusk", a.middle() + Vec2(150, 0));
+        a.step();
+        Combat::boss_fight = !fallen;
+        if (fallen)
+            tusk->die();
+        auto* blast = new DelayedBlast;
+        blast->damage_ratio = 100;
+        Combat::add_ground(blast, a.middle());
+        a.run(0.8);
+        EXPECT_EQ(a.hero->dead, !fallen);
+        EXPECT_EQ(a.hero->death_cause, fallen ? "" : "被「獠牙」打倒");
+    }
 }
 
 TEST(Bosses, TheQueensEchoBeginsWhereSheEnded) {

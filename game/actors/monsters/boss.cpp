@@ -17,6 +17,7 @@
 #include "game/world/map/map_grid.h"
 
 static constexpr double LIGHT_RADIUS = 110; // px
+static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {
@@ -302,6 +303,7 @@ void Boss::_fall() {
         if (!minion->dead)
             minion->die();
     minions.clear();
+    Combat::truce_until = Clock::ms() + TRUCE;
 }
 
 void Boss::_on_died() {

@@ -116,6 +116,8 @@ double Player::take_damage(double amount, bool crit, Vec2 from) {
     }
     bool mortal = !invulnerable && !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
+    if (_in_hurt && !Combat::hitter && !Combat::boss_fight && Clock::ms() < Combat::truce_until)
+        amount = survivable;
     if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
         double taken = Actor::take_damage(survivable, crit, from);
         guard->turn_to_water();
@@ -198,6 +200,8 @@ std::string Player::_cause_text(Vec2 from, Id elem) const {
             killer = enemy;
             least = away;
         }
+    if (!killer)                                            // it came from far away, or out of the ground
+        killer = dynamic_cast<const Monster*>(Combat::hitter.get());
     if (const Boss* boss = dynamic_cast<const Boss*>(killer))
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
