@@ -75,13 +75,15 @@ private:
             return;
         if (CloudSave::why_not().empty() && !CloudSave::has_local_chars())
             UiKit::flash(_ui, "正在查看云存档……", 2.5);
-        _cloud->on_start([this](const Dict& archive) {
+        _cloud->on_start([this](const CloudSave::Fetched& found) {
             _looking = false;
             if (!TapLogin::allowed() || !_title)
                 return;
+            if (!found.problem.empty())               // nobody may play or delete another's heroes
+                return show_start(found.problem);
             show_select();
-            if (!archive.empty())
-                UiKit::confirm(_screen, "发现云存档：" + archive.text("summary"_id) + "\n要下载到手机吗？", [this] { _download(); }, "下载", "不用");
+            if (!found.archive.empty())
+                UiKit::confirm(_screen, "发现云存档：" + found.archive.text("summary"_id) + "\n要下载到手机吗？", [this] { _download(); }, "下载", "不用");
         });
     }
 

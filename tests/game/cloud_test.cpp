@@ -91,7 +91,7 @@ protected:
         return said([&](CloudSave::Said then) { cloud().download(std::move(then)); });
     }
     std::string start() {                            // what the cloud offers a phone without heroes
-        return said([&](CloudSave::Said then) { cloud().on_start([then](const Dict& archive) { then(archive.text("summary"_id, "nothing")); }); });
+        return said([&](CloudSave::Said then) { cloud().on_start([then](const CloudSave::Fetched& found) { then(found.archive.text("summary"_id, "nothing")); }); });
     }
     std::string make_hero(const std::string& name, double play = 0) {
         Dict hero = saves().new_character(name);

@@ -155,21 +155,19 @@ bool CloudSave::_switch_account(const std::string& from, const std::string& to) 
     return done;
 }
 
-void CloudSave::on_start(std::function<void(const Dict&)> then) {
+void CloudSave::on_start(std::function<void(const Fetched&)> then) {
     if (!why_not().empty())
         return then({});
     _queue([this, then = std::move(then)] {
-        auto end = [this, then](const Dict& archive) {
+        auto end = [this, then](const Fetched& found) {
             _done();
-            then(archive);
+            then(found);
         };
-        if (!_bind()) {
-            _say("这个账号的存档没换上来，" + SaveManager::why_refused());
-            return end({});
-        }
+        if (!_bind())
+            return end({"这个账号的存档没换上来，" + SaveManager::why_refused() + " · 解决了再试", {}, {}});
         if (has_local_chars())
             return end({});
-        _archives.list([end](bool, const CloudArchives::All& archives) { end(CloudArchives::newest(archives)); });
+        _archives.list([end](bool, const CloudArchives::All& archives) { end({"", CloudArchives::newest(archives), {}}); });
     });
 }
 

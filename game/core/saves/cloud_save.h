@@ -37,7 +37,8 @@ public:
         CloudBundle bundle;                          // empty: it can't be read
     };
     using Said = std::function<void(const std::string& what)>;
-    void on_start(std::function<void(const Dict& archive)> then);      // binds the saves to the account; an archive: only the cloud has heroes
+    // Binds the saves to the account. A problem: those here are still another's; an archive: only the cloud has heroes.
+    void on_start(std::function<void(const Fetched&)> then);
     void fetch(std::function<void(const Fetched&)> then);
     void download(Said then);
     std::string apply_cloud(const Fetched& fetched);
