@@ -181,6 +181,13 @@ TEST_F(Cloud, EachAccountHasItsOwnSaves) {
     EXPECT_TRUE(platform.clouds["a1"].empty());
     EXPECT_EQ(upload(), "已上传到云");               // it is tried again first
     EXPECT_EQ(CloudBundle::read(platform.clouds["a1"][0].bytes).chars()[0].name, "甲");
+
+    // Nor does one see what another had to put aside.
+    download();
+    EXPECT_EQ(SaveBackups::list().size(), 1u);
+    log_in("b2");
+    start();
+    EXPECT_TRUE(SaveBackups::list().empty());
 }
 
 // Whatever step of the disk fails, once or for good: the old saves are here whole, or the new ones

@@ -3,6 +3,7 @@
 #include "engine/files/files.h"
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
+#include "game/core/saves/cloud_notes.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_swap.h"
 
@@ -11,13 +12,15 @@
 
 namespace {
 
-const std::string ROOT = "cloud_backup", NOTE = "/note.txt", INCOMING = "cloud_incoming";
+const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", INCOMING = "cloud_incoming";
 
-// The seconds that name them, the newest first.
+// The seconds that name those of the account whose saves are here, the newest first.
 std::vector<double> times() {
     std::vector<double> found;
+    std::string owner = CloudNotes().owner();
     for (const std::string& name : files::list_folders(ROOT))
-        if (!name.empty() && name.size() < 16 && name.find_first_not_of("0123456789") == name.npos)
+        if (!name.empty() && name.size() < 16 && name.find_first_not_of("0123456789") == name.npos &&
+            files::read_or(ROOT + "/" + name + OWNER, owner) == owner)
             found.push_back(text::to_number(name));
     std::sort(found.rbegin(), found.rend());
     return found;
@@ -48,7 +51,7 @@ std::string SaveBackups::make(const std::string& note) {
     double time = std::floor(Clock::unix_time());
     while (files::exists(folder_of(time)))
         time++;
-    if (files::write(folder_of(time) + NOTE, note))
+    if (files::write(folder_of(time) + NOTE, note) && files::write(folder_of(time) + OWNER, CloudNotes().owner()))
         return folder_of(time);
     files::remove_folder(folder_of(time));
     return "";

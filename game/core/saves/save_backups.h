@@ -1,7 +1,8 @@
 #pragma once
 #include "game/core/saves/cloud_bundle.h"
 
-// Saves that were replaced, each in a folder of its own with a note why. The last few are kept.
+// Saves that were replaced, each in a folder of its own with a note why and whose they are. The last few of
+// each account are kept, and nobody sees another's.
 class SaveBackups {
 public:
     static constexpr int KEEP = 5;
