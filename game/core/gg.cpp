@@ -43,6 +43,7 @@ enum Code { SHOWN = 201, CLOSED = 202, REWARDED = 203, FAILED = 204, SKIPPED = 2
 
 struct Flow {
     Id place;                                        // whose video it is; none: nothing is going on
+    Id late;                                         // whose was given up, and may still be watched
     bool asked = false, waiting = false, showing = false, clicked = false;
     int turn = 0;                                    // of the videos asked for
 };
@@ -92,6 +93,10 @@ void Gg::start(bool on_phone) {
     }
     platform->result.connect(nullptr, _hear);
     platform->start(GameConfig::AD_MEDIA_ID, GameConfig::AD_MEDIA_NAME);
+    tree().notice.connect(nullptr, [](Notice notice) {
+        if (notice == Notice::APP_RESUMED)
+            _back();
+    });
     ready = true;
 }
 
@@ -145,6 +150,11 @@ bool Gg::show_ad(Id place) {
         _finish(true);
         return true;
     }
+    if (Dict day = today(); day.id("owed"_id) == place) {
+        day.erase("owed"_id);
+        _finish(true);
+        return true;
+    }
     flow.asked = true;
     asks.emit({find(place).reward, bonus_line(), left_today(place), free_today()});
     return true;
@@ -170,13 +180,40 @@ void Gg::drop() {
 void Gg::_play(int turn) {
     flow.waiting = true;
     flow.clicked = false;
+    flow.late = {};
     if (!ready)
         return phone ? _settle(false, NOT_LOADED + NO_REWARD + "，" + LATER) : _settle(true);
     tree().root()->after_real(LOAD_TIMEOUT, [turn] {
         if (turn == flow.turn && flow.waiting && !flow.showing)
-            _settle(false, NOT_LOADED + LATER);
+            _give_up(NOT_LOADED + LATER);
     });
     platform->show_video(GameConfig::AD_SLOT, GameConfig::AD_ORIENTATION);
+}
+
+// The game runs again, so the video is over, also when nobody says so.
+void Gg::_back() {
+    if (flow.showing)
+        tree().root()->after_real(END_TIMEOUT, [turn = flow.turn] {
+            if (turn == flow.turn && std::exchange(flow.showing, false))
+                _give_up("广告没有回音，" + NO_REWARD);
+        });
+}
+
+void Gg::_give_up(const std::string& toast) {
+    if (!flow.waiting || flow.clicked)
+        return _settle(true);
+    flow.late = flow.place;
+    _settle(false, toast);
+}
+
+// He watched it all the same: the next one there is paid already.
+void Gg::_owe() {
+    Id place = std::exchange(flow.late, Id());
+    if (place.empty())
+        return;
+    today()["owed"_id] = place;
+    SaveManager::get().save_profile();
+    tell(format("广告来晚了，也算看过：下次「%s」直接领", {find(place).reward}));
 }
 
 // A video that was tapped counts as watched, however it ends.
@@ -189,7 +226,7 @@ void Gg::_hear(const Value& result) {
     case SHOWN: return;
     case CLICKED: flow.clicked = true; return;
     case REWARDED:
-    case DONE: return _settle(true);
+    case DONE: return flow.waiting ? _settle(true) : _owe();
     case CLOSED: return _settle(flow.clicked, flow.clicked ? "" : "广告没有看完，" + NO_REWARD);
     case SKIPPED: return _settle(flow.clicked, flow.clicked ? "" : "跳过了广告，" + NO_REWARD);
     case FAILED: return _settle(false, NOT_LOADED + NO_REWARD + "，" + LATER);

@@ -24,6 +24,7 @@ public:
     static const std::vector<Place> PLACES;
     static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;        // videos of a day
     static constexpr double LOAD_TIMEOUT = 30;       // s until a video must be on the screen
+    static constexpr double END_TIMEOUT = 30;        // s from the player's return until it must have told its end
 
     static inline VideoPlatform* platform = nullptr; // a phone's start-up sets it
     static void start(bool on_phone);
@@ -55,6 +56,9 @@ public:
 private:
     static void _play(int turn);
     static void _hear(const Value& result);
+    static void _back();
+    static void _give_up(const std::string& toast);
+    static void _owe();
     static void _settle(bool rewarded, const std::string& toast = "");
     static void _finish(bool rewarded);
     static void _give_bonus();

@@ -75,6 +75,18 @@ TEST_F(Videos, PayForWhatWasWatched) {
     EXPECT_TRUE(Gg::can_show("revive"));
 }
 
+// One that comes when nobody waits any more is paid the next time, and one that never ends doesn't keep the others away.
+TEST_F(Videos, MayBeLateOrSilent) {
+    EXPECT_EQ(watch("revive", "wait 201 203 202"), "not ");
+    EXPECT_TRUE(Gg::watch("revive", layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
+    EXPECT_EQ(heard, "paid");
+    EXPECT_EQ(watch("revive", "201"), "");
+    tree().notice.emit(Notice::APP_RESUMED);
+    step(31);
+    EXPECT_EQ(heard, "not ");
+    EXPECT_TRUE(Gg::can_show("revive"));
+}
+
 TEST_F(Videos, AreCountedByTheDay) {
     for (int i = 0; i < 3; i++)
         EXPECT_EQ(watch("potion_refill", "201 203 202"), "paid ");

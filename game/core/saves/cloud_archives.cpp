@@ -86,9 +86,9 @@ void CloudArchives::_hear(int code, const std::string& text) {
     }
 }
 
-// The player may log out, or another log in, between a question and its answer.
+// The player may log out, or another log in, between a question and its answer: then nobody waits for it.
 void CloudArchives::step() {
-    if (!_question.then || (!_question.answered && now() <= _question.until))
+    if (!_question.then || (!_question.answered && now() <= _question.until && same_account()))
         return;
     Question over = std::exchange(_question, {});
     if (!over.answered && is_put(over.good))
