@@ -122,7 +122,7 @@ bool SaveManager::is_profile(const Dict& record) {
     return std::all_of(PROFILE_FIELDS.begin(), PROFILE_FIELDS.end(), [&](Id key) { return record.has(key); });
 }
 
-std::string SaveManager::why_refused() { return files::can_write() ? "手机空间可能满了" : "存档文件夹现在是只读的"; }
+std::string SaveManager::why_refused() { return files::can_write() ? "存储空间可能满了" : "存档文件夹现在是只读的"; }
 
 bool SaveManager::_saves_current() const { return playing() && !on_trial && !current.flag("temp"_id); }
 
