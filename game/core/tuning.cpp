@@ -9,9 +9,6 @@ const Dict Tuning::DEFAULTS = {
     {"hit_stop_frames",       3},
     {"shake_mult",            1.0},
     {"knockback_mult",        1.0},
-    {"skill_level",           1},        // of all skills while no hero is loaded
-    {"infinite_rage",         false},
-    {"resource_cap_override", 0.0},      // above 0: the hero's cap
     {"god_mode",              true},
     {"test_damage",           5.0},
     {"fx_intensity",          1.0},

@@ -52,7 +52,7 @@ void Pickup::_auto_pickup() {
         if (!loot || !loot->auto_pickup() || loot->distance_to(_world->player) > GroundLoot::PICK)
             continue;
         if (loot->drop.type == DropEntry::GOLD) {
-            double find = (_world->player->stats ? _world->player->stats->gold_find : 0) + (saves.is_bonus(_world->level->region) ? Tiers::BONUS_GOLD : 0);
+            double find = _world->player->stats->gold_find + (saves.is_bonus(_world->level->region) ? Tiers::BONUS_GOLD : 0);
             if (saves.playing())
                 saves.current["gold"] = saves.current.whole("gold") + std::round(loot->drop.amount * (1 + find / 100));
         } else if (loot->drop.type == DropEntry::POTION) {

@@ -114,7 +114,7 @@ void World::_drop_kill(Monster* monster, Id tier) {
     double mf = magic_find();
 
     Drops drops = Loot::roll(table, ilvl, mf, random, memory);
-    if (player->stats && random.real() * 100 < player->stats->extra_drop)
+    if (random.real() * 100 < player->stats->extra_drop)
         append(drops, Loot::roll(table, ilvl, mf, random, memory));
     if (monster->elite && monster->mark("deep").flag())
         append(drops, Loot::roll(table, ilvl, mf, random));

@@ -103,7 +103,7 @@ void World::refresh_stats() {
 }
 
 double World::magic_find() const {
-    double own = player->stats ? player->stats->magic_find : 0;
+    double own = player->stats->magic_find;
     return own + (level && SaveManager::get().is_bonus(level->region) ? Tiers::BONUS_MF : 0);
 }
 

@@ -211,7 +211,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
 void World::_set_rules(Level* to) {
     Tiers::region_now = to->region;
     Tiers::set_mob_mults(to->tier, to->region);
-    if (player->stats && player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
+    if (player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
         refresh_stats();
     Loot::tier = Tiers::loot_step(Tiers::now());
     Loot::keys = Tiers::now() >= Tiers::KEY_MIN_TIER;

@@ -130,8 +130,8 @@ double GraveMinion::_interval() const {
 Ally::Hit GraveMinion::_roll(double factor) const {
     const Player* hero = _hero();
     bool reaper = kind == "reaper"_id;
-    double chance = hero && hero->stats ? hero->stats->crit * (reaper ? REAP_CRIT_X : 1) : 0;
-    double more = hero && hero->stats ? hero->crit_mult + (reaper ? REAP_CRIT_DMG : 0) : 1;
+    double chance = hero ? hero->stats->crit * (reaper ? REAP_CRIT_X : 1) : 0;
+    double more = hero ? hero->crit_mult + (reaper ? REAP_CRIT_DMG : 0) : 1;
     bool crit = kind == "wraith"_id || Random::shared().chance(chance);
     return {dmg * factor * Random::shared().range(0.85, 1.15) * (crit ? more : 1) * _power(), crit};
 }

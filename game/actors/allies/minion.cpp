@@ -170,7 +170,7 @@ double Minion::_interval() const { return kdef->interval / (1 + (_hero() ? _hero
 
 Ally::Hit Minion::_roll(double factor) const {
     const Player* hero = _hero();
-    bool crit = hero && hero->stats && Random::shared().chance(hero->stats->crit);
+    bool crit = hero && Random::shared().chance(hero->stats->crit);
     return {dmg * factor * Random::shared().range(0.85, 1.15) * (crit ? hero->crit_mult : 1) * _power(), crit};
 }
 

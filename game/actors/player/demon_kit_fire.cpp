@@ -7,7 +7,6 @@
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
-#include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 #include "game/fx/fx_bolt.h"
@@ -165,17 +164,15 @@ void DemonKit::_tick_aura(double delta) {
     const Skill* skill = p->skill("immolation"_id);
     if (!skill || skill->level() <= 0 || p->dead)           // forgotten, or the gear that lent it came off
         return set_immolate(false);
-    if (!Tuning::b("infinite_rage"_id)) {
-        double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
-        factor *= 1 - IMMOLATE_SAVE[std::clamp(p->effect_level("immolate_save"_id), 0, 2)];
-        double cost = p->mana_points(skill->val("cost"_id)) * p->cost_mult() * factor * delta;
-        if (p->resource < cost) {
-            set_immolate(false);
-            Combat::damage_text(p->center() - Vec2(0, 18), "法力烧光了", {0.6, 0.75, 1});
-            return;
-        }
-        p->resource -= cost;
+    double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
+    factor *= 1 - IMMOLATE_SAVE[std::clamp(p->effect_level("immolate_save"_id), 0, 2)];
+    double cost = p->mana_points(skill->val("cost"_id)) * p->cost_mult() * factor * delta;
+    if (p->resource < cost) {
+        set_immolate(false);
+        Combat::damage_text(p->center() - Vec2(0, 18), "法力烧光了", {0.6, 0.75, 1});
+        return;
     }
+    p->resource -= cost;
     if ((_pulse_t -= delta) > 0)
         return;
     _pulse_t += TICK;

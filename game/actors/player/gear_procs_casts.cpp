@@ -167,7 +167,7 @@ void GearProcs::on_spell_hit(Actor* target, double dealt, Id elem, bool crit, co
         _coins(target);
     if (Monster* monster = dynamic_cast<Monster*>(target); monster && !monster->dead)
         _elem_marks(monster, elem, source);
-    if (!raw && p->stats)
+    if (!raw)
         _echo.strike(p, *p->stats, target, dealt, [this](Actor* again, double amount) { p->effect_damage(again, amount, "fx:echo_strike"); });
 }
 

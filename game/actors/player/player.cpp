@@ -67,7 +67,6 @@ Player::Player()
 Player::~Player() = default;
 
 void Player::apply_stats(const StatBlock& block_of_gear) {
-    bool first = !stats;
     stats = std::make_unique<StatBlock>(block_of_gear);
     const StatBlock& sb = *stats;
     level = sb.level;
@@ -106,7 +105,7 @@ void Player::apply_stats(const StatBlock& block_of_gear) {
     speed_mult = 1 + sb.move_speed / 100;
     armor = sb.armor;
     block = sb.block;
-    if (first)
+    if (!std::exchange(_dressed, true))
         resource = resource_cap() * cdef->resource.start;
     for (auto& skill : skills)
         skill->refresh_minions();
@@ -144,10 +143,7 @@ Skill* Player::skill(Id id) const {
     return nullptr;
 }
 
-int Player::passive(Id skill) const {
-    static const Dict none;
-    return SkillDefs::level_of(skill, stats ? stats->skill_bonus : none);
-}
+int Player::passive(Id skill) const { return SkillDefs::level_of(skill, stats->skill_bonus); }
 double Player::pval(Id skill, Id key) const { return SkillDefs::value(skill, key, passive(skill)); }
 
 void Player::_tick(double delta) {

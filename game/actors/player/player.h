@@ -77,7 +77,7 @@ public:
     // --- who he is
     int level = 1;
     double exp_ratio = 0;                           // into the level, 0 to 1; written by World
-    std::unique_ptr<StatBlock> stats;               // none before the first apply_stats
+    std::unique_ptr<StatBlock> stats = std::make_unique<StatBlock>();
     const ClassRecord* cdef;
     double base_max_life = BASE_LIFE;
     double crit_mult = CRIT_MULT, speed_mult = 1, armor = 0, block = 0;
@@ -138,7 +138,7 @@ public:
     double mana_points(double percent) const { return percent / 100 * base_resource(); }
     void gain_resource(double amount);
     void spend_resource(double amount);
-    double cost_mult() const { return stats ? stats->cost_mult : 1; }
+    double cost_mult() const { return stats->cost_mult; }
     double regen_mult() const;
 
     int potions = POTION_MAX;
@@ -178,7 +178,7 @@ public:
     void on_monster_died(Monster* monster);         // World tells of every kill
     void on_reanimate(Monster* monster);
 
-    double mstat(Id key) const { return stats ? stats->mstat(key) : 0; }
+    double mstat(Id key) const { return stats->mstat(key); }
     double spell_base() const;                      // one roll
     double spell_avg() const;
     double pct_cap() const;                         // the most that a share of a monster's life may be
@@ -188,17 +188,17 @@ public:
     double attack_speed_factor();
     double cast_speed() const;
     double spam_speed() const;
-    double area_mult() const { return 1 + (stats ? stats->skill_area : 0) / 100; }
-    double cd_mult() const { return 1 - (stats ? stats->cdr : 0) / 100; }
+    double area_mult() const { return 1 + stats->skill_area / 100; }
+    double cd_mult() const { return 1 - stats->cdr / 100; }
     double duration_mult(const Tags& tags) const;
     double shout_mult() const { return 1 + mstat("shout_time"_id) / 100; }
     double minion_life_x() const;
 
     // --- effects of gear, by their ids
-    bool has_effect(Id effect) const { return stats && stats->has(effect); }
-    int effect_level(Id effect) const { return stats ? stats->effect_level(effect) : 0; }
+    bool has_effect(Id effect) const { return stats->has(effect); }
+    int effect_level(Id effect) const { return stats->effect_level(effect); }
     bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }
-    double effect_k(Id effect) const { return stats ? stats->k_of(effect) : 1; }
+    double effect_k(Id effect) const { return stats->k_of(effect); }
 
     // --- what he takes
     bool has_hurt() const override { return true; }
@@ -243,7 +243,6 @@ private:
     // player_resource.cpp
     void _tick_buffs(double delta);
     void _tick_resource(double delta);
-    void _refresh_sandbox(double delta);
 
     // player_damage.cpp
     double _blow_gear(const Actor* target, bool crit);
@@ -259,6 +258,7 @@ private:
     void _thorns(double reduction);
     std::string _cause_text(Vec2 from, Id elem) const;
 
+    bool _dressed = false;                          // his stats are those of his gear
     std::vector<Request> _requests;
     bool _potion_requested = false;
     std::vector<Hand> _hands;                       // two, or none
@@ -267,8 +267,6 @@ private:
     Rim* _rim = nullptr;
     Vec2 _ice_vel;
     double _skid_t = 0;
-    Dict _sandbox;                                  // what passives add while there is no stat block
-    double _sandbox_t = 0;
 
     bool _conducting = false;
     StrikeLimit _leeched, _raged;

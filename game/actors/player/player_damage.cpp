@@ -13,7 +13,6 @@
 #include "game/combat/combat.h"
 #include "game/combat/knock_slam.h"
 #include "game/core/game_feel.h"
-#include "game/core/progression.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tuning.h"
@@ -67,13 +66,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     bool raging = passive("blood_rage"_id) > 0;
 
     double amount = Random::shared().range(weapon.dmg.x, weapon.dmg.y) * mult;
-    double chance = weapon.crit;
-    if (!stats) {
-        amount *= 1 + _sandbox.num("phys_pct"_id) / 100;
-        chance += _sandbox.num("crit_chance"_id) / 100;
-    }
     Vec2 extra = setfx->crit_add();
-    bool crit = Random::shared().chance(chance + extra.x);
+    bool crit = Random::shared().chance(weapon.crit + extra.x);
     if (ranger && ranger->take_crit())
         crit = true;
     if (demon && demon->take_blink_crit())
@@ -101,7 +95,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     _since_combat = 0;
     if (dealt > 0) {
         leech(dealt, (raging ? pval("blood_rage"_id, "leech"_id) * missing : 0) + life_steal());
-        if (stats && stats->resource_on_hit > 0 && _raged.take())
+        if (stats->resource_on_hit > 0 && _raged.take())
             gain_resource(stats->resource_on_hit * (action && action->id == "whirlwind"_id ? WHIRL_ONHIT : 1));
     }
     if (mace && !target->dead)
@@ -287,7 +281,7 @@ void Player::leech(double dealt, double percent) {
 }
 
 double Player::life_steal() const {
-    double percent = stats ? stats->life_steal : 0;
+    double percent = stats->life_steal;
     if (armor_break_left > 0 && has_effect("fury_break_steal"_id))
         percent += BREAK_STEAL;
     if (percent > 0 && life < max_life * HALF_LIFE && has_effect("low_life_steal"_id))
@@ -355,10 +349,8 @@ void Player::note_cast(Skill* skill) {
 
 double Player::minion_life_x() const { return has_effect("eye_flesh"_id) ? EyeGifts::FLESH_X : 1; }
 
-double Player::spell_base() const {
-    return stats ? Random::shared().range(stats->spell_min, stats->spell_max) : Progression::spell_base(level);
-}
-double Player::spell_avg() const { return stats ? (stats->spell_min + stats->spell_max) / 2 : Progression::spell_base(level); }
+double Player::spell_base() const { return Random::shared().range(stats->spell_min, stats->spell_max); }
+double Player::spell_avg() const { return (stats->spell_min + stats->spell_max) / 2; }
 
 double Player::pct_cap() const {
     bool armed = cdef->id == "berserker"_id || cdef->id == "demon"_id || cdef->id == "ranger"_id;
@@ -384,18 +376,16 @@ double Player::attack_speed_factor() {
     if (frenzy_stacks > 0)
         factor *= 1 + frenzy_stacks * pval("frenzy"_id, "spd"_id) / 100;
     factor *= procs->blow_speed();
-    if (!stats)
-        factor *= 1 + _sandbox.num("atk_speed"_id) / 100;
     if (ranger)
         factor *= ranger->speed_pre();
-    factor = std::min(factor, ATK_SPEED_CAP / std::max(stats ? stats->atk_speed : 1, 0.01));
+    factor = std::min(factor, ATK_SPEED_CAP / std::max(stats->atk_speed, 0.01));
     return ranger ? factor * ranger->speed_mult() : factor;
 }
 
 double Player::cast_speed() const { return std::min(1 + mstat("cast_speed"_id) / 100, CAST_SPEED_CAP); }
 
 double Player::spam_speed() const {
-    double percent = mstat("cast_speed"_id) + ((stats ? stats->atk_speed : 1) - 1) * 100;
+    double percent = mstat("cast_speed"_id) + (stats->atk_speed - 1) * 100;
     return std::min(1 + percent / 100, CAST_SPEED_CAP) + setfx->speed_bonus();
 }
 

@@ -41,7 +41,7 @@ double Player::unbroken_cap() const {
     return passive("unbroken"_id) > 0 ? pval("unbroken"_id, _boss_hit() ? "boss"_id : "mob"_id) / 100 : 0;
 }
 
-double Player::resist(Id elem) const { return stats ? guard->ward.resist(*stats, elem) : 0; }
+double Player::resist(Id elem) const { return guard->ward.resist(*stats, elem); }
 
 void Player::rise_text(const std::string& text, Color color, double above) const {
     Combat::damage_text(global_position() - Vec2(0, body_height + above), text, color);

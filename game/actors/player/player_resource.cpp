@@ -8,7 +8,6 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
-#include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 
 namespace {
@@ -17,7 +16,6 @@ constexpr double FRENZY_TIME = 3;                       // s after the last gain
 constexpr double REGEN_KNEE_FULL = 3.5;                 // s for a full cap, from which more regeneration counts less and less
 constexpr double REGEN_FASTEST_FULL = 1.5;              // and the time that it never gets below
 constexpr double POTION_LIFE = 0.3, POTION_ALLIES = 0.15;
-constexpr double SANDBOX_EVERY = 0.5;                   // s
 constexpr Color BROKEN_TINT{1, 0.55, 0.5};
 
 void run_down(double& left, double delta) { left = std::max(left - delta, 0.0); }
@@ -25,10 +23,7 @@ void run_down(double& left, double delta) { left = std::max(left - delta, 0.0); 
 
 double Player::base_resource() const { return cdef->resource.base + cdef->resource.per_level * (level - 1); }
 
-double Player::resource_cap() const {
-    double forced = Tuning::f("resource_cap_override"_id);
-    return forced > 0 ? forced : base_resource() + (stats ? stats->resource_max : 0);
-}
+double Player::resource_cap() const { return base_resource() + stats->resource_max; }
 
 void Player::gain_resource(double amount) {
     if (amount > 0)
@@ -37,8 +32,6 @@ void Player::gain_resource(double amount) {
 }
 
 void Player::spend_resource(double amount) {
-    if (Tuning::b("infinite_rage"_id))
-        return;
     if (dynamic_cast<Spell*>(action))
         amount = setfx->spell_cost(action, amount);
     double before = resource;
@@ -58,14 +51,10 @@ double Player::regen_mult() const {
 }
 
 void Player::_tick_resource(double delta) {
-    if (Tuning::b("infinite_rage"_id)) {
-        resource = resource_cap();
-        return;
-    }
     const ClassRecord::Resource& rules = cdef->resource;
     if (rules.regen > 0)
         gain_resource(resource_cap() * rules.regen * regen_mult() * delta);
-    if (stats && stats->resource_regen > 0)
+    if (stats->resource_regen > 0)
         gain_resource(stats->resource_regen * delta);
     _since_combat += delta;
     if (rules.decay > 0 && _since_combat > rules.decay_delay && !has_effect("rage_no_decay"_id))
@@ -106,7 +95,7 @@ double Player::armor_now() const {
 }
 
 void Player::_tick_buffs(double delta) {
-    if (stats && stats->life_regen > 0 && life < max_life && setfx->can_heal())
+    if (stats->life_regen > 0 && life < max_life && setfx->can_heal())
         life = std::min(life + stats->life_regen * delta, max_life);
     if (life_lock)
         life = std::min(life, max_life * LIFE_LOCK);
@@ -126,18 +115,4 @@ void Player::_tick_buffs(double delta) {
     run_down(mana_shield_left, delta);
     run_down(mana_shield_flash, delta);
     guard->tick(delta);
-    if (!stats)
-        _refresh_sandbox(delta);
-}
-
-// Without a hero record nothing adds up his stats: what his passives give is fetched now and then.
-void Player::_refresh_sandbox(double delta) {
-    _sandbox_t -= delta;
-    if (_sandbox_t > 0)
-        return;
-    _sandbox_t = SANDBOX_EVERY;
-    _sandbox = SkillDefs::passive_mods([this](Id skill) { return passive(skill); }, weapon_kind());
-    double now = BASE_LIFE * (1 + _sandbox.num("life_pct"_id) / 100);
-    life *= now / max_life;
-    max_life = base_max_life = now;
 }

@@ -41,7 +41,7 @@ constexpr double BASTION_STORE = 3, BASTION_THORNS = 2;
 constexpr double AFTERSHOCK = 2;
 }  // namespace
 
-bool SetFx::_any() const { return p->stats && !p->stats->effects.empty(); }
+bool SetFx::_any() const { return !p->stats->effects.empty(); }
 bool SetFx::_has(Id effect) const { return p->has_effect(effect); }
 double SetFx::_k(Id effect) const { return p->effect_k(effect); }
 double SetFx::_now() const { return p->game_time(); }
@@ -89,7 +89,7 @@ double SetFx::power() const {
 }
 
 double SetFx::skill_mult() const {
-    if (!p->action || !p->stats)
+    if (!p->action)
         return 1;
     Id skill = p->action->id;
     if ((skill == "whirlwind"_id || skill == "fury"_id) && _has("rage_fury"_id))

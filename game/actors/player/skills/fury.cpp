@@ -7,7 +7,6 @@
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
-#include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 
 namespace {
@@ -27,17 +26,15 @@ public:
     }
 
     double full_time() const override { return TOTAL; }
-    bool affordable() override { return level() > 0 && (Tuning::b("infinite_rage"_id) || player->resource >= val("min"_id)); }
+    bool affordable() override { return level() > 0 && player->resource >= val("min"_id); }
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), _reach(), HALF_ANGLE); }
 
     void begin(SkillAim aim) override {
-        bool free = Tuning::b("infinite_rage"_id);
-        _spent = free ? player->resource_cap() : player->resource;
+        _spent = player->resource;
         double cost = std::exchange(resource_cost, 0);
         Skill::begin(aim);
         resource_cost = cost;
-        if (!free)
-            player->resource = player->setfx->fury_keep(_spent);
+        player->resource = player->setfx->fury_keep(_spent);
     }
 
 protected:
@@ -91,7 +88,7 @@ private:
             FxArt::melee_hit(target, _dir, true, "rage"_id);
             killed = killed || target->dead;
         }
-        if (killed && !Tuning::b("infinite_rage"_id)) {
+        if (killed) {
             player->gain_resource(_spent * val("refund"_id) / 100);
             FxArt::proc(player, "rage"_id);
         }

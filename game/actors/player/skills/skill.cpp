@@ -26,7 +26,7 @@ double Skill::move_mult() const { return GameFeel::attack_move_melee; }
 bool Skill::affordable() {
     if (level() <= 0)
         return false;
-    return Tuning::b("infinite_rage") || player->resource - resource_cost * player->cost_mult() >= player->setfx->rage_floor();
+    return player->resource - resource_cost * player->cost_mult() >= player->setfx->rage_floor();
 }
 
 double Skill::cooldown_ratio() const {

@@ -7,7 +7,6 @@
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/tuning.h"
 
 #include <algorithm>
 #include <unordered_map>
@@ -107,7 +106,7 @@ int SkillDefs::points(Id skill) { return SaveManager::get().current.dict("skills
 int SkillDefs::level_of(Id skill, const Dict& bonus) {
     if (is_basic(skill))
         return 1;
-    return SaveManager::get().current.empty() ? Tuning::i("skill_level"_id) : points(skill) + bonus.whole(skill);
+    return points(skill) + bonus.whole(skill);
 }
 
 double SkillDefs::value(Id skill, Id key, int level) {

@@ -7,7 +7,6 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
-#include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_spell.h"
 
@@ -38,7 +37,7 @@ bool Spell::affordable() {
     if (level() <= 0)
         return false;
     resource_cost = mana_cost();
-    return Tuning::b("infinite_rage"_id) || player->setfx->spell_affordable(this, resource_cost * player->cost_mult());
+    return player->setfx->spell_affordable(this, resource_cost * player->cost_mult());
 }
 
 void Spell::_begin(SkillAim aim) {

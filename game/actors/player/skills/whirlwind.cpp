@@ -5,7 +5,6 @@
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_sheet.h"
 
@@ -19,8 +18,7 @@ public:
 
     using Skill::Skill;
     bool affordable() override {
-        return level() > 0 && (Tuning::b("infinite_rage"_id) ||
-                               player->resource - _price() * player->cost_mult() >= player->setfx->rage_floor());
+        return level() > 0 && player->resource - _price() * player->cost_mult() >= player->setfx->rage_floor();
     }
     double move_mult() const override { return 0.95; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }

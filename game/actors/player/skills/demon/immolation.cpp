@@ -1,6 +1,5 @@
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
-#include "game/core/tuning.h"
 
 namespace {
 
@@ -15,7 +14,7 @@ public:
     bool affordable() override {
         if (level() <= 0)
             return false;
-        return lit() || Tuning::b("infinite_rage"_id) || player->resource >= 0.5 * player->mana_points(val("cost"_id));
+        return lit() || player->resource >= 0.5 * player->mana_points(val("cost"_id));
     }
     AimShape aim_shape(SkillAim) const override { return player->demon ? shape_self(player->demon->immolate_radius()) : AimShape(); }
 

@@ -107,7 +107,7 @@ private:
 
     double _recharge_time() const {
         double faster = player->mstat("blink_recharge"_id) + (player->demon ? player->demon->pv("swift_shadow"_id, "recharge"_id) : 0);
-        double speed = player->stats ? std::max(player->stats->atk_speed, 0.5) : 1;
+        double speed = std::max(player->stats->atk_speed, 0.5);
         return std::max(val("recharge"_id) * player->cd_mult() * std::max(1 - faster / 100, 0.25) / speed, 0.3);
     }
 

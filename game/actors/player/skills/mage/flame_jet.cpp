@@ -4,7 +4,6 @@
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_light.h"
 
@@ -23,7 +22,7 @@ public:
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(active ? _dir : aim_direction(aim), _reach(), HALF); }
     bool affordable() override {
         resource_cost = 0;                          // paid while it burns
-        return level() > 0 && (Tuning::b("infinite_rage"_id) || player->resource >= mana_cost() * EVERY * player->cost_mult());
+        return level() > 0 && player->resource >= mana_cost() * EVERY * player->cost_mult();
     }
 
 protected:

@@ -4,7 +4,6 @@
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
-#include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_spell.h"
@@ -25,12 +24,11 @@ public:
     }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
     bool affordable() override {
-        return level() > 0 && (Tuning::b("infinite_rage"_id) || player->resource >= MANA_NEED * player->resource_cap() - 0.01);
+        return level() > 0 && player->resource >= MANA_NEED * player->resource_cap() - 0.01;
     }
     void begin(SkillAim aim) override {
         Spell::begin(aim);
-        if (!Tuning::b("infinite_rage"_id))
-            player->resource *= 1 - MANA_SPEND;
+        player->resource *= 1 - MANA_SPEND;
     }
 
     void release(SkillAim) override {
