@@ -89,7 +89,7 @@ protected:
 private:
     static ItemSlot* _slot(int i) {
         auto item = std::make_shared<Item>();
-        item->quality = i % 5;
+        item->q = i % 5;
         item->base_id = "sword_1";
         item->icon = "weapon";
         item->ilvl = 3 * i + 1;

@@ -163,14 +163,14 @@ void Settings::reset() {
 }
 
 bool Settings::pickup_wants(const Item& item, int hero_level) {
-    if (item.quality == 4 && value("pickup_set"_id) != 0)
+    if (item.q == 4 && value("pickup_set"_id) != 0)
         return false;
     if (value("pickup_rule"_id) != 0)
         return true;
-    if (std::min(item.quality, 3) < value("pickup_quality"_id))
+    if (std::min(item.q, 3) < value("pickup_quality"_id))
         return false;
     int gap = PICKUP_LEVEL_GAP[std::clamp(value("pickup_level"_id), 0, 3)];
-    return gap < 0 || item.quality >= 3 || item.ilvl >= std::min(hero_level - gap, Loot::ILVL_MAX);
+    return gap < 0 || item.q >= 3 || item.ilvl >= std::min(hero_level - gap, Loot::ILVL_MAX);
 }
 
 void Settings::vibrate(int ms) {

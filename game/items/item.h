@@ -51,7 +51,6 @@ struct Item {
     std::vector<int> special_rolls;       // a unique's or set piece's bonuses, 0 where one follows the level
 
     // Derived.
-    int quality = 0;
     Id slot;                              // "ring" for both ring slots
     std::string base;                     // what kind of thing it is, in words
     bool two_hand = false;

@@ -49,7 +49,7 @@ void Items::sort_items(ItemList& list) {
         return at == SLOTS.end() ? -1 : int(at - SLOTS.begin());
     };
     std::stable_sort(list.begin(), list.end(), [&](const ItemRef& a, const ItemRef& b) {
-        return std::tuple(-a->quality, order(a), -a->ilvl) < std::tuple(-b->quality, order(b), -b->ilvl);
+        return std::tuple(-a->q, order(a), -a->ilvl) < std::tuple(-b->q, order(b), -b->ilvl);
     });
 }
 

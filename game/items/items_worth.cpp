@@ -220,7 +220,6 @@ void Items::refresh(Item& item) {
     const Dict& base = Items::base(item.base_id);
     const Dict& special = special_of(item);
     const Dict& runeword = runeword_of(item);
-    item.quality = item.q;
     item.slot = base.id("slot"_id);
     item.base = base.text("name"_id, "?");
     item.two_hand = tagged(base, "two_hand"_id);

@@ -143,7 +143,7 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
     const InventoryState& state = Items::state();
     int hero_level = SaveManager::get().current.whole("level"_id, 1);
     bool artifact = Artifact::is_artifact(item);
-    int quality = std::clamp(item.quality, 0, 4);
+    int quality = std::clamp(item.q, 0, 4);
 
     _line(item.name, 13, UiKit::QUALITY[artifact ? 3 : quality]);
     active = std::clamp(active, 0, std::max(int(compares.size()) - 1, 0));

@@ -66,7 +66,7 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     std::vector<RichText::Run> against;
     for (const ItemRef& worn : c.items) {
         against.push_back({against.empty() ? "比 " : " + ", UiKit::DIM});
-        against.push_back({worn->name, UiKit::QUALITY[std::clamp(worn->quality, 0, 4)]});
+        against.push_back({worn->name, UiKit::QUALITY[std::clamp(worn->q, 0, 4)]});
     }
     if (against.empty())
         against.push_back({"这个位置空着", UiKit::DIM});

@@ -29,7 +29,7 @@ void ItemRow::show_item(const ItemRef& item, const std::string& text, const std:
     slot->selected = selected;
     _line->set_on(selected);
     _text->set_text(text);
-    _text->set_color(item ? UiKit::QUALITY[std::clamp(item->quality, 0, 4)] : UiKit::TEXT);
+    _text->set_color(item ? UiKit::QUALITY[std::clamp(item->q, 0, 4)] : UiKit::TEXT);
     _price->set_text(price);
     _price->set_visible(!price.empty());
 }

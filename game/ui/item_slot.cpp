@@ -13,7 +13,7 @@ constexpr Color FIT = Color::hex(0x60c060), REMOVE = Color::hex(0xe0904a);
 constexpr Color STRIPE{0.75, 0.28, 0.23, 0.22};
 
 uint32_t look_of(const Item& item) {
-    return hash_of({item.quality, item.locked, item.fresh, item.sockets, int(item.socketed.size()), item.ilvl, item.icon, item.unique_id, item.base_id});
+    return hash_of({item.q, item.locked, item.fresh, item.sockets, int(item.socketed.size()), item.ilvl, item.icon, item.unique_id, item.base_id});
 }
 
 void outline(Canvas& canvas, Rect all, double inset, Color color, double width) {
@@ -125,7 +125,7 @@ void ItemSlot::_draw(Canvas& canvas) {
 
 void ItemSlot::_draw_item(Canvas& canvas, Rect all) {
     double w = all.size.x, h = all.size.y;
-    int quality = _item ? std::clamp(_item->quality, 0, 4) : 0;
+    int quality = _item ? std::clamp(_item->q, 0, 4) : 0;
     Color color = silhouette ? UiKit::DIM : UiKit::QUALITY[quality];
     canvas.rect(all.grow(-3), Color(color, silhouette ? 0.3 : 0.1));
     if (_icon) {

@@ -303,7 +303,7 @@ TEST_F(ItemScreens, GoodsHaveSocketsForEverySlotAndTheGravediggersWeapon) {
             if (place % 2 == 0)
                 slots.insert(good.item->slot);
             EXPECT_EQ(good.price, Progression::price(8 + 4 * good.item->sockets, good.item->ilvl));
-            EXPECT_EQ(good.item->quality, 0);
+            EXPECT_EQ(good.item->q, 0);
         }
     }
     EXPECT_EQ(slots, (std::set<Id>{"weapon", "offhand", "helm", "armor"}));
@@ -664,7 +664,7 @@ TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {
     EXPECT_EQ(gold(), 10000 - price);
     ASSERT_EQ(Items::bag(0).size(), 1u);
     EXPECT_EQ(Items::bag(0)[0]->slot, "ring"_id);
-    EXPECT_GE(Items::bag(0)[0]->quality, 1);
+    EXPECT_GE(Items::bag(0)[0]->q, 1);
     step(1.5);
     for (ItemList& list : state().bags)
         fill(list, Items::BACKPACK_SIZE);

@@ -159,7 +159,7 @@ TEST_F(Interface, WhatIsPickedUpByItself) {
                           Case{0, 0, 0, 1, 0, 20, true}, Case{0, 0, 0, 1, 0, 19, false}, Case{0, 0, 0, 3, 2, 29, false}}) {
         SettingsScreen::values = Dict{{"pickup_rule", c.rule}, {"pickup_set", c.set}, {"pickup_quality", c.quality_from}, {"pickup_level", c.level_rule}};
         Item item;
-        item.quality = c.quality;
+        item.q = c.quality;
         item.ilvl = c.ilvl;
         EXPECT_EQ(SettingsScreen::pickup_wants(item, 30), c.wanted) << c.quality << " of level " << c.ilvl;
     }

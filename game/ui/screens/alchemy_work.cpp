@@ -173,7 +173,7 @@ void AlchemyScreen::_work() {
     case Kind::UPGRADE: {
         std::vector<std::string> before = ItemLook::of(*item).lines;
         Items::upgrade_special(*item, Items::upgrade_target(*item, hero_level()));
-        say(format("「%s」升到 %d 级，需求等级 %d", {item->name, item->ilvl, item->req}), UiKit::QUALITY[std::clamp(item->quality, 0, 4)]);
+        say(format("「%s」升到 %d 级，需求等级 %d", {item->name, item->ilvl, item->req}), UiKit::QUALITY[std::clamp(item->q, 0, 4)]);
         for (const std::string& line : changes(before, ItemLook::of(*item).lines, true))
             say(line);
         break;

@@ -214,7 +214,7 @@ void CodexScreen::_open_tab(int tab) {
         auto item = std::make_shared<Item>();
         item->name = entry.name;
         item->icon = entry.icon;
-        item->quality = TAB_QUALITY[tab];
+        item->q = TAB_QUALITY[tab];
         item->base_id = entry.base;
         item->ilvl = 0;
         item->fresh = false;

@@ -54,7 +54,7 @@ protected:
         if (!_item)
             return canvas.text({0, all.size.y / 2}, all.size.x, Align::CENTER, "选一个部位", 12, UiKit::DIM);
 
-        int quality = std::clamp(_item->quality, 0, 4);
+        int quality = std::clamp(_item->q, 0, 4);
         Color color = revealing() ? UiKit::DIM : UiKit::QUALITY[quality];
         canvas.frame(all.grow(-2), color, revealing() ? 1 : 3);
         if (!revealing() && quality >= 3)

@@ -37,7 +37,7 @@ MaterialList essences(const ItemList& items) {
 std::string warning_of(const ItemList& items) {
     std::vector<std::string> parts;
     for (auto& [quality, name] : {std::pair(3, "暗金"), std::pair(4, "套装")})
-        if (int count = int(std::count_if(items.begin(), items.end(), [quality](const ItemRef& item) { return item->quality == quality; })))
+        if (int count = int(std::count_if(items.begin(), items.end(), [quality](const ItemRef& item) { return item->q == quality; })))
             parts.push_back(format("%s %d 件", {name, count}));
     return parts.empty() ? "" : "\n注意：里面有" + text::join(parts, "、") + "！";
 }
@@ -82,10 +82,10 @@ void InventoryScreen::_show_batch() {
     auto* qualities = list->add_child(new Grid(3, {3, 3}));
     for (int quality = 0; quality < 5; quality++) {
         ItemList all;
-        std::copy_if(view.begin(), view.end(), std::back_inserter(all), [quality](const ItemRef& item) { return item->quality == quality; });
+        std::copy_if(view.begin(), view.end(), std::back_inserter(all), [quality](const ItemRef& item) { return item->q == quality; });
         bool done = !all.empty() && std::all_of(all.begin(), all.end(), [this](const ItemRef& item) { return _ticked(item); });
         Button* made = button(qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], true, [this, quality, all, done] {
-            std::erase_if(_ticks, [quality](const ItemRef& item) { return item->quality == quality; });
+            std::erase_if(_ticks, [quality](const ItemRef& item) { return item->q == quality; });
             if (!done)
                 _ticks.insert(_ticks.end(), all.begin(), all.end());
             _refresh();

@@ -24,7 +24,7 @@ void add_side(Row* row, const std::string& title, const ItemLook& look, const It
 }  // namespace
 
 ItemLook ItemLook::of(const Item& item) {
-    ItemLook look{item.name, UiKit::QUALITY[std::clamp(item.quality, 0, 4)], item.base_stats};
+    ItemLook look{item.name, UiKit::QUALITY[std::clamp(item.q, 0, 4)], item.base_stats};
     look.lines.insert(look.lines.end(), item.affixes.begin(), item.affixes.end());
     return look;
 }

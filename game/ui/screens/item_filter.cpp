@@ -28,7 +28,7 @@ int ItemFilter::size() const { return bool(slot) + (quality >= 0) + bool(set) + 
 bool ItemFilter::matches(const Item& item) const {
     if (slot && Items::slot_of(item) != slot)
         return false;
-    if (quality == RUNEWORD ? Items::runeword_of(item).empty() : quality >= 0 && item.quality != quality)
+    if (quality == RUNEWORD ? Items::runeword_of(item).empty() : quality >= 0 && item.q != quality)
         return false;
     if (set) {
         std::vector<Id> sets = Items::sets_of(item);

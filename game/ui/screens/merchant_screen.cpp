@@ -277,7 +277,7 @@ void MerchantScreen::_restock() {
 ItemList MerchantScreen::_unlocked(int quality) const {
     ItemList found;
     for (const ItemRef& item : Items::bag(_bag))
-        if (!item->locked && (quality < 0 || item->quality == quality))
+        if (!item->locked && (quality < 0 || item->q == quality))
             found.push_back(item);
     return found;
 }
@@ -309,7 +309,7 @@ void MerchantScreen::_sell_by_quality() {
 void MerchantScreen::_confirm_sale(int quality) {
     ItemList list = _unlocked(quality);
     int count = int(list.size());
-    int precious = int(std::count_if(list.begin(), list.end(), [](const ItemRef& item) { return item->quality >= 3; }));
+    int precious = int(std::count_if(list.begin(), list.end(), [](const ItemRef& item) { return item->q >= 3; }));
     double total = 0;
     for (const ItemRef& item : list)
         total += Items::sell_price(*item);
