@@ -166,7 +166,6 @@ Vec2 Actor::dir_to(Vec2 target) {
         _path.clear();
         return straight;
     }
-    constexpr double TILE = 32;
     _path_age += 1.0 / 60;
     bool stale = _path.empty() || _path_age > 0.5 || _path_goal.distance_to(target) > 2 * TILE;
     if (stale && (this == Combat::player || may_seek_way())) {

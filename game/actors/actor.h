@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/bodies/body.h"
 #include "engine/canvas/sprite.h"
+#include "game/core/tile.h"
 
 class BodyAnimator;
 
@@ -26,6 +27,7 @@ private:
 // move_with.
 class Actor : public Body {
 public:
+    static constexpr double TILE = TILE_PX;
     static constexpr uint32_t LAYER_WORLD = 1;      // walls
     static constexpr uint32_t LAYER_PLAYER = 2;     // the hero and his allies
     static constexpr uint32_t LAYER_ENEMY = 4;      // monsters

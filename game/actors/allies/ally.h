@@ -11,7 +11,6 @@ class Projectile;
 // A subclass says in _fight where it wants to go while it has a target, and strikes there.
 class Ally : public Actor {
 public:
-    static constexpr double TILE = 32;
     static constexpr double SEARCH_EVERY = 0.25;            // s
     static constexpr double SEARCH_RANGE = 6 * TILE;        // px around the hero
     static constexpr double LOSE_RANGE = 8 * TILE;

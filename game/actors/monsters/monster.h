@@ -21,7 +21,6 @@ struct StatusEntry;
 // at any moment: _reset_ai undoes it.
 class Monster : public Actor, public CorpseBody {
 public:
-    static constexpr double TILE = 32;              // px
     static constexpr double BASE_LIFE = 30;
     static constexpr double REMAINS_TIME = 30;      // s that a corpse lies
     static constexpr double REVIVE_WINDOW = 6;      // s after death in which it can come back

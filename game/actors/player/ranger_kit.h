@@ -3,6 +3,7 @@
 #include "engine/values/color.h"
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
+#include "game/core/tile.h"
 
 #include <functional>
 #include <string>
@@ -22,7 +23,7 @@ struct StatusEntry;
 // Sources: ranger_kit.cpp (haste, calm, arrows), _traps, _procs (what gear makes of hits).
 class RangerKit : public Object {
 public:
-    static constexpr double TILE = 32;                       // px
+    static constexpr double TILE = TILE_PX;
     static constexpr double ARROW_SPEED = 13;                // tiles/s
     static constexpr double ARROW_RADIUS = 4;                // px, of one of size 1
     static constexpr double TWIN_MULT = 0.5, TWIN_ANGLE = 0.18;

@@ -2,6 +2,7 @@
 #include "engine/bodies/grid_path.h"
 #include "engine/tree/signal.h"
 #include "engine/values/value.h"
+#include "game/core/tile.h"
 
 #include <array>
 #include <functional>
@@ -37,7 +38,7 @@ struct PendingGroup;
 // its answers are cheap and never fail.
 class MapGrid : public Object {
 public:
-    static constexpr double TILE = 32;     // px
+    static constexpr double TILE = TILE_PX;
     static constexpr int BLOCK = 16;       // cells along a block
     enum Kind : uint8_t {
         VOID,                              // nothing: around the rooms of a dungeon

@@ -4,6 +4,7 @@
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
 #include "game/actors/player/skills/skill_aim.h"
+#include "game/core/tile.h"
 
 #include <string>
 #include <vector>
@@ -23,7 +24,7 @@ class Player;
 class Skill : public Object {
 public:
     enum Aim : uint8_t { TAP, POINT, DIRECTION, HOLD };
-    static constexpr double TILE = 32;            // px
+    static constexpr double TILE = TILE_PX;
 
     Skill(Player* player, Id id);
 
