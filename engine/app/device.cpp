@@ -15,8 +15,6 @@
 #include <fstream>
 
 namespace {
-std::string own_clipboard;         // where there is no window system to ask
-
 bool has_window() { return SDL_WasInit(SDL_INIT_VIDEO) && !App::options().off_screen; }
 }  // namespace
 
@@ -26,17 +24,7 @@ Rect Device::safe_area() { return {Vec2(), Renderer::get().base_size()}; }
 
 void Device::vibrate(int) {}
 
-std::string Device::clipboard() {
-    if (!has_window())
-        return own_clipboard;
-    char* text = SDL_GetClipboardText();
-    std::string result = text ? text : "";
-    SDL_free(text);
-    return result;
-}
-
 void Device::set_clipboard(const std::string& text) {
-    own_clipboard = text;
     if (has_window())
         SDL_SetClipboardText(text.c_str());
 }

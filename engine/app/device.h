@@ -11,7 +11,6 @@ struct Device {
     static bool is_phone();
     static Rect safe_area();                        // base coordinates free of notches
     static void vibrate(int ms);
-    static std::string clipboard();
     static void set_clipboard(const std::string& text);
     static bool open_link(const std::string& url);  // http and https only
     static void keep_screen_on(bool on);

@@ -11,20 +11,17 @@ public:
     Vec2 scale() const { return _scale; }
     void set_scale(Vec2 scale) { if (_scale != scale) { _scale = scale; _turn(); } }
     void set_scale(double scale) { set_scale(Vec2(scale, scale)); }
-    double skew() const { return _skew; }
-    void set_skew(double radians) { if (_skew != float(radians)) { _skew = float(radians); _turn(); } }
 
     Vec2 global_position() const;
     void set_global_position(Vec2 position);
-    Vec2 to_global(Vec2 own) const { return global_transform() * own; }
     Vec2 to_local(Vec2 global) const { return global_transform().inverse() * global; }
     double distance_to(const Node2D* other) const { return global_position().distance_to(other->global_position()); }
 
     Transform transform() const override { return _transform; }
 
 private:
-    void _turn() { _transform = Transform::make(_transform.origin, _rotation, _scale, _skew); }
+    void _turn() { _transform = Transform::make(_transform.origin, _rotation, _scale); }
     Transform _transform;                        // always up to date: drawing reads it at every frame
     Vec2 _scale{1, 1};
-    float _rotation = 0, _skew = 0;
+    float _rotation = 0;
 };

@@ -2,10 +2,6 @@
 
 #include "engine/values/text.h"
 
-void RichText::clear() {
-    set_runs({});
-}
-
 void RichText::add(const std::string& text, Color color, bool struck) {
     _runs.push_back({text, color, struck});
     _wrapped_for = -1;

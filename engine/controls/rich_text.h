@@ -14,7 +14,6 @@ public:
     double font_size;
     double line_spacing = 0;
     Align align = Align::LEFT;
-    void clear();
     void add(const std::string& text, Color color = WHITE, bool struck = false);
     void set_runs(std::vector<Run> runs);
     std::string plain() const;

@@ -50,11 +50,6 @@ SettingsFile::Section* SettingsFile::_find(const std::string& name, bool make) {
     return &_sections.back();
 }
 
-bool SettingsFile::has(const std::string& section, const std::string& key) const {
-    std::vector<std::string> all = keys(section);
-    return std::find(all.begin(), all.end(), key) != all.end();
-}
-
 // Values stand in the file as they would in JSON; anything else is taken as a text.
 Value SettingsFile::get(const std::string& section, const std::string& key, const Value& fallback) const {
     for (const Section& s : _sections)

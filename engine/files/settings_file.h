@@ -11,7 +11,6 @@ public:
     bool load(const std::string& path);      // false when missing or unreadable
     bool save(const std::string& path) const;
 
-    bool has(const std::string& section, const std::string& key) const;
     Value get(const std::string& section, const std::string& key, const Value& fallback = {}) const;
     void set(const std::string& section, const std::string& key, const Value& value);
     void erase(const std::string& section, const std::string& key);

@@ -63,7 +63,6 @@ bool Tree::_runs(const Steps::Step& step) const {
 
 void Tree::tick() {
     _ticks++;
-    _in_tick = true;
     double delta = TICK * _scale;
     for (const Steps::Step& step : std::vector(_steps.all())) {       // a step may change the list
         Node* node = step.node;
@@ -73,7 +72,6 @@ void Tree::tick() {
         if (node->_no_tick)
             _steps.learn(node);
     }
-    _in_tick = false;
 }
 
 void Tree::frame(double real_seconds) {
@@ -128,7 +126,7 @@ void Tree::_run_timers(double game, double real) {
         for (size_t i = 0, end = tweens.size(); i < end && there(); i++) {
             std::shared_ptr<Tween> tween = tweens[i].tween;
             if (!tween->_done && (!stopped || tween->_in_pause))
-                tween->_advance(tween->_real ? real : game);
+                tween->_advance(game);
         }
         std::erase_if(tweens, [](auto& entry) { return entry.tween->_done; });
         if (node->_timed && timers.empty() && tweens.empty()) {

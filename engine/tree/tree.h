@@ -30,7 +30,6 @@ public:
     void frame(double real_seconds);                 // a frame step and all that ends a frame
     int64_t ticks() const { return _ticks; }         // both counters go on during a hit stop
     int64_t frames() const { return _frames; }
-    bool in_tick() const { return _in_tick; }        // the steps of this moment are ticks
 
     std::vector<Node*> group(Id name) const;                 // a snapshot
     const std::vector<Node*>& group_now(Id name) const;      // the list itself: nobody may enter or leave meanwhile
@@ -71,7 +70,7 @@ private:
     double _scale = 1, _left_over = 0;
     int64_t _ticks = 0, _frames = 0;
     int _count = 0;
-    bool _new_listeners = true, _in_tick = false;
+    bool _new_listeners = true;
 };
 
 inline Tree& tree() { return Tree::get(); }

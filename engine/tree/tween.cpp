@@ -52,11 +52,6 @@ Tween& Tween::in_pause() {
     return *this;
 }
 
-Tween& Tween::real_time() {
-    _real = _in_pause = true;
-    return *this;
-}
-
 void Tween::_advance(double delta) {
     _time += delta;
     while (!_done) {

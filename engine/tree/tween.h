@@ -31,7 +31,6 @@ public:
     Tween& together();              // the next step runs beside the one before it
     Tween& repeat(int times = -1);  // plays that many times in all; -1: for ever
     Tween& in_pause();              // goes on while the tree is paused
-    Tween& real_time();             // in pause, and whatever the time scale
     void stop() { _done = true; }
     bool running() const { return !_done; }
 
@@ -50,5 +49,5 @@ private:
     size_t _at = 0;                 // first part of the group that runs now
     double _time = 0;
     int _plays = 1;
-    bool _beside_next = false, _in_pause = false, _real = false, _done = false;
+    bool _beside_next = false, _in_pause = false, _done = false;
 };

@@ -29,7 +29,6 @@ struct Color {
     constexpr Color lightened(double by) const { return {r + (1 - r) * by, g + (1 - g) * by, b + (1 - b) * by, a}; }
     constexpr Color darkened(double by) const { return {r * (1 - by), g * (1 - by), b * (1 - by), a}; }
     constexpr Color with_alpha(double alpha) const { return {r, g, b, alpha}; }
-    constexpr double luminance() const { return 0.2126 * r + 0.7152 * g + 0.0722 * b; }
 };
 
 constexpr Color WHITE{1, 1, 1, 1};

@@ -125,10 +125,10 @@ struct Transform {
     }
     constexpr bool operator==(const Transform&) const = default;
 
-    static Transform make(Vec2 at, double rotation = 0, Vec2 scale = {1, 1}, double skew = 0) {
-        if (rotation == 0 && skew == 0)
+    static Transform make(Vec2 at, double rotation = 0, Vec2 scale = {1, 1}) {
+        if (rotation == 0)
             return {{scale.x, 0}, {0, scale.y}, at};
-        return {Vec2::from_angle(rotation) * scale.x, Vec2(-std::sin(rotation + skew), std::cos(rotation + skew)) * scale.y, at};
+        return {Vec2::from_angle(rotation) * scale.x, Vec2(-std::sin(rotation), std::cos(rotation)) * scale.y, at};
     }
 };
 

@@ -59,11 +59,6 @@ int Random::whole(int from, int to) {
     return int(uint32_t(from) + uint32_t(product >> 32));
 }
 
-double Random::normal(double mean, double deviation) {
-    double length = std::sqrt(-2 * std::log(1 - real()));
-    return mean + deviation * length * std::cos(TAU * real());
-}
-
 Random& Random::shared() {
     static Random generator;
     return generator;

@@ -18,7 +18,6 @@ public:
     double range(double from, double to);
     int whole(int from, int to);              // both ends included
     bool chance(double share) { return real() < share; }
-    double normal(double mean = 0, double deviation = 1);
 
     template <class T>
     void shuffle(std::vector<T>& list) {

@@ -271,12 +271,6 @@ int List::find(const Value& value) const {
             return i;
     return -1;
 }
-int List::find_same(const Value& value) const {
-    for (int i = 0; i < size(); i++)
-        if (_body->items[size_t(i)].same(value))
-            return i;
-    return -1;
-}
 List List::deep_copy() const {
     List copy;
     copy._body->items.reserve(_body->items.size());

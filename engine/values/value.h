@@ -103,7 +103,6 @@ public:
     void reserve(int size);                             // room for so many, if one knows
     bool has(const Value& value) const { return find(value) >= 0; }
     int find(const Value& value) const;                 // -1 when there is none equal
-    int find_same(const Value& value) const;            // by identity
     bool same(const List& other) const { return _body == other._body; }
     List deep_copy() const;
 

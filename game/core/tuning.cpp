@@ -1,7 +1,5 @@
 #include "game/core/tuning.h"
 
-#include "engine/values/json.h"
-
 // God mode and fivefold damage are for trying things out: both root scenes switch them off.
 const Dict Tuning::DEFAULTS = {
     {"move_speed",            128.0},    // px/s
@@ -52,5 +50,3 @@ void Tuning::reset() {
     for (const Dict::Entry& entry : DEFAULTS)
         set_value(entry.key, entry.value);
 }
-
-std::string Tuning::to_json() { return json::write(values(), 2); }

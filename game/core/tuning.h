@@ -18,7 +18,6 @@ public:
 
     static void set_value(Id key, const Value& value);
     static void reset();                       // back to the defaults, which are those of the test bench
-    static std::string to_json();
 
     static Signal<Id> changed;                 // the key, after its value really changed
 };

@@ -69,7 +69,6 @@ public:
     static std::vector<Dict> heard_stories(Id npc);
     static void mark_heard(Id npc, const std::string& story);
     static Id sail_target();                                 // the town that a boat can be taken to
-    static void auto_open_acts() {}                          // acts open by their quests alone
     static List idle(Id npc);
     static bool has_quest_talk(Id npc, bool news = true);
     static List barks(Id npc);

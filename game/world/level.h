@@ -11,7 +11,6 @@ class AdAltar;
 class Beacon;
 class Boss;
 class BossStage;
-class Currents;
 class CurseGround;
 class EchoGate;
 class Frost;
@@ -57,7 +56,6 @@ public:
         return nullptr;
     }
     Ref<Tide> tide;
-    Ref<Currents> currents;
     Ref<Beacon> beacon;
     Ref<Frost> frost;
 

@@ -87,7 +87,7 @@ TEST_F(Files, SettingsKeepWhatOthersWrote) {
     ASSERT_TRUE(again.load("settings.cfg"));
     EXPECT_EQ(again.get("new", "text").text(), "两\n行 = [x]");
     EXPECT_EQ(again.get("audio", "music").num(), 1);
-    EXPECT_TRUE(again.has("other", "keep"));
+    EXPECT_EQ(again.get("other", "keep").num(), 1);
     EXPECT_TRUE(files::read_or("settings.cfg").starts_with("; mine"));
     EXPECT_FALSE(again.load("missing.cfg"));
 }

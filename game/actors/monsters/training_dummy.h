@@ -33,7 +33,6 @@ public:
     std::vector<DamageShareRow> breakdown() const;      // the largest first
     static std::string source_name(const std::string& source);
     static double game_time();                          // s of ticks since the start
-    static double life_for_pct(const Actor* target);    // what a share of its life is taken from
 
 protected:
     void _enter() override;

@@ -24,7 +24,6 @@ public:
     static int total(const Hand& cards) { return value(cards).total; }
     static bool natural(const Hand& cards) { return cards.size() == 2 && total(cards) == 21; }
     static bool dealer_hits(const Hand& cards) { return total(cards) < 17; }
-    static std::string card_name(PlayingCard card);
 
     BlackjackScreen();
     void close() override;
