@@ -161,6 +161,8 @@ Vec2 StageBoss::_close_in(double, Actor* target) {
         Vec2 dir = there == global_position() ? Vec2(facing, 0) : global_position().direction_to(there);
         double windup = prm("windup"_id, 0.6);
         telegraph_cone(dir, _swing_reach(), swing_half, windup);
+        part_raise(windup, -130);
+        Sfx::play("blow_raise"_id);
         announce("blow"_id, windup, {.lean = -3}, [this, dir] {
             _strike(dir);
             if (swing_rest > 0 && !dead)
@@ -173,9 +175,12 @@ Vec2 StageBoss::_close_in(double, Actor* target) {
 void StageBoss::_strike(Vec2 dir) {
     rest("blow"_id, prm("cooldown"_id, 1.6));
     anim->kick(8, -2);
+    part_swing(80);
     sound("sfx_attack"_id);
-    swing(dir, _swing_reach(), swing_half, prm("damage"_id, 0.1), swing_knock);
+    _cut(dir, _swing_reach());
 }
+
+void StageBoss::_cut(Vec2 dir, double r) { swing(dir, r, swing_half, prm("damage"_id, 0.1), swing_knock); }
 
 Vec2 StageBoss::_keep_off(Actor* target, Id missile) {
     constexpr double BEYOND = 2 * TILE;

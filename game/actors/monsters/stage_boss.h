@@ -48,6 +48,7 @@ protected:
     double swing_more = 0, swing_rest = 0;                // px beyond his reach; s that he stands there after it
     virtual Vec2 _close_in(double delta, Actor* target);  // walks up to the hero and strikes
     virtual void _strike(Vec2 dir);
+    virtual void _cut(Vec2 dir, double r);                // whom that strikes
     Vec2 _keep_off(Actor* target, Id missile);            // or he keeps away and throws three at a time; his pose is "cast"
 
     // --- what one sees of him

@@ -4,6 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_boss.h"
+#include "game/fx/fx_lib.h"
 #include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
 #include "game/world/lands/ship/ship_calls.h"
@@ -14,6 +15,16 @@ void ShipCaptain::_setup() {
     swing_more = 10;
     swing_rest = 0.35;
     cast_rest = 1;
+}
+
+// So deep below one cut takes half a life: it spares whoever has his feet outside the red.
+void ShipCaptain::_cut(Vec2 dir, double r) {
+    FxLib::enemy_cleave(global_position(), dir, r, swing_half);
+    for (Actor* friend_ : friends_in(global_position(), r)) {
+        Vec2 way = friend_->global_position() - global_position();
+        if (way.length() <= r && std::fabs(dir.angle_to(way)) <= swing_half)
+            hit_player(friend_, prm("damage"_id, 0.1), swing_knock, dir);
+    }
 }
 
 bool ShipCaptain::player_in_arena() const { return !ShipCalls::current || ShipCalls::current->hero_beside(global_position()); }

@@ -8,6 +8,7 @@ public:
 
 protected:
     void _setup() override;
+    void _cut(Vec2 dir, double r) override;
     Vec2 _hero_at() const;                                  // without a living one: at his right hand
     Vec2 _aim_at_hero();                                    // and he turns that way
     std::vector<Actor*> _friends_on_line(Vec2 dir, double length, double width) const;       // px

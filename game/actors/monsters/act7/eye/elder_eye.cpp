@@ -96,6 +96,7 @@ void ElderEye::_slap(const Actor* target) {
     Vec2 here = global_position(), dir = here == target->global_position() ? Vec2(0, 1) : here.direction_to(target->global_position());
     double windup = prm("windup"_id), r = tiles("reach"_id) + radius;
     telegraph_cone(dir, r, swing_half, windup);
+    Sfx::play("blow_raise"_id);
     _arm = new FxTentacle;
     _arm->side = dir.x < 0 ? -1 : 1;
     _arm->rises = 0.6 * windup;

@@ -148,6 +148,7 @@ Vec2 FallenKing::_hunt(Actor* target) {
     face(_lunge_to);
     _aim = _lunge_to == global_position() ? Vec2(facing, 0) : global_position().direction_to(_lunge_to);
     telegraph_cone(_aim, reach + radius, swing_half, windup);
+    Sfx::play("blow_raise"_id);
     anim->kick(-3);
     _stand("slash"_id);
     return {};
