@@ -197,14 +197,16 @@ struct Sinking : Aboard {
     }
 
     // He runs, as a player would who has seen the way: round the guards and the shadows of rocks. `rests`:
-    // s that he stands still on the way.
+    // s that he stands still on the way; no rock strikes him then, so that only the sea counts.
     void run_out(double rests = 0) {
+        const bool spared = rests > 0;
         const MapGrid& grid = *world->level->grid;
         Vec2 exit = MapGrid::center(Cell{46, 10});
         double east = NOWHERE.x;
         for (int i = 0; i < 60 * 80 && !hero->dead && ship().phase == ShipCurse::ESCAPE; i++) {
             bool cave = ship().deck == Deck::CAVE;
             Vec2 here = hero->position();
+            hero->invulnerable = spared && cave && part<Escape>().sea() > here.x;
             if (cave && here.x < 90 * MapGrid::TILE && rests > 0) {
                 rests -= 1.0 / 60;
                 hero->input_move = {};
@@ -261,20 +263,19 @@ struct Sinking : Aboard {
 
 }  // namespace
 
-// Who runs gets out by a few steps, rocks and skeletons or not; who lingers drowns, and may try again.
-TEST(Ship, TheEscapeIsWonByAFewStepsAndLostByThoseWhoLinger) {
+// Who runs gets out, rocks and skeletons or not, and has some seconds for mistakes; who lingers drowns, and may try again.
+TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
     for (int seed : {1, 2, 3}) {
         SCOPED_TRACE(seed);
         Sinking play;
         Random::seed_all(uint64_t(seed));
-        play.run_out();
+        play.run_out(seed == 1 ? 3.5 : 0);
         EXPECT_FALSE(play.hero->dead) << play.hero->death_cause;
         EXPECT_EQ(play.ship().phase, ShipCurse::SOUL);
         EXPECT_GT(play.lead, MapGrid::TILE);
-        EXPECT_LT(play.lead, 6 * MapGrid::TILE);
     }
     Sinking play;
-    play.run_out(5);
+    play.run_out(7);
     ASSERT_TRUE(play.hero->dead);
     Arena::run(1.5);
     auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
@@ -336,7 +337,7 @@ TEST(Ship, HerCrewGoesBackToItsPosts) {
 
 // Who gets up where the sea took him has a start again.
 TEST(Ship, WhoGetsUpWhereHeFellCanStillMakeIt) {
-    for (double rests : {3.0, 6.0}) {
+    for (double rests : {7.0, 9.0}) {
         Sinking play;
         play.run_out(rests);
         ASSERT_TRUE(play.hero->dead);

@@ -12,9 +12,9 @@ constexpr double REEF = 0.55;              // s between the first step on it and
 constexpr double REVIVED_ROOM = 6;         // tiles between the sea and one who gets up where he fell
 constexpr double SINKS = 70;               // s after the captain's death
 
-// What a hero has to spare who makes no mistake. With less only he would win, with more nobody is afraid.
-constexpr double SPARE_LEAST = 1.6, SPARE_MOST = 3;       // s
-constexpr double SPARE_PAST_SKELETONS = 1;                // s
+// What a hero has to spare for his mistakes: with more nobody is afraid.
+constexpr double SPARE_LEAST = 4, SPARE_MOST = 5.5;       // s
+constexpr double SPARE_PAST_SKELETONS = 3.5;              // s
 
 struct Point {
     Vec2 at;                               // tiles

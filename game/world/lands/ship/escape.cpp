@@ -8,6 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/soft_glow.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/rock_shadow.h"
@@ -28,6 +29,8 @@ void Escape::_set_up() {
     _ship->turned.connect(this, [this](ShipCurse::Phase phase) {
         if (phase == ShipCurse::ESCAPE)
             _begin();
+        else if (_light)
+            _light->queue_free();
     });
 }
 
@@ -37,6 +40,8 @@ void Escape::_begin() {
     _next_rock = _reef = 0;
     _reef_gone = false;
     _level->part<ShipLanterns>()->refuge = _level->grid->nearest_walkable(_spot('B'));
+    if (!_light)
+        _light = _beckon(_spot('B'));
     for (Monster* left : _guards.all())
         left->queue_free();
     _guards.clear();
@@ -58,6 +63,7 @@ void Escape::live(double delta, Player* hero) {
         return;
     if (hero->position().x < SAFE_X)
         return _ship->turn(ShipCurse::SOUL);
+    _guide(delta, hero->position());
     if ((_next_rock -= delta) <= 0) {
         _next_rock = ROCK_EVERY;
         _loosen_rock(hero->position());
@@ -70,6 +76,18 @@ void Escape::live(double delta, Player* hero) {
     }
     if (!hero->dead)
         _chase(delta, hero);
+}
+
+// The arrow points straight at what it leads to, so it is led round the windings, always a screen ahead.
+void Escape::_guide(double delta, Vec2 hero) {
+    constexpr double EVERY = 0.25;                         // s
+    constexpr size_t AHEAD = 14;                           // cells
+    if ((_moves_in -= delta) > 0 || !_light)
+        return;
+    _moves_in = EVERY;
+    std::vector<Vec2> way = _level->grid->find_path(hero, _level->part<ShipLanterns>()->beach());
+    if (!way.empty())
+        _light->set_position(way[std::min(AHEAD, way.size() - 1)]);
 }
 
 // --- the sea

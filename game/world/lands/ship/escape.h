@@ -2,6 +2,7 @@
 #include "game/world/lands/ship/ship_part.h"
 
 class RockShadow;
+class SoftGlow;
 
 // With her captain dead she goes down, and the sea comes through the cave behind the hero. He has to be
 // out of it before; a fall lets him begin again.
@@ -27,6 +28,7 @@ private:
     bool _runs() const { return _ship->phase == ShipCurse::ESCAPE; }
     void _begin();
     void _chase(double delta, Player* hero);
+    void _guide(double delta, Vec2 hero);
     void _loosen_rock(Vec2 hero);
     void _crash(const Rock& rock);
     void _break_reef();
@@ -38,4 +40,6 @@ private:
     std::vector<Rock> _rocks;
     std::vector<Cell> _wet;                                // what it has taken of the cave
     RefSet<Monster> _guards;
+    Ref<SoftGlow> _light;                                  // goes before him on the way out
+    double _moves_in = 0;                                  // s until it does again
 };
