@@ -122,7 +122,7 @@ void StoryState::tell() const {
             hold_pieces(chain);
         }
     for (const Act& act : RegionDefs::acts())
-        if (reached(act))
+        if (reached(act) && act.entry != act.town)         // no story leads to the last two: he has yet to see them
             saves.activate_waypoint(act.town);
     Quests::auto_accept();
 }

@@ -1,8 +1,10 @@
 #include "game/quests/lake_souls.h"
 
+#include "engine/values/text.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
+#include "game/world/region_defs.h"
 
 namespace {
 Dict souls() { return QuestDefs::MIRROR_LAKE().dict("souls"_id); }
@@ -24,8 +26,12 @@ int LakeSouls::freed_count() {
 }
 
 std::string LakeSouls::greeting(Id soul) {
-    std::string before = info(soul).text("greeting"_id, "……");
-    return freed(soul) ? info(soul).text("greeting_after"_id, before) : before;
+    Dict record = info(soul);
+    std::string before = record.text("greeting"_id, "……");
+    if (freed(soul))
+        return record.text("greeting_after"_id, before);
+    int floor = RegionDefs::act_at(RegionDefs::act_of(record.id("region"_id))).abyss_floor;
+    return SaveManager::get().abyss_best() < floor ? before + text::format(record.text("warning"_id), {floor}) : before;
 }
 
 List LakeSouls::talk(Id soul, int n) {

@@ -178,6 +178,15 @@ TrackerTarget Quests::line_target(Id quest, Id region) {
     return !regions.empty() && known(regions[0]) ? TrackerTarget{.region = regions[0]} : TrackerTarget{};
 }
 
+// The town of a late act that no road and no quest leads to, as long as he has never been there.
+static Id unseen_town() {
+    for (const Act& act : RegionDefs::acts())
+        if (act.anthology && !act.wip && act.entry == act.town && Quests::done(act.unlock_quest) && Quests::late_level_reached() &&
+            !SaveManager::get().waypoint_active(act.town))
+            return act.town;
+    return {};
+}
+
 std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing())
@@ -202,6 +211,9 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
     } else if (std::string line = step_line(main, region); !line.empty()) {
         entries.push_back({"当前目标：" + line, line_target(main, region)});
     }
+
+    if (Id town = !main && RegionDefs::is_town(region) ? unseen_town() : Id())
+        entries.push_back({text::format("· %s：从传送点去「%s」", {RegionDefs::act_name(RegionDefs::act_of(town)), RegionDefs::title(town)}), {.region = town}});
 
     // Beside it two of the others: first what is to be done here now, then what has to do with this region.
     std::vector<Id> others = open_quests();

@@ -160,7 +160,7 @@ const std::vector<Act>& RegionDefs::acts() {
          .anthology = true, .entry = "night_tavern"},
         {.name = "第八幕", .town = "mirror_lake", .unlock_quest = "walk_in",
          .order = {"mirror_lake", "act8_ship"},
-         .anthology = true, .wip = true, .abyss_floor = 40, .entry = "mirror_lake"},
+         .anthology = true, .abyss_floor = 40, .entry = "mirror_lake"},
     };
     return ACTS;
 }

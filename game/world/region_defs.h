@@ -58,7 +58,7 @@ public:
     static Id side_home(Id region);                  // the main map from which a side area is entered
     static LevelRange level_range(Id region, int tier = 0);
     static int64_t map_seed(Id region);
-    static std::string late_acts_label();            // 「第五～七幕」
+    static std::string late_acts_label();            // 「第五～八幕」
 
 private:
     static bool _is(Id region, Id kind) { return get_def(region).id("kind"_id) == kind; }

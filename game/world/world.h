@@ -83,7 +83,6 @@ public:
     ~World() override;
 
     Signal<> to_char_select, quit_game;                        // the hero is saved
-    Signal<Id> avatar_fight;                                   // a boss that has no region yet
 
     // Made when it enters the tree.
     View* view = nullptr;                                      // what one sees of the land

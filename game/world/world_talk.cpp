@@ -26,7 +26,6 @@ namespace {
 
 constexpr int TALK_CHAIN = 4;                              // talks that follow one another without the menu
 const Id MERC_NPC = "reg", RECORDER = "wend", REFORGER = "kora";
-constexpr Color FAILED{1.0, 0.7, 0.45};
 
 const List BOARD_LINES = {"别的地方来的名字……还没送到我这儿。", "排行榜还没准备好。等等吧，到时候我刻一块大的。"};
 const List MERC_REVIVE_LINES = {"我让人去抬。抬人的钱是抬人的，不是我的。", "……抬回来了。还喘气，还能打。", "册子上这个名字，今天不用划。"};
@@ -272,12 +271,7 @@ void World::_open_avatar(Id npc) {
         if (choice == "交谈")
             return box->say(DemonAvatars::talk(npc, _told[npc]++));
         close_popup();
-        if (Id region = info.record.id("region"); RegionDefs::regions().has(region))
-            defer([this, region] { go_to(region); });
-        else if (avatar_fight.connected())
-            avatar_fight.emit(info.record.id("boss"));
-        else
-            hud->show_toast("这一战还没做好", 2.6, FAILED);
+        defer([this, region = info.record.id("region")] { go_to(region); });
     });
     box->finished.connect(this, [this](const std::string&) { close_popup(); });
     _show_box(box);
@@ -294,10 +288,7 @@ void World::_open_soul(Id npc) {
         if (choice == "交谈")
             return box->say(LakeSouls::talk(npc, _told[npc]++));
         close_popup();
-        if (Id region = info.record.id("region"); RegionDefs::regions().has(region))
-            defer([this, region] { go_to(region); });
-        else
-            hud->show_toast("这一关还没做好", 2.6, FAILED);
+        defer([this, region = info.record.id("region")] { go_to(region); });
     });
     box->finished.connect(this, [this](const std::string&) { close_popup(); });
     _show_box(box);

@@ -232,6 +232,13 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
     EXPECT_EQ(Quests::tracker("wangmen").front(), "第五幕：到 45 级开放");
     finish_story_until(33);
     EXPECT_EQ(Quests::tracker("hearth").front(), "第六幕完成");
+    SaveManager::get().current["level"] = 45;                 // nothing but a waypoint leads to the last two towns
+    for (const char* line : {"· 第七幕：从传送点去「长夜酒馆」", "· 第八幕：从传送点去「镜湖渡口」"}) {
+        TrackerEntry next = Quests::tracker_entries("hearth")[1];
+        EXPECT_EQ(next.text, line);
+        SaveManager::get().progress().open_list("waypoints").add(next.target.region);
+    }
+    EXPECT_TRUE(Quests::tracker("hearth")[1].starts_with("· 笼子漏水："));
 }
 
 TEST_F(QuestsTest, CollectionsNameTheNextPieceOrItsTaker) {

@@ -77,7 +77,7 @@ TEST(Regions, KnowTheirActAndHome) {
         EXPECT_EQ(RegionDefs::is_anthology(row.region), row.anthology) << row.region.text();
         EXPECT_EQ(RegionDefs::in_list(row.region), row.listed) << row.region.text();
     }
-    EXPECT_EQ(RegionDefs::late_acts_label(), "「第五～七幕」");
+    EXPECT_EQ(RegionDefs::late_acts_label(), "「第五～八幕」");
     EXPECT_EQ(RegionDefs::act_name(-3), "第一幕");
     EXPECT_EQ(RegionDefs::act_town(9), "mirror_lake");
 }
@@ -86,9 +86,8 @@ TEST(Regions, WakeAHeroInATownHeMayEnter) {
     EXPECT_EQ(RegionDefs::load_town({}), "town");
     EXPECT_EQ(RegionDefs::load_town({{"act", 0}}), "town");
     EXPECT_EQ(RegionDefs::load_town({{"act", 3}}), "xuantie");
-    EXPECT_EQ(RegionDefs::load_town({{"act", 8}}), "night_tavern");
-    EXPECT_EQ(RegionDefs::load_town({{"act", 8}, {"temp", true}}), "mirror_lake");
-    EXPECT_EQ(RegionDefs::load_town({{"act", 12}}), "night_tavern");
+    EXPECT_EQ(RegionDefs::load_town({{"act", 8}}), "mirror_lake");
+    EXPECT_EQ(RegionDefs::load_town({{"act", 12}}), "mirror_lake");
 }
 
 TEST(Regions, MonstersGrowWithTheTier) {
