@@ -150,6 +150,20 @@ TEST(LordRules, StandBehindThePillar) {
     }
 }
 
+// On a keyboard one runs back on the very line through its middle.
+TEST(LordRules, APillarHoldsNobodyFast) {
+    HeroArena h;
+    Vec2 pillar = h.middle();
+    h.hero->set_position(pillar - Vec2(0, 40));
+    for (int i = 0; i < 60 && h.hero->position().y < pillar.y + 30; i++) {
+        h.hero->input_move = {0, 1};
+        h.step();
+        Combat::keep_out(h.hero, pillar, 10);
+        EXPECT_GT(h.hero->position().distance_to(pillar), 10);
+    }
+    EXPECT_GE(h.hero->position().y, pillar.y + 30);
+}
+
 // Each blow of the spirit takes two fifths of a life, whatever he wears. The gates save him: the spirit
 // loses him, and he can't step straight back.
 TEST(LordRules, TheGatesShakeTheSpiritOff) {
