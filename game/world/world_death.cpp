@@ -13,6 +13,7 @@
 #include "game/world/land_pictures.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
+#include "game/world/region_defs.h"
 #include "game/world/world.h"
 
 namespace {
@@ -32,10 +33,12 @@ constexpr std::pair<const char*, const char*> LESSONS[] = {
 };
 
 // What one should know about whoever struck the last blow, or about what else it was; empty when there is nothing.
-std::string last_lesson(const std::string& cause) {
+std::string last_lesson(const std::string& cause, Id region) {
     for (auto [word, lesson] : LESSONS)
         if (cause.find(word) != cause.npos)
             return lesson;
+    if (RegionDefs::is_stage(region))
+        return "每个恶魔都有弱点：回长夜酒馆，问问智者";
     auto* killer = dynamic_cast<Monster*>(Combat::hitter.get());
     if (!killer)
         return "";
@@ -67,7 +70,7 @@ void World::_on_player_died(Actor*) {
         stats["deaths"] = stats.whole("deaths") + 1;
         saves.save_current();
     }
-    after_real(DEATH_DELAY, [this, lost, tip = last_lesson(player->death_cause)] { _open_death_screen(lost, tip); });
+    after_real(DEATH_DELAY, [this, lost, tip = last_lesson(player->death_cause, level->region)] { _open_death_screen(lost, tip); });
 }
 
 void World::_open_death_screen(int lost, const std::string& tip) {
