@@ -67,7 +67,7 @@ protected:
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     virtual Color _echo_tint() const { return ECHO_TINT; }
     virtual bool _unshaken() const { return false; }      // no stun cuts it off now
-    virtual bool _in_flight() const { return false; }     // through the air: it comes down, whoever is there
+    virtual bool _in_flight() const { return hidden; }    // through the air, under ground or water: it comes out, whoever is there
     virtual void _greet();                                // as it sees the hero for the first time
 
     // A fight is made of moves. Each is announced, holds the body in a pose for its time, and lands;

@@ -81,9 +81,7 @@ void BurnThroat::_sink() {
 }
 
 Vec2 BurnThroat::_tunnel(Actor* target) {
-    if (!target)
-        return {};
-    if (state_t < prm("dig_chase"_id) && dist_to(target) > 0.6 * TILE)
+    if (target && state_t < prm("dig_chase"_id) && dist_to(target) > 0.6 * TILE)
         return dir_to(target->global_position()) * tiles("dig_speed"_id);
     double warn = prm("dive_warn"_id);
     Sfx::play("burrow_rumble"_id);

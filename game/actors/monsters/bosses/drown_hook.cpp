@@ -21,9 +21,10 @@ Vec2 DrownHook::_fight(double, Actor* target) {
         _fly();
     else if (state == "hook_out"_id)
         _watch_hook(target);
-    else if (target && state == "under"_id && state_t >= UNDER)
-        _rise(target->global_position());
-    else if (target && state != "under"_id)
+    else if (state == "under"_id) {
+        if (state_t >= UNDER)
+            _rise((target ? target : this)->global_position());
+    } else if (target)
         return _choose(target);
     return {};
 }

@@ -204,7 +204,8 @@ Vec2 Whitethroat::_drag(double delta) {
     Vec2 there = _prey->global_position(), mouth = global_position() - _drag_dir * (radius + _prey->radius);
     face(there);
     Vec2 pulled = there.move_toward(mouth, tiles("drag_speed"_id) * 1.2 * delta);
-    if (Combat::is_walkable(pulled))
+    bool at_rim = pulled.distance_to(arena_center) > arena_radius - TILE;
+    if (!at_rim && Combat::is_walkable(pulled))
         _prey->set_position(pulled);
     _bite_in -= delta;
     if (_bite_in <= 0) {
@@ -212,5 +213,5 @@ Vec2 Whitethroat::_drag(double delta) {
         hit_player(_prey, prm("drag_dps"_id) * BITE_EVERY, 0, {}, "drag"_id);
         FxLib::dust(there, 2);
     }
-    return _drag_dir * tiles("drag_speed"_id);
+    return at_rim ? Vec2() : _drag_dir * tiles("drag_speed"_id);
 }
