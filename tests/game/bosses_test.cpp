@@ -159,6 +159,20 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
     }
 }
 
+// Far from the fight nobody harms it, and who left it for a moment only goes on as before.
+TEST(Bosses, AreOutOfReachFromOutside) {
+    Fight fight(60);
+    Boss* tusk = fight.boss("tusk");
+    fight.run(2);
+    EXPECT_GT(tusk->take_damage(10, false, {}), 0);
+    fight.hero->set_position(tusk->home + Vec2(tusk->arena_radius + 20, 0));
+    fight.run(0.1);
+    EXPECT_EQ(tusk->take_damage(10, false, {}), 0);
+    fight.hero->set_position(tusk->home + Vec2(60, 0));
+    fight.run(0.1);
+    EXPECT_GT(tusk->take_damage(10, false, {}), 0);
+}
+
 TEST(Bosses, StunsWearThin) {
     Fight fight;
     Boss* boss = fight.boss("gravedigger", 60);

@@ -3,6 +3,7 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/arena_rim.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/combat/blood_pool.h"
@@ -67,6 +68,9 @@ void Boss::_tick(double delta) {
 }
 
 void Boss::_away(double delta) {
+    constexpr double WARN = 1;                                            // s
+    if (_away_t < WARN && _away_t + delta >= WARN && _player() && Combat::on_big_warning)
+        Combat::on_big_warning(title() + "不追了：快回去，不然它就缓过来了");
     _away_t += delta;
     if (_away_t >= RESET_DELAY)
         reset_fight();
@@ -98,6 +102,11 @@ bool Boss::pressed(Id move) const {
 }
 
 double Boss::take_damage(double amount, bool crit, Vec2 from) {
+    if (_waiting && !dead) {
+        if (take_turn("boss_out_of_reach"_id, 500))
+            Combat::damage_text(global_position() - Vec2(0, body_height + 4), "够不着", {0.75, 0.75, 0.75});
+        return 0;
+    }
     double least = _least_life(), spare = life - least;
     if (least > 0 && spare <= 0.5 && !dead) {
         constexpr Color GOLD{1, 0.86, 0.45};
@@ -143,6 +152,8 @@ Vec2 Boss::_think(double delta, Actor* target) {
     _away_t = 0;
     if (std::exchange(_waiting, false))
         hold_telegraphs(false);
+    if (!_rim && _in_the_open())
+        _rim = Combat::add_ground(new ArenaRim(this), arena_center);
     if (!std::exchange(_met, true))
         _greet();
     for (auto& [move, left] : _rests)
@@ -191,6 +202,7 @@ void Boss::reset_fight() {
     _shown.clear();
     _showing_again = false;
     _away_t = 0;
+    _waiting = false;
     for (Monster* minion : minions.all())
         minion->queue_free();
     minions.clear();

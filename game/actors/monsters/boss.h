@@ -68,6 +68,7 @@ protected:
     virtual Color _echo_tint() const { return ECHO_TINT; }
     virtual bool _unshaken() const { return false; }      // no stun cuts it off now
     virtual bool _in_flight() const { return hidden; }    // through the air, under ground or water: it comes out, whoever is there
+    virtual bool _in_the_open() const { return true; }    // no wall ends its arena: one sees where it does
     virtual void _greet();                                // as it sees the hero for the first time
 
     // A fight is made of moves. Each is announced, holds the body in a pose for its time, and lands;
@@ -143,6 +144,7 @@ private:
     };
     Held _held;
     std::map<Id, double> _rests;                          // s
+    Ref<Node2D> _rim;
     Dict _to_show() const { return def.dict(_showing_again ? "again"_id : "shows"_id); }
     std::set<Id> _begun, _shown;                          // moves of this fight; shown once they are over
     bool _showing_again = false;                          // all were seen once, and count anew

@@ -16,6 +16,7 @@ protected:
     void _enter() override;
     void _after_move(double delta) override;
     void _on_died() override;
+    bool _in_the_open() const override { return false; }
 
     // Bone springs up round the hero unless he leaves the circle. In an echo it comes twice.
     void cage(Actor* target, bool again = false);
