@@ -134,28 +134,30 @@ TEST(Bosses, WaitForAHeroWhoStepsOutside) {
     }
 }
 
-// However hard one hits: nobody misses a great move, nearly all come twice, and then the last sliver of
-// life goes too.
+// However hard one hits, it falls in its own time: each blow costs it something, and one sees its great moves.
 TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
+    const std::set<Id> UNNAMED{"burrow", "dive", "jet", "undertow", "throw"};     // no state has their name
     for (Id kind : bosses()) {
         SCOPED_TRACE(kind.text());
         Fight fight;
         Boss* boss = fight.boss(kind, 40);
         fight.hero->invulnerable = true;
         fight.run(0.1);
-        std::map<Id, int> moves;
-        Id before;
+        std::set<Id> moves;
+        int ticks = 0, in_vain = 0;
         EXPECT_TRUE(fight.until(120, [&] {
             if (!boss->player_in_arena())
                 fight.hero->set_position(boss->home);
-            if (boss->state != "arrive"_id)
-                boss->take_damage(boss->max_life * 0.0997, false, {});
-            if (boss->state != before)
-                moves[before = boss->state]++;
+            double life = boss->life;
+            if (++ticks % 20 == 0 && boss->state != "arrive"_id && boss->take_damage(boss->max_life * 0.1, false, {}) > 0)
+                in_vain += boss->life >= life;
+            moves.insert(boss->state);
             return boss->dead;
         })) << "stands at " << boss->life / boss->max_life << " in " << boss->trail();
-        for (auto& [move, share] : boss->def.dict("again"_id))
-            EXPECT_NE(moves[move], 1) << move.text();        // 0: it goes through several states, none by that name
+        EXPECT_GT(ticks, 60 * 12);
+        EXPECT_TRUE(in_vain == 0 || kind == "vasily"_id) << in_vain;     // he waits for the children
+        for (auto& [move, share] : boss->def.dict("shows"_id))
+            EXPECT_TRUE(moves.contains(move) || UNNAMED.contains(move)) << move.text();
     }
 }
 

@@ -243,8 +243,8 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     EXPECT_TRUE(guide->aware);
     EXPECT_LT(Frost::current->light_scale, 0.5);
     auto strike = [&] { guide->take_damage(guide->max_life, false, play.hero->position()); };
-    strike();
-    strike();
+    for (int i = 0; i < 6; i++)
+        strike();
     EXPECT_NEAR(guide->life, guide->max_life * 0.7, 1);
     int thawed = 0;
     for (int i = 0; i < 60 * 120 && guide->phase < 3; i++) {

@@ -64,6 +64,7 @@ void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
+    _sore = std::max(_sore - RECOVERS * damage_taken_mult() * delta, 0.0);
     Monster::_tick(delta);
 }
 
@@ -84,39 +85,35 @@ void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> la
 
 void Boss::stagger(Id how, double seconds) {
     apply_vulnerable(0.5, seconds);
+    _sore /= 2;
     announce(how, seconds, {.lean = -2, .pants = true}, nullptr);
 }
 
 void Boss::breathe() { announce("breath"_id, BREATH, {.lean = -1, .pants = true}, nullptr); }
 
-double Boss::_least_life() const {
-    double share = 0;
-    for (auto& [move, least] : _to_show())
-        if (!_shown.contains(move))
-            share = std::max(share, least.num());
-    return share * max_life;
-}
-
 bool Boss::pressed(Id move) const {
-    return !_begun.contains(move) && life <= max_life * _to_show().num(move) + 0.5;
+    return !_begun.contains(move) && life <= max_life * def.dict("shows"_id).num(move) + 0.5;
 }
 
 double Boss::take_damage(double amount, bool crit, Vec2 from) {
-    if (_waiting && !dead) {
-        if (take_turn("boss_out_of_reach"_id, 500))
-            Combat::damage_text(global_position() - Vec2(0, body_height + 4), "够不着", {0.75, 0.75, 0.75});
-        return 0;
-    }
-    double least = _least_life(), spare = life - least;
-    if (least > 0 && spare <= 0.5 && !dead) {
-        constexpr Color GOLD{1, 0.86, 0.45};
-        anim->flash(0.06, GOLD);
-        if (take_turn("boss_holds_out"_id, 500))
-            Combat::damage_text(global_position() - Vec2(0, body_height + 4), "撑着", GOLD);
-        return 0;
-    }
-    hit_cap = least > 0 ? std::min(HIT_CAP, spare / max_life) : HIT_CAP;
-    return Monster::take_damage(amount, crit, from);
+    if (!_waiting || dead)
+        return Monster::take_damage(amount, crit, from);
+    if (take_turn("boss_out_of_reach"_id, 500))
+        Combat::damage_text(global_position() - Vec2(0, body_height + 4), "够不着", {0.75, 0.75, 0.75});
+    return 0;
+}
+
+void Boss::_on_damaged(double damage, bool crit, Vec2 from) {
+    double cost = damage * std::exp(-_sore / SORE);
+    life += damage - cost;
+    _sore += cost / max_life;
+    Monster::_on_damaged(damage, crit, from);
+}
+
+void Boss::suffer(double share, bool crit, Vec2 from) {
+    double sore = std::exchange(_sore, 0);
+    take_damage(max_life * share, crit, from);
+    _sore = sore;
 }
 
 double Boss::rest_left(Id move) const {
@@ -160,14 +157,6 @@ Vec2 Boss::_think(double delta, Actor* target) {
         left -= delta * _pace(move);
     if (_holds())
         return {};
-    if (state == "idle"_id && !_goes_on() && _shown.size() < _begun.size()) {
-        _shown = _begun;
-        if (!_showing_again && _least_life() == 0) {
-            _showing_again = true;
-            _begun.clear();
-            _shown.clear();
-        }
-    }
     return _fight(delta, target);
 }
 
@@ -199,9 +188,7 @@ void Boss::reset_fight() {
     life = max_life;
     aware = false;
     _begun.clear();
-    _shown.clear();
-    _showing_again = false;
-    _away_t = 0;
+    _sore = _away_t = 0;
     _waiting = false;
     for (Monster* minion : minions.all())
         minion->queue_free();

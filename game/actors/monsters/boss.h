@@ -20,6 +20,7 @@ public:
     static constexpr double ARRIVAL = 1.3;                // s between its roar and its first blow
     static constexpr double LAST_MOMENT = 1.8;            // s that it takes to go down; then its loot falls
     static constexpr double HIT_CAP = 0.25;               // of its life, at most, by one hit
+    static constexpr double SORE = 0.1, RECOVERS = 0.028; // shares of its life, the second each second
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
     static constexpr double STUN_DR_WINDOW = 10;          // s
     static constexpr double HIGHLIGHT = 1.2;              // s
@@ -60,6 +61,7 @@ protected:
     void _tick(double delta) override;
     Vec2 _think(double delta, Actor* target) final;
     void _update_awareness(Player* hero) override;
+    void _on_damaged(double damage, bool crit, Vec2 from) override;
     void _on_died() override;
     void _tick_dead(double delta) override;
     void _reset_ai() override;
@@ -84,13 +86,14 @@ protected:
     double rest_left(Id move) const;                      // s
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
-    // No fight ends before its great moves were seen ("shows" in its record), and most of them again
-    // ("again"), since one learns by the first and dances in the second: its life waits at a share until
-    // the move is over, and then neither a rest nor the hero's place keep it from that.
+    // Its life falls in its own time, so that one sees what it can: the more of it was lost just now, the
+    // less the next blow costs. It gets over that at a steady pace, and over half at once when it staggers.
+    void suffer(double share, bool crit, Vec2 from);      // by somebody's wits: costs that much, however sore it is
+    // At some share of its life a great move ("shows" in its record) comes at once if it wasn't seen yet:
+    // neither a rest nor the hero's place keep it from that.
     bool pressed(Id move) const;
     void begins(Id move) { _begun.insert(move); }         // for moves that aren't announced
     virtual double _pace(Id move) const { return 1; }     // how fast its rests pass
-    virtual bool _goes_on() const { return false; }       // what it began is still to be seen, though it is free again
 
     // Moves that several fights share. A swing hits a little wider than it was drawn.
     int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});
@@ -145,10 +148,8 @@ private:
     Held _held;
     std::map<Id, double> _rests;                          // s
     Ref<Node2D> _rim;
-    Dict _to_show() const { return def.dict(_showing_again ? "again"_id : "shows"_id); }
-    std::set<Id> _begun, _shown;                          // moves of this fight; shown once they are over
-    bool _showing_again = false;                          // all were seen once, and count anew
-    double _least_life() const;
+    std::set<Id> _begun;                                  // moves of this fight
+    double _sore = 0;                                     // share of its life that it lost and didn't get over yet
     void _away(double delta);
     Vec2 _wait(double delta);
     bool _met = false;                                    // it has greeted this hero

@@ -56,7 +56,10 @@ Vec2 NightLord::_fight(double delta, Actor* target) {
     face(target->global_position());
     if (form < VOID && life <= max_life * SHAPES[form].until)
         _change();
-    else if (rested("first"_id))
+    else if (form == FIRE && pressed("mold"_id)) {        // before it draws anybody in
+        rest("first"_id, 4);
+        _second_move(target);
+    } else if (rested("first"_id))
         _first_move(target);
     else if (rested("second"_id) && !sucking())
         _second_move(target);

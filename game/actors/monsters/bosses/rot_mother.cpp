@@ -65,11 +65,11 @@ void RotMother::_on_died() {
 
 void RotMother::pustule_popped(Pustule* pustule) {
     _pustules.remove(pustule);
-    take_damage(max_life * prm("pustule_cut"_id, 0.08), true, pustule->global_position());
+    suffer(prm("pustule_cut"_id, 0.08), true, pustule->global_position());
 }
 
 bool RotMother::corpse_blast() {
-    take_damage(max_life * 0.05, false, global_position() + Vec2(0, 1));
+    suffer(0.05, false, global_position() + Vec2(0, 1));
     return true;
 }
 

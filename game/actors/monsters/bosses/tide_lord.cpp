@@ -13,7 +13,7 @@
 
 void TideLord::_setup() {
     phase = 1;
-    _undertow = _thrown = 0;
+    _undertow = 0;
     _page_read = false;
     rest("slap"_id, 1);
     rest("name"_id, 3);
@@ -143,7 +143,6 @@ void TideLord::_after_move(double delta) {
     if (!aware || !player_in_arena())
         return;
     _drown_hero();
-    _thrown -= delta;
     if (_undertow > 0) {
         _undertow -= delta;
         if (_swept && !_swept->dead)

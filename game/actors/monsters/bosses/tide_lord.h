@@ -21,7 +21,6 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _on_died() override;
-    bool _goes_on() const override { return _undertow > 0 || _thrown > 0; }
 
 private:
     static constexpr int PADS = 6, RINGS = 3;
@@ -63,6 +62,5 @@ private:
     RefSet<Node2D> _marks;                              // names and straws
     double _undertow = 0;                               // s
     Ref<Actor> _swept;                                  // whom it drags
-    double _thrown = 0;                                 // s until the drowned one lands
     bool _page_read = false;
 };

@@ -101,7 +101,7 @@ void TideLord::_call_drowned() {
 }
 
 void TideLord::_throw_drowned(Vec2 at) {
-    double warn = _thrown = prm("throw_warn"_id);
+    double warn = prm("throw_warn"_id);
     FxLib::splash(global_position());
     Sfx::play("water_jet"_id);
     blast(at, tiles("throw_radius"_id), warn, prm("throw_damage"_id), "geyser"_id, std::make_shared<RefSet<Actor>>());

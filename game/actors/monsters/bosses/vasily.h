@@ -29,6 +29,7 @@ protected:
     void _on_notice() override;
     void _after_move(double delta) override;
     void _reset_ai() override;
+    void _on_damaged(double damage, bool crit, Vec2 from) override;
     void _on_died() override;
     bool _unshaken() const override { return state == "gone"_id || state == "leave"_id; }
 

@@ -100,6 +100,17 @@ double Vasily::take_damage(double amount, bool crit, Vec2 from) {
     return Boss::take_damage(amount, crit, from);
 }
 
+// Nothing takes more of his life before what comes next has begun.
+void Vasily::_on_damaged(double damage, bool crit, Vec2 from) {
+    Boss::_on_damaged(damage, crit, from);
+    double least = max_life * (phase == 1 ? 0.7 : phase == 2 ? 0.35 : 0);
+    if (life > least || phase == 3)
+        return;
+    life = least;
+    if (take_turn("vasily_holds_out"_id, 500))
+        Combat::damage_text(global_position() - Vec2(0, body_height + 14), "撑着", WARM);
+}
+
 void Vasily::_take_away() {
     _children[size_t(std::exchange(_carried, -1))].state = Child::TAKEN;
     _load->hide();
