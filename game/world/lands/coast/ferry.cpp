@@ -32,10 +32,9 @@ void Ferry::_tick(double delta) {
 void Ferry::_wait(double delta, Player* hero) {
     _docked += delta;
     if (!_rider && !hero->dead && !hero->riding) {
-        double d = hero->position().distance_to((position() + _land[_side]) / 2);
-        if (d > 2 * BOARD)
+        if (hero->position().distance_to((_berth[_came] + _land[_came]) / 2) > 2 * BOARD)
             _left_it = true;
-        else if (d <= BOARD && _left_it) {
+        if (_left_it && hero->position().distance_to((position() + _land[_side]) / 2) <= BOARD) {
             _rider = hero;
             _left_it = false;
             hero->board(this);
@@ -69,6 +68,7 @@ void Ferry::_cross(double delta) {
 
 void Ferry::_ashore(int side) {
     if (Player* rider = std::exchange(_rider, nullptr)) {
+        _came = side;
         rider->unboard(_land[side]);
         FxLib::splash(_land[side], 0.6);
     }

@@ -23,6 +23,7 @@ private:
     void _ashore(int side);
 
     const Vec2 _berth[2], _land[2];
+    int _came = 0;                                      // where he last stepped ashore
     int _side = 0;                                      // where it lies or is heading
     bool _moving = false, _left_it = true;              // who has just come ashore must first walk away
     double _docked = 0;                                 // s
