@@ -20,6 +20,7 @@
 #include "game/world/gates.h"
 #include "game/world/land_music.h"
 #include "game/world/land_pictures.h"
+#include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/town_furniture.h"
@@ -86,7 +87,7 @@ void World::_return_through_portal() {
     const MapGrid& grid = *to->grid;
     Vec2 at = grid.start;
     if (TownPortal* portal = to->portal) {
-        at = grid.nearest_walkable(portal->position() + Vec2(0, 20));
+        at = Tide::dry(*to, grid.nearest_walkable(portal->position() + Vec2(0, 20)));
         portal->free_now();
     } else if (grid.side_pos.finite()) {
         at = grid.nearest_walkable(grid.side_pos + Vec2(0, 1.5 * MapGrid::TILE));

@@ -9,3 +9,13 @@ void drown(Player* hero, const char* cause) {
     hero->life = 0;
     hero->die();
 }
+
+bool Foothold::lost(const Player* hero, bool dry, double delta) {
+    constexpr double CLIMBS = 0.6;
+    bool struck = hero->stagger_left > 0 || hero->knock_speed() > 0;
+    if (dry)
+        _left = struck ? CLIMBS : 0;
+    else if (!struck)
+        _left -= delta;
+    return !dry && _left <= 0;
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/tree/signal.h"
+#include "game/world/lands/coast/drown.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/map/map_grid.h"
 
@@ -69,6 +70,7 @@ private:
     void _send_dead(const Link& link);
     std::vector<Cell> _scatter(const char* purpose, int count, double gap, bool pontoons) const;
 
+    Foothold _foothold;
     Ref<Level> _level;
     std::unordered_set<Cell> _all;
     std::unordered_map<Cell, int> _pontoons;               // and the direction of their link

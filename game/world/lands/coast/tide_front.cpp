@@ -63,8 +63,14 @@ void TideFront::_announce() {
 
 bool TideFront::drowns(Cell cell) const { return _phase == SWEEPING && _ground.contains(cell) && _under(cell.y); }
 
-void TideFront::live(double, Player* hero) {
-    if (drowns(MapGrid::cell_of(hero->position())))
+// Whoever comes back hears the warning anew.
+void TideFront::_enter() {
+    LandPart::_enter();
+    _clock = std::min(_clock, _start - WARN);
+}
+
+void TideFront::live(double delta, Player* hero) {
+    if (_foothold.lost(hero, !drowns(MapGrid::cell_of(hero->position())), delta))
         drown(hero, "被潮头卷走");
 }
 
@@ -75,7 +81,10 @@ double TideFront::until_hits(int row) const {
 
 double TideFront::revive_wait(Vec2 at) const {
     Cell cell = MapGrid::cell_of(at);
-    return drowns(cell) ? (_edge() + BAND - cell.y) / SPEED + 0.3 : 0;
+    constexpr double SOON = 2, PASSES = (BAND + 1) / SPEED + 0.3;      // s
+    if (drowns(cell))
+        return (_edge() + BAND - cell.y) / SPEED + 0.3;
+    return _ground.contains(cell) && until_hits(cell.y) < SOON ? until_hits(cell.y) + PASSES : 0;
 }
 
 StatusLine TideFront::line() const {

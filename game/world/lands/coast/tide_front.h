@@ -1,4 +1,5 @@
 #pragma once
+#include "game/world/lands/coast/drown.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/map/map_grid.h"
 
@@ -22,6 +23,9 @@ public:
     StatusLine line() const override;
     double revive_wait(Vec2 at) const override;
 
+protected:
+    void _enter() override;
+
 private:
     enum Phase : uint8_t { DRY, WARNING, SWEEPING };
     static constexpr int REACH = 5;                     // cells from a stack to whom it saves
@@ -36,6 +40,7 @@ private:
     void _announce();
     void _draw_water();
 
+    Foothold _foothold;
     std::vector<Cell> _stacks;
     std::unordered_set<Cell> _safe, _ground;
     int _rows = 0, _columns = 0;

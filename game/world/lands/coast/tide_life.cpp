@@ -27,7 +27,7 @@ void Tide::live(double delta, Player* hero) {
     if (cells.empty())
         return;
     Cell here = MapGrid::cell_of(hero->position());
-    if (_phase == FLOODED && drowns(here))
+    if (_foothold.lost(hero, _phase != FLOODED || !drowns(here), delta))
         return drown(hero);
     _mire_word = std::max(_mire_word - delta, 0.0);
     if (is_mire(here)) {
