@@ -1,5 +1,6 @@
 #include "game/world/lands/cold/ice_statues.h"
 
+#include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/fx/fx_lib.h"
@@ -27,6 +28,15 @@ void IceStatues::settle(Level& level, Random& affixes) {
                 _place(fire, kinds, affixes);
     level.frost->fire_lit.connect(this, &IceStatues::_wake);
     level.frost->taker_wanted.connect(this, &IceStatues::_send_taker);
+}
+
+// When only they are left, one has to know how they are woken.
+std::string IceStatues::goal() const {
+    const RefSet<Monster>& left = _level->mobs;
+    if (_level->cleared || _level->boss || left.empty() || _level->route_i + 1 < int(_level->grid->route.size()) ||
+        !std::ranges::all_of(left.all(), [](Monster* monster) { return monster->statue; }))
+        return "";
+    return text::format("还剩 %d 只冻在冰里 · 站到火堆边点着它", {left.size()});
 }
 
 void IceStatues::_place(Campfire* fire, const std::vector<Id>& kinds, Random& affixes) {

@@ -7,6 +7,7 @@ class Campfire;
 class IceStatues : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
+    std::string goal() const override;
 
 private:
     void _place(Campfire* fire, const std::vector<Id>& kinds, Random& affixes);
