@@ -8,6 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/cold/frost.h"
+#include "game/world/lands/cold/ice_lake.h"
 #include "game/world/lands/cold/snowfall.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
@@ -36,6 +37,13 @@ void Blizzard::settle(Level& level, Random&) {
     _teaching = record.flag("frost_tutorial");
     _random.reseed(hash_of({level.grid->seed, "storm"}));
     _place_pillars(record);
+}
+
+// A storm from which he went away has blown over when he comes back.
+void Blizzard::_enter() {
+    SolePart::_enter();
+    if (_state != CALM)
+        rest(WARN);
 }
 
 bool Blizzard::reaches(Vec2 point) const {
@@ -151,7 +159,7 @@ void Blizzard::_calm() {
 bool Blizzard::_has(Player* hero, double delta) {
     bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()), held = hero->stagger_left > 0 || hero->knock_speed() > 0;
     if (!open)
-        _spared = held ? THROWN_OUT : STEPPED_OUT;
+        _spared = held || (IceLake::current && IceLake::current->has(hero->position())) ? THROWN_OUT : STEPPED_OUT;
     else if (!held && _state == GUST)
         _spared -= delta;
     if (open && _state == GUST)
@@ -186,8 +194,8 @@ StatusLine Blizzard::line() const {
     int seconds = int(std::ceil(_left));
     if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
         return {};
-    if (_state == GUST)
-        return {"起风了！躲好"};
+    if (_state == GUST && host->hero())
+        return _frost->by_fire() || !reaches(host->hero()->position()) ? StatusLine{"躲好了 · 等风停", ICE} : StatusLine{"起风了！躲好"};
     if (_state == WARNING)
         return {text::format("暴风雪 %d 秒", {seconds}), ICE};
     return {text::format("下一阵暴风雪 %d 秒", {seconds}), {0.7, 0.8, 0.9}};
@@ -225,7 +233,7 @@ void Blizzard::_draw(Canvas& canvas) {
             continue;
         IcePillar::Lee lee = pillar->lee(_wind);
         Vec2 corners[] = {lee.near + side * lee.near_half, lee.far + side * lee.far_half, lee.far - side * lee.far_half, lee.near - side * lee.near_half};
-        canvas.polygon(corners, {0.55, 0.8, 1.0, a * 0.35});
-        canvas.polyline(corners, {0.75, 0.92, 1.0, a + 0.15}, 1, true);
+        canvas.polygon(corners, {0.35, 0.7, 1.0, a * 1.1});
+        canvas.polyline(corners, {0.9, 0.98, 1.0, std::min(a + 0.4, 1.0)}, 2, true);
     }
 }

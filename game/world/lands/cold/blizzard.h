@@ -34,6 +34,7 @@ public:
     std::string wait_text() const override { return "等风停"; }
 
 protected:
+    void _enter() override;
     void _draw(Canvas& canvas) override;
 
 private:
