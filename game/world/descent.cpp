@@ -69,10 +69,14 @@ std::string Descent::layer_cleared(int tier, Id kind) {
             gain = AbyssConfig::roll(AbyssConfig::record_range());
         else
             reason = "这个 Boss 还没有力";
-        hero["abyss_fail"] = -1;
-        hero["abyss_chances"] = 0;
-        if (tier >= saves.tier_open() && layer < Tiers::ABYSS_MAX)
-            hero["tier_open"] = tier + 1;
+        // The ghost ship lies deeper than most who win her have climbed. She goes on the slate, but the layers
+        // in between stay theirs to win: passed over they would never give their power.
+        if (tier <= saves.tier_open()) {
+            hero["abyss_fail"] = -1;
+            hero["abyss_chances"] = 0;
+            if (tier == saves.tier_open() && layer < Tiers::ABYSS_MAX)
+                hero["tier_open"] = tier + 1;
+        }
         message += power ? text::format(" · 打通第 %d 层：深渊之力 +%s", {layer, AbyssConfig::pts(gain * variety)})
                          : text::format(" · 打通第 %d 层（这个 Boss 没有力）", {layer});
         if (layer >= Tiers::ABYSS_MAX)
