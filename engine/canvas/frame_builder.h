@@ -56,6 +56,8 @@ private:
         int part;                   // a tile of a layer; -1: with its children, -2: without
     };
 
+    bool _seen(const CanvasItem& item) const { return item._visible && !(leaves_out && (*leaves_out)(item)); }
+
     Inherited _enter(const CanvasItem& item, const Inherited& from) const {
         Inherited own;
         Transform t = item.transform();
@@ -131,7 +133,7 @@ private:
         default: break;
         }
         auto& item = static_cast<CanvasItem&>(*node);
-        if (!item._visible)
+        if (!_seen(item))
             return;
         Inherited own = _enter(item, from);
         size_t mine = drawings.size();
@@ -164,7 +166,7 @@ private:
                 continue;
             }
             auto& item = static_cast<CanvasItem&>(*child);
-            if (!item._visible)
+            if (!_seen(item))
                 continue;
             Inherited mine = _enter(item, own);
             size_t state = _states.size();
@@ -235,6 +237,7 @@ private:
 
 public:
     Vec2 target;                    // px
+    const std::function<bool(const CanvasItem&)>* leaves_out = nullptr;
 
 private:
     Transform _root;

@@ -121,7 +121,9 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
             pass.world = root.inverse();
             view->body().words.clear();
             builder.target = Vec2(pass.width, pass.height);
-            builder.list(view, root, view->snap);
+            builder.leaves_out = view->leaves_out ? &view->leaves_out : nullptr;
+            builder.list(view->land ? view->land.get() : view, root, view->snap);
+            builder.leaves_out = nullptr;
             parts.push_back({first, builder.drawings.size(), parts.size()});
         }
     }

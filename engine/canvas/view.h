@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/canvas/canvas_item.h"
 
+#include <functional>
+
 // A picture drawn by the items below it: the world, the light map, a still background. Whoever
 // wants to show it draws texture(), or puts a ViewBox on a screen layer.
 class View : public Node {
@@ -18,6 +20,10 @@ public:
     bool snap = true;                   // items stand on whole pixels
     bool smooth = false;                // how it is enlarged
     Update update = ALWAYS_DRAWN;
+
+    // A second camera: it draws what is below that node instead, without those left out and all below them.
+    Ref<Node> land;
+    std::function<bool(const CanvasItem&)> leaves_out;
 
     Texture texture();
     Rect world_rect() const;            // the part of the world that is seen
