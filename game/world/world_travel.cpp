@@ -17,6 +17,7 @@
 #include "game/core/tiers.h"
 #include "game/fx/fx_atmos.h"
 #include "game/trial/trial.h"
+#include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
@@ -183,6 +184,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     camera->map_rect = {{}, to->grid->size_px()};
     camera->jump();
     hud->set_map(to->grid.get(), to->seen, to->exit_found);
+    hud->big_map->land = to;
     _set_ambient(to);
 
     SaveManager& saves = SaveManager::get();

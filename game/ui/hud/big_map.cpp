@@ -1,14 +1,36 @@
 #include "game/ui/hud/big_map.h"
 
+#include "engine/input/input_event.h"
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
+#include "game/quests/quests.h"
+#include "game/ui/hud/map_land.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/ui_kit.h"
+#include "game/world/region_defs.h"
 
 namespace {
-constexpr Color COL_PLACE{1.0, 0.82, 0.35}, COL_ROLE{0.85, 0.82, 0.75}, COL_BG{0.02, 0.02, 0.03, 0.78};
+constexpr Color COL_PLACE{1.0, 0.82, 0.35}, COL_BG{0.02, 0.02, 0.03, 0.78};
+
+void square(Canvas& canvas, Vec2 at, Color color, double r) {
+    canvas.rect(Rect(at, Vec2()).grow(r + 1), Color(BLACK, 0.7));
+    canvas.rect(Rect(at, Vec2()).grow(r), color);
+}
+
+double beat() { return 0.5 + 0.5 * std::sin(Clock::ms() / 250.0); }
 }  // namespace
 
 BigMap::BigMap() {
+    set_mode(ALWAYS);                              // the game stands still under it
+    auto* dark = add_child(new ColorBox(COL_BG));
+    dark->fill_parent();
+    _land = add_child(new MapLand);
+    for (Control* below : std::initializer_list<Control*>{dark, _land}) {
+        below->filter = IGNORE;
+        below->behind_parent = true;
+    }
     Button* close = add_child(UiKit::button("关闭", 11));
     close->anchor({1, 0, 1, 0}, {-52, 8, -8, 8});
     close->pressed.connect(this, [this] { close_requested.emit(); });
@@ -21,77 +43,100 @@ void BigMap::_frame(double) {
 
 Vec2 BigMap::Frame::at(Vec2 world) const { return origin + world * (scale / MapGrid::TILE); }
 
-// Every cell a crisp square: whole and half pixels only.
+// Whole and half pixels a cell only.
 BigMap::Frame BigMap::_fit() const {
     Vec2 cells{minimap->grid->size.x, minimap->grid->size.y}, room = size() - MARGIN * 2;
     double scale = std::max(1.0, std::floor(2.0 * std::min(room.x / cells.x, room.y / cells.y)) / 2);
     return {scale, ((size() - cells * scale) * 0.5).round()};
 }
 
-void BigMap::_mark(Canvas& canvas, Vec2 at, Color color, double r) const {
-    canvas.rect(Rect(at, Vec2()).grow(r + 1), Color(BLACK, 0.7));
-    canvas.rect(Rect(at, Vec2()).grow(r), color);
+void BigMap::_show_land() {
+    if (!visible() || !minimap || !minimap->grid || !land)
+        return;
+    Frame fit = _fit();
+    _land->set_position(fit.origin);
+    _land->set_size(minimap->grid->size_px() * (fit.scale / MapGrid::TILE));
+    _land->look(land, *minimap);
 }
 
 void BigMap::_draw(Canvas& canvas) {
     Color edge(BLACK, 0.85);
     std::vector<MapPlace> places = _places();
-    canvas.rect({Vec2(), size()}, COL_BG);
     canvas.text({0, 22}, size().x - 60, Align::RIGHT, title, 13, UiKit::GOLD, 1, edge);
     canvas.text({0, size().y - 12}, size().x, Align::CENTER, places.empty() ? "点击已探索的地方，自动走过去" : "点地点直接走过去，点其他地方也可以自动走过去",
                 10, Color(WHITE, 0.5), 1, Color(BLACK, 0.5));
-    const MapGrid* grid = minimap ? minimap->grid.get() : nullptr;
-    Texture picture = minimap ? minimap->map_texture() : Texture();
-    if (!grid || !picture)
+    if (!minimap || !minimap->grid)
         return;
 
     Frame fit = _fit();
-    canvas.texture(picture, Rect(fit.origin, picture.size() * fit.scale));
-    if (grid->start != Vec2())
-        _mark(canvas, fit.at(grid->start), Minimap::COL_WAYPOINT, 3);
-    if (minimap->exit_found && grid->exit_pos.finite())
-        _mark(canvas, fit.at(grid->exit_pos), Minimap::COL_EXIT, 3.5);
-    for (const Ref<Actor>& mob : minimap->mob_dots)
-        if (mob && !mob->dead)
-            _mark(canvas, fit.at(mob->position()), Minimap::COL_MOB, 2.5);
+    UiKit::frame_box().draw(canvas, _land->rect().grow(2));
+    _names = {};
+    if (minimap->player)
+        _names.keep_free(Rect(fit.at(minimap->player->position()), Vec2()).grow(6));
+    _draw_places(canvas, fit, places);
+    _draw_ways(canvas, fit);
+    _draw_foes(canvas, fit);
+    _names.draw(canvas);
     if (minimap->auto_target.finite())
         canvas.ring(fit.at(minimap->auto_target), 5, Color(WHITE, 0.8));
-    _draw_places(canvas, fit, places);
-    if (minimap->player)
-        _mark(canvas, fit.at(minimap->player->position()), Minimap::COL_PLAYER, 3);
+    if (minimap->player) {
+        Vec2 here = fit.at(minimap->player->position());
+        canvas.ring(here, 5 + 4 * beat(), Color(Minimap::COL_PLAYER, 1 - 0.7 * beat()), 1.5);
+        square(canvas, here, Minimap::COL_PLAYER, 3);
+    }
 }
 
-// A name stands over its dot and a trade below it. Where places crowd, a name goes beside the dot
-// or below it, and a trade that has no room is left out.
-void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) const {
-    constexpr double NAME = 11, ROLE = 9;
-    std::vector<Rect> taken;
-    for (const MapPlace& place : places) {
-        Vec2 at = fit.at(place.pos);
-        taken.push_back(Rect(at, Vec2()).grow(5));
-        canvas.ring(at, 4.5, Color(BLACK, 0.8));
-        canvas.circle(at, 4, COL_PLACE);
+// Where he came in, and where it goes on.
+void BigMap::_draw_ways(Canvas& canvas, const Frame& fit) {
+    const MapGrid& grid = *minimap->grid;
+    bool town = RegionDefs::is_town(grid.region);
+    if (grid.start != Vec2()) {
+        square(canvas, fit.at(grid.start), Minimap::COL_WAYPOINT, 3);
+        if (!town)
+            _names.add(fit.at(grid.start), grid.waypoint_pos.finite() ? "传送点" : "入口", Minimap::COL_WAYPOINT);
     }
-    auto place_text = [&](Vec2 at, const std::string& text, double size, Color color, std::initializer_list<Vec2> tries, bool must) {
-        double width = Font::width(text, size);
-        Rect best;
-        for (Vec2 offset : tries) {             // of the middle of its baseline
-            Rect area{at.x + offset.x - (offset.x < 0 ? width : offset.x > 0 ? 0 : width / 2), at.y + offset.y - size + 1, width, size + 1};
-            bool free = std::none_of(taken.begin(), taken.end(), [area](Rect other) { return other.touches(area); });
-            if (free || (must && best.size.x == 0))
-                best = area;
-            if (free)
-                break;
+    if ((minimap->exit_found || town) && grid.exit_pos.finite()) {
+        square(canvas, fit.at(grid.exit_pos), Minimap::COL_EXIT, 3.5);
+        _names.add(fit.at(grid.exit_pos), town ? "城门" : grid.exit_pos == grid.back_pos ? "出口" : "传送门", Minimap::COL_EXIT);
+    } else if (minimap->next_spot.finite()) {
+        canvas.ring(fit.at(minimap->next_spot), 4, Minimap::COL_EXIT, 1.5);
+        _names.add(fit.at(minimap->next_spot), "往前走", Minimap::COL_EXIT);
+    }
+}
+
+void BigMap::_draw_foes(Canvas& canvas, const Frame& fit) {
+    for (const Ref<Actor>& mob : minimap->mob_dots)
+        if (mob && !mob->dead) {
+            square(canvas, fit.at(mob->position()), Minimap::COL_MOB, 2.5);
+            if (auto* boss = dynamic_cast<Boss*>(mob.get()))
+                _names.add(fit.at(mob->position()), boss->title(), Minimap::COL_MOB);
         }
-        if (best.size.x == 0)
-            return;
-        taken.push_back(best);
-        canvas.text(best.position + Vec2(0, size - 1), text, size, color, 1, Color(BLACK, 0.85));
-    };
-    for (const MapPlace& place : places)
-        place_text(fit.at(place.pos), place.name, NAME, COL_PLACE, {{0, -8}, {0, 16}, {8, 4}, {-8, 4}, {8, -6}, {-8, -6}, {0, -19}}, true);
-    for (const MapPlace& place : places)
-        place_text(fit.at(place.pos), place.role, ROLE, COL_ROLE, {{0, 16}}, false);
+}
+
+// Who has something to say in earnest wears his mark. He has the first choice where his name stands, then
+// what everybody uses.
+void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) {
+    for (int turn : {0, 1, 2})
+        for (const MapPlace& place : places) {
+            Vec2 at = fit.at(place.pos);
+            std::string sign = Quests::npc_mark(place.key);
+            bool calls = !sign.empty() && sign != Quests::NEWS_MARK;
+            if (turn != (calls ? 0 : place.role.empty() ? 1 : 2))
+                continue;
+            canvas.ring(at, calls ? 6.5 : 4.5, Color(BLACK, 0.8));
+            canvas.circle(at, calls ? 6 : 4, COL_PLACE);
+            if (calls)
+                canvas.text(at + Vec2(-10, 4), 20, Align::CENTER, sign, 11, BLACK);
+            _names.add(at, place.name, COL_PLACE, place.role, place.key);
+        }
+}
+
+// The HUD hears no key while the game stands still.
+void BigMap::_input(InputEvent& event) {
+    if (!visible() || !event.pressed("m"_id))
+        return;
+    event.take();
+    close_requested.emit();
 }
 
 void BigMap::_pointer(PointerEvent& event) {
@@ -102,6 +147,8 @@ void BigMap::_pointer(PointerEvent& event) {
     for (const MapPlace& place : _places())
         if (fit.at(place.pos).distance_to(event.position) <= PLACE_PICK)
             return place_picked.emit(place.key);
+    if (Id named = _names.pick(event.position))
+        return place_picked.emit(named);
     Cell cell = MapGrid::cell_of((event.position - fit.origin) * (MapGrid::TILE / fit.scale));
     if (minimap->is_seen(cell) && minimap->grid->walkable(cell))
         destination_picked.emit(MapGrid::center(cell));

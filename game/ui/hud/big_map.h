@@ -1,14 +1,17 @@
 #pragma once
 #include "engine/controls/control.h"
+#include "game/ui/hud/map_names.h"
 #include "game/world/map/map_place.h"
 
 #include <functional>
 #include <vector>
 
 class Button;
+class MapLand;
 class Minimap;
 
-// The map over the whole screen. A tap on a place or on seen ground leads the hero there.
+// The map over the whole screen: the land as far as it is known, people and places in a town,
+// and the way on. A tap on a place or on seen ground leads the hero there.
 class BigMap : public Control {
 public:
     static constexpr double PLACE_PICK = 14;       // px
@@ -16,6 +19,7 @@ public:
 
     BigMap();
     Minimap* minimap = nullptr;                    // whose ground it shows
+    Ref<Node> land;                                // and all that stands on it
     std::string title;
     std::function<std::vector<MapPlace>()> places_source;
 
@@ -26,6 +30,8 @@ public:
 protected:
     void _draw(Canvas& canvas) override;
     void _pointer(PointerEvent& event) override;
+    void _resized() override { _show_land(); }
+    void _visibility_changed() override { _show_land(); }
 
 private:
     struct Frame {                                 // how the level lies on the screen
@@ -34,8 +40,13 @@ private:
         Vec2 at(Vec2 world) const;
     };
     void _frame(double delta) override;
+    void _input(InputEvent& event) override;
     Frame _fit() const;
-    void _mark(Canvas& canvas, Vec2 at, Color color, double r) const;
-    void _draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) const;
+    void _show_land();
+    void _draw_ways(Canvas& canvas, const Frame& fit);
+    void _draw_foes(Canvas& canvas, const Frame& fit);
+    void _draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places);
     std::vector<MapPlace> _places() const { return places_source ? places_source() : std::vector<MapPlace>(); }
+    MapLand* _land;
+    MapNames _names;                               // as last drawn
 };

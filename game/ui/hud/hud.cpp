@@ -100,8 +100,10 @@ Hud::Hud() : Layer(1) {
     blockers.push_back(big_map);
     big_map->visibility_changed.connect(this, [this] {
         bars->brief = big_map->visible();
-        _hands->set_visible(!big_map->visible());
-        _notes->set_visible(!big_map->visible());
+        bars->queue_redraw();
+        for (Control* covered : std::initializer_list<Control*>{_hands, _notes, npc_labels, loot_labels, monster_labels})
+            covered->set_visible(!big_map->visible());
+        release_all();
         if (big_map->visible())
             BackKey::closes(big_map, [this] { toggle_big_map(); });
     });

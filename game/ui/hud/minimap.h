@@ -39,7 +39,6 @@ public:
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
     std::vector<uint8_t> seen_state() const { return _seen; }      // a cell each, row by row; 1: seen
     bool is_seen(Cell cell) const;
-    Texture map_texture() const { return _texture; }               // a pixel a cell
     Vec2 quest_target();                   // px; NOWHERE: none
 
 protected:
