@@ -119,6 +119,7 @@ void World::_build_ui() {
     hud->pickup_pressed.connect(this, [this] { pickup->button_pressed(); });
     hud->talk_pressed.connect(this, [this] { visits->talk_pressed(); });
     hud->big_map->places_source = [this] { return visits->town_places(); };
+    hud->big_map->visibility_changed.connect(this, [this] { tree().paused = _popup || hud->big_map->visible(); });
     auto* way = with_hero(_fx_air->add_child(new WayArrow));       // above the darkness
     way->player = player;
     way->map = hud->minimap;
@@ -145,6 +146,7 @@ void World::_exit() {
 }
 
 void World::open_popup(Control* popup) {
+    hud->big_map->hide();
     close_popup();
     CrashTrail::note("打开 " + popup->class_name());
     _popup = popup;
