@@ -25,6 +25,7 @@ constexpr double AHEAD = 400;                              // px to a way out, a
 constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;         // px between the tap and the thing
 constexpr double STASH_NEAR = 30;                          // px at which a walk to it ends
 constexpr double TAP_MARGIN = 4;                           // px round people and things
+constexpr Vec2 BEYOND{64, 40};                             // px from the middle of a gate: half the road, and behind it
 
 }  // namespace
 
@@ -78,15 +79,28 @@ void Visits::_use_door(Id door) {
     });
 }
 
+// In every town the road leads out to the north.
+void Visits::watch_gate() {
+    const Level* level = _world->level;
+    Vec2 way = _world->player->position() - level->grid->exit_pos;
+    bool beyond = RegionDefs::is_town(level->region) && way.finite() && way.y < -BEYOND.y && std::abs(way.x) < BEYOND.x;
+    if (beyond && !std::exchange(_beyond_gate, beyond))
+        _use_door("town_exit");
+    _beyond_gate = beyond;
+}
+
 // --- what a tap means
 
 void Visits::tapped(Vec2 at) {
     const Level* level = _world->level;
     if (!level || _world->popup())
         return;
+    TownNpc* foremost = nullptr;                           // of those who stand there
     for (auto& [id, npc] : level->npcs)
-        if (npc && npc->visible() && npc->rect().grow(TAP_MARGIN).has(at))
-            return _interact_npc(npc);
+        if (npc && npc->visible() && npc->rect().grow(TAP_MARGIN).has(at) && (!foremost || npc->position().y > foremost->position().y))
+            foremost = npc;
+    if (foremost)
+        return _interact_npc(foremost);
     if (level->echo_gate && level->echo_gate->rect().grow(TAP_MARGIN).has(at))
         return _world->hud->walk_to(level->echo_gate->stand(), [this] { _world->open_echo_gate(); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))

@@ -20,6 +20,7 @@ public:
     void offer_talk(bool free);                      // its button shows what it would do; free: nobody else needs the room
     void talk_to(TownNpc* npc);                      // he greets the hero, then speaks
     void look_ahead() const;                         // reads the pictures of the land behind a door that he nears
+    void watch_gate();                               // who walks up the road beyond it leaves the town
 
 private:
     struct Door {
@@ -43,4 +44,5 @@ private:
     void _reach_facility(Id facility);
 
     World* _world;
+    bool _beyond_gate = false;
 };

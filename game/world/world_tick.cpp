@@ -75,6 +75,7 @@ void World::_tick(double delta) {
     bool loot = pickup->in_reach();
     hud->pickup_btn->set_visible(loot);
     visits->offer_talk(!loot);
+    visits->watch_gate();
 
     if (_cast >= 0) {
         _cast += delta;
