@@ -172,5 +172,9 @@ Vec2 Player::aim_dir() {
         if (dir == Vec2())
             dir = toward(Combat::nearest_breakable(global_position(), BREAKABLE_AIM));
     }
-    return dir == Vec2() ? facing_dir() : dir;
+    if (dir != Vec2())
+        return dir;
+    // Who backs off from a foe keeps facing him; with nobody about one strikes where one walks.
+    bool alone = madness_left <= 0 && !Combat::nearest(global_position(), LOCK_RANGE);
+    return alone && input_move.length() > 0.2 ? input_move.normalized() : facing_dir();
 }
