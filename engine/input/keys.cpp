@@ -11,6 +11,7 @@ struct Key {
 };
 std::unordered_map<Id, std::vector<Id>> actions;
 std::unordered_map<Id, Key> states;
+bool near_hand = false;
 }  // namespace
 
 void Keys::define(Id action, std::vector<Id> keys) { actions.try_emplace(action, std::move(keys)); }
@@ -48,12 +49,16 @@ double Keys::axis(Id negative, Id positive) { return double(held(positive)) - do
 
 Vec2 Keys::vector(Id left, Id right, Id up, Id down) { return Vec2(axis(left, right), axis(up, down)).limit_length(); }
 
+bool Keys::at_hand() { return near_hand; }
+
 void Keys::release_all() {
     for (auto& [key, state] : states)
         state.held = false;
 }
 
 void Keys::handle(const InputEvent& event) {
+    if (event.kind == InputEvent::TOUCH_DOWN || event.kind == InputEvent::KEY_DOWN)
+        near_hand = event.from_mouse || event.kind == InputEvent::KEY_DOWN;
     if (event.kind == InputEvent::KEY_DOWN)
         states[event.key] = {true, tree().ticks()};
     else if (event.kind == InputEvent::KEY_UP)
@@ -63,4 +68,5 @@ void Keys::handle(const InputEvent& event) {
 void Keys::reset() {
     actions.clear();
     states.clear();
+    near_hand = false;
 }

@@ -13,6 +13,7 @@ struct Keys {
     static bool is(const InputEvent& event, Id action);       // does this event press one of its keys?
     static double axis(Id negative, Id positive);              // -1 to 1
     static Vec2 vector(Id left, Id right, Id up, Id down);     // never longer than 1
+    static bool at_hand();                                     // whoever plays clicked or typed last, and touched nothing
     static void release_all();                                 // the window lost its focus
     static void handle(const InputEvent& event);               // by the app, first of all
     static void reset();

@@ -1,6 +1,7 @@
 #include "game/world/intro.h"
 
 #include "engine/canvas/view.h"
+#include "engine/input/keys.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
@@ -26,6 +27,7 @@ constexpr double DROWSY = 64;                       // px: so far imps see befor
 constexpr double WEAK = 0.25;                       // of an imp's damage: time to read how one fights
 constexpr int LIA_TRIES = 6;
 constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键挥砍，往一边拖再松手朝那边砍", ""};
+constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 挥砍，K L U I O 放技能，空格喝药", ""};
 
 }  // namespace
 
@@ -97,7 +99,7 @@ void Intro::_wake_later(double seconds) {
 }
 
 void Intro::_show_hint() {
-    _world->hud->show_toast(HINTS[_hint], _hint == NONE ? 0 : 60);
+    _world->hud->show_toast((Keys::at_hand() ? KEY_HINTS : HINTS)[_hint], _hint == NONE ? 0 : 60);
 }
 
 void Intro::_frame(double delta) {

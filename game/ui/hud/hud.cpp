@@ -234,6 +234,8 @@ void Hud::_frame(double delta) {
         _cast_bar->queue_redraw();
     }
     quest_btn->set_visible(!bars->quest_text.empty());
+    for (auto& [button, letter] : _letters)
+        button->key_hint = Keys::at_hand() ? letter : "";
     _label_toggles();
     if (!player)
         return;

@@ -171,7 +171,7 @@ private:
 
     Control *_root, *_hands, *_notes;                              // _hands: all that one touches, and the map
     std::vector<VirtualButton*> _buttons;                          // in the order in which a touch tries them
-    std::vector<std::pair<VirtualButton*, std::string>> _letters;  // of the buttons, until a key is pressed
+    std::vector<std::pair<VirtualButton*, std::string>> _letters;  // of the buttons, for who plays with keys
     std::map<int, Control*> _fingers;                              // what each one holds: the joystick or a button
     int _block_gen = 0;
     std::vector<Rect> _panels;                                     // those at the top, px

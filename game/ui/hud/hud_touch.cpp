@@ -162,8 +162,6 @@ void Hud::_button_down(VirtualButton* button) {
 bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
 
 void Hud::_key_down(const InputEvent& event) {
-    for (auto& [button, letter] : std::exchange(_letters, {}))       // who plays with keys wants to know which
-        button->key_hint = letter;
     if (!player || input_blocked || !visible)
         return;
     for (int i = 0; i < SkillSlots::COUNT; i++)
