@@ -35,6 +35,7 @@ const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand"
 constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};      // px
 constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28;
 constexpr double SLOT_SYNC = 0.25;                                          // s
+constexpr double RESTING = 0.4;                                             // of the skills' strength while nobody is there to fight
 constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
 
 }  // namespace
@@ -254,13 +255,14 @@ void Hud::_frame(double delta) {
     _sync_slots(delta);
     player->held.clear();
     player->held_aim.clear();
-    bool any_down = false;
+    bool any_down = false, at_peace = _at_peace();
     for (int i = 0; i < SkillSlots::COUNT; i++) {
         VirtualButton* button = slot_btn(i);
         Skill* skill = slot_skill(i);
         button->key_held = _key(SLOT_ACTIONS[i]);
         button->count = skill ? skill->badge() : -1;
         button->lit = skill && skill->lit();
+        button->modulate = Color(WHITE, at_peace && !button->is_down() ? RESTING : 1);
         any_down |= button->is_down();
         _hold_slot(i);
     }

@@ -4,12 +4,15 @@
 #include "engine/input/input_event.h"
 #include "engine/input/keys.h"
 #include "game/actors/player/player.h"
+#include "game/combat/combat.h"
 #include "game/core/skill_slots.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/ui/hud/minimap.h"
+#include "game/ui/hud/npc_labels.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
+#include "game/world/things/town_npc.h"
 
 void Hud::_input(InputEvent& event) {
     switch (event.kind) {
@@ -48,8 +51,9 @@ bool Hud::_finger_down(int finger, Vec2 at) {
     for (Control* blocker : blockers)
         if (blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at))
             return false;
+    TownNpc* person = _at_peace() ? npc_labels->pick(at) : nullptr;
     for (VirtualButton* button : _buttons)
-        if (button->visible() && button->hit(at)) {
+        if (button->visible() && button->hit(at) && !(person && _slot_of(button) >= 0)) {
             _fingers[finger] = button;
             button->drag_origin = at;
             _button_down(button);
@@ -64,6 +68,10 @@ bool Hud::_finger_down(int finger, Vec2 at) {
         return true;
     }
     bool stick = !joystick->active && joystick->zone_contains(at);
+    if (person && !(stick && joystick->ring_contains(at))) {
+        place_picked.emit(person->id);
+        return true;
+    }
     if (Node2D* thing = stick && joystick->ring_contains(at) ? nullptr : loot_labels->pick(at)) {       // a name over the stick takes no thumb
         loot_tapped.emit(thing);
         return true;
@@ -120,6 +128,8 @@ void Hud::_drop(int finger) {
     if (int slot = _slot_of(button); player && slot >= 0)
         _end_preview(slot);
 }
+
+bool Hud::_at_peace() const { return Combat::town && player && !Combat::nearest(player->position(), AUTO_STOP_ENEMY); }
 
 bool Hud::_stick_held() const {
     return std::any_of(_fingers.begin(), _fingers.end(), [this](auto& held) { return held.second == joystick; });

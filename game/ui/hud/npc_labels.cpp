@@ -9,7 +9,6 @@
 #include "game/quests/demon_avatars.h"
 #include "game/quests/quests.h"
 #include "game/ui/ui_kit.h"
-#include "game/world/things/town_npc.h"
 
 NpcLabels::Tag NpcLabels::abyss_tag(Id npc) {
     SaveManager& saves = SaveManager::get();
@@ -20,6 +19,17 @@ NpcLabels::Tag NpcLabels::abyss_tag(Id npc) {
         return {};
     double share = saves.power_variety(boss);
     return {text::format("深渊之力 %d%%", {std::round(share * 100)}), share >= 0.999 ? UiKit::GOLD : share >= 0.3 ? UiKit::TEXT : UiKit::DIM};
+}
+
+TownNpc* NpcLabels::pick(Vec2 screen) const {
+    if (!world_viewport)
+        return nullptr;
+    Vec2 at = world_viewport->to_world(screen);
+    TownNpc* foremost = nullptr;
+    for (auto& [person, name] : _people)
+        if (person && person->visible_in_tree() && (name.has(screen) || person->rect().has(at)) && (!foremost || person->position().y > foremost->position().y))
+            foremost = person;
+    return foremost;
 }
 
 void NpcLabels::_frame(double) {
@@ -33,6 +43,7 @@ void NpcLabels::_draw(Canvas& canvas) {
         return;
     _bubbles = {_hero_on_screen()};
     _names.clear();
+    _people.clear();
     Transform to_screen = world_viewport->screen_transform();
     std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
     for (Node* node : tree().group_now("npcs"_id)) {
@@ -46,6 +57,7 @@ void NpcLabels::_draw(Canvas& canvas) {
         if (plate.size.y == 0)
             continue;
         _drawn = true;
+        _people.emplace_back(npc, plate);
         std::string mark = Quests::npc_mark(npc->id);
         double middle = plate.center().x, top = plate.position.y;
         if (!mark.empty()) {

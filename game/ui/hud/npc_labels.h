@@ -1,11 +1,10 @@
 #pragma once
 #include "game/ui/hud/plates.h"
 #include "game/world/map/map_place.h"
+#include "game/world/things/town_npc.h"
 
 #include <utility>
 #include <vector>
-
-class TownNpc;
 
 // Names, marks and speech bubbles over the townsfolk, and names over fixed places.
 class NpcLabels : public Plates {
@@ -23,6 +22,7 @@ public:
         Color color;
     };
     static Tag abyss_tag(Id npc);                  // in the abyss: what his boss still gives; empty for others
+    TownNpc* pick(Vec2 screen) const;              // whose body or name is there; the foremost
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -32,6 +32,7 @@ private:
     Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role);      // no size: out of sight
     Vec2 _step_aside(Rect plate) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
+    std::vector<std::pair<Ref<TownNpc>, Rect>> _people;            // with their names
     std::vector<Rect> _names, _bubbles;            // of this picture; with the bubbles the hero
     bool _drawn = false;
 };
