@@ -20,8 +20,11 @@ private:
         Color color;
         double size;
     };
-    std::vector<Arrow> _wanted() const;
+    std::vector<Arrow> _wanted();
+    Vec2 _way_to(Vec2 goal);
     void _arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal);
     Minimap* _map;
     bool _drawn = false;
+    Vec2 _turn;                                    // px: where the way to the golden goal leaves the middle of the screen
+    int64_t _looked = 0;                           // ms
 };
