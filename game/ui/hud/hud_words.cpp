@@ -21,7 +21,7 @@ constexpr double FIGHT_UP = 38;                   // px from the lower edge
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
-constexpr double LOOT_LOOK = 1.2;               // s that one has for it once it lies there
+constexpr double LOOT_LOOK = 2;                 // s that one has for it once it lies there, and for what he said last
 constexpr Vec2 LOOT_ROOM{112, 126};             // px: he who sinks there, and what falls round him
 constexpr double LOOT_BELOW = 38;               // px of it
 constexpr Vec2 AWAY{-4000, 0};
