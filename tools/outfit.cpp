@@ -27,10 +27,7 @@ constexpr Found FOUND[] = {{1, {0, 0, 0, 0}},        {10, {45, 30, 1, 1}},      
 
 double outfit::worth(const BotClass& plan, const Equipment& worn, int level) {
     StatBlock stats = StatBlock::compute(worn, level);
-    double spells = (stats.spell_min + stats.spell_max) * (1 + stats.mstat("spell_dmg"_id) / 100) * (1 + stats.mstat("cast_speed"_id) / 100);
-    double skin = 1 - std::min(Progression::armor_reduction(stats.armor, level), 0.9);
-    double life = stats.life * (stats.effects.has("auto_form"_id) ? 0.3 : 1);            // that one leaves him no more of it
-    return (plan.casts() ? spells : stats.dps()) * life / skin * std::pow(POWER, stats.effects.size());
+    return stats.worth(plan.casts()) * std::pow(POWER, stats.effects.size());
 }
 
 outfit::Place outfit::better(const BotClass& plan, const Equipment& worn, const ItemRef& item, int level) {

@@ -268,6 +268,12 @@ double StatBlock::dps() const {
     return (hit + elem) * base_aps * atk_speed * (1 + chance * (crit_mult - 1));
 }
 
+double StatBlock::worth(bool casts) const {
+    double spells = (spell_min + spell_max) * (1 + mstat("spell_dmg"_id) / 100) * (1 + mstat("cast_speed"_id) / 100);
+    double skin = 1 - std::min(Progression::armor_reduction(armor, level), 0.9);
+    return (casts ? spells : dps()) * life * (has("auto_form"_id) ? 0.3 : 1) / skin;      // that one leaves him no more of it
+}
+
 StatBlock::Table StatBlock::display() const {
     auto dodge_of = [&](Id skill) {
         int learned = SkillDefs::level_of(skill, skill_bonus);
