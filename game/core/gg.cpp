@@ -49,6 +49,7 @@ struct Flow {
 };
 Flow flow;
 bool phone = false, ready = false;
+bool told_free = false;                              // once: the buttons speak of videos that aren't there
 
 void tell(const std::string& text) { Messages::told.emit(text, 2.2); }
 
@@ -107,7 +108,7 @@ void Gg::reset() {
     asks.disconnect_all();
     answered.disconnect_all();
     flow = {.turn = flow.turn + 1};
-    phone = ready = false;
+    phone = ready = told_free = false;
 }
 
 bool Gg::can_show(Id place) { return flow.place.empty() && !flow.showing && left_today(place) != 0; }
@@ -147,6 +148,8 @@ bool Gg::show_ad(Id place) {
     flow.place = place;
     CrashTrail::note("放广告 " + place.text());
     if (!GameConfig::ads_enabled) {
+        if (!std::exchange(told_free, true))
+            tell("这个版本不放广告，奖励直接给你");
         _finish(true);
         return true;
     }
