@@ -31,6 +31,8 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"waypoint",    "新地图解锁了：走出城门直接去；打过的图也能从传送点再去"},
     {"side",        "附近有个入口通往支线：路不长，尽头有大宝箱"},
     {"attack_slot", "右下的「%s」键也能放技能：在「技能」里把图标拖上去，拖走就变回普通攻击"},
+    {"map",         "点右上角的小地图看整张地图，点哪里就走到哪里"},
+    {"refill",      "回城会花金币补满药水，想攒钱可以在「设置」里关掉"},
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
 };
 
@@ -54,17 +56,19 @@ void Tips::_offer(Id tip, const std::string& text) {
     if (!enabled() || seen().has(tip))
         return;
     seen().add(tip);
-    _waiting.push_back(text);
+    _waiting.push_back({tip, text, tip == "bash"_id || tip == "potion"_id ? SOON : 0});
 }
 
 void Tips::tick(double delta) {
     _show_t -= delta;
     _calm_t = _world->in_intro_fight() ? 0 : _calm_t + delta;
-    if (_show_t <= 0 && _calm_t >= CALM && !_waiting.empty()) {
-        _world->hud->show_tip(_waiting.front(), TIP_TIME);
-        _waiting.pop_front();
+    for (size_t i = _waiting.size(); i-- > 0;)
+        if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0) {
+            seen().remove(one.tip);                         // another time
+            _waiting.erase(_waiting.begin() + long(i));
+        }
+    if (_show_next())
         _show_t = GAP;
-    }
     _check_t -= delta;
     if (_check_t > 0)
         return;
@@ -72,6 +76,21 @@ void Tips::tick(double delta) {
     if (enabled() && _world->level && SaveManager::get().playing() && !_world->in_intro_fight() && _world->player &&
         !_world->player->dead)
         _look();
+}
+
+bool Tips::_show_next() {
+    for (size_t i = 0; i < _waiting.size(); i++) {
+        bool urgent = _waiting[i].left > 0;
+        if (urgent ? _show_t > GAP - TIP_TIME : _show_t > 0 || _calm_t < CALM)
+            continue;
+        Waiting next = _waiting[i];
+        _waiting.erase(_waiting.begin() + long(i));
+        if (next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0)
+            return false;                                   // he has found it by himself
+        _world->hud->show_tip(next.text, TIP_TIME);
+        return true;
+    }
+    return false;
 }
 
 void Tips::_look() {
@@ -94,6 +113,8 @@ void Tips::_look() {
                 _offer("attack_slot", text::format(TEXT.at("attack_slot"), {SkillDefs::display_name(SkillDefs::basic_id())}));
                 break;
             }
+    if (RegionDefs::is_town(_world->level->region))
+        event("map");
     if (_world->pickup->in_sight())
         event("loot");
     Vec2 side = _world->level->grid->side_pos;

@@ -178,6 +178,8 @@ void World::_auto_refill_potions() {
     saves.current["gold"] = saves.current.whole("gold") - n * price;
     player->potions += n;
     saves.current["potions"] = player->potions;
+    if (saves.current.whole("gold") < price)
+        tips->event("refill");
     hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(n * price)}), 2);
 }
 
