@@ -139,7 +139,7 @@ private:
     void _finger_up(int finger);
     void _drop(int finger);
     bool _stick_held() const;
-    bool _at_peace() const;                                        // in a town, with nobody to fight: people come before skills
+    bool _calm() const;                                            // nobody is there to fight
     void _button_down(VirtualButton* button);
     void _key_down(const InputEvent& event);
     bool _key(Id action) const;

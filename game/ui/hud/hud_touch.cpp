@@ -51,9 +51,11 @@ bool Hud::_finger_down(int finger, Vec2 at) {
     for (Control* blocker : blockers)
         if (blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at))
             return false;
-    TownNpc* person = _at_peace() ? npc_labels->pick(at) : nullptr;
+    bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
+    TownNpc* person = calm && Combat::town ? npc_labels->pick(at) : nullptr;
+    auto stands_back = [&](VirtualButton* button) { return calm && _slot_of(button) >= 0 && (person || !button->skill()); };
     for (VirtualButton* button : _buttons)
-        if (button->visible() && button->hit(at) && !(person && _slot_of(button) >= 0)) {
+        if (button->visible() && button->hit(at) && !stands_back(button)) {
             _fingers[finger] = button;
             button->drag_origin = at;
             _button_down(button);
@@ -129,7 +131,7 @@ void Hud::_drop(int finger) {
         _end_preview(slot);
 }
 
-bool Hud::_at_peace() const { return Combat::town && player && !Combat::nearest(player->position(), AUTO_STOP_ENEMY); }
+bool Hud::_calm() const { return player && !Combat::nearest(player->position(), AUTO_STOP_ENEMY); }
 
 bool Hud::_stick_held() const {
     return std::any_of(_fingers.begin(), _fingers.end(), [this](auto& held) { return held.second == joystick; });
