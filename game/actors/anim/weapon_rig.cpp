@@ -57,7 +57,7 @@ void WeaponRig::set_weapon(const WeaponArt& art, const std::string& texture_path
     two_handed = art.two_handed;
     _far = art.id == "bow"_id;
     _hold(Texture::load(texture_path.empty() ? art.tex : texture_path), art.grip,
-          _far ? -15 : two_handed ? -115 : -55);
+          _far ? -15 : two_handed ? -75 : -55);
     refresh_shield();
 }
 
@@ -163,8 +163,8 @@ void WeaponRig::_frame(double delta) {
         hand_offset = hand_offset.move_toward({}, 40 * delta);
     }
     bool from_behind = actor->anim && actor->anim->seen_from_behind();
-    // A long one rests on his shoulder, a bow is held beyond him: neither hides his face.
-    behind_parent = from_behind || _far || (two_handed && _keys.empty() && !spinning);
+    // A long one stands beside him: behind him its head would grow out of his own. A bow is held beyond him.
+    behind_parent = from_behind || _far;
     if (shield)
         shield->behind_parent = from_behind;
     // Who sinks into the ground takes it with him.
