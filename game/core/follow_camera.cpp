@@ -29,10 +29,11 @@ void FollowCamera::_steer() {
 void FollowCamera::jump() {
     apply_limits();
     if (target)
-        set_position(target->global_position().round());
+        set_position((target->global_position() - Vec2(0, _rise)).round());
     _steer();
 }
 
-void FollowCamera::_frame(double) {
+void FollowCamera::_frame(double delta) {
+    _rise = move_toward(_rise, rise_to, 60 * delta);
     jump();
 }

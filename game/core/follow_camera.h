@@ -7,6 +7,7 @@ class FollowCamera : public Node2D {
 public:
     Ref<View> view;                         // the picture it steers
     Ref<Node2D> target;
+    double rise_to = 0;                     // px it looks up from him: a boss above him stands under the bars
     Rect map_rect;                          // px, the level; no size: no edge
 
     void apply_limits();
@@ -17,4 +18,5 @@ private:
     void _frame(double delta) override;
     void _steer();
     bool _limited = false;
+    double _rise = 0;
 };

@@ -7,6 +7,7 @@
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/core/follow_camera.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
@@ -115,6 +116,9 @@ void World::_tick_arena() {
     Boss* boss = level->boss;
     bool inside = boss && !boss->dead && boss->player_in_arena();
     Combat::boss_fight = inside;
+    // His head would be under his own bar.
+    double above = inside ? player->position().y - boss->position().y : 0;
+    camera->rise_to = std::clamp((above - 20) * 0.6, 0.0, 48.0);
     if (inside != hud->boss_bar->visible()) {
         hud->show_boss(inside ? boss->title() : "", inside ? boss : nullptr);
         Id region = level->region;
