@@ -7,6 +7,7 @@
 #include "game/world/map/map_props.h"
 #include "game/world/map/open_surface.h"
 
+#include <algorithm>
 #include <array>
 #include <unordered_map>
 
@@ -18,6 +19,7 @@ constexpr int COLS = 8, TILE = int(MapGrid::TILE);
 constexpr int HEIGHTS = 8;                     // tiles along that picture
 constexpr double TOP_EXTRA_CHANCE = 0.6;
 constexpr double DECAL_MIN_DIST = 24;          // px
+constexpr double WIDE_MARK = 40;               // px: whole things that lie on the ground, as a casting or a hull
 constexpr int OUTDOOR_MARGIN = 12;             // cells
 
 enum Face { NO_FACE, FACE_UP, FACE_LOW };
@@ -232,6 +234,7 @@ void MapPainter::_paint_decals() {
     if (images.empty() || cells.empty())
         return;
     std::unordered_map<Cell, std::vector<Vec2>> taken;          // by cell: the distance is less than one
+    std::vector<Rect> wide;                                     // no two of these lie on one another
     int attempts = int(double(cells.size()) * meta.num("decal_density"_id, 0.05));
     for (int i = 0; i < attempts; i++) {
         Cell cell = cells[_random.raw() % cells.size()];
@@ -249,6 +252,12 @@ void MapPainter::_paint_decals() {
         const Texture& image = images[_random.raw() % images.size()];
         if (lies_on_a_way(*grid, at, image.size()))
             continue;
+        if (image.size().x >= WIDE_MARK) {
+            Rect own = Rect(at - image.size() / 2, image.size()).grow(-3);
+            if (std::ranges::any_of(wide, [own](Rect other) { return other.touches(own); }))
+                continue;
+            wide.push_back(own);
+        }
         auto sprite = new Sprite(image);
         sprite->flip_h = _random.chance(0.5);
         sprite->set_position(at.round());
