@@ -169,6 +169,32 @@ Picture copper() {
     return s;
 }
 
+// A bell that nobody may hear: a child's glove is wrapped round its tongue.
+Picture muffled_bell() {
+    Sprite s = backdrop();
+    s.part("ink", 0, "e:32,57,20,3", 0);
+    s.form("bronze", 2, "e:32,12,6,6|-e:32,12,3,3.4", 2);
+    s.form("bronze", 3, "17,46! 21,36 22,24 26,17 38,17 42,24 43,36 47,46!", 8).tone(5, "k:25,22 24,38").tone(1, "k:22,30 42,30|k:21,33 43,33|k:40,22 43,42");
+    s.form("bronze", 4, "p:14,46 50,46 51,50 13,50", 2).tone(5, "k:16,47 44,47");
+    s.form("red", 3, "27,50! 26,58 30,61 36,61 39,57 38,50!", 4).tone(1, "k:29,53 29,59|k:32,53 32,60|k:35,53 35,59");
+    s.form("red", 4, "l:38,53,2 43,55,1.8", 1);
+    s.form("white", 4, "p:26,49 39,49 39,52 26,52", 1);
+    return s;
+}
+
+// Somebody cut the loop and paid for it: two coins and a piece of birch bark.
+Picture cut_snare() {
+    Sprite s = backdrop();
+    s.part("ink", 0, "e:32,56,27,4", 0);
+    s.form("canvas", 3, "e:25,27,18,16|-e:25,27,14.4,12.4|-p:38,10 48,10 44,20 37,18", 2).tone(1, "d:9,24 10,32 15,39 23,42 31,41 38,36 41,29 20,12 13,17");
+    s.form("canvas", 3, "l:34,15,1.8 42,8,1.4 50,7,.8", 1);
+    s.form("canvas", 2, "l:41,21,1.8 48,17,1.2 53,18,.7", 1);
+    s.form("bone", 4, "31,42! 34,37 56,35 60,38! 58,53 33,55", 2).tone(2, "k:37,42 54,41|k:37,46 52,45|k:37,50 46,49").tone(1, "k:33,39 36,39|k:54,52 58,52");
+    s.form("bronze", 3, "e:14,51,5.5,3.4", 2).tone(5, "e:12.6,50,1.6,.8");
+    s.form("bronze", 4, "e:23,54,5.5,3.4", 2).tone(5, "e:21.6,53,1.6,.8");
+    return s;
+}
+
 // It is shut with something that was warm a moment ago.
 Picture chest() {
     Sprite s = backdrop();
@@ -188,7 +214,7 @@ Picture chest() {
 PICTURES {
     static const std::vector<std::pair<const char*, Picture (*)()>> PLACES = {
         {"gate", gate}, {"ebb", ebb}, {"dawn", dawn}, {"stake", stake}, {"window", window}, {"hut", hut}, {"nook", nook}, {"chest", chest},
-        {"signpost", signpost}, {"timber", timber}, {"copper", copper},
+        {"signpost", signpost}, {"timber", timber}, {"copper", copper}, {"guide_bell", muffled_bell}, {"snare", cut_snare},
     };
     for (auto [name, paint] : PLACES)
         add_picture(text("assets/placeholder/characters/portrait_{}.png", name), 64, 64, paint);

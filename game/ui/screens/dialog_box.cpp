@@ -18,7 +18,7 @@ const std::unordered_map<std::string, const char*> FACES = {
     {"导师的信", "slab"},   {"碑文", "slab"},   {"老名碑", "slab"},
     {"门里", "gate"},       {"退潮", "ebb"},    {"天亮", "dawn"},     {"封印宝箱", "chest"},
     {"最后一根木桩", "stake"}, {"暗格", "nook"}, {"避风屋", "window"}, {"猎人小屋", "hut"},
-    {"路牌", "signpost"},   {"船坟里拆的", "timber"}, {"化剩的铜", "copper"},
+    {"路牌", "signpost"},   {"船坟里拆的", "timber"}, {"化剩的铜", "copper"}, {"裹着的铃", "guide_bell"}, {"割断的套索", "snare"},
 };
 
 // The veil and the panel: a press anywhere turns the page.
