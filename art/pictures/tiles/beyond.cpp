@@ -20,6 +20,7 @@ Round round_of(const Land& l) {
     case Wall::CLIFF: return l.walls.beyond ? Round::TREES : Round::ROCK;
     case Wall::WATER: return Round::WATER;
     case Wall::MASONRY: return l.walls.beyond ? Round::TREES : Round::STONES;
+    case Wall::PALISADE: return l.snow ? Round::FIRS : Round::TREES;
     default: return Round::STONES;
     }
 }
