@@ -1,7 +1,7 @@
 // map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y|N [--night]]: whole maps of a region as the game
 // builds them, side by side, each at a quarter of its size. --markers also shows what designers and
 // generator marked, the route and where groups wait. --full keeps every pixel; --part X,Y shows one
-// screen around a cell, --part 3 around the middle of that block of the way, --night that screen as a hero with his lamp sees it.
+// screen around a cell, --part 3 around the middle of that block of the way (-1: the last; 0: as one arrives), --night that screen as a hero with his lamp sees it.
 
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
@@ -73,7 +73,7 @@ Picture smaller(const Picture& from, int times) {
 struct Order {
     Id region;
     bool markers = false, night = false;
-    bool part = false;          // one screen around that cell; a single number: that block of the route
+    bool part = false;          // one screen around that cell; a single number: that block of the route, from its end below 0
     Cell at{0, -1};
 };
 
@@ -96,8 +96,10 @@ Picture draw(const Order& order, int64_t seed) {
     if (!grid)
         return {};
     auto view = tree().root()->add_child(new View);
-    Cell middle = order.at.y >= 0 || grid->route.empty() ? order.at : grid->route[size_t(order.at.x) % grid->route.size()] * MapGrid::BLOCK + Cell{8, 8};
-    Rect part = order.part ? Rect(MapGrid::center(middle) - Vec2(320, 180), {640, 360}) : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
+    int way = int(grid->route.size());
+    Cell middle = order.at.y >= 0 || !way ? order.at : grid->route[size_t((order.at.x % way + way) % way)] * MapGrid::BLOCK + Cell{8, 8};
+    Vec2 eye = order.at == Cell{0, -1} && way ? grid->start : MapGrid::center(middle);
+    Rect part = order.part ? Rect(eye - Vec2(320, 180), {640, 360}) : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
     view->size = part.size;
     view->canvas_transform = Transform::make(-part.position);
     auto actors = view->add_child(new Node2D), glows = view->add_child(new Node2D);
