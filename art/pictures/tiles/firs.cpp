@@ -33,9 +33,13 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
     Region region(mask, 0, 0);
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
     for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++)
-            if (region.at(x + .5, y + .5).depth > 1 || (y < 16 && covered(x, 0) && !covered(x, TILE - 1)))       // towards the front the face joins on
+        for (int x = 0; x < TILE; x++) {
+            Region::Edge edge = region.at(x + .5, y + .5);
+            // At the back it goes up to the feet of the trees that stand there, at the sides it stays under their boughs.
+            double from = edge.up > .5 ? -3 : std::abs(edge.left) > .5 ? 2 + (y + 5) % 16 / 5 : 1;
+            if (edge.depth > from || (y < 16 && covered(x, 0) && !covered(x, TILE - 1)))       // towards the front the face joins on
                 s.set(x, y, tone("leaf", grain(x / 2, y / 2, 4) > .5 ? 1 : 0));
+        }
     // Trees of the lower row stand on the tile's border: the outer one is the neighbour's too. Inside, the wood
     // sinks into the dark, and no two of its pieces are alike, or one sees the rows.
     Dice dice(variant * 19 + 3);
@@ -59,6 +63,8 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
                 plant(x + dice.real(-.8, .8), foot, std::min(foot, dice.real(12, 17)), dice.real(5, 6.2), variant * 7 + int(x));
     for (double x : {0.0, double(TILE)})
         plant(x, TILE, inside ? 15 : 19, inside ? 6.5 : 8, 3);
+    if (covered(0, TILE - 1) != covered(TILE - 1, TILE - 1))          // no wood ends along a ruler
+        fir(s, 16, TILE, 18, 7.5, 5, false);
     if (piece == WOOD)
         for (double x : {10.0, 21.0})
             plant(x + dice.real(-1.5, 1.5), TILE - dice.real(0, 5), dice.real(12, 19), dice.real(5.5, 8), variant * 7 + int(x));
@@ -78,18 +84,33 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
     }
 }
 
-void firs_face(Sprite& s, const Walls& w, bool lower, int variant) {
+// Where the wood ends, it ends with trees, and nothing dark shows beside them.
+void firs_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int variant) {
+    constexpr int EDGE = 9;                     // px: in there it is only what the last trees cover
+    bool left = end == FaceEnd::LEFT || end == FaceEnd::SINGLE, right = end == FaceEnd::RIGHT || end == FaceEnd::SINGLE;
+    int from = left ? EDGE : 0, to = right ? TILE - EDGE : TILE;
     Sprite whole(TILE, 2 * TILE);
-    for (int y = 0; y < 2 * TILE; y++)
-        for (int x = 0; x < TILE; x++)
+    for (int y = 0; y < 2 * TILE - (left || right ? 6 : 2); y++)
+        for (int x = from; x < to; x++)
             whole.set(x, y, tone("leaf", y < 20 && grain(x / 2, y / 2, 4) > .5 ? 1 : 0));
     for (double x : {0.0, 11.0, 22.0, double(TILE)})
-        fir(whole, x, 17, 18, 7, x == TILE ? 9 : int(x) + 9, true);
+        if (x >= from && x <= to)
+            fir(whole, x, 17, 18, 7, x == TILE ? 9 : int(x) + 9, true);
     for (int x : {5, 25, 29})                   // trunks that lose themselves in the dark
-        for (int y = 30; y < 2 * TILE; y++)
+        for (int y = 30; y < 2 * TILE - 6 && x >= from && x < to; y++)
             whole.set(x, y, tone("tree", 1));
     for (double x : {0.0, double(TILE)})
-        fir(whole, x, 52, 40, 10, 13, true);
+        if (x >= from && x <= to)
+            fir(whole, x, 52, 40, 10, 13, true);
+    struct Last {
+        double in, foot, high, half;
+    };
+    for (const Last& tree : {Last{10, 17, 20, 7}, {8.5, 33, 24, 7.5}, {10.5, 47, 27, 9}, {8, 61, 25, 7.4}}) {
+        if (left)
+            fir(whole, tree.in, tree.foot, tree.high, tree.half, int(tree.foot), false);
+        if (right)
+            fir(whole, TILE - tree.in, tree.foot, tree.high, tree.half, int(tree.foot) + 1, true);
+    }
     for (int y = 50; y < 2 * TILE; y++)
         for (int i = 14; i < 18; i++)
             whole.set(i, y, tone("tree", i == 14 ? 3 : i == 17 ? 1 : 2));
@@ -97,13 +118,29 @@ void firs_face(Sprite& s, const Walls& w, bool lower, int variant) {
     s.put(whole.crop(0, lower ? TILE : 0, TILE, TILE), 0, 0);
     if (!lower)
         return;
-    for (int x = 0; x < TILE; x++) {            // the snow they stand in
+    for (int x = left ? 3 : 0; x < (right ? TILE - 3 : TILE); x++) {            // the snow they stand in
         int high = 3 + int(1.6 * std::sin(x * 2 * M_PI / TILE * 2 + 1) + 1.6);
         for (int y = TILE - high; y < TILE; y++)
             s.set(x, y, tone(w.growth, y == TILE - high ? 4 : 3));
     }
     if (variant == 3)
         s.dots("glow", 3, "5,22 8,22");
+}
+
+// Each throws its own.
+Picture firs_shadow(FaceEnd end, int variant) {
+    bool left = end == FaceEnd::LEFT || end == FaceEnd::SINGLE, right = end == FaceEnd::RIGHT || end == FaceEnd::SINGLE;
+    Picture p(TILE, TILE);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double deep = 0;
+            for (double tree : {0.0, 9.0, 22.0, double(TILE)})
+                if ((!left || tree > 0) && (!right || tree < TILE))
+                    deep = std::max(deep, 1 - std::hypot((x + .5 - tree - y * .3) / 9, y / (10.0 + (int(tree) + variant) % 3 * 2)));
+            if (deep > .08)
+                p.set(x, y, {10, 12, 34, uint8_t(deep > .55 ? 120 : deep > .3 ? 84 : 44)});
+        }
+    return p;
 }
 
 }

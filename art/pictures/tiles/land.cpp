@@ -43,11 +43,12 @@ Picture paint_atlas(const Land& l) {
         put(wall_face(l.walls, lower, FaceEnd::SINGLE, 0), row, 6);
     }
     if (l.walls.wall != Wall::WATER) {
-        put(wall_shadow(FaceEnd::LEFT, 0), 13, 0);
-        put(wall_shadow(FaceEnd::MIDDLE, 0), 13, 1);
-        put(wall_shadow(FaceEnd::MIDDLE, 1), 13, 2);
-        put(wall_shadow(FaceEnd::RIGHT, 0), 13, 3);
-        put(wall_shadow(FaceEnd::SINGLE, 0), 13, 4);
+        auto shadow = l.walls.wall == Wall::FIRS ? firs_shadow : wall_shadow;
+        put(shadow(FaceEnd::LEFT, 0), 13, 0);
+        put(shadow(FaceEnd::MIDDLE, 0), 13, 1);
+        put(shadow(FaceEnd::MIDDLE, 1), 13, 2);
+        put(shadow(FaceEnd::RIGHT, 0), 13, 3);
+        put(shadow(FaceEnd::SINGLE, 0), 13, 4);
     }
     for (int mask = 0; mask < 16; mask++)
         put(l.low.low == Low::POOL ? clear_water(low_tile(l.low, mask)) : Picture(low_tile(l.low, mask)), 14, mask);

@@ -184,7 +184,8 @@ void crown(Sprite& s, double x, double y, double r, std::string_view ramp, int s
 void thicket_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
 void fir(Sprite& s, double x, double y, double high, double half, int seed, bool dark);
 void firs_top(Sprite& s, const Walls& walls, int mask, int variant);
-void firs_face(Sprite& s, const Walls& walls, bool lower, int variant);
+void firs_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
+Picture firs_shadow(FaceEnd end, int variant);
 void roofs_top(Sprite& s, const Walls& walls, int mask, int variant);
 void house_face(Sprite& s, const Walls& walls, bool lower, int variant);
 

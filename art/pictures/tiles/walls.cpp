@@ -338,7 +338,7 @@ Sprite wall_face(const Walls& w, bool lower, FaceEnd end, int variant) {
         case Wall::THICKET: thicket_face(s, w, lower, end, variant); return s;
         case Wall::PALISADE: palisade_face(s, w, lower, variant); break;
         case Wall::HULL: hull_face(s, w, lower, variant); break;
-        case Wall::FIRS: firs_face(s, w, lower, variant); break;
+        case Wall::FIRS: firs_face(s, w, lower, end, variant); return s;
         case Wall::HOUSES: house_face(s, w, lower, variant); break;
         case Wall::WATER: return s;
     }
