@@ -15,11 +15,13 @@ const std::unordered_map<Id, Id>& music_of_tiles() {
                  {"graveyard", {"fog_marsh", "cloister"}},
                  {"catacombs", {"burrow", "tunnel", "old_tomb", "bat_cave"}},
                  {"sunken_city", {"mud_flats", "canal", "fishmarket", "lowcanal", "belltower", "seabed"}},
-                 {"waterway", {"reef", "harbor", "saltpans", "wreckshore", "causeway"}},
+                 {"waterway", {"icecellar", "reef", "harbor", "saltpans", "wreckshore", "causeway"}},
                  {"abyss", {"abyss_cliff", "watch_tomb", "void_hall", "gate_hall"}},
                  {"duanqiao", {"roofs", "nighttavern"}},
                  {"monastery", {"chapel", "lost_bell"}},
                  {"palace", {"library", "manor"}},
+                 {"mine", {"tagvault"}},
+                 {"foundry", {"furnace"}},
                  {"town", {"hearth"}}})
             for (const char* set : sets)
                 all[set] = music;

@@ -152,11 +152,11 @@ PICTURES {
     });
     add_land({
         .name = "catacombs",
-        .a = {Floor::FLAGS, "crypt", 4, "marsh", .4},
-        .b = {Floor::SOIL, "mud", 3, "marsh"},
-        .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "bone", .5},
+        .a = {Floor::FLAGS, "flag", 4, "marsh", .4},
+        .b = {Floor::SOIL, "dust", 4, "marsh"},
+        .walls = {.wall = Wall::MASONRY, .ramp = "stone", .top = "crypt", .growth = "marsh", .trim = "bone", .wild = .5, .lining = Lining::SKULLS},
         .low = {Low::BONES, "bone"},
-        .gloom = .25,
+        .gloom = .18,
         .decals = {"dirt", "rubble", "bones", "crack", "worn", "blood"},
         .decal_density = .05,
         .props = {
@@ -167,6 +167,7 @@ PICTURES {
             {"cage", 3, "small"},
             {"candles", 5, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"},
             {"rock", 3, "small"},
+            head("skull_wall", HEAD_LIGHT("#ffb060", 150, 40)),
         },
         .beyond = {"way", "sarcophagus", {"candles", "#ffb060"}, "cage", "pillar_broken"},
     });
@@ -196,12 +197,12 @@ PICTURES {
     });
     add_land({
         .name = "monastery",
-        .a = {Floor::BRICKS, "cloist", 4, "moor", .3},
-        .b = {Floor::SLABS, "tiles", 4, "moor", 0},
-        .walls = {Wall::MASONRY, "wall", "basalt", "moor", "gold", .2},
+        .a = {Floor::BRICKS, "flag", 4, "moor", .3},
+        .b = {Floor::RUG, "brick", 3, "moor", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "wall", .top = "basalt", .growth = "moor", .trim = "gold", .wild = .2, .lining = Lining::ARCHES},
         .low = {Low::RUBBLE, "stone"},
-        .gloom = .21,
-        .decals = {"worn", "dirt", "crack", "rubble", "candles", "blood"},
+        .gloom = .16,
+        .decals = {"worn", "dirt", "crack", "rubble", "candles", "blood", {"window_light", 3}},
         .decal_density = .04,
         .props = {
             {"pillar", 7, "large"},
@@ -214,6 +215,8 @@ PICTURES {
             {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"},
             {"pillar_broken", 3, "small"},
             {"cage", 2, "small"},
+            head("blood_organ", HEAD_LIGHT("#ffb060", 150, 50)),
+            {"memory_blood", 0, "building", HEAD_LIGHT("#d080ff", 165, 50)},
         },
         .beyond = {"way", {"candles", "#ffb060"}, "altar", "cage", "bookcase"},
     });

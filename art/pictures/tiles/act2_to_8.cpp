@@ -68,28 +68,42 @@ PICTURES {
     add_land({
         .name = "sunken_city",
         .a = {Floor::FLAGS, "lime", 2, "marsh"},
-        .b = {Floor::SOIL, "mud", 3, "marsh"},
+        .b = {Floor::COBBLES, "flag", 4, "marsh"},
         .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
         .low = {Low::POOL, "water"},
         .keys = "\"water_low\": true",
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
-        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
+        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", HEAD_LIGHT("#a0c0d8", 115, 30)), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
         .beyond = {{"waiting_bowl", "#ffb060"}, "statue", "well", {"candles", "#ffb060"}, "cart"},
     });
     add_land({
         .name = "waterway",
-        .a = {Floor::BRICKS, "crypt", 4, "marsh"},
-        .b = {Floor::FLAGS, "crypt", 3, "marsh"},
+        .a = {Floor::BRICKS, "stone", 4, "marsh"},
+        .b = {Floor::FLAGS, "crypt", 4, "marsh"},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "rust"},
         .low = {Low::POOL, "teal"},
-        .gloom = .25,
+        .gloom = .18,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "moss", "mud", "rubble", "bones"},
-        .props = {{"lamp_caps", 8, "small", LAMP("#58e0a8", 105, 14)}, {"spring_face", 0, "", LAMP("#50c0c8", 120, 20)}, {"ice_feast", 0, "large", LAMP("#80c8f8", 110, 24)}, {"ice_stack", 0, "large", LAMP("#80c8f8", 70, 16)},
+        .props = {{"lamp_caps", 8, "small", LAMP("#58e0a8", 105, 14)}, {"spring_face", 0, "", LAMP("#50c0c8", 120, 20)}, head("spring_face", HEAD_LIGHT("#50c0c8", 150, 30)),
                   {"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
         .beyond = {"way", {"lamp_caps", "#58e0a8"}, "cage", "barrels", {"lamp_caps", "#58e0a8"}, "steam_valve"},
         .eyes = "#e05030",
+    });
+    // Of the same stone, but what ran here stands still.
+    add_land({
+        .name = "icecellar",
+        .a = {Floor::BRICKS, "slate", 3, "snow", 0},
+        .b = {Floor::SHEET, "ice", 4, "snow", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "slate", .top = "crypt", .growth = "snow", .trim = "iron", .wild = .8, .lining = Lining::ICE},
+        .low = {Low::POOL, "ice"},
+        .sky = "#0a1220",
+        .gloom = .16,
+        .decals = {"snow", "snow", "worn", {"long_crack", 3}, {"shadow_fish", 2}, {"straw", 3}},
+        .props = {{"ice_stack", 9, "large", LAMP("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", LAMP("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", LAMP("#80c8f8", 120, 20)}, head("ice_wall", HEAD_LIGHT("#80c8f8", 155, 40)),
+                  {"barrels", 5, "small"}, {"crate_stack", 4, "small"}, {"cage", 2, "small"}, {"sled", 2, "large", WIDE}, {"rock", 2, "small"}},
+        .beyond = {"way", {"ice_stack", "#80c8f8"}, "barrels", {"ice_feast", "#80c8f8"}},
     });
     add_land({
         .name = "canal",
@@ -105,25 +119,25 @@ PICTURES {
     add_land({
         .name = "palace",
         .a = {Floor::SLABS, "lime", 3, "moor", 0},
-        .b = {Floor::SLABS, "tiles", 3, "moor", 0},
+        .b = {Floor::RUG, "slate", 3, "moor", 0},
         .walls = {Wall::MASONRY, "lime", "crypt", "moor", "gold", .1},
         .low = {Low::BONES, "bone"},
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
-        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", "\"light\": \"#70b8e8\", \"light_y\": 24, \"light_radius\": 170"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", "\"light\": \"#70b8e8\", \"light_y\": 24, \"light_radius\": 170"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("stone_king", HEAD_LIGHT("#90b8e8", 140, 36)), {"memory_bone", 0, "building", HEAD_LIGHT("#70b8ff", 165, 50)}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
     });
     add_land({
         .name = "library",
-        .a = {Floor::BOARDS, "wood", 2, "moor", 0},
-        .b = {Floor::SLABS, "tiles", 3, "moor", 0},
+        .a = {Floor::BOARDS, "wood", 3, "moor", 0},
+        .b = {Floor::RUG, "green", 2, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "gold", .wild = 0, .lining = Lining::BOOKS},
         .low = {Low::BONES, "bone"},
-        .gloom = .22,
-        .decals = {"worn", "bones", "candles"},
-        .decal_density = .035,
-        .props = {{"lectern", 0, "", "\"light\": \"#ffb060\", \"light_radius\": 130, \"light_y\": 38"}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .gloom = .15,
+        .decals = {"worn", "candles", {"pages", 8}, {"window_light", 3}},
+        .decal_density = .05,
+        .props = {{"lectern", 0, "", "\"light\": \"#ffb060\", \"light_radius\": 130, \"light_y\": 38"}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("great_globe", HEAD_LIGHT("#ffd090", 155, 50))},
         .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "reading_desk"},
     });
 }
@@ -160,27 +174,55 @@ PICTURES {
     });
     add_land({
         .name = "mine",
-        .a = {Floor::SOIL, "ash", 4, "moor", .2},
-        .b = {Floor::BOARDS, "wood", 2, "moor", 0},
+        .a = {Floor::SOIL, "crypt", 4, "moor", .2},
+        .b = {Floor::BOARDS, "wood", 3, "moor", 0},
         .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "gold", .2},
         .low = {Low::RUBBLE, "basalt"},
         .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack", {"rails", 9}},
         .decal_density = .06,
-        .props = {{"lamp_rack", 4, "small", LAMP("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}},
+        .props = {{"lamp_rack", 4, "small", LAMP("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, head("ore_hoist", HEAD_LIGHT("#ffd070", 150, 40))},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
+    });
+    // Where the names hang. Nobody digs here, so it has a floor.
+    add_land({
+        .name = "tagvault",
+        .a = {Floor::BRICKS, "flag", 4, "moor", 0},
+        .b = {Floor::BOARDS, "wood", 3, "moor", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "basalt", .top = "basalt", .growth = "ash", .trim = "gold", .wild = 0, .lining = Lining::TAGS},
+        .low = {Low::RUBBLE, "bronze"},
+        .gloom = .17,
+        .decals = {"worn", "ash", {"tags", 9}, "crack"},
+        .decal_density = .06,
+        .props = {{"tag_board", 9, "large"}, {"lamp_rack", 6, "small", LAMP("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, head("tag_wall", HEAD_LIGHT("#ffd070", 165, 44))},
+        .beyond = {"way", "tag_board", {"candles", "#ffb060"}, "ore_cart"},
     });
     add_land({
         .name = "foundry",
-        .a = {Floor::SLABS, "basalt", 4, "moor", 0},
+        .a = {Floor::SLABS, "flag", 3, "moor", 0},
         .b = {Floor::BRICKS, "brick", 3, "moor", 0},
         .walls = {Wall::MASONRY, "brick", "basalt", "ash", "rust", 0},
         .low = {Low::RUBBLE, "rust"},
         .lanes = "lava",
-        .gloom = .24,
+        .gloom = .18,
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 5}},
-        .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", "\"glow\": \"#ff7a28\", \"glow_y\": 34, \"light_radius\": 210, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}},
+        .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", "\"glow\": \"#ff7a28\", \"glow_y\": 34, \"light_radius\": 210, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", HEAD_LIGHT("#ff8a38", 155, 36)), {"memory_fire", 0, "building", HEAD_LIGHT("#ffa050", 165, 50)}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
+    });
+    // Under this floor it burns, and one sees it wherever there is a grate.
+    add_land({
+        .name = "furnace",
+        .a = {Floor::SLABS, "crypt", 4, "moor", 0},
+        .b = {Floor::BRICKS, "brick", 3, "moor", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "basalt", .top = "basalt", .growth = "ash", .trim = "rust", .wild = 0, .lining = Lining::PIPES},
+        .low = {Low::RUBBLE, "rust"},
+        .sky = "#1a0a10",
+        .gloom = .18,
+        .decals = {"ash", "cinders", "scrap", "worn", {"fire_grate", 9}, {"glowing_crack", 3}},
+        .decal_density = .05,
+        .props = {{"furnace", 8, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, head("iron_heart", HEAD_LIGHT("#ff7a28", 180, 46))},
+        .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "ore_cart"},
+        .eyes = "#f07038",
     });
 }
 
@@ -224,7 +266,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"worn", "candles", "bones", "crack"},
-        .props = {{"watch_lamp", 0, "", LAMP("#ffb060", 130, 24)}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", "", "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}},
+        .props = {{"watch_lamp", 0, "", LAMP("#ffb060", 130, 24)}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", "", "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}, head("mausoleum", HEAD_LIGHT("#ffb060", 135, 30))},
         .beyond = {"way", "sarcophagus", {"watch_lamp", "#ffb060"}, "watcher_dark"},
     });
     add_land({
@@ -236,7 +278,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {door, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}},
+        .props = {door, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", HEAD_LIGHT("#ffd890", 150, 10))},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
         .eyes = "#a060e0",
     });
@@ -249,7 +291,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"crack", "worn", "scrap", "bones", "blood"},
-        .props = {{"sun_chink", 0, "", LAMP("#ffd890", 170, 30)}, door, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}},
+        .props = {{"sun_chink", 0, "", LAMP("#ffd890", 170, 30)}, door, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, head("lone_door", HEAD_LIGHT("#ffd890", 150, 10))},
         .beyond = {"way", {"lone_door", "#ffd890"}, "stuck_spears", "statue"},
         .eyes = "#a060e0",
     });
@@ -285,27 +327,27 @@ PICTURES {
     add_land({
         .name = "belltower",
         .a = {Floor::BRICKS, "flag", 4, "marsh", .3},
-        .b = {Floor::BOARDS, "tree", 2, "marsh", 0},
+        .b = {Floor::BOARDS, "tree", 3, "marsh", 0},
         .walls = {Wall::MASONRY, "wall", nullptr, "marsh", "bronze"},
         .low = {Low::POOL, "water"},
         .lanes = "sea",
-        .gloom = .36,
+        .gloom = .24,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_stain", 4}, {"bell_rope", 3}, {"tide_tally", 2}},
-        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}},
+        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}, head("high_bell", HEAD_LIGHT("#a0c8e0", 155, 50))},
         .beyond = {"gear", {"waiting_bowl", "#ffb060"}, {"bell_frame", "#ffb868"}, "anchor", {"candles", "#ffb060"}},
     });
     add_land({
         .name = "manor",
-        .a = {Floor::BOARDS, "wood", 2, "moor", 0},
-        .b = {Floor::SLABS, "tiles", 3, "moor", 0},
-        .walls = {Wall::MASONRY, "slate", "basalt", "marsh", "gold", .1},
+        .a = {Floor::CHECKS, "lime", 3, "moor", 0},
+        .b = {Floor::RUG, "gloom", 2, "moor", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "slate", .top = "basalt", .growth = "marsh", .trim = "gold", .wild = .1, .lining = Lining::PANELS},
         .low = {Low::POOL, "water"},
-        .gloom = .22,
+        .gloom = .15,
         .keys = "\"water_low\": true",
-        .decals = {"worn", "puddle", "candles", "crack"},
+        .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}},
         .decal_density = .035,
-        .props = {{"tide_clock", 5, "small", LAMP("#a0c0ff", 90, 56)}, {"boat", 2, "large", WIDE}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}},
+        .props = {{"tide_clock", 5, "small", LAMP("#a0c0ff", 90, 56)}, {"boat", 2, "large", WIDE}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("lord_hearth", HEAD_LIGHT("#ffa848", 170, 20))},
         .beyond = {"way", "bookcase", {"tide_clock", "#a0c0ff"}, {"candles", "#ffb060"}, "throne"},
     });
 }
@@ -343,14 +385,14 @@ PICTURES {
     });
     add_land({
         .name = "icecave",
-        .a = {Floor::SHEET, "ice", 2, "snow", 0},
-        .b = {Floor::SOIL, "slate", 1, "snow"},
-        .walls = {Wall::CLIFF, "ice", nullptr, "snow", "bone", .4},
+        .a = {Floor::SHEET, "ice", 3, "snow", 0},
+        .b = {Floor::SOIL, "slate", 3, "snow"},
+        .walls = {Wall::CLIFF, "slate", nullptr, "snow", "bone", 1},
         .low = {Low::POOL, "sea"},
         .sky = "#0c1424",
-        .gloom = .22,
+        .gloom = .15,
         .keys = "\"water_low\": true",
-        .decals = {"snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 1}},
+        .decals = {"snow", "snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 3}, {"shadow_fish", 2}, {"sky_light", 3}},
         .props = {{"lamp_in_ice", 4, "small", LAMP("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
         .beyond = {"way", "ice_mule", "bone_pile", "ice_spire"},
     });

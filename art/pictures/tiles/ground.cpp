@@ -361,6 +361,25 @@ void boards(Sprite& s, const Ground& g, int variant) {
     }
 }
 
+// Polished squares by turns, for people who wanted to be seen from the gallery. Years have taken the shine off some.
+void checks(Sprite& s, const Ground& g, int variant) {
+    constexpr int WIDE = 16;
+    Dice dice(variant * 61 + 23);
+    for (int row = 0; row < 2; row++)
+        for (int column = 0; column < 2; column++)
+            sawn(s, g, column * WIDE, row * WIDE, WIDE, WIDE, g.level - (row + column) % 2, dice.chance(.5) ? &dice : nullptr);
+}
+
+// Woven in one piece: lozenges so quiet that one sees them only from near.
+void rug(Sprite& s, const Ground& g, int variant) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int far = std::abs(x % 16 - 8) + std::abs(y % 16 - 8);
+            bool worn = hills(x / 5.0, y / 4.0, 64, 3 + variant * 17) * std::sin(x * M_PI / TILE) * std::sin(y * M_PI / TILE) > .62;
+            s.set(x, y, tone(g.ramp, worn ? g.level : g.level + (far == 8 && (x + y) % 2) - (far < 2 || (far > 13 && (x + y) % 2))));
+        }
+}
+
 void sheet_floor(Sprite& s, const Ground& g, int variant) {
     soft_floor(s, g, variant, .84, .14);
     Dice dice(variant * 81 + 31);
@@ -395,6 +414,8 @@ Sprite ground_tile(const Ground& g, int variant) {
         case Floor::BOARDS: boards(s, g, variant); break;
         case Floor::SLATES: slates(s, g, variant); break;
         case Floor::SHEET: sheet_floor(s, g, variant); break;
+        case Floor::CHECKS: checks(s, g, variant); break;
+        case Floor::RUG: rug(s, g, variant); break;
     }
     return s;
 }
@@ -493,17 +514,17 @@ void mingle(Sprite& s, const Sprite& other, const Region& region) {
 
 bool is_paved(const Ground& g) {
     return g.floor == Floor::FLAGS || g.floor == Floor::COBBLES || g.floor == Floor::SLABS || g.floor == Floor::BRICKS ||
-           g.floor == Floor::BOARDS || g.floor == Floor::SLATES || g.floor == Floor::SHEET;
+           g.floor == Floor::BOARDS || g.floor == Floor::SLATES || g.floor == Floor::SHEET || g.floor == Floor::CHECKS || g.floor == Floor::RUG;
 }
 
 }
 
 // What somebody laid indoors ends along a line, with a border of stone or a beam; it only wore a little.
 static bool is_laid(const Ground& ground) { return ground.floor == Floor::SLABS || ground.floor == Floor::BRICKS || ground.floor == Floor::BOARDS || ground.floor == Floor::FLAGS || ground.floor == Floor::COBBLES ||
-                                                    ground.floor == Floor::SLATES; }
+                                                    ground.floor == Floor::SLATES || ground.floor == Floor::CHECKS || ground.floor == Floor::RUG; }
 static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const Ground& ground, int mask) {
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
-    const bool boards = ground.floor == Floor::BOARDS;
+    const bool boards = ground.floor == Floor::BOARDS || ground.floor == Floor::RUG;
     const char* ramp = boards ? ground.ramp : round.ramp;
     const int wide = boards ? 3 : 5, level = boards ? ground.level + 1 : std::min(round.level, 3);
     for (int y = 0; y < TILE; y++)
@@ -518,6 +539,8 @@ static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const
                 s.set(x, y, inlay.get(x, y));
             else if (d == 1 || d == wide)
                 s.set(x, y, tone(ramp, d == 1 && towards ? 1 : 0));
+            else if (ground.floor == Floor::RUG)
+                s.set(x, y, tone("dust", d == 2 ? 5 : 4));                 // its hem
             else
                 s.set(x, y, tone(ramp, !boards && along % 16 == 7 ? 1 : level + (d == 2 && towards)));
         }

@@ -26,6 +26,8 @@ enum class Floor {
     BOARDS,     // planks
     SLATES,     // a roof one walks on
     SHEET,      // ice, glass, calm metal: bare with long cracks
+    CHECKS,     // polished squares, light and dark
+    RUG,        // woven in one piece
 };
 
 struct Ground {
@@ -57,7 +59,16 @@ enum class Bank {
 };
 
 // What stands before masonry, all along it.
-enum class Lining { NONE, BOOKS, GRAVES };
+enum class Lining {
+    NONE, BOOKS, GRAVES,
+    SKULLS,     // shelves of them
+    TAGS,       // rows of small bronze tags
+    ICE,        // sawn blocks, packed in straw
+    PANELS,     // wood, and those whose house it was
+    ARCHES,     // blind ones, with a light or a cloth in some
+    BEAMS,      // a timber frame
+    PIPES,      // some of them hot
+};
 
 struct Walls {
     Wall wall = Wall::MASONRY;
@@ -101,6 +112,10 @@ struct Prop {
     const char* keys = "";
     const char* look = nullptr;     // the thing whose picture it has, when that isn't its own name
 };
+
+// The one large thing by which one knows a land under a roof again, and its light: see heads.cpp.
+inline Prop head(const char* look, const char* keys) { return {"landmark", 0, "building", keys, look}; }
+#define HEAD_LIGHT(colour, radius, up) "\"base\": [2, 1], \"fade\": true, \"light\": \"" colour "\", \"light_radius\": " #radius ", \"light_y\": " #up
 
 // What lies on the ground, and how often beside the others.
 struct Decal {
@@ -164,6 +179,12 @@ Picture paint_mark(std::string_view name, const Land& land, int seed);
 Picture bell_rope(const Land& land, Dice& dice);
 Picture tide_tally(const Land& land, Dice& dice);
 Picture bell_stain(const Land& land, Dice& dice);
+Picture window_light(const Land& land, Dice& dice);
+Picture sky_light(const Land& land, Dice& dice);
+Picture pages(const Land& land, Dice& dice);
+Picture tags(const Land& land, Dice& dice);
+Picture straw(const Land& land, Dice& dice);
+Picture fire_grate(const Land& land, Dice& dice);
 Picture paint_prop(std::string_view name, const Land& land);
 Picture paint_beyond(const Beyond& beyond, const Land& land, int seed);
 std::vector<Beyond> beyond_of(const Land& land);

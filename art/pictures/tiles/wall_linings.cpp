@@ -1,4 +1,4 @@
-#include "art/pictures/tiles/land.h"
+#include "art/pictures/tiles/props.h"
 
 // What some halls have before their masonry, from the coping down to the foot.
 namespace land {
@@ -56,10 +56,141 @@ Sprite graves(const Walls& w, int variant) {
     return s;
 }
 
+// Stacked by size, with the long bones between them, and a light for those who come to count.
+Sprite skulls(const Walls& w, int variant) {
+    Sprite s(TILE, FACE);
+    if (variant == 3)
+        return s;                                               // bare wall now and then, or it is a pattern
+    s.part("ink", 0, text("3,{}! 3,{} 8,{} 16,{} 24,{} 29,{} 29,{}!", TO - 6, FROM + 12, FROM + 5, FROM + 2, FROM + 5, FROM + 12, TO - 6), 0);
+    for (int row = 0; row < 4; row++) {
+        int y = FROM + 9 + row * 9;
+        if (row == 2 && variant != 1) {
+            for (int x = 5; x < 27; x += 4)
+                s.part("bone", 2, text("e:{},{},1.8,1.8", x + 1, y), 0).tone(3, text("d:{},{}", x, y - 1));
+            continue;
+        }
+        for (int i = 0; i < 3; i++) {
+            int x = 8 + i * 8 + (row % 2 ? -1 : 1), far = row == 0 && i != 1 ? 1 : 0;
+            if (row == 0 && i != 1)
+                continue;
+            if (variant == 2 && row == 1 && i == 1) {
+                candle(s, x, y - 2, 6);
+                continue;
+            }
+            s.part("bone", 2 - far, text("e:{},{},3.6,3.4|r:{},{},4,3.6", x, y, x - 2, y + 1), 0).tone(3 - far, text("e:{},{},2.2,1.8", x - .8, y - 1));
+            s.dots("ink", 0, text("{},{} {},{}", x - 2, y, x + 1, y));
+        }
+    }
+    s.part(w.ramp, 3, text("r:2,{},28,3", TO - 6), 0).tone(4, text("r:2,{},28,1", TO - 6));
+    return s;
+}
+
+Sprite tag_rows(int variant) {
+    Sprite s(TILE, FACE);
+    s.part("wood", 1, text("r:0,{},32,{}", FROM, TO - FROM), 0).tone(3, text("r:0,{},32,2", FROM)).tone(2, text("r:0,{},32,1|r:0,{},32,1", FROM + 17, FROM + 33));
+    for (int row = 0; row < 5; row++)
+        for (int i = 0; i < 6; i++) {
+            int x = 1 + i * 5 + row % 2, y = FROM + 4 + row * 9;
+            if (grain(i + variant * 7, row, 5) > .86)
+                s.dots("iron", 3, text("{},{}", x + 1, y));
+            else
+                s.part(grain(i + variant * 7, row, 6) > .86 ? "gold" : "bronze", 2, text("r:{},{},3,6", x, y + 1), 0).tone(3, text("r:{},{},1,6", x, y + 1)).tone(1, text("d:{},{}", x + 1, y + 4));
+        }
+    s.part("wood", 3, text("r:0,{},32,2", TO - 2), 0).tone(2, text("r:0,{},32,1", TO - 1));
+    return s;
+}
+
+Sprite ice_blocks(int variant) {
+    Sprite s(TILE, FACE);
+    Dice dice(variant * 43 + 7);
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 2; i++) {
+            int x = i * 16, y = FROM + row * 16;
+            if (row == 0 && dice.chance(.5))
+                continue;
+            s.part("ice", 3, text("r:{},{},16,16", x, y), 0).tone(4, text("p:{},{} {},{} {},{}", x, y, x + 13, y, x, y + 12)).tone(5, text("k:{},{} {},{}", x, y, x + 12, y)).tone(1, text("k:{},{} {},{}|k:{},{} {},{}", x, y + 15, x + 15, y + 15, x + 15, y + 1, x + 15, y + 15)).tone(2, text("r:{},{},4,14", x + 11, y + 1));
+            if (dice.chance(.34))
+                s.part("ice", 1, text("e:{},{},4,2.4|p:{},{} {},{} {},{}", x + 7, y + 9, x + 10, y + 9, x + 13, y + 6, x + 13, y + 12), 0);       // a fish
+        }
+    for (int i = 0; i < 9; i++)
+        s.part("sand", 3 + i % 3, text("k:{},{} {},{}", 1 + i * 3, TO + i % 2, 4 + i * 3, TO - 2 + i % 3), 0);
+    return s;
+}
+
+// The water stood as high as their chins.
+Sprite panels(int variant) {
+    Sprite s(TILE, FACE);
+    s.part("wood", 2, text("r:0,{},32,{}", TO - 22, 22), 0).tone(3, text("r:0,{},32,2|r:3,{},1,14|r:18,{},1,14", TO - 22, TO - 18, TO - 18)).tone(1, text("r:0,{},32,1|r:13,{},1,14|r:28,{},1,14|r:0,{},32,1", TO - 20, TO - 18, TO - 18, TO - 1));
+    if (variant % 2) {
+        static const char* const COAT[] = {"blue", "violet", "green", "leath"};
+        s.part("gold", 2, text("r:6,{},20,23", FROM + 1), 0).tone(3, text("r:6,{},20,1|r:6,{},1,23", FROM + 1, FROM + 1));
+        s.part("ink", 1, text("r:8,{},16,19", FROM + 3), 0);
+        s.part(COAT[variant], 2, text("10,{}! 11,{} 16,{} 21,{} 22,{}!", FROM + 22, FROM + 16, FROM + 13, FROM + 16, FROM + 22), 0).tone(3, text("p:10,{} 12,{} 15,{} 14,{}", FROM + 22, FROM + 16, FROM + 14, FROM + 22));
+        s.part("pale", 3, text("e:16,{},3,3.8", FROM + 9), 0).tone(1, text("d:14,{} 17,{}", FROM + 9, FROM + 9));
+        s.part("hair", 2, text("13,{}! 13,{} 16,{} 19,{} 19,{}!", FROM + 8, FROM + 5, FROM + 4, FROM + 5, FROM + 8), 0);
+    }
+    s.part("teal", 2, text("k:0,{} 31,{}", FROM + 19, FROM + 19), 0);
+    return s;
+}
+
+Sprite arches(const Walls& w, int variant) {
+    Sprite s(TILE, FACE);
+    s.part(w.ramp, 4, text("3,{}! 3,{} 8,{} 16,{} 24,{} 29,{} 29,{}!", TO, FROM + 14, FROM + 6, FROM + 1, FROM + 6, FROM + 14, TO), 0);
+    s.part(w.ramp, 1, text("6,{}! 6,{} 10,{} 16,{} 22,{} 26,{} 26,{}!", TO, FROM + 15, FROM + 8, FROM + 4, FROM + 8, FROM + 15, TO), 0);
+    if (variant == 1) {                                         // a cloth with her cup
+        s.part("red", 2, text("p:10,{} 22,{} 22,{} 16,{} 10,{}", FROM + 12, FROM + 12, TO - 8, TO - 3, TO - 8), 0).tone(3, text("p:10,{} 13,{} 13,{} 10,{}", FROM + 12, FROM + 12, TO - 6, TO - 8));
+        s.part("gold", 3, text("p:13,{} 19,{} 17,{} 17,{} 15,{} 15,{}", FROM + 18, FROM + 18, FROM + 24, FROM + 29, FROM + 29, FROM + 24), 0);
+    } else if (variant == 2) {
+        s.part(w.ramp, 3, text("r:8,{},16,4", TO - 8), 0);
+        for (int x : {9, 14, 20})
+            candle(s, x, TO - 14 + x % 3 * 2, 6 - x % 3 * 2);
+    } else {                                                    // a saint whose face was taken off
+        s.part(w.ramp, 3, text("11,{}! 12,{} 13,{} 16,{} 19,{} 20,{} 21,{}!", TO - 3, FROM + 24, FROM + 15, FROM + 11, FROM + 15, FROM + 24, TO - 3), 0).tone(4, text("p:11,{} 13,{} 15,{} 14,{}", TO - 3, FROM + 18, FROM + 12, TO - 3));
+        s.part("ink", 0, text("e:16,{},2,2.4", FROM + 15), 0);
+    }
+    return s;
+}
+
+Sprite beams(int variant) {
+    Sprite s(TILE, FACE);
+    s.part("tree", 3, text("r:0,{},32,4|r:0,{},32,4", FROM, TO - 5), 0).tone(4, text("r:0,{},32,1|r:0,{},32,1", FROM, TO - 5)).tone(1, text("r:0,{},32,1|r:0,{},32,1", FROM + 4, TO - 1));
+    s.part("tree", 3, text("r:0,{},4,{}", FROM + 4, TO - FROM - 9), 0).tone(4, text("r:0,{},1,{}", FROM + 4, TO - FROM - 9)).tone(1, text("r:4,{},1,{}", FROM + 4, TO - FROM - 9));
+    if (variant != 2)
+        s.part("tree", 2, variant % 2 ? text("l:5,{},1.8 31,{},1.8", TO - 7, FROM + 6) : text("l:5,{},1.8 31,{},1.8", FROM + 6, TO - 7), 0).tone(3, variant % 2 ? text("l:5,{},.6 31,{},.6", TO - 8, FROM + 5) : text("l:5,{},.6 31,{},.6", FROM + 5, TO - 8));
+    else                                                        // a rope that comes down through the ceiling
+        s.part("canvas", 3, text("l:18,{},1 18,{},1|e:18,{},2.4,3", FROM - 4, TO - 14, TO - 13), 0).tone(4, text("k:17,{} 17,{}", FROM - 4, TO - 16));
+    return s;
+}
+
+Sprite pipes(int variant) {
+    Sprite s(TILE, FACE);
+    for (auto [y, wide, ramp] : {std::tuple(FROM + 3, 9, "rust"), std::tuple(FROM + 17, 6, "iron"), std::tuple(FROM + 31, 8, "rust")}) {
+        s.part(ramp, 2, text("r:0,{},32,{}", y, wide), 0).tone(3, text("r:0,{},32,{}", y + 1, wide / 2)).tone(4, text("r:0,{},32,1", y + 1)).tone(0, text("r:0,{},32,1", y + wide));
+        s.part("iron", 3, text("r:{},{},4,{}", 4 + variant * 6, y - 1, wide + 2), 0).tone(4, text("r:{},{},1,{}", 4 + variant * 6, y - 1, wide + 2));
+    }
+    if (variant == 1 || variant == 3)                           // a door to look in
+        s.part("iron", 2, text("e:19,{},9,9", FROM + 22), 0).tone(3, text("e:18,{},7,7", FROM + 21)).tone(2, text("r:13,{},12,8", FROM + 18), "lava").tone(3, text("r:14,{},10,6", FROM + 20), "lava").tone(4, text("r:15,{},6,3", FROM + 22), "lava").tone(1, text("r:16,{},1,8|r:20,{},1,8", FROM + 18, FROM + 18), "iron");
+    return s;
+}
+
+Sprite lining_of(const Walls& w, int variant) {
+    switch (w.lining) {
+        case Lining::BOOKS: return books(variant);
+        case Lining::SKULLS: return skulls(w, variant);
+        case Lining::TAGS: return tag_rows(variant);
+        case Lining::ICE: return ice_blocks(variant);
+        case Lining::PANELS: return panels(variant);
+        case Lining::ARCHES: return arches(w, variant);
+        case Lining::BEAMS: return beams(variant);
+        case Lining::PIPES: return pipes(variant);
+        default: return graves(w, variant);
+    }
+}
+
 }
 
 void line_wall(Sprite& face, const Walls& w, bool lower, int variant) {
-    Sprite lining = w.lining == Lining::BOOKS ? books(variant) : graves(w, variant);
+    Sprite lining = lining_of(w, variant);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++)
             if (Tone t = lining.get(x, lower ? TILE + y : y); !t.clear())

@@ -379,8 +379,8 @@ Sprite low_tile(const LowGround& low, int mask) {
                 if (d < 0)
                     continue;
                 bool bank = depth(x + .5, y - 1.5) < 0;
-                double n = patches(x, y, 0, 43, 8);
-                s.set(x, y, bank ? tone("mud", 1) : d < 1 ? tone(low.ramp, 4) : tone(low.ramp, n > .6 ? 3 : 2));
+                bool glint = patches(x, y * 3, 0, 43, 4) > .72;          // more would show each tile
+                s.set(x, y, bank ? tone("mud", 1) : d < 1 ? tone(low.ramp, 4) : tone(low.ramp, glint ? 3 : 2));
             }
         return s;
     }

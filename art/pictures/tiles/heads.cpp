@@ -1,0 +1,441 @@
+// By what one knows each land under a roof again. It stands at the head of its first room and its last, and its light
+// leads there.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+// The same shapes seen in a mirror, in a picture `wide` px across: what a thing has on both sides is written once.
+std::string mirrored(std::string_view shapes, double wide) {
+    std::string out;
+    for (size_t i = 0; i < shapes.size();) {
+        size_t end = std::min(shapes.find_first_of(" |", i), shapes.size());
+        std::string_view word = shapes.substr(i, end - i);
+        size_t from = word.find(':') == word.npos ? 0 : word.find(':') + 1, to = word.find(',');
+        bool box = from && word[from - 2] == 'r';
+        double x = std::stod(std::string(word.substr(from, to - from)));
+        if (box)
+            x += std::stod(std::string(word.substr(word.find(',', to + 1) + 1)));
+        out += std::string(word.substr(0, from)) + text("{}", wide - x) + std::string(word.substr(to));
+        if (end < shapes.size())
+            out += shapes[end];
+        i = end + 1;
+    }
+    return out;
+}
+
+// --- the side ways of act 1
+
+// They gave it a face, so that somebody watches the rest.
+PROP(hoard_face) {
+    constexpr double W = 120;
+    Sprite s(int(W), 104);
+    auto both = [&](const char* ramp, int level, const char* shape, double round) {
+        for (bool other : {false, true})
+            s.form(ramp, level, other ? mirrored(shape, W) : shape, round);
+    };
+    both("bone", 3, "34,36! 19,30 8,16 9,2! 17,15 30,21 42,28", 4);
+    s.form("earth", 5, "3,103! 9,80 18,58 28,36 44,23 60,20 76,23 92,36 102,58 111,80 117,103!", 22);
+    for (auto root : {"l:30,40,1.6 20,58,1.4 14,80,1.6 6,96,1", "l:88,38,1.6 100,60,1.3 104,84,1.4 112,98,1", "l:60,22,1.5 58,34,1.2 62,40,.8"})
+        s.part("tree", 3, root).tone(4, root, {}, .9);
+    // two pans that were missing in the kitchen, with a light in each
+    for (double x : {41.0, 79.0}) {
+        s.form("bronze", 3, text("e:{},50,13,11", x), 3);
+        s.part("ink", 0, text("e:{},50,9.4,7.6", x), 0).tone(3, text("e:{},52,7,4.6", x), "fire").tone(4, text("e:{},53,4.4,3", x), "fire").tone(5, text("e:{},54,2,1.4", x), "fire");
+    }
+    s.form("wood", 3, "l:26,34,3 52,43,2.4", 2);
+    s.form("wood", 3, "l:94,34,3 68,43,2.4", 2);
+    s.form("leath", 3, "54,50! 65,50! 66,62 72,66 70,69 53,69", 3);                     // a boot for a nose
+    s.part("ink", 0, "32,80! 44,75 60,73 76,75 88,80! 84,95 74,102 46,102 36,95", 1);
+    s.part("ember", 1, "e:60,99,24,10", 0).tone(2, "e:60,100,20,7").tone(3, "e:60,101,15,4.6").tone(4, "e:58,102,8,2");
+    for (int i = 0; i < 7; i++) {                                                        // spoons and forks
+        double x = 36 + i * 8, y = 78 - std::abs(3 - i) * -.9 - 3;
+        s.part(i % 2 ? "iron" : "bone", 4, i % 2 ? text("e:{},{},2.2,4.4|r:{},{},1.4,6", x, y + 8, x - .7, y) : text("p:{},{} {},{} {},{}", x - 2.6, y, x + 2.6, y, x, y + 12));
+    }
+    s.part("red", 3, "k:14,84 14,92|k:17,83 17,91|k:20,82 20,90|k:23,81 23,89|k:12,90 25,82", 0);       // they count up to five
+    candle(s, 26, 66, 7);
+    candle(s, 91, 66, 7);
+    return finished(s);
+}
+
+// What hangs on the rope decides who comes for it.
+Picture hoist(const Land& land, bool coffin) {
+    Sprite s(124, 118);
+    s.form(land.a.ramp, 4, "4,117! 12,104 30,97 62,95 94,97 112,104 120,117!", 8);
+    s.part("ink", 0, "e:62,106,34,9", 0).tone(1, "e:62,110,30,6", land.a.ramp);
+    s.form("wood", 2, "l:66,88,2 62,8,1.8", 2);                                         // the leg behind
+    s.part("leath", 4, "k:62,14 62,44", 0);
+    s.part("leath", 3, "k:62,44 40,58|k:62,44 86,54", 0);
+    if (coffin) {
+        s.form("lime", 3, "p:26,58 92,50 100,66 98,80 34,88 24,74", 4);
+        s.part("lime", 4, "p:26,58 92,50 100,66 33,74", 0).tone(5, "p:26,58 92,50 93,52 28,60").tone(2, "k:40,63 84,58|k:38,67 90,61");
+        s.part("iron", 2, "l:44,56,1.6 48,87,1.6|l:80,52,1.6 84,82,1.6").tone(4, "k:43,56 47,72|k:79,52 83,68");
+        s.part("bone", 3, "l:66,80,1.2 70,92,1|l:70,92,.9 67,97,.7", 0);                 // somebody isn't asleep
+    } else {
+        s.form("iron", 2, "p:36,56 88,56 90,92 34,92", 3);
+        s.part("ink", 0, "r:39,60,46,29", 0).tone(2, "r:40,61,44,27", "rust");
+        for (int x = 41; x < 86; x += 7)
+            s.part("iron", 3, text("r:{},59,2,31", x), 0).tone(4, text("r:{},59,1,20", x));
+        for (int i = 0; i < 6; i++)
+            boulder(s, 41 + i * 7, 78 + i % 2 * 3, 9, 10, i % 3 ? "basalt" : "gold", i + 3);
+        s.part("iron", 3, "r:33,54,58,5|r:33,89,58,5").tone(4, "r:33,54,40,1.4|r:33,89,40,1.4");
+    }
+    s.form("wood", 3, "l:12,115,2.8 58,7,2.2", 2);
+    s.form("wood", 3, "l:112,115,2.8 66,7,2.2", 2);
+    s.part("iron", 3, "e:62,11,7,7|-e:62,11,3,3").tone(4, "p:54,2 64,4 58,14");
+    s.part("leath", 4, "l:55,3,1.2 69,3,1.2|l:55,6,1.2 69,6,1.2");
+    s.part("iron", 2, "k:33,69 33,74", 0);
+    s.part("iron", 2, "r:28,74,10,13").tone(4, "r:30,77,6,8", "fire").tone(5, "r:31,79,3,4", "fire");
+    boulder(s, 2, 104, 22, 13, land.walls.ramp, 3);
+    boulder(s, 100, 106, 20, 11, land.walls.ramp, 6);
+    s.part("wood", 3, "l:100,108,1.2 110,78,1.1", 1).tone(4, "k:99,107 109,78");
+    s.part("iron", 3, "p:95,104 104,106 101,116 94,113").tone(4, "p:95,104 99,105 96,114 94,113");
+    return finished(s);
+}
+PROP(grave_hoist) { return hoist(land, true); }
+PROP(ore_hoist) { return hoist(land, false); }
+
+// Whoever built it ran out of wall, not of skulls.
+PROP(skull_wall) {
+    constexpr int W = 132;
+    Sprite s(W, 104);
+    Part wall = s.part("flag", 3, "3,103! 3,40 10,24 26,12 66,3 106,12 122,24 129,40 129,103!");
+    courses(s, wall, "flag", 3, 9, 16);
+    wall.light(1, "p:0,103 0,30 30,8 66,2 66,8 34,15 10,34 10,103").light(-1, "p:104,10 132,30 132,103 120,103 120,38");
+    s.part("ink", 0, "12,95! 12,44 20,30 36,21 66,13 96,21 112,30 120,44 120,95!");
+    auto inside = [&](double x, double y) { return std::hypot((x - 66) / 55.0, std::min(0.0, (y - 48) / 36.0)) < .93; };
+    for (int row = 0; row < 8; row++)
+        for (int i = 0; i < 11; i++) {
+            double x = 16 + i * 10 + row % 2 * 5, y = 22 + row * 9.4;
+            if (!inside(x, y) || (std::abs(x - 66) < 19 && y > 40))
+                continue;
+            int far = std::abs(x - 66) > 38 || row == 0 ? 1 : 0;
+            if ((row * 3 + i) % 7 == 5) {                        // and between them what belonged to them
+                s.part("bone", 2 - far, text("e:{},{},2.4,2.4|e:{},{},2.4,2.4", x - 2, y, x + 3, y + 1), 0).tone(3 - far, text("d:{},{} {},{}", x - 3, y - 1, x + 2, y));
+                continue;
+            }
+            s.part("bone", 3 - far, text("e:{},{},4.6,4.2|r:{},{},5,4.6", x, y, x - 2.5, y + 1), 1).tone(4 - far, text("e:{},{},2.8,2.2", x - 1, y - 1.4));
+            s.dots("ink", 0, text("{},{} {},{} {},{} {},{}", x - 2, y, x - 2, y + 1, x + 1, y, x + 1, y + 1));
+        }
+    // one has a niche to himself, and a light for each of the others
+    s.part("flag", 3, "46,97! 46,56 52,46 66,40 80,46 86,56 86,97!").tone(4, "46,97! 46,56 52,46 66,40 62,45 54,50 51,58 51,97!");
+    s.part("ink", 0, "51,92! 51,58 56,50 66,45 76,50 81,58 81,92!", 0).tone(1, "p:51,80 81,80 81,92 51,92", "fire");
+    s.form("bone", 4, "57,66! 56,57 61,51 71,51 76,57 75,66! 71,70 71,76 61,76 61,70", 5);
+    s.part("ink", 0, "e:62,62,3,3.2|e:70.6,62,3,3.2|p:66,66 67.6,70 64.6,70|k:62,74 70,74|d:64,73 66,73 68,73", 0);
+    s.part("gold", 3, "p:56,55 56,47 61,51 66,45 71,51 76,47 76,55").tone(4, "p:56,55 56,47 61,51 65,46 65,55").tone(5, "d:56,48 66,46 76,48");
+    for (int x : {53, 59, 71, 77})
+        candle(s, x, 83 + x % 4, 8 - x % 4);
+    s.part("flag", 4, "r:6,94,120,9").tone(5, "r:6,94,90,1.6").tone(2, "r:6,101,120,2|k:36,95 36,102|k:66,95 66,102|k:97,95 97,102");
+    for (int i = 0; i < 8; i++) {
+        int x = 14 + i * 13 + i % 3, high = 4 + i * 5 % 6;
+        if (x < 44 || x > 88)
+            candle(s, x, 94 - high, high);
+    }
+    return finished(s);
+}
+
+// They all leave by it in the evening. It is the only hour when one can sleep here.
+PROP(sky_hole) {
+    constexpr int W = 156, H = 120, FLOOR = H - 21;
+    Sprite s(W, H);
+    boulder(s, 18, FLOOR - 5, 30, 20, land.walls.ramp, 3);
+    boulder(s, 108, FLOOR - 7, 34, 22, land.walls.ramp, 5);
+    boulder(s, 40, FLOOR + 3, 20, 12, land.walls.ramp, 8);
+    for (auto [x, y] : {std::pair(58, 28), std::pair(92, 34), std::pair(75, 22), std::pair(44, 40), std::pair(110, 26)}) {       // late sleepers
+        s.part("tree", 2, text("l:{},0,1 {},{},.8", x + 2, x, y), 0);
+        s.part("coal", 1, text("{},{}! {},{} {},{} {},{} {},{}!", x - 1, y, x - 5, y + 7, x - 2, y + 17, x + 3, y + 16, x + 5, y + 6)).tone(2, text("p:{},{} {},{} {},{}", x - 1, y + 1, x - 4, y + 8, x - 1, y + 15));
+        s.dots("ember", 3, text("{},{} {},{}", x - 1, y + 15, x + 2, y + 15));
+    }
+    Picture own = finished(s), p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double down = double(y) / FLOOR, half = 17 + 40 * down, off = std::abs(x + .5 - 78 - (y - FLOOR / 2) * .14) / half, ray = hills((x - 78) / (half * .16) + 40, 3, 64, 5);
+            double pool = std::hypot((x - 84) / 66.0, (y - FLOOR - 1) / 19.0);
+            double bright = off < 1 && y < FLOOR + 2 ? (.32 - .12 * down) * std::min(1.0, (1 - off) * 3) * (.6 + .6 * ray) : 0;
+            if (pool < 1)
+                bright = std::max(bright, .5 * std::min(1.0, (1 - pool) * 2.2));
+            bright = std::floor(bright * 14 + ordered(x, y) * .9) / 14;
+            if (bright > 0)
+                p.set(x, y, {206, 222, 255, uint8_t(std::min(1.0, bright) * 255)});
+        }
+    p.put(own, (W - own.width()) / 2, H - own.height());
+    return p;
+}
+
+// It never fell, and nobody has rung it. Above it the ropes go on.
+PROP(high_bell) {
+    constexpr int W = 132, H = 150;
+    Sprite s(W, H);
+    s.part("ink", 0, "e:66,141,44,7", 0).tone(1, "e:66,141,40,5", "tree");
+    for (auto [x, knot] : {std::pair(52, 0), std::pair(66, 0), std::pair(80, 0), std::pair(16, 118), std::pair(116, 126)}) {
+        s.part("canvas", 3, text("l:{},0,1.2 {},{},1.2", x, x, knot ? knot : 44)).tone(4, text("k:{},0 {},{}", x - 1, x - 1, knot ? knot : 44));
+        for (int y = 3; y < (knot ? knot : 40); y += 5)
+            s.dots("canvas", 2, text("{},{} {},{}", x, y, x - 1, y + 1));
+        if (knot)
+            s.form("red", 3, text("{},{}! {},{} {},{} {},{}!", x - 1, knot - 3, x - 4, knot + 6, x, knot + 13, x + 4, knot + 6), 3);
+    }
+    s.form("wood", 3, "r:36,38,60,11", 3);
+    s.part("iron", 3, "r:42,36,5,15|r:85,36,5,15|r:62,36,8,18").tone(4, "r:42,36,2,15|r:85,36,2,15|r:62,36,3,18");
+    s.form("bronze", 3, "16,130! 25,114 30,92 34,70 44,56 66,50 88,56 98,70 102,92 107,114 116,130! 90,134 42,134", 18);
+    s.part("bronze", 4, "k:36,74 96,74|k:33,88 99,88|k:24,118 108,118|k:20,124 112,124", 0);
+    s.part("bronze", 1, "k:35,76 97,76|k:32,90 100,90|k:24,120 108,120", 0);
+    for (int i = 0; i < 9; i++)                                    // who gave metal for it
+        s.part("bronze", 1, text("r:{},{},4,1|r:{},{},1,5|r:{},{},5,1", 38 + i * 6.4, 80, 39 + i * 6.4, 79, 38 + i * 6.4, 83 + i % 2), 0);
+    s.part("ink", 0, "e:66,131,44,5", 0).tone(1, "e:60,130,32,3", "bronze");
+    s.form("iron", 3, "l:66,130,2 66,139,2.4|e:66,141,6,5", 3);
+    s.part("teal", 3, "l:96,66,1.4 101,92,1.6 104,112,1|l:28,108,1.2 26,122,1.4", 0).tone(4, "k:96,68 101,92");
+    Picture own = finished(s), p(own.width(), own.height());
+    for (int y = 0; y < own.height(); y++)
+        for (int x = 0; x < own.width(); x++)                      // it hangs from what one doesn't see
+            if (Colour c = own.get(x, y); c.a && (y > 34 || y / 34.0 > ordered(x, y)))
+                p.set(x, y, c);
+    return p;
+}
+
+// It plays whenever a name is struck off the list. Nobody sits at it.
+PROP(blood_organ) {
+    constexpr double W = 140;
+    Sprite s(int(W), 112);
+    s.form("wood", 2, "r:10,60,120,51", 4);
+    s.form("wood", 3, "r:4,40,26,71|r:110,40,26,71", 4);
+    s.form("wood", 3, "p:2,40 16,30 32,40|p:108,40 124,30 138,40", 3);
+    s.part("gold", 3, "e:16,34,2.4,2.4|e:124,34,2.4,2.4", 0).tone(5, "d:15,33 123,33");
+    for (int i = -7; i <= 7; i++) {                                // the longest stand in the middle
+        double x = 70 + i * 5.2, top = 3 + std::abs(i) * 4.4 + (std::abs(i) == 7) * -14, wide = 4.6;
+        s.part(i % 3 ? "iron" : "bone", 3, text("r:{},{},{},{}", x - wide / 2, top, wide, 66 - top), 1).tone(4, text("r:{},{},1.6,{}", x - wide / 2, top, 66 - top)).tone(5, text("r:{},{},1,{}", x - wide / 2 + .6, top + 2, 20)).tone(1, text("r:{},{},1,{}", x + wide / 2 - 1, top, 66 - top));
+        s.part("ink", 0, text("e:{},{},1.6,2.6", x, 54 - std::abs(i) % 3), 0);
+        s.part("gold", 3, text("r:{},{},{},1.6", x - wide / 2, top + 1, wide), 0);
+    }
+    for (double x : {9.0, 16.0, 23.0, 117.0, 124.0, 131.0})
+        s.part("iron", 3, text("r:{},{},5,{}", x - 2.5, 48 + std::abs(int(x) % 7 - 2), 34), 1).tone(4, text("r:{},50,1.6,32", x - 2.5)).tone(0, text("e:{},76,1.4,2.4", x), "ink");
+    s.form("red", 3, "p:34,64 106,64 106,72 34,72", 2);
+    s.part("gold", 3, "k:34,73 105,73", 0);
+    for (int row : {0, 1}) {                                        // two rows of keys, some red
+        s.part("wood", 1, text("r:{},{},{},8", 38 - row * 3, 76 + row * 10, 64 + row * 6));
+        s.part("bone", 4, text("r:{},{},{},6", 39 - row * 3, 77 + row * 10, 62 + row * 6), 0).tone(5, text("r:{},{},{},1.4", 39 - row * 3, 77 + row * 10, 62 + row * 6));
+        for (int i = 0; i < 15 + row; i++) {
+            s.part("ink", 0, text("r:{},{},1,6", 42 - row * 3 + i * 4, 77 + row * 10), 0);
+            if (i % 7 != 2 && i % 7 != 6)
+                s.part("ink", 1, text("r:{},{},2,3", 41.4 - row * 3 + i * 4, 77 + row * 10), 0);
+        }
+        s.part("glowr", 2, text("r:{},{},3,6", 55 + row * 20, 77 + row * 10), 0);
+    }
+    s.part("wood", 1, "r:34,98,72,13", 0).tone(3, "k:40,108 60,100|k:50,109 66,101|k:62,109 74,101|k:74,109 84,101", "wood");
+    s.form("wood", 3, "r:54,102,32,4", 2);
+    s.part("wood", 2, "r:56,105,3,7|r:81,105,3,7");
+    candle(s, 36, 56, 9);
+    candle(s, 102, 56, 9);
+    return finished(s);
+}
+
+// --- acts 2 and 3
+
+// Sawn out of the river in the last winter. They took everything that was in it.
+PROP(ice_wall) {
+    constexpr int W = 138;
+    Sprite s(W, 106);
+    Dice dice(12);
+    struct Block {
+        int x, y, wide, high;
+    };
+    const std::vector<Block> laid = {{26, 4, 30, 24}, {56, 2, 34, 26}, {90, 6, 24, 22}, {10, 28, 34, 32}, {44, 28, 46, 44}, {90, 28, 36, 32}, {4, 60, 40, 38}, {90, 60, 42, 38}, {44, 72, 46, 26}};
+    for (const Block& b : laid) {
+        Part ice = s.part("ice", 3, text("r:{},{},{},{}", b.x, b.y, b.wide, b.high));
+        ice.tone(4, text("p:{},{} {},{} {},{} {},{}", b.x, b.y, b.x + b.wide, b.y, b.x + b.wide * .4, b.y + b.high, b.x, b.y + b.high)).tone(2, text("p:{},{} {},{} {},{}", b.x + b.wide, b.y + b.high * .4, b.x + b.wide, b.y + b.high, b.x + b.wide * .55, b.y + b.high));
+        s.part("ice", 5, text("k:{},{} {},{}|k:{},{} {},{}", b.x, b.y, b.x + b.wide - 2, b.y, b.x, b.y, b.x, b.y + b.high - 3), 0);
+        s.part("ice", 1, text("k:{},{} {},{}|k:{},{} {},{}", b.x + 1, b.y + b.high - 1, b.x + b.wide - 1, b.y + b.high - 1, b.x + b.wide - 1, b.y + 2, b.x + b.wide - 1, b.y + b.high - 1), 0);
+        int x = b.x + dice.between(4, b.wide - 10), y = b.y + dice.between(5, b.high - 9);
+        s.part("ice", 5, text("k:{},{} {},{}", x, y + 5, x + 5, y), 0);
+    }
+    // somebody went along, with his lamp lit
+    s.part("ice", 1, "54,71! 55,52 59,44 63,42 60,36 64,31 71,32 73,38 70,43 76,47 79,58 79,71!", 0).tone(0, "56,71! 57,53 61,46 66,44 70,71!").tone(2, "e:66,37,3.4,4");
+    s.part("ice", 1, "l:77,49,2 84,56,1.6", 0);
+    s.part("cold", 3, "r:81,56,7,9", 0).tone(5, "r:82,58,4,5");
+    s.part("ice", 1, "14,82 20,74 32,72 38,78! 42,73 42,88 38,82 30,88 20,88", 0).tone(2, "18,81 23,77 31,76 30,80");        // and a pike
+    s.dots("ice", 5, "19,80");
+    s.part("ice", 1, "e:107,44,9,7|r:103,34,8,6", 0).tone(2, "e:104,42,5,3");                                              // a bell, a barrel
+    s.part("ice", 1, "e:112,79,10,12", 0).tone(2, "e:109,76,5,8").tone(0, "k:103,73 121,73|k:103,85 121,85");
+    s.part("iron", 3, "l:24,30,1.2 14,18,1.2 18,6,1.2 26,2,1|l:24,30,1 34,16,1.2 30,6,1.2 26,2,1", 1).tone(4, "k:23,29 13,18");
+    s.part("steel", 3, "p:118,100 132,58 136,60 126,102").tone(4, "p:118,100 132,58 133,59 120,100");
+    for (int y = 62; y < 100; y += 4)
+        s.dots("steel", 4, text("{},{}", 118 + (100 - y) / 3, y));
+    s.part("wood", 3, "l:131,62,2 134,54,1.6");
+    for (int i = 0; i < 40; i++)
+        s.part("sand", i % 3 + 3, text("k:{},{} {},{}", 1 + i * 3.3, 101 + i % 4, 7 + i * 3.3, 98 + (i * 7) % 6), 0);
+    return finished(s);
+}
+
+// The world as they knew it. They had painted over the sea.
+PROP(great_globe) {
+    Sprite s(124, 116);
+    s.form("wood", 3, "l:34,114,3 46,92,2.6 62,96,2.4|l:90,114,3 78,92,2.6 62,96,2.4|l:62,115,3.4 62,94,2.8", 2);
+    s.form("wood", 3, "e:62,94,30,5", 3);
+    s.form("bronze", 3, "e:62,50,46,46|-e:62,50,41,41", 3);
+    s.form("teal", 4, "e:62,50,38,38", 30);
+    for (auto land_shape : {"34,40 44,28 56,24 62,32 54,42 58,52 48,60 40,56 36,48", "70,20 84,26 92,38 86,46 76,42 70,32", "62,60 74,54 86,58 88,68 76,78 66,74", "44,72 52,70 56,78 48,82"})
+        s.part("sand", 4, land_shape, 0).tone(5, land_shape, {}, .98);
+    s.part("sand", 3, "k:44,40 50,36 54,44|k:74,64 82,66", 0);
+    s.part("teal", 5, "e:48,32,9,6,-30", 0).tone(5, "e:46,30,4,3,-30", "glass");
+    s.part("teal", 2, "k:30,64 42,66 54,64|k:62,88 74,84|k:90,56 98,52", 0);
+    s.form("bronze", 4, "e:62,50,45,14,-18|-e:62,50,41,10.6,-18", 2);                                                    // the ring lies round it
+    s.part("teal", 4, "26,44! 36,34 60,28 88,30 98,36! 92,40 66,40 40,48", 0).tone(3, "p:70,34 98,34 96,40 70,40");
+    s.part("sand", 4, "36,41 44,33 56,29 61,33 54,41", 0);
+    s.part("bronze", 4, "k:62,2 62,10|k:62,89 62,97|k:14,50 22,50|k:102,50 110,50", 0);
+    for (auto [x, y, cloth] : {std::tuple(4, 108, "red"), std::tuple(6, 102, "blue"), std::tuple(3, 96, "green"), std::tuple(98, 108, "violet"), std::tuple(101, 102, "leath")})
+        s.form(cloth, 3, text("r:{},{},22,6", x, y), 2);
+    s.part("canvas", 4, "r:23,97,2,4|r:26,103,2,4|r:24,109,2,4|r:118,109,2,4|r:121,103,2,4", 0);
+    candle(s, 108, 92, 10);
+    candle(s, 13, 86, 10);
+    return finished(s);
+}
+
+// Each tag is somebody who went down. Nobody has taken one off for years.
+PROP(tag_wall) {
+    constexpr int W = 144;
+    Sprite s(W, 110);
+    for (int x : {4, 68, 133})
+        s.form("wood", 3, text("r:{},6,8,103", x), 3);
+    Part board = s.part("wood", 2, "r:8,14,128,80");
+    planks(s, board, "wood", 1, 10, false);
+    s.form("wood", 4, "r:1,5,142,9", 3);
+    s.form("wood", 3, "r:4,92,136,7", 3);
+    for (int row = 0; row < 6; row++) {
+        s.part("iron", 3, text("r:12,{},120,1", 19 + row * 12), 0);
+        for (int i = 0; i < 17; i++) {
+            double x = 13 + i * 7 + row % 2 * 2, y = 20 + row * 12, lean = grain(i, row, 3) * 1.6 - .8;
+            if (x > 128 || grain(i, row, 5) > .93 || (row == 3 && i > 7 && i < 10))
+                continue;
+            const char* metal = grain(i, row, 6) > .82 ? "gold" : grain(i, row, 8) > .7 ? "iron" : "bronze";
+            s.part(metal, 3, text("p:{},{} {},{} {},{} {},{}", x + lean, y + 1, x + 5 + lean, y + 1, x + 5, y + 9, x, y + 9), 1).tone(4, text("r:{},{},2,8", x, y + 1)).tone(5, text("d:{},{}", x + 1 + lean, y + 2)).tone(1, text("d:{},{} {},{} {},{}", x + 2, y + 4, x + 3, y + 4, x + 2, y + 6));
+        }
+    }
+    s.form("wood", 3, "l:104,109,2 112,22,1.8|l:120,109,2 126,22,1.8", 2);
+    for (int y = 32; y < 106; y += 11)
+        s.part("wood", 4, text("l:{},{},1.2 {},{},1.2", 111 - (y - 22) * .09, y, 126 - (y - 22) * .07, y));
+    s.part("iron", 2, "k:70,14 70,20|r:65,20,11,14").tone(4, "r:67,23,7,9", "fire").tone(5, "r:69,25,3,5", "fire");
+    for (int i = 0; i < 34; i++) {                                  // the last ones were thrown on a heap
+        double x = 16 + grain(i, 1, 3) * 66, y = 106 - grain(i, 2, 3) * 13 * (1 - std::abs(x - 48) / 42);
+        s.part(i % 4 ? "bronze" : "iron", 3 + i % 2, text("r:{},{},4.6,3", x, y), 1).tone(5, text("d:{},{}", x, y));
+    }
+    return finished(s);
+}
+
+// It has come down every four seconds for thirty years. Just now it is up.
+PROP(steam_hammer) {
+    constexpr double W = 128;
+    Sprite s(int(W), 120);
+    for (bool other : {false, true}) {
+        auto side = [&](const char* shape) { return other ? mirrored(shape, W) : std::string(shape); };
+        s.form("iron", 2, side("8,119! 12,84 18,52 30,30 42,22! 42,34 32,48 28,84 30,119!"), 5);
+        for (int y : {58, 74, 90, 106})
+            s.part("iron", 4, side(text("e:{},{},1.5,1.5", 20 - (y - 58) * .06, y).c_str()), 0);
+    }
+    s.form("iron", 3, "r:36,18,56,16", 4);
+    s.form("rust", 3, "r:50,1,28,22", 8);
+    s.part("bronze", 3, "r:48,4,32,3|r:48,14,32,3").tone(4, "r:48,4,16,3|r:48,14,16,3");
+    s.form("iron", 3, "l:88,26,2.6 104,20,2.4 106,4,2.2", 3);
+    s.form("steel", 3, "r:60,34,8,22", 3);
+    s.form("iron", 4, "p:46,54 82,54 84,74 44,74", 4);
+    s.part("iron", 1, "k:46,60 82,60", 0);
+    s.form("iron", 3, "p:34,96 94,96 86,104 84,112 98,119 30,119 44,112 42,104", 4);
+    s.part("ember", 3, "p:46,86 82,86 86,96 42,96", 1).tone(4, "p:48,87 76,87 74,93 46,93").tone(5, "p:52,88 66,88 64,91 51,91");
+    for (int i = 0; i < 16; i++)
+        s.dots("ember", 3 + i % 3, text("{},{}", int(64 + std::cos(i * 2.4) * (18 + i * 1.6)), int(90 - std::abs(std::sin(i * 2.4)) * 14)));
+    s.part("leath", 2, "l:20,70,1 34,82,1|l:34,82,1.6 46,90,1.4", 0);
+    return finished(s);
+}
+
+// The whole town has its warmth from here. One can hear it beat.
+PROP(iron_heart) {
+    constexpr double W = 148;
+    Sprite s(int(W), 122);
+    for (auto pipe : {"l:54,30,7 48,12,6.4 30,6,6 14,10,5.4", "l:92,30,7 98,14,6.4 116,10,6 136,4,5.4", "l:74,34,7 74,2,6.4", "l:26,66,6 10,74,6 8,120,6", "l:122,66,6 138,74,6 140,120,6"})
+        s.form("rust", 3, pipe, 6);
+    for (auto ring : {"r:64,14,20,5", "r:1,92,15,5|r:133,92,15,5"})
+        s.form("iron", 3, ring, 2);
+    s.form("iron", 3, "74,38! 62,24 42,20 24,32 18,54 26,78 48,100 74,117! 100,100 122,78 130,54 124,32 106,20 86,24", 20);
+    s.part("iron", 1, "k:74,38 74,52|k:22,48 40,56|k:126,48 108,56|k:34,86 50,78|k:114,86 98,78", 0);
+    for (int i = 0; i < 20; i++) {
+        double t = i * M_PI / 10, x = 74 + 48 * std::cos(t), y = 62 + 36 * std::sin(t) + (std::sin(t) > 0 ? (1 - std::abs(std::cos(t))) * 14 : 0);
+        s.part("iron", 4, text("e:{},{},1.6,1.6", x, y), 0);
+    }
+    s.part("ink", 0, "74,56! 64,46 50,46 42,56 44,70 56,84 74,97! 92,84 104,70 106,56 98,46 84,46", 1);
+    s.part("lava", 2, "74,60! 64,50 52,50 46,58 48,69 58,81 74,92! 90,81 100,69 102,58 96,50 84,50", 0).tone(3, "74,66! 64,56 54,57 52,66 60,77 74,88! 88,77 96,66 94,57 84,56").tone(4, "74,72! 66,64 59,66 64,75 74,83! 84,75 89,66 82,64").tone(5, "e:73,76,8,4.6");
+    for (int x = 50; x < 104; x += 8)
+        s.part("iron", 1, text("l:{},44,1.2 {},96,1.2", x, 74 + (x - 74) * .5), 0).tone(3, text("k:{},46 {},92", x - 1, 73 + (x - 74) * .5));
+    s.part("lava", 3, "k:30,40 34,50 31,58|k:118,36 112,46 116,58|k:60,102 66,108", 0).tone(4, "d:32,46 114,46");
+    s.form("basalt", 4, "20,121! 30,112 118,112 128,121!", 3);
+    return finished(s);
+}
+
+// --- the coast
+
+// His picture hangs above the line that the water drew. He had it hung there.
+PROP(lord_hearth) {
+    constexpr double W = 136;
+    Sprite s(int(W), 116);
+    Part breast = s.part("lime", 2, "p:18,60 24,4 112,4 118,60");
+    courses(s, breast, "lime", 2, 9, 17);
+    breast.light(1, "p:18,60 24,4 34,4 30,60").light(-1, "p:102,4 112,4 118,60 106,60");
+    s.form("gold", 3, "r:42,1,52,56", 3);
+    s.part("ink", 1, "r:47,6,42,46", 1).tone(2, "r:47,6,42,20", "teal");
+    s.form("blue", 3, "50,52! 53,40 62,34 74,34 83,40 86,52!", 5);                          // the lord
+    s.form("pale", 3, "60,18 64,12 72,12 76,18 75,28 71,35 65,35 61,28", 4);
+    s.part("black", 2, "58,24 58,14 64,8 73,8 78,14 78,24 75,17 70,14 63,15 60,18", 0).tone(3, "k:61,12 67,9");
+    s.part("ink", 0, "d:64,22 65,22 71,22 72,22|k:65,30 71,30", 0);
+    s.part("gold", 4, "k:58,40 68,48 78,40|e:68,49,2.4,2.4", 0).tone(5, "d:67,48");
+    s.part("teal", 3, "k:18,58 41,57|k:95,57 117,58|k:47,46 88,47", 0);
+    s.form("lime", 4, "p:6,60 130,60 126,70 10,70", 3);
+    for (bool other : {false, true}) {
+        auto side = [&](const char* shape) { return other ? mirrored(shape, W) : std::string(shape); };
+        s.form("lime", 4, side("r:12,70,18,45"), 5);
+        s.part("lime", 2, side("k:17,74 17,110|k:21,74 21,110|k:25,74 25,110"), 0);
+        s.form("lime", 5, side("r:9,108,24,7"), 2);
+    }
+    s.part("ink", 0, "31,115! 31,84 44,74 68,71 92,74 105,84 105,115!", 0).tone(1, "p:31,102 105,102 105,115 31,115", "fire");
+    s.form("tree", 3, "l:44,111,4 92,108,3.6|l:48,106,3.4 88,112,3.4", 3);
+    for (auto [x, size] : {std::pair(52.0, 1.5), std::pair(66.0, 2.1), std::pair(81.0, 1.7), std::pair(59.0, 1.2), std::pair(74.0, 1.3)})
+        flame(s, x, 109, size, int(x) % 2);
+    s.part("iron", 2, "r:36,96,64,1.6|r:38,92,2,20|r:54,92,2,20|r:80,92,2,20|r:96,92,2,20", 0).tone(4, "k:36,96 70,96");
+    s.form("blue", 4, "18,59! 15,52 17,44 20,41! 26,41! 29,44 31,52 28,59!", 4);
+    s.form("blue", 4, mirrored("18,59! 15,52 17,44 20,41! 26,41! 29,44 31,52 28,59!", W), 4);
+    return finished(s);
+}
+
+// --- behind the broken gate
+
+// A piece of what happened. It goes on happening.
+Picture memory(const char* ramp, const char* rim, void (*scene)(Sprite&, const char*)) {
+    Sprite s(96, 124);
+    const char* shard = "p:46,4 62,20 76,16 84,48 78,66 86,92 66,116 48,108 30,118 14,94 18,70 8,50 22,26 34,24";
+    s.part(rim, 3, shard).tone(5, "k:46,4 34,24 22,26 8,50 18,70 14,94").tone(1, "k:84,48 78,66 86,92 66,116");
+    Part glass = s.part(ramp, 1, "p:46,9 61,25 73,21 80,48 74,66 81,91 65,111 48,103 31,113 18,93 22,70 13,50 25,30 36,28", 0);
+    glass.tone(2, "p:46,14 60,29 70,27 76,50 70,67 76,90 48,98 24,90 26,70 18,51 28,34").tone(3, "e:48,60,20,30");
+    scene(s, ramp);
+    s.part(ramp, 5, "k:30,34 24,50|k:34,30 30,38|k:66,30 72,44", 0);
+    for (auto splinter : {"p:4,20 10,14 9,28", "p:88,22 94,28 87,34", "p:3,80 8,74 10,88", "p:90,100 94,92 93,110", "p:70,4 76,2 74,12"})
+        s.part(rim, 3, splinter).tone(5, splinter, {}, .97);
+    return finished(s);
+}
+void queen(Sprite& s, const char* ramp) {
+    s.part("ink", 0, "32,100! 38,66 42,52 54,52 58,66 64,100! 48,97", 0).tone(1, "34,98! 40,66 44,56 47,97!", ramp);
+    s.part("ink", 0, "e:48,43,6,7|p:40,40 39,28 44,33 48,26 52,33 57,28 56,40|l:57,58,2.4 66,50,1.8", 0);
+    s.part(ramp, 5, "p:63,42 72,42 70,50 65,50|d:46,43 50,43", 0);
+}
+void king(Sprite& s, const char* ramp) {
+    s.part("ink", 0, "p:30,100 32,46 38,34 58,34 64,46 66,100", 0).tone(1, "p:33,98 35,48 38,38 40,98", ramp);
+    s.part(ramp, 4, "e:48,52,5.4,6|p:42,48 41,39 45,43 48,37 51,43 55,39 54,48", 0).tone(0, "d:46,52 50,52 48,55", "ink");
+    s.part(ramp, 3, "p:38,62 58,62 62,92 34,92", 0).tone(1, "k:48,63 48,91|k:41,70 55,70|k:40,77 56,77|k:39,84 57,84");
+}
+void smith(Sprite& s, const char* ramp) {
+    s.part("ink", 0, "34,98! 34,66 40,54 56,54 62,66 62,98!|e:48,46,7,7|l:58,60,4 70,44,3.4 66,32,3", 0);
+    s.part("ink", 0, "r:56,22,20,12", 0).tone(1, "r:57,23,8,10", ramp);
+    s.part(ramp, 5, "d:45,46 51,46|p:30,90 44,90 46,98 28,98", 0).tone(4, "p:30,92 40,92 40,98 28,98");
+}
+PROP(memory_blood) { return memory("violet", "pale", queen); }
+PROP(memory_bone) { return memory("spark", "white", king); }
+PROP(memory_fire) { return memory("hair", "bronze", smith); }
+
+}

@@ -1,0 +1,97 @@
+// What lies on the floors of halls and cellars: light from where one can't see out, and what was dropped.
+
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+
+// The moon through a tall window, cut by its bars. The window itself is somewhere above the picture.
+Picture window_light(const Land&, Dice& dice) {
+    constexpr int W = 78, H = 92;
+    double lean = dice.chance(.5) ? .34 : -.34;
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double across = x + .5 - W / 2.0 - (y - H / 2.0) * lean, down = (y + .5) / H, half = 19;
+            double arch = down < .3 ? std::sqrt(std::max(0.0, 1 - std::pow((.3 - down) / .3, 2))) : 1;
+            if (std::abs(across) > half * arch)
+                continue;
+            bool bar = std::abs(across) < 1.2 || std::abs(std::fmod(down * 5 + .4, 1.0) - .5) < .045;
+            double bright = bar ? .05 : .3 * (1 - .5 * down) * std::min(1.0, (half * arch - std::abs(across)) / 2.5) * std::min(1.0, (1 - down) * 5);
+            p.set(x, y, {206, 220, 255, uint8_t(255 * std::clamp(bright + (ordered(x, y) - .5) * .04, 0.0, 1.0))});
+        }
+    return p;
+}
+
+// Where the roof has a hole, and the night comes in.
+Picture sky_light(const Land&, Dice& dice) {
+    constexpr int W = 120, H = 66;
+    int seed = dice.below(90);
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double d = std::hypot((x + .5 - W / 2.0) / (W / 2.0), (y + .5 - H / 2.0) / (H / 2.0)) + (hills(x / 13.0, y / 8.0, 64, seed) - .5) * .4;
+            if (double bright = std::floor(std::clamp((.9 - d) * 1.6, 0.0, 1.0) * 5 + ordered(x, y) * .9) / 5; bright > 0)
+                p.set(x, y, {206, 222, 255, uint8_t(74 * bright)});
+        }
+    return p;
+}
+
+// Somebody looked for a word, and didn't put anything back.
+Picture pages(const Land&, Dice& dice) {
+    constexpr int W = 74, H = 42;
+    Sprite s(W, H);
+    for (int i = 0; i < 13; i++) {
+        double r = std::sqrt(dice.real()), turn = dice.real(0, 6.28);
+        s.turn(dice.real(-50, 50), 0, 0, W / 2 + std::cos(turn) * r * 30, H / 2 + std::sin(turn) * r * 14);
+        s.part("canvas", i % 3 ? 4 : 3, "p:-4,-3 4,-3 4,3 -4,3", 1).tone(5, i % 3 ? "p:-4,-3 4,-3 4,-1 -4,0" : "").tone(2, "k:-3,-1 2,-1|k:-3,1 3,1");
+    }
+    s.turn(dice.real(-30, 30), 0, 0, W / 2 + dice.real(-14, 14), H / 2 + dice.real(-6, 6));
+    s.part(dice.pick(std::vector<const char*>{"blue", "green", "leath"}), 3, "p:-9,-5 9,-5 9,6 -9,6", 1).tone(4, "p:-9,-5 9,-5 9,-4 -9,-4");
+    s.part("canvas", 4, "p:-8,-4 0,-3 0,4 -8,4|p:0,-3 8,-4 8,4 0,4", 0).tone(5, "p:-8,-4 0,-3 0,4 -8,4").tone(2, "k:-6,-1 -2,-1|k:-6,1 -2,1|k:2,-1 6,-1|k:2,1 6,1|k:0,-3 0,4");
+    s.straight();
+    return s;
+}
+
+Picture tags(const Land&, Dice& dice) {
+    constexpr int W = 70, H = 36;
+    Sprite s(W, H);
+    s.part("leath", 3, text("k:8,{} 24,{} 40,{} 60,{}", dice.between(12, 22), dice.between(8, 26), dice.between(10, 26), dice.between(12, 24)), 0);
+    for (int i = 0; i < 17; i++) {
+        double r = std::sqrt(dice.real()), turn = dice.real(0, 6.28);
+        s.turn(dice.real(-60, 60), 0, 0, W / 2 + std::cos(turn) * r * 29, H / 2 + std::sin(turn) * r * 13);
+        s.part(i % 5 == 3 ? "iron" : "bronze", 3, "p:-2,-3 2,-3 2,3 -2,3", 1).tone(4, "p:-2,-3 0,-3 0,3 -2,3").tone(1, "d:0,1");
+    }
+    s.straight();
+    return s;
+}
+
+Picture straw(const Land&, Dice& dice) {
+    constexpr int W = 78, H = 40;
+    Sprite s(W, H);
+    for (int i = 0; i < 60; i++) {
+        double r = std::sqrt(dice.real()), turn = dice.real(0, 6.28), x = W / 2 + std::cos(turn) * r * 31, y = H / 2 + std::sin(turn) * r * 15;
+        s.part("sand", dice.between(3, 5), text("k:{},{} {},{}", x, y, x + dice.real(-6, 6), y + dice.real(-2, 2)), 0);
+    }
+    return s;
+}
+
+// One feels it through the soles.
+Picture fire_grate(const Land& land, Dice& dice) {
+    constexpr int W = 84, H = 54;
+    Sprite s(W, H);
+    s.part("iron", 2, "r:2,2,80,50", 0).tone(3, "r:2,2,80,2|r:2,2,2,50").tone(1, "r:80,4,2,48|r:4,50,78,2");
+    int hot = dice.between(24, 58);
+    for (int y = 7; y < 47; y++)
+        for (int x = 7; x < 77; x++) {
+            bool bar = x % 9 < 2 || y % 13 == 5;
+            double glow = 1 - std::hypot((x - hot) / 46.0, (y - 28) / 30.0) + (hills(x / 6.0, y / 5.0, 64, 4) - .5) * .5;
+            s.set(x, y, bar ? tone("iron", x % 9 == 0 ? 2 : 1) : tone("lava", glow > .72 ? 4 : glow > .4 ? 3 : glow > .05 ? 2 : 1));
+        }
+    s.dots("iron", 4, "4,4 78,4 4,48 78,48");
+    return s;
+}
+
+}
