@@ -160,6 +160,21 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
     }
 }
 
+// By one large thing one knows each land under a roof: it stands where one arrives and where one leaves.
+TEST(Maps, ShowWhereOneIsAtBothEnds) {
+    for (Id region : buildable()) {
+        const Dict& record = RegionDefs::get_def(region);
+        if (record.id("kind") != "dungeon")
+            continue;
+        SCOPED_TRACE(region.text());
+        auto grid = MapGenerator::generate(region, RegionDefs::map_seed(region));
+        ASSERT_TRUE(grid);
+        EXPECT_TRUE(MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
+        auto landmarks = std::ranges::count(grid->markers, std::string("landmark"), &MapMarker::arg);
+        EXPECT_EQ(landmarks, record.has("boss") ? 1 : 2);
+    }
+}
+
 TEST(Maps, GiveEverybodyInTownHisPlace) {
     std::set<std::string> people;
     for (const Act& act : RegionDefs::acts()) {

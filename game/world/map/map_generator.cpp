@@ -184,10 +184,28 @@ private:
             _grid->side_pos = MapGrid::center(_add(origin, {8, 8}, "Side", _record.text("side"_id)));
         if (role == "great"_id)
             _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
+        Cell head = !_outdoor && (role == "entry"_id || role == "exit"_id) ? _head_of(*drawn, block) : Cell{-1, -1};
+        if (head.x >= 0)
+            _grid->markers.push_back({"Prop", origin + head, "landmark"});
+        auto in_its_way = [head](const MapMarker& marker) {
+            return head.x >= 0 && (marker.type == "Deco"_id || marker.type == "Prop"_id) && marker.cell.y <= head.y && std::abs(2 * (marker.cell.x - head.x) - 1) < 5;
+        };
         for (const MapMarker& marker : drawn->markers)
-            if (_grid->at(origin + marker.cell) != MapGrid::WALL || drawn->at(marker.cell) == MapGrid::WALL)
+            if ((_grid->at(origin + marker.cell) != MapGrid::WALL || drawn->at(marker.cell) == MapGrid::WALL) && !in_its_way(marker))
                 _take_marker(marker, origin, block);
         return true;
+    }
+
+    // By one large thing one knows each land again. It stands at the head of its first room and its last, and to the
+    // side where a way leads on there.
+    Cell _head_of(const BlockTemplate& drawn, Cell block) const {
+        auto free = [&](Cell c) { return MapGrid::is_ground(MapGrid::Kind(drawn.at(c))); };
+        bool way = _plan.leads(block, 0);
+        for (int x : way ? std::vector<int>{11, 3} : std::vector<int>{7})
+            for (int y = 4; y < 7; y++)
+                if (free({x, y}) && free({x + 1, y}) && (!way || (!free({x, y - 1}) && !free({x + 1, y - 1}))))
+                    return {x, y};
+        return {-1, -1};
     }
 
     Cell _add(Cell origin, Cell near, Id type, const std::string& arg) {
