@@ -26,14 +26,16 @@ PICTURES {
 
     add_land({
         .name = "act8_cave",
-        .a = {Floor::SOIL, "slate", 3, "marsh", .5},
-        .b = {Floor::DRIFT, "slate", 2, "marsh", .3},
+        .a = {Floor::DRIFT, "silt", 4, "stone", .6},
+        .b = {Floor::DRIFT, "sand", 2, "stone", .5},
         .walls = {Wall::CLIFF, "slate", nullptr, "marsh", "bone", .6},
         .low = {Low::POOL, "sea"},
         .sky = "#081018",
-        .gloom = .24,
+        .gloom = .3,
+        .lie = Lie::DRIFTS,
         .keys = "\"water_low\": true",
-        .decals = {"puddle", "shells", "bones", "rubble", "moss"},
+        .decals = {"puddle", "shells", "bones", "rubble", "pebbles", {"tide_pool", 8}, {"kelp", 8}, {"sunk_hull", 1}, {"sky_light", 6}, {"steps", 4}, {"whale", 1}},
+        .decal_density = .07,
         .props = {
             {"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"},
             {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"boat", 0, "", PASS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT},

@@ -234,7 +234,11 @@ void MapPainter::_paint_decals() {
     if (images.empty() || cells.empty())
         return;
     std::unordered_map<Cell, std::vector<Vec2>> taken;          // by cell: the distance is less than one
-    std::vector<Rect> wide;                                     // no two of these lie on one another
+    std::vector<Rect> wide;                                     // no two of these lie on one another, nor anything on what was laid: docks, rugs
+    for (Node* child : decals->children())
+        if (auto* laid = dynamic_cast<Sprite*>(child))
+            wide.push_back(Rect(laid->position() - laid->texture.size() / 2, laid->texture.size()));
+    const size_t laid = wide.size();
     int attempts = int(double(cells.size()) * meta.num("decal_density"_id, 0.05));
     for (int i = 0; i < attempts; i++) {
         Cell cell = cells[_random.raw() % cells.size()];
@@ -252,12 +256,12 @@ void MapPainter::_paint_decals() {
         const Texture& image = images[_random.raw() % images.size()];
         if (lies_on_a_way(*grid, at, image.size()))
             continue;
-        if (image.size().x >= WIDE_MARK) {
-            Rect own = Rect(at - image.size() / 2, image.size()).grow(-3);
-            if (std::ranges::any_of(wide, [own](Rect other) { return other.touches(own); }))
-                continue;
+        Rect own = Rect(at - image.size() / 2, image.size()).grow(-3);
+        bool is_wide = image.size().x >= WIDE_MARK;
+        if (std::any_of(wide.begin(), is_wide ? wide.end() : wide.begin() + int64_t(laid), [own](Rect other) { return other.touches(own); }))
+            continue;
+        if (is_wide)
             wide.push_back(own);
-        }
         auto sprite = new Sprite(image);
         sprite->flip_h = _random.chance(0.5);
         sprite->set_position(at.round());
