@@ -1,6 +1,7 @@
 #include "game/world/map/land_shaper.h"
 
 #include "game/world/map/map_generator.h"
+#include "game/world/region_defs.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,7 +12,8 @@ constexpr int BLOCK = MapGrid::BLOCK;
 
 // All in cells.
 constexpr double ROAD_SWAY = 2;
-constexpr int FAR_OUT = 7, FAR_IN = 2;         // how far an edge swings into the rock and into the land
+constexpr int FAR_OUT = 7, FAR_IN = 5;         // how far an edge swings into the rock and into the land
+constexpr int FAR_IN_TIGHT = 2;                // where a boss needs his room, or storm and tide count on the ground
 
 // Hills and hollows over the map: -1 to 1, some cells from one to the next.
 class Swell {
@@ -79,16 +81,28 @@ void LandShaper::swing_edges() {
                     return true;
         return false;
     };
+    auto leads = [&](Cell block, int dir) {
+        Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
+        return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
+    };
+    const Dict& record = RegionDefs::get_def(_grid.region);
+    const bool counted_on = record.has("frost"_id) || record.has("tide"_id);
+    auto on_way = [&](Cell c) {                    // the middle of a block, and from there to all that it is joined to
+        Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
+        bool column = in.x > 4 && in.x < 11, row = in.y > 4 && in.y < 11;
+        return (counted_on && (column || row)) || (column && row) || (column && leads(block, in.y < BLOCK / 2 ? 0 : 2)) || (row && leads(block, in.x < BLOCK / 2 ? 3 : 1));
+    };
     for (int y = 3; y < _grid.size.y - 1; y++)
         for (int x = 1; x < _grid.size.x - 1; x++) {
-            Cell c{x, y}, in{x % BLOCK, y % BLOCK};
+            Cell c{x, y};
             double height = swell.at(c);
             if (drawn.at(c) == MapGrid::WALL && height > 0) {
                 if (int far = int(std::lround(height * FAR_OUT)); far && near(c, far, true) && _may_open(c))
                     _grid.put(c, MapGrid::GROUND_A);
             } else if (drawn.at(c) == MapGrid::GROUND_A && height < 0) {
-                bool way = (in.x > 4 && in.x < 11) || (in.y > 4 && in.y < 11);
-                if (int far = int(std::lround(-height * FAR_IN)); far && !way && !kept[_grid.index(c)] && near(c, far, false))
+                auto role = _grid.layout.find(MapGrid::block_of(c));
+                bool tight = counted_on || (role != _grid.layout.end() && role->second == "boss"_id);
+                if (int far = int(std::lround(tight ? -height * FAR_IN_TIGHT : std::min(-1.5 * height, 1.0) * FAR_IN)); far && !on_way(c) && !kept[_grid.index(c)] && near(c, far, false))
                     _grid.put(c, MapGrid::WALL);
             }
         }
