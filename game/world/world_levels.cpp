@@ -5,6 +5,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/world/lands/abyss_depth.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/ship_things.h"
@@ -42,6 +43,11 @@ Level* World::_make_level(Id region) {
         return nullptr;
 
     std::vector<LandPart*> parts = LandPart::of(record, this);
+    int layer = town ? -1 : Tiers::layer(tier);
+    if (layer >= 0) {
+        parts.push_back(new AbyssDepth(layer));
+        parts.back()->host = this;
+    }
     for (LandPart* part : parts)
         part->shape(*grid);
 
@@ -51,6 +57,8 @@ Level* World::_make_level(Id region) {
     auto* painter = made->add_child(new MapPainter);
     made->painter = painter;
     painter->modulate = to_color(record["tint"_id]);
+    if (layer >= 0)
+        painter->modulate = painter->modulate * AbyssDepth::tint(layer);
     _add_layers(made);
     if (town)
         TownFurniture::bring_stash(*grid);

@@ -7,7 +7,8 @@
 
 void Motes::build(Level& level) {
     z = 4;
-    _color = Color::html(RegionDefs::get_def(level.region).text("motes"));
+    if (_color.a == 0)
+        _color = Color::html(RegionDefs::get_def(level.region).text("motes"));
     Random random(hash_text("motes"));
     for (int i = 0; i < COUNT; i++) {
         double x = random.range(0, BOX.x), y = random.range(0, BOX.y), phase = random.range(0, TAU);

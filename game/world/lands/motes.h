@@ -9,6 +9,7 @@ public:
 
 protected:
     void _draw_over(Canvas& canvas, Rect seen) override;
+    Color _color = CLEAR;                           // the region's, if none
 
 private:
     static constexpr int COUNT = 34;
@@ -19,5 +20,4 @@ private:
         double phase, speed;                        // speed: px/s, upward
     };
     std::vector<Mote> _motes;
-    Color _color;
 };
