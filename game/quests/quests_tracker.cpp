@@ -135,7 +135,7 @@ std::string Quests::step_line(Id quest, Id region) {
         return in_town("和%s谈谈", "回%s，和%s谈谈", record.id("giver"_id));
     if (objective_met(quest)) {
         Id taker = record.id("turn_in"_id);
-        return taker ? in_town("把好消息告诉%s", "回%s找%s", taker) : "";
+        return taker ? in_town(record.text("hand_in"_id, "把好消息告诉%s").c_str(), "回%s找%s", taker) : "";
     }
     if (is_collection(quest)) {
         Collection all = collection(quest);
