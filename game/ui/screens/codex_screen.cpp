@@ -148,7 +148,7 @@ std::vector<CodexScreen::Line> CodexScreen::fixed_lines(Tab tab, const CodexEntr
         lines.push_back({format("每套能量 +%d～%d（每件不一样，比紫装多）", {Items::ENERGY_ORANGE.low, Items::ENERGY_ORANGE.high}), UiKit::GREEN});
     }
     if (tab == SET_PIECES) {
-        lines.push_back({format("另外随机 %d～%d 条属性（蓝装、黄装的词缀，每件不一样）", {Items::SUB_MIN, Items::SUB_MAX}), UiKit::BLUE});
+        lines.push_back({format("另外随机 %d～%d 条属性（绿装、蓝装的词缀，每件不一样）", {Items::SUB_MIN, Items::SUB_MAX}), UiKit::BLUE});
         lines.push_back({"一半几率再算一个通用套（战神、不灭、收割者、赌徒随机一个，掉的时候定）", UiKit::GREEN});
         lines.push_back({format("套装能量：自己那套 +%d～%d，第二套 +%d～%d（每件不一样）",
                                 {Items::ENERGY_OWN.low, Items::ENERGY_OWN.high, Items::ENERGY_SECOND.low, Items::ENERGY_SECOND.high}),

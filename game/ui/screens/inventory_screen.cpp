@@ -300,7 +300,7 @@ void InventoryScreen::_show_detail() {
     bool demon = _stats().cls == "demon"_id;
 
     if (_slot && Artifact::is_artifact(item)) {
-        buttons = {{format("一键喂养（背包%d的白装、蓝装）", {_bag() + 1}), [this] { _feed_plain(); }}};
+        buttons = {{format("一键喂养（背包%d的白装、绿装）", {_bag() + 1}), [this] { _feed_plain(); }}};
     } else if (_slot) {
         buttons = {{"卸下", [this] { _on_merc ? _merc_take_off() : _take_off(); }}, lock};
         if (free_socket)

@@ -238,7 +238,7 @@ void InventoryScreen::_feed_plain() {
             worth += value;
         }
     if (food.empty())
-        return flash(format("背包%d里没有能喂的白装、蓝装", {_bag() + 1}));
-    UiKit::confirm(this, format("把背包%d里 %d 件白装、蓝装喂给神器？（+%d 经验）\n喂了就没了。", {_bag() + 1, int(food.size()), worth}),
+        return flash(format("背包%d里没有能喂的白装、绿装", {_bag() + 1}));
+    UiKit::confirm(this, format("把背包%d里 %d 件白装、绿装喂给神器？（+%d 经验）\n喂了就没了。", {_bag() + 1, int(food.size()), worth}),
                    [this, food] { _feed(food); });
 }
