@@ -9,6 +9,7 @@
 #include "game/world/level.h"
 #include "tools/bot/bot.h"
 #include "tools/bot/lords.h"
+#include "tools/outfit.h"
 #include "tools/played.h"
 
 #include <cstdio>
@@ -46,12 +47,7 @@ std::string arrive(const std::string& cls, int level, Id region, const std::stri
     return "";
 }
 
-double strength(const Player* hero) {
-    const StatBlock& stats = *hero->stats;
-    if (BotClass::of(ClassDefs::id_of()).casts())
-        return (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) / Progression::spell_base(hero->level);
-    return stats.dps() / Progression::ref_hit(hero->level) / Progression::WHITE_RATE;
-}
+double strength(const Player* hero) { return outfit::strength(BotClass::of(ClassDefs::id_of()), *hero->stats, hero->level); }
 
 std::string fight(Id boss, const std::string& cls, const std::string& quality, const std::string& how) {
     bool dodges = !how.empty();

@@ -21,9 +21,16 @@ struct Found {
     int level, counts[4];
 };
 constexpr Found FOUND[] = {{1, {0, 0, 0, 0}},        {10, {45, 30, 1, 1}},      {20, {90, 75, 4, 4}},     {25, {150, 125, 8, 8}},
-                           {32, {250, 220, 18, 20}}, {45, {340, 400, 55, 60}}, {50, {460, 560, 110, 100}}, {70, {500, 700, 200, 180}}};
+                           {32, {250, 220, 24, 21}}, {45, {340, 380, 53, 52}}, {50, {450, 530, 76, 81}}, {70, {500, 700, 140, 130}}};
 
 }  // namespace
+
+double outfit::strength(const BotClass& plan, const StatBlock& stats, int level) {
+    if (!plan.casts())
+        return stats.dps() / Progression::ref_hit(level) / Progression::WHITE_RATE;
+    double spell = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) * (1 + stats.mstat("cast_speed"_id) / 100);
+    return spell * (1 + stats.crit * (stats.crit_mult - 1)) / Progression::spell_base(level) * Progression::naked_ratio(level);
+}
 
 double outfit::worth(const BotClass& plan, const Equipment& worn, int level) {
     StatBlock stats = StatBlock::compute(worn, level);

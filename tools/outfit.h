@@ -1,10 +1,15 @@
 #pragma once
 #include "game/items/item.h"
 
+class StatBlock;
 struct BotClass;
 
 // What a player would put on, by the numbers that the bag shows.
 namespace outfit {
+
+// His damage in a second next to the reference hero's, who wears what that level should give him; a
+// caster's with the bolt that costs nothing.
+double strength(const BotClass& plan, const StatBlock& stats, int level);
 
 double worth(const BotClass& plan, const Equipment& worn, int level);
 

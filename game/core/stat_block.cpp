@@ -269,9 +269,13 @@ double StatBlock::dps() const {
 }
 
 double StatBlock::worth(bool casts) const {
-    double spells = (spell_min + spell_max) * (1 + mstat("spell_dmg"_id) / 100) * (1 + mstat("cast_speed"_id) / 100);
-    double skin = 1 - std::min(Progression::armor_reduction(armor, level), 0.9);
-    return (casts ? spells : dps()) * life * (has("auto_form"_id) ? 0.3 : 1) / skin;      // that one leaves him no more of it
+    double spells = (spell_min + spell_max) * (1 + mstat("spell_dmg"_id) / 100) * (1 + mstat("cast_speed"_id) / 100) * (1 + crit * (crit_mult - 1));
+    double skin = 1 - std::min(Progression::armor_reduction(armor, level), 0.9), lasts = life;
+    if (has("auto_form"_id))
+        lasts *= 0.3;                                      // that one leaves him no more of it
+    if (has("blood_cast"_id))
+        lasts *= 0.5;                                      // and this one takes half with each spell
+    return (casts ? spells : dps()) * lasts / skin;
 }
 
 StatBlock::Table StatBlock::display() const {

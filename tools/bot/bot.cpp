@@ -10,6 +10,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/world/lands/coast/ferry.h"
 #include "game/world/level.h"
+#include "tools/outfit.h"
 #include "tools/played.h"
 
 #include <algorithm>
@@ -85,10 +86,8 @@ void Bot::_say(const std::string& what) const {
 BotTally::Strength Bot::_strength() const {
     const StatBlock& stats = *_hero->stats;
     int level = _hero->level;
-    double hit = ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level);
-    double rate = stats.dps() / Progression::ref_hit(level) / Progression::WHITE_RATE;
-    if (_class->casts())
-        hit = rate = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) / Progression::spell_base(level);
+    double rate = outfit::strength(*_class, stats, level);
+    double hit = _class->casts() ? rate : ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level);
     return {hit, rate, stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)};
 }
 
