@@ -7,7 +7,6 @@
 #include "game/actors/allies/minion.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_number.h"
@@ -229,7 +228,7 @@ void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {
     auto* hero = static_cast<Player*>(player.get());
     if (hero && dynamic_cast<Minion*>(attacker))
         if (double leech = hero->mstat("minion_leech"_id); leech > 0)
-            heal(hero->setfx->bone_body() ? static_cast<Actor*>(hero) : attacker, dealt * leech / 100);
+            heal(hero->has_effect("bone_body"_id) ? static_cast<Actor*>(hero) : attacker, dealt * leech / 100);
     if (auto* merc = dynamic_cast<Merc*>(attacker))
         merc->on_hit(target, dealt);
 }

@@ -1,6 +1,6 @@
 #include "game/combat/projectile.h"
 
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/cast_worth.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
@@ -135,15 +135,15 @@ void Projectile::_deal(Actor* target) {
     {
         HitContext context(src);
         if (deal) {
-            Id spell = SetFx::ctx_id;
-            double mult = SetFx::ctx_mult;
+            Id spell = CastWorth::spell;
+            double mult = CastWorth::mult;
             if (cast_id) {
-                SetFx::ctx_id = cast_id;
-                SetFx::ctx_mult = cast_mult;
+                CastWorth::spell = cast_id;
+                CastWorth::mult = cast_mult;
             }
             deal(target, here);
-            SetFx::ctx_id = spell;
-            SetFx::ctx_mult = mult;
+            CastWorth::spell = spell;
+            CastWorth::mult = mult;
         } else {
             dealt = target->take_damage(damage, crit, here - dir * 12);
         }

@@ -2,7 +2,6 @@
 
 #include "engine/values/random.h"
 #include "game/actors/allies/merc.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/status_entry.h"
 #include "game/items/items.h"

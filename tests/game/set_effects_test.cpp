@@ -1,7 +1,7 @@
 #include "tests/hero_arena.h"
 
 #include "engine/tree/tree.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/actors/status_entry.h"
 #include "game/fx/fx_number.h"
@@ -36,15 +36,15 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
         a.wear({{c.effect, 2}});
         a.hero->life = c.life;
         a.hero->resource = c.rage;
-        EXPECT_DOUBLE_EQ(a.hero->setfx->power(), c.power) << c.effect.text() << " at " << c.life;
-        EXPECT_EQ(a.hero->setfx->can_heal(), c.heals) << c.effect.text();
+        EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), c.power) << c.effect.text() << " at " << c.life;
+        EXPECT_EQ(a.hero->can_heal(), c.heals) << c.effect.text();
     }
     HeroArena a;
     a.wear({{"glass_cannon", 2}});
     EXPECT_EQ(a.hero->max_life, 100);
-    double now = a.hero->setfx->power();
+    double now = a.hero->powers->product(&Power::power);
     EXPECT_TRUE(now >= 2 && now < 4);
-    EXPECT_EQ(a.hero->setfx->power(), now) << "the same for all hits of a moment";
+    EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "the same for all hits of a moment";
 }
 
 TEST(SetEffects, ADebtOfRageHasAFloor) {
@@ -63,37 +63,37 @@ TEST(SetEffects, KillsInARowEndInABigBlow) {
     HeroArena a;
     a.wear({{"kill_chain", 2}});
     Monster* corpse = a.foe({30, 0});
+    HeroHit hit{.target = corpse};
     for (int i = 0; i < 29; i++)
-        a.hero->setfx->on_kill(corpse);
-    EXPECT_DOUBLE_EQ(a.hero->setfx->power(), 1.29);
-    a.hero->setfx->on_kill(corpse);
-    EXPECT_DOUBLE_EQ(a.hero->setfx->one_shot(), 2);
-    EXPECT_DOUBLE_EQ(a.hero->setfx->one_shot(), 1);
-    a.hero->setfx->on_kill(corpse);
+        a.hero->powers->tell(&Power::on_kill, corpse);
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1.29);
+    a.hero->powers->tell(&Power::on_kill, corpse);
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::strike, hit), 2);
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::strike, hit), 1);
+    a.hero->powers->tell(&Power::on_kill, corpse);
     a.run(3.1);
-    EXPECT_DOUBLE_EQ(a.hero->setfx->power(), 1) << "too long ago";
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1) << "too long ago";
 }
 
 // What one start of a spell earns goes with its release, and with what it leaves behind for a while.
 TEST(SetEffects, ACastKeepsWhatItEarned) {
     HeroArena a("mage");
     a.wear({{"full_strike", 2}, {"all_in", 2}, {"elem_cycle", 2}});
-    SetFx& fx = *a.hero->setfx;
+    Powers& powers = *a.hero->powers;
     Spell fire(a.hero, "fireball"), cold(a.hero, "frost_nova"), light(a.hero, "chain_lightning");
-    Monster* foe = a.foe({30, 0});
-    fx.on_cast(&fire);
-    fx.on_cast(&cold);
+    powers.tell(&Power::on_cast, &fire);
+    powers.tell(&Power::on_cast, &cold);
     a.hero->resource = a.hero->resource_cap();
-    EXPECT_DOUBLE_EQ(fx.spell_cost(&light, 5), a.hero->resource) << "it takes all his mana";
-    fx.on_cast(&light);
+    EXPECT_DOUBLE_EQ(powers.pass(&Power::pays, 5, &light), a.hero->resource) << "it takes all his mana";
+    powers.tell(&Power::on_cast, &light);
     int64_t begun = tree().ticks();
     a.run(0.2);
-    EXPECT_DOUBLE_EQ(fx.release_mult(&light, begun), 4 * 3 * 1.5);
-    EXPECT_DOUBLE_EQ(fx.spell_mult(&light, foe, "light"), 18);
-    EXPECT_DOUBLE_EQ(fx.spell_mult(&fire, foe, "fire"), 1);
+    EXPECT_DOUBLE_EQ(powers.casts.release(&light, begun), 4 * 3 * 1.5);
+    EXPECT_DOUBLE_EQ(powers.casts.of(&light), 18);
+    EXPECT_DOUBLE_EQ(powers.casts.of(&fire), 1);
     a.run(3.1);
-    EXPECT_DOUBLE_EQ(fx.spell_mult(&light, foe, "light"), 1);
-    EXPECT_DOUBLE_EQ(fx.release_mult(&light, tree().ticks()), 1) << "the next cast starts afresh";
+    EXPECT_DOUBLE_EQ(powers.casts.of(&light), 1);
+    EXPECT_DOUBLE_EQ(powers.casts.release(&light, tree().ticks()), 1) << "the next cast starts afresh";
 }
 
 TEST(SetEffects, BloodPaysForMana) {
@@ -102,9 +102,9 @@ TEST(SetEffects, BloodPaysForMana) {
     Spell fire(a.hero, "fireball");
     a.hero->resource = 10;
     a.hero->life = 50;
-    EXPECT_TRUE(a.hero->setfx->spell_affordable(&fire, 59));
-    EXPECT_FALSE(a.hero->setfx->spell_affordable(&fire, 60)) << "never his last drop";
-    EXPECT_EQ(a.hero->setfx->spell_cost(&fire, 40), 10);
+    EXPECT_TRUE(a.hero->can_pay(&fire, 59));
+    EXPECT_FALSE(a.hero->can_pay(&fire, 60)) << "never his last drop";
+    EXPECT_EQ(a.hero->powers->pass(&Power::pays, 40, &fire), 10);
     EXPECT_EQ(a.hero->life, 20);
 }
 
@@ -112,11 +112,11 @@ TEST(SetEffects, BonesTakeWholeBlows) {
     HeroArena a("necro");
     a.wear({{"bone_armor", 2}});
     Spell spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
-    a.hero->setfx->on_cast(&teeth);
+    a.hero->powers->tell(&Power::on_cast, &teeth);
     a.hero->take_damage(10, false, {});
     EXPECT_EQ(a.hero->life, 990) << "plain casts leave none";
     for (int i = 0; i < 5; i++)
-        a.hero->setfx->on_cast(&spear);
+        a.hero->powers->tell(&Power::on_cast, &spear);
     for (int i = 0; i < 4; i++)
         a.hero->take_damage(100, false, {});
     EXPECT_EQ(a.hero->life, 890) << "three at most";
@@ -126,8 +126,9 @@ TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
     HeroArena a;
     a.wear({{"bloodthirst", 2}});
     for (int i = 0; i < 2; i++) {
-        EXPECT_FALSE(a.hero->setfx->can_potion());
-        EXPECT_FALSE(a.hero->setfx->can_potion());
+        a.hero->drink_potion();
+        a.hero->drink_potion();
+        EXPECT_EQ(a.hero->potions, Player::POTION_MAX);
         EXPECT_EQ(Arena::effects<FxNumber>().size(), 1u);
         a.run(3);
     }

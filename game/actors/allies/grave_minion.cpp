@@ -5,7 +5,7 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
@@ -15,6 +15,7 @@
 #include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
+#include "game/world/map/map_grid.h"
 
 namespace {
 constexpr double REAP_AT = 0.15, REAP_ELITE_AT = 0.08, REAP_BOSS_AT = 0.3, REAP_BOSS_X = 3, REAP_CRIT_X = 1.5, REAP_CRIT_DMG = 0.5;
@@ -86,7 +87,7 @@ int GraveMinion::count(Id kind) {
 
 std::pair<double, double> GraveMinion::roll(Id kind, Player* hero) {
     const GraveKind& row = grave(kind);
-    Vec2 more = hero->setfx->minion_pct();
+    Vec2 more = hero->minion_pct();
     double life = hero->max_life * row.life_x * (1 + more.x / 100) * hero->minion_life_x();
     double base = hero->spell_avg() * hero->spell_mult({});
     if (row.dmg_of == "life"_id) {
@@ -98,6 +99,22 @@ std::pair<double, double> GraveMinion::roll(Id kind, Player* hero) {
         base = hero->spell_avg() * (spear ? spear->val("dmg"_id) / 100 : 2) * hero->spell_mult({"投射"});
     }
     return {life, base * row.dmg_x * (1 + more.y / 100)};
+}
+
+GraveMinion* GraveMinion::call(Id kind, Player* hero, double strength, Vec2 at) {
+    auto* summon = (new GraveMinion)->setup_grave(kind, hero);
+    summon->life = summon->max_life *= std::max(strength, 1.0);
+    summon->dmg *= std::max(strength, 1.0);
+    if (!at.finite()) {
+        Random& random = Random::shared();
+        at = hero->global_position() + Vec2::from_angle(random.range(0, TAU)) * Vec2(1, 0.6) * random.range(18, 30);
+    }
+    summon->set_position(Combat::map ? Combat::map->nearest_walkable(at) : at);
+    hero->parent()->add_child(summon);
+    FxArt::raise(summon->global_position());
+    FxArt::sigil(summon->global_position(), "spirit"_id, 16, 0.5);
+    Sfx::play("reanimate"_id, -6, 0.1);
+    return summon;
 }
 
 GraveMinion* GraveMinion::setup_grave(Id which, Player* hero) {
@@ -378,7 +395,7 @@ Vec2 GraveMinion::_wraith() {
 
 void GraveMinion::_on_died() {
     if (Player* hero = _hero())
-        hero->setfx->grave_gone(kind);
+        hero->powers->tell(&Power::on_grave_gone, kind);
     if (kind == "abomination"_id && _killed()) {
         auto* pool = new BurningGround;
         pool->poison = true;

@@ -24,6 +24,7 @@ public:
     static std::pair<double, double> roll(Id kind, Player* hero);      // life, damage
 
     GraveMinion* setup_grave(Id kind, Player* hero);
+    static GraveMinion* call(Id kind, Player* hero, double strength, Vec2 at = NOWHERE);      // one stands up there; NOWHERE: beside him
 
 protected:
     void _ready() override;

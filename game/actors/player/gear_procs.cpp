@@ -9,7 +9,6 @@
 #include "game/actors/player/gifts/brood_gifts.h"
 #include "game/actors/player/gifts/eye_gifts.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/bone_pile.h"
@@ -172,7 +171,7 @@ void GearProcs::_cut_again(double delta) {
 // --- kills
 
 void GearProcs::on_kill(Actor* target) {
-    if (p->has_effect("kill_heal"_id) && p->setfx->can_heal())
+    if (p->has_effect("kill_heal"_id) && p->can_heal())
         p->life = std::min(p->life + p->max_life * KILL_HEAL, p->max_life);
     if (p->has_effect("kill_auto_warcry"_id) && Random::shared().chance(AUTO_WARCRY)) {
         Skill* warcry = p->skill("warcry"_id);
@@ -267,7 +266,7 @@ bool GearProcs::_king_bones() {
 
 void GearProcs::on_minion_strike(Actor* enemy) {
     if (!p->dead && p->has_effect("demon_whisper"_id))
-        EyeGifts::whisper(p, enemy, p->setfx->minion_pct().y);
+        EyeGifts::whisper(p, enemy, p->minion_pct().y);
 }
 
 void GearProcs::_whirl_chain(double delta) {

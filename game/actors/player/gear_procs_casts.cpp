@@ -3,7 +3,6 @@
 #include "game/actors/player/gear_procs.h"
 #include "game/actors/player/gifts/eye_gifts.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
@@ -56,7 +55,7 @@ void GearProcs::_blast(Vec2 at, double r, double share, Id elem, const std::func
 void GearProcs::on_cast(Skill* skill) {
     if (in(BONE_MAGIC, skill->id))
         _every("plague_skull"_id, PLAGUE_EVERY, [this] { return _plague_skull(); });
-    if (in(SetFx::BONE_SKILLS, skill->id))
+    if (SkillDefs::is_bone(skill->id))
         _every("pain_gaze"_id, EyeGifts::PAIN_EVERY, [this] { return EyeGifts::pain_gaze(p); });
     const Spell* spell = dynamic_cast<const Spell*>(skill);
     Id elem = spell ? spell->elem : Id();

@@ -8,7 +8,7 @@
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/gear_procs.h"
 #include "game/actors/player/ranger_kit.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/combat.h"
@@ -24,7 +24,7 @@ constexpr double SKID_STEP = 0.08;                      // s
 }  // namespace
 
 Player::Player()
-    : cdef(&ClassDefs::def()), setfx(std::make_unique<SetFx>(this)), procs(std::make_unique<GearProcs>(this)),
+    : cdef(&ClassDefs::def()), powers(std::make_unique<Powers>(this)), procs(std::make_unique<GearProcs>(this)),
       guard(std::make_unique<GearGuard>(this)) {
     radius = 7;
     max_life = BASE_LIFE;
@@ -72,7 +72,8 @@ void Player::apply_stats(const StatBlock& block_of_gear) {
     level = sb.level;
 
     double ratio = max_life > 0 ? life / max_life : 1;
-    base_max_life = setfx->glass() ? SetFx::GLASS_LIFE : sb.life;
+    powers->dress();
+    base_max_life = powers->pass(&Power::max_life, sb.life);
     max_life = base_max_life;
     life = dead ? 0 : std::clamp(max_life * ratio, 1.0, std::max(max_life, 1.0));
     life_lock = has_effect("auto_form"_id);
@@ -243,7 +244,7 @@ Vec2 Player::_slide(Vec2 desired, double delta) {
 }
 
 double Player::move_factor() const {
-    double factor = setfx->move_mult();
+    double factor = powers->product(&Power::pace);
     if (demon)
         factor *= demon->move_mult();
     if (ranger)
@@ -321,7 +322,7 @@ void Player::revive() {
     frenzy_left = armor_break_left = taunt_left = 0;
     mana_shield_left = mana_shield_hp = 0;
     procs->reset();
-    setfx->revived();
+    powers->tell(&Power::on_revive);
     anim->tint = WHITE;
     anim->pose_lean = anim->pose_stretch = 0;
     set_pose({});

@@ -14,12 +14,14 @@ class DemonKit;
 class GearGuard;
 class GearProcs;
 class Monster;
+class Powers;
 class RangerKit;
 class Rim;
-class SetFx;
 class Skill;
+class Spell;
 class WeaponRig;
 struct ClassRecord;
+struct HeroHit;
 struct StatusEntry;
 
 // Which skill's shape is shown on the ground, and how far its button is dragged.
@@ -41,9 +43,9 @@ using Tags = std::vector<Id>;
 //
 // His sources, each a concern: player.cpp (who he is, the tick, riding, death), _input (requests,
 // holding, targets), _resource (rage, mana, potions, what runs out), _damage (all he deals), _hurt
-// (all he takes), _status (the icons under his bars). What his gear does beyond numbers has classes
-// of its own: SetFx (factors and rules), GearProcs (what it does by itself), GearGuard (when he is
-// struck).
+// (all he takes), _status (the icons under his bars). What his gear does beyond numbers are his
+// Powers, each a class of its own; GearProcs (what it does by itself) and GearGuard (when he is
+// struck) still hold several.
 class Player : public Actor {
 public:
     static constexpr double BASE_LIFE = 400;
@@ -84,7 +86,7 @@ public:
     HeroWeapon weapon;
     int hand = 0;                                   // 0 main, 1 the other
     WeaponRig* rig = nullptr;
-    std::unique_ptr<SetFx> setfx;
+    std::unique_ptr<Powers> powers;
     std::unique_ptr<GearProcs> procs;
     std::unique_ptr<GearGuard> guard;
     std::unique_ptr<DemonKit> demon;                // of demon hunters only
@@ -136,6 +138,8 @@ public:
     double resource_cap() const;
     double base_resource() const;                   // without gear
     double mana_points(double percent) const { return percent / 100 * base_resource(); }
+    double least_resource() const;                  // below zero where he may owe it
+    bool can_pay(const Spell* spell, double mana) const;
     void gain_resource(double amount);
     void spend_resource(double amount);
     double cost_mult() const { return stats->cost_mult; }
@@ -193,12 +197,14 @@ public:
     double duration_mult(const Tags& tags) const;
     double shout_mult() const { return 1 + mstat("shout_time"_id) / 100; }
     double minion_life_x() const;
+    Vec2 minion_pct() const;                        // more life and more damage of his dead, in percent
 
     // --- effects of gear, by their ids
     bool has_effect(Id effect) const { return stats->has(effect); }
     int effect_level(Id effect) const { return stats->effect_level(effect); }
     bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }
     double effect_k(Id effect) const { return stats->k_of(effect); }
+    double effect_mult(Id effect, double factor) const { return has_effect(effect) ? 1 + (factor - 1) * effect_k(effect) : 1; }
 
     // --- what he takes
     bool has_hurt() const override { return true; }
@@ -207,8 +213,11 @@ public:
     bool ignores_damage() const override;
     double resist(Id elem) const;
     void self_drain(double amount);                 // never kills
+    void bleed(double life);                        // harm that his gear can't soften any more: it did before
+    bool can_heal() const;
     double unbroken_cap() const;
     void rise_text(const std::string& text, Color color, double above = 10) const;      // px over his head
+    void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);      // the same, if nothing was said just before; s until the next
 
 protected:
     void _tick(double delta) override;
@@ -245,7 +254,7 @@ private:
     void _tick_resource(double delta);
 
     // player_damage.cpp
-    double _blow_gear(const Actor* target, bool crit);
+    double _blow_gear(const HeroHit& hit);
     void _crit_landed(Actor* target, Vec2 dir);
     double _raw_hit(Actor* target, double amount, Id elem, bool crit = false, Id fx_elem = {});
     void _conduct(Actor* target, double dealt);
@@ -275,4 +284,6 @@ private:
     double _flashed = -1e9;                         // ms, when a blow last made his body flash
     bool _in_hurt = false;
     double _unbroken_said = -10;                    // play clock
+    double _said_until = 0;
+    bool _bleeding = false;
 };

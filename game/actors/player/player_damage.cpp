@@ -7,6 +7,7 @@
 #include "game/actors/player/gifts/eye_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
@@ -35,7 +36,7 @@ constexpr double BURN_PCT = 73.5, BURN_TIME = 4;
 constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;
 constexpr double PCT_CAP = 20;                          // reference hits
 constexpr double SOUL_RANGE = 256;                      // px
-constexpr double HARVEST_MORE = 1.5;
+constexpr double HARVEST_MORE = 1.5, SOUL_FIRE_HARVEST = 2;
 constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
 
 
@@ -66,24 +67,25 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     bool raging = passive("blood_rage"_id) > 0;
 
     double amount = Random::shared().range(weapon.dmg.x, weapon.dmg.y) * mult;
-    Vec2 extra = setfx->crit_add();
+    Vec2 extra = powers->sum(&Power::crit);
     bool crit = Random::shared().chance(weapon.crit + extra.x);
     if (ranger && ranger->take_crit())
         crit = true;
     if (demon && demon->take_blink_crit())
         crit = true;
 
-    amount *= SetFx::soften(_blow_gear(target, crit));
+    HeroHit hit{.target = target, .crit = crit};
+    amount *= SetFx::soften(_blow_gear(hit));
     if (demon)
         amount *= demon->form_mult();
     if (raging)
         amount *= 1 + pval("blood_rage"_id, "dmg"_id) / 100 * missing;
     if (crit)
         amount *= crit_mult + extra.y + (ranger ? ranger->crit_add() : 0);
-    amount = setfx->reap(target, amount);
+    amount = powers->pass(&Power::harm, amount, hit);
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
-    double dealt = target->take_damage(amount, crit, global_position());
+    double dealt = hit.dealt = target->take_damage(amount, crit, global_position());
     if (monster && !monster->dead && has_effect("salt_brine"_id))
         monster->chill(SALT_CHILL, SALT_TIME);
     Combat::on_friend_hit(this, target, dealt);
@@ -103,7 +105,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     if (crit)
         _crit_landed(target, dir);
     procs->on_blow(target, amount);
-    setfx->on_hit(target, dealt, true);
+    powers->tell(&Power::on_hit, hit);
     if (demon)
         demon->on_hit(target, dealt);
     if (target->dead)
@@ -112,10 +114,10 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 }
 
 // All factors that gear gives a weapon's blow, before they are softened.
-double Player::_blow_gear(const Actor* target, bool crit) {
+double Player::_blow_gear(const HeroHit& hit) {
     double gear = power_raw();
-    setfx->crit_result(crit);
-    gear *= setfx->skill_mult() * setfx->one_shot() * setfx->reap_mult(target);
+    powers->tell(&Power::on_roll, hit.crit);
+    gear *= powers->product(&Power::strike, hit);
     if (life < max_life * LOW_LIFE && has_effect("low_life_damage"_id))
         gear *= 1 + LOW_LIFE_BONUS;
     if (resource >= resource_cap() - 0.5 && has_effect("full_rage_damage"_id))
@@ -126,7 +128,7 @@ double Player::_blow_gear(const Actor* target, bool crit) {
         gear *= ranger->gear_mult();
     if (has_effect("brood_feed"_id))
         gear *= BroodGifts::feed_mult();
-    if (auto* monster = dynamic_cast<const Monster*>(target); monster && monster->chill_left > 0 && has_effect("salt_brine"_id))
+    if (auto* monster = dynamic_cast<const Monster*>(hit.target); monster && monster->chill_left > 0 && has_effect("salt_brine"_id))
         gear *= SALT_BONUS;
     return gear;
 }
@@ -148,26 +150,27 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     Spell* spell = dynamic_cast<Spell*>(source);
     Id look = spell ? spell->fx_elem() : elem ? elem : "magic"_id;
     double amount = base;
-    bool crit = false;
+    HeroHit hit{.target = target, .spell = true, .elem = elem, .source = source};
+    bool& crit = hit.crit;
     if (!raw) {
         amount *= spell_mult(tags);
         if (monster && passive("resonance"_id) > 0)
             amount *= 1 + pval("resonance"_id, "dmg"_id) / 100 * monster->element_count();
         amount *= procs->switch_mult(source);
         double gear = power_raw() * procs->star_mult(source);
-        Vec2 extra = setfx->crit_add();
+        Vec2 extra = powers->sum(&Power::crit);
         double chance = weapon.crit + extra.x + (spell && spell->has_val("crit"_id) ? spell->val("crit"_id) / 100 : 0);
         crit = Random::shared().chance(chance);
-        setfx->crit_result(crit);
-        gear *= setfx->one_shot() * setfx->spell_mult(source, target, elem) * setfx->reap_mult(target);
+        powers->tell(&Power::on_roll, crit);
+        gear *= powers->casts.of(source) * powers->product(&Power::strike, hit);
         amount *= SetFx::soften(gear);
         if (crit)
             amount *= crit_mult + extra.y;
-        amount = setfx->reap(target, amount, elem);
+        amount = powers->pass(&Power::harm, amount, hit);
     }
     bool shocked = monster && monster->shock_left > 0;
     Vec2 dir = global_position().direction_to(target->global_position());
-    double dealt;
+    double& dealt = hit.dealt;
     {
         HitContext context;
         if (source)
@@ -181,10 +184,8 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     if (shocked && !raw)
         _conduct(target, dealt);
     procs->on_spell_hit(target, dealt, elem, crit, source, raw);
-    if (!raw && dealt > 0 && stats) {
-        setfx->on_hit(target, dealt, false);
-        setfx->on_spell(target, dealt, elem, crit, source);
-    }
+    if (!raw && dealt > 0)
+        powers->tell(&Power::on_hit, hit);
     if (dealt > 0)
         leech(dealt, life_steal());
     if (target->dead)
@@ -274,7 +275,7 @@ void Player::_conduct(Actor* target, double dealt) {
 
 void Player::leech(double dealt, double percent) {
     percent = std::min(percent, STEAL_CAP);
-    if (percent <= 0 || dealt <= 0 || !setfx->can_heal())
+    if (percent <= 0 || dealt <= 0 || !can_heal())
         return;
     if (_leeched.take(LEECH_TARGETS))
         life = std::min(life + dealt * percent / 100, max_life);
@@ -286,7 +287,7 @@ double Player::life_steal() const {
         percent += BREAK_STEAL;
     if (percent > 0 && life < max_life * HALF_LIFE && has_effect("low_life_steal"_id))
         percent *= 2;
-    return percent * setfx->steal_mult();
+    return percent * powers->product(&Power::steal);
 }
 
 // --- states put on monsters
@@ -320,13 +321,13 @@ double Player::chill_time() const { return CHILL_TIME * (has_effect("chill_longe
 void Player::on_monster_died(Monster* monster) {
     if (dead || monster->distance_to(this) > SOUL_RANGE)
         return;
-    setfx->on_kill(monster);
+    powers->tell(&Power::on_kill, monster);
     if (demon)
         demon->on_kill(monster);
     procs->on_death_near(monster);
     if (passive("soul_harvest"_id) > 0) {
         double mana = mana_points(pval("soul_harvest"_id, "mana"_id));
-        gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) * setfx->harvest_mult());
+        gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) * (has_effect("soul_fire"_id) ? SOUL_FIRE_HARVEST : 1));
         FxArt::wisp(monster->center(), this);
     }
 }
@@ -338,9 +339,10 @@ void Player::on_reanimate(Monster* monster) {
 
 // A spell begins.
 void Player::note_cast(Skill* skill) {
-    setfx->on_cast(skill);
-    procs->on_cast(skill);
     const Spell* spell = dynamic_cast<const Spell*>(skill);
+    if (spell)
+        powers->tell(&Power::on_cast, spell);
+    procs->on_cast(skill);
     if (spell && spell->elem == "fire"_id && Frost::current)
         Frost::current->on_fire_cast();
 }
@@ -348,6 +350,12 @@ void Player::note_cast(Skill* skill) {
 // --- his factors
 
 double Player::minion_life_x() const { return has_effect("eye_flesh"_id) ? EyeGifts::FLESH_X : 1; }
+
+Vec2 Player::minion_pct() const {
+    bool mastery = passive("minion_mastery"_id) > 0;
+    return {mstat("minion_life"_id) + (mastery ? pval("minion_mastery"_id, "life"_id) : 0),
+            mstat("minion_dmg"_id) + (mastery ? pval("minion_mastery"_id, "dmg"_id) : 0)};
+}
 
 double Player::spell_base() const { return Random::shared().range(stats->spell_min, stats->spell_max); }
 double Player::spell_avg() const { return (stats->spell_min + stats->spell_max) / 2; }
@@ -368,7 +376,7 @@ double Player::spell_mult(const Tags& tags) const {
     return (1 + percent / 100) * cdef->spell_mult;
 }
 
-double Player::power_raw() const { return procs->power() * setfx->power(); }
+double Player::power_raw() const { return procs->power() * powers->product(&Power::power); }
 double Player::power_mult() const { return SetFx::soften(power_raw()); }
 
 double Player::attack_speed_factor() {
@@ -386,7 +394,7 @@ double Player::cast_speed() const { return std::min(1 + mstat("cast_speed"_id) /
 
 double Player::spam_speed() const {
     double percent = mstat("cast_speed"_id) + (stats->atk_speed - 1) * 100;
-    return std::min(1 + percent / 100, CAST_SPEED_CAP) + setfx->speed_bonus();
+    return std::min(1 + percent / 100, CAST_SPEED_CAP) + powers->sum(&Power::cast_speed);
 }
 
 double Player::duration_mult(const Tags& tags) const {

@@ -9,7 +9,7 @@
 #include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -25,6 +25,7 @@ constexpr double HEAVY_HIT = 0.1;                       // of life, before the t
 constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
 constexpr double THORNS_NEAR = 40;                      // px between the bodies
 constexpr double CAUSE_NEAR = 48;
+constexpr double BASTION_THORNS = 2;
 constexpr double FLASH_GAP = 300;                       // ms: among many he would be one red spot for good
 constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 }  // namespace
@@ -45,6 +46,13 @@ double Player::resist(Id elem) const { return guard->ward.resist(*stats, elem); 
 
 void Player::rise_text(const std::string& text, Color color, double above) const {
     Combat::damage_text(global_position() - Vec2(0, body_height + above), text, color);
+}
+
+void Player::say(const std::string& text, Color color, double gap) {
+    if (game_time() < _said_until)
+        return;
+    _said_until = game_time() + gap;
+    rise_text(text, color);
 }
 
 // A hostile blow, through all his defences in their order.
@@ -93,7 +101,7 @@ void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id e
     if (!elem) {
         if (reduction > 0 && passive("iron_bone"_id) > 0)
             _thorns(reduction);
-        setfx->on_melee_hurt(Combat::hitter);
+        powers->tell(&Power::on_struck, Combat::hitter.get());
     } else {
         guard->ward.struck(this, stats.get(), elem);
     }
@@ -103,7 +111,8 @@ void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id e
 double Player::take_damage(double amount, bool crit, Vec2 from) {
     if (dead || guard->water_left() > 0)
         return 0;
-    amount = setfx->incoming(amount);
+    if (!_bleeding)
+        amount = powers->pass(&Power::takes, amount);
     if (amount <= 0)
         return 0;
     double vulnerable = std::max(damage_taken_mult(), 0.01);
@@ -123,7 +132,7 @@ double Player::take_damage(double amount, bool crit, Vec2 from) {
         guard->turn_to_water();
         return taken;
     }
-    if (mortal && (setfx->ice_decoy(amount) || setfx->lethal(amount)))
+    if (mortal && powers->any(&Power::saves, amount))
         amount = survivable;
     return Actor::take_damage(amount, crit, from);
 }
@@ -139,12 +148,20 @@ double Player::_mana_shield(double amount, bool thorns) {
         FxArt::ring(global_position(), "cold"_id, 22);
         Sfx::play("ice_shatter"_id, -6);
     }
-    if (thorns)
-        setfx->shield_hit(absorbed);
+    if (thorns && absorbed > 0)
+        powers->tell(&Power::on_shield, absorbed);
     return amount - absorbed;
 }
 
 void Player::self_drain(double amount) { life = std::max(life - _mana_shield(amount, false), 1.0); }
+
+void Player::bleed(double amount) {
+    _bleeding = true;
+    take_damage(amount / std::max(damage_taken_mult(), 0.01), false, global_position());
+    _bleeding = false;
+}
+
+bool Player::can_heal() const { return !powers->any(&Power::no_healing); }
 
 void Player::_note_unbroken(double raw, double most) {
     if (raw < most * 1.3 || game_time() - _unbroken_said < 1.2)
@@ -157,7 +174,7 @@ void Player::_thorns(double reduction) {
     Monster* attacker = dynamic_cast<Monster*>(Combat::hitter.get());
     if (!attacker || attacker->dead || attacker->distance_to(this) > THORNS_NEAR + attacker->radius + radius)
         return;
-    double amount = weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * setfx->bastion_thorns();
+    double amount = weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * effect_mult("bastion"_id, BASTION_THORNS);
     FxArt::spark_hit(attacker->center(), "phys"_id, global_position().direction_to(attacker->global_position()), 3);
     effect_damage(attacker, amount, "sk:iron_bone");
 }
@@ -174,7 +191,7 @@ void Player::_on_damaged(double damage, bool, Vec2 from) {
     bool heavy = ratio > STAGGER_RATIO;
     if (passive("pain_rage"_id) > 0)
         gain_resource(ratio * 100 * pval("pain_rage"_id, "mult"_id));
-    setfx->on_damaged(damage);
+    powers->tell(&Power::on_hurt, damage);
     if (demon)
         demon->on_damaged();
     Sfx::play(heavy ? "player_hurt_heavy"_id : "player_hurt"_id);

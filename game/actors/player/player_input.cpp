@@ -2,7 +2,7 @@
 #include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
@@ -53,7 +53,7 @@ bool Player::_start(Skill* skill, SkillAim aim) {
     }
     if (!skill->can_use() || skill->reuse_blocked()) {
         if (std::string lack = skill->lacks(); !lack.empty())
-            setfx->say(lack);
+            say(lack);
         return false;
     }
     _end_action();
@@ -69,7 +69,7 @@ bool Player::_start(Skill* skill, SkillAim aim) {
     }
     if (has_effect("shadow_self"_id))
         ShadowGifts::on_attack(this, skill);
-    setfx->on_skill(skill);
+    powers->tell(&Power::on_skill, skill);
     return true;
 }
 

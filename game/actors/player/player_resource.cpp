@@ -4,6 +4,7 @@
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/gear_procs.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
@@ -13,6 +14,7 @@
 namespace {
 constexpr int FRENZY_MAX = 5;
 constexpr double FRENZY_TIME = 3;                       // s after the last gain
+constexpr double FRENZY_STEP = 0.5;                     // s for each stack that "frenzy_hold" lets go
 constexpr double REGEN_KNEE_FULL = 3.5;                 // s for a full cap, from which more regeneration counts less and less
 constexpr double REGEN_FASTEST_FULL = 1.5;              // and the time that it never gets below
 constexpr double POTION_LIFE = 0.3, POTION_ALLIES = 0.15;
@@ -27,17 +29,24 @@ double Player::resource_cap() const { return base_resource() + stats->resource_m
 
 void Player::gain_resource(double amount) {
     if (amount > 0)
-        amount *= setfx->rage_gain_mult();
+        amount *= powers->product(&Power::rage_gain);
     resource = std::min(resource + amount, resource_cap());
 }
 
 void Player::spend_resource(double amount) {
-    if (dynamic_cast<Spell*>(action))
-        amount = setfx->spell_cost(action, amount);
+    if (const Spell* spell = dynamic_cast<Spell*>(action))
+        amount = powers->pass(&Power::pays, amount, spell);
     double before = resource;
-    resource = std::max(resource - amount * cost_mult(), setfx->rage_floor());
+    resource = std::max(resource - amount * cost_mult(), least_resource());
     procs->on_spend(before - resource);
-    setfx->on_spend(before - resource);
+    if (before > resource)
+        powers->tell(&Power::on_spend, before - resource);
+}
+
+double Player::least_resource() const { return -powers->sum(&Power::credit); }
+
+bool Player::can_pay(const Spell* spell, double mana) const {
+    return resource + powers->sum(&Power::purse) >= powers->pass(&Power::price, mana, spell);
 }
 
 double Player::regen_mult() const {
@@ -62,7 +71,7 @@ void Player::_tick_resource(double delta) {
 }
 
 void Player::drink_potion() {
-    if (dead || potions <= 0 || potion_cd > 0 || !setfx->can_potion())
+    if (dead || potions <= 0 || potion_cd > 0 || powers->any(&Power::no_potion) || !can_heal())
         return;
     potions--;
     potion_cd = POTION_COOLDOWN;
@@ -80,7 +89,7 @@ void Player::add_frenzy() {
     frenzy_stacks = std::min(frenzy_stacks + 1, frenzy_max());
     frenzy_left = FRENZY_TIME;
     if (frenzy_stacks >= frenzy_max())
-        setfx->frenzy_full();
+        powers->tell(&Power::on_frenzy_full);
 }
 
 void Player::taunt_armor(double percent, double seconds) {
@@ -89,22 +98,22 @@ void Player::taunt_armor(double percent, double seconds) {
 }
 
 double Player::armor_now() const {
-    if (armor_break_left > 0 || setfx->armor_zero())
+    if (armor_break_left > 0)
         return 0;
-    return taunt_left > 0 ? armor * (1 + taunt_pct / 100) : armor;
+    return (taunt_left > 0 ? armor * (1 + taunt_pct / 100) : armor) * powers->product(&Power::armor);
 }
 
 void Player::_tick_buffs(double delta) {
-    if (stats->life_regen > 0 && life < max_life && setfx->can_heal())
+    if (stats->life_regen > 0 && life < max_life && can_heal())
         life = std::min(life + stats->life_regen * delta, max_life);
     if (life_lock)
         life = std::min(life, max_life * LIFE_LOCK);
     if (frenzy_stacks > 0 && (frenzy_left -= delta) <= 0) {
         bool one_by_one = frenzy_stacks > 1 && has_effect("frenzy_hold"_id);
         frenzy_stacks = one_by_one ? frenzy_stacks - 1 : 0;
-        frenzy_left = one_by_one ? SetFx::FRENZY_STEP : 0;
+        frenzy_left = one_by_one ? FRENZY_STEP : 0;
     }
-    setfx->tick(delta);
+    powers->tell(&Power::tick, delta);
     if (dead)
         return;
     if (armor_break_left > 0) {

@@ -4,7 +4,7 @@
 #include "game/actors/player/gear_procs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"
@@ -43,7 +43,7 @@ std::vector<StatusEntry> Player::status_list() const {
         demon->status(list);
     if (ranger)
         ranger->status(list);
-    setfx->status(list);
+    powers->tell(&Power::status, list);
     return list;
 }
 

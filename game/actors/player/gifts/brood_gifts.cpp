@@ -7,7 +7,6 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/combat/combat.h"
 #include "game/combat/rot_pool.h"
 #include "game/core/sfx.h"
@@ -181,7 +180,7 @@ double BroodGifts::feed_mult() { return 1 + stacks() * FEED_DMG; }
 void BroodGifts::absorb(Player* hero) {
     if (hero->dead)
         return;
-    if (hero->setfx->can_heal())
+    if (hero->can_heal())
         hero->life = std::min(hero->life + hero->max_life * FEED_HEAL, hero->max_life);
     hero->gain_resource(FEED_RAGE);
     int before = stacks();

@@ -1,7 +1,6 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/combat/knock_slam.h"
@@ -19,7 +18,7 @@ public:
     static constexpr double LEAST_GUARD = 0.1, WINDUP = 0.1, RECOVER = 0.22;      // s
     static constexpr double HALF_ANGLE = 0.8, FRONT = 1.3;                        // rad: of the shove, of the guard
     static constexpr double DISTANCE = 128, SLAM_SHARE = 0.5;                     // px, and damage of the crash
-    static constexpr double GUARD_WALK = 0.5;
+    static constexpr double GUARD_WALK = 0.5, BASTION_STORE = 3;
     static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};      // the weapon meanwhile
 
     using Skill::Skill;
@@ -36,7 +35,7 @@ public:
         Vec2 way = from - player->global_position();
         if (!_guarding || (way.length() > 1 && std::abs(_dir.angle_to(way)) > FRONT))
             return amount;
-        double stopped = amount * val("block"_id) / 100, more = player->setfx->bastion_store();
+        double stopped = amount * val("block"_id) / 100, more = player->effect_mult("bastion"_id, BASTION_STORE);
         _stored = std::min(_stored + stopped * val("store"_id) / 100 * more, player->hand_avg() * val("most"_id) / 100 * more);
         FxArt::spark_hit(player->center() + _dir * 8, "phys"_id, way.normalized(), 5);
         player->anim->kick(-2);

@@ -1,11 +1,12 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
+#include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/fx_lib.h"
 
 namespace {
 
@@ -15,6 +16,7 @@ public:
     static constexpr double WINDUP = 0.2, STRIKE = 0.08, TOTAL = 0.5;      // s
     static constexpr double RANGE = 80, KNOCK = 10, LIFT = 60;             // px, px, px/s
     static constexpr double QUAKE_RADIUS = 56, QUAKE_MULT = 0.5;
+    static constexpr double CHAIN_RANGE = 128;                             // px
 
     using Skill::Skill;
     double current_cooldown() const override { return val("cd"_id); }
@@ -92,7 +94,26 @@ private:
             return;
         cd_left = 0;
         player->gain_resource(resource_cost * val("refund"_id) / 100);
-        player->setfx->chain_execute(this, target);
+        if (player->has_effect("execute_chain"_id))
+            _run_on(target);
+    }
+
+    // To the next one who can be finished off.
+    void _run_on(const Actor* killed) {
+        Vec2 here = player->global_position();
+        double reach = CHAIN_RANGE * player->effect_k("execute_chain"_id);
+        Actor* next = nullptr;
+        for (Actor* enemy : Combat::in_circle(here, reach)) {
+            double away = enemy->distance_to(player);
+            if (enemy != killed && away < reach && Combat::awake(enemy) && is_prey(enemy) && (!next || away < next->distance_to(player)))
+                next = enemy;
+        }
+        if (!next)
+            return;
+        FxAfterimage::snapshot(player, FxLib::AFTERIMAGE_RAGE);
+        Vec2 there = next->global_position();
+        player->set_global_position(Combat::clamp_walkable(here, there - here.direction_to(there) * (next->radius + player->radius + 4)));
+        player->request_skill(id);
     }
 
     void _quake(Actor* target, double mult) {

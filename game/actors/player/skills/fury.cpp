@@ -1,7 +1,6 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/burning_ground.h"
@@ -17,6 +16,7 @@ class Fury : public Skill {
 public:
     static constexpr double WINDUP = 0.26, STRIKE = 0.07, TOTAL = 0.65;      // s
     static constexpr double HALF_ANGLE = 0.5, EXTRA_REACH = 26, MAX_LUNGE = 20;
+    static constexpr double HALF_FROM = 150;      // rage, from which "rage_fury" lets him keep half
     static constexpr int TRAIL_PATCHES = 4;
     static constexpr double TRAIL_TICK = 0.15, TRAIL_TIME = 2, TRAIL_MORE = 4;
 
@@ -34,7 +34,7 @@ public:
         double cost = std::exchange(resource_cost, 0);
         Skill::begin(aim);
         resource_cost = cost;
-        player->resource = player->setfx->fury_keep(_spent);
+        player->resource = _spent >= HALF_FROM && player->has_effect("rage_fury"_id) ? _spent / 2 : 0;
     }
 
 protected:

@@ -1,7 +1,6 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -17,7 +16,7 @@ class Leap : public Skill {
 public:
     static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;      // px
     static constexpr double AIR_TIME = 0.42, RECOVER = 0.2, GHOST_EVERY = 0.035;            // s
-    static constexpr double TWICE_WITHIN = 3;                                               // s
+    static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;                               // s
 
     using Skill::Skill;
     double current_cooldown() const override { return val("cd"_id); }
@@ -104,13 +103,30 @@ private:
                 target->stun(val("stun"_id));
         }
         GameFeel::hit_stop(stop_frames(targets.empty() ? 1 : 3));
-        player->setfx->aftershock(this, _to, r, mult);
+        if (player->has_effect("leap_aftershock"_id))
+            _aftershock(_to, r, mult);
         if (player->has_effect("leap_double_cast"_id)) {
             bool first = player->game_time() > _twice_until;
             _twice_until = first ? player->game_time() + TWICE_WITHIN : 0;
             if (first)
                 cd_left = 0;
         }
+    }
+
+    // The ground breaks a second time where he came down.
+    void _aftershock(Vec2 at, double r, double mult) {
+        FxArt::cracks(at, "stone"_id, r * 0.8, 6);
+        player->later(AFTERSHOCK, [this, at, r, mult] {
+            FxArt::ground_smash(at, r);
+            Sfx::play("rock_spikes"_id, -4, 0.08);
+            GameFeel::shake(0.4);
+            for (Actor* enemy : Combat::in_circle(at, r)) {
+                player->effect_damage(enemy, player->weapon_avg() * mult, "fx:leap_aftershock");
+                enemy->knockback(at.direction_to(enemy->global_position()), 10);
+                if (!enemy->dead && !enemy->heavy())
+                    enemy->stun(val("stun"_id));
+            }
+        });
     }
 
     Vec2 _from, _to;

@@ -2,7 +2,6 @@
 
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -26,7 +25,7 @@ double Skill::move_mult() const { return GameFeel::attack_move_melee; }
 bool Skill::affordable() {
     if (level() <= 0)
         return false;
-    return player->resource - resource_cost * player->cost_mult() >= player->setfx->rage_floor();
+    return player->resource - resource_cost * player->cost_mult() >= player->least_resource();
 }
 
 double Skill::cooldown_ratio() const {

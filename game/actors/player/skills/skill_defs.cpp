@@ -61,6 +61,7 @@ bool listed(const std::vector<Id>& ids, Id id) { return std::find(ids.begin(), i
 const std::vector<SkillDefs::Page>& SkillDefs::pages(Id cls) { return of(cls).pages; }
 Id SkillDefs::basic_id(Id cls) { return of(cls).attack; }
 bool SkillDefs::is_basic(Id skill) { return info(skill).flag("basic"_id); }
+bool SkillDefs::is_bone(Id skill) { return skill == "bone_teeth"_id || skill == "bone_spear"_id || skill == "bone_spirit"_id; }
 bool SkillDefs::is_passive(Id skill) { return info(skill).flag("passive"_id); }
 bool SkillDefs::owns(Id skill, Id cls) { return listed(of(cls).all, skill); }
 bool SkillDefs::exists(Id skill) { return tables().records.count(skill); }

@@ -3,7 +3,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -37,7 +37,7 @@ bool Spell::affordable() {
     if (level() <= 0)
         return false;
     resource_cost = mana_cost();
-    return player->setfx->spell_affordable(this, resource_cost * player->cost_mult());
+    return player->can_pay(this, resource_cost * player->cost_mult());
 }
 
 void Spell::_begin(SkillAim aim) {
@@ -67,11 +67,11 @@ void Spell::_update(double) {
         FxSpell::cast(player, fx_elem(), cast_big);
         if (cast_big)
             FxSpell::sigil(player->global_position(), 22, fx_elem(), 0.45);
-        Id outer = std::exchange(SetFx::ctx_id, id);
-        double mult = std::exchange(SetFx::ctx_mult, player->setfx->release_mult(this, _begin_tick));
+        Id outer = std::exchange(CastWorth::spell, id);
+        double mult = std::exchange(CastWorth::mult, player->powers->casts.release(this, _begin_tick));
         release(_aim);
-        SetFx::ctx_id = outer;
-        SetFx::ctx_mult = mult;
+        CastWorth::spell = outer;
+        CastWorth::mult = mult;
     }
     if (_released && time >= cast_time() + recover_time())
         finish();
@@ -112,9 +112,9 @@ Projectile* Spell::shoot(const Shot& shot, Vec2 dir, Projectile::Hit on_hit) {
     };
     if (std::find(tags.begin(), tags.end(), "投射"_id) != tags.end())
         missile->pierce_left = int(player->mstat("proj_pierce"_id));
-    if (SetFx::ctx_id == id) {
+    if (CastWorth::spell == id) {
         missile->cast_id = id;
-        missile->cast_mult = SetFx::ctx_mult;
+        missile->cast_mult = CastWorth::mult;
     }
     return Combat::add_air(missile, shot.from == NOWHERE ? player->global_position() + dir * AHEAD : shot.from);
 }

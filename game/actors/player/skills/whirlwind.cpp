@@ -1,6 +1,5 @@
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -18,7 +17,7 @@ public:
 
     using Skill::Skill;
     bool affordable() override {
-        return level() > 0 && player->resource - _price() * player->cost_mult() >= player->setfx->rage_floor();
+        return level() > 0 && player->resource - _price() * player->cost_mult() >= player->least_resource();
     }
     double move_mult() const override { return 0.95; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }

@@ -1,7 +1,6 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/demon_kit.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/mana_skill.h"
 #include "game/core/game_feel.h"
 #include "game/core/progression.h"
@@ -44,7 +43,7 @@ private:
         bool dummy = monster && monster->kind == "training_dummy"_id;
         double take = (dummy ? Progression::monster_life(player->level) : target->life) * val("life"_id) / 100 * share;
         player->effect_damage(target, take, "sk:fel_blast");
-        if (player->setfx->can_heal())
+        if (player->can_heal())
             player->life = std::min(player->life + std::min(take, HEAL_CAP * player->max_life), player->max_life);
         if (player->demon)
             player->demon->gain_steal(strength, seconds);

@@ -1,6 +1,5 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/gear_procs.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/combat/mirror_decoy.h"
@@ -17,6 +16,7 @@ namespace {
 class ChainLightning : public Spell {
 public:
     static constexpr size_t DECOYS = 3;
+    static constexpr double SPEED_PER_JUMP = 20;    // percent, with "more_jumps"
     static constexpr double EXTRA_GAP = 0.07;       // s, between the chains of one cast
     static constexpr Vec2 CHEST{0, -12};
 
@@ -53,7 +53,11 @@ public:
 private:
     double _range() const { return val("range"_id) * TILE; }
     double _jump() const { return val("jump"_id) * TILE; }
-    int _jumps() const { return int(val("jumps"_id)) + player->setfx->extra_jumps(); }
+    int _jumps() const {
+        // A hair more than the quotient: 1.8 is three steps of 20 %, whatever binary makes of it.
+        int more = player->has_effect("more_jumps"_id) ? int((player->spam_speed() - 1) * 100 / SPEED_PER_JUMP + 1e-6) : 0;
+        return int(val("jumps"_id)) + more;
+    }
 
     static void _bolts(FxLinkEnd from, FxLinkEnd to) {
         FxBolt::link(from, {}, to, 0.22);

@@ -1,5 +1,4 @@
 #include "game/actors/anim/body_animator.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/necro/raised_dead.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -34,7 +33,7 @@ public:
         summon(_spot(0, room));
         for (int i = 1; i < room; i++) {
             double cost = mana_cost();
-            if (!player->setfx->spell_affordable(this, cost * player->cost_mult()))
+            if (!player->can_pay(this, cost * player->cost_mult()))
                 break;
             player->spend_resource(cost);
             player->later(STAGGER * i, [this, i, room] { summon(_spot(i, room)); });

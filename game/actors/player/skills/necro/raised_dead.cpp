@@ -1,13 +1,12 @@
 #include "game/actors/player/skills/necro/raised_dead.h"
 
-#include "game/actors/player/set_fx.h"
 #include "game/combat/combat.h"
 #include "game/core/progression.h"
 #include "game/world/map/map_grid.h"
 
 raised_dead::Strength raised_dead::strength(const Spell* spell) {
     const Player* hero = spell->player;
-    Vec2 more = hero->setfx->minion_pct();
+    Vec2 more = hero->minion_pct();
     return {Progression::ref_life(hero->level) * spell->val("life"_id) / 100 * (1 + more.x / 100) * hero->minion_life_x(),
             hero->spell_avg() * spell->val("dmg"_id) / 100 * (1 + more.y / 100)};
 }

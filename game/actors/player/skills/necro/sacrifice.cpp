@@ -1,5 +1,4 @@
 #include "engine/values/text.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/necro/raised_dead.h"
 #include "game/combat/bone_pile.h"
 #include "game/combat/combat.h"
@@ -42,7 +41,7 @@ public:
         Combat::smash_circle(at, r);
         for (Actor* enemy : targets)
             hit(enemy, amount, 10);
-        if (player->has_effect("sacrifice_heal"_id) && player->setfx->can_heal())
+        if (player->has_effect("sacrifice_heal"_id) && player->can_heal())
             _heal(std::min(HEAL * life, player->max_life - player->life));
     }
 

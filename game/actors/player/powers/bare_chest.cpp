@@ -1,0 +1,16 @@
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// Without armour he strikes harder and runs faster.
+class BareChest : public Power {
+public:
+    using Power::Power;
+    double power() const override { return mult(); }
+    double armor() const override { return 0; }
+    double pace() const override { return val("pace"_id); }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_bare_chest(Player* hero, Id id) { return std::make_unique<BareChest>(hero, id); }

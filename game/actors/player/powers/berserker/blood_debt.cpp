@@ -1,0 +1,59 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+
+#include <utility>
+
+namespace {
+
+// A part of each blow is only owed. He pays it in lumps, at the highest rate since he last owed
+// nothing, and what he strikes pays it off.
+class BloodDebt : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return _rate > 0; }
+    double takes(double amount) override {
+        if (!worn)
+            return amount;
+        double later = amount * val("share"_id);
+        _owed += later * std::max(hero->damage_taken_mult(), 0.01);
+        _rate = std::max(_rate, _owed / val("time"_id));
+        return amount - later;
+    }
+    void on_hit(const HeroHit& hit) override {
+        if (_owed > 0 && hit.dealt > 0)
+            _owed = std::max(_owed - hero->max_life * val("paid"_id), 0.0);
+    }
+    void tick(double delta) override {
+        if (_owed <= 0 && _due <= 0)
+            return;
+        double due = std::min(_owed, _rate * delta);
+        _owed -= due;
+        _due += due;
+        _clock += delta;
+        if (_owed <= 0)
+            _rate = 0;
+        if (_clock < LUMP && _owed > 0)
+            return;
+        _clock = 0;
+        double pay = std::exchange(_due, 0);
+        if (pay <= 0 || hero->dead)
+            return;
+        hero->bleed(pay);
+        if (hero->dead && hero->death_cause.empty())
+            hero->death_cause = "血债没还上";
+    }
+    void on_revive() override { _owed = _rate = _due = _clock = 0; }       // death paid it all
+    void status(std::vector<StatusEntry>& list) const override {
+        if (_owed > 0)
+            list.push_back({.left = _owed / std::max(_rate, 0.01), .short_ = "债", .color = {0.4, 0.05, 0.08}});
+    }
+
+private:
+    static constexpr double LUMP = 0.5;             // s from one payment to the next
+    double _owed = 0, _rate = 0, _due = 0, _clock = 0;      // life, life/s, life of the next lump, s since the last
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_blood_debt(Player* hero, Id id) { return std::make_unique<BloodDebt>(hero, id); }

@@ -1,0 +1,16 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// He steals much more life, and no potion helps him any more.
+class Bloodthirst : public Power {
+public:
+    using Power::Power;
+    double steal() const override { return val("mult"_id); }
+    bool no_potion() override { return hero->say("嗜血：不能喝药"), true; }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_bloodthirst(Player* hero, Id id) { return std::make_unique<Bloodthirst>(hero, id); }

@@ -1,0 +1,46 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// At the height of his frenzy a spirit strikes along with him.
+class FrenzySpirit : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return now() < _until; }
+    void on_frenzy_full() override {
+        if (!worn || now() < _until)
+            return;
+        _until = in(val("time"_id) * k());
+        ghost(PALE);
+        FxArt::ring(hero->global_position(), "cold"_id, 51.2);
+        hero->rise_text("英灵", PALE, 12);
+    }
+    void on_hit(const HeroHit& hit) override {
+        if (hit.spell || hit.dealt <= 0 || now() >= _until)
+            return;
+        hero->later(DELAY, [this, dealt = hit.dealt, target = Ref<Actor>(hit.target)] {
+            if (!target || target->dead)
+                return;
+            Vec2 dir = hero->global_position().direction_to(target->global_position());
+            ghost(PALE, dir * -10);
+            FxArt::spark_hit(target->center(), "cold"_id, dir, 3);
+            hero->effect_damage(target, dealt * val("share"_id), "fx:frenzy_spirit");
+        });
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (now() < _until)
+            list.push_back({.left = left(_until), .short_ = "灵", .color = {0.16, 0.36, 0.5}});
+    }
+
+private:
+    static constexpr double DELAY = 0.12;           // s
+    static constexpr Color PALE{0.55, 0.85, 1};
+    double _until = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_frenzy_spirit(Player* hero, Id id) { return std::make_unique<FrenzySpirit>(hero, id); }

@@ -1,0 +1,43 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+
+namespace {
+
+// Pain makes him rage, and what he has no room for becomes a shield.
+class PainRagePlus : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return _shield > 0 && now() < _until; }
+    double takes(double amount) override {
+        if (!lasts())
+            return amount;
+        double vulnerable = std::max(hero->damage_taken_mult(), 0.01);
+        double taken = std::min(_shield, amount * vulnerable);
+        _shield -= taken;
+        return std::max(amount - taken / vulnerable, 0.0);
+    }
+    void on_hurt(double damage) override {
+        if (!worn || damage <= 0)
+            return;
+        double gain = damage / hero->max_life * val("rage"_id) * k();
+        double room = std::max(hero->resource_cap() - hero->resource, 0.0);
+        hero->gain_resource(gain);
+        if (gain <= room)
+            return;
+        _shield = std::min(_shield + (gain - room) / val("rage"_id) * hero->max_life, hero->max_life * val("shield"_id) * k());
+        _until = in(val("time"_id));
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (lasts())
+            list.push_back({.left = left(_until), .short_ = "盾", .color = {0.4, 0.3, 0.12}});
+    }
+
+private:
+    double _shield = 0;                             // life
+    double _until = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_pain_rage_plus(Player* hero, Id id) { return std::make_unique<PainRagePlus>(hero, id); }

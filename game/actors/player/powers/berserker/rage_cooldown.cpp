@@ -1,0 +1,23 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/skill.h"
+
+namespace {
+
+// The rage he spends makes all his skills ready sooner.
+class RageCooldown : public Power {
+public:
+    using Power::Power;
+    void on_spend(double rage) override {
+        for (_spent += rage; _spent >= val("every"_id); _spent -= val("every"_id))
+            for (auto& skill : hero->skills)
+                skill->cd_left = std::max(skill->cd_left - val("seconds"_id), 0.0);
+    }
+
+private:
+    double _spent = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_rage_cooldown(Player* hero, Id id) { return std::make_unique<RageCooldown>(hero, id); }

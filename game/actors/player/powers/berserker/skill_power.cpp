@@ -1,0 +1,18 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/skill.h"
+
+namespace {
+
+// The blows of some skills strike harder; their row names them.
+class SkillPower : public Power {
+public:
+    using Power::Power;
+    double strike(const HeroHit& hit) override {
+        return !hit.spell && hero->action && list("skills"_id).has(hero->action->id) ? mult() : 1;
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_skill_power(Player* hero, Id id) { return std::make_unique<SkillPower>(hero, id); }

@@ -1,0 +1,41 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/combat/combat.h"
+#include "game/combat/war_banner.h"
+#include "game/core/sfx.h"
+
+namespace {
+
+// In a fight he plants a banner. Beside it he strikes harder and rages twice as fast.
+class Banner : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return _banner && _banner->left > 0; }
+    double power() const override { return _beside() ? val("mult"_id) : 1; }
+    double rage_gain() const override { return _beside() ? val("rage"_id) : 1; }
+    void on_hit(const HeroHit&) override {
+        if (!worn || now() < _next || Combat::town)
+            return;
+        _next = in(val("every"_id));
+        auto* banner = new WarBanner;
+        banner->radius = val("radius"_id);
+        banner->left = val("time"_id);
+        _banner = Combat::add_ground(banner, hero->global_position());
+        Sfx::play("warcry"_id, -8, 0.05);
+        hero->say("战旗", GOLD, 0);
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (_beside())
+            list.push_back({.left = _banner->left, .short_ = "旗", .color = {0.5, 0.36, 0.1}});
+    }
+
+private:
+    bool _beside() const { return lasts() && _banner->distance_to(hero) <= _banner->radius; }
+    double _next = 0;
+    Ref<WarBanner> _banner;                         // what it gives ends with it
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_war_banner(Player* hero, Id id) { return std::make_unique<Banner>(hero, id); }

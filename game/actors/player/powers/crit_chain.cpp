@@ -1,0 +1,23 @@
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+
+namespace {
+
+// Each crit makes the next one likelier and harder, until a hit is none.
+class CritChain : public Power {
+public:
+    using Power::Power;
+    Vec2 crit() const override { return _count > 0 ? Vec2(val("chance"_id) * k(), val("mult"_id) * _count * k()) : Vec2(); }
+    void on_roll(bool crit) override { _count = crit ? std::min(_count + 1, int(val("most"_id))) : 0; }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (_count > 0)
+            list.push_back({.short_ = "暴", .color = {0.5, 0.35, 0.1}, .count = _count});
+    }
+
+private:
+    int _count = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_crit_chain(Player* hero, Id id) { return std::make_unique<CritChain>(hero, id); }

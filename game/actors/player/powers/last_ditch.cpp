@@ -1,0 +1,15 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// Near death he strikes harder.
+class LastDitch : public Power {
+public:
+    using Power::Power;
+    double power() const override { return hero->life < hero->max_life * val("below"_id) ? mult() : 1; }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_last_ditch(Player* hero, Id id) { return std::make_unique<LastDitch>(hero, id); }

@@ -1,0 +1,62 @@
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// The blow that would kill him gives him a few seconds more: he lives on if he kills enough in them.
+class LastStand : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return now() < _until; }
+    double power() const override { return now() < _until ? mult() : 1; }
+    bool saves(double amount) override {
+        if (now() < _until)
+            return true;
+        if (now() < _ready || amount * hero->damage_taken_mult() < hero->life)
+            return false;
+        _until = in(val("time"_id));
+        _ready = cooled("every"_id);
+        _kills = 0;
+        FxArt::unyield(hero);
+        GameFeel::flash(RED, 0.2);
+        hero->rise_text("死战不退", RED, 12);
+        Sfx::play("unbroken_stand"_id, 0, 0);
+        hero->after(val("time"_id), [this, until = _until] { _end(until); });
+        return true;
+    }
+    void on_kill(Monster*) override {
+        if (now() >= _until || ++_kills < val("kills"_id))
+            return;
+        _until = 0;
+        hero->life = std::max(hero->life, hero->max_life * val("life"_id));
+        hero->rise_text("活下来了", GOLD, 12);
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (now() < _until)
+            list.push_back({.left = left(_until), .short_ = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
+    }
+
+private:
+    void _end(double until) {
+        if (hero->dead || _until != until)
+            return;
+        _until = 0;
+        if (hero->invulnerable || hero->ignores_damage() || Combat::town)      // nobody is left to fall there
+            return;
+        hero->death_cause = text::format("死战不退，没能杀够 %d 个", {val("kills"_id)});
+        hero->life = 0;
+        hero->die();
+    }
+    double _until = 0, _ready = 0;
+    int _kills = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_last_stand(Player* hero, Id id) { return std::make_unique<LastStand>(hero, id); }

@@ -1,0 +1,22 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/powers.h"
+#include "game/actors/player/skills/spell.h"
+
+namespace {
+
+// Each spell takes all his mana, and is the stronger for it.
+class AllIn : public Power {
+public:
+    using Power::Power;
+    double pays(double mana, const Spell* spell) override {
+        double factor = std::max(hero->cost_mult(), 0.01);
+        if (hero->resource <= mana * factor)
+            return mana;
+        hero->powers->casts.earn(spell, 1 + val("more"_id) * std::clamp(hero->resource / std::max(hero->resource_cap(), 1.0), 0.0, 1.0), id);
+        return hero->resource / factor;
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_all_in(Player* hero, Id id) { return std::make_unique<AllIn>(hero, id); }

@@ -1,0 +1,28 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/spell.h"
+
+namespace {
+
+// Half his life goes into each spell, and makes it stronger.
+class BloodCast : public Power {
+public:
+    using Power::Power;
+    double strike(const HeroHit& hit) override { return hit.spell && (!hit.source || _counts(hit.source)) ? mult() : 1; }
+    void on_cast(const Spell* spell) override {
+        if (hero->invulnerable || !_counts(spell))
+            return;
+        hero->self_drain(hero->life / 2);
+        hero->anim->flash(0.08, {1, 0.25, 0.2});
+    }
+
+private:
+    // Neither the basic attack nor the shield that the blood is paid from.
+    static bool _counts(const Skill* spell) { return !SkillDefs::is_basic(spell->id) && spell->id != "mana_shield"_id; }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_blood_cast(Player* hero, Id id) { return std::make_unique<BloodCast>(hero, id); }

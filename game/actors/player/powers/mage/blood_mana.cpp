@@ -1,0 +1,29 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/powers.h"
+#include "game/actors/player/skills/spell.h"
+
+namespace {
+
+// What he lacks in mana he pays with life, and such a spell is stronger.
+class BloodMana : public Power {
+public:
+    using Power::Power;
+    double purse() const override { return hero->life - 1 + hero->shield_now(); }
+    double pays(double mana, const Spell* spell) override {
+        double factor = std::max(hero->cost_mult(), 0.01), held = std::max(hero->resource, 0.0);
+        if (hero->resource >= mana * factor - HAIR)
+            return mana;
+        hero->self_drain(mana * factor - held);
+        hero->powers->casts.earn(spell, mult(), id);
+        hero->anim->flash(0.1, {1, 0.25, 0.2});
+        return held / factor;
+    }
+
+private:
+    static constexpr double HAIR = 1e-6;            // mana: all of it is enough, whatever a division made of it
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_blood_mana(Player* hero, Id id) { return std::make_unique<BloodMana>(hero, id); }

@@ -1,0 +1,33 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Once he has hardly any mana left, all spells are free for a while.
+class EmptySurge : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return now() < _until; }
+    double price(double mana, const Spell*) const override { return now() < _until ? 0 : mana; }
+    void on_cast(const Spell*) override {
+        if (!worn || now() < _ready || hero->resource >= hero->resource_cap() * val("below"_id))
+            return;
+        _until = in(val("time"_id) * k());
+        _ready = cooled("every"_id);
+        FxArt::proc(hero, "magic"_id, true);
+        hero->say("空蓝狂潮", {0.5, 0.65, 1}, 0);
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (now() < _until)
+            list.push_back({.left = left(_until), .short_ = "潮", .color = {0.16, 0.3, 0.55}});
+    }
+
+private:
+    double _until = 0, _ready = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_empty_surge(Player* hero, Id id) { return std::make_unique<EmptySurge>(hero, id); }

@@ -1,0 +1,22 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/powers.h"
+#include "game/actors/player/skills/spell.h"
+
+namespace {
+
+// A spell cast with all his mana in him strikes far harder.
+class FullStrike : public Power {
+public:
+    using Power::Power;
+    double pays(double mana, const Spell* spell) override {
+        if (hero->resource >= hero->resource_cap() - 0.5) {
+            hero->powers->casts.earn(spell, val("mult"_id), id);
+            hero->say("满蓝一击", {0.5, 0.65, 1}, 0);
+        }
+        return mana;
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_full_strike(Player* hero, Id id) { return std::make_unique<FullStrike>(hero, id); }

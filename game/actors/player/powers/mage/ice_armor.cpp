@@ -1,0 +1,29 @@
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Whoever strikes him from near freezes.
+class IceArmor : public Power {
+public:
+    using Power::Power;
+    void on_struck(Actor* attacker) override {
+        Monster* monster = dynamic_cast<Monster*>(attacker);
+        if (!monster || monster->dead || now() < _ready || monster->distance_to(hero) > val("range"_id))
+            return;
+        _ready = cooled("every"_id);
+        if (!monster->freeze(val("freeze"_id) * k()))
+            return;
+        FxArt::spark_hit(monster->center(), "cold"_id, {0, -1}, 5);
+        hero->say("冰甲", ICE, 0);
+    }
+
+private:
+    double _ready = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_ice_armor(Player* hero, Id id) { return std::make_unique<IceArmor>(hero, id); }

@@ -1,0 +1,36 @@
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/combat/combat.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// The blow that would kill him strikes a statue of ice, and he stands further back.
+class IceDecoy : public Power {
+public:
+    using Power::Power;
+    bool saves(double amount) override {
+        if (now() < _ready || amount * hero->damage_taken_mult() < hero->life)
+            return false;
+        _ready = cooled("every"_id);
+        Vec2 at = hero->global_position();
+        ghost(ICE);
+        FxArt::ring(at, "cold"_id, val("radius"_id));
+        for (Actor* enemy : Combat::in_circle(at, val("radius"_id)))
+            if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->heavy())
+                monster->freeze(val("freeze"_id) * k());
+        hero->set_global_position(Combat::clamp_walkable(at, at - hero->facing_dir() * val("back"_id)));
+        hero->rise_text("冰雕替身", ICE, 12);
+        Sfx::play("teleport"_id, -4, 0.05);
+        return true;
+    }
+
+private:
+    double _ready = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_ice_decoy(Player* hero, Id id) { return std::make_unique<IceDecoy>(hero, id); }

@@ -1,0 +1,43 @@
+#include "engine/values/random.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Some casts call an image of him, and each hit of his spells is struck once more by it.
+class MirrorImage : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return now() < _until; }
+    void on_cast(const Spell*) override {
+        if (!worn || now() < _until || !Random::shared().chance(val("chance"_id)))
+            return;
+        _until = in(val("time"_id));
+        ghost({0.6, 0.85, 1}, {-14 * hero->facing, 0});
+        hero->say("镜像", ICE, 0);
+    }
+    void on_hit(const HeroHit& hit) override {
+        if (!hit.spell || now() >= _until)
+            return;
+        hero->later(DELAY, [this, dealt = hit.dealt, target = Ref<Actor>(hit.target)] {
+            if (!target || target->dead)
+                return;
+            FxArt::spark_hit(target->center(), "cold"_id, {0, -1}, 3);
+            hero->effect_damage(target, dealt * val("share"_id), "fx:mirror_image");
+        });
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (now() < _until)
+            list.push_back({.left = left(_until), .short_ = "镜", .color = {0.2, 0.4, 0.5}});
+    }
+
+private:
+    static constexpr double DELAY = 0.15;           // s
+    double _until = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_mirror_image(Player* hero, Id id) { return std::make_unique<MirrorImage>(hero, id); }

@@ -1,0 +1,20 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/spell.h"
+
+namespace {
+
+// The faster he casts lightning, the less it costs.
+class QuickCost : public Power {
+public:
+    using Power::Power;
+    double price(double mana, const Spell* spell) const override {
+        if (spell->elem != "light"_id)
+            return mana;
+        return mana * (1 - std::min((hero->spam_speed() - 1) * 10 * val("per_tenth"_id) * k(), val("most"_id)));
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_quick_cost(Player* hero, Id id) { return std::make_unique<QuickCost>(hero, id); }

@@ -1,0 +1,25 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/combat/combat.h"
+#include "game/fx/fx_bolt.h"
+
+namespace {
+
+// What his shield of mana holds off strikes back.
+class ShieldThorns : public Power {
+public:
+    using Power::Power;
+    void on_shield(double absorbed) override {
+        Actor* target = Combat::hitter;
+        if (!target || target->dead || target->distance_to(hero) > val("range"_id))
+            target = Combat::nearest(hero->global_position(), val("else_within"_id));
+        if (!target || target->dead)
+            return;
+        FxBolt::link(hero->global_position() - Vec2(0, 12), {}, target, 0.14);
+        hero->effect_damage(target, absorbed * val("share"_id), "fx:shield_thorns");
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_shield_thorns(Player* hero, Id id) { return std::make_unique<ShieldThorns>(hero, id); }

@@ -1,0 +1,40 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/actors/status_entry.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Every so many casts of lightning the robe brings a thunderstorm of its own, beside any that he casts.
+class SparkStorm : public Power {
+public:
+    using Power::Power;
+    void on_cast(const Spell* spell) override {
+        if (spell->elem != "light"_id || ++_casts < val("casts"_id))
+            return;
+        _casts = 0;
+        if (!_storm)
+            _storm = SkillDefs::make(hero, "thunderstorm"_id);
+        if (!_storm)
+            return;
+        _storm->release({});
+        FxArt::flash(hero->global_position() - Vec2(0, 30), "light"_id, 48, 0.9, 0.3);
+        hero->say("雷暴", {0.85, 0.8, 1}, 0);
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (double rest = _storm ? _storm->time_left() : 0; rest > 0)
+            list.push_back({.left = rest, .short_ = "雷", .color = {0.32, 0.24, 0.55}});
+        else if (_casts > 0)
+            list.push_back({.short_ = "雷", .color = {0.2, 0.17, 0.32}, .count = _casts, .perm = true});
+    }
+
+private:
+    int _casts = 0;
+    std::unique_ptr<Skill> _storm;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_spark_storm(Player* hero, Id id) { return std::make_unique<SparkStorm>(hero, id); }

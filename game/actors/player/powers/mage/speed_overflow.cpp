@@ -1,0 +1,20 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// The speed that lies above its cap goes into the strength of his lightning.
+class SpeedOverflow : public Power {
+public:
+    using Power::Power;
+    double strike(const HeroHit& hit) override {
+        if (!hit.spell || hit.elem != "light"_id)
+            return 1;
+        double speed = 1 + (hero->mstat("cast_speed"_id) + (hero->stats->atk_speed - 1) * 100) / 100;
+        return 1 + std::max(speed - val("above"_id), 0.0) * val("share"_id) * k();
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_speed_overflow(Player* hero, Id id) { return std::make_unique<SpeedOverflow>(hero, id); }

@@ -1,0 +1,42 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/actors/status_entry.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Each cast of lightning charges him, until it all goes off around him.
+class StaticCharge : public Power {
+public:
+    using Power::Power;
+    void on_cast(const Spell* spell) override {
+        if (spell->elem != "light"_id || ++_casts < val("casts"_id))
+            return;
+        _casts = 0;
+        Vec2 at = hero->global_position();
+        double r = val("radius"_id);
+        FxArt::ring(at, "light"_id, r);
+        FxArt::zaps(at, "light"_id, 8, r * 0.6, 0.15);
+        FxArt::flash(at, "light"_id, r, 1.2, 0.3);
+        Sfx::play("thunder_strike"_id, -6, 0.1);
+        GameFeel::shake(0.3);
+        for (Actor* enemy : Combat::in_circle(at, r))
+            if (Combat::awake(enemy))
+                hero->spell_hit(enemy, hero->spell_avg() * val("mult"_id) * k(), "light"_id, {"范围"});
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (_casts > 0)
+            list.push_back({.short_ = "静", .color = {0.3, 0.26, 0.55}, .count = _casts});
+    }
+
+private:
+    int _casts = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_static_charge(Player* hero, Id id) { return std::make_unique<StaticCharge>(hero, id); }

@@ -1,0 +1,16 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// A body of bones: nothing heals it but the blood that his dead drink (Combat::on_friend_hit).
+class BoneBody : public Power {
+public:
+    using Power::Power;
+    bool no_healing() const override { return true; }
+    bool no_potion() override { return hero->say("白骨之躯：不能喝药"), true; }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_bone_body(Player* hero, Id id) { return std::make_unique<BoneBody>(hero, id); }

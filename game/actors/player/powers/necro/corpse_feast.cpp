@@ -1,0 +1,26 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/combat/combat.h"
+
+namespace {
+
+// Beside a body he heals.
+class CorpseFeast : public Power {
+public:
+    using Power::Power;
+    void tick(double delta) override {
+        if (hero->life >= hero->max_life || (_wait -= delta) > 0)
+            return;
+        _wait = EVERY;
+        if (hero->can_heal() && !Combat::corpses_near(hero->global_position(), val("radius"_id)).empty())
+            hero->life = std::min(hero->life + hero->max_life * val("heal"_id) * k() * EVERY, hero->max_life);
+    }
+
+private:
+    static constexpr double EVERY = 0.5;            // s
+    double _wait = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_corpse_feast(Player* hero, Id id) { return std::make_unique<CorpseFeast>(hero, id); }

@@ -1,0 +1,21 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/combat/combat.h"
+
+namespace {
+
+// The more bodies lie around him, the stronger his spells.
+class CorpsePile : public Power {
+public:
+    using Power::Power;
+    double strike(const HeroHit& hit) override {
+        if (!hit.spell)
+            return 1;
+        int bodies = int(Combat::corpses_near(hero->global_position(), val("radius"_id)).size());
+        return 1 + val("step"_id) * k() * std::min(bodies, int(val("most"_id)));
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_corpse_pile(Player* hero, Id id) { return std::make_unique<CorpsePile>(hero, id); }

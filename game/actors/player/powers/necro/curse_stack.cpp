@@ -1,0 +1,18 @@
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// Each curse on a body makes it take more from his spells.
+class CurseStack : public Power {
+public:
+    using Power::Power;
+    double strike(const HeroHit& hit) override {
+        const Monster* monster = hit.spell ? dynamic_cast<const Monster*>(hit.target) : nullptr;
+        return monster ? 1 + val("step"_id) * k() * monster->curse_count() : 1;
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_curse_stack(Player* hero, Id id) { return std::make_unique<CurseStack>(hero, id); }

@@ -1,0 +1,60 @@
+#include "game/actors/allies/grave_minion.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/skill.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/combat/combat.h"
+
+#include <map>
+
+namespace {
+
+struct Call {
+    Id effect, kind;
+};
+// In the order in which they take turns.
+const std::vector<Call> CALLS = {
+    {"summon_knight",  "death_knight"},
+    {"summon_reaper",  "reaper"},
+    {"summon_dragon",  "bone_dragon"},
+    {"summon_lich",    "lich"},
+    {"summon_banshee", "banshee"},
+    {"summon_abom",    "abomination"},
+    {"summon_wraith",  "wraith"},
+    {"summon_skelmage", "skel_mage"},
+};
+
+// Each skill he begins calls somebody from the grave: the kinds that his gear knows, in turn.
+class GraveCalls : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return true; }                // those he called outlive their gear
+    void on_skill(Skill* skill) override {
+        if (Combat::town || SkillDefs::is_basic(skill->id))
+            return;
+        std::vector<Call> known;
+        std::copy_if(CALLS.begin(), CALLS.end(), std::back_inserter(known), [&](const Call& call) { return hero->has_effect(call.effect); });
+        for (size_t i = 0; i < known.size(); i++) {
+            size_t at = (_turn + i) % known.size();
+            auto [effect, kind] = known[at];
+            if (GraveMinion::count(kind) >= GraveMinion::grave(kind).cap || now() < _ready[kind])
+                continue;
+            _turn = at + 1;
+            GraveMinion::call(kind, hero, hero->effect_k(effect));
+            return;
+        }
+    }
+    void on_grave_gone(Id kind) override {
+        if (kind != "wraith"_id && kind != "skel_mage"_id)
+            _ready[kind] = in(REST);
+    }
+
+private:
+    static constexpr double REST = 10;              // s until the next one of its kind
+    size_t _turn = 0;
+    std::map<Id, double> _ready;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_grave_calls(Player* hero, Id id) { return std::make_unique<GraveCalls>(hero, id); }

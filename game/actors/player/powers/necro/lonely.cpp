@@ -1,0 +1,15 @@
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/necro/raised_dead.h"
+
+namespace {
+
+// With none of his dead about him his spells are far stronger.
+class Lonely : public Power {
+public:
+    using Power::Power;
+    double strike(const HeroHit& hit) override { return hit.spell && raised_dead::alive().empty() ? val("mult"_id) : 1; }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_lonely(Player* hero, Id id) { return std::make_unique<Lonely>(hero, id); }

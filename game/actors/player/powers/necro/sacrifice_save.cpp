@@ -1,0 +1,44 @@
+#include "game/actors/allies/grave_minion.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/necro/raised_dead.h"
+#include "game/actors/status_entry.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_bolt.h"
+
+namespace {
+
+// Near death a skeleton falls in his place.
+class SacrificeSave : public Power {
+public:
+    using Power::Power;
+    void on_hurt(double) override {
+        if (hero->dead || hero->life >= hero->max_life * val("below"_id) || now() < _ready)
+            return;
+        Minion* nearest = nullptr;
+        for (Minion* one : raised_dead::alive()) {
+            bool fit = (one->kind == "warrior"_id || one->kind == "archer"_id || one->kind == "risen"_id) && !dynamic_cast<GraveMinion*>(one);
+            if (fit && (!nearest || one->distance_to(hero) < nearest->distance_to(hero)))
+                nearest = one;
+        }
+        if (!nearest)
+            return;
+        _ready = in(val("every"_id));
+        FxBolt::link(nearest->global_position() - Vec2(0, 10), {}, hero, 0.2, "blood"_id);
+        FxArt::explode(nearest->global_position(), 32, "spirit"_id);
+        nearest->collapse();
+        hero->life = hero->max_life;
+        hero->say("弃卒保帅", {0.9, 0.88, 0.75}, 0);
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (now() < _ready)
+            list.push_back({.left = left(_ready), .short_ = "卒", .color = {0.25, 0.3, 0.25}});
+    }
+
+private:
+    double _ready = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_sacrifice_save(Player* hero, Id id) { return std::make_unique<SacrificeSave>(hero, id); }

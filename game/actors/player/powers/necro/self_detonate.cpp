@@ -1,0 +1,22 @@
+#include "engine/values/random.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/skill.h"
+
+namespace {
+
+// Some bodies explode by themselves.
+class SelfDetonate : public Power {
+public:
+    using Power::Power;
+    void on_kill(Monster* monster) override {
+        if (monster->has_corpse() && Random::shared().chance(val("chance"_id) * k()))
+            if (Skill* blast = hero->skill("corpse_explosion"_id))
+                blast->explode(monster, val("mult"_id) * k());
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_self_detonate(Player* hero, Id id) { return std::make_unique<SelfDetonate>(hero, id); }

@@ -1,0 +1,105 @@
+#pragma once
+#include "engine/tree/object.h"
+#include "engine/values/color.h"
+#include "engine/values/geometry.h"
+#include "engine/values/value.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <vector>
+
+class Actor;
+class Monster;
+class Player;
+class Skill;
+class Spell;
+struct StatusEntry;
+
+// A hit of the hero's, as his gear sees it.
+struct HeroHit {
+    Actor* target = nullptr;
+    bool spell = false;                             // not his weapon's blow
+    Id elem;                                        // of a spell; none: physical
+    const Skill* source = nullptr;                  // the spell that struck, if it was one of his skills
+    bool crit = false;
+    double dealt = 0;                               // once it has landed
+};
+
+// One power of the hero's gear: what a unique, a set or a runeword does beyond plain numbers. Its
+// row in data/items/effects.json holds its words and its numbers. It answers to the moments that
+// concern it and leaves the others alone; what changes a single skill stands with that skill.
+//
+// He keeps one object for each power that he has worn. It is asked and told while he wears it, and
+// after that for as long as it lasts(): a debt doesn't end with the shirt that made it.
+//
+// Its strength k (1, more with the higher steps of some sets) makes the extra part of a factor,
+// chances, times and reaches grow and cooldowns shrink. Times are those of his play clock, in s: a
+// pause stops them.
+class Power : public Object {
+public:
+    Power(Player* hero, Id id);
+
+    Player* hero;
+    Id id;
+    bool worn = false;
+    virtual bool lasts() const { return false; }                       // goes on without its gear
+
+    // --- what he deals
+    virtual double power() const { return 1; }                         // factor of all of it
+    virtual double strike(const HeroHit& hit) { return 1; }            // factor of this hit; may use something up
+    virtual Vec2 crit() const { return {}; }                           // more chance, and more of the multiplier
+    virtual double harm(double amount, const HeroHit& hit) const { return amount; }       // last of all
+    virtual void on_roll(bool crit) {}                                 // a hit of his is a crit, or isn't
+    virtual void on_hit(const HeroHit& hit) {}
+    virtual void on_kill(Monster* monster) {}                          // a death near him, whoever struck
+
+    // --- what he takes
+    virtual double takes(double amount) { return amount; }             // what of it gets through
+    virtual bool saves(double amount) { return false; }                // true: he keeps a point of life at least
+    virtual void on_hurt(double damage) {}
+    virtual void on_struck(Actor* attacker) {}                         // by a blow without an element
+    virtual void on_shield(double absorbed) {}                         // his shield of mana held that much off
+
+    // --- his body
+    virtual double max_life(double life) const { return life; }
+    virtual double armor() const { return 1; }                         // factor
+    virtual double pace() const { return 1; }                          // factor of his walk
+    virtual double steal() const { return 1; }                         // factor of stolen life
+    virtual bool no_healing() const { return false; }
+    virtual bool no_potion() { return false; }                         // and tells him why
+    virtual void tick(double delta) {}
+    virtual void on_revive() {}
+
+    // --- rage, mana, skills
+    virtual double credit() const { return 0; }                        // how far below zero his rage may go
+    virtual double rage_gain() const { return 1; }                     // factor
+    virtual double cast_speed() const { return 0; }                    // added to that of quick spells
+    virtual double price(double mana, const Spell* spell) const { return mana; }
+    virtual double pays(double mana, const Spell* spell) { return price(mana, spell); }      // the same, as he does it: may use something up
+    virtual double purse() const { return 0; }                         // with what else he can pay for spells
+    virtual void on_spend(double rage) {}
+    virtual void on_skill(Skill* skill) {}                             // one has begun
+    virtual void on_cast(const Spell* spell) {}                        // one begins
+    virtual void on_frenzy_full() {}
+
+    virtual void on_grave_gone(Id kind) {}                             // one of those who were called from the grave
+    virtual void status(std::vector<StatusEntry>& list) const {}       // icons under his bars
+
+protected:
+    static constexpr Color GOLD{1, 0.85, 0.4}, RED{1, 0.35, 0.3}, ICE{0.55, 0.85, 1};
+
+    double val(Id key) const { return _row.num(key); }
+    List list(Id key) const { return _row.list(key); }
+    double k() const;
+    double mult(Id key = "mult") const { return 1 + (val(key) - 1) * k(); }               // a factor, with its strength
+    double now() const;
+    double in(double seconds) const { return now() + seconds; }
+    double cooled(Id key) const { return now() + val(key) / k(); }                        // when it may act again
+    double left(double until) const { return std::max(until - now(), 0.0); }
+    double since(double at) const { return now() - at; }
+    void ghost(Color tint, Vec2 offset = {}) const;                    // an image of him stays behind
+
+private:
+    Dict _row;
+};

@@ -1,0 +1,40 @@
+#include "engine/values/random.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// Now and then a hit wakes the god of war in him.
+class WarGod : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return now() < _until; }
+    double power() const override { return now() < _until ? mult() : 1; }
+    void on_hit(const HeroHit&) override {
+        if (!worn || now() < _ready || !Random::shared().chance(val("chance"_id) * k()))
+            return;
+        _until = in(val("time"_id) * k());
+        _ready = _until + val("rest"_id);
+        hero->anim->flash(0.2, GOLD);
+        FxArt::proc(hero, "fire"_id, true);
+        GameFeel::flash(GOLD);
+        hero->rise_text("战神附体", GOLD, 12);
+        Sfx::play("warcry"_id, -4, 0.05);
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (now() < _until)
+            list.push_back({.left = left(_until), .short_ = "神", .color = {0.55, 0.38, 0.08}});
+    }
+
+private:
+    double _until = 0, _ready = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_war_god(Player* hero, Id id) { return std::make_unique<WarGod>(hero, id); }
