@@ -2,11 +2,9 @@
 
 #include "engine/app/device.h"
 #include "engine/tree/tree.h"
+#include "game/actors/allies/brood_babes.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/gifts/brood_gifts.h"
-#include "game/actors/player/gifts/eye_gifts.h"
-#include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/gg.h"
@@ -48,10 +46,9 @@ void Game::reset() {
     SaveManager::reset();
     tree().reset();
     BackKey::reset();
-    BroodGifts::reset();
+    BroodBabes::reset();
     ButtonLayout::forget();
     Combat::reset();
-    EyeGifts::reset();
     FxAtmos::reset();
     FxLib::reset();
     FxRipple::reset();
@@ -69,7 +66,6 @@ void Game::reset() {
     Quests::reset();
     Settings::reset();
     Sfx::reset();
-    ShadowGifts::reset();
     SkillScreen::reset();
     StashScreen::reset();
     TapLogin::reset();

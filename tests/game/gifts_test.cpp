@@ -1,7 +1,7 @@
+#include "game/actors/allies/brood_babes.h"
 #include "game/actors/allies/minion.h"
-#include "game/actors/player/gifts/brood_gifts.h"
-#include "game/actors/player/gifts/eye_gifts.h"
-#include "game/actors/player/gifts/shadow_gifts.h"
+#include "game/actors/player/powers/powers.h"
+#include "game/actors/player/skills/spell.h"
 #include "game/combat/rot_pool.h"
 #include "game/combat/shadow_copy.h"
 #include "game/fx/fx_ray.h"
@@ -13,10 +13,15 @@
 
 TEST(Gifts, AnEyeOverHimLooksAround) {
     HeroArena h("necro");
-    EXPECT_FALSE(EyeGifts::pain_gaze(h.hero));
+    h.wear({{"pain_gaze", 2}});
+    Spell spear(h.hero, "bone_spear");
+    auto cast = [&] { h.hero->powers->tell(&Power::on_cast, &spear); };
+    for (int i = 0; i < 6; i++)
+        cast();
+    EXPECT_TRUE(h.effects<FxRay>().empty()) << "it waits for somebody to look at";
     Monster *foe = h.foe({90, 0}), *behind = h.foe({-90, 0});
     behind->set_position(behind->position() - Vec2(20, 0));
-    ASSERT_TRUE(EyeGifts::pain_gaze(h.hero));
+    cast();
     h.run(0.8);
     EXPECT_LT(foe->life, foe->max_life);
     EXPECT_EQ(behind->life, behind->max_life);
@@ -27,9 +32,12 @@ TEST(Gifts, AnEyeOverHimLooksAround) {
 TEST(Gifts, HisShadowFightsBesideHim) {
     HeroArena h;
     Monster* foe = h.foe({120, 0});
-    for (int i = 0; i < 200 && !ShadowGifts::on_attack(h.hero, h.hero->basic); i++)
-        h.run(0.02);
+    h.wear({{"shadow_self", 2}});
     auto shadows = [&] { return std::ranges::count_if(h.actors->children(), [](Node* node) { return dynamic_cast<ShadowCopy*>(node) != nullptr; }); };
+    for (int i = 0; i < 200 && shadows() == 0; i++) {
+        h.hero->powers->tell(&Power::on_skill, h.hero->basic);
+        h.run(0.02);
+    }
     EXPECT_EQ(shadows(), 1);
     h.run(3);
     EXPECT_LT(foe->life, foe->max_life);
@@ -41,7 +49,7 @@ TEST(Gifts, ABabeLeavesRotToItsFoes) {
     HeroArena h("necro");
     Monster* foe = h.foe({60, 0});
     auto* babe = h.place((new Minion)->setup("babe", nullptr, 10, 5, 8), foe->position());
-    BroodGifts::babe_burst(babe);
+    BroodBabes::burst(babe);
     babe->free_now();
     h.run(1.2);
     EXPECT_LT(foe->life, foe->max_life);

@@ -65,12 +65,12 @@ TEST(SetEffects, KillsInARowEndInABigBlow) {
     Monster* corpse = a.foe({30, 0});
     HeroHit hit{.target = corpse};
     for (int i = 0; i < 29; i++)
-        a.hero->powers->tell(&Power::on_kill, corpse);
+        a.hero->powers->tell(&Power::on_death, corpse);
     EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1.29);
-    a.hero->powers->tell(&Power::on_kill, corpse);
+    a.hero->powers->tell(&Power::on_death, corpse);
     EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::strike, hit), 2);
     EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::strike, hit), 1);
-    a.hero->powers->tell(&Power::on_kill, corpse);
+    a.hero->powers->tell(&Power::on_death, corpse);
     a.run(3.1);
     EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1) << "too long ago";
 }

@@ -4,7 +4,7 @@
 #include "game/actors/allies/minion.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/training_dummy.h"
-#include "game/actors/player/gear_procs.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
@@ -44,7 +44,7 @@ double Ally::strike(Actor* enemy, double amount, bool crit) {
     double dealt = enemy->take_damage(amount, crit, global_position());
     Combat::on_friend_hit(this, enemy, dealt);
     if (Player* hero = _hero(); hero && dealt > 0 && dynamic_cast<Minion*>(this))
-        hero->procs->on_minion_strike(enemy);
+        hero->powers->tell(&Power::on_minion_strike, enemy);
     return dealt;
 }
 

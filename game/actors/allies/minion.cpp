@@ -6,7 +6,7 @@
 #include "game/actors/anim/weapon_rig.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_defs.h"
-#include "game/actors/player/gifts/brood_gifts.h"
+#include "game/actors/allies/brood_babes.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
@@ -362,7 +362,7 @@ void Minion::_on_died() {
     _swing = -1;
     if (kind == "babe"_id) {
         if (!Combat::town)
-            BroodGifts::babe_burst(this);
+            BroodBabes::burst(this);
     } else {
         Sfx::play("skeleton_collapse"_id, -6, 0.1);
         FxArt::collapse(this, last_hit_dir, kdef->tint);

@@ -1,8 +1,8 @@
 #include "engine/canvas/sprite.h"
 #include "engine/tree/clock.h"
+#include "game/actors/allies/brood_babes.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/anim/body_animator.h"
-#include "game/actors/player/gifts/brood_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
@@ -58,7 +58,7 @@ void Minion::_death_procs() {
             _roll_call();
     }
     if (kind != "babe"_id && !Combat::town && (!_collapsing || sacrificed) && hero->has_effect("brood_babes"_id))
-        BroodGifts::on_minion_died(this);
+        BroodBabes::born(this);
 }
 
 // It turns to stone, and the stone rises as a giant.

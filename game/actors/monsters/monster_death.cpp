@@ -4,7 +4,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_affixes.h"
 #include "game/actors/monsters/monster_remains.h"
-#include "game/actors/player/gear_procs.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/player.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/delayed_blast.h"
@@ -73,8 +73,12 @@ void Monster::_on_died() {
     if (hero && (is_frozen() || freeze_left > 0 || burning))
         defer([this, hero = Ref<Player>(hero), frozen = freeze_left > 0, stacks = burning ? burn_stacks : 0, dps = burn_dps,
                left = burn_left] {
-            if (hero)
-                hero->procs->on_elem_death(this, frozen, stacks, dps, left);
+            if (!hero || hero->dead)
+                return;
+            if (frozen)
+                hero->powers->tell(&Power::on_frozen_death, this);
+            if (stacks > 0)
+                hero->powers->tell(&Power::on_burnt_death, this, stacks, dps, left);
         });
     _clear_statuses();
     _begin_death();

@@ -13,8 +13,6 @@ namespace {
 constexpr int UNDYING_MAX = 25, UNDYING_MOB = 2, UNDYING_BOSS = 9;          // stacks, and what a hit takes
 constexpr double UNDYING_DELAY = 3, UNDYING_REGEN = 9;                      // s, stacks/s
 constexpr double WATER_AT = 0.35, WATER_TIME = 2, WATER_EVERY = 30, WATER_PUSH = 80;
-constexpr double BLOCK_RAGE = 10;
-constexpr double RETALIATE_RANGE = 48, RETALIATE_MULT = 0.5;
 constexpr Color WATER{0.45, 0.75, 1}, SHIELD{1, 0.85, 0.4};
 }  // namespace
 
@@ -85,20 +83,4 @@ void GearGuard::turn_to_water() {
         hero->bob->modulate = WHITE;
         FxLib::splash(hero->global_position(), 0.5);
     });
-}
-
-// --- blocks
-
-void GearGuard::on_block() {
-    if (p->has_effect("block_gain_rage"_id))
-        p->gain_resource(BLOCK_RAGE);
-    if (!p->has_effect("block_retaliate"_id))
-        return;
-    Vec2 at = p->global_position();
-    FxArt::ring(at, "phys"_id, RETALIATE_RANGE);
-    FxArt::flash(at, "phys"_id, RETALIATE_RANGE);
-    for (Actor* enemy : Combat::in_circle(at, RETALIATE_RANGE)) {
-        p->effect_damage(enemy, p->weapon_avg() * RETALIATE_MULT, "fx:block_retaliate");
-        enemy->knockback(at.direction_to(enemy->global_position()), 12);
-    }
 }

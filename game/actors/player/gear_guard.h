@@ -5,7 +5,7 @@
 class Player;
 
 // What the hero's gear does for him when he is struck: the undying shield swallows whole blows,
-// near death he turns to water, wards rise against the elements, and a block is answered.
+// near death he turns to water, and wards rise against the elements.
 class GearGuard : public Object {
 public:
     explicit GearGuard(Player* hero) : p(hero) {}
@@ -23,7 +23,6 @@ public:
     bool turns_to_water(double life_after) const;
     void turn_to_water();
 
-    void on_block();
     ElemWard ward;
 
 private:

@@ -6,8 +6,8 @@
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/gear_guard.h"
-#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/ranger_kit.h"
+#include "game/actors/player/masteries.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
@@ -24,7 +24,7 @@ constexpr double SKID_STEP = 0.08;                      // s
 }  // namespace
 
 Player::Player()
-    : cdef(&ClassDefs::def()), powers(std::make_unique<Powers>(this)), procs(std::make_unique<GearProcs>(this)),
+    : cdef(&ClassDefs::def()), powers(std::make_unique<Powers>(this)), masteries(std::make_unique<Masteries>(this)),
       guard(std::make_unique<GearGuard>(this)) {
     radius = 7;
     max_life = BASE_LIFE;
@@ -128,7 +128,7 @@ void Player::next_hand() {
     weapon.crit = _hands[size_t(hand)].crit;
     if (hand == 1)
         rig->swing_off();
-    procs->on_hand_change();
+    powers->tell(&Power::on_hand_change);
 }
 
 double Player::hand_avg() const {
@@ -160,7 +160,7 @@ void Player::_tick(double delta) {
     _tick_resource(delta);
     if (demon)
         demon->tick(delta);
-    procs->tick(delta);
+    masteries->tick(delta);
     if (_potion_requested) {
         _potion_requested = false;
         drink_potion();
@@ -321,7 +321,7 @@ void Player::revive() {
     frenzy_stacks = 0;
     frenzy_left = armor_break_left = taunt_left = 0;
     mana_shield_left = mana_shield_hp = 0;
-    procs->reset();
+    masteries->reset();
     powers->tell(&Power::on_revive);
     anim->tint = WHITE;
     anim->pose_lean = anim->pose_stretch = 0;

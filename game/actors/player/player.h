@@ -12,7 +12,7 @@
 class Carrier;
 class DemonKit;
 class GearGuard;
-class GearProcs;
+class Masteries;
 class Monster;
 class Powers;
 class RangerKit;
@@ -44,8 +44,7 @@ using Tags = std::vector<Id>;
 // His sources, each a concern: player.cpp (who he is, the tick, riding, death), _input (requests,
 // holding, targets), _resource (rage, mana, potions, what runs out), _damage (all he deals), _hurt
 // (all he takes), _status (the icons under his bars). What his gear does beyond numbers are his
-// Powers, each a class of its own; GearProcs (what it does by itself) and GearGuard (when he is
-// struck) still hold several.
+// Powers, each a class of its own; some that guard him are still in GearGuard.
 class Player : public Actor {
 public:
     static constexpr double BASE_LIFE = 400;
@@ -87,7 +86,7 @@ public:
     int hand = 0;                                   // 0 main, 1 the other
     WeaponRig* rig = nullptr;
     std::unique_ptr<Powers> powers;
-    std::unique_ptr<GearProcs> procs;
+    std::unique_ptr<Masteries> masteries;
     std::unique_ptr<GearGuard> guard;
     std::unique_ptr<DemonKit> demon;                // of demon hunters only
     std::unique_ptr<RangerKit> ranger;              // of rangers only

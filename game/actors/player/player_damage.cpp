@@ -2,9 +2,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
-#include "game/actors/player/gear_procs.h"
-#include "game/actors/player/gifts/brood_gifts.h"
-#include "game/actors/player/gifts/eye_gifts.h"
+#include "game/actors/player/masteries.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/powers/powers.h"
@@ -26,10 +24,8 @@ namespace {
 constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;
 constexpr double STEAL_CAP = 25;                        // percent, of one hit
 constexpr int LEECH_TARGETS = 3;                        // hits of a strike that heal
-constexpr double LOW_LIFE = 0.3, LOW_LIFE_BONUS = 0.3, FULL_RAGE_BONUS = 0.25;
-constexpr double SALT_BONUS = 1.15, SALT_CHILL = 0.3, SALT_TIME = 2;
+constexpr double FLESH_LIFE = 1.6;                      // factor
 constexpr double WHIRL_ONHIT = 0.25;
-constexpr double HALF_LIFE = 0.5, BREAK_STEAL = 8;
 constexpr double HEAVY_FREEZE_CHANCE = 0.3;
 constexpr double CHILL_TIME = 4.5, RIME_CHILL = 1.5;    // s, factor
 constexpr double BURN_PCT = 73.5, BURN_TIME = 4;
@@ -85,9 +81,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     amount = powers->pass(&Power::harm, amount, hit);
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
+    hit.amount = amount;
     double dealt = hit.dealt = target->take_damage(amount, crit, global_position());
-    if (monster && !monster->dead && has_effect("salt_brine"_id))
-        monster->chill(SALT_CHILL, SALT_TIME);
     Combat::on_friend_hit(this, target, dealt);
 
     bool mace = action && SkillDefs::is_basic(action->id) && weapon_kind() == "mace"_id && passive("m_mace"_id) > 0;
@@ -104,7 +99,6 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
         KnockSlam::launch(target, this, dir, 0, 0, pval("m_mace"_id, "stun"_id), 0);
     if (crit)
         _crit_landed(target, dir);
-    procs->on_blow(target, amount);
     powers->tell(&Power::on_hit, hit);
     if (demon)
         demon->on_hit(target, dealt);
@@ -118,18 +112,10 @@ double Player::_blow_gear(const HeroHit& hit) {
     double gear = power_raw();
     powers->tell(&Power::on_roll, hit.crit);
     gear *= powers->product(&Power::strike, hit);
-    if (life < max_life * LOW_LIFE && has_effect("low_life_damage"_id))
-        gear *= 1 + LOW_LIFE_BONUS;
-    if (resource >= resource_cap() - 0.5 && has_effect("full_rage_damage"_id))
-        gear *= 1 + FULL_RAGE_BONUS;
     if (demon)
         gear *= demon->skill_mult();
     if (ranger)
         gear *= ranger->gear_mult();
-    if (has_effect("brood_feed"_id))
-        gear *= BroodGifts::feed_mult();
-    if (auto* monster = dynamic_cast<const Monster*>(hit.target); monster && monster->chill_left > 0 && has_effect("salt_brine"_id))
-        gear *= SALT_BONUS;
     return gear;
 }
 
@@ -139,8 +125,6 @@ void Player::_crit_landed(Actor* target, Vec2 dir) {
     FxArt::crit(target, dir);
     Settings::vibrate(15);
     GameFeel::kick(dir, 2);
-    if (has_effect("brood_feed"_id))
-        BroodGifts::on_crit(this, target);
 }
 
 double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source, double knock, bool raw) {
@@ -156,8 +140,8 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
         amount *= spell_mult(tags);
         if (monster && passive("resonance"_id) > 0)
             amount *= 1 + pval("resonance"_id, "dmg"_id) / 100 * monster->element_count();
-        amount *= procs->switch_mult(source);
-        double gear = power_raw() * procs->star_mult(source);
+        amount *= masteries->switch_mult(source);
+        double gear = power_raw();
         Vec2 extra = powers->sum(&Power::crit);
         double chance = weapon.crit + extra.x + (spell && spell->has_val("crit"_id) ? spell->val("crit"_id) / 100 : 0);
         crit = Random::shared().chance(chance);
@@ -168,6 +152,7 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
             amount *= crit_mult + extra.y;
         amount = powers->pass(&Power::harm, amount, hit);
     }
+    hit.amount = amount;
     bool shocked = monster && monster->shock_left > 0;
     Vec2 dir = global_position().direction_to(target->global_position());
     double& dealt = hit.dealt;
@@ -183,13 +168,14 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
         target->knockback(dir, knock * Tuning::f("knockback_mult"_id));
     if (shocked && !raw)
         _conduct(target, dealt);
-    procs->on_spell_hit(target, dealt, elem, crit, source, raw);
+    if (monster && !monster->dead)
+        powers->tell(&Power::on_touch, monster, hit);
     if (!raw && dealt > 0)
         powers->tell(&Power::on_hit, hit);
     if (dealt > 0)
         leech(dealt, life_steal());
     if (target->dead)
-        procs->on_spell_kill(elem, source);
+        powers->tell(&Power::on_spell_kill, hit);
     if (crit)
         FxArt::crit(target, dir);
     return dealt;
@@ -249,7 +235,7 @@ void Player::_killed(Actor* target, double shake) {
     GameFeel::hit_stop(Tuning::i("hit_stop_frames"_id) + 2);
     GameFeel::kick(global_position().direction_to(target->global_position()), 3);
     GameFeel::shake(shake);
-    procs->on_kill(target);
+    powers->tell(&Power::on_kill, target);
 }
 
 // Lightning jumps on from a shocked body to those beside it.
@@ -282,12 +268,7 @@ void Player::leech(double dealt, double percent) {
 }
 
 double Player::life_steal() const {
-    double percent = stats->life_steal;
-    if (armor_break_left > 0 && has_effect("fury_break_steal"_id))
-        percent += BREAK_STEAL;
-    if (percent > 0 && life < max_life * HALF_LIFE && has_effect("low_life_steal"_id))
-        percent *= 2;
-    return percent * powers->product(&Power::steal);
+    return (stats->life_steal + powers->sum(&Power::stolen)) * powers->product(&Power::steal);
 }
 
 // --- states put on monsters
@@ -321,10 +302,9 @@ double Player::chill_time() const { return CHILL_TIME * (has_effect("chill_longe
 void Player::on_monster_died(Monster* monster) {
     if (dead || monster->distance_to(this) > SOUL_RANGE)
         return;
-    powers->tell(&Power::on_kill, monster);
+    powers->tell(&Power::on_death, monster);
     if (demon)
         demon->on_kill(monster);
-    procs->on_death_near(monster);
     if (passive("soul_harvest"_id) > 0) {
         double mana = mana_points(pval("soul_harvest"_id, "mana"_id));
         gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) * (has_effect("soul_fire"_id) ? SOUL_FIRE_HARVEST : 1));
@@ -340,16 +320,17 @@ void Player::on_reanimate(Monster* monster) {
 // A spell begins.
 void Player::note_cast(Skill* skill) {
     const Spell* spell = dynamic_cast<const Spell*>(skill);
-    if (spell)
-        powers->tell(&Power::on_cast, spell);
-    procs->on_cast(skill);
-    if (spell && spell->elem == "fire"_id && Frost::current)
+    if (!spell)
+        return;
+    powers->tell(&Power::on_cast, spell);
+    masteries->on_cast(spell);
+    if ( spell->elem == "fire"_id && Frost::current)
         Frost::current->on_fire_cast();
 }
 
 // --- his factors
 
-double Player::minion_life_x() const { return has_effect("eye_flesh"_id) ? EyeGifts::FLESH_X : 1; }
+double Player::minion_life_x() const { return has_effect("eye_flesh"_id) ? FLESH_LIFE : 1; }
 
 Vec2 Player::minion_pct() const {
     bool mastery = passive("minion_mastery"_id) > 0;
@@ -376,14 +357,14 @@ double Player::spell_mult(const Tags& tags) const {
     return (1 + percent / 100) * cdef->spell_mult;
 }
 
-double Player::power_raw() const { return procs->power() * powers->product(&Power::power); }
+double Player::power_raw() const { return powers->product(&Power::power); }
 double Player::power_mult() const { return SetFx::soften(power_raw()); }
 
 double Player::attack_speed_factor() {
     double factor = Tuning::f("attack_speed_mult"_id);
     if (frenzy_stacks > 0)
         factor *= 1 + frenzy_stacks * pval("frenzy"_id, "spd"_id) / 100;
-    factor *= procs->blow_speed();
+    factor *= powers->product(&Power::attack_speed);
     if (ranger)
         factor *= ranger->speed_pre();
     factor = std::min(factor, ATK_SPEED_CAP / std::max(stats->atk_speed, 0.01));

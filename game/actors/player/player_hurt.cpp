@@ -6,7 +6,6 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/gear_guard.h"
-#include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/powers/powers.h"
@@ -59,11 +58,9 @@ void Player::say(const std::string& text, Color color, double gap) {
 void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
     if (dead)
         return;
-    if (has_effect("shadow_riposte"_id))
-        ShadowGifts::riposte(this, from);
     if ((ranger && ranger->evade(from, pierce)) || (demon && demon->evade(from, pierce)))
         return;
-    if (has_effect("shadow_dodge"_id) && ShadowGifts::dodge(this, from))
+    if (powers->any(&Power::evades, from))
         return;
     if (guard->absorb(pierce, _boss_hit()))
         return;
@@ -71,7 +68,7 @@ void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id e
         Settings::vibrate(40);
     if (!pierce && block > 0 && Random::shared().range(0, 100) < block) {
         rise_text("BLOCK", {0.75, 0.85, 1}, 4);
-        return guard->on_block();
+        return powers->tell(&Power::on_block);
     }
 
     double amount = Progression::monster_hit(ratio, attacker_level, level);

@@ -1,5 +1,4 @@
 #include "game/actors/player/demon_kit.h"
-#include "game/actors/player/gifts/shadow_gifts.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/powers/powers.h"
@@ -67,8 +66,6 @@ bool Player::_start(Skill* skill, SkillAim aim) {
         HitContext context("sk:" + skill->id.text());
         skill->begin(aim);
     }
-    if (has_effect("shadow_self"_id))
-        ShadowGifts::on_attack(this, skill);
     powers->tell(&Power::on_skill, skill);
     return true;
 }

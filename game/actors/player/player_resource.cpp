@@ -2,7 +2,6 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/gear_guard.h"
-#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/set_fx.h"
@@ -38,7 +37,6 @@ void Player::spend_resource(double amount) {
         amount = powers->pass(&Power::pays, amount, spell);
     double before = resource;
     resource = std::max(resource - amount * cost_mult(), least_resource());
-    procs->on_spend(before - resource);
     if (before > resource)
         powers->tell(&Power::on_spend, before - resource);
 }

@@ -1,7 +1,6 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/gear_guard.h"
-#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/powers/powers.h"
@@ -17,7 +16,6 @@ std::vector<StatusEntry> Player::status_list() const {
             list.push_back({.left = left, .short_ = sign, .color = color, .count = count, .perm = perm});
     };
 
-    add("魂", procs->spirit_left(), {0.16, 0.38, 0.45});
     if (guard->water_left() > 0)
         add("水", guard->water_left(), {0.12, 0.3, 0.5});
     else if (has_effect("tide_form"_id))
@@ -30,7 +28,6 @@ std::vector<StatusEntry> Player::status_list() const {
     add("破", armor_break_left, {0.35, 0.06, 0.06});
     add("挑", taunt_left, {0.5, 0.3, 0.08});
     add("盾", mana_shield_left, {0.16, 0.24, 0.55});
-    add("渊", procs->abyss_left(), {0.32, 0.14, 0.5});
     for (auto& [elem, left] : guard->ward.left()) {
         const char* sign = elem == "fire"_id ? "火" : elem == "cold"_id ? "冰" : elem == "light"_id ? "电" : elem == "poison"_id ? "毒" : "抗";
         add(sign, left, Combat::elem_color(elem).darkened(0.55));

@@ -19,7 +19,7 @@ public:
         hero->say("屠戮", RED, 0);
         return mult("big"_id);
     }
-    void on_kill(Monster*) override {
+    void on_death(Monster*) override {
         if (_big || !worn)
             return;
         _count = since(_at) > val("within"_id) ? 1 : _count + 1;

@@ -30,7 +30,7 @@ public:
         hero->after(val("time"_id), [this, until = _until] { _end(until); });
         return true;
     }
-    void on_kill(Monster*) override {
+    void on_death(Monster*) override {
         if (now() >= _until || ++_kills < val("kills"_id))
             return;
         _until = 0;

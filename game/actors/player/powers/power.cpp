@@ -1,6 +1,8 @@
 #include "game/actors/player/powers/power.h"
 
+#include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/combat/combat.h"
 #include "game/fx/fx_afterimage.h"
 #include "game/items/items.h"
 
@@ -8,6 +10,21 @@ Power::Power(Player* hero, Id id) : hero(hero), id(id), _row(Items::by_id("effec
 
 double Power::k() const { return hero->effect_k(id); }
 double Power::now() const { return hero->game_time(); }
+
+Actor* Power::target(double range) const {
+    for (Actor* target : {hero->current_target(range), Combat::nearest(hero->global_position(), range)})
+        if (target && !target->dead && Combat::awake(target) && target->distance_to(hero) - target->radius <= range)
+            return target;
+    return nullptr;
+}
+
+void Power::blast(Vec2 at, double r, double share, Id elem, const std::function<void(Monster*)>& then) const {
+    for (Actor* enemy : Combat::in_circle(at, r)) {
+        hero->spell_hit(enemy, hero->spell_avg() * share, elem, {"范围"});
+        if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead && then)
+            then(monster);
+    }
+}
 
 void Power::ghost(Color tint, Vec2 offset) const {
     if (FxAfterimage* image = FxAfterimage::snapshot(hero, tint))

@@ -5,6 +5,7 @@
 #include "engine/values/value.h"
 
 #include <algorithm>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -23,7 +24,7 @@ struct HeroHit {
     Id elem;                                        // of a spell; none: physical
     const Skill* source = nullptr;                  // the spell that struck, if it was one of his skills
     bool crit = false;
-    double dealt = 0;                               // once it has landed
+    double amount = 0, dealt = 0;                   // as it left him, and what of it landed
 };
 
 // One power of the hero's gear: what a unique, a set or a runeword does beyond plain numbers. Its
@@ -50,13 +51,21 @@ public:
     virtual double strike(const HeroHit& hit) { return 1; }            // factor of this hit; may use something up
     virtual Vec2 crit() const { return {}; }                           // more chance, and more of the multiplier
     virtual double harm(double amount, const HeroHit& hit) const { return amount; }       // last of all
+    virtual double attack_speed() const { return 1; }                  // factor
     virtual void on_roll(bool crit) {}                                 // a hit of his is a crit, or isn't
     virtual void on_hit(const HeroHit& hit) {}
-    virtual void on_kill(Monster* monster) {}                          // a death near him, whoever struck
+    virtual void on_touch(Monster* monster, const HeroHit& hit) {}     // before that, of each spell that leaves its target alive
+    virtual void on_kill(Actor* killed) {}                             // by his own hand
+    virtual void on_spell_kill(const HeroHit& hit) {}
+    virtual void on_death(Monster* monster) {}                         // near him, whoever struck
+    virtual void on_frozen_death(Monster* monster) {}                  // anywhere
+    virtual void on_burnt_death(Monster* monster, int stacks, double dps, double left) {}
 
     // --- what he takes
+    virtual bool evades(Vec2 from) { return false; }                   // an attack is on its way
     virtual double takes(double amount) { return amount; }             // what of it gets through
     virtual bool saves(double amount) { return false; }                // true: he keeps a point of life at least
+    virtual void on_block() {}
     virtual void on_hurt(double damage) {}
     virtual void on_struck(Actor* attacker) {}                         // by a blow without an element
     virtual void on_shield(double absorbed) {}                         // his shield of mana held that much off
@@ -65,7 +74,8 @@ public:
     virtual double max_life(double life) const { return life; }
     virtual double armor() const { return 1; }                         // factor
     virtual double pace() const { return 1; }                          // factor of his walk
-    virtual double steal() const { return 1; }                         // factor of stolen life
+    virtual double stolen() const { return 0; }                        // percent of a hit that comes back as life, beside that of his stats
+    virtual double steal() const { return 1; }                         // factor of all that
     virtual bool no_healing() const { return false; }
     virtual bool no_potion() { return false; }                         // and tells him why
     virtual void tick(double delta) {}
@@ -83,6 +93,8 @@ public:
     virtual void on_cast(const Spell* spell) {}                        // one begins
     virtual void on_frenzy_full() {}
 
+    virtual void on_hand_change() {}                                   // he strikes with the other one now
+    virtual void on_minion_strike(Actor* enemy) {}                     // one of his dead struck it
     virtual void on_grave_gone(Id kind) {}                             // one of those who were called from the grave
     virtual void status(std::vector<StatusEntry>& list) const {}       // icons under his bars
 
@@ -98,6 +110,11 @@ protected:
     double cooled(Id key) const { return now() + val(key) / k(); }                        // when it may act again
     double left(double until) const { return std::max(until - now(), 0.0); }
     double since(double at) const { return now() - at; }
+
+    // Counts up to a number, and waits there: who has acted sets the count back.
+    static bool reaches(int& count, double number) { return (count = std::min(count + 1, int(number))) >= number; }
+    Actor* target(double range) const;                                 // whom he fights, or the nearest who is awake
+    void blast(Vec2 at, double r, double share, Id elem, const std::function<void(Monster*)>& then = nullptr) const;      // in the reference damage of spells
     void ghost(Color tint, Vec2 offset = {}) const;                    // an image of him stays behind
 
 private:

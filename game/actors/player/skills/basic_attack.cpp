@@ -2,7 +2,7 @@
 
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/anim/weapon_rig.h"
-#include "game/actors/player/gear_procs.h"
+#include "game/actors/player/masteries.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -49,7 +49,7 @@ void BasicAttack::_strike() {
     if (struck.empty())
         return;
     hit_gain();
-    player->procs->on_swing(struck, 1, _dir);
+    player->masteries->on_swing(struck, 1, _dir);
 }
 
 std::vector<Actor*> BasicAttack::cleave(double mult, bool down) {

@@ -13,7 +13,7 @@ public:
         if (Monster* monster = hit.spell ? dynamic_cast<Monster*>(hit.target) : nullptr; monster && !monster->dead)
             monster->set_mark("death_mark"_id, in(val("time"_id)));
     }
-    void on_kill(Monster* monster) override {
+    void on_death(Monster* monster) override {
         if (monster->mark("death_mark"_id).num() > now() && GraveMinion::count("wraith"_id) < GraveMinion::grave("wraith"_id).cap)
             GraveMinion::call("wraith"_id, hero, hero->effect_k("summon_wraith"_id), monster->global_position());
     }

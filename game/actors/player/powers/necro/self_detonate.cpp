@@ -10,7 +10,7 @@ namespace {
 class SelfDetonate : public Power {
 public:
     using Power::Power;
-    void on_kill(Monster* monster) override {
+    void on_death(Monster* monster) override {
         if (monster->has_corpse() && Random::shared().chance(val("chance"_id) * k()))
             if (Skill* blast = hero->skill("corpse_explosion"_id))
                 blast->explode(monster, val("mult"_id) * k());

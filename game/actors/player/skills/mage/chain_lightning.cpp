@@ -1,5 +1,4 @@
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/gear_procs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/combat/mirror_decoy.h"
@@ -33,7 +32,7 @@ public:
         Sfx::play("chain_lightning"_id, -4, 0.1);
         if (!first)
             return _fizzle(aim);
-        int extra = int(player->mstat("extra_proj"_id)) + player->procs->chain_extra();
+        int extra = int(player->mstat("extra_proj"_id)) + _rapid_extra();
         std::vector<Actor*> others = Combat::in_circle(player->global_position(), _range());
         std::erase_if(others, [&](Actor* enemy) { return enemy == first || enemy->dead || !Combat::awake(enemy); });
         std::stable_sort(others.begin(), others.end(), [this](Actor* a, Actor* b) { return a->distance_to(player) < b->distance_to(player); });
@@ -57,6 +56,15 @@ private:
         // A hair more than the quotient: 1.8 is three steps of 20 %, whatever binary makes of it.
         int more = player->has_effect("more_jumps"_id) ? int((player->spam_speed() - 1) * 100 / SPEED_PER_JUMP + 1e-6) : 0;
         return int(val("jumps"_id)) + more;
+    }
+
+    // With "chain_rapid" every so many casts have one chain more.
+    int _rapid_extra() {
+        int every = player->full_effect("chain_rapid"_id) ? 5 : 8;
+        if (!player->has_effect("chain_rapid"_id) || ++_casts < every)
+            return 0;
+        _casts = 0;
+        return 1;
     }
 
     static void _bolts(FxLinkEnd from, FxLinkEnd to) {
@@ -143,6 +151,7 @@ private:
     }
 
     std::vector<Ref<MirrorDecoy>> _decoys;
+    int _casts = 0;
 };
 
 }  // namespace

@@ -1,0 +1,61 @@
+#include "game/actors/player/masteries.h"
+
+#include "game/actors/player/player.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+constexpr double SWITCH_TIME = 3, SECOND_CUT = 0.08;      // s
+}
+
+void Masteries::tick(double delta) {
+    _switched_left = std::max(_switched_left - delta, 0.0);
+    std::vector<SecondCut> due;
+    for (SecondCut& cut : _cuts)
+        if ((cut.left -= delta) <= 0)
+            due.push_back(cut);
+    std::erase_if(_cuts, [](const SecondCut& cut) { return cut.left <= 0; });
+    for (const SecondCut& cut : due) {
+        FxArt::slash(p->center(), cut.dir.rotated(0.35));
+        Sfx::play("swing_light"_id, 2);
+        HitContext context("sk:m_sword");
+        for (const Ref<Actor>& target : cut.targets)
+            if (target && !target->dead) {
+                p->deal_damage(target, cut.mult, 4, cut.dir);
+                FxArt::melee_hit(target, cut.dir, false, "rage"_id);
+            }
+    }
+}
+
+void Masteries::reset() {
+    _switched_left = 0;
+    _cuts.clear();
+}
+
+void Masteries::on_cast(const Spell* spell) {
+    if (!spell->elem)
+        return;
+    if (_last_elem && _last_elem != spell->elem && p->passive("alternation"_id) > 0) {
+        _switched = spell;
+        _switched_left = SWITCH_TIME;
+        FxArt::proc(p, spell->elem);
+    } else if (spell != _switched) {
+        _switched_left = 0;
+    }
+    _last_elem = spell->elem;
+}
+
+double Masteries::switch_mult(const Skill* source) const {
+    return source && source == _switched && _switched_left > 0 ? 1 + p->pval("alternation"_id, "dmg"_id) / 100 : 1;
+}
+
+void Masteries::on_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir) {
+    if (p->weapon_kind() != "sword"_id || p->passive("m_sword"_id) <= 0 || targets.empty())
+        return;
+    if (++_swings < int(p->pval("m_sword"_id, "every"_id)))
+        return;
+    _swings = 0;
+    _cuts.push_back({SECOND_CUT, {targets.begin(), targets.end()}, mult, dir});
+}

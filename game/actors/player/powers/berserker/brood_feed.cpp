@@ -1,0 +1,126 @@
+#include "engine/values/random.h"
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/combat/combat.h"
+#include "game/core/sfx.h"
+#include "game/fx/brood_colors.h"
+#include "game/fx/chance.h"
+#include "game/fx/fx_atmos.h"
+#include "game/fx/prim_draw.h"
+
+using brood_colors::BLOOD, brood_colors::FLESH, brood_colors::FLESH_HI;
+
+namespace {
+
+// A piece of flesh that crawls to the hero, ever faster.
+class FleshCrawl : public Node2D {
+public:
+    Ref<Player> player;
+    std::function<void()> on_arrive;
+
+protected:
+    void _frame(double delta) override {
+        if (!player || player->dead)
+            return queue_free();
+        _age += delta;
+        queue_redraw();
+        if (_age < 0.25)
+            return;
+        Vec2 to = player->global_position() - Vec2(0, 4) - global_position();
+        if (to.length() < 8) {
+            on_arrive();
+            return queue_free();
+        }
+        _speed = _age > MAX_TIME ? 600 : std::min(_speed + 260 * delta, 260.0);
+        _heading = to.normalized();
+        double step = _speed * (0.55 + 0.45 * std::abs(_wiggle())) * delta;
+        set_global_position(global_position() + _heading * std::min(step, to.length()));
+        if ((_drip_in -= delta) > 0)
+            return;
+        _drip_in = DRIP_EVERY;
+        static const ColorRamp TRAIL{BLOOD.lightened(0.15), BLOOD};
+        FxAtmos::make(global_position(), false, true).add(FxAtmos::DOT, {}, chance::direction() * chance::from(0, 6), 0.5, 2, 1, TRAIL);
+    }
+    void _draw(Canvas& canvas) override {
+        double r = _thick * std::min(_age / 0.25, 1.0), w = _wiggle();
+        if (r < 0.5)
+            return;
+        Vec2 tail = _heading * (-1.3 * r * (1 + 0.35 * std::abs(w)));
+        PrimDraw::disc(canvas, {0, 2}, r * 1.6, {0, 0, 0, 0.35}, {1, 0.45});
+        PrimDraw::seg(canvas, _heading * (0.15 * r), tail, BLOOD, 2 * r + 2);
+        PrimDraw::seg(canvas, _heading * (0.15 * r), tail, FLESH.darkened(0.2), 2 * r);
+        PrimDraw::disc(canvas, tail, r * 0.55, FLESH.darkened(0.2));
+        PrimDraw::disc(canvas, {}, r, FLESH, {1 + 0.15 * w, 1 - 0.15 * w});
+        PrimDraw::disc(canvas, {-0.3 * r, -0.3 * r}, r * 0.4, FLESH_HI);
+        PrimDraw::disc(canvas, {0.3 * r, 0.3 * r}, r * 0.25, BLOOD);
+    }
+
+private:
+    static constexpr double MAX_TIME = 3;           // s, then it flies
+    static constexpr double DRIP_EVERY = 0.12;      // s
+    double _wiggle() const { return std::sin(_age * 16); }
+    double _age = 0, _speed = 30, _drip_in = 0;
+    double _thick = Random::shared().range(4, 5.5);
+    Vec2 _heading{1, 0};
+};
+
+// The flesh of the slain crawls to him, heals him and makes his weapon stronger; so does that of the
+// strong at each crit.
+class BroodFeed : public Power {
+public:
+    using Power::Power;
+    double strike(const HeroHit& hit) override {
+        _digest();
+        return hit.spell ? 1 : 1 + _fed * val("step"_id);
+    }
+    void on_hit(const HeroHit& hit) override {
+        const Monster* monster = hit.crit && !hit.spell ? dynamic_cast<const Monster*>(hit.target) : nullptr;
+        if (monster && !monster->dead && monster->heavy() && now() >= _crit_ready) {
+            _crit_ready = in(val("crit_rest"_id));
+            _crawl(monster->global_position());
+        }
+    }
+    void on_kill(Actor* killed) override { _crawl(killed->global_position()); }
+
+private:
+    static constexpr size_t PIECES = 12;
+    static constexpr Color FED{0.95, 0.42, 0.42};
+
+    void _crawl(Vec2 at) {
+        std::erase_if(_pieces, [](auto& piece) { return !piece || piece->is_freeing(); });
+        if (_pieces.size() >= PIECES || hero->dead || hero->cdef->id != "berserker"_id)
+            return;
+        auto* piece = new FleshCrawl;
+        piece->player = hero;
+        piece->on_arrive = [this] { _feed(); };
+        Random& random = Random::shared();
+        _pieces.push_back(Combat::add_ground(piece, at + Vec2(random.range(-6, 6), random.range(-3, 3))));
+    }
+    void _feed() {
+        if (hero->can_heal())
+            hero->life = std::min(hero->life + hero->max_life * val("heal"_id), hero->max_life);
+        hero->gain_resource(val("rage"_id));
+        _digest();
+        hero->anim->flash(0.06, FED);
+        if (_fed < val("most"_id))
+            Combat::damage_text(hero->center() - Vec2(0, 18), "喂养 " + std::to_string(++_fed), FED);
+        _fed_at = now();
+        if (Random::shared().chance(0.5))
+            Sfx::play("brood_absorb"_id, -16, 0.2);
+    }
+    void _digest() {                                // one layer goes every few seconds
+        int lost = _fed > 0 ? int(since(_fed_at) / val("time"_id)) : 0;
+        _fed = std::max(_fed - lost, 0);
+        _fed_at += lost * val("time"_id);
+    }
+    int _fed = 0;
+    double _fed_at = 0, _crit_ready = 0;
+    std::vector<Ref<FleshCrawl>> _pieces;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_brood_feed(Player* hero, Id id) { return std::make_unique<BroodFeed>(hero, id); }

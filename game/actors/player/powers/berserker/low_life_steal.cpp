@@ -1,0 +1,15 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// Wounded, he steals more life.
+class LowLifeSteal : public Power {
+public:
+    using Power::Power;
+    double steal() const override { return hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1; }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_low_life_steal(Player* hero, Id id) { return std::make_unique<LowLifeSteal>(hero, id); }

@@ -1,0 +1,52 @@
+#include "game/actors/anim/body_animator.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// A kill makes him strike faster for a while.
+class SpiritFrenzy : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return _left > 0; }
+    double attack_speed() const override { return _left > 0 ? val("speed"_id) : 1; }
+    void on_kill(Actor*) override {
+        if (!worn)
+            return;
+        if (_left <= 0) {
+            Vec2 at = hero->global_position();
+            hero->anim->flash(0.15, PALE);
+            FxArt::ring(at, "cold"_id, 64);
+            FxArt::flash(at, "cold"_id, 60);
+            hero->rise_text("英魂", PALE);
+            Sfx::play("warcry"_id, -8);
+        }
+        _left = val("time"_id);
+    }
+    void on_hit(const HeroHit& hit) override {
+        if (hit.spell || _left <= 0 || _ghost_wait > 0)
+            return;
+        _ghost_wait = GHOST_EVERY;
+        ghost(PALE);
+    }
+    void tick(double delta) override {
+        _left = std::max(_left - delta, 0.0);
+        _ghost_wait -= delta;
+    }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (_left > 0)
+            list.push_back({.left = _left, .short_ = "魂", .color = {0.16, 0.38, 0.45}});
+    }
+
+private:
+    static constexpr double GHOST_EVERY = 0.12;     // s
+    static constexpr Color PALE{0.5, 0.95, 1};
+    double _left = 0, _ghost_wait = 0;              // s
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_spirit_frenzy(Player* hero, Id id) { return std::make_unique<SpiritFrenzy>(hero, id); }

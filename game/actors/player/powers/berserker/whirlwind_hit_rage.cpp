@@ -1,0 +1,22 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/skill.h"
+
+namespace {
+
+// Whom his whirlwind strikes gives him rage.
+class WhirlwindHitRage : public Power {
+public:
+    using Power::Power;
+    void on_hit(const HeroHit& hit) override {
+        if (!hit.spell && hero->action && hero->action->id == "whirlwind"_id && _strike.take(int(val("most"_id))))
+            hero->gain_resource(val("rage"_id));
+    }
+
+private:
+    StrikeLimit _strike;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_whirlwind_hit_rage(Player* hero, Id id) { return std::make_unique<WhirlwindHitRage>(hero, id); }

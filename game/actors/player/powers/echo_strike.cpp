@@ -1,0 +1,24 @@
+#include "game/actors/echo_strike.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// Now and then a hit comes a second time. His mercenary may have it too: the rule itself is EchoStrike's.
+class Echo : public Power {
+public:
+    using Power::Power;
+    void on_hit(const HeroHit& hit) override {
+        _echo.strike(hero, *hero->stats, hit.target, hit.spell ? hit.dealt : hit.amount,
+                     [hero = hero](Actor* again, double amount) { hero->effect_damage(again, amount, "fx:echo_strike"); });
+    }
+    void tick(double delta) override { _echo.tick(delta); }
+    void on_revive() override { _echo.reset(); }
+
+private:
+    EchoStrike _echo;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_echo_strike(Player* hero, Id id) { return std::make_unique<Echo>(hero, id); }

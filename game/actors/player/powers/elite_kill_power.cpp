@@ -1,0 +1,35 @@
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/fx/fx_art.h"
+
+namespace {
+
+// The death of a strong one makes him stronger for a while.
+class EliteKillPower : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return _left > 0; }
+    double power() const override { return _left > 0 ? val("mult"_id) : 1; }
+    void on_death(Monster* monster) override {
+        if (!worn || !(monster->elite || monster->champion || monster->is_boss()))
+            return;
+        _left = val("time"_id);
+        FxArt::proc(hero, "magic"_id);
+        hero->rise_text("深渊", {0.75, 0.55, 1});
+    }
+    void tick(double delta) override { _left = std::max(_left - delta, 0.0); }
+    void on_revive() override { _left = 0; }
+    void status(std::vector<StatusEntry>& list) const override {
+        if (_left > 0)
+            list.push_back({.left = _left, .short_ = "渊", .color = {0.32, 0.14, 0.5}});
+    }
+
+private:
+    double _left = 0;                               // s
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_elite_kill_power(Player* hero, Id id) { return std::make_unique<EliteKillPower>(hero, id); }

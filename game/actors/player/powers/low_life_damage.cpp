@@ -1,0 +1,15 @@
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// Badly hurt, his weapon strikes harder.
+class LowLifeDamage : public Power {
+public:
+    using Power::Power;
+    double strike(const HeroHit& hit) override { return !hit.spell && hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1; }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_low_life_damage(Player* hero, Id id) { return std::make_unique<LowLifeDamage>(hero, id); }

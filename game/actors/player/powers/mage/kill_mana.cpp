@@ -1,0 +1,33 @@
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/skills/spell.h"
+
+namespace {
+
+// Whom he kills with fire, or a necromancer with bones, brings mana back: once for both powers.
+class KillMana : public Power {
+public:
+    using Power::Power;
+    void on_spell_kill(const HeroHit& hit) override {
+        Id by = _ember(hit) ? "ember_kill_mana"_id : _watch(hit) ? "watch_kill_mana"_id : Id();
+        if (by && _strike.take(int(val("most"_id))))
+            hero->gain_resource(hero->resource_cap() * val(hero->full_effect(by) ? "mana"_id : "weak_mana"_id) * hero->effect_k(by));
+    }
+
+private:
+    bool _ember(const HeroHit& hit) const {
+        const Spell* spell = dynamic_cast<const Spell*>(hit.source);
+        return hero->has_effect("ember_kill_mana"_id) &&
+               (hit.elem == "fire"_id || (hero->cdef->id == "necro"_id && spell && !SkillDefs::is_basic(spell->id)));
+    }
+    bool _watch(const HeroHit& hit) const {
+        return hero->has_effect("watch_kill_mana"_id) && hit.source && (SkillDefs::is_bone(hit.source->id) || hit.source->id == "corpse_explosion"_id);
+    }
+    StrikeLimit _strike;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_kill_mana(Player* hero, Id id) { return std::make_unique<KillMana>(hero, id); }

@@ -1,0 +1,46 @@
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_spell.h"
+
+namespace {
+
+// Every so many casts of an element one is a star: far stronger, and it leaves the marks of all three.
+class StarBurst : public Power {
+public:
+    using Power::Power;
+    bool lasts() const override { return _left > 0; }
+    void on_cast(const Spell* spell) override {
+        if (!worn || !spell->elem || !reaches(_casts, val("casts"_id)))
+            return;
+        _casts = 0;
+        _star = spell;
+        _left = val("time"_id);
+        FxArt::proc(hero, "light"_id, true);
+        FxSpell::burst(hero->global_position(), 20, "light"_id);
+        Combat::damage_text(hero->center() - Vec2(0, 22), "门后之星", {1, 0.92, 0.7});
+    }
+    double strike(const HeroHit& hit) override { return _is_star(hit) ? val("mult"_id) : 1; }
+    void on_touch(Monster* monster, const HeroHit& hit) override {
+        if (!_is_star(hit))
+            return;
+        hero->ignite(monster, 1);
+        monster->chill(Player::CHILL_SLOW, hero->chill_time());
+        monster->shock(val("shock"_id));
+    }
+    void tick(double delta) override { _left = std::max(_left - delta, 0.0); }
+    void on_revive() override { _left = 0; }
+
+private:
+    bool _is_star(const HeroHit& hit) const { return hit.source == _star && _left > 0; }
+    int _casts = 0;
+    const Skill* _star = nullptr;
+    double _left = 0;                               // s
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_star_burst(Player* hero, Id id) { return std::make_unique<StarBurst>(hero, id); }

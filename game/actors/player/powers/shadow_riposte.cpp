@@ -1,0 +1,42 @@
+#include "engine/values/random.h"
+#include "game/actors/player/class_defs.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/player/skills/spell.h"
+#include "game/combat/combat.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/shadow_fx.h"
+
+namespace {
+
+// Whoever strikes at a mage or a necromancer may get a bolt back from his shadow.
+class ShadowRiposte : public Power {
+public:
+    using Power::Power;
+    bool evades(Vec2 from) override {
+        auto* spell = dynamic_cast<Spell*>(hero->basic);
+        bool casts = hero->cdef->id == "mage"_id || hero->cdef->id == "necro"_id;
+        if (!casts || now() < _ready || !Random::shared().chance(val("chance"_id)) || !spell)
+            return false;
+        Vec2 dir = from - hero->global_position();
+        if (dir.length() < 1) {
+            Actor* near = Combat::nearest(hero->global_position(), 256);
+            dir = near ? near->global_position() - hero->global_position() : hero->facing_dir();
+        }
+        _ready = in(val("rest"_id));
+        {
+            HitContext context("fx:shadow_riposte");
+            spell->release(dir.normalized());
+        }
+        FxArt::cast(hero, spell->fx_elem());
+        ghost(ShadowFx::VIOLET);
+        return false;
+    }
+
+private:
+    double _ready = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_shadow_riposte(Player* hero, Id id) { return std::make_unique<ShadowRiposte>(hero, id); }
