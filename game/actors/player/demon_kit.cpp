@@ -21,7 +21,6 @@
 namespace {
 constexpr double BLINK_CRIT_TIME = 1.5;                     // s
 constexpr double BLINK_DODGE = 30, BLINK_DODGE_TIME = 2;
-constexpr double VOID_POWER = 2, STRIDE = 0.2;
 constexpr double ECHO_DELAY = 0.5, ECHO_MULT = 0.5, LANE = 14;
 constexpr int SCAR_BASE = 4;
 constexpr double SCAR_KEEP = 6, SCAR_REFUND = 0.2, SCAR_MULT = 0.8;
@@ -159,14 +158,8 @@ bool DemonKit::take_blink_crit() {
     return true;
 }
 
-double DemonKit::skill_mult() const {
-    double factor = 1;
-    Id skill = p->action ? p->action->id : Id();
-    if ((skill == "void_step"_id || skill == "rebound"_id || skill == "blade_dance"_id) && p->has_effect("void_power"_id))
-        factor *= 1 + (VOID_POWER - 1) * p->effect_k("void_power"_id);
-    if (_steal > 0 && p->game_time() < _steal_until)
-        factor *= 1 + _steal;
-    return factor;
+double DemonKit::steal_mult() const {
+    return _steal > 0 && p->game_time() < _steal_until ? 1 + _steal : 1;
 }
 
 void DemonKit::gain_steal(double share, double seconds) {
@@ -177,10 +170,7 @@ void DemonKit::gain_steal(double share, double seconds) {
 }
 
 double DemonKit::move_mult() const {
-    double factor = _swift_left > 0 ? 1 + pv("swift_shadow"_id, "move"_id) / 100 : 1;
-    if (immolate_on && p->has_effect("pyre_stride"_id))
-        factor *= 1 + STRIDE * p->effect_k("pyre_stride"_id);
-    return factor;
+    return _swift_left > 0 ? 1 + pv("swift_shadow"_id, "move"_id) / 100 : 1;
 }
 
 int DemonKit::extra_charges() const { return p->effect_level("void_charge"_id); }
@@ -283,9 +273,7 @@ double DemonKit::_rift_amount() const { return p->hand_avg() * RIFT_MULT * SetFx
 
 // --- kills and marks
 
-void DemonKit::on_kill(Monster* monster) {
-    if (immolate_on && p->has_effect("fel_burst"_id) && monster->distance_to(p) <= immolate_radius() + 16)
-        _fel_burst(monster->global_position());
+void DemonKit::on_kill() {
     if (form_on() && _extended < FORM_EXTEND_MAX && p->has_effect("form_extend"_id)) {
         double more = std::min(FORM_EXTEND * p->effect_k("form_extend"_id), FORM_EXTEND_MAX - _extended);
         _extended += more;

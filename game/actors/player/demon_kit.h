@@ -39,12 +39,10 @@ public:
     void reset();                                            // he died
     bool evade(Vec2 from, bool pierce);
     bool take_blink_crit();                                  // uses it up
-    double skill_mult() const;
+    double steal_mult() const;                               // with the strength he took from others
     double move_mult() const;
     double hurt_mult() const;
-    void on_hit(Actor* target, double dealt);
-    void on_damaged();
-    void on_kill(Monster* monster);
+    void on_kill();
     void status(std::vector<StatusEntry>& list) const;
     void fires_on(const Monster* monster, std::vector<StatusEntry>& list) const;
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
@@ -94,7 +92,6 @@ private:
     double _fire_bonus() const;
     double _soul_left() const;
     double _soul_mult() const;
-    void _fel_burst(Vec2 at);
 
     double _swift_left = 0;                                  // s
     double _crit_until = 0, _dodge_until = 0;                // play clock

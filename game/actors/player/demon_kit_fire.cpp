@@ -23,7 +23,6 @@ constexpr double HEAL_PER = 0.005;
 constexpr int HEAL_MAX_N = 5, SOUL_MAX = 10;
 constexpr double SOUL_PER = 0.06, SOUL_KEEP = 3;
 constexpr double FEL_CHANCE = 0.15, FEL_TIME = 3, FEL_DPS = 0.5, FEL_JUMP = 96;
-constexpr double FEL_BURST_SEC = 3, FEL_BURST_R = 64;
 constexpr double TRAIL_TIME = 2.5, TRAIL_W = 14, TRAIL_PLUS = 2;
 
 // The ring of flames around him.
@@ -240,17 +239,6 @@ void DemonKit::fel_fire(Actor* target) {
 void DemonKit::fires_on(const Monster* monster, std::vector<StatusEntry>& list) const {
     if (const auto* fire = monster->find<FelFire>("FelFire"_id))
         list.push_back({.key = "felfire", .left = fire->left, .short_ = "邪", .color = {0.2, 0.5, 0.1}});
-}
-
-void DemonKit::_fel_burst(Vec2 at) {
-    double amount = burn_amount(FEL_BURST_SEC) * p->effect_k("fel_burst"_id);
-    FxArt::explode(at, 44.8, "toxic"_id);
-    FxAtmos::motes(at, 20, 6, "toxic"_id);
-    Sfx::play("demon_fireball_hit"_id, -6, 0.15);
-    HitContext context("fx:fel_burst");
-    for (Actor* enemy : Combat::in_circle(at, FEL_BURST_R))
-        if (Combat::awake(enemy))
-            p->dot_hit(enemy, amount, "fire"_id);
 }
 
 void DemonKit::fire_trail(Vec2 a, Vec2 b) { Combat::add_ground(new FireTrail(this, a, b), a); }

@@ -16,7 +16,6 @@
 
 namespace {
 constexpr double BIG_HEIGHT = 44, BIG_SHADOW = 26;          // px
-constexpr double AUTO_FORM_AT = 0.3, FORM_LEECH = 2;
 constexpr double END_BLAST_MULT = 5, END_BLAST_R = 96;
 constexpr double SHELL_R = 96, SHELL_MULT = 2, SHELL_PUSH = 48, SHELL_STUN = 1, SHELL_CUT = 0.2, SHELL_CUT_MAX = 0.5;
 
@@ -199,24 +198,4 @@ void DemonKit::_shell_burst() {
 
 double DemonKit::hurt_mult() const {
     return form_on() && p->has_effect("form_shell"_id) ? 1 - std::min(SHELL_CUT * p->effect_k("form_shell"_id), SHELL_CUT_MAX) : 1;
-}
-
-void DemonKit::on_hit(Actor*, double dealt) {
-    if (dealt > 0 && form_on() && p->has_effect("form_leech"_id))
-        p->leech(dealt, FORM_LEECH * p->effect_k("form_leech"_id));
-}
-
-// Near death the demon comes by itself.
-void DemonKit::on_damaged() {
-    if (p->dead || form_on() || p->life <= 0 || p->life >= p->max_life * AUTO_FORM_AT || !p->has_effect("auto_form"_id))
-        return;
-    Skill* form = p->skill("metamorph"_id);
-    if (!form || form->level() <= 0 || form->cd_left > 0)
-        return;
-    form->cd_left = form->total_cooldown();
-    start_form(form->form_time());
-    FxArt::explode(p->global_position(), 40, "toxic"_id, 2);
-    p->anim->flash(0.2, FORM_TINT);
-    Sfx::play("shadow_roar"_id, -4, 0.05);
-    Combat::damage_text(p->center() - Vec2(0, 20), "魔化", BLINK_COLOR);
 }

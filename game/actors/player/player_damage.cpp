@@ -58,7 +58,6 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     HitContext context;                                 // a blow inside a spell's hit is none of its element
     Combat::number_color = CLEAR;
     Combat::kill_elem = Combat::hit_elem = {};
-    Monster* monster = dynamic_cast<Monster*>(target);
     double missing = std::clamp(1 - life / std::max(max_life, 1.0), 0.0, 1.0);
     bool raging = passive("blood_rage"_id) > 0;
 
@@ -100,8 +99,6 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     if (crit)
         _crit_landed(target, dir);
     powers->tell(&Power::on_hit, hit);
-    if (demon)
-        demon->on_hit(target, dealt);
     if (target->dead)
         _killed(target, 0.25);
     return dealt;
@@ -113,7 +110,7 @@ double Player::_blow_gear(const HeroHit& hit) {
     powers->tell(&Power::on_roll, hit.crit);
     gear *= powers->product(&Power::strike, hit);
     if (demon)
-        gear *= demon->skill_mult();
+        gear *= demon->steal_mult();
     if (ranger)
         gear *= ranger->gear_mult();
     return gear;
@@ -304,7 +301,7 @@ void Player::on_monster_died(Monster* monster) {
         return;
     powers->tell(&Power::on_death, monster);
     if (demon)
-        demon->on_kill(monster);
+        demon->on_kill();
     if (passive("soul_harvest"_id) > 0) {
         double mana = mana_points(pval("soul_harvest"_id, "mana"_id));
         gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) * (has_effect("soul_fire"_id) ? SOUL_FIRE_HARVEST : 1));

@@ -189,8 +189,6 @@ void Player::_on_damaged(double damage, bool, Vec2 from) {
     if (passive("pain_rage"_id) > 0)
         gain_resource(ratio * 100 * pval("pain_rage"_id, "mult"_id));
     powers->tell(&Power::on_hurt, damage);
-    if (demon)
-        demon->on_damaged();
     Sfx::play(heavy ? "player_hurt_heavy"_id : "player_hurt"_id);
     if (!action)
         set_pose("hurt"_id, 0.12);

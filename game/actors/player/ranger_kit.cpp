@@ -3,6 +3,7 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/trap_circle.h"
 #include "game/actors/status_entry.h"
@@ -135,7 +136,7 @@ double RangerKit::hit(Actor* enemy, double mult, double knock, Vec2 dir, bool fo
     _crit_next = false;
     _crit_add = 0;
     _hit_gear = 1;
-    _hit_procs(enemy);
+    p->powers->tell(&Power::on_arrow, enemy);
     return dealt;
 }
 

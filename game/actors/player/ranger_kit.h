@@ -20,7 +20,7 @@ struct StatusEntry;
 // What only rangers have: the arrows of all bow skills, their traps, and the haste and calm that
 // come and go with them.
 //
-// Sources: ranger_kit.cpp (haste, calm, arrows), _traps, _procs (what gear makes of hits).
+// Sources: ranger_kit.cpp (haste, calm, arrows), _traps.
 class RangerKit : public Object {
 public:
     static constexpr double TILE = TILE_PX;
@@ -43,7 +43,6 @@ public:
     double gear_mult() const { return _hit_gear; }
     void on_action(const Skill* skill);
     void status(std::vector<StatusEntry>& list) const;
-    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
     // --- asked by the bow skills
     using ArrowHit = std::function<void(Actor* enemy, Vec2 at)>;
@@ -60,7 +59,6 @@ public:
     double gale_gear() const;
     double pierce_ramp(int passed) const;
     int volley_extra() const;
-    void wind_blade(Vec2 dir);
     double charge_cut() const;                               // percent
     double pv(Id passive, Id key) const;                     // 0 while it isn't learned
     double weapon_avg() const;
@@ -80,10 +78,6 @@ private:
     double _hunter_mult(const Actor* enemy) const;
     bool _in_own_trap() const;
     TrapCircle* _trap_of(const Actor* enemy) const;
-    void _hit_procs(Actor* enemy);
-    void _storm(Vec2 at);
-    void _venom(Actor* enemy);
-    void _cage(Vec2 at);
 
     double _gale_until = 0, _gale_move = 0;                  // play clock, percent
     double _focus_until = 0, _focus_mult = 1;
@@ -94,5 +88,4 @@ private:
     Vec2 _calm_at = NOWHERE;
     int _ramp = 0;
     double _ramp_step = 0.3, _ramp_max = 6, _ramp_keep = 2, _ramp_at = -1000;
-    double _storm_at = 0, _cage_at = 0;                      // play clock: the next one
 };

@@ -55,6 +55,7 @@ public:
     virtual void on_roll(bool crit) {}                                 // a hit of his is a crit, or isn't
     virtual void on_hit(const HeroHit& hit) {}
     virtual void on_touch(Monster* monster, const HeroHit& hit) {}     // before that, of each spell that leaves its target alive
+    virtual void on_arrow(Actor* struck) {}                            // a ranger's, after its hit
     virtual void on_kill(Actor* killed) {}                             // by his own hand
     virtual void on_spell_kill(const HeroHit& hit) {}
     virtual void on_death(Monster* monster) {}                         // near him, whoever struck
@@ -97,6 +98,7 @@ public:
     virtual void on_minion_strike(Actor* enemy) {}                     // one of his dead struck it
     virtual void on_grave_gone(Id kind) {}                             // one of those who were called from the grave
     virtual void status(std::vector<StatusEntry>& list) const {}       // icons under his bars
+    virtual void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {}       // and over a monster
 
 protected:
     static constexpr Color GOLD{1, 0.85, 0.4}, RED{1, 0.35, 0.3}, ICE{0.55, 0.85, 1};

@@ -28,7 +28,10 @@ PowerMaker make_bone_armor, make_bone_body, make_bone_tomb, make_corpse_feast, m
     make_self_detonate, make_soul_fire;
 
 // The demon hunter's.
-PowerMaker make_cross_slash;
+PowerMaker make_auto_form, make_cross_slash, make_fel_burst, make_form_leech, make_pyre_stride;
+
+// The ranger's.
+PowerMaker make_gale_cage, make_storm_call, make_venom_arrow;
 
 namespace {
 struct Row {
@@ -41,6 +44,7 @@ struct Row {
 const std::vector<Row> MAKERS = {
     {{"rage_fury"},                  make_skill_power},
     {{"frenzy_power"},               make_skill_power},
+    {{"void_power"},                 make_skill_power},
     {{"execute_power"},              make_skill_power},
 
     {{"shadow_riposte"},             make_shadow_riposte},
@@ -130,7 +134,14 @@ const std::vector<Row> MAKERS = {
     {{"whirlwind_chain_lightning"},  make_whirlwind_chain_lightning},
     {{"dig_corpse"},                 make_dig_corpse},
     {{"demon_whisper"},              make_demon_whisper},
+    {{"fel_burst"},                  make_fel_burst},
+    {{"form_leech"},                 make_form_leech},
+    {{"auto_form"},                  make_auto_form},
+    {{"pyre_stride"},                make_pyre_stride},
     {{"cross_slash"},                make_cross_slash},
+    {{"storm_call"},                 make_storm_call},
+    {{"venom_arrow"},                make_venom_arrow},
+    {{"gale_cage"},                  make_gale_cage},
     {{"shadow_self"},                make_shadow_self},
     {{"summon_knight", "summon_reaper", "summon_dragon", "summon_lich", "summon_banshee", "summon_abom", "summon_wraith", "summon_skelmage"},
                           make_grave_calls},

@@ -3,6 +3,8 @@
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
 #include "game/actors/player/skills/ranger/rg_attack.h"
+#include "game/combat/projectile.h"
+#include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_atmos.h"
 
@@ -12,6 +14,7 @@ namespace {
 class Scatter : public ManaSkill {
 public:
     static constexpr double MOVE = 0.55, RELEASE = 0.4;
+    static constexpr double BLADE_CHANCE = 0.2, BLADE_MULT = 0.8, BLADE_RANGE = 7, BLADE_KNOCK = 26;      // tiles, px
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }
@@ -48,7 +51,8 @@ private:
         RangerKit* kit = player->ranger.get();
         double mult = val("dmg"_id) / 100 * (1 + (kit->pv("volley"_id, "dmg"_id) + player->mstat("scatter_dmg"_id)) / 100);
         int count = int(val("arrows"_id) + kit->pv("volley"_id, "arrows"_id)) + kit->volley_extra();
-        kit->wind_blade(_dir);
+        if (player->has_effect("wind_blade"_id))
+            _wind_blade();
         kit->shoot_sound(-2);
         FxArt::flash(player->center() + _dir * 8, "wind"_id, 30, 0.6, 0.2);
         for (double side : {-0.6, 0.0, 0.6}) {
@@ -69,6 +73,22 @@ private:
             };
             kit->arrow(dir, val("range"_id) * random.range(0.8, 1), strike, "wind"_id, 1.25, false, random.range(0.85, 1.15));
         }
+    }
+
+    // Now and then a blade of wind flies ahead and cuts through everybody.
+    void _wind_blade() {
+        double k = player->effect_k("wind_blade"_id);
+        if (!Random::shared().chance(BLADE_CHANCE * k))
+            return;
+        auto strike = [hero = Ref<Player>(player), mult = BLADE_MULT * k, dir = _dir](Actor* enemy, Vec2) {
+            if (!hero || hero->dead)
+                return;
+            hero->deal_damage(enemy, mult, BLADE_KNOCK, dir);
+            FxArt::spark_hit(enemy->center(), "cold"_id, dir, 5);
+        };
+        player->ranger->arrow(_dir, BLADE_RANGE, strike, "wind"_id, 2.2, true, 0.9)->modulate = {0.8, 1, 1, 0.9};
+        FxAtmos::streaks(player->global_position() - Vec2(0, 14), 10, "cold"_id, {180, 300}, _dir.angle(), 0.3);
+        Sfx::play("whirl_whoosh"_id, -2);
     }
 
     double _interval = 0.5;

@@ -1,0 +1,19 @@
+#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+
+namespace {
+
+// In the demon's shape each blow heals him.
+class FormLeech : public Power {
+public:
+    using Power::Power;
+    void on_hit(const HeroHit& hit) override {
+        if (!hit.spell && hero->demon && hero->demon->form_on())
+            hero->leech(hit.dealt, val("percent"_id) * k());
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_form_leech(Player* hero, Id id) { return std::make_unique<FormLeech>(hero, id); }

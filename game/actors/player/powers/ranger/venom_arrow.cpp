@@ -1,0 +1,67 @@
+#include "engine/values/random.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/actors/player/powers/power.h"
+#include "game/actors/status_entry.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_atmos.h"
+#include "game/fx/fx_lib.h"
+
+namespace {
+constexpr Color GREEN{0.55, 0.95, 0.3};
+
+// Poison of the arrows in an enemy.
+class Venom : public Node {
+public:
+    explicit Venom(Player* hero) : _hero(hero) { name = "RangerVenom"; }
+    int stacks = 0;
+    double left = 0;                        // s
+    double per = 0;                         // damage a second, each stack
+
+private:
+    static constexpr double TICK = 0.5;
+    void _frame(double delta) override {
+        auto* enemy = dynamic_cast<Actor*>(parent());
+        left -= delta;
+        if (!enemy || enemy->dead || !_hero)
+            return queue_free();
+        if ((_next -= delta) <= 0) {
+            _next = TICK;
+            _hero->effect_damage(enemy, per * stacks * TICK, "fx:venom_arrow");
+            FxAtmos::motes(enemy->global_position(), 8, 2 + 2 * stacks, "toxic"_id);
+            FxLib::glow(enemy->center(), 8 + 2 * stacks, GREEN);
+        }
+        if (left <= 0)
+            queue_free();
+    }
+    Ref<Player> _hero;
+    double _next = TICK;
+};
+
+// Some arrows leave poison in whom they strike.
+class VenomArrow : public Power {
+public:
+    using Power::Power;
+    void on_arrow(Actor* enemy) override {
+        if (enemy->dead || !Random::shared().chance(val("chance"_id) * k()))
+            return;
+        auto* venom = enemy->find<Venom>("RangerVenom"_id);
+        if (!venom)
+            venom = enemy->add_child(new Venom(hero));
+        venom->stacks = std::min(venom->stacks + 1, int(val("most"_id)));
+        venom->left = val("time"_id);
+        venom->per = hero->weapon_avg() * val("dps"_id) * k();
+        enemy->apply_slow(val("slow"_id), val("time"_id));
+        FxAtmos::motes(enemy->global_position(), 8, 4, "toxic"_id);
+        FxArt::spark_hit(enemy->center(), "toxic"_id, {0, -1});
+        FxLib::glow(enemy->center(), 10, GREEN);
+    }
+    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const override {
+        if (const auto* venom = monster->find<Venom>("RangerVenom"_id))
+            list.push_back({.key = "venom", .left = venom->left, .short_ = "毒", .color = {0.22, 0.45, 0.1}, .count = venom->stacks});
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Power> make_venom_arrow(Player* hero, Id id) { return std::make_unique<VenomArrow>(hero, id); }
