@@ -75,6 +75,18 @@ TEST(SetEffects, KillsInARowEndInABigBlow) {
     EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1) << "too long ago";
 }
 
+TEST(SetEffects, ADebtOutlivesTheShirtThatMadeIt) {
+    HeroArena a;
+    a.wear({{"blood_debt", 2}});
+    a.hero->take_damage(100, false, {});
+    EXPECT_NEAR(a.hero->life, 930, 0.01);
+    a.wear({});
+    a.run(4);
+    EXPECT_NEAR(a.hero->life, 900, 0.01);
+    a.hero->take_damage(100, false, {});
+    EXPECT_NEAR(a.hero->life, 800, 0.01) << "and nothing new is put off";
+}
+
 // What one start of a spell earns goes with its release, and with what it leaves behind for a while.
 TEST(SetEffects, ACastKeepsWhatItEarned) {
     HeroArena a("mage");
