@@ -5,7 +5,7 @@
 #include <algorithm>
 
 // The names of what gear does beyond its numbers: whom an effect serves, how it reads, who grants
-// it. What it does stands where its id is tested.
+// it. What it does stands in game/actors/player/powers/, or in the skill that it changes.
 
 Id Items::effect_class(Id effect) {
     auto& effects = ItemTables::get().effects;
