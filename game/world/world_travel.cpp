@@ -21,10 +21,12 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
+#include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/world/aim_preview.h"
 #include "game/world/descent.h"
 #include "game/world/endings.h"
+#include "game/world/facilities.h"
 #include "game/world/intro.h"
 #include "game/world/land_music.h"
 #include "game/world/lands/land_part.h"
@@ -230,6 +232,8 @@ void World::_arrive_in_town() {
         _roll_bonus();
     MerchantScreen::refresh_stock();
     _auto_refill_potions();
+    if (double stake = BlackjackScreen::waiting_stake(); stake > 0)
+        hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打", {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
     _revives_left = REVIVE_PER_TRIP;
     if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && !townsfolk->gathering())
         defer([this] { townsfolk->truth_show(); });

@@ -611,6 +611,21 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
         EXPECT_EQ(gold(), c.gold) << c.play << " with " << c.ranks[0] << " and " << c.ranks[2];
         screen->free_now();
     }
+
+    // The game ends over a call: the same cards lie there the next time.
+    saves().current["gold"] = 1000;
+    auto* called_away = open(new BlackjackScreen);
+    called_away->shoe.assign(30, {9, 0});
+    called_away->set_bet(300);
+    called_away->deal();
+    called_away->free_now();
+    auto* back = open(new BlackjackScreen);
+    EXPECT_EQ(back->phase, BlackjackScreen::PLAY);
+    back->stand();
+    EXPECT_EQ(gold(), 1000);                         // 18 each
+    back->free_now();
+    EXPECT_EQ(open(new BlackjackScreen)->phase, BlackjackScreen::BET);
+
     saves().current["gold"] = 50;
     open(new BlackjackScreen)->deal();
     EXPECT_TRUE(says("金币不够：要 "));

@@ -26,6 +26,20 @@ const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 
 double purse() { return SaveManager::get().current.num("gold"_id); }
 void add_gold(double gold) { SaveManager::get().current["gold"_id] = purse() + gold; }
 
+List to_save(const Hand& cards) {
+    List saved;
+    for (PlayingCard card : cards)
+        saved.add(List{card.rank, card.suit});
+    return saved;
+}
+
+Hand from_save(const List& saved) {
+    Hand cards;
+    for (const Value& card : saved)
+        cards.push_back({std::clamp(card.list().get(0).whole(), 1, 13), std::clamp(card.list().get(1).whole(), 0, 3)});
+    return cards;
+}
+
 constexpr Vec2 CARD{44, 60};                         // px
 
 Control* card_picture(PlayingCard card, bool hidden) {
@@ -95,7 +109,6 @@ void BlackjackScreen::deal() {
     stake = bet;
     add_gold(-stake);
     SaveManager::get().current["bj_bet"_id] = bet;
-    SaveManager::get().save_current();
     player.clear();
     dealer.clear();
     for (int i = 0; i < 2; i++) {
@@ -107,8 +120,27 @@ void BlackjackScreen::deal() {
     bool shows_ten = dealer[0].rank == 1 || dealer[0].rank >= 10;
     if (natural(player) || (shows_ten && natural(dealer)))
         return _settle();
+    _keep_hand();
     say("deal");
     _refresh();
+}
+
+double BlackjackScreen::waiting_stake() { return SaveManager::get().current.dict("bj_hand"_id).num("stake"_id); }
+
+void BlackjackScreen::_keep_hand() {
+    SaveManager::get().current["bj_hand"_id] = Dict{{"stake", stake}, {"player", to_save(player)}, {"dealer", to_save(dealer)}};
+    SaveManager::get().save_current();
+}
+
+void BlackjackScreen::_take_up_hand() {
+    Dict kept = SaveManager::get().current.dict("bj_hand"_id);
+    stake = std::clamp(waiting_stake(), 0.0, MAX_BET);
+    player = from_save(kept.list("player"_id));
+    dealer = from_save(kept.list("dealer"_id));
+    for (Hand* cards : {&player, &dealer})
+        while (cards->size() < 2)                    // a file may say anything
+            cards->push_back(_draw_card());
+    phase = PLAY;
 }
 
 void BlackjackScreen::hit() {
@@ -119,6 +151,7 @@ void BlackjackScreen::hit() {
         return _settle();
     if (total(player) == 21)
         return stand();
+    _keep_hand();
     say("hit");
     _refresh();
 }
@@ -180,6 +213,7 @@ void BlackjackScreen::_settle() {
         _message = format("%d 点比 %d 点，输了 %s 金币。", {mine, his, lost});
     }
     add_gold(back);
+    SaveManager::get().current.erase("bj_hand"_id);
     SaveManager::get().save_current();
     Sfx::play(back > stake ? "coins"_id : back == 0 ? "ui_error"_id : "ui_click"_id, -6);
     _message_color = back > stake ? UiKit::UP : back == 0 ? UiKit::DOWN : UiKit::TEXT;
@@ -206,7 +240,9 @@ void BlackjackScreen::_build() {
     bet = std::clamp(SaveManager::get().current.num("bj_bet"_id, 1000), MIN_BET, MAX_BET);
     tabs_box->add_child(UiKit::label(_keeper + " 坐庄", 12, UiKit::DIM))->fit_v = CENTER;
     _page = body->add_child(new Column(4));
-    say(purse() < MIN_BET ? "broke" : "idle");
+    if (waiting_stake() > 0)
+        _take_up_hand();
+    say(phase == PLAY ? "deal" : purse() < MIN_BET ? "broke" : "idle");
     _refresh();
 }
 

@@ -10,7 +10,8 @@ struct PlayingCard {
 using Hand = std::vector<PlayingCard>;
 
 // Twenty-one against the gambler of the town, for gold. The stake leaves the purse with the deal;
-// whoever closes the screen in the middle of a hand stands.
+// whoever closes the screen in the middle of a hand stands. The hand is saved with it: when the game
+// ends over a call, the next visit goes on with the same cards.
 class BlackjackScreen : public UiScreen {
 public:
     static constexpr double MIN_BET = 100, MAX_BET = 100'000'000;
@@ -24,6 +25,7 @@ public:
     static int total(const Hand& cards) { return value(cards).total; }
     static bool natural(const Hand& cards) { return cards.size() == 2 && total(cards) == 21; }
     static bool dealer_hits(const Hand& cards) { return total(cards) < 17; }
+    static double waiting_stake();                   // of a hand that was never played to its end; 0: there is none
 
     BlackjackScreen();
     void close() override;
@@ -49,6 +51,8 @@ protected:
 private:
     PlayingCard _draw_card();
     void _new_shoe();
+    void _keep_hand();
+    void _take_up_hand();
     void _settle();
     void _refresh();
     void _show_table(Column* table);
