@@ -3,6 +3,7 @@
 #include "engine/values/json.h"
 #include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
@@ -55,11 +56,10 @@ bool give = Commands::add("give", in_world([](const Words& words) -> std::string
         return "give WHAT [COUNT]";
     Id what = words[0];
     int count = int(number(words, 1, 1));
-    Dict hero = SaveManager::get().current;
     int level = played_world()->player->level;
     Random random(3);
     if (what == "gold")
-        hero["gold"] = hero.num("gold") + count;
+        Purse::earn(number(words, 1, 1));
     else if (!Items::material_def(what).empty())
         Items::add_material(what, count);
     else if (!Items::base(what).empty())

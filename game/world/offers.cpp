@@ -6,6 +6,7 @@
 #include "game/core/abyss_config.h"
 #include "game/core/gg.h"
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
@@ -108,7 +109,7 @@ void Offers::_boss_choice(const std::string& boss) {
 void Offers::_boss_share() {
     _watch("boss_bonus", "没有多领", [this] {
         int gold = Progression::price(BOSS_GOLD, hero().whole("level"_id, 1));
-        hero()["gold"_id] = hero().num("gold"_id) + gold;
+        Purse::earn(gold);
         std::string text = UiKit::gold_text(gold) + " 金币";
         for (auto& [essence, count] : BOSS_ESSENCES) {
             Items::add_material(essence, count);

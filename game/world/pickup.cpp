@@ -4,6 +4,7 @@
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
@@ -53,8 +54,7 @@ void Pickup::_auto_pickup() {
             continue;
         if (loot->drop.type == DropEntry::GOLD) {
             double find = _world->player->stats->gold_find + (saves.is_bonus(_world->level->region) ? Tiers::BONUS_GOLD : 0);
-            if (saves.playing())
-                saves.current["gold"] = saves.current.whole("gold") + std::round(loot->drop.amount * (1 + find / 100));
+            Purse::earn(std::round(loot->drop.amount * (1 + find / 100)));
         } else if (loot->drop.type == DropEntry::POTION) {
             if (_world->player->potions >= Player::POTION_MAX)
                 continue;

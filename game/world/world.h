@@ -302,11 +302,11 @@ private:
     // world_death.cpp
     void _on_player_died(Actor* hero);
     bool _can_revive_here() const;
-    void _open_death_screen(int lost, const std::string& tip);
+    void _open_death_screen(double lost, const std::string& tip);
     LandPart* _refuge() const;
     void _revive_away();
-    void _ad_revive(int lost);
-    void _revive_here(int lost);
+    void _ad_revive(double lost);
+    void _revive_here(double lost);
 
     std::string _trail_state() const;
 

@@ -2,6 +2,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
 #include "game/core/gg.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
@@ -63,10 +64,10 @@ void World::_on_player_died(Actor*) {
         });
     land_pictures::read_ahead(RegionDefs::town_of(level->region));
     SaveManager& saves = SaveManager::get();
-    int lost = int(saves.current.whole("gold") * GOLD_LOSS);
+    double lost = std::floor(Purse::gold() * GOLD_LOSS);
     descent->hero_died();
     if (saves.playing()) {
-        saves.current["gold"] = saves.current.whole("gold") - lost;
+        Purse::pay(lost);
         Dict stats = saves.current.open_dict("stats");
         stats["deaths"] = stats.whole("deaths") + 1;
         saves.save_current();
@@ -74,7 +75,7 @@ void World::_on_player_died(Actor*) {
     after_real(DEATH_DELAY, [this, lost, tip = last_lesson(player->death_cause, level->region)] { _open_death_screen(lost, tip); });
 }
 
-void World::_open_death_screen(int lost, const std::string& tip) {
+void World::_open_death_screen(double lost, const std::string& tip) {
     if (!player || !player->dead || dynamic_cast<DeathScreen*>(_popup.get()))
         return;
     auto* screen = new DeathScreen;
@@ -136,7 +137,7 @@ bool World::_can_revive_here() const {
            !(hud->boss_bar->visible() && _revive_boss && hud->boss_bar->boss == _revive_boss);
 }
 
-void World::_ad_revive(int lost) {
+void World::_ad_revive(double lost) {
     Gg::watch("revive", this, [this, lost](bool rewarded) {
         auto* screen = dynamic_cast<DeathScreen*>(_popup.get());
         if (!screen || !player)
@@ -148,13 +149,13 @@ void World::_ad_revive(int lost) {
     });
 }
 
-void World::_revive_here(int lost) {
+void World::_revive_here(double lost) {
     CrashTrail::note("看广告原地复活");
     close_popup();
     SaveManager& saves = SaveManager::get();
     if (saves.playing()) {
         saves.current.erase("abyss_dead_at");
-        saves.current["gold"] = saves.current.whole("gold") + lost;
+        Purse::earn(lost);
         saves.save_current();
     }
     if (hud->boss_bar->visible())

@@ -2,6 +2,7 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
@@ -47,7 +48,7 @@ std::vector<std::string> World::_pay_quest(Id id) {
     int hero_level = hero.whole("level", 1);
 
     auto give_gold = [&](int gold) {
-        hero["gold"] = hero.whole("gold") + gold;
+        Purse::earn(gold);
         got.push_back(UiKit::gold_text(gold) + " 金币");
     };
     auto give_exp = [&](int exp) {

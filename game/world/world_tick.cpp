@@ -3,6 +3,7 @@
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/player/player.h"
 #include "game/core/music.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
@@ -176,13 +177,13 @@ void World::_auto_refill_potions() {
     if (!saves.playing() || Settings::value("auto_potions") != 0)
         return;
     int price = std::max(1, MerchantScreen::potion_price());
-    int n = std::min(Player::POTION_MAX - player->potions, saves.current.whole("gold") / price);
+    int n = int(std::min<double>(Player::POTION_MAX - player->potions, Purse::gold() / price));
     if (n <= 0)
         return;
-    saves.current["gold"] = saves.current.whole("gold") - n * price;
+    Purse::pay(n * price);
     player->potions += n;
     saves.current["potions"] = player->potions;
-    if (saves.current.whole("gold") < price)
+    if (!Purse::can_pay(price))
         tips->event("refill");
     hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(n * price)}), 2);
 }

@@ -138,6 +138,10 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
     EXPECT_EQ(play.gold(), before + 150);
     EXPECT_EQ(play.hero->potions, Player::POTION_MAX);
     EXPECT_EQ(play.fallen().size(), 1u) << "for the second he has no room";
+    play.record["gold"] = 5e9;                       // more than a whole number of the usual kind holds
+    play.world->drop_loot({{.type = DropEntry::GOLD, .amount = 100}}, play.hero->position());
+    play.wait(2);
+    EXPECT_EQ(play.record.num("gold"), 5e9 + 150);
 
     Random random(1);
     play.world->give_unique("u_ladle", random);

@@ -8,6 +8,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"
@@ -84,7 +85,7 @@ bool Bot::_prepare() {
         return true;
     if (_wear())
         return true;
-    if (!town && _hero->potions == 0 && _hero->life < 0.6 * _whole * _hero->max_life && hero.whole("gold"_id) > 60) {
+    if (!town && _hero->potions == 0 && _hero->life < 0.6 * _whole * _hero->max_life && Purse::gold() > 60) {
         _say("goes to town for potions");
         _hands_off();
         _tap_button(_world->hud->menu_btns[1]);
@@ -160,7 +161,6 @@ bool Bot::_wear() {
 }
 
 void Bot::_sell() {
-    Dict hero = SaveManager::get().current;
     ItemList goods;
     for (const ItemRef& item : Items::bag_items())
         if (!item->locked && !item->fresh && item->q < 3)
@@ -177,7 +177,7 @@ void Bot::_sell() {
         gold += Items::sell_price(*item);
         Items::bag_erase(item);
     }
-    hero["gold"] = hero.whole("gold") + gold;
+    Purse::earn(gold);
     tally.sold += int(goods.size());
     _say(text::format("%d things sold for %d", {int(goods.size()), gold}));
 }

@@ -1,5 +1,6 @@
 #include "engine/values/text.h"
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
@@ -20,13 +21,7 @@ constexpr double UPGRADE = 15;                           // units of price
 }  // namespace
 
 void Bot::_refine() {
-    Dict hero = SaveManager::get().current;
-    auto pay = [&](int price, int reserve) {
-        bool rich = hero.whole("gold") - price >= reserve;
-        if (rich)
-            hero["gold"] = hero.whole("gold") - price;
-        return rich;
-    };
+    auto pay = [](double price, int reserve) { return Purse::can_pay(price + reserve) && Purse::pay(price); };
     ItemList old;
     for (const ItemRef& item : Items::bag_items())
         if (item->q >= 3 && !item->fresh && !item->locked)

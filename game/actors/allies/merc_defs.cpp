@@ -1,6 +1,7 @@
 #include "game/actors/allies/merc_defs.h"
 
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 
@@ -66,7 +67,7 @@ ItemRef MercDefs::starter_weapon(Id kind, int level, Random& random) {
 
 std::string MercDefs::hire(Id kind) {
     int level = hero().whole("level"_id, 1), cost = hire_cost(level);
-    if (hero().whole("gold"_id) < cost)
+    if (!Purse::can_pay(cost))
         return "金币不够";
     InventoryState& state = Items::state();
     int room = Items::bag_room();
@@ -85,7 +86,7 @@ std::string MercDefs::hire(Id kind) {
                     break;
                 }
     state.merc.clear();
-    hero()["gold"] = hero().whole("gold"_id) - cost;
+    Purse::pay(cost);
     state.merc.set("weapon"_id, starter_weapon(kind, level, Items::rng()));
     hero()["merc"] = Dict{{"kind", kind}, {"down", false}, {"equipped", Dict()}};
     SaveManager::get().save_current();
@@ -93,10 +94,8 @@ std::string MercDefs::hire(Id kind) {
 }
 
 std::string MercDefs::revive() {
-    int cost = revive_cost(hero().whole("level"_id, 1));
-    if (hero().whole("gold"_id) < cost)
+    if (!Purse::pay(revive_cost(hero().whole("level"_id, 1))))
         return "金币不够";
-    hero()["gold"] = hero().whole("gold"_id) - cost;
     hero().open_dict("merc"_id)["down"] = false;
     SaveManager::get().save_current();
     return "";

@@ -1,6 +1,7 @@
 #include "engine/values/text.h"
 #include "game/core/gg.h"
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/quests.h"
@@ -78,9 +79,8 @@ bool AlchemyScreen::_suits(const ItemRef& item) const {
 std::string AlchemyScreen::_missing() const {
     if (_items.empty() && !_material)
         return "先放入材料";
-    double gold = SaveManager::get().current.num("gold"_id);
-    if (int cost = _cost(); gold < cost)
-        return "金币不够，还差 " + UiKit::gold_text(cost - gold);
+    if (int cost = _cost(); !Purse::can_pay(cost))
+        return "金币不够，还差 " + UiKit::gold_text(cost - Purse::gold());
     if (Essence essence = _essence(); essence.id && Items::material_count(essence.id) < essence.count)
         return essence.count > 1 ? format("%s不够，要 %d 个", {name_of(essence.id), essence.count}) : format("缺少 1 个%s", {name_of(essence.id)});
     if (_kind() == Kind::RUNE) {
@@ -114,7 +114,7 @@ void AlchemyScreen::_work() {
     std::vector<std::pair<std::string, Color>> lines;
     auto say = [&](const std::string& line, Color color = UiKit::TEXT) { lines.push_back({line, color}); };
     Control* compare = nullptr;
-    double gold = saves.current.num("gold"_id) - _cost();
+    Purse::pay(_cost());
     if (Essence essence = _essence(); essence.id)
         Items::add_material(essence.id, -essence.count);
 
@@ -180,7 +180,6 @@ void AlchemyScreen::_work() {
     }
     }
 
-    saves.current["gold"_id] = gold;
     saves.save_current();
     Sfx::play("alchemy"_id, -4, 0);
     _clear_pick(false);

@@ -4,6 +4,7 @@
 #include "engine/values/json.h"
 #include "engine/values/text.h"
 #include "game/actors/player/class_defs.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/world/facilities.h"
@@ -22,9 +23,6 @@ constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;    // s
 constexpr double CHECK_BAD = 0.45;                   // of all checks
 constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
 const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。赢了赔一倍，头两张就是 21 点赔一倍半。";
-
-double purse() { return SaveManager::get().current.num("gold"_id); }
-void add_gold(double gold) { SaveManager::get().current["gold"_id] = purse() + gold; }
 
 List to_save(const Hand& cards) {
     List saved;
@@ -92,8 +90,8 @@ PlayingCard BlackjackScreen::_draw_card() {
 BlackjackScreen::BlackjackScreen() { title = "21点"; }
 
 void BlackjackScreen::set_bet(double gold) {
-    bet = std::clamp(gold, MIN_BET, std::max(MIN_BET, std::min(MAX_BET, purse())));
-    if (gold >= purse() && purse() >= MIN_BET)
+    bet = std::clamp(gold, MIN_BET, std::max(MIN_BET, std::min(MAX_BET, Purse::gold())));
+    if (gold >= Purse::gold() && Purse::can_pay(MIN_BET))
         say("allin");
     _refresh();
 }
@@ -101,13 +99,12 @@ void BlackjackScreen::set_bet(double gold) {
 void BlackjackScreen::deal() {
     if (phase == PLAY)
         return;
-    if (purse() < bet) {
+    if (!Purse::pay(bet)) {
         flash("金币不够：要 " + UiKit::gold_text(bet));
         say("broke");
         return _refresh();
     }
     stake = bet;
-    add_gold(-stake);
     SaveManager::get().current["bj_bet"_id] = bet;
     player.clear();
     dealer.clear();
@@ -164,14 +161,14 @@ void BlackjackScreen::stand() {
     _settle();
 }
 
-bool BlackjackScreen::can_double() const { return phase == PLAY && player.size() == 2 && purse() >= stake; }
+bool BlackjackScreen::can_double() const { return phase == PLAY && player.size() == 2 && Purse::can_pay(stake); }
 
 void BlackjackScreen::double_down() {
     if (phase != PLAY)
         return;
     if (!can_double())
         return flash(player.size() == 2 ? "金币不够加倍" : "只有头两张牌能加倍");
-    add_gold(-stake);
+    Purse::pay(stake);
     stake *= 2;
     say("double");
     player.push_back(_draw_card());
@@ -212,13 +209,13 @@ void BlackjackScreen::_settle() {
         word = "lose";
         _message = format("%d 点比 %d 点，输了 %s 金币。", {mine, his, lost});
     }
-    add_gold(back);
+    Purse::earn(back);
     SaveManager::get().current.erase("bj_hand"_id);
     SaveManager::get().save_current();
     Sfx::play(back > stake ? "coins"_id : back == 0 ? "ui_error"_id : "ui_click"_id, -6);
     _message_color = back > stake ? UiKit::UP : back == 0 ? UiKit::DOWN : UiKit::TEXT;
     phase = DONE;
-    say(purse() < MIN_BET ? "broke" : word);
+    say(!Purse::can_pay(MIN_BET) ? "broke" : word);
     _refresh();
 }
 
@@ -242,7 +239,7 @@ void BlackjackScreen::_build() {
     _page = body->add_child(new Column(4));
     if (waiting_stake() > 0)
         _take_up_hand();
-    say(phase == PLAY ? "deal" : purse() < MIN_BET ? "broke" : "idle");
+    say(phase == PLAY ? "deal" : !Purse::can_pay(MIN_BET) ? "broke" : "idle");
     _refresh();
 }
 
@@ -313,7 +310,7 @@ void BlackjackScreen::_show_controls(Column* side) {
     for (double chip : CHIPS)
         button(bets, "+" + UiKit::gold_text(chip), free, [this, chip] { set_bet(bet + chip); });
     button(bets, "最少", free, [this] { set_bet(MIN_BET); });
-    button(bets, "全押", free, [this] { set_bet(purse()); });
+    button(bets, "全押", free, [this] { set_bet(Purse::gold()); });
 
     side->add_child(UiKit::spacer(true));
     if (phase == DONE)
@@ -323,8 +320,8 @@ void BlackjackScreen::_show_controls(Column* side) {
     auto* actions = buttons(free ? 2 : 3);
     if (free) {
         UiKit::make_main(button(actions, phase == BET ? "发牌" : "再来一局", true, [this] { deal(); }));
-        button(actions, "全押发牌", purse() >= MIN_BET, [this] {
-            set_bet(purse());
+        button(actions, "全押发牌", Purse::can_pay(MIN_BET), [this] {
+            set_bet(Purse::gold());
             deal();
         })->set_look(UiKit::button_look(12, UiKit::GOLD));
     } else {

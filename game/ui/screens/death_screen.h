@@ -6,7 +6,7 @@
 // The hero fell: what it cost, and the ways back.
 class DeathScreen : public Overlay {
 public:
-    int gold_lost = 0;
+    double gold_lost = 0;
     std::string cause, tip;                          // tip: what would have helped; empty: any
     bool can_revive_here = false;                    // by watching a video
     int revives_left = 0;

@@ -3,6 +3,7 @@
 #include "engine/values/text.h"
 #include "game/core/gg.h"
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/quests.h"
@@ -67,7 +68,6 @@ void MerchantScreen::refresh_stock() {
 }
 
 void MerchantScreen::sell(const ItemList& items) {
-    SaveManager& saves = SaveManager::get();
     ItemList& sold = Items::state().buyback;
     double gold = 0;
     for (const ItemRef& item : items) {
@@ -78,8 +78,8 @@ void MerchantScreen::sell(const ItemList& items) {
         gold += Items::sell_price(*item);
     }
     sold.resize(std::min(sold.size(), size_t(BUYBACK_MAX)));
-    saves.current["gold"_id] = saves.current.num("gold"_id) + gold;
-    saves.mark_dirty();
+    Purse::earn(gold);
+    SaveManager::get().mark_dirty();
     Sfx::play("coins"_id, -4);
 }
 
@@ -217,8 +217,8 @@ void MerchantScreen::_buy_potions(int asked) {
     int want = std::min(asked, POTION_MAX - carried);
     if (want <= 0)
         return flash("药水已经满了");
-    if (int affordable = int(hero.num("gold"_id) / std::max(price, 1)); affordable > 0)
-        want = std::min(want, affordable);
+    if (Purse::can_pay(price))
+        want = int(std::min<double>(want, Purse::gold() / std::max(price, 1)));
     if (!pay(double(want) * price))
         return;
     hero["potions"_id] = carried + want;

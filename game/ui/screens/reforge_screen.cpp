@@ -1,6 +1,7 @@
 #include "game/ui/screens/reforge_screen.h"
 
 #include "engine/values/text.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/items/orange_reforge.h"
@@ -106,7 +107,7 @@ void ReforgeScreen::_start(bool sets) {
         return flash("这件的属性是定死的，没有能洗的词条");
     if (sets && !OrangeReforge::can_set(*_item))
         return flash("没有别的套装可换了");
-    if (int cost = OrangeReforge::cost(*_item); SaveManager::get().current.num("gold"_id) < cost)
+    if (int cost = OrangeReforge::cost(*_item); !Purse::can_pay(cost))
         return flash("金币不够：要 " + UiKit::gold_text(cost));
     if (sets && Items::sets_of(*_item).size() > 1)
         return _choose_set();
@@ -128,15 +129,14 @@ void ReforgeScreen::_choose_set() {
 }
 
 void ReforgeScreen::_reroll(bool sets, Id replaced) {
-    SaveManager& saves = SaveManager::get();
     int cost = OrangeReforge::cost(*_item);
     ItemLook before = look_of(*_item);
-    saves.current["gold"_id] = saves.current.num("gold"_id) - cost;
+    Purse::pay(cost);
     if (sets)
         OrangeReforge::reroll_set(*_item, replaced, Items::rng());
     else
         OrangeReforge::reroll_stats(*_item, Items::rng());
-    saves.save_current();
+    SaveManager::get().save_current();
     Sfx::play("alchemy"_id, -4, 0);
     _refresh();
 

@@ -6,6 +6,7 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/core/gg.h"
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
@@ -322,15 +323,13 @@ void SkillScreen::_ask_reset() {
 
 void SkillScreen::_reset(int cost) {
     Dict hero = record();
-    double gold = hero.num("gold"_id);
-    if (gold < cost)
-        return flash(format("金币不够，还差 %s", {UiKit::gold_text(cost - gold)}));
+    if (!Purse::pay(cost))
+        return flash(format("金币不够，还差 %s", {UiKit::gold_text(cost - Purse::gold())}));
     int back = 0;
     for (auto& [skill, points] : hero.dict("skills"_id))
         back += points.whole();
     hero["skill_points"_id] = hero.whole("skill_points"_id) + back;
     hero["skills"_id] = Dict();
-    hero["gold"_id] = gold - cost;
     hero["free_reset_used"_id] = true;
     SaveManager::get().save_current();
     refresh_gold();

@@ -1,5 +1,6 @@
 #include "game/ui/screens/ui_screen.h"
 
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/ui/back_key.h"
@@ -71,7 +72,7 @@ void UiScreen::close() {
 
 void UiScreen::refresh_gold() {
     if (gold_label)
-        gold_label->set_text("金币 " + UiKit::gold_text(SaveManager::get().current.num("gold"_id)));
+        gold_label->set_text("金币 " + UiKit::gold_text(Purse::gold()));
 }
 
 void UiScreen::flash(const std::string& text) {
@@ -84,14 +85,11 @@ void UiScreen::flash(const std::string& text) {
 }
 
 bool UiScreen::pay(double price) {
-    SaveManager& saves = SaveManager::get();
-    double gold = saves.current.num("gold"_id);
-    if (gold < price) {
-        flash("金币不够，还差 " + UiKit::gold_text(price - gold));
+    if (!Purse::pay(price)) {
+        flash("金币不够，还差 " + UiKit::gold_text(price - Purse::gold()));
         return false;
     }
-    saves.current["gold"_id] = gold - price;
-    saves.mark_dirty();
+    SaveManager::get().mark_dirty();
     Sfx::play("coins"_id, -4);
     refresh_gold();
     return true;

@@ -1,0 +1,13 @@
+#pragma once
+
+// The gold of the hero being played, in whole coins. All of it is earned, paid and counted here;
+// saving is left to whoever trades.
+class Purse {
+public:
+    static constexpr double MOST = 1e15;             // up to here a single coin still counts
+
+    static double gold();
+    static bool can_pay(double price) { return gold() >= price; }
+    static bool pay(double price);                   // false: too little gold, and none is taken
+    static void earn(double coins);
+};
