@@ -5,7 +5,7 @@
 #include <atomic>
 #include <mutex>
 
-constinit const std::string Id::EMPTY;
+const std::string Id::EMPTY;                          // not constinit: clang can't with every library
 
 // Names are only ever added, so looking one up needs no lock.
 struct Id::Table {

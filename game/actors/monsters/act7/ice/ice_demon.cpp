@@ -305,7 +305,7 @@ void IceDemon::_entrance() {
 }
 
 void IceDemon::_death_show() {
-    constexpr Color WHITENED{1.5, 1.7, 1.9};
+    static constexpr Color WHITENED{1.5, 1.7, 1.9};
     stop_tween("come"_id);
     Sfx::play("ice_demon_death"_id);
     GameFeel::shake(0.6);
