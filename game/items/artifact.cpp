@@ -32,7 +32,7 @@ Dict Artifact::data(Dict record) {
     return record.dict("artifact"_id);
 }
 Dict Artifact::data() { return data(hero()); }
-int Artifact::level(Dict record) { return std::max(data(record).whole("level"_id, 1), 1); }
+int Artifact::level(Dict record) { return std::clamp(data(record).whole("level"_id, 1), 1, Loot::ILVL_MAX); }
 int Artifact::level() { return level(hero()); }
 int Artifact::cur_exp() { return data().whole("exp"_id); }
 int Artifact::cap(Dict record) { return std::clamp(record.whole("level"_id, 1), 1, Loot::ILVL_MAX); }
@@ -45,7 +45,8 @@ int Artifact::feed_value(const Item& item) {
 }
 
 int Artifact::add_exp(int amount, Dict record) {
-    int now = level(record), exp = data(record).whole("exp"_id) + std::max(amount, 0), before = now;
+    int now = level(record), before = now;
+    int exp = std::clamp(data(record).whole("exp"_id), 0, need(now) * BANK_MAX) + std::max(amount, 0);
     while (now < cap(record) && exp >= need(now))
         exp -= need(now++);
     if (now >= cap(record))

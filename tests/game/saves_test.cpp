@@ -371,6 +371,8 @@ TEST_F(Saves, WhatComesFromOutsideHasItsLimits) {
 
     Dict named = saves()._upgrade(Dict{{"save_version", 5}, {"name", std::string(1'000'000, 'x')}});
     EXPECT_EQ(named.text("name").size(), 24u);
+    Dict owing = saves()._upgrade(Dict{{"save_version", 5}, {"boss_power", Dict{{"night_lord", -5}}}});
+    EXPECT_EQ(owing.dict("boss_power").whole("night_lord", 1), 0);
 
     // The path of the player's home tells his login name.
     std::string home = before.substr(0, before.rfind('/')), old = getenv("HOME") ? getenv("HOME") : "";

@@ -157,10 +157,12 @@ void mend_boss_power(Dict& hero) {
         hero["boss_power"_id] = Dict{{"night_lord", points}, {"tide_lord", points}};
 }
 
-// A file may say anything; everything reckons with a level there is.
-void mend_level(Dict& hero) {
+// A file may say anything; everything reckons with a level there is, and with powers that owe nothing.
+void mend_numbers(Dict& hero) {
     if (hero.has("level"_id))
         hero["level"_id] = std::clamp(hero.whole("level"_id, 1), 1, Progression::MAX_LEVEL);
+    for (auto& [boss, points] : hero.dict("boss_power"_id))
+        points = std::max(points.whole(), 0);
 }
 
 // Nor may a name push the buttons off the screen.
@@ -183,7 +185,7 @@ Dict SaveManager::_upgrade(const Dict& record) {
     hero["save_version"_id] = SAVE_VERSION;
     mend_open_tier(hero);
     mend_boss_power(hero);
-    mend_level(hero);
+    mend_numbers(hero);
     mend_name(hero);
     return hero;
 }
