@@ -343,6 +343,16 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     restart();
     EXPECT_EQ(saves().profile.text("stash"), "treasure");
     EXPECT_FALSE(saves().chest_lost);
+
+    // One in plain text, without its version, is whole from then on.
+    files::write("profile.json", "{\"stash\": \"treasure\"}");
+    for (int start = 0; start < 2; start++) {
+        restart();
+        EXPECT_EQ(saves().profile.text("stash"), "treasure");
+        saves().save_profile();
+        saves().flush();
+        files::remove("profile.json.bak");
+    }
 }
 
 TEST_F(Saves, WhoLeavesWithAFullDiskFindsHeroAndChestAsTheyWereSaved) {

@@ -266,8 +266,11 @@ void SaveManager::reload() {
     profile = Dict();
     for (const char* ending : {"", ".tmp", ".bak"}) {
         _profile_damaged = _profile_damaged || files::exists(PROFILE + ending);
-        if (profile.empty())
-            profile = SaveRescue::diagnose(PROFILE + ending, PROFILE_FIELDS).data;
+        Dict found = profile.empty() ? SaveRescue::diagnose(PROFILE + ending, {"stash"_id}).data : Dict();
+        if (!found.has("stash"_id))                   // plain texts come back with whatever they hold
+            continue;
+        profile = found;
+        profile["save_version"_id] = SAVE_VERSION;
     }
     chest_lost = _profile_damaged && profile.empty();
     if (profile.empty())
