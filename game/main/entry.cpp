@@ -14,6 +14,7 @@
 #include "game/main/char_select.h"
 #include "game/main/game.h"
 #include "game/main/title_screen.h"
+#include "game/quests/quest_defs.h"
 #include "game/ui/back_key.h"
 #include "game/ui/screens/pause_menu.h"
 #include "game/ui/screens/ui_screen.h"
@@ -30,6 +31,11 @@ void read_icons() {
     for (std::string folder : {"assets/icons/items/", "assets/icons/skills/", "assets/ui/gothic/"})
         for (const std::string& file : files::list(folder))
             icons->push_back(Texture::load(folder + file));
+}
+
+// Without them a hero would seem to have lost all he owns, stand nowhere or have nothing to do.
+std::string damaged_tables() {
+    return !Items::tables_ok() ? "装备" : !RegionDefs::tables_ok() ? "地图" : !QuestDefs::faults().empty() ? "任务" : "";
 }
 
 // What fills the screen outside a hero's game, and the way into it and back. One screen at a time.
@@ -60,8 +66,8 @@ private:
         auto* title = new TitleScreen;
         title->notice = notice;
         title->start_pressed.connect(this, [this] {
-            if (!Items::tables_ok())                  // a hero would seem to have lost all he owns
-                return defer([this] { show_start("装备的数据读不出来，请重新安装游戏。存档都还在。"); });
+            if (std::string damaged = damaged_tables(); !damaged.empty())
+                return defer([this, damaged] { show_start(damaged + "的数据读不出来，请重新安装游戏。存档都还在。"); });
             if (TapLogin::allowed())
                 defer([this] { _look_into_cloud(); });
         });

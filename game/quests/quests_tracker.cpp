@@ -207,7 +207,8 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
         entries.push_back({saves.is_bonus(region) ? saves.tier_name() + " · ★ 加成区域：经验、寻宝、金币 +50%"
                                                   : text::format("%s · ★ 加成：%s", {saves.tier_name(), Tiers::bonus_names()}), {}});
     } else if (!main) {
-        size_t last = size_t(def(QuestDefs::ORDER().back()).whole("act"_id));
+        const std::vector<Id>& story = QuestDefs::ORDER();
+        size_t last = story.empty() ? 0 : size_t(def(story.back()).whole("act"_id));
         entries.push_back({acts[last].name + "完成" + (saves.tier_open() > 0 ? " · 在传送点选难度档位" : ""), {}});
     } else if (acts[act].anthology && !late_level_reached()) {
         entries.push_back({text::format("%s：到 %d 级开放", {acts[act].name, Tiers::LATE_ACTS_LEVEL}), {}});

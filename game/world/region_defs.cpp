@@ -15,6 +15,7 @@ namespace {
 struct Tables {
     Dict regions;
     std::vector<std::string> faults;
+    bool whole = true;                               // no file is cut
 
     Tables() {
         _shared = _read("shared.json");
@@ -37,8 +38,10 @@ private:
     Dict _read(const std::string& name) {
         json::Parsed parsed = json::parse(files::read_or("data/regions/" + name));
         _where = name;
-        if (!parsed.ok())
+        if (!parsed.ok()) {
             _fault(parsed.error);
+            whole = false;
+        }
         return parsed.value.dict();
     }
 
@@ -185,6 +188,12 @@ const std::vector<Id>& RegionDefs::sides() {
 
 const Dict& RegionDefs::regions() { return tables().regions; }
 const std::vector<std::string>& RegionDefs::faults() { return tables().faults; }
+
+bool RegionDefs::tables_ok() {
+    auto known = [](Id region) { return regions().has(region); };
+    bool echoes = std::any_of(regions().begin(), regions().end(), [](const Dict::Entry& land) { return is_echo(land.key); });
+    return tables().whole && echoes && std::ranges::all_of(order(), known) && std::ranges::all_of(sides(), known);
+}
 
 const Dict& RegionDefs::get_def(Id region) {
     // Asked many times a tick: the records are kept by id once they were opened as dictionaries.

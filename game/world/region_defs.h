@@ -40,6 +40,7 @@ public:
     static const Dict& get_def(Id region);           // empty when there is none; shared, never changed
     static std::string title(Id region) { return get_def(region).text("title"_id, region.text()); }      // as players know it
     static const std::vector<std::string>& faults(); // of the tables, with file and line; empty when all is well
+    static bool tables_ok();                         // false: a file is damaged, and a hero might stand nowhere
 
     static bool is_town(Id region) { return _is(region, "town"_id); }
     static bool is_stage(Id region) { return _is(region, "stage"_id); }
