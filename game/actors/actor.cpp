@@ -3,10 +3,9 @@
 #include "engine/tree/tree.h"
 #include "game/actors/anim/body_animator.h"
 #include "game/combat/combat.h"
+#include "game/combat/ground.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/cold/ice_lake.h"
-#include "game/world/lands/coast/currents.h"
 #include "game/world/map/map_grid.h"
 
 void ActorShadow::set_lift(double lift) {
@@ -88,7 +87,7 @@ void Actor::apply_vulnerable(double amount, double seconds) {
 }
 
 void Actor::move_with(Vec2 desired, double delta) {
-    Vec2 flow = Currents::current ? Currents::current->at(position()) : Vec2();
+    Vec2 flow = Ground::here().flow(position());
     velocity = desired * slow_factor() + _knock_vel + flow;
     if (anim && desired != Vec2())
         anim->heading = desired.normalized().x * facing;
@@ -105,9 +104,7 @@ void Actor::move_with(Vec2 desired, double delta) {
     }
 
     if (_knock_vel != Vec2()) {
-        double rate = KNOCK_DAMP;
-        if (IceLake::current && IceLake::current->has(global_position()))
-            rate *= IceLake::KNOCK;
+        double rate = KNOCK_DAMP * Ground::here().knock_fade(global_position());
         _knock_vel *= std::exp(-rate * delta);
         if (knock_speed() < 5)
             _knock_vel = {};

@@ -1,12 +1,12 @@
 #include "game/combat/bone_storm.h"
 
 #include "game/combat/combat.h"
+#include "game/combat/ground.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/prim_draw.h"
-#include "game/world/lands/stages/bone_palace.h"
 
 using chance::from;
 
@@ -66,7 +66,7 @@ void BoneStorm::_tick(double delta) {
     std::erase_if(_bones, [&](Bone& bone) {
         bone.at += bone.velocity * delta;
         bone.age += delta;
-        bool stopped = (bounded && !bounds.has(bone.at)) || (BonePalace::current && BonePalace::current->blocked(bone.at));
+        bool stopped = (bounded && !bounds.has(bone.at)) || Ground::here().blocked(bone.at);
         if (stopped || (on_enemy && bone.age > life)) {
             _chips(bone, 2);
             if (_quiet <= 0) {

@@ -9,11 +9,11 @@
 #include "game/actors/monsters/monster_remains.h"
 #include "game/actors/monsters/status_overlay.h"
 #include "game/actors/player/player.h"
+#include "game/combat/ground.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/coast/beacon.h"
 #include "game/world/light_source.h"
 
 namespace {
@@ -157,11 +157,10 @@ void Monster::_tick(double delta) {
     if (stranded || (hero && dist_to(hero) > SLEEP_DIST))
         return;
     _clock += delta;
-    if (Beacon* beacon = Beacon::current) {
-        bool lit = beacon->lit(global_position());
-        modulate.a = lit ? 1 : 0.3f;
-        if (lit && has_mark("flee_light"_id) && !is_feared())
-            fear(1.2, beacon->origin());
+    if (Ground::Light light = Ground::here().light(position()); light != Ground::EVEN) {
+        modulate.a = light == Ground::LIT ? 1 : 0.3f;
+        if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared())
+            fear(1.2, Ground::here().light_from());
     }
     _update_awareness(hero);
     Actor* target = _fight_target(hero, delta);

@@ -4,11 +4,11 @@
 #include "game/actors/monsters/monster_affixes.h"
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
+#include "game/combat/ground.h"
 #include "game/combat/poison.h"
 #include "game/combat/projectile.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
-#include "game/world/lands/cold/frost.h"
 #include "game/world/map/map_grid.h"
 
 namespace {
@@ -30,8 +30,8 @@ void Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
         Combat::hitter = this;
         Combat::hurt_friend(target, ratio, level, global_position(), false, elem_of(move));
     }
-    if (Frost::current && target == Combat::player && def.has("chill"_id))
-        Frost::current->chill(def.num("chill"_id));
+    if (target == Combat::player && def.has("chill"_id))
+        Ground::here().warm(-def.num("chill"_id));
     if (MonsterAffixes::has(this, "leech"_id))
         MonsterAffixes::leech(this);
     if (List slow = def.list("hit_slow"_id); slow.size() == 2) {

@@ -2,9 +2,9 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/combat/ground.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/coast/beacon.h"
 
 Color Monster::curse_color(Id curse) {
     static const std::map<Id, Color> COLORS = {
@@ -19,7 +19,7 @@ Color Monster::curse_color(Id curse) {
 }
 
 bool Monster::targetable() const {
-    return !dead && !statue && !hidden && (!Beacon::current || Beacon::current->lit(global_position()));
+    return !dead && !statue && !hidden && Ground::here().light(position()) != Ground::DARK;
 }
 
 Vec2 Monster::center() const {
@@ -31,12 +31,12 @@ bool Monster::heavy() const {
 }
 
 double Monster::damage_taken_mult() const {
-    bool lit = Beacon::current && Beacon::current->lit(global_position());
+    bool lit = Ground::here().light(position()) == Ground::LIT;
     return Actor::damage_taken_mult() * (1 + curse_pow("amplify"_id)) * (lit ? 1.3 : 1);
 }
 
 double Monster::slow_factor() const {
-    bool lit = Beacon::current && Beacon::current->lit(global_position());
+    bool lit = Ground::here().light(position()) == Ground::LIT;
     return Actor::slow_factor() * (1 - curse_pow("decrepify"_id)) * (lit ? 0.8 : 1);
 }
 

@@ -12,10 +12,10 @@
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/combat.h"
+#include "game/combat/ground.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 #include "game/world/carrier.h"
-#include "game/world/lands/cold/ice_lake.h"
 
 namespace {
 constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
@@ -231,7 +231,7 @@ void Player::_stand_out() {
 
 // On the frozen lake he keeps his way for a while.
 Vec2 Player::_slide(Vec2 desired, double delta) {
-    double grip = IceLake::current ? IceLake::current->grip(global_position()) : 0;
+    double grip = Ground::here().grip(global_position());
     if (grip <= 0)
         return _ice_vel = desired;
     _ice_vel += (desired - _ice_vel) * (1 - std::exp(-grip * delta));

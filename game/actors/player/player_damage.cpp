@@ -10,6 +10,7 @@
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
+#include "game/combat/ground.h"
 #include "game/combat/knock_slam.h"
 #include "game/core/game_feel.h"
 #include "game/core/settings.h"
@@ -18,7 +19,6 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_bolt.h"
 #include "game/fx/fx_spell.h"
-#include "game/world/lands/cold/frost.h"
 
 namespace {
 constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;
@@ -321,8 +321,9 @@ void Player::note_cast(Skill* skill) {
         return;
     powers->tell(&Power::on_cast, spell);
     masteries->on_cast(spell);
-    if ( spell->elem == "fire"_id && Frost::current)
-        Frost::current->on_fire_cast();
+    constexpr double FIRE_WARMS = 0.015;
+    if (spell->elem == "fire"_id)
+        Ground::here().warm(FIRE_WARMS);
 }
 
 // --- his factors

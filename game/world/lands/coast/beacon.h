@@ -1,12 +1,14 @@
 #pragma once
-#include "game/world/lands/land_part.h"
+#include "game/world/lands/ground_part.h"
 
 // A lighthouse's beam that turns over a dark floor, and lamps along the way. Only who stands in the
 // light is seen, and he is the weaker for it.
-class Beacon : public SolePart<Beacon> {
+class Beacon : public SolePart<Beacon, GroundPart> {
 public:
     bool lit(Vec2 point) const;
     Vec2 origin() const { return _origin; }
+    Light light(Vec2 point) const override { return lit(point) ? LIT : DARK; }
+    Vec2 light_from() const override { return _origin; }
 
     void build(Level& level) override;
 

@@ -1,11 +1,12 @@
 #pragma once
-#include "game/world/lands/land_part.h"
+#include "game/world/lands/ground_part.h"
 #include "game/world/map/map_grid.h"
 
 // Water that flows through some blocks of the seabed city, and takes along whoever stands in it.
-class Currents : public SolePart<Currents> {
+class Currents : public SolePart<Currents, GroundPart> {
 public:
     Vec2 at(Vec2 point) const;                          // px/s
+    Vec2 flow(Vec2 point) const override { return at(point); }
 
     void build(Level& level) override;
 

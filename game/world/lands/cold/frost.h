@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/tree/signal.h"
-#include "game/world/lands/land_part.h"
+#include "game/world/lands/ground_part.h"
 #include "game/world/map/map_grid.h"
 
 class Campfire;
@@ -12,7 +12,7 @@ class Snowfall;
 // The cold of the mountain. The hero's warmth is the reach of his light: away from fire it shrinks,
 // below half he grows slow, and when none is left he freezes. Fires, embers and fighting warm him.
 // The last fire that he has won is where he gets up when he has fallen.
-class Frost : public SolePart<Frost> {
+class Frost : public SolePart<Frost, GroundPart> {
 public:
     double warmth = 1;                                     // 0 to 1
     double light_scale = 1;                                // of his light; a boss darkens it
@@ -26,9 +26,8 @@ public:
     Campfire* add_fire(Vec2 near);                         // one that nobody guards; none when there is no room
     void remove_fire(Campfire* fire);
 
-    void warm(double by) { warmth = std::clamp(warmth + by, 0.0, 1.0); }
+    void warm(double by) override { warmth = std::clamp(warmth + by, 0.0, 1.0); }
     void chill(double by) { warm(-by); }
-    void on_fire_cast() { warm(0.015); }
     bool by_fire() const { return _by_fire; }              // the hero is
     double light_radius() const;                           // px, of his light
     bool in_light(Vec2 point) const;                       // his or a fire's

@@ -11,6 +11,7 @@
 
 namespace {
 constexpr double GRIP = 3, SLICK_GRIP = 1.1;               // 1/s
+constexpr double KNOCK_FADE = 0.35;
 constexpr double CHILL = 0.12;                             // of his warmth, a second on a crack
 constexpr double KEEP = 96, STEP = 22;                     // px
 constexpr Color COLD{0.75, 0.9, 1.0};
@@ -26,6 +27,8 @@ double IceLake::grip(Vec2 point) const {
         return 0;
     return std::ranges::any_of(_slicks, [point](const Slick& slick) { return slick.at.distance_to(point) < slick.radius; }) ? SLICK_GRIP : GRIP;
 }
+
+double IceLake::knock_fade(Vec2 point) const { return has(point) ? KNOCK_FADE : 1; }
 
 void IceLake::add_slick(Vec2 at, double radius, double seconds) { _slicks.push_back({at, radius, seconds}); }
 

@@ -1,15 +1,15 @@
 #pragma once
-#include "game/world/lands/land_part.h"
+#include "game/world/lands/ground_part.h"
 
 class IceCrack;
 
 // A frozen lake: feet find little hold on it, least of all where something was spilt, and whoever is
 // knocked slides far. Out of its cracks the cold rises.
-class IceLake : public SolePart<IceLake> {
+class IceLake : public SolePart<IceLake, GroundPart> {
 public:
-    static constexpr double KNOCK = 0.35;                  // of the rate at which a knock fades
     bool has(Vec2 point) const;                            // there is ice underfoot
-    double grip(Vec2 point) const;                         // how fast feet find hold, 1/s; 0: no ice
+    double grip(Vec2 point) const override;
+    double knock_fade(Vec2 point) const override;
     void add_slick(Vec2 at, double radius, double seconds);
     IceCrack* add_crack(Vec2 at);                          // whoever made it removes it
 

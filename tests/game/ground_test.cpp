@@ -1,0 +1,69 @@
+#include "game/combat/ground.h"
+
+#include "game/world/lands/ground_part.h"
+#include "tests/arena.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class Stream : public GroundPart {
+public:
+    Vec2 flow(Vec2) const override { return {40, 0}; }
+};
+
+class Ice : public GroundPart {
+public:
+    double knock_fade(Vec2) const override { return 0.3; }
+};
+
+class Night : public GroundPart {
+public:
+    double lamp_x = 0;                                      // it is light on this side
+    Light light(Vec2 at) const override { return at.x < lamp_x ? LIT : DARK; }
+};
+
+}  // namespace
+
+TEST(Ground, TakesBodiesAlongForAsLongAsTheLandIsInPlay) {
+    Arena arena;
+    Monster* idol = arena.monster("imp", arena.middle());
+    idol->stun(100);
+    auto drifts = [&](double knock = 0) {
+        Vec2 before = idol->position();
+        idol->stop_knock();
+        idol->knockback({0, 1}, knock);
+        Arena::run(0.5);
+        Vec2 way = idol->position() - before;
+        idol->set_position(arena.middle());
+        return way;
+    };
+    EXPECT_EQ(drifts(), Vec2());
+    double firm = drifts(10).y;
+
+    Node* stream = arena.place(new Stream, {});
+    Node* ice = arena.place(new Ice, {});                   // what it doesn't know, the stream beneath answers
+    EXPECT_NEAR(drifts().x, 20, 1);
+    EXPECT_GT(drifts(10).y, 1.5 * firm);
+
+    stream->free_now();                                     // in whatever order they go
+    EXPECT_EQ(drifts(), Vec2());
+    EXPECT_GT(drifts(10).y, 1.5 * firm);
+    ice->free_now();
+    EXPECT_EQ(drifts(10).y, firm);
+}
+
+TEST(Ground, HidesInTheDarkWhoeverStandsThere) {
+    Arena arena;
+    Monster* imp = arena.monster("imp", arena.middle());
+    EXPECT_TRUE(imp->targetable());
+    double plain = imp->damage_taken_mult();
+
+    auto* night = arena.place(new Night, {});
+    EXPECT_FALSE(imp->targetable());
+    EXPECT_EQ(imp->damage_taken_mult(), plain);
+
+    night->lamp_x = arena.map.size_px().x;
+    EXPECT_TRUE(imp->targetable());
+    EXPECT_GT(imp->damage_taken_mult(), plain);
+}
