@@ -33,6 +33,7 @@ void Actor::build_body(const Texture& texture, double art_height, double shadow_
     bob->add_child(body);
     anim = new BodyAnimator;
     anim->setup(body, bob, art_height);
+    anim->trod.connect(this, [](Vec2 foot) { FxLib::dust(foot, 3, 3); });
     add_child(anim);
     body_height = art_height;
     life = max_life;

@@ -1,10 +1,8 @@
 #include "game/fx/fx.h"
 
-#include "game/fx/fx_lib.h"
-
 void Fx::_ready() {
     if (additive)
-        material = FxLib::add_mat();
+        material = Material::blend_only(Blend::ADD);
     set_visible(delay <= 0);
 }
 

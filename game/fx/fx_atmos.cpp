@@ -63,7 +63,7 @@ FxAtmos* FxAtmos::layer(bool additive, bool ground) {
     made->name = std::string("Atmos") + (ground ? "Ground" : "Air") + (additive ? "Add" : "");
     made->_additive = additive;
     if (additive)
-        made->material = FxLib::add_mat();
+        made->material = Material::blend_only(Blend::ADD);
     known = made;
     return parent->add_child(made, 0);          // below every other effect
 }

@@ -2,7 +2,6 @@
 
 #include "game/fx/chance.h"
 #include "game/fx/fx_layers.h"
-#include "game/fx/fx_lib.h"
 
 FxBeam* FxBeam::link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core) {
     auto* beam = new FxBeam;
@@ -14,7 +13,7 @@ FxBeam* FxBeam::link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double second
     return FxLayers::add_air(beam, {});
 }
 
-void FxBeam::_ready() { material = FxLib::add_mat(); }
+void FxBeam::_ready() { material = Material::blend_only(Blend::ADD); }
 
 void FxBeam::_frame(double delta) {
     _clock += delta;

@@ -2,7 +2,6 @@
 
 #include "game/fx/chance.h"
 #include "game/fx/fx.h"
-#include "game/fx/fx_lib.h"
 #include "game/fx/particle_flight.h"
 
 void FxBits::emit(Vec2 pos, Vec2 velocity, double life, double vz, double delay, double z) {
@@ -11,7 +10,7 @@ void FxBits::emit(Vec2 pos, Vec2 velocity, double life, double vz, double delay,
 
 void FxBits::_ready() {
     if (additive)
-        material = FxLib::add_mat();
+        material = Material::blend_only(Blend::ADD);
 }
 
 void FxBits::_frame(double delta) {

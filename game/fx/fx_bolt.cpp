@@ -5,7 +5,6 @@
 #include "game/fx/fx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_layers.h"
-#include "game/fx/fx_lib.h"
 
 FxBolt* FxBolt::link(FxLinkEnd from, Vec2 from_offset, FxLinkEnd to, double seconds, Id family) {
     auto* bolt = new FxBolt;
@@ -20,7 +19,7 @@ FxBolt* FxBolt::link(FxLinkEnd from, Vec2 from_offset, FxLinkEnd to, double seco
 }
 
 void FxBolt::_ready() {
-    material = FxLib::add_mat();
+    material = Material::blend_only(Blend::ADD);
     _seed = Random::shared().raw();
 }
 

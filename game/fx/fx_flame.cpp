@@ -1,10 +1,9 @@
 #include "game/fx/fx_flame.h"
 
 #include "game/fx/chance.h"
-#include "game/fx/fx_lib.h"
 #include "game/fx/fx_spell.h"
 
-void FxFlame::_ready() { material = FxLib::add_mat(); }
+void FxFlame::_ready() { material = Material::blend_only(Blend::ADD); }
 
 void FxFlame::_frame(double delta) {
     _clock += delta;

@@ -39,7 +39,6 @@ public:
 
     // --- what all effects share
     static constexpr int BRIGHT_PER_FRAME = 3;
-    static Material::Shared add_mat() { return Material::blend_only(Blend::ADD); }
     static int n(int count);                    // by the player's particle setting, never less than 1
     static bool bright_budget();                // may another bright flare show in this frame? Three may.
     static void reset();

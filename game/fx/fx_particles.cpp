@@ -1,6 +1,5 @@
 #include "game/fx/fx_particles.h"
 
-#include "game/fx/fx_lib.h"
 #include "game/fx/particle_flight.h"
 
 void FxParticles::emit(Vec2 pos, Vec2 velocity, double life, Color color, Color dark, double size, double vz, double delay) {
@@ -9,7 +8,7 @@ void FxParticles::emit(Vec2 pos, Vec2 velocity, double life, Color color, Color 
 
 void FxParticles::_ready() {
     if (additive)
-        material = FxLib::add_mat();
+        material = Material::blend_only(Blend::ADD);
 }
 
 void FxParticles::_frame(double delta) {

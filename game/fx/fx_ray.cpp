@@ -2,7 +2,6 @@
 
 #include "game/fx/chance.h"
 #include "game/fx/fx_atmos.h"
-#include "game/fx/fx_lib.h"
 #include "game/fx/soft_glow.h"
 #include "game/world/light_source.h"
 
@@ -11,7 +10,7 @@ static constexpr double SPARK_GAP = 0.04, SCORCH_GAP = 0.09;       // s
 
 void FxRay::_ready() {
     z = 1;
-    material = FxLib::add_mat();
+    material = Material::blend_only(Blend::ADD);
     auto glow = [this](double radius, double flicker) {
         auto* glow = new SoftGlow;
         glow->color = _hues.middle.with_alpha(1);

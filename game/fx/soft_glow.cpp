@@ -1,12 +1,11 @@
 #include "game/fx/soft_glow.h"
 
 #include "game/fx/chance.h"
-#include "game/fx/fx_lib.h"
 #include "game/fx/radial.h"
 
 SoftGlow::SoftGlow() : _phase(chance::angle()) { material = material_shared(); }
 
-Material::Shared SoftGlow::material_shared() { return FxLib::add_mat(); }
+Material::Shared SoftGlow::material_shared() { return Material::blend_only(Blend::ADD); }
 
 void SoftGlow::paint(Canvas& canvas, Vec2 center, double radius, double squash, Color color, double alpha) {
     static const auto* disc = new Texture(radial_texture([](double d) { return (1 - d) * (1 - d); }));

@@ -5,7 +5,6 @@
 #include "game/actors/anim/body_material.h"
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
-#include "game/fx/fx_lib.h"
 
 Material::Shared BodyAnimator::material() {
     static std::weak_ptr<Material> kept;
@@ -143,11 +142,10 @@ void BodyAnimator::_frame(double delta) {
     _show();
 }
 
-// The ground feels where a large one puts his foot down.
 void BodyAnimator::_tread(int side) {
     auto* visual = static_cast<Node2D*>(bob_node->parent());
     if (art_height >= LARGE && visual->position().y >= 0)
-        FxLib::dust(visual->global_position() + Vec2(side * visual->scale().x * art_height * 0.14, 0), 3, 3);
+        trod.emit(visual->global_position() + Vec2(side * visual->scale().x * art_height * 0.14, 0));
 }
 
 // Also called between two frames: whatever strikes a body, the same picture shows it.

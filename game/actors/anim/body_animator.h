@@ -9,7 +9,7 @@ class BodyAnimator : public Node {
 public:
     static constexpr double KICK_DECAY = 14;        // 1/s
     static constexpr double HAT_LAG = 1.9;          // rad, behind the steps
-    static constexpr double LARGE = 46;             // px: his steps raise dust
+    static constexpr double LARGE = 46;             // px: the ground feels his steps
 
     Sprite* sprite = nullptr;
     Node2D* bob_node = nullptr;
@@ -29,6 +29,7 @@ public:
     Id pose_name;                           // empty: the plain picture
 
     Signal<Id> pose_changed;
+    Signal<Vec2> trod;                      // a large one has put his foot down there
 
     // How a class walks.
     struct WalkStyle {

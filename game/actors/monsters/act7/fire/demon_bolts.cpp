@@ -5,7 +5,6 @@
 #include "game/fx/demon_fx.h"
 #include "game/fx/fx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_lib.h"
 #include "game/fx/soft_glow.h"
 
 class DemonBolts::Glow : public Node2D {
@@ -47,7 +46,7 @@ private:
 };
 
 void DemonBolts::_enter() {
-    material = FxLib::add_mat();
+    material = Material::blend_only(Blend::ADD);
     _glow = add_child(new Glow(this));
     _shadow = Combat::add_ground(new Shadow(this), {});
 }
