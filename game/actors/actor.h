@@ -63,6 +63,8 @@ public:
     virtual void knockback(Vec2 direction, double distance);
     virtual void yank(Vec2 direction, double distance);       // a pull that moves even the heavy
     virtual bool heavy() const { return knockback_resist >= 1; }
+    virtual bool stands_out() const { return false; }         // an elite, a champion, a boss
+    virtual bool rules_here() const { return false; }         // a living boss, and the hero stands in his arena
     virtual void stun(double seconds) {}
     virtual bool is_stunned() const { return false; }
     virtual void fear(double seconds, Vec2 from) {}
@@ -74,6 +76,8 @@ public:
     virtual double take_damage(double amount, bool crit, Vec2 from);      // what was really taken
     virtual void die();
     virtual bool ignores_damage() const { return false; }
+    virtual void on_hit(Actor* enemy, double dealt) {}        // after each hit of one on the hero's side, his shots included
+    virtual double feeds() const { return 0; }                // the share of such a hit that heals whoever dealt it
 
     // A monster's hit, as a share of a reference life at the attacker's level. Only the hero's side
     // has an answer of its own (see Combat::hurt_friend).

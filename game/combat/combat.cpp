@@ -3,10 +3,6 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
-#include "game/actors/allies/merc.h"
-#include "game/actors/allies/minion.h"
-#include "game/actors/monsters/boss.h"
-#include "game/actors/player/player.h"
 #include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_number.h"
@@ -119,10 +115,7 @@ Actor* Combat::nearest(Vec2 pos, double max_dist) {
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
     if (Settings::value("target_priority"_id) == 1) {
         std::vector<Actor*> great = enemies();
-        std::erase_if(great, [](Actor* actor) {
-            auto* monster = dynamic_cast<Monster*>(actor);
-            return !monster || !(monster->elite || monster->champion || monster->is_boss());
-        });
+        std::erase_if(great, [](Actor* actor) { return !actor->stands_out(); });
         if (Actor* best = nearest_of(great, pos, max_dist, reach_of))
             return best;
     }
@@ -189,9 +182,9 @@ Breakable* Combat::nearest_breakable(Vec2 pos, double max_dist) {
 
 // Whatever strikes in his arena and is nobody's own blow has been sent by him.
 static Actor* boss_here() {
-    for (Monster* enemy : tree().group<Monster>("enemies"_id))
-        if (auto* boss = dynamic_cast<Boss*>(enemy); boss && !boss->dead && boss->player_in_arena())
-            return boss;
+    for (Actor* enemy : tree().group<Actor>("enemies"_id))
+        if (enemy->rules_here())
+            return enemy;
     return nullptr;
 }
 
@@ -216,21 +209,12 @@ double Combat::hit_as(const std::string& key, Actor* target, double amount, bool
     return dealt;
 }
 
-static void heal(Actor* actor, double amount) {
-    actor->life = std::min(actor->life + amount, actor->max_life);
-}
-
 void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {
     if (dealt <= 0 || !attacker || attacker->dead)
         return;
-    if (auto* monster = dynamic_cast<Monster*>(target); monster && monster->cursed("thirst"_id))
-        heal(attacker, dealt * monster->curse_pow("thirst"_id));
-    auto* hero = static_cast<Player*>(player.get());
-    if (hero && dynamic_cast<Minion*>(attacker))
-        if (double leech = hero->mstat("minion_leech"_id); leech > 0)
-            heal(hero->has_effect("bone_body"_id) ? static_cast<Actor*>(hero) : attacker, dealt * leech / 100);
-    if (auto* merc = dynamic_cast<Merc*>(attacker))
-        merc->on_hit(target, dealt);
+    if (double share = target->feeds(); share > 0)
+        attacker->life = std::min(attacker->life + dealt * share, attacker->max_life);
+    attacker->on_hit(target, dealt);
 }
 
 void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
@@ -255,20 +239,10 @@ void Combat::damage_text(Vec2 pos, const std::string& text, Color color) {
         FxNumber::show(pos, text, false, color);
 }
 
-void Combat::add_corpse(const Monster* monster) {
-    if (monster->flag("no_reward"_id))
-        return;
+void Combat::add_corpse(CorpseRecord corpse) {
     drop_old_corpses();
-    auto record = std::make_shared<CorpseRecord>();
-    record->pos = monster->global_position();
-    record->t = Clock::ms();
-    record->kind = monster->kind;
-    record->level = monster->level;
-    record->tier = monster->is_boss() ? (monster->flag("act_boss"_id) ? "act_boss"_id : "boss"_id)
-                   : monster->elite   ? "elite"_id
-                   : monster->champion ? "champion"_id
-                                       : "normal"_id;
-    corpses.push_back(record);
+    corpse.t = Clock::ms();
+    corpses.push_back(std::make_shared<CorpseRecord>(corpse));
 }
 
 std::vector<std::shared_ptr<CorpseRecord>> Combat::fresh_corpses(Vec2 pos, double r) {

@@ -97,7 +97,7 @@ public:
 
     // --- the dead
     static inline std::vector<std::shared_ptr<CorpseRecord>> corpses;
-    static void add_corpse(const Monster* monster);
+    static void add_corpse(CorpseRecord corpse);    // of somebody who falls now
     static std::vector<std::shared_ptr<CorpseRecord>> fresh_corpses(Vec2 pos, double r);
     static inline std::vector<Ref<Node2D>> remains;                  // each is a CorpseBody too
     static void add_remains(Node2D* body);

@@ -24,7 +24,7 @@ public:
     void apply_equipment();
     void revive();
     double resist(Id elem) const { return _ward.resist(stats, elem); }
-    void on_hit(Actor* enemy, double dealt);                // after each of his hits, his shots included
+    void on_hit(Actor* enemy, double dealt) override;
     bool has_hurt() const override { return true; }
     void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) override;
 

@@ -356,6 +356,15 @@ void Minion::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id) 
     take_damage(amount, false, from);
 }
 
+void Minion::on_hit(Actor*, double dealt) {
+    Player* hero = _hero();
+    double leech = hero ? hero->mstat("minion_leech"_id) : 0;
+    if (leech <= 0)
+        return;
+    Actor* fed = hero->has_effect("bone_body"_id) ? static_cast<Actor*>(hero) : this;
+    fed->life = std::min(fed->life + dealt * leech / 100, fed->max_life);
+}
+
 void Minion::_on_died() {
     _death_procs();
     target = nullptr;

@@ -50,6 +50,7 @@ public:
     std::string src_key() const override { return "ally:" + kind.text(); }
     bool has_hurt() const override { return true; }
     void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) override;
+    void on_hit(Actor* enemy, double dealt) override;
     static void reset();
 
 protected:

@@ -51,6 +51,7 @@ public:
     void echo_fire(Vec2 point);
 
     bool is_boss() const override { return true; }
+    bool rules_here() const override { return !dead && player_in_arena(); }
     void stun(double seconds) override;
     void interrupt() override;
     double take_damage(double amount, bool crit, Vec2 from) override;

@@ -147,6 +147,8 @@ public:
     bool targetable() const override;
     Vec2 center() const override;
     bool heavy() const override;
+    bool stands_out() const override { return elite || champion || is_boss(); }
+    double feeds() const override;
     void stun(double seconds) override;
     bool is_stunned() const override { return stun_left > 0 && !dead; }
     void fear(double seconds, Vec2 from) override;
@@ -216,6 +218,7 @@ protected:
     void _begin_death();
     void _finish_death(bool with_effects = true);
     void _death_hazards();                          // the cloud and the blast of its record
+    Id _rank() const;                               // as CorpseRecord has it
     void _cut_off();                                // ends whatever it was doing
     static double between(double low, double high) { return Random::shared().range(low, high); }
     void _clear_statuses();

@@ -62,6 +62,12 @@ void Monster::_on_damaged(double damage, bool crit, Vec2 from) {
         MonsterAffixes::on_hurt(this);
 }
 
+Id Monster::_rank() const {
+    if (is_boss())
+        return flag("act_boss"_id) ? "act_boss"_id : "boss"_id;
+    return elite ? "elite"_id : champion ? "champion"_id : "normal"_id;
+}
+
 void Monster::_on_died() {
     Player* hero = _player();
     if (hero && revivable && cursed("reanimate"_id))
@@ -82,7 +88,8 @@ void Monster::_on_died() {
         });
     _clear_statuses();
     _begin_death();
-    Combat::add_corpse(this);
+    if (!flag("no_reward"_id))
+        Combat::add_corpse({.pos = global_position(), .kind = kind, .level = level, .tier = _rank()});
     _finish_death();
     MonsterAffixes::on_died(this);
     _death_hazards();
