@@ -233,6 +233,26 @@ TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
     EXPECT_GT(queen->take_damage(1, false, {}), 0);
 }
 
+// Who hurts one much is struck less often.
+TEST(Bosses, StrikeLessOftenWhileTheyAreSore) {
+    int blows[2];
+    for (bool hurt : {false, true}) {
+        Fight fight;
+        Boss* boss = fight.boss("iron_jaw", 30);
+        fight.hero->invulnerable = true;
+        int& count = blows[hurt] = 0;
+        Id before;
+        fight.until(20, [&] {
+            if (hurt && boss->life > boss->max_life * 0.5)
+                boss->take_damage(boss->max_life * 0.01, false, {});
+            count += boss->state == "punch"_id && before != "punch"_id;
+            before = boss->state;
+            return false;
+        });
+    }
+    EXPECT_LT(blows[true], blows[false]);
+}
+
 // What bursts far from him kills in his name, and nobody once he has fallen.
 TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     for (bool fallen : {false, true}) {

@@ -104,7 +104,7 @@ double Boss::take_damage(double amount, bool crit, Vec2 from) {
 }
 
 void Boss::_on_damaged(double damage, bool crit, Vec2 from) {
-    double cost = damage * std::exp(-_sore / SORE);
+    double cost = damage * fresh();
     life += damage - cost;
     _sore += cost / max_life;
     Monster::_on_damaged(damage, crit, from);

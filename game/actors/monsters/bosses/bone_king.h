@@ -11,7 +11,7 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "names"_id; }
-    double _pace(Id) const override { return phase == 2 ? 1.4 : 1; }
+    double _pace(Id) const override { return fresh() * (phase == 2 ? 1.4 : 1); }
 
 private:
     static constexpr Color SOUL{0.5, 0.9, 0.95};

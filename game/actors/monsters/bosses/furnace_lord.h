@@ -13,7 +13,7 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "open"_id; }
-    double _pace(Id move) const override { return phase == 2 && move != "breath"_id ? 1.3 : 1; }
+    double _pace(Id move) const override { return move == "breath"_id ? 1 : fresh() * (phase == 2 ? 1.3 : 1); }
 
 private:
     static constexpr double OPEN = 2.5;                 // s

@@ -21,6 +21,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _on_died() override;
+    double _pace(Id move) const override { return move == "flood"_id ? 1 : fresh(); }     // the great tide waits for nobody
 
 private:
     static constexpr int PADS = 6, RINGS = 3;

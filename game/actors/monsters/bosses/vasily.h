@@ -32,6 +32,7 @@ protected:
     void _on_damaged(double damage, bool crit, Vec2 from) override;
     void _on_died() override;
     bool _unshaken() const override { return state == "gone"_id || state == "leave"_id; }
+    double _pace(Id) const override { return 1; }       // what he does for the children waits for no wound
 
 private:
     static constexpr double SWEEP_HALF = 0.95;
