@@ -17,6 +17,7 @@ void TideCaller::_setup() {
     rest("ring"_id, 3);
     rest("charge"_id, prm("charge_cd"_id) * 0.6);
     _goal = -1;
+    _rung = false;
 }
 
 // Each bell has the walkways on its side.
@@ -146,6 +147,7 @@ void TideCaller::_end_race(const TideBell* rung) {
 }
 
 void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
+    _rung |= aware;
     if (!by_hero || dead)
         return;
     for (Side& side : _sides)

@@ -16,6 +16,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _on_died() override;
+    double _pace(Id move) const override { return move == "ring"_id && !_rung ? 1 : fresh(); }
 
 private:
     static constexpr double BELL_REACH = 1.6 * TILE;    // px
@@ -40,4 +41,5 @@ private:
     std::vector<Side> _sides;
     int _goal = -1;                                     // the bell he runs to
     double _wobble = 0;                                 // rad
+    bool _rung = false;                                 // a bell was, whoever did it
 };
