@@ -253,6 +253,25 @@ TEST(Bosses, StrikeLessOftenWhileTheyAreSore) {
     EXPECT_LT(blows[true], blows[false]);
 }
 
+TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
+    Fight fight;
+    Boss* lord = fight.boss("furnace_lord", 60);
+    fight.hero->invulnerable = true;
+    fight.run(0.1);
+    lord->life = lord->max_life * 0.5;
+    ASSERT_TRUE(fight.until(10, [&] { return lord->state == "open"_id; }));
+    ASSERT_TRUE(fight.until(10, [&] { return lord->state != "open"_id; }));
+    Monster* chain = nullptr;
+    for (Monster* minion : lord->minions.all())
+        if (minion->kind == "bellows_chain"_id)
+            chain = minion;
+    ASSERT_TRUE(chain);
+    for (int i = 0; i < 4; i++)
+        chain->take_damage(1, false, {});
+    EXPECT_EQ(lord->state, "gasp"_id);
+    EXPECT_TRUE(fight.until(3, [&] { return lord->state != "gasp"_id; }));
+}
+
 // What bursts far from him kills in his name, and nobody once he has fallen.
 TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     for (bool fallen : {false, true}) {

@@ -103,6 +103,10 @@ void FurnaceLord::chain_broken() {
     rest("breath"_id, prm("chain_rest"_id));
     Sfx::play("chain_snap"_id);
     GameFeel::shake(0.5);
+    if (!_unshaken()) {
+        clear_telegraphs();
+        stagger("gasp"_id, GASP);
+    }
     if (_chains > 0)
         return;
     apply_vulnerable(0.5, 9999);

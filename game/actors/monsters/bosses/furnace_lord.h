@@ -16,7 +16,7 @@ protected:
     double _pace(Id move) const override { return move == "breath"_id ? 1 : fresh() * (phase == 2 ? 1.3 : 1); }
 
 private:
-    static constexpr double OPEN = 2.5;                 // s
+    static constexpr double OPEN = 2.5, GASP = 1.5;     // s
     static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};      // tiles from where it stands
 
     void _pour(Actor* target);
