@@ -272,6 +272,17 @@ TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
     EXPECT_TRUE(fight.until(3, [&] { return lord->state != "gasp"_id; }));
 }
 
+TEST(Bosses, TheFacesHideFromWhoeverAimedAtThem) {
+    Fight fight;
+    Boss* faces = fight.boss("thousand_face", 60);
+    fight.hero->invulnerable = true;
+    fight.hero->locked_target = faces;
+    ASSERT_TRUE(fight.until(10, [&] { return faces->state == "split"_id; }));
+    EXPECT_TRUE(fight.hero->locked_target);
+    ASSERT_TRUE(fight.until(2, [&] { return faces->state != "split"_id; }));
+    EXPECT_FALSE(fight.hero->locked_target);
+}
+
 // What bursts far from him kills in his name, and nobody once he has fallen.
 TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     for (bool fallen : {false, true}) {

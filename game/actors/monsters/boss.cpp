@@ -64,7 +64,7 @@ void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
-    _sore = std::max(_sore - RECOVERS * damage_taken_mult() * delta, 0.0);
+    _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * damage_taken_mult() * delta, 0.0);
     Monster::_tick(delta);
 }
 

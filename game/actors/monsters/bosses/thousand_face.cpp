@@ -2,6 +2,7 @@
 
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/face_decoy.h"
+#include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
@@ -11,6 +12,7 @@ void ThousandFace::_setup() {
     rest("bolt"_id, 2);
     rest("split"_id, prm("split_cd"_id) * 0.4);
     _called = false;
+    _found = 0;
     _drop_decoys();
 }
 
@@ -57,6 +59,9 @@ void ThousandFace::_split() {
     int count = int(prm("copies"_id)) + _called + 1, own = Random::shared().whole(0, count - 1);
     double turn = between(0, TAU);
     clear_telegraphs();
+    burn_stacks = 0;                                    // fire on him would tell
+    if (Player* hero = _player())
+        hero->locked_target = nullptr;
     for (int i = 0; i < count; i++) {
         Vec2 at = arena_point(turn + TAU * i / count, 0.75);
         FxLib::void_puff(at, 10);
@@ -86,6 +91,7 @@ void ThousandFace::_on_damaged(double damage, bool crit, Vec2 from) {
     Boss::_on_damaged(damage, crit, from);
     if (life <= 0 || !_drop_decoys())
         return;
+    _found++;
     anim->flash(0.3, VIOLET);
     clear_telegraphs();
     rest("split"_id, std::max(rest_left("split"_id), prm("split_cd"_id) * 0.6));

@@ -11,6 +11,8 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _on_damaged(double damage, bool crit, Vec2 from) override;
     bool _unshaken() const override { return state == "split"_id || state == "roar"_id; }
+    double _pace(Id move) const override { return move == "split"_id ? 1 : fresh(); }
+    bool _endures() const override { return _found < 2; }
 
 private:
     static constexpr Color VIOLET{0.65, 0.45, 1.0};
@@ -23,5 +25,6 @@ private:
     bool _drop_decoys();                                // were there any?
 
     bool _called = false;
+    int _found = 0;                                     // so many times in this fight
     RefSet<FaceDecoy> _decoys;
 };
