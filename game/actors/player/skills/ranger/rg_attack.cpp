@@ -31,7 +31,7 @@ Vec2 RangerAttack::shot_direction(const Skill* skill, SkillAim aim, double range
     if (!target)                                           // as everybody's blows do
         target = Combat::nearest_breakable(hero->global_position(), Player::BREAKABLE_AIM);
     Vec2 way = target ? target->global_position() - hero->global_position() : Vec2();
-    return way.length() > 1 ? way.normalized() : hero->facing_dir();
+    return way.length() > 1 ? way.normalized() : hero->aim_dir();
 }
 
 void RangerAttack::_begin(SkillAim aim) {
