@@ -268,9 +268,13 @@ double StatBlock::dps() const {
     return (hit + elem) * base_aps * atk_speed * (1 + chance * (crit_mult - 1));
 }
 
+double StatBlock::life_left() const {
+    return has("glass_cannon"_id) ? Items::by_id("effects"_id, "glass_cannon"_id).num("life"_id) : life;
+}
+
 double StatBlock::worth(bool casts) const {
     double spells = (spell_min + spell_max) * (1 + mstat("spell_dmg"_id) / 100) * (1 + mstat("cast_speed"_id) / 100) * (1 + crit * (crit_mult - 1));
-    double skin = 1 - std::min(Progression::armor_reduction(armor, level), 0.9), lasts = life;
+    double skin = 1 - std::min(Progression::armor_reduction(armor, level), 0.9), lasts = life_left();
     if (has("auto_form"_id))
         lasts *= 0.3;                                      // that one leaves him no more of it
     if (has("blood_cast"_id))
@@ -286,7 +290,7 @@ StatBlock::Table StatBlock::display() const {
     Table table = {
         {"伤害（每秒）", dps()},
         {"护甲", armor},
-        {"生命", life},
+        {"生命", life_left()},
         {"格挡率", block},
         {"火焰抗性", res.num("fire"_id)},
         {"冰冷抗性", res.num("cold"_id)},

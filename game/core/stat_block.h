@@ -26,6 +26,7 @@ public:
     double k_of(Id effect) const { return effect_k.num(effect, 1); }      // its power factor
     double mstat(Id key) const { return magic.num(key); }
     double dps() const;                        // of the basic attack
+    double life_left() const;                  // after what the powers of his gear take of it
     double worth(bool casts) const;            // how hard he hits times how much he stands: which of two sets of gear is better
 
     int level = 1;

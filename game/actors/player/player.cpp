@@ -73,7 +73,7 @@ void Player::apply_stats(const StatBlock& block_of_gear) {
 
     double ratio = max_life > 0 ? life / max_life : 1;
     powers->dress();
-    base_max_life = powers->pass(&Power::max_life, sb.life);
+    base_max_life = sb.life_left();
     max_life = base_max_life;
     life = dead ? 0 : std::clamp(max_life * ratio, 1.0, std::max(max_life, 1.0));
     life_lock = has_effect("auto_form"_id);

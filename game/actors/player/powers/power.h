@@ -72,7 +72,6 @@ public:
     virtual void on_shield(double absorbed) {}                         // his shield of mana held that much off
 
     // --- his body
-    virtual double max_life(double life) const { return life; }
     virtual double armor() const { return 1; }                         // factor
     virtual double pace() const { return 1; }                          // factor of his walk
     virtual double stolen() const { return 0; }                        // percent of a hit that comes back as life, beside that of his stats

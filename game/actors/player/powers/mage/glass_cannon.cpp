@@ -9,7 +9,6 @@ namespace {
 class GlassCannon : public Power {
 public:
     using Power::Power;
-    double max_life(double) const override { return val("life"_id); }
     double power() const override { return _factor(); }
     void status(std::vector<StatusEntry>& list) const override {
         list.push_back({.left = val("every"_id) - std::fmod(now(), val("every"_id)),
