@@ -21,7 +21,7 @@ constexpr double FIGHT_UP = 38;                   // px from the lower edge
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
-constexpr double LOOT_LOOK = 2;                 // s that one has for it once it lies there, and for what he said last
+constexpr double LOOT_LOOK = 2, LOOT_TAKE = 8;  // s that one has for what he said last, and to pick up what lies there
 constexpr Vec2 LOOT_ROOM{112, 126};             // px: he who sinks there, and what falls round him
 constexpr double LOOT_BELOW = 38;               // px of it
 constexpr Vec2 AWAY{-4000, 0};
@@ -200,9 +200,15 @@ bool Hud::_watch_loot(double delta) {
     _fallen_left -= delta;
     if (_fallen_left <= 0 || !world_viewport)
         return false;
+    bool lies = false;
     for (Node* node : tree().group_now("loot"_id))
-        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && !loot->landed())
-            _fallen_left = LOOT_LOOK;
+        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
+            lies |= loot->position().distance_to(_fallen) < LOOT_ROOM.x;
+            if (!loot->landed())
+                _fallen_left = LOOT_TAKE;
+        }
+    if (!lies)
+        _fallen_left = std::min(_fallen_left, LOOT_LOOK);
     _stacked.push_back({world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW), LOOT_ROOM});
     return true;
 }
