@@ -1,4 +1,4 @@
-#include "game/actors/monsters/monster.h"
+#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
 #include "game/core/gg.h"
@@ -44,10 +44,11 @@ std::string last_lesson(const std::string& cause, Id region) {
     auto* killer = dynamic_cast<Monster*>(Combat::hitter.get());
     if (!killer)
         return "";
-    std::vector<std::string> moves;
-    for (auto& [move, hint] : killer->def.dict("big_hints"))
-        moves.push_back(hint.text());
-    return moves.empty() ? killer->def.text("hint") : Random::shared().pick(moves);
+    auto* boss = dynamic_cast<Boss*>(killer);
+    if (!boss || killer->def.dict("big_hints").empty())
+        return killer->def.text("hint");
+    const std::string& great = killer->def.dict("big_hints").text(boss->great_blow());
+    return great.empty() ? "地上亮红就让开，等它打完这一下再上" : great;
 }
 
 }  // namespace

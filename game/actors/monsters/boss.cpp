@@ -78,6 +78,8 @@ void Boss::_away(double delta) {
 }
 
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
+    if (_clock > _great_at)
+        _great = {};
     go(move);
     _held = {move, seconds, pose, std::move(land)};
     _begun.insert(move);
@@ -225,6 +227,8 @@ void Boss::stun(double seconds) {
 }
 
 void Boss::big_warning(Id move) {
+    _great = move;
+    _great_at = _clock;
     _begun.insert(move);
     SaveManager& saves = SaveManager::get();
     if (saves.current.empty() || !Tiers::tells_story(Tiers::region_now))

@@ -43,6 +43,7 @@ public:
     virtual std::string trail() const { return state.text(); }    // for the crash trail
     virtual bool great() const { return flag("act_boss"); }       // the abyss counts its death
     void big_warning(Id move);                            // the first time a hero sees this blow
+    Id great_blow() const { return _great; }              // that it strikes with, or struck with last; none: a plain one
     static const std::string& big_hint(const std::string& key);       // "tusk:leap", as its record tells; "" when there is none
     Monster* call_minion(Id kind, Vec2 point, int cap = -1);          // none when so many already live
     int living_minions();
@@ -150,6 +151,8 @@ private:
         std::function<void()> land;
     };
     Held _held;
+    Id _great;
+    double _great_at = 0;                                 // by its clock
     std::map<Id, double> _rests;                          // s
     Ref<Node2D> _rim;
     std::set<Id> _begun;                                  // moves of this fight
