@@ -100,7 +100,18 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
 
 // --- his fight
 
+// Nothing harms him for a while: there is a way, and one is told.
+void StageBoss::_explain(double delta) {
+    constexpr double PUZZLED = 4;                          // s
+    const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
+    if (_awaited || (!invulnerable && targetable()))
+        _unhurt = 0;
+    else if (!why.empty() && std::exchange(_unhurt, _unhurt + delta) < PUZZLED && _unhurt >= PUZZLED && Combat::on_big_warning)
+        Combat::on_big_warning(why);
+}
+
 Vec2 StageBoss::_fight(double delta, Actor* target) {
+    _explain(delta);
     if (casting)
         return _cast(delta, target);
     if (hidden || !target)

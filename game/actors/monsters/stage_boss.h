@@ -73,7 +73,9 @@ private:
     double _swing_reach() const { return tiles("reach"_id) + radius + swing_more; }
     void _arrive();
     void _volley(Actor* target, Id missile);
+    void _explain(double delta);
     int _next = 0;                                        // in their order
     bool _awaited = false;                                // the omen is under way
     int64_t _immune_at = 0;                               // ms
+    double _unhurt = 0;                                   // s that nothing could harm him
 };

@@ -102,7 +102,7 @@ void ShadowDemon::_note(const Skill* skill) {
     std::erase_if(_deeds, [this](const ShadowTwin::Deed& deed) { return deed.at < now() - prm("twin_window"_id); });
 }
 
-// Nothing harms it in the dark, and nothing is said about that; but a blow that goes through it parts the smoke, and
+// Nothing harms it in the dark, and no word over it says so; but a blow that goes through it parts the smoke, and
 // its eyes look up.
 void ShadowDemon::_look_up(Vec2 struck) {
     constexpr double NEAR = 3 * TILE, HALF = 0.35, LANDS = 0.15;       // px, rad, s
