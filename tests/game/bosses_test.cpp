@@ -161,6 +161,17 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
     }
 }
 
+TEST(Bosses, PushNobodyOutOfTheFight) {
+    Fight fight;
+    Boss* queen = fight.boss("blood_queen", 60);
+    fight.run(0.5);
+    fight.hero->set_position(queen->arena_center + Vec2(queen->arena_radius - 10, 0));
+    fight.run(0.1);
+    fight.hero->knockback({1, 0}, 96);
+    fight.run(0.5);
+    EXPECT_TRUE(queen->player_in_arena());
+}
+
 // Far from the fight nobody harms it, and who left it for a moment only goes on as before.
 TEST(Bosses, AreOutOfReachFromOutside) {
     Fight fight(60);

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
+class Actor;
 class Boss;
 
 // Where a boss's arena ends on open ground. One sees it as the hero comes near: beyond it he is left alone.
+// A push ends there: only his own steps lead him out of the fight.
 class ArenaRim : public Node2D {
 public:
     explicit ArenaRim(Boss* boss) : _boss(boss) {}
@@ -12,6 +14,7 @@ private:
     static constexpr double NEAR = 64, HALF = 0.5;         // px from the hero to it; rad of it to each side of him
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
+    void _hold(Actor* hero);
     Ref<Boss> _boss;
     Vec2 _hero;                                            // from the middle
 };
