@@ -3,9 +3,9 @@
 #include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
-#include "game/fx/fx_light.h"
-#include "game/world/light_source.h"
-#include "game/world/lighting.h"
+#include "game/fx/in_air/fx_light.h"
+#include "game/ground/light_source.h"
+#include "game/ground/lighting.h"
 #include "tests/arena.h"
 #include "tools/effect_list.h"
 

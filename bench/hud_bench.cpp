@@ -4,11 +4,11 @@
 #include "engine/controls/layout.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
-#include "game/items/ground_loot.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
+#include "game/world/things/ground_loot.h"
 #include "tests/hero_arena.h"
 
 namespace {

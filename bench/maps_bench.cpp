@@ -3,11 +3,11 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
+#include "game/defs/region_defs.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/map/map_spawner.h"
-#include "game/world/region_defs.h"
 
 namespace {
 

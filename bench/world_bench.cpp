@@ -4,10 +4,10 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
-#include "game/main/game.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/monster_defs.h"
+#include "game/main/game.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 

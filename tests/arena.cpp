@@ -4,7 +4,7 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
-#include "game/actors/monsters/monster_defs.h"
+#include "game/defs/monster_defs.h"
 #include "game/main/game.h"
 
 Arena::Arena(int cells, uint64_t seed) : map(cells, cells, MapGrid::GROUND_A) {

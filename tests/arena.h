@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 #include "game/combat/combat.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 // The battlefield that tests of fights share: open ground with a wall around it, both layers for
 // effects, a clock that passes only when told, chance that repeats, and no picture. The whole game

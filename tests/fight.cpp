@@ -1,9 +1,9 @@
 #include "tests/fight.h"
 
 #include "engine/tree/tree.h"
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/tuning.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
 void Target::hurt(double ratio, int, Vec2, bool, Id) {
     auto* by = static_cast<Monster*>(Combat::hitter.get());

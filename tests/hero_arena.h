@@ -2,9 +2,9 @@
 #include "tests/arena.h"
 
 #include "game/actors/player/player.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
+#include "game/defs/skill_defs.h"
 
 // An Arena with a hero in its middle: 1000 life, hits and spells of 100, no crits. He may know all active
 // skills of his class.

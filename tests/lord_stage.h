@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/tree/tree.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/stage_boss.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
 #include "tests/hero_arena.h"
 
 // A lord on his own ground, with all that lives there, and the hero where he would arrive.

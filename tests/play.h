@@ -6,11 +6,11 @@
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
+#include "game/ground/light_source.h"
 #include "game/main/game.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 

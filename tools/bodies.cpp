@@ -1,13 +1,13 @@
 #include "engine/app/script.h"
 #include "engine/canvas/view.h"
 #include "engine/values/random.h"
-#include "game/actors/actor.h"
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
-#include "game/actors/monsters/monster_defs.h"
-#include "game/actors/player/class_defs.h"
+#include "game/bodies/actor.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
-#include "game/items/weapon_defs.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/weapon_defs.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -32,7 +32,7 @@ public:
         if (ClassDefs::has(kind)) {
             const ClassRecord& hero = ClassDefs::def(kind);
             body->build_body(Texture::load(hero.texture()), hero.art_height, 16);
-            body->anim->apply_walk(hero.walk.value_or(BodyAnimator::WalkStyle()));
+            body->anim->apply_walk(hero.walk.value_or(WalkStyle()));
             auto* rig = new WeaponRig;
             rig->setup(body, hero.hand);
             rig->set_weapon(WeaponDefs::LIST.front());

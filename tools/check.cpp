@@ -4,9 +4,9 @@
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
-#include "game/world/region_defs.h"
 
 #include <cstdio>
 

@@ -2,9 +2,9 @@
 #include "engine/canvas/view.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
-#include "game/actors/monsters/monster_defs.h"
-#include "game/ui/pixel_font.h"
-#include "game/world/lighting.h"
+#include "game/defs/monster_defs.h"
+#include "game/fx/pixel_font.h"
+#include "game/ground/lighting.h"
 #include "tools/effect_list.h"
 
 #include <cstdio>

@@ -1,5 +1,5 @@
 #include "engine/app/script.h"
-#include "game/world/endings.h"
+#include "game/world/story/endings.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 

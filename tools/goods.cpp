@@ -1,10 +1,10 @@
 // What the hero wears and carries, and what lies before him.
 #include "engine/files/files.h"
 #include "engine/values/json.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"

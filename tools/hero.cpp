@@ -5,8 +5,8 @@
 #include "game/combat/combat.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/skill_slots.h"
+#include "game/ground/map_grid.h"
 #include "game/ui/hud/hud.h"
-#include "game/world/map/map_grid.h"
 #include "tools/played.h"
 
 // Hands for a hero who stands in the land, without the buttons of the screen.

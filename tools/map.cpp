@@ -6,16 +6,16 @@
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
 #include "engine/values/text.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
+#include "game/ground/light_source.h"
+#include "game/ground/lighting.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/ship_things.h"
-#include "game/world/light_source.h"
-#include "game/world/lighting.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/map/map_spawner.h"
-#include "game/world/region_defs.h"
 
 #include <cstdio>
 #include <cstdlib>

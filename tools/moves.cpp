@@ -1,8 +1,8 @@
 #include "engine/app/script.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
-#include "game/world/map/map_grid.h"
+#include "game/defs/monster_defs.h"
+#include "game/ground/map_grid.h"
 #include "tools/film.h"
 
 #include <cstdio>

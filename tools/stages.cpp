@@ -1,15 +1,15 @@
 #include "engine/app/script.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/view.h"
-#include "game/actors/monsters/monster_defs.h"
-#include "game/fx/fx_telegraph.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
+#include "game/fx/on_ground/fx_telegraph.h"
+#include "game/ground/light_source.h"
+#include "game/ground/lighting.h"
 #include "game/world/lands/hall_darkness.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/waterfall.h"
-#include "game/world/light_source.h"
-#include "game/world/lighting.h"
-#include "game/world/region_defs.h"
 
 #include <cstdio>
 #include <filesystem>

@@ -2,7 +2,7 @@
 
 #include "engine/app/script.h"
 #include "game/core/saves/save_manager.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
 #include "game/quests/quests.h"
 #include "game/world/world.h"
 #include "tools/played.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/world/region_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <string>
 #include <vector>

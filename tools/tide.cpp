@@ -1,6 +1,6 @@
-#include "game/world/lands/coast/tide.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
+#include "game/world/lands/coast/tide.h"
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/coast/water_patch.h"
 #include "game/world/lands/cold/blizzard.h"

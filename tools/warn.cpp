@@ -2,7 +2,7 @@
 #include "engine/tree/clock.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 

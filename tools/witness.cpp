@@ -6,9 +6,9 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
-#include "game/items/ground_loot.h"
 #include "game/items/items.h"
 #include "game/world/level.h"
+#include "game/world/things/ground_loot.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 

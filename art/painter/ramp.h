@@ -13,7 +13,7 @@ struct Colour {
 };
 
 // What a pixel of a body belongs to. The game moves each in its own way while somebody walks
-// (game/actors/anim/body_animator.cpp); left and right are those of the picture. It travels in the
+// (game/bodies/body_animator.cpp); left and right are those of the picture. It travels in the
 // picture itself: a pixel's opacity is 255 less this number.
 enum class Limb : int8_t { BODY, ARM, LEFT_LEG, RIGHT_LEG, CLOTH, WING, SOFT };
 

@@ -1,11 +1,12 @@
 #include "game/combat/blood_pool.h"
 
+#include "game/combat/combat.h"
+
 #include "engine/values/random.h"
-#include "game/actors/monsters/monster.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_liquid.h"
+#include "game/fx/on_ground/fx_liquid.h"
 
 namespace {
 struct Colors {
@@ -70,7 +71,7 @@ void BloodPool::_bite() {
     for (Actor* enemy : Combat::enemies()) {
         if (enemy->life >= enemy->max_life || distance_to(enemy) > radius)
             continue;
-        static_cast<Monster*>(enemy)->heal(enemy->max_life * heal_ratio * TICK);
+        enemy->heal(enemy->max_life * heal_ratio * TICK);
         FxLib::glow(enemy->center(), 8, {1.0, 0.3, 0.3});
     }
 }

@@ -1,12 +1,12 @@
 #include "game/combat/bone_storm.h"
 
 #include "game/combat/combat.h"
-#include "game/combat/ground.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/prim_draw.h"
+#include "game/ground/ground.h"
 
 using chance::from;
 

@@ -3,9 +3,9 @@
 #include "game/combat/combat.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_sheet.h"
-#include "game/world/light_source.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/strips/fx_sheet.h"
+#include "game/ground/light_source.h"
 
 using chance::from;
 

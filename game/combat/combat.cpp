@@ -5,9 +5,9 @@
 #include "engine/values/random.h"
 #include "game/core/settings.h"
 #include "game/core/tiers.h"
-#include "game/fx/fx_number.h"
-#include "game/world/map/map_grid.h"
-#include "game/world/things/breakable.h"
+#include "game/fx/on_body/fx_number.h"
+#include "game/ground/breakable.h"
+#include "game/ground/map_grid.h"
 
 namespace {
 struct RecentNumber {

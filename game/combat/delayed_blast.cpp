@@ -4,7 +4,7 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/light_source.h"
+#include "game/ground/light_source.h"
 
 // One must see where it bursts, also on dark ground.
 void DelayedBlast::_ready() { LightSource::attach(this, {1, 0.75, 0.7}, radius * 1.15, 0.45); }

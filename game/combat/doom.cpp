@@ -1,23 +1,16 @@
 #include "game/combat/doom.h"
 
-#include "game/actors/monsters/monster.h"
-#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
 
 void doom(Actor* body, const std::string& cause, const std::string& word, Color color) {
     if (!body || body->dead)
         return;
-    if (auto* monster = dynamic_cast<Monster*>(body)) {
-        if (!monster->is_boss() && !monster->statue)
-            monster->kill_for_good();
-        return;
-    }
-    if (body->invulnerable)
+    if (body->crushed() || body->invulnerable)
         return;
     Combat::damage_text(body->global_position() - Vec2(0, body->body_height + 10), word, color);
     if (body->ignores_damage())
         return;
-    if (auto* hero = dynamic_cast<Player*>(body))
-        hero->death_cause = cause;
+    body->death_cause = cause;
     body->life = 0;
     body->die();
 }

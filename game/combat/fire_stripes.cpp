@@ -6,7 +6,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_liquid.h"
+#include "game/fx/on_ground/fx_liquid.h"
 
 void FireStripes::_frame(double delta) {
     if (delta <= 0)

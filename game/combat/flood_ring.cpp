@@ -2,7 +2,7 @@
 
 #include "game/combat/combat.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_liquid.h"
+#include "game/fx/on_ground/fx_liquid.h"
 
 void FloodRing::drain() {
     if (_draining < 0)

@@ -3,7 +3,7 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 void GuideAxe::_ready() {
     z = 2;

@@ -5,13 +5,13 @@
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_parts.h"
 #include "game/fx/fx_spell.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/fx/prim_draw.h"
-#include "game/world/light_source.h"
+#include "game/ground/light_source.h"
 
 static constexpr double UP = 320;                          // px: from there it falls
 static constexpr double BREAKS = 0.2;                      // s that a brief one stands

@@ -3,13 +3,13 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
+#include "game/fx/flying/fx_bits.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_bits.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_light.h"
-#include "game/fx/fx_sheet.h"
 #include "game/fx/fx_spell.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/fx_light.h"
+#include "game/fx/strips/fx_sheet.h"
 
 using chance::from;
 

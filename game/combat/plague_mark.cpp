@@ -1,6 +1,6 @@
 #include "game/combat/plague_mark.h"
 
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 
 static constexpr Color SLEEPS{0.14, 0.3, 0.1}, AWAKE{0.3, 0.6, 0.15};
 

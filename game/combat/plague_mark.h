@@ -1,6 +1,6 @@
 #pragma once
-#include "game/actors/status_entry.h"
 #include "engine/tree/node.h"
+#include "game/bodies/status_entry.h"
 
 class Actor;
 

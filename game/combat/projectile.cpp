@@ -1,12 +1,11 @@
 #include "game/combat/projectile.h"
 
-#include "game/actors/player/powers/cast_worth.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_sheet.h"
-#include "game/world/things/breakable.h"
+#include "game/fx/strips/fx_sheet.h"
+#include "game/ground/breakable.h"
 
 #include <array>
 
@@ -134,19 +133,10 @@ void Projectile::_deal(Actor* target) {
     double dealt = 0;
     {
         HitContext context(src);
-        if (deal) {
-            Id spell = CastWorth::spell;
-            double mult = CastWorth::mult;
-            if (cast_id) {
-                CastWorth::spell = cast_id;
-                CastWorth::mult = cast_mult;
-            }
+        if (deal)
             deal(target, here);
-            CastWorth::spell = spell;
-            CastWorth::mult = mult;
-        } else {
+        else
             dealt = target->take_damage(damage, crit, here - dir * 12);
-        }
     }
     if (!deal && source)
         Combat::on_friend_hit(source, target, dealt);

@@ -56,8 +56,6 @@ public:
     Id art;                                 // another look: "p_ice_s", "p_arrow_bone"
     Id trail_elem;                          // of the trail of one without art
     std::string src;                        // as Combat::hit_src; taken when it is placed
-    Id cast_id;                             // the spell it belongs to, and what that cast had earned
-    double cast_mult = 1;
 
 protected:
     void _ready() override;

@@ -3,15 +3,15 @@
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/core/sfx.h"
+#include "game/fx/flying/fx_bits.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_bits.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_particles.h"
-#include "game/fx/fx_sheet.h"
 #include "game/fx/fx_spell.h"
-#include "game/fx/soft_glow.h"
-#include "game/world/light_source.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/strips/fx_sheet.h"
+#include "game/ground/light_source.h"
 
 #include <map>
 

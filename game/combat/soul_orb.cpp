@@ -5,12 +5,12 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
-#include "game/fx/demon_fx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/plague_colors.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/looks/demon_fx.h"
+#include "game/fx/looks/plague_colors.h"
 
 using chance::from;
 using namespace plague_colors;

@@ -1,22 +1,16 @@
 #include "game/combat/toll.h"
 
-#include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 
 static bool reaches(const Actor* body) { return body && !body->dead && !body->invulnerable; }
 
-static void tell(Actor* body, const std::string& cause) {
-    if (auto* hero = dynamic_cast<Player*>(body))
-        hero->death_cause = cause;
-}
-
 void Toll::share(Actor* body, double share, const std::string& cause, Vec2 from) {
     if (!reaches(body))
         return;
-    tell(body, cause);                                     // what he wears may make it worse
+    body->death_cause = cause;                                  // what he wears may make it worse
     body->take_damage(body->max_life * share / std::max(body->damage_taken_mult(), 0.01), false, from);
     if (!body->dead)
-        tell(body, "");
+        body->death_cause.clear();
 }
 
 void Toll::seep(Actor* body, double share, const std::string& cause, Color color) {

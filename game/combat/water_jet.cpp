@@ -3,7 +3,7 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_liquid.h"
+#include "game/fx/on_ground/fx_liquid.h"
 
 void WaterJet::_frame(double delta) {
     if (delta <= 0)

@@ -1,9 +1,9 @@
 #include "game/combat/water_wave.h"
 
+#include "engine/values/value.h"
 #include "game/combat/combat.h"
 #include "game/combat/poison.h"
 #include "game/core/sfx.h"
-#include "engine/values/value.h"
 
 void WaterWave::set_slow(const List& pair) {
     bool some = pair.size() == 2;

@@ -2,7 +2,7 @@
 
 #include "engine/app/log.h"
 #include "engine/values/text.h"
-#include "game/actors/monsters/monster_defs.h"
+#include "game/defs/monster_defs.h"
 #include "game/items/items.h"
 
 #include <algorithm>

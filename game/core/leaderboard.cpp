@@ -2,14 +2,14 @@
 
 #include "engine/values/json.h"
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/game_config.h"
 #include "game/core/game_platform.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
 #include "game/core/tiers.h"
-#include "game/quests/quest_defs.h"
-#include "game/world/region_defs.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <algorithm>
 

@@ -4,10 +4,10 @@
 #include "engine/sound/sound.h"
 #include "engine/values/text.h"
 #include "game/core/game_feel.h"
+#include "game/core/settings.h"
 #include "game/core/tuning.h"
 #include "game/items/item.h"
 #include "game/items/loot.h"
-#include "game/core/settings.h"
 
 using R = SettingRow;
 

@@ -1,7 +1,7 @@
 #include "game/core/skill_slots.h"
 
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/skill_defs.h"
 
 #include <algorithm>
 

@@ -1,10 +1,10 @@
 #include "game/core/stat_block.h"
 
-#include "game/actors/player/class_defs.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/items.h"
 #include "game/quests/quests.h"
 

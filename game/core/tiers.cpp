@@ -3,7 +3,7 @@
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
 #include "game/core/saves/save_manager.h"
-#include "game/world/region_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <algorithm>
 #include <iterator>
@@ -69,6 +69,20 @@ int Tiers::now() { return eff(SaveManager::get().tier(), region_now); }
 bool Tiers::tells_story(Id region) { return SaveManager::get().tier() == 0 || RegionDefs::is_anthology(region); }
 
 int Tiers::level(int tier) { return is_abyss(tier) ? AbyssConfig::level(layer(tier)) : row(tier).level; }
+
+LevelRange RegionDefs::level_range(Id region, int tier) {
+    List level = get_def(region).list("level"_id);
+    if (level.empty())
+        return {};
+    LevelRange own{level[0].whole(), level[1].whole()};
+    if (is_echo(region))
+        return own;
+    int played = Tiers::eff(tier, region);
+    if (played <= 0)
+        return own;
+    int at = Tiers::level(played);
+    return {at, at};
+}
 
 Tiers::MobMults Tiers::mob_mults_of(int tier, Id region) {
     if (region.empty() || RegionDefs::is_echo(region) || RegionDefs::is_town(region))

@@ -1,17 +1,17 @@
 // Weapons, war cries, and the marks and auras they leave.
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_fill.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_ring_sheet.h"
-#include "game/fx/fx_ripple.h"
-#include "game/fx/fx_sheet.h"
-#include "game/fx/fx_slash.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/fx_ripple.h"
+#include "game/fx/on_body/fx_fill.h"
+#include "game/fx/strips/fx_ring_sheet.h"
+#include "game/fx/strips/fx_sheet.h"
+#include "game/fx/strips/fx_slash.h"
 
 using chance::from;
 

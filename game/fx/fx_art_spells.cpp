@@ -1,15 +1,15 @@
 // Blasts, deaths by an element, ice, casts, summons and souls.
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
+#include "game/fx/flying/fx_shards.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_hold_sheet.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_ripple.h"
-#include "game/fx/fx_scatter.h"
-#include "game/fx/fx_shards.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/fx_ripple.h"
+#include "game/fx/strips/fx_hold_sheet.h"
+#include "game/fx/strips/fx_scatter.h"
 
 using chance::from;
 

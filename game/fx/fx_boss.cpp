@@ -1,19 +1,19 @@
 #include "game/fx/fx_boss.h"
 
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_fallen.h"
-#include "game/fx/fx_glow.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
-#include "game/fx/fx_ripple.h"
-#include "game/fx/fx_slash.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/fx_glow.h"
+#include "game/fx/in_air/fx_ripple.h"
+#include "game/fx/on_body/fx_fallen.h"
+#include "game/fx/strips/fx_slash.h"
 
 using chance::from;
 

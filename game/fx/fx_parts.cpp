@@ -1,9 +1,9 @@
 #include "game/fx/fx_parts.h"
 
-#include "game/fx/fx_cracks.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_layers.h"
-#include "game/fx/fx_particles.h"
-#include "game/fx/fx_ring.h"
+#include "game/fx/on_ground/fx_cracks.h"
+#include "game/fx/on_ground/fx_ring.h"
 
 template <class T>
 static T* place(T* node, Vec2 at, bool air) {

@@ -3,7 +3,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_particles.h"
+#include "game/fx/flying/fx_particles.h"
 
 using chance::from;
 

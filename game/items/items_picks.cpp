@@ -1,4 +1,4 @@
-#include "game/actors/player/class_defs.h"
+#include "game/defs/class_defs.h"
 #include "game/items/item_tables.h"
 
 #include <algorithm>

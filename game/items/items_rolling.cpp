@@ -1,9 +1,9 @@
 #include "engine/tree/clock.h"
 #include "engine/values/lists.h"
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/item_tables.h"
 
 #include <algorithm>

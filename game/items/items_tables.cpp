@@ -3,7 +3,7 @@
 #include "engine/values/json.h"
 #include "engine/values/lists.h"
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
+#include "game/defs/class_defs.h"
 #include "game/items/artifact.h"
 #include "game/items/item_tables.h"
 

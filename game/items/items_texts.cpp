@@ -1,6 +1,6 @@
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/artifact.h"
 #include "game/items/item_tables.h"
 

@@ -1,6 +1,6 @@
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/progression.h"
+#include "game/defs/class_defs.h"
 #include "game/items/item_tables.h"
 
 #include <algorithm>

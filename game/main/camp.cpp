@@ -1,7 +1,7 @@
 #include "game/main/camp.h"
 
 #include "engine/values/random.h"
-#include "game/actors/player/class_defs.h"
+#include "game/defs/class_defs.h"
 
 void Camp::_ready() {
     _back = Texture::load("assets/ui/camp_bg.png");

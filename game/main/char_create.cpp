@@ -1,8 +1,8 @@
 #include "game/main/char_create.h"
 
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
 
 void CharCreate::_enter() {
     if (_name)

@@ -4,18 +4,18 @@
 #include "engine/controls/layout.h"
 #include "engine/files/files.h"
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tap_login.h"
 #include "game/core/tiers.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/main/camp.h"
 #include "game/ui/drag_scroll.h"
 #include "game/ui/screens/cloud_screen.h"
 #include "game/ui/screens/rescue_panel.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/world/land_pictures.h"
-#include "game/world/region_defs.h"
 
 namespace {
 std::string tier_name(const Dict& hero) {

@@ -10,16 +10,16 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
 #include "game/core/tuning.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/items/items.h"
 #include "game/main/char_select.h"
 #include "game/main/game.h"
 #include "game/main/title_screen.h"
-#include "game/quests/quest_defs.h"
 #include "game/ui/back_key.h"
 #include "game/ui/screens/pause_menu.h"
 #include "game/ui/screens/ui_screen.h"
 #include "game/world/map/open_surface.h"
-#include "game/world/region_defs.h"
 #include "game/world/world.h"
 
 namespace {

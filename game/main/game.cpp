@@ -16,10 +16,9 @@
 #include "game/core/tap_login.h"
 #include "game/core/tiers.h"
 #include "game/core/tuning.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_ripple.h"
-#include "game/items/ground_loot.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/fx_ripple.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
@@ -31,6 +30,7 @@
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
+#include "game/world/things/ground_loot.h"
 
 void Game::start() {
     Settings::load_all();

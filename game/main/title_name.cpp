@@ -1,7 +1,7 @@
 #include "game/main/title_name.h"
 
 #include "game/fx/breath.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/ui/ui_kit.h"
 
 namespace {

@@ -4,10 +4,10 @@
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/fx/breath.h"
-#include "game/fx/soft_glow.h"
-#include "game/world/light_source.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 #include "game/world/map/map_generator.h"
-#include "game/world/map/map_grid.h"
 #include "game/world/map/map_painter.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/quests/demon_avatars.h"
 
 #include "game/core/saves/save_manager.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
 
 namespace {
 Dict avatars() { return QuestDefs::NIGHT_TAVERN().dict("avatars"_id); }

@@ -1,10 +1,10 @@
 #include "game/quests/lake_souls.h"
 
 #include "engine/values/text.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/core/saves/save_manager.h"
-#include "game/quests/quest_defs.h"
-#include "game/world/region_defs.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 
 namespace {
 Dict souls() { return QuestDefs::MIRROR_LAKE().dict("souls"_id); }

@@ -1,8 +1,8 @@
 #include "game/quests/quests.h"
 
 #include "game/core/saves/save_manager.h"
-#include "game/quests/quest_defs.h"
-#include "game/world/region_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <algorithm>
 

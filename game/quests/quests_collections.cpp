@@ -2,8 +2,8 @@
 
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/defs/quest_defs.h"
 #include "game/quests/demon_avatars.h"
-#include "game/quests/quest_defs.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
-#include "game/quests/quest_defs.h"
-#include "game/world/region_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <algorithm>
 #include <string_view>

@@ -3,8 +3,8 @@
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
-#include "game/quests/quest_defs.h"
-#include "game/world/region_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "game/quests/tavern_sage.h"
 
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
 
 namespace {
 Dict sage() { return QuestDefs::NIGHT_TAVERN().dict("sage"_id); }

@@ -1,7 +1,7 @@
 #include "game/trial/trial_panel.h"
 
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
+#include "game/defs/class_defs.h"
 #include "game/trial/trial.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/ui_screen.h"

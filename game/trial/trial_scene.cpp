@@ -2,10 +2,10 @@
 
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
+#include "game/defs/class_defs.h"
 #include "game/main/game.h"
 #include "game/trial/trial.h"
 #include "game/ui/back_key.h"

@@ -2,10 +2,10 @@
 
 #include "engine/canvas/font.h"
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/set_fx.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/class_defs.h"
 #include "game/items/artifact.h"
 #include "game/items/items.h"
 #include "game/ui/action_rows.h"

@@ -1,7 +1,7 @@
 #include "game/ui/skill_tile.h"
 
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/ui/ui_kit.h"
 
 namespace {

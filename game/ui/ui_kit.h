@@ -6,6 +6,7 @@
 #include "engine/controls/picture_box.h"
 #include "engine/controls/rich_text.h"
 #include "engine/controls/slider.h"
+#include "game/defs/quality_colors.h"
 
 #include <functional>
 #include <string>
@@ -26,8 +27,7 @@ public:
     static constexpr Color GREEN = Color::hex(0x60c060);          // active set bonuses
     static constexpr Color UP = Color::hex(0x70d070);             // better
     static constexpr Color DOWN = Color::hex(0xe06050);           // worse, or not allowed
-    static constexpr Color QUALITY[5] = {Color::hex(0xd8d4cc), Color::hex(0x5ad25a), Color::hex(0x4a94f0),
-                                         Color::hex(0xff9a2e), Color::hex(0xb066f0)};      // of items: plain, magic, rare, unique, set
+    static constexpr auto& QUALITY = QUALITY_COLORS;
     static constexpr double PANEL_MARGIN = 12, PANEL_CONTENT = 14, CORNER_OUT = 5;       // px
     static constexpr const char* DIR = "assets/ui/gothic/";
 

@@ -1,6 +1,6 @@
 #include "game/world/land_music.h"
 
-#include "game/world/region_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <unordered_map>
 

@@ -3,11 +3,11 @@
 #include "engine/canvas/picture.h"
 #include "engine/files/files.h"
 #include "engine/values/text.h"
-#include "game/actors/monsters/monster_defs.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/world/lands/ship/curse_map.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/map_props.h"
-#include "game/world/region_defs.h"
 
 // Every kind of monster that a record names, wherever it does: "45: imp 5-8, imp_shaman 1".
 static void read_kinds(const Value& value) {

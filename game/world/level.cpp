@@ -1,6 +1,6 @@
 #include "game/world/level.h"
 
-#include "game/world/region_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/world/things/town_npc.h"
 
 TownNpc* Level::npc(Id id) const {

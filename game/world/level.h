@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 #include <cstdint>
 #include <memory>

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 #include "engine/values/random.h"
+#include "game/defs/region_defs.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
-#include "game/world/facilities.h"
+#include "game/trade/facilities.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/map/map_place.h"
-#include "game/world/npc_info.h"
-#include "game/world/region_defs.h"
+#include "game/world/people/npc_info.h"
 
 #include <functional>
 #include <memory>

@@ -5,14 +5,14 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/defs/quest_defs.h"
 #include "game/items/items.h"
-#include "game/quests/quest_defs.h"
 #include "game/ui/hud/hud.h"
-#include "game/world/descent.h"
-#include "game/world/endings.h"
 #include "game/world/level.h"
-#include "game/world/offers.h"
+#include "game/world/loot/offers.h"
+#include "game/world/story/endings.h"
 #include "game/world/things/echo_gate.h"
+#include "game/world/ways/descent.h"
 #include "game/world/world.h"
 
 // What a boss's death changes in the story.

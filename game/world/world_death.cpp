@@ -5,16 +5,16 @@
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/trial/trial.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
-#include "game/world/descent.h"
 #include "game/world/land_pictures.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
+#include "game/world/ways/descent.h"
 #include "game/world/world.h"
 
 namespace {

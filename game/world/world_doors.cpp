@@ -17,13 +17,13 @@
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
 #include "game/ui/screens/waypoint_list.h"
-#include "game/world/gates.h"
 #include "game/world/land_music.h"
 #include "game/world/land_pictures.h"
 #include "game/world/lands/coast/tide.h"
+#include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
 #include "game/world/things/town_portal.h"
-#include "game/world/town_furniture.h"
+#include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
 // The ways to other places, the town portal among them, and the screens that open over the game.
@@ -108,6 +108,7 @@ void World::open_waypoints(Id focus, const std::string& focus_note) {
     list->focus = focus;
     list->focus_note = focus_note;
     list->travel.connect(this, &World::_on_travel);
+    list->considered.connect(this, land_pictures::read_ahead);
     list->closed.connect(this, [this] { close_popup(); });
     open_popup(list);
 }

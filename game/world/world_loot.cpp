@@ -7,11 +7,11 @@
 #include "game/core/tiers.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
-#include "game/items/ground_loot.h"
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
-#include "game/world/offers.h"
+#include "game/world/loot/offers.h"
+#include "game/world/things/ground_loot.h"
 #include "game/world/world.h"
 
 namespace {

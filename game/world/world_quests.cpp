@@ -5,15 +5,15 @@
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/quest_defs.h"
 #include "game/fx/fx_art.h"
-#include "game/quests/quest_defs.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/merchant_screen.h"
-#include "game/world/gates.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
+#include "game/world/story/tracker.h"
 #include "game/world/things/quest_object.h"
-#include "game/world/tracker.h"
+#include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
 // Where the story meets the game: taking and finishing quests.

@@ -4,9 +4,9 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/defs/quest_defs.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
-#include "game/quests/quest_defs.h"
 #include "game/quests/tavern_sage.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/blackjack_screen.h"
@@ -14,10 +14,10 @@
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/page_notice.h"
 #include "game/ui/screens/reforge_screen.h"
-#include "game/world/descent.h"
 #include "game/world/land_pictures.h"
 #include "game/world/level.h"
-#include "game/world/townsfolk.h"
+#include "game/world/people/townsfolk.h"
+#include "game/world/ways/descent.h"
 #include "game/world/world.h"
 
 #include <optional>

@@ -5,10 +5,10 @@
 #include "game/core/sfx.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
-#include "game/world/gates.h"
 #include "game/world/land_music.h"
 #include "game/world/level.h"
-#include "game/world/tips.h"
+#include "game/world/story/tips.h"
+#include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
 #include <algorithm>

@@ -1,12 +1,12 @@
 #include "tests/arena.h"
 
 #include "engine/tree/tree.h"
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/poison.h"
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
-#include "game/fx/fx_number.h"
+#include "game/fx/on_body/fx_number.h"
 #include "game/ui/screens/settings_screen.h"
 
 #include <gtest/gtest.h>

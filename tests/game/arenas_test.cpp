@@ -1,9 +1,9 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
+#include "game/defs/region_defs.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/map/map_props.h"
-#include "game/world/region_defs.h"
 
 #include <gtest/gtest.h>
 

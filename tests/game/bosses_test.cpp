@@ -3,10 +3,10 @@
 
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/delayed_blast.h"
+#include "game/defs/monster_defs.h"
 
 #include <gtest/gtest.h>
 

@@ -2,8 +2,8 @@
 
 #include "engine/values/random.h"
 #include "game/actors/allies/merc.h"
-#include "game/actors/player/skills/skill_defs.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/items.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
 #include "tests/play.h"
 
 #include "game/actors/monsters/boss.h"
+#include "game/defs/region_defs.h"
 #include "game/world/lands/coast/bells.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/ferries.h"
@@ -10,7 +11,6 @@
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/coast/water_patch.h"
 #include "game/world/map/map_generator.h"
-#include "game/world/region_defs.h"
 #include "game/world/things/town_portal.h"
 
 #include <gtest/gtest.h>

@@ -8,7 +8,7 @@
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_cave.h"
-#include "game/world/population.h"
+#include "game/world/people/population.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 

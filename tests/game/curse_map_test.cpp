@@ -1,8 +1,8 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
+#include "game/ground/breakable.h"
 #include "game/world/lands/ship/curse_ground.h"
-#include "game/world/things/breakable.h"
 
 #include <gtest/gtest.h>
 

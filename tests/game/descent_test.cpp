@@ -3,8 +3,8 @@
 #include "game/actors/monsters/boss.h"
 #include "game/core/abyss_config.h"
 #include "game/core/tiers.h"
+#include "game/defs/quest_defs.h"
 #include "game/items/items.h"
-#include "game/quests/quest_defs.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/echo_gate_screen.h"
 

@@ -1,5 +1,5 @@
-#include "game/fx/fx_bits.h"
-#include "game/fx/fx_light.h"
+#include "game/fx/flying/fx_bits.h"
+#include "game/fx/in_air/fx_light.h"
 #include "tests/arena.h"
 #include "tools/effect_list.h"
 

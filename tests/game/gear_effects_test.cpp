@@ -4,9 +4,9 @@
 #include "game/actors/allies/minion.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/trap_circle.h"
 #include "game/combat/bone_pile.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/items.h"
 
 #include <gtest/gtest.h>

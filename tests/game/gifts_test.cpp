@@ -1,10 +1,10 @@
 #include "game/actors/allies/brood_babes.h"
 #include "game/actors/allies/minion.h"
+#include "game/actors/monsters/act7/brood/rot_pool.h"
 #include "game/actors/player/powers/powers.h"
+#include "game/actors/player/shadow_copy.h"
 #include "game/actors/player/skills/spell.h"
-#include "game/combat/rot_pool.h"
-#include "game/combat/shadow_copy.h"
-#include "game/fx/fx_ray.h"
+#include "game/fx/links/fx_ray.h"
 #include "tests/hero_arena.h"
 
 #include <gtest/gtest.h>

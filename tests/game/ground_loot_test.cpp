@@ -1,6 +1,6 @@
 #include "engine/tree/tree.h"
-#include "game/items/ground_loot.h"
 #include "game/items/items.h"
+#include "game/world/things/ground_loot.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "game/combat/ground.h"
+#include "game/ground/ground.h"
 
 #include "game/world/lands/ground_part.h"
 #include "tests/arena.h"

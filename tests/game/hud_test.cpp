@@ -9,7 +9,6 @@
 #include "engine/tree/tree.h"
 #include "game/core/skill_slots.h"
 #include "game/input/input_actions.h"
-#include "game/items/ground_loot.h"
 #include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/loot_labels.h"
@@ -18,6 +17,7 @@
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/screens/settings_screen.h"
+#include "game/world/things/ground_loot.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 #include "engine/canvas/picture.h"
-#include "game/actors/player/class_defs.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/items.h"
-#include "game/quests/quest_defs.h"
 
 #include <gtest/gtest.h>
 

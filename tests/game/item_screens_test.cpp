@@ -1,9 +1,9 @@
 #include "tests/screen_test.h"
 
 #include "engine/values/text.h"
+#include "game/actors/allies/merc_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
-#include "game/actors/allies/merc_defs.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/blackjack_screen.h"

@@ -2,11 +2,11 @@
 
 #include "engine/app/log.h"
 #include "engine/values/json.h"
-#include "game/actors/monsters/monster_defs.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/region_defs.h"
+#include "game/defs/weapon_defs.h"
 #include "game/items/artifact.h"
 #include "game/items/item_tables.h"
-#include "game/items/weapon_defs.h"
-#include "game/world/region_defs.h"
 
 #include <map>
 #include <set>

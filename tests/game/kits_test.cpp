@@ -1,10 +1,10 @@
 #include "tests/hero_arena.h"
 
-#include "game/actors/player/demon_kit.h"
 #include "game/actors/player/demon_decoy.h"
+#include "game/actors/player/demon_kit.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 
 #include <gtest/gtest.h>
 

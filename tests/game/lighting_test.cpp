@@ -1,8 +1,8 @@
-#include "game/world/lighting.h"
+#include "game/ground/lighting.h"
 
 #include "game/core/game_feel.h"
 #include "game/core/tuning.h"
-#include "game/world/light_source.h"
+#include "game/ground/light_source.h"
 #include "tests/drawn_test.h"
 
 namespace {

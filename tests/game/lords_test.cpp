@@ -1,8 +1,8 @@
+#include "game/actors/monsters/act7/brood/rot_pool.h"
 #include "game/actors/monsters/act7/fire/demon_bolts.h"
 #include "game/actors/monsters/act7/fire/demon_darkness.h"
-#include "game/combat/rot_pool.h"
-#include "game/fx/fx_splat.h"
-#include "game/world/light_source.h"
+#include "game/fx/on_ground/fx_splat.h"
+#include "game/ground/light_source.h"
 #include "tests/hero_arena.h"
 
 #include <gtest/gtest.h>

@@ -2,17 +2,17 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
 #include "game/combat/combat.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/breakable_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
+#include "game/world/map/approach.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/map_breakables.h"
-#include "game/world/map/approach.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/map/map_props.h"
 #include "game/world/map/map_spawner.h"
-#include "game/world/region_defs.h"
-#include "game/world/things/breakable.h"
-#include "game/world/things/breakable_defs.h"
+#include "game/world/things/breakable_prop.h"
 
 #include <gtest/gtest.h>
 
@@ -320,7 +320,7 @@ TEST(Breakables, BreakOnce) {
         SCOPED_TRACE(row.kind.text());
         Stage stage;
         int opened = 0;
-        Ref<Breakable> thing = stage.actors->add_child(new Breakable(row.kind, catalog.find(row.kind), catalog.find(row.kind.text() + "_open")));
+        Ref<Breakable> thing = stage.actors->add_child(new BreakableProp(row.kind, catalog.find(row.kind), catalog.find(row.kind.text() + "_open")));
         thing->opened.connect(stage.actors, [&](Breakable*, Vec2) { opened++; });
         for (int i = 1; i <= row.hits + 1; i++)
             EXPECT_EQ(thing->hit({1, 0}), i == row.hits);
@@ -333,7 +333,7 @@ TEST(Breakables, BreakOnce) {
 
 TEST(Breakables, DontHideTheHero) {
     Stage stage;
-    auto tree_ = new Breakable("scenery", MapProps::catalog("wilds").find("tree_oak"));
+    auto tree_ = new BreakableProp("scenery", MapProps::catalog("wilds").find("tree_oak"));
     tree_->fade = true;
     tree_->set_position({500, 500});
     stage.actors->add_child(tree_);

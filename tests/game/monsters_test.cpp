@@ -2,13 +2,13 @@
 
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/act8/pirate_skeleton.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/monsters/training_dummy.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/projectile.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_beam.h"
+#include "game/defs/monster_defs.h"
+#include "game/fx/links/fx_beam.h"
 
 #include <gtest/gtest.h>
 

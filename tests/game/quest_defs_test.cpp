@@ -1,4 +1,4 @@
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
 
 #include "engine/canvas/font.h"
 #include "engine/values/text.h"

@@ -1,7 +1,7 @@
 #include "game/quests/quests.h"
 
 #include "game/core/saves/save_manager.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
 #include "engine/values/text.h"
-#include "game/actors/monsters/monster_defs.h"
-#include "game/quests/quest_defs.h"
-#include "game/world/region_defs.h"
-#include "game/world/things/breakable_defs.h"
+#include "game/defs/breakable_defs.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <gtest/gtest.h>
 

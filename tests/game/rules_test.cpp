@@ -6,8 +6,8 @@
 #include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"
 #include "game/core/tiers.h"
+#include "game/defs/region_defs.h"
 #include "game/items/items.h"
-#include "game/world/region_defs.h"
 
 #include <gtest/gtest.h>
 

@@ -3,8 +3,8 @@
 #include "engine/tree/tree.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/spell.h"
-#include "game/actors/status_entry.h"
-#include "game/fx/fx_number.h"
+#include "game/bodies/status_entry.h"
+#include "game/fx/on_body/fx_number.h"
 #include "game/items/items.h"
 
 #include <gtest/gtest.h>

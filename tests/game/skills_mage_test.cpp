@@ -1,6 +1,6 @@
 #include "tests/skilled_hero.h"
 
-#include "game/combat/ice_turret.h"
+#include "game/actors/player/skills/mage/ice_turret.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "tests/skilled_hero.h"
 
-#include "game/actors/anim/weapon_rig.h"
-#include "game/actors/player/class_defs.h"
-#include "game/fx/fx_chain_axe.h"
-#include "game/fx/fx_sheet.h"
+#include "game/bodies/weapon_rig.h"
+#include "game/defs/class_defs.h"
+#include "game/fx/links/fx_chain_axe.h"
+#include "game/fx/strips/fx_sheet.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "engine/canvas/picture.h"
 #include "engine/files/files.h"
 #include "engine/tree/tree.h"
+#include "game/defs/region_defs.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/boss_stage.h"
-#include "game/world/map/map_grid.h"
-#include "game/world/region_defs.h"
 
 #include <gtest/gtest.h>
 

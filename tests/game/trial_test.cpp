@@ -1,6 +1,6 @@
 #include "engine/values/json.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
 #include "game/items/items.h"
 #include "game/main/game.h"
 #include "game/trial/trial.h"

@@ -1,9 +1,9 @@
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/rim.h"
-#include "game/actors/monsters/monster_defs.h"
-#include "game/actors/player/class_defs.h"
-#include "tests/hero_arena.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/rim.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/monster_defs.h"
 #include "tests/drawn_test.h"
+#include "tests/hero_arena.h"
 
 namespace {
 

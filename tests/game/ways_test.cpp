@@ -4,11 +4,11 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
 #include "game/core/tiers.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/waypoint_list.h"
-#include "game/world/population.h"
+#include "game/world/people/population.h"
 
 #include <gtest/gtest.h>
 

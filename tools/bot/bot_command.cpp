@@ -5,8 +5,8 @@
 #include "game/actors/monsters/stage_boss.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
-#include "game/world/gates.h"
 #include "game/world/lands/ship/ship_curse.h"
+#include "game/world/ways/gates.h"
 #include "tools/bot/lords.h"
 #include "tools/played.h"
 

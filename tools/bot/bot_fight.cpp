@@ -1,5 +1,5 @@
 #include "game/actors/monsters/boss.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "tools/bot/bot.h"

@@ -3,9 +3,9 @@
 #include "game/actors/player/skills/necro/raised_dead.h"
 #include "game/combat/combat.h"
 #include "game/core/skill_slots.h"
+#include "game/ground/map_grid.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/coast/tide.h"
-#include "game/world/map/map_grid.h"
 #include "tools/bot/bot.h"
 #include "tools/played.h"
 

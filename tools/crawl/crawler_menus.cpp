@@ -1,7 +1,7 @@
 #include "tools/crawl/crawler.h"
 
 #include "engine/app/driver.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
 #include "game/world/world.h"
 #include "tools/story_state.h"
 

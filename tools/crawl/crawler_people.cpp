@@ -3,11 +3,11 @@
 #include "engine/app/driver.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
+#include "game/world/people/townsfolk.h"
 #include "game/world/things/town_npc.h"
-#include "game/world/townsfolk.h"
 #include "game/world/world.h"
 #include "tools/story_state.h"
 

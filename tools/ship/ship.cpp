@@ -5,9 +5,9 @@
 
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
+#include "game/defs/region_defs.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/ship_things.h"
-#include "game/world/region_defs.h"
 
 #include <cstdio>
 #include <queue>

@@ -4,7 +4,7 @@
 #include "art/painter/bake.h"
 
 // What the five classes share: one frame for all pictures, so that poses change in place, and the
-// places of the hand, as game/actors/player/class_defs.cpp moves the weapon.
+// places of the hand, as game/defs/class_defs.cpp moves the weapon.
 
 namespace painter {
 

@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// What hands hold, drawn lying to the right; game/items/weapon_defs.cpp tells where the grip is.
+// What hands hold, drawn lying to the right; game/defs/weapon_defs.cpp tells where the grip is.
 // Three grades: plain, better, splendid.
 namespace {
 

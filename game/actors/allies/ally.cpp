@@ -2,14 +2,14 @@
 
 #include "engine/tree/tree.h"
 #include "game/actors/allies/minion.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/training_dummy.h"
-#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/powers/powers.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/fx/fx_art.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 namespace {
 constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;         // s, px/s

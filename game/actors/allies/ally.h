@@ -1,5 +1,5 @@
 #pragma once
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 
 class Player;
 class Projectile;

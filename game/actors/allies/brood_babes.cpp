@@ -2,15 +2,15 @@
 
 #include "engine/values/random.h"
 #include "game/actors/allies/minion.h"
-#include "game/actors/player/class_defs.h"
+#include "game/actors/monsters/act7/brood/rot_pool.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
-#include "game/combat/rot_pool.h"
 #include "game/core/sfx.h"
-#include "game/fx/brood_colors.h"
+#include "game/defs/class_defs.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_splat.h"
-#include "game/world/map/map_grid.h"
+#include "game/fx/looks/brood_colors.h"
+#include "game/fx/on_ground/fx_splat.h"
+#include "game/ground/map_grid.h"
 
 namespace {
 constexpr int BABE_N = 2, BABE_MAX = 6;

@@ -2,20 +2,20 @@
 
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_bolt.h"
-#include "game/world/map/map_grid.h"
+#include "game/fx/links/fx_bolt.h"
+#include "game/fx/on_body/fx_afterimage.h"
+#include "game/ground/map_grid.h"
 
 namespace {
 constexpr double REAP_AT = 0.15, REAP_ELITE_AT = 0.08, REAP_BOSS_AT = 0.3, REAP_BOSS_X = 3, REAP_CRIT_X = 1.5, REAP_CRIT_DMG = 0.5;

@@ -2,16 +2,16 @@
 
 #include "engine/values/random.h"
 #include "game/actors/allies/merc_defs.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/weapon_defs.h"
 #include "game/fx/fx_art.h"
-#include "game/items/weapon_defs.h"
 
 namespace {
 constexpr double NEAR = 48;                                 // px: an enemy this close presses him

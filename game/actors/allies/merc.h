@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/allies/ally.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/echo_strike.h"
 #include "game/actors/elem_ward.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/core/stat_block.h"
 
 struct MercKind;

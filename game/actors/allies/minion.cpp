@@ -2,22 +2,22 @@
 
 #include "engine/tree/clock.h"
 #include "engine/values/random.h"
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
-#include "game/actors/monsters/monster.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/allies/brood_babes.h"
+#include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/core/game_feel.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
+#include "game/defs/monster_defs.h"
+#include "game/fx/flying/fx_shards.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_bolt.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_shards.h"
+#include "game/fx/links/fx_bolt.h"
 
 const std::vector<MinionKind> Minion::KINDS = {
     {.id = "warrior", .texture = "assets/placeholder/monsters/skeleton.png", .part = "rusty_sword", .grip = {2, 3}, .hand = {5, -13}, .idle = -50,

@@ -72,8 +72,8 @@
 #include "game/actors/monsters/elites/matron.h"
 #include "game/actors/monsters/elites/overseer.h"
 #include "game/actors/monsters/elites/wailer.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/training_dummy.h"
+#include "game/defs/monster_defs.h"
 
 #include <map>
 

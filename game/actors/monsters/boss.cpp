@@ -2,20 +2,20 @@
 
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/arena_rim.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/blood_pool.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/defs/monster_defs.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_telegraph.h"
-#include "game/fx/fx_words.h"
-#include "game/world/light_source.h"
-#include "game/world/map/map_grid.h"
+#include "game/fx/on_body/fx_words.h"
+#include "game/fx/on_ground/fx_telegraph.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down

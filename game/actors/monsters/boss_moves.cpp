@@ -1,13 +1,13 @@
 // The moves that several fights share.
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/boss.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/delayed_blast.h"
 #include "game/combat/fire_stripes.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 int Boss::swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move) {
     FxLib::enemy_cleave(global_position(), dir, r, half_angle);

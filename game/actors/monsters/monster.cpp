@@ -3,18 +3,18 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster_affixes.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/monsters/monster_remains.h"
 #include "game/actors/monsters/status_overlay.h"
 #include "game/actors/player/player.h"
-#include "game/combat/ground.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/defs/monster_defs.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/light_source.h"
+#include "game/ground/ground.h"
+#include "game/ground/light_source.h"
 
 namespace {
 const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/values/random.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/monsters/heavy_blow.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 
 #include <map>
@@ -158,7 +158,7 @@ public:
     double damage_taken_mult() const override;
     double take_damage(double amount, bool crit, Vec2 from) override;
     double incoming_scale(Id elem = {}) const;
-    void heal(double amount);
+    void heal(double amount) override;
     void ignite(int stacks, double dps, double seconds, int max_stacks = BURN_MAX);
     std::pair<int, double> consume_burn();          // stacks, and the damage that was left
     void chill(double amount, double seconds);
@@ -177,6 +177,7 @@ public:
 
     // --- death and after
     virtual void kill_for_good() { life = 0; die(); }      // also one that would get up again
+    bool crushed() override;
     bool can_revive() const;
     virtual void revive();
     bool has_corpse() const override;

@@ -1,8 +1,8 @@
 #include "game/actors/monsters/monster_affixes.h"
 
 #include "engine/values/text.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/delayed_blast.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/values/random.h"
 #include "engine/values/id.h"
+#include "engine/values/random.h"
 
 #include <string>
 #include <vector>

@@ -2,14 +2,14 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_affixes.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
-#include "game/combat/ground.h"
 #include "game/combat/poison.h"
 #include "game/combat/projectile.h"
+#include "game/defs/monster_defs.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_telegraph.h"
-#include "game/world/map/map_grid.h"
+#include "game/fx/on_ground/fx_telegraph.h"
+#include "game/ground/ground.h"
+#include "game/ground/map_grid.h"
 
 namespace {
 struct ShotClaim {

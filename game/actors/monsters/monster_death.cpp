@@ -1,17 +1,17 @@
 // How a blow goes in, how a monster dies, what it leaves, and how it may come back.
 #include "engine/tree/clock.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_affixes.h"
 #include "game/actors/monsters/monster_remains.h"
-#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/powers/powers.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/delayed_blast.h"
 #include "game/core/sfx.h"
 #include "game/core/tuning.h"
+#include "game/fx/flying/fx_shards.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_shards.h"
 #include "game/fx/fx_spell.h"
 
 static constexpr int VOLLEY_MS = 300;       // of bursts at death
@@ -125,6 +125,12 @@ void Monster::_death_hazards() {
         volley = blast->once;
         Combat::add_ground(blast, global_position());
     }
+}
+
+bool Monster::crushed() {
+    if (!is_boss() && !statue)
+        kill_for_good();
+    return true;
 }
 
 void Monster::_begin_death() {

@@ -1,7 +1,7 @@
 #include "game/actors/monsters/monster_remains.h"
 
 #include "game/actors/monsters/monster.h"
-#include "game/fx/fx_shards.h"
+#include "game/fx/flying/fx_shards.h"
 
 MonsterRemains* MonsterRemains::of(Monster* monster) {
     auto* remains = new MonsterRemains;

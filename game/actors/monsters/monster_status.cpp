@@ -1,10 +1,10 @@
 // What the hero's side can put on a monster, and how it wears off.
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
-#include "game/combat/ground.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/ground.h"
 
 Color Monster::curse_color(Id curse) {
     static const std::map<Id, Color> COLORS = {

@@ -1,15 +1,15 @@
 #include "game/actors/monsters/stage_boss.h"
 
 #include "engine/tree/clock.h"
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/doom.h"
 #include "game/combat/toll.h"
 #include "game/core/crash_trail.h"
 #include "game/core/sfx.h"
-#include "game/fx/soft_glow.h"
-#include "game/world/map/map_grid.h"
+#include "game/defs/monster_defs.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/ground/map_grid.h"
 
 void StageBoss::_enter() {
     Boss::_enter();

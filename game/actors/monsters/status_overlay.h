@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 
 class Monster;
 

@@ -2,9 +2,9 @@
 
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/bone_pile.h"
 #include "game/core/progression.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/items.h"
 
 namespace {

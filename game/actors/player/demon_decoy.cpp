@@ -4,7 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
 
 DemonDecoy* DemonDecoy::setup(Player* hero, double seconds, double life_pct) {
     _left = seconds;

@@ -4,14 +4,14 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_bolt.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_sheet.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/links/fx_bolt.h"
+#include "game/fx/strips/fx_sheet.h"
 #include "game/fx/with_hero.h"
 
 namespace {

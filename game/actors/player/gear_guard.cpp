@@ -1,8 +1,8 @@
 #include "game/actors/player/gear_guard.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"

@@ -1,21 +1,21 @@
 #include "game/actors/player/player.h"
 
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/rim.h"
-#include "game/actors/anim/weapon_rig.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/gear_guard.h"
-#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/masteries.h"
 #include "game/actors/player/powers/powers.h"
+#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/rim.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
-#include "game/combat/ground.h"
 #include "game/core/tuning.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
-#include "game/world/carrier.h"
+#include "game/ground/carrier.h"
+#include "game/ground/ground.h"
 
 namespace {
 constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
@@ -31,7 +31,7 @@ Player::Player()
     layer = LAYER_PLAYER;
     mask = LAYER_WORLD | LAYER_ENEMY;
     build_body(Texture::load(cdef->texture()), cdef->art_height, 16);
-    anim->apply_walk(cdef->walk.value_or(BodyAnimator::WalkStyle{}));
+    anim->apply_walk(cdef->walk.value_or(WalkStyle{}));
 
     rig = new WeaponRig;
     rig->setup(this, cdef->hand);

@@ -1,9 +1,9 @@
 #pragma once
-#include "game/actors/actor.h"
 #include "game/actors/player/skills/skill_aim.h"
 #include "game/actors/player/strike_limit.h"
+#include "game/bodies/actor.h"
 #include "game/core/stat_block.h"
-#include "game/items/weapon_defs.h"
+#include "game/defs/weapon_defs.h"
 
 #include <functional>
 #include <map>
@@ -123,7 +123,6 @@ public:
     Ref<Carrier> riding;
     bool caged = false;
     double stagger_left = 0, madness_left = 0;      // s
-    std::string death_cause;                        // for the death screen; who kills him writes it before
     double game_time() const { return _play_clock; }          // s of ticks since he came, dead or alive
     double since_combat() const { return _since_combat; }     // s since he struck or was struck
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));

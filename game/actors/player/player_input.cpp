@@ -1,12 +1,12 @@
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
-#include "game/world/things/breakable.h"
+#include "game/defs/skill_defs.h"
+#include "game/ground/breakable.h"
 
 namespace {
 const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry

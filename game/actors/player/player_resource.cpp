@@ -1,13 +1,13 @@
 #include "game/actors/allies/ally.h"
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/set_fx.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 
 namespace {

@@ -2,10 +2,10 @@
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/powers/powers.h"
+#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/combat/plague_mark.h"
 

@@ -6,11 +6,11 @@
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/player/trap_circle.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_afterimage.h"
+#include "game/fx/on_body/fx_afterimage.h"
 
 namespace {
 constexpr Color DODGE_COLOR{0.75, 1, 0.95};

@@ -3,7 +3,7 @@
 #include "engine/values/color.h"
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
-#include "game/core/tile.h"
+#include "game/ground/tile.h"
 
 #include <functional>
 #include <string>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 
 class RangerKit;
 

@@ -4,9 +4,9 @@
 #include "engine/files/files.h"
 #include "engine/tree/clock.h"
 #include "engine/values/json.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_crypt.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
 
 #include <algorithm>
 #include <cmath>

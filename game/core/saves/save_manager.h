@@ -75,6 +75,8 @@ public:
     int launch_n = 0;                                 // starts with this folder
     std::string launch_prev;                          // when the one before was
 
+    void forget_tips();                               // each comes again; the caller saves
+
     // --- the story of the current hero
     Dict progress();
     bool waypoint_active(Id region);

@@ -1,7 +1,7 @@
-#include "game/actors/player/class_defs.h"
 #include "game/core/abyss_config.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/defs/class_defs.h"
 
 #include <algorithm>
 #include <cmath>

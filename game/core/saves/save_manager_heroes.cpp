@@ -2,16 +2,16 @@
 #include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/core/crash_trail.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_rescue.h"
 #include "game/core/saves/save_writer.h"
 #include "game/core/skill_slots.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/region_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/items.h"
 #include "game/quests/quests.h"
-#include "game/world/region_defs.h"
 
 #include <algorithm>
 #include <atomic>
@@ -289,6 +289,11 @@ void SaveManager::delete_character(const std::string& id) {
         profile["last_char"_id] = "";
     _write_profile();
     _names.reset();
+}
+
+void SaveManager::forget_tips() {
+    profile["seen_tips"] = List();
+    profile["seen_monsters"] = List();
 }
 
 Dict SaveManager::progress() {

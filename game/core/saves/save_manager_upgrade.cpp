@@ -2,7 +2,7 @@
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
-#include "game/world/region_defs.h"
+#include "game/defs/region_defs.h"
 
 #include <algorithm>
 

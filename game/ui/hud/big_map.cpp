@@ -5,11 +5,11 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
+#include "game/defs/region_defs.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/map_land.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/ui_kit.h"
-#include "game/world/region_defs.h"
 
 namespace {
 constexpr Color COL_PLACE{1.0, 0.82, 0.35}, COL_BG{0.02, 0.02, 0.03, 0.78};

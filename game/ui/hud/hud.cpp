@@ -10,6 +10,7 @@
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
 #include "game/core/tuning.h"
+#include "game/defs/region_defs.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/boss_bar.h"
@@ -23,7 +24,6 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
-#include "game/world/region_defs.h"
 
 namespace {
 

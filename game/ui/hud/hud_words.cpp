@@ -4,8 +4,7 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
-#include "game/fx/fx_number.h"
-#include "game/items/ground_loot.h"
+#include "game/fx/on_body/fx_number.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/cast_bar.h"
 #include "game/ui/hud/dummy_meter.h"
@@ -13,6 +12,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
+#include "game/world/things/ground_loot.h"
 
 namespace {
 constexpr double ROWS_Y = 64;                     // px: as high as the toasts let them, off the fight

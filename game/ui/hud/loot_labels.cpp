@@ -3,9 +3,9 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/core/settings.h"
-#include "game/items/ground_loot.h"
 #include "game/ui/hud/edge_place.h"
 #include "game/ui/ui_kit.h"
+#include "game/world/things/ground_loot.h"
 #include "game/world/things/quest_item.h"
 
 namespace {

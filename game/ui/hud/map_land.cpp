@@ -1,9 +1,9 @@
 #include "game/ui/hud/map_land.h"
 
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/shader_parts.h"
 #include "game/ui/hud/minimap.h"
-#include "game/world/region_defs.h"
 #include "game/world/things/town_npc.h"
 
 namespace {

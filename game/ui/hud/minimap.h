@@ -2,7 +2,7 @@
 #include "engine/canvas/node2d.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/control.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 #include <cstdint>
 #include <vector>

@@ -3,10 +3,10 @@
 #include "engine/values/text.h"
 #include "game/actors/allies/grave_minion.h"
 #include "game/actors/allies/merc_defs.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
+#include "game/defs/class_defs.h"
 #include "game/ui/ui_kit.h"
 
 const std::vector<Id> StatusBars::PET_ORDER = {"warrior", "archer", "golem", "risen", "death_knight", "reaper",

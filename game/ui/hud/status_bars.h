@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/controls/control.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 
 #include <string>
 #include <vector>

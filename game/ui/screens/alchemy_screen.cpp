@@ -4,8 +4,8 @@
 #include "game/core/gg.h"
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
+#include "game/trade/facilities.h"
 #include "game/ui/item_row.h"
-#include "game/world/facilities.h"
 
 #include <algorithm>
 

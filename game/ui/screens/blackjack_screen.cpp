@@ -3,11 +3,11 @@
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
-#include "game/world/facilities.h"
+#include "game/defs/class_defs.h"
+#include "game/trade/facilities.h"
 
 #include <algorithm>
 

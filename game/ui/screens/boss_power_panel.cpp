@@ -1,11 +1,11 @@
 #include "game/ui/screens/boss_power_panel.h"
 
 #include "engine/values/text.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/core/abyss_config.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/defs/monster_defs.h"
 #include "game/ui/back_key.h"
 #include "game/ui/number_pad.h"
 #include "game/ui/screen_fit.h"

@@ -1,11 +1,11 @@
 #include "game/ui/screens/cloud_screen.h"
 
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_backups.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/ui/screens/rescue_panel.h"
-#include "game/world/region_defs.h"
 
 using text::format;
 

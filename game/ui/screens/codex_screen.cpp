@@ -1,9 +1,9 @@
 #include "game/ui/screens/codex_screen.h"
 
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/defs/class_defs.h"
 #include "game/ui/back_key.h"
 #include "game/ui/item_slot.h"
 

@@ -4,7 +4,7 @@
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
-#include "game/world/region_defs.h"
+#include "game/defs/region_defs.h"
 
 static const std::vector<std::string> TIPS = {
     "战吼能降低敌人的护甲",

@@ -7,8 +7,8 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/items/loot.h"
+#include "game/trade/facilities.h"
 #include "game/ui/item_detail.h"
-#include "game/world/facilities.h"
 
 #include <cmath>
 

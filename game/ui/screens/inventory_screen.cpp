@@ -2,12 +2,12 @@
 
 #include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/defs/class_defs.h"
 #include "game/items/artifact.h"
 #include "game/trial/trial.h"
 #include "game/trial/trial_editor.h"

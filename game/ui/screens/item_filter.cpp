@@ -1,8 +1,8 @@
 #include "game/ui/screens/item_filter.h"
 
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
 #include "game/ui/drag_scroll.h"
 
 #include <algorithm>

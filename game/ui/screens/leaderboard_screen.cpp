@@ -1,9 +1,9 @@
 #include "game/ui/screens/leaderboard_screen.h"
 
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
+#include "game/defs/class_defs.h"
 #include "game/ui/niche.h"
 
 LeaderboardScreen::LeaderboardScreen() {

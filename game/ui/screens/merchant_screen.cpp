@@ -7,7 +7,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/quests.h"
-#include "game/world/facilities.h"
+#include "game/trade/facilities.h"
 
 #include <cmath>
 

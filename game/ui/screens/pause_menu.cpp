@@ -1,10 +1,10 @@
 #include "game/ui/screens/pause_menu.h"
 
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/trial/trial.h"
-#include "game/world/region_defs.h"
 
 void PauseMenu::_build() {
     add_child(UiKit::dim(0.55));

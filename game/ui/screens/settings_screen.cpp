@@ -10,7 +10,6 @@
 #include "game/ui/hud/button_layout_editor.h"
 #include "game/ui/screens/privacy_screen.h"
 #include "game/ui/screens/rescue_panel.h"
-#include "game/world/tips.h"
 
 namespace {
 
@@ -149,7 +148,7 @@ void SettingsScreen::_change(Id key, int value) {
 void SettingsScreen::_press(Id key) {
     if (key == "reset_tips"_id)
         UiKit::confirm(this, "重置所有新手提示？之后会重新出现。", [this] {
-            Tips::reset();
+            SaveManager::get().forget_tips();
             SaveManager::get().save_current();
             flash("提示已重置");
         }, "重置");

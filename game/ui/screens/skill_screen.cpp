@@ -1,9 +1,7 @@
 #include "game/ui/screens/skill_screen.h"
 
 #include "engine/values/text.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/purse.h"
@@ -11,6 +9,8 @@
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/items.h"
 #include "game/ui/skill_key_map.h"
 #include "game/ui/skill_tile.h"

@@ -1,8 +1,8 @@
 // Skills are dragged onto the keys, from one to another, and off them.
 #include "engine/values/text.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
+#include "game/defs/skill_defs.h"
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/skill_tile.h"
 

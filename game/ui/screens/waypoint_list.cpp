@@ -1,17 +1,16 @@
 #include "game/ui/screens/waypoint_list.h"
 
 #include "engine/values/text.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/core/abyss_config.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/quests/lake_souls.h"
 #include "game/quests/quests.h"
 #include "game/ui/drag_scroll.h"
 #include "game/ui/drag_strip.h"
 #include "game/ui/screen_fit.h"
-#include "game/world/land_pictures.h"
-#include "game/world/region_defs.h"
 
 namespace {
 SaveManager& saves() { return SaveManager::get(); }
@@ -236,7 +235,7 @@ std::string WaypointList::_boss_text(const Dict& region) const {
 }
 
 void WaypointList::_refresh_details() {
-    land_pictures::read_ahead(_region);
+    considered.emit(_region);
     const Dict& def = RegionDefs::get_def(_region);
     const std::vector<Id>& order = RegionDefs::act_at(_act).order;
     std::string place = RegionDefs::is_town(_region)   ? "城镇"

@@ -14,6 +14,7 @@ public:
     Id focus;                                        // a region to begin with: where the quest leads
     std::string focus_note;
     Signal<Id, int> travel;                          // region, tier
+    Signal<Id> considered;                           // a region that one looks at
     Signal<> closed;
 
     void close() { closed.emit(); }

@@ -3,9 +3,9 @@
 #include "game/core/abyss_config.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/defs/region_defs.h"
 #include "game/ui/number_pad.h"
 #include "game/ui/screens/waypoint_list.h"
-#include "game/world/region_defs.h"
 
 namespace {
 enum Group { STORY, NIGHTMARE, ABYSS };

@@ -1,9 +1,9 @@
 #include "game/world/lands/abyss_depth.h"
 
 #include "engine/canvas/sprite.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
-#include "game/world/map/map_grid.h"
 #include "game/world/map/map_painter.h"
 #include "game/world/map/map_props.h"
 

@@ -1,7 +1,7 @@
 #include "game/world/lands/flood_edge.h"
 
+#include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/water_fx.h"
 
 // A point every few pixels, on a soft curve through the given ones: long straight lines are no shore.
 static std::vector<Vec2> softened(const std::vector<Vec2>& loop) {

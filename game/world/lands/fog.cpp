@@ -1,7 +1,7 @@
 #include "game/world/lands/fog.h"
 
+#include "game/defs/region_defs.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
 
 #include <cmath>
 

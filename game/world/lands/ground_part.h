@@ -1,5 +1,5 @@
 #pragma once
-#include "game/combat/ground.h"
+#include "game/ground/ground.h"
 #include "game/world/lands/land_part.h"
 
 // A land part that changes what bodies and blows feel of the ground, for as long as its level is in play.

@@ -1,12 +1,12 @@
 #include "game/world/lands/mirror_lake.h"
 
 #include "engine/canvas/sprite.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/ground/light_source.h"
+#include "game/ground/lighting.h"
+#include "game/ground/map_grid.h"
 #include "game/quests/lake_souls.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
-#include "game/world/lighting.h"
-#include "game/world/map/map_grid.h"
 
 namespace {
 constexpr int LANTERNS = 7, STARS = 150;

@@ -1,10 +1,10 @@
 #include "game/world/lands/night_tavern.h"
 
 #include "engine/canvas/sprite.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/ground/lighting.h"
+#include "game/ground/map_grid.h"
 #include "game/world/level.h"
-#include "game/world/lighting.h"
-#include "game/world/map/map_grid.h"
 
 namespace {
 constexpr double EMBER_EVERY = 0.16, SMOKE_EVERY = 0.5, MIST_EVERY = 1.4;       // s

@@ -1,8 +1,8 @@
 #include "game/world/lands/onlooker.h"
 
+#include "game/defs/region_defs.h"
 #include "game/quests/quests.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
 #include "game/world/things/standing.h"
 
 void Onlooker::settle(Level& level, Random&) {

@@ -1,8 +1,8 @@
 #include "game/world/map/approach.h"
 
-#include "game/actors/monsters/monster_defs.h"
 #include "game/core/tiers.h"
-#include "game/world/map/map_grid.h"
+#include "game/defs/monster_defs.h"
+#include "game/ground/map_grid.h"
 #include "game/world/map/map_spawner.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "game/world/map/land_shaper.h"
 
+#include "game/defs/region_defs.h"
 #include "game/world/map/map_generator.h"
-#include "game/world/region_defs.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/values/random.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 // Makes one landscape of the blocks and corridors a map was laid from: roads wind, the edges of the land
 // swing, and walls lose their teeth. Markers keep their ground, and no way opens or closes between two blocks.

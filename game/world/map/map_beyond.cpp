@@ -2,10 +2,10 @@
 
 #include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 #include "game/combat/combat.h"
-#include "game/world/light_source.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 #include "game/world/map/map_wood.h"
 
 #include <algorithm>

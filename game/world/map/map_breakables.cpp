@@ -2,10 +2,10 @@
 
 #include "engine/canvas/picture.h"
 #include "engine/values/lists.h"
+#include "game/defs/breakable_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/world/map/map_props.h"
-#include "game/world/region_defs.h"
-#include "game/world/things/breakable.h"
-#include "game/world/things/breakable_defs.h"
+#include "game/world/things/breakable_prop.h"
 
 namespace {
 
@@ -51,7 +51,7 @@ Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind
     const PropEntry& entry = catalog.find(look);
     if (!entry || !Texture::exists(entry.path))
         return nullptr;
-    auto thing = new Breakable(kind, entry, catalog.find(look.text() + "_open"));
+    auto thing = new BreakableProp(kind, entry, catalog.find(look.text() + "_open"));
     Vec2 at = MapGrid::center(cell) + Vec2(0, 0.3 * MapGrid::TILE);
     if (jitter) {
         double x = jitter->range(-6, 6), y = jitter->range(-4, 4);

@@ -3,10 +3,10 @@
 #include "engine/app/log.h"
 #include "engine/values/lists.h"
 #include "engine/values/text.h"
+#include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/land_shaper.h"
 #include "game/world/map/route_plan.h"
-#include "game/world/region_defs.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/values/random.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 #include <array>
 #include <memory>

@@ -1,9 +1,9 @@
 #include "game/world/map/map_painter.h"
 
 #include "engine/canvas/sprite.h"
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
+#include "game/ground/map_grid.h"
 #include "game/world/map/map_beyond.h"
-#include "game/world/map/map_grid.h"
 #include "game/world/map/map_props.h"
 #include "game/world/map/open_surface.h"
 

@@ -3,10 +3,10 @@
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "engine/values/lists.h"
-#include "game/world/light_source.h"
-#include "game/world/map/map_grid.h"
-#include "game/world/region_defs.h"
-#include "game/world/things/breakable.h"
+#include "game/defs/region_defs.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
+#include "game/world/things/breakable_prop.h"
 #include "game/world/things/prop_glow.h"
 #include "game/world/things/prop_sprite.h"
 
@@ -189,7 +189,7 @@ private:
     void _breakable(Id kind, const PropEntry& look, const PropEntry& open, Cell cell) {
         if (!Texture::exists(look.path))
             return;
-        auto thing = new Breakable(kind, look, open);
+        auto thing = new BreakableProp(kind, look, open);
         thing->fade = look.fade;
         thing->flip = kind == "scenery"_id && look.base.x <= 1 && !look.fade && random.chance(0.5);
         thing->set_position(MapProps::foot(look, cell));

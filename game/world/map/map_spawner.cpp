@@ -1,7 +1,7 @@
 #include "game/world/map/map_spawner.h"
 
 #include "game/actors/monsters/monster.h"
-#include "game/actors/monsters/monster_defs.h"
+#include "game/defs/monster_defs.h"
 #include "game/world/map/approach.h"
 #include "game/world/map/map_generator.h"
 

@@ -2,7 +2,7 @@
 #include "engine/canvas/node2d.h"
 #include "engine/values/random.h"
 #include "engine/values/value.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 class Monster;
 

@@ -1,7 +1,7 @@
 #include "game/world/map/map_wood.h"
 
 #include "engine/values/random.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "game/world/map/open_surface.h"
 
 #include "game/fx/shader_parts.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/values/random.h"
 #include "engine/values/value.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 #include <map>
 #include <vector>

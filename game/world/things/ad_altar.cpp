@@ -2,7 +2,7 @@
 
 #include "game/core/gg.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/light_source.h"
+#include "game/ground/light_source.h"
 #include "game/world/things/ground_ring.h"
 
 AdAltar::AdAltar() {

@@ -1,8 +1,8 @@
 #include "game/world/things/echo_gate.h"
 
 #include "game/core/saves/save_manager.h"
+#include "game/ground/light_source.h"
 #include "game/quests/quests.h"
-#include "game/world/light_source.h"
 
 const std::vector<EchoDoor> EchoGate::DOORS = {
     {"blood",  "血之回响", "echo_blood",  "blood_queen",   "key_frag_blood", "key_blood",  "key_heart_blood", {0.9, 0.35, 0.35}},

@@ -1,6 +1,6 @@
 #include "game/world/things/prop_glow.h"
 
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
 
 PropGlow::PropGlow() { material = SoftGlow::material_shared(); }
 

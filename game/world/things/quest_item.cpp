@@ -1,7 +1,7 @@
 #include "game/world/things/quest_item.h"
 
-#include "game/fx/soft_glow.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/quests/quests.h"
 
 QuestItem::QuestItem(Id kind) : kind(kind) {

@@ -1,7 +1,7 @@
 #include "game/world/things/quest_object.h"
 
-#include "game/fx/soft_glow.h"
-#include "game/world/light_source.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/ground/light_source.h"
 #include "game/world/things/quest_item.h"
 
 static std::string path_of(const std::string& name) { return "assets/quest/" + name + ".png"; }

@@ -1,7 +1,7 @@
 #include "game/world/things/sealed_chest.h"
 
 #include "game/fx/fx_lib.h"
-#include "game/world/light_source.h"
+#include "game/ground/light_source.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/ground_ring.h"
 

@@ -1,7 +1,7 @@
 #include "game/world/things/town_npc.h"
 
 #include "engine/values/text.h"
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 
 TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
     : id(id), home(home), base_home(home), _grid(grid), _random(hash_of({id, "npc"})) {

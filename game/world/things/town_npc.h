@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 #include "engine/values/random.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 #include <functional>
 

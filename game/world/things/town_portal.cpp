@@ -1,7 +1,7 @@
 #include "game/world/things/town_portal.h"
 
 #include "engine/values/random.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "game/actors/monsters/act8/boatswain.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act8/chain_line.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 // At the end of its chain; it stands at his hand.
 class FlyingAnchor : public Node2D {

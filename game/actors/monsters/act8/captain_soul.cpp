@@ -1,15 +1,15 @@
 #include "game/actors/monsters/act8/captain_soul.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act8/crew_row.h"
 #include "game/actors/monsters/act8/falling_anchor.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/ground/light_source.h"
 #include "game/world/lands/ship/ship_calls.h"
-#include "game/world/light_source.h"
 
 static constexpr Color GREEN = FxBoss::SOUL[1], PALE = FxBoss::SOUL[0];
 

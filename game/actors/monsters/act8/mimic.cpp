@@ -1,6 +1,6 @@
 #include "game/actors/monsters/act8/mimic.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 
 void Mimic::_setup() {

@@ -1,10 +1,10 @@
 #include "game/actors/monsters/act8/pirate_gunner.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/ship/ship_calls.h"
-#include "game/world/map/map_grid.h"
 
 class AimLine : public Node2D {
 public:

@@ -1,11 +1,11 @@
 #include "game/actors/monsters/act8/pirate_hook.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act8/hook_chain.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 void PirateHook::_setup() {
     Melee::_setup();

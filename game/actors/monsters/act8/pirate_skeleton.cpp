@@ -1,8 +1,8 @@
 #include "game/actors/monsters/act8/pirate_skeleton.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_shards.h"
+#include "game/fx/flying/fx_shards.h"
 
 void PirateSkeleton::die() {
     if (dead)

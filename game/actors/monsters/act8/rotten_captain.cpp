@@ -1,9 +1,9 @@
 #include "game/actors/monsters/act8/rotten_captain.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act8/hook_chain.h"
 #include "game/actors/monsters/act8/pirate_gunner.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"

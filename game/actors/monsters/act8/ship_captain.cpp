@@ -1,11 +1,11 @@
 #include "game/actors/monsters/act8/ship_captain.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/fx/chance.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
 #include "game/world/lands/ship/ship_calls.h"
 

@@ -1,11 +1,11 @@
 #include "game/actors/monsters/act8/witch_doctor.h"
 
 #include "engine/values/text.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act8/pirate_skeleton.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_beam.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/links/fx_beam.h"
 
 void WitchDoctor::_setup() {
     Reviver::_setup();

@@ -1,6 +1,6 @@
 #include "game/actors/monsters/ai/caster.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/delayed_blast.h"
 #include "game/fx/fx_lib.h"

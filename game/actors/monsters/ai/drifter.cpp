@@ -1,7 +1,7 @@
 #include "game/actors/monsters/ai/drifter.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/coast/tide.h"

@@ -1,11 +1,11 @@
 #include "game/actors/monsters/ai/exploder.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
+#include "game/fx/flying/fx_shards.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_shards.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
 void Exploder::_setup() {
     Fighter::_setup();

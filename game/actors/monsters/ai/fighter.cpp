@@ -1,7 +1,7 @@
 #include "game/actors/monsters/ai/fighter.h"
 
 #include "engine/tree/tree.h"
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 
 void Fighter::_reset_ai() {
     anim->pose_lean = anim->pose_stretch = 0;

@@ -1,11 +1,11 @@
 #include "game/actors/monsters/ai/fire_taker.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/cold/frost.h"
-#include "game/world/light_source.h"
+#include "game/ground/light_source.h"
 #include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
 
 static bool to_be_had(const Campfire* fire) {
     return fire && fire->lit && !fire->owned;

@@ -1,6 +1,6 @@
 #include "game/actors/monsters/ai/heavy.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/water_wave.h"
 #include "game/fx/fx_lib.h"
 

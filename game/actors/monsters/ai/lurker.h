@@ -1,6 +1,6 @@
 #pragma once
 #include "game/actors/monsters/ai/fighter.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 // Lies in the water and follows the shore; leaps out where the ground shows it, fights a while on
 // land, and dives back. Where there is no water it waits in a puddle.

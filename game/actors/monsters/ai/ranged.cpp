@@ -1,6 +1,6 @@
 #include "game/actors/monsters/ai/ranged.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 
 Vec2 Ranged::_think(double delta, Actor* target) {
     _cd -= delta;

@@ -1,9 +1,9 @@
 #include "game/actors/monsters/ai/reviver.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_beam.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/links/fx_beam.h"
 
 void Reviver::_setup() {
     _cd = between(0.5, 1.5);

@@ -1,6 +1,6 @@
 #include "game/actors/monsters/ai/skirmisher.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 
 void Skirmisher::_setup() {
     hover = prm("fly"_id, 14);

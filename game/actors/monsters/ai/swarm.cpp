@@ -1,7 +1,7 @@
 #include "game/actors/monsters/ai/swarm.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 
 void Swarm::_setup() {
     Fighter::_setup();

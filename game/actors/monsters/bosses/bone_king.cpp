@@ -1,13 +1,13 @@
 #include "game/actors/monsters/bosses/bone_king.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster_affixes.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
+#include "game/fx/flying/fx_shards.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_shards.h"
 
 void BoneKing::_setup() {
     phase = 1;

@@ -1,6 +1,6 @@
 #include "game/actors/monsters/bosses/burn_throat.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"

@@ -1,13 +1,13 @@
 #include "game/actors/monsters/bosses/drown_hook.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/actors/monsters/bosses/chain_hook.h"
 #include "game/actors/player/player.h"
-#include "game/combat/chain_hook.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 void DrownHook::_setup() {
     rest("swing"_id, 0.5);

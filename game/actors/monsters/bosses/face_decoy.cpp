@@ -2,8 +2,8 @@
 
 #include "game/actors/monsters/bosses/thousand_face.h"
 #include "game/combat/delayed_blast.h"
-#include "game/fx/fx_beam.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/links/fx_beam.h"
 
 void FaceDecoy::_setup() {
     PhantomDecoy::_setup();

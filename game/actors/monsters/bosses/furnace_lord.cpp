@@ -1,7 +1,7 @@
 #include "game/actors/monsters/bosses/furnace_lord.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/bellows_chain.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/blood_pool.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"

@@ -1,12 +1,12 @@
 #include "game/actors/monsters/bosses/iron_jaw.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/water_jet.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
 void IronJaw::_setup() {
     rest("punch"_id, 0.5);

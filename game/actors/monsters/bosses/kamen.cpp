@@ -1,8 +1,8 @@
 #include "game/actors/monsters/bosses/kamen.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/ai/charger.h"
 #include "game/actors/monsters/bosses/coin_slick.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"

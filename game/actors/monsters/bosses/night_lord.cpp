@@ -1,10 +1,10 @@
 #include "game/actors/monsters/bosses/night_lord.h"
 
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/monsters/monster_defs.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/whisper_wave.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/defs/monster_defs.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/quests/quests.h"

@@ -1,13 +1,13 @@
 #include "game/actors/monsters/bosses/rot_mother.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/pustule.h"
-#include "game/actors/monsters/monster_defs.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/blood_pool.h"
 #include "game/core/sfx.h"
+#include "game/defs/monster_defs.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 namespace {
 // Where they sit: from her feet, and how high above the ground.

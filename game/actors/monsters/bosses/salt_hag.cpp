@@ -1,7 +1,7 @@
 #include "game/actors/monsters/bosses/salt_hag.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/blood_pool.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"

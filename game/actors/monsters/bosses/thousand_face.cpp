@@ -1,8 +1,8 @@
 #include "game/actors/monsters/bosses/thousand_face.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/face_decoy.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"

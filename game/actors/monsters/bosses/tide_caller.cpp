@@ -1,7 +1,7 @@
 #include "game/actors/monsters/bosses/tide_caller.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/bell_wave.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"

@@ -1,9 +1,9 @@
 #include "game/actors/monsters/bosses/tide_lord.h"
 
 #include "engine/values/text.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/altar_stake.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"

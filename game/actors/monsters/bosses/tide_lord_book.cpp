@@ -1,14 +1,14 @@
 // What he reads from his register, and what the water then does.
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/altar_stake.h"
 #include "game/actors/monsters/bosses/lot_mark.h"
 #include "game/actors/monsters/bosses/tide_lord.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/coast/water_patch.h"
-#include "game/world/map/map_grid.h"
 
 namespace {
 const std::vector<std::string> REGISTER = {"小海", "罗安", "埃里克的儿子", "老萨格的女儿", "娜妲的丈夫", "第一个被腌的人"};

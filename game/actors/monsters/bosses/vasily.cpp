@@ -1,17 +1,17 @@
 #include "game/actors/monsters/bosses/vasily.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/thrown_axe.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/light_source.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
-#include "game/world/region_defs.h"
 
 void Vasily::_setup() {
     phase = 1;

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 class Campfire;
 class IcePillar;

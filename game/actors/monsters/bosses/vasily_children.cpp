@@ -1,10 +1,10 @@
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/bosses/vasily.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/light_source.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
-#include "game/world/light_source.h"
 #include "game/world/things/standing.h"
 
 // --- who sits in the room

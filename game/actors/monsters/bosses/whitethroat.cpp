@@ -1,7 +1,7 @@
 #include "game/actors/monsters/bosses/whitethroat.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"

@@ -1,7 +1,7 @@
 #include "game/actors/monsters/elites/caravan_leader.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/ai/charger.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/fx/fx_lib.h"
 

@@ -3,8 +3,8 @@
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
 
 namespace {
 // The ring within which it is felt: a faint disc, two turning dashed rings and falling snow.

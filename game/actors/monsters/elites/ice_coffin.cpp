@@ -1,11 +1,11 @@
 #include "game/actors/monsters/elites/ice_coffin.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/campfire.h"
+#include "game/world/lands/cold/frost.h"
 
 void IceCoffin::_setup() {
     Melee::_setup();

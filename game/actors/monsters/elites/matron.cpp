@@ -1,10 +1,10 @@
 #include "game/actors/monsters/elites/matron.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_beam.h"
-#include "game/fx/fx_glow.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/fx_glow.h"
+#include "game/fx/links/fx_beam.h"
 
 static FxBeam* tie(Monster* from, Monster* to, double seconds, Color color) {
     return FxBeam::link(from, {0, -from->body_height / 2}, FxLinkEnd(to, {0, -to->body_height / 2}), seconds, color, {1.0, 0.8, 0.75});

@@ -1,6 +1,6 @@
 #include "game/actors/monsters/elites/overseer.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 
 void Overseer::_setup() {
     Swarm::_setup();

@@ -1,6 +1,6 @@
 #include "game/actors/monsters/elites/wailer.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 
 void Wailer::_setup() {
     Reviver::_setup();

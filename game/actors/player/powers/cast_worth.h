@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <map>
+#include <utility>
 
 class Player;
 class Skill;
@@ -15,6 +16,19 @@ public:
     // The spell that is being released, or whose missile hits just now, and its factor.
     static inline Id spell;
     static inline double mult = 1;
+
+    // For as long as it lives, that spell is being released, or its missile hits.
+    class Now {
+    public:
+        Now(Id of, double worth) : _spell(std::exchange(spell, of)), _mult(std::exchange(mult, worth)) {}
+        ~Now() { spell = _spell, mult = _mult; }
+        Now(const Now&) = delete;
+        Now& operator=(const Now&) = delete;
+
+    private:
+        Id _spell;
+        double _mult;
+    };
 
     void earn(const Skill* spell, double mult, Id by);
     double release(const Skill* spell, int64_t begin_tick);       // that was begun in that tick

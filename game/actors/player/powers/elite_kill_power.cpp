@@ -1,7 +1,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 #include "game/fx/fx_art.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "game/actors/player/powers/power.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
-#include "game/fx/fx_afterimage.h"
+#include "game/fx/on_body/fx_afterimage.h"
 #include "game/items/items.h"
 
 Power::Power(Player* hero, Id id) : hero(hero), id(id), _row(Items::by_id("effects"_id, id)) {}

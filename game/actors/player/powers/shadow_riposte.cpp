@@ -1,11 +1,11 @@
 #include "engine/values/random.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
+#include "game/defs/class_defs.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/shadow_fx.h"
+#include "game/fx/looks/shadow_fx.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "game/actors/player/skills/basic_attack.h"
 
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/masteries.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"

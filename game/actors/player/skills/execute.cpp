@@ -1,12 +1,12 @@
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
-#include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/on_body/fx_afterimage.h"
 
 namespace {
 

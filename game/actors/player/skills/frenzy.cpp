@@ -1,8 +1,8 @@
 #include "game/actors/player/masteries.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/basic_attack.h"
-#include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/on_body/fx_afterimage.h"
 
 namespace {
 

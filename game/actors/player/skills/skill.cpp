@@ -1,12 +1,12 @@
 #include "game/actors/player/skills/skill.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/stat_block.h"
 #include "game/core/tuning.h"
+#include "game/defs/skill_defs.h"
 
 Skill::Skill(Player* player, Id id) : player(player), id(id) {
     const Dict& record = SkillDefs::info(id);

@@ -4,7 +4,7 @@
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
 #include "game/actors/player/skills/skill_aim.h"
-#include "game/core/tile.h"
+#include "game/ground/tile.h"
 
 #include <string>
 #include <vector>

@@ -1,5 +1,5 @@
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/defs/skill_defs.h"
 
 #include <unordered_map>
 

@@ -1,13 +1,13 @@
 #include "engine/values/random.h"
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 
 namespace {

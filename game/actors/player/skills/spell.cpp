@@ -1,12 +1,12 @@
 #include "game/actors/player/skills/spell.h"
 
 #include "engine/tree/tree.h"
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_spell.h"
 
@@ -67,11 +67,8 @@ void Spell::_update(double) {
         FxSpell::cast(player, fx_elem(), cast_big);
         if (cast_big)
             FxSpell::sigil(player->global_position(), 22, fx_elem(), 0.45);
-        Id outer = std::exchange(CastWorth::spell, id);
-        double mult = std::exchange(CastWorth::mult, player->powers->casts.release(this, _begin_tick));
+        CastWorth::Now now(id, player->powers->casts.release(this, _begin_tick));
         release(_aim);
-        CastWorth::spell = outer;
-        CastWorth::mult = mult;
     }
     if (_released && time >= cast_time() + recover_time())
         finish();
@@ -106,15 +103,15 @@ Projectile* Spell::shoot(const Shot& shot, Vec2 dir, Projectile::Hit on_hit) {
     missile->level = player->level;
     missile->home = shot.home;
     missile->trail_elem = fx_elem();
-    missile->deal = [self = Ref<Spell>(this), on_hit = std::move(on_hit)](Actor* enemy, Vec2 at) {
+    // However late it hits, it does so with what the cast was worth.
+    bool cast_now = CastWorth::spell == id;
+    missile->deal = [self = Ref<Spell>(this), on_hit = std::move(on_hit), spell = cast_now ? id : Id(),
+                     worth = cast_now ? CastWorth::mult : 1](Actor* enemy, Vec2 at) {
+        CastWorth::Now now(spell, worth);
         if (self)
             on_hit(enemy, at);
     };
     if (std::find(tags.begin(), tags.end(), "投射"_id) != tags.end())
         missile->pierce_left = int(player->mstat("proj_pierce"_id));
-    if (CastWorth::spell == id) {
-        missile->cast_id = id;
-        missile->cast_mult = CastWorth::mult;
-    }
     return Combat::add_air(missile, shot.from == NOWHERE ? player->global_position() + dir * AHEAD : shot.from);
 }

@@ -1,11 +1,11 @@
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_sheet.h"
+#include "game/fx/strips/fx_sheet.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "game/world/lands/coast/beacon.h"
 
 #include "engine/canvas/sprite.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/fx/shader_parts.h"
-#include "game/fx/soft_glow.h"
+#include "game/ground/lighting.h"
+#include "game/ground/map_grid.h"
 #include "game/world/level.h"
-#include "game/world/lighting.h"
-#include "game/world/map/map_grid.h"
-#include "game/world/quest_spots.h"
+#include "game/world/story/quest_spots.h"
 
 // Dust drifts through it, and one sees the beam by that.
 static Material::Shared dusty_light() {

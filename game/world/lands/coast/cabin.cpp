@@ -3,8 +3,8 @@
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/tile_layer.h"
 #include "game/combat/combat.h"
-#include "game/fx/soft_glow.h"
-#include "game/world/map/map_grid.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/ground/map_grid.h"
 
 Cabin::Cabin(Ground ground, const std::string& atlas) : ground(std::move(ground)), _atlas(atlas) {}
 

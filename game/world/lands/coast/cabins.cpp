@@ -1,6 +1,7 @@
 #include "game/world/lands/coast/cabins.h"
 
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/coast/cabin.h"
 #include "game/world/lands/coast/tide.h"
@@ -8,8 +9,7 @@
 #include "game/world/level.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_props.h"
-#include "game/world/population.h"
-#include "game/world/region_defs.h"
+#include "game/world/people/population.h"
 
 void Cabins::shape(MapGrid& grid) {
     if (!Tide::wanted(RegionDefs::get_def(grid.region), grid))

@@ -1,9 +1,9 @@
 #include "game/world/lands/coast/currents.h"
 
 #include "engine/canvas/tile_layer.h"
+#include "game/defs/region_defs.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
 
 Vec2 Currents::at(Vec2 point) const {
     auto found = _flow.find(MapGrid::cell_of(point));

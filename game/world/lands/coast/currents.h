@@ -1,6 +1,6 @@
 #pragma once
+#include "game/ground/map_grid.h"
 #include "game/world/lands/ground_part.h"
-#include "game/world/map/map_grid.h"
 
 // Water that flows through some blocks of the seabed city, and takes along whoever stands in it.
 class Currents : public SolePart<Currents, GroundPart> {

@@ -3,12 +3,12 @@
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/defs/region_defs.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/coast/ferry.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
 
 // Some of the fords become canals; at least one stays a ford.
 void Ferries::shape(MapGrid& grid) {

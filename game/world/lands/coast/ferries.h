@@ -1,6 +1,6 @@
 #pragma once
+#include "game/ground/map_grid.h"
 #include "game/world/lands/land_part.h"
-#include "game/world/map/map_grid.h"
 
 // Canals that nobody can walk through, each with a boat that goes to and fro.
 class Ferries : public LandPart {

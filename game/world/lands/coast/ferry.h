@@ -1,5 +1,5 @@
 #pragma once
-#include "game/world/carrier.h"
+#include "game/ground/carrier.h"
 
 class Player;
 class Sprite;

@@ -9,7 +9,7 @@
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/quest_spots.h"
+#include "game/world/story/quest_spots.h"
 
 static constexpr Vec2 BESIDE{30, 0};                    // px from the middle of a block
 

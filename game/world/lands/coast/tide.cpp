@@ -4,14 +4,14 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/sea_tiles.h"
-#include "game/world/map/open_surface.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
+#include "game/world/map/open_surface.h"
 #include "game/world/map/rings.h"
-#include "game/world/region_defs.h"
 
 static constexpr Color WARNED{1.0, 0.55, 0.35}, WATER{0.55, 0.85, 1.0}, CALM{0.75, 0.85, 0.8};
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/tree/signal.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/coast/drown.h"
 #include "game/world/lands/land_part.h"
-#include "game/world/map/map_grid.h"
 
 class TileLayer;
 

@@ -3,7 +3,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_ring.h"
+#include "game/fx/on_ground/fx_ring.h"
 #include "game/world/lands/coast/tide.h"
 
 namespace {
@@ -13,7 +13,7 @@ PropEntry look(bool big, const char* state) {
 }  // namespace
 
 TideBell::TideBell(bool big, int side)
-    : Breakable("tide_bell", look(big, ""), {}), big(big), side(side), _used(Texture::load(look(big, "_used").path)) {}
+    : BreakableProp("tide_bell", look(big, ""), {}), big(big), side(side), _used(Texture::load(look(big, "_used").path)) {}
 
 bool TideBell::hit(Vec2 dir) {
     _shake = SHAKE_TIME;

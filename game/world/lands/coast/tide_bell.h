@@ -1,11 +1,11 @@
 #pragma once
-#include "game/world/things/breakable.h"
+#include "game/world/things/breakable_prop.h"
 
 class Tide;
 
 // A bell that no blow breaks. A small one puts the next flood off, once a tide; a great one hangs in
 // an arena, and he who rings it first decides whose side floods.
-class TideBell : public Breakable {
+class TideBell : public BreakableProp {
 public:
     explicit TideBell(bool big, int side = -1);
 

@@ -1,7 +1,7 @@
 #pragma once
+#include "game/ground/map_grid.h"
 #include "game/world/lands/coast/drown.h"
 #include "game/world/lands/land_part.h"
-#include "game/world/map/map_grid.h"
 
 class TileLayer;
 

@@ -4,6 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/coast/drown.h"
@@ -12,8 +13,7 @@
 #include "game/world/level.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_props.h"
-#include "game/world/population.h"
-#include "game/world/region_defs.h"
+#include "game/world/people/population.h"
 
 namespace {
 constexpr double MIRE_SLOW = 0.85;                      // of his speed

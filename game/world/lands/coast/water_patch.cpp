@@ -3,8 +3,8 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/coast/sea_tiles.h"
-#include "game/world/map/map_grid.h"
 
 WaterPatch::WaterPatch(std::vector<Cell> all) : cells(std::move(all)), _set(cells.begin(), cells.end()) {}
 

@@ -6,14 +6,14 @@
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/lighting.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_lake.h"
 #include "game/world/lands/cold/snowfall.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/lighting.h"
-#include "game/world/region_defs.h"
 
 namespace {
 

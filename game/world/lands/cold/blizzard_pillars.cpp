@@ -1,11 +1,11 @@
 #include "game/world/lands/cold/blizzard.h"
 
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/ground/breakable.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
-#include "game/world/things/breakable.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 

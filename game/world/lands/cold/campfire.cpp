@@ -3,8 +3,8 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/light_source.h"
-#include "game/world/lighting.h"
+#include "game/ground/light_source.h"
+#include "game/ground/lighting.h"
 
 Campfire::Campfire(Kind kind) : kind(kind), _clock(Random::shared().range(0, 10)) {
     std::string picture = std::string("assets/tiles/shared/act6_") + (kind == SPRING ? "spring" : kind == KILN ? "kiln" : "brazier");

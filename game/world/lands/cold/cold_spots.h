@@ -1,5 +1,5 @@
 #pragma once
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 class Level;
 

@@ -1,6 +1,6 @@
 #include "game/world/lands/cold/fire_seed.h"
 
-#include "game/world/light_source.h"
+#include "game/ground/light_source.h"
 
 void FireSeed::_ready() { LightSource::attach(this, {1.0, 0.6, 0.25}, big ? 72 : 48, big ? 0.85 : 0.7, 0.2, {0, -4}); }
 

@@ -3,8 +3,11 @@
 #include "game/actors/monsters/ai/fire_taker.h"
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_atmos.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/ground/light_source.h"
+#include "game/ground/lighting.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/cold_spots.h"
@@ -12,10 +15,7 @@
 #include "game/world/lands/cold/snowfall.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
-#include "game/world/lighting.h"
-#include "game/world/population.h"
-#include "game/world/region_defs.h"
+#include "game/world/people/population.h"
 
 namespace {
 

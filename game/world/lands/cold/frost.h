@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/tree/signal.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/ground_part.h"
-#include "game/world/map/map_grid.h"
 
 class Campfire;
 class FireSeed;

@@ -2,8 +2,9 @@
 
 #include "engine/values/text.h"
 #include "game/core/sfx.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
-#include "game/quests/quest_defs.h"
 #include "game/quests/quests.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/cold_spots.h"
@@ -11,7 +12,6 @@
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 #include "game/world/map/rings.h"
-#include "game/world/region_defs.h"
 #include "game/world/things/quest_object.h"
 
 static std::string freed(size_t person) { return "ice_saved_" + std::to_string(person); }

@@ -2,16 +2,16 @@
 
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/light_source.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/icicle.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
-#include "game/world/quest_spots.h"
-#include "game/world/region_defs.h"
+#include "game/world/story/quest_spots.h"
 
 namespace {
 constexpr double EVERY = 2.4, LOUDER = 0.35;               // s; for each who fights near him

@@ -1,12 +1,12 @@
 #include "game/world/lands/cold/ice_coffins.h"
 
+#include "game/defs/region_defs.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/population.h"
-#include "game/world/region_defs.h"
+#include "game/world/people/population.h"
 
 void IceCoffins::settle(Level& level, Random& affixes) {
     std::vector<Campfire*> fires;

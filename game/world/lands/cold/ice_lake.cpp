@@ -1,13 +1,13 @@
 #include "game/world/lands/cold/ice_lake.h"
 
 #include "game/actors/player/player.h"
+#include "game/defs/region_defs.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_crack.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
 
 namespace {
 constexpr double GRIP = 3, SLICK_GRIP = 1.1;               // 1/s

@@ -1,7 +1,7 @@
 #include "game/world/lands/cold/ice_pillar.h"
 
-#include "game/world/light_source.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 
 IcePillar::IcePillar(Cell cell) : Standing("assets/tiles/shared/act6_ice_pillar.png", MapGrid::center(cell) + Vec2(0, 8)), cell(cell) {}
 

@@ -3,13 +3,13 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/population.h"
-#include "game/world/region_defs.h"
+#include "game/world/people/population.h"
 
 static constexpr double TILE = MapGrid::TILE;
 

@@ -5,7 +5,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
 static constexpr double HURTS = 0.1, HURTS_MONSTERS = 0.3;           // of a life
 

@@ -3,6 +3,7 @@
 #include "engine/tree/tree.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/coast/cabin.h"
 #include "game/world/lands/cold/blizzard.h"
@@ -10,7 +11,6 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/snowfall.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
 
 void ShelterRoom::settle(Level& level, Random&) {
     MapGrid& grid = *level.grid;

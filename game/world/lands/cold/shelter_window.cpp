@@ -1,11 +1,11 @@
 #include "game/world/lands/cold/shelter_window.h"
 
+#include "game/ground/light_source.h"
 #include "game/quests/quests.h"
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
 #include "game/world/things/quest_object.h"
 
 void ShelterWindow::settle(Level& level, Random&) {

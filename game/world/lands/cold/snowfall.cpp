@@ -2,7 +2,7 @@
 
 #include "engine/canvas/view.h"
 #include "engine/values/random.h"
-#include "game/world/lighting.h"
+#include "game/ground/lighting.h"
 
 Snowfall::Snowfall() : _frost(Texture::load("assets/tiles/shared/frost_edge.png")) {
     z = Lighting::OVERLAY_Z + 2;

@@ -1,8 +1,8 @@
 #include "game/world/lands/cold/wolf_night.h"
 
+#include "game/ground/lighting.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/frost.h"
-#include "game/world/lighting.h"
 
 void WolfNight::build(Level&) { z = Lighting::OVERLAY_Z + 1; }
 

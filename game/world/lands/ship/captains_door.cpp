@@ -4,10 +4,10 @@
 #include "game/actors/monsters/monster.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_shards.h"
+#include "game/fx/flying/fx_shards.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
-#include "game/world/population.h"
+#include "game/world/people/population.h"
 
 void CaptainsDoor::_set_up() {
     _door = _put('D');

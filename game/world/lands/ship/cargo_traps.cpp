@@ -5,7 +5,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/level.h"
 
 static constexpr double WARN = 1;                          // s

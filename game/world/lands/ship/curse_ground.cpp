@@ -1,10 +1,10 @@
 #include "game/world/lands/ship/curse_ground.h"
 
 #include "engine/bodies/body.h"
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
+#include "game/ground/breakable.h"
 #include "game/world/lands/coast/sea_tiles.h"
 #include "game/world/map/map_painter.h"
-#include "game/world/things/breakable.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/world/level.h"
 
 namespace {

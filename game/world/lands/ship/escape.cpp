@@ -8,7 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/rock_shadow.h"

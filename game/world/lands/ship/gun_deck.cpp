@@ -1,11 +1,11 @@
 #include "game/world/lands/ship/gun_deck.h"
 
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 #include "game/combat/doom.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/lands/ship/cannon_shot.h"
 #include "game/world/lands/ship/powder_kegs.h"
 #include "game/world/level.h"

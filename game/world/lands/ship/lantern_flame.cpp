@@ -3,8 +3,8 @@
 #include "engine/canvas/sprite.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/soft_glow.h"
-#include "game/world/light_source.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/ground/light_source.h"
 
 static constexpr Color COLD{0.45, 0.5, 0.55};
 static constexpr double HIGH = 40;                         // px above the post's foot

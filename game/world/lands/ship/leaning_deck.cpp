@@ -7,9 +7,9 @@
 #include "game/combat/doom.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/fx/flying/fx_shards.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_shards.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 

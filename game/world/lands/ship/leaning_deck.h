@@ -1,5 +1,5 @@
 #pragma once
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 #include "game/world/lands/ship/ship_part.h"
 
 // The upper deck leans to the north, where the rail has gone. Now and then she lurches, and all that is

@@ -3,8 +3,8 @@
 #include "engine/canvas/sprite.h"
 #include "engine/values/text.h"
 #include "game/core/sfx.h"
-#include "game/fx/soft_glow.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/world/lands/land_host.h"
 
 void LogPages::_set_up() {

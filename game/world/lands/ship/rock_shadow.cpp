@@ -1,6 +1,6 @@
 #include "game/world/lands/ship/rock_shadow.h"
 
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
 void RockShadow::_frame(double delta) {
     if (by_itself && (left -= delta) < -0.05)

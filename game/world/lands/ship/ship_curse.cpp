@@ -3,10 +3,11 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/boss.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
-#include "game/quests/quest_defs.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/cursed_coins.h"
@@ -14,8 +15,7 @@
 #include "game/world/lands/ship/powder_kegs.h"
 #include "game/world/lands/ship/soul_lanterns.h"
 #include "game/world/level.h"
-#include "game/world/population.h"
-#include "game/world/region_defs.h"
+#include "game/world/people/population.h"
 
 static constexpr const char* NAMES[] = {"海蚀洞", "上甲板", "炮甲板", "船员舱", "货舱", "底舱"};
 static const Id WELCOMED = "act8_ship_intro";              // in the hero's progress

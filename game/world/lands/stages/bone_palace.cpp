@@ -1,11 +1,11 @@
 #include "game/world/lands/stages/bone_palace.h"
 
 #include "engine/canvas/sprite.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/combat/doom.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
+#include "game/defs/monster_defs.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/stages/spike_trap.h"
 #include "game/world/level.h"

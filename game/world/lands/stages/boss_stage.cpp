@@ -6,9 +6,9 @@
 #include "engine/files/files.h"
 #include "engine/tree/tree.h"
 #include "engine/values/json.h"
-#include "game/actors/actor.h"
-#include "game/world/light_source.h"
-#include "game/world/map/map_grid.h"
+#include "game/bodies/actor.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 
 static constexpr double FLICKER = 0.08;
 

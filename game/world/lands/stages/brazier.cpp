@@ -5,16 +5,16 @@
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_blaze.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_parts.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/looks/shadow_fx.h"
+#include "game/fx/on_ground/fx_blaze.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/shadow_fx.h"
-#include "game/fx/soft_glow.h"
+#include "game/ground/light_source.h"
 #include "game/world/lands/hall_darkness.h"
 #include "game/world/lands/stages/shadow_hall.h"
-#include "game/world/light_source.h"
 
 using chance::from;
 

@@ -1,11 +1,11 @@
 #include "game/world/lands/stages/living_ground.h"
 
 #include "engine/canvas/tile_layer.h"
+#include "game/defs/region_defs.h"
 #include "game/world/lands/breathing.h"
 #include "game/world/lands/smoulder.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
-#include "game/world/region_defs.h"
 
 void LivingGround::build(Level& level) {
     if (!level.stage || !level.stage->ground)

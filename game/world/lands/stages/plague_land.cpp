@@ -2,8 +2,8 @@
 
 #include "game/actors/player/player.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_sheet.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/strips/fx_sheet.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/lands/stages/boss_stage.h"

@@ -2,9 +2,9 @@
 
 #include "game/combat/combat.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/looks/water_fx.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/water_fx.h"
 #include "game/world/lands/stages/boss_stage.h"
 
 using chance::from;

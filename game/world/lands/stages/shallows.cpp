@@ -7,7 +7,7 @@
 #include "game/combat/doom.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/water_fx.h"
+#include "game/fx/looks/water_fx.h"
 #include "game/world/lands/basin_water.h"
 #include "game/world/lands/flood_edge.h"
 #include "game/world/lands/stages/boss_stage.h"

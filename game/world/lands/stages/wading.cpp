@@ -2,8 +2,8 @@
 
 #include "game/combat/combat.h"
 #include "game/fx/chance.h"
+#include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/water_fx.h"
 #include "game/world/lands/stages/rafts.h"
 
 using chance::from;

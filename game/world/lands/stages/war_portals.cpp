@@ -5,15 +5,15 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_boss.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/soft_glow.h"
+#include "game/ground/light_source.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
 
 using chance::from;
 

@@ -1,8 +1,8 @@
 #include "game/world/lands/towns/bell_works.h"
 
+#include "game/ground/light_source.h"
 #include "game/quests/quests.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
 #include "game/world/things/standing.h"
 
 static constexpr Cell STAND{29, 18}, KILN{33, 18};

@@ -1,11 +1,11 @@
 #include "game/world/lands/towns/bellows_works.h"
 
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_sheet.h"
+#include "game/fx/strips/fx_sheet.h"
+#include "game/ground/light_source.h"
 #include "game/quests/quests.h"
 #include "game/world/lands/towns/steam_vent.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
 #include "game/world/things/standing.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "game/world/lands/towns/river_lanterns.h"
 
+#include "game/ground/light_source.h"
 #include "game/quests/quests.h"
 #include "game/world/level.h"
-#include "game/world/light_source.h"
 
 void RiverLanterns::build(Level& level) {
     const MapGrid& grid = *level.grid;

@@ -1,19 +1,19 @@
 #include "game/actors/monsters/act7/berserker/ancient_berserker.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/berserker/spirit_body.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/core/tuning.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_afterimage.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_boss.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/on_body/fx_afterimage.h"
+#include "game/ground/light_source.h"
 #include "game/world/lands/stages/war_portals.h"
-#include "game/world/light_source.h"
 
 using chance::from;
 

@@ -2,7 +2,7 @@
 
 #include "game/actors/monsters/act7/brood/brood_mother.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_splat.h"
+#include "game/fx/on_ground/fx_splat.h"
 
 void RotBabe::_setup() {
     head_bar = false;

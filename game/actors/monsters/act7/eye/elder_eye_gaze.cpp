@@ -1,18 +1,18 @@
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/eye/elder_eye.h"
 #include "game/actors/monsters/act7/eye/eye_madness.h"
 #include "game/actors/monsters/act7/eye/eye_tentacle.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
-#include "game/fx/eye_colors.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_ripple.h"
-#include "game/fx/fx_tentacle.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/fx_ripple.h"
+#include "game/fx/looks/eye_colors.h"
+#include "game/fx/on_ground/fx_tentacle.h"
 
 using chance::from;
 using eye_colors::PALE, eye_colors::VIOLET;

@@ -1,6 +1,6 @@
 #include "game/actors/monsters/act7/eye/eye_body.h"
 
-#include "game/actors/anim/body_material.h"
+#include "game/bodies/body_material.h"
 
 Material::Shared eye_body(const Texture& iris) {
     auto material = body_material("eye_body", R"(

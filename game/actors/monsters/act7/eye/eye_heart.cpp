@@ -1,12 +1,12 @@
 #include "game/actors/monsters/act7/eye/eye_heart.h"
 
-#include "game/actors/anim/body_animator.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/eye_colors.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/looks/eye_colors.h"
 
 void EyeHeart::_setup() {
     EyePiece::_setup();

@@ -1,9 +1,9 @@
 #include "game/actors/monsters/act7/eye/eye_shield.h"
 
-#include "game/fx/eye_colors.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
+#include "game/fx/looks/eye_colors.h"
 #include "game/fx/prim_draw.h"
 
 using eye_colors::PALE, eye_colors::VIOLET;

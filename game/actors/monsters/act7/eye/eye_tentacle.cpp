@@ -1,12 +1,12 @@
 #include "game/actors/monsters/act7/eye/eye_tentacle.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/stage_boss.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/fx_atmos.h"
 
 void EyeTentacle::_setup() {
     EyePiece::_setup();

@@ -2,10 +2,10 @@
 
 #include "game/combat/combat.h"
 #include "game/fx/chance.h"
-#include "game/fx/demon_fx.h"
 #include "game/fx/fx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/looks/demon_fx.h"
 
 class DemonBolts::Glow : public Node2D {
 public:

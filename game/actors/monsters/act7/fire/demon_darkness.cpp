@@ -1,8 +1,8 @@
 #include "game/actors/monsters/act7/fire/demon_darkness.h"
 
-#include "game/actors/actor.h"
-#include "game/world/light_source.h"
-#include "game/world/lighting.h"
+#include "game/bodies/actor.h"
+#include "game/ground/light_source.h"
+#include "game/ground/lighting.h"
 
 // What a light was like before the first darkness stays marked on it.
 static const char* const KEPT = "dark_keep";

@@ -1,9 +1,9 @@
 #include "game/actors/monsters/act7/fire/demon_fireball.h"
 
 #include "game/combat/combat.h"
-#include "game/fx/demon_fx.h"
-#include "game/fx/fx_sheet.h"
-#include "game/fx/fx_telegraph.h"
+#include "game/fx/looks/demon_fx.h"
+#include "game/fx/on_ground/fx_telegraph.h"
+#include "game/fx/strips/fx_sheet.h"
 
 static constexpr double TOP = 0.4, SHADOW_FROM = 0.45;      // shares of the flight
 

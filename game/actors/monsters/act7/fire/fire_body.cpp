@@ -1,6 +1,6 @@
 #include "game/actors/monsters/act7/fire/fire_body.h"
 
-#include "game/actors/anim/body_material.h"
+#include "game/bodies/body_material.h"
 #include "game/fx/shader_parts.h"
 
 Material::Shared fire_body() {

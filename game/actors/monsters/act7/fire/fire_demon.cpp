@@ -1,6 +1,5 @@
 #include "game/actors/monsters/act7/fire/fire_demon.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/fire/demon_bolts.h"
 #include "game/actors/monsters/act7/fire/demon_darkness.h"
 #include "game/actors/monsters/act7/fire/demon_fireball.h"
@@ -8,18 +7,19 @@
 #include "game/actors/monsters/act7/fire/giant_fireball.h"
 #include "game/actors/monsters/act7/fire/spark_orb.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
-#include "game/fx/demon_fx.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_boss.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
-#include "game/fx/soft_glow.h"
-#include "game/world/map/map_grid.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/looks/demon_fx.h"
+#include "game/ground/map_grid.h"
 
 using chance::from;
 

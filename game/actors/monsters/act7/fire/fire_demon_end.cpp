@@ -1,17 +1,17 @@
 // How he ends: he goes out, stands there as coal, cracks, and falls into a heap that smokes for ever.
 #include "engine/files/files.h"
 #include "engine/values/json.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/fire/fire_demon.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
-#include "game/fx/demon_fx.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/looks/demon_fx.h"
 
 using chance::from;
 

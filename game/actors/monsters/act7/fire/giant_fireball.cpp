@@ -1,8 +1,8 @@
 #include "game/actors/monsters/act7/fire/giant_fireball.h"
 
 #include "game/core/sfx.h"
-#include "game/fx/demon_fx.h"
-#include "game/fx/fx_sheet.h"
+#include "game/fx/looks/demon_fx.h"
+#include "game/fx/strips/fx_sheet.h"
 
 void GiantFireball::_enter() {
     Vec2 way = (target - start + Vec2(0, start_z)).normalized();

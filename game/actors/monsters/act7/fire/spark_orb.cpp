@@ -2,13 +2,13 @@
 
 #include "game/combat/combat.h"
 #include "game/fx/chance.h"
-#include "game/fx/demon_fx.h"
+#include "game/fx/flying/fx_bits.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_bits.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_sheet.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/looks/demon_fx.h"
+#include "game/fx/strips/fx_sheet.h"
 
 using chance::from;
 

@@ -1,10 +1,10 @@
 #include "game/actors/monsters/act7/ice/frost_wave.h"
 
-#include "game/actors/actor.h"
+#include "game/bodies/actor.h"
 #include "game/combat/combat.h"
 #include "game/combat/ice_spire.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/prim_draw.h"
 
 static constexpr Color ICE{0.75, 0.93, 1};

@@ -1,23 +1,23 @@
 #include "game/actors/monsters/act7/ice/ice_demon.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/ice/frost_wave.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/ice_spire.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_parts.h"
 #include "game/fx/fx_spell.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/lake_wind.h"
-#include "game/world/light_source.h"
-#include "game/world/map/map_grid.h"
 
 using chance::from;
 

@@ -1,19 +1,19 @@
 // How the fallen king comes apart, comes back, and ends.
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/king/fallen_king.h"
 #include "game/actors/monsters/act7/king/king_part.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/bone_storm.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/bone_palace.h"
-#include "game/world/light_source.h"
-#include "game/world/map/map_grid.h"
 
 using chance::from;
 

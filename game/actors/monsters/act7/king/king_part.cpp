@@ -1,16 +1,16 @@
 #include "game/actors/monsters/act7/king/king_part.h"
 
 #include "engine/tree/tree.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/king/fallen_king.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/bone_storm.h"
 #include "game/core/sfx.h"
-#include "game/fx/demon_fx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/ground_dial.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/looks/demon_fx.h"
+#include "game/fx/on_ground/ground_dial.h"
 
 static constexpr int HIT_GAP = 9;                          // ticks between two blows that count
 static constexpr double OUT = 0.6, BACK = 0.45;            // s

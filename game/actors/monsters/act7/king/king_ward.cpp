@@ -1,7 +1,7 @@
 #include "game/actors/monsters/act7/king/king_ward.h"
 
 #include "game/combat/bone_storm.h"
-#include "game/fx/demon_fx.h"
+#include "game/fx/looks/demon_fx.h"
 #include "game/fx/prim_draw.h"
 
 static constexpr Vec2 MIDDLE{0, -54}, HALF{34, 58};        // px

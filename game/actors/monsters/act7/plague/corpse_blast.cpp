@@ -2,18 +2,18 @@
 
 #include "engine/canvas/sprite.h"
 #include "engine/tree/clock.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/combat/combat.h"
 #include "game/combat/toll.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/defs/monster_defs.h"
 #include "game/fx/chance.h"
-#include "game/fx/demon_fx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_telegraph.h"
-#include "game/fx/plague_colors.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/looks/demon_fx.h"
+#include "game/fx/looks/plague_colors.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
 using namespace plague_colors;
 

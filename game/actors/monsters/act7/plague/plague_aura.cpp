@@ -6,9 +6,9 @@
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/plague_colors.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/looks/plague_colors.h"
 #include "game/fx/prim_draw.h"
 #include "game/world/lands/stages/plague_land.h"
 

@@ -1,16 +1,16 @@
 // The clouds that lie about him, and the burst that only they hide one from.
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/plague/plague_aura.h"
 #include "game/actors/monsters/act7/plague/plague_cloud.h"
 #include "game/actors/monsters/act7/plague/plague_mage.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/plague_colors.h"
-#include "game/world/map/map_grid.h"
+#include "game/fx/looks/plague_colors.h"
+#include "game/ground/map_grid.h"
 
 using chance::from;
 

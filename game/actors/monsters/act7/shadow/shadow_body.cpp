@@ -1,10 +1,10 @@
 #include "game/actors/monsters/act7/shadow/shadow_body.h"
 
-#include "game/actors/actor.h"
-#include "game/actors/anim/body_material.h"
+#include "game/bodies/actor.h"
+#include "game/bodies/body_material.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/fx/looks/shadow_fx.h"
 #include "game/fx/shader_parts.h"
-#include "game/fx/shadow_fx.h"
-#include "game/fx/soft_glow.h"
 
 Material::Shared shadow_body() {
     static const auto* material = new Material::Shared(body_material("shadow_body", std::string(shader_parts::NOISE) + R"(

@@ -1,10 +1,10 @@
 #include "game/actors/monsters/act7/shadow/shadow_clone.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/shadow/shadow_body.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/shadow_fx.h"
+#include "game/fx/looks/shadow_fx.h"
 
 void ShadowClone::_setup() {
     head_bar = false;

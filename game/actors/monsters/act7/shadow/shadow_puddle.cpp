@@ -1,7 +1,7 @@
 #include "game/actors/monsters/act7/shadow/shadow_puddle.h"
 
+#include "game/fx/looks/shadow_fx.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/shadow_fx.h"
 
 void ShadowPuddle::_frame(double delta) {
     _clock += delta;

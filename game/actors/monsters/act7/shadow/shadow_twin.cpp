@@ -6,7 +6,7 @@
 #include "game/core/sfx.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/shadow_fx.h"
+#include "game/fx/looks/shadow_fx.h"
 #include "game/world/lands/stages/shadow_hall.h"
 
 static constexpr double TILE = Monster::TILE;

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/combat/shadow_copy.h"
+#include "game/actors/player/shadow_copy.h"
 
 class FxTelegraph;
 class Monster;

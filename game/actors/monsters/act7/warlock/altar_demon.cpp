@@ -1,10 +1,10 @@
 #include "game/actors/monsters/act7/warlock/altar_demon.h"
 
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
+#include "game/defs/monster_defs.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_spell.h"

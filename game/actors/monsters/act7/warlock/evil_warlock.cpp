@@ -1,19 +1,19 @@
 #include "game/actors/monsters/act7/warlock/evil_warlock.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/warlock/altar_demon.h"
 #include "game/actors/monsters/act7/warlock/warlock_beam.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/doom.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_boss.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
 #include "game/fx/fx_spell.h"
-#include "game/fx/soft_glow.h"
+#include "game/fx/in_air/soft_glow.h"
 
 using chance::from;
 

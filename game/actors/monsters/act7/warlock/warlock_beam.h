@@ -1,5 +1,5 @@
 #pragma once
-#include "game/fx/fx_ray.h"
+#include "game/fx/links/fx_ray.h"
 
 // What leaves the warlock's hand: violet kills, green wakes stone. A ring tells how near it is to that.
 class WarlockBeam : public FxRay {

@@ -1,7 +1,7 @@
 #include "game/actors/monsters/act7/water/calm_ripples.h"
 
+#include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/water_fx.h"
 
 static constexpr double STARTS[] = {0.5, 1, 1.6, 2.3, 3.1}, LIFE = 2.6;       // s
 

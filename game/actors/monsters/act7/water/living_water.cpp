@@ -1,17 +1,17 @@
 #include "game/actors/monsters/act7/water/living_water.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/water/water_body.h"
 #include "game/actors/monsters/act7/water/water_ripples.h"
 #include "game/actors/monsters/act7/water/water_shell.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_particles.h"
 #include "game/fx/fx_parts.h"
-#include "game/fx/fx_slash.h"
-#include "game/fx/water_fx.h"
+#include "game/fx/looks/water_fx.h"
+#include "game/fx/strips/fx_slash.h"
 
 using chance::from;
 

@@ -1,7 +1,7 @@
 #include "game/actors/monsters/act7/water/water_blob.h"
 
+#include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/water_fx.h"
 
 void WaterBlob::_frame(double delta) {
     _clock += delta;

@@ -1,13 +1,13 @@
 #include "game/actors/monsters/act7/water/water_fiend.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/water/water_blob.h"
 #include "game/actors/monsters/act7/water/water_puddle.h"
 #include "game/actors/player/player.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_afterimage.h"
-#include "game/fx/water_fx.h"
+#include "game/fx/looks/water_fx.h"
+#include "game/fx/on_body/fx_afterimage.h"
 
 static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;       // s
 

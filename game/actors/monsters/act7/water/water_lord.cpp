@@ -1,16 +1,16 @@
 #include "game/actors/monsters/act7/water/water_lord.h"
 
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/act7/water/calm_ripples.h"
 #include "game/actors/monsters/act7/water/water_blob.h"
 #include "game/actors/monsters/act7/water/water_fiend.h"
 #include "game/actors/monsters/act7/water/water_ripples.h"
 #include "game/actors/monsters/act7/water/water_rush.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/water_fx.h"
+#include "game/fx/looks/water_fx.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/shallows.h"
-#include "game/world/map/map_grid.h"
 
 static constexpr double FORMS = 0.9;                       // s until all of him stands there
 static constexpr double RUNS_APART = 0.9, FLIES = 0.45, FLOWS_BACK = 0.8;      // s

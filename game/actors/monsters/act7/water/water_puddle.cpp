@@ -1,7 +1,7 @@
 #include "game/actors/monsters/act7/water/water_puddle.h"
 
+#include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/water_fx.h"
 
 static constexpr double RING_LIFE = 1.2;        // s
 

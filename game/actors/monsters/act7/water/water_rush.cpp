@@ -3,8 +3,8 @@
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/fx/chance.h"
+#include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/water_fx.h"
 
 // The three acts of his coming, as shares of the whole: it boils, it runs, it whirls.
 static constexpr double RUN = 1.0 / 3, WHIRL = 2.2 / 3;

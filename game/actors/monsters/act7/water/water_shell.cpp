@@ -1,7 +1,7 @@
 #include "game/actors/monsters/act7/water/water_shell.h"
 
+#include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
-#include "game/fx/water_fx.h"
 
 void WaterShell::_frame(double delta) {
     _clock += delta;

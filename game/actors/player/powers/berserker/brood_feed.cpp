@@ -1,14 +1,14 @@
 #include "engine/values/random.h"
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
-#include "game/fx/brood_colors.h"
+#include "game/defs/class_defs.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/looks/brood_colors.h"
 #include "game/fx/prim_draw.h"
 
 using brood_colors::BLOOD, brood_colors::FLESH, brood_colors::FLESH_HI;

@@ -2,7 +2,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/defs/skill_defs.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
+#include "game/defs/class_defs.h"
 
 namespace {
 

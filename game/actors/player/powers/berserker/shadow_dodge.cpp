@@ -1,11 +1,11 @@
 #include "engine/values/random.h"
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/player/class_defs.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
-#include "game/fx/shadow_fx.h"
+#include "game/defs/class_defs.h"
+#include "game/fx/looks/shadow_fx.h"
 
 namespace {
 

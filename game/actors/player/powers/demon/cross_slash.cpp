@@ -1,7 +1,7 @@
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 

@@ -1,8 +1,8 @@
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
+#include "game/bodies/body_animator.h"
+#include "game/defs/skill_defs.h"
 
 namespace {
 

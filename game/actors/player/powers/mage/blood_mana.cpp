@@ -1,7 +1,7 @@
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/spell.h"
+#include "game/bodies/body_animator.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "game/actors/player/powers/power.h"
 #include "game/actors/player/skills/spell.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 
 #include <utility>
 

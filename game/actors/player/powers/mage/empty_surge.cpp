@@ -1,6 +1,6 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 #include "game/fx/fx_art.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/combat/combat.h"
-#include "game/fx/fx_bolt.h"
+#include "game/fx/links/fx_bolt.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_ring.h"
+#include "game/fx/on_ground/fx_ring.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/actors/player/skills/spell.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"

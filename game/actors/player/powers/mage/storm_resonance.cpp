@@ -4,7 +4,7 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_bolt.h"
+#include "game/fx/links/fx_bolt.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/actors/player/skills/necro/raised_dead.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/core/progression.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/combat/combat.h"
-#include "game/fx/eye_colors.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/fx_tentacle.h"
+#include "game/fx/looks/eye_colors.h"
+#include "game/fx/on_ground/fx_tentacle.h"
 
 namespace {
 

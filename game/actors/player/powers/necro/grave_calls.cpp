@@ -2,8 +2,8 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/combat/combat.h"
+#include "game/defs/skill_defs.h"
 
 #include <map>
 

@@ -1,13 +1,13 @@
 #include "engine/values/random.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
-#include "game/fx/eye_colors.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/looks/eye_colors.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/combat/soul_orb.h"
 #include "game/core/sfx.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 
 namespace {

@@ -2,9 +2,9 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/actors/player/skills/necro/raised_dead.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_bolt.h"
+#include "game/fx/links/fx_bolt.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "game/actors/player/powers/power.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/prim_draw.h"
 
 namespace {

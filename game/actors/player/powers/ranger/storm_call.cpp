@@ -6,7 +6,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_bolt.h"
+#include "game/fx/links/fx_bolt.h"
 
 namespace {
 

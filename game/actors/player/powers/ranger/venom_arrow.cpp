@@ -2,10 +2,10 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/status_entry.h"
+#include "game/bodies/status_entry.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/fx_atmos.h"
 
 namespace {
 constexpr Color GREEN{0.55, 0.95, 0.3};

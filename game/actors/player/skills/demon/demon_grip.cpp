@@ -1,11 +1,11 @@
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/skills/mana_skill.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_beam.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/links/fx_beam.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/on_body/fx_afterimage.h"
 
 namespace {
 

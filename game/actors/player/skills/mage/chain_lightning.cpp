@@ -1,13 +1,13 @@
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/skills/mage/mirror_decoy.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
-#include "game/combat/mirror_decoy.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_bolt.h"
 #include "game/fx/fx_spell.h"
-#include "game/world/things/breakable.h"
+#include "game/fx/links/fx_bolt.h"
+#include "game/ground/breakable.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "engine/values/random.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/skills/spell.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_light.h"
+#include "game/fx/in_air/fx_light.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "game/actors/player/skills/spell.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_spell.h"
+#include "game/fx/in_air/fx_atmos.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
+#include "game/actors/player/skills/mage/ice_turret.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
-#include "game/combat/ice_turret.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_sheet.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/strips/fx_sheet.h"
 #include "game/fx/with_hero.h"
 
 namespace {

@@ -1,12 +1,12 @@
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/skills/spell.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_bolt.h"
 #include "game/fx/fx_spell.h"
+#include "game/fx/links/fx_bolt.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/skills/mage/storm_cloud.h"
 #include "game/actors/player/skills/spell.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
-#include "game/combat/storm_cloud.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_bolt.h"
+#include "game/fx/links/fx_bolt.h"
 #include "game/fx/with_hero.h"
 
 namespace {

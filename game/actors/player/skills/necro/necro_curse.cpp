@@ -1,12 +1,12 @@
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/skills/necro/raised_dead.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/fx_atmos.h"
 
 namespace {
 

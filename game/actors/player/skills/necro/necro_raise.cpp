@@ -1,5 +1,5 @@
-#include "game/actors/anim/body_animator.h"
 #include "game/actors/player/skills/necro/raised_dead.h"
+#include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"

@@ -2,7 +2,7 @@
 
 #include "game/combat/combat.h"
 #include "game/core/progression.h"
-#include "game/world/map/map_grid.h"
+#include "game/ground/map_grid.h"
 
 raised_dead::Strength raised_dead::strength(const Spell* spell) {
     const Player* hero = spell->player;

@@ -2,10 +2,10 @@
 #include "game/actors/player/skills/mana_skill.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
-#include "game/fx/fx_afterimage.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
 #include "game/fx/fx_spell.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/on_body/fx_afterimage.h"
 #include "game/fx/with_hero.h"
 
 namespace {

@@ -1,14 +1,14 @@
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
 #include "game/actors/player/skills/ranger/rg_attack.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
-#include "game/fx/fx_light.h"
-#include "game/fx/fx_ripple.h"
+#include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/fx_light.h"
+#include "game/fx/in_air/fx_ripple.h"
 
 namespace {
 

@@ -1,15 +1,15 @@
 #include "game/actors/player/skills/ranger/rg_attack.h"
 
-#include "game/actors/anim/body_animator.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/actors/player/skills/skill_defs.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
+#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
-#include "game/world/things/breakable.h"
+#include "game/ground/breakable.h"
 
 bool RangerAttack::shoots() const { return player->ranger && player->ranger->has_bow(); }
 double RangerAttack::_range() const { return SkillDefs::value("rg_attack"_id, "range"_id, 1); }

@@ -1,12 +1,12 @@
 #include "engine/values/random.h"
-#include "game/actors/anim/weapon_rig.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
 #include "game/actors/player/skills/ranger/rg_attack.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/projectile.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
-#include "game/fx/fx_atmos.h"
+#include "game/fx/in_air/fx_atmos.h"
 
 namespace {
 

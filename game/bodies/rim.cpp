@@ -1,0 +1,48 @@
+#include "game/bodies/rim.h"
+
+#include "game/bodies/actor.h"
+#include "game/bodies/body_animator.h"
+#include "game/bodies/weapon_rig.h"
+#include "game/ground/light_source.h"
+
+Rim::Rim(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
+    static constexpr Vec2 NEAR[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+    static constexpr Vec2 FAR[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}};
+    priority = 1;                           // after body and hand have moved
+    behind_parent = true;
+    auto draw = [&](std::span<const Vec2> outs, Color color) {
+        for (Sprite* part : {actor->body, rig->sprite, rig->shield, rig->off})
+            for (Vec2 out : part ? outs : std::span<const Vec2>()) {
+                auto* line = add_child(new Sprite);
+                line->material = BodyAnimator::material();
+                _edges.push_back({part, out, color, line});
+            }
+    };
+    draw(FAR, DARK);
+    draw(NEAR, line_color);
+    hide();
+}
+
+void Rim::_frame(double delta) {
+    _shown = move_toward(_shown, strength, 3 * delta);
+    set_visible(_shown > 0);
+    if (!visible())
+        return;
+    if (!_light)
+        _light = LightSource::attach(this, WHITE, RADIUS, 0, 0, {0, -10});
+    _light->energy = ENERGY * _shown;
+    for (auto& [of, out, color, line] : _edges) {
+        bool held = of->parent() == _hand;
+        line->set_visible(of->visible() && of->texture && (!held || _hand->visible()));
+        if (!line->visible())
+            continue;
+        line->texture = of->texture;
+        line->offset = of->offset;
+        line->centered = of->centered;
+        line->margin = of->margin;
+        line->set_position((held ? _hand->position() : of->position()) + out);
+        line->set_rotation(held ? _hand->rotation() : of->rotation());
+        line->self_modulate.a = float(_shown);
+        BodyAnimator::paint_flat(of, line, color);
+    }
+}

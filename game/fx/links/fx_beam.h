@@ -1,0 +1,21 @@
+#pragma once
+#include "game/fx/links/fx_link_end.h"
+
+// A jagged beam that ties a node to another one or to a point.
+class FxBeam : public Node2D {
+public:
+    FxLinkEnd from, to;
+    double duration = 1;                // s
+    Color color{0.9, 0.2, 0.2}, core{1, 0.75, 0.7};
+
+    static FxBeam* link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core);
+
+protected:
+    void _ready() override;
+    void _draw(Canvas& canvas) override;
+
+private:
+    void _frame(double delta) override;
+    std::vector<Vec2> _points;
+    double _clock = 0, _next = 0;
+};

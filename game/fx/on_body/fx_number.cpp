@@ -1,0 +1,83 @@
+#include "game/fx/on_body/fx_number.h"
+
+#include "game/fx/chance.h"
+#include "game/fx/fx_layers.h"
+#include "game/fx/pixel_font.h"
+
+void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
+    auto* number = new FxNumber;
+    number->text = text;
+    number->crit = crit;
+    number->color = color;
+    FxLayers::add_air(number, at.round());
+}
+
+static constexpr double BESIDE = 3.5, ABOVE = 1.5;     // px: two in a row would read as one, "41 37" as 4137
+
+Rect FxNumber::_area() const { return {position() - Vec2(_room.x / 2, _room.y - ABOVE), _room}; }
+
+bool FxNumber::_plain() const {
+    return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
+}
+
+// A younger one below pushes it up: two that lie over each other read as one wrong number. Nobody reads
+// a dozen over one head, so the oldest of them give way.
+void FxNumber::_make_room() {
+    constexpr double NEAR = 18, BELOW = 90;            // px between the middles of those over one head
+    constexpr int READ = 4, GONE = 8;                  // so many younger ones leave it as it is, and hide it
+    Rect area = _area();
+    int younger = 0;
+    for (auto other = _live.rbegin(); *other != this; ++other) {
+        if ((*other)->is_freeing())
+            continue;
+        Rect below = (*other)->_area();
+        if (below.touches(area)) {
+            double up = area.end().y - below.position.y;
+            set_position(position() - Vec2(0, up));
+            area.position.y -= float(up);
+        }
+        Vec2 away = (*other)->position() - position();
+        younger += std::abs(away.x) < NEAR && away.y < BELOW;
+    }
+    double crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
+    bool behind = std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); });
+    modulate.a = float(1 - crowded) * (behind ? BEHIND : 1);
+}
+
+FxNumber::~FxNumber() { std::erase(_live, this); }
+
+void FxNumber::_ready() {
+    double scale = crit ? 3 : 2, width = _plain() ? PixelFont::text_width(text, scale) : Font::width(text, scale * 5);
+    _room = {width + 2 * BESIDE, 5 * scale + 2 * ABOVE};
+    _live.push_back(this);
+    _velocity = {chance::from(-14, 14), crit ? -64 : -54};
+    if (crit)
+        life = 1;
+}
+
+void FxNumber::_frame(double delta) {
+    _clock += delta;
+    if (_clock >= life)
+        return queue_free();
+    _velocity.y += float(80 * delta);
+    set_position(position() + _velocity * delta);
+    if (_live.back() == this)                          // the youngest: all have moved
+        for (auto number = _live.rbegin(); number != _live.rend(); ++number)
+            (*number)->_make_room();
+    queue_redraw();
+}
+
+void FxNumber::_draw(Canvas& canvas) {
+    if (_clock > life - 0.2 && int(_clock * 30) % 2 == 0)
+        return;
+    int scale = crit ? (_clock < 0.1 ? 4 : 3) : (_clock < 0.06 ? 3 : 2);
+    double shake = crit && _clock < 0.2 ? (int(_clock * 40) % 2 == 0 ? 1 : -1) : 0;
+    Color shown = crit && _clock < 0.06 ? WHITE : color;
+    if (_plain()) {
+        Vec2 corner(-PixelFont::text_width(text, scale) / 2 + shake, -5 * scale);
+        PixelFont::draw(canvas, text, corner.round(), scale, shown);
+    } else {
+        double size = scale * 5;
+        canvas.text({-60 + shake, 0}, 120, Align::CENTER, text, size, shown, 1, PixelFont::OUTLINE);
+    }
+}

@@ -1,0 +1,77 @@
+#include "game/fx/on_ground/fx_liquid.h"
+
+#include "game/fx/chance.h"
+#include "game/fx/shader_parts.h"
+
+static Material::Shared liquid_material() {
+    static const auto* material = new Material::Shared([] {
+        auto made = Material::make({.name = "liquid", .source = std::string(shader_parts::PATTERN) + shader_parts::NOISE + R"(
+void fragment(inout vec4 color) {
+    vec2 p = floor(place), share = abs(place) / vec2(wide, high);
+    float out_ = circle > 0.5 ? length(share) : max(share.x, share.y), near = (1.0 - out_) * min(wide, high);      // px to the edge
+    if (circle > 0.5)                                       // what was spilt has no compass
+        near -= min(wide, high) * (0.42 * max(pattern_at(p * 0.9 + seed * 53.0).g - 0.3, 0.0) + 0.34 * max(pattern_at(p * 2.6 + seed * 91.0).g - 0.42, 0.0));
+    if (hole_wide > 0.0) {
+        vec2 dry = abs(p - vec2(hole_x, hole_y)) - vec2(hole_wide, hole_high);
+        near = min(near, max(dry.x, dry.y));
+    }
+    vec2 at = (p - vec2(flow * time, 0.0)) * clamp(50.0 / min(wide, high), 0.6, 1.0) + seed * 37.0;       // a sea has larger waves than a puddle
+    vec4 one = pattern_at(at * vec2(1.7, 2.3) + vec2(5.0, 3.0) * time), two = pattern_at(at * vec2(1.3, 2.0) - vec2(4.0, 5.0) * time + 80.0);
+    float swell = one.g + two.g - 1.0, a = 0.0;
+    vec3 light = color.rgb;
+    if (hot > 0.5) {
+        // A crust forms and breaks over the heat.
+        float crack = one.b - 0.13 - 0.25 * swell;
+        a = crack < 0.0 ? 0.9 : crack < 0.06 ? 0.45 : 0.0;
+        light = crack < -0.07 ? mix(light, vec3(1.0, 0.95, 0.7), 0.7) : light;
+    } else {
+        a = min(one.r, two.r + 0.05) < 0.07 ? 0.55 : swell > 0.16 ? 0.22 : 0.0;
+        if (swell < -0.16 && ground == 0.0) {
+            light = vec3(0.0);
+            a = 0.25;
+        }
+    }
+    if (ground < 0.0) {
+        // Strewn grains, thinner towards the edge, with a little dust between them.
+        bool lump = grain(floor(p / 2.0) + seed * 100.0) < 0.1 * clamp(near / 12.0, 0.0, 1.0);
+        a = lump || grain(p + seed * 100.0) < 0.2 * clamp(near / 16.0, 0.0, 1.0) ? 0.75 : 0.12;
+        light = color.rgb * (lump ? 1.0 : 0.82);
+    } else if (ground > 0.0) {
+        // A dark bed, darker where it ends, brighter towards the lower edge.
+        float tone = near < 1.5 ? 0.16 : near < 4.0 ? 0.34 : 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
+        light = mix(color.rgb * color.rgb * tone, light, a * clamp((near - 2.0) / 9.0, 0.0, 1.0));
+        a = ground;
+    } else if (near < 2.0 + 5.0 * two.g)                           // it is thick where it ends
+        a = max(a, near < 1.0 + 3.0 * one.g ? 0.5 : 0.2);
+    color = vec4(light, near < 0.0 ? 0.0 : a * color.a);
+}
+)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high", "ground"}});
+        made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
+        return made;
+    }());
+    return *material;
+}
+
+static const bool early = Material::early([] { return liquid_material(); });
+
+FxLiquid::FxLiquid(Color light, bool round, bool hot, double flow) : _light(light) {
+    material = liquid_material();
+    set_input("circle"_id, round);
+    set_input("hot"_id, hot);
+    set_input("seed"_id, chance::from(0, 6));
+    set_input("flow"_id, flow);
+}
+
+void FxLiquid::cover(Vec2 half, Rect dry) {
+    if (half == _half && dry == _dry)
+        return;
+    _half = half;
+    _dry = dry;
+    set_input("wide"_id, std::max<double>(half.x, 1));
+    set_input("high"_id, std::max<double>(half.y, 1));
+    set_input("hole_x"_id, dry.center().x);
+    set_input("hole_y"_id, dry.center().y);
+    set_input("hole_wide"_id, dry.size.x / 2);
+    set_input("hole_high"_id, dry.size.y / 2);
+    queue_redraw();
+}

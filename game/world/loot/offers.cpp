@@ -1,0 +1,282 @@
+#include "game/world/loot/offers.h"
+
+#include "engine/values/text.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/core/abyss_config.h"
+#include "game/core/gg.h"
+#include "game/core/progression.h"
+#include "game/core/purse.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
+#include "game/core/sfx.h"
+#include "game/fx/fx_lib.h"
+#include "game/items/items.h"
+#include "game/items/loot.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/dialog_box.h"
+#include "game/world/level.h"
+#include "game/world/things/ad_altar.h"
+#include "game/world/things/sealed_chest.h"
+#include "game/world/ways/descent.h"
+#include "game/world/world.h"
+
+#include <cmath>
+
+using text::format;
+
+namespace {
+
+constexpr double BOSS_OFFER = 30, POWER_OFFER = 30, POTION_OFFER = 20;      // s on the HUD
+constexpr double BOSS_GOLD = 4;                            // of price
+const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
+constexpr double SEALED_CHANCE = 0.25;
+constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;           // of the elites' table; piles
+constexpr int POTION_OFFER_AT = 1;                         // potions left
+constexpr double POWER_BONUS = 0.5;
+constexpr Color BLOOD{0.55, 0.08, 0.1};
+
+Dict& hero() { return SaveManager::get().current; }
+bool wanted(Id setting) { return Settings::value(setting) == 0; }
+
+// How near the next certain set piece and unique are: "紫装 %d/%d、橙装 %d/%d".
+std::string pity_text(const char* pattern) {
+    Dict pity = hero().dict("boss_pity"_id), rules = Items::table("loot").dict().dict("rules"_id).dict("boss_pity"_id);
+    return format(pattern, {pity.whole("set"_id), rules.whole("set"_id, 5), pity.whole("unique"_id), rules.whole("unique"_id, 8)});
+}
+
+}  // namespace
+
+double Offers::altar_left() { return std::min(hero().num("altar_left"_id), ALTAR_TIME); }
+double Offers::power_left() { return std::min(hero().num("power_left"_id), POWER_TIME); }
+
+void Offers::_watch(Id place, const std::string& unfinished, std::function<void()> reward) {
+    Gg::watch(place, _world, [this, unfinished, reward = std::move(reward)](bool rewarded) {
+        if (!rewarded)
+            return _world->hud->show_toast("广告没看完，" + unfinished, 2);
+        if (!SaveManager::get().playing())
+            return;
+        reward();
+        SaveManager::get().save_current();
+    });
+}
+
+void Offers::_ask(DialogBox* box, const std::string& who, std::function<void(const std::string&)> pick) {
+    box->speaker = who;
+    box->portrait_color = BLOOD;
+    auto answer = [world = _world, pick = std::move(pick)](const std::string& choice) {
+        world->close_popup();
+        pick(choice);
+    };
+    box->chosen.connect(_world, answer);
+    box->finished.connect(_world, answer);
+    _world->open_popup(box);
+    _world->hud->visible = false;
+}
+
+// --- after a boss
+
+void Offers::boss_fell(const Monster* boss) {
+    bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
+    if (!wanted("ad_boss_offer"_id) || !(share || pity))
+        return;
+    std::string name = boss->def.text("name"_id);
+    _boss_text = share && pity ? "看广告 · " + name + "的额外奖励（二选一）"
+               : share         ? "看广告 · " + name + "的战利品多领一份"
+                               : "看广告 · Boss 保底进度 +1";
+    _world->hud->offer_ad(_boss_text, BOSS_OFFER, [this, name] { _boss_choice(name); });
+}
+
+void Offers::_boss_choice(const std::string& boss) {
+    bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
+    if (!pity)
+        return _boss_share();
+    if (!share)
+        return _boss_pity();
+    auto* box = new DialogBox;
+    box->role = "倒下了";
+    box->greeting = "看一段广告，二选一（不看就点离开）：\n多领一份：金币和精华。\n" +
+                    pity_text("保底 +1：紫装保底 %d/%d、橙装保底 %d/%d，各往前走一步，到了当场给。");
+    box->menu = [] { return std::vector<std::string>{"多领一份", "保底+1", "离开"}; };
+    _ask(box, boss, [this](const std::string& choice) {
+        if (choice == "多领一份")
+            _boss_share();
+        else if (choice == "保底+1")
+            _boss_pity();
+    });
+}
+
+void Offers::_boss_share() {
+    _watch("boss_bonus", "没有多领", [this] {
+        int gold = Progression::price(BOSS_GOLD, hero().whole("level"_id, 1));
+        Purse::earn(gold);
+        std::string text = UiKit::gold_text(gold) + " 金币";
+        for (auto& [essence, count] : BOSS_ESSENCES) {
+            Items::add_material(essence, count);
+            text += format("、%s ×%d", {Items::material(essence, count).name, count});
+        }
+        Sfx::play("coins"_id, -4);
+        _world->hud->show_toast("多领了一份：" + text, 3);
+    });
+}
+
+void Offers::_boss_pity() {
+    _watch("boss_pity", "保底没有变", [this] {
+        Drops given = Loot::pity_bump(hero().whole("level"_id, 1) + 2, _random, hero());
+        if (given.empty())
+            return _world->hud->show_toast(pity_text("保底 +1：紫装 %d/%d、橙装 %d/%d"), 3);
+        _world->give(given);
+        _world->hud->show_toast("保底到了！", 2.4);
+    });
+}
+
+// --- the chest of an elite
+
+void Offers::elite_fell(const Monster* elite) {
+    Level* level = _world->level;
+    if (!level || RegionDefs::is_town(level->region) || level->sealed || !wanted("ad_sealed_chest"_id) ||
+        Gg::left_today("sealed_chest") == 0 || !_random.chance(SEALED_CHANCE))
+        return;
+    auto* chest = new SealedChest;
+    chest->ilvl = elite->level;
+    chest->set_position(level->grid->nearest_walkable(elite->position() + Vec2(0, 6)));
+    level->sealed = level->actors->add_child(chest);
+    FxLib::glow(chest->position() - Vec2(0, 12), 30, {1.0, 0.4, 0.3});
+    _world->hud->show_news("精英倒下的地方留下了一个封印宝箱", 2.4);
+}
+
+void Offers::open_sealed() {
+    if (!_world->level || !_world->level->sealed)
+        return;
+    int left = Gg::left_today("sealed_chest");
+    std::string action = left ? format("◆ 看广告 · 解开封印（今天还剩 %d 次）", {left}) : "";
+    std::string line = left ? "箱子上缠着发红的锁链，里面有东西在响。看一段广告就能解开：按精英的掉落再掉两份，保底一件稀有，还有金币。不看也没关系，放着就行。"
+                            : "锁链勒得太紧了。今天解开的次数用完了，明天再来。";
+    _world->open_dialog("封印宝箱", "", {line}, action, BLOOD, [this, action](const std::string& choice) {
+        if (!action.empty() && choice == action)
+            _watch("sealed_chest", "封印还在", [this] { _open_chest(); });
+    });
+}
+
+void Offers::_open_chest() {
+    SealedChest* chest = _world->level ? _world->level->sealed.get() : nullptr;
+    if (!chest)
+        return;
+    int ilvl = chest->ilvl;
+    double mf = _world->magic_find();
+    Drops drops;
+    for (int i = 0; i < SEALED_ROLLS; i++)
+        for (DropEntry& drop : Loot::roll("elite", ilvl, mf, _random))
+            drops.push_back(drop);
+    if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _random), "elite", mf, _random, 2))
+        drops.push_back({.type = DropEntry::ITEM, .item = item});
+    Dict gold = Items::table("loot").dict().dict("gold"_id);
+    double growth = std::pow(gold.num("per_level"_id, 1), std::min(ilvl, Progression::MAX_LEVEL) - 1);
+    for (int i = 0; i < SEALED_GOLD; i++)
+        drops.push_back({.type = DropEntry::GOLD, .amount = int(std::round(_random.whole(gold.whole("min"_id), gold.whole("max"_id)) * growth))});
+    Vec2 at = chest->position();
+    _world->level->sealed = nullptr;
+    chest->open();
+    Sfx::play("shrine"_id, -2);
+    _world->drop_loot(drops, at);
+}
+
+// --- potions that run low
+
+void Offers::tick() {
+    int now = _world->player->potions;
+    bool drank = now < std::exchange(_potions, now);
+    if (!drank || now > POTION_OFFER_AT || RegionDefs::is_town(_world->level->region) || !Gg::can_show("potion_refill") ||
+        _world->hud->offer_visible())
+        return;
+    _world->hud->offer_ad("看广告 · 药水补满", POTION_OFFER, [this] { _refill(); });
+}
+
+void Offers::_refill() {
+    _watch("potion_refill", "没有补药水", [this] {
+        hero()["potions"_id] = _potions = _world->player->potions = Player::POTION_MAX;
+        Sfx::play("potion"_id, -4);
+        _world->hud->show_toast(format("药水补满了（%d 瓶）", {Player::POTION_MAX}), 2);
+    });
+}
+
+// --- the altar
+
+std::string Offers::_blessing(Id place) {
+    return place == "power"_id ? format("伤害、生命、护甲、抗性 +%d%%，%d 分钟", {std::round((POWER_MULT - 1) * 100), POWER_TIME / 60})
+                               : format("经验 +%d%%、寻宝 +%d，%d 分钟", {(ALTAR_EXP - 1) * 100, ALTAR_MF, ALTAR_TIME / 60});
+}
+
+void Offers::open_altar() {
+    struct Blessing {
+        Id place;
+        std::string name, button;
+        double left;                                       // s
+    };
+    std::vector<std::string> lines, buttons;
+    std::vector<Id> places;
+    for (const Blessing& one : {Blessing{"altar", "经验加成：", "◆ 看广告 · 经验加成", altar_left()},
+                                Blessing{"power", "全属性加成：", "◆ 看广告 · 全属性 +10%", power_left()}}) {
+        std::string running = one.left > 0 ? format("（还剩 %d 分钟，再看从头算）", {std::ceil(one.left / 60)}) : "";
+        lines.push_back(one.name + _blessing(one.place) + running);
+        int left = Gg::left_today(one.place);
+        if (left == 0)
+            continue;
+        buttons.push_back(one.button + (left > 0 ? format("（今天还剩 %d 次）", {left}) : ""));
+        places.push_back(one.place);
+    }
+    auto* box = new DialogBox;
+    box->lines = {buttons.empty() ? "今天的加成都看过了，明天再来。" : text::join(lines, "\n")};
+    box->actions = buttons;
+    _ask(box, "广告加成", [this, buttons, places](const std::string& choice) {
+        for (size_t i = 0; i < buttons.size(); i++)
+            if (choice == buttons[i])
+                _bless(places[i]);
+    });
+}
+
+void Offers::_bless(Id place) {
+    _watch(place, "没有加成", [this, place] {
+        bool power = place == "power"_id;
+        hero()[power ? "power_left"_id : "altar_left"_id] = power ? POWER_TIME : ALTAR_TIME;
+        _world->refresh_stats();
+        if (_world->level && _world->level->altar)
+            _world->level->altar->bless();
+        Sfx::play("shrine"_id);
+        _world->hud->show_toast(power ? format("全属性 +%d%%：伤害、生命、护甲、抗性，%d 分钟", {std::round((POWER_MULT - 1) * 100), POWER_TIME / 60})
+                                      : "经验加成：" + _blessing(place), 2.6);
+    });
+}
+
+// --- the abyss
+
+void Offers::power_gained(double points) {
+    double extra = std::round(points * POWER_BONUS * 10) / 10;
+    if (extra <= 0 || !wanted("ad_power_offer"_id) || !Gg::can_show("boss_power"))
+        return;
+    _world->hud->offer_ad(format("看广告 · 深渊之力额外 +50%%：再 +%s 点", {AbyssConfig::pts(extra)}), POWER_OFFER, [this, extra] { _more_power(extra); },
+                          Hud::OFFER_POWER);
+}
+
+void Offers::_more_power(double extra) {
+    if (!Gg::can_show("boss_power"))
+        return _world->hud->show_toast("正在放别的广告，这次没有多拿", 2);
+    _watch("boss_power", "没有多拿深渊之力", [this, extra] {
+        SaveManager::get().add_power(extra);
+        _world->descent->show_gain(extra, 1, 0, "看广告多拿：");
+    });
+}
+
+// --- what the player doesn't want to see
+
+void Offers::apply_settings() {
+    Hud* hud = _world->hud;
+    if (!wanted("ad_boss_offer"_id) && !_boss_text.empty() && hud->offer_text().starts_with("◆ " + _boss_text))
+        hud->close_offer();
+    if (!wanted("ad_power_offer"_id))
+        hud->close_offer(Hud::OFFER_POWER);
+    if (Level* level = _world->level; level && level->sealed && !wanted("ad_sealed_chest"_id)) {
+        level->sealed->queue_free();
+        level->sealed = nullptr;
+    }
+}

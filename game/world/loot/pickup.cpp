@@ -1,0 +1,183 @@
+#include "game/world/loot/pickup.h"
+
+#include "engine/canvas/view.h"
+#include "engine/tree/clock.h"
+#include "engine/values/text.h"
+#include "game/actors/player/player.h"
+#include "game/core/purse.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
+#include "game/core/sfx.h"
+#include "game/core/tiers.h"
+#include "game/items/items.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/loot_labels.h"
+#include "game/world/level.h"
+#include "game/world/story/tips.h"
+#include "game/world/things/ground_loot.h"
+#include "game/world/things/quest_item.h"
+#include "game/world/world.h"
+
+namespace {
+
+constexpr double PICKUP_RANGE = 56, TAP_REACH = 28;        // px
+constexpr double SIGHT = 260;                              // px
+constexpr int WHOLE_SCREEN = 10;                           // of the setting for the range
+constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;    // s that an item lies before it is taken by itself
+
+GroundLoot* as_loot(Node* node) {
+    auto* loot = dynamic_cast<GroundLoot*>(node);
+    return loot && !loot->is_freeing() && loot->landed() ? loot : nullptr;
+}
+
+}  // namespace
+
+void Pickup::tick() {
+    _set_pick_range();
+    _auto_pickup();
+    _auto_pickup_items();
+}
+
+// --- gold, potions and materials come by themselves
+
+void Pickup::_set_pick_range() {
+    int range = Settings::value("pickup_range"_id);
+    GroundLoot::pick_px = range >= WHOLE_SCREEN ? -1 : range * MapGrid::TILE;
+    GroundLoot::screen = _world->view->world_rect().grow(-8);
+}
+
+void Pickup::_auto_pickup() {
+    SaveManager& saves = SaveManager::get();
+    for (Node* node : _world->level->loot->children_now()) {
+        GroundLoot* loot = as_loot(node);
+        if (!loot || !loot->auto_pickup() || loot->distance_to(_world->player) > GroundLoot::PICK)
+            continue;
+        if (loot->drop.type == DropEntry::GOLD) {
+            double find = _world->player->stats->gold_find + (saves.is_bonus(_world->level->region) ? Tiers::BONUS_GOLD : 0);
+            Purse::earn(std::round(loot->drop.amount * (1 + find / 100)));
+        } else if (loot->drop.type == DropEntry::POTION) {
+            if (_world->player->potions >= Player::POTION_MAX)
+                continue;
+            _world->player->potions++;
+        } else {
+            Items::add_material(loot->drop.id, 1);
+            _world->hud->show_toast(Items::material_def(loot->drop.id).text("name"), 1);
+        }
+        Sfx::play(loot->drop.type == DropEntry::GOLD ? "gold_pickup" : "pickup", -6);
+        loot->queue_free();
+        saves.mark_dirty();
+    }
+}
+
+// --- items
+
+std::vector<GroundLoot*> Pickup::_nearby_items(bool automatic) const {
+    std::vector<GroundLoot*> items;
+    if (!_world->level || _world->player->dead || _world->popup())
+        return items;
+    Vec2 hero = _world->player->position();
+    for (Node* node : _world->level->loot->children()) {
+        GroundLoot* loot = as_loot(node);
+        if (loot && !loot->auto_pickup() && LootLabels::shown(loot) &&
+            (loot->position().distance_to(hero) <= PICKUP_RANGE || (automatic && GroundLoot::in_pick_range(loot->position(), hero))))
+            items.push_back(loot);
+    }
+    std::ranges::stable_sort(items, {}, [hero](GroundLoot* loot) { return loot->position().distance_squared_to(hero); });
+    return items;
+}
+
+bool Pickup::in_reach() const { return !_nearby_items().empty(); }
+
+// False when the bag was full before all of them were in it.
+bool Pickup::_take(const std::vector<GroundLoot*>& items, bool say_full) {
+    int got = 0;
+    for (GroundLoot* loot : items) {
+        if (Items::bag_full()) {
+            if (say_full) {
+                _world->hud->show_toast("背包满了" + (got > 0 ? text::format("，捡了 %d 件", {got}) : ""));
+                _world->tips->event("bag_full");
+            }
+            return false;
+        }
+        _pick_item(loot);
+        got++;
+    }
+    if (got > 1)
+        _world->hud->show_toast(text::format("拾取了 %d 件装备", {got}));
+    return true;
+}
+
+void Pickup::button_pressed() { _take(_nearby_items(), true); }
+
+void Pickup::_auto_pickup_items() {
+    if (!Settings::auto_pickup_on())
+        return;
+    std::vector<GroundLoot*> wanted = _nearby_items(true);
+    int hero_level = SaveManager::get().current.whole("level"_id, 1);
+    std::erase_if(wanted, [hero_level](GroundLoot* loot) {
+        return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) || !Settings::pickup_wants(*loot->item(), hero_level);
+    });
+    _full_said = !_take(wanted, !_full_said);              // once, until there is room again
+}
+
+void Pickup::tapped(Node2D* thing) {
+    if (_world->popup() || _world->player->dead || !thing)
+        return;
+    if (dynamic_cast<QuestItem*>(thing))
+        return _world->hud->walk_to(thing->position());
+    auto* loot = dynamic_cast<GroundLoot*>(thing);
+    if (!loot)
+        return;
+    if (loot->distance_to(_world->player) <= TAP_REACH)
+        return _pick_item(loot);
+    _world->hud->walk_to(loot->position(), [this, loot = Ref<GroundLoot>(loot)] {
+        if (loot)
+            _pick_item(loot);
+    });
+}
+
+void Pickup::_pick_item(GroundLoot* loot) {
+    if (loot->is_freeing())
+        return;
+    if (Items::bag_full()) {
+        _world->hud->show_toast("背包满了");
+        _world->tips->event("bag_full");
+        return;
+    }
+    ItemRef item = loot->item();
+    if (Settings::pickup_lock_on())
+        item->locked = true;
+    Items::bag_add(item);
+    List gifts = SaveManager::get().current.list("gifts"_id);
+    for (int i = gifts.size(); i-- > 0;)
+        if (gifts.get(i).dict().text("uid"_id) == item->uid)
+            gifts.remove_at(i);
+    loot->queue_free();
+    Sfx::play("pickup", -4);
+    if (item->q == 3)
+        _world->hud->show_news("★ 拾取暗金 · " + item->name + " ★", 2.4, UiKit::QUALITY[3]);
+    else
+        _world->hud->show_toast("拾取：" + item->name, 1.4);
+    _record_codex(*item);
+    _world->tips->event("picked");
+    SaveManager::get().mark_dirty();
+}
+
+// Who found it first, and when.
+void Pickup::_record_codex(const Item& item) {
+    Id key = item.unique_id ? item.unique_id : item.set_piece;
+    if (!key)
+        return;
+    SaveManager& saves = SaveManager::get();
+    if (Dict codex = saves.profile.open_dict("codex"); !codex.has(key))
+        codex[key] = Dict{{"char", saves.current["name"]}, {"date", Clock::date()}};
+}
+
+bool Pickup::in_sight() const {
+    if (_world->level)
+        for (Node* node : _world->level->loot->children())
+            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
+                                                             LootLabels::shown(loot) && loot->distance_to(_world->player) < SIGHT)
+                return true;
+    return false;
+}

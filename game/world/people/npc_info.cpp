@@ -1,0 +1,16 @@
+#include "game/world/people/npc_info.h"
+
+#include "game/defs/quest_defs.h"
+#include "game/quests/demon_avatars.h"
+#include "game/quests/lake_souls.h"
+#include "game/quests/quests.h"
+#include "game/quests/tavern_sage.h"
+
+NpcInfo NpcInfo::of(Id npc) {
+    Dict record = DemonAvatars::has(npc) ? DemonAvatars::info(npc) : LakeSouls::has(npc) ? LakeSouls::info(npc)
+                  : npc == TavernSage::ID ? TavernSage::INFO() : QuestDefs::TOWNSFOLK().dict(npc);
+    std::string who = record.text("who"), role = record.text("role");
+    if (List later = record.list("who_done"); !later.empty() && Quests::done(later[0].id()))
+        who = later[1].text();
+    return {who, role, record.text("tag", role), QuestDefs::color(record["color"]), npc, record};
+}

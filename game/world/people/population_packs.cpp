@@ -1,0 +1,217 @@
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/boss.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
+#include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
+#include "game/world/lands/ship/curse_ground.h"
+#include "game/world/level.h"
+#include "game/world/map/map_spawner.h"
+#include "game/world/people/population.h"
+
+// Only what is near the hero thinks; packs farther on aren't even made yet.
+
+namespace {
+
+constexpr double SLEEP_EVERY = 0.2, ROUTE_EVERY = 0.1;     // s
+constexpr Vec2 WAKE_BOX{480, 300}, SLEEP_BOX{560, 360}, SPAWN_BOX{640, 420};      // px to each side of the hero
+constexpr int SPAWN_AT_ONCE = 2;                           // groups a check
+
+bool within(Vec2 way, Vec2 box) { return std::abs(way.x) < box.x && std::abs(way.y) < box.y; }
+
+}  // namespace
+
+void Population::populate(Level* where, Random& affixes) {
+    where->mob_count = Settings::value("monster_count");
+    for (Monster* monster : MapSpawner::populate(*where->grid, RegionDefs::get_def(where->region), where->actors, true, where->mob_count))
+        join(where, monster, affixes);
+}
+
+void Population::populate_marks(Level* where) {
+    const Dict& record = RegionDefs::get_def(where->region);
+    const CurseMap& map = *where->drawn->map;
+    if (!record.has("packs"))
+        return;
+    where->mob_count = Settings::value("monster_count");
+    MapSpawner::set_count(where->mob_count);
+    Random random(hash_of({where->grid->seed, "curse_packs"}));
+    auto wait = [&](Cell cell, const MapSpawner::PackRoll& pack) {
+        where->grid->pending.push_back(std::make_shared<PendingGroup>(
+            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1, {-999, int(where->grid->pending.size())}, random.raw(), false}));
+        // a block for each: their deaths neither clear the map nor call the others
+    };
+    Dict water;
+    water.merge(record);
+    if (record.has("water_packs"))
+        water["packs"] = record["water_packs"];
+    for (Cell cell : map.all('m'))
+        wait(cell, MapSpawner::pick_kinds(record, random, 1));
+    for (Cell cell : map.all('w'))
+        wait(cell, MapSpawner::pick_kinds(water, random, 1));
+    List elites = record.list("elites");
+    for (int i = 0; i < int(map.all('e').size()); i++) {
+        Dict turn;
+        turn.merge(record);
+        if (!elites.empty())
+            turn["elite"] = elites[i % elites.size()];
+        wait(map.all('e')[size_t(i)], {.kinds = MapSpawner::elite_kinds(turn, random, false)});
+    }
+}
+
+void Population::enter(Level* level) {
+    _level = level;
+    _sleep_t = _route_t = 0;
+    for (auto& wave : level->grid->waves)                  // cut off when he left: without it the map could never clear
+        if (wave->fired && !wave->done)
+            _call(wave);
+}
+
+void Population::tick(double delta, Vec2 hero) {
+    _tick_sleep(delta, hero);
+    _tick_route(delta, hero);
+}
+
+void Population::_tick_sleep(double delta, Vec2 hero) {
+    _sleep_t -= delta;
+    if (_sleep_t > 0)
+        return;
+    _sleep_t = SLEEP_EVERY;
+    for (Node* node : tree().group("enemies"_id)) {
+        auto* monster = dynamic_cast<Monster*>(node);
+        if (!monster || monster->statue)
+            continue;
+        Vec2 way = monster->position() - hero;
+        auto* boss = dynamic_cast<Boss*>(monster);
+        bool fighting = boss && (boss->aware || boss->player_in_arena());
+        if (monster->mode() == DISABLED) {
+            if (fighting || within(way, WAKE_BOX))
+                monster->set_mode(INHERIT);
+        } else if (!fighting) {
+            Vec2 box = SLEEP_BOX * (monster->aware ? 1.5 : 1.0);
+            if (std::abs(way.x) > box.x || std::abs(way.y) > box.y) {
+                monster->interrupt();           // no blow waits in a sleeper for the hero's return
+                monster->set_mode(DISABLED);
+            }
+        }
+    }
+
+    std::vector<std::shared_ptr<PendingGroup>> near;
+    for (auto& group : _level->grid->pending)
+        if (!group->spawned && within(group->at - hero, SPAWN_BOX))
+            near.push_back(group);
+    std::ranges::stable_sort(near, {}, [hero](auto& group) { return group->at.distance_squared_to(hero); });
+    for (size_t i = 0; i < near.size() && i < SPAWN_AT_ONCE; i++)
+        _call(near[i]);
+}
+
+void Population::_call(const std::shared_ptr<PendingGroup>& group) {
+    if (group->spawned)
+        return;
+    group->spawned = true;
+    defer([this, group, where = _level] { _build(group, where); });
+}
+
+void Population::_build(const std::shared_ptr<PendingGroup>& group, Level* where) {
+    if (!where || where != _level) {
+        group->spawned = false;                            // it comes once the hero is back
+        return;
+    }
+    Random affixes(hash_of({group->seed, "affix"}));
+    for (Monster* monster : MapSpawner::spawn_pending(*group, *where->grid, where->actors)) {
+        join(where, monster, affixes);
+        Vec2 way = monster->position() - Combat::player->position();
+        if (std::abs(way.x) > WAKE_BOX.x || std::abs(way.y) > WAKE_BOX.y)
+            monster->set_mode(DISABLED);
+    }
+    if (!where->grid->route.empty() && group->block == where->grid->route.back())
+        moved_on.emit();
+}
+
+bool Population::_call_block(Cell block) {
+    bool any = false;
+    for (auto& group : _level->grid->pending)
+        if (group->block == block && !group->spawned) {
+            _call(group);
+            any = true;
+        }
+    return any;
+}
+
+void Population::count_out(const Monster* monster) {
+    if (!monster->has_mark("block"))
+        return;
+    Cell block = MapSpawner::block_of(monster);
+    auto& left = _level->block_mobs[block];
+    left.remove(monster);
+    if (!left.empty() || _call_block(block))
+        return;
+    bool last = !_level->grid->route.empty() && block == _level->grid->route.back();
+    for (auto& wave : _level->grid->waves)
+        if (wave->block == block && !wave->fired && (last || wave->style == "reinforce"_id))
+            _call(wave);
+}
+
+// --- waves
+
+void Population::_tick_route(double delta, Vec2 hero) {
+    _route_t -= delta;
+    if (_route_t > 0)
+        return;
+    _route_t = ROUTE_EVERY;
+    const auto& route = _level->grid->route;
+    if (route.empty())
+        return;
+    auto here = std::ranges::find(route, MapGrid::block_of(MapGrid::cell_of(hero)));
+    int i = here == route.end() ? -1 : int(here - route.begin());
+    if (i > _level->route_i) {
+        _level->route_i = i;
+        moved_on.emit();
+    }
+    bool last = _level->route_i == int(route.size()) - 1;
+    bool quiet = last && !_call_block(route.back()) && _level->block_mobs[route.back()].empty();
+    for (auto& wave : _level->grid->waves)                 // where nobody stands at the end, no death would call the others
+        if (!wave->fired && ((wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius) || (quiet && wave->block == route.back())))
+            _call(wave);
+}
+
+void Population::_call(const std::shared_ptr<WaveRecord>& wave) {
+    wave->fired = true;
+    defer([this, wave, where = _level] { _build(wave, where); });
+}
+
+void Population::_build(const std::shared_ptr<WaveRecord>& wave, Level* where) {
+    if (!where || where != _level || wave->done)
+        return;                                            // it comes once the hero is back: see enter
+    wave->done = true;
+    for (Monster* monster : MapSpawner::spawn_wave(*wave, *where->grid, where->actors, _chance)) {
+        join(where, monster, _chance);
+        monster->emerge();
+        monster->notice(false);
+    }
+    Sfx::play("zombie_rise", -4);
+    moved_on.emit();
+}
+
+bool Population::more_to_come() const {
+    const MapGrid& grid = *_level->grid;
+    if (grid.route.empty())
+        return false;
+    Cell last = grid.route.back();
+    return std::ranges::any_of(grid.waves, [last](auto& wave) { return wave->block == last && !wave->done; }) ||
+           std::ranges::any_of(grid.pending, [last](auto& group) { return group->block == last && !group->spawned; });
+}
+
+bool Population::call_all() {
+    bool any = false;
+    for (auto& group : _level->grid->pending)
+        if (!group->spawned) {
+            _call(group);
+            any = true;
+        }
+    for (auto& wave : _level->grid->waves) {
+        any |= !wave->done;
+        if (!wave->done && !wave->fired)
+            _call(wave);
+    }
+    return any;
+}

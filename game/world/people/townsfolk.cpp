@@ -1,0 +1,264 @@
+#include "game/world/people/townsfolk.h"
+
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/player.h"
+#include "game/core/follow_camera.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/fx/in_air/soft_glow.h"
+#include "game/ground/light_source.h"
+#include "game/quests/demon_avatars.h"
+#include "game/quests/lake_souls.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/level.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/world.h"
+
+namespace {
+
+constexpr Cell LOT_FROM[] = {{14, 13}, {31, 13}}, GATE_FROM[] = {{13, 10}, {24, 10}};
+constexpr double SHOW_GATHER_TIME = 3, SHOW_WALK = 120;    // s, px/s
+constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;        // px: of the view, and from them to the hero
+constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;       // px, s
+constexpr int BARK_MAX = 2;                                // bubbles at once
+constexpr double CHAT_CHANCE = 0.25;
+constexpr Vec2 SCREEN{640, 360};
+
+// He shines, and one sees the lake through him.
+void make_soul(TownNpc* npc) {
+    npc->modulate = Color(0.86, 0.95, 1.0, 0.82);
+    auto* glow = new SoftGlow;
+    glow->color = {0.6, 0.8, 1.0};
+    glow->radius = 22;
+    glow->squash = 0.6;
+    glow->strength = 0.32;
+    glow->flicker = 0.12;
+    glow->behind_parent = true;
+    glow->set_position({0, -12});
+    npc->add_child(glow);
+    LightSource::attach(npc, {0.6, 0.78, 1.0}, 70, 0.55, 0.1, {0, -14});
+}
+
+}  // namespace
+
+// --- who lives where
+
+void Townsfolk::place(Level* town) {
+    for (const MapMarker& marker : town->grid->markers) {
+        if (marker.type != "Npc"_id)
+            continue;
+        Id id = marker.arg;
+        Home home = _npc_home(id, town->region, town->grid.get());
+        auto* npc = new TownNpc(id, MapGrid::center(home.any ? home.cell : marker.cell), town->grid.get());
+        npc->still = (home.any && home.still) || LakeSouls::has(id) || DemonAvatars::has(id);
+        NpcInfo info = NpcInfo::of(id);
+        npc->face_left = info.record.flag("face_left");
+        npc->title = info.who;
+        npc->role = info.tag;
+        npc->set_visible(_npc_shown(id, town->region));
+        town->npcs.emplace_back(id, town->actors->add_child(npc));
+        if (LakeSouls::has(id))
+            make_soul(npc);
+    }
+}
+
+bool Townsfolk::_npc_shown(Id npc, Id town) const {
+    struct Waits {
+        Id npc, region;                                    // there, as long as that fight isn't over
+    };
+    static const std::vector<Waits> WAIT = {{"mira", "tide_altar"}, {"grisha", "shelter"}};
+    if (Level* left = _world->left_behind(); left && left->boss && !left->boss->dead)
+        for (const Waits& one : WAIT)
+            if (one.npc == npc && one.region == left->region)
+                return false;
+    if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
+        struct Left {
+            Id town, main, side;                           // once both are done he has no business there
+        };
+        static const std::vector<Left> LEFT = {{"town", "queen", "bell"}, {"duanqiao", "bone_king", "burnt_annals"}, {"xuantie", "furnace_lord", "obsidian_song"}};
+        for (const Left& left : LEFT)
+            if (left.town == town && Quests::done(left.main) && Quests::done(left.side))
+                return false;
+    }
+    if (QuestDefs::GATE_FOLK().has(npc) && (town == "wangmen"_id ? !Quests::at_gate(npc) : Quests::moved_to_gate(npc)))
+        return false;                                      // nobody stands in two towns
+    Dict record = NpcInfo::of(npc).record, away = record.dict("away");
+    return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
+}
+
+Townsfolk::Home Townsfolk::_npc_home(Id npc, Id town, const MapGrid* grid) const {
+    if (auto spot = _show_spots.find(npc); spot != _show_spots.end() && _show_town == town)
+        return {spot->second, true, true};
+    Home home;
+    for (const Value& entry : QuestDefs::NPC_HOMES().list(npc))
+        if (List row = entry.list(); Quests::cond(row[0].dict()) && (!row[3].id() || row[3].id() == town))
+            home = {QuestDefs::cell(row[1]), row[2].flag(), true};
+    if (home.any && grid && !grid->walkable(home.cell))
+        home.any = false;
+    return home;
+}
+
+void Townsfolk::tick_homes() {
+    Level* level = _world->level;
+    if (!RegionDefs::is_town(level->region))
+        return;
+    for (auto& [id, npc] : level->npcs) {
+        if (!npc)
+            continue;
+        if (bool shown = _npc_shown(id, level->region); shown != npc->visible())
+            npc->set_visible(shown);
+        Home home = _npc_home(id, level->region, level->grid.get());
+        if (home.any && npc->home != MapGrid::center(home.cell))
+            npc->move_home(MapGrid::center(home.cell), home.still);
+    }
+}
+
+// --- gatherings
+
+void Townsfolk::lot_show() { _town_show(QuestDefs::LOT_SPOTS(), QuestDefs::LOT_DAY(), LOT_FROM); }
+
+void Townsfolk::truth_show() {
+    _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::TRUTH_DAY(), GATE_FROM, [this] {
+        Quests::set_flag("truth");
+        _world->quest_update();
+    });
+}
+
+void Townsfolk::ending_show(std::function<void()> then) {
+    _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::ENDING_TOWN(), GATE_FROM, std::move(then));
+}
+
+Rect Townsfolk::_seen_rect() const { return {_world->camera->screen_center() - SCREEN / 2, SCREEN}; }
+
+void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2], std::function<void()> on_end) {
+    _show_spots = spots;
+    _show_lines = lines;
+    _show_town = _world->level->region;
+    _show_end = std::move(on_end);
+    Rect seen = _seen_rect();
+    int middle = (from[0].x + from[1].x) / 2;
+    for (auto& [id, npc] : _world->level->npcs) {
+        auto spot = spots.find(id);
+        if (!npc || !npc->visible() || spot == spots.end())
+            continue;
+        if (!seen.has(npc->position()))
+            npc->set_position(MapGrid::center(from[spot->second.x < middle ? 0 : 1]));
+        npc->walk_speed = SHOW_WALK;
+        npc->move_home(MapGrid::center(spot->second), true);
+    }
+    _world->hud->show_toast("大家都围了过来", 2.4);
+    _world->defer([this] { _join_show(); });
+    _world->after_real(SHOW_GATHER_TIME, [this] { _show_line(0); });
+}
+
+// Where the hero can't see them, he walks over too.
+void Townsfolk::_join_show() {
+    Level* level = _world->level;
+    if (_show_spots.empty() || !level || level->region != _show_town)
+        return;
+    Rect circle;
+    for (auto& [id, cell] : _show_spots) {
+        Rect spot(MapGrid::center(cell), Vec2());
+        circle = circle.size == Vec2() && circle.position == Vec2() ? spot : circle.merge(spot);
+    }
+    Rect seen = _seen_rect().grow(-SHOW_MARGIN);
+    if (!seen.has(circle.position) || !seen.has(circle.end()))
+        _world->hud->walk_to(level->grid->nearest_walkable({circle.center().x, circle.end().y + SHOW_BELOW}));
+}
+
+void Townsfolk::_show_line(int i) {
+    if (!_world->level || _world->level->region != _show_town) {      // he has left in the middle: it comes again
+        _show_end = nullptr;
+        return _show_finish();
+    }
+    if (i >= _show_lines.size())
+        return _show_finish();
+    if (_world->busy() || _world->hud->auto_walking())
+        return _world->after_real(0.5, [this, i] { _show_line(i); });
+    Dict entry = _show_lines[i].dict();
+    if (Id sound = entry.id("sfx"))
+        Sfx::play(sound, -2, 0);
+    NpcInfo info = NpcInfo::of(entry.id("npc"));
+    _world->open_dialog(info.who, info.role, entry.list("lines"), "", info.color, [this, i](const std::string&) { _show_line(i + 1); }, info.face);
+}
+
+void Townsfolk::_show_finish() {
+    QuestDefs::Spots spots = std::exchange(_show_spots, {});
+    if (Level* level = _world->level; level && level->region == _show_town)
+        for (auto& [id, npc] : level->npcs)
+            if (npc && spots.contains(id)) {
+                npc->walk_speed = TownNpc::RUN_SPEED;
+                npc->move_home(npc->base_home, false);
+            }
+    auto then = std::exchange(_show_end, nullptr);
+    _world->quest_update();
+    if (then)
+        then();
+}
+
+// --- what they call
+
+void Townsfolk::tick_barks(double delta) {
+    if (!Combat::town || _world->popup() || _world->in_intro_fight())
+        return;
+    Rect seen = _seen_rect();
+    int bubbles = 0;
+    std::vector<TownNpc*> silent;
+    for (auto& [id, cooldown] : _bark_near)
+        cooldown -= delta;
+    for (auto& [id, npc] : _world->level->npcs) {
+        if (!npc || !npc->visible())
+            continue;
+        if (npc->bubble_left > 0)
+            bubbles++;
+        else if (seen.has(npc->position()))
+            silent.push_back(npc);
+    }
+    if (bubbles >= BARK_MAX || silent.empty())
+        return;
+    for (TownNpc* npc : silent) {
+        double& cooldown = _bark_near[npc->id];
+        if (cooldown > 0 || npc->distance_to(_world->player) >= BARK_NEAR)
+            continue;
+        cooldown = BARK_NEAR_CD;
+        if (_bark(npc))
+            return;
+    }
+    _bark_t -= delta;
+    if (_bark_t > 0)
+        return;
+    Random& random = Random::shared();
+    _bark_t = random.range(8, 15);
+    if (!random.chance(CHAT_CHANCE) || !_chat())
+        _bark(random.pick(silent));
+}
+
+bool Townsfolk::_bark(TownNpc* npc) {
+    List lines = Quests::barks(npc->id);
+    if (lines.empty())
+        return false;
+    int i = Random::shared().whole(0, lines.size() - 1);
+    if (lines[i].text() == npc->last_bark)
+        i = (i + 1) % lines.size();
+    npc->say(lines[i].text());
+    return true;
+}
+
+// Two of them have a word with each other.
+bool Townsfolk::_chat() {
+    auto free = [this](Id id) {
+        TownNpc* npc = _world->level->npc(id);
+        return npc && npc->visible() && npc->bubble_left <= 0 ? npc : nullptr;
+    };
+    std::vector<List> chats;
+    for (const Value& entry : QuestDefs::CHATS())
+        if (List chat = entry.list(); free(chat[1].id()) && free(chat[3].id()) && Quests::cond(chat[0].dict()))
+            chats.push_back(chat);
+    if (chats.empty())
+        return false;
+    List chat = Random::shared().pick(chats);
+    free(chat[1].id())->say(chat[2].text());
+    TownNpc* other = free(chat[3].id());
+    other->after(1, [other, reply = chat[4].text()] { other->say(reply); });
+    return true;
+}

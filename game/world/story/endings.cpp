@@ -1,0 +1,138 @@
+#include "game/world/story/endings.h"
+
+#include "game/core/game_feel.h"
+#include "game/core/music.h"
+#include "game/core/saves/save_manager.h"
+#include "game/defs/quest_defs.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/credits_screen.h"
+#include "game/world/land_music.h"
+#include "game/world/land_pictures.h"
+#include "game/world/lands/cold/shelter_room.h"
+#include "game/world/lands/onlooker.h"
+#include "game/world/level.h"
+#include "game/world/people/townsfolk.h"
+#include "game/world/world.h"
+
+namespace {
+
+constexpr double THAW = 1.4;                               // s that one sees the shelter in the light
+const Id GATHERING = "gathering";                          // the town's part of the last one
+
+List with(const List& lines, const std::string& last) {
+    List all;
+    for (const Value& line : lines)
+        all.add(line);
+    all.add(last);
+    return all;
+}
+
+Id owed() { return SaveManager::get().playing() ? SaveManager::get().progress().id("ending_due") : Id(); }
+
+// By which the hero's record remembers it; the first one ends with its quest.
+Id mark_of(Id boss) { return boss == "tide_lord"_id ? "act5_ending"_id : boss == "vasily"_id ? "act6_ending"_id : Id(); }
+
+void told() {
+    Dict progress = SaveManager::get().progress();
+    if (Id mark = mark_of(owed()))
+        progress[mark] = true;
+    progress.erase("ending_due");
+    SaveManager::get().save_current();
+}
+
+}  // namespace
+
+void Endings::owe(Id boss, double seconds) {
+    if (!(mark_of(boss) && SaveManager::get().progress().flag(mark_of(boss)))) {
+        SaveManager::get().progress()["ending_due"] = boss;
+        SaveManager::get().save_current();
+    }
+    remind(seconds);
+}
+
+void Endings::remind(double seconds) {
+    if (owed())
+        _world->after_real(seconds, [this] { _world->wait_then([this] { _tell(owed()); }); });
+}
+
+void Endings::_tell(Id boss) {
+    if (boss == "night_lord"_id)
+        _ending();
+    else if (boss == GATHERING)
+        ending_town();
+    else if (boss == "tide_lord"_id)
+        _act5_ending();
+    else if (boss == "vasily"_id)
+        _act6_ending();
+}
+
+void Endings::_ending() {
+    land_pictures::read_ahead("wangmen");
+    List lines = with(with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
+                      QuestDefs::ENDING_WALK());
+    GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
+    _world->open_dialog("门里", "", lines, "", {0.12, 0.08, 0.2}, [this](const std::string&) {
+        SaveManager::get().progress()["ending_due"] = GATHERING;
+        _world->defer([this] { _world->go_to("wangmen"); });
+    });
+}
+
+void Endings::ending_town() {
+    if (_world->level && _world->level->region == "wangmen" && !_world->townsfolk->gathering())
+        _world->townsfolk->ending_show([this] {
+            told();
+            _credits();
+        });
+}
+
+void Endings::_credits() {
+    auto* credits = new CreditsScreen;
+    credits->lines = {"永夜魔君", "", "洛温的歌", ""};
+    for (const std::string& line : Quests::song_lines())
+        credits->lines.push_back(line);
+    for (const char* line : {"", "", "感谢游玩"})
+        credits->lines.push_back(line);
+    credits->finished.connect(_world, [this] {
+        _world->close_popup();
+        Music::play(land_music(_world->level->region));
+    });
+    _world->open_popup(credits);
+    _world->hud->visible = false;
+    Music::play("ending");
+}
+
+void Endings::_act5_ending() {
+    land_pictures::read_ahead("roofs");
+    Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
+    _world->open_dialog(last.text("who"), last.text("role"), last.list("lines"), "", QuestDefs::color(last["color"]), [this](const std::string&) {
+        GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
+        List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
+        _world->open_dialog("退潮", "", lines, "", {0.18, 0.26, 0.34}, [this](const std::string&) {
+            told();
+            _world->defer([this] { _world->go_to("roofs"); });
+        });
+    }, last.id("face"));
+}
+
+void Endings::_act6_ending() {
+    land_pictures::read_ahead("hearth");
+    Dict last = QuestDefs::LAST_WORDS().dict("vasily");
+    List words = last.list("lines");
+    Ref<ShelterRoom> shelter = _world->level->part<ShelterRoom>();
+    if (auto* grisha = _world->level->part<Onlooker>(); grisha && grisha->here())
+        words = with(words, QuestDefs::VASILY_LAST_GRISHA());
+    _world->open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this, shelter](const std::string&) {
+        if (!shelter)                                      // he had left it before he heard him out
+            return _dawn();
+        shelter->thaw();
+        _world->after_real(THAW, [this] { _world->wait_then([this] { _dawn(); }); });
+    }, last.id("face"));
+}
+
+void Endings::_dawn() {
+    List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
+    _world->open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) {
+        told();
+        _world->defer([this] { _world->go_to("hearth"); });
+    });
+}

@@ -1,0 +1,170 @@
+#include "game/world/story/intro.h"
+
+#include "engine/canvas/view.h"
+#include "engine/input/keys.h"
+#include "engine/values/text.h"
+#include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/core/follow_camera.h"
+#include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
+#include "game/defs/monster_defs.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/ui/screens/intro_narration.h"
+#include "game/world/level.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/ways/visits.h"
+#include "game/world/world.h"
+
+namespace {
+
+constexpr Vec2 START_OFFSET{0, 48};                 // px from the gate
+constexpr Vec2 IMP_CENTER{0, 150};                  // px from the hero
+constexpr double IMP_SPREAD = 56;                   // px
+constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;      // s
+constexpr double DROWSY = 64;                       // px: so far imps see before they wake
+constexpr double WEAK = 0.25;                       // of an imp's damage: time to read how one fights
+constexpr int LIA_TRIES = 6;
+constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键挥砍，往一边拖再松手朝那边砍", ""};
+constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 挥砍，K L U I O 放技能，空格喝药", ""};
+
+}  // namespace
+
+void Intro::start() {
+    _place_hero();
+    auto* story = new IntroNarration;
+    story->scene = ClassDefs::id_of();
+    for (const ClassRecord::Line& line : ClassDefs::def().intro())
+        story->lines.emplace_back(line.speaker, line.text);
+    story->finished.connect(this, [this] { _told(); });
+    _world->open_popup(story);
+    _world->hud->visible = false;
+}
+
+// Below the gate; where a level has none, wherever he is.
+void Intro::_place_hero() {
+    Player* hero = _world->player;
+    MapGrid* grid = _world->level->grid.get();
+    Vec2 gate = grid->exit_pos.finite() ? grid->exit_pos : grid->start.finite() ? grid->start : hero->position();
+    hero->set_position(grid->nearest_walkable(gate + START_OFFSET));
+    hero->set_facing(1);
+    _world->camera->jump();
+}
+
+void Intro::_told() {
+    _world->close_popup();
+    auto* night = _world->ui->add_child(new ColorBox);
+    night->filter = Control::IGNORE;
+    night->fill_parent();
+    night->tween().to(FADE, [night](double t) { night->modulate = Color(1, 1, 1, 1 - t); }).call([night] { night->queue_free(); });
+    _world->hud->show_toast("灰石村 · 村口", 2);
+    _spawn();
+    after_real(FADE + 1.4, [this] { _show_hint(); });
+    _wake_later(FADE + WAKE_DELAY);
+}
+
+void Intro::_spawn() {
+    _imps.clear();
+    _level = _world->level;
+    Vec2 center = _world->player->position() + IMP_CENTER;
+    Random random(hash_text("intro_imps"));
+    for (int i = 0; i < IMPS; i++) {
+        Monster* imp = MonsterDefs::create("imp");
+        if (!imp)
+            continue;
+        double angle = TAU * i / IMPS + random.range(-0.3, 0.3);
+        Vec2 offset = Vec2::from_angle(angle) * (IMP_SPREAD * random.range(0.5, 1));
+        imp->set_position(_level->grid->nearest_walkable(center + Vec2(offset.x, offset.y * 0.6)));
+        _level->actors->add_child(imp);
+        imp->set_level(1);
+        imp->damage_mult = WEAK;
+        _sight = std::exchange(imp->aggro, DROWSY);
+        imp->died.connect(_world, &World::on_monster_died);
+        imp->died.connect(this, [this](Actor*) { _on_died(); });
+        _imps.push_back(imp);
+    }
+    _alive = int(_imps.size());
+    fighting = _alive > 0;
+}
+
+void Intro::_wake_later(double seconds) {
+    after_real(seconds, [this] {
+        for (Monster* imp : _imps)
+            if (imp && !imp->dead) {
+                imp->aggro = _sight;
+                imp->notice(false);
+            }
+    });
+}
+
+void Intro::_show_hint() {
+    _world->hud->show_toast((Keys::at_hand() ? KEY_HINTS : HINTS)[_hint], _hint == NONE ? 0 : 60);
+}
+
+void Intro::_frame(double delta) {
+    if (!fighting)
+        return;
+    if (_world->level != _level)
+        return _restart();
+    _world->hud->bars->quest_text = text::format("当前目标：击退村口的小鬼（还剩 %d 只）", {_alive});
+    Player* hero = _world->player;
+    Hint before = _hint;
+    if (_hint != NONE && hero->input_attack)
+        _hint = NONE;
+    else if (_hint == MOVE && hero->input_move.length() > 0.2)
+        _hint = ATTACK;
+    if (_hint != before)
+        _show_hint();
+}
+
+void Intro::_restart() {
+    _place_hero();
+    _spawn();
+    _world->hud->show_toast("小鬼又围上来了", 1.6);
+    if (_hint != NONE)
+        after_real(1.6, [this] { _show_hint(); });
+    _wake_later(WAKE_DELAY);
+}
+
+void Intro::_on_died() {
+    _alive--;
+    if (_alive > 0 || !fighting)
+        return;
+    fighting = false;
+    SaveManager& saves = SaveManager::get();
+    if (saves.playing()) {
+        saves.current["intro_done"] = true;
+        saves.save_current();
+    }
+    _world->refresh_goal();
+    _world->hud->show_toast("小鬼被打退了", 1.6);
+    after_real(LIA_DELAY, [this] { _lia_comes(); });
+}
+
+void Intro::_lia_comes() {
+    _lia = _world->level->npc("lia");
+    if (!_lia || _world->level->region != "town"_id || _walks >= LIA_TRIES)
+        return _end();
+    _walks++;
+    Vec2 hero = _world->player->position();
+    double side = _lia->position().x > hero.x ? 30 : -30;
+    _lia->go_to(_world->level->grid->nearest_walkable(hero + Vec2(side, -2)), [this, alive = Ref<Intro>(this)] {
+        if (alive)
+            _lia_is_here();
+    });
+}
+
+void Intro::_lia_is_here() {
+    if (!_lia)
+        return _end();
+    if (_lia->distance_to(_world->player) > 1.5 * World::TALK_RANGE)
+        return _lia_comes();
+    if (_world->popup())
+        return after_real(0.5, [this] { _lia_is_here(); });
+    _world->hud->stop_auto_walk();
+    _world->visits->talk_to(_lia);
+    _end();
+}
+
+void Intro::_end() { queue_free(); }

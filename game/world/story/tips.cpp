@@ -1,0 +1,135 @@
+#include "game/world/story/tips.h"
+
+#include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/player.h"
+#include "game/core/progression.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
+#include "game/core/skill_slots.h"
+#include "game/defs/skill_defs.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/level.h"
+#include "game/world/loot/pickup.h"
+#include "game/world/world.h"
+
+#include <unordered_map>
+
+namespace {
+
+const std::unordered_map<Id, std::string> TEXT = {
+    {"bash",        "被围住了：后退拉开、喝药，或者点右上角「技能」学能解围的技能"},
+    {"loot",        "走到装备旁边会自动捡起，右上角「自动拾取」可以关"},
+    {"picked",      "打开「背包」点新装备，能和身上穿的比一比"},
+    {"potion",      "血少了按「药」喝药水，回城会自动补满"},
+    {"skill_point", "有技能点了：点右上角发光的「技能」加点，所有技能一开始就能学"},
+    {"elite",       "金名的是精英：脚下光环的颜色是它的能力（红火焰、蓝闪电、白冰冷、紫吸血）"},
+    {"champion",    "蓝名的是冠军怪：血厚、伤害高，掉得也更好"},
+    {"unique",      "有名字的金怪每次进这张图都在，掉得最好"},
+    {"lock",        "点一下敌人可以手动锁定它，点空地解除"},
+    {"bag_full",    "背包满了：点「回城」把不要的装备卖掉或分解"},
+    {"waypoint",    "新地图解锁了：走出城门直接去；打过的图也能从传送点再去"},
+    {"side",        "附近有个入口通往支线：路不长，尽头有大宝箱"},
+    {"attack_slot", "右下的「%s」键也能放技能：在「技能」里把图标拖上去，拖走就变回普通攻击"},
+    {"map",         "点右上角的小地图看整张地图，点哪里就走到哪里"},
+    {"refill",      "回城会花金币补满药水，想攒钱可以在「设置」里关掉"},
+    {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
+};
+
+}  // namespace
+
+bool Tips::enabled() { return Settings::value("tips") == 0; }
+List Tips::seen() { return SaveManager::get().profile.open_list("seen_tips"); }
+
+void Tips::event(Id tip) {
+    auto text = TEXT.find(tip);
+    if (text != TEXT.end())
+        _offer(tip, text->second);
+}
+
+void Tips::_offer(Id tip, const std::string& text) {
+    if (!enabled() || seen().has(tip))
+        return;
+    seen().add(tip);
+    _waiting.push_back({tip, text, tip == "bash"_id || tip == "potion"_id ? SOON : 0});
+}
+
+void Tips::tick(double delta) {
+    _show_t -= delta;
+    _calm_t = _world->in_intro_fight() ? 0 : _calm_t + delta;
+    for (size_t i = _waiting.size(); i-- > 0;)
+        if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0) {
+            seen().remove(one.tip);                         // another time
+            _waiting.erase(_waiting.begin() + long(i));
+        }
+    if (_show_next())
+        _show_t = GAP;
+    _check_t -= delta;
+    if (_check_t > 0)
+        return;
+    _check_t = CHECK;
+    if (enabled() && _world->level && SaveManager::get().playing() && !_world->in_intro_fight() && _world->player &&
+        !_world->player->dead)
+        _look();
+}
+
+bool Tips::_show_next() {
+    for (size_t i = 0; i < _waiting.size(); i++) {
+        bool urgent = _waiting[i].left > 0;
+        if (urgent ? _show_t > GAP - TIP_TIME : _show_t > 0 || _calm_t < CALM)
+            continue;
+        Waiting next = _waiting[i];
+        _waiting.erase(_waiting.begin() + long(i));
+        if (next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0)
+            return false;                                   // he has found it by himself
+        _world->hud->show_tip(next.text, TIP_TIME);
+        return true;
+    }
+    return false;
+}
+
+void Tips::_look() {
+    Player* hero = _world->player;
+    int crowd = 0;
+    for (Actor* enemy : Combat::enemies())
+        if (auto* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead && monster->aware && monster->on_screen()) {
+            _look_at(monster, crowd);
+            _calm_t = 0;
+        }
+    if (crowd >= CROWD_COUNT)
+        event("bash");
+    if (hero->life < LOW_LIFE * hero->max_life && hero->potions > 0)
+        event("potion");
+    if (SaveManager::get().current.whole("skill_points") > 0)
+        event("skill_point");
+    if (!seen().has("attack_slot") && SkillSlots::at(0) == SkillDefs::basic_id())
+        for (int i = 1; i < SkillSlots::COUNT; i++)
+            if (SkillSlots::at(i)) {
+                _offer("attack_slot", text::format(TEXT.at("attack_slot"), {SkillDefs::display_name(SkillDefs::basic_id())}));
+                break;
+            }
+    if (RegionDefs::is_town(_world->level->region))
+        event("map");
+    if (_world->pickup->in_sight())
+        event("loot");
+    Vec2 side = _world->level->grid->side_pos;
+    if (side.finite() && side.distance_to(hero->position()) < 200)
+        event("side");
+}
+
+void Tips::_look_at(const Monster* monster, int& crowd) {
+    Player* hero = _world->player;
+    crowd += monster->dist_to(hero) < CROWD_RANGE;
+    if (Progression::level_gap(std::min(monster->level, Progression::MAX_LEVEL), hero->level) > Progression::GAP_FREE)
+        event("high_level");
+    if (monster->is_boss()) {
+        if (monster->kind == "gravedigger"_id)
+            event("lock");
+    } else if (monster->has_mark("unique")) {
+        event("unique");
+    } else if (monster->elite) {
+        event("elite");
+    } else if (monster->champion) {
+        event("champion");
+    }
+}

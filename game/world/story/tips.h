@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/values/value.h"
+
+#include <deque>
+#include <string>
+
+class Monster;
+class World;
+
+// Short hints for what one meets for the first time, each shown once on this device, one at a time. Who fights
+// has no eyes for them: only what helps him there comes at once, and none comes when it is too late for it.
+class Tips {
+public:
+    static constexpr double CHECK = 0.5;            // s between two looks around
+    static constexpr double TIP_TIME = 4;           // s
+    static constexpr double CALM = 1.5, GAP = 20;   // s since the last foe was near, and between two tips
+    static constexpr double SOON = 6;               // s within which a fighter needs his
+    static constexpr double CROWD_RANGE = 96;       // px
+    static constexpr int CROWD_COUNT = 3;
+    static constexpr double LOW_LIFE = 0.4;
+
+    explicit Tips(World* world) : _world(world) {}
+    void event(Id tip);                             // it came up; nothing when it was seen before
+    void tick(double delta);
+
+    static bool enabled();
+    static List seen();                             // in the profile
+
+private:
+    void _look();
+    void _look_at(const Monster* monster, int& crowd);
+    void _offer(Id tip, const std::string& text);
+    bool _show_next();
+
+    World* _world;
+    struct Waiting {
+        Id tip;
+        std::string text;
+        double left;                                // s until it is too late; none: it can wait
+    };
+    std::deque<Waiting> _waiting;
+    double _show_t = 0, _check_t = CHECK, _calm_t = 0;      // s
+};

@@ -1,0 +1,186 @@
+#include "game/world/story/tracker.h"
+
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/sfx.h"
+#include "game/quests/demon_avatars.h"
+#include "game/quests/lake_souls.h"
+#include "game/trial/trial.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/ui/screens/waypoint_list.h"
+#include "game/world/lands/land_part.h"
+#include "game/world/level.h"
+#include "game/world/people/townsfolk.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/ways/gates.h"
+#include "game/world/world.h"
+
+static constexpr size_t ROOM = 3;                          // lines
+
+void Tracker::refresh() {
+    _soon = false;
+    if (_world->level)
+        _world->hud->bars->quest_text = _quest_text();
+}
+
+void Tracker::refresh_soon() {
+    if (!std::exchange(_soon, true))
+        _world->defer([this] { refresh(); });
+}
+
+// --- the lines
+
+// Of the land itself.
+std::string Tracker::_map_goal() const {
+    const Level* level = _world->level;
+    Id region = level->region;
+    if (RegionDefs::is_town(region))
+        return "";
+    int steps = int(level->grid->route.size());
+    bool next = bool(Gates::next_floor(region));
+    if (level->cleared)
+        return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
+                                                    : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
+    for (const Ref<LandPart>& part : level->parts)
+        if (std::string goal = part->goal(); !goal.empty())
+            return goal;
+    if (level->boss)
+        return "目标：打败" + level->boss->title();
+    if (level->route_i >= steps - 1)
+        return text::format("清掉这里的怪：还剩 %d 只", {level->mobs.size()});
+    return text::format("目标：打到最后一个区域（%d/%d）", {level->route_i + 1, steps});
+}
+
+std::string Tracker::_quest_text() {
+    const Level* level = _world->level;
+    Id region = level->region;
+    if (Trial::active) {
+        _targets.clear();
+        return "试炼场 · 背包里点装备可以「编辑」 · 菜单里出去";
+    }
+    std::vector<TrackerEntry> lines;
+    if (std::string goal = _map_goal(); !goal.empty())
+        lines.push_back({goal, {}});
+    bool side = RegionDefs::is_side(region);
+    if (side)
+        lines.push_back({(RegionDefs::get_def(region).has("back") ? "支线：尽头有大宝箱 · 入口的出口回「" : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
+                             Gates::home_title(region) + "」", {}});
+    std::vector<TrackerEntry> story = Quests::tracker_entries(region);
+    if (side && !story.empty() && (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
+        story.erase(story.begin());                        // there is room for one, and that is about this place
+    lines.insert(lines.end(), story.begin(), story.end());
+
+    // There is room for three. What can't be done here goes first, the last of it before the others; and what lies
+    // beside only takes a place that nothing here needs.
+    auto elsewhere = [region](const TrackerEntry& line) {
+        const TrackerTarget& to = line.target;
+        return !to.empty() && (to.npc ? to.town : to.region) != region;
+    };
+    for (size_t i = lines.size(); lines.size() > ROOM && i-- > 1;)
+        if (elsewhere(lines[i]))
+            lines.erase(lines.begin() + long(i));
+    lines.resize(std::min(lines.size(), ROOM));
+    auto insert = [&](const std::string& line, TrackerTarget target) {
+        if (lines.size() == ROOM && !elsewhere(lines.back()))
+            return;
+        lines.resize(std::min(lines.size(), ROOM - 1));
+        lines.insert(lines.begin() + (lines.empty() ? 0 : 1), {line, target});
+    };
+    if (Id beside = level->side_area(); beside && !SaveManager::get().side_done(region))
+        insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
+    if (RegionDefs::is_town(region)) {                     // the late acts are fought on any tier
+        Id next = Gates::next_map(region);
+        if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
+            insert("篝火边的" + NpcInfo::of(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
+        else if (Id soul = next ? LakeSouls::of_region(next) : Id())
+            insert("沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
+                   {.npc = soul, .town = region});
+        else if (SaveManager::get().tier() == 0 && SaveManager::get().waypoint_active(next))       // the gate would tell him what to do first
+            insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
+    }
+
+    std::vector<std::string> texts;
+    _targets.clear();
+    for (const TrackerEntry& line : lines) {
+        texts.push_back(line.text);
+        _targets.push_back(line.target);
+    }
+    return _text = text::join(texts, "\n");
+}
+
+// --- where they lead
+
+void Tracker::tapped(int line) {
+    Level* level = _world->level;
+    Hud* hud = _world->hud;
+    if (!level || _world->popup() || hud->bars->quest_text != _text || line < 0 || line >= int(_targets.size()))
+        return;
+    TrackerTarget target = _targets[size_t(line)];
+    Sfx::play("ui_click", -10, 0.04);
+    if (target.npc) {
+        std::string who = Quests::npc_name(target.npc);
+        TownNpc* npc = level->npc(target.npc);
+        bool here = npc && npc->visible();
+        if (!here && level->region != target.town)
+            return _quest_waypoints(target.town, "回「" + RegionDefs::title(target.town) + "」找" + who);
+        if (!here)
+            return hud->show_toast(who + "不在这里", 2.2);
+        hud->minimap->quest_npc = npc;
+        return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
+    }
+    Id to = target.region;
+    if (!to || to == level->region)
+        return hud->show_toast(_here_hint(), 2.4);
+    std::string title = "「" + RegionDefs::title(to) + "」";
+    if (!RegionDefs::is_side(to))
+        return _quest_waypoints(to, "任务要去" + title);
+    Id home = RegionDefs::side_home(to);
+    if (RegionDefs::is_side(level->region) && RegionDefs::side_home(level->region) == home)
+        return hud->show_toast(title + "就在这条支线里：打完这层，走传送门往下", 2.6);
+    if (home == level->region && hud->minimap->side_spot.finite()) {
+        hud->minimap->side_arrow = true;
+        return hud->show_toast(title + "的洞口在这张图里：跟着青色箭头走", 2.6);
+    }
+    _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
+}
+
+// Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
+// waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
+Vec2 Tracker::goal_spot() const {
+    const Level* level = _world->level;
+    if (_world->hud->bars->quest_text != _text || _targets.empty() || _world->townsfolk->gathering())
+        return NOWHERE;
+    TrackerTarget target = _targets[0];
+    if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
+        return npc->position();
+    Id to = target.npc ? target.town : target.region;
+    if (!to || to == level->region || !RegionDefs::is_town(level->region))
+        return NOWHERE;
+    if (RegionDefs::is_side(to))
+        to = RegionDefs::side_home(to);
+    SaveManager& saves = SaveManager::get();
+    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) && RegionDefs::act_of(to) == RegionDefs::act_of(level->region) && !saves.map_cleared(to);
+    return gate ? level->grid->exit_pos : level->grid->waypoint_pos;
+}
+
+std::string Tracker::_here_hint() const {
+    if (_world->hud->minimap->quest_target().finite())
+        return "就在这张图里：跟着屏幕边的金色箭头走";
+    if (tree().first_in_group("quest_loot"))
+        return "就在这张图里：跟着屏幕边的粉色箭头走";
+    return RegionDefs::is_town(_world->level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
+}
+
+void Tracker::_quest_waypoints(Id region, const std::string& why) {
+    Id here = _world->level->region;
+    auto [pick, note] = WaypointList::quest_pick(region);
+    if (!pick || pick == here)                                      // no waypoint brings him nearer
+        return _world->hud->show_toast(why + " · " + note, 2.8);
+    if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // walking on wouldn't help
+        return _world->hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
+    _world->open_waypoints(pick, note.empty() ? why : why + " · " + note);
+}

@@ -1,0 +1,89 @@
+#include "game/world/ways/gates.h"
+
+#include "engine/values/text.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/tiers.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
+#include "game/quests/quests.h"
+
+#include <algorithm>
+
+Id Gates::next_floor(Id region) {
+    const Dict& record = RegionDefs::get_def(region);
+    Id next = record.id("next"_id);
+    if (record.has("floor"_id))
+        return RegionDefs::get_def(next).has("floor"_id) ? next : Id();
+    if (!RegionDefs::is_side(region) && !RegionDefs::is_echo(region))
+        return {};
+    return RegionDefs::regions().has(next) ? next : Id();
+}
+
+std::string Gates::home_title(Id region) { return RegionDefs::title(RegionDefs::side_home(region)); }
+
+static bool open(Id quest, Id region) {
+    const Dict& record = RegionDefs::get_def(region);
+    return Quests::done(quest) || (record.flag("gate_met") && Quests::objective_met(quest)) ||
+           (record.flag("gate_taken") && Quests::state(quest));
+}
+
+bool Gates::passed(Id region) {
+    Id quest = RegionDefs::get_def(region).id("gate_quest");
+    return !quest || open(quest, region);
+}
+
+Id Gates::shut_before(Id region) {
+    for (Id map : RegionDefs::act_at(RegionDefs::act_of(region)).order) {
+        if (map == region)
+            break;
+        if (!RegionDefs::is_town(map) && SaveManager::get().map_cleared(map) && !passed(map))
+            return map;
+    }
+    return {};
+}
+
+std::string Gates::text(Id region, Id here) {
+    const Dict& record = RegionDefs::get_def(region);
+    std::string told = record.text("gate_text");
+    if (told.empty())
+        told = text::format("大门被圣徽封住了 · 还差 %d 块圣徽碎片", {std::max(Quests::SIGIL_NEED - Quests::item_count("sigil"), 1)});
+    Id now = Quests::current();
+    if (record.flag("gate_met") || !now)
+        return told;
+    std::string head = told.substr(0, told.find(" · "));
+    const auto& order = QuestDefs::ORDER();
+    Id quest = record.id("gate_quest");
+    auto at = std::ranges::find(order, now), gate = std::ranges::find(order, quest);
+    if (at != order.end() && gate != order.end() && gate - at > 1)
+        return head + " · " + first_do(quest, here);
+    bool talk = !Quests::state(now) || (Quests::objective_met(now) && Quests::def(now).id("turn_in"));
+    if (std::string step = talk ? Quests::step_line(now, here) : ""; !step.empty())
+        return head + " · " + step;
+    return told;
+}
+
+std::string Gates::first_do(Id wanted, Id here) {
+    Id now = Quests::current();
+    if (!now || now == wanted) {
+        std::string step = Quests::step_line(wanted, here);
+        return step.empty() ? "先回城" : step;
+    }
+    std::string step = Quests::step_line(now, here);
+    return "先做主线「" + Quests::def(now).text("title") + "」" + (step.empty() ? "" : "：" + step);
+}
+
+Id Gates::next_map(Id region) {
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing())
+        return RegionDefs::get_def(region).id("next");
+    for (Id map : RegionDefs::act_at(RegionDefs::act_of(region)).order)
+        if (!RegionDefs::is_town(map) && !saves.map_cleared(map))
+            return map;
+    return {};
+}
+
+std::string Gates::opened_by_level() {
+    if (!SaveManager::get().level_open_abyss())
+        return "";
+    return text::format(" · 到了 %d 级：开放「深渊」和%s（在传送点选）", {Tiers::ABYSS_OPEN_LEVEL, RegionDefs::late_acts_label()});
+}

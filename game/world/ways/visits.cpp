@@ -1,0 +1,304 @@
+#include "game/world/ways/visits.h"
+
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/virtual_button.h"
+#include "game/world/land_pictures.h"
+#include "game/world/lands/towns/town_furniture.h"
+#include "game/world/level.h"
+#include "game/world/loot/offers.h"
+#include "game/world/map/map_props.h"
+#include "game/world/things/ad_altar.h"
+#include "game/world/things/echo_gate.h"
+#include "game/world/things/sealed_chest.h"
+#include "game/world/things/town_npc.h"
+#include "game/world/things/town_portal.h"
+#include "game/world/ways/gates.h"
+#include "game/world/world.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double AHEAD = 400;                              // px to a way out, at which one begins to look behind it
+constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;         // px between the tap and the thing
+constexpr double STASH_NEAR = 30;                          // px at which a walk to it ends
+constexpr double TAP_MARGIN = 4;                           // px round people and things
+constexpr Vec2 BEYOND{64, 40};                             // px from the middle of a gate: half the road, and behind it
+
+}  // namespace
+
+// --- doors
+
+std::vector<Visits::Door> Visits::_doors() const {
+    const Level* level = _world->level;
+    const MapGrid& grid = *level->grid;
+    std::vector<Door> doors;
+    if (RegionDefs::is_town(level->region) && grid.exit_pos.finite())
+        doors.push_back({"town_exit"_id, grid.exit_pos});
+    if (level->clear_portal)
+        doors.push_back({"clear"_id, level->clear_portal->position()});
+    if (level->side_area())
+        doors.push_back({"side"_id, grid.side_pos});
+    if (grid.back_pos.finite())
+        doors.push_back({"back"_id, grid.back_pos});
+    if (_world->town_portal())
+        doors.push_back({"town_portal"_id, _world->town_portal()->position()});
+    return doors;
+}
+
+Visits::Door Visits::_nearest_door() const {
+    Door nearest{{}, NOWHERE};
+    for (const Door& door : _doors())
+        if (!nearest.id || door.pos.distance_to(_world->player->position()) < nearest.pos.distance_to(_world->player->position()))
+            nearest = door;
+    return nearest;
+}
+
+Id Visits::_behind(Id door) const {
+    Id here = _world->level->region;
+    if (door == "clear"_id)
+        return Gates::next_floor(here) ? Gates::next_floor(here) : RegionDefs::town_of(here);
+    return door == "town_exit"_id ? Gates::next_map(here) : door == "side"_id ? _world->level->side_area() : Id();
+}
+
+void Visits::look_ahead() const {
+    if (Door door = _nearest_door(); door.pos.distance_to(_world->player->position()) < AHEAD)
+        land_pictures::read_ahead(_behind(door.id));
+}
+
+void Visits::_use_door(Id door) {
+    if (!_world->level || _world->player->dead || _world->popup())
+        return;
+    if (door == "town_exit"_id && _world->in_intro_fight())
+        return _world->hud->show_toast("先把村口的小鬼打退");
+    _world->defer([this, door, from = Ref<Level>(_world->level)] {         // not in the middle of a tick or a touch
+        if (from && from == _world->level)
+            _world->go_through(door);
+    });
+}
+
+// In every town the road leads out to the north.
+void Visits::watch_gate() {
+    const Level* level = _world->level;
+    Vec2 way = _world->player->position() - level->grid->exit_pos;
+    bool beyond = RegionDefs::is_town(level->region) && way.finite() && way.y < -BEYOND.y && std::abs(way.x) < BEYOND.x;
+    if (beyond && !std::exchange(_beyond_gate, beyond))
+        _use_door("town_exit");
+    _beyond_gate = beyond;
+}
+
+// --- what a tap means
+
+void Visits::tapped(Vec2 at) {
+    const Level* level = _world->level;
+    if (!level || _world->popup())
+        return;
+    TownNpc* foremost = nullptr;                           // of those who stand there
+    for (auto& [id, npc] : level->npcs)
+        if (npc && npc->visible() && npc->rect().grow(TAP_MARGIN).has(at) && (!foremost || npc->position().y > foremost->position().y))
+            foremost = npc;
+    if (foremost)
+        return _interact_npc(foremost);
+    if (level->echo_gate && level->echo_gate->rect().grow(TAP_MARGIN).has(at))
+        return _world->hud->walk_to(level->echo_gate->stand(), [this] { _world->open_echo_gate(); });
+    if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
+        return _world->hud->walk_to(level->altar->stand(), [this] { _world->offers->open_altar(); });
+    auto beside_door = [&](Vec2 thing) {                   // the portal may have opened right there
+        return std::ranges::any_of(_doors(), [&](const Door& door) { return door.pos.distance_to(at) < std::min<double>(DOOR_TAP, thing.distance_to(at)); });
+    };
+    if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at) && !beside_door(level->sealed->rect().center()))
+        return _world->hud->walk_to(level->sealed->stand(), [this] { _world->offers->open_sealed(); }, STASH_NEAR);
+
+    if (!_world->player->locked_target) {
+        for (const Door& door : _doors()) {
+            if (at.distance_to(door.pos) >= DOOR_TAP && at.distance_to(door.pos - Vec2(0, 16)) >= DOOR_TAP)
+                continue;
+            if (_world->player->position().distance_to(door.pos) > World::TALK_RANGE)
+                return _world->hud->walk_to(door.pos, [this, id = door.id] { _use_door(id); });
+            _world->hud->stop_auto_walk();
+            return _use_door(door.id);
+        }
+        if (Vec2 waypoint = level->grid->waypoint_pos; waypoint.finite() && at.distance_to(waypoint) < WAYPOINT_TAP)
+            return _world->hud->walk_to(waypoint, [this] { _reach_facility("waypoint"); });
+    }
+    if (RegionDefs::is_town(level->region))
+        for (const Facility& place : Facilities::all())
+            if (_facility_rect(place.id).has(at))
+                return _on_town_button(place.id);
+}
+
+TownNpc* Visits::_nearby_npc() const {
+    TownNpc* nearest = nullptr;
+    double best = World::TALK_RANGE;
+    for (auto& [id, npc] : _world->level->npcs)
+        if (npc && npc->visible())
+            if (double d = npc->position().distance_to(_world->player->position()); d < best) {
+                best = d;
+                nearest = npc;
+            }
+    return nearest;
+}
+
+// What the talk button would do now; of equal distances the first counts.
+Id Visits::_talk_target() const {
+    const Level* level = _world->level;
+    if (_world->popup())
+        return {};
+    Vec2 hero = _world->player->position();
+    Id target;
+    double best = World::TALK_RANGE;
+    auto offer = [&](Id id, Vec2 at) {
+        if (at.finite() && at.distance_to(hero) < best) {
+            best = at.distance_to(hero);
+            target = id;
+        }
+    };
+    if (TownNpc* npc = _nearby_npc())
+        offer("npc"_id, npc->position());
+    offer("waypoint"_id, level->grid->waypoint_pos);
+    if (level->echo_gate)
+        offer("gate"_id, level->echo_gate->stand());
+    if (level->altar)
+        offer("altar"_id, level->altar->stand());
+    offer("door"_id, _nearest_door().pos);
+    if (Combat::town)
+        if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"_id))
+            offer("stash"_id, MapGrid::center(stash->cell));
+    if (level->sealed)
+        offer("sealed"_id, level->sealed->stand());
+    return target;
+}
+
+void Visits::offer_talk(bool free) {
+    Id talk = free ? _talk_target() : Id();
+    VirtualButton* button = _world->hud->talk_btn;
+    button->set_visible(bool(talk));
+    if (talk)
+        button->label = talk == "door"_id ? "进入" : talk == "stash"_id || talk == "sealed"_id ? "打开" : "交谈";
+}
+
+void Visits::talk_pressed() {
+    Id target = _world->level ? _talk_target() : Id();
+    if (!target)
+        return;
+    _world->hud->stop_auto_walk();
+    if (target == "gate")
+        _world->open_echo_gate();
+    else if (target == "sealed")
+        _world->offers->open_sealed();
+    else if (target == "altar")
+        _world->offers->open_altar();
+    else if (target == "npc")
+        _interact_npc(_nearby_npc());
+    else if (target == "door")
+        _use_door(_nearest_door().id);
+    else
+        _world->open_facility(target);
+}
+
+// --- the workplaces of a town
+
+Id Visits::_facility_of(Id npc) const {
+    for (const Facility& place : Facilities::all())
+        if (Id keeper = Facilities::facility(place.id, _world->level->region).npc; keeper && keeper == npc)
+            return place.id;
+    return {};
+}
+
+Vec2 Visits::_npc_stand(const TownNpc* npc) const { return _world->level->grid->nearest_walkable(npc->position() + Vec2(0, 20)); }
+
+Vec2 Visits::_facility_pos(Id id) const {
+    const Level* level = _world->level;
+    Facility place = Facilities::facility(id, level->region);
+    if (TownNpc* keeper = place.npc ? level->npc(place.npc) : nullptr)
+        return _npc_stand(keeper);
+    const MapMarker* marker = TownFurniture::workplace(*level->grid, id);
+    return marker ? level->grid->nearest_walkable((Vec2(marker->cell.x, marker->cell.y) + place.stand) * MapGrid::TILE) : NOWHERE;
+}
+
+// The footprint of its thing, and the two rows over it that its picture covers.
+Rect Visits::_facility_rect(Id id) const {
+    const MapMarker* marker = TownFurniture::workplace(*_world->level->grid, id);
+    if (!marker)
+        return {};
+    const PropEntry& prop = MapProps::catalog(_world->level->grid->tiles).find(marker->arg);
+    Cell base = prop ? prop.base : Cell{1, 1};
+    constexpr double T = MapGrid::TILE;
+    return {marker->cell.x * T, (marker->cell.y - base.y - 1) * T, base.x * T, (base.y + 2) * T};
+}
+
+void Visits::_on_town_button(Id id) {
+    const Level* level = _world->level;
+    if (!RegionDefs::is_town(level->region) || _world->popup())
+        return;
+    Vec2 target = id == "waypoint" ? level->grid->waypoint_pos : _facility_pos(id);
+    if (!target.finite())
+        return _world->open_facility(id);
+    if (id != "stash")
+        return _world->hud->walk_to(target, [this, id] { _reach_facility(id); });
+    const MapMarker* stash = TownFurniture::workplace(*level->grid, id);
+    if (stash && _world->player->position().distance_to(MapGrid::center(stash->cell)) < World::TALK_RANGE) {
+        _world->hud->stop_auto_walk();
+        return _world->open_facility(id);
+    }
+    _world->hud->walk_to(target, [this, id] { _world->open_facility(id); }, STASH_NEAR);
+}
+
+void Visits::_reach_facility(Id id) {
+    Facility place = Facilities::facility(id, _world->level->region);
+    if (!place.npc)
+        return _world->open_facility(id);
+    if (TownNpc* keeper = _world->level->npc(place.npc))
+        keeper->greet(_world->player->position());
+    _world->open_npc(place.npc, id);
+}
+
+void Visits::_interact_npc(TownNpc* npc) {
+    if (Id keeps = _facility_of(npc->id))
+        return _on_town_button(keeps);
+    _world->hud->walk_to(_npc_stand(npc), [this, npc = Ref<TownNpc>(npc)] {
+        if (npc)
+            talk_to(npc);
+    });
+}
+
+void Visits::talk_to(TownNpc* npc) {
+    npc->greet(_world->player->position());
+    _world->open_npc(npc->id);
+}
+
+std::vector<MapPlace> Visits::town_places() const {
+    const Level* level = _world->level;
+    std::vector<MapPlace> places;
+    if (!level || !RegionDefs::is_town(level->region))
+        return places;
+    for (auto& [id, npc] : level->npcs)
+        if (npc && npc->visible())                         // who isn't there yet can't be visited
+            places.push_back({id, npc->position(), npc->title, npc->role});
+    if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"))
+        places.push_back({"stash", MapGrid::center(stash->cell), "共享仓库", ""});
+    if (level->grid->waypoint_pos.finite())
+        places.push_back({"waypoint", level->grid->waypoint_pos, "传送点", ""});
+    if (level->echo_gate)
+        places.push_back({"echo_gate", level->echo_gate->position(), "断锁之门", ""});
+    if (level->altar)
+        places.push_back({"altar", level->altar->position(), "广告加成", ""});
+    return places;
+}
+
+void Visits::place_picked(Id key) {
+    const Level* level = _world->level;
+    if (!level)
+        return;
+    TownNpc* npc = level->npc(key);
+    if (key == "echo_gate" && level->echo_gate)
+        _world->hud->walk_to(level->echo_gate->stand(), [this] { _world->open_echo_gate(); });
+    else if (key == "altar" && level->altar)
+        _world->hud->walk_to(level->altar->stand(), [this] { _world->offers->open_altar(); });
+    else if (!npc)
+        _on_town_button(key);
+    else if (npc->visible())
+        _interact_npc(npc);
+}
