@@ -5,7 +5,6 @@
 #include "game/actors/player/class_defs.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/tuning.h"
 #include "game/main/game.h"
 #include "game/trial/trial.h"
 #include "game/ui/back_key.h"
@@ -18,8 +17,6 @@ namespace {
 class TrialScene : public Node {
 protected:
     void _ready() override {
-        Tuning::set_value("god_mode"_id, false);
-        Tuning::set_value("test_damage"_id, 1);
         _layer = add_child(new Layer(5));
         tree().notice.connect(this, [](Notice notice) {
             if (notice == Notice::BACK)

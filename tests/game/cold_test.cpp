@@ -1,7 +1,6 @@
 #include "tests/play.h"
 
 #include "game/actors/monsters/bosses/vasily.h"
-#include "game/core/tuning.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/world/lands/cold/blizzard.h"
@@ -84,7 +83,6 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     ASSERT_EQ(nth_fire(1), fire);
     EXPECT_TRUE(fire->owned && fire->lit);
 
-    Tuning::set_value("god_mode", 0);
     Frost::current->warmth = 0;
     play.hero->life = 1;
     play.put(open_ground(play));
