@@ -35,7 +35,6 @@ constexpr double SOUL_RANGE = 256;                      // px
 constexpr double HARVEST_MORE = 1.5, SOUL_FIRE_HARVEST = 2;
 constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
 
-
 Id stat_of(Id tag) {
     if (tag == "投射"_id)
         return "proj_dmg"_id;

@@ -67,7 +67,6 @@ BlackjackScreen::Worth BlackjackScreen::value(const Hand& cards) {
     return ace && sum + 10 <= 21 ? Worth{sum + 10, true} : Worth{sum, false};
 }
 
-
 void BlackjackScreen::_new_shoe() {
     shoe.clear();
     for (int deck = 0; deck < DECKS; deck++)
