@@ -153,6 +153,8 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
             EXPECT_TRUE(!grid->side_pos.finite() || reached(grid->side_pos)) << "the way to the side";
             for (const auto& [block, door] : grid->doors)
                 EXPECT_TRUE(reached(door)) << "the door of block " << block.x << ", " << block.y;
+            for (const MapMarker& marker : grid->markers)
+                EXPECT_FALSE(marker.arg == "landmark" && !grid->outdoor && grid->walkable(marker.cell)) << "nothing tells where one is";
             MapSpawner::populate(*grid, RegionDefs::get_def(region), nullptr, true, 2);
             for (const auto& group : grid->pending)
                 EXPECT_TRUE(reached(group->at)) << "a pack of " << group->kinds[0].text();
@@ -164,14 +166,13 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
 TEST(Maps, ShowWhereOneIsAtBothEnds) {
     for (Id region : buildable()) {
         const Dict& record = RegionDefs::get_def(region);
-        if (record.id("kind") != "dungeon")
-            continue;
         SCOPED_TRACE(region.text());
         auto grid = MapGenerator::generate(region, RegionDefs::map_seed(region));
         ASSERT_TRUE(grid);
-        EXPECT_TRUE(MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
         auto landmarks = std::ranges::count(grid->markers, std::string("landmark"), &MapMarker::arg);
-        EXPECT_EQ(landmarks, record.has("boss") ? 1 : 2);
+        EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
+        if (record.id("kind") == "dungeon")
+            EXPECT_EQ(landmarks, record.has("boss") ? 1 : 2);
     }
 }
 
