@@ -171,8 +171,7 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
         ASSERT_TRUE(grid);
         auto landmarks = std::ranges::count(grid->markers, std::string("landmark"), &MapMarker::arg);
         EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
-        if (record.id("kind") == "dungeon")
-            EXPECT_EQ(landmarks, record.has("boss") ? 1 : 2);
+        EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }
 }
 
