@@ -134,6 +134,8 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
         for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
             expect_playable(region, seed * 7907);
     }
+    expect_playable("mud_flats", 1518144);          // here and there the shores closed the only way to a block
+    expect_playable("lighthouse_1", 1146515);
 }
 
 // What stands about blocks cells, once the map is painted: never the way, and nobody is shut in.

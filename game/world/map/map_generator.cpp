@@ -113,6 +113,9 @@ public:
             return nullptr;
         close_pockets(*_grid, reached);
         _find_doors();
+        for (Cell block : _plan.all)
+            if (_grid->nearest_walkable_cell(block * MapGrid::BLOCK + Cell{8, 8}, 4).x < 0)
+                return nullptr;                  // the land's edges closed the way there: its chest would lie in the sea
         return std::move(_grid);
     }
 
