@@ -1,5 +1,6 @@
 #include "game/quests/demon_avatars.h"
 
+#include "game/core/saves/save_manager.h"
 #include "game/quests/quest_defs.h"
 
 namespace {
@@ -14,6 +15,12 @@ Id DemonAvatars::of_region(Id region) {
         if (record.dict().id("region"_id) == region)
             return avatar;
     return {};
+}
+
+List DemonAvatars::next_talk(Id avatar, int n) {
+    List end = info(avatar).list("after"_id);
+    bool beaten = SaveManager::get().playing() && SaveManager::get().boss_killed(info(avatar).id("boss"_id));
+    return !beaten || end.empty() ? talk(avatar, n) : n == 0 ? end : talk(avatar, n - 1);
 }
 
 List DemonAvatars::talk(Id avatar, int n) {

@@ -9,4 +9,5 @@ public:
     static Dict info(Id avatar);                     // who, color, boss, region, face_left, greeting, talks
     static Id of_region(Id region);                  // whose fight it is, if anybody's
     static List talk(Id avatar, int n);              // what he tells the n-th time; it comes round again
+    static List next_talk(Id avatar, int n);         // likewise; first how it ended, once his demon is beaten
 };

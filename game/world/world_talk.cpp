@@ -269,7 +269,7 @@ void World::_open_avatar(Id npc) {
     box->menu = [] { return std::vector<std::string>{"开战", "交谈", "离开"}; };
     box->chosen.connect(this, [this, box, npc, info](const std::string& choice) {
         if (choice == "交谈")
-            return box->say(DemonAvatars::talk(npc, _told[npc]++));
+            return box->say(DemonAvatars::next_talk(npc, _told[npc]++));
         close_popup();
         defer([this, region = info.record.id("region")] { go_to(region); });
     });
