@@ -139,19 +139,6 @@ void BigMap::_input(InputEvent& event) {
     close_requested.emit();
 }
 
-// There, or as far on the way as he has seen the ground.
-void BigMap::_lead(Vec2 to) {
-    Vec2 last = NOWHERE;
-    if (minimap->player)
-        for (Vec2 step : minimap->grid->find_path(minimap->player->position(), to)) {
-            if (!minimap->is_seen(MapGrid::cell_of(step)))
-                break;
-            last = step;
-        }
-    if (last.finite())
-        destination_picked.emit(last);
-}
-
 void BigMap::_pointer(PointerEvent& event) {
     event.take();
     if (event.kind != PointerEvent::DOWN || !minimap || !minimap->grid)
@@ -160,8 +147,8 @@ void BigMap::_pointer(PointerEvent& event) {
     for (const MapPlace& place : _places())
         if (fit.at(place.pos).distance_to(event.position) <= PLACE_PICK)
             return place_picked.emit(place.key);
-    if (const MapNames::Name* named = _names.pick(event.position))
-        return named->place ? place_picked.emit(named->place) : _lead((named->mark - fit.origin) * (MapGrid::TILE / fit.scale));
+    if (Id named = _names.pick(event.position))
+        return place_picked.emit(named);
     Cell cell = MapGrid::cell_of((event.position - fit.origin) * (MapGrid::TILE / fit.scale));
     if (minimap->is_seen(cell) && minimap->grid->walkable(cell))
         destination_picked.emit(MapGrid::center(cell));

@@ -19,7 +19,7 @@ bool MapNames::_free(Rect area) const {
     return std::ranges::none_of(_taken, [area](Rect other) { return other.touches(area); });
 }
 
-bool MapNames::_put(Canvas& canvas, Name& name, double gap, bool with_role) {
+bool MapNames::_put(Canvas& canvas, const Name& name, double gap, bool with_role) {
     double wide = Font::width(name.text, NAME), role_wide = with_role ? Font::width(name.role, ROLE) : 0;
     Vec2 size{std::max(wide, role_wide), NAME + 1 + (with_role ? ROLE + 1 : 0)};
     for (Vec2 way : {Vec2(0, -1), Vec2(0, 1), Vec2(1, 0), Vec2(-1, 0), Vec2(1, -1), Vec2(-1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
@@ -28,7 +28,7 @@ bool MapNames::_put(Canvas& canvas, Name& name, double gap, bool with_role) {
         if (!_free(area))
             continue;
         _taken.push_back({area.position - Vec2(ROOM, 0), area.size + Vec2(2 * ROOM, 0)});
-        name.area = area;
+        _drawn.emplace_back(name.place, area);
         if (gap > NEAR)
             canvas.line(name.mark, middle - way * size * 0.5, Color(name.color, 0.6));
         canvas.text(area.position + Vec2(0, NAME - 1), size.x, Align::CENTER, name.text, NAME, name.color, 1, EDGE);
@@ -39,13 +39,13 @@ bool MapNames::_put(Canvas& canvas, Name& name, double gap, bool with_role) {
     return false;
 }
 
-const MapNames::Name* MapNames::pick(Vec2 at) const {
-    auto found = std::ranges::find_if(_names, [at](const Name& name) { return name.area.has(at) || name.mark.distance_to(at) <= MARK; });
-    return found == _names.end() ? nullptr : &*found;
+Id MapNames::pick(Vec2 at) const {
+    auto found = std::ranges::find_if(_drawn, [at](auto& one) { return one.first && one.second.has(at); });
+    return found == _drawn.end() ? Id() : found->first;
 }
 
 void MapNames::draw(Canvas& canvas) {
-    for (Name& name : _names) {
+    for (const Name& name : _names) {
         bool done = (!name.role.empty() && _put(canvas, name, NEAR, true)) || _put(canvas, name, NEAR, false);
         for (double gap : FAR)
             done = done || _put(canvas, name, gap, false);
