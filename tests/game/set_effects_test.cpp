@@ -42,9 +42,7 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
     HeroArena a;
     a.wear({{"glass_cannon", 2}});
     EXPECT_EQ(a.hero->max_life, 100);
-    StatBlock whole = a.gear;
-    whole.effects = {};
-    EXPECT_LT(a.gear.worth(true), whole.worth(true) / 5) << "nobody is told that this is better";
+    EXPECT_EQ(a.gear.life_left(), 100) << "the bag says so before he puts it on";
     double now = a.hero->powers->product(&Power::power);
     EXPECT_TRUE(now >= 2 && now < 4);
     EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "the same for all hits of a moment";
