@@ -137,9 +137,6 @@ void World::_greet_land(Id region, bool fresh) {
 // Makes a level the one that is played. The one before goes to where it is waited for, or ends.
 void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
-    if (!RegionDefs::is_town(to->region))                  // there a fight waits, and what they speak of is far behind
-        for (Hud::OfferRow row : {Hud::OFFER_MAIN, Hud::OFFER_POWER})
-            hud->close_offer(row);
     hud->minimap->quest_npc = nullptr;
     hud->minimap->goal = NOWHERE;                          // that was of the place he leaves
     std::vector<Minion*> minions = live_minions();
