@@ -158,7 +158,6 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     minimap->set_visible(grid != nullptr);
     big_map->hide();
     stop_auto_walk();
-    _lines_low = true;                       // its name doesn't hide what stands at its head
 }
 
 void Hud::show_boss(const std::string& name, Actor* boss) {
