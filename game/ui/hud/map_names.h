@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/canvas/canvas.h"
-#include "engine/values/id.h"
+#include "game/world/map/map_place.h"
 
-#include <string>
 #include <utility>
 #include <vector>
 
@@ -11,20 +10,14 @@
 class MapNames {
 public:
     void keep_free(Rect area) { _taken.push_back(area); }
-    void add(Vec2 mark, const std::string& name, Color color, const std::string& role = "", Id place = {});
+    void add(Vec2 mark, const MapPlace& place);
     void draw(Canvas& canvas);                     // the first ones have the choice
     Id pick(Vec2 at) const;                        // the place whose name is there; none
 
 private:
-    struct Name {
-        Vec2 mark;
-        std::string text, role;
-        Color color;
-        Id place;
-    };
     bool _free(Rect area) const;
-    bool _put(Canvas& canvas, const Name& name, double gap, bool with_role);
-    std::vector<Name> _names;
+    bool _put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role);
+    std::vector<std::pair<Vec2, MapPlace>> _places;
     std::vector<Rect> _taken;                      // px
-    std::vector<std::pair<Id, Rect>> _drawn;       // names of places
+    std::vector<std::pair<Id, Rect>> _drawn;
 };
