@@ -183,6 +183,8 @@ void World::_auto_refill_potions() {
     Purse::pay(n * price);
     player->potions += n;
     saves.current["potions"] = player->potions;
+    if (!Purse::can_pay(price))
+        tips->event("refill");
     hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(n * price)}), 2);
 }
 
