@@ -16,6 +16,7 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/fx/fx_atmos.h"
+#include "game/quests/quest_defs.h"
 #include "game/trial/trial.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
@@ -232,7 +233,7 @@ void World::_arrive_in_town() {
         _roll_bonus();
     MerchantScreen::refresh_stock();
     _auto_refill_potions();
-    if (double stake = BlackjackScreen::waiting_stake(); stake > 0)
+    if (double stake = BlackjackScreen::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
         hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打", {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
     _revives_left = REVIVE_PER_TRIP;
     if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && !townsfolk->gathering())
