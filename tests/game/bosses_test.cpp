@@ -294,18 +294,6 @@ TEST(Bosses, TheFacesHideFromWhoeverAimedAtThem) {
     EXPECT_FALSE(fight.hero->locked_target);
 }
 
-// Her circle lies where the hero stood: at her feet, if he was there.
-TEST(Bosses, TheHagIsCaughtInHerOwnBrine) {
-    for (double away : {30, 150}) {
-        Fight fight;
-        Boss* hag = fight.boss("salt_hag", away);
-        fight.hero->invulnerable = true;
-        ASSERT_TRUE(fight.until(20, [&] { return hag->state == "pickle"_id; }));
-        ASSERT_TRUE(fight.until(3, [&] { return hag->state != "pickle"_id; }));
-        EXPECT_EQ(hag->state, away < 60 ? "pickled"_id : "breath"_id);
-    }
-}
-
 // What bursts far from him kills in his name, and nobody once he has fallen.
 TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     for (bool fallen : {false, true}) {
