@@ -19,6 +19,7 @@
 
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
+static constexpr double SLOWEST = 0.5;      // of its pace: however sore it is, it is no post to be struck at
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {
@@ -156,7 +157,7 @@ Vec2 Boss::_think(double delta, Actor* target) {
     if (!std::exchange(_met, true))
         _greet();
     for (auto& [move, left] : _rests)
-        left -= delta * _pace(move);
+        left -= delta * std::max(_pace(move), SLOWEST);
     if (_holds())
         return {};
     return _fight(delta, target);
