@@ -65,7 +65,8 @@ void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
-    _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * damage_taken_mult() * delta, 0.0);
+    if (!_waiting)                          // or one would strike, step outside and come back to a fresh one
+        _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * damage_taken_mult() * delta, 0.0);
     Monster::_tick(delta);
 }
 
