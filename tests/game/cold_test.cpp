@@ -225,6 +225,32 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
     EXPECT_TRUE(std::ranges::any_of(tree().group("quest_loot"), [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
 }
 
+// Who looks for shelter from a storm hasn't fled from the fight; who stays away after it has.
+TEST(Cold, ABossWaitsUntilTheStormIsOver) {
+    Play play("frozen_lake", 48);
+    Ref<Boss> kamen = play.world->level->boss;
+    Blizzard* storm = Blizzard::current;
+    play.hero->invulnerable = true;
+    play.put(kamen->position() + Vec2(0, 60));
+    play.wait(2);
+    kamen->take_damage(kamen->max_life * 0.1, false, {});
+    storm->rest(0);
+    Arena::step();
+    auto stay_out = [&] {                                   // however the wind drives him
+        play.put(kamen->arena_center + Vec2(0, kamen->arena_radius + 60));
+        ASSERT_FALSE(kamen->player_in_arena());
+    };
+    constexpr int GONE = int(Boss::RESET_DELAY * 30);       // turns of two ticks each
+    int turns = 0;
+    for (; storm->state() != Blizzard::CALM; turns++)
+        stay_out();
+    EXPECT_GT(turns, GONE);
+    EXPECT_LT(kamen->life, kamen->max_life);
+    for (int i = 0; i < GONE + 30; i++)
+        stay_out();
+    EXPECT_EQ(kamen->life, kamen->max_life);
+}
+
 // He carries the children out one by one. Whom he drops freezes; a fire beside the ice saves it. Only when
 // none is left to fetch does he go out himself, and there he can be beaten.
 TEST(Cold, TheGuideLeavesTheShelterLast) {

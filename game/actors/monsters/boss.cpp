@@ -14,6 +14,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
 #include "game/fx/fx_words.h"
+#include "game/world/lands/cold/blizzard.h"
 #include "game/world/light_source.h"
 #include "game/world/map/map_grid.h"
 
@@ -72,6 +73,8 @@ void Boss::_tick(double delta) {
 
 void Boss::_away(double delta) {
     constexpr double WARN = 1;                                            // s
+    if (Blizzard::current && Blizzard::current->state() != Blizzard::CALM && _player())
+        return;                                                           // he only looks for shelter
     if (_away_t < WARN && _away_t + delta >= WARN && _player() && Combat::on_big_warning)
         Combat::on_big_warning(title() + "不追了：快回去，不然它就缓过来了");
     _away_t += delta;
