@@ -61,13 +61,20 @@ void Boss::_update_awareness(Player*) {
         notice(false);
 }
 
+// Who comes back many levels later has seen the show, and wins as fast as he strikes.
+static double outgrown(const Player* hero, int level) {
+    constexpr int LEVELS = 5;
+    constexpr double EACH = 0.25;           // so much faster it gets over its wounds, for each level beyond those
+    return 1 + EACH * (hero ? std::max(hero->level - level - LEVELS, 0) : 0);
+}
+
 // Far from the hero a monster stands still; a boss that was left must still start over.
 void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
     if (!_waiting)                          // or one would strike, step outside and come back to a fresh one
-        _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * damage_taken_mult() * delta, 0.0);
+        _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta, 0.0);
     Monster::_tick(delta);
 }
 
