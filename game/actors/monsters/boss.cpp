@@ -7,6 +7,7 @@
 #include "game/actors/monsters/monster_defs.h"
 #include "game/actors/player/player.h"
 #include "game/combat/blood_pool.h"
+#include "game/combat/ground.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
@@ -14,7 +15,6 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_telegraph.h"
 #include "game/fx/fx_words.h"
-#include "game/world/lands/cold/blizzard.h"
 #include "game/world/light_source.h"
 #include "game/world/map/map_grid.h"
 
@@ -80,7 +80,7 @@ void Boss::_tick(double delta) {
 
 void Boss::_away(double delta) {
     constexpr double WARN = 1;                                            // s
-    if (Blizzard::current && Blizzard::current->state() != Blizzard::CALM && _player())
+    if (Ground::here().stormy() && _player())
         return;                                                           // he only looks for shelter
     if (_away_t < WARN && _away_t + delta >= WARN && _player() && Combat::on_big_warning)
         Combat::on_big_warning(title() + "不追了：快回去，不然它就缓过来了");
