@@ -10,6 +10,7 @@
 #include "game/world/population.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
+#include "game/world/things/town_portal.h"
 
 #include <gtest/gtest.h>
 
@@ -153,6 +154,24 @@ TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
     EXPECT_GT(Blizzard::current->revive_wait(open), 0);
     Arena::run(5);                              // the gust ends under the death screen
     EXPECT_EQ(Blizzard::current->revive_wait(open), 0);
+}
+
+// The first storm of all only takes half a life, also from a pupil who fled from it at first.
+TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
+    Play play("snow_line", 46);
+    for (Monster* monster : play.monsters())
+        monster->queue_free();
+    play.world->level->grid->pending.clear();
+    Vec2 on_his_way = MapGrid::center(play.world->level->grid->route.at(2) * MapGrid::BLOCK + Cell{8, 8});
+    play.put(on_his_way);
+    ASSERT_EQ(Blizzard::current->state(), Blizzard::WARNING);
+    play.town_portal();
+    play.use_door(play.world->town_portal()->position());
+    play.put(on_his_way);
+    EXPECT_EQ(Blizzard::current->state(), Blizzard::WARNING);
+    while (Blizzard::current->state() != Blizzard::CALM)
+        play.wait(0.1);
+    EXPECT_FALSE(play.hero->dead);
 }
 
 // What the mountain's maps hold never changes for a player, so each must hold what he is sent for.
