@@ -197,8 +197,8 @@ StatusLine Blizzard::line() const {
     int seconds = int(std::ceil(_left));
     if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
         return {};
-    if (_state == GUST && host->hero())
-        return _frost->by_fire() || !reaches(host->hero()->position()) ? StatusLine{"躲好了 · 等风停", ICE} : StatusLine{"起风了！躲好"};
+    if (_state == GUST)
+        return {"起风了！躲好"};
     if (_state == WARNING)
         return {text::format("暴风雪 %d 秒", {seconds}), ICE};
     return {text::format("下一阵暴风雪 %d 秒", {seconds}), {0.7, 0.8, 0.9}};
