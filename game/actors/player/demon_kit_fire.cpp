@@ -2,7 +2,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/soft_cap.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/actors/status_entry.h"
 #include "game/combat/combat.h"

@@ -4,7 +4,7 @@
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/soft_cap.h"
 #include "game/actors/player/skills/skill_defs.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
