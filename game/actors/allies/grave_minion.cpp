@@ -5,7 +5,6 @@
 #include "game/actors/anim/body_animator.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
@@ -394,8 +393,6 @@ Vec2 GraveMinion::_wraith() {
 }
 
 void GraveMinion::_on_died() {
-    if (Player* hero = _hero())
-        hero->powers->tell(&Power::on_grave_gone, kind);
     if (kind == "abomination"_id && _killed()) {
         auto* pool = new BurningGround;
         pool->poison = true;

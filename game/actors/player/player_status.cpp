@@ -44,12 +44,6 @@ std::vector<StatusEntry> Player::status_list() const {
     return list;
 }
 
-void Player::marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {
-    if (demon)
-        demon->fires_on(monster, list);
-    powers->tell(&Power::marks_on, monster, list);
-}
-
 void Player::scars_on(const Monster* monster, std::vector<StatusEntry>& list) const {
     if (demon)
         demon->scars_on(monster, list);

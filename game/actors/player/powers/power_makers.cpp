@@ -11,7 +11,7 @@ PowerMaker make_bare_chest, make_crit_chain, make_echo_strike, make_elite_kill_p
 
 // The berserker's.
 PowerMaker make_bash_lightning_strike, make_block_gain_rage, make_block_retaliate, make_blood_debt, make_bloodthirst, make_brood_feed,
-    make_charged_strike, make_frenzy_spirit, make_full_rage_damage, make_fury_break_steal, make_guide_axe, make_kill_auto_warcry,
+    make_charged_strike, make_frenzy_spirit, make_full_rage_damage, make_guide_axe, make_kill_auto_warcry,
     make_kill_heal, make_king_bones, make_lockbreaker, make_low_life_steal, make_pain_rage_plus, make_rage_cooldown, make_rage_debt,
     make_salt_brine, make_shadow_dodge, make_shadow_self, make_spirit_frenzy, make_war_banner, make_whirl_pull,
     make_whirlwind_chain_lightning, make_whirlwind_hit_rage;
@@ -29,7 +29,7 @@ PowerMaker make_bone_armor, make_bone_body, make_bone_tomb, make_corpse_feast, m
     make_self_detonate, make_soul_fire;
 
 // The demon hunter's.
-PowerMaker make_auto_form, make_cross_slash, make_fel_burst, make_form_leech, make_pyre_stride;
+PowerMaker make_auto_form, make_fel_burst, make_form_leech, make_pyre_stride;
 
 // The ranger's.
 PowerMaker make_gale_cage, make_storm_call, make_venom_arrow;
@@ -86,7 +86,6 @@ const std::vector<Row> MAKERS = {
     {{"frenzy_power"},               make_skill_power},
     {{"frenzy_spirit"},              make_frenzy_spirit},
     {{"full_rage_damage"},           make_full_rage_damage},
-    {{"fury_break_steal"},           make_fury_break_steal},
     {{"guide_axe"},                  make_guide_axe},
     {{"kill_auto_warcry"},           make_kill_auto_warcry},
     {{"kill_heal"},                  make_kill_heal},
@@ -145,7 +144,6 @@ const std::vector<Row> MAKERS = {
                                      make_grave_calls},
 
     {{"auto_form"},                  make_auto_form},
-    {{"cross_slash"},                make_cross_slash},
     {{"fel_burst"},                  make_fel_burst},
     {{"form_leech"},                 make_form_leech},
     {{"pyre_stride"},                make_pyre_stride},
