@@ -137,14 +137,27 @@ TEST(SetEffects, BonesTakeWholeBlows) {
 
 TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
     HeroArena a;
-    a.wear({{"bloodthirst", 2}});
+    a.wear({{"bloodthirst", 2}, {"bone_body", 2}});
     for (int i = 0; i < 2; i++) {
         a.hero->drink_potion();
         a.hero->drink_potion();
         EXPECT_EQ(a.hero->potions, Player::POTION_MAX);
-        EXPECT_EQ(Arena::effects<FxNumber>().size(), 1u);
+        ASSERT_EQ(Arena::effects<FxNumber>().size(), 1u);
+        EXPECT_EQ(Arena::effects<FxNumber>()[0]->text, "白骨之躯：不能喝药");
         a.run(3);
     }
+}
+
+// His fire burns on without him.
+TEST(SetEffects, DontHealTheDead) {
+    HeroArena a;
+    a.wear({{"kill_heal", 2}});
+    Monster* foe = a.foe({30, 0}, 5);
+    a.hero->life = 0;
+    a.hero->die();
+    a.hero->dot_hit(foe, 10, "fire");
+    EXPECT_TRUE(foe->dead);
+    EXPECT_EQ(a.hero->life, 0);
 }
 
 // A fire spell frees a frozen body; a spell on a shocked one leaps on, and never twice.
