@@ -48,7 +48,7 @@ bool Target::_announced(const Monster* by) const {
 }
 
 Fight::Fight(int cells, uint64_t seed) : Arena(cells, seed), _begun(tree().ticks()) {
-    Tuning::set_value("test_damage", 1);
+    Tuning::set_value("god_mode", true);               // some harm doesn't come as a blow, and nobody fights a dead man
     hero = place(new Target, middle());
     Combat::player = hero;
 }

@@ -3,15 +3,12 @@
 
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/tuning.h"
 #include "game/defs/skill_defs.h"
 
 // An Arena with a hero in its middle: 1000 life, hits and spells of 100, no crits. He may know all active
 // skills of his class.
 struct HeroArena : Arena {
     explicit HeroArena(Id cls = "berserker", int skill_level = 0) {
-        Tuning::set_value("god_mode", false);
-        Tuning::set_value("test_damage", 1);
         SaveManager::get().current = SaveManager::get().make_character("甲", cls, true);
         for (Id skill : SkillDefs::all_ids(false, cls))
             if (skill_level && !SkillDefs::is_passive(skill))

@@ -34,7 +34,12 @@ double outfit::strength(const BotClass& plan, const StatBlock& stats, int level)
 
 double outfit::worth(const BotClass& plan, const Equipment& worn, int level) {
     StatBlock stats = StatBlock::compute(worn, level);
-    return stats.worth(plan.casts()) * std::pow(POWER, stats.effects.size());
+    double skin = 1 - std::min(Progression::armor_reduction(stats.armor, level), 0.9), lasts = stats.life_left();
+    if (stats.has("auto_form"_id))
+        lasts *= 0.3;                                      // that one leaves him no more of it
+    if (stats.has("blood_cast"_id))
+        lasts *= 0.5;                                      // and this one takes half with each spell
+    return strength(plan, stats, level) * lasts / skin * std::pow(POWER, stats.effects.size());
 }
 
 outfit::Place outfit::better(const BotClass& plan, const Equipment& worn, const ItemRef& item, int level) {

@@ -1,8 +1,7 @@
 #include "game/combat/blood_pool.h"
 
-#include "game/combat/combat.h"
-
 #include "engine/values/random.h"
+#include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"

@@ -142,10 +142,11 @@ void Combat::keep_out(Actor* actor, Vec2 middle, double r) {
     if (way.length() >= least || actor->is_airborne())
         return;
     way = way.length() < 0.5 ? Vec2(0, 1) : way.normalized();
-    // Whoever walks straight at it would stick to its middle: he slips round it.
-    constexpr double SLIP = 0.7;                           // of his pace
-    if (Vec2 walks = actor->velocity; walks.dot(way) < 0)
-        way = way.rotated((way.angle_to(walks) < 0 ? -SLIP : SLIP) * walks.length() * Tree::TICK / least);
+    // Whoever walks straight at it would stick to its middle: what presses him against it takes him round.
+    constexpr double SLIP = 0.7;                           // of that
+    Vec2 walks = actor->velocity;
+    if (double presses = -walks.dot(way); presses > 0)
+        way = way.rotated((way.angle_to(walks) < 0 ? -SLIP : SLIP) * presses * Tree::TICK / least);
     actor->set_position(clamp_walkable(actor->position(), middle + way * least));
 }
 

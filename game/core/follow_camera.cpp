@@ -26,14 +26,19 @@ void FollowCamera::_steer() {
     view->canvas_transform = Transform{{1, 0}, {0, 1}, -corner.round()};
 }
 
-void FollowCamera::jump() {
+void FollowCamera::_follow() {
     apply_limits();
-    if (target)
-        set_position((target->global_position() - Vec2(0, _rise)).round());
+    if (target)                             // each rounded by itself, or he trembles as he walks
+        set_position(target->global_position().round() - Vec2(0, std::round(_rise)));
     _steer();
+}
+
+void FollowCamera::jump() {
+    _rise = rise_to = 0;
+    _follow();
 }
 
 void FollowCamera::_frame(double delta) {
     _rise = move_toward(_rise, rise_to, 60 * delta);
-    jump();
+    _follow();
 }

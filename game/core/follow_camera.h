@@ -16,6 +16,7 @@ public:
 
 private:
     void _frame(double delta) override;
+    void _follow();
     void _steer();
     bool _limited = false;
     double _rise = 0;

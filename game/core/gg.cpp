@@ -209,8 +209,10 @@ void Gg::_give_up(const std::string& toast) {
     _settle(false, toast);
 }
 
-// He watched it all the same: the next one there is paid already.
-void Gg::_owe() {
+// When nobody waits for it any more, the next one there is paid already.
+void Gg::_watched() {
+    if (flow.waiting)
+        return _settle(true);
     Id place = std::exchange(flow.late, Id());
     if (place.empty())
         return;
@@ -229,9 +231,9 @@ void Gg::_hear(const Value& result) {
     case SHOWN: return;
     case CLICKED: flow.clicked = true; return;
     case REWARDED:
-    case DONE: return flow.waiting ? _settle(true) : _owe();
-    case CLOSED: return _settle(flow.clicked, flow.clicked ? "" : "广告没有看完，" + NO_REWARD);
-    case SKIPPED: return _settle(flow.clicked, flow.clicked ? "" : "跳过了广告，" + NO_REWARD);
+    case DONE: return _watched();
+    case CLOSED: return flow.clicked ? _watched() : _settle(false, "广告没有看完，" + NO_REWARD);
+    case SKIPPED: return flow.clicked ? _watched() : _settle(false, "跳过了广告，" + NO_REWARD);
     case FAILED: return _settle(false, NOT_LOADED + NO_REWARD + "，" + LATER);
     default: return _settle(false, flow.showing ? "" : NOT_LOADED + LATER);
     }

@@ -58,7 +58,7 @@ private:
     static void _hear(const Value& result);
     static void _back();
     static void _give_up(const std::string& toast);
-    static void _owe();
+    static void _watched();
     static void _settle(bool rewarded, const std::string& toast = "");
     static void _finish(bool rewarded);
     static void _give_bonus();

@@ -272,16 +272,6 @@ double StatBlock::life_left() const {
     return has("glass_cannon"_id) ? Items::by_id("effects"_id, "glass_cannon"_id).num("life"_id) : life;
 }
 
-double StatBlock::worth(bool casts) const {
-    double spells = (spell_min + spell_max) * (1 + mstat("spell_dmg"_id) / 100) * (1 + mstat("cast_speed"_id) / 100) * (1 + crit * (crit_mult - 1));
-    double skin = 1 - std::min(Progression::armor_reduction(armor, level), 0.9), lasts = life_left();
-    if (has("auto_form"_id))
-        lasts *= 0.3;                                      // that one leaves him no more of it
-    if (has("blood_cast"_id))
-        lasts *= 0.5;                                      // and this one takes half with each spell
-    return (casts ? spells : dps()) * lasts / skin;
-}
-
 StatBlock::Table StatBlock::display() const {
     auto dodge_of = [&](Id skill) {
         int learned = SkillDefs::level_of(skill, skill_bonus);

@@ -27,7 +27,6 @@ public:
     double mstat(Id key) const { return magic.num(key); }
     double dps() const;                        // of the basic attack
     double life_left() const;                  // after what the powers of his gear take of it
-    double worth(bool casts) const;            // how hard he hits times how much he stands: which of two sets of gear is better
 
     int level = 1;
     Id cls;                                    // of the hero, or "merc"

@@ -1,14 +1,13 @@
 #include "game/core/tuning.h"
 
-// God mode and fivefold damage are for trying things out: both root scenes switch them off.
 const Dict Tuning::DEFAULTS = {
     {"move_speed",            128.0},    // px/s
     {"attack_speed_mult",     1.0},
     {"hit_stop_frames",       3},
     {"shake_mult",            1.0},
     {"knockback_mult",        1.0},
-    {"god_mode",              true},
-    {"test_damage",           5.0},
+    {"god_mode",              false},    // nothing hurts the hero; for trying things out
+    {"test_damage",           1.0},      // factor of all that monsters take, the same
     {"fx_intensity",          1.0},
     {"screen_flash",          true},
     {"lighting",              true},

@@ -17,7 +17,7 @@ public:
     static const Value& value(Id key);
 
     static void set_value(Id key, const Value& value);
-    static void reset();                       // back to the defaults, which are those of the test bench
+    static void reset();                       // back to the defaults
 
     static Signal<Id> changed;                 // the key, after its value really changed
 };

@@ -24,7 +24,7 @@ double along(std::span<const Stop> stops, double d) {
 
 constexpr Stop LIGHT[] = {{0, 1}, {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55}, {0.7, 0.32}, {0.82, 0.14}, {0.92, 0.04}, {1, 0}};
 constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 0.3}, {0.55, 0.08}, {0.63, 0}, {1, 0}};
-constexpr double FIRE_ENDS = 0.66;                         // nothing is drawn beyond
+constexpr double FIRE_ENDS = 0.63;                         // beyond it nothing shines
 
 // The map holds the darkness that is left, and each light takes its share of it. So the land never gets
 // brighter than its own colours, and a light keeps its hue however many shine beside it.
@@ -57,7 +57,7 @@ public:
 protected:
     void _draw(Canvas& canvas) override {
         static const auto* light = new Texture(radial_texture([](double d) { return along(LIGHT, d); }));
-        static const auto* core = new Texture(radial_texture([](double d) { return along(FIRE, d); }));
+        static const auto* core = new Texture(radial_texture([](double d) { return along(FIRE, d * FIRE_ENDS); }));
         if (!owner->view)
             return;
         double k = owner->view->canvas_transform.x.x * SCALE;
@@ -76,8 +76,8 @@ protected:
             Color c = fire ? source->color.lerp(FIRE_CORE, FIRE_OUTER_MIX) : source->color;
             canvas.texture(*light, area, Color(c * energy, 1));
             if (fire)
-                canvas.region(*core, Rect(area.center() - half * FIRE_ENDS, half * (2 * FIRE_ENDS)), Rect(core->size() * (0.5 - FIRE_ENDS / 2), core->size() * FIRE_ENDS), Color(Color(std::max(FIRE_CORE.r - c.r, 0.f), std::max(FIRE_CORE.g - c.g, 0.f),
-                                                        std::max(FIRE_CORE.b - c.b, 0.f)) * energy, 1));
+                canvas.texture(*core, Rect(area.center() - half * FIRE_ENDS, half * (2 * FIRE_ENDS)),
+                               Color(Color(std::max(FIRE_CORE.r - c.r, 0.f), std::max(FIRE_CORE.g - c.g, 0.f), std::max(FIRE_CORE.b - c.b, 0.f)) * energy, 1));
         }
     }
 };

@@ -305,8 +305,10 @@ ItemRef Items::from_save(const Dict& saved) {
 
     std::vector<Mod> mods = Items::mods(special);
     List rolled = saved.list("special_rolls"_id);
+    // Where it has lost a bonus since, nobody knows whose roll is whose: each gets the middle of its range.
+    bool lost_one = rolled.size() > int(mods.size());
     for (size_t i = 0; i < mods.size() && int(i) < rolled.size(); i++)
-        item.special_rolls.push_back(std::clamp(rolled.get(int(i)).whole(), 0, int(mods[i].max) * 2));
+        item.special_rolls.push_back(lost_one ? int(mods[i].min + mods[i].max) / 2 : std::clamp(rolled.get(int(i)).whole(), 0, int(mods[i].max) * 2));
     if (item.set_piece) {
         item.style_set = saved.has("style_set"_id) ? saved.id("style_set"_id) : special.id("old_style"_id);
         if (set(item.style_set).empty())

@@ -6,7 +6,6 @@
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
-#include "game/core/tap_login.h"
 #include "game/core/tiers.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/region_defs.h"
@@ -114,12 +113,9 @@ void CharSelect::_build_list() {
         auto* screen = add_child(new SettingsScreen);
         screen->closed.connect(screen, [screen] { screen->queue_free(); });
     });
-    bool phone = TapLogin::on_phone;                 // nothing else has a cloud
-    Button* copies = row->add_child(UiKit::button(phone ? "云存档" : "存档诊断", 11));
-    copies->expand_h = true;
-    copies->pressed.connect(this, [this, phone] {
-        if (!phone)
-            return RescuePanel::show(this, "角色不见了、存档读不出来时，点「复制」把下面这些发给作者：\n\n", SaveManager::get().known_ids());
+    Button* cloud = row->add_child(UiKit::button("云存档", 11));
+    cloud->expand_h = true;
+    cloud->pressed.connect(this, [this] {
         auto* screen = add_child(new CloudScreen);
         screen->closed.connect(screen, [screen] { screen->queue_free(); });
         screen->saves_changed.connect(this, [this] { _reload(); });

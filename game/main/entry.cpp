@@ -9,7 +9,6 @@
 #include "game/core/saves/cloud_save.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
-#include "game/core/tuning.h"
 #include "game/defs/quest_defs.h"
 #include "game/defs/region_defs.h"
 #include "game/items/items.h"
@@ -42,8 +41,6 @@ std::string damaged_tables() {
 class Entry : public Node {
 protected:
     void _ready() override {
-        Tuning::set_value("god_mode"_id, false);      // the table's defaults are those of the test bench
-        Tuning::set_value("test_damage"_id, 1);
         _ui = add_child(new Layer(5));
         _front = add_child(new Layer(90));
         _front->set_mode(ALWAYS);

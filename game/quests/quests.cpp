@@ -158,15 +158,6 @@ std::vector<Id> Quests::auto_completable() {
     return ready;
 }
 
-bool Quests::at_gate(Id npc) {
-    Dict folk = QuestDefs::GATE_FOLK();
-    return folk.has(npc) && stage() >= folk.whole(npc) && (npc != "jim"_id || flag("bellows_done"));
-}
-
-bool Quests::moved_to_gate(Id npc) {
-    return npc != QuestDefs::SAIL_NPC && at_gate(npc) && SaveManager::get().playing() && SaveManager::get().waypoint_active("wangmen");
-}
-
 bool Quests::cond(const Dict& c) {
     if (c.empty())
         return true;

@@ -60,8 +60,6 @@ public:
     static std::pair<int, int> progress_of(Id quest);        // held and needed; {0, 0} when nothing is counted
     static std::vector<Id> auto_completable();
     static bool cond(const Dict& condition);
-    static bool at_gate(Id npc);                               // he has come to the gate's town
-    static bool moved_to_gate(Id npc);                         // and nobody meets him at home any more
 
     // Talk (quests_talk.cpp)
     static TalkResult talk(Id npc);

@@ -89,11 +89,8 @@ std::vector<Id> regions_now(Id quest) {
     return regions.empty() ? std::vector<Id>{last} : regions;
 }
 
-// Where somebody is to be found. Who has moved to the gate is met there, whatever one brings him; who
-// moves only later still has his workplace elsewhere.
+// Where somebody is to be found. Who moves to the gate only later still has his workplace elsewhere.
 Id town_of(Id npc, Id town) {
-    if (Quests::moved_to_gate(npc))
-        return "wangmen";
     bool there = town != "wangmen"_id || Quests::stage() >= QuestDefs::GATE_FOLK().whole(npc);
     Dict keeps = QuestDefs::TOWNSFOLK().dict(npc).dict("keeps"_id);
     return there || keeps.empty() ? town : keeps.begin()->key;

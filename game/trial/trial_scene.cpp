@@ -4,7 +4,6 @@
 #include "engine/canvas/view.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
 #include "game/main/game.h"
 #include "game/trial/trial.h"
@@ -18,8 +17,6 @@ namespace {
 class TrialScene : public Node {
 protected:
     void _ready() override {
-        Tuning::set_value("god_mode"_id, false);
-        Tuning::set_value("test_damage"_id, 1);
         _layer = add_child(new Layer(5));
         tree().notice.connect(this, [](Notice notice) {
             if (notice == Notice::BACK)

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/font.h"
 #include "engine/values/text.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/soft_cap.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/defs/class_defs.h"

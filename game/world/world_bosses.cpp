@@ -132,13 +132,7 @@ void World::_check_new_monsters() {
     List seen = profile.open_list("seen_monsters");
     for (Actor* enemy : Combat::enemies()) {
         auto* monster = dynamic_cast<Monster*>(enemy);
-        if (!monster || !monster->aware || !monster->on_screen())
-            continue;
-        if (std::string word = monster->mark("says"_id).text(); !word.empty()) {         // whoever has a name greets one, once
-            monster->clear_mark("says"_id);
-            return hud->show_toast(monster->mark("unique"_id).text() + (text::begins(word, "（") ? "" : "：") + word, 2.4, {1, 0.9, 0.65});
-        }
-        if (monster->has_mark("unique"_id) || seen.has(monster->kind))
+        if (!monster || !monster->aware || !monster->on_screen() || monster->has_mark("unique"_id) || seen.has(monster->kind))
             continue;
         seen.add(monster->kind);
         SaveManager::get().mark_dirty();

@@ -15,6 +15,7 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/defs/class_defs.h"
+#include "game/defs/quest_defs.h"
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
@@ -137,9 +138,6 @@ void World::_greet_land(Id region, bool fresh) {
 // Makes a level the one that is played. The one before goes to where it is waited for, or ends.
 void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
-    if (!RegionDefs::is_town(to->region))                  // there a fight waits, and what they speak of is far behind
-        for (Hud::OfferRow row : {Hud::OFFER_MAIN, Hud::OFFER_POWER})
-            hud->close_offer(row);
     hud->minimap->quest_npc = nullptr;
     hud->minimap->goal = NOWHERE;                          // that was of the place he leaves
     std::vector<Minion*> minions = live_minions();
@@ -235,7 +233,7 @@ void World::_arrive_in_town() {
         _roll_bonus();
     MerchantScreen::refresh_stock();
     _auto_refill_potions();
-    if (double stake = BlackjackScreen::waiting_stake(); stake > 0)
+    if (double stake = BlackjackScreen::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
         hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打", {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
     _revives_left = REVIVE_PER_TRIP;
     if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && !townsfolk->gathering())

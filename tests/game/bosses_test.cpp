@@ -172,18 +172,26 @@ TEST(Bosses, PushNobodyOutOfTheFight) {
     EXPECT_TRUE(queen->player_in_arena());
 }
 
-// Far from the fight nobody harms it, and who left it for a moment only goes on as before.
+// Far from the fight nobody harms it, and who left it for a moment only goes on as before: it got over nothing.
 TEST(Bosses, AreOutOfReachFromOutside) {
     Fight fight(60);
     Boss* tusk = fight.boss("tusk");
+    auto costs = [tusk] {
+        double before = tusk->life;
+        tusk->take_damage(tusk->max_life * 0.01, false, {});
+        return before - tusk->life;
+    };
     fight.run(2);
-    EXPECT_GT(tusk->take_damage(10, false, {}), 0);
+    tusk->take_damage(tusk->max_life * 0.2, false, {});
+    double sore = costs();
+    EXPECT_GT(sore, 0);
     fight.hero->set_position(tusk->home + Vec2(tusk->arena_radius + 20, 0));
     fight.run(0.1);
-    EXPECT_EQ(tusk->take_damage(10, false, {}), 0);
+    EXPECT_EQ(costs(), 0);
+    fight.run(3);
     fight.hero->set_position(tusk->home + Vec2(60, 0));
     fight.run(0.1);
-    EXPECT_GT(tusk->take_damage(10, false, {}), 0);
+    EXPECT_NEAR(costs(), sore, sore * 0.2);
 }
 
 TEST(Bosses, StunsWearThin) {
@@ -244,7 +252,7 @@ TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
     EXPECT_GT(queen->take_damage(1, false, {}), 0);
 }
 
-// Who hurts one much is struck less often.
+// Who hurts one much is struck less often, at most half as often.
 TEST(Bosses, StrikeLessOftenWhileTheyAreSore) {
     int blows[2];
     for (bool hurt : {false, true}) {
@@ -262,6 +270,7 @@ TEST(Bosses, StrikeLessOftenWhileTheyAreSore) {
         });
     }
     EXPECT_LT(blows[true], blows[false]);
+    EXPECT_GE(blows[true] * 2 + 1, blows[false]);         // but it doesn't stand there like a post
 }
 
 TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
@@ -292,18 +301,6 @@ TEST(Bosses, TheFacesHideFromWhoeverAimedAtThem) {
     EXPECT_TRUE(fight.hero->locked_target);
     ASSERT_TRUE(fight.until(2, [&] { return faces->state != "split"_id; }));
     EXPECT_FALSE(fight.hero->locked_target);
-}
-
-// Her circle lies where the hero stood: at her feet, if he was there.
-TEST(Bosses, TheHagIsCaughtInHerOwnBrine) {
-    for (double away : {30, 150}) {
-        Fight fight;
-        Boss* hag = fight.boss("salt_hag", away);
-        fight.hero->invulnerable = true;
-        ASSERT_TRUE(fight.until(20, [&] { return hag->state == "pickle"_id; }));
-        ASSERT_TRUE(fight.until(3, [&] { return hag->state != "pickle"_id; }));
-        EXPECT_EQ(hag->state, away < 60 ? "pickled"_id : "breath"_id);
-    }
 }
 
 // What bursts far from him kills in his name, and nobody once he has fallen.

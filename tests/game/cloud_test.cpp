@@ -90,8 +90,12 @@ protected:
     std::string download() {
         return said([&](CloudSave::Said then) { cloud().download(std::move(then)); });
     }
-    std::string start() {                            // what the cloud offers a phone without heroes
-        return said([&](CloudSave::Said then) { cloud().on_start([then](const CloudSave::Fetched& found) { then(found.archive.text("summary"_id, "nothing")); }); });
+    std::string start() {                            // what the cloud offers a phone without heroes, or why nobody may play
+        return said([&](CloudSave::Said then) {
+            cloud().on_start([then](const CloudSave::Fetched& found) {
+                then(found.problem.empty() ? found.archive.text("summary"_id, "nothing") : found.problem);
+            });
+        });
     }
     std::string make_hero(const std::string& name, double play = 0) {
         Dict hero = saves().new_character(name);
@@ -173,7 +177,7 @@ TEST_F(Cloud, EachAccountHasItsOwnSaves) {
     // When the disk refuses the change, nothing of one goes into the other's cloud.
     log_in("a1");
     files::set_fault([](const char*, const std::string&) { return false; });
-    start();
+    EXPECT_TRUE(start().starts_with("这个账号的存档没换上来"));
     files::set_fault(nullptr);
     EXPECT_EQ(heroes(), "乙");
     cloud().set_auto(true);
@@ -184,10 +188,13 @@ TEST_F(Cloud, EachAccountHasItsOwnSaves) {
 
     // Nor does one see what another had to put aside.
     download();
-    EXPECT_EQ(SaveBackups::list().size(), 1u);
+    ASSERT_EQ(SaveBackups::list().size(), 1u);
+    std::string folder = SaveBackups::list()[0].folder;
     log_in("b2");
     start();
     EXPECT_TRUE(SaveBackups::list().empty());
+    files::write(folder + "/owner.txt", "");         // whose it is was never written to its end
+    EXPECT_EQ(SaveBackups::list().size(), 1u);
 }
 
 // Whatever step of the disk fails, once or for good: the old saves are here whole, or the new ones
@@ -230,7 +237,7 @@ TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
                 });
                 bool told = std::string(what) == "download"  ? download().starts_with("已下载")
                             : std::string(what) == "restore" ? CloudSave::restore_backup(folder) == 2
-                                                             : (start(), heroes() == "丁乙");
+                                                             : start() == "nothing";
                 reached = count > at;
                 files::set_fault(nullptr);
                 restart();

@@ -103,6 +103,55 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
     EXPECT_EQ(tide.revive_wait(low), 0);
 }
 
+// Whoever is struck from dry ground into the flood can climb back; who stays, or wades in by himself, drowns.
+TEST(Coast, ABlowIntoTheFloodLeavesAMoment) {
+    struct Case {
+        bool struck, climbs, lives;
+    };
+    for (Case it : {Case{true, true, true}, {true, false, false}, {false, true, false}}) {
+        SCOPED_TRACE(std::to_string(it.struck) + std::to_string(it.climbs));
+        Play play("pier_docks", 42);
+        for (Monster* monster : play.monsters())
+            monster->free_now();
+        play.world->level->grid->pending.clear();
+        const Tide& tide = *play.world->level->tide;
+        const MapGrid& grid = *play.world->level->grid;
+        auto edge = std::ranges::find_if(tide.cells, [&](Cell cell) {
+            return tide.drowns(cell) && grid.walkable(cell) && grid.walkable(cell - Cell{1, 0}) && !tide.has_cell(cell - Cell{1, 0});
+        });
+        ASSERT_NE(edge, tide.cells.end());
+        Vec2 shore = MapGrid::center(*edge) - Vec2(MapGrid::TILE / 2.0 + 1, 0);
+        play.put(shore);
+        while (tide.phase() != Tide::FLOODED)
+            play.wait(0.1);
+        if (it.struck)
+            play.hero->knockback({1, 0}, 12);
+        play.hero->set_position(shore + Vec2(3, 0));          // within the tick of the blow
+        play.wait(0.3);
+        ASSERT_TRUE(tide.drowns(MapGrid::cell_of(play.hero->position())));
+        for (int i = 0; i < 60; i++) {
+            play.hero->input_move = {it.climbs && play.hero->position().x > shore.x ? -1.0f : 0.0f, 0};
+            play.wait(1.0 / 60);
+        }
+        EXPECT_EQ(!play.hero->dead, it.lives);
+    }
+}
+
+// Who left the salt works before the wave hears the bell as he comes back, and has time for a stack.
+TEST(Coast, AWaveWaitsForWhoeverComesBack) {
+    Play play("salt_works", 42);
+    auto* front = play.world->level->part<TideFront>();
+    Vec2 stack = MapGrid::center(front->stacks()[0]);
+    int last = play.world->level->grid->size.y - 1;
+    play.put(stack);
+    while (front->until_hits(last) > 0.1)                  // it sets out
+        play.wait(0.05);
+    play.town_portal();
+    ASSERT_TRUE(play.world->town_portal());
+    play.use_door(play.world->town_portal()->position());
+    EXPECT_NEAR(front->until_hits(last), TideFront::WARN, 0.1);
+}
+
 // What the bells of the tower have flooded drowns, also while he who rings them is held.
 TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     Play play("tide_bell", 60);

@@ -1,7 +1,6 @@
 #include "tests/play.h"
 
 #include "game/actors/monsters/bosses/vasily.h"
-#include "game/core/tuning.h"
 #include "game/quests/quests.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/world/lands/cold/blizzard.h"
@@ -11,6 +10,7 @@
 #include "game/world/people/population.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
+#include "game/world/things/town_portal.h"
 
 #include <gtest/gtest.h>
 
@@ -84,7 +84,6 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     ASSERT_EQ(nth_fire(1), fire);
     EXPECT_TRUE(fire->owned && fire->lit);
 
-    Tuning::set_value("god_mode", 0);
     Frost::current->warmth = 0;
     play.hero->life = 1;
     play.put(open_ground(play));
@@ -157,6 +156,24 @@ TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
     EXPECT_EQ(Blizzard::current->revive_wait(open), 0);
 }
 
+// The first storm of all only takes half a life, also from a pupil who fled from it at first.
+TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
+    Play play("snow_line", 46);
+    for (Monster* monster : play.monsters())
+        monster->queue_free();
+    play.world->level->grid->pending.clear();
+    Vec2 on_his_way = MapGrid::center(play.world->level->grid->route.at(2) * MapGrid::BLOCK + Cell{8, 8});
+    play.put(on_his_way);
+    ASSERT_EQ(Blizzard::current->state(), Blizzard::WARNING);
+    play.town_portal();
+    play.use_door(play.world->town_portal()->position());
+    play.put(on_his_way);
+    EXPECT_EQ(Blizzard::current->state(), Blizzard::WARNING);
+    while (Blizzard::current->state() != Blizzard::CALM)
+        play.wait(0.1);
+    EXPECT_FALSE(play.hero->dead);
+}
+
 // What the mountain's maps hold never changes for a player, so each must hold what he is sent for.
 TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
     struct Land {
@@ -225,6 +242,32 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
     Play play("ice_cave", 50);
     EXPECT_GE(play.world->level->part<IceCave>()->springs().size(), 5u);
     EXPECT_TRUE(std::ranges::any_of(tree().group("quest_loot"), [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
+}
+
+// Who looks for shelter from a storm hasn't fled from the fight; who stays away after it has.
+TEST(Cold, ABossWaitsUntilTheStormIsOver) {
+    Play play("frozen_lake", 48);
+    Ref<Boss> kamen = play.world->level->boss;
+    Blizzard* storm = Blizzard::current;
+    play.hero->invulnerable = true;
+    play.put(kamen->position() + Vec2(0, 60));
+    play.wait(2);
+    kamen->take_damage(kamen->max_life * 0.1, false, {});
+    storm->rest(0);
+    Arena::step();
+    auto stay_out = [&] {                                   // however the wind drives him
+        play.put(kamen->arena_center + Vec2(0, kamen->arena_radius + 60));
+        ASSERT_FALSE(kamen->player_in_arena());
+    };
+    constexpr int GONE = int(Boss::RESET_DELAY * 30);       // turns of two ticks each
+    int turns = 0;
+    for (; storm->state() != Blizzard::CALM; turns++)
+        stay_out();
+    EXPECT_GT(turns, GONE);
+    EXPECT_LT(kamen->life, kamen->max_life);
+    for (int i = 0; i < GONE + 30; i++)
+        stay_out();
+    EXPECT_EQ(kamen->life, kamen->max_life);
 }
 
 // He carries the children out one by one. Whom he drops freezes; a fire beside the ice saves it. Only when

@@ -45,6 +45,23 @@ TEST(Gifts, HisShadowFightsBesideHim) {
     EXPECT_EQ(shadows(), 0);
 }
 
+TEST(Gifts, ShadowsInAnotherLandHoldNobodyBack) {
+    HeroArena h;
+    h.wear({{"shadow_self", 2}});
+    std::vector<Node*> left;
+    for (int i = 0; i < 500 && left.size() < 3; i++) {
+        h.hero->powers->tell(&Power::on_skill, h.hero->basic);
+        h.run(0.02);
+        for (Node* node : h.actors->children_now())
+            if (dynamic_cast<ShadowCopy*>(node))
+                left.push_back(h.actors->remove_child(node));
+        h.run(1);
+    }
+    EXPECT_EQ(left.size(), 3u);
+    for (Node* shadow : left)
+        shadow->free_now();
+}
+
 TEST(Gifts, ABabeLeavesRotToItsFoes) {
     HeroArena h("necro");
     Monster* foe = h.foe({60, 0});

@@ -5,7 +5,7 @@
 
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/soft_cap.h"
 #include "game/bodies/status_entry.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"

@@ -237,6 +237,10 @@ TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
     chosen.set("enchant_affix", 0);
     EXPECT_EQ(Items::from_save(chosen)->enchant_affix, -1);
 
+    // The crown once began with one bonus more: 22 was how long a shout lasted, not how well he leaps.
+    Dict crown{{"uid", "7_9"}, {"base_id", "helm_2"}, {"q", 3}, {"ilvl", 33}, {"unique_id", "u_frostmane_crown"}, {"special_rolls", List{11, 41, 8, 3, 22, 2}}};
+    EXPECT_EQ(stat(*Items::from_save(crown), "skill_leap"), 2);
+
     // A weapon that the class can't wear waits in the bag.
     play("demon", 12);
     hero().set("inventory", Dict{{"equipped", Dict{{"weapon", Items::to_save(*Items::make("greataxe_1", 1, 8, rng))}}}});

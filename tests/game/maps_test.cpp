@@ -134,6 +134,8 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
         for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
             expect_playable(region, seed * 7907);
     }
+    expect_playable("mud_flats", 1518144);          // here and there the shores closed the only way to a block
+    expect_playable("lighthouse_1", 1146515);
 }
 
 // What stands about blocks cells, once the map is painted: never the way, and nobody is shut in.
@@ -153,6 +155,8 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
             EXPECT_TRUE(!grid->side_pos.finite() || reached(grid->side_pos)) << "the way to the side";
             for (const auto& [block, door] : grid->doors)
                 EXPECT_TRUE(reached(door)) << "the door of block " << block.x << ", " << block.y;
+            for (const MapMarker& marker : grid->markers)
+                EXPECT_FALSE(marker.arg == "landmark" && !grid->outdoor && grid->walkable(marker.cell)) << "nothing tells where one is";
             MapSpawner::populate(*grid, RegionDefs::get_def(region), nullptr, true, 2);
             for (const auto& group : grid->pending)
                 EXPECT_TRUE(reached(group->at)) << "a pack of " << group->kinds[0].text();
@@ -164,14 +168,12 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
 TEST(Maps, ShowWhereOneIsAtBothEnds) {
     for (Id region : buildable()) {
         const Dict& record = RegionDefs::get_def(region);
-        if (record.id("kind") != "dungeon")
-            continue;
         SCOPED_TRACE(region.text());
         auto grid = MapGenerator::generate(region, RegionDefs::map_seed(region));
         ASSERT_TRUE(grid);
-        EXPECT_TRUE(MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
         auto landmarks = std::ranges::count(grid->markers, std::string("landmark"), &MapMarker::arg);
-        EXPECT_EQ(landmarks, record.has("boss") ? 1 : 2);
+        EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
+        EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }
 }
 

@@ -77,9 +77,11 @@ TEST_F(Videos, PayForWhatWasWatched) {
 
 // One that comes when nobody waits any more is paid the next time, and one that never ends doesn't keep the others away.
 TEST_F(Videos, MayBeLateOrSilent) {
-    EXPECT_EQ(watch("revive", "wait 201 203 202"), "not ");
-    EXPECT_TRUE(Gg::watch("revive", layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
-    EXPECT_EQ(heard, "paid");
+    for (const char* codes : {"wait 201 203 202", "wait 201 206 202"}) {       // watched, tapped
+        EXPECT_EQ(watch("revive", codes), "not ");
+        EXPECT_TRUE(Gg::watch("revive", layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
+        EXPECT_EQ(heard, "paid") << codes;
+    }
     EXPECT_EQ(watch("revive", "201"), "");
     tree().notice.emit(Notice::APP_RESUMED);
     step(31);

@@ -65,6 +65,8 @@ TEST_F(QuestsTest, TheWholeStoryCanBePlayed) {
         if (taker) {
             EXPECT_EQ(Quests::npc_mark(taker), "?") << quest.text();
             EXPECT_EQ(Quests::talk(taker).step, "ready") << quest.text();
+            std::string line = Quests::step_line(quest, Quests::line_target(quest, "nowhere").town);
+            EXPECT_NE(line.find(Quests::npc_name(taker)), line.npos) << quest.text() << ": " << line;
         } else {
             EXPECT_EQ(Quests::auto_completable(), std::vector<Id>{quest});
         }
@@ -239,6 +241,14 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
         SaveManager::get().progress().open_list("waypoints").add(next.target.region);
     }
     EXPECT_TRUE(Quests::tracker("hearth")[1].starts_with("· 笼子漏水："));
+}
+
+TEST_F(QuestsTest, OnlyGoodNewsIsCalledSo) {
+    for (auto [quest, line] : {std::pair{"notes", "把好消息告诉艾琳"}, {"tusk", "把戒指交给贝拉"}}) {     // her husband's
+        Quests::set_state(quest, "active");
+        fulfil(quest);
+        EXPECT_EQ(Quests::step_line(quest, "town"), line);
+    }
 }
 
 TEST_F(QuestsTest, CollectionsNameTheNextPieceOrItsTaker) {

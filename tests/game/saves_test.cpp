@@ -10,12 +10,15 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_rescue.h"
 #include "game/core/saves/save_writer.h"
+#include "game/items/items.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <csignal>
+#include <filesystem>
+#include <functional>
 #include <set>
 
 namespace {
@@ -523,6 +526,33 @@ TEST_F(Saves, BringsOldRecordsToThisVersion) {
     EXPECT_TRUE(power.dict("boss_power") == Dict({{"night_lord", 12}, {"tide_lord", 12}}));
     EXPECT_EQ(upgrade(R"({"save_version":7,"tier":2})").whole("save_version"), 5);
     EXPECT_TRUE(upgrade(R"({"save_version":1,"skills":[1,2]})").empty());
+}
+
+// tests/saves was written by an earlier game: a mage with a companion, and a chest with every unique, every
+// set piece, every affix at its highest and every base of that time. It stays as it is when the tables change.
+TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
+    std::filesystem::copy("tests/saves", files::user_folder());
+    restart();
+    List heroes = saves().list_characters();
+    ASSERT_EQ(heroes.size(), 1);
+    Dict hero = heroes[0].dict().deep_copy(), chest = saves().profile.dict("stash").deep_copy();
+    saves().select(heroes[0].dict());
+    Items::state();
+    Items::write_back();
+
+    // Later games may add to it.
+    std::function<void(const Value&, const Value&, const std::string&)> expect_kept = [&](const Value& was, const Value& is, const std::string& at) {
+        if (was.is_dict())
+            for (const Dict::Entry& entry : was.dict())
+                expect_kept(entry.value, is.dict().get(entry.key), at + " " + entry.key.text());
+        else if (was.is_list() && was.list().size() == is.list().size())
+            for (int i = 0; i < was.list().size(); i++)
+                expect_kept(was.list()[i], is.list()[i], at + " " + std::to_string(i));
+        else
+            EXPECT_TRUE(was == is) << at << " was " << json::write(was) << " and is " << json::write(is);
+    };
+    expect_kept(hero, saves().current, "his");
+    expect_kept(chest, saves().profile["stash"], "the chest's");
 }
 
 TEST_F(Saves, AbyssBookkeeping) {

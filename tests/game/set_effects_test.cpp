@@ -42,9 +42,7 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
     HeroArena a;
     a.wear({{"glass_cannon", 2}});
     EXPECT_EQ(a.hero->max_life, 100);
-    StatBlock whole = a.gear;
-    whole.effects = {};
-    EXPECT_LT(a.gear.worth(true), whole.worth(true) / 5) << "nobody is told that this is better";
+    EXPECT_EQ(a.gear.life_left(), 100) << "the bag says so before he puts it on";
     double now = a.hero->powers->product(&Power::power);
     EXPECT_TRUE(now >= 2 && now < 4);
     EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "the same for all hits of a moment";
@@ -139,14 +137,27 @@ TEST(SetEffects, BonesTakeWholeBlows) {
 
 TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
     HeroArena a;
-    a.wear({{"bloodthirst", 2}});
+    a.wear({{"bloodthirst", 2}, {"bone_body", 2}});
     for (int i = 0; i < 2; i++) {
         a.hero->drink_potion();
         a.hero->drink_potion();
         EXPECT_EQ(a.hero->potions, Player::POTION_MAX);
-        EXPECT_EQ(Arena::effects<FxNumber>().size(), 1u);
+        ASSERT_EQ(Arena::effects<FxNumber>().size(), 1u);
+        EXPECT_EQ(Arena::effects<FxNumber>()[0]->text, "白骨之躯：不能喝药");
         a.run(3);
     }
+}
+
+// His fire burns on without him.
+TEST(SetEffects, DontHealTheDead) {
+    HeroArena a;
+    a.wear({{"kill_heal", 2}});
+    Monster* foe = a.foe({30, 0}, 5);
+    a.hero->life = 0;
+    a.hero->die();
+    a.hero->dot_hit(foe, 10, "fire");
+    EXPECT_TRUE(foe->dead);
+    EXPECT_EQ(a.hero->life, 0);
 }
 
 // A fire spell frees a frozen body; a spell on a shocked one leaps on, and never twice.

@@ -60,3 +60,25 @@ TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
     EXPECT_EQ(soul->take_damage(100, false, {}), 0);
     EXPECT_EQ(soul->life, soul->max_life);
 }
+
+// So deep below it takes half a life: his cut spares whoever has his feet outside the red.
+TEST(ShipCrew, ACaptainCutsNoFurtherThanHeHasDrawn) {
+    struct Case {
+        double away, turn;                                 // px, rad
+        bool struck;
+    };
+    for (const Case& c : {Case{56, 0, true}, Case{64, 0, false}, Case{45, 0.8, true}, Case{45, 1, false}}) {
+        SCOPED_TRACE(std::to_string(c.away) + " " + std::to_string(c.turn));
+        Fight fight(40);
+        Monster* captain = fight.beside("rotten_captain", 50);
+        ASSERT_TRUE(fight.until(5, [&] { return captain->state == "blow"_id; }));
+        Vec2 there = captain->position() + captain->position().direction_to(fight.hero->position()).rotated(c.turn) * c.away;
+        fight.hero->hits.clear();                          // his hook came first
+        ASSERT_TRUE(fight.until(2, [&] {
+            if (captain->state == "blow"_id)
+                fight.hero->set_position(there);
+            return captain->state != "blow"_id;
+        }));
+        EXPECT_EQ(!fight.hero->hits.empty(), c.struck);
+    }
+}

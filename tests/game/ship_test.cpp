@@ -3,7 +3,6 @@
 #include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/core/tuning.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/page_notice.h"
 #include "game/world/lands/ship/curse_ground.h"
@@ -17,7 +16,6 @@ namespace {
 // Somebody who knows the ship and goes wherever he likes, by her own ladders.
 struct Aboard : Play {
     Aboard() : Play("mirror_lake", 60) {
-        Tuning::set_value("god_mode", 0);
         hero->invulnerable = true;
         record["abyss_best"] = 40;                         // nobody has to warn him
         board();

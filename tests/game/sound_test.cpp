@@ -115,7 +115,7 @@ TEST(Tuning, TellsOnlyRealChanges) {
     Tuning::changed.connect(&listener, [&](Id key) { heard.push_back(key); });
     Tuning::set_value("fx_intensity", 1);
     Tuning::set_value("fx_intensity", 0.5);
-    Tuning::set_value("god_mode", false);
+    Tuning::set_value("god_mode", true);
     Tuning::reset();
     EXPECT_EQ(heard, (std::vector<Id>{"fx_intensity", "god_mode", "god_mode", "fx_intensity"}));
 }

@@ -167,7 +167,7 @@ PICTURES {
             {"cage", 3, "small"},
             {"candles", 5, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"},
             {"rock", 3, "small"},
-            head("skull_wall", HEAD_LIGHT("#ffb060", 150, 40)),
+            head("skull_wall", HEAD(4, "#ffb060", 150, 40)),
         },
         .beyond = {"way", "sarcophagus", {"candles", "#ffb060"}, "cage", "pillar_broken"},
     });
@@ -215,8 +215,8 @@ PICTURES {
             {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"},
             {"pillar_broken", 3, "small"},
             {"cage", 2, "small"},
-            head("blood_organ", HEAD_LIGHT("#ffb060", 150, 50)),
-            {"memory_blood", 0, "building", HEAD_LIGHT("#d080ff", 165, 50)},
+            head("blood_organ", HEAD(4, "#ffb060", 150, 50)),
+            {"memory_blood", 0, "building", HEAD(2, "#d080ff", 165, 50)},
         },
         .beyond = {"way", {"candles", "#ffb060"}, "altar", "cage", "bookcase"},
     });

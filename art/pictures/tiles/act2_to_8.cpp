@@ -74,7 +74,7 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
-        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", HEAD_LIGHT("#a0c0d8", 115, 30)), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
+        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", HEAD(4, "#a0c0d8", 115, 30)), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
         .beyond = {{"waiting_bowl", "#ffb060"}, "statue", "well", {"candles", "#ffb060"}, "cart"},
     });
     add_land({
@@ -86,7 +86,7 @@ PICTURES {
         .gloom = .18,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "moss", "mud", "rubble", "bones"},
-        .props = {{"lamp_caps", 8, "small", LAMP("#58e0a8", 105, 14)}, {"spring_face", 0, "", LAMP("#50c0c8", 120, 20)}, head("spring_face", HEAD_LIGHT("#50c0c8", 150, 30)),
+        .props = {{"lamp_caps", 8, "small", LAMP("#58e0a8", 105, 14)}, {"spring_face", 0, "", LAMP("#50c0c8", 120, 20)}, head("spring_face", HEAD(2, "#50c0c8", 150, 30)),
                   {"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
         .beyond = {"way", {"lamp_caps", "#58e0a8"}, "cage", "barrels", {"lamp_caps", "#58e0a8"}, "steam_valve"},
         .eyes = "#e05030",
@@ -101,7 +101,7 @@ PICTURES {
         .sky = "#0a1220",
         .gloom = .16,
         .decals = {"snow", "snow", "worn", {"long_crack", 3}, {"shadow_fish", 2}, {"straw", 3}},
-        .props = {{"ice_stack", 9, "large", LAMP("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", LAMP("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", LAMP("#80c8f8", 120, 20)}, head("ice_wall", HEAD_LIGHT("#80c8f8", 155, 40)),
+        .props = {{"ice_stack", 9, "large", LAMP("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", LAMP("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", LAMP("#80c8f8", 120, 20)}, head("ice_wall", HEAD(4, "#80c8f8", 155, 40)),
                   {"barrels", 5, "small"}, {"crate_stack", 4, "small"}, {"cage", 2, "small"}, {"sled", 2, "large", WIDE}, {"rock", 2, "small"}},
         .beyond = {"way", {"ice_stack", "#80c8f8"}, "barrels", {"ice_feast", "#80c8f8"}},
     });
@@ -125,7 +125,7 @@ PICTURES {
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
-        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", "\"light\": \"#70b8e8\", \"light_y\": 24, \"light_radius\": 170"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("stone_king", HEAD_LIGHT("#90b8e8", 140, 36)), {"memory_bone", 0, "building", HEAD_LIGHT("#70b8ff", 165, 50)}},
+        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", "\"light\": \"#70b8e8\", \"light_y\": 24, \"light_radius\": 170"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("stone_king", HEAD(4, "#90b8e8", 140, 36)), {"memory_bone", 0, "building", HEAD(2, "#70b8ff", 165, 50)}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
     });
     add_land({
@@ -137,7 +137,7 @@ PICTURES {
         .gloom = .15,
         .decals = {"worn", "candles", {"pages", 8}, {"window_light", 3}},
         .decal_density = .05,
-        .props = {{"lectern", 0, "", "\"light\": \"#ffb060\", \"light_radius\": 130, \"light_y\": 38"}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("great_globe", HEAD_LIGHT("#ffd090", 155, 50))},
+        .props = {{"lectern", 0, "", "\"light\": \"#ffb060\", \"light_radius\": 130, \"light_y\": 38"}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("great_globe", HEAD(4, "#ffd090", 155, 50))},
         .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "reading_desk"},
     });
 }
@@ -181,7 +181,7 @@ PICTURES {
         .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack", {"rails", 9}},
         .decal_density = .06,
-        .props = {{"lamp_rack", 4, "small", LAMP("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, head("ore_hoist", HEAD_LIGHT("#ffd070", 150, 40))},
+        .props = {{"lamp_rack", 4, "small", LAMP("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, head("ore_hoist", HEAD(4, "#ffd070", 150, 40))},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     // Where the names hang. Nobody digs here, so it has a floor.
@@ -194,7 +194,7 @@ PICTURES {
         .gloom = .17,
         .decals = {"worn", "ash", {"tags", 9}, "crack"},
         .decal_density = .06,
-        .props = {{"tag_board", 9, "large"}, {"lamp_rack", 6, "small", LAMP("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, head("tag_wall", HEAD_LIGHT("#ffd070", 165, 44))},
+        .props = {{"tag_board", 9, "large"}, {"lamp_rack", 6, "small", LAMP("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, head("tag_wall", HEAD(4, "#ffd070", 165, 44))},
         .beyond = {"way", "tag_board", {"candles", "#ffb060"}, "ore_cart"},
     });
     add_land({
@@ -206,7 +206,7 @@ PICTURES {
         .lanes = "lava",
         .gloom = .18,
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 5}},
-        .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", "\"glow\": \"#ff7a28\", \"glow_y\": 34, \"light_radius\": 210, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", HEAD_LIGHT("#ff8a38", 155, 36)), {"memory_fire", 0, "building", HEAD_LIGHT("#ffa050", 165, 50)}},
+        .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", "\"glow\": \"#ff7a28\", \"glow_y\": 34, \"light_radius\": 210, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", HEAD(4, "#ff8a38", 155, 36)), {"memory_fire", 0, "building", HEAD(2, "#ffa050", 165, 50)}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
     });
     // Under this floor it burns, and one sees it wherever there is a grate.
@@ -220,7 +220,7 @@ PICTURES {
         .gloom = .18,
         .decals = {"ash", "cinders", "scrap", "worn", {"fire_grate", 9}, {"glowing_crack", 3}},
         .decal_density = .05,
-        .props = {{"furnace", 8, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, head("iron_heart", HEAD_LIGHT("#ff7a28", 180, 46))},
+        .props = {{"furnace", 8, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, head("iron_heart", HEAD(4, "#ff7a28", 180, 46))},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "ore_cart"},
         .eyes = "#f07038",
     });
@@ -266,7 +266,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"worn", "candles", "bones", "crack"},
-        .props = {{"watch_lamp", 0, "", LAMP("#ffb060", 130, 24)}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", "", "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}, head("mausoleum", HEAD_LIGHT("#ffb060", 135, 30))},
+        .props = {{"watch_lamp", 0, "", LAMP("#ffb060", 130, 24)}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", "", "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}, head("mausoleum", HEAD(2, "#ffb060", 135, 30))},
         .beyond = {"way", "sarcophagus", {"watch_lamp", "#ffb060"}, "watcher_dark"},
     });
     add_land({
@@ -278,7 +278,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {door, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", HEAD_LIGHT("#ffd890", 150, 10))},
+        .props = {door, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", HEAD(2, "#ffd890", 150, 10))},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
         .eyes = "#a060e0",
     });
@@ -291,7 +291,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"crack", "worn", "scrap", "bones", "blood"},
-        .props = {{"sun_chink", 0, "", LAMP("#ffd890", 170, 30)}, door, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, head("lone_door", HEAD_LIGHT("#ffd890", 150, 10))},
+        .props = {{"sun_chink", 0, "", LAMP("#ffd890", 170, 30)}, door, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, head("lone_door", HEAD(2, "#ffd890", 150, 10))},
         .beyond = {"way", {"lone_door", "#ffd890"}, "stuck_spears", "statue"},
         .eyes = "#a060e0",
     });
@@ -334,7 +334,7 @@ PICTURES {
         .gloom = .24,
         .keys = "\"water_low\": true",
         .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_stain", 4}, {"bell_rope", 3}, {"tide_tally", 2}},
-        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}, head("high_bell", HEAD_LIGHT("#a0c8e0", 155, 50))},
+        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}, head("high_bell", HEAD(4, "#a0c8e0", 155, 50))},
         .beyond = {"gear", {"waiting_bowl", "#ffb060"}, {"bell_frame", "#ffb868"}, "anchor", {"candles", "#ffb060"}},
     });
     add_land({
@@ -347,7 +347,7 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}},
         .decal_density = .035,
-        .props = {{"tide_clock", 5, "small", LAMP("#a0c0ff", 90, 56)}, {"boat", 2, "large", WIDE}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("lord_hearth", HEAD_LIGHT("#ffa848", 170, 20))},
+        .props = {{"tide_clock", 5, "small", LAMP("#a0c0ff", 90, 56)}, {"boat", 2, "large", WIDE}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("lord_hearth", HEAD(4, "#ffa848", 170, 20))},
         .beyond = {"way", "bookcase", {"tide_clock", "#a0c0ff"}, {"candles", "#ffb060"}, "throne"},
     });
 }

@@ -78,6 +78,8 @@ std::string describe(const Land& l) {
     json += "  \"ground_weights_a\": [20, 20, 16, 10, 14, 5, 10, 5],\n  \"ground_weights_b\": [20, 20, 16, 10, 14, 5, 10, 5],\n";
     if (*l.keys)
         json += text("  {},\n", l.keys);
+    if (l.low.low == Low::RUBBLE || l.low.low == Low::BONES)
+        json += "  \"loose_low\": true,\n";
     if (is_craggy(l))
         json += "  \"wood\": 0.4,\n";
     json += text("  \"decal_density\": {},\n  \"decals\": [", l.decal_density);

@@ -113,9 +113,9 @@ struct Prop {
     const char* look = nullptr;     // the thing whose picture it has, when that isn't its own name
 };
 
-// The one large thing by which one knows a land under a roof again, and its light: see heads.cpp.
+// The one large thing by which one knows a land under a roof again, how many cells it is wide, and its light: see heads.cpp.
 inline Prop head(const char* look, const char* keys) { return {"landmark", 0, "building", keys, look}; }
-#define HEAD_LIGHT(colour, radius, up) "\"base\": [2, 1], \"fade\": true, \"light\": \"" colour "\", \"light_radius\": " #radius ", \"light_y\": " #up
+#define HEAD(wide, colour, radius, up) "\"base\": [" #wide ", 1], \"fade\": true, \"light\": \"" colour "\", \"light_radius\": " #radius ", \"light_y\": " #up
 
 // What lies on the ground, and how often beside the others.
 struct Decal {

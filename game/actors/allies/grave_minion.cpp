@@ -4,7 +4,6 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/burning_ground.h"
@@ -394,8 +393,6 @@ Vec2 GraveMinion::_wraith() {
 }
 
 void GraveMinion::_on_died() {
-    if (Player* hero = _hero())
-        hero->powers->tell(&Power::on_grave_gone, kind);
     if (kind == "abomination"_id && _killed()) {
         auto* pool = new BurningGround;
         pool->poison = true;

@@ -6,22 +6,22 @@
 void ArenaRim::_frame(double) {
     if (!_boss || _boss->dead || !_boss->aware)
         return queue_free();
-    if (Combat::player)
-        _hold(Combat::player);
     modulate.a = float(std::clamp(1 - std::fabs(_hero.length() - _boss->arena_radius) / NEAR, 0.0, 1.0));
     queue_redraw();
 }
 
-void ArenaRim::_hold(Actor* hero) {
+void ArenaRim::_tick(double) {
     constexpr double PUSHED = 20, LEAP = 32;               // px/s; px at once: that is no push
-    Vec2 before = std::exchange(_hero, hero->global_position() - global_position());
+    Actor* hero = Combat::player;
+    if (!_boss || !hero)
+        return;
+    Vec2 now = hero->global_position() - global_position(), before = std::exchange(_hero, now);
     double r = _boss->arena_radius;
-    if (hero->knock_speed() < PUSHED || before.length() > r || _hero.length() <= r || _hero.distance_to(before) > LEAP)
+    if (hero->knock_speed() < PUSHED || before.length() > r || now.length() <= r || now.distance_to(before) > LEAP)
         return;
     hero->stop_knock();
-    Vec2 back = _hero.normalized() * (r - 1) - _hero;
-    hero->set_position(hero->position() + back);
-    _hero = _hero + back;
+    hero->set_position(hero->position() + before - now);
+    _hero = before;
 }
 
 void ArenaRim::_draw(Canvas& canvas) {

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-class Actor;
 class Boss;
 
 // Where a boss's arena ends on open ground. One sees it as the hero comes near: beyond it he is left alone.
@@ -12,9 +11,9 @@ public:
 
 private:
     static constexpr double NEAR = 64, HALF = 0.5;         // px from the hero to it; rad of it to each side of him
+    void _tick(double delta) override;
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
-    void _hold(Actor* hero);
     Ref<Boss> _boss;
     Vec2 _hero;                                            // from the middle
 };

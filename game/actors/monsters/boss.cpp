@@ -14,11 +14,13 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/on_body/fx_words.h"
 #include "game/fx/on_ground/fx_telegraph.h"
+#include "game/ground/ground.h"
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
 
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
+static constexpr double SLOWEST = 0.5;      // of its pace: however sore it is, it is no post to be struck at
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {
@@ -59,17 +61,27 @@ void Boss::_update_awareness(Player*) {
         notice(false);
 }
 
+// Who comes back many levels later has seen the show, and wins as fast as he strikes.
+static double outgrown(const Player* hero, int level) {
+    constexpr int LEVELS = 5;
+    constexpr double EACH = 0.25;           // so much faster it gets over its wounds, for each level beyond those
+    return 1 + EACH * (hero ? std::max(hero->level - level - LEVELS, 0) : 0);
+}
+
 // Far from the hero a monster stands still; a boss that was left must still start over.
 void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
-    _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * damage_taken_mult() * delta, 0.0);
+    if (!_waiting)                          // or one would strike, step outside and come back to a fresh one
+        _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta, 0.0);
     Monster::_tick(delta);
 }
 
 void Boss::_away(double delta) {
     constexpr double WARN = 1;                                            // s
+    if (Ground::here().stormy() && _player())
+        return;                                                           // he only looks for shelter
     if (_away_t < WARN && _away_t + delta >= WARN && _player() && Combat::on_big_warning)
         Combat::on_big_warning(title() + "不追了：快回去，不然它就缓过来了");
     _away_t += delta;
@@ -156,7 +168,7 @@ Vec2 Boss::_think(double delta, Actor* target) {
     if (!std::exchange(_met, true))
         _greet();
     for (auto& [move, left] : _rests)
-        left -= delta * _pace(move);
+        left -= delta * std::max(_pace(move), SLOWEST);
     if (_holds())
         return {};
     return _fight(delta, target);

@@ -1,6 +1,7 @@
 #include "game/actors/monsters/status_overlay.h"
 
 #include "engine/tree/clock.h"
+#include "game/actors/ailment.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
@@ -85,9 +86,9 @@ std::vector<StatusEntry> Monster::status_list() const {
             add("curse_" + slot->id.text(), slot->left, "咒", {0.32, 0.14, 0.38}, 0, Skill::icon_for(slot->id));
     if (burn_stacks > 0 && burn_left > 0)
         add("burn"_id, burn_left, "燃", {0.62, 0.16, 0.05}, burn_stacks);
-    Player* hero = _player();
-    if (hero)
-        hero->marks_on(this, list);
+    for (const Node* child : children())
+        if (auto* ailment = dynamic_cast<const Ailment*>(child))
+            list.push_back(ailment->status());
     if (is_frozen())
         add("freeze"_id, freeze_left, "冻", {0.22, 0.48, 0.72});
     else if (prison_left > 0)
@@ -106,7 +107,7 @@ std::vector<StatusEntry> Monster::status_list() const {
         add("vuln"_id, vulnerable_left(), "破", {0.5, 0.2, 0.1});
     if (_taunt_left > 0 && _taunt_by)
         add("taunt"_id, _taunt_left, "挑", {0.45, 0.32, 0.12});
-    if (hero)
+    if (Player* hero = _player())
         hero->scars_on(this, list);
     return list;
 }

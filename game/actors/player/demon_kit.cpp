@@ -5,10 +5,11 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/demon_decoy.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/soft_cap.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/bodies/body_animator.h"
 #include "game/bodies/status_entry.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -28,6 +29,8 @@ constexpr double RIFT_TIME = 3, RIFT_R = 64, RIFT_TICK = 0.5, RIFT_MULT = 0.5, R
 constexpr int RIFT_RAMP_MAX = 5;
 constexpr size_t RIFT_MAX = 2;
 constexpr double FORM_EXTEND = 1, FORM_EXTEND_MAX = 10;
+constexpr int CROSS_EVERY = 4;                              // changes of the hand
+constexpr double CROSS_MULT = 2.5;
 
 Vec2 dir_or_right(Vec2 from, Vec2 to) { return from.distance_to(to) > 1 ? from.direction_to(to) : Vec2(1, 0); }
 }  // namespace
@@ -271,7 +274,7 @@ void DemonKit::_open_rift(Vec2 at) {
 
 double DemonKit::_rift_amount() const { return p->hand_avg() * RIFT_MULT * SetFx::soften(p->power_raw()) * form_mult(); }
 
-// --- kills and marks
+// --- kills, hands and marks
 
 void DemonKit::on_kill() {
     if (form_on() && _extended < FORM_EXTEND_MAX && p->has_effect("form_extend"_id)) {
@@ -279,6 +282,17 @@ void DemonKit::on_kill() {
         _extended += more;
         form_left += more;
     }
+}
+
+// With "cross_slash" every so many blows one is struck with both hands.
+void DemonKit::on_hand_change() {
+    if (!p->has_effect("cross_slash"_id) || ++_hand_changes < CROSS_EVERY)
+        return;
+    _hand_changes = 0;
+    p->weapon.dmg *= p->effect_mult("cross_slash"_id, CROSS_MULT);
+    p->rig->swing_off();
+    Combat::damage_text(p->center() - Vec2(0, 22), "交叉斩", FEL_COLOR);
+    Sfx::play("shadow_claw"_id, -4);
 }
 
 void DemonKit::status(std::vector<StatusEntry>& list) const {

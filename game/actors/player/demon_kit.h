@@ -43,8 +43,8 @@ public:
     double move_mult() const;
     double hurt_mult() const;
     void on_kill();
+    void on_hand_change();
     void status(std::vector<StatusEntry>& list) const;
-    void fires_on(const Monster* monster, std::vector<StatusEntry>& list) const;
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
     // --- blinks
@@ -93,6 +93,7 @@ private:
     double _soul_left() const;
     double _soul_mult() const;
 
+    int _hand_changes = 0;                                   // since the last blow with both
     double _swift_left = 0;                                  // s
     double _crit_until = 0, _dodge_until = 0;                // play clock
     bool _crit_next = false;                                 // scars burst: that blow is a crit

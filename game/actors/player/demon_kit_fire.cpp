@@ -1,10 +1,10 @@
 #include "engine/values/random.h"
+#include "game/actors/ailment.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/soft_cap.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/bodies/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
@@ -58,10 +58,11 @@ private:
 };
 
 // A fire in an enemy that leaps to the next when he dies.
-class FelFire : public Node {
+class FelFire : public Ailment {
 public:
     explicit FelFire(DemonKit* kit) : _kit(kit) { name = "FelFire"; }
     double left = FEL_TIME;                                 // s
+    StatusEntry status() const override { return {.key = "felfire", .left = left, .short_ = "邪", .color = {0.2, 0.5, 0.1}}; }
 
 private:
     void _ready() override {
@@ -234,11 +235,6 @@ void DemonKit::fel_fire(Actor* target) {
         FxArt::flash(target->center(), "toxic"_id, 26);
     }
     fire->left = FEL_TIME;
-}
-
-void DemonKit::fires_on(const Monster* monster, std::vector<StatusEntry>& list) const {
-    if (const auto* fire = monster->find<FelFire>("FelFire"_id))
-        list.push_back({.key = "felfire", .left = fire->left, .short_ = "邪", .color = {0.2, 0.5, 0.1}});
 }
 
 void DemonKit::fire_trail(Vec2 a, Vec2 b) { Combat::add_ground(new FireTrail(this, a, b), a); }

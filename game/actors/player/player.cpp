@@ -128,7 +128,8 @@ void Player::next_hand() {
     weapon.crit = _hands[size_t(hand)].crit;
     if (hand == 1)
         rig->swing_off();
-    powers->tell(&Power::on_hand_change);
+    if (demon)
+        demon->on_hand_change();
 }
 
 double Player::hand_avg() const {

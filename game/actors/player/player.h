@@ -162,7 +162,6 @@ public:
     double shield_now() const { return mana_shield_left > 0 ? mana_shield_hp : 0; }
     bool life_lock = false;
     std::vector<StatusEntry> status_list() const;
-    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const;      // what of his burns in it
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
     // --- what he deals. All answer what was really dealt.

@@ -5,8 +5,8 @@
 #include "game/actors/player/masteries.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
+#include "game/actors/player/powers/soft_cap.h"
 #include "game/actors/player/ranger_kit.h"
-#include "game/actors/player/set_fx.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -22,7 +22,7 @@
 
 namespace {
 constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;
-constexpr double STEAL_CAP = 25;                        // percent, of one hit
+constexpr double STEAL_CAP = 25, BROKEN_STEAL = 8;      // percent, of one hit
 constexpr int LEECH_TARGETS = 3;                        // hits of a strike that heal
 constexpr double FLESH_LIFE = 1.6;                      // factor
 constexpr double WHIRL_ONHIT = 0.25;
@@ -34,7 +34,6 @@ constexpr double PCT_CAP = 20;                          // reference hits
 constexpr double SOUL_RANGE = 256;                      // px
 constexpr double HARVEST_MORE = 1.5, SOUL_FIRE_HARVEST = 2;
 constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
-
 
 Id stat_of(Id tag) {
     if (tag == "投射"_id)
@@ -107,7 +106,6 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 // All factors that gear gives a weapon's blow, before they are softened.
 double Player::_blow_gear(const HeroHit& hit) {
     double gear = power_raw();
-    powers->tell(&Power::on_roll, hit.crit);
     gear *= powers->product(&Power::strike, hit);
     if (demon)
         gear *= demon->steal_mult();
@@ -142,7 +140,6 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
         Vec2 extra = powers->sum(&Power::crit);
         double chance = weapon.crit + extra.x + (spell && spell->has_val("crit"_id) ? spell->val("crit"_id) / 100 : 0);
         crit = Random::shared().chance(chance);
-        powers->tell(&Power::on_roll, crit);
         gear *= powers->casts.of(source) * powers->product(&Power::strike, hit);
         amount *= SetFx::soften(gear);
         if (crit)
@@ -265,7 +262,8 @@ void Player::leech(double dealt, double percent) {
 }
 
 double Player::life_steal() const {
-    return (stats->life_steal + powers->sum(&Power::stolen)) * powers->product(&Power::steal);
+    double broken = armor_break_left > 0 && has_effect("fury_break_steal"_id) ? BROKEN_STEAL : 0;
+    return (stats->life_steal + broken) * powers->product(&Power::steal);
 }
 
 // --- states put on monsters

@@ -158,7 +158,7 @@ void Player::bleed(double amount) {
     _bleeding = false;
 }
 
-bool Player::can_heal() const { return !powers->any(&Power::no_healing); }
+bool Player::can_heal() const { return !dead && !powers->any(&Power::no_healing); }
 
 void Player::_note_unbroken(double raw, double most) {
     if (raw < most * 1.3 || game_time() - _unbroken_said < 1.2)

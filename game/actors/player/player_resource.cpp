@@ -2,7 +2,7 @@
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/set_fx.h"
+#include "game/actors/player/powers/soft_cap.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
@@ -16,6 +16,7 @@ constexpr double FRENZY_TIME = 3;                       // s after the last gain
 constexpr double FRENZY_STEP = 0.5;                     // s for each stack that "frenzy_hold" lets go
 constexpr double REGEN_KNEE_FULL = 3.5;                 // s for a full cap, from which more regeneration counts less and less
 constexpr double REGEN_FASTEST_FULL = 1.5;              // and the time that it never gets below
+constexpr double MOST_OWED = 100;                       // rage, with "rage_debt"
 constexpr double POTION_LIFE = 0.3, POTION_ALLIES = 0.15;
 constexpr Color BROKEN_TINT{1, 0.55, 0.5};
 
@@ -41,10 +42,10 @@ void Player::spend_resource(double amount) {
         powers->tell(&Power::on_spend, before - resource);
 }
 
-double Player::least_resource() const { return -powers->sum(&Power::credit); }
+double Player::least_resource() const { return cdef->id == "berserker"_id && has_effect("rage_debt"_id) ? -MOST_OWED : 0; }
 
 bool Player::can_pay(const Spell* spell, double mana) const {
-    return resource + powers->sum(&Power::purse) >= powers->pass(&Power::price, mana, spell);
+    return resource >= powers->pass(&Power::price, mana, spell);
 }
 
 double Player::regen_mult() const {
@@ -96,9 +97,9 @@ void Player::taunt_armor(double percent, double seconds) {
 }
 
 double Player::armor_now() const {
-    if (armor_break_left > 0)
+    if (armor_break_left > 0 || has_effect("bare_chest"_id))
         return 0;
-    return (taunt_left > 0 ? armor * (1 + taunt_pct / 100) : armor) * powers->product(&Power::armor);
+    return taunt_left > 0 ? armor * (1 + taunt_pct / 100) : armor;
 }
 
 void Player::_tick_buffs(double delta) {

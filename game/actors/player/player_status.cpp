@@ -9,6 +9,9 @@
 #include "game/combat/combat.h"
 #include "game/combat/plague_mark.h"
 
+// What his powers show stands in this order, whatever comes last.
+static const std::string POWER_SIGNS = "魂渊神蓄暴硬杀屠战灵盾债旗潮充雷镜疾静骨卒";
+
 std::vector<StatusEntry> Player::status_list() const {
     std::vector<StatusEntry> list;
     auto add = [&](const char* sign, double left, Color color, int count = 0, bool perm = false) {
@@ -40,14 +43,12 @@ std::vector<StatusEntry> Player::status_list() const {
         demon->status(list);
     if (ranger)
         ranger->status(list);
+    auto own = long(list.size());
     powers->tell(&Power::status, list);
+    std::stable_sort(list.begin() + own, list.end(), [](const StatusEntry& a, const StatusEntry& b) {
+        return POWER_SIGNS.find(a.short_) < POWER_SIGNS.find(b.short_);
+    });
     return list;
-}
-
-void Player::marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {
-    if (demon)
-        demon->fires_on(monster, list);
-    powers->tell(&Power::marks_on, monster, list);
 }
 
 void Player::scars_on(const Monster* monster, std::vector<StatusEntry>& list) const {

@@ -163,7 +163,10 @@ void CloudSave::on_start(std::function<void(const Fetched&)> then) {
             _done();
             then(found);
         };
-        if (!_bind())
+        bool own = _bind();
+        if (SaveSwap::stuck())                       // also whoever logs in again as the one before finds half of his heroes
+            return end({"存档换到一半，" + SaveManager::why_refused() + " · 解决了再重新打开游戏", {}, {}});
+        if (!own)
             return end({"这个账号的存档没换上来，" + SaveManager::why_refused() + " · 解决了再试", {}, {}});
         if (has_local_chars())
             return end({});

@@ -14,14 +14,17 @@ namespace {
 
 const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", INCOMING = "cloud_incoming";
 
-// The seconds that name those of the account whose saves are here, the newest first.
+// The seconds that name those of the account whose saves are here, the newest first. Those that name no owner
+// are everybody's: they are older than accounts, or the device went off while his name was written.
 std::vector<double> times() {
     std::vector<double> found;
     std::string owner = CloudNotes().owner();
-    for (const std::string& name : files::list_folders(ROOT))
-        if (!name.empty() && name.size() < 16 && name.find_first_not_of("0123456789") == name.npos &&
-            files::read_or(ROOT + "/" + name + OWNER, owner) == owner)
+    for (const std::string& name : files::list_folders(ROOT)) {
+        if (name.empty() || name.size() >= 16 || name.find_first_not_of("0123456789") != name.npos)
+            continue;
+        if (std::string whose = files::read_or(ROOT + "/" + name + OWNER); whose.empty() || whose == owner)
             found.push_back(text::to_number(name));
+    }
     std::sort(found.rbegin(), found.rend());
     return found;
 }

@@ -270,7 +270,8 @@ void SaveManager::reload() {
         if (!found.has("stash"_id))                   // plain texts come back with whatever they hold
             continue;
         profile = found;
-        profile["save_version"_id] = SAVE_VERSION;
+        if (!profile.has("save_version"_id))
+            profile["save_version"_id] = SAVE_VERSION;
     }
     chest_lost = _profile_damaged && profile.empty();
     if (profile.empty())

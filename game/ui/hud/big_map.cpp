@@ -1,12 +1,8 @@
 #include "game/ui/hud/big_map.h"
 
 #include "engine/input/input_event.h"
-#include "engine/tree/clock.h"
-#include "engine/tree/tree.h"
-#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/defs/region_defs.h"
-#include "game/quests/quests.h"
 #include "game/ui/hud/map_land.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/ui_kit.h"
@@ -18,8 +14,6 @@ void square(Canvas& canvas, Vec2 at, Color color, double r) {
     canvas.rect(Rect(at, Vec2()).grow(r + 1), Color(BLACK, 0.7));
     canvas.rect(Rect(at, Vec2()).grow(r), color);
 }
-
-double beat() { return 0.5 + 0.5 * std::sin(Clock::ms() / 250.0); }
 }  // namespace
 
 BigMap::BigMap() {
@@ -70,65 +64,35 @@ void BigMap::_draw(Canvas& canvas) {
 
     Frame fit = _fit();
     UiKit::frame_box().draw(canvas, _land->rect().grow(2));
-    _names = {};
-    if (minimap->player)
-        _names.keep_free(Rect(fit.at(minimap->player->position()), Vec2()).grow(6));
-    _draw_places(canvas, fit, places);
-    _draw_ways(canvas, fit);
-    _draw_foes(canvas, fit);
-    _names.draw(canvas);
+    const MapGrid& grid = *minimap->grid;
+    if (grid.start != Vec2())
+        square(canvas, fit.at(grid.start), Minimap::COL_WAYPOINT, 3);
+    if (minimap->exit_found && grid.exit_pos.finite())
+        square(canvas, fit.at(grid.exit_pos), Minimap::COL_EXIT, 3.5);
+    for (const Ref<Actor>& mob : minimap->mob_dots)
+        if (mob && !mob->dead)
+            square(canvas, fit.at(mob->position()), Minimap::COL_MOB, 2.5);
     if (minimap->auto_target.finite())
         canvas.ring(fit.at(minimap->auto_target), 5, Color(WHITE, 0.8));
-    if (minimap->player) {
-        Vec2 here = fit.at(minimap->player->position());
-        canvas.ring(here, 5 + 4 * beat(), Color(Minimap::COL_PLAYER, 1 - 0.7 * beat()), 1.5);
-        square(canvas, here, Minimap::COL_PLAYER, 3);
-    }
+    _names = {};
+    Vec2 hero = minimap->player ? fit.at(minimap->player->position()) : NOWHERE;
+    _names.keep_free(Rect(hero, Vec2()).grow(6));
+    _draw_places(canvas, fit, places);
+    if (hero.finite())
+        square(canvas, hero, Minimap::COL_PLAYER, 3);
 }
 
-// Where he came in, and where it goes on.
-void BigMap::_draw_ways(Canvas& canvas, const Frame& fit) {
-    const MapGrid& grid = *minimap->grid;
-    bool town = RegionDefs::is_town(grid.region);
-    if (grid.start != Vec2()) {
-        square(canvas, fit.at(grid.start), Minimap::COL_WAYPOINT, 3);
-        if (!town)
-            _names.add(fit.at(grid.start), grid.waypoint_pos.finite() ? "传送点" : "入口", Minimap::COL_WAYPOINT);
-    }
-    if ((minimap->exit_found || town) && grid.exit_pos.finite()) {
-        square(canvas, fit.at(grid.exit_pos), Minimap::COL_EXIT, 3.5);
-        _names.add(fit.at(grid.exit_pos), town ? "城门" : grid.exit_pos == grid.back_pos ? "出口" : "传送门", Minimap::COL_EXIT);
-    } else if (minimap->next_spot.finite()) {
-        canvas.ring(fit.at(minimap->next_spot), 4, Minimap::COL_EXIT, 1.5);
-        _names.add(fit.at(minimap->next_spot), "往前走", Minimap::COL_EXIT);
-    }
-}
-
-void BigMap::_draw_foes(Canvas& canvas, const Frame& fit) {
-    for (const Ref<Actor>& mob : minimap->mob_dots)
-        if (mob && !mob->dead) {
-            square(canvas, fit.at(mob->position()), Minimap::COL_MOB, 2.5);
-            if (auto* boss = dynamic_cast<Boss*>(mob.get()))
-                _names.add(fit.at(mob->position()), boss->title(), Minimap::COL_MOB);
-        }
-}
-
-// Who has something to say in earnest wears his mark. He has the first choice where his name stands, then
-// what everybody uses.
+// What everybody uses has the first choice where its name stands, then people.
 void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) {
-    for (int turn : {0, 1, 2})
-        for (const MapPlace& place : places) {
-            Vec2 at = fit.at(place.pos);
-            std::string sign = Quests::npc_mark(place.key);
-            bool calls = !sign.empty() && sign != Quests::NEWS_MARK;
-            if (turn != (calls ? 0 : place.role.empty() ? 1 : 2))
-                continue;
-            canvas.ring(at, calls ? 6.5 : 4.5, Color(BLACK, 0.8));
-            canvas.circle(at, calls ? 6 : 4, COL_PLACE);
-            if (calls)
-                canvas.text(at + Vec2(-10, 4), 20, Align::CENTER, sign, 11, BLACK);
-            _names.add(at, place.name, COL_PLACE, place.role, place.key);
-        }
+    for (const MapPlace& place : places) {
+        canvas.ring(fit.at(place.pos), 4.5, Color(BLACK, 0.8));
+        canvas.circle(fit.at(place.pos), 4, COL_PLACE);
+    }
+    for (bool has_role : {false, true})
+        for (const MapPlace& place : places)
+            if (has_role != place.role.empty())
+                _names.add(fit.at(place.pos), place);
+    _names.draw(canvas);
 }
 
 // The HUD hears no key while the game stands still.
@@ -139,19 +103,6 @@ void BigMap::_input(InputEvent& event) {
     close_requested.emit();
 }
 
-// There, or as far on the way as he has seen the ground.
-void BigMap::_lead(Vec2 to) {
-    Vec2 last = NOWHERE;
-    if (minimap->player)
-        for (Vec2 step : minimap->grid->find_path(minimap->player->position(), to)) {
-            if (!minimap->is_seen(MapGrid::cell_of(step)))
-                break;
-            last = step;
-        }
-    if (last.finite())
-        destination_picked.emit(last);
-}
-
 void BigMap::_pointer(PointerEvent& event) {
     event.take();
     if (event.kind != PointerEvent::DOWN || !minimap || !minimap->grid)
@@ -160,8 +111,8 @@ void BigMap::_pointer(PointerEvent& event) {
     for (const MapPlace& place : _places())
         if (fit.at(place.pos).distance_to(event.position) <= PLACE_PICK)
             return place_picked.emit(place.key);
-    if (const MapNames::Name* named = _names.pick(event.position))
-        return named->place ? place_picked.emit(named->place) : _lead((named->mark - fit.origin) * (MapGrid::TILE / fit.scale));
+    if (Id named = _names.pick(event.position))
+        return place_picked.emit(named);
     Cell cell = MapGrid::cell_of((event.position - fit.origin) * (MapGrid::TILE / fit.scale));
     if (minimap->is_seen(cell) && minimap->grid->walkable(cell))
         destination_picked.emit(MapGrid::center(cell));

@@ -10,8 +10,8 @@ class Button;
 class MapLand;
 class Minimap;
 
-// The map over the whole screen: the land as far as it is known, people and places in a town,
-// and the way on. A tap on a name or on seen ground leads the hero there.
+// The map over the whole screen: the land as far as it is known, and people and places in a town.
+// A tap on a place or on seen ground leads the hero there.
 class BigMap : public Control {
 public:
     static constexpr double PLACE_PICK = 14;       // px
@@ -43,9 +43,6 @@ private:
     void _input(InputEvent& event) override;
     Frame _fit() const;
     void _show_land();
-    void _lead(Vec2 to);
-    void _draw_ways(Canvas& canvas, const Frame& fit);
-    void _draw_foes(Canvas& canvas, const Frame& fit);
     void _draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places);
     std::vector<MapPlace> _places() const { return places_source ? places_source() : std::vector<MapPlace>(); }
     MapLand* _land;

@@ -29,7 +29,6 @@ namespace {
 
 const char* const KEY_HINTS[5] = {"K", "L", "U", "I", "O"};
 const char* const MENU_LABELS[4] = {"技能", "回城", "背包", "菜单"};
-const char* const MENU_SIGNS[4] = {"sign_skills", "sign_home", "sign_bag", "sign_menu"};
 const Id QUEST_HIDDEN_KEY = "quest_hidden", AUTO_PICKUP_KEY = "auto_pickup";
 const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand", "joystick_follow", "button_layout"};
 
@@ -71,15 +70,12 @@ Hud::Hud() : Layer(1) {
     // A touch tries them in this order.
     attack_btn = _button("攻击", 15, "J");
     potion_btn = _button("药", 14);
-    potion_btn->sign = Texture::load("assets/icons/items/potion.png");
     pickup_btn = _button("拾取", 11, "F");
     talk_btn = _button("交谈", 11, "F");
     for (int i = 0; i < 5; i++)
         skill_btns[i] = _button("", 17, KEY_HINTS[i]);
-    for (int i = 0; i < 4; i++) {
+    for (int i = 0; i < 4; i++)
         menu_btns[i] = _button(MENU_LABELS[i], 11, "", true);
-        menu_btns[i]->sign = UiKit::tex(MENU_SIGNS[i]);
-    }
     quest_btn = _button("", 10, "", true);
     auto_pick_btn = _button("", 11, "", true);
     for (VirtualButton* button : {pickup_btn, talk_btn, quest_btn})
@@ -158,7 +154,6 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     minimap->set_visible(grid != nullptr);
     big_map->hide();
     stop_auto_walk();
-    _lines_low = true;                       // its name doesn't hide what stands at its head
 }
 
 void Hud::show_boss(const std::string& name, Actor* boss) {

@@ -9,20 +9,18 @@
 namespace {
 
 constexpr double MOST = 2048;                    // px along its picture
-constexpr double TOWN_NIGHT = 0.4;               // of a town: one has seen its roofs from the gate
 
-// Where the known ends, clouds lie over the land. How much one sees through them is told.
+// Where the known ends, clouds lie over the land.
 Material::Shared known_land() {
     return Material::make({.name = "known_land", .source = std::string(shader_parts::NOISE) + R"(
 uniform sampler2D known;
-uniform float night = 0.0;
 void fragment(inout vec4 color) {
     vec2 p = floor(place);
     float mist = 0.6 * cloud(p / 31.0) + 0.4 * cloud(p / 12.0 + 7.0);
     float lit = smoothstep(0.35, 0.8, texture(known, uv).r + 0.5 * (mist - 0.5));
     vec3 dark = mix(vec3(0.03, 0.03, 0.05), vec3(0.09, 0.09, 0.14), floor(mist * 6.0) / 6.0);
     vec3 day = color.rgb * (1.4 - 0.5 * color.g);                  // snow is bright enough to read on
-    color.rgb = mix(mix(dark, color.rgb, night), day, lit);
+    color.rgb = mix(dark, day, lit);
 }
 )"});
 }
@@ -54,7 +52,6 @@ void MapLand::look(Node* land, const Minimap& known) {
     _view->canvas_transform = Transform::make({}, 0, Vec2(1, 1) * (cell / MapGrid::TILE));
     _view->land = land;
     _view->update = View::ONCE;
-    material->set("night"_id, RegionDefs::is_town(known.grid->region) ? TOWN_NIGHT : 0);
     queue_redraw();
 }
 

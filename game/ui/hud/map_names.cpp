@@ -7,47 +7,47 @@ constexpr double NAME = 11, ROLE = 9;              // sizes of the font
 constexpr double MARK = 7;                         // px round the middle of a mark
 constexpr double ROOM = 4;                         // px between two names in a row
 constexpr double NEAR = 8, FAR[] = {16, 24, 34, 46};          // px between a mark and its name
-constexpr Color ROLE_COLOR{0.85, 0.82, 0.75}, EDGE{0, 0, 0, 0.85};
+constexpr Color NAME_COLOR{1.0, 0.82, 0.35}, ROLE_COLOR{0.85, 0.82, 0.75}, EDGE{0, 0, 0, 0.85};
 }  // namespace
 
-void MapNames::add(Vec2 mark, const std::string& name, Color color, const std::string& role, Id place) {
+void MapNames::add(Vec2 mark, const MapPlace& place) {
     keep_free(Rect(mark, Vec2()).grow(MARK));
-    _names.push_back({mark, name, role, color, place});
+    _places.emplace_back(mark, place);
 }
 
 bool MapNames::_free(Rect area) const {
     return std::ranges::none_of(_taken, [area](Rect other) { return other.touches(area); });
 }
 
-bool MapNames::_put(Canvas& canvas, Name& name, double gap, bool with_role) {
-    double wide = Font::width(name.text, NAME), role_wide = with_role ? Font::width(name.role, ROLE) : 0;
+bool MapNames::_put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role) {
+    double wide = Font::width(place.name, NAME), role_wide = with_role ? Font::width(place.role, ROLE) : 0;
     Vec2 size{std::max(wide, role_wide), NAME + 1 + (with_role ? ROLE + 1 : 0)};
     for (Vec2 way : {Vec2(0, -1), Vec2(0, 1), Vec2(1, 0), Vec2(-1, 0), Vec2(1, -1), Vec2(-1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
-        Vec2 middle = name.mark + way * (size * 0.5 + Vec2(gap, gap));
+        Vec2 middle = mark + way * (size * 0.5 + Vec2(gap, gap));
         Rect area((middle - size * 0.5).round(), size);
         if (!_free(area))
             continue;
         _taken.push_back({area.position - Vec2(ROOM, 0), area.size + Vec2(2 * ROOM, 0)});
-        name.area = area;
+        _drawn.emplace_back(place.key, area);
         if (gap > NEAR)
-            canvas.line(name.mark, middle - way * size * 0.5, Color(name.color, 0.6));
-        canvas.text(area.position + Vec2(0, NAME - 1), size.x, Align::CENTER, name.text, NAME, name.color, 1, EDGE);
+            canvas.line(mark, middle - way * size * 0.5, Color(NAME_COLOR, 0.6));
+        canvas.text(area.position + Vec2(0, NAME - 1), size.x, Align::CENTER, place.name, NAME, NAME_COLOR, 1, EDGE);
         if (with_role)
-            canvas.text(area.position + Vec2(0, NAME + ROLE), size.x, Align::CENTER, name.role, ROLE, ROLE_COLOR, 1, EDGE);
+            canvas.text(area.position + Vec2(0, NAME + ROLE), size.x, Align::CENTER, place.role, ROLE, ROLE_COLOR, 1, EDGE);
         return true;
     }
     return false;
 }
 
-const MapNames::Name* MapNames::pick(Vec2 at) const {
-    auto found = std::ranges::find_if(_names, [at](const Name& name) { return name.area.has(at) || name.mark.distance_to(at) <= MARK; });
-    return found == _names.end() ? nullptr : &*found;
+Id MapNames::pick(Vec2 at) const {
+    auto found = std::ranges::find_if(_drawn, [at](auto& one) { return one.second.has(at); });
+    return found == _drawn.end() ? Id() : found->first;
 }
 
 void MapNames::draw(Canvas& canvas) {
-    for (Name& name : _names) {
-        bool done = (!name.role.empty() && _put(canvas, name, NEAR, true)) || _put(canvas, name, NEAR, false);
+    for (auto& [mark, place] : _places) {
+        bool done = (!place.role.empty() && _put(canvas, mark, place, NEAR, true)) || _put(canvas, mark, place, NEAR, false);
         for (double gap : FAR)
-            done = done || _put(canvas, name, gap, false);
+            done = done || _put(canvas, mark, place, gap, false);
     }
 }

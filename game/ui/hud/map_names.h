@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/canvas.h"
-#include "engine/values/id.h"
+#include "game/world/map/map_place.h"
 
-#include <string>
+#include <utility>
 #include <vector>
 
 // Names beside their marks on a map, none over another or over a mark. All marks are told first; then each
@@ -10,20 +10,14 @@
 class MapNames {
 public:
     void keep_free(Rect area) { _taken.push_back(area); }
-    void add(Vec2 mark, const std::string& name, Color color, const std::string& role = "", Id place = {});
+    void add(Vec2 mark, const MapPlace& place);
     void draw(Canvas& canvas);                     // the first ones have the choice
-    struct Name {
-        Vec2 mark;
-        std::string text, role;
-        Color color;
-        Id place;
-        Rect area = {};                            // px, as last drawn
-    };
-    const Name* pick(Vec2 at) const;               // whose name or mark is there
+    Id pick(Vec2 at) const;                        // the place whose name is there; none
 
 private:
     bool _free(Rect area) const;
-    bool _put(Canvas& canvas, Name& name, double gap, bool with_role);
-    std::vector<Name> _names;
+    bool _put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role);
+    std::vector<std::pair<Vec2, MapPlace>> _places;
     std::vector<Rect> _taken;                      // px
+    std::vector<std::pair<Id, Rect>> _drawn;
 };

@@ -13,7 +13,6 @@ namespace {
 constexpr Color COL_GROUND{0.55, 0.5, 0.45, 0.75}, COL_LOW{0.45, 0.4, 0.3, 0.75}, COL_WALL{0.25, 0.22, 0.2, 0.8};
 constexpr Color COL_BG{0, 0, 0, 0.35};
 constexpr int BLINK = 250;                             // ms
-constexpr double SAME_WAY = 0.9;                       // cosine: two arrows that say the same are one
 
 bool dead(const Node* node) {
     auto* actor = dynamic_cast<const Actor*>(node);
@@ -200,16 +199,16 @@ std::vector<ExitArrow::Arrow> ExitArrow::_wanted() {
         arrows.push_back({_map->side_spot, Minimap::COL_SIDE, 0.8});
 
     Vec2 target = _map->quest_target(), quest = _way_to(target);
-    Vec2 hero = _map->player->position(), goal = _map->exit_found ? _map->grid->exit_pos : _map->next_spot;
+    Vec2 goal = _map->exit_found ? _map->grid->exit_pos : _map->next_spot;
     Color color = Minimap::COL_EXIT;
     if (!goal.finite()) {
         color = Minimap::COL_MOB;
+        Vec2 hero = _map->player->position();
         for (const Ref<Actor>& mob : _map->mob_dots)
             if (mob && !mob->dead && (!goal.finite() || mob->position().distance_to(hero) < goal.distance_to(hero)))
                 goal = mob->position();
     }
-    bool same_way = quest.finite() && goal.finite() && hero.direction_to(goal).dot(hero.direction_to(quest)) > SAME_WAY;
-    if (goal.finite() && goal != target && !same_way)
+    if (goal.finite() && goal != target)
         arrows.push_back({goal, color, 1});
     if (quest.finite())
         arrows.push_back({quest, Color(Minimap::COL_QUEST_ARROW, 0.7 + 0.3 * std::sin(Clock::ms() / 200.0)), 1.35});

@@ -97,7 +97,6 @@ void VirtualButton::_look_at_skill(double delta) {
 
 void VirtualButton::_draw(Canvas& canvas) {
     constexpr double EMPTY = 0.22;                     // of its strength: nothing to press, so the land shows
-    constexpr double SIGN_ROOM = 26, SIGN_WORD = 8;    // px: on a smaller one the word stands alone
     bool empty = !square && !_skill && label->empty();
     double r = radius, a = empty ? alpha * EMPTY : alpha;
     Vec2 c = size() * 0.5;
@@ -122,11 +121,7 @@ void VirtualButton::_draw(Canvas& canvas) {
     } else {
         std::string words = label->empty() && _skill ? _skill->short_name : label.get();
         Color color = notify > 0 ? TEXT_COLOR.lerp({1, 0.86, 0.4}, pulse) : label_color.get();
-        bool pictured = sign.get() && size().y >= SIGN_ROOM;
-        if (pictured)
-            canvas.texture(sign, (c - sign->size() * 0.5 - Vec2(0, square ? 4 : 0)).floor(), Color(1, 1, 1, face));
-        Vec2 beside = square ? Vec2(0, 0.3 * size().y) : Vec2(0, -0.62 * r);       // below a round one's stands its count
-        centered(canvas, pictured ? c + beside : c, words, pictured ? SIGN_WORD : double(label_size), color.with_alpha(face * color.a));
+        centered(canvas, c, words, label_size, color.with_alpha(face * color.a));
     }
     if (disabled && !square)
         canvas.circle(c, inner, {0.3, 0.3, 0.3, 0.45 * a});

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/canvas/picture.h"
 #include "engine/controls/control.h"
 #include "engine/controls/shown.h"
 #include "engine/values/text.h"
@@ -21,7 +20,6 @@ public:
     Shown<double> radius{this, 24};
     Shown<bool> square{this};
     Shown<std::string> label{this};                   // without an icon
-    Shown<Texture> sign{this};                        // a small picture over that word
     Shown<int> label_size{this, 16};
     Shown<Color> label_color{this, TEXT_COLOR};
     Shown<std::string> key_hint{this};                // small, at the lower right

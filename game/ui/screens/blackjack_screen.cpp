@@ -32,9 +32,11 @@ List to_save(const Hand& cards) {
 }
 
 Hand from_save(const List& saved) {
+    constexpr size_t MOST = 21;                      // aces: no hand has more cards, but a file may say anything
     Hand cards;
     for (const Value& card : saved)
-        cards.push_back({std::clamp(card.list().get(0).whole(), 1, 13), std::clamp(card.list().get(1).whole(), 0, 3)});
+        if (cards.size() < MOST)
+            cards.push_back({std::clamp(card.list().get(0).whole(), 1, 13), std::clamp(card.list().get(1).whole(), 0, 3)});
     return cards;
 }
 
@@ -66,7 +68,6 @@ BlackjackScreen::Worth BlackjackScreen::value(const Hand& cards) {
     }
     return ace && sum + 10 <= 21 ? Worth{sum + 10, true} : Worth{sum, false};
 }
-
 
 void BlackjackScreen::_new_shoe() {
     shoe.clear();
@@ -135,7 +136,7 @@ void BlackjackScreen::_take_up_hand() {
     player = from_save(kept.list("player"_id));
     dealer = from_save(kept.list("dealer"_id));
     for (Hand* cards : {&player, &dealer})
-        while (cards->size() < 2)                    // a file may say anything
+        while (cards->size() < 2)                    // nor fewer
             cards->push_back(_draw_card());
     phase = PLAY;
 }

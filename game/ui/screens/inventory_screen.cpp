@@ -229,7 +229,6 @@ void InventoryScreen::_show_bag() {
         cell.selected = item && !_slot && item == _item;
         cell.unusable = item && !_batch && !can_wear(*item);
         cell.checked = item && _batch && _ticked(item);
-        cell.badge = item && !_batch && _improves(item) ? "↑" : "";
     });
 }
 

@@ -59,7 +59,6 @@ private:
     const StatBlock& _stats();                       // with what is worn now
     void _compare();
     std::vector<CompareEntry> _hero_compares() const;
-    bool _improves(const ItemRef& item);
     CompareEntry _merc_compare() const;
     bool _hero_compared() const { return !_compares.empty() && !_compares_merc; }
     bool _merc_can_wear(const Item& item) const;
@@ -106,7 +105,6 @@ private:
     int _compare_at = 0;
     bool _compares_merc = false;
     std::optional<StatBlock> _worn_stats;
-    std::unordered_map<const Item*, bool> _better;       // than what he wears, of those looked at
 
     Id _glow_set;
     bool _glow_merc = false;

@@ -49,27 +49,6 @@ void InventoryScreen::_compare() {
     _compare_at = std::clamp(_compare_at, 0, std::max(int(_compares.size()) - 1, 0));
 }
 
-// Whether he would be the stronger for it by more than a hair. Each thing is looked at once, until he wears others.
-bool InventoryScreen::_improves(const ItemRef& item) {
-    constexpr double ENOUGH = 1.01;
-    Id cls = ClassDefs::id_of();
-    if (!Settings::compare_on() || !Items::usable_by(*item, cls) || !Items::level_ok(*item, hero_level()))
-        return false;
-    auto [known, is_new] = _better.try_emplace(item.get());
-    if (!is_new)
-        return known->second;
-    bool casts = cls == "mage"_id || cls == "necro"_id;
-    const Equipment& worn = Items::state().equipped;
-    for (Id slot : item->slot == "ring"_id ? std::vector<Id>{"ring1", "ring2"} : std::vector<Id>{Items::equip_slot(*item, cls)}) {
-        Equipment after = worn;
-        for (Id off : pushed_off(worn, *item, slot))
-            after.set(off, nullptr);
-        after.set(slot, item);
-        known->second |= StatBlock::compute(after, hero_level()).worth(casts) > ENOUGH * _stats().worth(casts);
-    }
-    return known->second;
-}
-
 std::vector<CompareEntry> InventoryScreen::_hero_compares() const {
     const Equipment& worn = Items::state().equipped;
     auto entry = [&](Id slot, const std::string& pick) {
@@ -179,7 +158,6 @@ void InventoryScreen::_changed() {
             Items::refresh(*item);
     SaveManager::get().mark_dirty();
     _worn_stats.reset();
-    _better.clear();
     _select(nullptr);
     _refresh();
 }

@@ -9,7 +9,7 @@ void Motes::build(Level& level) {
     z = 4;
     if (_color.a == 0)
         _color = Color::html(RegionDefs::get_def(level.region).text("motes"));
-    Random random(hash_text("motes"));
+    Random random(hash_of({"motes", _color.r, _color.g, _color.b}));      // two kinds in one air don't hide each other
     for (int i = 0; i < COUNT; i++) {
         double x = random.range(0, BOX.x), y = random.range(0, BOX.y), phase = random.range(0, TAU);
         _motes.push_back({{x, y}, phase, random.range(2, 7)});

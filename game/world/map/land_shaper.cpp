@@ -102,7 +102,8 @@ void LandShaper::swing_edges() {
             } else if (drawn.at(c) == MapGrid::GROUND_A && height < 0) {
                 auto role = _grid.layout.find(MapGrid::block_of(c));
                 bool tight = counted_on || (role != _grid.layout.end() && role->second == "boss"_id);
-                if (int far = int(std::lround(tight ? -height * FAR_IN_TIGHT : std::min(-1.5 * height, 1.0) * FAR_IN)); far && !on_way(c) && !kept[_grid.index(c)] && near(c, far, false))
+                int far = int(std::lround(tight ? -height * FAR_IN_TIGHT : std::min(-1.5 * height, 1.0) * FAR_IN));
+                if (far && !on_way(c) && !kept[_grid.index(c)] && near(c, far, false))
                     _grid.put(c, MapGrid::WALL);
             }
         }

@@ -113,6 +113,9 @@ public:
             return nullptr;
         close_pockets(*_grid, reached);
         _find_doors();
+        for (Cell block : _plan.all)
+            if (_grid->nearest_walkable_cell(block * MapGrid::BLOCK + Cell{8, 8}, 4).x < 0)
+                return nullptr;                  // the land's edges closed the way there: its chest would lie in the sea
         return std::move(_grid);
     }
 
@@ -188,7 +191,8 @@ private:
         if (head.x >= 0)
             _grid->markers.push_back({"Prop", origin + head, "landmark"});
         auto in_its_way = [head](const MapMarker& marker) {
-            return head.x >= 0 && (marker.type == "Deco"_id || marker.type == "Prop"_id) && marker.cell.y <= head.y && std::abs(2 * (marker.cell.x - head.x) - 1) < 5;
+            bool may_go = marker.type == "Deco"_id || marker.type == "Prop"_id || marker.type == "Spawn"_id;
+            return may_go && marker.cell.y <= head.y && marker.cell.x >= head.x - 1 && marker.cell.x <= head.x + 2;
         };
         for (const MapMarker& marker : drawn->markers)
             if ((_grid->at(origin + marker.cell) != MapGrid::WALL || drawn->at(marker.cell) == MapGrid::WALL) && !in_its_way(marker))

@@ -296,11 +296,15 @@ void MapPainter::_paint_walls() {
 }
 
 void MapPainter::_paint_low() {
+    constexpr int INSIDE = 15, TURNS = 8;
+    bool loose = meta.flag("loose_low"_id);            // rubble lies any way round: turned, no tile is seen again
     auto is_low = [&](Cell c) { return grid->at(c) == MapGrid::LOW; };
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
-            if (is_low({x, y}))
-                low->set({x, y}, slot(ROW_LOW, int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3));
+            if (is_low({x, y})) {
+                int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3;
+                low->set({x, y}, slot(ROW_LOW, mask), loose && mask == INSIDE ? int(hash_of({x, y}) % TURNS) : TileLayer::PLAIN);
+            }
 }
 
 void MapPainter::dim_water() {

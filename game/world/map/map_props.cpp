@@ -73,7 +73,7 @@ public:
     void place_all() {
         Pool large = _pool("large"), small = _pool("small");
         for (size_t i = 0; i < grid.markers.size(); i++) {
-            const MapMarker marker = grid.markers[i];
+            MapMarker marker = grid.markers[i];
             const PropEntry* entry = nullptr;
             bool deco = marker.type == "Deco"_id, prop = marker.type == "Prop"_id;
             if (deco) {
@@ -85,6 +85,8 @@ public:
             }
             if (!entry || !*entry)
                 continue;
+            if (prop && marker.arg == "landmark")
+                marker.cell.x -= (entry->base.x - 1) / 2;          // marked in its middle, however wide it is
             if (!town && prop && marker.arg == "chest")
                 _breakable("chest", *entry, catalog.find("chest_open"), marker.cell);
             else if (!town && (deco || prop) && entry->smashable())

@@ -189,8 +189,6 @@ void Population::place_unique(Level* where, Random& random) {
     MonsterAffixes::apply(monster);
     MonsterAffixes::ensure_ring(monster);
     monster->set_mark("unique", unique["name"]);
-    if (unique.has("says"))
-        monster->set_mark("says", unique["says"]);
     if (unique.flag("flee_light"))
         monster->set_mark("flee_light");
     watch(monster);

@@ -80,8 +80,16 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
             if (left.town == town && Quests::done(left.main) && Quests::done(left.side))
                 return false;
     }
-    if (QuestDefs::GATE_FOLK().has(npc) && (town == "wangmen"_id ? !Quests::at_gate(npc) : Quests::moved_to_gate(npc)))
-        return false;                                      // nobody stands in two towns
+    if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
+        bool arrived = Quests::stage() >= folk.whole(npc) && (npc != "jim"_id || Quests::flag("bellows_done"));
+        if (town == "wangmen"_id) {
+            if (!arrived)
+                return false;
+        } else if (arrived && npc != QuestDefs::SAIL_NPC && SaveManager::get().playing() &&
+                   SaveManager::get().waypoint_active("wangmen") && !Quests::has_quest_talk(npc, false)) {
+            return false;                                  // he lives at the gate now
+        }
+    }
     Dict record = NpcInfo::of(npc).record, away = record.dict("away");
     return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
 }

@@ -31,7 +31,6 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"waypoint",    "新地图解锁了：走出城门直接去；打过的图也能从传送点再去"},
     {"side",        "附近有个入口通往支线：路不长，尽头有大宝箱"},
     {"attack_slot", "右下的「%s」键也能放技能：在「技能」里把图标拖上去，拖走就变回普通攻击"},
-    {"map",         "点右上角的小地图看整张地图，点哪里就走到哪里"},
     {"refill",      "回城会花金币补满药水，想攒钱可以在「设置」里关掉"},
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
 };
@@ -108,8 +107,6 @@ void Tips::_look() {
                 _offer("attack_slot", text::format(TEXT.at("attack_slot"), {SkillDefs::display_name(SkillDefs::basic_id())}));
                 break;
             }
-    if (RegionDefs::is_town(_world->level->region))
-        event("map");
     if (_world->pickup->in_sight())
         event("loot");
     Vec2 side = _world->level->grid->side_pos;

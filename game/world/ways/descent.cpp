@@ -71,10 +71,10 @@ std::string Descent::layer_cleared(int tier, Id kind) {
             reason = "这个 Boss 还没有力";
         // The ghost ship lies deeper than most who win her have climbed. She goes on the slate, but the layers
         // in between stay theirs to win: passed over they would never give their power.
-        if (tier <= saves.tier_open()) {
+        if (tier == saves.tier_open()) {
             hero["abyss_fail"] = -1;
             hero["abyss_chances"] = 0;
-            if (tier == saves.tier_open() && layer < Tiers::ABYSS_MAX)
+            if (layer < Tiers::ABYSS_MAX)
                 hero["tier_open"] = tier + 1;
         }
         message += power ? text::format(" · 打通第 %d 层：深渊之力 +%s", {layer, AbyssConfig::pts(gain * variety)})

@@ -84,7 +84,7 @@ void Visits::watch_gate() {
     const Level* level = _world->level;
     Vec2 way = _world->player->position() - level->grid->exit_pos;
     bool beyond = RegionDefs::is_town(level->region) && way.finite() && way.y < -BEYOND.y && std::abs(way.x) < BEYOND.x;
-    if (beyond && !std::exchange(_beyond_gate, beyond))
+    if (beyond && !_beyond_gate)
         _use_door("town_exit");
     _beyond_gate = beyond;
 }

@@ -20,7 +20,7 @@ void ShipCaptain::_setup() {
 // So deep below one cut takes half a life: it spares whoever has his feet outside the red.
 void ShipCaptain::_cut(Vec2 dir, double r) {
     FxLib::enemy_cleave(global_position(), dir, r, swing_half);
-    for (Actor* friend_ : friends_in(global_position(), r)) {
+    for (Actor* friend_ : Combat::friends()) {
         Vec2 way = friend_->global_position() - global_position();
         if (way.length() <= r && std::fabs(dir.angle_to(way)) <= swing_half)
             hit_player(friend_, prm("damage"_id, 0.1), swing_knock, dir);

@@ -56,7 +56,7 @@ void HallBoss::_spring(Vec2 spot, Actor* target, bool again) {
     if (echo && !again && (hero || target))
         cage(target, true);
     else if (!caught)
-        stagger("breath"_id, BREATH);
+        breathe();
 }
 
 // --- spikes

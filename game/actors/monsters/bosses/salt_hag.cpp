@@ -73,14 +73,7 @@ void SaltHag::_pickle(Vec2 spot) {
             if (auto* hero = dynamic_cast<Player*>(friend_))
                 hero->paralyze(prm("pickle_time"_id), {0.95, 0.95, 0.88});
         }
-        for (Monster* corpse : minions.all())
-            if (corpse->global_position().distance_to(spot) <= r)
-                corpse->stun(prm("pickle_time"_id));
-        if (global_position().distance_to(spot) > r)
-            return breathe();
-        anim->flash(0.3, SALT);
-        Combat::damage_text(global_position() - Vec2(0, body_height + 10), "把自己腌住了", SALT);
-        stagger("pickled"_id, prm("pickle_time"_id));
+        breathe();
     });
 }
 

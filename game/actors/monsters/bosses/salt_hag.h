@@ -2,13 +2,11 @@
 #include "game/actors/monsters/boss.h"
 
 // She keeps to her pans and lets others come: brine thrown in handfuls that leaves sticky salt, a
-// circle in which one is pickled alive, and twice the dead she has salted before. The circle knows no
-// friends: who draws it at her feet and leaves it in time sees her pickle herself.
+// circle in which one is pickled alive, and twice the dead she has salted before.
 class SaltHag : public Boss {
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
-    double _pace(Id move) const override { return move == "pickle"_id ? 1 : fresh(); }
 
 private:
     static constexpr double CALLS[] = {0.7, 0.4};       // shares of her life

@@ -59,7 +59,6 @@ void ThousandFace::_split() {
     int count = int(prm("copies"_id)) + _called + 1, own = Random::shared().whole(0, count - 1);
     double turn = between(0, TAU);
     clear_telegraphs();
-    burn_stacks = 0;                                    // fire on him would tell
     if (Player* hero = _player())
         hero->locked_target = nullptr;
     for (int i = 0; i < count; i++) {

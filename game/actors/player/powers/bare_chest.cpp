@@ -2,12 +2,11 @@
 
 namespace {
 
-// Without armour he strikes harder and runs faster.
+// Without armour (Player::armor_now) he strikes harder and runs faster.
 class BareChest : public Power {
 public:
     using Power::Power;
     double power() const override { return mult(); }
-    double armor() const override { return 0; }
     double pace() const override { return val("pace"_id); }
 };
 

@@ -8,7 +8,10 @@ class CritChain : public Power {
 public:
     using Power::Power;
     Vec2 crit() const override { return _count > 0 ? Vec2(val("chance"_id) * k(), val("mult"_id) * _count * k()) : Vec2(); }
-    void on_roll(bool crit) override { _count = crit ? std::min(_count + 1, int(val("most"_id))) : 0; }
+    double strike(const HeroHit& hit) override {
+        _count = hit.crit ? std::min(_count + 1, int(val("most"_id))) : 0;
+        return 1;
+    }
     void status(std::vector<StatusEntry>& list) const override {
         if (_count > 0)
             list.push_back({.short_ = "暴", .color = {0.5, 0.35, 0.1}, .count = _count});

@@ -29,7 +29,8 @@ struct HeroHit {
 
 // One power of the hero's gear: what a unique, a set or a runeword does beyond plain numbers. Its
 // row in data/items/effects.json holds its words and its numbers. It answers to the moments that
-// concern it and leaves the others alone; what changes a single skill stands with that skill.
+// concern it and leaves the others alone. What changes a single skill, or one rule of a class, stands
+// there.
 //
 // He keeps one object for each power that he has worn. It is asked and told while he wears it, and
 // after that for as long as it lasts(): a debt doesn't end with the shirt that made it.
@@ -52,7 +53,6 @@ public:
     virtual Vec2 crit() const { return {}; }                           // more chance, and more of the multiplier
     virtual double harm(double amount, const HeroHit& hit) const { return amount; }       // last of all
     virtual double attack_speed() const { return 1; }                  // factor
-    virtual void on_roll(bool crit) {}                                 // a hit of his is a crit, or isn't
     virtual void on_hit(const HeroHit& hit) {}
     virtual void on_touch(Monster* monster, const HeroHit& hit) {}     // before that, of each spell that leaves its target alive
     virtual void on_arrow(Actor* struck) {}                            // a ranger's, after its hit
@@ -72,32 +72,25 @@ public:
     virtual void on_shield(double absorbed) {}                         // his shield of mana held that much off
 
     // --- his body
-    virtual double armor() const { return 1; }                         // factor
     virtual double pace() const { return 1; }                          // factor of his walk
-    virtual double stolen() const { return 0; }                        // percent of a hit that comes back as life, beside that of his stats
-    virtual double steal() const { return 1; }                         // factor of all that
+    virtual double steal() const { return 1; }                         // factor of what comes back of a hit as life
     virtual bool no_healing() const { return false; }
     virtual bool no_potion() { return false; }                         // and tells him why
     virtual void tick(double delta) {}
     virtual void on_revive() {}
 
     // --- rage, mana, skills
-    virtual double credit() const { return 0; }                        // how far below zero his rage may go
     virtual double rage_gain() const { return 1; }                     // factor
     virtual double cast_speed() const { return 0; }                    // added to that of quick spells
-    virtual double price(double mana, const Spell* spell) const { return mana; }
+    virtual double price(double mana, const Spell* spell) const { return mana; }              // what he must have of it
     virtual double pays(double mana, const Spell* spell) { return price(mana, spell); }      // the same, as he does it: may use something up
-    virtual double purse() const { return 0; }                         // with what else he can pay for spells
     virtual void on_spend(double rage) {}
     virtual void on_skill(Skill* skill) {}                             // one has begun
     virtual void on_cast(const Spell* spell) {}                        // one begins
     virtual void on_frenzy_full() {}
 
-    virtual void on_hand_change() {}                                   // he strikes with the other one now
     virtual void on_minion_strike(Actor* enemy) {}                     // one of his dead struck it
-    virtual void on_grave_gone(Id kind) {}                             // one of those who were called from the grave
     virtual void status(std::vector<StatusEntry>& list) const {}       // icons under his bars
-    virtual void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const {}       // and over a monster
 
 protected:
     static constexpr Color GOLD{1, 0.85, 0.4}, RED{1, 0.35, 0.3}, ICE{0.55, 0.85, 1};

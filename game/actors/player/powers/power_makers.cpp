@@ -11,7 +11,7 @@ PowerMaker make_bare_chest, make_crit_chain, make_echo_strike, make_elite_kill_p
 
 // The berserker's.
 PowerMaker make_bash_lightning_strike, make_block_gain_rage, make_block_retaliate, make_blood_debt, make_bloodthirst, make_brood_feed,
-    make_charged_strike, make_frenzy_spirit, make_full_rage_damage, make_fury_break_steal, make_guide_axe, make_kill_auto_warcry,
+    make_charged_strike, make_frenzy_spirit, make_full_rage_damage, make_guide_axe, make_kill_auto_warcry,
     make_kill_heal, make_king_bones, make_lockbreaker, make_low_life_steal, make_pain_rage_plus, make_rage_cooldown, make_rage_debt,
     make_salt_brine, make_shadow_dodge, make_shadow_self, make_spirit_frenzy, make_war_banner, make_whirl_pull,
     make_whirlwind_chain_lightning, make_whirlwind_hit_rage;
@@ -29,7 +29,7 @@ PowerMaker make_bone_armor, make_bone_body, make_bone_tomb, make_corpse_feast, m
     make_self_detonate, make_soul_fire;
 
 // The demon hunter's.
-PowerMaker make_auto_form, make_cross_slash, make_fel_burst, make_form_leech, make_pyre_stride;
+PowerMaker make_auto_form, make_fel_burst, make_form_leech, make_pyre_stride;
 
 // The ranger's.
 PowerMaker make_gale_cage, make_storm_call, make_venom_arrow;
@@ -40,7 +40,7 @@ struct Row {
     PowerMaker* make;
 };
 
-// They answer in this order: who comes first leaves less of a blow, or of a price, to the next.
+// They answer in this order: who comes first may leave less of a blow, of a price or of an enemy to the next.
 const std::vector<Row> MAKERS = {
     // A blow that comes: stopped, dodged, softened, held off, put off. And who saves him from the last one.
     {{"bone_armor"},                 make_bone_armor},
@@ -64,6 +64,15 @@ const std::vector<Row> MAKERS = {
     {{"soul_fire"},                  make_soul_fire},
     {{"death_mark"},                 make_death_mark},
 
+    // Why he can't drink: the better reason first.
+    {{"bone_body"},                  make_bone_body},
+    {{"bloodthirst"},                make_bloodthirst},
+
+    // Whom an arrow has struck: the dead are neither poisoned nor caged.
+    {{"storm_call"},                 make_storm_call},
+    {{"venom_arrow"},                make_venom_arrow},
+    {{"gale_cage"},                  make_gale_cage},
+
     // Everybody else in any order, by the class whose gear has them.
     {{"bare_chest"},                 make_bare_chest},
     {{"crit_chain"},                 make_crit_chain},
@@ -76,17 +85,14 @@ const std::vector<Row> MAKERS = {
     {{"shadow_riposte"},             make_shadow_riposte},
     {{"war_god"},                    make_war_god},
 
-    {{"bash_lightning_strike"},      make_bash_lightning_strike},
     {{"block_gain_rage"},            make_block_gain_rage},
     {{"block_retaliate"},            make_block_retaliate},
-    {{"bloodthirst"},                make_bloodthirst},
     {{"brood_feed"},                 make_brood_feed},
     {{"charged_strike"},             make_charged_strike},
     {{"execute_power"},              make_skill_power},
     {{"frenzy_power"},               make_skill_power},
     {{"frenzy_spirit"},              make_frenzy_spirit},
     {{"full_rage_damage"},           make_full_rage_damage},
-    {{"fury_break_steal"},           make_fury_break_steal},
     {{"guide_axe"},                  make_guide_axe},
     {{"kill_auto_warcry"},           make_kill_auto_warcry},
     {{"kill_heal"},                  make_kill_heal},
@@ -114,11 +120,8 @@ const std::vector<Row> MAKERS = {
     {{"frozen_shatter"},             make_frozen_shatter},
     {{"glass_cannon"},               make_glass_cannon},
     {{"ice_armor"},                  make_ice_armor},
-    {{"ice_conduct"},                make_ice_conduct},
-    {{"kamen_coins"},                make_kamen_coins},
     {{"late_bell"},                  make_late_bell},
     {{"mirror_image"},               make_mirror_image},
-    {{"overload"},                   make_overload},
     {{"shield_thorns"},              make_shield_thorns},
     {{"shock_stack"},                make_shock_stack},
     {{"siphon"},                     make_siphon},
@@ -130,7 +133,6 @@ const std::vector<Row> MAKERS = {
     {{"storm_resonance"},            make_storm_resonance},
     {{"tri_element"},                make_tri_element},
 
-    {{"bone_body"},                  make_bone_body},
     {{"bone_tomb"},                  make_bone_tomb},
     {{"corpse_feast"},               make_corpse_feast},
     {{"corpse_pile"},                make_corpse_pile},
@@ -145,15 +147,16 @@ const std::vector<Row> MAKERS = {
                                      make_grave_calls},
 
     {{"auto_form"},                  make_auto_form},
-    {{"cross_slash"},                make_cross_slash},
     {{"fel_burst"},                  make_fel_burst},
     {{"form_leech"},                 make_form_leech},
     {{"pyre_stride"},                make_pyre_stride},
     {{"void_power"},                 make_skill_power},
 
-    {{"gale_cage"},                  make_gale_cage},
-    {{"storm_call"},                 make_storm_call},
-    {{"venom_arrow"},                make_venom_arrow},
+    // Last those who strike again: the others have done their part to who was struck.
+    {{"bash_lightning_strike"},      make_bash_lightning_strike},
+    {{"kamen_coins"},                make_kamen_coins},
+    {{"overload"},                   make_overload},
+    {{"ice_conduct"},                make_ice_conduct},
 };
 }  // namespace
 

@@ -8,6 +8,7 @@ public:
     bool lost(const Player* hero, bool dry, double delta);
 
 private:
+    bool _was_dry = true;
     double _left = 0;                                       // s
 };
 

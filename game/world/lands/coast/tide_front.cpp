@@ -63,10 +63,11 @@ void TideFront::_announce() {
 
 bool TideFront::drowns(Cell cell) const { return _phase == SWEEPING && _ground.contains(cell) && _under(cell.y); }
 
-// Whoever comes back hears the warning anew.
+// Whoever comes back while it is on its way hears the bell anew.
 void TideFront::_enter() {
     LandPart::_enter();
-    _clock = std::min(_clock, _start - WARN);
+    if (std::exchange(_phase, DRY) != DRY)
+        _clock = _start - WARN;
 }
 
 void TideFront::live(double delta, Player* hero) {

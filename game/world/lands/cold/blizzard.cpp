@@ -39,11 +39,14 @@ void Blizzard::settle(Level& level, Random&) {
     _place_pillars(record);
 }
 
-// A storm from which he went away has blown over when he comes back.
+// A storm from which he went away has blown over when he comes back: he would stand in the open. It doesn't count,
+// so that a pupil has his lesson still before him.
 void Blizzard::_enter() {
     SolePart::_enter();
-    if (_state != CALM)
-        rest(WARN);
+    if (_state == CALM)
+        return;
+    _storms--;
+    rest(WARN);
 }
 
 bool Blizzard::reaches(Vec2 point) const {
@@ -155,7 +158,7 @@ void Blizzard::_calm() {
 // --- what it does to the hero
 
 // Who has no shelter is lost at once. Who oversteps its edge sees the frost come, and can still get back;
-// who was thrown or dragged out of it has longer.
+// who was thrown or dragged out of it has longer, and so has who slid out over ice, where nobody turns at once.
 bool Blizzard::_has(Player* hero, double delta) {
     bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()), held = hero->stagger_left > 0 || hero->knock_speed() > 0;
     if (!open)
@@ -194,8 +197,8 @@ StatusLine Blizzard::line() const {
     int seconds = int(std::ceil(_left));
     if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
         return {};
-    if (_state == GUST && host->hero())
-        return _frost->by_fire() || !reaches(host->hero()->position()) ? StatusLine{"躲好了 · 等风停", ICE} : StatusLine{"起风了！躲好"};
+    if (_state == GUST)
+        return {"起风了！躲好"};
     if (_state == WARNING)
         return {text::format("暴风雪 %d 秒", {seconds}), ICE};
     return {text::format("下一阵暴风雪 %d 秒", {seconds}), {0.7, 0.8, 0.9}};

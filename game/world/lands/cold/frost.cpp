@@ -9,6 +9,7 @@
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
 #include "game/ui/hud/hud.h"
+#include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/fire_seed.h"
@@ -148,6 +149,8 @@ bool Frost::in_light(Vec2 point) const {
 bool Frost::lit_by_fire(Vec2 point) const {
     return std::ranges::any_of(fires, [point](const Ref<Campfire>& fire) { return fire && fire->shines_on(point); });
 }
+
+bool Frost::stormy() const { return Blizzard::current && Blizzard::current->state() != Blizzard::CALM; }
 
 Color Frost::sky(Color ambient) const {
     return Color((ambient == CLEAR ? Color(0.82, 0.86, 0.95) : ambient) * DARKER, 1);

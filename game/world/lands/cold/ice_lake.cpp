@@ -22,8 +22,7 @@ void IceLake::build(Level& level) { _level = &level; }
 bool IceLake::has(Vec2 point) const { return _level && _level->grid->at(MapGrid::cell_of(point)) == MapGrid::GROUND_B; }
 
 double IceLake::grip(Vec2 point) const {
-    Blizzard* storm = Blizzard::current;
-    if (!has(point) || (storm && storm->state() != Blizzard::CALM && !storm->reaches(point)))     // snow lies behind the ice
+    if (!has(point))
         return 0;
     return std::ranges::any_of(_slicks, [point](const Slick& slick) { return slick.at.distance_to(point) < slick.radius; }) ? SLICK_GRIP : GRIP;
 }

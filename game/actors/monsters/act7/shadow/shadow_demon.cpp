@@ -102,25 +102,6 @@ void ShadowDemon::_note(const Skill* skill) {
     std::erase_if(_deeds, [this](const ShadowTwin::Deed& deed) { return deed.at < now() - prm("twin_window"_id); });
 }
 
-// Nothing harms it in the dark, and no word over it says so; but a blow that goes through it parts the smoke, and
-// its eyes look up.
-void ShadowDemon::_look_up(Vec2 struck) {
-    constexpr double NEAR = 3 * TILE, HALF = 0.35, LANDS = 0.15;       // px, rad, s
-    const Player* hero = _player();
-    if (dead || hidden || _lit || !hero)
-        return;
-    Vec2 way = global_position() - hero->global_position();
-    if ((way.length() > NEAR && std::fabs(struck.angle_to(way)) > HALF) || !take_turn("shadow_unharmed"_id, 600))
-        return;
-    after(LANDS, [this] {
-        if (dead || hidden || _lit)
-            return;
-        ShadowFx::burst(center(), 24, false);
-        _shines = std::max(_shines, 0.6);
-        Sfx::play("shadow_dispel"_id, -4);
-    });
-}
-
 // As many as its twin can show in that time: his great moves first, of his plain ones every so many.
 std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
     constexpr size_t MOST = 8;
@@ -169,10 +150,7 @@ void ShadowDemon::_entrance() {
         hall->light_all(0.12);
     }
     if (Player* hero = _player(); hero && !hero->skill_started.connected_to(this))
-        hero->skill_started.connect(this, [this](Skill* skill, SkillAim aim) {
-            _note(skill);
-            _look_up(skill->aim_direction(aim));
-        });
+        hero->skill_started.connect(this, [this](Skill* skill, SkillAim) { _note(skill); });
     ShadowFx::burst(global_position(), 64);
     Sfx::play("shadow_roar"_id);
     GameFeel::shake(0.6);

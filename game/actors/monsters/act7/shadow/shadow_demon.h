@@ -36,7 +36,6 @@ private:
     void _show(double body, double eyes);
     void _lay_shadow(const Brazier* fire);
     void _note(const Skill* skill);
-    void _look_up(Vec2 struck);
     std::vector<ShadowTwin::Deed> _plan(const Player* hero) const;
 
     void _choose_fires(const Player* hero);

@@ -4,11 +4,11 @@
 
 namespace {
 
-// He may spend rage that he hasn't got. While he owes it he strikes harder and nothing heals him.
+// He may spend rage that he hasn't got (Player::least_resource). While he owes it he strikes harder and
+// nothing heals him.
 class RageDebt : public Power {
 public:
     using Power::Power;
-    double credit() const override { return hero->cdef->id == "berserker"_id ? val("most"_id) : 0; }
     double power() const override { return hero->resource < 0 ? mult() : 1; }
     bool no_healing() const override { return hero->resource < 0; }
 };

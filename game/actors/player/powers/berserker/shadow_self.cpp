@@ -64,7 +64,7 @@ public:
     void on_skill(Skill* skill) override {
         if (hero->dead || hero->cdef->id != "berserker"_id || dynamic_cast<const Spell*>(skill))
             return;
-        std::erase_if(_shadows, [](auto& shadow) { return !shadow || shadow->is_freeing(); });
+        std::erase_if(_shadows, [](auto& shadow) { return !shadow || !shadow->in_tree(); });      // or left behind in another land
         if (_shadows.size() >= size_t(val("most"_id)) || now() < _ready || !Random::shared().chance(val("chance"_id)))
             return;
         _ready = in(val("rest"_id));

@@ -9,7 +9,7 @@ namespace {
 class BloodMana : public Power {
 public:
     using Power::Power;
-    double purse() const override { return hero->life - 1 + hero->shield_now(); }
+    double price(double mana, const Spell*) const override { return std::max(mana - (hero->life - 1 + hero->shield_now()), 0.0); }
     double pays(double mana, const Spell* spell) override {
         double factor = std::max(hero->cost_mult(), 0.01), held = std::max(hero->resource, 0.0);
         if (hero->resource >= mana * factor - HAIR)

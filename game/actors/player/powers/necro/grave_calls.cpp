@@ -28,7 +28,6 @@ const std::vector<Call> CALLS = {
 class GraveCalls : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return true; }                // those he called outlive their gear
     void on_skill(Skill* skill) override {
         if (Combat::town || SkillDefs::is_basic(skill->id))
             return;
@@ -40,13 +39,11 @@ public:
             if (GraveMinion::count(kind) >= GraveMinion::grave(kind).cap || now() < _ready[kind])
                 continue;
             _turn = at + 1;
-            GraveMinion::call(kind, hero, hero->effect_k(effect));
+            GraveMinion* called = GraveMinion::call(kind, hero, hero->effect_k(effect));
+            if (kind != "wraith"_id && kind != "skel_mage"_id)
+                called->died.connect(this, [this, kind](Actor*) { _ready[kind] = in(REST); });
             return;
         }
-    }
-    void on_grave_gone(Id kind) override {
-        if (kind != "wraith"_id && kind != "skel_mage"_id)
-            _ready[kind] = in(REST);
     }
 
 private:

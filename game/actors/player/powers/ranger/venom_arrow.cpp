@@ -1,8 +1,7 @@
 #include "engine/values/random.h"
-#include "game/actors/monsters/monster.h"
+#include "game/actors/ailment.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
-#include "game/bodies/status_entry.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/fx_atmos.h"
@@ -11,12 +10,15 @@ namespace {
 constexpr Color GREEN{0.55, 0.95, 0.3};
 
 // Poison of the arrows in an enemy.
-class Venom : public Node {
+class Venom : public Ailment {
 public:
     explicit Venom(Player* hero) : _hero(hero) { name = "RangerVenom"; }
     int stacks = 0;
     double left = 0;                        // s
     double per = 0;                         // damage a second, each stack
+    StatusEntry status() const override {
+        return {.key = "venom", .left = left, .short_ = "毒", .color = {0.22, 0.45, 0.1}, .count = stacks};
+    }
 
 private:
     static constexpr double TICK = 0.5;
@@ -55,10 +57,6 @@ public:
         FxAtmos::motes(enemy->global_position(), 8, 4, "toxic"_id);
         FxArt::spark_hit(enemy->center(), "toxic"_id, {0, -1});
         FxLib::glow(enemy->center(), 10, GREEN);
-    }
-    void marks_on(const Monster* monster, std::vector<StatusEntry>& list) const override {
-        if (const auto* venom = monster->find<Venom>("RangerVenom"_id))
-            list.push_back({.key = "venom", .left = venom->left, .short_ = "毒", .color = {0.22, 0.45, 0.1}, .count = venom->stacks});
     }
 };
 

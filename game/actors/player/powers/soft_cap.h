@@ -1,8 +1,9 @@
 #pragma once
 #include <cmath>
 
-// How the factors that gear gives a hit come together: multiplied, then softened. Unchanged up to
-// the knee, ever flatter above it, never more than the cap.
+// The soft cap of gear. SetFx are the effects that sets, uniques and runewords have: each is a Power,
+// and this holds for all of them together. The factors that they give a hit are multiplied, then
+// softened: unchanged up to the knee, ever flatter above it, never more than the cap.
 class SetFx {
 public:
     static constexpr double SOFT_KNEE = 1.5, SOFT_MAX = 4;
