@@ -37,6 +37,8 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_mark.h"
+#include "game/fx/fx_whirl.h"
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/in_air/fx_flame.h"
 #include "game/fx/in_air/fx_light.h"
@@ -105,6 +107,8 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("hits", "melee_hit rage", FxArt::melee_hit(s.target, s.dir, true, "rage")),
         SHOW("hits", "crit", FxArt::crit(s.target, s.dir); FxNumber::show(s.target->center(), "1284", true, {1, 0.8, 0.3})),
         SHOW("hits", "numbers", FxNumber::show(s.at, "57", false, WHITE); FxNumber::show(s.at - Vec2(24, 30), "闪避", false, {0.7, 0.9, 1})),
+        SHOW("hits", "hit_spark", FxLib::hit_spark(s.target->center(), s.dir)),
+        SHOW("hits", "impact", FxLib::impact(s.target->center(), s.dir, s.target->global_position())),
         SHOW("hits", "stun_hit", FxLib::stun_hit(s.target->center(), s.dir)),
         SHOW("hits", "bump", FxArt::bump(s.target->center(), s.target->global_position(), s.dir)),
 
@@ -127,6 +131,7 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("cries", "shout phys", FxArt::shout(s.hero, "phys", 80, 2)),
         SHOW("cries", "shout rage", FxArt::shout(s.hero, "rage", 80)),
         SHOW("cries", "armor_break", FxArt::armor_break(s.target)),
+        SHOW("cries", "fear_mark", FxArt::fear_mark(s.target)),
         SHOW("cries", "taunt_mark", FxArt::taunt_mark(s.target)),
         SHOW("cries", "unyield", FxArt::unyield(s.hero)),
         SHOW("cries", "potion", FxArt::potion(s.hero)),
@@ -227,6 +232,7 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("ground", "cracks stone", FxArt::cracks(s.at, "stone", 50)),
         SHOW("ground", "cracks fire", FxArt::cracks(s.at, "fire", 50)),
         SHOW("ground", "cracks light", FxArt::cracks(s.hero->global_position(), "light", 80, 5, s.dir, 0.7)),
+        SHOW("ground", "mark", auto* m = new FxMark; Combat::add_ground(m, s.at)),
 
         SHOW("lights", "fire", auto* fire = new Node2D; Combat::add_ground(fire, s.at); FxArt::flame(fire, {-5, 0}, "fire"); FxArt::flame(fire, {5, 1}, "fire");
              LightSource::attach(fire, {1, 0.62, 0.25}, 96, 1, 0.1, {0, -8}); fire->after(1, [fire] { fire->queue_free(); })),
@@ -249,12 +255,32 @@ inline const std::vector<EffectRecipe>& effect_list() {
         SHOW("air", "swirl", FxAtmos::swirl(s.at, 40, 30, "magic", 4)),
         SHOW("air", "ripple", FxRipple::spawn(s.at, 70, 6, 0.6, "fire")),
 
+        SHOW("drawn", "warcry", FxLib::warcry(s.hero, 2, 80)),
+        SHOW("drawn", "slam", FxLib::slam(s.hero->global_position(), s.dir, 110, 0.6)),
+        SHOW("drawn", "slam_pull", FxLib::slam_pull(s.at, 56)),
+        SHOW("drawn", "war_shout", FxLib::war_shout(s.hero->global_position(), s.hero->center(), 70)),
+        SHOW("drawn", "howl", FxLib::howl(s.hero, 80)),
+        SHOW("drawn", "whirl", FxLib::whirl(s.hero)->delay = 0),
+        SHOW("drawn", "potion", FxLib::potion(s.hero)),
+        SHOW("drawn", "execute_hit", FxLib::execute_hit(s.target->center(), s.dir, 40)),
+        SHOW("drawn", "fury_cleave", FxLib::fury_cleave(s.hero->global_position(), s.dir, 60, 0.8, 1)),
+        SHOW("drawn", "scavenge", FxLib::scavenge_call(s.hero, 60); FxLib::scavenge_corpse(s.at, true)),
+        SHOW("drawn", "meteor_impact", FxLib::meteor_impact(s.at, 56)),
+        SHOW("drawn", "flame_cone", FxLib::flame_cone(s.hero->center(), s.dir, 90, 0.5)),
+        SHOW("drawn", "spirit_burst", FxLib::spirit_burst(s.at, 48)),
+        SHOW("drawn", "bone_burst", FxLib::bone_burst(s.at, 48)),
+        SHOW("drawn", "static_field", FxLib::static_field(s.at, 56)),
+        SHOW("drawn", "blink", FxLib::blink(s.at)),
+        SHOW("drawn", "curse_ring", FxLib::curse_ring(s.at, 56, {0.8, 0.3, 1})),
+
         SHOW("pieces", "sparks", FxLib::sparks(s.at, {0, -1}, 14, 1.5)),
         SHOW("pieces", "rocks", FxLib::rocks(s.at, {{-8, 0}, {0, 5}, {8, 0}, {0, -5}})),
         SHOW("pieces", "death_puff", FxLib::death_puff(s.at, s.dir)),
         SHOW("pieces", "ember_puff", FxLib::ember_puff(s.at)),
         SHOW("pieces", "void_puff", FxLib::void_puff(s.at)),
         SHOW("pieces", "slash", FxLib::slash(s.hero->center(), s.dir, 26, 8)),
+        SHOW("pieces", "crit", FxLib::crit(s.target->center(), s.dir)),
+        SHOW("pieces", "fire_pop", FxLib::fire_pop(s.at, 40)),
         SHOW("pieces", "ember", FxArt::bits(s.at, "fire", "ember", 20, {10, 40}, {0.5, 0.9}, 60)),
         SHOW("pieces", "spark", FxArt::bits(s.at, "light", "spark", 14, {80, 190}, {0.3, 0.5})),
         SHOW("pieces", "chunks", FxArt::chunks(s.at, "rockbit", 10, {40, 110}, {90, 170})),

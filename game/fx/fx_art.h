@@ -100,6 +100,7 @@ public:
     static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power);
     static void shout(Actor* actor, Id r, double radius, int rings = 3);
     static void armor_break(Actor* target);
+    static void fear_mark(Actor* target);
     static void taunt_mark(Actor* target);
     static void unyield(Actor* actor);
     static void scavenge_call(Actor* actor, double radius);

@@ -257,9 +257,11 @@ void FxArt::armor_break(Actor* target) {
     worn(target, target->center() - target->global_position(), tex("rage"_id, "armor_break"_id, 16, 16, 5), 5, 14, from(0, 0.08));
 }
 
-void FxArt::taunt_mark(Actor* target) {
-    worn(target, {0, -target->body_height - 10}, tex("rage"_id, "fear_mark"_id, 8, 16, 5), 5, 10, from(0, 0.1));
+static void over_head(Actor* target, Id r) {
+    worn(target, {0, -target->body_height - 10}, FxArt::tex(r, "fear_mark"_id, 8, 16, 5), 5, 10, from(0, 0.1));
 }
+void FxArt::fear_mark(Actor* target) { over_head(target, "magic"_id); }
+void FxArt::taunt_mark(Actor* target) { over_head(target, "rage"_id); }
 
 void FxArt::unyield(Actor* actor) {
     Id gold = "gold"_id;

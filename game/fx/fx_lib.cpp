@@ -10,6 +10,7 @@
 #include "game/fx/flying/fx_particles.h"
 #include "game/fx/flying/fx_shards.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/fx_flare.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_parts.h"
 #include "game/fx/in_air/fx_glow.h"
@@ -152,6 +153,48 @@ void FxLib::slash(Vec2 center, Vec2 aim, double radius, double thickness, bool b
 }
 
 // --- hits
+
+static FxFlare* flare(Vec2 pos, double angle, double size, double thickness = 2) {
+    auto* flare = new FxFlare;
+    flare->size = size;
+    flare->thickness = thickness;
+    flare->angle = angle;
+    return FxLayers::add_air(flare, pos);
+}
+
+void FxLib::hit_spark(Vec2 pos, Vec2 dir, int count) {
+    Sfx::play("hit_light"_id);
+    if (!bright_budget())
+        return sparks(pos, dir, count / 2);
+    flare(pos, dir.angle(), 6);
+    glow(pos, 7, GLOW_PHYS);
+    sparks(pos, dir, count);
+}
+
+void FxLib::impact(Vec2 pos, Vec2 dir, Vec2 feet) {
+    Sfx::play("hit_heavy"_id);
+    auto* star = flare(pos, dir.angle(), 11, 3);
+    star->diagonal = true;
+    star->frames = 4;
+    glow(pos, 16, GLOW_PHYS)->grow = 1.6;
+    parts::ring(pos, PHYS, {.from = 3, .to = 22, .width = 4, .frames = 5, .fps = 20, .fill = 0.35, .echo = true, .air = true});
+    sparks(pos, dir, 14, 0.7, {120, 280});
+    sparks(pos, -dir, 4, 0.8, {40, 90});
+    if (feet.finite())
+        dust(feet, 10, 4, dir);
+}
+
+void FxLib::crit(Vec2 pos, Vec2 dir) {
+    Sfx::play("crit"_id);
+    GameFeel::flash({1, 0.95, 0.8}, 0.07);
+    if (!bright_budget())
+        return;
+    auto* star = flare(pos, dir.angle() + PI / 4, 14);
+    star->stretch = 2;
+    star->diagonal = true;
+    star->color = {1, 1, 0.85};
+    glow(pos, 12, {1, 1, 0.8});
+}
 
 void FxLib::stun_hit(Vec2 pos, Vec2 dir) {
     Sfx::play("body_thud"_id, 0, 0.1);

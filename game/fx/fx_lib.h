@@ -6,6 +6,7 @@
 
 class Actor;
 class FxGlow;
+class FxWhirl;
 
 // Effects drawn in code, one call for an event: a spray of sparks, a death, a slam. A call places
 // what it needs on the layers of Combat, plays the sound and shakes the screen where it belongs
@@ -17,7 +18,9 @@ public:
     static constexpr ColorRamp PHYS{{1, 1, 0.94}, {0.96, 0.88, 0.6}, {0.78, 0.6, 0.35}, {0.45, 0.32, 0.18}};
     static constexpr ColorRamp RAGE{{1, 0.85, 0.6}, {1, 0.55, 0.2}, {0.9, 0.25, 0.1}, {0.5, 0.12, 0.06}};
     static constexpr ColorRamp DANGER{{1, 0.8, 0.7}, {1, 0.35, 0.2}, {0.75, 0.15, 0.08}, {0.4, 0.08, 0.04}};
+    static constexpr ColorRamp HEAL{{1, 0.85, 0.85}, {1, 0.4, 0.45}, {0.75, 0.15, 0.2}, {0.4, 0.06, 0.1}};
     static constexpr ColorRamp WATER_RING{{0.85, 0.96, 1}, {0.55, 0.8, 0.88}, {0.3, 0.52, 0.6}, {0.16, 0.3, 0.36}};
+    static constexpr ColorRamp FEAR{{0.92, 0.8, 1}, {0.7, 0.45, 1}, {0.45, 0.2, 0.75}, {0.22, 0.08, 0.38}};
     static constexpr ColorRamp GOLD{{1, 0.95, 0.7}, {1, 0.82, 0.35}, {0.8, 0.55, 0.15}, {0.45, 0.3, 0.08}};
     static constexpr ColorRamp FIRE_RING{{1, 0.95, 0.7}, {1, 0.6, 0.15}, {0.8, 0.25, 0.05}, {0.4, 0.1, 0.03}};
 
@@ -34,7 +37,7 @@ public:
     static constexpr Color VOID{0.68, 0.56, 1}, VOID_DARK{0.16, 0.1, 0.34};
     static constexpr Color FLY{0.4, 0.46, 0.28}, FLY_DARK{0.14, 0.16, 0.1};
     static constexpr Color ICE{0.6, 0.88, 1}, ICE_DARK{0.2, 0.38, 0.62};
-    static constexpr Color FIRE{1, 0.55, 0.15};
+    static constexpr Color FIRE{1, 0.55, 0.15}, FIRE_DARK{0.55, 0.14, 0.04};
     static constexpr Color AFTERIMAGE{1, 0.72, 0.4}, AFTERIMAGE_RAGE{1, 0.35, 0.15};
 
     // --- what all effects share
@@ -59,6 +62,9 @@ public:
     static void slash(Vec2 center, Vec2 aim, double radius, double thickness, bool big = false, bool rage = false);
 
     // --- hits
+    static void hit_spark(Vec2 pos, Vec2 dir, int count = 6);
+    static void impact(Vec2 pos, Vec2 dir, Vec2 feet = NOWHERE);    // feet: where dust is thrown up
+    static void crit(Vec2 pos, Vec2 dir);
     static void stun_hit(Vec2 pos, Vec2 dir);
 
     // --- deaths. `debris` is what the body is made of.
@@ -84,4 +90,25 @@ public:
     static void toad_burst(Vec2 pos, double radius);
     static void corpse_explode(Vec2 pos, double radius);
     static void frost_burst(Vec2 pos, double radius);
+    static void fire_pop(Vec2 pos, double radius);
+    static void meteor_impact(Vec2 pos, double radius);
+    static void flame_cone(Vec2 origin, Vec2 dir, double reach, double half);
+    static void spirit_burst(Vec2 pos, double radius);
+    static void bone_burst(Vec2 pos, double radius);
+    static void static_field(Vec2 pos, double radius);
+    static void blink(Vec2 pos);
+    static void curse_ring(Vec2 pos, double radius, Color color);
+
+    // --- moves of a hero. His own skills show the painted ones of FxArt.
+    static void warcry(Actor* actor, double duration, double radius);
+    static void slam(Vec2 origin, Vec2 dir, double range_px, double half_angle);
+    static void slam_pull(Vec2 pos, double radius);
+    static void war_shout(Vec2 feet, Vec2 chest, double radius);
+    static void howl(Actor* actor, double radius);
+    static FxWhirl* whirl(Actor* actor);        // until its stop()
+    static void potion(Actor* actor);
+    static void execute_hit(Vec2 pos, Vec2 dir, double reach);
+    static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half_angle, double power);
+    static void scavenge_call(Actor* actor, double radius);
+    static void scavenge_corpse(Vec2 pos, bool found);
 };

@@ -155,3 +155,61 @@ void FxLib::frost_burst(Vec2 pos, double radius) {
         shards->emit(e * 6, e * radius * from(2, 3.2), from(0.25, 0.4), i % 3 ? ICE : Color(0.92, 1, 1), ICE_DARK);
     }
 }
+
+void FxLib::fire_pop(Vec2 pos, double radius) {
+    glow(pos - Vec2(0, 8), radius * 0.6, FIRE);
+    auto* fire = parts::particles(pos - Vec2(0, 6), {.drag = 5, .additive = true, .air = true});
+    for (int i = 0, k = n(12); i < k; i++) {
+        double a = chance::angle();
+        fire->emit(on_ground(a) * from(0, radius * 0.3), Vec2::from_angle(a) * from(30, 90) + Vec2(0, -20), from(0.2, 0.4),
+                   i % 3 ? FIRE : Color(1, 0.9, 0.5), FIRE_DARK, i % 4 ? 1 : 2);
+    }
+}
+
+void FxLib::meteor_impact(Vec2 pos, double radius) {
+    glow(pos - Vec2(0, 10), radius, FIRE);
+    parts::ring(pos, FIRE_RING, {.from = 6, .to = radius * 1.1, .width = 6, .frames = 6, .fps = 16, .fill = 0.4, .echo = true});
+    sparks(pos - Vec2(0, 6), UP, 20, PI, {80, 240});
+    fire_pop(pos, radius);
+    dust_ring(pos, 14, radius * 0.5, 90);
+}
+
+void FxLib::flame_cone(Vec2 origin, Vec2 dir, double reach, double half) {
+    auto* fire = parts::particles(origin, {.drag = 2.5, .additive = true, .air = true});
+    for (int i = 0, k = n(14); i < k; i++)
+        fire->emit({}, Vec2::from_angle(dir.angle() + from(-half, half) * 0.8) * reach / 0.3 * from(0.6, 1), from(0.22, 0.32),
+                   i % 4 == 0 ? Color(1, 0.92, 0.55) : i % 2 == 0 ? FIRE : Color(1, 0.35, 0.08), FIRE_DARK, i % 3 ? 1 : 2);
+    glow(origin + dir * reach * 0.4, reach * 0.3, FIRE);
+}
+
+void FxLib::spirit_burst(Vec2 pos, double radius) {
+    glow(pos - Vec2(0, 8), radius * 0.6, {0.55, 0.95, 0.7});
+    parts::ring(pos, {{0.95, 1, 0.95}, {0.6, 0.95, 0.75}, {0.25, 0.55, 0.4}, {0.12, 0.3, 0.2}}, {.to = radius, .width = 3, .frames = 5, .fps = 18});
+    sparks(pos - Vec2(0, 6), UP, 10, PI, {50, 140});
+}
+
+void FxLib::bone_burst(Vec2 pos, double radius) {
+    glow(pos - Vec2(0, 8), radius * 0.5, {0.85, 0.95, 0.8});
+    parts::ring(pos, {{1, 1, 0.95}, BONE, BONE_DARK, {0.3, 0.3, 0.25}}, {.to = radius, .width = 4, .frames = 5, .fps = 18, .echo = true});
+    auto* bones = parts::particles(pos - Vec2(0, 6), {.gravity = 320, .drag = 3, .air = true});
+    for (int i = 0, k = n(16); i < k; i++)
+        bones->emit({}, chance::direction() * from(50, 130), from(0.35, 0.6), BONE, BONE_DARK, i % 3 ? 1 : 2, from(50, 120));
+}
+
+void FxLib::static_field(Vec2 pos, double radius) {
+    glow(pos - Vec2(0, 8), 18, VOID);
+    parts::ring(pos, VOID_RING, {.from = 10, .to = radius, .width = 2, .frames = 6, .fps = 18, .echo = true});
+    for (int i = n(6); i > 0; i--)
+        sparks(pos + on_ground(chance::angle()) * radius * from(0.5, 1), UP, 3, PI, {40, 100});
+}
+
+void FxLib::blink(Vec2 pos) {
+    void_puff(pos, 12);
+    glow(pos, 12, {0.8, 0.7, 1});
+}
+
+void FxLib::curse_ring(Vec2 pos, double radius, Color color) {
+    parts::ring(pos, {color.lightened(0.5), color, color.darkened(0.4), color.darkened(0.7)},
+                {.from = radius, .to = 4, .width = 2, .frames = 6, .fps = 16});
+    glow(pos, radius * 0.5, color, true);
+}

@@ -98,7 +98,7 @@ TEST(Effects, AllEndByThemselves) {
             if (orphaned) {
                 stage.hero->queue_free();
                 stage.target->queue_free();
-            } else if (std::string(recipe.name) == "whirl") {       // it goes on until it is told
+            } else if (std::string(recipe.name) == "whirl") {       // these two go on until they are told
                 for (Fx* fx : arena.effects<Fx>())
                     fx->queue_free();
             }
