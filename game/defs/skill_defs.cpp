@@ -95,12 +95,6 @@ std::vector<Id> SkillDefs::scripts(Id cls) {
 
 std::vector<Id> SkillDefs::sandbox_slots(Id cls) { return of(cls).sandbox; }
 
-int SkillDefs::level_of(Id skill, const Dict& bonus) {
-    if (is_basic(skill))
-        return 1;
-    return points(skill) + bonus.whole(skill);
-}
-
 double SkillDefs::value(Id skill, Id key, int level) {
     List entry = info(skill).dict("vals"_id).list(key);
     double step = entry.get(1).num(), value = entry.get(0).num() + step * level;

@@ -32,7 +32,7 @@ public:
     static std::unique_ptr<Skill> make(Player* player, Id skill);    // one that can be used; none for a passive
     static std::vector<Id> sandbox_slots(Id cls = {});               // six buttons for play without a hero
     static int points(Id skill);                                     // learned
-    static int level_of(Id skill, const Dict& bonus = {});           // learned points and gear
+    static int level_of(Id skill, const Dict& bonus = {});           // learned points and gear; one for all without a hero
     static double value(Id skill, Id key, int level);
     static const Dict& info(Id skill);                               // its record: "name", "short", "passive"; empty when unknown
     static std::string grow_text(Id skill, const List& row, int level);        // one of the record's "grow" rows

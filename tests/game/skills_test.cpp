@@ -1,6 +1,7 @@
 #include "tests/skilled_hero.h"
 
 #include "game/bodies/weapon_rig.h"
+#include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
 #include "game/fx/links/fx_chain_axe.h"
 #include "game/fx/strips/fx_sheet.h"
@@ -155,6 +156,23 @@ TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
             left[hits] = h.hero->resource;
         }
         EXPECT_GT(left[1], left[0] + 1) << id.text();
+    }
+}
+
+// For trying skills out, with whatever the hero has left.
+TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
+    for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "fury"}, {"berserker", "whirlwind"}, {"mage", "fireball"}, {"mage", "flame_jet"},
+                           {"mage", "static_field"}, {"demon", "immolation"}}) {
+        SkilledHero h(cls);
+        h.foe({30, 0});
+        h.hero->resource = 0;
+        EXPECT_FALSE(h.hero->skill(id)->affordable()) << id.text();
+        Tuning::set_value("infinite_rage", true);
+        Tuning::set_value("resource_cap_override", 7);
+        EXPECT_TRUE(h.hero->skill(id)->affordable()) << id.text();
+        h.use(id, Vec2(1, 0), 0.5);
+        EXPECT_EQ(h.hero->resource, 7) << id.text();
+        Tuning::reset();
     }
 }
 

@@ -167,12 +167,12 @@ void DemonKit::_tick_aura(double delta) {
     double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
     factor *= 1 - IMMOLATE_SAVE[std::clamp(p->effect_level("immolate_save"_id), 0, 2)];
     double cost = p->mana_points(skill->val("cost"_id)) * p->cost_mult() * factor * delta;
-    if (p->resource < cost) {
+    if (!p->has_resource(cost)) {
         set_immolate(false);
         Combat::damage_text(p->center() - Vec2(0, 18), "法力烧光了", {0.6, 0.75, 1});
         return;
     }
-    p->resource -= cost;
+    p->lose_resource(cost);
     if ((_pulse_t -= delta) > 0)
         return;
     _pulse_t += TICK;

@@ -136,10 +136,14 @@ public:
     double resource_cap() const;
     double base_resource() const;                   // without gear
     double mana_points(double percent) const { return percent / 100 * base_resource(); }
+    static bool endless();                          // nothing costs him any, for trying things out
     double least_resource() const;                  // below zero where he may owe it
+    bool has_resource(double amount) const { return endless() || resource >= amount; }
+    bool can_pay(double cost) const { return has_resource(cost * cost_mult() + least_resource()); }
     bool can_pay(const Spell* spell, double mana) const;
     void gain_resource(double amount);
-    void spend_resource(double amount);
+    void spend_resource(double amount);             // the price of a skill, as his gear has it
+    void lose_resource(double amount) { resource -= endless() ? 0 : amount; }      // just so much
     double cost_mult() const { return stats->cost_mult; }
     double regen_mult() const;
 

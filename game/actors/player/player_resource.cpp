@@ -6,6 +6,7 @@
 #include "game/actors/player/skills/spell.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
+#include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
@@ -25,7 +26,12 @@ void run_down(double& left, double delta) { left = std::max(left - delta, 0.0); 
 
 double Player::base_resource() const { return cdef->resource.base + cdef->resource.per_level * (level - 1); }
 
-double Player::resource_cap() const { return base_resource() + stats->resource_max; }
+double Player::resource_cap() const {
+    double forced = Tuning::f("resource_cap_override"_id);
+    return forced > 0 ? forced : base_resource() + stats->resource_max;
+}
+
+bool Player::endless() { return Tuning::b("infinite_rage"_id); }
 
 void Player::gain_resource(double amount) {
     if (amount > 0)
@@ -34,6 +40,8 @@ void Player::gain_resource(double amount) {
 }
 
 void Player::spend_resource(double amount) {
+    if (endless())
+        return;
     if (const Spell* spell = dynamic_cast<Spell*>(action))
         amount = powers->pass(&Power::pays, amount, spell);
     double before = resource;
@@ -45,7 +53,7 @@ void Player::spend_resource(double amount) {
 double Player::least_resource() const { return cdef->id == "berserker"_id && has_effect("rage_debt"_id) ? -MOST_OWED : 0; }
 
 bool Player::can_pay(const Spell* spell, double mana) const {
-    return resource >= powers->pass(&Power::price, mana, spell);
+    return endless() || resource >= powers->pass(&Power::price, mana, spell);
 }
 
 double Player::regen_mult() const {
@@ -59,6 +67,10 @@ double Player::regen_mult() const {
 }
 
 void Player::_tick_resource(double delta) {
+    if (endless()) {
+        resource = resource_cap();
+        return;
+    }
     const ClassRecord::Resource& rules = cdef->resource;
     if (rules.regen > 0)
         gain_resource(resource_cap() * rules.regen * regen_mult() * delta);

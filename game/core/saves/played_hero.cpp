@@ -1,6 +1,7 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
 
@@ -23,6 +24,12 @@ std::string ClassDefs::random_name(Id cls) {
 }
 
 int SkillDefs::points(Id skill) { return SaveManager::get().current.dict("skills"_id).whole(skill); }
+
+int SkillDefs::level_of(Id skill, const Dict& bonus) {
+    if (is_basic(skill))
+        return 1;
+    return SaveManager::get().current.empty() ? Tuning::i("skill_level"_id) : points(skill) + bonus.whole(skill);
+}
 
 double SkillDefs::mana_points(double percent) {
     const ClassRecord::Resource& resource = ClassDefs::def().resource;

@@ -26,7 +26,7 @@ public:
     }
 
     double full_time() const override { return TOTAL; }
-    bool affordable() override { return level() > 0 && player->resource >= val("min"_id); }
+    bool affordable() override { return level() > 0 && player->has_resource(val("min"_id)); }
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), _reach(), HALF_ANGLE); }
 
     void begin(SkillAim aim) override {
@@ -34,7 +34,7 @@ public:
         double cost = std::exchange(resource_cost, 0);
         Skill::begin(aim);
         resource_cost = cost;
-        player->resource = _spent >= HALF_FROM && player->has_effect("rage_fury"_id) ? _spent / 2 : 0;
+        player->lose_resource(_spent >= HALF_FROM && player->has_effect("rage_fury"_id) ? _spent / 2 : _spent);
     }
 
 protected:
@@ -88,7 +88,7 @@ private:
             FxArt::melee_hit(target, _dir, true, "rage"_id);
             killed = killed || target->dead;
         }
-        if (killed) {
+        if (killed && !player->endless()) {
             player->gain_resource(_spent * val("refund"_id) / 100);
             FxArt::proc(player, "rage"_id);
         }

@@ -22,11 +22,7 @@ int Skill::level() const { return player->passive(id); }
 double Skill::val(Id key) const { return SkillDefs::value(id, key, std::max(level(), 1)); }
 double Skill::move_mult() const { return GameFeel::attack_move_melee; }
 
-bool Skill::affordable() {
-    if (level() <= 0)
-        return false;
-    return player->resource - resource_cost * player->cost_mult() >= player->least_resource();
-}
+bool Skill::affordable() { return level() > 0 && player->can_pay(resource_cost); }
 
 double Skill::cooldown_ratio() const {
     double total = total_cooldown();

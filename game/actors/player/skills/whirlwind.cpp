@@ -16,9 +16,7 @@ public:
     static constexpr double KNOCK = 2;              // px
 
     using Skill::Skill;
-    bool affordable() override {
-        return level() > 0 && player->resource - _price() * player->cost_mult() >= player->least_resource();
-    }
+    bool affordable() override { return level() > 0 && player->can_pay(_price()); }
     double move_mult() const override { return 0.95; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }
 

@@ -12,9 +12,7 @@ public:
     double current_cooldown() const override { return TOGGLE_GAP; }
     bool lit() const override { return player->demon && player->demon->immolate_on; }
     bool affordable() override {
-        if (level() <= 0)
-            return false;
-        return lit() || player->resource >= 0.5 * player->mana_points(val("cost"_id));
+        return level() > 0 && (lit() || player->has_resource(0.5 * player->mana_points(val("cost"_id))));
     }
     AimShape aim_shape(SkillAim) const override { return player->demon ? shape_self(player->demon->immolate_radius()) : AimShape(); }
 

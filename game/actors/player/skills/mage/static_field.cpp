@@ -23,12 +23,10 @@ public:
         hit_fx = false;
     }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
-    bool affordable() override {
-        return level() > 0 && player->resource >= MANA_NEED * player->resource_cap() - 0.01;
-    }
+    bool affordable() override { return level() > 0 && player->has_resource(MANA_NEED * player->resource_cap() - 0.01); }
     void begin(SkillAim aim) override {
         Spell::begin(aim);
-        player->resource *= 1 - MANA_SPEND;
+        player->lose_resource(MANA_SPEND * player->resource);
     }
 
     void release(SkillAim) override {
