@@ -1,5 +1,7 @@
 #include "game/core/tuning.h"
 
+#include "engine/values/json.h"
+
 const Dict Tuning::DEFAULTS = {
     {"move_speed",            128.0},    // px/s
     {"attack_speed_mult",     1.0},
@@ -52,3 +54,5 @@ void Tuning::reset() {
     for (const Dict::Entry& entry : DEFAULTS)
         set_value(entry.key, entry.value);
 }
+
+std::string Tuning::to_json() { return json::write(values(), 2); }

@@ -18,6 +18,7 @@ public:
 
     static void set_value(Id key, const Value& value);
     static void reset();                       // back to the defaults
+    static std::string to_json();              // all that holds now, in its order
 
     static Signal<Id> changed;                 // the key, after its value really changed
 };

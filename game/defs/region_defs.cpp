@@ -233,6 +233,7 @@ int RegionDefs::act_of(Id region) {
 }
 
 const Act& RegionDefs::act_at(int act) { return acts()[size_t(std::clamp(act, 0, int(acts().size()) - 1))]; }
+bool RegionDefs::act_is_anthology(int act) { return act >= 0 && act < int(acts().size()) && acts()[size_t(act)].anthology; }
 Id RegionDefs::act_town(int act) { return act_at(act).town; }
 const std::string& RegionDefs::act_name(int act) { return act_at(act).name; }
 

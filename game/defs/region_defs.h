@@ -52,7 +52,8 @@ public:
 
     static int act_of(Id region);                    // from 0; a side area counts for its home region's act
     static Id town_of(Id region) { return act_at(act_of(region)).town; }
-    static bool is_anthology(Id region) { return act_at(act_of(region)).anthology; }
+    static bool is_anthology(Id region) { return act_is_anthology(act_of(region)); }
+    static bool act_is_anthology(int act);           // false when there is no such act
     static Id act_town(int act);                     // of the nearest act there is
     static const std::string& act_name(int act);
     static Id load_town(const Dict& hero);           // where a saved hero wakes up

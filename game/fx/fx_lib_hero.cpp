@@ -3,15 +3,15 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
-#include "game/fx/fx_aura.h"
-#include "game/fx/in_air/fx_glow.h"
+#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_parts.h"
+#include "game/fx/in_air/fx_glow.h"
+#include "game/fx/on_body/fx_aura.h"
+#include "game/fx/on_body/fx_whirl.h"
 #include "game/fx/on_ground/fx_ring.h"
 #include "game/fx/on_ground/fx_spikes.h"
-#include "game/fx/fx_whirl.h"
 
 using chance::from;
 

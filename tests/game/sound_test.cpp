@@ -118,6 +118,7 @@ TEST(Tuning, TellsOnlyRealChanges) {
     Tuning::set_value("god_mode", true);
     Tuning::reset();
     EXPECT_EQ(heard, (std::vector<Id>{"fx_intensity", "god_mode", "god_mode", "fx_intensity"}));
+    EXPECT_TRUE(Tuning::to_json().starts_with("{\n  \"move_speed\": 128,\n  \"attack_speed_mult\": 1,\n")) << Tuning::to_json();
 }
 
 // A sound without a file is silent, so a misspelt one would never be noticed.

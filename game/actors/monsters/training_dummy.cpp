@@ -148,3 +148,8 @@ std::string TrainingDummy::source_name(const std::string& source) {
         return name_in(DOT_NAMES, id, "持续伤害");
     return source;
 }
+
+double TrainingDummy::life_for_pct(const Actor* target) {
+    auto* dummy = dynamic_cast<const TrainingDummy*>(target);
+    return dummy ? Progression::monster_life(_hero_level(dummy->level)) : target->life;
+}

@@ -32,6 +32,7 @@ public:
     bool engaged() const { return total > 0 && game_time() - _last <= IDLE; }
     std::vector<DamageShareRow> breakdown() const;      // the largest first
     static std::string source_name(const std::string& source);
+    static double life_for_pct(const Actor* target);    // what a share of its life is taken from
     static double game_time();                          // s of ticks since the start
 
 protected:

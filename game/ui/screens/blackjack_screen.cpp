@@ -69,6 +69,8 @@ BlackjackScreen::Worth BlackjackScreen::value(const Hand& cards) {
     return ace && sum + 10 <= 21 ? Worth{sum + 10, true} : Worth{sum, false};
 }
 
+std::string BlackjackScreen::card_name(PlayingCard card) { return SUITS[card.suit] + RANKS[card.rank - 1]; }
+
 void BlackjackScreen::_new_shoe() {
     shoe.clear();
     for (int deck = 0; deck < DECKS; deck++)

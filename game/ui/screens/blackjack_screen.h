@@ -25,6 +25,7 @@ public:
     static int total(const Hand& cards) { return value(cards).total; }
     static bool natural(const Hand& cards) { return cards.size() == 2 && total(cards) == 21; }
     static bool dealer_hits(const Hand& cards) { return total(cards) < 17; }
+    static std::string card_name(PlayingCard card);
     static double waiting_stake();                   // of a hand that was never played to its end; 0: there is none
 
     BlackjackScreen();

@@ -1,9 +1,8 @@
-#include "game/actors/monsters/monster.h"
+#include "game/actors/monsters/training_dummy.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
 #include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
-#include "game/core/progression.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/in_air/fx_atmos.h"
@@ -37,11 +36,9 @@ private:
 
     void _steal(Actor* target) {
         double share = target->heavy() ? HEAVY_SHARE : 1, strength = val("atk"_id) / 100 * share, seconds = val("time"_id);
-        auto* monster = dynamic_cast<Monster*>(target);
-        if (monster)
+        if (auto* monster = dynamic_cast<Monster*>(target))
             _weaken(monster, strength, seconds);
-        bool dummy = monster && monster->kind == "training_dummy"_id;
-        double take = (dummy ? Progression::monster_life(player->level) : target->life) * val("life"_id) / 100 * share;
+        double take = TrainingDummy::life_for_pct(target) * val("life"_id) / 100 * share;
         player->effect_damage(target, take, "sk:fel_blast");
         if (player->can_heal())
             player->life = std::min(player->life + std::min(take, HEAL_CAP * player->max_life), player->max_life);

@@ -1,4 +1,4 @@
-#include "game/fx/fx_flare.h"
+#include "game/fx/in_air/fx_flare.h"
 
 void FxFlare::_draw(Canvas& canvas) {
     static constexpr double SCALES[] = {1, 0.6, 0.3};

@@ -1,4 +1,4 @@
-#include "game/fx/fx_mark.h"
+#include "game/fx/on_ground/fx_mark.h"
 
 #include "game/fx/chance.h"
 #include "game/fx/fx.h"

@@ -1,4 +1,4 @@
-#include "game/fx/fx_aura.h"
+#include "game/fx/on_body/fx_aura.h"
 
 #include "game/fx/chance.h"
 

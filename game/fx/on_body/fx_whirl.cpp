@@ -1,4 +1,4 @@
-#include "game/fx/fx_whirl.h"
+#include "game/fx/on_body/fx_whirl.h"
 
 void FxWhirl::stop() {
     if (_stopped < 0)
