@@ -249,8 +249,9 @@ void Vasily::_tug() {
 // --- whatever he does himself
 
 void Vasily::_after_move(double delta) {
-    if (!hidden)                                        // on his errands nobody stands in his way
-        mask = state == "fetch"_id || state == "carry"_id || state == "leave"_id ? mask & ~LAYER_PLAYER : mask | LAYER_PLAYER;
+    bool errand = state == "fetch"_id || state == "carry"_id || state == "leave"_id;
+    if (!hidden)                                        // then nobody stands in his way, and he steps over the fires
+        mask = errand ? 0 : LAYER_WORLD | LAYER_PLAYER;
     if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)        // ash, with each log
         FxLib::dust(MapGrid::center(_hearth) - Vec2(0, 12), 2, 8, {0, -0.5});
     for (Child& child : _children)
