@@ -241,11 +241,11 @@ bool Bot::_talk_to(Id npc) {
 
 // By the button that comes up beside a door, or by a tap on it where somebody stands nearer.
 bool Bot::_go_in(Vec2 door) {
+    if (Driver::sees("上楼") && _tap("上楼"))            // a floor to which nobody comes back; who is asked can't walk
+        return true;
     if (!_walk(door, 18))
         return true;
     _hands_off();
-    if (Driver::sees("上楼") && _tap("上楼"))            // a floor to which nobody comes back
-        return true;
     if (++_tries == 4)
         _talked.clear();                                 // somebody still has to hear of it
     if (_tries > 12) {
