@@ -11,6 +11,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 
@@ -70,21 +71,21 @@ struct Play {
     }
     // Reads to the end whatever is being said, and leaves.
     void listen() {
-        while (auto* box = dynamic_cast<DialogBox*>(world->popup())) {
+        while (auto* box = dynamic_cast<DialogBox*>(world->popups->shown())) {
             Ref<DialogBox> open = box;
-            for (int i = 0; i < 6 && open && world->popup() == box; i++)
+            for (int i = 0; i < 6 && open && world->popups->shown() == box; i++)
                 box->said.emit();
-            if (world->popup() == box)
+            if (world->popups->shown() == box)
                 box->finished.emit("离开");
             Arena::step(2);
         }
-        world->close_popup();                       // a bench or a counter that he showed him
+        world->popups->close();                       // a bench or a counter that he showed him
     }
     void talk(Id npc) {
         TownNpc* who = world->level->npc(npc);
         put(who->position() + Vec2(0, 20));
         world->hud->world_tapped.emit(who->rect().center());
-        for (int i = 0; i < 300 && !world->popup(); i++)
+        for (int i = 0; i < 300 && !world->popups->shown(); i++)
             Arena::step();
         listen();
     }

@@ -8,6 +8,7 @@
 #include "game/defs/class_defs.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 
@@ -70,7 +71,7 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
     bool shooter = ClassDefs::id_of() != "berserker"_id;
     double most = words.empty() ? 600 : std::atof(words[0].c_str()), time = 0, lowest = 1, hurt = 0, life = hero->life;
     for (; time < most && !level->cleared && !hero->dead; time += 0.1) {
-        if (std::string error; world->popup())
+        if (std::string error; world->popups->shown())
             Driver::tap("跳过", error);            // he doesn't read
         Vec2 errand = cold_errand(world);
         if (errand.finite() && errand.distance_to(hero->position()) > 6) {

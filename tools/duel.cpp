@@ -7,6 +7,7 @@
 #include "game/defs/skill_defs.h"
 #include "game/items/items.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
 #include "tools/bot/bot.h"
 #include "tools/bot/lords.h"
 #include "tools/outfit.h"
@@ -42,7 +43,7 @@ std::string arrive(const std::string& cls, int level, Id region, const std::stri
         skills[skill] = std::min(skills.whole(skill) + 1, SkillDefs::MAX_LEVEL);
     }
     hero["skill_points"_id] = hero["gold"_id] = 0;
-    world->refresh_stats();
+    world->blessings->refresh_stats();
     world->player->life = world->player->max_life;
     return "";
 }

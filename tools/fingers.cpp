@@ -14,6 +14,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/world.h"
 #include "tools/fingers.h"
 #include "tools/played.h"
@@ -116,7 +117,7 @@ std::string Fingers::get_on() {
         World* world = played_world();
         if (!world || App::quitting())
             return "";                               // the title or the camp: from there all begins anew
-        if (Control* popup = world->popup()) {
+        if (Control* popup = world->popups->shown()) {
             if (tries % 3 < 2)
                 App::notice(Notice::BACK);
             else
@@ -140,20 +141,20 @@ std::string Fingers::get_on() {
     const Player& hero = *world->player;
     return text::format("he can't get on: in %s at %d %d%s%s%s%s", {world->level->region.text(), int(hero.position().x), int(hero.position().y),
                         hero.dead ? ", dead" : "", tree().paused ? ", paused" : "", world->hud->input_blocked ? ", blocked" : "",
-                        world->popup() ? ", under a " + world->popup()->class_name() : std::string()});
+                        world->popups->shown() ? ", under a " + world->popups->shown()->class_name() : std::string()});
 }
 
 void Fingers::_move() {
     Vec2 screen = Renderer::get().base_size(), anywhere(_random.range(0, screen.x), _random.range(0, screen.y));
     int finger = _random.whole(0, FINGERS - 1), what = _random.whole(0, 99);
     World* world = played_world();
-    bool free = world && world->level && !world->popup() && !world->player->dead && world->hud->visible;
+    bool free = world && world->level && !world->popups->shown() && !world->player->dead && world->hud->visible;
     if (_disk_is_bad && _random.chance(0.05))
         _mend_disk();
     if (free && _random.chance(0.08))
         return _begin(world);
-    if (world && world->popup() && _random.chance(0.5))
-        return _tap_in(world->popup());
+    if (world && world->popups->shown() && _random.chance(0.5))
+        return _tap_in(world->popups->shown());
     if (what < 25) {
         _tap_in(tree().root());
     } else if (what < 33) {
@@ -240,7 +241,7 @@ void Fingers::_let_go() {
     if (Node* screens = tree().root()->find("screens")) {       // one that was opened by its name would lie over all
         screens->queue_free();
         if (World* world = played_world())
-            world->hud->set_blocked(world->popup());
+            world->hud->set_blocked(world->popups->shown());
     }
     Driver::wait(0.1);
 }

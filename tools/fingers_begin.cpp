@@ -14,6 +14,8 @@
 #include "game/main/title_screen.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/popups.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 #include "tools/fingers.h"
@@ -58,7 +60,7 @@ std::vector<Id> lands() {
 
 std::string Fingers::_camp() {
     if (World* world = played_world()) {
-        world->close_popup();
+        world->popups->close();
         SaveManager::get().deselect();
         world->to_char_select.emit();
         Driver::wait(0.1);
@@ -152,7 +154,7 @@ void Fingers::_furnish(World* world, Id region) {
     for (int i = 0; i < 20; i++)
         if (ItemRef item = Loot::make_item(level, "echo", 300, _random, _random.whole(0, 4)))
             Items::bag_add(item);
-    world->refresh_stats();
+    world->blessings->refresh_stats();
 }
 
 void Fingers::_begin(World* world) {

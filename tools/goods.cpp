@@ -8,6 +8,8 @@
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/loot/spoils.h"
 #include "game/world/world.h"
 #include "tools/bot/bot_class.h"
 #include "tools/outfit.h"
@@ -23,7 +25,7 @@ bool gear = Commands::add("gear", in_world([](const Words& words) {
     int level = world->player->level;
     if (!words.empty() && words[0] == "found") {
         outfit::as_found(level);
-        world->refresh_stats();
+        world->blessings->refresh_stats();
         return std::string();
     }
     for (Id slot : Items::SLOTS)
@@ -34,7 +36,7 @@ bool gear = Commands::add("gear", in_world([](const Words& words) {
             Items::state().equipped.set(slot, item);
             break;
         }
-    world->refresh_stats();
+    world->blessings->refresh_stats();
     return std::string();
 }));
 
@@ -45,7 +47,7 @@ bool drop = Commands::add("drop", in_world([](const Words& words) {
     Drops drops;
     for (int i = 0; i < number(words, 1, 1); i++)
         drops.push_back({.type = DropEntry::ITEM, .item = Loot::make_item(world->player->level, {}, 0, random, int(number(words, 0, 1)))});
-    world->drop_loot(drops, world->player->position() + Vec2(0, 50));
+    world->spoils->drop_loot(drops, world->player->position() + Vec2(0, 50));
     return std::string();
 }));
 

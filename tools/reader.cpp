@@ -11,6 +11,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/world/level.h"
 #include "game/world/people/townsfolk.h"
+#include "game/world/popups.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
@@ -69,7 +70,7 @@ std::string talk_to(TownNpc* npc) {
     Walker::log(name + " " + mark);
     world->hud->world_tapped.emit(npc->rect().center());
     Ref<Level> from = world->level;                        // what he has read before may lead on at once
-    if (!Driver::wait_until([&] { return world->popup() || world->level != from.get() || world->townsfolk->gathering(); }, 40))
+    if (!Driver::wait_until([&] { return world->popups->shown() || world->level != from.get() || world->townsfolk->gathering(); }, 40))
         return "he can't reach " + name;
     return Walker::listen() ? "" : name + " doesn't stop talking";
 }
@@ -120,7 +121,7 @@ std::string step(Id quest) {
         Driver::wait(0.5);
         Walker::listen();
     }
-    if (world->popup() && !Walker::listen())
+    if (world->popups->shown() && !Walker::listen())
         return "something is open: " + Driver::on_screen();
     int line = line_about(quest);
     TownNpc* waits = line < 0 ? world->level->npc(Quests::line_target(quest, world->level->region).npc) : nullptr;
@@ -143,7 +144,7 @@ std::string step(Id quest) {
     Walker::log(text::split(world->hud->bars->quest_text, "\n")[size_t(line)]);
     world->hud->minimap->quest_npc = nullptr;
     std::string reply = tap_line(line);
-    if (world->popup())
+    if (world->popups->shown())
         return Walker::travel();
     if (TownNpc* npc = told_of(reply)) {
         if (line == 0) {
@@ -190,7 +191,7 @@ std::string next_fight(Id town) {
         if (!npc)
             return "that line leads to nobody";
         world->hud->world_tapped.emit(npc->rect().center());
-        if (!Driver::wait_until([] { return bool(world->popup()); }, 40))
+        if (!Driver::wait_until([] { return bool(world->popups->shown()); }, 40))
             return "he can't reach " + npc->title;
         Driver::wait(0.2);
         Ref<Level> from = world->level;

@@ -13,6 +13,7 @@
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/world.h"
 #include "tools/played.h"
@@ -55,7 +56,7 @@ std::string Walker::get_to(Vec2 there) {
     there = land->grid->nearest_walkable(there);
     bool over = land->cleared;                             // where the portal opens he stops
     Vec2 before = NOWHERE;
-    for (int patience = 15; patience && world->level == land && !world->popup() && land->cleared == over; patience--) {
+    for (int patience = 15; patience && world->level == land && !world->popups->shown() && land->cleared == over; patience--) {
         Vec2 here = world->player->position();
         if (here.distance_to(there) < MapGrid::TILE * 1.5) {
             stand(there);                                  // the last step by the stick
@@ -70,7 +71,7 @@ std::string Walker::get_to(Vec2 there) {
         slay();
     }
     world->hud->stop_auto_walk();
-    if (world->level != land || world->popup() || land->cleared != over)
+    if (world->level != land || world->popups->shown() || land->cleared != over)
         return "";
     std::string told = answer_to(world, [there] { world->hud->walk_to(there); });
     return text::format("he can't walk to %d %d, and stands at %d %d: ", {there.x, there.y, world->player->position().x, world->player->position().y}) + told;
@@ -94,13 +95,13 @@ std::string Walker::hold_fire(Vec2 near) {
 }
 
 bool Walker::listen() {
-    for (int i = 0; i < 60 && world->popup(); i++) {
+    for (int i = 0; i < 60 && world->popups->shown(); i++) {
         std::string none;
         if (!Driver::tap("离开", none) && !Driver::tap("×", none) && !Driver::tap("结束", none) && !Driver::tap("跳过", none))
             Driver::tap(Vec2(320, 310));
         Driver::wait(0.1);
     }
-    return !world->popup();
+    return !world->popups->shown();
 }
 
 bool Walker::press(const std::string& words) {                     // the words over a monster may be the same
@@ -138,7 +139,7 @@ std::string Walker::arrow_misleads(Vec2 there) {
 std::string Walker::go_on() {
     Ref<Level> level = world->level;
     if (RegionDefs::is_town(level->region)) {
-        if (!world->hud->minimap->quest_target().finite() && Driver::wait_until([] { return bool(world->popup()); }, 12))
+        if (!world->hud->minimap->quest_target().finite() && Driver::wait_until([] { return bool(world->popups->shown()); }, 12))
             return "";                              // the town had gathered to tell him something
         std::string wrong = by_story ? arrow_misleads(level->grid->exit_pos) : "";
         return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
@@ -195,7 +196,7 @@ std::string Walker::visit(Vec2 there) {
     slay();
     if (Driver::sees("那堆火"))
         return hold_fire(there);
-    Driver::wait_until([] { return world->popup() || tree().group("quest_loot").empty(); }, 3);
+    Driver::wait_until([] { return world->popups->shown() || tree().group("quest_loot").empty(); }, 3);
     return "";
 }
 
@@ -203,7 +204,7 @@ std::string Walker::cast_portal() {
     auto home = [] { return RegionDefs::is_town(world->level->region); };
     for (int i = 0; i < 4 && !home(); i++) {               // something may still be read out to him meanwhile
         world->hud->portal_pressed.emit();
-        Driver::wait_until([home] { return home() || world->popup(); }, 5);
+        Driver::wait_until([home] { return home() || world->popups->shown(); }, 5);
         listen();
     }
     return home() ? "" : "no way to town";

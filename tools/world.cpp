@@ -14,6 +14,7 @@
 #include "game/world/level.h"
 #include "game/world/loot/offers.h"
 #include "game/world/map/map_spawner.h"
+#include "game/world/popups.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
@@ -22,6 +23,7 @@
 #include "game/world/things/town_portal.h"
 #include "game/world/world.h"
 #include "tools/played.h"
+#include "game/quests/quests.h"
 
 #include <cstdio>
 
@@ -319,7 +321,7 @@ bool in = Conditions::add("in", [](const Words& words) {
     return there() && (words[0] == "town" ? RegionDefs::is_town(world->level->region) : world->level->region == words[0].c_str());
 });
 bool popup = Conditions::add("popup", [](const Words& words) {
-    return there() && (words.empty() ? bool(world->popup()) : world->popup() && world->popup()->class_name() == words[0]);
+    return there() && (words.empty() ? bool(world->popups->shown()) : world->popups->shown() && world->popups->shown()->class_name() == words[0]);
 });
 bool enemies = Conditions::add("enemies", [](const Words& words) { return int(monsters().size()) == int(number(words, 0, 0)); });
 bool life = Conditions::add("life", [](const Words& words) {

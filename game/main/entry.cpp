@@ -19,6 +19,7 @@
 #include "game/ui/screens/pause_menu.h"
 #include "game/ui/screens/ui_screen.h"
 #include "game/world/map/open_surface.h"
+#include "game/world/popups.h"
 #include "game/world/world.h"
 
 namespace {
@@ -159,7 +160,7 @@ private:
     // A screen may hold something of the hero's until it closes: the stake of a game of cards.
     void _end_popup() {
         auto* world = dynamic_cast<World*>(_screen.get());
-        if (auto* screen = world ? dynamic_cast<UiScreen*>(world->popup()) : nullptr)
+        if (auto* screen = world ? dynamic_cast<UiScreen*>(world->popups->shown()) : nullptr)
             screen->close();
     }
 

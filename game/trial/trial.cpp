@@ -11,10 +11,9 @@
 #include "game/defs/skill_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/items/items.h"
-#include "game/trial/trial_panel.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
-#include "game/world/world.h"
+#include "game/world/scene.h"
 
 namespace {
 constexpr int ITEM_LEVEL = 70, MOB_LEVEL = 70, PACK = 12;
@@ -81,26 +80,25 @@ Dict Trial::inventory(Id who) {
     return own;
 }
 
-void Trial::enter(World& world) {
+void Trial::enter(Scene& scene) {
     Monster* dummy = MonsterDefs::create("training_dummy");
     dummy->name = "TrainingDummy";
-    dummy->set_position(world.level->grid->nearest_walkable(world.level->grid->start + DUMMY * MapGrid::TILE));
-    world.level->actors->add_child(dummy);
-    world.hud->add_child(new TrialPanel(&world));
-    world.hud->show_toast(text::format("试炼场 · %s", {ClassDefs::display_name(cls)}), 2.5);
+    dummy->set_position(scene.level->grid->nearest_walkable(scene.level->grid->start + DUMMY * MapGrid::TILE));
+    scene.level->actors->add_child(dummy);
+    scene.hud->show_toast(text::format("试炼场 · %s", {ClassDefs::display_name(cls)}), 2.5);
 }
 
-int Trial::spawn_pack(World& world) {
-    Player* hero = world.player;
-    if (!world.level || !hero || hero->dead)
+int Trial::spawn_pack(Scene& scene) {
+    Player* hero = scene.player;
+    if (!scene.level || !hero || hero->dead)
         return 0;
     Random& random = Random::shared();
     for (int i = 0; i < PACK; i++) {
         Vec2 offset = Vec2::from_angle(TAU * i / PACK + random.range(-0.2, 0.2)) * (random.range(NEAR, FAR) * MapGrid::TILE);
         Monster* monster = MonsterDefs::create(random.pick(MOBS));
-        monster->set_position(world.level->grid->nearest_walkable(hero->position() + offset));
+        monster->set_position(scene.level->grid->nearest_walkable(hero->position() + offset));
         monster->set_mark("trial_mob");
-        world.level->actors->add_child(monster);
+        scene.level->actors->add_child(monster);
         monster->set_level(MOB_LEVEL);
         monster->died.connect(hero, [hero](Actor* fallen) { hero->on_monster_died(static_cast<Monster*>(fallen)); });
         FxLib::dust_ring(monster->position(), 6);

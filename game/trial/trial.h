@@ -3,7 +3,7 @@
 
 #include <functional>
 
-class World;
+struct Scene;
 
 // The trial ground: a hero at full level with everything he could wear, packs at a button's press, a
 // post that counts. Nothing of it is saved, and the shared profile comes back as it was. The rest of
@@ -20,8 +20,8 @@ public:
     static void end();
     static Dict inventory(Id cls);
 
-    static void enter(World& world);                       // what stands on the ground and on the screen
-    static int spawn_pack(World& world);                   // how many came
+    static void enter(Scene& scene);                       // what stands on the ground
+    static int spawn_pack(Scene& scene);                   // how many came
     static int clear_mobs();                               // how many went
 
 private:

@@ -5,9 +5,10 @@
 #include "game/trial/trial.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/ui_screen.h"
-#include "game/world/world.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 
-TrialPanel::TrialPanel(World* world) : Column(6), _world(world) { filter = IGNORE; }
+TrialPanel::TrialPanel(Scene& scene, Popups& popups) : Column(6), _scene(scene), _popups(popups) { filter = IGNORE; }
 
 void TrialPanel::_ready() {
     set_position({6, 118});
@@ -15,16 +16,16 @@ void TrialPanel::_ready() {
     auto button = [this](const char* words, std::function<void()> press) {
         add_child(UiKit::button(words, 12, 64))->pressed.connect(this, std::move(press));
     };
-    button("出怪", [this] { _world->hud->show_toast(text::format("来了 %d 只", {Trial::spawn_pack(*_world)}), 1.2); });
+    button("出怪", [this] { _scene.hud->show_toast(text::format("来了 %d 只", {Trial::spawn_pack(_scene)}), 1.2); });
     button("清怪", [this] {
         int gone = Trial::clear_mobs();
-        _world->hud->show_toast(gone ? text::format("清掉 %d 只", {gone}) : "没有出的怪", 1.2);
+        _scene.hud->show_toast(gone ? text::format("清掉 %d 只", {gone}) : "没有出的怪", 1.2);
     });
     button("换职业", [this] { _choose_class(); });
 }
 
 void TrialPanel::_choose_class() {
-    Column* box = UiScreen::popup_on(_world->ui, "换成哪个职业（满级、技能点满、全套暗金套装）");
+    Column* box = UiScreen::popup_on(&_popups, "换成哪个职业（满级、技能点满、全套暗金套装）");
     for (Id cls : ClassDefs::ids()) {
         bool now = cls == Trial::cls;
         Button* pick = box->add_child(UiKit::button(ClassDefs::display_name(cls) + (now ? "（现在）" : ""), 12, 160));

@@ -1,17 +1,19 @@
 #pragma once
 #include "engine/controls/containers.h"
 
-class World;
+class Popups;
+struct Scene;
 
 // The buttons at the screen's left edge: monsters, no monsters, another class.
 class TrialPanel : public Column {
 public:
-    explicit TrialPanel(World* world);
+    TrialPanel(Scene& scene, Popups& popups);
 
 protected:
     void _ready() override;
 
 private:
     void _choose_class();
-    World* _world;                                         // its screen is ours
+    Scene& _scene;
+    Popups& _popups;
 };

@@ -7,7 +7,9 @@
 #include "game/defs/class_defs.h"
 #include "game/main/game.h"
 #include "game/trial/trial.h"
+#include "game/trial/trial_panel.h"
 #include "game/ui/back_key.h"
+#include "game/ui/hud/hud.h"
 #include "game/ui/ui_kit.h"
 #include "game/world/world.h"
 
@@ -67,6 +69,7 @@ private:
         _world = add_child(world);
         world->go_to("trial_ground");
         Trial::enter(*world);
+        world->hud->add_child(new TrialPanel(*world, *world->popups));
     }
 
     void _quit() {

@@ -69,6 +69,6 @@ public:
     int route_i = 0;                                    // the farthest block that the hero has entered
     bool cleared = false;
     Ref<TownPortal> clear_portal;                       // opened by it
-    Ref<TownPortal> portal;                             // left by a trip to town
+    Ref<TownPortal> portal;                             // of a trip to town: one end in the land, the other in the town
     Id side_area() const;                               // behind its side entrance; none: it has none
 };

@@ -3,7 +3,6 @@
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/view_box.h"
-#include "game/actors/allies/merc.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_material.h"
@@ -27,32 +26,33 @@
 #include "game/world/lands/land_clock.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
 #include "game/world/loot/offers.h"
 #include "game/world/loot/pickup.h"
+#include "game/world/loot/spoils.h"
+#include "game/world/people/companions.h"
 #include "game/world/people/population.h"
+#include "game/world/people/talks.h"
 #include "game/world/people/townsfolk.h"
+#include "game/world/popups.h"
 #include "game/world/story/endings.h"
-#include "game/world/story/intro.h"
 #include "game/world/story/quest_finds.h"
 #include "game/world/story/tips.h"
 #include "game/world/story/tracker.h"
-#include "game/world/things/echo_gate.h"
-#include "game/world/things/town_portal.h"
 #include "game/world/ways/descent.h"
 #include "game/world/ways/visits.h"
 
 #include <algorithm>
 
-World::World()
-    : visits(std::make_unique<Visits>(this)), pickup(std::make_unique<Pickup>(this)), townsfolk(std::make_unique<Townsfolk>(this)),
-      finds(std::make_unique<QuestFinds>(this)), tracker(std::make_unique<Tracker>(this)), endings(std::make_unique<Endings>(this)),
-      descent(std::make_unique<Descent>(this)), offers(std::make_unique<Offers>(this)), tips(std::make_unique<Tips>(this)) {}
-World::~World() = default;
-
 void World::_enter() {
     InputActions::ensure_defaults();
     _build_view();
     _build_ui();
+    _build_parts();
+    if (SaveManager& saves = SaveManager::get(); saves.playing())
+        player->potions = std::clamp(saves.current.whole("potions", Player::POTION_MAX), 0, Player::POTION_MAX);
+    blessings->refresh_stats();
+    player->life = player->max_life;
     tree().notice.connect(this, [this](Notice notice) {
         if (notice == Notice::APP_RESUMED && level && player && !player->dead)
             open_pause();
@@ -77,16 +77,15 @@ void World::_build_view() {
 
     player = view->add_child(new Player);
     Combat::player = player.get();
-    _population = add_child(new Population(_loot_random));
-    _population->died.connect(this, &World::on_monster_died);
-    _population->boss_died.connect(this, &World::_on_boss_died);
-    _population->moved_on.connect(this, [this] {
+    people = add_child(new Population(chance));
+    people->died.connect(this, &World::on_monster_died);
+    people->boss_died.connect(this, &World::_on_boss_died);
+    people->moved_on.connect(this, [this] {
         _show_way();
         refresh_goal();
     });
-    Combat::on_summon = [this](Monster* monster) { _population->watch(monster); };
+    Combat::on_summon = [this](Monster* monster) { people->watch(monster); };
     add_child(new LandClock([this](double delta) { _run_land(delta); }));
-    Combat::on_search = [this](const CorpseRecord& corpse) { _search_corpse(corpse); };
     Combat::on_big_warning = [this](const std::string& text) { hud->show_tip(text, 3); };
     player->died.connect(this, &World::_on_player_died);
     CrashTrail::where(this, [this] { return _trail_state(); });
@@ -99,7 +98,7 @@ void World::_build_view() {
 
     lighting = add_child(new Lighting);
     lighting->setup(view);
-    _hero_light = LightSource::attach(player, PLAYER_LIGHT, PLAYER_LIGHT_RADIUS, PLAYER_LIGHT_ENERGY, 0, {0, -8});
+    hero_light = LightSource::attach(player, PLAYER_LIGHT, PLAYER_LIGHT_RADIUS, PLAYER_LIGHT_ENERGY, 0, {0, -8});
 
     _fx_ground->add_child(new AimPreview)->player = player;
     with_hero(_fx_air->add_child(new TargetMarker))->player = player;
@@ -112,26 +111,53 @@ void World::_build_ui() {
     hud->skills_pressed.connect(this, &World::open_skills);
     hud->bag_pressed.connect(this, &World::open_inventory);
     hud->portal_pressed.connect(this, &World::_on_portal_pressed);
-    hud->place_picked.connect(this, [this](Id place) { visits->place_picked(place); });
-    hud->world_tapped.connect(this, [this](Vec2 at) { visits->tapped(at); });
-    hud->loot_tapped.connect(this, [this](Node2D* thing) { pickup->tapped(thing); });
-    hud->quest_tapped.connect(this, [this](int line) { tracker->tapped(line); });
-    hud->pickup_pressed.connect(this, [this] { pickup->button_pressed(); });
-    hud->talk_pressed.connect(this, [this] { visits->talk_pressed(); });
-    hud->big_map->places_source = [this] { return visits->town_places(); };
-    hud->big_map->visibility_changed.connect(this, [this] { tree().paused = _popup || hud->big_map->visible(); });
+    hud->big_map->visibility_changed.connect(this, [this] { tree().paused = popups->shown() || hud->big_map->visible(); });
     auto* way = with_hero(_fx_air->add_child(new WayArrow));       // above the darkness
     way->player = player;
     way->map = hud->minimap;
 
-    ui = new Layer(10);
-    ui->set_mode(ALWAYS);
-    add_child(ui);
+    popups = add_child(new Popups(*this));
+    popups->closed.connect(this, &World::_on_popup_closed);
+}
 
-    if (SaveManager& saves = SaveManager::get(); saves.playing())
-        player->potions = std::clamp(saves.current.whole("potions", Player::POTION_MAX), 0, Player::POTION_MAX);
-    refresh_stats();
-    player->life = player->max_life;
+// Each gets what it needs, and says what it sets going.
+void World::_build_parts() {
+    blessings = add_child(new Blessings(*this));
+    companions = add_child(new Companions(*this));
+    blessings->refreshed.connect(companions, &Companions::sync_merc);
+    spoils = add_child(new Spoils(*this, *blessings, *people));
+    Combat::on_search = [this](const CorpseRecord& corpse) { spoils->searched(corpse); };
+    offers = add_child(new Offers(*this, *popups, *blessings, *spoils));
+    descent = add_child(new Descent(*this, *popups, *blessings));
+    descent->power_gained.connect(offers, &Offers::power_gained);
+    tips = add_child(new Tips(*this));
+    pickup = add_child(new Pickup(*this, *popups, *tips));
+    hud->loot_tapped.connect(pickup, &Pickup::tapped);
+    hud->pickup_pressed.connect(pickup, &Pickup::button_pressed);
+
+    townsfolk = add_child(new Townsfolk(*this, *popups));
+    townsfolk->story_moved.connect(this, &World::quest_update);
+    talks = add_child(new Talks(*this, *popups, *townsfolk));
+    talks->heard.connect(this, &World::_after_talk);
+    talks->opened.connect(this, &World::open_facility);
+    talks->leads_to.connect(this, &World::_go_later);
+    talks->merc_revived.connect(companions, &Companions::sync_merc);
+    visits = add_child(new Visits(*this, *popups));
+    visits->door_used.connect(this, &World::_go_through);
+    visits->opened.connect(this, &World::open_facility);
+    visits->met.connect(talks, &Talks::open_npc);
+    hud->place_picked.connect(visits, &Visits::place_picked);
+    hud->world_tapped.connect(visits, &Visits::tapped);
+    hud->talk_pressed.connect(visits, &Visits::talk_pressed);
+    hud->big_map->places_source = [this] { return visits->town_places(); };
+
+    finds = add_child(new QuestFinds(*this, *popups, *blessings, *spoils));
+    finds->story_moved.connect(this, &World::quest_update);
+    tracker = add_child(new Tracker(*this, *popups, *townsfolk));
+    tracker->waypoints_wanted.connect(this, &World::open_waypoints);
+    hud->quest_tapped.connect(tracker, &Tracker::tapped);
+    endings = add_child(new Endings(*this, *popups, *townsfolk));
+    endings->leads_to.connect(this, &World::_go_later);
 }
 
 void World::_exit() {
@@ -140,74 +166,41 @@ void World::_exit() {
     tree().set_time_scale("boss", 1);
     tree().paused = false;
     light_bodies(WHITE);
-    for (Level* parked : {_stash.get(), _parent_stash.get(), _echo_level.get()})
-        if (parked && parked != level)
+    for (Level* parked : _parked())
+        if (parked != level)
             parked->free_now();
 }
 
-void World::open_popup(Control* popup) {
-    hud->big_map->hide();
-    close_popup();
-    CrashTrail::note("打开 " + popup->class_name());
-    _popup = popup;
-    tree().paused = true;
-    hud->set_blocked(true);
-    ui->add_child(popup);                                  // last: a talk that he knows by heart closes itself at once
-}
-
-// Also without a popup the game goes on, with what may have changed under one.
-void World::close_popup() {
-    if (Control* closed = _popup) {
-        CrashTrail::note("关掉 " + closed->class_name());
-        _popup = nullptr;
-        closed->queue_free();
-    }
+void World::_on_popup_closed() {
     offers->apply_settings();
-    tree().paused = false;
-    hud->visible = true;
-    hud->set_blocked(false);
     if (SaveManager& saves = SaveManager::get(); saves.playing())
         player->potions = std::clamp(saves.current.whole("potions", player->potions), 0, Player::POTION_MAX);
-    refresh_stats();
-}
-
-// A question over the running game: one at a time, and no finger gets through to what lies under it. Who has
-// fallen or gone on meanwhile is no longer asked: a yes does nothing.
-void World::_ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no) {
-    if (_question)
-        return;
-    auto if_here = [this, here = level, on_yes = std::move(on_yes)] {
-        if (here && here == level && !busy())
-            on_yes();
-    };
-    _question = UiKit::confirm(ui, text, if_here, yes, no);
-    std::erase_if(hud->blockers, [](const Ref<Control>& gone) { return !gone; });
-    hud->blockers.push_back(_question);
-}
-
-bool World::busy() const { return _popup || !player || player->dead; }
-
-void World::wait_then(std::function<void()> what) {
-    if (busy())
-        return after_real(0.5, [this, what] { wait_then(what); });
-    what();
+    blessings->refresh_stats();
 }
 
 void World::open_pause() {
-    if (_popup)
+    if (popups->shown())
         return;
     auto* menu = new PauseMenu;
     menu->region_title = region_title();
     menu->session_time = session_time;
-    menu->resumed.connect(this, [this] { close_popup(); });
+    menu->resumed.connect(this, [this] { popups->close(); });
     menu->settings_requested.connect(this, [this] { open_settings(); });
     menu->to_char_select.connect(this, [this] {
-        close_popup();
+        popups->close();
         SaveManager::get().deselect();
         to_char_select.emit();
     });
     menu->quit_game.connect(this, [this] { quit_game.emit(); });
-    open_popup(menu);
+    popups->open(menu);
+}
+
+std::vector<Level*> World::_parked() const {
+    std::vector<Level*> parked;
+    for (Level* land : {left_behind.get(), _parent_stash.get(), _echo_level.get()})
+        if (land)
+            parked.push_back(land);
+    return parked;
 }
 
 // Where the hero is, for the crash trail.
@@ -223,7 +216,7 @@ std::string World::_trail_state() const {
         where += " 技能 " + player->last_skill.text();
     if (player->dead)
         where += " 死着";
-    if (_popup)
-        where += " 界面 " + _popup->class_name();
+    if (popups->shown())
+        where += " 界面 " + popups->shown()->class_name();
     return where + " 怪 " + std::to_string(tree().group("enemies").size());
 }

@@ -1,6 +1,5 @@
 #include "engine/values/text.h"
 #include "game/actors/allies/merc.h"
-#include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
@@ -8,13 +7,17 @@
 #include "game/core/tiers.h"
 #include "game/defs/class_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/items/loot.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
+#include "game/world/people/companions.h"
 #include "game/world/people/population.h"
+#include "game/world/popups.h"
 #include "game/world/story/tracker.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/town_portal.h"
@@ -28,7 +31,7 @@ static constexpr double CLEAR_PORTAL_GAP = 64;             // px from the hero
 static constexpr double PORTAL_ENOUGH = 56;                // px: no need to look further
 
 void World::_on_mob_died(Actor* monster) {
-    if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !_population->more_to_come())))
+    if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !people->more_to_come())))
         _open_clear_portal(monster);
     _show_way();
     tracker->refresh_soon();
@@ -123,7 +126,7 @@ void World::_offer_replay(Actor* killed) {
     auto* boss = dynamic_cast<Boss*>(killed);
     if (boss && boss->flag("act_boss") && Tiers::tells_story(region) && !SaveManager::get().boss_killed(boss->kind))
         return;                                            // the story goes on first
-    hud->offer_replay([this] { _replay_level(); }, _replay_merc_text(), [this] { _replay_merc(); });
+    hud->offer_replay([this] { _replay_level(); }, companions->revival_text(), [this] { companions->revive_merc(); });
 }
 
 void World::_replay_level() {
@@ -135,7 +138,7 @@ void World::_replay_level() {
             lying += loot->drop.type == DropEntry::ITEM || loot->drop.type == DropEntry::MATERIAL;
     if (lying == 0)
         return _do_replay();
-    _ask(text::format("地上还有 %d 样东西没捡，\n再刷一次就没了。", {lying}), [this] { _do_replay(); }, "再刷一次", "去捡");
+    popups->ask(text::format("地上还有 %d 样东西没捡，\n再刷一次就没了。", {lying}), [this] { _do_replay(); }, "再刷一次", "去捡");
 }
 
 void World::_do_replay() {
@@ -143,7 +146,7 @@ void World::_do_replay() {
     go_to(level->region);
     player->life = player->max_life;
     player->resource = std::max(player->resource, player->resource_cap() * player->cdef->resource.start);
-    if (merc && !merc->dead)
+    if (Merc* merc = companions->merc; merc && !merc->dead)
         merc->life = merc->max_life;
     hud->show_toast(region_title() + " · 再来一次（状态已回满）", 2.4);
     SaveManager::get().save_current();
@@ -161,7 +164,7 @@ void World::_tick_clear() {
     for (Node* node : level->actors->children())
         if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && !monster->is_freeing())
             left.push_back(monster);
-    if (left.empty() && _population->call_all())
+    if (left.empty() && people->call_all())
         return;
     if (int(left.size()) != Quests::clear_left()) {
         Quests::set_clear_left(int(left.size()));

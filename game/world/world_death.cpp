@@ -14,6 +14,7 @@
 #include "game/world/land_pictures.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/ways/descent.h"
 #include "game/world/world.h"
 
@@ -77,7 +78,7 @@ void World::_on_player_died(Actor*) {
 }
 
 void World::_open_death_screen(double lost, const std::string& tip) {
-    if (!player || !player->dead || dynamic_cast<DeathScreen*>(_popup.get()))
+    if (!player || !player->dead || dynamic_cast<DeathScreen*>(popups->shown()))
         return;
     auto* screen = new DeathScreen;
     screen->gold_lost = lost;
@@ -101,7 +102,7 @@ void World::_open_death_screen(double lost, const std::string& tip) {
         screen->revive_note = _revives_left <= 0 ? "这趟出城的原地复活用完了 · 回城重置" : "这场 Boss 战已经原地复活过了";
     screen->revive_here_pressed.connect(this, [this, lost] { _ad_revive(lost); });
     screen->revive_pressed.connect(this, [this] { _revive_away(); });
-    open_popup(screen);
+    popups->open(screen);
     hud->visible = false;
 }
 
@@ -117,7 +118,7 @@ LandPart* World::_refuge() const {
 void World::_revive_away() {
     LandPart* refuge = _refuge();
     CrashTrail::note("复活（" + (refuge ? refuge->revive_text() : "回城") + "）");
-    close_popup();
+    popups->close();
     player->revive();
     if (refuge) {
         SaveManager::get().current.erase("abyss_dead_at");
@@ -140,7 +141,7 @@ bool World::_can_revive_here() const {
 
 void World::_ad_revive(double lost) {
     Gg::watch("revive", this, [this, lost](bool rewarded) {
-        auto* screen = dynamic_cast<DeathScreen*>(_popup.get());
+        auto* screen = dynamic_cast<DeathScreen*>(popups->shown());
         if (!screen || !player)
             return;
         if (rewarded)
@@ -152,7 +153,7 @@ void World::_ad_revive(double lost) {
 
 void World::_revive_here(double lost) {
     CrashTrail::note("看广告原地复活");
-    close_popup();
+    popups->close();
     SaveManager& saves = SaveManager::get();
     if (saves.playing()) {
         saves.current.erase("abyss_dead_at");

@@ -4,6 +4,7 @@
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
+#include "game/quests/quests.h"
 #include "game/trial/trial.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
@@ -22,6 +23,8 @@
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
+#include "game/world/loot/offers.h"
+#include "game/world/popups.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
@@ -75,15 +78,14 @@ void World::_place_town_portal() {
     Vec2 waypoint = grid.waypoint_pos.finite() ? grid.waypoint_pos : grid.start;
     auto* portal = new TownPortal;
     portal->set_position(grid.nearest_walkable(waypoint + TownFurniture::PORTAL_SPOT));
-    _town_portal = level->actors->add_child(portal);
+    level->portal = level->actors->add_child(portal);
 }
 
 void World::_return_through_portal() {
-    Level* to = _stash;
+    Level* to = left_behind;
     if (!to)
         return;
-    _stash = nullptr;
-    _town_portal = nullptr;
+    left_behind = nullptr;
     const MapGrid& grid = *to->grid;
     Vec2 at = grid.start;
     if (TownPortal* portal = to->portal) {
@@ -109,12 +111,12 @@ void World::open_waypoints(Id focus, const std::string& focus_note) {
     list->focus_note = focus_note;
     list->travel.connect(this, &World::_on_travel);
     list->considered.connect(this, land_pictures::read_ahead);
-    list->closed.connect(this, [this] { close_popup(); });
-    open_popup(list);
+    list->closed.connect(this, [this] { popups->close(); });
+    popups->open(list);
 }
 
 void World::_on_travel(Id region, int tier) {
-    close_popup();
+    popups->close();
     SaveManager& saves = SaveManager::get();
     int before = saves.tier();
     _abyss_leaving(region, true);
@@ -135,14 +137,14 @@ void World::_on_travel(Id region, int tier) {
     auto* story = new IntroNarration;
     story->lines = act.intro;
     story->finished.connect(this, [this, region] {
-        close_popup();
+        popups->close();
         go_to(region);
     });
-    open_popup(story);
+    popups->open(story);
     hud->visible = false;
 }
 
-void World::go_through(Id door) {
+void World::_go_through(Id door) {
     if (door == "town_exit"_id)
         _leave_town();
     else if (door == "clear"_id && level->clear_portal)
@@ -151,48 +153,46 @@ void World::go_through(Id door) {
         go_to(level->side_area());
     else if (door == "back"_id)
         _leave_side();
-    else if (door == "town_portal"_id && _town_portal)
+    else if (door == "town_portal"_id)
         _return_through_portal();
 }
 
 // --- screens
 
-void World::_open_screen(UiScreen* screen) {
-    screen->closed.connect(this, [this, screen] {
-        if (_popup == screen)            // another may have taken its place in the same frame
-            close_popup();
-    });
-    open_popup(screen);
-}
-
 void World::open_inventory() {
     auto* screen = new InventoryScreen;
     screen->in_town = level && RegionDefs::is_town(level->region);
     screen->codex_requested.connect(this, [this] { open_codex(); });
-    _open_screen(screen);
+    popups->open_screen(screen);
 }
 
 void World::open_codex() {
     auto* screen = new CodexScreen;
     screen->back_requested.connect(this, [this] { open_inventory(); });
-    _open_screen(screen);
+    popups->open_screen(screen);
 }
 
-void World::open_skills() { _open_screen(new SkillScreen); }
-void World::open_settings() { _open_screen(new SettingsScreen); }
+void World::open_skills() { popups->open_screen(new SkillScreen); }
+void World::open_settings() { popups->open_screen(new SettingsScreen); }
 
 void World::open_facility(Id id) {
     if (id == "merchant") {
-        _open_screen(new MerchantScreen);
+        popups->open_screen(new MerchantScreen);
     } else if (id == "alchemy") {
         auto* screen = new AlchemyScreen;
         screen->guide = SaveManager::get().current.flag("socket_guide");
-        _open_screen(screen);
+        popups->open_screen(screen);
     } else if (id == "stash") {
-        _open_screen(new StashScreen);
+        popups->open_screen(new StashScreen);
     } else if (id == "waypoint") {
         open_waypoints();
     } else if (id == "gamble") {
-        _open_screen(new GambleScreen);
+        popups->open_screen(new GambleScreen);
+    } else if (id == "echo_gate") {
+        open_echo_gate();
+    } else if (id == "altar") {
+        offers->open_altar();
+    } else if (id == "sealed") {
+        offers->open_sealed();
     }
 }

@@ -6,6 +6,7 @@
 #include "game/ui/screens/echo_gate_screen.h"
 #include "game/world/land_music.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/world.h"
 
@@ -15,14 +16,14 @@ void World::open_echo_gate() {
     auto* screen = new EchoGateScreen;
     screen->open_door = _open_echo_door();
     screen->enter.connect(this, [this](Id door) {
-        close_popup();
+        popups->close();
         _enter_echo(door);
     });
-    _open_screen(screen);
+    popups->open_screen(screen);
 }
 
 Id World::_open_echo_door() const {
-    for (Level* open : {_echo_level.get(), _stash.get()})
+    for (Level* open : {_echo_level.get(), left_behind.get()})
         if (open && RegionDefs::is_echo(open->region))
             return RegionDefs::get_def(open->region).id("door");
     return {};

@@ -1,58 +1,49 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/core/progression.h"
+#include "game/core/leaderboard.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
-#include "game/defs/breakable_defs.h"
-#include "game/fx/fx_art.h"
-#include "game/fx/fx_lib.h"
-#include "game/ground/breakable.h"
+#include "game/defs/quest_defs.h"
 #include "game/items/items.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/loot/offers.h"
-#include "game/world/map/map_spawner.h"
+#include "game/world/loot/spoils.h"
 #include "game/world/people/population.h"
+#include "game/world/popups.h"
+#include "game/world/story/endings.h"
 #include "game/world/story/quest_finds.h"
 #include "game/world/things/echo_gate.h"
-#include "game/world/ways/gates.h"
+#include "game/world/ways/descent.h"
 #include "game/world/world.h"
 
-// The road of every kill: the map's count first, then the hero's pay, then the story.
+// The road of every kill: the map's count first, then the hero's pay, then the story, which a boss's death changes.
 
 namespace {
 
-constexpr int KILL_GOLD_BOSS = 1000, KILL_GOLD_BOSS_LAYER = 88, KILL_GOLD_MOB_LAYER = 3;
-constexpr double CRATE_GOLD = 2;                           // gold units
-constexpr double SHRINE_EXP = 1.5;
-constexpr Color LEVEL_GOLD{1, 0.86, 0.38};
+constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3; // s
 
-void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.begin(), more.end()); }
+std::string name_of(const Monster* monster) { return monster->def.text("name"); }
 
-DropEntry gold(double amount) { return {.type = DropEntry::GOLD, .amount = int(std::round(amount))}; }
-
-// One pile as the loot tables have it at that level.
-double gold_pile(int level, Random& random) {
-    Dict table = Items::table("loot").dict().dict("gold");
-    return random.whole(table.whole("min"), table.whole("max")) * std::pow(table.num("per_level", 1), std::max(level, 1) - 1);
+bool remember(Id list, Id kind) {                          // true the first time
+    List kinds = SaveManager::get().progress().open_list(list);
+    if (kinds.has(kind))
+        return false;
+    kinds.add(kind);
+    return true;
 }
 
 }  // namespace
-
-Id World::tier_of(const Monster* monster) {
-    if (dynamic_cast<const Boss*>(monster))
-        return monster->flag("act_boss"_id) ? "act_boss"_id : "boss"_id;
-    return monster->elite ? "elite"_id : monster->champion ? "champion"_id : "normal"_id;
-}
 
 void World::on_monster_died(Actor* actor) {
     auto* monster = dynamic_cast<Monster*>(actor);
     if (!monster)
         return;
     if (level) {
-        _population->count_out(monster);
+        people->count_out(monster);
         if (level->mobs.has(monster)) {
             level->mobs.remove(monster);
             _on_mob_died(monster);
@@ -66,124 +57,120 @@ void World::on_monster_died(Actor* actor) {
     monster->set_mark("paid");                             // who is raised from the dead pays no second time
     Dict stats = saves.current.open_dict("stats");
     stats["kills"] = stats.whole("kills") + 1;
-    Id tier = tier_of(monster);
-    _gain_exp(monster, tier);
-    _drop_kill(monster, tier);
-    if (tier == "elite")
+    spoils->pay(monster);
+    if (Spoils::tier_of(monster) == "elite")
         offers->elite_fell(monster);
     // In the nightmares the bosses' things are long found, but who left a side quest for later still comes for it.
     if (level && (Tiers::tells_story(level->region) || monster->has_mark("unique")))
         finds->fallen(monster);
 }
 
-void World::_gain_exp(Monster* monster, Id tier) {
-    SaveManager& saves = SaveManager::get();
-    Dict hero = saves.current;
-    double exp = Progression::monster_exp(monster->level, hero.whole("level", 1), tier);
-    if (level)
-        exp = std::max(1.0, std::round(exp * MapSpawner::xp_mult(level->mob_count, tier)));
-    if (shrine_buff.kind == "exp"_id && shrine_buff.left > 0)
-        exp = std::round(exp * SHRINE_EXP);
-    if (Offers::altar_left() > 0)
-        exp = std::round(exp * Offers::ALTAR_EXP);
-    if (level && saves.is_bonus(level->region))
-        exp = std::round(exp * Tiers::BONUS_EXP);
+// --- bosses
 
-    if (int ups = Progression::add_exp(hero, int(exp)); ups > 0) {
-        refresh_stats();
-        if (!player->dead)
-            player->life = player->max_life;
-        Sfx::play("level_up", -2, 0);
-        FxArt::level_up(player);
-        std::string opened = Gates::opened_by_level();
-        hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}), text::format("技能点 +%d%s", {ups, opened}), LEVEL_GOLD, opened.empty() ? 2.4 : 3);
+void World::_on_boss_died(Actor* actor) {
+    hud->show_boss("");
+    hud->keep_off(actor->position());
+    SaveManager& saves = SaveManager::get();
+    auto* boss = dynamic_cast<Boss*>(actor);
+    if (!saves.playing() || !boss)
+        return;
+    _revive_boss = nullptr;
+    offers->boss_fell(boss);
+    if (boss->echo)
+        return _echo_boss_died(boss);
+    Id kind = boss->kind, region = level->region;
+    bool first = remember("boss_kills", kind) && Tiers::tells_story(region);
+    bool staged = RegionDefs::is_stage(region) || RegionDefs::is_curse(region), last = boss->flag("act_boss");
+    int act = RegionDefs::act_of(region), tier = RegionDefs::is_curse(region) ? Tiers::eff(level->tier, region) : level->tier;
+    bool abyss = boss->great() && Tiers::is_abyss(tier);
+    std::string message = !last ? "击败了" + name_of(boss) : name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
+    if (abyss && act >= Descent::FOURTH_ACT)
+        message += descent->layer_cleared(tier, kind);
+    else if (kind == RegionDefs::LAST_ACT_BOSS)
+        message += descent->story_done();
+    else if (!last)
+        message += staged ? " · 传送门已打开，点它回长夜酒馆" : " · 传送门已打开";
+    if (boss->great())
+        Leaderboard::sync();
+    hud->show_news(message, abyss ? 4 : last ? 3 : staged ? 2.8 : 2.6);
+    if (staged)
         saves.save_current();
-    }
-    player->exp_ratio = Progression::exp_ratio(hero);
-    saves.mark_dirty();
-}
-
-void World::_drop_kill(Monster* monster, Id tier) {
-    SaveManager& saves = SaveManager::get();
-    Random& random = _loot_random;
-    auto* boss = dynamic_cast<Boss*>(monster);
-    Id table = tier == "elite"_id || tier == "champion"_id ? tier
-               : tier == "normal"_id ? "monster"_id : Id((boss && boss->echo ? "echo_" : "boss_") + monster->kind.text());
-    Dict memory = boss ? saves.current : Dict();
-    int ilvl = monster->level;
-    double mf = magic_find();
-
-    Drops drops = Loot::roll(table, ilvl, mf, random, memory);
-    if (random.real() * 100 < player->stats->extra_drop)
-        append(drops, Loot::roll(table, ilvl, mf, random, memory));
-    if (monster->elite && monster->mark("deep").flag())
-        append(drops, Loot::roll(table, ilvl, mf, random));
-    if (monster->flag("crate") && !monster->has_mark("summoned")) {
-        drops.push_back(gold(Progression::gold_unit(ilvl) * CRATE_GOLD));
-        Sfx::play("cage_break", -4, 0.1);
-        FxLib::dust_ring(monster->position() - Vec2(0, 12), 8, 6, 50);
-    }
-    if (monster->stranded)
-        append(drops, Loot::roll(table, ilvl, mf, random));
-    if (monster->has_mark("unique")) {
-        append(drops, Loot::roll(table, ilvl, mf, random));
-        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, random), "elite", mf, random, 2))
-            drops.push_back({.type = DropEntry::ITEM, .item = item});
-    }
-    _add_kill_gold(drops, monster);
-    if (boss)
-        Loot::boss_pity(drops, ilvl, random, saves.current);
-    if (boss && boss->echo)
-        if (Id heart = EchoGate::door_of_boss(boss->kind).heart)      // hearts go straight into the bag
-            boss->set_mark("hearts", std::erase_if(drops, [heart](const DropEntry& drop) {
-                return drop.type == DropEntry::MATERIAL && drop.id == heart;
-            }));
-    drop_loot(drops, monster->position(), boss ? Boss::LAST_MOMENT : 0);
-}
-
-int World::kill_gold(bool boss, int layer) {
-    layer = std::max(layer, 0);
-    return boss ? KILL_GOLD_BOSS + KILL_GOLD_BOSS_LAYER * layer : KILL_GOLD_MOB_LAYER * layer;
-}
-
-void World::_add_kill_gold(Drops& drops, const Monster* monster) const {
-    int layer = level && !RegionDefs::is_echo(level->region) ? Tiers::layer(Tiers::eff(level->tier, level->region)) : -1;
-    int more = kill_gold(dynamic_cast<const Boss*>(monster), layer);
-    if (more <= 0)
-        return;
-    auto pile = std::ranges::find(drops, DropEntry::GOLD, &DropEntry::type);
-    if (pile != drops.end())
-        pile->amount += more;
     else
-        drops.push_back(gold(more));
+        _end_chapter(kind);
 }
 
-// --- broken things and searched bodies
+void World::_end_chapter(Id kind) {
+    struct Ending {
+        Id boss, quest;                                    // until that one is done
+        double after;                                      // s
+    };
+    static const std::vector<Ending> ENDINGS = {
+        {"night_lord", "walk_in",  ENDING_AFTER},
+        {"tide_lord",  "ebb",      LAST_WORDS_AFTER},
+        {"vasily",     "the_dawn", LAST_WORDS_AFTER},
+    };
+    auto ending = std::ranges::find_if(ENDINGS, [kind](const Ending& ending) {
+        return ending.boss == kind && !Quests::done(ending.quest);
+    });
+    Dict words = QuestDefs::LAST_WORDS().dict(kind);
+    Id quest = words.id("quest");
+    bool due = quest && !Quests::done(quest);
+    quest_update();                                        // may end both quests
+    if (due && (words.flag("always") || !Quests::done(quest)))
+        _last_words(words);
+    if (ending != ENDINGS.end())
+        endings->owe(kind, ending->after);
+}
 
-void World::_on_breakable_opened(Breakable* breakable, Vec2) {
-    if (!level)
+// Who reads something else by then misses them; who fell with him hears them once he stands again.
+void World::_last_words(const Dict& words) {
+    List lines = words.list("lines").deep_copy();
+    if (Id what = words.id("echo_if"); what && (Quests::done(what) || Quests::flag(what) || Quests::objective_met(what)))
+        lines.insert(lines.size() - 1, words["echo"]);
+    after_real(LAST_WORDS_AFTER, [this, words, lines] {
+        if (!popups->shown() || player->dead)
+            popups->speak(words.text("who"), words.text("role"), lines, QuestDefs::color(words["color"]), nullptr, words.id("face"));
+    });
+}
+
+void World::_echo_boss_died(Boss* boss) {
+    bool first = remember("echo_kills", boss->kind);
+    Id heart = EchoGate::door_of_boss(boss->kind).heart;
+    int n = boss->mark("hearts").whole();
+    if (heart && n == 0 && (first || Items::material_count(heart) == 0))
+        n = 1;
+    std::string message = boss->title() + "碎了";
+    if (heart && n > 0) {
+        Items::add_material(heart, n);
+        Sfx::play("pickup", -4);
+        message += " · " + Items::material_def(heart).text("name") + (n > 1 ? text::format(" ×%d", {n}) : "") + " 放进背包了";
+    }
+    hud->show_news(message, 3);
+    SaveManager::get().save_current();
+}
+
+void World::_abyss_leaving(Id region, bool all) {
+    if (level) {
+        bool from_main = !RegionDefs::is_town(level->region) && !RegionDefs::is_side(level->region);
+        if (!(RegionDefs::is_side(region) && from_main))   // that one waits for the hero
+            descent->leave(level);
+    }
+    if (left_behind && (all || !RegionDefs::is_town(region) || RegionDefs::act_of(region) != RegionDefs::act_of(left_behind->region)))
+        descent->leave(left_behind);
+}
+
+void World::_check_new_monsters() {
+    Dict profile = SaveManager::get().profile;
+    if (profile.empty() || in_intro_fight || hud->toasting())      // it can wait; an answer to the player can't
         return;
-    const BreakableOutcome& found = BreakableDefs::roll(breakable->kind, _loot_random);
-    int ilvl = area_level();
-    Drops drops;
-    if (found.loot)
-        drops = Loot::roll(found.loot, ilvl, magic_find(), _loot_random);
-    if (found.rare)
-        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _loot_random), "elite", magic_find(), _loot_random, 2))
-            drops.push_back({.type = DropEntry::ITEM, .item = item});
-    for (int i = 0; i < found.gold; i++)
-        drops.push_back(gold(gold_pile(ilvl, _loot_random)));
-    Vec2 at = breakable->position();
-    drop_loot(drops, at - Vec2(0, 6));
-    if (found.spawn)
-        for (int n = _loot_random.whole(found.min, found.max); n > 0; n--)
-            _population->ambush(level, found.spawn, at, found.rise);
-    if (!found.toast.empty())
-        hud->show_toast(found.toast, 2);
-}
-
-void World::_search_corpse(const CorpseRecord& corpse) {
-    Id tier = corpse.tier;
-    Id table = tier == "elite" || tier == "champion" ? tier : tier == "normal" ? Id("monster") : Id("boss_" + corpse.kind.text());
-    drop_loot(Loot::roll(table, corpse.level, magic_find(), _loot_random), corpse.pos);
+    List seen = profile.open_list("seen_monsters");
+    for (Actor* enemy : Combat::enemies()) {
+        auto* monster = dynamic_cast<Monster*>(enemy);
+        if (!monster || !monster->aware || !monster->on_screen() || monster->has_mark("unique"_id) || seen.has(monster->kind))
+            continue;
+        seen.add(monster->kind);
+        SaveManager::get().mark_dirty();
+        if (std::string hint = monster->def.text("hint"); !hint.empty())
+            return hud->show_toast(name_of(monster) + "：" + hint + Monster::elem_hint(monster->def), 2);
+    }
 }

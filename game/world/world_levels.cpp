@@ -7,6 +7,7 @@
 #include "game/defs/monster_defs.h"
 #include "game/ground/breakable.h"
 #include "game/ground/lighting.h"
+#include "game/quests/quests.h"
 #include "game/world/lands/abyss_depth.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/ship/curse_ground.h"
@@ -14,6 +15,7 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
+#include "game/world/loot/spoils.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/map/map_painter.h"
@@ -37,7 +39,7 @@ Level* World::_make_level(Id region) {
     int tier = SaveManager::get().tier();
     int64_t seed = RegionDefs::map_seed(region);
     if (tier > 0 && !town && !RegionDefs::is_anthology(region))
-        seed = _loot_random.whole(0, 999'999);
+        seed = chance.whole(0, 999'999);
     std::shared_ptr<MapGrid> grid = MapGenerator::generate(region, seed);
     if (!grid)
         return nullptr;
@@ -86,12 +88,12 @@ Level* World::_make_level(Id region) {
         TownFurniture(made).place();
 
     Random affixes(hash_of({seed, "affix"}));
-    _population->populate(made, affixes);
-    _population->place_boss(made);
+    people->populate(made, affixes);
+    people->place_boss(made);
     for (LandPart* part : parts)
         part->people(*made, affixes);
-    QuestThings(made, this).place(affixes);
-    _population->place_unique(made, affixes);
+    QuestThings(made, *people).place(affixes);
+    people->place_unique(made, affixes);
     for (LandPart* part : parts)
         part->settle(*made, affixes);
     if (!town)
@@ -138,7 +140,7 @@ Level* World::_make_stage(Id region) {
     if (Id kind = record.id("stage_boss"); MonsterDefs::has(kind)) {
         Monster* lord = MonsterDefs::create(kind);
         lord->set_position(made->stage->place(record, "boss_spot", "boss_at", {0.7, 0.5}));
-        _population->lead(made, lord);
+        people->lead(made, lord);
     }
     people_alone(*made, parts);
     return made;
@@ -165,7 +167,7 @@ Level* World::_make_curse(Id region) {
     made->drawn = made->add_child(new CurseGround(map));
     _add_layers(made);
     made->drawn->paint(made->actors, made->glows);
-    _population->populate_marks(made);
+    people->populate_marks(made);
 
     std::vector<LandPart*> parts = LandPart::of(record, this);
     _add_parts(made, parts);
@@ -206,7 +208,7 @@ void World::_connect_breakables(Node* node) {
     for (Node* child : node->children()) {
         if (auto* breakable = dynamic_cast<Breakable*>(child)) {
             if (breakable->kind != "act8_puzzle"_id)
-                breakable->opened.connect(this, &World::_on_breakable_opened);
+                breakable->opened.connect(spoils, &Spoils::broken);
         }
     }
 }

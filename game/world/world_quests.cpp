@@ -7,12 +7,16 @@
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
 #include "game/fx/fx_art.h"
+#include "game/items/loot.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/loot/spoils.h"
+#include "game/world/people/townsfolk.h"
 #include "game/world/story/tracker.h"
-#include "game/world/things/quest_object.h"
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
@@ -53,7 +57,7 @@ std::vector<std::string> World::_pay_quest(Id id) {
     };
     auto give_exp = [&](int exp) {
         if (Progression::add_exp(hero, exp) > 0) {
-            refresh_stats();
+            blessings->refresh_stats();
             FxArt::level_up(player);
         }
         player->exp_ratio = Progression::exp_ratio(hero);
@@ -65,7 +69,7 @@ std::vector<std::string> World::_pay_quest(Id id) {
     };
     auto give_weapon = [&](int ilvl) {
         if (ItemRef weapon = Loot::make_item(ilvl, "gamble", 0, random, 1, "weapon")) {
-            give({{.type = DropEntry::ITEM, .item = weapon}});
+            spoils->give({{.type = DropEntry::ITEM, .item = weapon}});
             got.push_back("一把魔法武器");
         }
     };
@@ -110,7 +114,7 @@ std::vector<std::string> World::_pay_quest(Id id) {
         got.push_back("「" + QuestDefs::ITEMS().dict(item).text("name") + "」");
     }
     if (reward.has("unique"))
-        if (std::string name = give_unique(reward.id("unique"), random); !name.empty())
+        if (std::string name = spoils->give_unique(reward.id("unique"), random); !name.empty())
             got.push_back("「" + name + "」");
     return got;
 }
@@ -122,7 +126,7 @@ void World::_complete_quest(Id id, bool update) {
     Quests::set_state(id, "done");
     Dict quest = Quests::def(id), reward = quest.dict("reward");
     if (reward.has("life") || reward.has("res") || id == "sigil")
-        refresh_stats();
+        blessings->refresh_stats();
     if (std::ranges::count(NEW_GOODS, id))
         MerchantScreen::refresh_stock();
 
@@ -158,25 +162,34 @@ void World::_start_socket_guide(std::vector<std::string>& got) {
     }
 }
 
-std::string World::give_unique(Id id, Random& random) {
-    const Dict& unique = Items::unique(id);
-    if (unique.empty())
-        return "";
-    int ilvl = std::max(unique.whole("req_level"), SaveManager::get().current.whole("level", 1));
-    ItemRef item = Items::make(unique.id("base"), 3, ilvl, random, {.unique_id = id});
-    if (!item)
-        return "";
-    give({{.type = DropEntry::ITEM, .item = item}});
-    return unique.text("name");
-}
-
-QuestObject* World::place_object(Level* where, Id kind, Vec2 at, bool used) {
-    auto* object = new QuestObject(kind);
-    object->set_position(at);
-    where->actors->add_child(object);
-    if (used)
-        object->use();
-    return object;
-}
-
 void World::refresh_goal() { tracker->refresh(); }
+
+void World::_after_talk(const TalkResult& said) {
+    if (said.step == "offer") {
+        Quests::set_state(said.quest, "active");
+        Sfx::play("quest_new", -3, 0);
+        hud->show_news((Quests::is_side(said.quest) ? "接受支线任务：" : "接受任务：") + Quests::def(said.quest).text("title"), 2.2);
+        quest_update();
+        if (said.quest == "lot_day")
+            townsfolk->lot_show();
+        else if (said.quest == "fourth_seal" && level->region == "wangmen"_id)      // elsewhere she only asks him to come
+            townsfolk->truth_show();
+    } else if (said.step == "ready") {
+        _complete_quest(said.quest);
+    } else if (said.step == "sail") {
+        _go_later(Quests::sail_target());
+    } else if (said.step == "letter") {
+        Quests::deliver_letter(said.letter);
+        Sfx::play("quest_done", -4, 0);
+        hud->show_news(text::format("信送到了（%d/%d）", {Quests::letters_sent(), QuestDefs::LETTERS().size()}), 2.2);
+        quest_update();
+    } else if (said.step == "news") {
+        Quests::mark_heard(said.npc, said.news);
+    } else if (said.step == "part") {
+        List parts = QuestDefs::PART_CHAINS().dict(said.chain).list("list");
+        Quests::deliver_part(said.chain, said.part);
+        Sfx::play("quest_done", -4, 0);
+        hud->show_news(text::format("%s交上了（%d/%d）", {parts[said.part].dict().text("name"), Quests::parts_given(said.chain), parts.size()}), 2.2);
+        quest_update();
+    }
+}

@@ -20,15 +20,15 @@
 #include "game/world/land_music.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
 #include "game/world/loot/offers.h"
 #include "game/world/loot/pickup.h"
 #include "game/world/people/population.h"
 #include "game/world/people/townsfolk.h"
-#include "game/world/story/intro.h"
+#include "game/world/popups.h"
 #include "game/world/story/quest_finds.h"
 #include "game/world/story/tips.h"
 #include "game/world/story/tracker.h"
-#include "game/world/things/shrine.h"
 #include "game/world/ways/visits.h"
 #include "game/world/world.h"
 
@@ -45,7 +45,7 @@ void World::_tick(double delta) {
     if (!level || !player || player->dead)
         return;
     session_time += delta;
-    _population->tick(delta, player->position());
+    people->tick(delta, player->position());
     if (!_tick_land(delta))
         return;
     _tick_arena();
@@ -61,7 +61,7 @@ void World::_tick(double delta) {
     }
     tips->tick(delta);
     townsfolk->tick_barks(delta);
-    _tick_shrines(delta);
+    blessings->tick(delta);
 
     if (SaveManager& saves = SaveManager::get(); saves.playing()) {
         hud->skills_btn()->notify = saves.current.whole("skill_points"_id);
@@ -91,7 +91,7 @@ void World::_tick(double delta) {
 
 // The land goes on while the hero lies dead, and under the death screen; in any other pause it waits.
 void World::_run_land(double delta) {
-    if (!level || (tree().paused && !dynamic_cast<DeathScreen*>(_popup.get())))
+    if (!level || (tree().paused && !dynamic_cast<DeathScreen*>(popups->shown())))
         return;
     for (const Ref<LandPart>& part : level->parts)
         part->run(delta);
@@ -136,42 +136,6 @@ void World::_tick_arena() {
     }
 }
 
-// --- blessings
-
-void World::_tick_shrines(double delta) {
-    for (Shrine* shrine : level->shrines)
-        if (shrine && !shrine->used && shrine->position().distance_to(player->position()) < Shrine::RADIUS) {
-            shrine->use();
-            const Shrine::Kind& kind = Shrine::roll(_loot_random);
-            shrine_buff = {kind.id, Shrine::DURATION};
-            refresh_stats();
-            hud->show_toast(text::format("%s：%s，持续 2 分钟", {kind.name, kind.desc}), 2.6);
-            Sfx::play("shrine");
-        }
-
-    std::vector<StatusEntry> buffs;
-    if (shrine_buff.left > 0) {
-        shrine_buff.left -= delta;
-        const Shrine::Kind& kind = Shrine::kind(shrine_buff.kind);
-        buffs.push_back({.key = "shrine"_id, .left = shrine_buff.left, .short_ = kind.short_, .color = kind.color});
-        if (shrine_buff.left <= 0)
-            refresh_stats();
-    }
-    Dict& hero = SaveManager::get().current;
-    auto count_down = [&](Id key, double left, const char* label, Color color) {
-        if (left <= 0)
-            return;
-        left -= delta;
-        hero[key] = left;
-        buffs.push_back({.key = key, .left = left, .short_ = label, .color = color});
-        if (left <= 0)
-            refresh_stats();
-    };
-    count_down("altar_left"_id, Offers::altar_left(), "经", {0.55, 0.08, 0.1});
-    count_down("power_left"_id, Offers::power_left(), "全", {0.75, 0.55, 0.15});
-    hud->bars->buffs = std::move(buffs);
-}
-
 void World::_auto_refill_potions() {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || Settings::value("auto_potions") != 0)
@@ -187,5 +151,3 @@ void World::_auto_refill_potions() {
         tips->event("refill");
     hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(n * price)}), 2);
 }
-
-bool World::in_intro_fight() const { return _intro && _intro->fighting; }

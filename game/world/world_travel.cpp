@@ -2,7 +2,6 @@
 #include "engine/canvas/view.h"
 #include "engine/controls/view_box.h"
 #include "engine/values/text.h"
-#include "game/actors/allies/merc.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_material.h"
@@ -19,6 +18,8 @@
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
+#include "game/items/loot.h"
+#include "game/quests/quests.h"
 #include "game/trade/facilities.h"
 #include "game/trial/trial.h"
 #include "game/ui/hud/big_map.h"
@@ -33,15 +34,20 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/loot/spoils.h"
 #include "game/world/map/map_painter.h"
+#include "game/world/people/companions.h"
 #include "game/world/people/population.h"
 #include "game/world/people/townsfolk.h"
+#include "game/world/popups.h"
 #include "game/world/story/endings.h"
 #include "game/world/story/intro.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/ways/descent.h"
+#include "game/world/ways/visits.h"
 #include "game/world/world.h"
 
 static constexpr double STAGE_MARGIN = 10;                  // px that fights keep from the edge of a stage
@@ -72,7 +78,7 @@ void World::go_to(Id region) {
     _switch(made, made->grid->start);
     if (made->boss)
         made->boss->appear();
-    if (town && _stash)
+    if (town && left_behind)
         _place_town_portal();
     Music::play(land_music(region));
 
@@ -86,13 +92,13 @@ void World::go_to(Id region) {
         hud->show_news(note, 4);
     if (saves.current.erase("abyss_restart_note")) {
         saves.save_current();
-        UiKit::notice(ui, "深渊之力从第 1 层重新开始", ABYSS_RESTART_TEXT);
+        UiKit::notice(popups, "深渊之力从第 1 层重新开始", ABYSS_RESTART_TEXT);
     }
 
     if (town) {
         _sync_unlocks();
         refresh_goal();
-    } else if (!Trial::active && made->mobs.empty() && !made->cleared && !_population->more_to_come() && !RegionDefs::is_curse(region)) {
+    } else if (!Trial::active && made->mobs.empty() && !made->cleared && !people->more_to_come() && !RegionDefs::is_curse(region)) {
         _open_clear_portal(nullptr);
     }
     if (RegionDefs::is_curse(region))
@@ -101,11 +107,15 @@ void World::go_to(Id region) {
     endings->remind();
 }
 
+void World::_go_later(Id region) {
+    defer([this, region] { go_to(region); });
+}
+
 // Which of the lands he leaves stay as they are: the one his portal leads back to, and the one that a side
 // area belongs to.
 void World::_keep_old(Id next) {
     if (RegionDefs::is_town(next)) {
-        if (_stash && RegionDefs::act_of(_stash->region) != RegionDefs::act_of(next))
+        if (left_behind && RegionDefs::act_of(left_behind->region) != RegionDefs::act_of(next))
             _discard_stash();
     } else {
         _discard_stash();
@@ -140,7 +150,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
     hud->minimap->quest_npc = nullptr;
     hud->minimap->goal = NOWHERE;                          // that was of the place he leaves
-    std::vector<Minion*> minions = live_minions();
+    std::vector<Minion*> minions = companions->minions();
     Level* old = level;
     if (old && old != to) {
         if (!stash_old && old != _parent_stash && old != _echo_level)
@@ -161,10 +171,9 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     level = to;
     Combat::map = to->grid.get();
     Combat::bounds = to->stage ? to->stage->playable.grow(-STAGE_MARGIN) : Rect();
-    _gather(at, minions);
-    _move_merc();
     Combat::town = RegionDefs::is_town(to->region);
-    _move_minions(minions);
+    companions->gather(at, minions);
+    companions->follow(minions);
     if (old && old != to) {
         for (Node* node : old->loot->children_now())       // what already flies to him isn't left behind
             if (auto* item = dynamic_cast<QuestItem*>(node); item && item->fly_to && !item->is_freeing()) {
@@ -172,9 +181,9 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
                 item->move_to(to->loot);
             }
         if (stash_old)
-            _stash = old;
+            left_behind = old;
         view->remove_child(old);                           // at once: two lands can't lie over each other
-        if (old != _stash && old != _parent_stash && old != _echo_level)
+        if (old != left_behind && old != _parent_stash && old != _echo_level)
             old->queue_free();
     }
     GameFeel::open_eyes();
@@ -206,7 +215,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
         _arrive_in_town();
     _place_labels();
     _cancel_cast();
-    _population->enter(to);
+    people->enter(to);
     _show_way();
     _update_side_spot();
     refresh_goal();
@@ -217,7 +226,7 @@ void World::_set_rules(Level* to) {
     Tiers::region_now = to->region;
     Tiers::set_mob_mults(to->tier, to->region);
     if (player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
-        refresh_stats();
+        blessings->refresh_stats();
     Loot::tier = Tiers::loot_step(Tiers::now());
     Loot::keys = Tiers::now() >= Tiers::KEY_MIN_TIER;
     Loot::act = RegionDefs::act_of(to->region);
@@ -228,8 +237,8 @@ void World::_set_rules(Level* to) {
 }
 
 void World::_arrive_in_town() {
-    _lay_gifts();
-    if (SaveManager::get().tier() > 0 && !_stash)
+    spoils->lay_gifts(_parked());
+    if (SaveManager::get().tier() > 0 && !left_behind)
         _roll_bonus();
     MerchantScreen::refresh_stock();
     _auto_refill_potions();
@@ -238,6 +247,16 @@ void World::_arrive_in_town() {
     _revives_left = REVIVE_PER_TRIP;
     if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && !townsfolk->gathering())
         defer([this] { townsfolk->truth_show(); });
+}
+
+void World::move_party(Vec2 to) {
+    if (!level || !player || player->dead)
+        return;
+    player->set_position(to);
+    player->velocity = {};
+    player->clear_path();
+    camera->jump();
+    companions->gather(to, companions->minions());
 }
 
 void World::clear_effects() {
@@ -264,8 +283,8 @@ void World::_set_ambient(Level* to) {
         night = "day";
     for (const Ref<LandPart>& part : to->parts)
         _region_ambient = part->sky(_region_ambient);
-    _hero_light->radius = PLAYER_LIGHT_RADIUS;
-    _hero_light->energy = PLAYER_LIGHT_ENERGY;
+    hero_light->radius = PLAYER_LIGHT_RADIUS;
+    hero_light->energy = PLAYER_LIGHT_ENERGY;
     if (_region_ambient == CLEAR)
         lighting->no_ambient();
     else
@@ -299,7 +318,7 @@ void World::_roll_bonus() {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing())
         return;
-    saves.current["bonus_maps"] = Tiers::roll_bonus(_loot_random);
+    saves.current["bonus_maps"] = Tiers::roll_bonus(chance);
     saves.mark_dirty();
 }
 
@@ -308,7 +327,8 @@ void World::start_intro() {
         return;
     if (!level || !RegionDefs::is_town(level->region))
         go_to("town");
-    auto* intro = new Intro(this);
+    auto* intro = new Intro(*this, *popups, *people, *visits);
+    intro->won.connect(this, &World::refresh_goal);
     _intro = add_child(intro);
     intro->start();
 }
@@ -322,8 +342,7 @@ static void drop(Ref<Level>& parked, Level* played) {
 void World::_drop_parent_stash() { drop(_parent_stash, level); }
 
 void World::_discard_stash() {
-    if (_stash)
-        descent->leave(_stash);
-    drop(_stash, level);
-    _town_portal = nullptr;
+    if (left_behind)
+        descent->leave(left_behind);
+    drop(left_behind, level);
 }

@@ -7,6 +7,7 @@
 #include "game/ui/hud/minimap.h"
 #include "game/world/land_music.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/story/tips.h"
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
@@ -20,7 +21,7 @@ static bool known(Id region) { return RegionDefs::regions().has(region); }
 void World::_take_clear_portal() {
     Id next = Gates::next_floor(level->region);
     if (next && RegionDefs::get_def(level->region).has("floor")) {
-        _ask("上去以后这一层就淹了，\n没捡的东西就没了。", [this, next] { go_to(next); }, "上楼", "再看看");
+        popups->ask("上去以后这一层就淹了，\n没捡的东西就没了。", [this, next] { go_to(next); }, "上楼", "再看看");
         return;
     }
     go_to(next ? next : RegionDefs::town_of(level->region));

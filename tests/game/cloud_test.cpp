@@ -15,6 +15,7 @@
 #include "game/main/entry.h"
 #include "game/main/game.h"
 #include "game/ui/screens/blackjack_screen.h"
+#include "game/world/popups.h"
 #include "game/world/world.h"
 #include "tests/platform.h"
 
@@ -414,8 +415,8 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     ASSERT_TRUE(world);
     saves().current["gold"] = 5000;
     auto* cards = new BlackjackScreen;
-    cards->closed.connect(world, [world] { world->close_popup(); });
-    world->open_popup(cards);
+    cards->closed.connect(world, [world] { world->popups->close(); });
+    world->popups->open(cards);
     cards->deal();
     if (cards->phase == BlackjackScreen::PLAY)
         cards->dealer = {{10, 0}, {7, 0}}, cards->player = {{10, 1}, {10, 2}};

@@ -147,8 +147,8 @@ TEST(Coast, AWaveWaitsForWhoeverComesBack) {
     while (front->until_hits(last) > 0.1)                  // it sets out
         play.wait(0.05);
     play.town_portal();
-    ASSERT_TRUE(play.world->town_portal());
-    play.use_door(play.world->town_portal()->position());
+    ASSERT_TRUE(play.world->level->portal);
+    play.use_door(play.world->level->portal->position());
     EXPECT_NEAR(front->until_hits(last), TideFront::WARN, 0.1);
 }
 
@@ -204,7 +204,7 @@ TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
     }
     ASSERT_TRUE(play.hero->riding);
     play.town_portal();
-    play.use_door(play.world->town_portal()->position());
+    play.use_door(play.world->level->portal->position());
     play.put(play.world->level->grid->start);
     Vec2 there = play.hero->position();
     play.wait(12);

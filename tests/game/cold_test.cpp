@@ -8,6 +8,7 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_cave.h"
 #include "game/world/people/population.h"
+#include "game/world/popups.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 #include "game/world/things/town_portal.h"
@@ -78,7 +79,7 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     win(play, fire);
     play.town_portal();
     EXPECT_FALSE(Frost::current);
-    EXPECT_EQ(play.world->hero_light()->radius, World::PLAYER_LIGHT_RADIUS);
+    EXPECT_EQ(play.world->hero_light->radius, World::PLAYER_LIGHT_RADIUS);
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
     ASSERT_EQ(play.region(), "frozen_mill");
     ASSERT_EQ(nth_fire(1), fire);
@@ -91,7 +92,7 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     ASSERT_TRUE(play.hero->dead);
     EXPECT_EQ(play.hero->death_cause, "冻死在雪里");
     Arena::run(1.5);
-    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
     ASSERT_TRUE(screen);
     screen->revive_pressed.emit();
     Arena::step(2);
@@ -115,7 +116,7 @@ TEST(Cold, WarmthIsWonBack) {
     EXPECT_TRUE(play.hero->is_slowed());
 
     double before = frost.warmth;
-    Monster* thief = play.world->people().place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0), 50);
+    Monster* thief = play.world->people->place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0), 50);
     play.slay(thief);
     EXPECT_NEAR(frost.warmth, before + 0.04, 0.005);
     before = frost.warmth;
@@ -166,7 +167,7 @@ TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
     play.put(on_his_way);
     ASSERT_EQ(Blizzard::current->state(), Blizzard::WARNING);
     play.town_portal();
-    play.use_door(play.world->town_portal()->position());
+    play.use_door(play.world->level->portal->position());
     play.put(on_his_way);
     EXPECT_EQ(Blizzard::current->state(), Blizzard::WARNING);
     while (Blizzard::current->state() != Blizzard::CALM)

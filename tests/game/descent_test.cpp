@@ -5,8 +5,11 @@
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/items/items.h"
+#include "game/quests/quests.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/echo_gate_screen.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/popups.h"
 
 #include <gtest/gtest.h>
 
@@ -28,7 +31,7 @@ struct Way : Play {
     void fall() {
         hero->die();
         Arena::run(1.2);
-        auto* screen = dynamic_cast<DeathScreen*>(world->popup());
+        auto* screen = dynamic_cast<DeathScreen*>(world->popups->shown());
         ASSERT_TRUE(screen);
         screen->revive_pressed.emit();
         Arena::step(2);
@@ -68,7 +71,7 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     EXPECT_GE(power, AbyssConfig::record_range().low);
     double strong = way.hero->weapon.dmg.y;
     EXPECT_GT(saves.alloc_power("night_lord", saves.power_free()), 0);
-    way.world->refresh_stats();
+    way.world->blessings->refresh_stats();
     EXPECT_GT(way.hero->weapon.dmg.y, strong) << "what he took makes him stronger";
     saves.reset_power();
 
@@ -123,7 +126,7 @@ TEST(Descent, AnEchoCostsOneKeyAndStaysOpenForTheFallen) {
     Items::add_material(blood.key, 2);
     auto enter = [&] {
         way.world->open_echo_gate();
-        auto* gate = dynamic_cast<EchoGateScreen*>(way.world->popup());
+        auto* gate = dynamic_cast<EchoGateScreen*>(way.world->popups->shown());
         Id open = gate->open_door;
         gate->enter.emit(door);
         Arena::step(2);

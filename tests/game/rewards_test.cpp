@@ -7,9 +7,15 @@
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/items/items.h"
+#include "game/items/loot.h"
+#include "game/quests/quests.h"
 #include "game/ui/screens/merchant_screen.h"
+#include "game/world/loot/blessings.h"
 #include "game/world/loot/offers.h"
+#include "game/world/loot/spoils.h"
+#include "game/world/people/companions.h"
 #include "game/world/people/population.h"
+#include "game/world/popups.h"
 #include "game/world/story/quest_things.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/quest_item.h"
@@ -25,7 +31,7 @@ namespace {
 struct Evening : Play {
     using Play::Play;
 
-    Monster* beside(Id kind, int level) { return world->people().place(world->level, kind, hero->position() + Vec2(30, 0), level); }
+    Monster* beside(Id kind, int level) { return world->people->place(world->level, kind, hero->position() + Vec2(30, 0), level); }
     // Those that lie on the ground, and take the others away for the next look.
     std::vector<DropEntry> fallen() {
         std::vector<DropEntry> all;
@@ -53,30 +59,30 @@ TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
         play.slay(play.beside("imp", 60));
         return play.record.whole("exp") - before;
     };
-    double plain = learned(), find = play.world->magic_find();
+    double plain = learned(), find = play.world->spoils->magic_find();
     ASSERT_GT(plain, 20);
 
-    play.world->shrine_buff = {"exp", 100};
+    play.world->blessings->shrine_buff = {"exp", 100};
     EXPECT_NEAR(learned(), plain * 1.5, 1);
-    play.world->shrine_buff = {};
-    play.record["altar_left"] = Offers::ALTAR_TIME;
-    play.world->refresh_stats();
-    EXPECT_NEAR(learned(), plain * Offers::ALTAR_EXP, 1);
-    EXPECT_EQ(play.world->magic_find(), find + Offers::ALTAR_MF);
+    play.world->blessings->shrine_buff = {};
+    play.record["altar_left"] = Blessings::ALTAR_TIME;
+    play.world->blessings->refresh_stats();
+    EXPECT_NEAR(learned(), plain * Blessings::ALTAR_EXP, 1);
+    EXPECT_EQ(play.world->spoils->magic_find(), find + Blessings::ALTAR_MF);
     play.record["altar_left"] = 0;
-    play.world->refresh_stats();
+    play.world->blessings->refresh_stats();
     play.record["tier"] = 1;
     play.record["bonus_maps"] = List{"wilds"};
     EXPECT_NEAR(learned(), plain * Tiers::BONUS_EXP, 1);
-    EXPECT_EQ(play.world->magic_find(), find + Tiers::BONUS_MF);
+    EXPECT_EQ(play.world->spoils->magic_find(), find + Tiers::BONUS_MF);
 
     double strong = play.hero->weapon.dmg.y;
-    play.record["power_left"] = Offers::POWER_TIME;
-    play.world->refresh_stats();
-    EXPECT_NEAR(play.hero->weapon.dmg.y, strong * Offers::POWER_MULT, 0.01);
+    play.record["power_left"] = Blessings::POWER_TIME;
+    play.world->blessings->refresh_stats();
+    EXPECT_NEAR(play.hero->weapon.dmg.y, strong * Blessings::POWER_MULT, 0.01);
     play.record["power_left"] = 0;
-    play.world->shrine_buff = {"damage", 1};
-    play.world->refresh_stats();
+    play.world->blessings->shrine_buff = {"damage", 1};
+    play.world->blessings->refresh_stats();
     EXPECT_NEAR(play.hero->weapon.dmg.y, strong * 1.3, 0.01);
     play.wait(1.1);
     EXPECT_NEAR(play.hero->weapon.dmg.y, strong, 0.01) << "and then it is over";
@@ -113,7 +119,7 @@ TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
         uniques += drop.item && drop.item->q == 3;
         pieces += drop.item && drop.item->q == 4;
     }
-    EXPECT_GE(gold, World::kill_gold(true, 0));
+    EXPECT_GE(gold, Spoils::kill_gold(true, 0));
     EXPECT_GE(uniques, 1);
     EXPECT_GE(pieces, 1);
     EXPECT_EQ(play.record.dict("boss_pity").whole("set"), 0);
@@ -133,18 +139,18 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
     play.hero->potions = Player::POTION_MAX - 1;
     play.hero->stats->gold_find = 50;
     int before = play.gold();
-    play.world->drop_loot({{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}}, play.hero->position());
+    play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}}, play.hero->position());
     play.wait(2);
     EXPECT_EQ(play.gold(), before + 150);
     EXPECT_EQ(play.hero->potions, Player::POTION_MAX);
     EXPECT_EQ(play.fallen().size(), 1u) << "for the second he has no room";
     play.record["gold"] = 5e9;                       // more than a whole number of the usual kind holds
-    play.world->drop_loot({{.type = DropEntry::GOLD, .amount = 100}}, play.hero->position());
+    play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}}, play.hero->position());
     play.wait(2);
     EXPECT_EQ(play.record.num("gold"), 5e9 + 150);
 
     Random random(1);
-    play.world->give_unique("u_ladle", random);
+    play.world->spoils->give_unique("u_ladle", random);
     play.wait(2);
     play.world->hud->pickup_pressed.emit();
     EXPECT_TRUE(SaveManager::get().profile.dict("codex").has("u_ladle"));
@@ -197,7 +203,7 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
                 else
                     Quests::add_item(what, need.list().get(2).whole(1));
             }
-            play.world->refresh_stats();
+            play.world->blessings->refresh_stats();
             auto firm = [&] { return play.hero->stats->res.num("fire") + play.hero->stats->res_over.num("fire"); };
             double life = play.hero->max_life, res = firm();
             play.record["exp"] = 0;                 // so that he never rises in between
@@ -224,7 +230,7 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     play.hero->invulnerable = true;
     Offers& offers = *play.world->offers;
     auto choose = [&](size_t action) {
-        auto* box = dynamic_cast<DialogBox*>(play.world->popup());
+        auto* box = dynamic_cast<DialogBox*>(play.world->popups->shown());
         ASSERT_TRUE(box);
         box->finished.emit(box->actions.empty() ? box->action : box->actions.at(action));
         Arena::step(2);
@@ -233,14 +239,14 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     play.slay(tusk);
     int gold = play.gold(), essences = Items::material_count("ess_magic");
     play.press("◆ 看广告 · 獠牙的额外奖励");
-    dynamic_cast<DialogBox*>(play.world->popup())->chosen.emit("多领一份");
+    dynamic_cast<DialogBox*>(play.world->popups->shown())->chosen.emit("多领一份");
     EXPECT_EQ(play.gold(), gold + Progression::price(4, 40));
     EXPECT_EQ(Items::material_count("ess_magic"), essences + 2);
     play.record["boss_pity"] = Dict{{"set", 50}, {"unique", 50}};
     play.fallen();
     offers.boss_fell(tusk);
     play.press("◆ 看广告 · 獠牙的额外奖励");
-    dynamic_cast<DialogBox*>(play.world->popup())->chosen.emit("保底+1");
+    dynamic_cast<DialogBox*>(play.world->popups->shown())->chosen.emit("保底+1");
     EXPECT_EQ(items_of(play.fallen(), 3), 2);
 
     auto* chest = new SealedChest;
@@ -252,10 +258,10 @@ TEST(Rewards, AVideoBringsWhatItSays) {
 
     offers.open_altar();
     choose(0);
-    EXPECT_NEAR(Offers::altar_left(), Offers::ALTAR_TIME, 0.1);
+    EXPECT_NEAR(Blessings::altar_left(), Blessings::ALTAR_TIME, 0.1);
     offers.open_altar();
     choose(1);
-    EXPECT_NEAR(Offers::power_left(), Offers::POWER_TIME, 0.1);
+    EXPECT_NEAR(Blessings::power_left(), Blessings::POWER_TIME, 0.1);
 
     play.hero->potions = 2;
     Arena::step(2);
@@ -288,15 +294,15 @@ TEST(Rewards, AFallenMercenaryWaitsForHisMoney) {
     Evening play("wilds", 20);
     play.record["gold"] = 100'000;
     ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
-    play.world->refresh_stats();
-    ASSERT_TRUE(play.world->merc);
-    play.world->merc->die();
+    play.world->blessings->refresh_stats();
+    ASSERT_TRUE(play.world->companions->merc);
+    play.world->companions->merc->die();
     play.wait(0.5);
     play.world->go_to("town");
-    EXPECT_FALSE(play.world->merc && !play.world->merc->dead);
+    EXPECT_FALSE(play.world->companions->merc && !play.world->companions->merc->dead);
     int gold = play.gold();
     EXPECT_EQ(MercDefs::revive(), "");
     EXPECT_EQ(play.gold(), gold - MercDefs::revive_cost(20));
-    play.world->refresh_stats();
-    EXPECT_TRUE(play.world->merc && !play.world->merc->dead);
+    play.world->blessings->refresh_stats();
+    EXPECT_TRUE(play.world->companions->merc && !play.world->companions->merc->dead);
 }

@@ -17,6 +17,7 @@
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/world/popups.h"
 #include "game/world/world.h"
 
 #include <gtest/gtest.h>
@@ -120,7 +121,7 @@ TEST(ScribbledSaves, ArePlayedWithoutACrash) {
         for (CanvasItem* screen : {static_cast<CanvasItem*>(new InventoryScreen), static_cast<CanvasItem*>(new SkillScreen),
                                    static_cast<CanvasItem*>(new StashScreen), static_cast<CanvasItem*>(new CodexScreen),
                                    static_cast<CanvasItem*>(new MercScreen), static_cast<CanvasItem*>(new WaypointList)}) {
-            world->ui->add_child(screen);
+            world->popups->add_child(screen);
             Arena::step(2);
             Arena::draw();
             screen->free_now();

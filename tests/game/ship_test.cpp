@@ -8,6 +8,7 @@
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/escape.h"
 #include "game/world/lands/ship/rock_shadow.h"
+#include "game/world/popups.h"
 
 #include <gtest/gtest.h>
 
@@ -28,7 +29,7 @@ struct Aboard : Play {
     void look() {                                          // and reads what he is told
         Arena::step(2);
         for (int i = 0; i < 40 && ship().phase == ShipCurse::RIDDLES; i++) {
-            if (auto* page = dynamic_cast<PageNotice*>(world->popup())) {
+            if (auto* page = dynamic_cast<PageNotice*>(world->popups->shown())) {
                 pages_read++;
                 page->closed.emit();
             }
@@ -138,7 +139,7 @@ TEST(Ship, WhoWasNeverThatDeepIsWarned) {
         SaveManager::get().progress()["act8_ship_intro"] = true;
         play.world->go_to("act8_ship");
         Arena::run(0.2);
-        EXPECT_EQ(dynamic_cast<PageNotice*>(play.world->popup()) != nullptr, best < 40) << best;
+        EXPECT_EQ(dynamic_cast<PageNotice*>(play.world->popups->shown()) != nullptr, best < 40) << best;
     }
 }
 
@@ -276,7 +277,7 @@ TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
     play.run_out(7);
     ASSERT_TRUE(play.hero->dead);
     Arena::run(1.5);
-    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
     ASSERT_TRUE(screen);
     screen->revive_pressed.emit();
     Arena::step(2);
@@ -314,7 +315,7 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     Arena::run(60);
     ASSERT_TRUE(play.hero->dead);
     Arena::run(1.5);
-    play.world->close_popup();
+    play.world->popups->close();
     play.hero->revive();
 }
 

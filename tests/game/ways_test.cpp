@@ -5,10 +5,14 @@
 #include "game/actors/monsters/boss.h"
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/people/companions.h"
 #include "game/world/people/population.h"
+#include "game/world/popups.h"
 
 #include <gtest/gtest.h>
 
@@ -19,7 +23,7 @@ namespace {
 
 void travel(Play& play, Id region, int tier) {
     play.world->open_waypoints();
-    dynamic_cast<WaypointList*>(play.world->popup())->travel.emit(region, tier);
+    dynamic_cast<WaypointList*>(play.world->popups->shown())->travel.emit(region, tier);
     Arena::step(2);
 }
 
@@ -27,7 +31,7 @@ DeathScreen* fall(Play& play) {
     play.hero->life = 0;
     play.hero->die();
     Arena::run(1.2);
-    return dynamic_cast<DeathScreen*>(play.world->popup());
+    return dynamic_cast<DeathScreen*>(play.world->popups->shown());
 }
 
 }  // namespace
@@ -46,10 +50,10 @@ TEST(Ways, ABlowBreaksTheTownPortal) {
 TEST(Ways, ATownPortalBelongsToItsAct) {
     Play play("wilds", 20);
     play.town_portal();
-    ASSERT_TRUE(play.world->left_behind());
+    ASSERT_TRUE(play.world->left_behind);
     play.world->go_to("duanqiao");
-    EXPECT_FALSE(play.world->left_behind());
-    EXPECT_FALSE(play.world->town_portal());
+    EXPECT_FALSE(play.world->left_behind);
+    EXPECT_FALSE(play.world->level->portal);
 }
 
 TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
@@ -90,7 +94,7 @@ TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
 TEST(Ways, TheBossIsMoreThanHisRecordSays) {
     Play play("tusk_den", 20);
     Boss* tusk = play.world->level->boss;
-    Monster* plain = play.world->people().place(play.world->level, "tusk", tusk->position() + Vec2(60, 0), tusk->level);
+    Monster* plain = play.world->people->place(play.world->level, "tusk", tusk->position() + Vec2(60, 0), tusk->level);
     EXPECT_NEAR(tusk->max_life, plain->max_life * Tiers::boss_mult(0).life, 0.01);
     EXPECT_NEAR(tusk->damage_mult, plain->damage_mult * Tiers::boss_mult(0).dmg, 1e-6);
 }
@@ -100,13 +104,13 @@ TEST(Ways, OnceMoreBeginsFresh) {
     Play play("tusk_den", 20);
     play.record["gold"] = 100'000;
     ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
-    play.world->refresh_stats();
+    play.world->blessings->refresh_stats();
     Ref<Level> before = play.world->level;
     play.slay(before->boss);
-    play.world->merc->die();
+    play.world->companions->merc->die();
     Arena::step(2);
     play.press("复活雇佣兵");
-    EXPECT_TRUE(play.world->merc && !play.world->merc->dead);
+    EXPECT_TRUE(play.world->companions->merc && !play.world->companions->merc->dead);
     play.hero->life = 1;
     for (Node* loot : before->loot->children_now())
         loot->free_now();

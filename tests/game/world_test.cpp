@@ -13,6 +13,7 @@
 #include "game/fx/with_hero.h"
 #include "game/items/items.h"
 #include "game/main/game.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
@@ -25,6 +26,7 @@
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/people/townsfolk.h"
+#include "game/world/popups.h"
 #include "game/world/story/quest_things.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/quest_item.h"
@@ -110,7 +112,7 @@ TEST(World, RoundTripsLeaveNothingBehind) {
         ASSERT_EQ(play.world->level, land);
 
         play.world->open_waypoints();
-        dynamic_cast<WaypointList*>(play.world->popup())->travel.emit("town", 0);
+        dynamic_cast<WaypointList*>(play.world->popups->shown())->travel.emit("town", 0);
         Arena::step(2);
         ASSERT_EQ(play.region(), "town");
         EXPECT_FALSE(land) << "nobody comes back to that one";
@@ -119,7 +121,7 @@ TEST(World, RoundTripsLeaveNothingBehind) {
         play.hero->life = 0;
         play.hero->die();
         Arena::run(1.2);
-        dynamic_cast<DeathScreen*>(play.world->popup())->revive_pressed.emit();
+        dynamic_cast<DeathScreen*>(play.world->popups->shown())->revive_pressed.emit();
         Arena::run(5);                              // what hangs in the air comes down
         ASSERT_EQ(play.region(), "town");
         if (round == 0)
@@ -274,9 +276,9 @@ TEST(World, DeathCostsATenthAndLeadsHome) {
     play.hero->life = 0;
     play.hero->die();
     Arena::run(0.9);
-    EXPECT_FALSE(play.world->popup());
+    EXPECT_FALSE(play.world->popups->shown());
     Arena::run(0.3);
-    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
     ASSERT_TRUE(screen);
     EXPECT_EQ(screen->gold_lost, 123);
     EXPECT_TRUE(tree().paused);
@@ -448,13 +450,13 @@ TEST(World, TheTruthIsToldAtTheGate) {
 TEST(World, GoesOnAfterATalkThatClosesItselfAtOnce) {
     struct Brief : Control {
         World* world = nullptr;
-        void _ready() override { world->close_popup(); }
+        void _ready() override { world->popups->close(); }
     };
     Play play("town", 10);
     auto* talk = new Brief;
     talk->world = play.world;
-    play.world->open_popup(talk);
-    EXPECT_FALSE(play.world->popup());
+    play.world->popups->open(talk);
+    EXPECT_FALSE(play.world->popups->shown());
     EXPECT_FALSE(tree().paused);
     EXPECT_TRUE(play.world->hud->visible);
 }
@@ -477,11 +479,11 @@ TEST(World, AnEndingOutlivesItsHero) {
         play.hero->life = 0;
         play.hero->die();
         Arena::run(4);
-        auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+        auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
         ASSERT_TRUE(screen);
         screen->revive_pressed.emit();
         Arena::run(1.5);
-        EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup())) << region.text();
+        EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown())) << region.text();
     }
 }
 
@@ -501,7 +503,7 @@ TEST(World, TheLateActsEndInTheAbyssToo) {
         EXPECT_TRUE(play.world->level->part<Onlooker>()->here());
         play.slay(play.world->level->boss);
         Arena::run(3);
-        EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popup()));
+        EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown()));
     }
 }
 
@@ -598,11 +600,11 @@ TEST(World, TheLandGoesOnWhileTheHeroLiesDead) {
     play.world->open_pause();
     Arena::run(1);
     EXPECT_EQ(sea->ran, 0);
-    play.world->close_popup();
+    play.world->popups->close();
     play.hero->life = 0;
     play.hero->die();
     Arena::run(2);
-    auto* screen = dynamic_cast<DeathScreen*>(play.world->popup());
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
     ASSERT_TRUE(screen);
     EXPECT_EQ(screen->revive_text, "在灯边站起来");
     EXPECT_NEAR(screen->revive_wait(), 1, 0.05);
@@ -659,10 +661,10 @@ TEST(World, NobodyReadsInTheMiddleOfABossFight) {
     play.put(boss->arena_center + Vec2(30, 0));
     QuestThings::put(play.world->level, "keeper_log", play.hero->position());
     play.wait(0.5);
-    EXPECT_FALSE(play.world->popup());
+    EXPECT_FALSE(play.world->popups->shown());
     play.slay(boss);
     play.wait(0.5);
-    EXPECT_TRUE(play.world->popup());
+    EXPECT_TRUE(play.world->popups->shown());
 }
 
 // A record from another version, or one that somebody edited.

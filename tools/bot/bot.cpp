@@ -10,6 +10,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/world/lands/coast/ferry.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "tools/outfit.h"
 #include "tools/played.h"
 
@@ -56,7 +57,7 @@ void Bot::_step() {
     _hero = _world->player;
     _class = &BotClass::of(_hero->cdef->id);
     _count();
-    if (Control* popup = _world->popup()) {
+    if (Control* popup = _world->popups->shown()) {
         _hands_off();
         return _answer(popup);
     }
@@ -70,7 +71,7 @@ void Bot::_step() {
     _strike(-1);
     if (_prepare())
         return;
-    if (RegionDefs::is_town(_world->level->region) && !_world->in_intro_fight() ? _town() : _land())
+    if (RegionDefs::is_town(_world->level->region) && !_world->in_intro_fight ? _town() : _land())
         return;
     _stick({});
     _pass(STEP);

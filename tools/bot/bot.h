@@ -11,6 +11,7 @@
 
 class Boss;
 class Breakable;
+class Control;
 class Ferry;
 class FxTelegraph;
 class VirtualButton;

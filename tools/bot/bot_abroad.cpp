@@ -8,6 +8,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/ui_kit.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/things/town_npc.h"
 #include "tools/bot/bot.h"
 
@@ -34,7 +35,7 @@ bool Bot::_press(const std::string& words) {
     _pass(0.1);
     std::vector<Driver::Shown> all = Driver::texts();
     auto shown = std::ranges::find_if(all, [&](const Driver::Shown& one) {
-        return dynamic_cast<Button*>(one.item.get()) && _world->popup() && _world->popup()->above(one.item.get()) && text::begins(one.text, words);
+        return dynamic_cast<Button*>(one.item.get()) && _world->popups->shown() && _world->popups->shown()->above(one.item.get()) && text::begins(one.text, words);
     });
     Ref<Button> button = shown == all.end() ? nullptr : static_cast<Button*>(shown->item.get());
     for (int drags = 0; button && drags < 8; drags++) {
@@ -60,9 +61,9 @@ bool Bot::_set_out(Id region, int tier) {
     _say("sets out for " + region.text() + ", " + Tiers::tier_name(tier));
     _hands_off();
     _world->hud->place_picked.emit("waypoint"_id);
-    for (int i = 0; i < 60 && !_world->popup(); i++)
+    for (int i = 0; i < 60 && !_world->popups->shown(); i++)
         _pass(0.5);
-    if (!_world->popup() || _world->popup()->class_name() != "WaypointList")
+    if (!_world->popups->shown() || _world->popups->shown()->class_name() != "WaypointList")
         return true;                                     // somebody had something to say first
     bool late = RegionDefs::is_anthology(region);
     _press(RegionDefs::act_name(RegionDefs::act_of(region)));

@@ -1,4 +1,6 @@
 #include "tools/bot/bot.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/popups.h"
 #include "tools/outfit.h"
 
 #include "engine/app/driver.h"
@@ -28,6 +30,7 @@
 #include "game/world/things/town_portal.h"
 #include "tools/played.h"
 #include "tools/walker.h"
+#include "game/items/loot.h"
 
 #include <cmath>
 
@@ -69,7 +72,7 @@ void Bot::_answer(Control* popup) {
 bool Bot::_prepare() {
     const Dict& hero = SaveManager::get().current;
     bool town = RegionDefs::is_town(_world->level->region);
-    if (_world->in_intro_fight())
+    if (_world->in_intro_fight)
         return false;
     if (!town && !_sober && _hero->life < 0.5 * _whole * _hero->max_life && _hero->potions > 0 && _hero->potion_cd <= 0) {
         int had = _hero->potions;
@@ -152,7 +155,7 @@ bool Bot::_wear() {
         _sober = false;
         _whole = 1;
         SaveManager::get().mark_dirty();
-        _world->refresh_stats();
+        _world->blessings->refresh_stats();
         tally.worn[item->q]++;
         _say(text::format("wears %s (+%d %%)", {item->name, int(100 * place.gain)}));
         return true;
@@ -169,7 +172,7 @@ void Bot::_sell() {
         return;
     if (_hero->demon && Artifact::level() < Artifact::cap()) {
         Artifact::Fed fed = Artifact::feed(goods);
-        _world->refresh_stats();
+        _world->blessings->refresh_stats();
         return _say(text::format("feeds %d things to his sword, which grows by %d levels", {fed.count, fed.levels}));
     }
     int gold = 0;
@@ -211,7 +214,7 @@ bool Bot::_town() {
 bool Bot::_travel() {
     auto lines = text::split(_world->hud->bars->quest_text, "\n");
     _tap_line(int(std::ranges::find_if(lines, [](const std::string& one) { return text::begins(one, "当前目标"); }) - lines.begin()));
-    return _world->popup() && _tap("传送");
+    return _world->popups->shown() && _tap("传送");
 }
 
 void Bot::_tap_line(int line) {
@@ -232,9 +235,9 @@ bool Bot::_talk_to(Id npc) {
     _say("talks to " + npc.text());
     _hands_off();
     _world->hud->place_picked.emit(npc);
-    for (int i = 0; i < 60 && !_world->popup(); i++)
+    for (int i = 0; i < 60 && !_world->popups->shown(); i++)
         _pass(0.5);
-    if (!_world->popup())
+    if (!_world->popups->shown())
         _say("but doesn't reach him");
     return true;
 }

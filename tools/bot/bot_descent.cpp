@@ -5,6 +5,7 @@
 #include "game/items/items.h"
 #include "game/quests/demon_avatars.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
 #include "tools/bot/bot.h"
 #include "tools/outfit.h"
 
@@ -85,6 +86,6 @@ void Bot::_spend_power() {
     }
     saves.alloc_power(best, free);
     saves.mark_dirty();
-    _world->refresh_stats();
+    _world->blessings->refresh_stats();
     _say(text::format("puts %d points into the power of %s", {free, best.text()}));
 }

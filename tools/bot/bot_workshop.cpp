@@ -5,6 +5,7 @@
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/ui/screens/gamble_screen.h"
+#include "game/world/loot/blessings.h"
 #include "tools/bot/bot.h"
 #include "tools/outfit.h"
 
@@ -47,5 +48,5 @@ void Bot::_refine() {
                 Items::bag_add(item);
     }
     SaveManager::get().mark_dirty();
-    _world->refresh_stats();
+    _world->blessings->refresh_stats();
 }

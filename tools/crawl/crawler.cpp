@@ -10,6 +10,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 
@@ -72,12 +73,12 @@ void Crawl::look() {
 }
 
 void Crawl::close_all() {
-    for (int i = 0; i < 5 && world->popup(); i++)
-        world->close_popup();
+    for (int i = 0; i < 5 && world->popups->shown(); i++)
+        world->popups->close();
     if (auto* layer = tree().root()->find<Layer>("screens"))
         for (Node* old : layer->children_now())
             old->free_now();
-    for (Node* box : world->ui->children_now())            // questions that lie over everything
+    for (Node* box : world->popups->children_now())            // questions that lie over everything
         if (dynamic_cast<Control*>(box))
             box->free_now();
     world->hud->set_blocked(false);
@@ -103,14 +104,14 @@ void Crawl::tap_lines() {
             continue;
         std::string answer = answer_to(world, [this, i] { world->hud->quest_tapped.emit(int(i)); });
         look();
-        if (answer.empty() && !world->popup())
+        if (answer.empty() && !world->popups->shown())
             fault("\"" + lines[i] + "\" gives no answer");
         if (answer.find("不在这里") != answer.npos)
             fault("\"" + lines[i] + "\" leads to somebody who isn't there");
-        if (dynamic_cast<WaypointList*>(world->popup()))
+        if (dynamic_cast<WaypointList*>(world->popups->shown()))
             if (std::ranges::none_of(buttons(), [](const Choice& button) { return button.enabled && (button.text == "传送" || text::begins(button.text, "● ")); }))
                 fault("\"" + lines[i] + "\" opens the waypoints, but none can be taken");
-        if (world->popup())
+        if (world->popups->shown())
             close_all();
     }
 }

@@ -14,6 +14,7 @@
 #include "game/world/things/quest_object.h"
 #include "game/world/things/shrine.h"
 #include "game/world/things/town_npc.h"
+#include "game/world/ways/visits.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 #include "tools/story_state.h"
@@ -66,19 +67,19 @@ void walk_round() {
     for (const auto& [block, at] : grid.doors)
         check("a part of the way", at, 60);
     for (Shrine* shrine : world->level->shrines)
-        check("a shrine", shrine->position(), World::TALK_RANGE);
-    check("the waypoint", grid.waypoint_pos, World::TALK_RANGE);
-    check("the way into the side area", grid.side_pos, World::TALK_RANGE);
-    check("the way back", grid.back_pos, World::TALK_RANGE);
-    check("the boss", grid.boss_pos, World::TALK_RANGE);
+        check("a shrine", shrine->position(), Visits::TALK_RANGE);
+    check("the waypoint", grid.waypoint_pos, Visits::TALK_RANGE);
+    check("the way into the side area", grid.side_pos, Visits::TALK_RANGE);
+    check("the way back", grid.back_pos, Visits::TALK_RANGE);
+    check("the boss", grid.boss_pos, Visits::TALK_RANGE);
     if (RegionDefs::is_town(world->level->region))
-        check("the gate", grid.exit_pos, World::TALK_RANGE);
+        check("the gate", grid.exit_pos, Visits::TALK_RANGE);
     if (Frost::current)
         for (Campfire* fire : Frost::current->fires)
             check("a fire", fire->position(), Campfire::REACH);
     for (auto& [id, npc] : world->level->npcs)
         if (npc)
-            check(id.text(), npc->position(), World::TALK_RANGE);
+            check(id.text(), npc->position(), Visits::TALK_RANGE);
 }
 
 void door(const std::string& what, Vec2 at, Id to) {

@@ -6,10 +6,13 @@
 #include "game/defs/quest_defs.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
+#include "game/world/people/talks.h"
 #include "game/world/people/townsfolk.h"
+#include "game/world/popups.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 #include "tools/story_state.h"
+#include "game/quests/quests.h"
 
 #include <map>
 
@@ -21,7 +24,7 @@ Crawl* crawl = nullptr;
 
 // To the end of what he says; then his menu is there.
 void read_on(const std::string& who) {
-    auto speaks = [] { return dynamic_cast<DialogBox*>(world->popup()) && !crawl->offers("离开"); };
+    auto speaks = [] { return dynamic_cast<DialogBox*>(world->popups->shown()) && !crawl->offers("离开"); };
     for (int i = 0; i < 100 && speaks(); i++) {
         crawl->look();
         Driver::tap(Vec2(320, 310));
@@ -48,12 +51,12 @@ void talk(Id npc, const StoryState& story) {
         story.tell();
         if (world->level->region != town)
             world->go_to(town);
-        world->open_npc(npc, workplace(npc, town));
+        world->talks->open_npc(npc, workplace(npc, town));
         Driver::wait(0.04);
         read_on(npc.text());
     };
     open();
-    if (!world->popup())
+    if (!world->popups->shown())
         return;                                            // he took the hero along, or all have come together
     auto pick = [&](const std::string& choice) {
         std::string error;
@@ -69,7 +72,7 @@ void talk(Id npc, const StoryState& story) {
             continue;
         open();
         pick(choice.text);
-        if (dynamic_cast<DialogBox*>(world->popup()))      // some ask back
+        if (dynamic_cast<DialogBox*>(world->popups->shown()))      // some ask back
             for (const Crawl::Choice& next : crawl->buttons())
                 if (next.uncovered && !text::begins(next.text, "跳过") && std::ranges::none_of(menu, [&](const Crawl::Choice& old) { return old.text == next.text; })) {
                     open();
@@ -85,7 +88,7 @@ void sit_out() {
     std::string none;
     for (int i = 0; i < 100 && world->townsfolk->gathering(); i++) {
         Driver::wait(0.5);
-        if (world->popup() && !Driver::tap("跳过", none))
+        if (world->popups->shown() && !Driver::tap("跳过", none))
             Driver::tap("离开", none);
     }
     if (world->townsfolk->gathering())

@@ -10,16 +10,20 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/loot/spoils.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/sealed_chest.h"
 #include "game/world/ways/descent.h"
-#include "game/world/world.h"
 
 #include <cmath>
 
@@ -47,13 +51,10 @@ std::string pity_text(const char* pattern) {
 
 }  // namespace
 
-double Offers::altar_left() { return std::min(hero().num("altar_left"_id), ALTAR_TIME); }
-double Offers::power_left() { return std::min(hero().num("power_left"_id), POWER_TIME); }
-
 void Offers::_watch(Id place, const std::string& unfinished, std::function<void()> reward) {
-    Gg::watch(place, _world, [this, unfinished, reward = std::move(reward)](bool rewarded) {
+    Gg::watch(place, this, [this, unfinished, reward = std::move(reward)](bool rewarded) {
         if (!rewarded)
-            return _world->hud->show_toast("广告没看完，" + unfinished, 2);
+            return _scene.hud->show_toast("广告没看完，" + unfinished, 2);
         if (!SaveManager::get().playing())
             return;
         reward();
@@ -64,14 +65,14 @@ void Offers::_watch(Id place, const std::string& unfinished, std::function<void(
 void Offers::_ask(DialogBox* box, const std::string& who, std::function<void(const std::string&)> pick) {
     box->speaker = who;
     box->portrait_color = BLOOD;
-    auto answer = [world = _world, pick = std::move(pick)](const std::string& choice) {
-        world->close_popup();
+    auto answer = [this, pick = std::move(pick)](const std::string& choice) {
+        _popups.close();
         pick(choice);
     };
-    box->chosen.connect(_world, answer);
-    box->finished.connect(_world, answer);
-    _world->open_popup(box);
-    _world->hud->visible = false;
+    box->chosen.connect(this, answer);
+    box->finished.connect(this, answer);
+    _popups.open(box);
+    _scene.hud->visible = false;
 }
 
 // --- after a boss
@@ -84,7 +85,7 @@ void Offers::boss_fell(const Monster* boss) {
     _boss_text = share && pity ? "看广告 · " + name + "的额外奖励（二选一）"
                : share         ? "看广告 · " + name + "的战利品多领一份"
                                : "看广告 · Boss 保底进度 +1";
-    _world->hud->offer_ad(_boss_text, BOSS_OFFER, [this, name] { _boss_choice(name); });
+    _scene.hud->offer_ad(_boss_text, BOSS_OFFER, [this, name] { _boss_choice(name); });
 }
 
 void Offers::_boss_choice(const std::string& boss) {
@@ -116,95 +117,95 @@ void Offers::_boss_share() {
             text += format("、%s ×%d", {Items::material(essence, count).name, count});
         }
         Sfx::play("coins"_id, -4);
-        _world->hud->show_toast("多领了一份：" + text, 3);
+        _scene.hud->show_toast("多领了一份：" + text, 3);
     });
 }
 
 void Offers::_boss_pity() {
     _watch("boss_pity", "保底没有变", [this] {
-        Drops given = Loot::pity_bump(hero().whole("level"_id, 1) + 2, _random, hero());
+        Drops given = Loot::pity_bump(hero().whole("level"_id, 1) + 2, _scene.offered, hero());
         if (given.empty())
-            return _world->hud->show_toast(pity_text("保底 +1：紫装 %d/%d、橙装 %d/%d"), 3);
-        _world->give(given);
-        _world->hud->show_toast("保底到了！", 2.4);
+            return _scene.hud->show_toast(pity_text("保底 +1：紫装 %d/%d、橙装 %d/%d"), 3);
+        _spoils.give(given);
+        _scene.hud->show_toast("保底到了！", 2.4);
     });
 }
 
 // --- the chest of an elite
 
 void Offers::elite_fell(const Monster* elite) {
-    Level* level = _world->level;
+    Level* level = _scene.level;
     if (!level || RegionDefs::is_town(level->region) || level->sealed || !wanted("ad_sealed_chest"_id) ||
-        Gg::left_today("sealed_chest") == 0 || !_random.chance(SEALED_CHANCE))
+        Gg::left_today("sealed_chest") == 0 || !_scene.offered.chance(SEALED_CHANCE))
         return;
     auto* chest = new SealedChest;
     chest->ilvl = elite->level;
     chest->set_position(level->grid->nearest_walkable(elite->position() + Vec2(0, 6)));
     level->sealed = level->actors->add_child(chest);
     FxLib::glow(chest->position() - Vec2(0, 12), 30, {1.0, 0.4, 0.3});
-    _world->hud->show_news("精英倒下的地方留下了一个封印宝箱", 2.4);
+    _scene.hud->show_news("精英倒下的地方留下了一个封印宝箱", 2.4);
 }
 
 void Offers::open_sealed() {
-    if (!_world->level || !_world->level->sealed)
+    if (!_scene.level || !_scene.level->sealed)
         return;
     int left = Gg::left_today("sealed_chest");
     std::string action = left ? format("◆ 看广告 · 解开封印（今天还剩 %d 次）", {left}) : "";
     std::string line = left ? "箱子上缠着发红的锁链，里面有东西在响。看一段广告就能解开：按精英的掉落再掉两份，保底一件稀有，还有金币。不看也没关系，放着就行。"
                             : "锁链勒得太紧了。今天解开的次数用完了，明天再来。";
-    _world->open_dialog("封印宝箱", "", {line}, action, BLOOD, [this, action](const std::string& choice) {
+    _popups.open_dialog("封印宝箱", "", {line}, action, BLOOD, [this, action](const std::string& choice) {
         if (!action.empty() && choice == action)
             _watch("sealed_chest", "封印还在", [this] { _open_chest(); });
     });
 }
 
 void Offers::_open_chest() {
-    SealedChest* chest = _world->level ? _world->level->sealed.get() : nullptr;
+    SealedChest* chest = _scene.level ? _scene.level->sealed.get() : nullptr;
     if (!chest)
         return;
     int ilvl = chest->ilvl;
-    double mf = _world->magic_find();
+    double mf = _spoils.magic_find();
     Drops drops;
     for (int i = 0; i < SEALED_ROLLS; i++)
-        for (DropEntry& drop : Loot::roll("elite", ilvl, mf, _random))
+        for (DropEntry& drop : Loot::roll("elite", ilvl, mf, _scene.offered))
             drops.push_back(drop);
-    if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _random), "elite", mf, _random, 2))
+    if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _scene.offered), "elite", mf, _scene.offered, 2))
         drops.push_back({.type = DropEntry::ITEM, .item = item});
     Dict gold = Items::table("loot").dict().dict("gold"_id);
     double growth = std::pow(gold.num("per_level"_id, 1), std::min(ilvl, Progression::MAX_LEVEL) - 1);
     for (int i = 0; i < SEALED_GOLD; i++)
-        drops.push_back({.type = DropEntry::GOLD, .amount = int(std::round(_random.whole(gold.whole("min"_id), gold.whole("max"_id)) * growth))});
+        drops.push_back({.type = DropEntry::GOLD, .amount = int(std::round(_scene.offered.whole(gold.whole("min"_id), gold.whole("max"_id)) * growth))});
     Vec2 at = chest->position();
-    _world->level->sealed = nullptr;
+    _scene.level->sealed = nullptr;
     chest->open();
     Sfx::play("shrine"_id, -2);
-    _world->drop_loot(drops, at);
+    _spoils.drop_loot(drops, at);
 }
 
 // --- potions that run low
 
 void Offers::tick() {
-    int now = _world->player->potions;
+    int now = _scene.player->potions;
     bool drank = now < std::exchange(_potions, now);
-    if (!drank || now > POTION_OFFER_AT || RegionDefs::is_town(_world->level->region) || !Gg::can_show("potion_refill") ||
-        _world->hud->offer_visible())
+    if (!drank || now > POTION_OFFER_AT || RegionDefs::is_town(_scene.level->region) || !Gg::can_show("potion_refill") ||
+        _scene.hud->offer_visible())
         return;
-    _world->hud->offer_ad("看广告 · 药水补满", POTION_OFFER, [this] { _refill(); });
+    _scene.hud->offer_ad("看广告 · 药水补满", POTION_OFFER, [this] { _refill(); });
 }
 
 void Offers::_refill() {
     _watch("potion_refill", "没有补药水", [this] {
-        hero()["potions"_id] = _potions = _world->player->potions = Player::POTION_MAX;
+        hero()["potions"_id] = _potions = _scene.player->potions = Player::POTION_MAX;
         Sfx::play("potion"_id, -4);
-        _world->hud->show_toast(format("药水补满了（%d 瓶）", {Player::POTION_MAX}), 2);
+        _scene.hud->show_toast(format("药水补满了（%d 瓶）", {Player::POTION_MAX}), 2);
     });
 }
 
 // --- the altar
 
 std::string Offers::_blessing(Id place) {
-    return place == "power"_id ? format("伤害、生命、护甲、抗性 +%d%%，%d 分钟", {std::round((POWER_MULT - 1) * 100), POWER_TIME / 60})
-                               : format("经验 +%d%%、寻宝 +%d，%d 分钟", {(ALTAR_EXP - 1) * 100, ALTAR_MF, ALTAR_TIME / 60});
+    return place == "power"_id ? format("伤害、生命、护甲、抗性 +%d%%，%d 分钟", {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
+                               : format("经验 +%d%%、寻宝 +%d，%d 分钟", {(Blessings::ALTAR_EXP - 1) * 100, Blessings::ALTAR_MF, Blessings::ALTAR_TIME / 60});
 }
 
 void Offers::open_altar() {
@@ -215,8 +216,8 @@ void Offers::open_altar() {
     };
     std::vector<std::string> lines, buttons;
     std::vector<Id> places;
-    for (const Blessing& one : {Blessing{"altar", "经验加成：", "◆ 看广告 · 经验加成", altar_left()},
-                                Blessing{"power", "全属性加成：", "◆ 看广告 · 全属性 +10%", power_left()}}) {
+    for (const Blessing& one : {Blessing{"altar", "经验加成：", "◆ 看广告 · 经验加成", Blessings::altar_left()},
+                                Blessing{"power", "全属性加成：", "◆ 看广告 · 全属性 +10%", Blessings::power_left()}}) {
         std::string running = one.left > 0 ? format("（还剩 %d 分钟，再看从头算）", {std::ceil(one.left / 60)}) : "";
         lines.push_back(one.name + _blessing(one.place) + running);
         int left = Gg::left_today(one.place);
@@ -238,12 +239,12 @@ void Offers::open_altar() {
 void Offers::_bless(Id place) {
     _watch(place, "没有加成", [this, place] {
         bool power = place == "power"_id;
-        hero()[power ? "power_left"_id : "altar_left"_id] = power ? POWER_TIME : ALTAR_TIME;
-        _world->refresh_stats();
-        if (_world->level && _world->level->altar)
-            _world->level->altar->bless();
+        hero()[power ? "power_left"_id : "altar_left"_id] = power ? Blessings::POWER_TIME : Blessings::ALTAR_TIME;
+        _blessings.refresh_stats();
+        if (_scene.level && _scene.level->altar)
+            _scene.level->altar->bless();
         Sfx::play("shrine"_id);
-        _world->hud->show_toast(power ? format("全属性 +%d%%：伤害、生命、护甲、抗性，%d 分钟", {std::round((POWER_MULT - 1) * 100), POWER_TIME / 60})
+        _scene.hud->show_toast(power ? format("全属性 +%d%%：伤害、生命、护甲、抗性，%d 分钟", {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
                                       : "经验加成：" + _blessing(place), 2.6);
     });
 }
@@ -254,28 +255,28 @@ void Offers::power_gained(double points) {
     double extra = std::round(points * POWER_BONUS * 10) / 10;
     if (extra <= 0 || !wanted("ad_power_offer"_id) || !Gg::can_show("boss_power"))
         return;
-    _world->hud->offer_ad(format("看广告 · 深渊之力额外 +50%%：再 +%s 点", {AbyssConfig::pts(extra)}), POWER_OFFER, [this, extra] { _more_power(extra); },
+    _scene.hud->offer_ad(format("看广告 · 深渊之力额外 +50%%：再 +%s 点", {AbyssConfig::pts(extra)}), POWER_OFFER, [this, extra] { _more_power(extra); },
                           Hud::OFFER_POWER);
 }
 
 void Offers::_more_power(double extra) {
     if (!Gg::can_show("boss_power"))
-        return _world->hud->show_toast("正在放别的广告，这次没有多拿", 2);
+        return _scene.hud->show_toast("正在放别的广告，这次没有多拿", 2);
     _watch("boss_power", "没有多拿深渊之力", [this, extra] {
         SaveManager::get().add_power(extra);
-        _world->descent->show_gain(extra, 1, 0, "看广告多拿：");
+        Descent::show_gain(*_scene.hud, extra, 1, 0, "看广告多拿：");
     });
 }
 
 // --- what the player doesn't want to see
 
 void Offers::apply_settings() {
-    Hud* hud = _world->hud;
+    Hud* hud = _scene.hud;
     if (!wanted("ad_boss_offer"_id) && !_boss_text.empty() && hud->offer_text().starts_with("◆ " + _boss_text))
         hud->close_offer();
     if (!wanted("ad_power_offer"_id))
         hud->close_offer(Hud::OFFER_POWER);
-    if (Level* level = _world->level; level && level->sealed && !wanted("ad_sealed_chest"_id)) {
+    if (Level* level = _scene.level; level && level->sealed && !wanted("ad_sealed_chest"_id)) {
         level->sealed->queue_free();
         level->sealed = nullptr;
     }

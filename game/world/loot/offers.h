@@ -1,26 +1,23 @@
 #pragma once
-#include "engine/values/random.h"
+#include "engine/tree/node.h"
 
 #include <functional>
 #include <string>
 
+class Blessings;
 class DialogBox;
 class Monster;
-class World;
+class Popups;
+class Spoils;
+struct Scene;
 
 // What the land offers for a watched video: a boss's second share, the chest that an elite left, a
 // refill of potions, the altar's two blessings, more of the abyss's power. Whether a video can be
 // had, and how often a day, is Gg's; what it brings is here.
-class Offers {
+class Offers : public Node {
 public:
-    // The altar's blessings.
-    static constexpr double ALTAR_TIME = 900, POWER_TIME = 900;      // s
-    static constexpr double ALTAR_EXP = 2, ALTAR_MF = 50;            // times the experience, magic find
-    static constexpr double POWER_MULT = 1.1;                        // of damage, life, armor and resistances
-    static double altar_left();                      // s
-    static double power_left();
-
-    explicit Offers(World* world) : _world(world) {}
+    Offers(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)
+        : _scene(scene), _popups(popups), _blessings(blessings), _spoils(spoils) {}
     void boss_fell(const Monster* boss);
     void elite_fell(const Monster* elite);           // sometimes a sealed chest stays behind
     void open_sealed();
@@ -42,8 +39,10 @@ private:
     void _watch(Id place, const std::string& unfinished, std::function<void()> reward);
     static std::string _blessing(Id place);
 
-    World* _world;
-    Random _random;
+    Scene& _scene;
+    Popups& _popups;
+    Blessings& _blessings;
+    Spoils& _spoils;
     std::string _boss_text;                          // of the last offer after a boss
     int _potions = -1;                               // at the last tick
 };

@@ -10,18 +10,19 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/items/items.h"
+#include "game/items/loot.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/world/level.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 #include "game/world/story/tips.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/quest_item.h"
-#include "game/world/world.h"
 
 namespace {
 
 constexpr double PICKUP_RANGE = 56, TAP_REACH = 28;        // px
-constexpr double SIGHT = 260;                              // px
 constexpr int WHOLE_SCREEN = 10;                           // of the setting for the range
 constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;    // s that an item lies before it is taken by itself
 
@@ -43,25 +44,25 @@ void Pickup::tick() {
 void Pickup::_set_pick_range() {
     int range = Settings::value("pickup_range"_id);
     GroundLoot::pick_px = range >= WHOLE_SCREEN ? -1 : range * MapGrid::TILE;
-    GroundLoot::screen = _world->view->world_rect().grow(-8);
+    GroundLoot::screen = _scene.view->world_rect().grow(-8);
 }
 
 void Pickup::_auto_pickup() {
     SaveManager& saves = SaveManager::get();
-    for (Node* node : _world->level->loot->children_now()) {
+    for (Node* node : _scene.level->loot->children_now()) {
         GroundLoot* loot = as_loot(node);
-        if (!loot || !loot->auto_pickup() || loot->distance_to(_world->player) > GroundLoot::PICK)
+        if (!loot || !loot->auto_pickup() || loot->distance_to(_scene.player) > GroundLoot::PICK)
             continue;
         if (loot->drop.type == DropEntry::GOLD) {
-            double find = _world->player->stats->gold_find + (saves.is_bonus(_world->level->region) ? Tiers::BONUS_GOLD : 0);
+            double find = _scene.player->stats->gold_find + (saves.is_bonus(_scene.level->region) ? Tiers::BONUS_GOLD : 0);
             Purse::earn(std::round(loot->drop.amount * (1 + find / 100)));
         } else if (loot->drop.type == DropEntry::POTION) {
-            if (_world->player->potions >= Player::POTION_MAX)
+            if (_scene.player->potions >= Player::POTION_MAX)
                 continue;
-            _world->player->potions++;
+            _scene.player->potions++;
         } else {
             Items::add_material(loot->drop.id, 1);
-            _world->hud->show_toast(Items::material_def(loot->drop.id).text("name"), 1);
+            _scene.hud->show_toast(Items::material_def(loot->drop.id).text("name"), 1);
         }
         Sfx::play(loot->drop.type == DropEntry::GOLD ? "gold_pickup" : "pickup", -6);
         loot->queue_free();
@@ -73,10 +74,10 @@ void Pickup::_auto_pickup() {
 
 std::vector<GroundLoot*> Pickup::_nearby_items(bool automatic) const {
     std::vector<GroundLoot*> items;
-    if (!_world->level || _world->player->dead || _world->popup())
+    if (!_scene.level || _scene.player->dead || _popups.shown())
         return items;
-    Vec2 hero = _world->player->position();
-    for (Node* node : _world->level->loot->children()) {
+    Vec2 hero = _scene.player->position();
+    for (Node* node : _scene.level->loot->children()) {
         GroundLoot* loot = as_loot(node);
         if (loot && !loot->auto_pickup() && LootLabels::shown(loot) &&
             (loot->position().distance_to(hero) <= PICKUP_RANGE || (automatic && GroundLoot::in_pick_range(loot->position(), hero))))
@@ -94,8 +95,8 @@ bool Pickup::_take(const std::vector<GroundLoot*>& items, bool say_full) {
     for (GroundLoot* loot : items) {
         if (Items::bag_full()) {
             if (say_full) {
-                _world->hud->show_toast("背包满了" + (got > 0 ? text::format("，捡了 %d 件", {got}) : ""));
-                _world->tips->event("bag_full");
+                _scene.hud->show_toast("背包满了" + (got > 0 ? text::format("，捡了 %d 件", {got}) : ""));
+                _tips.event("bag_full");
             }
             return false;
         }
@@ -103,7 +104,7 @@ bool Pickup::_take(const std::vector<GroundLoot*>& items, bool say_full) {
         got++;
     }
     if (got > 1)
-        _world->hud->show_toast(text::format("拾取了 %d 件装备", {got}));
+        _scene.hud->show_toast(text::format("拾取了 %d 件装备", {got}));
     return true;
 }
 
@@ -121,16 +122,16 @@ void Pickup::_auto_pickup_items() {
 }
 
 void Pickup::tapped(Node2D* thing) {
-    if (_world->popup() || _world->player->dead || !thing)
+    if (_popups.shown() || _scene.player->dead || !thing)
         return;
     if (dynamic_cast<QuestItem*>(thing))
-        return _world->hud->walk_to(thing->position());
+        return _scene.hud->walk_to(thing->position());
     auto* loot = dynamic_cast<GroundLoot*>(thing);
     if (!loot)
         return;
-    if (loot->distance_to(_world->player) <= TAP_REACH)
+    if (loot->distance_to(_scene.player) <= TAP_REACH)
         return _pick_item(loot);
-    _world->hud->walk_to(loot->position(), [this, loot = Ref<GroundLoot>(loot)] {
+    _scene.hud->walk_to(loot->position(), [this, loot = Ref<GroundLoot>(loot)] {
         if (loot)
             _pick_item(loot);
     });
@@ -140,8 +141,8 @@ void Pickup::_pick_item(GroundLoot* loot) {
     if (loot->is_freeing())
         return;
     if (Items::bag_full()) {
-        _world->hud->show_toast("背包满了");
-        _world->tips->event("bag_full");
+        _scene.hud->show_toast("背包满了");
+        _tips.event("bag_full");
         return;
     }
     ItemRef item = loot->item();
@@ -155,11 +156,11 @@ void Pickup::_pick_item(GroundLoot* loot) {
     loot->queue_free();
     Sfx::play("pickup", -4);
     if (item->q == 3)
-        _world->hud->show_news("★ 拾取暗金 · " + item->name + " ★", 2.4, UiKit::QUALITY[3]);
+        _scene.hud->show_news("★ 拾取暗金 · " + item->name + " ★", 2.4, UiKit::QUALITY[3]);
     else
-        _world->hud->show_toast("拾取：" + item->name, 1.4);
+        _scene.hud->show_toast("拾取：" + item->name, 1.4);
     _record_codex(*item);
-    _world->tips->event("picked");
+    _tips.event("picked");
     SaveManager::get().mark_dirty();
 }
 
@@ -171,13 +172,4 @@ void Pickup::_record_codex(const Item& item) {
     SaveManager& saves = SaveManager::get();
     if (Dict codex = saves.profile.open_dict("codex"); !codex.has(key))
         codex[key] = Dict{{"char", saves.current["name"]}, {"date", Clock::date()}};
-}
-
-bool Pickup::in_sight() const {
-    if (_world->level)
-        for (Node* node : _world->level->loot->children())
-            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
-                                                             LootLabels::shown(loot) && loot->distance_to(_world->player) < SIGHT)
-                return true;
-    return false;
 }

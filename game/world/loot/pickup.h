@@ -1,20 +1,23 @@
 #pragma once
+#include "engine/tree/node.h"
+
 #include <vector>
 
 class GroundLoot;
 class Node2D;
-class World;
+class Popups;
+class Tips;
 struct Item;
+struct Scene;
 
 // How what lies on the ground gets to the hero: by itself, by a tap on its name, or with the button.
-class Pickup {
+class Pickup : public Node {
 public:
-    explicit Pickup(World* world) : _world(world) {}
+    Pickup(Scene& scene, Popups& popups, Tips& tips) : _scene(scene), _popups(popups), _tips(tips) {}
     void tick();                                     // what comes by itself
     void button_pressed();
     void tapped(Node2D* thing);                      // ground loot or a thing of the story
     bool in_reach() const;                           // something for the button
-    bool in_sight() const;                           // an item that he may want
 
 private:
     void _set_pick_range();
@@ -25,6 +28,8 @@ private:
     void _pick_item(GroundLoot* loot);
     void _record_codex(const Item& item);
 
-    World* _world;
+    Scene& _scene;
+    Popups& _popups;
+    Tips& _tips;
     bool _full_said = false;                         // that the bag is full
 };

@@ -5,14 +5,18 @@
 #include "game/core/follow_camera.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
+#include "game/world/people/npc_info.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 #include "game/world/things/town_npc.h"
-#include "game/world/world.h"
 
 namespace {
 
@@ -67,7 +71,7 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
         Id npc, region;                                    // there, as long as that fight isn't over
     };
     static const std::vector<Waits> WAIT = {{"mira", "tide_altar"}, {"grisha", "shelter"}};
-    if (Level* left = _world->left_behind(); left && left->boss && !left->boss->dead)
+    if (Level* left = _scene.left_behind.get(); left && left->boss && !left->boss->dead)
         for (const Waits& one : WAIT)
             if (one.npc == npc && one.region == left->region)
                 return false;
@@ -107,7 +111,7 @@ Townsfolk::Home Townsfolk::_npc_home(Id npc, Id town, const MapGrid* grid) const
 }
 
 void Townsfolk::tick_homes() {
-    Level* level = _world->level;
+    Level* level = _scene.level;
     if (!RegionDefs::is_town(level->region))
         return;
     for (auto& [id, npc] : level->npcs) {
@@ -128,7 +132,7 @@ void Townsfolk::lot_show() { _town_show(QuestDefs::LOT_SPOTS(), QuestDefs::LOT_D
 void Townsfolk::truth_show() {
     _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::TRUTH_DAY(), GATE_FROM, [this] {
         Quests::set_flag("truth");
-        _world->quest_update();
+        story_moved.emit();
     });
 }
 
@@ -136,16 +140,16 @@ void Townsfolk::ending_show(std::function<void()> then) {
     _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::ENDING_TOWN(), GATE_FROM, std::move(then));
 }
 
-Rect Townsfolk::_seen_rect() const { return {_world->camera->screen_center() - SCREEN / 2, SCREEN}; }
+Rect Townsfolk::_seen_rect() const { return {_scene.camera->screen_center() - SCREEN / 2, SCREEN}; }
 
 void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2], std::function<void()> on_end) {
     _show_spots = spots;
     _show_lines = lines;
-    _show_town = _world->level->region;
+    _show_town = _scene.level->region;
     _show_end = std::move(on_end);
     Rect seen = _seen_rect();
     int middle = (from[0].x + from[1].x) / 2;
-    for (auto& [id, npc] : _world->level->npcs) {
+    for (auto& [id, npc] : _scene.level->npcs) {
         auto spot = spots.find(id);
         if (!npc || !npc->visible() || spot == spots.end())
             continue;
@@ -154,14 +158,14 @@ void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, con
         npc->walk_speed = SHOW_WALK;
         npc->move_home(MapGrid::center(spot->second), true);
     }
-    _world->hud->show_toast("大家都围了过来", 2.4);
-    _world->defer([this] { _join_show(); });
-    _world->after_real(SHOW_GATHER_TIME, [this] { _show_line(0); });
+    _scene.hud->show_toast("大家都围了过来", 2.4);
+    defer([this] { _join_show(); });
+    after_real(SHOW_GATHER_TIME, [this] { _show_line(0); });
 }
 
 // Where the hero can't see them, he walks over too.
 void Townsfolk::_join_show() {
-    Level* level = _world->level;
+    Level* level = _scene.level;
     if (_show_spots.empty() || !level || level->region != _show_town)
         return;
     Rect circle;
@@ -171,35 +175,35 @@ void Townsfolk::_join_show() {
     }
     Rect seen = _seen_rect().grow(-SHOW_MARGIN);
     if (!seen.has(circle.position) || !seen.has(circle.end()))
-        _world->hud->walk_to(level->grid->nearest_walkable({circle.center().x, circle.end().y + SHOW_BELOW}));
+        _scene.hud->walk_to(level->grid->nearest_walkable({circle.center().x, circle.end().y + SHOW_BELOW}));
 }
 
 void Townsfolk::_show_line(int i) {
-    if (!_world->level || _world->level->region != _show_town) {      // he has left in the middle: it comes again
+    if (!_scene.level || _scene.level->region != _show_town) {      // he has left in the middle: it comes again
         _show_end = nullptr;
         return _show_finish();
     }
     if (i >= _show_lines.size())
         return _show_finish();
-    if (_world->busy() || _world->hud->auto_walking())
-        return _world->after_real(0.5, [this, i] { _show_line(i); });
+    if (_popups.busy() || _scene.hud->auto_walking())
+        return after_real(0.5, [this, i] { _show_line(i); });
     Dict entry = _show_lines[i].dict();
     if (Id sound = entry.id("sfx"))
         Sfx::play(sound, -2, 0);
     NpcInfo info = NpcInfo::of(entry.id("npc"));
-    _world->open_dialog(info.who, info.role, entry.list("lines"), "", info.color, [this, i](const std::string&) { _show_line(i + 1); }, info.face);
+    _popups.open_dialog(info.who, info.role, entry.list("lines"), "", info.color, [this, i](const std::string&) { _show_line(i + 1); }, info.face);
 }
 
 void Townsfolk::_show_finish() {
     QuestDefs::Spots spots = std::exchange(_show_spots, {});
-    if (Level* level = _world->level; level && level->region == _show_town)
+    if (Level* level = _scene.level; level && level->region == _show_town)
         for (auto& [id, npc] : level->npcs)
             if (npc && spots.contains(id)) {
                 npc->walk_speed = TownNpc::RUN_SPEED;
                 npc->move_home(npc->base_home, false);
             }
     auto then = std::exchange(_show_end, nullptr);
-    _world->quest_update();
+    story_moved.emit();
     if (then)
         then();
 }
@@ -207,14 +211,14 @@ void Townsfolk::_show_finish() {
 // --- what they call
 
 void Townsfolk::tick_barks(double delta) {
-    if (!Combat::town || _world->popup() || _world->in_intro_fight())
+    if (!Combat::town || _popups.shown() || _scene.in_intro_fight)
         return;
     Rect seen = _seen_rect();
     int bubbles = 0;
     std::vector<TownNpc*> silent;
     for (auto& [id, cooldown] : _bark_near)
         cooldown -= delta;
-    for (auto& [id, npc] : _world->level->npcs) {
+    for (auto& [id, npc] : _scene.level->npcs) {
         if (!npc || !npc->visible())
             continue;
         if (npc->bubble_left > 0)
@@ -226,7 +230,7 @@ void Townsfolk::tick_barks(double delta) {
         return;
     for (TownNpc* npc : silent) {
         double& cooldown = _bark_near[npc->id];
-        if (cooldown > 0 || npc->distance_to(_world->player) >= BARK_NEAR)
+        if (cooldown > 0 || npc->distance_to(_scene.player) >= BARK_NEAR)
             continue;
         cooldown = BARK_NEAR_CD;
         if (_bark(npc))
@@ -255,7 +259,7 @@ bool Townsfolk::_bark(TownNpc* npc) {
 // Two of them have a word with each other.
 bool Townsfolk::_chat() {
     auto free = [this](Id id) {
-        TownNpc* npc = _world->level->npc(id);
+        TownNpc* npc = _scene.level->npc(id);
         return npc && npc->visible() && npc->bubble_left <= 0 ? npc : nullptr;
     };
     std::vector<List> chats;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/tree/node.h"
 #include "game/defs/quest_defs.h"
 
 #include <functional>
@@ -7,14 +8,16 @@
 
 class Level;
 class MapGrid;
+class Popups;
 class TownNpc;
-class World;
+struct Scene;
 
 // The people of the towns: who is there at this point of the story and where he stands, what they call
 // to the hero and to each other, and how they all come together when there is something to tell him.
-class Townsfolk {
+class Townsfolk : public Node {
 public:
-    explicit Townsfolk(World* world) : _world(world) {}
+    Townsfolk(Scene& scene, Popups& popups) : _scene(scene), _popups(popups) {}
+    Signal<> story_moved;                            // they have told him what they had to tell
 
     void place(Level* town);                         // while it is built
     void tick_homes();                               // who has come, left or moved meanwhile
@@ -44,7 +47,8 @@ private:
     bool _bark(TownNpc* npc);
     bool _chat();
 
-    World* _world;
+    Scene& _scene;
+    Popups& _popups;
     QuestDefs::Spots _show_spots;                    // of the gathering under way
     List _show_lines;
     Id _show_town;

@@ -4,6 +4,7 @@
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/quest_defs.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/credits_screen.h"
 #include "game/world/land_music.h"
@@ -12,7 +13,8 @@
 #include "game/world/lands/onlooker.h"
 #include "game/world/level.h"
 #include "game/world/people/townsfolk.h"
-#include "game/world/world.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 
 namespace {
 
@@ -52,7 +54,7 @@ void Endings::owe(Id boss, double seconds) {
 
 void Endings::remind(double seconds) {
     if (owed())
-        _world->after_real(seconds, [this] { _world->wait_then([this] { _tell(owed()); }); });
+        after_real(seconds, [this] { _popups.wait_then([this] { _tell(owed()); }); });
 }
 
 void Endings::_tell(Id boss) {
@@ -71,15 +73,15 @@ void Endings::_ending() {
     List lines = with(with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
                       QuestDefs::ENDING_WALK());
     GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
-    _world->open_dialog("门里", "", lines, "", {0.12, 0.08, 0.2}, [this](const std::string&) {
+    _popups.open_dialog("门里", "", lines, "", {0.12, 0.08, 0.2}, [this](const std::string&) {
         SaveManager::get().progress()["ending_due"] = GATHERING;
-        _world->defer([this] { _world->go_to("wangmen"); });
+        leads_to.emit("wangmen");
     });
 }
 
 void Endings::ending_town() {
-    if (_world->level && _world->level->region == "wangmen" && !_world->townsfolk->gathering())
-        _world->townsfolk->ending_show([this] {
+    if (_scene.level && _scene.level->region == "wangmen" && !_townsfolk.gathering())
+        _townsfolk.ending_show([this] {
             told();
             _credits();
         });
@@ -92,24 +94,24 @@ void Endings::_credits() {
         credits->lines.push_back(line);
     for (const char* line : {"", "", "感谢游玩"})
         credits->lines.push_back(line);
-    credits->finished.connect(_world, [this] {
-        _world->close_popup();
-        Music::play(land_music(_world->level->region));
+    credits->finished.connect(this, [this] {
+        _popups.close();
+        Music::play(land_music(_scene.level->region));
     });
-    _world->open_popup(credits);
-    _world->hud->visible = false;
+    _popups.open(credits);
+    _scene.hud->visible = false;
     Music::play("ending");
 }
 
 void Endings::_act5_ending() {
     land_pictures::read_ahead("roofs");
     Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
-    _world->open_dialog(last.text("who"), last.text("role"), last.list("lines"), "", QuestDefs::color(last["color"]), [this](const std::string&) {
+    _popups.open_dialog(last.text("who"), last.text("role"), last.list("lines"), "", QuestDefs::color(last["color"]), [this](const std::string&) {
         GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
         List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
-        _world->open_dialog("退潮", "", lines, "", {0.18, 0.26, 0.34}, [this](const std::string&) {
+        _popups.open_dialog("退潮", "", lines, "", {0.18, 0.26, 0.34}, [this](const std::string&) {
             told();
-            _world->defer([this] { _world->go_to("roofs"); });
+            leads_to.emit("roofs");
         });
     }, last.id("face"));
 }
@@ -118,21 +120,21 @@ void Endings::_act6_ending() {
     land_pictures::read_ahead("hearth");
     Dict last = QuestDefs::LAST_WORDS().dict("vasily");
     List words = last.list("lines");
-    Ref<ShelterRoom> shelter = _world->level->part<ShelterRoom>();
-    if (auto* grisha = _world->level->part<Onlooker>(); grisha && grisha->here())
+    Ref<ShelterRoom> shelter = _scene.level->part<ShelterRoom>();
+    if (auto* grisha = _scene.level->part<Onlooker>(); grisha && grisha->here())
         words = with(words, QuestDefs::VASILY_LAST_GRISHA());
-    _world->open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this, shelter](const std::string&) {
+    _popups.open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this, shelter](const std::string&) {
         if (!shelter)                                      // he had left it before he heard him out
             return _dawn();
         shelter->thaw();
-        _world->after_real(THAW, [this] { _world->wait_then([this] { _dawn(); }); });
+        after_real(THAW, [this] { _popups.wait_then([this] { _dawn(); }); });
     }, last.id("face"));
 }
 
 void Endings::_dawn() {
     List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
-    _world->open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) {
+    _popups.open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) {
         told();
-        _world->defer([this] { _world->go_to("hearth"); });
+        leads_to.emit("hearth");
     });
 }

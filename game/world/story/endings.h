@@ -1,14 +1,18 @@
 #pragma once
+#include "engine/tree/node.h"
 #include "engine/values/id.h"
 
-class World;
+class Popups;
+class Townsfolk;
+struct Scene;
 
 // How the acts end. An act's end is owed until it has been told: whoever travels on, falls or leaves the
 // game in that moment hears it later. Each waits until nothing else has the player's ear, and until the
 // hero stands.
-class Endings {
+class Endings : public Node {
 public:
-    explicit Endings(World* world) : _world(world) {}
+    Endings(Scene& scene, Popups& popups, Townsfolk& townsfolk) : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
+    Signal<Id> leads_to;                             // he goes on to that town
     void owe(Id boss, double seconds);               // whose death ends it
     void remind(double seconds = 1.5);               // of the one that is still due
     void ending_town();                              // the town's part of the last one, and the credits
@@ -21,5 +25,7 @@ private:
     void _act6_ending();
     void _dawn();
 
-    World* _world;
+    Scene& _scene;
+    Popups& _popups;
+    Townsfolk& _townsfolk;
 };

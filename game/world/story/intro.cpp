@@ -13,9 +13,11 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/intro_narration.h"
 #include "game/world/level.h"
+#include "game/world/people/population.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/ways/visits.h"
-#include "game/world/world.h"
 
 namespace {
 
@@ -38,27 +40,27 @@ void Intro::start() {
     for (const ClassRecord::Line& line : ClassDefs::def().intro())
         story->lines.emplace_back(line.speaker, line.text);
     story->finished.connect(this, [this] { _told(); });
-    _world->open_popup(story);
-    _world->hud->visible = false;
+    _popups.open(story);
+    _scene.hud->visible = false;
 }
 
 // Below the gate; where a level has none, wherever he is.
 void Intro::_place_hero() {
-    Player* hero = _world->player;
-    MapGrid* grid = _world->level->grid.get();
+    Player* hero = _scene.player;
+    MapGrid* grid = _scene.level->grid.get();
     Vec2 gate = grid->exit_pos.finite() ? grid->exit_pos : grid->start.finite() ? grid->start : hero->position();
     hero->set_position(grid->nearest_walkable(gate + START_OFFSET));
     hero->set_facing(1);
-    _world->camera->jump();
+    _scene.camera->jump();
 }
 
 void Intro::_told() {
-    _world->close_popup();
-    auto* night = _world->ui->add_child(new ColorBox);
+    _popups.close();
+    auto* night = _popups.add_child(new ColorBox);
     night->filter = Control::IGNORE;
     night->fill_parent();
     night->tween().to(FADE, [night](double t) { night->modulate = Color(1, 1, 1, 1 - t); }).call([night] { night->queue_free(); });
-    _world->hud->show_toast("灰石村 · 村口", 2);
+    _scene.hud->show_toast("灰石村 · 村口", 2);
     _spawn();
     after_real(FADE + 1.4, [this] { _show_hint(); });
     _wake_later(FADE + WAKE_DELAY);
@@ -66,8 +68,8 @@ void Intro::_told() {
 
 void Intro::_spawn() {
     _imps.clear();
-    _level = _world->level;
-    Vec2 center = _world->player->position() + IMP_CENTER;
+    _level = _scene.level;
+    Vec2 center = _scene.player->position() + IMP_CENTER;
     Random random(hash_text("intro_imps"));
     for (int i = 0; i < IMPS; i++) {
         Monster* imp = MonsterDefs::create("imp");
@@ -80,12 +82,12 @@ void Intro::_spawn() {
         imp->set_level(1);
         imp->damage_mult = WEAK;
         _sight = std::exchange(imp->aggro, DROWSY);
-        imp->died.connect(_world, &World::on_monster_died);
+        _people.watch(imp);
         imp->died.connect(this, [this](Actor*) { _on_died(); });
         _imps.push_back(imp);
     }
     _alive = int(_imps.size());
-    fighting = _alive > 0;
+    _scene.in_intro_fight = _alive > 0;
 }
 
 void Intro::_wake_later(double seconds) {
@@ -99,16 +101,16 @@ void Intro::_wake_later(double seconds) {
 }
 
 void Intro::_show_hint() {
-    _world->hud->show_toast((Keys::at_hand() ? KEY_HINTS : HINTS)[_hint], _hint == NONE ? 0 : 60);
+    _scene.hud->show_toast((Keys::at_hand() ? KEY_HINTS : HINTS)[_hint], _hint == NONE ? 0 : 60);
 }
 
 void Intro::_frame(double delta) {
-    if (!fighting)
+    if (!_scene.in_intro_fight)
         return;
-    if (_world->level != _level)
+    if (_scene.level != _level)
         return _restart();
-    _world->hud->bars->quest_text = text::format("当前目标：击退村口的小鬼（还剩 %d 只）", {_alive});
-    Player* hero = _world->player;
+    _scene.hud->bars->quest_text = text::format("当前目标：击退村口的小鬼（还剩 %d 只）", {_alive});
+    Player* hero = _scene.player;
     Hint before = _hint;
     if (_hint != NONE && hero->input_attack)
         _hint = NONE;
@@ -121,7 +123,7 @@ void Intro::_frame(double delta) {
 void Intro::_restart() {
     _place_hero();
     _spawn();
-    _world->hud->show_toast("小鬼又围上来了", 1.6);
+    _scene.hud->show_toast("小鬼又围上来了", 1.6);
     if (_hint != NONE)
         after_real(1.6, [this] { _show_hint(); });
     _wake_later(WAKE_DELAY);
@@ -129,27 +131,27 @@ void Intro::_restart() {
 
 void Intro::_on_died() {
     _alive--;
-    if (_alive > 0 || !fighting)
+    if (_alive > 0 || !_scene.in_intro_fight)
         return;
-    fighting = false;
+    _scene.in_intro_fight = false;
     SaveManager& saves = SaveManager::get();
     if (saves.playing()) {
         saves.current["intro_done"] = true;
         saves.save_current();
     }
-    _world->refresh_goal();
-    _world->hud->show_toast("小鬼被打退了", 1.6);
+    won.emit();
+    _scene.hud->show_toast("小鬼被打退了", 1.6);
     after_real(LIA_DELAY, [this] { _lia_comes(); });
 }
 
 void Intro::_lia_comes() {
-    _lia = _world->level->npc("lia");
-    if (!_lia || _world->level->region != "town"_id || _walks >= LIA_TRIES)
+    _lia = _scene.level->npc("lia");
+    if (!_lia || _scene.level->region != "town"_id || _walks >= LIA_TRIES)
         return _end();
     _walks++;
-    Vec2 hero = _world->player->position();
+    Vec2 hero = _scene.player->position();
     double side = _lia->position().x > hero.x ? 30 : -30;
-    _lia->go_to(_world->level->grid->nearest_walkable(hero + Vec2(side, -2)), [this, alive = Ref<Intro>(this)] {
+    _lia->go_to(_scene.level->grid->nearest_walkable(hero + Vec2(side, -2)), [this, alive = Ref<Intro>(this)] {
         if (alive)
             _lia_is_here();
     });
@@ -158,12 +160,12 @@ void Intro::_lia_comes() {
 void Intro::_lia_is_here() {
     if (!_lia)
         return _end();
-    if (_lia->distance_to(_world->player) > 1.5 * World::TALK_RANGE)
+    if (_lia->distance_to(_scene.player) > 1.5 * Visits::TALK_RANGE)
         return _lia_comes();
-    if (_world->popup())
+    if (_popups.shown())
         return after_real(0.5, [this] { _lia_is_here(); });
-    _world->hud->stop_auto_walk();
-    _world->visits->talk_to(_lia);
+    _scene.hud->stop_auto_walk();
+    _visits.talk_to(_lia);
     _end();
 }
 

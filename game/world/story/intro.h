@@ -7,17 +7,21 @@
 class Actor;
 class Level;
 class Monster;
+class Population;
+class Popups;
 class TownNpc;
-class World;
+class Visits;
+struct Scene;
 
 // A new hero's first minutes: who he is, six imps at the village gate, how to walk and strike, and
 // Lia, who comes running and talks to him. It frees itself.
 class Intro : public Node {
 public:
     static constexpr int IMPS = 6;
-    explicit Intro(World* world) : _world(world) {}
+    Intro(Scene& scene, Popups& popups, Population& people, Visits& visits)
+        : _scene(scene), _popups(popups), _people(people), _visits(visits) {}
+    Signal<> won;
     void start();
-    bool fighting = false;                          // imps of this attempt are left
 
 private:
     enum Hint : uint8_t { MOVE, ATTACK, NONE };
@@ -33,7 +37,10 @@ private:
     void _lia_is_here();
     void _end();
 
-    World* _world;
+    Scene& _scene;
+    Popups& _popups;
+    Population& _people;
+    Visits& _visits;
     std::vector<Ref<Monster>> _imps;
     Ref<Level> _level;                              // where they stand
     Ref<TownNpc> _lia;

@@ -8,11 +8,15 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/loot/spoils.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 #include "game/world/story/quest_things.h"
 #include "game/world/things/quest_item.h"
-#include "game/world/world.h"
 
 void QuestFinds::tick() {
     _pickup_quest_items();
@@ -20,9 +24,9 @@ void QuestFinds::tick() {
 }
 
 void QuestFinds::_drop_quest_item(Id kind, Vec2 at) {
-    QuestThings::put(_world->level, kind, _world->level->grid->nearest_walkable(at), _world->player);
+    QuestThings::put(_scene.level, kind, _scene.level->grid->nearest_walkable(at), _scene.player);
     if (std::string toast = QuestDefs::ITEMS().dict(kind).text("toast"); !toast.empty())
-        _world->hud->show_toast(toast, 2.4);
+        _scene.hud->show_toast(toast, 2.4);
 }
 
 // --- what the fallen leave
@@ -45,20 +49,20 @@ void QuestFinds::fallen(Monster* monster) {
     for (const Find& find : FINDS)
         if (find.kind == monster->kind)
             drop(find);
-    const MapGrid& grid = *_world->level->grid;
+    const MapGrid& grid = *_scene.level->grid;
     if (monster->has_mark("unique")) {
-        if (_world->level->region == "frozen_mill"_id)
+        if (_scene.level->region == "frozen_mill"_id)
             drop({monster->kind, "kiln_fire", "embers"});
-        if (_world->level->region == "inner_city"_id && !Quests::flag("last_guard")) {
+        if (_scene.level->region == "inner_city"_id && !Quests::flag("last_guard")) {
             Quests::set_flag("last_guard");
-            _world->hud->show_news("「最后的卫兵」倒下了：他到最后都没有松开那杆枪", 2.6);
-            _world->quest_update();
+            _scene.hud->show_news("「最后的卫兵」倒下了：他到最后都没有松开那杆枪", 2.6);
+            story_moved.emit();
         }
-        if (int piece = Quests::chain_piece_for(_world->level->region); piece >= 0)
-            QuestThings::put(_world->level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), _world->player)->set_mark("relic", piece);
+        if (int piece = Quests::chain_piece_for(_scene.level->region); piece >= 0)
+            QuestThings::put(_scene.level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), _scene.player)->set_mark("relic", piece);
     }
     if (monster->has_mark("sigil"))
-        QuestThings::put(_world->level, "sigil", grid.nearest_walkable(at), _world->player)->set_mark("region", monster->mark("sigil"));
+        QuestThings::put(_scene.level, "sigil", grid.nearest_walkable(at), _scene.player)->set_mark("region", monster->mark("sigil"));
 }
 
 // --- what lies about
@@ -67,15 +71,15 @@ void QuestFinds::_pickup_quest_items() {
     if (Combat::boss_fight)                         // most of them want to be read
         return;
     for (Node* node : tree().group("quest_loot"_id)) {
-        if (_world->popup())
+        if (_popups.shown())
             return;
         auto* item = dynamic_cast<QuestItem*>(node);
-        if (!item || item->is_freeing() || item->distance_to(_world->player) > QuestItem::PICK)
+        if (!item || item->is_freeing() || item->distance_to(_scene.player) > QuestItem::PICK)
             continue;
         _pick_quest_item(item);
         Sfx::play("pickup", -4);
         item->queue_free();
-        _world->quest_update();
+        story_moved.emit();
     }
 }
 
@@ -89,7 +93,7 @@ static void hear_of(Id quest, bool sound = true) {
 }
 
 void QuestFinds::_read(const std::string& who, const std::string& role, const List& lines, Color color) {
-    _world->open_dialog(who, role, lines, "", color);
+    _popups.open_dialog(who, role, lines, "", color);
 }
 
 void QuestFinds::_take_relic(int i) {
@@ -98,16 +102,16 @@ void QuestFinds::_take_relic(int i) {
     if (!relics.has(i))
         relics.add(i);
     hear_of("relic", false);
-    _world->refresh_stats();
+    _blessings.refresh_stats();
     Dict chain = Quests::class_chain(), piece = chain.list("pieces")[i].dict();
     if (piece.empty())
         return;
-    _world->hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成",
+    _scene.hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成",
                                  {chain.text("item"), piece.text("name"), relics.size(), QuestDefs::CHAIN_PIECES}), 3);
     _read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
     if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
         hero["relic_final"] = true;
-        _world->give_unique(chain.id("final"), _world->chance());
+        _spoils.give_unique(chain.id("final"), _scene.chance);
     }
 }
 
@@ -118,7 +122,7 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         Id from = item->mark("region").id();
         Quests::add_item("sigil");
         got[from] = got.whole(from) + 1;
-        _world->hud->show_news(text::format("圣徽碎片 %d/%d", {Quests::item_count("sigil"), Quests::SIGIL_NEED}), 2.2);
+        _scene.hud->show_news(text::format("圣徽碎片 %d/%d", {Quests::item_count("sigil"), Quests::SIGIL_NEED}), 2.2);
     } else if (kind == "diary") {
         int page = item->mark("page").whole();
         Quests::add_page(page);
@@ -126,20 +130,20 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         int held = 0, all = QuestDefs::PAGES().size();
         for (int i = 0; i < all; i++)
             held += Quests::has_page(i);
-        _world->hud->show_news(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
+        _scene.hud->show_news(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
         _read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
     } else if (kind == "letter") {
         int i = item->mark("letter").whole();
         Dict letter = QuestDefs::LETTERS()[i].dict();
         Quests::add_letter(i);
         hear_of("letters");
-        _world->hud->show_news("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
+        _scene.hud->show_news("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
         _read("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
     } else if (kind == "bottle") {
         std::string region = item->mark("region").text();
         Quests::add_item("bottle");
         Quests::set_flag("bottle_" + region);
-        _world->hud->show_news(text::format("瓶子里的信 %d/3", {Quests::item_count("bottle")}), 2.2);
+        _scene.hud->show_news(text::format("瓶子里的信 %d/3", {Quests::item_count("bottle")}), 2.2);
         _read("瓶子里的信", "", QuestDefs::BOTTLES().list(region), {0.3, 0.45, 0.4});
     } else if (kind == "keeper_log") {
         Quests::add_item("keeper_log");
@@ -150,7 +154,7 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         Dict all = QuestDefs::PART_CHAINS().dict(chain), part = all.list("list")[i].dict();
         Quests::add_part(chain, i);
         hear_of(chain);
-        _world->hud->show_news("找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
+        _scene.hud->show_news("找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
         _read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
     } else if (kind == "relic") {
         _take_relic(item->mark("relic").whole());
@@ -159,7 +163,7 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         Dict known = QuestDefs::ITEMS().dict(kind);
         std::string name = known.text("name");
         if (!name.empty())
-            _world->hud->show_news("得到了「" + name + "」", 2.2);
+            _scene.hud->show_news("得到了「" + name + "」", 2.2);
         if (known.has("read"))
             _read(name, "", known.list("read"), {0.36, 0.34, 0.3});
     }

@@ -7,14 +7,17 @@
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
+#include "game/world/loot/spoils.h"
 #include "game/world/map/map_painter.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 #include "game/world/story/quest_finds.h"
 #include "game/world/story/quest_things.h"
 #include "game/world/things/quest_object.h"
 #include "game/world/ways/gates.h"
-#include "game/world/world.h"
 
 namespace {
 
@@ -82,23 +85,23 @@ bool has(Id item) { return Quests::item_count(item) > 0; }
 }  // namespace
 
 void QuestFinds::_check_quest_objects() {
-    Ref<Level> here = _world->level;
+    Ref<Level> here = _scene.level;
     for (Node* node : tree().group("quest_targets"_id)) {
-        if (_world->level != here)
+        if (_scene.level != here)
             return;
         auto* object = dynamic_cast<QuestObject*>(node);
-        if (!object || object->used || object->distance_to(_world->player) > QuestObject::RANGE)
+        if (!object || object->used || object->distance_to(_scene.player) > QuestObject::RANGE)
             continue;
         if (std::string lock = _object_locked(object); !lock.empty()) {
             if (Clock::ms() >= _locked_toast_ms) {
                 _locked_toast_ms = Clock::ms() + LOCK_TOAST_EVERY;
-                _world->hud->show_toast(lock, 2.2);
+                _scene.hud->show_toast(lock, 2.2);
             }
             continue;
         }
         object->use();
         _use_object(object);
-        _world->quest_update();
+        story_moved.emit();
     }
 }
 
@@ -107,7 +110,7 @@ std::string QuestFinds::_object_locked(const QuestObject* object) const {
     if (kind == "sluice" && !has("sluice_key"))
         return "闸门锁着 · 要有闸钥匙才转得动";
     if (kind == "damper" && !Quests::state("lot_day"))
-        return "风门上了炉长的锁 · " + Gates::first_do("lot_day", _world->level->region);
+        return "风门上了炉长的锁 · " + Gates::first_do("lot_day", _scene.level->region);
     if (kind == "old_dog" && Quests::state("stubborn_dog") != "active"_id)
         return "一条老狗趴在这里，怎么叫都不动 · 也许镇上有人认识它";
     if (kind == "ice_person")
@@ -131,14 +134,14 @@ void QuestFinds::_use_object(QuestObject* object) {
         if (kind == deed.object) {
             Quests::set_flag(deed.flag);
             Sfx::play(deed.sound, deed.db, 0);
-            _world->hud->show_news(deed.toast, deed.seconds, deed.color);
+            _scene.hud->show_news(deed.toast, deed.seconds, deed.color);
         }
     for (const Writing& writing : WRITINGS)
         if (kind == writing.object) {
             if (writing.flag)
                 Quests::set_flag(writing.flag);
             Sfx::play(writing.sound, writing.db, 0);
-            _world->open_dialog(writing.title, writing.place, writing.lines(), "", writing.color);
+            _popups.open_dialog(writing.title, writing.place, writing.lines(), "", writing.color);
         }
 
     // What is special about some of them.
@@ -153,13 +156,13 @@ void QuestFinds::_use_object(QuestObject* object) {
     } else if (kind == "gate_wheel") {
         GameFeel::shake(0.6);
     } else if (kind == "corpse_nun") {
-        QuestThings::put_page(_world->level, 0, beside, _world->player);
+        QuestThings::put_page(_scene.level, 0, beside, _scene.player);
     } else if (kind == "sealed_coffin") {
         FxLib::dust(at, 12, 14);
         Sfx::play("coffin_open", -2);
-        _world->hud->show_news("石棺的盖子被撬开了：里面除了骨头，还有一页纸", 2.6);
-        QuestThings::put_page(_world->level, 1, beside, _world->player);
-        _world->drop_loot(Loot::roll("relic", _world->area_level(), _world->magic_find(), _world->chance()), at);
+        _scene.hud->show_news("石棺的盖子被撬开了：里面除了骨头，还有一页纸", 2.6);
+        QuestThings::put_page(_scene.level, 1, beside, _scene.player);
+        _spoils.drop_loot(_spoils.roll("relic"), at);
     } else if (kind == "bell") {
         _ring_bell(beside);
     } else if (kind == "sluice") {
@@ -170,7 +173,7 @@ void QuestFinds::_use_object(QuestObject* object) {
         Quests::set_flag("stele_" + std::to_string(n));
         Quests::add_item("stele");
         Sfx::play("coffin_open", -8);
-        _world->open_dialog("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(), "", {0.3, 0.26, 0.42});
+        _popups.open_dialog("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(), "", {0.3, 0.26, 0.42});
     }
 }
 
@@ -179,18 +182,18 @@ void QuestFinds::_ring_bell(Vec2 beside) {
     Quests::set_flag("bell");
     Sfx::play("bell_toll", 0, 0);
     GameFeel::shake(0.4);
-    _world->after_real(0.8, [this, beside, here = _world->level] {
-        if (!here || here != _world->level)
+    after_real(0.8, [this, beside, here = _scene.level] {
+        if (!here || here != _scene.level)
             return;
         auto page = [this, beside, here] {
-            if (here && here == _world->level)
-                QuestThings::put_page(_world->level, 2, beside, _world->player);
+            if (here && here == _scene.level)
+                QuestThings::put_page(_scene.level, 2, beside, _scene.player);
         };
         Dict ghost = QuestDefs::LAST_WORDS().dict("bell_phantom");
-        if (_world->busy())
+        if (_popups.busy())
             page();
         else
-            _world->open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),
+            _popups.open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),
                         [page](const std::string&) { page(); }, ghost.id("face"));
     });
 }
@@ -201,9 +204,9 @@ void QuestFinds::_open_sluice(int n) {
     Sfx::play("sluice_open", 0, 0);
     GameFeel::shake(1);
     GameFeel::flash({0.35, 0.6, 0.7}, 0.25);
-    if (_world->level->painter)
-        _world->level->painter->dim_water();
-    _world->hud->show_news(text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
+    if (_scene.level->painter)
+        _scene.level->painter->dim_water();
+    _scene.hud->show_news(text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
 }
 
 void QuestFinds::_open_damper(int n) {
@@ -212,5 +215,5 @@ void QuestFinds::_open_damper(int n) {
     Sfx::play("damper_open", 0, 0);
     GameFeel::shake(0.8);
     GameFeel::flash({1.0, 0.5, 0.15}, 0.2);
-    _world->hud->show_news(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}), 3);
+    _scene.hud->show_news(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}), 3);
 }

@@ -8,7 +8,6 @@
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/cold/ice_cave.h"
-#include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 #include "game/world/people/population.h"
 #include "game/world/story/quest_spots.h"
@@ -109,8 +108,8 @@ const std::vector<Thing> THINGS = {
 
 }  // namespace
 
-QuestThings::QuestThings(Level* level, LandHost* host)
-    : _level(level), _host(host), _range(RegionDefs::level_range(level->region, SaveManager::get().tier())) {}
+QuestThings::QuestThings(Level* level, Population& people)
+    : _level(level), _people(people), _range(RegionDefs::level_range(level->region, SaveManager::get().tier())) {}
 
 void QuestThings::place(Random& random) {
     if (!SaveManager::get().playing())
@@ -153,7 +152,7 @@ void QuestThings::_place_sigil_guards(Random& random) {
             chosen.push_back(lair);
     for (size_t i = 0; i < chosen.size(); i++) {
         Vec2 at = MapGrid::center(chosen[i]);
-        Monster* guard = _host->people().place(_level, "nun_matron", at, _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS);
+        Monster* guard = _people.place(_level, "nun_matron", at, _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS);
         if (!guard)
             return;
         guard->affixes = SIGIL_GUARDS[size_t(before + share - need + int(i)) % SIGIL_GUARDS.size()];
@@ -163,7 +162,7 @@ void QuestThings::_place_sigil_guards(Random& random) {
         guard->add_to_group("quest_targets");
         for (int k = 0; k < 2; k++) {
             Vec2 beside = at + Vec2::from_angle(random.range(0, TAU)) * 24;
-            _host->people().place(_level, "zealot", beside, _range.empty() ? 0 : random.whole(_range.min, _range.max));
+            _people.place(_level, "zealot", beside, _range.empty() ? 0 : random.whole(_range.min, _range.max));
         }
     }
 }
@@ -172,7 +171,7 @@ void QuestThings::_place_sluice_guard(Random& random, Vec2 at) {
     for (const SluiceGuard& watch : SLUICE_GUARDS) {
         if (watch.region != _level->region)
             continue;
-        if (Monster* guard = _host->people().place(_level, watch.guard, at + Vec2(-32, 32), _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS)) {
+        if (Monster* guard = _people.place(_level, watch.guard, at + Vec2(-32, 32), _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS)) {
             guard->affixes = {"tough"};
             MonsterAffixes::apply(guard);
             MonsterAffixes::ensure_ring(guard);
@@ -180,7 +179,7 @@ void QuestThings::_place_sluice_guard(Random& random, Vec2 at) {
         }
         for (int i = 0; i < watch.followers; i++) {
             Vec2 beside = at + Vec2::from_angle(random.range(0, TAU)) * 40;
-            _host->people().place(_level, watch.follower, beside, _range.empty() ? 0 : random.whole(_range.min, _range.max));
+            _people.place(_level, watch.follower, beside, _range.empty() ? 0 : random.whole(_range.min, _range.max));
         }
     }
 }
@@ -203,7 +202,7 @@ void QuestThings::_place_objects() {
         int n = thing.n;
         for (Vec2 at : spots_of(_level, thing.spot, thing.off)) {
             bool used = n ? flag(thing.kind.text() + "_" + std::to_string(n)) : thing.used && thing.used();
-            QuestObject* object = _host->place_object(_level, thing.kind, Tide::dry(*_level, at), used);
+            QuestObject* object = QuestObject::stand(_level->actors, thing.kind, Tide::dry(*_level, at), used);
             if (n)
                 object->set_mark("n", n++);
         }

@@ -3,15 +3,15 @@
 #include "engine/values/random.h"
 #include "game/defs/region_defs.h"
 
-class LandHost;
 class Level;
 class Node2D;
+class Population;
 class QuestItem;
 
 // What the story puts on a map: only what this hero still needs, always on the same spots.
 class QuestThings {
 public:
-    QuestThings(Level* level, LandHost* host);
+    QuestThings(Level* level, Population& people);
     void place(Random& random);
 
     static QuestItem* put(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);      // it flies to its finder
@@ -25,6 +25,6 @@ private:
     Vec2 _part_spot(Id spot) const;
 
     Level* _level;
-    LandHost* _host;
+    Population& _people;
     LevelRange _range;
 };

@@ -9,14 +9,16 @@
 #include "game/core/skill_slots.h"
 #include "game/defs/skill_defs.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/loot_labels.h"
 #include "game/world/level.h"
-#include "game/world/loot/pickup.h"
-#include "game/world/world.h"
+#include "game/world/scene.h"
+#include "game/world/things/ground_loot.h"
 
 #include <unordered_map>
 
 namespace {
 
+constexpr double SIGHT = 260;                              // px
 const std::unordered_map<Id, std::string> TEXT = {
     {"bash",        "被围住了：后退拉开、喝药，或者点右上角「技能」学能解围的技能"},
     {"loot",        "走到装备旁边会自动捡起，右上角「自动拾取」可以关"},
@@ -55,7 +57,7 @@ void Tips::_offer(Id tip, const std::string& text) {
 
 void Tips::tick(double delta) {
     _show_t -= delta;
-    _calm_t = _world->in_intro_fight() ? 0 : _calm_t + delta;
+    _calm_t = _scene.in_intro_fight ? 0 : _calm_t + delta;
     for (size_t i = _waiting.size(); i-- > 0;)
         if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0) {
             seen().remove(one.tip);                         // another time
@@ -67,8 +69,8 @@ void Tips::tick(double delta) {
     if (_check_t > 0)
         return;
     _check_t = CHECK;
-    if (enabled() && _world->level && SaveManager::get().playing() && !_world->in_intro_fight() && _world->player &&
-        !_world->player->dead)
+    if (enabled() && _scene.level && SaveManager::get().playing() && !_scene.in_intro_fight && _scene.player &&
+        !_scene.player->dead)
         _look();
 }
 
@@ -81,14 +83,14 @@ bool Tips::_show_next() {
         _waiting.erase(_waiting.begin() + long(i));
         if (next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0)
             return false;                                   // he has found it by himself
-        _world->hud->show_tip(next.text, TIP_TIME);
+        _scene.hud->show_tip(next.text, TIP_TIME);
         return true;
     }
     return false;
 }
 
 void Tips::_look() {
-    Player* hero = _world->player;
+    Player* hero = _scene.player;
     int crowd = 0;
     for (Actor* enemy : Combat::enemies())
         if (auto* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead && monster->aware && monster->on_screen()) {
@@ -107,15 +109,15 @@ void Tips::_look() {
                 _offer("attack_slot", text::format(TEXT.at("attack_slot"), {SkillDefs::display_name(SkillDefs::basic_id())}));
                 break;
             }
-    if (_world->pickup->in_sight())
+    if (_loot_in_sight())
         event("loot");
-    Vec2 side = _world->level->grid->side_pos;
+    Vec2 side = _scene.level->grid->side_pos;
     if (side.finite() && side.distance_to(hero->position()) < 200)
         event("side");
 }
 
 void Tips::_look_at(const Monster* monster, int& crowd) {
-    Player* hero = _world->player;
+    Player* hero = _scene.player;
     crowd += monster->dist_to(hero) < CROWD_RANGE;
     if (Progression::level_gap(std::min(monster->level, Progression::MAX_LEVEL), hero->level) > Progression::GAP_FREE)
         event("high_level");
@@ -129,4 +131,13 @@ void Tips::_look_at(const Monster* monster, int& crowd) {
     } else if (monster->champion) {
         event("champion");
     }
+}
+
+bool Tips::_loot_in_sight() const {
+    if (_scene.level)
+        for (Node* node : _scene.level->loot->children())
+            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
+                                                             LootLabels::shown(loot) && loot->distance_to(_scene.player) < SIGHT)
+                return true;
+    return false;
 }

@@ -1,15 +1,16 @@
 #pragma once
+#include "engine/tree/node.h"
 #include "engine/values/value.h"
 
 #include <deque>
 #include <string>
 
 class Monster;
-class World;
+struct Scene;
 
 // Short hints for what one meets for the first time, each shown once on this device, one at a time. Who fights
 // has no eyes for them: only what helps him there comes at once, and none comes when it is too late for it.
-class Tips {
+class Tips : public Node {
 public:
     static constexpr double CHECK = 0.5;            // s between two looks around
     static constexpr double TIP_TIME = 4;           // s
@@ -19,7 +20,7 @@ public:
     static constexpr int CROWD_COUNT = 3;
     static constexpr double LOW_LIFE = 0.4;
 
-    explicit Tips(World* world) : _world(world) {}
+    explicit Tips(Scene& scene) : _scene(scene) {}
     void event(Id tip);                             // it came up; nothing when it was seen before
     void tick(double delta);
 
@@ -29,10 +30,11 @@ public:
 private:
     void _look();
     void _look_at(const Monster* monster, int& crowd);
+    bool _loot_in_sight() const;                    // something that he may want
     void _offer(Id tip, const std::string& text);
     bool _show_next();
 
-    World* _world;
+    Scene& _scene;
     struct Waiting {
         Id tip;
         std::string text;

@@ -5,6 +5,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
 #include "game/trial/trial.h"
@@ -14,29 +15,31 @@
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
+#include "game/world/people/npc_info.h"
 #include "game/world/people/townsfolk.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/ways/gates.h"
-#include "game/world/world.h"
 
 static constexpr size_t ROOM = 3;                          // lines
 
 void Tracker::refresh() {
     _soon = false;
-    if (_world->level)
-        _world->hud->bars->quest_text = _quest_text();
+    if (_scene.level)
+        _scene.hud->bars->quest_text = _quest_text();
 }
 
 void Tracker::refresh_soon() {
     if (!std::exchange(_soon, true))
-        _world->defer([this] { refresh(); });
+        defer([this] { refresh(); });
 }
 
 // --- the lines
 
 // Of the land itself.
 std::string Tracker::_map_goal() const {
-    const Level* level = _world->level;
+    const Level* level = _scene.level;
     Id region = level->region;
     if (RegionDefs::is_town(region))
         return "";
@@ -56,7 +59,7 @@ std::string Tracker::_map_goal() const {
 }
 
 std::string Tracker::_quest_text() {
-    const Level* level = _world->level;
+    const Level* level = _scene.level;
     Id region = level->region;
     if (Trial::active) {
         _targets.clear();
@@ -115,9 +118,9 @@ std::string Tracker::_quest_text() {
 // --- where they lead
 
 void Tracker::tapped(int line) {
-    Level* level = _world->level;
-    Hud* hud = _world->hud;
-    if (!level || _world->popup() || hud->bars->quest_text != _text || line < 0 || line >= int(_targets.size()))
+    Level* level = _scene.level;
+    Hud* hud = _scene.hud;
+    if (!level || _popups.shown() || hud->bars->quest_text != _text || line < 0 || line >= int(_targets.size()))
         return;
     TrackerTarget target = _targets[size_t(line)];
     Sfx::play("ui_click", -10, 0.04);
@@ -151,8 +154,8 @@ void Tracker::tapped(int line) {
 // Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
 // waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
 Vec2 Tracker::goal_spot() const {
-    const Level* level = _world->level;
-    if (_world->hud->bars->quest_text != _text || _targets.empty() || _world->townsfolk->gathering())
+    const Level* level = _scene.level;
+    if (_scene.hud->bars->quest_text != _text || _targets.empty() || _townsfolk.gathering())
         return NOWHERE;
     TrackerTarget target = _targets[0];
     if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
@@ -168,19 +171,19 @@ Vec2 Tracker::goal_spot() const {
 }
 
 std::string Tracker::_here_hint() const {
-    if (_world->hud->minimap->quest_target().finite())
+    if (_scene.hud->minimap->quest_target().finite())
         return "就在这张图里：跟着屏幕边的金色箭头走";
     if (tree().first_in_group("quest_loot"))
         return "就在这张图里：跟着屏幕边的粉色箭头走";
-    return RegionDefs::is_town(_world->level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
+    return RegionDefs::is_town(_scene.level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
 }
 
 void Tracker::_quest_waypoints(Id region, const std::string& why) {
-    Id here = _world->level->region;
+    Id here = _scene.level->region;
     auto [pick, note] = WaypointList::quest_pick(region);
     if (!pick || pick == here)                                      // no waypoint brings him nearer
-        return _world->hud->show_toast(why + " · " + note, 2.8);
+        return _scene.hud->show_toast(why + " · " + note, 2.8);
     if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // walking on wouldn't help
-        return _world->hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
-    _world->open_waypoints(pick, note.empty() ? why : why + " · " + note);
+        return _scene.hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
+    waypoints_wanted.emit(pick, note.empty() ? why : why + " · " + note);
 }

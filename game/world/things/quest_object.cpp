@@ -17,6 +17,15 @@ QuestObject::QuestObject(Id kind) : kind(kind) {
     add_to_group("quest_targets");
 }
 
+QuestObject* QuestObject::stand(Node2D* actors, Id kind, Vec2 at, bool used) {
+    auto* object = new QuestObject(kind);
+    object->set_position(at);
+    actors->add_child(object);
+    if (used)
+        object->use();
+    return object;
+}
+
 void QuestObject::_ready() {
     if (!used)
         _light = LightSource::attach(this, QuestItem::COLOR, 48, 0.7, 0, {0, -6});

@@ -10,6 +10,7 @@ class QuestObject : public Node2D {
 public:
     static constexpr double RANGE = 26;             // px, to the hero
     explicit QuestObject(Id kind);
+    static QuestObject* stand(Node2D* actors, Id kind, Vec2 at, bool used = false);      // on a level, among them
     const Id kind;
     bool used = false;
     void use();                                     // only once it stands in the level

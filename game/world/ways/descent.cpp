@@ -9,11 +9,13 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/defs/class_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
-#include "game/world/loot/offers.h"
-#include "game/world/world.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 
 namespace {
 
@@ -37,7 +39,7 @@ std::string Descent::story_done() {
     if (List clears = saves.current.open_list("tier_clears"); tier > 0 && !clears.has(tier)) {
         clears.add(tier);
         give_skill_point();
-        _world->refresh_stats();
+        _blessings.refresh_stats();
         message += text::format(" · %s首次通关：技能点 +%d、全抗 +%d%%", {Tiers::tier_name(tier), Tiers::CLEAR_SKILL, Tiers::CLEAR_RES});
     }
     if (tier >= saves.tier_open() && tier + 1 <= Tiers::ABYSS) {
@@ -107,25 +109,25 @@ std::string Descent::layer_cleared(int tier, Id kind) {
         int seen = saves.power_recent_count(kind);
         saves.note_power_kill(kind);
         saves.add_power(gain * variety);
-        show_gain(gain * variety, variety, seen);
-        _world->offers->power_gained(gain * variety);
+        show_gain(*_scene.hud, gain * variety, variety, seen);
+        power_gained.emit(gain * variety);
     } else if (!reason.empty()) {
-        _world->hud->show_gain("这次没有拿到力", reason, UiKit::DIM);
+        _scene.hud->show_gain("这次没有拿到力", reason, UiKit::DIM);
     }
-    _world->refresh_stats();
+    _blessings.refresh_stats();
     if (saves.tier() == tier && tier + 1 <= saves.tier_open()) {
         hero["tier"] = tier + 1;
-        _world->hud->show_tip(text::format("深渊难度 +1 · 下一张图第 %d 层（传送点上能调回来）", {layer + 1}), 5);
+        _scene.hud->show_tip(text::format("深渊难度 +1 · 下一张图第 %d 层（传送点上能调回来）", {layer + 1}), 5);
     }
     saves.save_current();
     return message;
 }
 
-void Descent::show_gain(double points, double mult, int seen, const std::string& head) {
+void Descent::show_gain(Hud& hud, double points, double mult, int seen, const std::string& head) {
     std::string line = mult < 0.999 ? text::format("最近 %d 次里打过它 %d 次，只给 %d%% · 换别的 Boss 拿得多",
                                                    {AbyssConfig::variety_n(), seen, std::round(mult * 100)})
                                     : text::format("没分配的 %d 点 · 属性栏「深渊之力」里自己分", {SaveManager::get().power_free()});
-    _world->hud->show_gain(head + "深渊之力 +" + AbyssConfig::pts(points), line);
+    hud.show_gain(head + "深渊之力 +" + AbyssConfig::pts(points), line);
     Sfx::play("level_up", -4);
 }
 
@@ -150,11 +152,11 @@ void Descent::leave(Level* where) {
 }
 
 void Descent::hero_died() {
-    Level* level = _world->level;
+    Level* level = _scene.level;
     if (!level || !SaveManager::get().playing())
         return;
     Monster* boss = _boss_of(level);
-    if (boss && !boss->dead && _world->hud->boss_bar->visible() && _world->hud->boss_bar->boss == boss)
+    if (boss && !boss->dead && _scene.hud->boss_bar->visible() && _scene.hud->boss_bar->boss == boss)
         level->set_mark("boss_hit");
     if (_counts(level))
         SaveManager::get().current["abyss_dead_at"] = level->tier;
@@ -192,7 +194,7 @@ void Descent::warn(Id region) {
     if (!saves.playing() || best >= floor)
         return;
     std::string own = best < 0 ? "你还没打通过深渊。" : text::format("你最深打通到深渊第 %d 层。", {best});
-    _world->tell(text::format("这里的怪按深渊第 %d 层", {Tiers::layer(Tiers::eff(saves.tier(), region))}),
+    _popups.tell(text::format("这里的怪按深渊第 %d 层", {Tiers::layer(Tiers::eff(saves.tier(), region))}),
                  text::format("%s的怪最低按深渊第 %d 层算，%s\n\n可以进去，死了从点亮的灯笼边站起来。", {RegionDefs::act_name(act), floor, own}));
 }
 

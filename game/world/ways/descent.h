@@ -1,19 +1,24 @@
 #pragma once
+#include "engine/tree/node.h"
 #include "engine/values/value.h"
 
 #include <string>
 
+class Blessings;
 class Boss;
+class Hud;
 class Level;
-class World;
+class Popups;
+struct Scene;
 
 // The way down, from one difficulty to the next and then layer by layer into the abyss: what a boss's
 // death opens and pays, and what a lost fight costs.
-class Descent {
+class Descent : public Node {
 public:
     static constexpr int FOURTH_ACT = 3;                       // from here bosses give their power
 
-    explicit Descent(World* world) : _world(world) {}
+    Descent(Scene& scene, Popups& popups, Blessings& blessings) : _scene(scene), _popups(popups), _blessings(blessings) {}
+    Signal<double> power_gained;                               // points
     std::string story_done();                                  // its last boss fell; the words for his news
     std::string layer_cleared(int tier, Id boss);              // likewise
 
@@ -23,7 +28,7 @@ public:
     std::string take_note() { return std::exchange(_note, ""); }      // what that cost, to be told when he arrives
     void warn(Id region);                                      // of a land that is deeper than he has ever been
 
-    void show_gain(double points, double mult = 1, int seen = 0, const std::string& head = "");      // of power
+    static void show_gain(Hud& hud, double points, double mult = 1, int seen = 0, const std::string& head = "");      // of power
     static List record_lines();                                // on the recorder's slate
 
 private:
@@ -31,6 +36,8 @@ private:
     static bool _counts(const Level* where);                   // leaving it now costs something
     void _fail_at(int tier);
 
-    World* _world;
+    Scene& _scene;
+    Popups& _popups;
+    Blessings& _blessings;
     std::string _note;
 };

@@ -2,20 +2,22 @@
 
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
+#include "game/defs/region_defs.h"
+#include "game/trade/facilities.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/world/land_pictures.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
-#include "game/world/loot/offers.h"
 #include "game/world/map/map_props.h"
+#include "game/world/popups.h"
+#include "game/world/scene.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/echo_gate.h"
 #include "game/world/things/sealed_chest.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/ways/gates.h"
-#include "game/world/world.h"
 
 #include <algorithm>
 
@@ -32,7 +34,7 @@ constexpr Vec2 BEYOND{64, 40};                             // px from the middle
 // --- doors
 
 std::vector<Visits::Door> Visits::_doors() const {
-    const Level* level = _world->level;
+    const Level* level = _scene.level;
     const MapGrid& grid = *level->grid;
     std::vector<Door> doors;
     if (RegionDefs::is_town(level->region) && grid.exit_pos.finite())
@@ -43,46 +45,46 @@ std::vector<Visits::Door> Visits::_doors() const {
         doors.push_back({"side"_id, grid.side_pos});
     if (grid.back_pos.finite())
         doors.push_back({"back"_id, grid.back_pos});
-    if (_world->town_portal())
-        doors.push_back({"town_portal"_id, _world->town_portal()->position()});
+    if (_scene.left_behind && level->portal)
+        doors.push_back({"town_portal"_id, level->portal->position()});
     return doors;
 }
 
 Visits::Door Visits::_nearest_door() const {
     Door nearest{{}, NOWHERE};
     for (const Door& door : _doors())
-        if (!nearest.id || door.pos.distance_to(_world->player->position()) < nearest.pos.distance_to(_world->player->position()))
+        if (!nearest.id || door.pos.distance_to(_scene.player->position()) < nearest.pos.distance_to(_scene.player->position()))
             nearest = door;
     return nearest;
 }
 
 Id Visits::_behind(Id door) const {
-    Id here = _world->level->region;
+    Id here = _scene.level->region;
     if (door == "clear"_id)
         return Gates::next_floor(here) ? Gates::next_floor(here) : RegionDefs::town_of(here);
-    return door == "town_exit"_id ? Gates::next_map(here) : door == "side"_id ? _world->level->side_area() : Id();
+    return door == "town_exit"_id ? Gates::next_map(here) : door == "side"_id ? _scene.level->side_area() : Id();
 }
 
 void Visits::look_ahead() const {
-    if (Door door = _nearest_door(); door.pos.distance_to(_world->player->position()) < AHEAD)
+    if (Door door = _nearest_door(); door.pos.distance_to(_scene.player->position()) < AHEAD)
         land_pictures::read_ahead(_behind(door.id));
 }
 
 void Visits::_use_door(Id door) {
-    if (!_world->level || _world->player->dead || _world->popup())
+    if (!_scene.level || _scene.player->dead || _popups.shown())
         return;
-    if (door == "town_exit"_id && _world->in_intro_fight())
-        return _world->hud->show_toast("先把村口的小鬼打退");
-    _world->defer([this, door, from = Ref<Level>(_world->level)] {         // not in the middle of a tick or a touch
-        if (from && from == _world->level)
-            _world->go_through(door);
+    if (door == "town_exit"_id && _scene.in_intro_fight)
+        return _scene.hud->show_toast("先把村口的小鬼打退");
+    defer([this, door, from = Ref<Level>(_scene.level)] {         // not in the middle of a tick or a touch
+        if (from && from == _scene.level)
+            door_used.emit(door);
     });
 }
 
 // In every town the road leads out to the north.
 void Visits::watch_gate() {
-    const Level* level = _world->level;
-    Vec2 way = _world->player->position() - level->grid->exit_pos;
+    const Level* level = _scene.level;
+    Vec2 way = _scene.player->position() - level->grid->exit_pos;
     bool beyond = RegionDefs::is_town(level->region) && way.finite() && way.y < -BEYOND.y && std::abs(way.x) < BEYOND.x;
     if (beyond && !_beyond_gate)
         _use_door("town_exit");
@@ -92,8 +94,8 @@ void Visits::watch_gate() {
 // --- what a tap means
 
 void Visits::tapped(Vec2 at) {
-    const Level* level = _world->level;
-    if (!level || _world->popup())
+    const Level* level = _scene.level;
+    if (!level || _popups.shown())
         return;
     TownNpc* foremost = nullptr;                           // of those who stand there
     for (auto& [id, npc] : level->npcs)
@@ -102,26 +104,26 @@ void Visits::tapped(Vec2 at) {
     if (foremost)
         return _interact_npc(foremost);
     if (level->echo_gate && level->echo_gate->rect().grow(TAP_MARGIN).has(at))
-        return _world->hud->walk_to(level->echo_gate->stand(), [this] { _world->open_echo_gate(); });
+        return _scene.hud->walk_to(level->echo_gate->stand(), [this] { opened.emit("echo_gate"); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
-        return _world->hud->walk_to(level->altar->stand(), [this] { _world->offers->open_altar(); });
+        return _scene.hud->walk_to(level->altar->stand(), [this] { opened.emit("altar"); });
     auto beside_door = [&](Vec2 thing) {                   // the portal may have opened right there
         return std::ranges::any_of(_doors(), [&](const Door& door) { return door.pos.distance_to(at) < std::min<double>(DOOR_TAP, thing.distance_to(at)); });
     };
     if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at) && !beside_door(level->sealed->rect().center()))
-        return _world->hud->walk_to(level->sealed->stand(), [this] { _world->offers->open_sealed(); }, STASH_NEAR);
+        return _scene.hud->walk_to(level->sealed->stand(), [this] { opened.emit("sealed"); }, STASH_NEAR);
 
-    if (!_world->player->locked_target) {
+    if (!_scene.player->locked_target) {
         for (const Door& door : _doors()) {
             if (at.distance_to(door.pos) >= DOOR_TAP && at.distance_to(door.pos - Vec2(0, 16)) >= DOOR_TAP)
                 continue;
-            if (_world->player->position().distance_to(door.pos) > World::TALK_RANGE)
-                return _world->hud->walk_to(door.pos, [this, id = door.id] { _use_door(id); });
-            _world->hud->stop_auto_walk();
+            if (_scene.player->position().distance_to(door.pos) > TALK_RANGE)
+                return _scene.hud->walk_to(door.pos, [this, id = door.id] { _use_door(id); });
+            _scene.hud->stop_auto_walk();
             return _use_door(door.id);
         }
         if (Vec2 waypoint = level->grid->waypoint_pos; waypoint.finite() && at.distance_to(waypoint) < WAYPOINT_TAP)
-            return _world->hud->walk_to(waypoint, [this] { _reach_facility("waypoint"); });
+            return _scene.hud->walk_to(waypoint, [this] { _reach_facility("waypoint"); });
     }
     if (RegionDefs::is_town(level->region))
         for (const Facility& place : Facilities::all())
@@ -131,10 +133,10 @@ void Visits::tapped(Vec2 at) {
 
 TownNpc* Visits::_nearby_npc() const {
     TownNpc* nearest = nullptr;
-    double best = World::TALK_RANGE;
-    for (auto& [id, npc] : _world->level->npcs)
+    double best = TALK_RANGE;
+    for (auto& [id, npc] : _scene.level->npcs)
         if (npc && npc->visible())
-            if (double d = npc->position().distance_to(_world->player->position()); d < best) {
+            if (double d = npc->position().distance_to(_scene.player->position()); d < best) {
                 best = d;
                 nearest = npc;
             }
@@ -143,12 +145,12 @@ TownNpc* Visits::_nearby_npc() const {
 
 // What the talk button would do now; of equal distances the first counts.
 Id Visits::_talk_target() const {
-    const Level* level = _world->level;
-    if (_world->popup())
+    const Level* level = _scene.level;
+    if (_popups.shown())
         return {};
-    Vec2 hero = _world->player->position();
+    Vec2 hero = _scene.player->position();
     Id target;
-    double best = World::TALK_RANGE;
+    double best = TALK_RANGE;
     auto offer = [&](Id id, Vec2 at) {
         if (at.finite() && at.distance_to(hero) < best) {
             best = at.distance_to(hero);
@@ -159,7 +161,7 @@ Id Visits::_talk_target() const {
         offer("npc"_id, npc->position());
     offer("waypoint"_id, level->grid->waypoint_pos);
     if (level->echo_gate)
-        offer("gate"_id, level->echo_gate->stand());
+        offer("echo_gate"_id, level->echo_gate->stand());
     if (level->altar)
         offer("altar"_id, level->altar->stand());
     offer("door"_id, _nearest_door().pos);
@@ -173,44 +175,38 @@ Id Visits::_talk_target() const {
 
 void Visits::offer_talk(bool free) {
     Id talk = free ? _talk_target() : Id();
-    VirtualButton* button = _world->hud->talk_btn;
+    VirtualButton* button = _scene.hud->talk_btn;
     button->set_visible(bool(talk));
     if (talk)
         button->label = talk == "door"_id ? "进入" : talk == "stash"_id || talk == "sealed"_id ? "打开" : "交谈";
 }
 
 void Visits::talk_pressed() {
-    Id target = _world->level ? _talk_target() : Id();
+    Id target = _scene.level ? _talk_target() : Id();
     if (!target)
         return;
-    _world->hud->stop_auto_walk();
-    if (target == "gate")
-        _world->open_echo_gate();
-    else if (target == "sealed")
-        _world->offers->open_sealed();
-    else if (target == "altar")
-        _world->offers->open_altar();
-    else if (target == "npc")
+    _scene.hud->stop_auto_walk();
+    if (target == "npc")
         _interact_npc(_nearby_npc());
     else if (target == "door")
         _use_door(_nearest_door().id);
     else
-        _world->open_facility(target);
+        opened.emit(target);
 }
 
 // --- the workplaces of a town
 
 Id Visits::_facility_of(Id npc) const {
     for (const Facility& place : Facilities::all())
-        if (Id keeper = Facilities::facility(place.id, _world->level->region).npc; keeper && keeper == npc)
+        if (Id keeper = Facilities::facility(place.id, _scene.level->region).npc; keeper && keeper == npc)
             return place.id;
     return {};
 }
 
-Vec2 Visits::_npc_stand(const TownNpc* npc) const { return _world->level->grid->nearest_walkable(npc->position() + Vec2(0, 20)); }
+Vec2 Visits::_npc_stand(const TownNpc* npc) const { return _scene.level->grid->nearest_walkable(npc->position() + Vec2(0, 20)); }
 
 Vec2 Visits::_facility_pos(Id id) const {
-    const Level* level = _world->level;
+    const Level* level = _scene.level;
     Facility place = Facilities::facility(id, level->region);
     if (TownNpc* keeper = place.npc ? level->npc(place.npc) : nullptr)
         return _npc_stand(keeper);
@@ -220,57 +216,57 @@ Vec2 Visits::_facility_pos(Id id) const {
 
 // The footprint of its thing, and the two rows over it that its picture covers.
 Rect Visits::_facility_rect(Id id) const {
-    const MapMarker* marker = TownFurniture::workplace(*_world->level->grid, id);
+    const MapMarker* marker = TownFurniture::workplace(*_scene.level->grid, id);
     if (!marker)
         return {};
-    const PropEntry& prop = MapProps::catalog(_world->level->grid->tiles).find(marker->arg);
+    const PropEntry& prop = MapProps::catalog(_scene.level->grid->tiles).find(marker->arg);
     Cell base = prop ? prop.base : Cell{1, 1};
     constexpr double T = MapGrid::TILE;
     return {marker->cell.x * T, (marker->cell.y - base.y - 1) * T, base.x * T, (base.y + 2) * T};
 }
 
 void Visits::_on_town_button(Id id) {
-    const Level* level = _world->level;
-    if (!RegionDefs::is_town(level->region) || _world->popup())
+    const Level* level = _scene.level;
+    if (!RegionDefs::is_town(level->region) || _popups.shown())
         return;
     Vec2 target = id == "waypoint" ? level->grid->waypoint_pos : _facility_pos(id);
     if (!target.finite())
-        return _world->open_facility(id);
+        return opened.emit(id);
     if (id != "stash")
-        return _world->hud->walk_to(target, [this, id] { _reach_facility(id); });
+        return _scene.hud->walk_to(target, [this, id] { _reach_facility(id); });
     const MapMarker* stash = TownFurniture::workplace(*level->grid, id);
-    if (stash && _world->player->position().distance_to(MapGrid::center(stash->cell)) < World::TALK_RANGE) {
-        _world->hud->stop_auto_walk();
-        return _world->open_facility(id);
+    if (stash && _scene.player->position().distance_to(MapGrid::center(stash->cell)) < TALK_RANGE) {
+        _scene.hud->stop_auto_walk();
+        return opened.emit(id);
     }
-    _world->hud->walk_to(target, [this, id] { _world->open_facility(id); }, STASH_NEAR);
+    _scene.hud->walk_to(target, [this, id] { opened.emit(id); }, STASH_NEAR);
 }
 
 void Visits::_reach_facility(Id id) {
-    Facility place = Facilities::facility(id, _world->level->region);
+    Facility place = Facilities::facility(id, _scene.level->region);
     if (!place.npc)
-        return _world->open_facility(id);
-    if (TownNpc* keeper = _world->level->npc(place.npc))
-        keeper->greet(_world->player->position());
-    _world->open_npc(place.npc, id);
+        return opened.emit(id);
+    if (TownNpc* keeper = _scene.level->npc(place.npc))
+        keeper->greet(_scene.player->position());
+    met.emit(place.npc, id);
 }
 
 void Visits::_interact_npc(TownNpc* npc) {
     if (Id keeps = _facility_of(npc->id))
         return _on_town_button(keeps);
-    _world->hud->walk_to(_npc_stand(npc), [this, npc = Ref<TownNpc>(npc)] {
+    _scene.hud->walk_to(_npc_stand(npc), [this, npc = Ref<TownNpc>(npc)] {
         if (npc)
             talk_to(npc);
     });
 }
 
 void Visits::talk_to(TownNpc* npc) {
-    npc->greet(_world->player->position());
-    _world->open_npc(npc->id);
+    npc->greet(_scene.player->position());
+    met.emit(npc->id, {});
 }
 
 std::vector<MapPlace> Visits::town_places() const {
-    const Level* level = _world->level;
+    const Level* level = _scene.level;
     std::vector<MapPlace> places;
     if (!level || !RegionDefs::is_town(level->region))
         return places;
@@ -289,14 +285,14 @@ std::vector<MapPlace> Visits::town_places() const {
 }
 
 void Visits::place_picked(Id key) {
-    const Level* level = _world->level;
+    const Level* level = _scene.level;
     if (!level)
         return;
     TownNpc* npc = level->npc(key);
     if (key == "echo_gate" && level->echo_gate)
-        _world->hud->walk_to(level->echo_gate->stand(), [this] { _world->open_echo_gate(); });
+        _scene.hud->walk_to(level->echo_gate->stand(), [this] { opened.emit("echo_gate"); });
     else if (key == "altar" && level->altar)
-        _world->hud->walk_to(level->altar->stand(), [this] { _world->offers->open_altar(); });
+        _scene.hud->walk_to(level->altar->stand(), [this] { opened.emit("altar"); });
     else if (!npc)
         _on_town_button(key);
     else if (npc->visible())

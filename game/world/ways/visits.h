@@ -1,18 +1,26 @@
 #pragma once
+#include "engine/tree/node.h"
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
 #include "game/world/map/map_place.h"
 
 #include <vector>
 
+class Popups;
 class TownNpc;
-class World;
+struct Scene;
 
 // Whatever the hero goes to by a tap, with the talk button or from the big map: people, doors, chests,
 // altars, and the workplaces of a town.
-class Visits {
+class Visits : public Node {
 public:
-    explicit Visits(World* world) : _world(world) {}
+    static constexpr double TALK_RANGE = 44;         // px: talking, opening, entering
+
+    Visits(Scene& scene, Popups& popups) : _scene(scene), _popups(popups) {}
+    Signal<Id> door_used;                            // one of those below
+    Signal<Id> opened;                               // a workplace, the "echo_gate", the "altar", a "sealed" chest
+    Signal<Id, Id> met;                              // somebody, and the workplace that the talk is about, if any
+
     void tapped(Vec2 at);                            // px in the world
     void place_picked(Id place);                     // on the big map
     std::vector<MapPlace> town_places() const;       // that it shows
@@ -43,6 +51,7 @@ private:
     void _on_town_button(Id facility);
     void _reach_facility(Id facility);
 
-    World* _world;
+    Scene& _scene;
+    Popups& _popups;
     bool _beyond_gate = false;
 };

@@ -48,7 +48,7 @@ bool Ferries::_cut(MapGrid& grid, const MapLink& link) {
 void Ferries::furnish(Level& level) {
     for (const Crossing& way : _crossings)
         level.actors->add_child(new Ferry(way.a, way.b, way.land_a, way.land_b));
-    if (Player* hero = host->hero(); hero && !_crossings.empty())
+    if (Player* hero = host->player; hero && !_crossings.empty())
         hero->ride_refused.connect(this, &Ferries::_on_refused);
 }
 
@@ -56,5 +56,5 @@ void Ferries::_on_refused(std::string skill) {
     if (!in_tree() || Clock::ms() - _said_at < WORD_GAP)
         return;
     _said_at = Clock::ms();
-    host->screen().show_toast(text::format("船上不能用「%s」", {skill}), 1.4, {1.0, 0.75, 0.5});
+    host->hud->show_toast(text::format("船上不能用「%s」", {skill}), 1.4, {1.0, 0.75, 0.5});
 }

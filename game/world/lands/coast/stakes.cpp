@@ -27,7 +27,7 @@ void Stakes::settle(Level& level, Random&) {
     }
     if (level.tide)
         level.tide->flooded.connect(this, &Stakes::_on_flooded);
-    if (Player* hero = host->hero())
+    if (Player* hero = host->player)
         hero->damaged.connect(this, &Stakes::_on_hurt);
     _tell();
 }
@@ -48,7 +48,7 @@ void Stakes::_tell() {
 
 void Stakes::_on_freed() {
     Sfx::play("coffin_open", -10, 0.1);
-    host->screen().show_toast("解开了 · 他往岸上跑了", 1.6, {0.6, 1.0, 0.6});
+    host->hud->show_toast("解开了 · 他往岸上跑了", 1.6, {0.6, 1.0, 0.6});
     _tell();
     SaveManager& saves = SaveManager::get();
     if (saves.playing()) {
@@ -58,7 +58,7 @@ void Stakes::_on_freed() {
 }
 
 void Stakes::_on_drowned() {
-    host->screen().show_toast("木桩上的人没撑住……", 1.8, {0.6, 0.75, 0.9});
+    host->hud->show_toast("木桩上的人没撑住……", 1.8, {0.6, 0.75, 0.9});
     _tell();
 }
 

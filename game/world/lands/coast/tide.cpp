@@ -101,7 +101,7 @@ void Tide::run(double delta) {
     if (cells.empty())
         return;
     if (_holding) {
-        Player* hero = host->hero();
+        Player* hero = host->player;
         if (!hero || !_near_water(hero->position()))
             return;
         _holding = false;
@@ -122,13 +122,13 @@ void Tide::run(double delta) {
 Tide::Phase Tide::_phase_now() const { return _clock < PERIOD - FLOOD - WARN ? DRY : _clock < PERIOD - FLOOD ? WARNING : FLOODED; }
 
 void Tide::_announce() {
-    Player* hero = host->hero();
+    Player* hero = host->player;
     if (_phase == WARNING) {
         Sfx::play("bell_toll", -6, 0);
         if (_teaching)
-            host->screen().show_toast("潮要来了！湿沙上涨潮会淹死，快站到干的地方", 3, WARNED);
+            host->hud->show_toast("潮要来了！湿沙上涨潮会淹死，快站到干的地方", 3, WARNED);
         else if (hero && !hero->dead && drowns(MapGrid::cell_of(hero->position())))
-            host->screen().show_toast("潮要来了！离开低处", 1.6, WARNED);
+            host->hud->show_toast("潮要来了！离开低处", 1.6, WARNED);
         warned.emit();
     } else if (_phase == FLOODED) {
         _rate = 1;

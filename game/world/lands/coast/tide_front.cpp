@@ -54,11 +54,11 @@ void TideFront::_announce() {
     if (_phase != WARNING)
         return;
     Sfx::play("bell_toll", -6, 0);
-    Player* hero = host->hero();
+    Player* hero = host->player;
     if (!hero || hero->dead || _safe.contains(MapGrid::cell_of(hero->position())))
         return;
-    host->screen().show_toast("潮头要来了！站上盐垛", 1.8, WARNED);
-    host->screen().stop_auto_walk();
+    host->hud->show_toast("潮头要来了！站上盐垛", 1.8, WARNED);
+    host->hud->stop_auto_walk();
 }
 
 bool TideFront::drowns(Cell cell) const { return _phase == SWEEPING && _ground.contains(cell) && _under(cell.y); }
@@ -89,7 +89,7 @@ double TideFront::revive_wait(Vec2 at) const {
 }
 
 StatusLine TideFront::line() const {
-    Player* hero = host->hero();
+    Player* hero = host->player;
     Cell here = hero ? MapGrid::cell_of(hero->position()) : Cell{};
     if (_safe.contains(here))
         return {"站在盐垛上 · 浪淹不到", {0.85, 0.9, 0.85}};

@@ -34,10 +34,10 @@ void Tide::live(double delta, Player* hero) {
         hero->apply_slow(MIRE_SLOW, 0.2);
         if (_mire_word <= 0) {
             _mire_word = MIRE_WORD_EVERY;
-            host->screen().show_toast("浮桥陷在泥里 · 涨潮才浮起来", 1.8, MUD);
+            host->hud->show_toast("浮桥陷在泥里 · 涨潮才浮起来", 1.8, MUD);
         }
     }
-    if (host->screen().auto_walking() && !has_cell(here))
+    if (host->hud->auto_walking() && !has_cell(here))
         _guard_walk();
     if (_phase == FLOODED && RegionDefs::get_def(_level->region).flag("tide_waves"))
         for (size_t i = 0; i < links.size(); i++)
@@ -49,7 +49,7 @@ void Tide::live(double delta, Player* hero) {
 
 // Who walks by himself stops before the water; who steers is his own master.
 void Tide::_guard_walk() {
-    Hud& hud = host->screen();
+    Hud& hud = *host->hud;
     for (Vec2 step : hud.auto_path_ahead(3)) {
         Cell cell = MapGrid::cell_of(step);
         bool sea = _phase != DRY && drowns(cell);
@@ -63,11 +63,11 @@ void Tide::_guard_walk() {
 void Tide::_send_dead(const Link& link) {
     Sfx::play("water_splash", -2, 0.1);
     for (int n = 2 + std::min(_level->route_i / 3, 2); n > 0; n--) {
-        Vec2 at = MapGrid::center(host->chance().pick(link.cells));
+        Vec2 at = MapGrid::center(host->chance.pick(link.cells));
         FxLib::splash(at, 1.2);
-        host->people().ambush(_level, "tide_drowned", at);
+        host->people->ambush(_level, "tide_drowned", at);
     }
-    host->screen().show_toast("水里有东西爬出来了！", 1.4, WATER);
+    host->hud->show_toast("水里有东西爬出来了！", 1.4, WATER);
 }
 
 // --- what a new land finds there
@@ -92,7 +92,7 @@ void Tide::furnish(Level& level) {
 void Tide::people(Level& level, Random&) {
     int lowest = RegionDefs::level_range(level.region, SaveManager::get().tier()).min;
     for (Cell cell : _scatter("jellies", RegionDefs::get_def(level.region).whole("jellies"), JELLY_GAP, true))
-        if (Monster* jelly = host->people().place(&level, "jellyfish", MapGrid::center(cell), lowest))
+        if (Monster* jelly = host->people->place(&level, "jellyfish", MapGrid::center(cell), lowest))
             jelly->set_position(MapGrid::center(cell));
 }
 
@@ -102,7 +102,7 @@ void Tide::settle(Level& level, Random&) {
         return;
     int lowest = RegionDefs::level_range(level.region, SaveManager::get().tier()).min;
     for (Cell cell : _scatter("stranded", stranded[1].whole(), STRANDED_GAP, false))
-        if (Monster* monster = host->people().place(&level, stranded[0].id(), MapGrid::center(cell), lowest))
+        if (Monster* monster = host->people->place(&level, stranded[0].id(), MapGrid::center(cell), lowest))
             monster->strand();
 }
 

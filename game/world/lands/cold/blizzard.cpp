@@ -93,7 +93,7 @@ void Blizzard::live(double delta, Player* hero) {
 
 // What has begun before he fell ends without him.
 void Blizzard::run(double delta) {
-    Player* hero = host->hero();
+    Player* hero = host->player;
     if (off || _state == CALM || !hero || !hero->dead)
         return;
     _left -= delta;
@@ -226,7 +226,7 @@ void Blizzard::_show() {
 
 // Where one is safe, the snow lies bright and still.
 void Blizzard::_draw(Canvas& canvas) {
-    Player* hero = host->hero();
+    Player* hero = host->player;
     if (_lee <= 0 || !hero)
         return;
     double a = _lee;

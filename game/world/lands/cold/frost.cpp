@@ -44,7 +44,7 @@ void Frost::settle(Level& level, Random&) {
     _ramp = record.num("cold_ramp");
     _tells = record.flag("frost_tutorial");
     _place_fires(record);
-    host->people().died.connect(this, [this](Actor* dead) {
+    host->people->died.connect(this, [this](Actor* dead) {
         if (host->playing(_level))
             _on_died(static_cast<Monster*>(dead));
     });
@@ -141,7 +141,7 @@ void Frost::_on_won(Campfire* fire) {
 double Frost::light_radius() const { return std::lerp(LIGHT_LEAST, LIGHT_MOST, warmth) * light_scale; }
 
 bool Frost::in_light(Vec2 point) const {
-    Player* hero = host->hero();
+    Player* hero = host->player;
     Vec2 way = hero ? point - hero->position() : NOWHERE;
     return Vec2(way.x, way.y / Lighting::SQUASH).length() < light_radius() * LIT || lit_by_fire(point);
 }
@@ -168,7 +168,7 @@ void Frost::live(double delta, Player* hero) {
         _tend(fires[i], delta, here);
     _change_warmth(delta, here);
     _pick_seeds(here);
-    if (LightSource* light = host->hero_light()) {
+    if (LightSource* light = host->hero_light) {
         light->radius = light_radius();
         light->energy = 0.75;
     }
@@ -245,4 +245,4 @@ void Frost::_on_died(Monster* monster) {
     }
 }
 
-void Frost::say(const std::string& text, double seconds, Color color) const { host->screen().show_toast(text, seconds, color); }
+void Frost::say(const std::string& text, double seconds, Color color) const { host->hud->show_toast(text, seconds, color); }

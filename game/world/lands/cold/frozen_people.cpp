@@ -12,6 +12,7 @@
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 #include "game/world/map/rings.h"
+#include "game/world/popups.h"
 #include "game/world/things/quest_object.h"
 
 static std::string freed(size_t person) { return "ice_saved_" + std::to_string(person); }
@@ -38,7 +39,7 @@ void FrozenPeople::_place(Level& level, Cell near) {
     fire->statues = 2;
     fire->takers = 1 + int(_people.size());
     level.frost->put_fire(fire, cell.x < 0 ? spot + Cell{0, 2} : cell);
-    _people.push_back({fire, host->place_object(&level, "ice_person", at, Quests::flag(freed(_people.size())))});
+    _people.push_back({fire, QuestObject::stand(level.actors, "ice_person", at, Quests::flag(freed(_people.size())))});
 }
 
 void FrozenPeople::_free(Campfire* fire) {
@@ -55,7 +56,7 @@ void FrozenPeople::_free(Campfire* fire) {
         int count = Quests::item_count("ice_saved");
         if (i + 1 == _people.size()) {
             Quests::set_flag("ice_brother");
-            host->speak("冰里的年轻人", "赶骡子的", QuestDefs::ICE_BROTHER(), {0.36, 0.42, 0.5});
+            host->popups->speak("冰里的年轻人", "赶骡子的", QuestDefs::ICE_BROTHER(), {0.36, 0.42, 0.5});
             Frost::current->say(text::format("冰化开了 · 他说完话，化成一阵雪散了（%d/5）", {count}), 3, {0.75, 0.88, 1.0});
         } else {
             Frost::current->say(text::format("冰化开了 · 他还活着，自己往山下的驿站走了（%d/5）", {count}), 3, {1.0, 0.75, 0.45});

@@ -19,7 +19,7 @@ void HunterCabin::settle(Level& level, Random&) {
         return;
     Vec2 at = ColdSpots::foot(spot);
     bool empty = Quests::item_count("cabin_firewood") > 0 || Quests::done("hunter_cabin");       // an open door isn't enough
-    _cabin = host->place_object(&level, "hunter_cabin", at, empty);
+    _cabin = QuestObject::stand(level.actors, "hunter_cabin", at, empty);
     if (Quests::flag("cabin_thaw"))
         _cabin->set_look(THAWED);
 

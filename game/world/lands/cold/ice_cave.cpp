@@ -60,7 +60,7 @@ void IceCave::live(double delta, Player* hero) {
     queue_redraw();
     if (!_told && _clock >= 1.2) {
         _told = true;
-        host->screen().show_toast("洞里很暖，光圈不缩 · 小心头顶掉冰凌：温泉的热气里掉不下来", 3.4, {1.0, 0.85, 0.6});
+        host->hud->show_toast("洞里很暖，光圈不缩 · 小心头顶掉冰凌：温泉的热气里掉不下来", 3.4, {1.0, 0.85, 0.6});
     }
     _next -= delta;
     if (_next > 0)

@@ -44,7 +44,7 @@ void IceStatues::_place(Campfire* fire, const std::vector<Id>& kinds, Random& af
     double near = fire->kind == Campfire::KILN ? 2.6 : 1.8;
     for (int i = 0; i < count; i++) {
         double angle = TAU * i / count + affixes.range(-0.3, 0.3), far = affixes.range(near, near + (near > 2 ? 1 : 0.8)) * TILE;
-        Monster* statue = host->people().settle(_level, affixes.pick(kinds), fire->position() + Vec2::from_angle(angle) * far, affixes);
+        Monster* statue = host->people->settle(_level, affixes.pick(kinds), fire->position() + Vec2::from_angle(angle) * far, affixes);
         statue->make_statue();
         fire->foes.add(statue);
     }
@@ -60,10 +60,10 @@ void IceStatues::_wake(Campfire* fire) {
 void IceStatues::_send_taker(Campfire* fire) {
     if (!host->playing(_level))
         return;
-    Vec2 way = host->hero()->position().direction_to(fire->position());
+    Vec2 way = host->player->position().direction_to(fire->position());
     Random& chance = Random::shared();
     Vec2 from = (way == Vec2() ? Vec2(1, 0) : way).rotated(chance.range(-1, 1)) * (chance.range(6, 8) * TILE);
-    Monster* taker = host->people().settle(_level, "fire_taker", fire->position() + from, host->chance());
+    Monster* taker = host->people->settle(_level, "fire_taker", fire->position() + from, host->chance);
     fire->foes.add(taker);
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_tells, false))

@@ -183,7 +183,7 @@ void Escape::revived(bool at_spot) {
                 rock.shadow->queue_free();
         return _begin();
     }
-    Vec2 hero = _ahead_of_sea(host->hero()->position());
+    Vec2 hero = _ahead_of_sea(host->player->position());
     host->move_party(hero);
     _left = std::max(_left, REVIVED_TIME);
     if (std::isfinite(_sea))

@@ -87,7 +87,7 @@ void Ladders::live(double delta, Player* hero) {
         tried.emit(end.digit);
     if (auto shut = _shut.find(end.digit); shut != _shut.end())
         return _say(shut->second);
-    host->screen().stop_auto_walk();
+    host->hud->stop_auto_walk();
     Vec2 to = MapGrid::center(_ship->map->landing(end.to));
     host->move_party(to);
     _inside = _at(to);

@@ -77,7 +77,7 @@ void LeaningDeck::tilt(bool push) {
 
 std::vector<Cell> LeaningDeck::_lanes() const {
     const CurseMap::Zone& deck = _ship->zone(Deck::UPPER);
-    int hero = MapGrid::cell_of(host->hero()->position()).x;
+    int hero = MapGrid::cell_of(host->player->position()).x;
     std::vector<Cell> open, taken;
     for (int x = std::max(deck.at.x + 2, _cell('D').x + 1); x < deck.at.x + deck.size.x - 2; x++)
         for (int y = deck.at.y + deck.size.y - 1; y > deck.at.y && std::abs(x - hero) < FAR; y--)
@@ -85,7 +85,7 @@ std::vector<Cell> LeaningDeck::_lanes() const {
                 open.push_back({x, y});
                 break;
             }
-    host->chance().shuffle(open);
+    host->chance.shuffle(open);
     for (Cell cell : open)
         if (int(taken.size()) < MOST && std::ranges::none_of(taken, [cell](Cell other) { return std::abs(other.x - cell.x) < APART; }))
             taken.push_back(cell);
@@ -113,7 +113,7 @@ void LeaningDeck::_lurch() {
     _waiting.clear();
     if (!_push)
         return;
-    Player* hero = host->hero();
+    Player* hero = host->player;
     hero->knockback(NORTH, SLIDE);
     for (Actor* enemy : Combat::in_circle(hero->position(), LANE))
         if (!static_cast<Monster*>(enemy)->is_boss())

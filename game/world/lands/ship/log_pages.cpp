@@ -6,6 +6,7 @@
 #include "game/defs/quest_defs.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/world/lands/land_host.h"
+#include "game/world/popups.h"
 
 void LogPages::_set_up() {
     std::vector<Cell> cells = _ship->map->all('p');
@@ -35,6 +36,6 @@ void LogPages::_read(int page) {
     std::vector<std::string> paragraphs;
     for (const Value& paragraph : words.list("text"_id))
         paragraphs.push_back(paragraph.text());
-    host->tell(words.text("title"_id), text::join(paragraphs, "\n\n"));
+    host->popups->tell(words.text("title"_id), text::join(paragraphs, "\n\n"));
     _ship->deeds.add("pages"_id, page);
 }

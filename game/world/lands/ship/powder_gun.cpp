@@ -39,7 +39,7 @@ void PowderGun::_exit() {
 }
 
 void PowderGun::run(double) {
-    if (Player* hero = host->hero(); _carried && (!hero || hero->dead))
+    if (Player* hero = host->player; _carried && (!hero || hero->dead))
         _put_back();
 }
 

@@ -16,6 +16,7 @@
 #include "game/world/lands/ship/soul_lanterns.h"
 #include "game/world/level.h"
 #include "game/world/people/population.h"
+#include "game/world/popups.h"
 
 static constexpr const char* NAMES[] = {"海蚀洞", "上甲板", "炮甲板", "船员舱", "货舱", "底舱"};
 static const Id WELCOMED = "act8_ship_intro";              // in the hero's progress
@@ -64,7 +65,7 @@ void ShipCurse::_welcome() {
     std::vector<std::string> paragraphs;
     for (const Value& paragraph : words.list("text"_id))
         paragraphs.push_back(paragraph.text());
-    host->tell(words.text("title"_id), text::join(paragraphs, "\n\n"));
+    host->popups->tell(words.text("title"_id), text::join(paragraphs, "\n\n"));
 }
 
 void ShipCurse::turn(Phase to) {
@@ -100,7 +101,7 @@ std::vector<Cell> ShipCurse::ground(Deck deck) const {
 }
 
 Monster* ShipCurse::call(Id kind, Vec2 at, bool aware) {
-    Monster* monster = host->people().place(_level, kind, at, monster_level);
+    Monster* monster = host->people->place(_level, kind, at, monster_level);
     if (monster && aware)
         monster->notice(false);
     return monster;
@@ -111,7 +112,7 @@ Monster* ShipCurse::call_lord(Id kind, Vec2 at, bool last) {
     if (!lord)
         return nullptr;
     lord->set_position(map->grid->nearest_walkable(at));
-    host->people().lead(_level, lord, last);
+    host->people->lead(_level, lord, last);
     if (host->playing(_level))                             // one who waits here already comes when the hero does
         lord->defer([boss = dynamic_cast<Boss*>(lord)] {
             if (boss)

@@ -41,5 +41,5 @@ void ShipLanterns::live(double, Player*) {
 // Where he fell there may be water now.
 void ShipLanterns::revived(bool at_spot) {
     if (!at_spot)
-        host->move_party(_level->grid->nearest_walkable(host->hero()->position()));
+        host->move_party(_level->grid->nearest_walkable(host->player->position()));
 }

@@ -20,8 +20,8 @@ void ShipPart::build(Level& level) {
     _set_up();
 }
 
-bool ShipPart::_near(Vec2 point, double reach) const { return host->hero()->position().distance_to(point) < reach; }
-void ShipPart::_say(const std::string& text, double seconds) const { host->screen().show_toast(text, seconds); }
+bool ShipPart::_near(Vec2 point, double reach) const { return host->player->position().distance_to(point) < reach; }
+void ShipPart::_say(const std::string& text, double seconds) const { host->hud->show_toast(text, seconds); }
 
 Sprite* ShipPart::_put(char mark, Cell cell) {
     const ShipThing* thing = ShipThing::find(mark);

@@ -17,7 +17,7 @@ void PlagueLand::_enter() {
     SolePart::_enter();
     if (!host)
         return;
-    _air = host->screen().add_child(new ColorBox(Color(HAZE, 0)), 0);
+    _air = host->hud->add_child(new ColorBox(Color(HAZE, 0)), 0);
     _air->fill_parent();
     _air->filter = Control::IGNORE;
 }

@@ -1,0 +1,96 @@
+#include "game/world/loot/spoils.h"
+
+#include "game/actors/player/player.h"
+#include "game/core/game_feel.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
+#include "game/core/sfx.h"
+#include "game/core/tiers.h"
+#include "game/defs/region_defs.h"
+#include "game/fx/fx_art.h"
+#include "game/fx/fx_lib.h"
+#include "game/items/items.h"
+#include "game/ui/hud/hud.h"
+#include "game/world/level.h"
+#include "game/world/scene.h"
+#include "game/world/things/ground_loot.h"
+
+static constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;   // px round the place
+
+void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
+    Level* level = _scene.level;
+    if (!level)
+        return;
+    if (std::ranges::any_of(drops, [](const DropEntry& drop) { return drop.item && drop.item->q >= 3; }))
+        Settings::vibrate(80);
+    Random& random = Random::shared();
+    for (size_t i = 0; i < drops.size(); i++) {
+        double angle = TAU * double(i) / double(drops.size()) + random.range(0, 0.6);
+        Vec2 to = level->grid->nearest_walkable(at + Vec2::from_angle(angle) * random.range(SPREAD_MIN, SPREAD_MAX));
+        auto* loot = new GroundLoot(drops[i], at, to, after);
+        loot->legend_landed.connect(this, &Spoils::_legend_drop);
+        level->loot->add_child(loot);
+    }
+}
+
+void Spoils::_legend_drop(GroundLoot* loot) {
+    Vec2 at = loot->position();
+    Color color = UiKit::QUALITY[3];
+    Sfx::play("item_drop_legend", 2, 0);
+    after(0.12, [] { Sfx::play("shrine", -4, 0); });
+    GameFeel::flash(color, 0.18);
+    GameFeel::shake(0.25);
+    FxArt::flash(at - Vec2(0, 20), "gold", 90, 1.4, 1);
+    FxLib::sparks(at - Vec2(0, 6), {0, -1}, 26, 1.3, {80, 200});
+    FxLib::dust_ring(at, 14, 26, 70);
+    _scene.hud->show_news("★ 暗金 · " + loot->item()->name + " ★", 3, color);
+}
+
+Drops Spoils::roll(Id table) const { return Loot::roll(table, _area_level(), magic_find(), _scene.chance); }
+
+double Spoils::magic_find() const {
+    double own = _scene.player->stats->magic_find;
+    return own + (_scene.level && SaveManager::get().is_bonus(_scene.level->region) ? Tiers::BONUS_MF : 0);
+}
+
+int Spoils::_area_level() const {
+    LevelRange range = RegionDefs::level_range(_scene.level->region, SaveManager::get().tier());
+    return range.empty() ? 1 : range.max;
+}
+
+// --- what is given to him once and never again
+
+// It drops at his feet like anything else, yet it is his already: whoever has no room for it, goes on or loses
+// the game to his phone finds it lying in the next town.
+void Spoils::give(const Drops& drops) {
+    if (SaveManager& saves = SaveManager::get(); saves.playing())
+        for (const DropEntry& drop : drops)
+            if (drop.item)
+                saves.current.open_list("gifts"_id).add(Items::to_save(*drop.item));
+    drop_loot(drops, _scene.player->position() + Vec2(0, 10));
+}
+
+std::string Spoils::give_unique(Id id, Random& random) {
+    const Dict& unique = Items::unique(id);
+    if (unique.empty())
+        return "";
+    int ilvl = std::max(unique.whole("req_level"), SaveManager::get().current.whole("level", 1));
+    ItemRef item = Items::make(unique.id("base"), 3, ilvl, random, {.unique_id = id});
+    if (!item)
+        return "";
+    give({{.type = DropEntry::ITEM, .item = item}});
+    return unique.text("name");
+}
+
+void Spoils::lay_gifts(const std::vector<Level*>& parked) {
+    Drops drops;
+    for (const Value& gift : SaveManager::get().current.list("gifts"_id))
+        if (ItemRef item = Items::from_save(gift.dict()))
+            drops.push_back({.type = DropEntry::ITEM, .item = item});
+    for (Level* land : parked)
+        for (Node* node : drops.empty() ? std::vector<Node*>() : land->loot->children_now())
+            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && loot->item() &&
+                std::ranges::any_of(drops, [loot](const DropEntry& drop) { return drop.item->uid == loot->item()->uid; }))
+                loot->free_now();                          // there it would lie a second time
+    drop_loot(drops, _scene.player->position());
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/tree/node.h"
+#include "game/quests/quests.h"
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+class DialogBox;
+class Popups;
+class Townsfolk;
+struct Scene;
+
+// Talking to somebody: how he greets the hero, his menu, and what follows from his words.
+class Talks : public Node {
+public:
+    Talks(Scene& scene, Popups& popups, Townsfolk& townsfolk) : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
+    void open_npc(Id npc, Id facility = {});
+
+    Signal<const TalkResult&> heard;                 // to the end: now it counts
+    Signal<Id> opened;                               // his workplace
+    Signal<Id> leads_to;                             // he sends the hero to that region
+    Signal<> merc_revived;
+
+private:
+    struct Talk;                                     // what is being said
+    void _chosen(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk, const std::string& choice);
+    void _said(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
+    std::vector<std::string> _menu(Id npc, const std::string& action) const;
+    std::string _greeting(Id npc) const;
+    void _open_avatar(Id npc);
+    void _open_soul(Id npc);
+    void _open_sage();
+
+    Scene& _scene;
+    Popups& _popups;
+    Townsfolk& _townsfolk;
+    std::unordered_map<Id, int> _told;               // talks given by those who repeat themselves
+};

@@ -1,0 +1,122 @@
+#include "game/world/popups.h"
+
+#include "engine/tree/tree.h"
+#include "game/actors/player/player.h"
+#include "game/core/crash_trail.h"
+#include "game/ui/hud/big_map.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/page_notice.h"
+#include "game/ui/screens/ui_screen.h"
+#include "game/world/level.h"
+#include "game/world/scene.h"
+
+#include <algorithm>
+
+Popups::Popups(Scene& scene) : Layer(10), _scene(scene) { set_mode(ALWAYS); }
+
+void Popups::open(Control* popup) {
+    _scene.hud->big_map->hide();
+    close();
+    CrashTrail::note("打开 " + popup->class_name());
+    _popup = popup;
+    tree().paused = true;
+    _scene.hud->set_blocked(true);
+    add_child(popup);                                      // last: a talk that he knows by heart closes itself at once
+}
+
+void Popups::open_screen(UiScreen* screen) {
+    screen->closed.connect(this, [this, screen] {
+        if (_popup == screen)                              // another may have taken its place in the same frame
+            close();
+    });
+    open(screen);
+}
+
+void Popups::close() {
+    if (Control* gone = _popup) {
+        CrashTrail::note("关掉 " + gone->class_name());
+        _popup = nullptr;
+        gone->queue_free();
+    }
+    tree().paused = false;
+    _scene.hud->visible = true;
+    _scene.hud->set_blocked(false);
+    closed.emit();
+}
+
+bool Popups::busy() const { return _popup || !_scene.player || _scene.player->dead; }
+
+void Popups::wait_then(std::function<void()> what) {
+    if (busy())
+        return after_real(0.5, [this, what] { wait_then(what); });
+    what();
+}
+
+// One at a time, and no finger gets through to what lies under it. Who has fallen or gone on meanwhile is no
+// longer asked: a yes does nothing.
+void Popups::ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no) {
+    if (_question)
+        return;
+    auto if_here = [this, here = _scene.level, on_yes = std::move(on_yes)] {
+        if (here && here == _scene.level && !busy())
+            on_yes();
+    };
+    _question = UiKit::confirm(this, text, if_here, yes, no);
+    auto& blockers = _scene.hud->blockers;
+    std::erase_if(blockers, [](const Ref<Control>& gone) { return !gone; });
+    blockers.push_back(_question);
+}
+
+// What he is told meanwhile stands in it, also what was said as it opened.
+void Popups::open_box(DialogBox* box) {
+    Hud* hud = _scene.hud;
+    hud->toast_shown.connect(box, [box](const std::string& text) {
+        if (!text.empty())
+            box->notice(text);
+    });
+    std::vector<std::string> said = hud->take_unread();
+    open(box);
+    if (_popup != box)                                     // all was known to him, and its answer has led on at once
+        return;
+    for (const std::string& text : said)
+        box->notice(text);
+    hud->take_unread();                                    // what opening it brought stands there already
+    hud->visible = false;
+}
+
+void Popups::open_dialog(const std::string& who, const std::string& role, const List& lines, const std::string& action, Color color,
+                         Choice on_done, Id face) {
+    auto* box = new DialogBox;
+    box->speaker = who;
+    box->role = role;
+    box->portrait_color = color;
+    box->face = face;
+    box->lines = lines;
+    box->action = action;
+    box->finished.connect(this, [this, on_done = std::move(on_done)](const std::string& choice) {
+        close();
+        if (on_done)
+            on_done(choice);
+    });
+    open_box(box);
+}
+
+void Popups::speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then, Id face) {
+    wait_then([=, this] {
+        open_dialog(who, role, lines, "", color, [then](const std::string&) {
+            if (then)
+                then();
+        }, face);
+    });
+}
+
+void Popups::tell(const std::string& title, const std::string& text) {
+    after_real(0.1, [=, this] {                            // he has seen by then where he is
+        wait_then([=, this] {
+            auto* page = new PageNotice(title, text);
+            page->closed.connect(this, [this] { close(); });
+            open(page);
+        });
+    });
+}
