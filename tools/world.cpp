@@ -14,6 +14,7 @@
 #include "game/world/level.h"
 #include "game/world/loot/offers.h"
 #include "game/world/map/map_spawner.h"
+#include "game/world/people/population.h"
 #include "game/world/popups.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/quest_item.h"
@@ -152,7 +153,7 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
         monster->set_position(world->level->grid->nearest_walkable(world->player->position() + Vec2(90 + 14 * (i / 4), 16 * (i % 4 - 1.5))));
         world->level->actors->add_child(monster);
         monster->set_level(world->player->level);
-        monster->died.connect(world.get(), &World::on_monster_died);
+        world->people->watch(monster);
     }
     return "";
 }));

@@ -35,6 +35,7 @@
 #include "game/world/people/talks.h"
 #include "game/world/people/townsfolk.h"
 #include "game/world/popups.h"
+#include "game/world/revival.h"
 #include "game/world/story/endings.h"
 #include "game/world/story/quest_finds.h"
 #include "game/world/story/tips.h"
@@ -78,7 +79,7 @@ void World::_build_view() {
     player = view->add_child(new Player);
     Combat::player = player.get();
     people = add_child(new Population(chance));
-    people->died.connect(this, &World::on_monster_died);
+    people->died.connect(this, &World::_on_monster_died);
     people->boss_died.connect(this, &World::_on_boss_died);
     people->moved_on.connect(this, [this] {
         _show_way();
@@ -87,7 +88,10 @@ void World::_build_view() {
     Combat::on_summon = [this](Monster* monster) { people->watch(monster); };
     add_child(new LandClock([this](double delta) { _run_land(delta); }));
     Combat::on_big_warning = [this](const std::string& text) { hud->show_tip(text, 3); };
-    player->died.connect(this, &World::_on_player_died);
+    player->died.connect(this, [this](Actor*) {
+        _cancel_cast();
+        revival->fell();
+    });
     CrashTrail::where(this, [this] { return _trail_state(); });
     player->damaged.connect(this, &World::_on_player_damaged);
 
@@ -130,6 +134,8 @@ void World::_build_parts() {
     offers = add_child(new Offers(*this, *popups, *blessings, *spoils));
     descent = add_child(new Descent(*this, *popups, *blessings));
     descent->power_gained.connect(offers, &Offers::power_gained);
+    revival = add_child(new Revival(*this, *descent));
+    revival->carried_home.connect(this, &World::_carry_home);
     tips = add_child(new Tips(*this));
     pickup = add_child(new Pickup(*this, *popups, *tips));
     hud->loot_tapped.connect(pickup, &Pickup::tapped);

@@ -21,6 +21,7 @@ class Monster;
 class Offers;
 class Pickup;
 class QuestFinds;
+class Revival;
 class Spoils;
 class Talks;
 class Tips;
@@ -30,13 +31,12 @@ class ViewBox;
 class Visits;
 struct TalkResult;
 
-// The scene in which a hero is played. It builds the levels he walks through, keeps up to three
+// The scene in which a hero is played. It has the levels built that he walks through, keeps up to three
 // earlier ones parked, runs the rules of the land tick by tick, and leads kills, deaths, quests and
 // journeys from one part of the game to the next.
 //
 // Its sources, each a concern:
 //   world.cpp          the view, the layers, who tells whom, the end
-//   world_levels       building a level
 //   world_travel       going somewhere, parking
 //   world_tick         the loop, the land, bosses as one sees them
 //   world_clear        clearing a map, playing it again
@@ -45,7 +45,6 @@ struct TalkResult;
 //   world_echoes       the gate of echoes
 //   world_quests       taking and finishing quests
 //   world_kills        what follows from a death, a boss's above all
-//   world_death        dying and standing up again
 //
 // What else it is made of has classes of its own, its children: see its parts below. None of them knows it:
 // each gets what it needs, and says by signals what it sets going (_build_parts).
@@ -73,6 +72,7 @@ public:
     QuestFinds* finds = nullptr;
     Tracker* tracker = nullptr;
     Endings* endings = nullptr;
+    Revival* revival = nullptr;
     Tips* tips = nullptr;
 
     // --- going somewhere
@@ -90,8 +90,6 @@ public:
     void open_echo_gate();
     void open_waypoints(Id focus = {}, const std::string& focus_note = "");
 
-    void on_monster_died(Actor* monster);                      // for `died` of every monster
-
     // --- what a land's own parts set going
     void refresh_goal() override;
     void quest_update() override;
@@ -103,8 +101,6 @@ protected:
     void _exit() override;
 
 private:
-    static constexpr int REVIVE_PER_TRIP = 2;                  // on the spot, between two visits to a town
-
     friend struct WorldPeek;                                   // the benchmark of its own step
 
     void _tick(double delta) override;
@@ -116,16 +112,8 @@ private:
     void _on_popup_closed();
     std::vector<Level*> _parked() const;
 
-    // world_levels.cpp
-    Level* _make_level(Id region);
-    Level* _make_stage(Id region);
-    Level* _make_curse(Id region);
-    Level* _new_level(Id region);
-    void _add_layers(Level* level);
-    void _add_parts(Level* level, const std::vector<LandPart*>& parts);
-    void _connect_breakables(Node* node);
-
     // world_travel.cpp
+    Level* _make_level(Id region);
     void _go_later(Id region);                    // at the end of this frame
     void _switch(Level* to, Vec2 at, bool stash_old = false);
     void _keep_old(Id next);
@@ -136,6 +124,7 @@ private:
     void _place_labels();
     void _update_side_spot();
     void _roll_bonus();
+    void _carry_home();                           // he has fallen
     void _drop_parent_stash();
     void _discard_stash();
 
@@ -185,21 +174,13 @@ private:
     void _start_socket_guide(std::vector<std::string>& got);
 
     // world_kills.cpp
+    void _on_monster_died(Actor* monster);
     void _on_boss_died(Actor* boss);
     void _end_chapter(Id boss);
     void _last_words(const Dict& words);
     void _echo_boss_died(Boss* boss);
     void _abyss_leaving(Id region, bool all = false);
     void _check_new_monsters();
-
-    // world_death.cpp
-    void _on_player_died(Actor* hero);
-    bool _can_revive_here() const;
-    void _open_death_screen(double lost, const std::string& tip);
-    LandPart* _refuge() const;
-    void _revive_away();
-    void _ad_revive(double lost);
-    void _revive_here(double lost);
 
     std::string _trail_state() const;
 
@@ -216,6 +197,4 @@ private:
     Id _fresh_unlock;                                          // told of in the next town
     Color _region_ambient = CLEAR;                             // clear: unlit
     bool _boss_red = false;
-    Ref<Actor> _revive_boss;                                   // in whose fight a video brought the hero back
-    int _revives_left = REVIVE_PER_TRIP;
 };

@@ -38,7 +38,7 @@ bool remember(Id list, Id kind) {                          // true the first tim
 
 }  // namespace
 
-void World::on_monster_died(Actor* actor) {
+void World::_on_monster_died(Actor* actor) {
     auto* monster = dynamic_cast<Monster*>(actor);
     if (!monster)
         return;
@@ -74,7 +74,6 @@ void World::_on_boss_died(Actor* actor) {
     auto* boss = dynamic_cast<Boss*>(actor);
     if (!saves.playing() || !boss)
         return;
-    _revive_boss = nullptr;
     offers->boss_fell(boss);
     if (boss->echo)
         return _echo_boss_died(boss);

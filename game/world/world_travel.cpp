@@ -34,6 +34,7 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
+#include "game/world/level_maker.h"
 #include "game/world/loot/blessings.h"
 #include "game/world/loot/spoils.h"
 #include "game/world/map/map_painter.h"
@@ -41,6 +42,7 @@
 #include "game/world/people/population.h"
 #include "game/world/people/townsfolk.h"
 #include "game/world/popups.h"
+#include "game/world/revival.h"
 #include "game/world/story/endings.h"
 #include "game/world/story/intro.h"
 #include "game/world/things/ad_altar.h"
@@ -106,6 +108,8 @@ void World::go_to(Id region) {
     saves.save_current();
     endings->remind();
 }
+
+Level* World::_make_level(Id region) { return LevelMaker(*this, *townsfolk, *spoils).make(region); }
 
 void World::_go_later(Id region) {
     defer([this, region] { go_to(region); });
@@ -244,7 +248,7 @@ void World::_arrive_in_town() {
     _auto_refill_potions();
     if (double stake = BlackjackScreen::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
         hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打", {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
-    _revives_left = REVIVE_PER_TRIP;
+    revival->rest();
     if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && !townsfolk->gathering())
         defer([this] { townsfolk->truth_show(); });
 }
@@ -331,6 +335,13 @@ void World::start_intro() {
     intro->won.connect(this, &World::refresh_goal);
     _intro = add_child(intro);
     intro->start();
+}
+
+void World::_carry_home() {
+    if (RegionDefs::is_echo(level->region))
+        _echo_level = level;                               // its door stays open
+    _discard_stash();
+    go_to(RegionDefs::town_of(level->region));
 }
 
 static void drop(Ref<Level>& parked, Level* played) {

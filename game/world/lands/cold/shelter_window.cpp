@@ -4,7 +4,6 @@
 #include "game/quests/quests.h"
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/frost.h"
-#include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 #include "game/world/things/quest_object.h"
 

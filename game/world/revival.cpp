@@ -1,3 +1,5 @@
+#include "game/world/revival.h"
+
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
@@ -12,11 +14,11 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/world/land_pictures.h"
+#include "game/world/lands/land_host.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/popups.h"
 #include "game/world/ways/descent.h"
-#include "game/world/world.h"
 
 namespace {
 
@@ -54,95 +56,90 @@ std::string last_lesson(const std::string& cause, Id region) {
 
 }  // namespace
 
-void World::_on_player_died(Actor*) {
-    CrashTrail::note("死了：" + player->death_cause);
-    _cancel_cast();
+void Revival::fell() {
+    CrashTrail::note("死了：" + _host.player->death_cause);
     if (Trial::active)
         return after(Trial::REVIVE, [this] {
-            if (!player || !player->dead)
+            if (!_host.player || !_host.player->dead)
                 return;
-            player->revive();
-            hud->show_toast("试炼场：原地站起来了", 1.5);
+            _host.player->revive();
+            _host.hud->show_toast("试炼场：原地站起来了", 1.5);
         });
-    land_pictures::read_ahead(RegionDefs::town_of(level->region));
+    land_pictures::read_ahead(RegionDefs::town_of(_host.level->region));
     SaveManager& saves = SaveManager::get();
     double lost = std::floor(Purse::gold() * GOLD_LOSS);
-    descent->hero_died();
+    _descent.hero_died();
     if (saves.playing()) {
         Purse::pay(lost);
         Dict stats = saves.current.open_dict("stats");
         stats["deaths"] = stats.whole("deaths") + 1;
         saves.save_current();
     }
-    after_real(DEATH_DELAY, [this, lost, tip = last_lesson(player->death_cause, level->region)] { _open_death_screen(lost, tip); });
+    after_real(DEATH_DELAY, [this, lost, tip = last_lesson(_host.player->death_cause, _host.level->region)] { _open_death_screen(lost, tip); });
 }
 
-void World::_open_death_screen(double lost, const std::string& tip) {
-    if (!player || !player->dead || dynamic_cast<DeathScreen*>(popups->shown()))
+void Revival::_open_death_screen(double lost, const std::string& tip) {
+    if (!_host.player || !_host.player->dead || dynamic_cast<DeathScreen*>(_host.popups->shown()))
         return;
     auto* screen = new DeathScreen;
     screen->gold_lost = lost;
-    screen->cause = player->death_cause;
+    screen->cause = _host.player->death_cause;
     screen->tip = tip;
-    Vec2 at = player->position();
-    screen->revive_wait = [here = level, at] {
+    Vec2 at = _host.player->position();
+    screen->revive_wait = [here = _host.level, at] {
         double wait = 0;
         for (const Ref<LandPart>& part : here ? here->parts : std::vector<Ref<LandPart>>())
             wait = std::max(wait, part->revive_wait(at));
         return wait;
     };
-    for (const Ref<LandPart>& part : level->parts)
+    for (const Ref<LandPart>& part : _host.level->parts)
         if (std::string text = part->wait_text(); !text.empty())
             screen->wait_text = text;
     if (LandPart* refuge = _refuge())
         screen->revive_text = refuge->revive_text();
     screen->can_revive_here = _can_revive_here();
-    screen->revives_left = _revives_left;
+    screen->revives_left = _left;
     if (!screen->can_revive_here && Gg::can_show("revive"))
-        screen->revive_note = _revives_left <= 0 ? "这趟出城的原地复活用完了 · 回城重置" : "这场 Boss 战已经原地复活过了";
+        screen->revive_note = _left <= 0 ? "这趟出城的原地复活用完了 · 回城重置" : "这场 Boss 战已经原地复活过了";
     screen->revive_here_pressed.connect(this, [this, lost] { _ad_revive(lost); });
     screen->revive_pressed.connect(this, [this] { _revive_away(); });
-    popups->open(screen);
-    hud->visible = false;
+    _host.popups->open(screen);
+    _host.hud->visible = false;
 }
 
 // Which part of the land has a place for him to get up at.
-LandPart* World::_refuge() const {
+LandPart* Revival::_refuge() const {
     LandPart* found = nullptr;
-    for (const Ref<LandPart>& part : level->parts)
-        if (part->revive_spot(player->position()).finite())
+    for (const Ref<LandPart>& part : _host.level->parts)
+        if (part->revive_spot(_host.player->position()).finite())
             found = part;
     return found;
 }
 
-void World::_revive_away() {
+void Revival::_revive_away() {
     LandPart* refuge = _refuge();
     CrashTrail::note("复活（" + (refuge ? refuge->revive_text() : "回城") + "）");
-    popups->close();
-    player->revive();
+    _host.popups->close();
+    _host.player->revive();
     if (refuge) {
         SaveManager::get().current.erase("abyss_dead_at");
-        move_party(refuge->revive_spot(player->position()));
-        for (const Ref<LandPart>& part : level->parts)
+        _host.move_party(refuge->revive_spot(_host.player->position()));
+        for (const Ref<LandPart>& part : _host.level->parts)
             part->revived(true);
         return;
     }
-    Id town = RegionDefs::town_of(level->region);
-    if (RegionDefs::is_echo(level->region))
-        _echo_level = level;                               // its door stays open
-    _discard_stash();
-    go_to(town);
+    carried_home.emit();
 }
 
-bool World::_can_revive_here() const {
-    return Gg::can_show("revive") && _revives_left > 0 &&
-           !(hud->boss_bar->visible() && _revive_boss && hud->boss_bar->boss == _revive_boss);
+bool Revival::_can_revive_here() const {
+    return Gg::can_show("revive") && _left > 0 &&
+           !(_host.hud->boss_bar->visible() && _fight && _host.hud->boss_bar->boss == _fight);
 }
 
-void World::_ad_revive(double lost) {
+void Revival::_ad_revive(double lost) {
     Gg::watch("revive", this, [this, lost](bool rewarded) {
-        auto* screen = dynamic_cast<DeathScreen*>(popups->shown());
-        if (!screen || !player)
+        auto* screen = dynamic_cast<DeathScreen*>(_host.popups->shown());
+        if (!screen || !_host.player)
             return;
         if (rewarded)
             _revive_here(lost);
@@ -151,32 +148,32 @@ void World::_ad_revive(double lost) {
     });
 }
 
-void World::_revive_here(double lost) {
+void Revival::_revive_here(double lost) {
     CrashTrail::note("看广告原地复活");
-    popups->close();
+    _host.popups->close();
     SaveManager& saves = SaveManager::get();
     if (saves.playing()) {
         saves.current.erase("abyss_dead_at");
         Purse::earn(lost);
         saves.save_current();
     }
-    if (hud->boss_bar->visible())
-        _revive_boss = hud->boss_bar->boss;
-    _revives_left--;
-    player->revive();
-    for (const Ref<LandPart>& part : level->parts)
+    if (_host.hud->boss_bar->visible())
+        _fight = _host.hud->boss_bar->boss;
+    _left--;
+    _host.player->revive();
+    for (const Ref<LandPart>& part : _host.level->parts)
         part->revived(false);
-    player->invulnerable = true;
+    _host.player->invulnerable = true;
     after_real(REVIVE_SAFE, [this] {
-        if (player)
-            player->invulnerable = false;
+        if (_host.player)
+            _host.player->invulnerable = false;
     });
-    Vec2 hero = player->position();
-    for (Node* node : level->actors->children_now())
-        if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && monster->distance_to(player) < PUSH_RANGE)
+    Vec2 hero = _host.player->position();
+    for (Node* node : _host.level->actors->children_now())
+        if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && monster->distance_to(_host.player) < PUSH_RANGE)
             monster->knockback(monster->position() - hero, PUSH);
     FxLib::glow(hero - Vec2(0, 16), 46, {1.0, 0.85, 0.5});
     FxLib::dust_ring(hero, 14, 24, 70);
     Sfx::play("shrine");
-    hud->show_toast("站起来了");
+    _host.hud->show_toast("站起来了");
 }

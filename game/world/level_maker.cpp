@@ -1,7 +1,8 @@
+#include "game/world/level_maker.h"
+
 #include "engine/app/log.h"
 #include "engine/canvas/view.h"
 #include "game/actors/monsters/boss.h"
-#include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/defs/monster_defs.h"
@@ -9,6 +10,7 @@
 #include "game/ground/lighting.h"
 #include "game/quests/quests.h"
 #include "game/world/lands/abyss_depth.h"
+#include "game/world/lands/land_host.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/ship_things.h"
@@ -23,12 +25,8 @@
 #include "game/world/people/townsfolk.h"
 #include "game/world/story/quest_things.h"
 #include "game/world/things/shrine.h"
-#include "game/world/world.h"
 
-// Building a level. The order of the steps is part of the rules: what comes first takes the ground,
-// and one generator runs through everything that rolls affixes, so that a map comes back the same.
-
-Level* World::_make_level(Id region) {
+Level* LevelMaker::make(Id region) {
     if (RegionDefs::is_stage(region))
         return _make_stage(region);
     if (RegionDefs::is_curse(region))
@@ -39,16 +37,16 @@ Level* World::_make_level(Id region) {
     int tier = SaveManager::get().tier();
     int64_t seed = RegionDefs::map_seed(region);
     if (tier > 0 && !town && !RegionDefs::is_anthology(region))
-        seed = chance.whole(0, 999'999);
+        seed = _host.chance.whole(0, 999'999);
     std::shared_ptr<MapGrid> grid = MapGenerator::generate(region, seed);
     if (!grid)
         return nullptr;
 
-    std::vector<LandPart*> parts = LandPart::of(record, this);
+    std::vector<LandPart*> parts = LandPart::of(record, &_host);
     int layer = town ? -1 : Tiers::layer(tier);
     if (layer >= 0) {
         parts.push_back(new AbyssDepth(layer));
-        parts.back()->host = this;
+        parts.back()->host = &_host;
     }
     for (LandPart* part : parts)
         part->shape(*grid);
@@ -83,17 +81,17 @@ Level* World::_make_level(Id region) {
             shrine->set_position({(marker.cell.x + 0.5) * MapGrid::TILE, (marker.cell.y + 1) * MapGrid::TILE + 1});
             made->shrines.push_back(made->actors->add_child(shrine));
         }
-    townsfolk->place(made);
+    _townsfolk.place(made);
     if (town)
         TownFurniture(made).place();
 
     Random affixes(hash_of({seed, "affix"}));
-    people->populate(made, affixes);
-    people->place_boss(made);
+    _host.people->populate(made, affixes);
+    _host.people->place_boss(made);
     for (LandPart* part : parts)
         part->people(*made, affixes);
-    QuestThings(made, *people).place(affixes);
-    people->place_unique(made, affixes);
+    QuestThings(made, *_host.people).place(affixes);
+    _host.people->place_unique(made, affixes);
     for (LandPart* part : parts)
         part->settle(*made, affixes);
     if (!town)
@@ -115,7 +113,7 @@ static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
 }
 
 // Where a lord waits: a ground laid by hand, with whatever moves on it.
-Level* World::_make_stage(Id region) {
+Level* LevelMaker::_make_stage(Id region) {
     const Dict& record = RegionDefs::get_def(region);
     Tiers::set_mob_mults(SaveManager::get().tier(), region);
     Level* made = _new_level(region);
@@ -131,7 +129,7 @@ Level* World::_make_stage(Id region) {
     grid.start = made->stage->place(record, "start_spot", "player_at", {0.3, 0.5});
     _add_layers(made);
 
-    std::vector<LandPart*> parts = LandPart::of(record, this);
+    std::vector<LandPart*> parts = LandPart::of(record, &_host);
     for (LandPart* part : parts)
         part->shape(grid);
     _add_parts(made, parts);
@@ -140,14 +138,14 @@ Level* World::_make_stage(Id region) {
     if (Id kind = record.id("stage_boss"); MonsterDefs::has(kind)) {
         Monster* lord = MonsterDefs::create(kind);
         lord->set_position(made->stage->place(record, "boss_spot", "boss_at", {0.7, 0.5}));
-        people->lead(made, lord);
+        _host.people->lead(made, lord);
     }
     people_alone(*made, parts);
     return made;
 }
 
 // The ghost ship: zones drawn by hand, and all that her parts make of them.
-Level* World::_make_curse(Id region) {
+Level* LevelMaker::_make_curse(Id region) {
     const Dict& record = RegionDefs::get_def(region);
     std::string name = record.text("curse_map");
     std::shared_ptr<CurseMap> map = CurseMap::load(name);
@@ -167,24 +165,24 @@ Level* World::_make_curse(Id region) {
     made->drawn = made->add_child(new CurseGround(map));
     _add_layers(made);
     made->drawn->paint(made->actors, made->glows);
-    people->populate_marks(made);
+    _host.people->populate_marks(made);
 
-    std::vector<LandPart*> parts = LandPart::of(record, this);
+    std::vector<LandPart*> parts = LandPart::of(record, &_host);
     _add_parts(made, parts);
     _connect_breakables(made->actors);
     people_alone(*made, parts);
     return made;
 }
 
-Level* World::_new_level(Id region) {
+Level* LevelMaker::_new_level(Id region) {
     auto* made = new Level;
     made->name = "Level_" + region.text();
     made->region = region;
     made->tier = SaveManager::get().tier();
-    return view->add_child(made, 0);
+    return _host.view->add_child(made, 0);
 }
 
-void World::_add_layers(Level* made) {
+void LevelMaker::_add_layers(Level* made) {
     made->loot = made->add_child(new Node2D);
     made->loot->name = "Loot";
     made->actors = new Node2D;
@@ -197,18 +195,18 @@ void World::_add_layers(Level* made) {
 }
 
 // Each lies right above the ground, below all that stands on it.
-void World::_add_parts(Level* made, const std::vector<LandPart*>& parts) {
+void LevelMaker::_add_parts(Level* made, const std::vector<LandPart*>& parts) {
     for (LandPart* part : parts) {
         made->parts.push_back(made->add_child(part, int(made->parts.size()) + 1));
         part->build(*made);
     }
 }
 
-void World::_connect_breakables(Node* node) {
+void LevelMaker::_connect_breakables(Node* node) {
     for (Node* child : node->children()) {
         if (auto* breakable = dynamic_cast<Breakable*>(child)) {
             if (breakable->kind != "act8_puzzle"_id)
-                breakable->opened.connect(spoils, &Spoils::broken);
+                breakable->opened.connect(&_spoils, &Spoils::broken);
         }
     }
 }
