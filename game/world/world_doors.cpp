@@ -185,9 +185,7 @@ void World::open_facility(Id id) {
     if (id == "merchant") {
         _open_screen(new MerchantScreen);
     } else if (id == "alchemy") {
-        auto* screen = new AlchemyScreen;
-        screen->guide = SaveManager::get().current.flag("socket_guide");
-        _open_screen(screen);
+        _open_screen(new AlchemyScreen);
     } else if (id == "stash") {
         _open_screen(new StashScreen);
     } else if (id == "waypoint") {

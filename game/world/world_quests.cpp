@@ -7,8 +7,10 @@
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
 #include "game/fx/fx_art.h"
+#include "game/items/items.h"
+#include "game/quests/quests.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
-#include "game/ui/screens/merchant_screen.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/story/tracker.h"
@@ -124,7 +126,7 @@ void World::_complete_quest(Id id, bool update) {
     if (reward.has("life") || reward.has("res") || id == "sigil")
         refresh_stats();
     if (std::ranges::count(NEW_GOODS, id))
-        MerchantScreen::refresh_stock();
+        Shop::refresh_stock();
 
     std::string head = quest.text("done_toast");
     if (head.empty())

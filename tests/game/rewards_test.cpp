@@ -7,7 +7,7 @@
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/items/items.h"
-#include "game/ui/screens/merchant_screen.h"
+#include "game/trade/shop.h"
 #include "game/world/loot/offers.h"
 #include "game/world/people/population.h"
 #include "game/world/story/quest_things.h"
@@ -153,9 +153,9 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
 // In town his belt is filled for what the merchant asks, less what he has earned of him.
 TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
     Evening play("wilds", 20);
-    int full = MerchantScreen::potion_price();
+    int full = Shop::potion_price();
     Quests::set_state("apprentice", "done");
-    int price = MerchantScreen::potion_price();
+    int price = Shop::potion_price();
     EXPECT_NEAR(price, full * 0.9, 0.51);
     play.record["gold"] = 5 * price + 1;
     play.hero->potions = Player::POTION_MAX - 3;
