@@ -276,7 +276,7 @@ private:
     void _close_echo();
 
     // world_quests.cpp
-    std::vector<std::string> _pay_quest(Id quest);
+    std::vector<std::string> _pay_quest(const Dict& reward);
     void _complete_quest(Id quest, bool update = true);
     void _start_socket_guide(std::vector<std::string>& got);
 
