@@ -83,6 +83,8 @@ bool Alchemy::suits_besides(const MaterialStack& stack) const {
 }
 
 std::string Alchemy::missing(bool free) const {
+    if (!recipe().unlocked())
+        return "完成任务「炼金师的笔记」后解锁";
     if (items.empty() && !material)
         return "先放入材料";
     if (std::string gold = Purse::missing(free ? 0 : cost()); !gold.empty())

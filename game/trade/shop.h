@@ -25,8 +25,7 @@ public:
     // "" when the deal is made, else why not; then nothing has changed hands.
     static std::string buy(const ItemRef& item);
     static std::string buy_back(const ItemRef& item);
-
-    static std::string buy_potions(int asked);       // as many of them as he can carry and pay; says what came of it
+    static std::string buy_potions(int asked);       // as many as he can carry and pay; says how many, or why none
 
     static ItemList for_sale(int bag, int quality = -1);           // what isn't locked; -1: of every quality
     static double worth(const ItemList& items);                    // what the merchant pays

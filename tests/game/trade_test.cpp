@@ -3,6 +3,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/main/game.h"
+#include "game/quests/quests.h"
 #include "game/trade/alchemy.h"
 #include "game/trade/blackjack.h"
 #include "game/trade/gamble.h"
@@ -24,6 +25,7 @@ protected:
         hero()["level"] = 30;
         hero()["gold"] = 100'000;
         Items::state().equipped.clear();
+        Quests::set_state("notes", "done");
     }
     void TearDown() override { Game::reset(); }
 
@@ -89,6 +91,9 @@ TEST_F(Trade, TheGamblerKeepsToTheKindAndTheLevel) {
 TEST_F(Trade, EnchantingGrowsDearerUntilItIsForgedAnew) {
     Alchemy bench{.kind = Alchemy::ENCHANT, .items = {bag("axe_1", 2)}, .affix = 0};
     Items::add_material("ess_rare", 10);
+    Quests::set_state("notes", "active");
+    EXPECT_EQ(bench.missing(), "完成任务「炼金师的笔记」后解锁");
+    Quests::set_state("notes", "done");
     int base = Progression::price(3.5, 30);
     for (double times : {1.0, 1.5, 2.25, 3.375, 4.0, 4.0}) {
         double gold = Purse::gold();
