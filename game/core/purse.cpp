@@ -1,6 +1,8 @@
 #include "game/core/purse.h"
 
+#include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/sfx.h"
 
 #include <algorithm>
 #include <cmath>
@@ -17,4 +19,23 @@ bool Purse::pay(double price) {
 void Purse::earn(double coins) {
     if (SaveManager& saves = SaveManager::get(); saves.playing())
         saves.current["gold"_id] = std::min(gold() + coins, MOST);
+}
+
+std::string Purse::text(double coins) {
+    std::string digits = text::format("%d", {std::fabs(coins)});
+    for (int at = int(digits.size()) - 3; at > 0; at -= 3)
+        digits.insert(size_t(at), 1, ',');
+    return (coins <= -1 ? "-" : "") + digits;
+}
+
+std::string Purse::missing(double price) { return can_pay(price) ? "" : "金币不够，还差 " + text(price - gold()); }
+
+std::string Purse::spend(double price) {
+    std::string lacking = missing(price);
+    if (lacking.empty()) {
+        earn(-price);
+        SaveManager::get().mark_dirty();
+        Sfx::play("coins"_id, -4);
+    }
+    return lacking;
 }

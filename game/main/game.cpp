@@ -22,12 +22,12 @@
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/trade/shop.h"
 #include "game/trial/trial.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/on_top.h"
 #include "game/ui/screens/inventory_screen.h"
-#include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
 #include "game/world/things/ground_loot.h"
@@ -59,13 +59,13 @@ void Game::reset() {
     Items::reset();
     Leaderboard::reset();
     Loot::reset();
-    MerchantScreen::reset();
     Minion::reset();
     Monster::reset();
     Music::reset();
     Quests::reset();
     Settings::reset();
     Sfx::reset();
+    Shop::reset();
     SkillScreen::reset();
     StashScreen::reset();
     TapLogin::reset();

@@ -35,7 +35,6 @@ struct TrackerEntry {
 class Quests {
 public:
     static constexpr int SIGIL_NEED = 3;                     // pieces that open the sanctum
-    static constexpr double RES_PER_SIGIL = 10.0;            // percent of all resistances, for good
     static constexpr const char* NEWS_MARK = "…";
 
     // States: "" not taken, "active", "done" (quests.cpp)

@@ -123,8 +123,6 @@ Dict Quests::perm_mods() {
         if (value != 0)
             mods.set(stat, mods.num(stat) + value);
     };
-    if (done("sigil"_id))
-        add("res_all"_id, RES_PER_SIGIL);
     for (const auto* quests : {&QuestDefs::SIDES(), &QuestDefs::ORDER()})
         for (Id quest : *quests)
             if (done(quest)) {

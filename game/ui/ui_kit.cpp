@@ -3,6 +3,7 @@
 #include "engine/canvas/font.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
+#include "game/core/purse.h"
 #include "game/core/sfx.h"
 #include "game/ui/back_key.h"
 
@@ -311,9 +312,4 @@ void UiKit::flash(Node* parent, const std::string& text, double seconds) {
     toast->tween().wait(seconds).to(0.4, [toast](double t) { toast->modulate.a = float(1 - t); }).call([toast] { toast->queue_free(); });
 }
 
-std::string UiKit::gold_text(double n) {
-    std::string digits = text::format("%d", {std::fabs(n)});
-    for (int at = int(digits.size()) - 3; at > 0; at -= 3)
-        digits.insert(size_t(at), 1, ',');
-    return (n <= -1 ? "-" : "") + digits;
-}
+std::string UiKit::gold_text(double n) { return Purse::text(n); }

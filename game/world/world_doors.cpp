@@ -179,9 +179,7 @@ void World::open_facility(Id id) {
     if (id == "merchant") {
         popups->open_screen(new MerchantScreen);
     } else if (id == "alchemy") {
-        auto* screen = new AlchemyScreen;
-        screen->guide = SaveManager::get().current.flag("socket_guide");
-        popups->open_screen(screen);
+        popups->open_screen(new AlchemyScreen);
     } else if (id == "stash") {
         popups->open_screen(new StashScreen);
     } else if (id == "waypoint") {

@@ -7,10 +7,11 @@
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
 #include "game/fx/fx_art.h"
+#include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
-#include "game/ui/screens/merchant_screen.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
 #include "game/world/loot/blessings.h"
@@ -21,9 +22,6 @@
 #include "game/world/world.h"
 
 // Where the story meets the game: taking and finishing quests.
-
-// Quests after which the merchant gets new goods.
-static const std::vector<Id> NEW_GOODS = {"apprentice", "last_cargo", "stand_in", "lost_watchers", "gravedigger"};
 
 // Every change of a quest, a flag or a quest item ends here.
 void World::quest_update() {
@@ -44,13 +42,11 @@ void World::quest_update() {
     saves.save_current();
 }
 
-// Gives what a quest pays, and tells what that was.
-std::vector<std::string> World::_pay_quest(Id id) {
+// Gives a reward in the order in which the quest names it, and tells what that was. The keys stand at the
+// head of data/quests/quests.json.
+std::vector<std::string> World::_pay_quest(const Dict& reward) {
     Dict hero = SaveManager::get().current;
-    Random& random = Items::rng();
     std::vector<std::string> got;
-    int hero_level = hero.whole("level", 1);
-
     auto give_gold = [&](int gold) {
         Purse::earn(gold);
         got.push_back(UiKit::gold_text(gold) + " 金币");
@@ -63,72 +59,58 @@ std::vector<std::string> World::_pay_quest(Id id) {
         player->exp_ratio = Progression::exp_ratio(hero);
         got.push_back(text::format("%d 经验", {exp}) + Gates::opened_by_level());
     };
-    auto give_skill = [&](int points) {
-        hero["skill_points"] = hero.whole("skill_points") + points;
-        got.push_back(text::format("技能点 +%d", {points}));
-    };
-    auto give_weapon = [&](int ilvl) {
-        if (ItemRef weapon = Loot::make_item(ilvl, "gamble", 0, random, 1, "weapon")) {
-            spoils->give({{.type = DropEntry::ITEM, .item = weapon}});
-            got.push_back("一把魔法武器");
+    for (const auto& [key, value] : reward) {
+        int level = hero.whole("level", 1);
+        if (key == "gold") {
+            give_gold(Progression::price(value.num(), level));
+        } else if (key == "gold_flat") {
+            give_gold(value.whole());
+        } else if (key == "exp") {
+            give_exp(int(std::round(value.num() * Progression::exp_kill(level))));
+        } else if (key == "exp_flat") {
+            give_exp(value.whole());
+        } else if (key == "skill") {
+            hero["skill_points"] = hero.whole("skill_points") + value.whole();
+            got.push_back(text::format("技能点 +%d", {value}));
+        } else if (key == "life" || key == "res") {
+            blessings->refresh_stats();              // Quests::perm_mods() counts what is done
+            got.push_back(text::format(key == "life" ? "生命 +%d（永久）" : "全抗性 +%d%%（永久）", {value}));
+        } else if (key == "discount") {
+            got.push_back(text::format("%s的商店便宜 %d%%", {reward.text("shop", "玛拉"), value}));
+        } else if (key == "weapon") {
+            if (ItemRef weapon = Loot::make_item(reward.whole("ilvl", level), "gamble", 0, Items::rng(), 1, "weapon")) {
+                spoils->give({{.type = DropEntry::ITEM, .item = weapon}});
+                got.push_back("一把魔法武器");
+            }
+        } else if (key == "runes") {
+            std::string names;
+            for (const Value& rune : value.list()) {
+                Items::add_material(rune.id(), 1);
+                names += "「" + Items::material_def(rune.id()).text("name") + "」";
+            }
+            got.push_back("符文" + names);
+        } else if (key == "item") {
+            Quests::add_item(value.id());
+            got.push_back("「" + QuestDefs::ITEMS().dict(value.id()).text("name") + "」");
+        } else if (key == "unique") {
+            if (std::string name = spoils->give_unique(value.id(), Items::rng()); !name.empty())
+                got.push_back("「" + name + "」");
+        } else if (key == "recipes") {
+            got.push_back("炼金台全部配方解锁");
+            _start_socket_guide(got);
+        } else if (key == "goods") {
+            Shop::refresh_stock();
         }
-    };
-
-    // The first steps of the story pay by their own hand.
-    if (id == "tusk") {
-        give_weapon(5);
-        give_gold(300);
-        give_exp(200);
-    } else if (id == "gravedigger") {
-        Items::add_material("rune_ember", 1);
-        Items::add_material("rune_thunder", 1);
-        got.push_back("符文「烬」「霆」");
-        give_gold(300);
-        give_exp(200);
-    } else if (id == "notes") {
-        got.push_back("炼金台全部配方解锁");
-        _start_socket_guide(got);
-    } else if (id == "sigil") {
-        got.push_back(text::format("全抗性 +%d%%（永久）", {Quests::RES_PER_SIGIL}));
-    } else if (id == "queen") {
-        give_skill(1);
     }
-
-    Dict reward = Quests::def(id).dict("reward");
-    if (reward.has("gold"))
-        give_gold(Progression::price(reward.num("gold"), hero_level));
-    if (reward.has("exp"))
-        give_exp(int(std::round(reward.num("exp") * Progression::exp_kill(hero_level))));
-    if (reward.has("skill"))
-        give_skill(reward.whole("skill"));
-    if (reward.has("life"))
-        got.push_back(text::format("生命 +%d（永久）", {reward["life"]}));
-    if (reward.has("res"))
-        got.push_back(text::format("全抗性 +%d%%（永久）", {reward["res"]}));
-    if (reward.has("discount"))
-        got.push_back(text::format("%s的商店便宜 %d%%", {reward.text("shop", "玛拉"), reward["discount"]}));
-    if (reward.has("weapon"))
-        give_weapon(hero.whole("level", 1));
-    if (Id item = reward.id("item")) {
-        Quests::add_item(item);
-        got.push_back("「" + QuestDefs::ITEMS().dict(item).text("name") + "」");
-    }
-    if (reward.has("unique"))
-        if (std::string name = spoils->give_unique(reward.id("unique"), random); !name.empty())
-            got.push_back("「" + name + "」");
     return got;
 }
 
 void World::_complete_quest(Id id, bool update) {
     if (!id || Quests::done(id))
         return;
-    std::vector<std::string> got = _pay_quest(id);
     Quests::set_state(id, "done");
-    Dict quest = Quests::def(id), reward = quest.dict("reward");
-    if (reward.has("life") || reward.has("res") || id == "sigil")
-        blessings->refresh_stats();
-    if (std::ranges::count(NEW_GOODS, id))
-        MerchantScreen::refresh_stock();
+    Dict quest = Quests::def(id);
+    std::vector<std::string> got = _pay_quest(quest.dict("reward"));
 
     std::string head = quest.text("done_toast");
     if (head.empty())

@@ -10,13 +10,13 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/ground/lighting.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/screens/death_screen.h"
-#include "game/ui/screens/merchant_screen.h"
 #include "game/world/land_music.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
@@ -140,7 +140,7 @@ void World::_auto_refill_potions() {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || Settings::value("auto_potions") != 0)
         return;
-    int price = std::max(1, MerchantScreen::potion_price());
+    int price = std::max(1, Shop::potion_price());
     int n = int(std::min<double>(Player::POTION_MAX - player->potions, Purse::gold() / price));
     if (n <= 0)
         return;

@@ -18,16 +18,17 @@
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
+#include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
+#include "game/trade/blackjack.h"
 #include "game/trade/facilities.h"
+#include "game/trade/shop.h"
 #include "game/trial/trial.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
-#include "game/ui/screens/blackjack_screen.h"
-#include "game/ui/screens/merchant_screen.h"
 #include "game/ui/world/aim_preview.h"
 #include "game/world/land_music.h"
 #include "game/world/lands/land_part.h"
@@ -244,9 +245,9 @@ void World::_arrive_in_town() {
     spoils->lay_gifts(_parked());
     if (SaveManager::get().tier() > 0 && !left_behind)
         _roll_bonus();
-    MerchantScreen::refresh_stock();
+    Shop::refresh_stock();
     _auto_refill_potions();
-    if (double stake = BlackjackScreen::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
+    if (double stake = Blackjack::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
         hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打", {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
     revival->rest();
     if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && !townsfolk->gathering())

@@ -418,8 +418,8 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     cards->closed.connect(world, [world] { world->popups->close(); });
     world->popups->open(cards);
     cards->deal();
-    if (cards->phase == BlackjackScreen::PLAY)
-        cards->dealer = {{10, 0}, {7, 0}}, cards->player = {{10, 1}, {10, 2}};
+    if (cards->game.phase == Blackjack::PLAY)
+        cards->game.dealer = {{10, 0}, {7, 0}}, cards->game.player = {{10, 1}, {10, 2}};
     platform.compliance_result.emit(1050);
     Driver::wait(0.5);
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了，进度已保存"));

@@ -5,6 +5,8 @@
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
+#include "game/trade/gamble.h"
+#include "game/trade/shop.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/boss_power_panel.h"
@@ -268,7 +270,7 @@ TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
     double price = Items::sell_price(*axe);
     EXPECT_EQ(gold(), 10000 + price);
     for (int i = 0; i < 9; i++)
-        MerchantScreen::sell({bag(make("belt_1"))});
+        Shop::sell({bag(make("belt_1"))});
     press("回购");
     tap(axe);
     saves().current["gold"] = price - 1;
@@ -279,13 +281,13 @@ TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
     EXPECT_EQ(gold(), 0);
     EXPECT_EQ(Items::bag(0), ItemList{axe});
     EXPECT_EQ(state().buyback.size(), 9u);
-    MerchantScreen::sell({axe});
+    Shop::sell({axe});
     for (int i = 0; i < 10; i++)
-        MerchantScreen::sell({bag(make("belt_1"))});
+        Shop::sell({bag(make("belt_1"))});
     EXPECT_EQ(state().buyback.size(), 10u);
     EXPECT_EQ(std::count(state().buyback.begin(), state().buyback.end(), axe), 0) << "the eleventh sale pushes the first one out";
 
-    saves().current["gold"] = 2 * MerchantScreen::potion_price() + 1;
+    saves().current["gold"] = 2 * Shop::potion_price() + 1;
     saves().current["potions"] = 15;
     press("购买");
     tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return slot.count.get() == 1; }));
@@ -297,9 +299,9 @@ TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
 TEST_F(ItemScreens, GoodsHaveSocketsForEverySlotAndTheGravediggersWeapon) {
     std::set<Id> slots;
     for (int i = 0; i < 30; i++) {
-        MerchantScreen::refresh_stock();
-        for (size_t place = 0; place < MerchantScreen::stock().size(); place++) {
-            const MerchantScreen::Good& good = MerchantScreen::stock()[place];
+        Shop::refresh_stock();
+        for (size_t place = 0; place < Shop::stock().size(); place++) {
+            const Shop::Good& good = Shop::stock()[place];
             if (place % 2 == 0)
                 slots.insert(good.item->slot);
             EXPECT_EQ(good.price, Progression::price(8 + 4 * good.item->sockets, good.item->ilvl));
@@ -310,12 +312,12 @@ TEST_F(ItemScreens, GoodsHaveSocketsForEverySlotAndTheGravediggersWeapon) {
 
     Quests::set_state("gravedigger", "done");
     for (int i = 0; i < 10; i++) {
-        MerchantScreen::refresh_stock();
-        auto& stock = MerchantScreen::stock();
+        Shop::refresh_stock();
+        auto& stock = Shop::stock();
         EXPECT_TRUE(std::any_of(stock.begin(), stock.end(), [](auto& good) { return good.item->slot == "weapon"_id && good.item->sockets == 2; }));
     }
 
-    ItemRef good = MerchantScreen::stock()[0].item;
+    ItemRef good = Shop::stock()[0].item;
     open(new MerchantScreen);
     for (ItemList& list : state().bags)
         fill(list, Items::BACKPACK_SIZE);
@@ -491,9 +493,7 @@ TEST_F(ItemScreens, TheFirstSocketIsFreeAndLedByHand) {
     ItemRef axe = bag(make("axe_1"));
     Items::add_material("ess_magic", 1);
     saves().current["socket_guide"] = true;
-    auto* screen = new AlchemyScreen;
-    screen->guide = true;
-    open(screen);
+    open(new AlchemyScreen);
     EXPECT_TRUE(says("① 点下面左边的空格子"));
     tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
     tap(axe);
@@ -600,14 +600,14 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     for (const Case& c : CASES) {
         saves().current["gold"] = 1000;
         auto* screen = open(new BlackjackScreen);
-        screen->shoe.assign(30, {2, 0});
+        screen->game.shoe.assign(30, {2, 0});
         for (auto rank = c.ranks.rbegin(); rank != c.ranks.rend(); ++rank)
-            screen->shoe.push_back({*rank, 1});
+            screen->game.shoe.push_back({*rank, 1});
         screen->set_bet(c.stake);
         screen->deal();
         for (char move : c.play)
             move == 'h' ? screen->hit() : move == 's' ? screen->stand() : move == 'd' ? screen->double_down() : screen->close();
-        EXPECT_EQ(screen->phase, BlackjackScreen::DONE);
+        EXPECT_EQ(screen->game.phase, Blackjack::DONE);
         EXPECT_EQ(gold(), c.gold) << c.play << " with " << c.ranks[0] << " and " << c.ranks[2];
         screen->free_now();
     }
@@ -615,16 +615,16 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     // The game ends over a call: the same cards lie there the next time.
     saves().current["gold"] = 1000;
     auto* called_away = open(new BlackjackScreen);
-    called_away->shoe.assign(30, {9, 0});
+    called_away->game.shoe.assign(30, {9, 0});
     called_away->set_bet(300);
     called_away->deal();
     called_away->free_now();
     auto* back = open(new BlackjackScreen);
-    EXPECT_EQ(back->phase, BlackjackScreen::PLAY);
+    EXPECT_EQ(back->game.phase, Blackjack::PLAY);
     back->stand();
     EXPECT_EQ(gold(), 1000);                         // 18 each
     back->free_now();
-    EXPECT_EQ(open(new BlackjackScreen)->phase, BlackjackScreen::BET);
+    EXPECT_EQ(open(new BlackjackScreen)->game.phase, Blackjack::BET);
 
     saves().current["gold"] = 50;
     open(new BlackjackScreen)->deal();
@@ -675,7 +675,7 @@ TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {
     ASSERT_TRUE(button);
     button->pressed.emit();
     button->pressed.emit();                          // while the card is still face down
-    int price = GambleScreen::part_price(8);
+    int price = Gamble::part_price(8);
     EXPECT_EQ(gold(), 10000 - price);
     ASSERT_EQ(Items::bag(0).size(), 1u);
     EXPECT_EQ(Items::bag(0)[0]->slot, "ring"_id);

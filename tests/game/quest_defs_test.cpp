@@ -75,6 +75,8 @@ TEST(QuestDefs, FilesCanBeRead) {
 
 TEST(QuestDefs, EveryQuestCanBeTakenDoneAndHandedIn) {
     std::map<std::string, int> given{{"offer", 0}, {"active", 0}, {"ready_giver", 0}, {"ready", 0}, {"done_toast", 0}};
+    const std::set<std::string> rewards{"gold", "gold_flat", "exp", "exp_flat", "skill", "life", "res", "discount", "shop",
+                                        "weapon", "ilvl", "runes", "item", "unique", "recipes", "goods"};
     for (const auto& [id, value] : QuestDefs::QUESTS()) {
         Dict quest = value.dict();
         std::string name = id.text();
@@ -100,6 +102,8 @@ TEST(QuestDefs, EveryQuestCanBeTakenDoneAndHandedIn) {
             Value regions = quest["region"];
             EXPECT_TRUE(regions == step.list().get(0) || regions.list().has(step.list().get(0))) << name;
         }
+        for (const auto& [key, value] : quest.dict("reward"))
+            EXPECT_TRUE(rewards.contains(key.text())) << name << " pays with " << key.text() << ", which nobody knows";
         Id gift = quest.dict("reward").id("item"), unique = quest.dict("reward").id("unique");
         EXPECT_TRUE(!gift || QuestDefs::ITEMS().has(gift)) << name;
         EXPECT_TRUE(!unique || !Items::unique(unique).empty()) << name << " pays with " << unique.text();

@@ -9,7 +9,7 @@
 #include "game/items/items.h"
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
-#include "game/ui/screens/merchant_screen.h"
+#include "game/trade/shop.h"
 #include "game/world/loot/blessings.h"
 #include "game/world/loot/offers.h"
 #include "game/world/loot/spoils.h"
@@ -43,6 +43,22 @@ struct Evening : Play {
         return all;
     }
     int gold() { return record.whole("gold"); }
+    // He has taken that quest and done all that it asks for.
+    void fulfil(Id quest) {
+        Quests::set_state(quest, "active");
+        for (const Value& need : Quests::def(quest).list("need")) {
+            Id kind = need.list().get(0).id(), what = need.list().get(1).id();
+            if (kind == "boss")
+                SaveManager::get().progress().open_list("boss_kills").add(what);
+            else if (kind == "flag")
+                Quests::set_flag(what);
+            else if (what == "diary")
+                for (int page = 0; page < QuestDefs::PAGES().size(); page++)
+                    Quests::add_page(page);
+            else
+                Quests::add_item(what, need.list().get(2).whole(1));
+        }
+    }
 };
 
 int items_of(const std::vector<DropEntry>& drops, int least_quality) {
@@ -159,9 +175,9 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
 // In town his belt is filled for what the merchant asks, less what he has earned of him.
 TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
     Evening play("wilds", 20);
-    int full = MerchantScreen::potion_price();
+    int full = Shop::potion_price();
     Quests::set_state("apprentice", "done");
-    int price = MerchantScreen::potion_price();
+    int price = Shop::potion_price();
     EXPECT_NEAR(price, full * 0.9, 0.51);
     play.record["gold"] = 5 * price + 1;
     play.hero->potions = Player::POTION_MAX - 3;
@@ -190,19 +206,8 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
             Id who = record.id("turn_in");
             if (!play.world->level->npc(who) || who == "rowan"_id)      // he would sail away with him
                 continue;
-            Quests::set_state(quest, "active");
-            for (const Value& need : record.list("need")) {
-                Id kind = need.list().get(0).id(), what = need.list().get(1).id();
-                if (kind == "boss")
-                    SaveManager::get().progress().open_list("boss_kills").add(what);
-                else if (kind == "flag")
-                    Quests::set_flag(what);
-                else if (what == "diary")
-                    for (int page = 0; page < QuestDefs::PAGES().size(); page++)
-                        Quests::add_page(page);
-                else
-                    Quests::add_item(what, need.list().get(2).whole(1));
-            }
+            play.fulfil(quest);
+            play.wait(0.6);                         // people come and go with the story
             play.world->blessings->refresh_stats();
             auto firm = [&] { return play.hero->stats->res.num("fire") + play.hero->stats->res_over.num("fire"); };
             double life = play.hero->max_life, res = firm();
@@ -210,9 +215,10 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
             int gold = play.gold(), points = play.record.whole("skill_points"), gifts = play.record.list("gifts").size();
             play.fallen();
             play.talk(who);
+            play.record.erase("socket_guide");      // or every alchemist would rather show him that
             ASSERT_TRUE(Quests::done(quest));
-            EXPECT_EQ(play.gold() - gold, reward.has("gold") ? Progression::price(reward.num("gold"), 60) : 0);
-            EXPECT_EQ(play.record.whole("exp"), std::round(reward.num("exp") * Progression::exp_kill(60)));
+            EXPECT_EQ(play.gold() - gold, reward.has("gold") ? Progression::price(reward.num("gold"), 60) : reward.whole("gold_flat"));
+            EXPECT_EQ(play.record.whole("exp"), std::round(reward.num("exp") * Progression::exp_kill(60)) + reward.whole("exp_flat"));
             EXPECT_EQ(play.record.whole("skill_points") - points, reward.whole("skill"));
             EXPECT_EQ(play.hero->max_life > life, reward.has("life"));
             EXPECT_EQ(firm() > res, reward.has("res"));
@@ -221,7 +227,56 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
             paid++;
         }
     }
-    EXPECT_GT(paid, 25);
+    EXPECT_GT(paid, 30);
+}
+
+// The first steps of the story pay fixed sums, whatever the hero's level.
+TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
+    struct Case {
+        Id quest;
+        std::string told;                            // as it begins
+        int gold = 0, exp = 0, points = 0, firm = 0;
+        std::vector<Id> materials = {};
+        int gifts = 0, bagged = 0;
+    };
+    const std::vector<Case> CASES = {
+        {.quest = "tusk", .told = "任务完成：三十只碗 · 一把魔法武器、300 金币、200 经验", .gold = 300, .exp = 200, .gifts = 1},
+        {.quest = "gravedigger", .told = "任务完成：埋错了人 · 符文「烬」「霆」、300 金币、200 经验", .gold = 300, .exp = 200, .materials = {"rune_ember", "rune_thunder"}},
+        {.quest = "notes", .told = "任务完成：炼金师的笔记 · 炼金台全部配方解锁、魔法精华 ×1、", .materials = {"ess_magic"}, .bagged = 1},
+        {.quest = "sigil", .told = "圣徽拼上了，圣堂的门开了 · 全抗性 +10%（永久）", .firm = 10},
+        {.quest = "queen", .told = "任务完成：今天轮到谁 · 技能点 +1", .points = 1},
+    };
+    Evening play("town", 20);
+    std::vector<std::string> told;
+    play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { told.push_back(text); });
+    for (const auto& [id, value] : QuestDefs::QUESTS())
+        Quests::set_state(id, "done");
+    for (const Case& c : CASES) {
+        SCOPED_TRACE(c.quest.text());
+        Items::bag(0).clear();
+        Items::state().materials.clear();
+        play.fulfil(c.quest);
+        play.world->blessings->refresh_stats();
+        int gold = play.gold(), exp = play.record.whole("exp"), points = play.record.whole("skill_points"), gifts = play.record.list("gifts").size();
+        auto firm = [&] { return play.hero->stats->res.num("fire") + play.hero->stats->res_over.num("fire"); };
+        double before = firm();
+        told.clear();
+        if (Id who = Quests::def(c.quest).id("turn_in"))
+            play.talk(who);
+        else
+            play.world->quest_update();
+        ASSERT_TRUE(Quests::done(c.quest));
+        EXPECT_TRUE(std::ranges::any_of(told, [&](const std::string& text) { return text.starts_with(c.told); })) << testing::PrintToString(told);
+        EXPECT_EQ(play.gold() - gold, c.gold);
+        EXPECT_EQ(play.record.whole("exp") - exp, c.exp);
+        EXPECT_EQ(play.record.whole("skill_points") - points, c.points);
+        EXPECT_EQ(firm() - before, c.firm);
+        EXPECT_EQ(play.record.list("gifts").size() - gifts, c.gifts);
+        EXPECT_EQ(Items::bag(0).size(), size_t(c.bagged));
+        for (Id material : c.materials)
+            EXPECT_EQ(Items::material_count(material), 1);
+        EXPECT_EQ(Items::state().materials.size(), c.materials.size());
+    }
 }
 
 // Where there are no videos every offer pays at once.

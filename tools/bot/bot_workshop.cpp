@@ -1,10 +1,10 @@
 #include "engine/values/text.h"
-#include "game/core/progression.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
-#include "game/ui/screens/gamble_screen.h"
+#include "game/trade/alchemy.h"
+#include "game/trade/gamble.h"
 #include "game/world/loot/blessings.h"
 #include "tools/bot/bot.h"
 #include "tools/outfit.h"
@@ -17,33 +17,28 @@ namespace {
 
 constexpr int LAG = 3;                                   // levels
 constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;       // gold that he keeps; at one visit
-constexpr double UPGRADE = 15;                           // units of price
 
 }  // namespace
 
 void Bot::_refine() {
-    auto pay = [](double price, int reserve) { return Purse::can_pay(price + reserve) && Purse::pay(price); };
     ItemList old;
     for (const ItemRef& item : Items::bag_items())
         if (item->q >= 3 && !item->fresh && !item->locked)
             old.push_back(item);
-    for (const ItemRef& item : old) {
-        Items::add_material(Items::salvage_result(*item), 1);
-        Items::bag_erase(item);
-    }
+    Alchemy{.kind = Alchemy::SALVAGE, .items = old}.work();
     for (const auto& [slot, item] : Items::state().equipped) {
-        int to = Items::upgrade_target(*item, _hero->level), essence = item->q == 3 ? 2 : 1;
-        if (to < item->ilvl + LAG || Items::material_count("ess_legend") < essence || !pay(Progression::price(UPGRADE, _hero->level), 0))
+        Alchemy bench{.kind = Alchemy::UPGRADE, .items = {item}};
+        if (Items::upgrade_target(*item, _hero->level) < item->ilvl + LAG || !bench.missing().empty())
             continue;
-        Items::add_material("ess_legend", -essence);
-        Items::upgrade_special(*item, to);
-        _say(text::format("brings %s to level %d", {item->name, to}));
+        bench.work();
+        _say(text::format("brings %s to level %d", {item->name, item->ilvl}));
     }
     for (int n = 0; n < MOST_GAMBLES; n++) {
-        int part = Random::shared().whole(0, int(GambleScreen::PARTS.size()) - 1);
-        if (!pay(GambleScreen::part_price(part), LUXURY))
+        int part = Random::shared().whole(0, int(Gamble::PARTS.size()) - 1);
+        if (!Purse::can_pay(Gamble::part_price(part) + LUXURY))
             break;
-        if (ItemRef item = Loot::make_item(_hero->level, "gamble", 0, Random::shared(), 1, GambleScreen::PARTS[size_t(part)].slot))
+        Purse::pay(Gamble::part_price(part));
+        if (ItemRef item = Loot::make_item(_hero->level, "gamble", 0, Random::shared(), 1, Gamble::PARTS[size_t(part)].slot))
             if (item->q >= 3 || outfit::better(*_class, Items::state().equipped, item, _hero->level))
                 Items::bag_add(item);
     }

@@ -2,7 +2,7 @@
 
 #include "engine/values/text.h"
 #include "game/core/gg.h"
-#include "game/core/saves/save_manager.h"
+#include "game/items/items.h"
 #include "game/quests/quests.h"
 #include "game/trade/facilities.h"
 #include "game/ui/item_row.h"
@@ -25,24 +25,21 @@ std::string counted(const MaterialList& stacks) {
 }  // namespace
 
 void AlchemyScreen::_build() {
-    if (guide)
-        _at = int(std::find_if(RECIPES.begin(), RECIPES.end(), [](const AlchemyRecipe& recipe) { return recipe.kind == Kind::SOCKET; }) - RECIPES.begin());
+    if (Alchemy::guide())
+        _bench.kind = Alchemy::SOCKET;
     tabs_box->add_child(UiKit::label(Facilities::keeper_name("alchemy"), 12, UiKit::DIM))->fit_v = CENTER;
     _stock = actions_box->add_child(UiKit::label("", 11));
     _stock->fit_v = CENTER;
 
     auto* columns = body->add_child(new Row(10));
     _recipes = columns->add_child(new Column(3));
-    for (int i = 0; i < int(RECIPES.size()); i++) {
-        Button* button = _recipes->add_child(UiKit::button("", 12, 110));
-        button->pressed.connect(this, [this, i] {
-            if (i != _at)
+    for (const Alchemy::Recipe& recipe : Alchemy::RECIPES)
+        _recipes->add_child(UiKit::button("", 12, 110))->pressed.connect(this, [this, kind = recipe.kind] {
+            if (kind != _bench.kind)
                 _scroll->set_offset({});
-            _at = i;
-            _clear_pick(true);
+            _bench = {.kind = kind};
             _refresh();
         });
-    }
     if (!Quests::done("notes"))
         _recipes->add_child(UiKit::label("完成任务「炼金师的笔记」后\n解锁带锁的配方", 10, UiKit::DIM));
 
@@ -63,51 +60,51 @@ void AlchemyScreen::_refresh() {
     for (Id essence : {"ess_magic"_id, "ess_rare"_id, "ess_legend"_id})
         stock.push_back(format("%s %d", {Items::material_def(essence)["name"_id], Items::material_count(essence)}));
     _stock->set_text(text::join(stock, " · "));
-    for (int i = 0; i < int(RECIPES.size()); i++) {
-        auto* button = static_cast<Button*>(_recipes->child(i));
-        bool open = unlocked(RECIPES[size_t(i)]);
-        button->set_text((open ? "" : "【锁】") + RECIPES[size_t(i)].name);
+    for (const Alchemy::Recipe& recipe : Alchemy::RECIPES) {
+        auto* button = static_cast<Button*>(_recipes->child(recipe.kind));
+        bool open = recipe.unlocked();
+        button->set_text((open ? "" : "【锁】") + recipe.name);
         button->set_look(UiKit::button_look(12, open ? UiKit::TEXT : UiKit::DIM));
-        button->set_on(i == _at);
+        button->set_on(recipe.kind == _bench.kind);
     }
 
     clear(_page);
     clear(_foot);
     Column* words = UiKit::beside(_page, UiKit::portrait(UiKit::face(Facilities::keeper("alchemy"))));
-    words->add_child(UiKit::label(_recipe().name, 14, UiKit::GOLD));
-    words->add_child(UiKit::paragraph(_recipe().about, 12, UiKit::DIM));
-    if (!unlocked(_recipe()))
-        return void(_page->add_child(UiKit::paragraph("【锁】完成任务「炼金师的笔记」后解锁", 12)));
-    if (guide && _kind() == Kind::SOCKET)
-        _page->add_child(UiKit::paragraph(std::string("艾琳：") + (_items.empty() ? "① 点下面左边的空格子，选一件没有孔的白装或绿装" : "② 点「执行」打孔（这一次艾琳不收钱）"),
+    words->add_child(UiKit::label(_bench.recipe().name, 14, UiKit::GOLD));
+    words->add_child(UiKit::paragraph(_bench.recipe().about, 12, UiKit::DIM));
+    if (!_bench.recipe().unlocked())
+        return void(_page->add_child(UiKit::paragraph("【锁】" + _bench.missing(), 12)));
+    if (_bench.kind == Alchemy::SOCKET && Alchemy::guide())
+        _page->add_child(UiKit::paragraph(std::string("艾琳：") + (_bench.items.empty() ? "① 点下面左边的空格子，选一件没有孔的白装或绿装" : "② 点「执行」打孔（这一次艾琳不收钱）"),
                                           12, UiKit::GOLD));
-    if (_kind() == Kind::RUNE) {
+    if (_bench.kind == Alchemy::RUNE) {
         MaterialList runes = Items::state().materials;
         std::erase_if(runes, [](const MaterialStack& stack) { return stack.kind != "rune"_id; });
         _page->add_child(UiKit::paragraph("持有符文：" + (runes.empty() ? "没有" : counted(runes)), 11));
     }
     _show_slots(_page);
-    if (_item()) {
-        if (_kind() == Kind::SOCKET)
-            _page->add_child(UiKit::label(format("该部位最多 %d 孔", {Items::max_sockets(*_item())}), 11));
-        if (_kind() == Kind::REFORGE)
+    if (ItemRef item = _bench.item()) {
+        if (_bench.kind == Alchemy::SOCKET)
+            _page->add_child(UiKit::label(format("该部位最多 %d 孔", {Items::max_sockets(*item)}), 11));
+        if (_bench.kind == Alchemy::REFORGE)
             _page->add_child(UiKit::label("全部词缀都会被替换，结果可能更差", 11, UiKit::DOWN));
-        if (_kind() == Kind::ENCHANT)
+        if (_bench.kind == Alchemy::ENCHANT)
             _show_enchant(_page);
-        if (_kind() == Kind::UPGRADE)
+        if (_bench.kind == Alchemy::UPGRADE)
             _show_upgrade(_page);
     }
 
     auto* row = _foot->add_child(new Row(8));
-    int cost = _cost();
+    int cost = _bench.cost();
     auto* price = row->add_child(UiKit::label(cost > 0 ? format("费用 %s 金币", {UiKit::gold_text(cost)}) : "不花金币", 12, cost > 0 ? UiKit::GOLD : UiKit::DIM));
     price->fit_v = CENTER;
     row->add_child(UiKit::spacer());
     int left = Gg::left_today("alchemy");
-    if (cost > 0 && left != 0 && (_kind() == Kind::REFORGE || _kind() == Kind::ENCHANT))
+    if (cost > 0 && left != 0 && (_bench.kind == Alchemy::REFORGE || _bench.kind == Alchemy::ENCHANT))
         row->add_child(UiKit::ad_button(format("看广告 · 这次免金币（今天还剩 %d 次）", {left}), 11))->pressed.connect(this, &AlchemyScreen::_work_free);
     Button* work = row->add_child(UiKit::button("执行", 13, 100));
-    work->pressed.connect(this, &AlchemyScreen::_work);
+    work->pressed.connect(this, [this] { _work(false); });
     UiKit::make_main(work);
 }
 
@@ -137,62 +134,54 @@ void AlchemyScreen::_show_slots(Column* page) {
     auto material = [&](Id id, int count, std::function<void()> pressed = nullptr) {
         _cell(row, id ? Items::material(id, count) : MaterialStack(), std::move(pressed));
     };
-    bool stacks = _kind() == Kind::RUNE || _kind() == Kind::GEM;
+    bool stacks = _bench.kind == Alchemy::RUNE || _bench.kind == Alchemy::GEM;
     if (stacks) {
         for (int i = 0; i < 3; i++)
-            material(_material, 1, [this] { _choose_material(false); });
-        if (RuneRecipe recipe = Items::rune_recipe(_material); _kind() == Kind::RUNE && _material) {
+            material(_bench.material, 1, [this] { _choose_material(false); });
+        if (RuneRecipe recipe = Items::rune_recipe(_bench.material); _bench.kind == Alchemy::RUNE) {
             if (recipe.gem_grade)
-                material(_gem, 1, [this] { _choose_material(true); });
+                material(_bench.gem, 1, [this] { _choose_material(true); });
             if (recipe.legend)
                 material("ess_legend", 1);
         }
     } else {
-        int places = _kind() == Kind::SALVAGE ? std::max(4, std::min(int(_items.size()) + 1, SALVAGE_MAX)) : 1;
+        int places = _bench.kind == Alchemy::SALVAGE ? std::max(4, std::min(int(_bench.items.size()) + 1, Alchemy::SALVAGE_MAX)) : 1;
         for (int i = 0; i < places; i++)
-            _cell(row, i < int(_items.size()) ? _items[size_t(i)] : nullptr, [this, i] { _choose_item(i); });
-        if (Essence essence = _essence(); essence.id)
+            _cell(row, i < int(_bench.items.size()) ? _bench.items[size_t(i)] : nullptr, [this, i] { _choose_item(i); });
+        if (Alchemy::Essence essence = _bench.essence(); essence.id)
             material(essence.id, essence.count);
     }
     row->add_child(UiKit::label("→", 16, UiKit::GOLD))->fit_v = CENTER;
-    if (stacks)
-        material(!_material ? Id() : _kind() == Kind::RUNE ? Items::rune_recipe(_material).target : Items::gem_next(_material), 1);
-    else if (_kind() == Kind::SALVAGE && _item())
-        material(Items::salvage_result(*_item()),
-                 int(std::count_if(_items.begin(), _items.end(), [this](const ItemRef& item) { return Items::salvage_result(*item) == Items::salvage_result(*_item()); })));
+    if (MaterialList gains = _bench.gains(); !gains.empty())
+        _cell(row, gains[0], nullptr);
     else
-        _cell(row, _item(), nullptr);
+        _cell(row, _bench.item(), nullptr);
     page->add_child(UiKit::paragraph(_result_text(), 12));
 }
 
 std::string AlchemyScreen::_result_text() const {
-    if (_items.empty() && !_material)
+    if (_bench.items.empty() && !_bench.material)
         return "点左边的格子放材料";
-    switch (_kind()) {
-    case Kind::SALVAGE: {
-        MaterialList gained;
-        for (const ItemRef& item : _items)
-            Items::add_material(Items::salvage_result(*item), 1, gained);
-        return "得到 " + counted(gained);
-    }
-    case Kind::RUNE: {
-        const Dict made = Items::material_def(Items::rune_recipe(_material).target);
+    switch (_bench.kind) {
+    case Alchemy::SALVAGE: return "得到 " + counted(_bench.gains());
+    case Alchemy::RUNE: {
+        const Dict made = Items::material_def(_bench.product(_bench.material));
         return format("%s（%s档）", {made["name"_id], made["grade"_id]});
     }
-    case Kind::GEM: return Items::material_def(Items::gem_next(_material)).text("name"_id);
-    case Kind::SOCKET: return format("随机 1～%d 个孔", {Items::max_sockets(*_item())});
-    case Kind::UPGRADE:
-        if (int level = Items::upgrade_target(*_item(), hero_level()))
+    case Alchemy::GEM: return Items::material_def(_bench.product(_bench.material)).text("name"_id);
+    case Alchemy::SOCKET: return format("随机 1～%d 个孔", {Items::max_sockets(*_bench.item())});
+    case Alchemy::UPGRADE:
+        if (int level = Items::upgrade_target(*_bench.item(), hero_level()))
             return format("升到 %d 级（需求等级 %d）", {level, hero_level()});
         return "已经是你现在的等级";
-    default: return _item()->name;
+    default: return _bench.item()->name;
     }
 }
 
 void AlchemyScreen::_show_enchant(Column* page) {
-    const Item& item = *_item();
+    const Item& item = *_bench.item();
     page->add_child(UiKit::label(format("第 %d 次附魔", {item.enchant_count + 1}), 12, UiKit::GOLD));
-    int affix = _affix_now();
+    int affix = _bench.affix_now();
     if (item.q >= 3) {
         affix = -1;
         page->add_child(UiKit::paragraph("附魔位：" + (item.rolls.empty() ? "空的，附魔以后多一条词缀" : Items::roll_text(item.rolls[0])), 12, UiKit::BLUE));
@@ -206,7 +195,7 @@ void AlchemyScreen::_show_enchant(Column* page) {
             button->set_disabled(shut);
             button->set_on(i == affix);
             button->pressed.connect(this, [this, i] {
-                _affix = i;
+                _bench.affix = i;
                 _refresh();
             });
         }
@@ -219,7 +208,7 @@ void AlchemyScreen::_show_enchant(Column* page) {
 }
 
 void AlchemyScreen::_preview(int affix) {
-    const Item& item = *_item();
+    const Item& item = *_bench.item();
     std::vector<EnchantChance> chances = Items::enchant_preview(item, affix);
     std::string what = affix < 0 ? "附魔位" : "「" + Items::roll_text(item.rolls[size_t(affix)]) + "」这一条";
     Column* box = popup(format("%s能洗出 %d 种属性", {what, int(chances.size())}), 440);
@@ -239,10 +228,10 @@ void AlchemyScreen::_preview(int affix) {
 }
 
 void AlchemyScreen::_show_upgrade(Column* page) {
-    int level = Items::upgrade_target(*_item(), hero_level());
+    int level = Items::upgrade_target(*_bench.item(), hero_level());
     if (level <= 0)
         return;
-    Item raised = *_item();
+    Item raised = *_bench.item();
     Items::upgrade_special(raised, level);
     auto* lines = page->add_child(new Column(2));
     lines->add_child(UiKit::label("升级以后：", 11, UiKit::DIM));
@@ -251,15 +240,15 @@ void AlchemyScreen::_show_upgrade(Column* page) {
             if (before[i] != after[i])
                 lines->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11, UiKit::UP));
     };
-    compare(_item()->base_stats, raised.base_stats);
-    compare(_item()->affixes, raised.affixes);
+    compare(_bench.item()->base_stats, raised.base_stats);
+    compare(_bench.item()->affixes, raised.affixes);
 }
 
 // --- choosing what goes in
 
 void AlchemyScreen::_choose_item(int place) {
     ItemList items = Items::bag_items();
-    std::erase_if(items, [this](const ItemRef& item) { return !_suits(item); });
+    std::erase_if(items, [this](const ItemRef& item) { return !_bench.suits(item); });
     if (items.empty())
         return _nothing_suits(popup("选择材料"));
     Column* box = popup("选择材料", 480);
@@ -272,11 +261,11 @@ void AlchemyScreen::_choose_item(int place) {
         row->show_item(item, item->name, "", false);
         row->pressed.connect(this, [this, box, place, item] {
             close_popup(box);
-            if (place < int(_items.size()))
-                _items[size_t(place)] = item;
+            if (place < int(_bench.items.size()))
+                _bench.items[size_t(place)] = item;
             else
-                _items.push_back(item);
-            _affix = -1;
+                _bench.items.push_back(item);
+            _bench.affix = -1;
             _refresh();
         });
     }
@@ -289,23 +278,18 @@ void AlchemyScreen::_nothing_suits(Column* box) {
 
 void AlchemyScreen::_choose_material(bool extra_gem) {
     Column* box = popup("选择材料", 300);
-    int grade = Items::rune_recipe(_material).gem_grade;
     bool any = false;
     for (const MaterialStack& stack : Items::state().materials) {
-        bool suits = extra_gem ? stack.kind == "gem"_id && stack.id.text().back() == char('0' + grade)
-                     : stack.count < 3 ? false
-                     : _kind() == Kind::RUNE ? stack.kind == "rune"_id && Items::rune_recipe(stack.id).target
-                                             : stack.kind == "gem"_id && Items::gem_next(stack.id);
-        if (!suits)
+        if (extra_gem ? !_bench.suits_besides(stack) : !_bench.suits(stack))
             continue;
         any = true;
         box->add_child(UiKit::button(format("%s ×%d", {stack.name, stack.count}), 12))->pressed.connect(this, [this, box, extra_gem, id = stack.id] {
             close_popup(box);
             if (extra_gem) {
-                _gem = id;
+                _bench.gem = id;
             } else {
-                _material = id;
-                _gem = {};
+                _bench.material = id;
+                _bench.gem = {};
             }
             _refresh();
         });
@@ -318,10 +302,4 @@ void AlchemyScreen::_add_ok(Column* box) {
     Button* ok = box->add_child(UiKit::button("好", 12, 80));
     ok->fit_h = CENTER;
     ok->pressed.connect(box, [box] { close_popup(box); });
-}
-
-void AlchemyScreen::_result(const std::function<void(Column*)>& fill) {
-    Column* box = popup("结果", 260);
-    fill(box->add_child(new Column(3)));
-    _add_ok(box);
 }

@@ -4,7 +4,6 @@
 #include "engine/values/json.h"
 #include "engine/values/text.h"
 #include "game/core/purse.h"
-#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/defs/class_defs.h"
 #include "game/trade/facilities.h"
@@ -24,22 +23,6 @@ constexpr double CHECK_BAD = 0.45;                   // of all checks
 constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
 const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。赢了赔一倍，头两张就是 21 点赔一倍半。";
 
-List to_save(const Hand& cards) {
-    List saved;
-    for (PlayingCard card : cards)
-        saved.add(List{card.rank, card.suit});
-    return saved;
-}
-
-Hand from_save(const List& saved) {
-    constexpr size_t MOST = 21;                      // aces: no hand has more cards, but a file may say anything
-    Hand cards;
-    for (const Value& card : saved)
-        if (cards.size() < MOST)
-            cards.push_back({std::clamp(card.list().get(0).whole(), 1, 13), std::clamp(card.list().get(1).whole(), 0, 3)});
-    return cards;
-}
-
 constexpr Vec2 CARD{44, 60};                         // px
 
 Control* card_picture(PlayingCard card, bool hidden) {
@@ -57,169 +40,70 @@ Control* card_picture(PlayingCard card, bool hidden) {
 
 }  // namespace
 
-// --- the cards
-
-BlackjackScreen::Worth BlackjackScreen::value(const Hand& cards) {
-    int sum = 0;
-    bool ace = false;
-    for (PlayingCard card : cards) {
-        sum += std::min(card.rank, 10);
-        ace = ace || card.rank == 1;
-    }
-    return ace && sum + 10 <= 21 ? Worth{sum + 10, true} : Worth{sum, false};
-}
-
-std::string BlackjackScreen::card_name(PlayingCard card) { return SUITS[card.suit] + RANKS[card.rank - 1]; }
-
-void BlackjackScreen::_new_shoe() {
-    shoe.clear();
-    for (int deck = 0; deck < DECKS; deck++)
-        for (int suit = 0; suit < 4; suit++)
-            for (int rank = 1; rank <= 13; rank++)
-                shoe.push_back({rank, suit});
-    _random.shuffle(shoe);
-}
-
-PlayingCard BlackjackScreen::_draw_card() {
-    if (int(shoe.size()) < RESHUFFLE)
-        _new_shoe();
-    PlayingCard card = shoe.back();
-    shoe.pop_back();
-    return card;
-}
-
 // --- a hand
 
 BlackjackScreen::BlackjackScreen() { title = "21点"; }
 
 void BlackjackScreen::set_bet(double gold) {
-    bet = std::clamp(gold, MIN_BET, std::max(MIN_BET, std::min(MAX_BET, Purse::gold())));
-    if (gold >= Purse::gold() && Purse::can_pay(MIN_BET))
+    game.set_bet(gold);
+    if (gold >= Purse::gold() && !Blackjack::broke())
         say("allin");
     _refresh();
 }
 
 void BlackjackScreen::deal() {
-    if (phase == PLAY)
+    if (game.phase == Blackjack::PLAY)
         return;
-    if (!Purse::pay(bet)) {
-        flash("金币不够：要 " + UiKit::gold_text(bet));
+    if (!game.deal()) {
+        flash("金币不够：要 " + UiKit::gold_text(game.bet));
         say("broke");
         return _refresh();
     }
-    stake = bet;
-    SaveManager::get().current["bj_bet"_id] = bet;
-    player.clear();
-    dealer.clear();
-    for (int i = 0; i < 2; i++) {
-        player.push_back(_draw_card());
-        dealer.push_back(_draw_card());
-    }
-    phase = PLAY;
     Sfx::play("ui_open"_id, -8);
-    bool shows_ten = dealer[0].rank == 1 || dealer[0].rank >= 10;
-    if (natural(player) || (shows_ten && natural(dealer)))
-        return _settle();
-    _keep_hand();
-    say("deal");
-    _refresh();
-}
-
-double BlackjackScreen::waiting_stake() { return SaveManager::get().current.dict("bj_hand"_id).num("stake"_id); }
-
-void BlackjackScreen::_keep_hand() {
-    SaveManager::get().current["bj_hand"_id] = Dict{{"stake", stake}, {"player", to_save(player)}, {"dealer", to_save(dealer)}};
-    SaveManager::get().save_current();
-}
-
-void BlackjackScreen::_take_up_hand() {
-    Dict kept = SaveManager::get().current.dict("bj_hand"_id);
-    stake = std::clamp(waiting_stake(), 0.0, MAX_BET);
-    player = from_save(kept.list("player"_id));
-    dealer = from_save(kept.list("dealer"_id));
-    for (Hand* cards : {&player, &dealer})
-        while (cards->size() < 2)                    // nor fewer
-            cards->push_back(_draw_card());
-    phase = PLAY;
+    _played("deal");
 }
 
 void BlackjackScreen::hit() {
-    if (phase != PLAY)
-        return;
-    player.push_back(_draw_card());
-    if (total(player) > 21)
-        return _settle();
-    if (total(player) == 21)
-        return stand();
-    _keep_hand();
-    say("hit");
-    _refresh();
+    if (game.hit())
+        _played("hit");
 }
 
 void BlackjackScreen::stand() {
-    if (phase != PLAY)
-        return;
-    while (dealer_hits(dealer))
-        dealer.push_back(_draw_card());
-    _settle();
+    if (game.stand())
+        _played({});
 }
-
-bool BlackjackScreen::can_double() const { return phase == PLAY && player.size() == 2 && Purse::can_pay(stake); }
 
 void BlackjackScreen::double_down() {
-    if (phase != PLAY)
-        return;
-    if (!can_double())
-        return flash(player.size() == 2 ? "金币不够加倍" : "只有头两张牌能加倍");
-    Purse::pay(stake);
-    stake *= 2;
-    say("double");
-    player.push_back(_draw_card());
-    if (total(player) > 21)
-        return _settle();
-    stand();
+    if (game.double_down())
+        _played("double");
+    else if (game.phase == Blackjack::PLAY)
+        flash(game.player.size() == 2 ? "金币不够加倍" : "只有头两张牌能加倍");
 }
 
-void BlackjackScreen::_settle() {
-    int mine = total(player), his = total(dealer);
-    double back = 0;
-    Id word;
-    std::string lost = UiKit::gold_text(stake);
-    if (natural(player) && natural(dealer)) {
-        back = stake;
-        word = "push";
-        _message = format("两边都是 21 点，平局，退回 %s。", {lost});
-    } else if (natural(player)) {
-        double won = std::floor(stake * 3 / 2);
-        back = stake + won;
-        word = "bj";
-        _message = format("21 点！赢了 %s 金币。", {UiKit::gold_text(won)});
-    } else if (natural(dealer)) {
-        word = "dealer_bj";
-        _message = format("庄家 21 点。输了 %s 金币。", {lost});
-    } else if (mine > 21) {
-        word = "bust";
-        _message = format("爆了（%d 点）。输了 %s 金币。", {mine, lost});
-    } else if (his > 21 || mine > his) {
-        back = 2 * stake;
-        word = "win";
-        _message = his > 21 ? format("庄家爆了（%d 点）。赢了 %s 金币。", {his, lost}) : format("%d 点比 %d 点，赢了 %s 金币。", {mine, his, lost});
-    } else if (mine == his) {
-        back = stake;
-        word = "push";
-        _message = format("都是 %d 点，平局，退回 %s。", {mine, lost});
-    } else {
-        word = "lose";
-        _message = format("%d 点比 %d 点，输了 %s 金币。", {mine, his, lost});
+// He has a word for each step, but the end of a hand is worth another.
+void BlackjackScreen::_played(Id word) {
+    if (game.phase == Blackjack::DONE) {
+        Sfx::play(game.back > game.stake ? "coins"_id : game.back == 0 ? "ui_error"_id : "ui_click"_id, -6);
+        word = Blackjack::broke() ? "broke"_id : game.outcome;
     }
-    Purse::earn(back);
-    SaveManager::get().current.erase("bj_hand"_id);
-    SaveManager::get().save_current();
-    Sfx::play(back > stake ? "coins"_id : back == 0 ? "ui_error"_id : "ui_click"_id, -6);
-    _message_color = back > stake ? UiKit::UP : back == 0 ? UiKit::DOWN : UiKit::TEXT;
-    phase = DONE;
-    say(!Purse::can_pay(MIN_BET) ? "broke" : word);
+    say(word);
     _refresh();
+}
+
+std::string BlackjackScreen::_result() const {
+    int mine = Blackjack::total(game.player), his = Blackjack::total(game.dealer);
+    std::string stake = UiKit::gold_text(game.stake), won = UiKit::gold_text(game.back - game.stake);
+    if (game.outcome == "bj")
+        return format("21 点！赢了 %s 金币。", {won});
+    if (game.outcome == "dealer_bj")
+        return format("庄家 21 点。输了 %s 金币。", {stake});
+    if (game.outcome == "bust")
+        return format("爆了（%d 点）。输了 %s 金币。", {mine, stake});
+    if (game.outcome == "push")
+        return Blackjack::natural(game.player) ? format("两边都是 21 点，平局，退回 %s。", {stake}) : format("都是 %d 点，平局，退回 %s。", {mine, stake});
+    if (game.outcome == "lose")
+        return format("%d 点比 %d 点，输了 %s 金币。", {mine, his, stake});
+    return his > 21 ? format("庄家爆了（%d 点）。赢了 %s 金币。", {his, won}) : format("%d 点比 %d 点，赢了 %s 金币。", {mine, his, won});
 }
 
 void BlackjackScreen::close() {
@@ -237,12 +121,9 @@ void BlackjackScreen::say(Id kind) {
 void BlackjackScreen::_build() {
     _talk = json::parse(files::read_or("data/cards.json")).value.dict();
     _keeper = Facilities::keeper_name("gamble");
-    bet = std::clamp(SaveManager::get().current.num("bj_bet"_id, 1000), MIN_BET, MAX_BET);
     tabs_box->add_child(UiKit::label(_keeper + " 坐庄", 12, UiKit::DIM))->fit_v = CENTER;
     _page = body->add_child(new Column(4));
-    if (waiting_stake() > 0)
-        _take_up_hand();
-    say(phase == PLAY ? "deal" : !Purse::can_pay(MIN_BET) ? "broke" : "idle");
+    say(game.phase == Blackjack::PLAY ? "deal" : Blackjack::broke() ? "broke" : "idle");
     _refresh();
 }
 
@@ -272,28 +153,28 @@ void BlackjackScreen::_refresh() {
 void BlackjackScreen::_show_table(Column* table) {
     Column* his_place = UiKit::beside(table, UiKit::portrait(UiKit::face(Facilities::keeper("gamble"))));
     std::string his = format("庄家（%s）", {_keeper});
-    if (phase == PLAY)
-        his += format("：明牌 %d 点", {total({dealer[0]})});
-    else if (phase == DONE)
-        his += format("：%d 点%s", {total(dealer), total(dealer) > 21 ? "，爆了" : ""});
+    if (game.phase == Blackjack::PLAY)
+        his += format("：明牌 %d 点", {Blackjack::total({game.dealer[0]})});
+    else if (game.phase == Blackjack::DONE)
+        his += format("：%d 点%s", {Blackjack::total(game.dealer), Blackjack::total(game.dealer) > 21 ? "，爆了" : ""});
     his_place->add_child(UiKit::label(his, 12));
-    _add_hand(his_place, dealer, phase == PLAY);
+    _add_hand(his_place, game.dealer, game.phase == Blackjack::PLAY);
     his_place->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, _said}), 12, SPEECH));
     table->add_child(UiKit::spacer(true));
 
     std::string mine = "你";
-    if (phase != BET) {
-        Worth worth = value(player);
+    if (game.phase != Blackjack::BET) {
+        Blackjack::Worth worth = Blackjack::value(game.player);
         mine += format("：%d 点", {worth.total});
-        if (phase == PLAY && worth.soft && worth.total < 21)
+        if (game.phase == Blackjack::PLAY && worth.soft && worth.total < 21)
             mine += format("（或 %d 点）", {worth.total - 10});
         if (worth.total > 21)
             mine += "，爆了";
-        mine += "　押了 " + UiKit::gold_text(stake);
+        mine += "　押了 " + UiKit::gold_text(game.stake);
     }
     Column* my_place = UiKit::beside(table, UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
     my_place->add_child(UiKit::label(mine, 12));
-    _add_hand(my_place, player, false);
+    _add_hand(my_place, game.player, false);
     table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
 }
 
@@ -307,30 +188,30 @@ void BlackjackScreen::_show_controls(Column* side) {
         made->pressed.connect(this, std::move(what));
         return made;
     };
-    bool free = phase != PLAY;
-    side->add_child(UiKit::label("下注 " + UiKit::gold_text(bet), 13, UiKit::GOLD));
+    bool free = game.phase != Blackjack::PLAY;
+    side->add_child(UiKit::label("下注 " + UiKit::gold_text(game.bet), 13, UiKit::GOLD));
     auto* bets = buttons(2);
     for (double chip : CHIPS)
-        button(bets, "+" + UiKit::gold_text(chip), free, [this, chip] { set_bet(bet + chip); });
-    button(bets, "最少", free, [this] { set_bet(MIN_BET); });
+        button(bets, "+" + UiKit::gold_text(chip), free, [this, chip] { set_bet(game.bet + chip); });
+    button(bets, "最少", free, [this] { set_bet(Blackjack::MIN_BET); });
     button(bets, "全押", free, [this] { set_bet(Purse::gold()); });
 
     side->add_child(UiKit::spacer(true));
-    if (phase == DONE)
-        side->add_child(UiKit::paragraph(_message, 13, _message_color));
+    if (game.phase == Blackjack::DONE)
+        side->add_child(UiKit::paragraph(_result(), 13, game.back > game.stake ? UiKit::UP : game.back == 0 ? UiKit::DOWN : UiKit::TEXT));
     else
-        side->add_child(UiKit::label(phase == BET ? "先下注，再点「发牌」。" : "要牌，还是停牌？", 13));
+        side->add_child(UiKit::label(game.phase == Blackjack::BET ? "先下注，再点「发牌」。" : "要牌，还是停牌？", 13));
     auto* actions = buttons(free ? 2 : 3);
     if (free) {
-        UiKit::make_main(button(actions, phase == BET ? "发牌" : "再来一局", true, [this] { deal(); }));
-        button(actions, "全押发牌", Purse::can_pay(MIN_BET), [this] {
+        UiKit::make_main(button(actions, game.phase == Blackjack::BET ? "发牌" : "再来一局", true, [this] { deal(); }));
+        button(actions, "全押发牌", !Blackjack::broke(), [this] {
             set_bet(Purse::gold());
             deal();
         })->set_look(UiKit::button_look(12, UiKit::GOLD));
     } else {
         button(actions, "要牌", true, [this] { hit(); });
         button(actions, "停牌", true, [this] { stand(); });
-        button(actions, "加倍", can_double(), [this] { double_down(); });
+        button(actions, "加倍", game.can_double(), [this] { double_down(); });
     }
     for (Node* action : actions->children())
         static_cast<Button*>(action)->least.y = 34;
@@ -352,7 +233,7 @@ void BlackjackScreen::check_cards() {
     box->add_child(UiKit::label("验牌中……", 12, UiKit::DIM));
     bool bad = _random.chance(CHECK_BAD);
     if (bad)
-        _new_shoe();                                 // also when nobody hears the story to its end
+        game.new_shoe();                                 // also when nobody hears the story to its end
     box->after_real(CHECK_TIME, [this, box, bad] {
         if (bad) {
             box->add_child(UiKit::label("我靠，牌有问题！！！", 14, UiKit::DOWN));

@@ -3,33 +3,19 @@
 #include "engine/canvas/font.h"
 #include "engine/values/text.h"
 #include "game/core/gg.h"
-#include "game/core/progression.h"
-#include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
-#include "game/items/loot.h"
+#include "game/items/items.h"
 #include "game/trade/facilities.h"
+#include "game/trade/gamble.h"
 #include "game/ui/item_detail.h"
 
 #include <cmath>
 
 using text::format;
 
-const std::vector<GambleScreen::Part> GambleScreen::PARTS = {
-    {"weapon", "武器", 10},
-    {"offhand", "副手", 9},
-    {"helm",   "头盔", 8},
-    {"armor",  "衣服", 9.5},
-    {"gloves", "手套", 7},
-    {"belt",   "腰带", 7},
-    {"boots",  "鞋子", 7},
-    {"amulet", "项链", 13},
-    {"ring",   "戒指", 12},
-};
-
 namespace {
 
 constexpr double REVEAL = 0.9;                       // s
-constexpr int LEVEL_SPREAD = 2;
 
 }  // namespace
 
@@ -95,17 +81,15 @@ private:
     double _left = 0;                                // s until it is revealed
 };
 
-int GambleScreen::part_price(int part) { return Progression::price(PARTS[size_t(part)].units, hero_level()); }
-
 void GambleScreen::_build() {
     int level = hero_level();
-    tabs_box->add_child(UiKit::label(format("%s · 物品等级 %d～%d", {Facilities::keeper_name("gamble"), std::max(1, level - LEVEL_SPREAD), level + LEVEL_SPREAD}),
+    tabs_box->add_child(UiKit::label(format("%s · 物品等级 %d～%d", {Facilities::keeper_name("gamble"), std::max(1, level - Gamble::LEVEL_SPREAD), level + Gamble::LEVEL_SPREAD}),
                                      12, UiKit::DIM))->fit_v = CENTER;
     auto* columns = body->add_child(new Row(10));
     auto* left = columns->add_child(column(60));
     auto* grid = left->add_child(new Grid(3, {6, 6}));
     grid->expand_v = true;
-    for (int i = 0; i < int(PARTS.size()); i++) {
+    for (int i = 0; i < int(Gamble::PARTS.size()); i++) {
         Button* button = grid->add_child(UiKit::button("", 12, 76));
         button->least.y = 48;
         button->expand_h = button->expand_v = true;
@@ -113,11 +97,11 @@ void GambleScreen::_build() {
         auto* inside = button->add_child(new Row(8));
         inside->anchor({0, 0, 1, 1}, {10, 0, -6, 0});
         inside->filter = IGNORE;
-        auto* icon = inside->add_child(new PictureBox(Items::icon_named(PARTS[size_t(i)].slot.text()), PictureBox::FITTED));
+        auto* icon = inside->add_child(new PictureBox(Items::icon_named(Gamble::PARTS[size_t(i)].slot.text()), PictureBox::FITTED));
         icon->least = {32, 32};
         auto* words = inside->add_child(new Column(1));
         words->fit_v = CENTER;
-        words->add_child(UiKit::label(PARTS[size_t(i)].name, 12));
+        words->add_child(UiKit::label(Gamble::PARTS[size_t(i)].name, 12));
         _prices.push_back(words->add_child(UiKit::label("", 11, UiKit::GOLD)));
         for (Control* one : {static_cast<Control*>(icon), static_cast<Control*>(words)})
             one->filter = IGNORE;
@@ -145,14 +129,14 @@ void GambleScreen::_build() {
     _refresh();
 }
 
-bool GambleScreen::_free() { return SaveManager::get().current.whole("free_gamble"_id) > 0; }
-std::string GambleScreen::_price_text(int part) const { return _free() ? "免费" : UiKit::gold_text(part_price(part)); }
+std::string GambleScreen::_price_text(int part) { return Gamble::free() ? "免费" : UiKit::gold_text(Gamble::part_price(part)); }
 
 void GambleScreen::_refresh() {
+    refresh_gold();
     for (size_t i = 0; i < _prices.size(); i++)
         _prices[i]->set_text(_price_text(int(i)));
     int left = Gg::left_today("gamble");
-    _ad->set_visible(left != 0 && !_free());
+    _ad->set_visible(left != 0 && !Gamble::free());
     _ad->set_text(format("◆ 看广告 · 免费赌一次（今天还剩 %d 次）", {left}));
 }
 
@@ -160,9 +144,7 @@ void GambleScreen::_offer_free() {
     Gg::watch("gamble", this, [this](bool rewarded) {
         if (!rewarded)
             return flash("广告没看完，没有免费次数");
-        Dict& hero = SaveManager::get().current;
-        hero["free_gamble"_id] = hero.whole("free_gamble"_id) + 1;
-        SaveManager::get().save_current();
+        Gamble::give_free();
         _refresh();
         flash("下一次免费：挑一个部位");
     });
@@ -171,23 +153,13 @@ void GambleScreen::_offer_free() {
 void GambleScreen::_gamble(int part) {
     if (part < 0 || _card->revealing())
         return;
-    if (Items::bag_full())
-        return flash("背包满了，先清理背包");
-    const Part& chosen = PARTS[size_t(part)];
-    int ilvl = std::max(1, hero_level() + _random.whole(-LEVEL_SPREAD, LEVEL_SPREAD));
-    ItemRef item = Loot::make_item(ilvl, "gamble", 0, _random, 1, chosen.slot);
+    auto [item, refused] = Gamble::play(part);
     if (!item)
-        return flash("这一样，他手上没有");
-    if (Dict& hero = SaveManager::get().current; _free())
-        hero["free_gamble"_id] = hero.whole("free_gamble"_id) - 1;
-    else if (!pay(part_price(part)))
-        return;
-    Items::bag_add(item);
-    SaveManager::get().save_current();
+        return flash(refused);
     Sfx::play("gamble_reveal"_id, -4);
     _last = part;
     _item = item;
-    _card->show_item(item, chosen.name);
+    _card->show_item(item, Gamble::PARTS[size_t(part)].name);
     _refresh();
     _again->hide();
     _look->hide();

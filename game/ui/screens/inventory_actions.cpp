@@ -1,8 +1,8 @@
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
+#include "game/trade/shop.h"
 #include "game/ui/screens/inventory_screen.h"
-#include "game/ui/screens/merchant_screen.h"
 
 using text::format;
 
@@ -61,7 +61,7 @@ void InventoryScreen::_sell() {
         return flash("先解锁");
     UiKit::confirm(this, format("出售「%s」，得到 %d 金币？\n商人是奸商：卖价很低，分解通常更划算", {_item->name, Items::sell_price(*_item)}),
                    [this, item = _item] {
-                       MerchantScreen::sell({item});
+                       Shop::sell({item});
                        _select(nullptr);
                        refresh_gold();
                        _refresh();

@@ -2,97 +2,29 @@
 
 #include "engine/values/text.h"
 #include "game/core/gg.h"
-#include "game/core/progression.h"
-#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/sfx.h"
-#include "game/quests/quests.h"
+#include "game/items/items.h"
 #include "game/trade/facilities.h"
-
-#include <cmath>
+#include "game/trade/shop.h"
 
 using text::format;
 
-std::vector<MerchantScreen::Good> MerchantScreen::_stock;
-
 namespace {
 
-const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};      // every other place has one of them, in turn
 constexpr double GOODS_H = 38, BAG_H = 30;           // px of a line: there are few goods and many things in a bag
 const std::string SELL_HINT = "商人是奸商：再好的装备也卖不上价，分解通常更划算";
 const std::string BULK_NAMES[] = {"白装", "绿装", "蓝装", "暗金（橙装）", "套装（紫装）"};
 
-ItemRef plain_piece(Id base, int ilvl, int sockets, Random& random) {
-    ItemRef item = Items::make(base, 0, ilvl, random);
-    item->socket_ids.assign(size_t(sockets), Id());
-    item->fresh = false;
-    Items::refresh(*item);
-    return item;
-}
-
 }  // namespace
 
-// --- goods and prices
-
-int MerchantScreen::discounted(double price) { return int(std::round(price * (1 - Quests::discount() / 100))); }
-int MerchantScreen::potion_price() { return discounted(Progression::price(POTION_UNITS, hero_level())); }
-
-void MerchantScreen::refresh_stock() {
-    _stock.clear();
-    Random random;
-    int level = hero_level();
-    for (int place = 0; place < STOCK_SIZE; place++) {
-        Id slot = place % 2 ? Id() : SOCKET_SLOTS[place / 2 % 4];
-        Id base = Items::pick_base(level, random, slot, true);
-        if (!base)
-            continue;
-        int ilvl = std::max(level + random.whole(-1, 2), 1);
-        int sockets = random.whole(0, Items::base(base).whole("max_sockets"_id));
-        ItemRef item = plain_piece(base, ilvl, sockets, random);
-        _stock.push_back({item, discounted(Progression::price(ITEM_UNITS + SOCKET_UNITS * sockets, ilvl))});
-    }
-
-    // The gravedigger's bounty is two runes that only make a word in a weapon with two sockets.
-    bool has_one = std::any_of(_stock.begin(), _stock.end(), [](const Good& good) { return good.item->slot == "weapon"_id && good.item->sockets == 2; });
-    if (!Quests::done("gravedigger") || has_one)
-        return;
-    for (int i = 0; i < 20; i++) {
-        Id base = Items::pick_base(level, random, "weapon", true);
-        if (!base)
-            return;
-        if (Items::base(base).whole("max_sockets"_id) < 2)
-            continue;
-        _stock.insert(_stock.begin(), {plain_piece(base, level, 2, random), discounted(Progression::price(6, level))});
-        return;
-    }
-}
-
-void MerchantScreen::sell(const ItemList& items) {
-    ItemList& sold = Items::state().buyback;
-    double gold = 0;
-    for (const ItemRef& item : items) {
-        if (!Items::bag_has(item))
-            continue;
-        Items::bag_erase(item);
-        sold.insert(sold.begin(), item);
-        gold += Items::sell_price(*item);
-    }
-    sold.resize(std::min(sold.size(), size_t(BUYBACK_MAX)));
-    Purse::earn(gold);
-    SaveManager::get().mark_dirty();
-    Sfx::play("coins"_id, -4);
-}
-
-// --- the screen
-
 void MerchantScreen::_build() {
-    if (_stock.empty())
-        refresh_stock();
+    if (Shop::stock().empty())
+        Shop::refresh_stock();
     Label* keeper = tabs_box->add_child(UiKit::label(Facilities::keeper_name("merchant"), 12, UiKit::DIM));
     keeper->fit_v = CENTER;
     _tabs = tabs_box->add_child(UiKit::tabs({"购买", "出售", "回购"}, BUY, [this](int tab) { _open_tab(tab); }));
     actions_box->add_child(UiKit::button("一键售卖", 11))->pressed.connect(this, [this] {
-        if (_unlocked(-1).empty())
+        if (Shop::for_sale(_bag).empty())
             return flash(format("背包%d里没有可以卖的装备（上锁的不卖）", {_bag + 1}));
         _confirm_sale(-1);
     });
@@ -131,7 +63,7 @@ void MerchantScreen::_pick(const ItemRef& item) {
 }
 
 void MerchantScreen::_refresh() {
-    _potions->set_text(format("药水 %d/%d", {SaveManager::get().current.whole("potions"_id), POTION_MAX}));
+    _potions->set_text(format("药水 %d/%d", {SaveManager::get().current.whole("potions"_id), Shop::POTION_MAX}));
     int left = Gg::left_today("shop_refresh");
     _new_goods->set_visible(left != 0);
     _new_goods->set_text(format("◆ 看广告 · 换一批货（今天还剩 %d 次）", {left}));
@@ -166,9 +98,9 @@ void MerchantScreen::_show_list() {
 
     if (_tab == BUY) {
         ItemRow* potions = line();
-        potions->show_item(nullptr, format("药水  %d", {potion_price()}), "", _potion);
+        potions->show_item(nullptr, format("药水  %d", {Shop::potion_price()}), "", _potion);
         potions->slot->set_material({"potion", "potion", "治疗药水", 1});
-        for (const Good& good : _stock)
+        for (const Shop::Good& good : Shop::stock())
             item_line(good.item, good.item->name + (good.item->sockets ? format(" %d孔", {good.item->sockets}) : ""), good.price);
     } else {
         for (const ItemRef& item : _tab == SELL ? Items::bag(_bag) : Items::state().buyback)
@@ -183,9 +115,9 @@ void MerchantScreen::_show_list() {
 void MerchantScreen::_show_detail() {
     if (_potion) {
         _detail->niche->hold(UiKit::portrait(Items::icon(MaterialStack{"potion", "potion", "治疗药水", 1})));
-        _detail->show_hint(format("治疗药水\n立即回复生命，冷却 3 秒\n每瓶 %d 金币", {potion_price()}));
+        _detail->show_hint(format("治疗药水\n立即回复生命，冷却 3 秒\n每瓶 %d 金币", {Shop::potion_price()}));
         _detail->add_button("买 1 瓶", [this] { _buy_potions(1); });
-        UiKit::make_main(_detail->add_button("补满", [this] { _buy_potions(POTION_MAX); }));
+        UiKit::make_main(_detail->add_button("补满", [this] { _buy_potions(Shop::POTION_MAX); }));
         return;
     }
     if (!_item) {
@@ -199,64 +131,33 @@ void MerchantScreen::_show_detail() {
     if (_tab == SELL)
         return _detail->show_item(_item, {}, {{"出售 " + price, [this] { _sell(); }, !_item->locked}}, {SELL_HINT});
     if (_tab == BUYBACK)
-        return _detail->show_item(_item, {}, {{"买回 " + price, [this] { _buy_back(); }}});
-    for (const Good& good : _stock)
+        return _detail->show_item(_item, {}, {{"买回 " + price, [this] { _traded(Shop::buy_back(_item)); }}});
+    for (const Shop::Good& good : Shop::stock())
         if (good.item == _item)
             price = UiKit::gold_text(good.price);
     std::vector<std::string> hints;
     if (_item->sockets > 0)
         hints = {"带孔的白色底材，可以做符文之语"};
-    _detail->show_item(_item, {}, {{"购买 " + price, [this] { _buy(); }}}, hints);
+    _detail->show_item(_item, {}, {{"购买 " + price, [this] { _traded(Shop::buy(_item)); }}}, hints);
 }
 
 // --- trade
 
 void MerchantScreen::_buy_potions(int asked) {
-    Dict& hero = SaveManager::get().current;
-    int carried = hero.whole("potions"_id), price = potion_price();
-    int want = std::min(asked, POTION_MAX - carried);
-    if (want <= 0)
-        return flash("药水已经满了");
-    if (Purse::can_pay(price))
-        want = int(std::min<double>(want, Purse::gold() / std::max(price, 1)));
-    if (!pay(double(want) * price))
-        return;
-    hero["potions"_id] = carried + want;
-    flash(format("买了 %d 瓶", {want}));
+    flash(Shop::buy_potions(asked));
     _refresh();
 }
 
-void MerchantScreen::_buy() {
-    auto good = std::find_if(_stock.begin(), _stock.end(), [this](const Good& good) { return good.item == _item; });
-    if (good == _stock.end())
-        return;
-    if (Items::bag_full())
-        return flash("背包满了");
-    if (!pay(good->price))
-        return;
-    Items::bag_add(good->item);
-    _stock.erase(good);
+void MerchantScreen::_traded(const std::string& refused) {
+    if (!refused.empty())
+        return flash(refused);
     _pick(nullptr);
 }
 
 void MerchantScreen::_sell() {
     if (_item->locked)
         return flash("先解锁");
-    sell({_item});
-    _pick(nullptr);
-}
-
-void MerchantScreen::_buy_back() {
-    ItemRef item = _item;
-    ItemList& sold = Items::state().buyback;
-    if (std::find(sold.begin(), sold.end(), item) == sold.end())
-        return;
-    if (Items::bag_full())
-        return flash("背包满了");
-    if (!pay(Items::sell_price(*item)))
-        return;
-    std::erase(sold, item);
-    Items::bag_add(item);
+    Shop::sell({_item});
     _pick(nullptr);
 }
 
@@ -264,7 +165,7 @@ void MerchantScreen::_restock() {
     Gg::watch("shop_refresh", this, [this](bool rewarded) {
         if (!rewarded)
             return flash("广告没看完，货没有换");
-        refresh_stock();
+        Shop::refresh_stock();
         for (int i = 0; i < _tabs->child_count(); i++)
             static_cast<Button*>(_tabs->child(i))->set_on(i == BUY);
         _open_tab(BUY);
@@ -274,27 +175,16 @@ void MerchantScreen::_restock() {
 
 // --- a whole bag
 
-ItemList MerchantScreen::_unlocked(int quality) const {
-    ItemList found;
-    for (const ItemRef& item : Items::bag(_bag))
-        if (!item->locked && (quality < 0 || item->q == quality))
-            found.push_back(item);
-    return found;
-}
-
 void MerchantScreen::_sell_by_quality() {
     Column* box = popup(format("一键出售背包%d（上锁的不卖）", {_bag + 1}));
     bool any = false;
     for (int quality = -1; quality < 5; quality++) {
-        ItemList group = _unlocked(quality);
+        ItemList group = Shop::for_sale(_bag, quality);
         if (group.empty())
             continue;
         any = true;
-        double total = 0;
-        for (const ItemRef& item : group)
-            total += Items::sell_price(*item);
         Button* button = box->add_child(UiKit::button(
-            format("%s  %d 件  %s", {quality < 0 ? "全部未上锁的" : BULK_NAMES[quality], int(group.size()), UiKit::gold_text(total)})));
+            format("%s  %d 件  %s", {quality < 0 ? "全部未上锁的" : BULK_NAMES[quality], int(group.size()), UiKit::gold_text(Shop::worth(group))})));
         button->set_look(UiKit::button_look(12, quality < 0 ? UiKit::TEXT : UiKit::QUALITY[quality]));
         button->pressed.connect(this, [this, box, quality] {
             close_popup(box);
@@ -307,21 +197,18 @@ void MerchantScreen::_sell_by_quality() {
 }
 
 void MerchantScreen::_confirm_sale(int quality) {
-    ItemList list = _unlocked(quality);
+    ItemList list = Shop::for_sale(_bag, quality);
     int count = int(list.size());
     int precious = int(std::count_if(list.begin(), list.end(), [](const ItemRef& item) { return item->q >= 3; }));
-    double total = 0;
-    for (const ItemRef& item : list)
-        total += Items::sell_price(*item);
     std::string what = quality < 0 ? format("出售背包%d里全部未上锁的装备 %d 件", {_bag + 1, count})
                                    : format("出售背包%d里 %d 件%s", {_bag + 1, count, BULK_NAMES[quality]});
     std::string note;
     if (quality < 0 && precious > 0)
         note += format("\n注意：里面有暗金、套装 %d 件！", {precious});
-    if (count > BUYBACK_MAX || precious > 0)
-        note += format("\n卖掉以后只能买回最近 %d 件。", {BUYBACK_MAX});
-    UiKit::confirm(this, format("%s，得到 %s 金币？\n上锁的不受影响。%s", {what, UiKit::gold_text(total), note}), [this, list] {
-        sell(list);
+    if (count > Shop::BUYBACK_MAX || precious > 0)
+        note += format("\n卖掉以后只能买回最近 %d 件。", {Shop::BUYBACK_MAX});
+    UiKit::confirm(this, format("%s，得到 %s 金币？\n上锁的不受影响。%s", {what, UiKit::gold_text(Shop::worth(list)), note}), [this, list] {
+        Shop::sell(list);
         _pick(nullptr);
     }, "出售", "取消");
 }

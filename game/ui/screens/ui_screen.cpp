@@ -85,14 +85,12 @@ void UiScreen::flash(const std::string& text) {
 }
 
 bool UiScreen::pay(double price) {
-    if (!Purse::pay(price)) {
-        flash("金币不够，还差 " + UiKit::gold_text(price - Purse::gold()));
-        return false;
-    }
-    SaveManager::get().mark_dirty();
-    Sfx::play("coins"_id, -4);
-    refresh_gold();
-    return true;
+    std::string missing = Purse::spend(price);
+    if (missing.empty())
+        refresh_gold();
+    else
+        flash(missing);
+    return missing.empty();
 }
 
 int UiScreen::hero_level() { return SaveManager::get().current.whole("level"_id, 1); }

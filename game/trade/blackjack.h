@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/values/random.h"
+#include "engine/values/value.h"
+
+struct PlayingCard {
+    int rank = 1;                                    // 1 to 13
+    int suit = 0;                                    // 0 to 3; the odd ones are red
+};
+using Hand = std::vector<PlayingCard>;
+
+// Twenty-one against a dealer, for the hero's gold. The stake leaves the purse with the deal. The hand
+// is saved with it: when the game ends over a call, the next one to sit down has the same cards.
+class Blackjack {
+public:
+    static constexpr double MIN_BET = 100, MAX_BET = 100'000'000;
+    static constexpr int DECKS = 4, RESHUFFLE = 20;  // cards left in the shoe
+
+    struct Worth {
+        int total = 0;
+        bool soft = false;                           // an ace counts 11
+    };
+    static Worth value(const Hand& cards);
+    static int total(const Hand& cards) { return value(cards).total; }
+    static bool natural(const Hand& cards) { return cards.size() == 2 && total(cards) == 21; }
+    static bool dealer_hits(const Hand& cards) { return total(cards) < 17; }
+    static double waiting_stake();                   // of a hand that was never played to its end; 0: there is none
+    static bool broke();                             // the hero can't pay the least bet
+
+    Blackjack();                                     // takes up the hand that waits
+    void set_bet(double gold);
+
+    // False when it isn't the time for it, or the gold is missing; then nothing has happened.
+    bool deal();
+    bool hit();
+    bool stand();
+    bool double_down();
+    bool can_double() const;
+
+    void new_shoe();
+
+    enum Phase : uint8_t { BET, PLAY, DONE };
+    Phase phase = BET;
+    double bet = 1000, stake = 0;                    // gold
+    Hand player, dealer;
+    Hand shoe;                                       // drawn from its end
+
+    // Once it is done:
+    Id outcome;                                      // "bj", "win", "push", "lose", "bust" or "dealer_bj"
+    double back = 0;                                 // gold that returned to the purse, the stake included
+
+private:
+    PlayingCard _draw_card();
+    void _keep_hand();
+    void _settle();
+
+    Random _random;
+};
