@@ -18,7 +18,7 @@ double now_ms() {
 
 class Unharmed : public Player {
 public:
-    void hurt(double, int, Vec2, bool, Id) override {}
+    void hurt(const Strike&) override {}
 };
 
 // A level of 96 x 64 cells with rocks, and the hero who walks through it.

@@ -9,7 +9,7 @@
 //
 //     Arena arena;
 //     Monster* wolf = arena.monster("wolf", arena.middle());
-//     wolf->take_damage(10, false, {});
+//     wolf->take_damage({10});
 //     arena.run(0.5);
 class Arena {
 public:

@@ -16,7 +16,7 @@ public:
     double taken = 0;
 
     std::vector<Monster*> monsters_within(double px) const;
-    void hurt(double ratio, int level, Vec2 from, bool pierce, Id elem) override;
+    void hurt(const Strike& strike) override;
 
 private:
     struct Lane {                           // of a charge; it is run when its line is gone

@@ -5,6 +5,7 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_spell.h"
 #include "game/ground/ground.h"
 #include "game/ground/map_grid.h"
 
@@ -178,35 +179,37 @@ Vec2 Actor::dir_to(Vec2 target) {
     return here.direction_to(_path.empty() ? target : _path[0]);
 }
 
-Color Actor::_number_color(bool crit) const {
-    return crit ? Color(1, 0.82, 0.25) : WHITE;
+Color Actor::_number_color(const Blow& blow) const {
+    Color look = FxSpell::NUMBER[blow.look];
+    return blow.crit ? Color(1, 0.82, 0.25) : look.a > 0 ? look : WHITE;
 }
 
-double Actor::take_damage(double amount, bool crit, Vec2 from) {
+double Actor::take_damage(Blow blow) {
     if (dead || invulnerable)
         return 0;
     double before = std::max(life, 0.0);
-    double damage = amount * damage_taken_mult();
+    double damage = blow.amount * damage_taken_mult();
     if (hit_cap > 0)
         damage = std::min(damage, max_life * hit_cap);
     if (!ignores_damage())
-        life -= damage;
+        _lose_life(damage);
 
-    Color color = Combat::number_color.a > 0 && !crit ? Combat::number_color : _number_color(crit);
-    Combat::damage_number(global_position() - Vec2(0, body_height + 2 + _z), damage, crit, color);
-    last_hit_dir = from.direction_to(global_position());
+    Combat::damage_number(global_position() - Vec2(0, body_height + 2 + _z), damage, blow.crit, _number_color(blow));
+    last_hit_dir = blow.from.direction_to(global_position());
     if (anim) {
-        double dx = global_position().x - from.x;
+        double dx = global_position().x - blow.from.x;
         double away = dx == 0 ? -facing : dx > 0 ? 1 : -1;
         anim->flash(0.08);
-        anim->jitter(crit ? 2 : 1, 0.14);
+        anim->jitter(blow.crit ? 2 : 1, 0.14);
         anim->kick(2 * away * facing, -1);
     }
-    _on_damaged(damage, crit, from);
+    _on_damaged(damage, blow);
     damaged.emit(damage);
     // A reaction may have healed the body: only now it shows whether it lives.
     if (life <= 0 && !dead) {
         life = 0;
+        killer = blow.strike ? blow.strike->by : nullptr;
+        death_look = blow.look;
         die();
     }
     return std::min(damage, before);

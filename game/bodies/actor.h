@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/bodies/body.h"
 #include "engine/canvas/sprite.h"
+#include "game/combat/blow.h"
 #include "game/ground/tile.h"
 
 class BodyAnimator;
@@ -41,6 +42,8 @@ public:
     int facing = 1;                         // 1 right, -1 left
     bool dead = false;
     std::string death_cause;                // told to a hero who dies of it; who kills him writes it before
+    Ref<Actor> killer;                      // whose own hand it was, if somebody's
+    Id death_look;                          // of the blow that killed it
     bool invulnerable = false;
     double hit_cap = 0;                     // above 0: one hit takes at most this share of max_life
     double knockback_resist = 0;            // 0 to 1; 1 can't be moved
@@ -74,7 +77,7 @@ public:
     virtual void launch(double vertical_speed);
     virtual double slow_factor() const;
     virtual double damage_taken_mult() const;
-    virtual double take_damage(double amount, bool crit, Vec2 from);      // what was really taken
+    virtual double take_damage(Blow blow);                    // what was really taken
     virtual void die();
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
     virtual bool crushed() { return false; }                  // by what no armour helps against; true: that was his own way with it
@@ -82,10 +85,9 @@ public:
     virtual void on_hit(Actor* enemy, double dealt) {}        // after each hit of one on the hero's side, his shots included
     virtual double feeds() const { return 0; }                // the share of such a hit that heals whoever dealt it
 
-    // A monster's hit, as a share of a reference life at the attacker's level. Only the hero's side
-    // has an answer of its own (see Combat::hurt_friend).
+    // A foe's strike. Only the hero's side has an answer of its own (see Combat::hurt_friend).
     virtual bool has_hurt() const { return false; }
-    virtual void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {}
+    virtual void hurt(const Strike& strike) {}
 
     double knock_speed() const { return _knock_vel.length(); }
     void stop_knock() { _knock_vel = {}; }
@@ -105,8 +107,9 @@ public:
 
 protected:
     virtual void _flow_hit(Vec2 flow, double delta) {}          // while a current pushes the body
-    virtual Color _number_color(bool crit) const;
-    virtual void _on_damaged(double damage, bool crit, Vec2 from) {}
+    virtual Color _number_color(const Blow& blow) const;
+    virtual void _lose_life(double damage) { life -= damage; }  // what a blow of that much costs this body
+    virtual void _on_damaged(double damage, const Blow& blow) {}
     virtual void _on_died() {}
 
     void _clear_slow() { _slow_left = _vuln_left = 0; }

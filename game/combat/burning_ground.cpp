@@ -10,7 +10,6 @@
 using chance::from;
 
 void BurningGround::_ready() {
-    src = Combat::hit_src;
     if (art)
         return _light_flames();
     LightSource::attach(this, poison ? Color(0.5, 0.9, 0.25) : Color(1.0, 0.5, 0.15), radius * 2, poison ? 0.6 : 0.8, 0.2);
@@ -48,12 +47,11 @@ void BurningGround::_frame(double delta) {
     if (_next > 0)
         return;
     _next = TICK;
-    HitContext context(src);
     for (Actor* enemy : Combat::in_circle(global_position(), radius)) {
         if (deal)
             deal(enemy);
         else
-            enemy->take_damage(damage, false, global_position());
+            enemy->take_damage({damage, false, global_position(), src});
     }
 }
 

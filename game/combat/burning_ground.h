@@ -19,7 +19,7 @@ public:
     std::function<void(Actor*)> deal;       // in place of the damage, for each enemy at each tick
     bool poison = false;                    // the colours of the plain look
     Id art;                                 // painted flames: "fire" or "toxic"
-    std::string src;                        // as Combat::hit_src; taken when it is placed
+    Id src;                                 // of that damage, as Blow::src
 
 protected:
     void _ready() override;

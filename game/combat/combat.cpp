@@ -181,7 +181,6 @@ Breakable* Combat::nearest_breakable(Vec2 pos, double max_dist) {
     return nearest_of(breakables_touching(pos, max_dist), pos, max_dist, reach_of_breakable);
 }
 
-// Whatever strikes in his arena and is nobody's own blow has been sent by him.
 static Actor* boss_here() {
     for (Actor* enemy : tree().group<Actor>("enemies"_id))
         if (enemy->rules_here())
@@ -189,25 +188,20 @@ static Actor* boss_here() {
     return nullptr;
 }
 
-void Combat::hurt_friend(Actor* friend_, double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
+void Combat::hurt_friend(Actor* friend_, Strike strike) {
     if (!friend_ || friend_->dead)
         return;
-    HitContext context;
-    if (!hitter && boss_fight && hit_boss != 0)
-        hitter = boss_here();
-    pierce = pierce || ratio >= PIERCE_RATIO;
-    ratio *= Tiers::mob_dmg_mult;
+    // Whatever strikes in a boss's arena and is nobody's own blow has been sent by him.
+    if (boss_fight && strike.sender == Strike::UNKNOWN)
+        strike.sender = Strike::BOSS;
+    if (boss_fight && strike.sender == Strike::BOSS && !strike.by)
+        strike.by = boss_here();
+    strike.pierce = strike.pierce || strike.ratio >= PIERCE_RATIO;
+    strike.ratio *= Tiers::mob_dmg_mult;
     if (friend_->has_hurt())
-        friend_->hurt(ratio, attacker_level, from, pierce, elem);
+        friend_->hurt(strike);
     else
-        friend_->take_damage(friend_->max_life * ratio, false, from);
-}
-
-double Combat::hit_as(const std::string& key, Actor* target, double amount, bool crit, Vec2 from) {
-    std::string before = std::exchange(hit_src, key);
-    double dealt = target->take_damage(amount, crit, from);
-    hit_src = before;
-    return dealt;
+        friend_->take_damage({friend_->max_life * strike.ratio, false, strike.from});
 }
 
 void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {
@@ -291,17 +285,13 @@ void Combat::clear_level() {
 void Combat::reset() {
     clear_level();
     fx_ground = fx_air = nullptr;
-    player = hitter = nullptr;
+    player = nullptr;
     allies.clear();
     bounds = {};
     map = nullptr;
-    town = boss_fight = pierce_hit = false;
+    town = boss_fight = false;
     on_big_warning = nullptr;
     on_summon = nullptr;
     on_search = nullptr;
-    hit_src.clear();
-    number_color = CLEAR;
-    kill_elem = hit_elem = {};
-    hit_boss = -1;
     truce_until = 0;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/bodies/actor.h"
+#include "game/combat/strike.h"
 #include "game/fx/fx_layers.h"
 
 #include <functional>
@@ -29,8 +30,8 @@ public:
     virtual double corpse_life() const = 0;
 };
 
-// The battlefield: who stands on it, who is in reach of a blow, how a hit finds its way to the
-// hero's side, and what the hit under way is about. World fills it for each level.
+// The battlefield: who stands on it, who is in reach of a blow, and how a hit finds its way to the
+// hero's side. World fills it for each level.
 class Combat : public FxLayers {
 public:
     // --- the field
@@ -45,16 +46,6 @@ public:
     static inline std::function<void(const std::string& text)> on_big_warning;
     static inline std::function<void(Monster* summoned)> on_summon;
     static inline std::function<void(const CorpseRecord& found)> on_search;
-
-    // --- the hit under way. Who needs these keeps the old value, sets his own, makes his one call
-    //     and puts the old one back (HitContext does).
-    static inline std::string hit_src;              // who deals a friendly hit: "sk:leap", "fx:…", "dot:fire", "ally:merc"
-    static inline Color number_color = CLEAR;       // of its number; clear: the body's own
-    static inline Id kill_elem;                     // how a monster killed by it dies
-    static inline Id hit_elem;
-    static inline bool pierce_hit = false;          // passes the monster's own reductions and shield
-    static inline Ref<Actor> hitter;                // the monster whose blow is being delivered
-    static inline int hit_boss = -1;                // a projectile's: 1 of a boss, 0 of another monster
 
     static constexpr double CORPSE_TIME = 6;        // s
     static constexpr int MAX_CORPSES = 30;
@@ -88,8 +79,7 @@ public:
 
     // --- hits
     // The one way in for every blow of a monster, boss or hazard: a share of a reference life.
-    static void hurt_friend(Actor* friend_, double ratio, int attacker_level, Vec2 from, bool pierce = false, Id elem = {});
-    static double hit_as(const std::string& key, Actor* target, double amount, bool crit, Vec2 from);
+    static void hurt_friend(Actor* friend_, Strike strike);
     static void on_friend_hit(Actor* attacker, Actor* target, double dealt);
 
     static void damage_number(Vec2 pos, double amount, bool crit, Color color);
@@ -106,30 +96,4 @@ public:
 
     static void clear_level();                      // corpses and remains
     static void reset();
-};
-
-// Keeps the context of the hit under way and puts it back at the end of its block.
-class HitContext {
-public:
-    HitContext() = default;
-    explicit HitContext(const std::string& src) { Combat::hit_src = src; }
-    ~HitContext() {
-        Combat::hit_src = _src;
-        Combat::number_color = _color;
-        Combat::kill_elem = _kill;
-        Combat::hit_elem = _elem;
-        Combat::pierce_hit = _pierce;
-        Combat::hitter = _hitter;
-        Combat::hit_boss = _boss;
-    }
-    HitContext(const HitContext&) = delete;
-    HitContext& operator=(const HitContext&) = delete;
-
-private:
-    std::string _src = Combat::hit_src;
-    Color _color = Combat::number_color;
-    Id _kill = Combat::kill_elem, _elem = Combat::hit_elem;
-    bool _pierce = Combat::pierce_hit;
-    Ref<Actor> _hitter = Combat::hitter;
-    int _boss = Combat::hit_boss;
 };

@@ -20,7 +20,7 @@ void DelayedBlast::_frame(double delta) {
     _burst();
     for (Actor* friend_ : Combat::friends())
         if (distance_to(friend_) <= radius + friend_->radius && once->add(friend_)) {
-            Combat::hurt_friend(friend_, damage_ratio, level, here, false, base_elem());
+            Combat::hurt_friend(friend_, {damage_ratio, level, here, base_elem()});
             friend_->knockback(here.direction_to(friend_->global_position()), 24);
         }
     queue_free();

@@ -33,7 +33,7 @@ void FireStripes::_strike() {
         Vec2 at = friend_->global_position();
         if (std::none_of(rects.begin(), rects.end(), [&](const Rect& rect) { return rect.grow(friend_->radius).has(at); }))
             continue;
-        Combat::hurt_friend(friend_, damage_ratio, level, at, false, "fire"_id);
+        Combat::hurt_friend(friend_, {damage_ratio, level, at, "fire"_id});
         Poison::apply(friend_, damage_ratio * 0.1, 3, level, Poison::FIRE);
     }
 }

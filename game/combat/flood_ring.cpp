@@ -45,7 +45,7 @@ void FloodRing::_frame(double delta) {
         friend_->apply_slow(slow, 0.3);
         FxLib::ripple(at, 14);
         if (bites)
-            Combat::hurt_friend(friend_, damage_ratio, level, at, false, "cold"_id);
+            Combat::hurt_friend(friend_, {damage_ratio, level, at, "cold"_id});
     }
 }
 

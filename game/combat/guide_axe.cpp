@@ -8,8 +8,6 @@
 void GuideAxe::_ready() {
     z = 2;
     _axe = Texture::load("assets/tiles/shared/act6_axe.png");
-    if (src.empty())
-        src = Combat::hit_src;
 }
 
 void GuideAxe::_tick(double delta) {
@@ -21,7 +19,7 @@ void GuideAxe::_tick(double delta) {
     for (Actor* enemy : Combat::in_circle(here, HIT)) {
         if (enemy->dead || !_struck.add(enemy))
             continue;
-        Combat::hit_as(src, enemy, damage, false, here - dir * 8);
+        enemy->take_damage({damage, false, here - dir * 8, src});
         if (!enemy->dead)
             enemy->knockback(dir, 6);
         FxLib::sparks(enemy->center(), dir, 4);

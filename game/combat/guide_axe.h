@@ -11,7 +11,7 @@ public:
     Vec2 dir{1, 0};
     double speed = 320, length = 192;       // px/s, px
     double damage = 10;
-    std::string src;                        // as Combat::hit_src; taken when it is placed, if empty
+    Id src;                                 // as Blow::src
 
 protected:
     void _ready() override;

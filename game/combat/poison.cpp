@@ -28,6 +28,6 @@ void Poison::_frame(double delta) {
         _next = TICK;
         Vec2 at = friend_->global_position();
         FxLib::glow(at - Vec2(0, 12), 7, color);
-        Combat::hurt_friend(friend_, ratio, level, at, false, color == FIRE ? "fire"_id : "poison"_id);
+        Combat::hurt_friend(friend_, {ratio, level, at, color == FIRE ? "fire"_id : "poison"_id});
     }
 }

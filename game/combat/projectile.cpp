@@ -24,7 +24,6 @@ Projectile::Kind Projectile::kind_of(Id name, Kind fallback) {
 }
 
 void Projectile::_ready() {
-    src = Combat::hit_src;
     Vec2 here = global_position();
     if (friendly) {
         for (Actor* enemy : home ? Combat::enemies() : Combat::in_circle(here + dir * (range_px / 2), range_px / 2 + 32))
@@ -92,11 +91,7 @@ bool Projectile::_hit_friends() {
     for (Actor* friend_ : Combat::friends()) {
         if (here.distance_to(friend_->global_position()) > hit_radius + friend_->radius || !_struck.add(friend_))
             continue;
-        {
-            HitContext context;
-            Combat::hit_boss = boss;
-            Combat::hurt_friend(friend_, damage_ratio, level, here - dir * 12, pierce, elem);
-        }
+        Combat::hurt_friend(friend_, {damage_ratio, level, here - dir * 12, elem, pierce, nullptr, boss ? Strike::BOSS : Strike::MONSTER});
         if (kind == SPARK)
             friend_->apply_slow(0.5, 0.8);
         if (!pierce) {
@@ -130,15 +125,9 @@ bool Projectile::_hit_enemies() {
 
 void Projectile::_deal(Actor* target) {
     Vec2 here = global_position();
-    double dealt = 0;
-    {
-        HitContext context(src);
-        if (deal)
-            deal(target, here);
-        else
-            dealt = target->take_damage(damage, crit, here - dir * 12);
-    }
-    if (!deal && source)
+    if (deal)
+        deal(target, here);
+    else if (double dealt = target->take_damage({damage, crit, here - dir * 12, src}); source)
         Combat::on_friend_hit(source, target, dealt);
     if (on_hit)
         on_hit(target, here);

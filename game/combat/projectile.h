@@ -55,7 +55,7 @@ public:
     Ref<Actor> source;                      // whose hit it is
     Id art;                                 // another look: "p_ice_s", "p_arrow_bone"
     Id trail_elem;                          // of the trail of one without art
-    std::string src;                        // as Combat::hit_src; taken when it is placed
+    Id src;                                 // as Blow::src
 
 protected:
     void _ready() override;

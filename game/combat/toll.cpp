@@ -8,7 +8,7 @@ void Toll::share(Actor* body, double share, const std::string& cause, Vec2 from)
     if (!reaches(body))
         return;
     body->death_cause = cause;                                  // what he wears may make it worse
-    body->take_damage(body->max_life * share / std::max(body->damage_taken_mult(), 0.01), false, from);
+    body->take_damage({body->max_life * share / std::max(body->damage_taken_mult(), 0.01), false, from});
     if (!body->dead)
         body->death_cause.clear();
 }

@@ -38,13 +38,13 @@ constexpr std::pair<const char*, const char*> LESSONS[] = {
 };
 
 // What one should know about whoever struck the last blow, or about what else it was; empty when there is nothing.
-std::string last_lesson(const std::string& cause, Id region) {
+std::string last_lesson(const std::string& cause, Actor* by, Id region) {
     for (auto [word, lesson] : LESSONS)
         if (cause.find(word) != cause.npos)
             return lesson;
     if (RegionDefs::is_stage(region))
         return "每个恶魔都有弱点：回长夜酒馆，问问智者";
-    auto* killer = dynamic_cast<Monster*>(Combat::hitter.get());
+    auto* killer = dynamic_cast<Monster*>(by);
     if (!killer)
         return "";
     auto* boss = dynamic_cast<Boss*>(killer);
@@ -75,7 +75,7 @@ void Revival::fell() {
         stats["deaths"] = stats.whole("deaths") + 1;
         saves.save_current();
     }
-    after_real(DEATH_DELAY, [this, lost, tip = last_lesson(_host.player->death_cause, _host.level->region)] { _open_death_screen(lost, tip); });
+    after_real(DEATH_DELAY, [this, lost, tip = last_lesson(_host.player->death_cause, _host.player->killer, _host.level->region)] { _open_death_screen(lost, tip); });
 }
 
 void Revival::_open_death_screen(double lost, const std::string& tip) {

@@ -65,16 +65,16 @@ TEST_F(Fighters, TakeDamageInOnePlace) {
     hit->hit_cap = 0.1;
     double told = 0;
     hit->damaged.connect(hit, [&](double amount) { told = amount; });
-    EXPECT_EQ(hit->take_damage(5000, false, {}), 100);
+    EXPECT_EQ(hit->take_damage({5000}), 100);
     EXPECT_EQ(told, 100);
     hit->hit_cap = 0;
     hit->apply_vulnerable(0.5, 1);
-    EXPECT_EQ(hit->take_damage(100, false, {}), 150);
+    EXPECT_EQ(hit->take_damage({100}), 150);
     hit->life = 30;
-    EXPECT_EQ(hit->take_damage(50, false, {}), 30);         // without what was too much
+    EXPECT_EQ(hit->take_damage({50}), 30);         // without what was too much
     EXPECT_TRUE(hit->dead);
     EXPECT_EQ(hit->life, 0);
-    EXPECT_EQ(hit->take_damage(50, false, {}), 0);
+    EXPECT_EQ(hit->take_damage({50}), 0);
 }
 
 // The player feels a blow by all that happens in the picture in which it lands.
@@ -82,7 +82,7 @@ TEST_F(Fighters, ABlowShowsInItsOwnFrameAndIsSoonOver) {
     Dummy* hit = body();
     Arena::step();
     Vec2 from = hit->position() - Vec2(20, 0);
-    hit->take_damage(5, true, from);
+    hit->take_damage({5, true, from});
     hit->knockback({1, 0}, 10);
     EXPECT_NE(hit->body->position().x, 0);                  // at once: a shot strikes after the bodies had their step
     EXPECT_GE(hit->body->input("lean"), 1.5);

@@ -35,7 +35,7 @@ TEST(Allies, StayWithTheHeroAndStrikeWhomHeMeans) {
     guard->set_position(a.middle() + Vec2(325, 0));
     a.step();
     EXPECT_LT(guard->distance_to(a.hero), 40) << "lost ones come back at once";
-    a.hero->take_damage(1e6, false, {});
+    a.hero->take_damage({1e6});
     a.run(0.5);
     EXPECT_FALSE(guard->dead) << "a mercenary outlives him";
 }
@@ -46,7 +46,7 @@ TEST(Allies, TheMercenaryFallsAndStandsAgain) {
     Monster* foe = a.foe({90, 0});
     a.run(3);
     EXPECT_LT(foe->life, foe->max_life) << "his arrows hit";
-    Combat::hurt_friend(archer, 100, 1, foe->position());
+    Combat::hurt_friend(archer, {100, 1, foe->position()});
     ASSERT_TRUE(archer->dead);
     a.run(1);
     EXPECT_TRUE(archer->in_tree()) << "he lies where he fell";
@@ -66,7 +66,7 @@ TEST(Allies, TheMercenarysGearRestsAndReturns) {
         EXPECT_NEAR(foe->max_life - foe->life, lost, 0.01) << "every ten seconds";
     }
     double before = guard->resist("fire");
-    Combat::hurt_friend(guard, 0.01, 1, foe->position(), false, "fire");
+    Combat::hurt_friend(guard, {0.01, 1, foe->position(), "fire"});
     EXPECT_EQ(guard->resist("fire"), before + 12);
     a.run(5.1);
     EXPECT_EQ(guard->resist("fire"), before);
@@ -102,7 +102,7 @@ TEST(Allies, MayDieOfTheirOwnBlow) {
         Ref<Ally> ally = make(a);
         Ref<Monster> foe = a.foe({60, 0});
         foe->life = 1;
-        foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage(1e6, false, {}); });      // it bursts
+        foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage({1e6}); });      // it bursts
         a.run(3);
         EXPECT_TRUE((!foe || foe->dead) && (!ally || ally->dead));
     }
@@ -114,7 +114,7 @@ TEST(Allies, TheDeadFallWithTheHero) {
     a.run(1.1);
     EXPECT_FALSE(brief) << "its time is over";
     EXPECT_TRUE(warrior);
-    a.hero->take_damage(1e6, false, {});
+    a.hero->take_damage({1e6});
     a.run(0.1);
     EXPECT_FALSE(warrior);
 }
@@ -123,12 +123,12 @@ TEST(Allies, ASkeletonDiesForHim) {
     Allies a("necro");
     a.wear({{"sacrifice_save", 2}});
     Ref<Minion> warrior = a.raise("warrior", {30, 0});
-    a.hero->take_damage(5000, false, {});
+    a.hero->take_damage({5000});
     EXPECT_FALSE(a.hero->dead);
     EXPECT_EQ(a.hero->life, 1000);
     a.step();
     EXPECT_FALSE(warrior);
-    a.hero->take_damage(5000, false, {});
+    a.hero->take_damage({5000});
     EXPECT_TRUE(a.hero->dead) << "but not twice in a row";
 }
 
@@ -140,7 +140,7 @@ TEST(Allies, AShieldHalvesWhatComesFromTheFront) {
         Minion* warrior = a.raise("warrior", {0, 0}, 10000);
         warrior->armor = 0;
         warrior->set_facing(1);
-        Combat::hurt_friend(warrior, 0.1, 1, warrior->position() + Vec2(from, 0), pierce);
+        Combat::hurt_friend(warrior, {0.1, 1, warrior->position() + Vec2(from, 0), {}, pierce});
         EXPECT_NEAR(10000 - warrior->life, Progression::monster_hit(0.1, 1, 1) * share, 0.01) << from;
     }
 }
@@ -196,7 +196,7 @@ TEST(Allies, GearMakesThemStronger) {
 
     // Bones in armour lose less than their master would.
     double before = warrior->life;
-    Combat::hurt_friend(warrior, 0.1, 1, {}, true);
+    Combat::hurt_friend(warrior, {.ratio = 0.1, .pierce = true});
     EXPECT_LT(before - warrior->life, Progression::monster_hit(0.1, 1, 1) * 0.9);
 
     Merc* guard = a.hire("guard");

@@ -43,7 +43,7 @@ TEST(Basin, OnlyARaftCarriesOneThroughTheFlood) {
         if (!boards)
             b.hero->set_position(b.open_water());
         EXPECT_FALSE(b.hero->dead);
-        EXPECT_EQ(b.lord->take_damage(100, false, {}), 0);
+        EXPECT_EQ(b.lord->take_damage({100}), 0);
         b.run(1);
         EXPECT_EQ(b.hero->dead, !boards);
         EXPECT_EQ(b.hero->death_cause, boards ? "" : "被水淹死");
@@ -56,7 +56,7 @@ TEST(Basin, OnlyARaftCarriesOneThroughTheFlood) {
             b.run(7.9);
         }
         EXPECT_FALSE(b.water->flooding());
-        EXPECT_GT(b.lord->take_damage(100, false, {}), 0);
+        EXPECT_GT(b.lord->take_damage({100}), 0);
     }
 }
 
@@ -82,16 +82,16 @@ TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     ASSERT_EQ(b.halves().size(), 2u);
     EXPECT_FALSE(b.lord->targetable());
     WaterFiend *one = b.halves()[0], *other = b.halves()[1];
-    one->take_damage(1e9, false, {});
+    one->take_damage({1e9});
     EXPECT_TRUE(one->down);
     b.run(3);
     EXPECT_FALSE(b.lord->targetable());
     while (other->invulnerable)
         b.run(0.1);
-    other->take_damage(1e9, false, {});
+    other->take_damage({1e9});
     b.run(1);
     EXPECT_TRUE(b.lord->targetable());
-    EXPECT_EQ(b.lord->take_damage(100, false, {}), 0);
+    EXPECT_EQ(b.lord->take_damage({100}), 0);
     b.run(1.5);
     EXPECT_TRUE(b.halves().empty());
     EXPECT_FALSE(b.lord->invulnerable);

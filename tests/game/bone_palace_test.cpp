@@ -24,7 +24,7 @@ struct Palace : LordStage {
     }
     void destroy(KingPart* part) {
         for (Ref<KingPart> one = part; one && !one->dead;) {
-            one->take_damage(1, false, {});
+            one->take_damage({1});
             run(0.2);
         }
     }
@@ -58,14 +58,14 @@ TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
     h.run(1.2);
     for (size_t i : {0u, 1u, 2u}) {
         EXPECT_EQ(h.king->cracks, int(i));
-        EXPECT_EQ(h.king->take_damage(100, false, {}), 0);
+        EXPECT_EQ(h.king->take_damage({100}), 0);
         h.play(2.2, [&] {
             h.hero->set_position(h.plate(i));
             h.king->set_position(h.plate(i) + Vec2(12, 0));
         });
     }
     EXPECT_EQ(h.king->state, "broken"_id);
-    EXPECT_GT(h.king->take_damage(100, false, {}), 0);
+    EXPECT_GT(h.king->take_damage({100}), 0);
     h.run(2);
     EXPECT_FALSE(h.king->casting);
 }
@@ -81,7 +81,7 @@ TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
     h.king->die();
     ASSERT_TRUE(h.king->scattered());
     ASSERT_EQ(h.parts().size(), 4u);
-    EXPECT_EQ(h.parts()[0]->take_damage(100, false, {}), 0);        // in the air
+    EXPECT_EQ(h.parts()[0]->take_damage({100}), 0);        // in the air
     h.run(1);
     EXPECT_NEAR(h.king->life, whole / 2, 1);
     h.destroy(h.parts()[0]);

@@ -75,7 +75,7 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
     Boss* boss = fight.boss("tusk");
     fight.run(0.2);
     EXPECT_TRUE(boss->aware);
-    boss->take_damage(boss->max_life, false, {});
+    boss->take_damage({boss->max_life});
     EXPECT_NEAR(boss->life, boss->max_life * 0.75, 0.01);           // one hit takes a quarter at most
     fight.hero->set_position({64, 64});                             // beyond the range at which monsters wake
     ASSERT_GT(boss->dist_to(fight.hero), Monster::SLEEP_DIST);
@@ -86,7 +86,7 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
 
     fight.hero->set_position(boss->position() + Vec2(50, 0));
     fight.run(0.2);
-    boss->take_damage(boss->max_life, false, {});
+    boss->take_damage({boss->max_life});
     fight.leave();                                                  // through a portal, and back
     fight.run(0.1);
     EXPECT_EQ(boss->life, boss->max_life);
@@ -149,7 +149,7 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
             if (!boss->player_in_arena())
                 fight.hero->set_position(boss->home);
             double life = boss->life;
-            if (++ticks % 20 == 0 && boss->state != "arrive"_id && boss->take_damage(boss->max_life * 0.1, false, {}) > 0)
+            if (++ticks % 20 == 0 && boss->state != "arrive"_id && boss->take_damage({boss->max_life * 0.1}) > 0)
                 in_vain += boss->life >= life;
             moves.insert(boss->state);
             return boss->dead;
@@ -178,11 +178,11 @@ TEST(Bosses, AreOutOfReachFromOutside) {
     Boss* tusk = fight.boss("tusk");
     auto costs = [tusk] {
         double before = tusk->life;
-        tusk->take_damage(tusk->max_life * 0.01, false, {});
+        tusk->take_damage({tusk->max_life * 0.01});
         return before - tusk->life;
     };
     fight.run(2);
-    tusk->take_damage(tusk->max_life * 0.2, false, {});
+    tusk->take_damage({tusk->max_life * 0.2});
     double sore = costs();
     EXPECT_GT(sore, 0);
     fight.hero->set_position(tusk->home + Vec2(tusk->arena_radius + 20, 0));
@@ -231,7 +231,7 @@ TEST(Bosses, TheMotherLosesLifeWithEachPustule) {
             pustules.push_back(other);
     ASSERT_EQ(pustules.size(), 4u);
     for (Monster* pustule : pustules)
-        pustule->take_damage(1e9, false, {});
+        pustule->take_damage({1e9});
     EXPECT_NEAR(mother->life, mother->max_life * 0.68, 0.01);
     mother->reset_fight();
     fight.run(0.1);
@@ -245,11 +245,11 @@ TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
     fight.run(0.1);
     queen->life = queen->max_life * 0.5;
     ASSERT_TRUE(fight.until(3, [&] { return queen->phase == 2; }));
-    EXPECT_EQ(queen->take_damage(100, false, {}), 0);
+    EXPECT_EQ(queen->take_damage({100}), 0);
     queen->stun(2);
     EXPECT_EQ(queen->state, "scream"_id);
     fight.run(1.6);
-    EXPECT_GT(queen->take_damage(1, false, {}), 0);
+    EXPECT_GT(queen->take_damage({1}), 0);
 }
 
 // Who hurts one much is struck less often, at most half as often.
@@ -263,7 +263,7 @@ TEST(Bosses, StrikeLessOftenWhileTheyAreSore) {
         Id before;
         fight.until(20, [&] {
             if (hurt && boss->life > boss->max_life * 0.5)
-                boss->take_damage(boss->max_life * 0.01, false, {});
+                boss->take_damage({boss->max_life * 0.01});
             count += boss->state == "punch"_id && before != "punch"_id;
             before = boss->state;
             return false;
@@ -287,7 +287,7 @@ TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
             chain = minion;
     ASSERT_TRUE(chain);
     for (int i = 0; i < 4; i++)
-        chain->take_damage(1, false, {});
+        chain->take_damage({1});
     EXPECT_EQ(lord->state, "gasp"_id);
     EXPECT_TRUE(fight.until(3, [&] { return lord->state != "gasp"_id; }));
 }

@@ -33,7 +33,7 @@ TEST(BroodMother, GrowsByTheChildrenThatComeBack) {
         EXPECT_EQ(h.babes().size(), 4u);
         for (RotBabe* babe : h.babes())
             if (kills)
-                babe->take_damage(1e9, false, {});
+                babe->take_damage({1e9});
         h.until(7, [&] { return h.babes().empty(); });
         EXPECT_EQ(h.mother->fed, kills ? 0 : 4);
         EXPECT_NEAR(h.mother->life, life + (kills ? 0 : 0.16) * h.mother->max_life, 1);
@@ -74,7 +74,7 @@ TEST(BroodMother, IsSoftWhileHerBroodWakes) {
     int killed = 0;
     EXPECT_TRUE(h.until("idle", 7, [&] {
         for (RotBabe* babe : h.babes()) {
-            babe->take_damage(1e9, false, {});
+            babe->take_damage({1e9});
             killed++;
         }
     }));

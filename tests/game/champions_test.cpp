@@ -54,8 +54,8 @@ TEST(Champions, UseTheirGifts) {
     {
         Fight fight;
         Monster* sparks = gifted(fight, "zealot", "lightning", 40);
-        sparks->take_damage(1, false, {});
-        sparks->take_damage(1, false, {});                          // not at every hit
+        sparks->take_damage({1});
+        sparks->take_damage({1});                          // not at every hit
         EXPECT_EQ(fight.hero->hits.size(), 1u);
     }
     {

@@ -253,7 +253,7 @@ TEST(Cold, ABossWaitsUntilTheStormIsOver) {
     play.hero->invulnerable = true;
     play.put(kamen->position() + Vec2(0, 60));
     play.wait(2);
-    kamen->take_damage(kamen->max_life * 0.1, false, {});
+    kamen->take_damage({kamen->max_life * 0.1});
     storm->rest(0);
     Arena::step();
     auto stay_out = [&] {                                   // however the wind drives him
@@ -286,7 +286,7 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     play.wait(2);
     EXPECT_TRUE(guide->aware);
     EXPECT_LT(Frost::current->light_scale, 0.5);
-    auto strike = [&] { guide->take_damage(guide->max_life, false, play.hero->position()); };
+    auto strike = [&] { guide->take_damage({guide->max_life, false, play.hero->position()}); };
     for (int i = 0; i < 6; i++)
         strike();
     EXPECT_NEAR(guide->life, guide->max_life * 0.7, 1);

@@ -79,7 +79,7 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     way.boss_of("tide_altar");
     way.world->go_to("town");
     EXPECT_EQ(way.of("tier"), LAYER_3 + 1);
-    way.boss_of("tide_altar")->take_damage(1, false, {});
+    way.boss_of("tide_altar")->take_damage({1});
     way.world->go_to("town");
     EXPECT_EQ(way.of("tier"), LAYER_3);
     EXPECT_EQ(way.of("tier_open"), LAYER_3 + 1);
@@ -93,12 +93,12 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
 
     // Death is a lost fight as soon as he has left, also when the phone ends the game before that.
     ASSERT_EQ(way.of("tier"), LAYER_3 + 1);
-    way.boss_of("tide_altar")->take_damage(1, false, {});
+    way.boss_of("tide_altar")->take_damage({1});
     way.fall();
     EXPECT_EQ(way.region(), RegionDefs::town_of("tide_altar"));
     EXPECT_EQ(way.of("tier"), LAYER_3);
 
-    way.boss_of("tide_altar")->take_damage(1, false, {});
+    way.boss_of("tide_altar")->take_damage({1});
     way.hero->die();
     way.world->free_now();
     Arena::step();

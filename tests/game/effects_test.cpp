@@ -51,7 +51,7 @@ TEST(Effects, AHitIsSeenAtOnce) {
     Arena arena;
     Actor* actor = body(arena, {200, 200});
     Vec2 body_at = actor->position();
-    actor->take_damage(12, false, {180, 200});
+    actor->take_damage({12, false, {180, 200}});
     actor->knockback({1, 0}, 20);
     FxArt::melee_hit(actor, {1, 0}, true);
     actor->move_with({}, Tree::TICK);

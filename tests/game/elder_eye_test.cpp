@@ -72,16 +72,16 @@ TEST(ElderEye, MaddensWhoLooksIntoIt) {
         EXPECT_EQ(h.hero->madness_left > 0, looks);
         EXPECT_EQ(bool(EyeMadness::current), looks);
         for (int i = 0; i < 30; i++)
-            Combat::hit_as("ally:merc", h.lord, 100, false, {});
+            h.lord->take_damage({.amount = 100, .src = "ally:merc"});
         for (int i = 0; i < 9; i++) {
-            Combat::hit_as("sk:attack", h.lord, 100, false, {});
-            EXPECT_EQ(Combat::hit_as("sk:attack", h.lord, 100, false, {}), 0);
+            h.lord->take_damage({.amount = 100, .src = "sk:attack"});
+            EXPECT_EQ(h.lord->take_damage({.amount = 100, .src = "sk:attack"}), 0);
             h.run(0.2);
         }
         EXPECT_EQ(h.hero->madness_left > 0, looks);
-        Combat::hit_as("sk:attack", h.lord, 100, false, {});
+        h.lord->take_damage({.amount = 100, .src = "sk:attack"});
         EXPECT_EQ(h.hero->madness_left, 0);
-        EXPECT_GT(Combat::hit_as("sk:attack", h.lord, 100, false, {}), 0);
+        EXPECT_GT(h.lord->take_damage({.amount = 100, .src = "sk:attack"}), 0);
         h.run(0.1);
         EXPECT_FALSE(EyeMadness::current);
     }
@@ -95,12 +95,12 @@ TEST(ElderEye, SpitsOutWhoBreaksItsHearts) {
         h.lord->life = h.lord->max_life / 2;
         ASSERT_TRUE(h.swallow());
         EXPECT_TRUE(h.inside());
-        EXPECT_EQ(h.lord->take_damage(100, false, {}), 0);
+        EXPECT_EQ(h.lord->take_damage({100}), 0);
         ASSERT_EQ(h.pieces<EyeHeart>().size(), 2u);
         h.hero->invulnerable = true;                        // to the acid
         if (breaks)
             for (EyeHeart* heart : h.pieces<EyeHeart>())
-                heart->take_damage(1e9, false, {});
+                heart->take_damage({1e9});
         else
             h.run(14.9);
         h.hero->invulnerable = false;

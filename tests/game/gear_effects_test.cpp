@@ -75,9 +75,7 @@ struct Scene : HeroArena {
     }
     void struck(double ratio = 0.05, int times = 1, Id elem = {}) {
         for (int i = 0; i < times; i++) {
-            Combat::hitter = foes[0].get();
-            Combat::hurt_friend(hero, ratio, 1, foes[0] ? foes[0]->position() : middle(), false, elem);
-            Combat::hitter = nullptr;
+            Combat::hurt_friend(hero, {ratio, 1, foes[0] ? foes[0]->position() : middle(), elem, false, foes[0]});
             step();
         }
     }
@@ -94,7 +92,7 @@ struct Scene : HeroArena {
         step();
     }
     void lose_one() {                                   // the enemy strikes a minion down
-        Combat::hurt_friend(minions().at(0), 100, 1, {});
+        Combat::hurt_friend(minions().at(0), {100});
         step();
     }
     void bones(Vec2 off = {60, 0}) {
@@ -388,7 +386,7 @@ TEST(GearEffects, TheMercenaryHasHisShare) {
         guard->dmg_min = guard->dmg_max = 50;
         if (worn)
             guard->stats.effects = Dict{{"echo_strike", 2}, {"elem_ward", 2}};
-        Combat::hurt_friend(guard, 0.01, 1, {}, false, "fire");
+        Combat::hurt_friend(guard, {.ratio = 0.01, .elem = "fire"});
         resist[worn] = guard->resist("fire");
         a.run(2);
         harm[worn] = foe->max_life - foe->life;

@@ -119,9 +119,9 @@ TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
     Move* move = h.learn("leap", 4.0);
     h.hero->request_skill("leap");
     h.step();
-    h.hero->take_damage(100, false, {});                // a tenth
+    h.hero->take_damage({100});                // a tenth
     EXPECT_TRUE(move->active);
-    h.hero->take_damage(160, false, {});
+    h.hero->take_damage({160});
     EXPECT_FALSE(move->active);
     EXPECT_EQ(h.hero->action, nullptr);
     h.hero->request_skill("attack");
@@ -152,7 +152,7 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
         h.gear.armor = c.armor;
         h.gear.block = c.block;
         h.wear({});
-        Combat::hurt_friend(h.hero, c.ratio, 1, h.middle() + Vec2(200, 0), c.pierce, c.elem);
+        Combat::hurt_friend(h.hero, {c.ratio, 1, h.middle() + Vec2(200, 0), c.elem, c.pierce});
         EXPECT_NEAR(1000 - h.hero->life, Progression::monster_hit(c.ratio, 1, 1) * c.share, 0.01) << c.what;
     }
 }
@@ -162,7 +162,7 @@ TEST(HeroFights, NamesWhatKilledHim) {
         Hero h;
         if (near)
             h.foe({20, 0})->set_mark("unique", "灰牙");
-        Combat::hurt_friend(h.hero, 100, 1, h.middle() + Vec2(20, 0), false, elem);
+        Combat::hurt_friend(h.hero, {100, 1, h.middle() + Vec2(20, 0), elem});
         EXPECT_TRUE(h.hero->dead);
         EXPECT_EQ(h.hero->death_cause, cause);
         h.hero->revive();
@@ -200,7 +200,7 @@ TEST(HeroFights, HealsFromThreeOfAStrike) {
 TEST(HeroFights, RageAndManaComeAndGo) {
     Hero berserker;
     EXPECT_EQ(berserker.hero->resource, 0);
-    berserker.hero->take_damage(10, false, {});
+    berserker.hero->take_damage({10});
     berserker.hero->gain_resource(50 - berserker.hero->resource);
     berserker.run(7.9);
     EXPECT_EQ(berserker.hero->resource, 50);
@@ -209,7 +209,7 @@ TEST(HeroFights, RageAndManaComeAndGo) {
     berserker.hero->resource = 0;
     berserker.teach("pain_rage", 5);
     berserker.hero->life = 1000;
-    berserker.hero->take_damage(100, false, {});
+    berserker.hero->take_damage({100});
     EXPECT_NEAR(berserker.hero->resource, 10, 1e-6) << "a tenth of his life, ten points of rage";
     berserker.hero->life = 900;
     berserker.hero->resource = 0;
@@ -247,9 +247,9 @@ TEST(HeroFights, TwoWeaponsStrikeInTurn) {
 TEST(HeroFights, GearSavesHisLife) {
     Hero h;
     h.wear({{"last_stand", 2}});
-    h.hero->take_damage(5000, false, {});
+    h.hero->take_damage({5000});
     EXPECT_EQ(h.hero->life, 1);
-    h.hero->take_damage(5000, false, {});
+    h.hero->take_damage({5000});
     tree().paused = true;                            // a menu costs him nothing
     h.run(6);
     tree().paused = false;
@@ -261,17 +261,17 @@ TEST(HeroFights, GearSavesHisLife) {
     h.hero->revive();
     h.wear({{"tide_form", 2}});
     h.hero->life = 500;
-    h.hero->take_damage(200, false, {});                // below 35 %
-    EXPECT_EQ(h.hero->take_damage(5000, false, {}), 0);
+    h.hero->take_damage({200});                // below 35 %
+    EXPECT_EQ(h.hero->take_damage({5000}), 0);
     h.run(2.1);
-    h.hero->take_damage(5000, false, {});
+    h.hero->take_damage({5000});
     EXPECT_TRUE(h.hero->dead);
 }
 
 TEST(HeroFights, OutlivesHisLastStandInATown) {
     Hero h;
     h.wear({{"last_stand", 2}});
-    h.hero->take_damage(5000, false, {});
+    h.hero->take_damage({5000});
     Combat::town = true;                             // he won, and went home before the five seconds were over
     h.run(6);
     EXPECT_FALSE(h.hero->dead);
@@ -280,7 +280,7 @@ TEST(HeroFights, OutlivesHisLastStandInATown) {
 TEST(HeroFights, PaysHisDebtOfBlood) {
     Hero h;
     h.wear({{"blood_debt", 2}});
-    h.hero->take_damage(100, false, {});
+    h.hero->take_damage({100});
     EXPECT_NEAR(h.hero->life, 930, 0.01);
     h.run(0.55);
     EXPECT_NEAR(h.hero->life, 925, 0.4);
@@ -288,7 +288,7 @@ TEST(HeroFights, PaysHisDebtOfBlood) {
     EXPECT_NEAR(h.hero->life, 900, 0.4);
     EXPECT_TRUE(h.hero->status_list().empty());
 
-    h.hero->take_damage(1e5, false, {});                 // and death pays it all
+    h.hero->take_damage({1e5});                 // and death pays it all
     h.hero->revive();
     h.run(3);
     EXPECT_EQ(h.hero->life, h.hero->max_life);
@@ -299,11 +299,11 @@ TEST(HeroFights, UndyingShieldTakesWholeBlows) {
     h.wear({{"undying_shield", 2}});
     Combat::boss_fight = true;
     for (int left : {16, 7, 0}) {
-        Combat::hurt_friend(h.hero, 0.2, 1, {});
+        Combat::hurt_friend(h.hero, {0.2});
         EXPECT_EQ(h.hero->guard->undying_stacks(), left);
     }
     EXPECT_EQ(h.hero->life, 1000);
-    Combat::hurt_friend(h.hero, 0.2, 1, {});
+    Combat::hurt_friend(h.hero, {0.2});
     EXPECT_LT(h.hero->life, 1000);
     h.run(3.6);
     EXPECT_EQ(h.hero->guard->undying_stacks(), 5);
@@ -322,15 +322,13 @@ TEST(HeroFights, HisPassivesHoldStrikeBackAndOpenWounds) {
     for (Id skill : {"unbroken", "iron_bone", "blood_rage"})
         h.teach(skill);
     Monster* foe = h.foe({20, 0});
-    Combat::hitter = foe;
-    Combat::hurt_friend(h.hero, 100, 1, foe->position());
+    Combat::hurt_friend(h.hero, {.ratio = 100, .from = foe->position(), .by = foe});
     EXPECT_NEAR(h.hero->life, 1000 - 10 * h.hero->pval("unbroken", "mob"), 0.01) << "no blow takes more than its share";
     EXPECT_EQ(foe->life, foe->max_life);
     h.gear.armor = 100;
     h.wear({});
-    Combat::hurt_friend(h.hero, 0.1, 1, foe->position());
+    Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = foe->position(), .by = foe});
     EXPECT_LT(foe->life, foe->max_life) << "the hand that strikes iron hurts";
-    Combat::hitter = nullptr;
 
     h.hero->life = 500;
     EXPECT_NEAR(h.hero->deal_damage(foe, 1), 100 + h.hero->pval("blood_rage", "dmg") / 2, 0.01) << "half dead, half of his rage";

@@ -31,9 +31,9 @@ TEST(Demon, NothingHitsHimInABlink) {
     a.wear({{"blink_crit", 2}});
     a.hero->demon->blink(0.2);
     a.hero->demon->on_blink(a.middle(), a.middle());
-    Combat::hurt_friend(a.hero, 0.2, 1, {});
+    Combat::hurt_friend(a.hero, {0.2});
     EXPECT_EQ(a.hero->life, 1000);
-    Combat::hurt_friend(a.hero, 0.2, 1, {}, true);
+    Combat::hurt_friend(a.hero, {.ratio = 0.2, .pierce = true});
     EXPECT_LT(a.hero->life, 1000) << "but what pierces does";
     Monster* foe = a.foe({40, 0});
     EXPECT_NEAR(a.hero->deal_damage(foe, 1), 150, 0.1);
@@ -93,7 +93,7 @@ TEST(Demon, HisFireLeapsFromWhoeverDies) {
         burning->revivable = leaves_a_body;
         a.hero->demon->fel_fire(burning);
         a.step(2);
-        burning->take_damage(1e6, false, {});
+        burning->take_damage({1e6});
         a.run(1);
         EXPECT_LT(next->life, next->max_life) << leaves_a_body;
     }
@@ -163,13 +163,13 @@ TEST(Evasion, SavesFromSomeBlowsAndFromNoSpear) {
                 a.teach(skill, learned);
             for (int i = 0; i < 200; i++) {
                 a.hero->life = a.hero->max_life;
-                Combat::hurt_friend(a.hero, 0.05, 1, a.middle() + Vec2(20, 0));
+                Combat::hurt_friend(a.hero, {0.05, 1, a.middle() + Vec2(20, 0)});
                 missed[learned > 0] += a.hero->life == a.hero->max_life;
             }
             a.hero->life = a.hero->max_life;
             for (int i = 0; i < 20; i++) {
                 double before = a.hero->life;
-                Combat::hurt_friend(a.hero, 0.01, 1, {}, true);
+                Combat::hurt_friend(a.hero, {.ratio = 0.01, .pierce = true});
                 EXPECT_LT(a.hero->life, before) << cls.text();
             }
         }

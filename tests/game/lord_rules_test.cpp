@@ -77,7 +77,7 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
         h.demons()[1]->free_now();
         Vec2 at = h.middle() - Vec2(0, 40);
         if (c.stone)
-            demon->take_damage(1e9, false, {});
+            demon->take_damage({1e9});
         EXPECT_EQ(demon->stone, c.stone);
         h.lord->cast("death");
         auto stay = [&] {
@@ -100,7 +100,7 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
         AltarDemon* demon = h.demons()[0];
         h.demons()[1]->free_now();
         double life = demon->max_life;
-        demon->take_damage(1e9, false, {});
+        demon->take_damage({1e9});
         h.lord->cast("energy");
         auto stay = [&] { h.hero->set_position(blocks ? (h.lord->position() + demon->position()) / 2 : h.middle() + Vec2(0, 100)); };
         ASSERT_TRUE(h.until("beam", 2, stay));
@@ -123,7 +123,7 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
     h.lord->appear();
     h.run(2.4);
     AltarDemon* demon = h.demons()[0];
-    demon->take_damage(1e9, false, {});
+    demon->take_damage({1e9});
     h.hero->damaged.connect(h.lord, [&h](double) { h.lord->end_cast(); });
     h.lord->cast("energy");
     EXPECT_TRUE(h.until("idle", 6, [&] { h.hero->set_position((h.lord->position() + demon->position()) / 2); }));
@@ -188,7 +188,7 @@ TEST(LordRules, TheGatesShakeTheSpiritOff) {
     h.wear({});
     h.lord->cast("berserk");
     ASSERT_TRUE(h.until("rage", 3));
-    EXPECT_EQ(h.lord->take_damage(100, false, {}), 0);
+    EXPECT_EQ(h.lord->take_damage({100}), 0);
     for (int i = 0; i < 60 && h.hero->life == h.hero->max_life; i++)
         step(Tree::TICK * 1.01);
     EXPECT_NEAR(h.hero->life, 600, 1);

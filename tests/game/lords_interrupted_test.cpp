@@ -65,9 +65,9 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                         h.hero->set_position(BonePalace::current->traps()[0]->plate().center());
                     for (Actor* other : Combat::enemies())
                         if (other != h.lord)
-                            other->take_damage(1e9, false, h.hero->position());
+                            other->take_damage({1e9, false, h.hero->position()});
                     if (h.lord->targetable())
-                        taken = h.lord->take_damage(1, false, h.hero->position());
+                        taken = h.lord->take_damage({1, false, h.hero->position()});
                 })) << when;
             }
             h.lord->die();

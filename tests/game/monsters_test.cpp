@@ -251,16 +251,16 @@ TEST(Monsters, ComeBackWhenTheShamanIsLeftAlone) {
     Monster* shaman = fight.beside("imp_shaman", 130);
     Monster* imp = fight.beside("imp", 110);
     fight.run(0.5);
-    imp->take_damage(1e6, false, {});
+    imp->take_damage({1e6});
     EXPECT_TRUE(imp->dead && imp->has_corpse());
     ASSERT_TRUE(fight.until(3, [&] { return shaman->state == "chant"_id; }));
-    shaman->take_damage(0.1, false, {});                            // a hit breaks the chant
+    shaman->take_damage({0.1});                            // a hit breaks the chant
     EXPECT_NE(shaman->state, "chant"_id);
     ASSERT_TRUE(fight.until(4, [&] { return !imp->dead; }));
     EXPECT_EQ(imp->life, imp->max_life);
     EXPECT_TRUE(whole(imp));
 
-    imp->take_damage(1e6, false, {});
+    imp->take_damage({1e6});
     shaman->queue_free();
     fight.run(6.1);
     EXPECT_FALSE(imp->can_revive());                                // too late, though its bones still lie there
@@ -312,8 +312,8 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
 
     monster->shield_hp = 50;
     double before = monster->life;
-    EXPECT_EQ(monster->take_damage(30, false, {}), 0);
-    EXPECT_EQ(monster->take_damage(30, false, {}), 10);
+    EXPECT_EQ(monster->take_damage({30}), 0);
+    EXPECT_EQ(monster->take_damage({30}), 10);
     EXPECT_EQ(monster->life, before - 10);
 }
 
@@ -324,9 +324,7 @@ TEST(Monsters, TakeElementsAsTheirKindDoes) {
     monster->def = monster->def.deep_copy();
     monster->def["elem_mult"] = Dict{{"fire", 2}, {"cold", 0.2}};
     for (auto [elem, taken] : {std::pair<Id, double>{"", 100}, {"fire", 200}, {"cold", 20}, {"light", 100}}) {
-        HitContext context;
-        Combat::hit_elem = elem;
-        EXPECT_NEAR(monster->take_damage(100, false, {}), taken, 0.01) << elem.text();
+        EXPECT_NEAR(monster->take_damage({.amount = 100, .elem = elem}), taken, 0.01) << elem.text();
     }
 }
 
@@ -336,7 +334,7 @@ TEST(Monsters, SomeLeaveAFoulPlaceBehind) {
         if (!record.dict().has("death_cloud") || record.dict().flag("boss"))
             continue;
         Fight fight;
-        fight.beside(kind, 150)->take_damage(1e6, false, {});
+        fight.beside(kind, 150)->take_damage({1e6});
         EXPECT_TRUE(fight.until(3, [&] { return !fight.effects<BloodPool>().empty(); })) << kind.text();      // some burst a little later
         foul++;
     }
@@ -360,7 +358,7 @@ TEST(Monsters, ExplodeInAChainAndHurtTheHeroOnce) {
         fight.beside("corpse", 20 + 24 * i)->aware = true;
     fight.step();
     std::vector<Node*> corpses = tree().group("enemies");
-    static_cast<Monster*>(corpses[0])->take_damage(1e6, false, {});
+    static_cast<Monster*>(corpses[0])->take_damage({1e6});
     fight.run(3);
     EXPECT_TRUE(tree().group("enemies").empty());
     int blasts = 0;
@@ -387,8 +385,8 @@ TEST(TrainingDummy, KeepsAnAccountOfAFight) {
     fight.run(0.1);
     EXPECT_EQ(Combat::remains.size(), 3u);
     for (int i = 0; i < 5; i++) {
-        Combat::hit_as("sk:nothing", dummy, 100, false, {});
-        Combat::hit_as("dot:fire", dummy, 50, false, {});
+        dummy->take_damage({.amount = 100, .src = "sk:nothing"});
+        dummy->take_damage({.amount = 50, .src = "dot:fire"});
         fight.run(1);
     }
     EXPECT_DOUBLE_EQ(dummy->total, 750);
@@ -398,7 +396,7 @@ TEST(TrainingDummy, KeepsAnAccountOfAFight) {
     EXPECT_NEAR(dummy->breakdown()[0].pct, 0.667, 0.001);
     fight.run(5.2);
     EXPECT_FALSE(dummy->engaged());
-    dummy->take_damage(1e15, false, {});
+    dummy->take_damage({1e15});
     EXPECT_FALSE(dummy->dead);
     EXPECT_EQ(dummy->rows.size(), 1u);
 }

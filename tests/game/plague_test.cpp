@@ -52,12 +52,12 @@ TEST(PlagueMage, TheHordeFallsWithHisCall) {
     size_t most = 0;
     ASSERT_TRUE(h.until(14, [&] { return most = std::max(most, h.zombies().size()), h.doctor->state == "horde_end"_id; }));
     EXPECT_EQ(most, 25u);
-    EXPECT_EQ(h.doctor->take_damage(100, false, {}), 0);
+    EXPECT_EQ(h.doctor->take_damage({100}), 0);
     h.run(0.7);
     EXPECT_TRUE(h.zombies().empty());
     EXPECT_GT(h.effects<CorpseBlast>().size(), 10u);
     h.run(0.4);
-    EXPECT_GT(h.doctor->take_damage(100, false, {}), 0);
+    EXPECT_GT(h.doctor->take_damage({100}), 0);
 
     h.doctor->cast("horde");
     h.run(4);

@@ -128,7 +128,7 @@ TEST(ScribbledSaves, ArePlayedWithoutACrash) {
         }
         world->go_to("wilds");
         Arena::step(20);
-        world->player->take_damage(5, false, {});
+        world->player->take_damage({5});
         Items::write_back();
         EXPECT_TRUE(SaveManager::_valid(json::parse(json::write(saves.current)).value.dict()));
     }

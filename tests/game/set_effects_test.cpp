@@ -79,12 +79,12 @@ TEST(SetEffects, KillsInARowEndInABigBlow) {
 TEST(SetEffects, ADebtOutlivesTheShirtThatMadeIt) {
     HeroArena a;
     a.wear({{"blood_debt", 2}});
-    a.hero->take_damage(100, false, {});
+    a.hero->take_damage({100});
     EXPECT_NEAR(a.hero->life, 930, 0.01);
     a.wear({});
     a.run(4);
     EXPECT_NEAR(a.hero->life, 900, 0.01);
-    a.hero->take_damage(100, false, {});
+    a.hero->take_damage({100});
     EXPECT_NEAR(a.hero->life, 800, 0.01) << "and nothing new is put off";
 }
 
@@ -126,12 +126,12 @@ TEST(SetEffects, BonesTakeWholeBlows) {
     a.wear({{"bone_armor", 2}});
     Spell spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
     a.hero->powers->tell(&Power::on_cast, &teeth);
-    a.hero->take_damage(10, false, {});
+    a.hero->take_damage({10});
     EXPECT_EQ(a.hero->life, 990) << "plain casts leave none";
     for (int i = 0; i < 5; i++)
         a.hero->powers->tell(&Power::on_cast, &spear);
     for (int i = 0; i < 4; i++)
-        a.hero->take_damage(100, false, {});
+        a.hero->take_damage({100});
     EXPECT_EQ(a.hero->life, 890) << "three at most";
 }
 

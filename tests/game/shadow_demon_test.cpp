@@ -36,12 +36,12 @@ TEST(ShadowDemon, CanBeStruckOnlyInTheLight) {
     h.lord->set_position(fire->position() + Vec2(0, 40));
     h.step();
     EXPECT_TRUE(h.lord->targetable());
-    EXPECT_GT(h.lord->take_damage(10, false, {}), 0);
+    EXPECT_GT(h.lord->take_damage({10}), 0);
     fire->snuff();
     h.hero->set_position(h.dark);
     h.until(1, [] { return false; }, [&] { h.lord->set_position(fire->position() + Vec2(0, 40)); });
     EXPECT_FALSE(h.lord->targetable());
-    EXPECT_EQ(h.lord->take_damage(10, false, {}), 0);
+    EXPECT_EQ(h.lord->take_damage({10}), 0);
 
     h.lord->free_now();
     auto stand = [&](Vec2 at, double seconds) { h.until(seconds, [] { return false; }, [&] { h.hero->set_position(at); }); };
@@ -87,7 +87,7 @@ TEST(ShadowDemon, IsThrownOutByLight) {
         EXPECT_EQ(h.until("staggered", 5, stay), in_light);
         if (in_light) {
             EXPECT_NEAR(h.lord->damage_taken_mult(), 1.5, 0.01);
-            EXPECT_GT(h.lord->take_damage(10, false, {}), 0);
+            EXPECT_GT(h.lord->take_damage({10}), 0);
             EXPECT_EQ(h.hero->life, h.hero->max_life);
         } else {
             EXPECT_LT(h.hero->life, h.hero->max_life);
@@ -131,10 +131,10 @@ TEST(ShadowDemon, HidesAmongThree) {
             clones.push_back(clone);
     ASSERT_EQ(clones.size(), 2u);
     h.hero->set_position(clones[0]->position() + Vec2(30, 0));
-    EXPECT_EQ(clones[0]->take_damage(1e9, false, {}), 0);
+    EXPECT_EQ(clones[0]->take_damage({1e9}), 0);
     h.run(0.6);
     EXPECT_LT(h.hero->life, h.hero->max_life);
-    clones[1]->take_damage(1, false, {});
+    clones[1]->take_damage({1});
     EXPECT_TRUE(h.until("idle", 2));
     EXPECT_TRUE(h.lord->targetable());
 }

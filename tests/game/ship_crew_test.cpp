@@ -16,7 +16,7 @@ TEST(ShipCrew, SailorsGetUpOnce) {
     left_alone->die();
     struck->die();
     EXPECT_TRUE(left_alone->is_down() && !left_alone->dead);
-    struck->take_damage(5, false, {});
+    struck->take_damage({5});
     EXPECT_TRUE(struck->dead);
     fight.run(4);
     ASSERT_TRUE(left_alone && !left_alone->is_down());
@@ -57,7 +57,7 @@ TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
     Fight fight(40);
     Monster* soul = fight.beside("captain_soul", 60);
     fight.run(0.1);
-    EXPECT_EQ(soul->take_damage(100, false, {}), 0);
+    EXPECT_EQ(soul->take_damage({100}), 0);
     EXPECT_EQ(soul->life, soul->max_life);
 }
 

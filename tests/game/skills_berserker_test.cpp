@@ -138,7 +138,7 @@ TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
 TEST(BerserkerSkills, ABodyIsSearchedOnce) {
     SkilledHero h;
     for (int i = 0; i < 30; i++)
-        h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage(1e6, false, {});
+        h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage({1e6});
     int found = 0;
     Combat::on_search = [&](const CorpseRecord&) { found++; };
     Skill* scavenge = h.use("scavenge");

@@ -101,7 +101,7 @@ TEST(MageSkills, ShieldTakesTheBlows) {
     h.run(0.2);
     double full = h.hero->mana_shield_hp;
     EXPECT_GT(full, 100);
-    h.hero->hurt(0.05, 1, h.middle() + Vec2(20, 0), false, {});
+    h.hero->hurt({0.05, 1, h.middle() + Vec2(20, 0)});
     EXPECT_LT(h.hero->mana_shield_hp, full);
     EXPECT_EQ(h.hero->life, h.hero->max_life);
     h.hero->skill("mana_shield")->release({});

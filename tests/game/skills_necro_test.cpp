@@ -35,7 +35,7 @@ TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
     double life = body->max_life;
     EXPECT_FALSE(h.use("corpse_explosion")->active) << "there is no body yet";
     h.run(0.3);
-    body->take_damage(1e6, false, h.middle());
+    body->take_damage({1e6, false, h.middle()});
     h.run(0.3);
     h.use("corpse_explosion");
     h.run(0.3);
@@ -46,7 +46,7 @@ TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
     Monster* cursed = h.monster("imp", h.middle() + Vec2(0, 60));
     h.hero->skill("reanimate")->release(Vec2(0, 60.0 / 192));
     EXPECT_TRUE(cursed->cursed("reanimate"));
-    cursed->take_damage(1e6, false, h.middle());
+    cursed->take_damage({1e6, false, h.middle()});
     h.run(1);
     EXPECT_EQ(dead_of("risen").size(), 1u);
     h.hero->skill("sacrifice")->release({});
@@ -68,7 +68,7 @@ TEST(NecroSkills, TheSpiritSeeksAnother) {
     Monster *first = h.foe({200, 0}), *second = h.foe({60, 130});
     h.use("bone_spirit", Vec2(1, 0));
     h.run(0.4);
-    first->take_damage(1e9, false, {});
+    first->take_damage({1e9});
     h.run(2.5);
     EXPECT_GT(taken(second), 0);
 }

@@ -1,8 +1,10 @@
 #include "tests/skilled_hero.h"
 
+#include "game/actors/monsters/training_dummy.h"
 #include "game/bodies/weapon_rig.h"
 #include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
+#include "game/defs/monster_defs.h"
 #include "game/fx/links/fx_chain_axe.h"
 #include "game/fx/strips/fx_sheet.h"
 
@@ -186,5 +188,31 @@ TEST(Skills, ThatAreHeldCostAllTheWhile) {
         EXPECT_LT(half, full - 5) << id.text();
         h.use(id, Vec2(1, 0), 0.5);
         EXPECT_LT(h.hero->resource, half - 5) << id.text();
+    }
+}
+
+// The meter in town tells a player what each of his skills is worth: also what flies, burns on the ground
+// or in the body long after the skill has ended counts for it.
+TEST(Skills, AreCreditedWithAllThatTheyDo) {
+    struct Case {
+        Id cls, skill, effect;
+        std::set<std::string> rows;
+    };
+    for (const Case& c : {Case{"berserker", "slam", "slam_burning_ground", {"sk:slam"}}, Case{"berserker", "fury", "fury_fire_trail", {"sk:fury"}},
+                          Case{"ranger", "rg_attack", {}, {"sk:rg_attack"}}, Case{"mage", "fireball", {}, {"sk:fireball", "dot:fire"}},
+                          Case{"necro", "corpse_explosion", "corpse_pool", {"sk:corpse_explosion"}}}) {
+        SkilledHero h(c.cls);
+        if (c.effect)
+            h.wear({{c.effect, StatBlock::FULL}});
+        auto* dummy = static_cast<TrainingDummy*>(h.place(MonsterDefs::create("training_dummy"), h.middle() + Vec2(30, 0)));
+        h.run(0.1);
+        h.hero->resource = h.hero->resource_cap();
+        h.use(c.skill);
+        h.run(3);
+        std::set<std::string> rows;
+        for (auto& [source, damage] : dummy->rows)
+            rows.insert(source);
+        EXPECT_EQ(rows, c.rows) << c.skill.text();
+        EXPECT_TRUE(h.hero->deed.empty());
     }
 }

@@ -48,7 +48,7 @@ TEST(StageBoss, GoesThroughHisSkillsInTheirOrder) {
     lord->appear();
     fight.run(0.9);
     EXPECT_FALSE(lord->targetable());
-    EXPECT_EQ(lord->take_damage(10, false, {}), 0);
+    EXPECT_EQ(lord->take_damage({10}), 0);
     fight.run(0.2);
     EXPECT_TRUE(whole(lord));
     EXPECT_TRUE(begins("rain"));

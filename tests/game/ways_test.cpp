@@ -41,7 +41,7 @@ TEST(Ways, ABlowBreaksTheTownPortal) {
     play.world->hud->portal_pressed.emit();
     Arena::run(1);
     EXPECT_GT(play.world->hud->cast_progress, 0);
-    play.hero->take_damage(1, false, {});
+    play.hero->take_damage({1});
     EXPECT_LT(play.world->hud->cast_progress, 0);
     play.wait(3);
     EXPECT_EQ(play.region(), "wilds");

@@ -158,7 +158,7 @@ TEST(World, AKillPaysOnce) {
     int after = play.record.whole("exp");
     EXPECT_GT(after, exp);
     monster->die();                                 // dead is dead
-    monster->take_damage(50, false, {});
+    monster->take_damage({50});
     play.wait(1);
     monster->revive();                              // a shaman raises him, and he falls again
     play.wait(1);

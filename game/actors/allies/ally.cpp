@@ -3,6 +3,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/monsters/training_dummy.h"
+#include "game/actors/player/deed.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/bodies/body_animator.h"
@@ -41,7 +42,7 @@ void Ally::heal_ratio(double share) {
 }
 
 double Ally::strike(Actor* enemy, double amount, bool crit) {
-    double dealt = enemy->take_damage(amount, crit, global_position());
+    double dealt = enemy->take_damage({amount, crit, global_position(), src_key()});
     Combat::on_friend_hit(this, enemy, dealt);
     if (Player* hero = _hero(); hero && dealt > 0 && dynamic_cast<Minion*>(this))
         hero->powers->tell(&Power::on_minion_strike, enemy);
@@ -51,12 +52,12 @@ double Ally::strike(Actor* enemy, double amount, bool crit) {
 void Ally::_tick(double delta) {
     if (dead)
         return;
-    HitContext context(src_key());
     Player* hero = _hero();
     if (!hero || hero->dead) {
         anim->move_ratio = 0;
         return move_with({}, delta);
     }
+    Deed deed(hero, src_key());                             // also what his gear makes of its blows
     if (target.held() && !good(target)) {
         if (target)
             _search = 0;
@@ -189,7 +190,7 @@ void Ally::_tick_timers(double delta) {
         life = std::min(life + max_life * REGEN * delta, max_life);
 }
 
-void Ally::_on_damaged(double, bool, Vec2) {
+void Ally::_on_damaged(double, const Blow&) {
     _since_combat = 0;
     anim->flash(0.08, {1, 0.5, 0.45});
 }
@@ -220,5 +221,6 @@ Projectile* Ally::_shot(Vec2 dir, double speed, double range_tiles, const Hit& h
     shot->damage = hit.amount;
     shot->crit = hit.crit;
     shot->source = this;
+    shot->src = src_key();
     return shot;
 }

@@ -28,7 +28,7 @@ public:
     void heal_ratio(double share);
     void warp_to_hero();
     double strike(Actor* enemy, double amount, bool crit = false);
-    virtual std::string src_key() const { return "ally:merc"; }
+    virtual Id src_key() const { return "ally:merc"_id; }              // of its blows
 
 protected:
     struct Hit {
@@ -38,7 +38,7 @@ protected:
     void _enter() override;
     void _exit() override;
     void _tick(double delta) override;
-    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    void _on_damaged(double damage, const Blow& blow) override;
 
     virtual Vec2 _fight() { return {}; }                    // the velocity it wants, px/s
     virtual bool _busy() const { return false; }            // in the middle of a blow: it stands

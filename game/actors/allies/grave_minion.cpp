@@ -399,13 +399,12 @@ void GraveMinion::_on_died() {
         pool->art = "toxic";
         pool->radius = 48;
         pool->duration = 4;
-        pool->deal = [self = Ref<GraveMinion>(this), amount = dmg * ABOM_POOL, at = global_position()](Actor* enemy) {
+        pool->deal = [self = Ref<GraveMinion>(this), amount = dmg * ABOM_POOL, at = global_position(), src = src_key()](Actor* enemy) {
             if (self)
                 self->strike(enemy, amount);
             else
-                enemy->take_damage(amount, false, at);
+                enemy->take_damage({amount, false, at, src});
         };
-        HitContext context(src_key());
         Combat::add_ground(pool, global_position());
         FxArt::corpse_burst(global_position(), 48);
     }

@@ -303,21 +303,21 @@ bool Merc::_blink() {
 
 // --- what he takes
 
-void Merc::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
+void Merc::hurt(const Strike& strike) {
     if (dead)
         return;
     double chance = block + (kind == "guard"_id && _close_n >= WALL_COUNT ? WALL_BONUS : 0);
-    if (!pierce && chance > 0 && Random::shared().range(0, 100) < chance) {
+    if (!strike.pierce && chance > 0 && Random::shared().range(0, 100) < chance) {
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "BLOCK", {0.75, 0.85, 1});
         Sfx::play("shield_block"_id, -7, 0.1);
         return;
     }
     const Player* hero = _hero();
-    double amount = Progression::monster_hit(ratio, attacker_level, hero ? hero->level : attacker_level);
-    amount *= 1 - (elem ? resist(elem) / 100 : Progression::armor_reduction(armor, attacker_level));
-    take_damage(amount, false, from);
-    if (elem && !dead)
-        _ward.struck(this, &stats, elem);
+    double amount = Progression::monster_hit(strike.ratio, strike.level, hero ? hero->level : strike.level);
+    amount *= 1 - (strike.elem ? resist(strike.elem) / 100 : Progression::armor_reduction(armor, strike.level));
+    take_damage({amount, false, strike.from});
+    if (strike.elem && !dead)
+        _ward.struck(this, &stats, strike.elem);
 }
 
 void Merc::on_hit(Actor* enemy, double dealt) {
@@ -325,5 +325,5 @@ void Merc::on_hit(Actor* enemy, double dealt) {
         return;
     life = std::min(life + dealt * stats.life_steal / 100, max_life);
     _echo.strike(this, stats, enemy, dealt,
-                 [this](Actor* again, double amount) { Combat::hit_as("ally:merc", again, amount, false, global_position()); });
+                 [this](Actor* again, double amount) { again->take_damage({amount, false, global_position(), src_key()}); });
 }

@@ -26,7 +26,7 @@ public:
     double resist(Id elem) const { return _ward.resist(stats, elem); }
     void on_hit(Actor* enemy, double dealt) override;
     bool has_hurt() const override { return true; }
-    void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) override;
+    void hurt(const Strike& strike) override;
 
 protected:
     void _ready() override;
@@ -35,7 +35,7 @@ protected:
     bool _leads() const override { return kind == "guard"_id; }
     void _tick_timers(double delta) override;
     void _on_died() override;
-    Color _number_color(bool crit) const override { return {1, 0.62, 0.45}; }
+    Color _number_color(const Blow&) const override { return {1, 0.62, 0.45}; }
 
 private:
     Hit _roll(double factor = 1) const;

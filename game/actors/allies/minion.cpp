@@ -227,7 +227,7 @@ void Minion::_howl() {
     FxLib::rally(this, 38.4, {0.7, 0.85, 1});
     for (Actor* enemy : Combat::in_circle(global_position(), HOWL_R)) {
         enemy->stun(HOWL_STUN);
-        enemy->take_damage(dmg * _power(), false, global_position());
+        enemy->take_damage({dmg * _power(), false, global_position(), src_key()});
     }
 }
 
@@ -342,18 +342,18 @@ void Minion::_arrow(Vec2 dir) {
 
 // --- being hit, and the end
 
-void Minion::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id) {
+void Minion::hurt(const Strike& strike) {
     if (dead)
         return;
     const Player* hero = _hero();
-    double amount = Progression::monster_hit(ratio, attacker_level, hero ? hero->level : attacker_level);
-    amount *= 1 - Progression::armor_reduction(armor, attacker_level);
-    if (!pierce && (from.x - global_position().x) * facing > 0 && _crowned()) {
+    double amount = Progression::monster_hit(strike.ratio, strike.level, hero ? hero->level : strike.level);
+    amount *= 1 - Progression::armor_reduction(armor, strike.level);
+    if (!strike.pierce && (strike.from.x - global_position().x) * facing > 0 && _crowned()) {
         amount *= SHIELD_TAKE;
         FxArt::spark_hit(center() + Vec2(facing * 6, 0), "phys"_id, Vec2(facing, 0), 3);
         Sfx::play("shield_block"_id, -12, 0.15);
     }
-    take_damage(amount, false, from);
+    take_damage({amount, false, strike.from});
 }
 
 void Minion::on_hit(Actor*, double dealt) {

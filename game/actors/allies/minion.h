@@ -47,9 +47,9 @@ public:
     void collapse();                                // ends it at once, without what its death may set off
     void grow_up();
     bool on_screen() const;
-    std::string src_key() const override { return "ally:" + kind.text(); }
+    Id src_key() const override { return "ally:" + kind.text(); }
     bool has_hurt() const override { return true; }
-    void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) override;
+    void hurt(const Strike& strike) override;
     void on_hit(Actor* enemy, double dealt) override;
     static void reset();
 
@@ -61,7 +61,7 @@ protected:
     bool _leads() const override { return kind != "archer"_id; }
     void _tick_timers(double delta) override;
     void _on_died() override;
-    Color _number_color(bool crit) const override { return {0.75, 1, 0.75}; }
+    Color _number_color(const Blow&) const override { return {0.75, 1, 0.75}; }
     virtual void _land_swing();
     virtual double _interval() const;
     virtual Hit _roll(double factor = 1) const;

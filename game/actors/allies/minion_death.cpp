@@ -46,7 +46,7 @@ void Minion::_death_procs() {
         Sfx::play("meteor_impact"_id, -6, 0.1);
         GameFeel::shake(0.4);
         for (Actor* enemy : Combat::in_circle(at, ANVIL_BLAST_RANGE)) {
-            enemy->take_damage(dmg * ANVIL_BLAST, false, at);
+            enemy->take_damage({dmg * ANVIL_BLAST, false, at});
             enemy->knockback(_toward(enemy), 14);
         }
     }

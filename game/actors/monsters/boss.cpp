@@ -109,24 +109,23 @@ bool Boss::pressed(Id move) const {
     return !_begun.contains(move) && life <= max_life * def.dict("shows"_id).num(move) + 0.5;
 }
 
-double Boss::take_damage(double amount, bool crit, Vec2 from) {
+double Boss::take_damage(Blow blow) {
     if (!_waiting || dead)
-        return Monster::take_damage(amount, crit, from);
+        return Monster::take_damage(blow);
     if (take_turn("boss_out_of_reach"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "够不着", {0.75, 0.75, 0.75});
     return 0;
 }
 
-void Boss::_on_damaged(double damage, bool crit, Vec2 from) {
+void Boss::_lose_life(double damage) {
     double cost = damage * fresh();
-    life += damage - cost;
+    life -= cost;
     _sore += cost / max_life;
-    Monster::_on_damaged(damage, crit, from);
 }
 
 void Boss::suffer(double share, bool crit, Vec2 from) {
     double sore = std::exchange(_sore, 0);
-    take_damage(max_life * share, crit, from);
+    take_damage({max_life * share, crit, from});
     _sore = sore;
 }
 
@@ -315,8 +314,10 @@ void Boss::_fall() {
     tree().set_time_scale("boss"_id, SLOW_SCALE);
     after_real(SLOW_MO, [] { tree().set_time_scale("boss"_id, 1); });
     for (Monster* minion : minions.all())
-        if (!minion->dead)
+        if (!minion->dead) {
+            minion->death_look = death_look;
             minion->die();
+        }
     minions.clear();
     Combat::truce_until = Clock::ms() + TRUCE;
 }

@@ -55,7 +55,7 @@ public:
     bool rules_here() const override { return !dead && player_in_arena(); }
     void stun(double seconds) override;
     void interrupt() override;
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
 
 protected:
     void _enter() override;
@@ -63,7 +63,7 @@ protected:
     void _tick(double delta) override;
     Vec2 _think(double delta, Actor* target) final;
     void _update_awareness(Player* hero) override;
-    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    void _lose_life(double damage) override;
     void _on_died() override;
     void _tick_dead(double delta) override;
     void _reset_ai() override;

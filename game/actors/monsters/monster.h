@@ -156,7 +156,7 @@ public:
     void interrupt() override;
     double slow_factor() const override;
     double damage_taken_mult() const override;
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
     double incoming_scale(Id elem = {}) const;
     void heal(double amount) override;
     void ignite(int stacks, double dps, double seconds, int max_stacks = BURN_MAX);
@@ -210,7 +210,7 @@ protected:
     virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
     virtual void _death_fx();
     virtual void _tick_dead(double delta);
-    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    void _on_damaged(double damage, const Blow& blow) override;
     void _on_died() override;
     void _flow_hit(Vec2 flow, double delta) override;
 

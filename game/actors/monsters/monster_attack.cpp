@@ -25,11 +25,7 @@ void Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
     ratio *= damage_mult;
     if (cursed("decrepify"_id))
         ratio *= 1 - DECREPIFY_DAMAGE;
-    {
-        HitContext context;
-        Combat::hitter = this;
-        Combat::hurt_friend(target, ratio, level, global_position(), false, elem_of(move));
-    }
+    Combat::hurt_friend(target, {ratio, level, global_position(), elem_of(move), false, this, is_boss() ? Strike::BOSS : Strike::MONSTER});
     if (target == Combat::player && def.has("chill"_id))
         Ground::here().warm(-def.num("chill"_id));
     if (MonsterAffixes::has(this, "leech"_id))

@@ -16,31 +16,32 @@
 
 static constexpr int VOLLEY_MS = 300;       // of bursts at death
 
-double Monster::take_damage(double amount, bool crit, Vec2 from) {
+double Monster::take_damage(Blow blow) {
     if (dead || statue)
         return 0;
+    double& amount = blow.amount;
     amount *= Tuning::f("test_damage"_id);
     if (stranded) {
         shield_hp = 0;
-        return Actor::take_damage(std::max(amount, life + 1), crit, from);
+        amount = std::max(amount, life + 1);
+        return Actor::take_damage(blow);
     }
-    bool pierce = Combat::pierce_hit;
-    if (!pierce)
-        amount = _modify_incoming(amount, from);
+    if (!blow.pierce)
+        amount = _modify_incoming(amount, blow.from);
 
-    if (Id elem = Combat::hit_elem) {
-        double factor = def.dict("elem_mult"_id).num(elem, 1);
+    if (blow.elem) {
+        double factor = def.dict("elem_mult"_id).num(blow.elem, 1);
         amount *= factor;
         int64_t now = Clock::ms();
         if (factor != 1 && now - _elem_hint_at >= 700) {
             _elem_hint_at = now;
-            Color weak = Combat::elem_color(elem);
+            Color weak = Combat::elem_color(blow.elem);
             Combat::damage_text(global_position() - Vec2(0, body_height + 14), factor > 1 ? "弱点" : "抵抗",
                                 factor > 1 ? weak : Color(0.75, 0.62, 0.5));
         }
     }
 
-    if (shield_hp > 0 && !pierce) {
+    if (shield_hp > 0 && !blow.pierce) {
         double taken = std::min(shield_hp, amount);
         shield_hp -= taken;
         amount -= taken;
@@ -48,14 +49,14 @@ double Monster::take_damage(double amount, bool crit, Vec2 from) {
             FxLib::blood_mist(center(), 8);
         if (amount <= 0) {
             anim->flash(0.06, {1.0, 0.5, 0.5});
-            FxLib::sparks(center(), from.direction_to(global_position()), 4);
+            FxLib::sparks(center(), blow.from.direction_to(global_position()), 4);
             return 0;
         }
     }
-    return Actor::take_damage(amount, crit, from);
+    return Actor::take_damage(blow);
 }
 
-void Monster::_on_damaged(double damage, bool crit, Vec2 from) {
+void Monster::_on_damaged(double damage, const Blow&) {
     notice(true);
     _on_hurt(damage);
     if (!affixes.empty() && life > 0)
@@ -159,8 +160,8 @@ void Monster::_finish_death(bool with_effects) {
 }
 
 void Monster::_death_fx() {
-    if (Combat::kill_elem)
-        FxSpell::death(this, Combat::kill_elem);
+    if (death_look)
+        FxSpell::death(this, death_look);
     Id style = def.id("death"_id, "shatter"_id);
     Vec2 dir = last_hit_dir;
     if (style == "bones"_id || style == "drown_bones"_id || style == "cinder_bones"_id)

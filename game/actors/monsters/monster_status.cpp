@@ -255,7 +255,7 @@ void Monster::_burn(double delta) {
         if (Player* hero = _player())
             hero->dot_hit(this, damage, "fire"_id);
         else
-            take_damage(damage, false, global_position());
+            take_damage({damage, false, global_position()});
     }
     if (burn_left <= 0)
         burn_stacks = 0;

@@ -216,11 +216,11 @@ void StageBoss::_volley(Actor* target, Id missile) {
         shoot(missile, aim.rotated(i * FAN), prm("bolt_speed"_id), prm("bolt_range"_id), prm("damage"_id), HEIGHT);
 }
 
-double StageBoss::take_damage(double amount, bool crit, Vec2 from) {
+double StageBoss::take_damage(Blow blow) {
     if (hidden)
         return 0;
     if (!invulnerable || dead)
-        return Boss::take_damage(amount, crit, from);
+        return Boss::take_damage(blow);
     if (Clock::ms() >= _immune_at) {
         _immune_at = Clock::ms() + IMMUNE_GAP;
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", unharmed);

@@ -23,7 +23,7 @@ public:
     void reset_fight() override;                          // back from a level that was left: he goes on, as hurt as he was
     bool great() const override { return true; }
     std::string trail() const override { return state.text() + (casting ? "/" + casting.text() : ""); }
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
 
 protected:
     void _enter() override;

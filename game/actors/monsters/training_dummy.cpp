@@ -82,16 +82,15 @@ void TrainingDummy::_tend_piles() {
     }
 }
 
-double TrainingDummy::take_damage(double amount, bool crit, Vec2 from) {
+double TrainingDummy::take_damage(Blow blow) {
     if (dead)
         return 0;
-    std::string source = Combat::hit_src;
     life = LIFE;
-    double dealt = Monster::take_damage(amount, crit, from);
+    double dealt = Monster::take_damage(blow);
     life = LIFE;
     dead = false;
     if (dealt > 0)
-        record(source, dealt);
+        record(blow.src.text(), dealt);
     return dealt;
 }
 

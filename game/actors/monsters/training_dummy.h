@@ -17,10 +17,10 @@ public:
     static constexpr double LIFE = 1e12;
     static inline Ref<TrainingDummy> current;           // the one in this level
 
-    std::map<std::string, double> rows;                 // damage by source, as Combat::hit_src
+    std::map<std::string, double> rows;                 // damage by source, as Blow::src
     double total = 0;
 
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
     void launch(double) override {}
@@ -40,7 +40,7 @@ protected:
     void _exit() override;
     void _setup() override;
     void _tick(double delta) override;
-    void _on_damaged(double, bool, Vec2) override {}
+    void _on_damaged(double, const Blow&) override {}
 
 private:
     static constexpr double CORPSE_REFILL = 2, CORPSE_EVERY = 0.25;     // s

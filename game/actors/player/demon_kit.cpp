@@ -3,6 +3,7 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/deed.h"
 #include "game/actors/player/demon_decoy.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/soft_cap.h"
@@ -63,7 +64,7 @@ private:
                 struck = _struck.insert(struck, {enemy, 0});
             double amount = base * (1 + RIFT_RAMP * std::min(struck->second++, RIFT_RAMP_MAX));
             bool crit = Random::shared().chance(hero->weapon.crit);
-            Combat::hit_as("fx:void_rift", enemy, amount * (crit ? hero->crit_mult : 1), crit, global_position());
+            enemy->take_damage({amount * (crit ? hero->crit_mult : 1), crit, global_position(), "fx:void_rift"_id});
         }
         FxAtmos::swirl(global_position(), RIFT_R * 0.7, 10, "magic"_id);
     }
@@ -201,7 +202,7 @@ void DemonKit::blink_echo(Vec2 a, Vec2 b, double mult) {
         for (int i = 0; i < puffs; i++)
             FxAtmos::motes(a.lerp(b, (i + 0.5) / puffs), 8, 3, "toxic"_id);
         FxAtmos::streaks(a, 4, "toxic"_id, {200, 320}, dir.angle(), 0.2);
-        HitContext context("fx:blink_echo");
+        Deed now(p, "fx:blink_echo"_id);
         for (Actor* enemy : in_lane(a, b, LANE))
             if (!enemy->dead && Combat::awake(enemy)) {
                 p->deal_damage(enemy, mult, 0, dir);
@@ -242,7 +243,7 @@ int DemonKit::detonate(Actor* target, double mult) {
     double more = pv("scar_mastery"_id, "dmg"_id) + p->mstat("scar_dmg"_id);
     Vec2 dir = dir_or_right(p->global_position(), target->global_position());
     {
-        HitContext context("sk:void_step");
+        Deed now(p, "sk:void_step"_id);
         _crit_next = true;
         p->deal_damage(target, layers * per * mult * (1 + more / 100), 10, dir);
         _crit_next = false;

@@ -76,8 +76,7 @@ private:
         left -= delta;
         if ((_next -= delta) <= 0) {
             _next = TICK;
-            HitContext context("fx:fel_spread");
-            _kit->p->dot_hit(enemy, _kit->fel_amount(TICK), "fire"_id);
+            _kit->p->dot_hit(enemy, _kit->fel_amount(TICK), "fire"_id, "fx:fel_spread"_id);
             FxAtmos::motes(enemy->global_position(), 8, 4, "toxic"_id);
             FxLib::glow(enemy->center(), 10, DemonKit::FEL_COLOR);
         }
@@ -127,11 +126,10 @@ private:
         _next += TICK;
         if (_kit->p->dead)
             return;
-        HitContext context("sk:immolation");
         double amount = _kit->burn_amount(TICK);
         for (Actor* enemy : DemonKit::in_lane(_a, _b, _width))
             if (Combat::awake(enemy))
-                _kit->p->dot_hit(enemy, amount, "fire"_id);
+                _kit->p->dot_hit(enemy, amount, "fire"_id, "sk:immolation"_id);
     }
     Ref<DemonKit> _kit;
     Vec2 _a, _b;
@@ -182,16 +180,13 @@ void DemonKit::_tick_aura(double delta) {
 void DemonKit::_pulse() {
     int burned = 0;
     double amount = burn_amount(TICK);
-    {
-        HitContext context("sk:immolation");
-        for (Actor* enemy : Combat::in_circle(p->global_position(), immolate_radius())) {
-            if (!Combat::awake(enemy))
-                continue;
-            p->dot_hit(enemy, amount, "fire"_id);
-            burned++;
-            if (!enemy->dead && p->has_effect("fel_spread"_id) && Random::shared().chance(FEL_CHANCE * p->effect_k("fel_spread"_id)))
-                fel_fire(enemy);
-        }
+    for (Actor* enemy : Combat::in_circle(p->global_position(), immolate_radius())) {
+        if (!Combat::awake(enemy))
+            continue;
+        p->dot_hit(enemy, amount, "fire"_id, "sk:immolation"_id);
+        burned++;
+        if (!enemy->dead && p->has_effect("fel_spread"_id) && Random::shared().chance(FEL_CHANCE * p->effect_k("fel_spread"_id)))
+            fel_fire(enemy);
     }
     if (burned == 0)
         return;

@@ -1,5 +1,6 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/deed.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
@@ -67,7 +68,7 @@ private:
             Vec2 way = _target->center() - _from;
             Vec2 dir = way.length() > 1 ? way.normalized() : Vec2(1, 0);
             {
-                HitContext context("sk:metamorph");
+                Deed now(hero, "sk:metamorph"_id);
                 hero->deal_damage(_target, MULT, 4, dir);
             }
             FxArt::slash(_target->center(), dir, false, "toxic"_id, Random::shared().chance(0.5));
@@ -169,7 +170,7 @@ void DemonKit::_end_blast() {
     FxArt::ring(at, "toxic"_id, END_BLAST_R);
     GameFeel::shake(0.3);
     Sfx::play("shadow_burst"_id, -3, 0.05);
-    HitContext context("fx:form_end_blast");
+    Deed now(p, "fx:form_end_blast"_id);
     for (Actor* enemy : Combat::in_circle(at, END_BLAST_R))
         if (Combat::awake(enemy))
             p->deal_damage(enemy, END_BLAST_MULT * p->effect_k("form_end_blast"_id), 30, away_from(at, enemy));

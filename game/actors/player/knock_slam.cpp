@@ -19,7 +19,7 @@ KnockSlam* KnockSlam::launch(Actor* target, Player* hero, Vec2 dir, double dista
     if (!wall_only && distance > 0)
         target->yank(dir, distance);
     auto* slam = new KnockSlam;
-    slam->src = Combat::hit_src;
+    slam->src = hero ? hero->deed : Id();
     slam->source = hero;
     slam->dir = dir;
     slam->damage = damage;
@@ -95,12 +95,13 @@ void KnockSlam::_hit_other(Actor* actor, Actor* other) {
     GameFeel::hit_stop(2);
     if (chain <= 0)
         return;
-    HitContext context(src);
-    if (KnockSlam* next = launch(other, source, push, OTHER_PUSH, damage, stun_time, chain - 1))
+    if (KnockSlam* next = launch(other, source, push, OTHER_PUSH, damage, stun_time, chain - 1)) {
+        next->src = src;
         next->_involved.add(actor);
+    }
 }
 
 void KnockSlam::_hurt(Actor* actor, double amount) {
     if (!actor->dead && amount > 0)
-        Combat::hit_as(src, actor, amount, false, actor->global_position() - dir * 10);
+        actor->take_damage({amount, false, actor->global_position() - dir * 10, src});
 }

@@ -20,7 +20,7 @@ public:
     int chain = 2;                          // how many more may be set flying
     bool wall_only = false;
     Color trail{1, 1, 1, 0};                // of the ghosts it leaves; clear: none
-    std::string src;                        // as Combat::hit_src
+    Id src;                                 // as Blow::src
 
     // None for the dead, the heavy, and without a direction.
     static KnockSlam* launch(Actor* target, Player* hero, Vec2 dir, double distance, double damage, double stun, int chain = 2,

@@ -1,8 +1,8 @@
 #include "game/actors/player/masteries.h"
 
+#include "game/actors/player/deed.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/spell.h"
-#include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 
@@ -20,7 +20,7 @@ void Masteries::tick(double delta) {
     for (const SecondCut& cut : due) {
         FxArt::slash(p->center(), cut.dir.rotated(0.35));
         Sfx::play("swing_light"_id, 2);
-        HitContext context("sk:m_sword");
+        Deed now(p, "sk:m_sword"_id);
         for (const Ref<Actor>& target : cut.targets)
             if (target && !target->dead) {
                 p->deal_damage(target, cut.mult, 4, cut.dir);

@@ -315,6 +315,7 @@ void Player::_on_died() {
 void Player::revive() {
     dead = false;
     death_cause.clear();
+    killer = nullptr;
     life = max_life;
     resource = resource_cap() * cdef->resource.start;
     stagger_left = madness_left = 0;

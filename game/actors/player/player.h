@@ -169,9 +169,9 @@ public:
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
     // --- what he deals. All answer what was really dealt.
-    double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0);
+    double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0, bool pierce = false);
     double spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source = nullptr, double knock = 0, bool raw = false);
-    double dot_hit(Actor* target, double amount, Id elem);
+    double dot_hit(Actor* target, double amount, Id elem, Id src = {});
     double effect_damage(Actor* target, double amount, const std::string& source = "");
     void ignite(Actor* target, int stacks);
     bool try_freeze(Actor* target, double chance_percent, double seconds);
@@ -179,6 +179,7 @@ public:
     void note_cast(Skill* skill);                   // a spell begins
     void leech(double dealt, double percent);
     double life_steal() const;
+    Id deed;                                        // in whose name he acts just now (see Deed)
 
     void on_monster_died(Monster* monster);         // World tells of every kill
     void on_reanimate(Monster* monster);
@@ -209,21 +210,20 @@ public:
 
     // --- what he takes
     bool has_hurt() const override { return true; }
-    void hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) override;
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    void hurt(const Strike& strike) override;
+    double take_damage(Blow blow) override;
     bool ignores_damage() const override;
     double resist(Id elem) const;
     void self_drain(double amount);                 // never kills
     void bleed(double life);                        // harm that his gear can't soften any more: it did before
     bool can_heal() const;
-    double unbroken_cap() const;
     void rise_text(const std::string& text, Color color, double above = 10) const;      // px over his head
     void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);      // the same, if nothing was said just before; s until the next
 
 protected:
     void _tick(double delta) override;
-    Color _number_color(bool crit) const override;
-    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    Color _number_color(const Blow& blow) const override;
+    void _on_damaged(double damage, const Blow& blow) override;
     void _on_died() override;
 
 private:
@@ -257,16 +257,16 @@ private:
     // player_damage.cpp
     double _blow_gear(const HeroHit& hit);
     void _crit_landed(Actor* target, Vec2 dir);
-    double _raw_hit(Actor* target, double amount, Id elem, bool crit = false, Id fx_elem = {});
+    double _raw_hit(Actor* target, Blow blow);
     void _conduct(Actor* target, double dealt);
     void _killed(Actor* target, double shake);
 
     // player_hurt.cpp
-    double _mana_shield(double amount, bool thorns = true);
-    bool _boss_hit() const;
+    double _unbroken_cap(const Strike& strike) const;
+    double _mana_shield(double amount, const Strike* strike = nullptr);
     void _note_unbroken(double raw, double most);
-    void _thorns(double reduction);
-    std::string _cause_text(Vec2 from, Id elem) const;
+    void _thorns(Actor* attacker, double reduction);
+    std::string _cause_text(const Strike& strike) const;
 
     bool _dressed = false;                          // his stats are those of his gear
     std::vector<Request> _requests;
@@ -281,9 +281,7 @@ private:
     bool _conducting = false;
     StrikeLimit _leeched, _raged;
 
-    Id _hurt_elem;
     double _flashed = -1e9;                         // ms, when a blow last made his body flash
-    bool _in_hurt = false;
     double _unbroken_said = -10;                    // play clock
     double _said_until = 0;
     bool _bleeding = false;

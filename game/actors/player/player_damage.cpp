@@ -1,5 +1,6 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/deed.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/knock_slam.h"
 #include "game/actors/player/masteries.h"
@@ -51,12 +52,9 @@ Monster* living(Actor* target) {
 
 // --- the four ways in
 
-double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 knock_dir, double launch) {
+double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 knock_dir, double launch, bool pierce) {
     if (!target || target->dead)
         return 0;
-    HitContext context;                                 // a blow inside a spell's hit is none of its element
-    Combat::number_color = CLEAR;
-    Combat::kill_elem = Combat::hit_elem = {};
     double missing = std::clamp(1 - life / std::max(max_life, 1.0), 0.0, 1.0);
     bool raging = passive("blood_rage"_id) > 0;
 
@@ -80,7 +78,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
     hit.amount = amount;
-    double dealt = hit.dealt = target->take_damage(amount, crit, global_position());
+    double dealt = hit.dealt = target->take_damage({.amount = amount, .crit = crit, .from = global_position(), .src = deed, .pierce = pierce});
     Combat::on_friend_hit(this, target, dealt);
 
     bool mace = action && SkillDefs::is_basic(action->id) && weapon_kind() == "mace"_id && passive("m_mace"_id) > 0;
@@ -125,6 +123,7 @@ void Player::_crit_landed(Actor* target, Vec2 dir) {
 double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source, double knock, bool raw) {
     if (!target || target->dead)
         return 0;
+    Deed now(this, source ? source->src : deed);
     Monster* monster = dynamic_cast<Monster*>(target);
     Spell* spell = dynamic_cast<Spell*>(source);
     Id look = spell ? spell->fx_elem() : elem ? elem : "magic"_id;
@@ -149,13 +148,8 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     hit.amount = amount;
     bool shocked = monster && monster->shock_left > 0;
     Vec2 dir = global_position().direction_to(target->global_position());
-    double& dealt = hit.dealt;
-    {
-        HitContext context;
-        if (source)
-            Combat::hit_src = "sk:" + source->id.text();
-        dealt = _raw_hit(target, amount, elem, crit, look);
-    }
+    double dealt = hit.dealt =
+        _raw_hit(target, {.amount = amount, .crit = crit, .elem = elem, .look = look, .pierce = spell && spell->pierces});
     if (spell && spell->hit_fx && dealt > 0)
         FxSpell::hit(target, look, dir, spell->hit_heavy);
     if (knock > 0 && !target->dead)
@@ -175,21 +169,15 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     return dealt;
 }
 
-double Player::_raw_hit(Actor* target, double amount, Id elem, bool crit, Id fx_elem) {
+double Player::_raw_hit(Actor* target, Blow blow) {
     Monster* monster = dynamic_cast<Monster*>(target);
-    if (monster && elem == "fire"_id && monster->is_frozen())
+    if (monster && blow.elem == "fire"_id && monster->is_frozen())
         monster->thaw();
     bool shocked = monster && monster->shock_left > 0;
-    Id look = fx_elem ? fx_elem : elem ? elem : "magic"_id;
     bool was_dead = target->dead;
-    double dealt;
-    {
-        HitContext context;
-        Combat::number_color = FxSpell::NUMBER[look];
-        Combat::kill_elem = look;
-        Combat::hit_elem = elem;
-        dealt = target->take_damage(amount, crit, global_position());
-    }
+    blow.from = global_position();
+    blow.src = deed;
+    double dealt = target->take_damage(blow);
     Combat::on_friend_hit(this, target, dealt);
     _since_combat = 0;
     if (!was_dead && target->dead) {
@@ -202,13 +190,11 @@ double Player::_raw_hit(Actor* target, double amount, Id elem, bool crit, Id fx_
     return dealt;
 }
 
-double Player::dot_hit(Actor* target, double amount, Id elem) {
+double Player::dot_hit(Actor* target, double amount, Id elem, Id src) {
     if (!target || target->dead)
         return 0;
-    HitContext context;
-    if (Combat::hit_src.empty())
-        Combat::hit_src = "dot:" + elem.text();
-    return _raw_hit(target, amount, elem, false, elem);
+    Deed now(this, src ? src : deed ? deed : Id("dot:" + elem.text()));
+    return _raw_hit(target, {.amount = amount, .elem = elem, .look = elem});
 }
 
 // A blow that gear deals by itself. It sets off nothing further.
@@ -217,12 +203,8 @@ double Player::effect_damage(Actor* target, double amount, const std::string& so
         return 0;
     if (source.starts_with("fx:"))
         amount *= effect_k(source.substr(3));
-    HitContext context;
-    Combat::number_color = CLEAR;
-    Combat::kill_elem = Combat::hit_elem = {};
-    if (!source.empty())
-        Combat::hit_src = source;
-    return target->take_damage(amount, false, global_position());
+    Deed now(this, source.empty() ? deed : Id(source));
+    return target->take_damage({amount, false, global_position(), deed});
 }
 
 void Player::_killed(Actor* target, double shake) {
@@ -241,12 +223,12 @@ void Player::_conduct(Actor* target, double dealt) {
     std::stable_sort(near.begin(), near.end(), [&](Actor* a, Actor* b) { return a->distance_to(target) < b->distance_to(target); });
     near.resize(std::min(near.size(), size_t(1 + std::max(0, int(mstat("shock_jumps"_id))))));
     _conducting = true;
-    HitContext context("导电");
+    Deed now(this, "导电"_id);
     for (Actor* enemy : near) {
         FxBolt::link(target->center(), {}, enemy, 0.2);
         FxSpell::hit(enemy, "light"_id, target->global_position().direction_to(enemy->global_position()));
         if (!enemy->dead)
-            _raw_hit(enemy, dealt * CONDUCT_MULT, "light"_id, false, "light"_id);
+            _raw_hit(enemy, {.amount = dealt * CONDUCT_MULT, .elem = "light"_id, .look = "light"_id});
     }
     _conducting = false;
 }

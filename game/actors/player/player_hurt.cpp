@@ -31,14 +31,8 @@ constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 
 bool Player::ignores_damage() const { return Tuning::b("god_mode"_id); }
 
-bool Player::_boss_hit() const {
-    if (const Monster* attacker = dynamic_cast<const Monster*>(Combat::hitter.get()))
-        return attacker->is_boss();
-    return Combat::hit_boss >= 0 ? Combat::hit_boss == 1 : Combat::boss_fight;
-}
-
-double Player::unbroken_cap() const {
-    return passive("unbroken"_id) > 0 ? pval("unbroken"_id, _boss_hit() ? "boss"_id : "mob"_id) / 100 : 0;
+double Player::_unbroken_cap(const Strike& strike) const {
+    return passive("unbroken"_id) > 0 ? pval("unbroken"_id, strike.sender == Strike::BOSS ? "boss"_id : "mob"_id) / 100 : 0;
 }
 
 double Player::resist(Id elem) const { return guard->ward.resist(*stats, elem); }
@@ -55,65 +49,61 @@ void Player::say(const std::string& text, Color color, double gap) {
 }
 
 // A hostile blow, through all his defences in their order.
-void Player::hurt(double ratio, int attacker_level, Vec2 from, bool pierce, Id elem) {
+void Player::hurt(const Strike& strike) {
     if (dead)
         return;
-    if ((ranger && ranger->evade(from, pierce)) || (demon && demon->evade(from, pierce)))
+    if ((ranger && ranger->evade(strike.from, strike.pierce)) || (demon && demon->evade(strike.from, strike.pierce)))
         return;
-    if (powers->any(&Power::evades, from))
+    if (powers->any(&Power::evades, strike.from))
         return;
-    if (guard->absorb(pierce, _boss_hit()))
+    if (guard->absorb(strike.pierce, strike.sender == Strike::BOSS))
         return;
-    if (ratio >= HEAVY_HIT * Tiers::mob_dmg_mult)
+    if (strike.ratio >= HEAVY_HIT * Tiers::mob_dmg_mult)
         Settings::vibrate(40);
-    if (!pierce && block > 0 && Random::shared().range(0, 100) < block) {
+    if (!strike.pierce && block > 0 && Random::shared().range(0, 100) < block) {
         rise_text("BLOCK", {0.75, 0.85, 1}, 4);
         return powers->tell(&Power::on_block);
     }
 
-    double amount = Progression::monster_hit(ratio, attacker_level, level);
-    double cap = unbroken_cap();
+    double amount = Progression::monster_hit(strike.ratio, strike.level, level);
+    double cap = _unbroken_cap(strike);
     if (cap > 0 && amount > max_life * cap) {
         _note_unbroken(amount, max_life * cap);
         amount = max_life * cap;
     }
-    double reduction = elem ? resist(elem) / 100 : Progression::armor_reduction(armor_now(), attacker_level);
+    double reduction = strike.elem ? resist(strike.elem) / 100 : Progression::armor_reduction(armor_now(), strike.level);
     amount *= 1 - reduction;
     if (demon)
         amount *= demon->hurt_mult();
     if (action)
-        amount = action->absorb(amount, from);
+        amount = action->absorb(amount, strike.from);
 
-    _hurt_elem = elem;
-    _in_hurt = true;
-    take_damage(_mana_shield(amount), false, from);
-    _in_hurt = false;
-    _hurt_elem = {};
-
+    take_damage({.amount = _mana_shield(amount, &strike), .from = strike.from, .elem = strike.elem, .strike = &strike});
     if (dead) {
         if (death_cause.empty())
-            death_cause = _cause_text(from, elem);
+            death_cause = _cause_text(strike);
         return;
     }
-    if (!elem) {
+    if (!strike.elem) {
         if (reduction > 0 && passive("iron_bone"_id) > 0)
-            _thorns(reduction);
-        powers->tell(&Power::on_struck, Combat::hitter.get());
+            _thorns(strike.by, reduction);
+        powers->tell(&Power::on_struck, strike.by);
     } else {
-        guard->ward.struck(this, stats.get(), elem);
+        guard->ward.struck(this, stats.get(), strike.elem);
     }
 }
 
 // All harm ends here, also what he does to himself.
-double Player::take_damage(double amount, bool crit, Vec2 from) {
+double Player::take_damage(Blow blow) {
     if (dead || guard->water_left() > 0)
         return 0;
+    double& amount = blow.amount;
     if (!_bleeding)
         amount = powers->pass(&Power::takes, amount);
     if (amount <= 0)
         return 0;
     double vulnerable = std::max(damage_taken_mult(), 0.01);
-    if (double cap = _in_hurt ? unbroken_cap() : 0; cap > 0) {
+    if (double cap = blow.strike ? _unbroken_cap(*blow.strike) : 0; cap > 0) {
         double most = max_life * cap / vulnerable;
         if (amount > most) {
             _note_unbroken(amount, most);
@@ -122,19 +112,20 @@ double Player::take_damage(double amount, bool crit, Vec2 from) {
     }
     bool mortal = !invulnerable && !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
-    if (_in_hurt && !Combat::hitter && !Combat::boss_fight && Clock::ms() < Combat::truce_until)
+    if (blow.strike && !blow.strike->by && !Combat::boss_fight && Clock::ms() < Combat::truce_until)
         amount = survivable;
     if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
-        double taken = Actor::take_damage(survivable, crit, from);
+        amount = survivable;
+        double taken = Actor::take_damage(blow);
         guard->turn_to_water();
         return taken;
     }
     if (mortal && powers->any(&Power::saves, amount))
         amount = survivable;
-    return Actor::take_damage(amount, crit, from);
+    return Actor::take_damage(blow);
 }
 
-double Player::_mana_shield(double amount, bool thorns) {
+double Player::_mana_shield(double amount, const Strike* strike) {
     if (mana_shield_left <= 0 || mana_shield_hp <= 0 || amount <= 0)
         return amount;
     double absorbed = std::min(amount, mana_shield_hp);
@@ -145,16 +136,16 @@ double Player::_mana_shield(double amount, bool thorns) {
         FxArt::ring(global_position(), "cold"_id, 22);
         Sfx::play("ice_shatter"_id, -6);
     }
-    if (thorns && absorbed > 0)
-        powers->tell(&Power::on_shield, absorbed);
+    if (strike && absorbed > 0)
+        powers->tell(&Power::on_shield, absorbed, strike->by);
     return amount - absorbed;
 }
 
-void Player::self_drain(double amount) { life = std::max(life - _mana_shield(amount, false), 1.0); }
+void Player::self_drain(double amount) { life = std::max(life - _mana_shield(amount), 1.0); }
 
 void Player::bleed(double amount) {
     _bleeding = true;
-    take_damage(amount / std::max(damage_taken_mult(), 0.01), false, global_position());
+    take_damage({amount / std::max(damage_taken_mult(), 0.01), false, global_position()});
     _bleeding = false;
 }
 
@@ -167,8 +158,7 @@ void Player::_note_unbroken(double raw, double most) {
     rise_text("不倒", UNBROKEN_COLOR);
 }
 
-void Player::_thorns(double reduction) {
-    Monster* attacker = dynamic_cast<Monster*>(Combat::hitter.get());
+void Player::_thorns(Actor* attacker, double reduction) {
     if (!attacker || attacker->dead || attacker->distance_to(this) > THORNS_NEAR + attacker->radius + radius)
         return;
     double amount = weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * effect_mult("bastion"_id, BASTION_THORNS);
@@ -176,12 +166,12 @@ void Player::_thorns(double reduction) {
     effect_damage(attacker, amount, "sk:iron_bone");
 }
 
-Color Player::_number_color(bool) const { return _hurt_elem ? Combat::elem_color(_hurt_elem) : HURT_COLOR; }
+Color Player::_number_color(const Blow& blow) const { return blow.elem ? Combat::elem_color(blow.elem) : HURT_COLOR; }
 
-void Player::_on_damaged(double damage, bool, Vec2 from) {
+void Player::_on_damaged(double damage, const Blow& blow) {
     _since_combat = 0;
     if (double now = Clock::ms(); now - _flashed >= FLASH_GAP) {
-        anim->flash(0.08, _hurt_elem ? Combat::elem_color(_hurt_elem) : Color(1, 0.45, 0.4));
+        anim->flash(0.08, blow.elem ? Combat::elem_color(blow.elem) : Color(1, 0.45, 0.4));
         _flashed = now;
     }
     double ratio = damage / std::max(max_life, 1.0);
@@ -193,7 +183,7 @@ void Player::_on_damaged(double damage, bool, Vec2 from) {
     if (!action)
         set_pose("hurt"_id, 0.12);
     GameFeel::vignette({0.85, 0.05, 0.02}, std::clamp(0.25 + ratio * 2, 0.25, 0.7));
-    GameFeel::kick(from.direction_to(global_position()), 2 + ratio * 10);
+    GameFeel::kick(blow.from.direction_to(global_position()), 2 + ratio * 10);
     if (!heavy || has_effect("stagger_immune"_id))
         return;
     GameFeel::shake(0.45);
@@ -204,22 +194,23 @@ void Player::_on_damaged(double damage, bool, Vec2 from) {
     set_pose("hurt"_id, STAGGER_TIME);
 }
 
-std::string Player::_cause_text(Vec2 from, Id elem) const {
+std::string Player::_cause_text(const Strike& strike) const {
     const Monster* killer = nullptr;
     double least = CAUSE_NEAR;
     for (Monster* enemy : tree().group<Monster>("enemies"_id))
-        if (double away = enemy->global_position().distance_to(from); !enemy->dead && away < least) {
+        if (double away = enemy->global_position().distance_to(strike.from); !enemy->dead && away < least) {
             killer = enemy;
             least = away;
         }
     if (!killer)                                            // it came from far away, or out of the ground
-        killer = dynamic_cast<const Monster*>(Combat::hitter.get());
+        killer = dynamic_cast<const Monster*>(strike.by);
     if (const Boss* boss = dynamic_cast<const Boss*>(killer))
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
         std::string name = killer->mark("unique"_id).text(killer->def.text("name", "怪物"));
         return text::format(text::begins(name, "「") ? "被%s打倒" : "被「%s」打倒", {name});      // some bring their own
     }
+    Id elem = strike.elem;
     return elem == "fire"_id    ? "被火焰烧死"
            : elem == "cold"_id  ? "被冻死"
            : elem == "light"_id ? "被闪电击倒"

@@ -1,3 +1,4 @@
+#include "game/actors/player/deed.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
@@ -63,7 +64,7 @@ bool Player::_start(Skill* skill, SkillAim aim) {
     next_hand();
     skill_started.emit(skill, aim);
     {
-        HitContext context("sk:" + skill->id.text());
+        Deed now(this, skill->src);
         skill->begin(aim);
     }
     powers->tell(&Power::on_skill, skill);
@@ -90,7 +91,7 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
     if (!action && repeat && repeat->can_use() && (!chased || _within_reach(chased)))
         _start(repeat, aim_of(repeat));
     if (Skill* running = action) {
-        HitContext context("sk:" + running->id.text());
+        Deed now(this, running->src);
         running->update(delta);
         if (action == running && !running->active)
             action = nullptr;

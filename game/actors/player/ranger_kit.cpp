@@ -2,6 +2,7 @@
 
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/deed.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
@@ -116,7 +117,12 @@ Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id t
     arrow->pierce = pierce;
     arrow->big = size > 1.2;
     arrow->hit_radius = ARROW_RADIUS * size;
-    arrow->deal = std::move(on_hit);
+    arrow->deal = [hero = Ref<Player>(p), deed = p->deed, on_hit = std::move(on_hit)](Actor* enemy, Vec2 at) {
+        if (!hero)
+            return;
+        Deed now(hero, deed);
+        on_hit(enemy, at);
+    };
     if (size != 1)
         arrow->set_scale(size);
     return Combat::add_air(arrow, (from.finite() ? from : p->global_position()) + dir * 8);

@@ -29,9 +29,9 @@ bool CaptainSoul::solid() const {
     return _held || (ShipCalls::current && ShipCalls::current->in_light(global_position()));
 }
 
-double CaptainSoul::take_damage(double amount, bool crit, Vec2 from) {
+double CaptainSoul::take_damage(Blow blow) {
     if (dead || solid())
-        return ShipCaptain::take_damage(amount, crit, from);
+        return ShipCaptain::take_damage(blow);
     if (take_turn("captain_is_a_ghost"_id, 700))
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "虚", PALE);
     return 0;
@@ -43,8 +43,8 @@ void CaptainSoul::_after_move(double delta) {
         body->modulate.a = float(lerp(double(body->modulate.a), solid() ? 1 : THIN, std::min(8 * delta, 1.0)));
 }
 
-void CaptainSoul::_on_damaged(double damage, bool crit, Vec2 from) {
-    ShipCaptain::_on_damaged(damage, crit, from);
+void CaptainSoul::_on_damaged(double damage, const Blow& blow) {
+    ShipCaptain::_on_damaged(damage, blow);
     if (life > max_life / 2 || std::exchange(_fogged, true))
         return;
     if (ShipCalls::current)

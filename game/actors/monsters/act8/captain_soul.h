@@ -9,7 +9,7 @@ class CaptainSoul : public ShipCaptain {
 public:
     bool solid() const;
     void start_over();                                      // the hero got up again somewhere else
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
 
 protected:
     void _setup() override;
@@ -21,7 +21,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _after_move(double delta) override;
-    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    void _on_damaged(double damage, const Blow& blow) override;
 
 private:
     static constexpr double THIN = 0.45;                    // how much one sees of a ghost

@@ -163,8 +163,8 @@ void RottenCaptain::_entrance() {
     Sfx::play("captain_shout"_id);
 }
 
-void RottenCaptain::_on_damaged(double damage, bool crit, Vec2 from) {
-    ShipCaptain::_on_damaged(damage, crit, from);
+void RottenCaptain::_on_damaged(double damage, const Blow& blow) {
+    ShipCaptain::_on_damaged(damage, blow);
     if (life > max_life / 2 || std::exchange(_sank, true))
         return;
     if (ShipCalls::current)

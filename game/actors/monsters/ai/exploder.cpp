@@ -80,7 +80,7 @@ void Exploder::_blast_monsters(double r) {
         auto* other = dynamic_cast<Exploder*>(monster);
         if (other)
             other->chained = true;
-        monster->take_damage(max_life * prm("blast_monster"_id, 2), false, here);
+        monster->take_damage({max_life * prm("blast_monster"_id, 2), false, here});
         if (other && !other->dead)
             other->chained = false;
         monster->knockback(here.direction_to(monster->global_position()), 20);

@@ -2,7 +2,7 @@
 #include "game/actors/monsters/monster.h"
 
 // What a plain blow is like where the record says nothing.
-struct Blow {
+struct PlainBlow {
     double reach = 0.5;                             // tiles
     double windup = 0.5, cooldown = 1.4, recover = 0.25;      // s
     double damage = 0.05;
@@ -15,7 +15,7 @@ struct Blow {
 // between their special moves.
 class Fighter : public Monster {
 public:
-    explicit Fighter(const Blow& blow = {}) : _blow(blow) {}
+    explicit Fighter(const PlainBlow& blow = {}) : _blow(blow) {}
 
 protected:
     void _setup() override { _cd = between(0, 0.5); }
@@ -30,7 +30,7 @@ protected:
     virtual void _start_attack(Actor* target);
     virtual void _strike(Actor* target);
 
-    Blow _blow;
+    PlainBlow _blow;
     double _cd = 0;                                 // s until it may strike again
 
 private:

@@ -4,7 +4,7 @@
 // A plain fighter. Some lie buried until the hero comes near, and dig themselves out.
 class Melee : public Fighter {
 public:
-    explicit Melee(const Blow& blow = {}) : Fighter(blow) {}
+    explicit Melee(const PlainBlow& blow = {}) : Fighter(blow) {}
 
 protected:
     void _setup() override;

@@ -44,8 +44,8 @@ bool Phantom::_drop_copies() {
     return any;
 }
 
-void Phantom::_on_damaged(double damage, bool crit, Vec2 from) {
-    Melee::_on_damaged(damage, crit, from);
+void Phantom::_on_damaged(double damage, const Blow& blow) {
+    Melee::_on_damaged(damage, blow);
     if (_drop_copies())
         _split_cd = prm("split_cd"_id, 6);
 }

@@ -16,7 +16,7 @@ void BoneCage::_after_move(double delta) {
     hero->caged = _holding = true;
     _age += delta;
     if (_age >= MOST)
-        take_damage(_one_blow(), false, position());
+        take_damage({_one_blow(), false, position()});
 }
 
 void BoneCage::_let_go() {

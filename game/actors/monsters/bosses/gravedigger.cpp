@@ -93,13 +93,13 @@ void Gravedigger::_raise_dead() {
             fallen->revive();
 }
 
-void Gravedigger::_on_damaged(double damage, bool crit, Vec2 from) {
-    Boss::_on_damaged(damage, crit, from);
+void Gravedigger::_on_damaged(double damage, const Blow& blow) {
+    Boss::_on_damaged(damage, blow);
     if (state != "chant"_id || life <= 0)
         return;
     rest("chant"_id, prm("raise_retry"_id));
     anim->flash(0.15, SOUL);
-    FxLib::sparks(center(), from.direction_to(global_position()), 8);
+    FxLib::sparks(center(), blow.from.direction_to(global_position()), 8);
     Combat::damage_text(global_position() - Vec2(0, body_height + 10), "打断", SOUL);
     part_rest();
     _reset_ai();

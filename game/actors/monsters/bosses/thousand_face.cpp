@@ -86,8 +86,8 @@ bool ThousandFace::_drop_decoys() {
     return any;
 }
 
-void ThousandFace::_on_damaged(double damage, bool crit, Vec2 from) {
-    Boss::_on_damaged(damage, crit, from);
+void ThousandFace::_on_damaged(double damage, const Blow& blow) {
+    Boss::_on_damaged(damage, blow);
     if (life <= 0 || !_drop_decoys())
         return;
     _found++;

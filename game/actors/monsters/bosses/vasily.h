@@ -20,7 +20,7 @@ public:
     int phase = 1;
     void setup_arena(Level& level) override;
     void reset_fight() override;
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
 
 protected:
     void _setup() override;
@@ -29,7 +29,7 @@ protected:
     void _on_notice() override;
     void _after_move(double delta) override;
     void _reset_ai() override;
-    void _on_damaged(double damage, bool crit, Vec2 from) override;
+    void _lose_life(double damage) override;
     void _on_died() override;
     bool _unshaken() const override { return state == "gone"_id || state == "leave"_id; }
     double _pace(Id) const override { return 1; }       // what he does for the children waits for no wound

@@ -91,18 +91,18 @@ Vec2 Vasily::_carry() {
     return {};
 }
 
-double Vasily::take_damage(double amount, bool crit, Vec2 from) {
+double Vasily::take_damage(Blow blow) {
     if (_carried >= 0 && !invulnerable) {
-        _carry_hurt += std::min(amount * damage_taken_mult(), max_life * HIT_CAP);
+        _carry_hurt += std::min(blow.amount * damage_taken_mult(), max_life * HIT_CAP);
         if (_carry_hurt >= prm("drop_hits"_id) * max_life)
             defer([this] { _drop(); });
     }
-    return Boss::take_damage(amount, crit, from);
+    return Boss::take_damage(blow);
 }
 
 // Nothing takes more of his life before what comes next has begun.
-void Vasily::_on_damaged(double damage, bool crit, Vec2 from) {
-    Boss::_on_damaged(damage, crit, from);
+void Vasily::_lose_life(double damage) {
+    Boss::_lose_life(damage);
     double least = max_life * (phase == 1 ? 0.7 : phase == 2 ? 0.35 : 0);
     if (life > least || phase == 3)
         return;

@@ -79,7 +79,7 @@ void Matron::_sacrifice() {
     if (gone)
         return;
     _victim->revivable = false;
-    _victim->take_damage(_victim->life + _victim->shield_hp + 1, false, global_position());
+    _victim->take_damage({_victim->life + _victim->shield_hp + 1, false, global_position()});
     heal(max_life * prm("sacrifice_heal"_id, 0.3));
     FxLib::blood_mist(center(), 20);
     FxLib::glow(center(), 22, BLOOD)->grow = 1.8;

@@ -69,7 +69,7 @@ public:
     virtual void on_block() {}
     virtual void on_hurt(double damage) {}
     virtual void on_struck(Actor* attacker) {}                         // by a blow without an element
-    virtual void on_shield(double absorbed) {}                         // his shield of mana held that much off
+    virtual void on_shield(double absorbed, Actor* attacker) {}        // his shield of mana held that much off
 
     // --- his body
     virtual double pace() const { return 1; }                          // factor of his walk

@@ -24,10 +24,7 @@ public:
             dir = near ? near->global_position() - hero->global_position() : hero->facing_dir();
         }
         _ready = in(val("rest"_id));
-        {
-            HitContext context("fx:shadow_riposte");
-            spell->release(dir.normalized());
-        }
+        spell->release(dir.normalized());
         FxArt::cast(hero, spell->fx_elem());
         ghost(ShadowFx::VIOLET);
         return false;

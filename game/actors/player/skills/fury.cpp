@@ -82,9 +82,7 @@ private:
         for (Actor* target : targets) {
             if (target->dead)
                 continue;
-            HitContext through;
-            Combat::pierce_hit = true;
-            player->deal_damage(target, mult, 18, _dir, 90);
+            player->deal_damage(target, mult, 18, _dir, 90, true);
             FxArt::melee_hit(target, _dir, true, "rage"_id);
             killed = killed || target->dead;
         }
@@ -110,6 +108,7 @@ private:
             fire->radius = 14;
             fire->duration = TRAIL_TIME + TRAIL_MORE * power;
             fire->damage = player->hand_avg() * TRAIL_TICK;
+            fire->src = src;
             Combat::add_ground(fire, at);
         }
     }

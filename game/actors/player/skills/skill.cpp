@@ -8,7 +8,7 @@
 #include "game/core/tuning.h"
 #include "game/defs/skill_defs.h"
 
-Skill::Skill(Player* player, Id id) : player(player), id(id) {
+Skill::Skill(Player* player, Id id) : player(player), id(id), src("sk:" + id.text()) {
     const Dict& record = SkillDefs::info(id);
     display_name = record.text("name");
     short_name = record.text("short");

@@ -30,6 +30,7 @@ public:
 
     Player* player;
     Id id;
+    Id src;                                       // in whose name it strikes: "sk:leap"
     std::string display_name, short_name;
     Aim aim = TAP;
     double cooldown = 0;                          // s

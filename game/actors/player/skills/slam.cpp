@@ -71,6 +71,7 @@ private:
                 auto* fire = new BurningGround;
                 fire->art = "fire"_id;
                 fire->damage = player->hand_avg() * 0.15;
+                fire->src = src;
                 Combat::add_ground(fire, here + Vec2::from_angle(TAU * k / 3 + 0.5) * 22);
             }
         GameFeel::shake(0.55);

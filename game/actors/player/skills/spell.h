@@ -12,6 +12,7 @@ public:
     Id elem;                                      // none: physical
     Tags tags;
     bool hit_fx = true, hit_heavy = false;        // its hits show the impact, and a heavy one
+    bool pierces = false;                         // no shield of a monster's stops them
     bool cast_big = false;                        // sigils on the ground
 
     Id fx_elem() const;                           // the colours of all that one sees of it

@@ -175,7 +175,7 @@ void Blizzard::_strike(Player* hero) {
         return _freeze(hero);
     if (std::exchange(_struck, true))
         return;
-    hero->take_damage(hero->max_life / 2, false, hero->position());
+    hero->take_damage({hero->max_life / 2, false, hero->position()});
     FxLib::glow(hero->position() - Vec2(0, 12), 24, ICE);
     _frost->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
 }

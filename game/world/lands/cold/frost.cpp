@@ -210,7 +210,7 @@ void Frost::_freeze(double delta, Player* hero) {
         return;
     _freeze_in = FREEZE_EVERY;
     hero->death_cause = "冻死在雪里";
-    hero->take_damage(hero->max_life * FREEZE_HURTS, false, hero->position());
+    hero->take_damage({hero->max_life * FREEZE_HURTS, false, hero->position()});
     if (!hero->dead)
         hero->death_cause.clear();
 }

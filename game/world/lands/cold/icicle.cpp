@@ -37,12 +37,12 @@ void Icicle::_crash() {
             continue;
         if (friend_ == hero)
             hero->death_cause = "被洞顶的冰凌砸死";
-        Combat::hurt_friend(friend_, HURTS, _level, at, false, "cold"_id);
+        Combat::hurt_friend(friend_, {HURTS, _level, at, "cold"_id});
         if (friend_ == hero && !hero->dead)
             hero->death_cause.clear();
     }
     for (Actor* enemy : Combat::in_circle(at, RADIUS))
-        enemy->take_damage(enemy->max_life * HURTS_MONSTERS, false, at);
+        enemy->take_damage({enemy->max_life * HURTS_MONSTERS, false, at});
     Sfx::play("ice_shatter", -6);
     FxLib::ice_shatter(at - Vec2(0, 4), false, 10);
     FxLib::dust(at, 5, 10);

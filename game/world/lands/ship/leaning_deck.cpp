@@ -155,9 +155,9 @@ void LeaningDeck::_strike(Roller& roller) {
             continue;
         }
         if (dynamic_cast<Monster*>(body))
-            body->take_damage(body->max_life * BARREL_HURTS_MONSTERS, false, roller.at);
+            body->take_damage({body->max_life * BARREL_HURTS_MONSTERS, false, roller.at});
         else
-            Combat::hurt_friend(body, BARREL_HURTS, _ship->monster_level, roller.at, true);
+            Combat::hurt_friend(body, {BARREL_HURTS, _ship->monster_level, roller.at, {}, true});
         if (!body->dead)
             body->knockback(NORTH, SHOVE);
     }

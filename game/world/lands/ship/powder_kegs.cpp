@@ -56,9 +56,9 @@ void PowderKegs::blow(int index) {
     for (Actor* body : everybody_in(keg.at, BLAST_R)) {
         auto* monster = dynamic_cast<Monster*>(body);
         if (!monster)
-            Combat::hurt_friend(body, HURTS, _ship->monster_level, keg.at, true, "fire"_id);
+            Combat::hurt_friend(body, {HURTS, _ship->monster_level, keg.at, "fire"_id, true});
         else if (!monster->is_boss())
-            monster->take_damage(monster->max_life * HURTS_MONSTERS, false, keg.at);
+            monster->take_damage({monster->max_life * HURTS_MONSTERS, false, keg.at});
     }
     for (size_t i = 0; i < _kegs.size(); i++)
         if (_kegs[i].look && _kegs[i].at.distance_to(keg.at) < BLAST_R)

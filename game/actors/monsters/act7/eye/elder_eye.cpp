@@ -178,14 +178,14 @@ void ElderEye::_drop_shell(bool broken) {
     CrashTrail::note("古神之眼的护盾碎了");
 }
 
-double ElderEye::take_damage(double amount, bool crit, Vec2 from) {
+double ElderEye::take_damage(Blow blow) {
     constexpr double APART = 0.1;                          // s
     if (!_shell || dead || hidden)
-        return StageBoss::take_damage(amount, crit, from);
+        return StageBoss::take_damage(blow);
     anim->flash(0.05, VIOLET);
     Vec2 middle = global_position() + MIDDLE;
-    FxLib::sparks(middle + middle.direction_to(from) * 40, middle.direction_to(from), 3);
-    const std::string& by = Combat::hit_src;
+    FxLib::sparks(middle + middle.direction_to(blow.from) * 40, middle.direction_to(blow.from), 3);
+    const std::string& by = blow.src.text();
     if (_shell_rest > 0 || by.starts_with("ally:") || by.starts_with("dot:"))
         return 0;
     _shell_rest = APART;

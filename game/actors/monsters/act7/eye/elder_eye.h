@@ -18,7 +18,7 @@ class ElderEye : public StageBoss {
 public:
     void cast(Id skill) override;                          // nothing new as long as its shell stands
     double damage_taken_mult() const override;             // dazed it minds everything
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
 

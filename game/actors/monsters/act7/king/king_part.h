@@ -16,7 +16,7 @@ public:
     void recall(Vec2 to);                                  // there it is gone
 
     bool targetable() const override { return Monster::targetable() && !_flying; }
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
     void stun(double seconds) override;
 
 protected:

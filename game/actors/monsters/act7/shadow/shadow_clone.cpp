@@ -21,7 +21,7 @@ Vec2 ShadowClone::_think(double, Actor* target) {
     return {};
 }
 
-double ShadowClone::take_damage(double, bool, Vec2) {
+double ShadowClone::take_damage(Blow) {
     if (dead || hidden || std::exchange(fused, true) || !demon)
         return 0;
     double fuse = demon->prm("clone_fuse"_id);

@@ -8,7 +8,7 @@ public:
     bool fused = false;
     void fade();                                // nothing bursts
 
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
 
 protected:
     void _setup() override;

@@ -39,8 +39,8 @@ void WaterFiend::well_up(double wait) {
     });
 }
 
-double WaterFiend::take_damage(double amount, bool crit, Vec2 from) {
-    return invulnerable ? StageBoss::take_damage(amount, crit, from) : Monster::take_damage(amount, crit, from);
+double WaterFiend::take_damage(Blow blow) {
+    return invulnerable ? StageBoss::take_damage(blow) : Monster::take_damage(blow);
 }
 
 // --- its run

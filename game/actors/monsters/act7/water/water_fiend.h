@@ -16,7 +16,7 @@ public:
 
     bool is_boss() const override { return false; }
     void cast(Id skill) override;                          // only at somebody who is near enough
-    double take_damage(double amount, bool crit, Vec2 from) override;
+    double take_damage(Blow blow) override;
     void die() override;
 
 protected:

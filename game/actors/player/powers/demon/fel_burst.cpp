@@ -21,10 +21,9 @@ public:
         FxArt::explode(at, 44.8, "toxic"_id);
         FxAtmos::motes(at, 20, 6, "toxic"_id);
         Sfx::play("demon_fireball_hit"_id, -6, 0.15);
-        HitContext context("fx:fel_burst");
         for (Actor* enemy : Combat::in_circle(at, val("radius"_id)))
             if (Combat::awake(enemy))
-                hero->dot_hit(enemy, amount, "fire"_id);
+                hero->dot_hit(enemy, amount, "fire"_id, "fx:fel_burst"_id);
     }
 };
 

@@ -35,7 +35,7 @@ public:
             if (!hero || hero->dead)
                 return;
             for (Actor* struck : Combat::in_circle(at, r))
-                Combat::hit_as("fx:demon_whisper", struck, damage, false, at);
+                struck->take_damage({damage, false, at, "fx:demon_whisper"_id});
         };
         Combat::add_ground(arm, at);
     }

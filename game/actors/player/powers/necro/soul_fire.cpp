@@ -22,7 +22,7 @@ public:
         soul->speed = soul->range_px = 192;
         soul->damage = hero->spell_avg() * val("mult"_id);
         soul->source = hero;
-        HitContext context("fx:soul_fire");
+        soul->src = "fx:soul_fire"_id;
         Combat::add_air(soul, at);
     }
 };

@@ -41,7 +41,6 @@ private:
     void _fire_shard(Vec2 from, Actor* target) {
         Vec2 dir = from.direction_to(target->global_position());
         Sfx::play("ice_shard"_id, -10, 0.15);
-        HitContext context("sk:" + id.text());
         Projectile* shard = shoot({.kind = Projectile::ICE, .speed = SHARD_SPEED, .range = val("range"_id) + 1, .art = "p_ice_s", .from = from + dir * 4},
                                   dir, [this](Actor* enemy, Vec2) {
                                       hit(enemy, dmg());

@@ -61,7 +61,6 @@ private:
     }
 
     void _land(Vec2 at, double r, std::vector<Entry>& book) {
-        HitContext context("sk:" + id.text());
         for (Actor* enemy : Combat::in_circle(at, r)) {
             auto entry = std::find_if(book.begin(), book.end(), [&](Entry& e) { return e.enemy == enemy; });
             if (entry == book.end())

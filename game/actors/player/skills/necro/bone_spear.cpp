@@ -13,7 +13,7 @@ public:
     static constexpr double BLAST_MULT = 0.5, BLAST_WIDTH = 12;           // of bodies on its way; px
     static constexpr double ECHO = 0.15, ECHO_WEAK = 0.08, ECHO_DELAY = 0.18;
 
-    BoneSpear(Player* player, Id id) : Spell(player, id) { hit_heavy = true; }
+    BoneSpear(Player* player, Id id) : Spell(player, id) { hit_heavy = pierces = true; }
     AimShape aim_shape(SkillAim aim) const override { return dir_shape(aim, RANGE * TILE); }
 
     void release(SkillAim aim) override {
@@ -28,7 +28,6 @@ public:
         if (player->has_effect("bone_echo"_id) && Random::shared().chance(chance))
             player->later(ECHO_DELAY, [this, dir = ways.front()] {
                 Sfx::play("bone_spear"_id, -8, 0.1);
-                HitContext context("sk:" + id.text());
                 _throw(dir);
             });
     }
@@ -36,8 +35,6 @@ public:
 private:
     void _throw(Vec2 dir) {
         auto strike = [this, dir](Actor* enemy, Vec2) {
-            HitContext through;
-            Combat::pierce_hit = true;
             hit(enemy, dmg(), 8);
             FxSpell::feel(0, dir);
         };

@@ -62,15 +62,14 @@ private:
     }
 
     void _leave_pool(Vec2 at, double r, double damage) {
-        HitContext context("sk:" + id.text());
         auto* pool = new BurningGround;
         pool->art = "toxic"_id;
         pool->poison = true;
         pool->radius = r;
         pool->duration = POOL_TIME;
-        pool->deal = [hero = Ref<Player>(player), damage](Actor* enemy) {
+        pool->deal = [hero = Ref<Player>(player), damage, src = src](Actor* enemy) {
             if (hero)
-                hero->dot_hit(enemy, damage, "spirit"_id);
+                hero->dot_hit(enemy, damage, "spirit"_id, src);
         };
         Combat::add_ground(pool, at);
     }
