@@ -174,7 +174,7 @@ void World::_tick_shrines(double delta) {
 
 void World::_auto_refill_potions() {
     SaveManager& saves = SaveManager::get();
-    if (!saves.playing() || Settings::value("auto_potions") != 0)
+    if (!saves.playing() || !Settings::on("auto_potions"))
         return;
     int price = std::max(1, MerchantScreen::potion_price());
     int n = int(std::min<double>(Player::POTION_MAX - player->potions, Purse::gold() / price));
