@@ -9,6 +9,7 @@
 #include "game/world/map/block_template.h"
 
 #include <cstdio>
+#include <map>
 
 namespace {
 
@@ -16,11 +17,25 @@ std::vector<std::string> faults;
 
 void add(const std::vector<std::string>& more) { faults.insert(faults.end(), more.begin(), more.end()); }
 
+// Of two with one name the game would know only the later.
+void expect_once(const std::string& folder, const std::string& file, const json::Parsed& table) {
+    if (!table.twice.empty())
+        faults.push_back(folder + "/" + file + ": \"" + table.twice + "\" stands there twice");
+    static std::map<std::string, std::string> seen;
+    if (folder == "data/monsters" || folder == "data/regions" || folder == "data/quests/people")      // many files, one table
+        for (const auto& [id, record] : table.value.dict())
+            if (auto [first, is_new] = seen.emplace(folder + "/" + id.text(), file); !is_new)
+                faults.push_back(folder + "/" + file + ": \"" + id.text() + "\" stands in " + first->second + " too");
+}
+
 void read_json(const std::string& folder) {
     for (const std::string& file : files::list(folder))
-        if (text::ends(file, ".json"))
-            if (json::Parsed parsed = json::parse(files::read_or(folder + "/" + file)); !parsed.ok())
+        if (text::ends(file, ".json")) {
+            json::Parsed parsed = json::parse(files::read_or(folder + "/" + file));
+            if (!parsed.ok())
                 faults.push_back(folder + "/" + file + ": " + parsed.error);
+            expect_once(folder, file, parsed);
+        }
     for (const std::string& inner : files::list_folders(folder))
         read_json(folder + "/" + inner);
 }

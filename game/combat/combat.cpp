@@ -113,7 +113,7 @@ Actor* Combat::nearest(Vec2 pos, double max_dist) {
 }
 
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
-    if (Settings::value("target_priority"_id) == 1) {
+    if (Settings::aims_at_elites_first()) {
         std::vector<Actor*> great = enemies();
         std::erase_if(great, [](Actor* actor) { return !actor->stands_out(); });
         if (Actor* best = nearest_of(great, pos, max_dist, reach_of))
@@ -213,8 +213,7 @@ void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {
 }
 
 void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
-    int shown = Settings::value("damage_numbers"_id);       // 0 all, 1 crits, 2 none
-    if (!fx_air || shown == 2 || (shown == 1 && !crit))
+    if (!fx_air || !Settings::shows_damage(crit))
         return;
     Random& random = Random::shared();
     Vec2 at = pos + Vec2(random.range(-8, 8), random.range(-3, 1));

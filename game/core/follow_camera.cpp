@@ -4,7 +4,7 @@
 #include "game/core/settings.h"
 
 void FollowCamera::apply_limits() {
-    _limited = Settings::value("camera_edge"_id) == 1 && map_rect.size != Vec2();
+    _limited = Settings::camera_stops_at_edge() && map_rect.size != Vec2();
 }
 
 // Kept between two edges; a level smaller than the view stands in its middle.

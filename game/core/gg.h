@@ -8,9 +8,9 @@
 
 class VideoPlatform;
 
-// Rewarded videos: which offers there are, how often a day each may be taken up, and whether one was
-// watched to its end. The fifth video of a day brings a gift besides; after the tenth the rest of the
-// day needs none.
+// Rewarded videos, guanggao in Chinese: which offers there are, how often a day each may be taken up,
+// and whether one was watched to its end. The fifth video of a day brings a gift besides; after the
+// tenth the rest of the day needs none.
 //
 // Every offer goes the same way: it is shown while left_today() isn't 0, and watch() tells whether its
 // reward is due. A build without videos (GameConfig::ads_enabled) pays at once.

@@ -163,9 +163,9 @@ void Settings::reset() {
 }
 
 bool Settings::pickup_wants(const Item& item, int hero_level) {
-    if (item.q == 4 && value("pickup_set"_id) != 0)
+    if (item.q == 4 && !on("pickup_set"_id))
         return false;
-    if (value("pickup_rule"_id) != 0)
+    if (!on("pickup_rule"_id))
         return true;
     if (std::min(item.q, 3) < value("pickup_quality"_id))
         return false;
@@ -174,6 +174,6 @@ bool Settings::pickup_wants(const Item& item, int hero_level) {
 }
 
 void Settings::vibrate(int ms) {
-    if (value("vibration"_id) == 0 && Device::is_phone())
+    if (on("vibration"_id) && Device::is_phone())
         Device::vibrate(ms);
 }

@@ -32,7 +32,9 @@ public:
     static constexpr const char* CFG = "settings.cfg";
     static constexpr const char* SECTION = "settings";
 
-    static int value(Id key);                     // 0 of "on / off" is on
+    static int value(Id key);                     // of a slider; of a choice the place of its option, from 0
+    static bool on(Id key) { return value(key) == 0; }            // of "on / off": on stands first, so it is kept as 0
+    static void turn(Id key, bool on) { set_value(key, on ? 0 : 1); }
     static Dict values;                           // those that were changed; after writing call save_all()
     static void set_value(Id key, int value);     // with its effect, and saved
     static void load_all();
@@ -40,9 +42,12 @@ public:
     static void apply(Id key, int value);         // what acts outside this table
     static void reset();
 
-    static bool auto_pickup_on() { return value("auto_pickup"_id) == 0; }
-    static bool pickup_lock_on() { return value("pickup_lock"_id) == 0; }
-    static bool compare_on() { return value("item_compare"_id) == 0; }
+    static bool auto_pickup_on() { return on("auto_pickup"_id); }
+    static bool pickup_lock_on() { return on("pickup_lock"_id); }
+    static bool compare_on() { return on("item_compare"_id); }
+    static bool aims_at_elites_first() { return value("target_priority"_id) == 1; }
+    static bool camera_stops_at_edge() { return value("camera_edge"_id) == 1; }
+    static bool shows_damage(bool crit) { return value("damage_numbers"_id) < (crit ? 2 : 1); }      // all, only crits, none
     static bool pickup_wants(const Item& item, int hero_level);     // does automatic pickup take it?
     static void vibrate(int ms);
 };

@@ -24,7 +24,7 @@ public:
     bool has(Id effect) const { return effect_level(effect) > 0; }
     int effect_level(Id effect) const { return effects.whole(effect); }
     double k_of(Id effect) const { return effect_k.num(effect, 1); }      // its power factor
-    double mstat(Id key) const { return magic.num(key); }
+    double mstat(Id key) const { return magic.num(key); }      // a value of magic, 0 when nothing gives it
     double dps() const;                        // of the basic attack
     double life_left() const;                  // after what the powers of his gear take of it
 

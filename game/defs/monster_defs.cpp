@@ -41,6 +41,7 @@ const Dict& MonsterDefs::get_def(Id kind) {
     return record.is_dict() ? known.emplace(kind, record.dict()).first->second : NONE;
 }
 
+// "placeholder" is only the folder's name, agreed on for bodies, faces and weapons: what lies there is finished.
 std::string MonsterDefs::texture_path(Id kind) {
     return "assets/placeholder/monsters/" + get_def(kind).text("texture"_id, kind.text()) + ".png";
 }

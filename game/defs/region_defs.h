@@ -12,7 +12,9 @@ struct Act {
     Id unlock_quest;              // opens it once done
     std::vector<Id> order;
     bool anthology = false;       // a late act, told apart from the others
-    bool wip = false;             // still being built: the story stops before it
+    // An act under work, none at the moment: its maps can be tried with a temporary hero, while for all
+    // others the story, the waypoints and waking up stop before it.
+    bool wip = false;
     int abyss_floor = -1;         // the lowest abyss layer of its monsters, -1 none
     Id entry = {};                // a late act's first map, open before any of its waypoints
     std::vector<std::pair<std::string, std::string>> intro = {};     // speaker and line, on the first way there

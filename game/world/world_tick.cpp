@@ -138,7 +138,7 @@ void World::_tick_arena() {
 
 void World::_auto_refill_potions() {
     SaveManager& saves = SaveManager::get();
-    if (!saves.playing() || Settings::value("auto_potions") != 0)
+    if (!saves.playing() || !Settings::on("auto_potions"))
         return;
     int price = std::max(1, Shop::potion_price());
     int n = int(std::min<double>(Player::POTION_MAX - player->potions, Purse::gold() / price));

@@ -84,6 +84,7 @@ TEST(Json, TakesHandWrittenTablesAndNamesTheLineOfAFault) {
     for (const char* bad : {"", "{", "[1 2]", "{\"a\" 1}", "{a:1}", "\"abc", "\"\\u12\"", "nul", "1 2", "[1,,2]", "-", "\"\\", "infinity"})
         EXPECT_FALSE(json::parse(bad).ok()) << bad;
     EXPECT_EQ(json::parse("{\n\"a\": 1\n\"b\": 2}").line, 3);
+    EXPECT_EQ(json::parse(R"([{"a": {"b": 1, "c": 2, "b": 3}}])").twice, "b");
     EXPECT_FALSE(json::parse(std::string(1000000, '[')).ok());
     EXPECT_TRUE(std::isfinite(json::parse("1e999").value.num()));
 }

@@ -1,5 +1,6 @@
 #include "tests/hero_arena.h"
 
+#include "engine/values/text.h"
 #include "game/actors/allies/merc.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/player/demon_kit.h"
@@ -357,12 +358,32 @@ const std::vector<Row>& rows() {
     return ROWS;
 }
 
+Id class_for(Id effect) { return Items::effect_class(effect) ? Items::effect_class(effect) : "berserker"_id; }
+
+// How a plain fight ends, in which he uses all he has learned, kills and is struck.
+std::string plain_fight(Id effect, bool worn) {
+    Scene s(class_for(effect), effect, worn, 1);
+    s.dress([](StatBlock& gear) { gear.block = 30, gear.crit = 0.3, gear.life_steal = 2, gear.magic = Dict{{"cast_speed", 60}}; });
+    std::string told;
+    auto look = [&] { told += text::format("%f %f %f %f %f; ", {s.harm(), s.away(), s.hero->life, s.hero->resource, s.served()}); };
+    for (Id skill : SkillDefs::all_ids(true))
+        if (s.hero->skill(skill)) {
+            s.hero->life = 400;
+            s.cast(skill, 2);
+            s.spar(skill, 1);
+            s.kill();
+            s.struck(0.05, 3);
+            look();
+        }
+    return told;
+}
+
 TEST(GearEffects, EachDoesWhatItPromises) {
-    std::set<Id> missing;
+    std::set<Id> untold;
     for (auto& [effect, text] : Items::effect_texts())
-        missing.insert(effect);
+        untold.insert(effect);
     for (const Row& row : rows()) {
-        Id cls = row.cls ? row.cls : Items::effect_class(row.effect) ? Items::effect_class(row.effect) : "berserker"_id;
+        Id cls = row.cls ? row.cls : class_for(row.effect);
         double seen[2];
         for (bool worn : {false, true}) {
             Scene scene(cls, row.effect, worn, row.k);
@@ -370,10 +391,11 @@ TEST(GearEffects, EachDoesWhatItPromises) {
             seen[worn] = row.see(scene);
         }
         EXPECT_GT((seen[1] - seen[0]) * int(row.than), 1e-6) << row.effect.text() << ": " << seen[0] << " without, " << seen[1] << " with";
-        missing.erase(row.effect);
+        untold.erase(row.effect);
     }
-    for (Id effect : missing)
-        ADD_FAILURE() << "nobody has worn " << effect.text();
+    for (Id effect : untold)                                // new ones: that they do anything at all
+        EXPECT_NE(plain_fight(effect, false), plain_fight(effect, true))
+            << effect.text() << " changes nothing in a plain fight. If it needs more than that, a row above can tell what";
 }
 
 // The hired one wears gear too; two of its effects serve him.

@@ -102,7 +102,7 @@ TEST_F(ItemsTest, tables_name_only_what_exists) {
 
 TEST_F(ItemsTest, every_effect_has_an_owner) {
     for (auto& [effect, text] : Items::effect_texts())
-        EXPECT_FALSE(Items::effect_owner(effect).empty()) << effect.text();
+        EXPECT_FALSE(Items::effect_owner(effect).empty()) << "nothing to wear grants " << effect.text();
 }
 
 // Whoever he is: in the story each boss can leave him a thing that does something by itself.

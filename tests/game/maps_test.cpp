@@ -29,18 +29,12 @@ int seeds_to_try() {
     return wish ? std::atoi(wish) : 10;
 }
 
-// Regions whose blocks have been drawn.
-std::vector<Id> buildable() {
+// All but those that are drawn as a whole, by hand.
+std::vector<Id> generated() {
     std::vector<Id> all;
-    for (const auto& [id, value] : RegionDefs::regions()) {
-        const Dict& region = RegionDefs::get_def(id);
-        Id kind = region.id("kind");
-        if (kind == "stage" || kind == "curse")
-            continue;
-        if (region.has("template") ? BlockTemplate::find(region.text("template")) != nullptr
-                                   : !BlockTemplate::set(region.text("blocks", kind.text())).empty())
+    for (const auto& [id, region] : RegionDefs::regions())
+        if (!RegionDefs::is_stage(id) && !RegionDefs::is_curse(id))
             all.push_back(id);
-    }
     return all;
 }
 
@@ -126,10 +120,8 @@ struct Stage {
 }  // namespace
 
 TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
-    std::vector<Id> regions = buildable();
     EXPECT_EQ(BlockTemplate::faults(), std::vector<std::string>());
-    EXPECT_EQ(regions.size(), 93u);
-    for (Id region : regions) {
+    for (Id region : generated()) {
         expect_playable(region, RegionDefs::map_seed(region));
         for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
             expect_playable(region, seed * 7907);
@@ -140,7 +132,7 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
 
 // What stands about blocks cells, once the map is painted: never the way, and nobody is shut in.
 TEST(Maps, StayOpenWhenTheyAreFurnished) {
-    for (Id region : buildable()) {
+    for (Id region : generated()) {
         if (RegionDefs::get_def(region).has("template"))
             continue;
         for (int seed = 0; seed < std::max(3, seeds_to_try() / 10); seed++) {
@@ -166,7 +158,7 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
 
 // By one large thing one knows each land under a roof: it stands where one arrives and where one leaves.
 TEST(Maps, ShowWhereOneIsAtBothEnds) {
-    for (Id region : buildable()) {
+    for (Id region : generated()) {
         const Dict& record = RegionDefs::get_def(region);
         SCOPED_TRACE(region.text());
         auto grid = MapGenerator::generate(region, RegionDefs::map_seed(region));

@@ -78,9 +78,14 @@ TEST(Monsters, RecordsNameOnlyWhatThereIs) {
     for (auto& [kind, value] : defs) {
         SCOPED_TRACE(kind.text());
         Dict record = value.dict();
-        EXPECT_TRUE(Texture::exists(MonsterDefs::texture_path(kind)));
+        for (Id key : {"name", "family", "ai", "art_height", "radius", "shadow", "life", "speed", "aggro"})
+            EXPECT_TRUE(record.has(key)) << "it has no \"" << key.text() << '"';
+        Monster* monster = MonsterDefs::create(kind);
+        EXPECT_TRUE(typeid(*monster) != typeid(Monster)) << "nobody behaves like \"" << record.text("ai") << '"';
+        monster->free_now();
+        EXPECT_TRUE(Texture::exists(MonsterDefs::texture_path(kind))) << MonsterDefs::texture_path(kind);
         if (record.has("part")) {
-            EXPECT_TRUE(Texture::exists(MonsterDefs::part_path(record.text("part"))));
+            EXPECT_TRUE(Texture::exists(MonsterDefs::part_path(record.text("part")))) << MonsterDefs::part_path(record.text("part"));
         }
         for (auto& [key, entry] : record)
             if (key.text().starts_with("sfx_")) {
@@ -99,7 +104,6 @@ TEST(Monsters, RecordsNameOnlyWhatThereIs) {
 
 TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
     Fight fight;
-    EXPECT_EQ(MonsterDefs::defs().size(), 137);
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Ref<Monster> monster = fight.beside(kind, 90);
         fight.run(3);

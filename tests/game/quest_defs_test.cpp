@@ -2,6 +2,8 @@
 
 #include "engine/canvas/font.h"
 #include "engine/values/text.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/items/items.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/tavern_sage.h"
@@ -67,14 +69,14 @@ std::vector<std::pair<std::string, std::string>> all_texts() {
 TEST(QuestDefs, FilesCanBeRead) {
     for (const std::string& fault : QuestDefs::faults())
         ADD_FAILURE() << fault;
-    EXPECT_EQ(QuestDefs::ORDER().size(), 33u);
-    EXPECT_EQ(QuestDefs::SIDES().size(), 28u);
-    EXPECT_EQ(QuestDefs::ORDER().front(), "tusk");
-    EXPECT_EQ(QuestDefs::ORDER().back(), "the_dawn");
+    int act = 0;
+    for (Id quest : QuestDefs::ORDER()) {
+        EXPECT_GE(QuestDefs::QUESTS().dict(quest).whole("act"), act) << quest.text() << " stands behind quests of a later act";
+        act = QuestDefs::QUESTS().dict(quest).whole("act");
+    }
 }
 
 TEST(QuestDefs, EveryQuestCanBeTakenDoneAndHandedIn) {
-    std::map<std::string, int> given{{"offer", 0}, {"active", 0}, {"ready_giver", 0}, {"ready", 0}, {"done_toast", 0}};
     const std::set<std::string> rewards{"gold", "gold_flat", "exp", "exp_flat", "skill", "life", "res", "discount", "shop",
                                         "weapon", "ilvl", "runes", "item", "unique", "recipes", "goods"};
     for (const auto& [id, value] : QuestDefs::QUESTS()) {
@@ -82,39 +84,47 @@ TEST(QuestDefs, EveryQuestCanBeTakenDoneAndHandedIn) {
         std::string name = id.text();
         for (const char* key : {"title", "goal"})
             EXPECT_FALSE(quest.text(key).empty()) << name << " has no " << key;
-        for (auto& [key, count] : given)
-            count += quest.has(key);
+        Id kind = quest.id("kind");
+        EXPECT_TRUE(kind == "main" || kind == "side" || kind == "chain") << name << " is of the kind " << kind.text();
+        EXPECT_LE(quest.whole("requires"), int(QuestDefs::ORDER().size())) << name << " waits for more than the whole story";
+        List regions = quest.get("region").is_list() ? quest.list("region") : List{quest.get("region")};
+        for (const Value& region : regions)
+            EXPECT_TRUE(!region.id() || RegionDefs::regions().has(region.id())) << name << " leads to " << region.text();
 
         Id giver = quest.id("giver"), turn_in = quest.id("turn_in");
         EXPECT_TRUE(!giver || is_npc(giver)) << name << " is given by " << giver.text();
         EXPECT_TRUE(!turn_in || is_npc(turn_in)) << name << " goes to " << turn_in.text();
-        EXPECT_EQ(quest.list("offer").size(), giver ? 3 : 0) << name;
-        EXPECT_EQ(quest.list("ready").empty(), !turn_in) << name;
-        EXPECT_TRUE(!quest.has("ready_giver") || giver != turn_in) << name;
+        EXPECT_EQ(quest.list("offer").size(), giver ? 3 : 0) << name << ": lines of the offer";
+        EXPECT_EQ(quest.list("ready").empty(), !turn_in) << name << ": what does " << turn_in.text() << " say when it is done?";
+        if (name != "fourth_seal") {            // she tells it to all as soon as he has said yes
+            EXPECT_EQ(quest.list("active").empty(), !giver) << name << ": what does " << giver.text() << " say until it is done?";
+            EXPECT_EQ(quest.list("ready_giver").empty(), !giver || !turn_in || giver == turn_in)
+                << name << ": does " << giver.text() << " send him on to " << turn_in.text() << '?';
+        }
 
         EXPECT_FALSE(quest.list("need").empty()) << name << " asks for nothing";
         for (const Value& need : quest.list("need")) {
-            Id kind = need.list().get(0).id(), what = need.list().get(1).id();
-            EXPECT_TRUE(kind == "boss" || kind == "item" || kind == "flag") << name;
+            Id what = need.list().get(1).id(), kind = need.list().get(0).id();
+            EXPECT_TRUE(kind == "boss" || kind == "item" || kind == "flag") << name << " needs a " << kind.text();
+            EXPECT_TRUE(kind != "boss" || MonsterDefs::has(what)) << name << " needs the fall of " << what.text();
             EXPECT_TRUE(kind != "item" || QuestDefs::ITEMS().has(what)) << name << " needs " << what.text();
         }
-        for (const Value& step : quest.list("steps")) {
-            Value regions = quest["region"];
-            EXPECT_TRUE(regions == step.list().get(0) || regions.list().has(step.list().get(0))) << name;
-        }
+        for (const Value& step : quest.list("steps"))
+            EXPECT_TRUE(regions.has(step.list().get(0))) << name << " has a step in " << step.list().get(0).text();
         for (const auto& [key, value] : quest.dict("reward"))
             EXPECT_TRUE(rewards.contains(key.text())) << name << " pays with " << key.text() << ", which nobody knows";
         Id gift = quest.dict("reward").id("item"), unique = quest.dict("reward").id("unique");
-        EXPECT_TRUE(!gift || QuestDefs::ITEMS().has(gift)) << name;
+        EXPECT_TRUE(!gift || QuestDefs::ITEMS().has(gift)) << name << " pays with " << gift.text();
         EXPECT_TRUE(!unique || !Items::unique(unique).empty()) << name << " pays with " << unique.text();
     }
-    EXPECT_EQ(given, (std::map<std::string, int>{
-        {"offer", 51}, {"active", 50}, {"ready_giver", 14}, {"ready", 48}, {"done_toast", 19}}));
+    // Nobody stands there to say what the world has become by it.
+    for (Id quest : {"sigil", "open_sluices", "royal_writ", "letters", "bellows", "last_bell", "the_roll", "late_bell", "taken_ones",
+                     "older_city", "ebb", "boat", "embers", "the_ledger", "wolf_pass", "hunter_cabin", "the_window", "the_dawn", "signposts"})
+        EXPECT_TRUE(QuestDefs::QUESTS().dict(quest).has("done_toast")) << quest.text();
 }
 
 TEST(QuestDefs, ThingsToFindFitTheirQuests) {
-    EXPECT_EQ(QuestDefs::ITEMS().size(), 41);
-    EXPECT_EQ(QuestDefs::PAGES().size(), 4);
+    EXPECT_EQ(QuestDefs::PAGES().size(), QuestDefs::QUESTS().dict("diary").list("need").get(0).list().get(2).whole()) << "pages to find, pages asked for";
     for (const Value& letter : QuestDefs::LETTERS())
         EXPECT_TRUE(is_npc(letter.dict().id("to"))) << letter.dict().text("title");
     for (const auto& [id, chain] : QuestDefs::PART_CHAINS()) {

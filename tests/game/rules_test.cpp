@@ -6,11 +6,13 @@
 #include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"
 #include "game/core/tiers.h"
+#include "game/defs/monster_defs.h"
 #include "game/defs/region_defs.h"
 #include "game/items/items.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
 TEST(Progression, FollowsItsCurves) {
@@ -63,8 +65,12 @@ TEST_F(Abyss, HasItsNumbersWithoutADesigner) {
     EXPECT_EQ(AbyssConfig::farm_gaps(), 5);
     EXPECT_EQ(AbyssConfig::farm_range(6), AbyssConfig::Range());
     EXPECT_EQ(AbyssConfig::variety_mult(7), 0.1);
-    EXPECT_EQ(AbyssConfig::power_kinds().size(), 13u);
     EXPECT_EQ(AbyssConfig::power_kinds()[0], "night_lord"_id);
+    for (Id kind : AbyssConfig::power_kinds()) {
+        EXPECT_TRUE(MonsterDefs::get_def(kind).flag("boss")) << kind.text() << " gives a power and is no boss";
+        for (const AbyssConfig::PowerStat& stat : AbyssConfig::power_of(kind).stats)
+            EXPECT_TRUE(std::ranges::count(AbyssConfig::POWER_STATS, stat.stat)) << kind.text() << " gives " << stat.stat.text();
+    }
     EXPECT_EQ(AbyssConfig::stat_line("life_pct", 2), "生命 +2%");
     EXPECT_EQ(AbyssConfig::stat_line("life_pct", 0), "生命 +0%");
     EXPECT_EQ(AbyssConfig::pts(5.5) + AbyssConfig::pts(7), "5.57");
@@ -112,9 +118,10 @@ TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
 }
 
 TEST_F(Abyss, DesignersGiveAndTakePowers) {
+    size_t built_in = AbyssConfig::power_kinds().size();
     AbyssConfig::use_text("[各个Boss的力]\n火焰恶魔 = 不给\nvasily = 雪：移动速度 +1%、没这个 2, 防御 0.5, life_pct 3\n永夜魔君 = 夜：什么 1\n");
     EXPECT_TRUE(AbyssConfig::power_of("fire_demon").empty());
-    EXPECT_EQ(AbyssConfig::power_kinds().size(), 12u);
+    EXPECT_EQ(AbyssConfig::power_kinds().size(), built_in - 1);
     EXPECT_EQ(AbyssConfig::power_kinds()[2], "vasily"_id);        // in its old place
     const AbyssConfig::BossPower& snow = AbyssConfig::power_of("vasily");
     EXPECT_EQ(snow.name, "雪");

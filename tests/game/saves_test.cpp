@@ -10,6 +10,10 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_rescue.h"
 #include "game/core/saves/save_writer.h"
+#include "game/defs/monster_defs.h"
+#include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/items.h"
 
 #include <gtest/gtest.h>
@@ -18,7 +22,9 @@
 
 #include <csignal>
 #include <filesystem>
+#include <fstream>
 #include <functional>
+#include <map>
 #include <set>
 
 namespace {
@@ -553,6 +559,23 @@ TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
     };
     expect_kept(hero, saves().current, "his");
     expect_kept(chest, saves().profile["stash"], "the chest's");
+}
+
+// tests/saved_names.txt holds what players' saves may name: lands they know, monsters they have seen, quests they have
+// done. New names needn't be added at once; one that is missing is a loss to somebody.
+TEST_F(Saves, NameOnlyWhatIsStillThere) {
+    const std::map<std::string, bool (*)(Id)> KNOWN = {
+        {"monster",    [](Id id) { return MonsterDefs::has(id); }},
+        {"region",     [](Id id) { return RegionDefs::regions().has(id); }},
+        {"quest",      [](Id id) { return QuestDefs::QUESTS().has(id); }},
+        {"quest_item", [](Id id) { return QuestDefs::ITEMS().has(id); }},
+        {"skill",      [](Id id) { return !SkillDefs::info(id).empty(); }},
+    };
+    std::ifstream names("tests/saved_names.txt");
+    ASSERT_TRUE(names);
+    for (std::string kind, line; std::getline(names, kind, ':') && std::getline(names, line);)
+        for (const std::string& name : text::split(text::strip(line), " "))
+            EXPECT_TRUE(KNOWN.at(kind)(name)) << "saves name the " << kind << " " << name << ", and it is gone";
 }
 
 TEST_F(Saves, AbyssBookkeeping) {

@@ -82,7 +82,7 @@ public:
 
     // --- its record
     Value value(Id key) const { return def.get(key); }
-    double prm(Id key, double fallback = 0) const;  // skill factors and attack speed counted in
+    double prm(Id key, double fallback = 0) const;  // a parameter of its record, with skill factors and attack speed counted in
     double tiles(Id key, double fallback = 1) const { return def.num(key, fallback) * TILE; }
     bool flag(Id key, bool fallback = false) const { return def.flag(key, fallback); }
     double skill_base() const;

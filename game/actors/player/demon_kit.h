@@ -56,7 +56,7 @@ public:
     int extra_charges() const;
     void gain_steal(double share, double seconds);
     double dodge_pct() const;
-    double pv(Id passive, Id key) const;                     // 0 while it isn't learned
+    double pv(Id passive, Id key) const;                     // pval of the hero, but 0 while it isn't learned
 
     // --- scars
     void add_scar(Actor* target, double per);

@@ -79,7 +79,7 @@ public:
     int level = 1;
     double exp_ratio = 0;                           // into the level, 0 to 1; written by World
     std::unique_ptr<StatBlock> stats = std::make_unique<StatBlock>();
-    const ClassRecord* cdef;
+    const ClassRecord* cdef;                        // the definition of his class
     double base_max_life = BASE_LIFE;
     double crit_mult = CRIT_MULT, speed_mult = 1, armor = 0, block = 0;
     HeroWeapon weapon;
@@ -109,7 +109,7 @@ public:
     void later(double seconds, std::function<void()> what);       // what follows a blow: not once he is dead or in another land
     Skill* skill(Id id) const;
     int passive(Id skill) const;                    // its level with gear; 0: not learned
-    double pval(Id skill, Id key) const;
+    double pval(Id skill, Id key) const;            // a value of a passive skill at that level
 
     // --- targets
     Ref<Actor> locked_target;
@@ -184,7 +184,7 @@ public:
     void on_monster_died(Monster* monster);         // World tells of every kill
     void on_reanimate(Monster* monster);
 
-    double mstat(Id key) const { return stats->mstat(key); }
+    double mstat(Id key) const { return stats->mstat(key); }      // a magic stat of his gear and passives, mostly in percent
     double spell_base() const;                      // one roll
     double spell_avg() const;
     double pct_cap() const;                         // the most that a share of a monster's life may be

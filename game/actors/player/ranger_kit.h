@@ -60,7 +60,7 @@ public:
     double pierce_ramp(int passed) const;
     int volley_extra() const;
     double charge_cut() const;                               // percent
-    double pv(Id passive, Id key) const;                     // 0 while it isn't learned
+    double pv(Id passive, Id key) const;                     // pval of the hero, but 0 while it isn't learned
     double weapon_avg() const;
 
     // --- traps

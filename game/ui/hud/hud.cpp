@@ -29,7 +29,7 @@ namespace {
 
 const char* const KEY_HINTS[5] = {"K", "L", "U", "I", "O"};
 const char* const MENU_LABELS[4] = {"技能", "回城", "背包", "菜单"};
-const Id QUEST_HIDDEN_KEY = "quest_hidden", AUTO_PICKUP_KEY = "auto_pickup";
+const Id QUEST_HIDDEN_KEY = "quest_hidden";
 const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand", "joystick_follow", "button_layout"};
 
 constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};      // px
@@ -314,7 +314,7 @@ void Hud::_refresh_slots() {
 // --- the two toggles
 
 void Hud::_label_toggles() {
-    bool picks = Settings::value(AUTO_PICKUP_KEY) == 0;
+    bool picks = Settings::auto_pickup_on();
     quest_btn->label = bars->quest_hidden ? "任务" : "隐藏";
     auto_pick_btn->label = picks ? "自动拾取：开" : "自动拾取：关";
     auto_pick_btn->label_color = picks ? AUTO_ON : AUTO_OFF;
@@ -329,9 +329,8 @@ void Hud::toggle_quest() {
 }
 
 void Hud::toggle_auto_pickup() {
-    bool picks = Settings::value(AUTO_PICKUP_KEY) != 0;        // from now on
-    Settings::values.set(AUTO_PICKUP_KEY, picks ? 0 : 1);
-    Settings::save_all();
+    bool picks = !Settings::auto_pickup_on();        // from now on
+    Settings::turn("auto_pickup"_id, picks);
     _label_toggles();
     Sfx::play("ui_click"_id, -10, 0.04);
     show_toast(picks ? "走到装备旁边会自动捡起" : "装备改成手动捡：点名字或按「拾取」", 2);

@@ -73,7 +73,7 @@ void Hud::_hold_slot(int slot) {
     bool dragged = drag.length() >= HOLD_DEADZONE;
     if (dragged)
         player->held_aim[id] = _aim(drag);
-    if (skill->aim == Skill::TAP && (skill == player->basic ? Settings::value("attack_preview"_id) == 0 : skill->aims_by_drag()))
+    if (skill->aim == Skill::TAP && (skill == player->basic ? Settings::on("attack_preview"_id) : skill->aims_by_drag()))
         show_if(dragged);
 }
 
@@ -110,7 +110,7 @@ bool Hud::_attacks_alone(double delta, bool manual) {
         return false;
     }
     _idle += delta;
-    if (_idle < AUTO_IDLE || Settings::value("auto_attack"_id) != 0 || !basic || !basic->can_use())
+    if (_idle < AUTO_IDLE || !Settings::on("auto_attack"_id) || !basic || !basic->can_use())
         return false;
     double range = auto_range(basic, player);
     Actor* target = player->current_target(range);

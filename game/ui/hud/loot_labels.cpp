@@ -16,11 +16,10 @@ constexpr int MOST_STEPS = 12;
 bool LootLabels::shown(const GroundLoot* loot) {
     if (!loot->item())
         return true;
-    auto on = [](Id key) { return Settings::value(key) == 0; };
     const Item& item = *loot->item();
     if (item.q == 0)
-        return (item.sockets > 0 && on("show_socketed"_id)) || on("show_white"_id);
-    return item.q != 1 || on("show_blue"_id);
+        return (item.sockets > 0 && Settings::on("show_socketed"_id)) || Settings::on("show_white"_id);
+    return item.q != 1 || Settings::on("show_blue"_id);
 }
 
 void LootLabels::_frame(double) {

@@ -158,7 +158,7 @@ void DialogBox::say(const List& new_lines, bool replay) {
     _skip_button->show();
     _close_history();
     _show_line(0);
-    if (!replay && Settings::value("skip_read"_id) == 0 && _was_read()) {
+    if (!replay && Settings::on("skip_read"_id) && _was_read()) {
         _show_line(lines.size() - 1);
         _end();
     }

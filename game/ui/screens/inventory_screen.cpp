@@ -149,7 +149,7 @@ void InventoryScreen::_open_tab(int tab) {
 }
 
 void InventoryScreen::_toggle_compare() {
-    Settings::set_value("item_compare"_id, Settings::compare_on() ? 1 : 0);
+    Settings::turn("item_compare"_id, !Settings::compare_on());
     _refresh();
 }
 

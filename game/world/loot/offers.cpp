@@ -41,7 +41,7 @@ constexpr double POWER_BONUS = 0.5;
 constexpr Color BLOOD{0.55, 0.08, 0.1};
 
 Dict& hero() { return SaveManager::get().current; }
-bool wanted(Id setting) { return Settings::value(setting) == 0; }
+bool wanted(Id setting) { return Settings::on(setting); }
 
 // How near the next certain set piece and unique are: "紫装 %d/%d、橙装 %d/%d".
 std::string pity_text(const char* pattern) {

@@ -39,7 +39,7 @@ const std::unordered_map<Id, std::string> TEXT = {
 
 }  // namespace
 
-bool Tips::enabled() { return Settings::value("tips") == 0; }
+bool Tips::enabled() { return Settings::on("tips"); }
 List Tips::seen() { return SaveManager::get().profile.open_list("seen_tips"); }
 
 void Tips::event(Id tip) {
