@@ -18,9 +18,13 @@ void add(const std::vector<std::string>& more) { faults.insert(faults.end(), mor
 
 void read_json(const std::string& folder) {
     for (const std::string& file : files::list(folder))
-        if (text::ends(file, ".json"))
-            if (json::Parsed parsed = json::parse(files::read_or(folder + "/" + file)); !parsed.ok())
+        if (text::ends(file, ".json")) {
+            json::Parsed parsed = json::parse(files::read_or(folder + "/" + file));
+            if (!parsed.ok())
                 faults.push_back(folder + "/" + file + ": " + parsed.error);
+            else if (!parsed.twice.empty())          // a row that was copied and kept its id hides the first one
+                faults.push_back(folder + "/" + file + ": \"" + parsed.twice + "\" stands twice in the same place");
+        }
     for (const std::string& inner : files::list_folders(folder))
         read_json(folder + "/" + inner);
 }

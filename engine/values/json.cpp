@@ -23,15 +23,15 @@ public:
         if (_value(value, 0) && _gap() && _at != _end)
             _fail("something follows the end");
         if (!_error.empty())
-            return {{}, "line " + std::to_string(_line) + ": " + _error, _line};
-        return {value, "", 0};
+            return {{}, "line " + std::to_string(_line) + ": " + _error, _line, {}};
+        return {value, "", 0, _twice};
     }
 
 private:
     const char* _at;
     const char* _end;
     int _line = 1;
-    std::string _error;
+    std::string _error, _twice;
     std::string _scratch;
     // What the lists and dictionaries under way hold so far: once one ends, its size is known.
     std::vector<Value> _items;
@@ -223,8 +223,12 @@ private:
         }
         Dict dict;
         dict.reserve(int(_entries.size() - from));
-        for (size_t i = from; i < _entries.size(); i++)
+        for (size_t i = from; i < _entries.size(); i++) {
+            int known = dict.size();
             dict[_entries[i].key] = std::move(_entries[i].value);
+            if (dict.size() == known)
+                _twice = _entries[i].key.text();
+        }
         _entries.resize(from);
         out = dict;
         return true;

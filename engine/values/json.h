@@ -12,6 +12,7 @@ struct Parsed {
     Value value;          // none after an error
     std::string error;    // "line 12: expected a comma", empty when all is well
     int line = 0;
+    std::string twice;    // a key that one dictionary has twice; the later value counts. Empty: none
     bool ok() const { return error.empty(); }
 };
 

@@ -80,6 +80,8 @@ TEST(Json, TakesHandWrittenTablesAndNamesTheLineOfAFault) {
     json::Parsed table = json::parse("// monsters\n{\n \"a\": [1, 2,], // two\n \"b\": \"\\u6c38\\ud83d\\ude00\",\n}\n");
     ASSERT_TRUE(table.ok()) << table.error;
     EXPECT_EQ(table.value.dict().text("b"), "永😀");
+    EXPECT_EQ(table.twice, "");
+    EXPECT_EQ(json::parse("{\"imp\": {\"life\": 1}, \"bat\": {\"life\": 2}, \"imp\": {\"life\": 3}}").twice, "imp");
 
     for (const char* bad : {"", "{", "[1 2]", "{\"a\" 1}", "{a:1}", "\"abc", "\"\\u12\"", "nul", "1 2", "[1,,2]", "-", "\"\\", "infinity"})
         EXPECT_FALSE(json::parse(bad).ok()) << bad;
