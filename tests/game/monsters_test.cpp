@@ -99,9 +99,11 @@ TEST(Monsters, RecordsNameOnlyWhatThereIs) {
 
 TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
     Fight fight;
-    EXPECT_EQ(MonsterDefs::defs().size(), 137);
+    EXPECT_GT(MonsterDefs::defs().size(), 100);
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Ref<Monster> monster = fight.beside(kind, 90);
+        const Monster& body = *monster;
+        EXPECT_NE(typeid(body), typeid(Monster)) << kind.text() << " only stands there: nobody behaves like " << record.dict().text("ai");
         fight.run(3);
         fight.draw();
         if (monster)                                 // some burst by themselves

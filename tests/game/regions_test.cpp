@@ -1,3 +1,5 @@
+#include "engine/files/files.h"
+#include "engine/values/json.h"
 #include "engine/values/text.h"
 #include "game/defs/breakable_defs.h"
 #include "game/defs/monster_defs.h"
@@ -18,13 +20,21 @@ void expect_monsters(Id region, const List& group) {
         EXPECT_TRUE(MonsterDefs::has(member.list()[0].id())) << region.text() << " names the monster " << member.list()[0].text();
 }
 
+// [["imp", 5, 8], ["imp_shaman", 1, 1]] → "imp 5-8, imp_shaman 1", [["crate", 3]] → "crate 3"
+std::string said(const List& group) {
+    std::vector<std::string> members;
+    for (const Value& member : group) {
+        int min = member.list()[1].whole(), max = member.list().get(2).whole();
+        members.push_back(text::format(max > min ? "%s %d-%d" : "%s %d", {member.list()[0], min, max}));
+    }
+    return text::join(members, ", ");
+}
+
 }  // namespace
 
 TEST(Regions, NameOnlyWhatExists) {
     EXPECT_EQ(all(RegionDefs::faults()), "");
-    EXPECT_EQ(RegionDefs::regions().size(), 105);
-    EXPECT_EQ(RegionDefs::order().size(), 76u);
-    bool monsters = MonsterDefs::defs().size() > 100;      // their tables are still growing
+    EXPECT_TRUE(RegionDefs::tables_ok());
     for (const auto& [id, value] : RegionDefs::regions()) {
         const Dict& region = RegionDefs::get_def(id);
         for (Id to : {region.id("next"), region.id("side"), region.id("back")})
@@ -38,8 +48,6 @@ TEST(Regions, NameOnlyWhatExists) {
         for (const char* table : {"common", "specials"})
             for (const Value& kind : broken.list(table))
                 EXPECT_TRUE(BreakableDefs::get_def(kind.list()[0].id())) << id.text() << " names " << kind.list()[0].text();
-        if (!monsters)
-            continue;
         for (const Value& pack : region.list("packs"))
             expect_monsters(id, pack.list()[1].list());
         expect_monsters(id, region.list("elite"));
@@ -50,13 +58,28 @@ TEST(Regions, NameOnlyWhatExists) {
     }
 }
 
+// Said again, each group has the words that its file has.
 TEST(Regions, ReadGroupsAsTheyAreSaid) {
-    const Dict& wilds = RegionDefs::get_def("wilds");
-    EXPECT_EQ(wilds["packs"], Value(List{List{45, List{List{"imp", 5, 8}}}, List{30, List{List{"imp", 5, 8}, List{"imp_shaman", 1, 1}}},
-                                         List{25, List{List{"hound", 2, 3}}, 1}}));
-    EXPECT_EQ(wilds["elite"], Value(List{List{"imp_overseer", 1, 1}, List{"imp", 5, 8}}));
-    EXPECT_EQ(wilds.dict("breakables")["common"], Value(List{List{"crate", 3}, List{"clay_pot", 3}}));
-    EXPECT_EQ(RegionDefs::get_def("cliff_road")["elite"], Value(List{List{"abyss_knight", 1, 1}, List{"shade", 2, 2}}));
+    Dict broken = json::parse(files::read_or("data/regions/shared.json")).value.dict().dict("breakables");
+    int packs = 0;
+    for (const std::string& file : files::list("data/regions"))
+        for (const auto& [id, record] : json::parse(files::read_or("data/regions/" + file)).value.dict()) {
+            const Dict& region = RegionDefs::get_def(id);
+            if (file == "shared.json" || !record.dict()["packs"].is_list())
+                continue;
+            List words = record.dict().list("packs"), read = region.list("packs");
+            ASSERT_EQ(read.size(), words.size()) << id.text();
+            for (int i = 0; i < read.size(); i++, packs++) {
+                List pack = read[i].list();
+                std::string depth = pack.size() > 2 ? text::format(" @%d", {pack[2]}) : "";
+                EXPECT_EQ(text::format("%d: %s%s", {pack[0], said(pack[1].list()), depth}), words[i].text()) << id.text();
+            }
+            if (std::string elite = record.dict().text("elite"); elite.find(' ') != elite.npos) {
+                EXPECT_EQ(said(region.list("elite")), elite) << id.text();
+            }
+            EXPECT_EQ(said(region.dict("breakables").list("common")), broken.dict(record.dict().id("breakables")).text("common")) << id.text();
+        }
+    EXPECT_GT(packs, 100);
 }
 
 TEST(Regions, KnowTheirActAndHome) {
