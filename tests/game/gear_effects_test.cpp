@@ -375,7 +375,7 @@ TEST(GearEffects, EachDoesWhatItPromises) {
         missing.erase(row.effect);
     }
     for (Id effect : missing)
-        ADD_FAILURE() << "nobody has worn " << effect.text();
+        ADD_FAILURE() << effect.text() << " was never worn: give it a row in rows(), with a moment in which one sees what it does";
 }
 
 // The hired one wears gear too; two of its effects serve him.
