@@ -258,17 +258,17 @@ bool added = Commands::add("screen", [](const Words& words) -> std::string {
     return "there are these screens:" + names;
 });
 
-// The cell that holds such a thing; of several the one drawn last.
-ItemSlot* cell_of(Node* in, Id base) {
+// The cell that holds such a thing, by its base or as the unique it is; of several the one drawn last.
+ItemSlot* cell_of(Node* in, Id kind) {
     auto* item = dynamic_cast<CanvasItem*>(in);
     if (in->is_freeing() || (item && !item->visible()))
         return nullptr;
     std::vector<Node*> children = in->children_now();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
-        if (ItemSlot* found = cell_of(*child, base))
+        if (ItemSlot* found = cell_of(*child, kind))
             return found;
     auto* cell = dynamic_cast<ItemSlot*>(in);
-    return cell && cell->item() && (base.empty() || cell->item()->base_id == base) ? cell : nullptr;
+    return cell && cell->item() && (!kind || cell->item()->base_id == kind || cell->item()->unique_id == kind) ? cell : nullptr;
 }
 
 // tap_item axe_1: a thing without a name beside it; tap_item: whatever lies on top

@@ -56,8 +56,8 @@ public:
     virtual void on_hit(const HeroHit& hit) {}
     virtual void on_touch(Monster* monster, const HeroHit& hit) {}     // before that, of each spell that leaves its target alive
     virtual void on_arrow(Actor* struck) {}                            // a ranger's, after its hit
-    virtual void on_kill(Actor* killed) {}                             // by his own hand
-    virtual void on_spell_kill(const HeroHit& hit) {}
+    virtual void on_kill(Actor* killed) {}                             // by himself: a blow, a spell, what it left burning
+    virtual void on_spell_kill(const HeroHit& hit) {}                  // after that, when a spell did it
     virtual void on_death(Monster* monster) {}                         // near him, whoever struck
     virtual void on_frozen_death(Monster* monster) {}                  // anywhere
     virtual void on_burnt_death(Monster* monster, int stacks, double dps, double left) {}
