@@ -172,7 +172,7 @@ void Vasily::_leave() {
 Vec2 Vasily::_walk_out() {
     Vec2 out = MapGrid::center(_out);
     if (_out.x >= 0 && state_t < 8 && global_position().distance_to(out) > 1.5 * TILE)
-        return dir_to(out) * (1.4 * move_speed);
+        return _stride(out) * (1.4 * move_speed);
     _start_storm();
     go("idle"_id);
     return {};

@@ -67,6 +67,7 @@ private:
     void _furnish();
     Standing* _figure(const std::string& name, Cell cell, bool solid);
     bool _begin_fetch();
+    Vec2 _stride(Vec2 there);
     Vec2 _fetch();
     Vec2 _carry();
     void _take_away();

@@ -63,6 +63,20 @@ bool Vasily::_begin_fetch() {
     return true;
 }
 
+// On his errands nobody stands in his way and he steps over the fires: straight through the room, and out by
+// the door.
+Vec2 Vasily::_stride(Vec2 there) {
+    Vec2 here = global_position();
+    Cell cell = MapGrid::cell_of(here);
+    if (!_room.has(Vec2(cell.x, cell.y)))
+        return dir_to(there);
+    Vec2 door = MapGrid::center(_door);
+    bool outside = there.y > _room.end().y * TILE;
+    if (outside && std::fabs(here.x - door.x) > 8)
+        there = door - Vec2(0, 2 * TILE);
+    return here.direction_to(there);
+}
+
 Vec2 Vasily::_fetch() {
     Child& child = _children[size_t(_wanted)];
     Vec2 there = MapGrid::center(child.cell);
@@ -71,7 +85,7 @@ Vec2 Vasily::_fetch() {
         return {};
     }
     if (global_position().distance_to(there) > ARM)
-        return dir_to(there) * move_speed;
+        return _stride(there) * move_speed;
     _carried = _wanted;
     _carry_hurt = 0;
     child.state = Child::CARRIED;
@@ -86,7 +100,7 @@ Vec2 Vasily::_carry() {
     Vec2 threshold = MapGrid::center(_door) + Vec2(0, TILE / 2);
     anim->pose_lean = 2;
     if (global_position().distance_to(threshold) > radius + 16)      // the hero may stand on it
-        return dir_to(threshold) * tiles("carry_speed"_id);
+        return _stride(threshold) * tiles("carry_speed"_id);
     _take_away();
     return {};
 }
