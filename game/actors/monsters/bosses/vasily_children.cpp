@@ -66,13 +66,12 @@ bool Vasily::_begin_fetch() {
 // On his errands nobody stands in his way and he steps over the fires: straight through the room, and out by
 // the door.
 Vec2 Vasily::_stride(Vec2 there) {
-    Vec2 here = global_position();
+    Vec2 here = global_position(), door = MapGrid::center(_door);
     Cell cell = MapGrid::cell_of(here);
-    if (!_room.has(Vec2(cell.x, cell.y)))
-        return dir_to(there);
-    Vec2 door = MapGrid::center(_door);
-    bool outside = there.y > _room.end().y * TILE;
-    if (outside && std::fabs(here.x - door.x) > 8)
+    bool inside = _room.has(Vec2(cell.x, cell.y)), goes_out = there.y > _room.end().y * TILE;
+    if (!inside && here.distance_to(door) > 2 * TILE)
+        return dir_to(goes_out ? there : door);
+    if (inside && goes_out && std::fabs(here.x - door.x) > 8)
         there = door - Vec2(0, 2 * TILE);
     return here.direction_to(there);
 }
