@@ -139,7 +139,6 @@ void Bot::_arrange() const {
 // Each new thing is compared once with what he wears. The bag is managed in the head, not by taps.
 bool Bot::_wear() {
     InventoryState& own = Items::state();
-    Id cls = SaveManager::get().current.id("class"_id);
     for (const ItemRef& item : Items::bag_items()) {
         if (!item->fresh || !Items::level_ok(*item, _hero->level))
             continue;
