@@ -6,6 +6,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
 #include "game/defs/monster_defs.h"
+#include "game/quests/quests.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
@@ -24,7 +25,6 @@
 #include "game/world/things/town_portal.h"
 #include "game/world/world.h"
 #include "tools/played.h"
-#include "game/quests/quests.h"
 
 #include <cstdio>
 

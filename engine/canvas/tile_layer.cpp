@@ -67,11 +67,6 @@ bool TileLayer::has(Cell at) const {
     return tile && tile->x >= 0;
 }
 
-Cell TileLayer::tile(Cell at) const {
-    const Body::Tile* tile = _body->at(at.x, at.y);
-    return tile ? Cell{tile->x, tile->y} : Cell{-1, -1};
-}
-
 void TileLayer::animate(Cell tile, int frames, double seconds, bool in_step) {
     auto& all = _body->animations;
     size_t i = 0;

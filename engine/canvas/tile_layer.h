@@ -17,7 +17,6 @@ public:
     void erase(Cell at);
     void clear();
     bool has(Cell at) const;
-    Cell tile(Cell at) const;           // {-1, -1} when there is none
 
     // The tile in this place of the atlas goes through `frames` columns, each shown for `seconds`.
     // In step: all together; otherwise each cell begins where chance has put it.

@@ -2,8 +2,8 @@
 #include "engine/controls/box.h"
 #include "engine/controls/control.h"
 
-// Pressed where the finger goes down and up again. Disabling it (or hiding, or Layout::
-// cancel_pointer) ends a press under way without a click.
+// Pressed where the finger goes down and up again. Disabling or hiding it, or a touch that
+// is cancelled, ends a press under way without a click.
 class Button : public Control {
 public:
     explicit Button(std::string text = "");

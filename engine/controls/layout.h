@@ -7,13 +7,11 @@ public:
     static void settle();                           // at the end of each frame; code that needs sizes at once may call it
     static void pointer(InputEvent& event);         // what the router left, for one finger at a time
     static void key(InputEvent& event);
-    static void cancel_pointer();                   // the press under way ends without a click
     static Control* at(Vec2 screen);                // the control that would get a press there
     // A thumb is 9 mm wide and most buttons are lower: what lands on bare ground means the nearest
     // touchable control of that panel or list, if it is as near as this.
     static constexpr double BLUNT = 12;             // px
     static Control* meant(Vec2 screen);             // that one, or who would get the press
-    static Control* pressed();
     static Control* hovered();                      // under the mouse; none for fingers
     static Control* text_focus();
     static void reset();

@@ -220,26 +220,10 @@ void Layout::_drop_stopped() {
     }
 }
 
-void Layout::cancel_pointer() {
-    Pointer& p = pointer_state();
-    auto chain = std::move(p.chain);
-    p.chain.clear();
-    p.finger = -1;
-    bool taken = false;
-    for (const Ref<Control>& control : chain)
-        if (control && control->in_tree())
-            _send(control, PointerEvent::CANCEL, p.last, {}, taken);
-}
-
 void Layout::key(InputEvent& event) {
     Ref<Control> focus = pointer_state().focus;
     if (focus && focus->can_process() && focus->visible_in_tree())
         focus->_key(event);
-}
-
-Control* Layout::pressed() {
-    auto& chain = pointer_state().chain;
-    return chain.empty() ? nullptr : chain.front().get();
 }
 
 Control* Layout::hovered() {

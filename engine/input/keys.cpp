@@ -1,16 +1,12 @@
 #include "engine/input/keys.h"
 
-#include "engine/tree/tree.h"
-
+#include <algorithm>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace {
-struct Key {
-    bool held = false;
-    int64_t pressed = -2;          // after how many ticks it went down
-};
 std::unordered_map<Id, std::vector<Id>> actions;
-std::unordered_map<Id, Key> states;
+std::unordered_set<Id> down;
 bool near_hand = false;
 }  // namespace
 
@@ -25,17 +21,7 @@ const std::vector<Id>& Keys::keys(Id action) {
 }
 
 bool Keys::held(Id action) {
-    for (Id key : keys(action))
-        if (auto found = states.find(key); found != states.end() && found->second.held)
-            return true;
-    return false;
-}
-
-bool Keys::just_pressed(Id action) {
-    for (Id key : keys(action))
-        if (auto found = states.find(key); found != states.end() && tree().ticks() <= found->second.pressed + 1)
-            return true;
-    return false;
+    return std::ranges::any_of(keys(action), [](Id key) { return down.contains(key); });
 }
 
 bool Keys::is(const InputEvent& event, Id action) {
@@ -51,22 +37,19 @@ Vec2 Keys::vector(Id left, Id right, Id up, Id down) { return Vec2(axis(left, ri
 
 bool Keys::at_hand() { return near_hand; }
 
-void Keys::release_all() {
-    for (auto& [key, state] : states)
-        state.held = false;
-}
+void Keys::release_all() { down.clear(); }
 
 void Keys::handle(const InputEvent& event) {
     if (event.kind == InputEvent::TOUCH_DOWN || event.kind == InputEvent::KEY_DOWN)
         near_hand = event.from_mouse || event.kind == InputEvent::KEY_DOWN;
     if (event.kind == InputEvent::KEY_DOWN)
-        states[event.key] = {true, tree().ticks()};
+        down.insert(event.key);
     else if (event.kind == InputEvent::KEY_UP)
-        states[event.key].held = false;
+        down.erase(event.key);
 }
 
 void Keys::reset() {
     actions.clear();
-    states.clear();
+    down.clear();
     near_hand = false;
 }

@@ -9,7 +9,6 @@ struct Keys {
     static bool has(Id action);
     static const std::vector<Id>& keys(Id action);
     static bool held(Id action);
-    static bool just_pressed(Id action);                       // since the last tick: true in one tick
     static bool is(const InputEvent& event, Id action);       // does this event press one of its keys?
     static double axis(Id negative, Id positive);              // -1 to 1
     static Vec2 vector(Id left, Id right, Id up, Id down);     // never longer than 1

@@ -291,8 +291,6 @@ void sound::set_mute(Bus bus, bool mute) {
     apply_volume(bus);
 }
 
-double sound::volume(Bus bus) { return buses[bus].gain(); }
-
 int sound::load(const std::string& path) {
     Clip clip{.path = path};
     if (!mixer)

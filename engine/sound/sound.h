@@ -22,7 +22,6 @@ void step(double seconds);                           // real time; once a frame,
 
 void set_volume(Bus bus, double linear);
 void set_mute(Bus bus, bool mute);
-double volume(Bus bus);                              // 0 while muted
 
 // Short sounds. A clip stays known for the whole run, also over quit() and init().
 int load(const std::string& path);                   // wav or ogg; 0 when there is none. Decoded when it is first played

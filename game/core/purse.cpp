@@ -1,6 +1,7 @@
 #include "game/core/purse.h"
 
 #include "engine/values/text.h"
+#include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 
@@ -20,6 +21,8 @@ void Purse::earn(double coins) {
     if (SaveManager& saves = SaveManager::get(); saves.playing())
         saves.current["gold"_id] = std::min(gold() + coins, MOST);
 }
+
+int Purse::price(double units) { return Progression::price(units, SaveManager::get().current.whole("level"_id, 1)); }
 
 std::string Purse::text(double coins) {
     std::string digits = text::format("%d", {std::fabs(coins)});

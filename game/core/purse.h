@@ -11,6 +11,7 @@ public:
     static bool can_pay(double price) { return gold() >= price; }
     static bool pay(double price);                   // false: too little gold, and none is taken
     static void earn(double coins);
+    static int price(double units);                  // in coins, at his level
     static std::string text(double coins);           // 1,234,567
 
     // Over a counter, where one is told: "" when it is enough, else how much is missing.

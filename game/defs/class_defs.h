@@ -50,7 +50,7 @@ struct ClassRecord {
     std::vector<Line> intro() const;
 };
 
-// The five classes, and which one the current hero is.
+// The five classes, and which one the current hero is (core/saves/played_hero.cpp).
 class ClassDefs {
 public:
     static const Id DEFAULT;

@@ -9,7 +9,7 @@ class Player;
 class Skill;
 
 // What every class can learn, from data/skills. Without a class, all questions are about the
-// current hero's.
+// current hero's; what needs his record is written in core/saves/played_hero.cpp.
 class SkillDefs {
 public:
     static constexpr int MAX_LEVEL = 20;                             // points one skill takes; gear may raise it further

@@ -1,7 +1,6 @@
 #include "game/trade/alchemy.h"
 
 #include "engine/values/text.h"
-#include "game/core/progression.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
@@ -35,7 +34,7 @@ bool Alchemy::guide() { return SaveManager::get().current.flag("socket_guide"_id
 int Alchemy::cost() const {
     if (recipe().units <= 0 || (kind == SOCKET && guide()))
         return 0;
-    int base = Progression::price(recipe().units, hero_level());
+    int base = Purse::price(recipe().units);
     return kind == ENCHANT && item() ? Items::enchant_cost(*item(), base) : base;
 }
 

@@ -1,6 +1,5 @@
 #include "game/trade/gamble.h"
 
-#include "game/core/progression.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
@@ -20,9 +19,7 @@ const std::vector<Gamble::Part> Gamble::PARTS = {
     {"ring",    "戒指", 12},
 };
 
-int Gamble::part_price(int part) {
-    return Progression::price(PARTS[size_t(part)].units, SaveManager::get().current.whole("level"_id, 1));
-}
+int Gamble::part_price(int part) { return Purse::price(PARTS[size_t(part)].units); }
 
 bool Gamble::free() { return SaveManager::get().current.whole("free_gamble"_id) > 0; }
 

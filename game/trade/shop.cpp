@@ -18,8 +18,6 @@ namespace {
 const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};      // every other place has one of them, in turn
 constexpr double RUNEWORD_WEAPON_UNITS = 6;
 
-int hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
-
 ItemRef plain_piece(Id base, int ilvl, int sockets, Random& random) {
     ItemRef item = Items::make(base, 0, ilvl, random);
     item->socket_ids.assign(size_t(sockets), Id());
@@ -31,12 +29,12 @@ ItemRef plain_piece(Id base, int ilvl, int sockets, Random& random) {
 }  // namespace
 
 int Shop::discounted(double price) { return int(std::round(price * (1 - Quests::discount() / 100))); }
-int Shop::potion_price() { return discounted(Progression::price(POTION_UNITS, hero_level())); }
+int Shop::potion_price() { return discounted(Purse::price(POTION_UNITS)); }
 
 void Shop::refresh_stock() {
     _stock.clear();
     Random random;
-    int level = hero_level();
+    int level = SaveManager::get().current.whole("level"_id, 1);
     for (int place = 0; place < STOCK_SIZE; place++) {
         Id slot = place % 2 ? Id() : SOCKET_SLOTS[place / 2 % 4];
         Id base = Items::pick_base(level, random, slot, true);
@@ -58,7 +56,7 @@ void Shop::refresh_stock() {
             return;
         if (Items::base(base).whole("max_sockets"_id) < 2)
             continue;
-        _stock.insert(_stock.begin(), {plain_piece(base, level, 2, random), discounted(Progression::price(RUNEWORD_WEAPON_UNITS, level))});
+        _stock.insert(_stock.begin(), {plain_piece(base, level, 2, random), discounted(Purse::price(RUNEWORD_WEAPON_UNITS))});
         return;
     }
 }

@@ -170,7 +170,7 @@ TEST_F(Controls, WhatCancelsAPress) {
              {"disabled", [&] { button->set_disabled(true); }, [&] { button->set_disabled(false); }},
              {"disabled and enabled again", [&] { button->set_disabled(true); button->set_disabled(false); }, [] {}},
              {"hidden", [&] { button->hide(); }, [&] { button->show(); }},
-             {"the focus is lost", [&] { Layout::cancel_pointer(); }, [] {}},
+             {"the focus is lost", [&] { touch(InputEvent::TOUCH_CANCEL, middle(button)); }, [] {}},
              {"the game pauses", [&] { tree().paused = true; }, [&] { tree().paused = false; }},
              {"taken out and put back", [&] { layer->add_child(layer->remove_child(button)); }, [] {}},
          }) {

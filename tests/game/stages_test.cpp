@@ -117,8 +117,9 @@ TEST(Stages, TheBellyIsAPlaceOfItsOwn) {
     EXPECT_TRUE(throat.laid->playable.has(belly));
     for (Vec2 p : throat.floor())
         for (Vec2 q : throat.floor())
-            if (throat.reaches(eye, p) && throat.reaches(belly, q))
+            if (throat.reaches(eye, p) && throat.reaches(belly, q)) {
                 ASSERT_GT(p.distance_to(q), 10 * MapGrid::TILE) << p.x << " " << p.y;
+            }
 }
 
 TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {

@@ -1,7 +1,4 @@
 #include "tools/bot/bot.h"
-#include "game/world/loot/blessings.h"
-#include "game/world/popups.h"
-#include "tools/outfit.h"
 
 #include "engine/app/driver.h"
 #include "engine/app/script.h"
@@ -17,20 +14,24 @@
 #include "game/ground/breakable.h"
 #include "game/items/artifact.h"
 #include "game/items/items.h"
+#include "game/items/loot.h"
 #include "game/quests/lake_souls.h"
 #include "game/quests/quests.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/world/lands/ship/ship_curse.h"
 #include "game/world/level.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/popups.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/town_npc.h"
 #include "game/world/things/town_portal.h"
+#include "tools/outfit.h"
 #include "tools/played.h"
 #include "tools/walker.h"
-#include "game/items/loot.h"
 
 #include <cmath>
 
@@ -138,7 +139,6 @@ void Bot::_arrange() const {
 // Each new thing is compared once with what he wears. The bag is managed in the head, not by taps.
 bool Bot::_wear() {
     InventoryState& own = Items::state();
-    Id cls = SaveManager::get().current.id("class"_id);
     for (const ItemRef& item : Items::bag_items()) {
         if (!item->fresh || !Items::level_ok(*item, _hero->level))
             continue;
@@ -175,12 +175,8 @@ void Bot::_sell() {
         _world->blessings->refresh_stats();
         return _say(text::format("feeds %d things to his sword, which grows by %d levels", {fed.count, fed.levels}));
     }
-    int gold = 0;
-    for (const ItemRef& item : goods) {
-        gold += Items::sell_price(*item);
-        Items::bag_erase(item);
-    }
-    Purse::earn(gold);
+    double gold = Shop::worth(goods);
+    Shop::sell(goods);
     tally.sold += int(goods.size());
     _say(text::format("%d things sold for %d", {int(goods.size()), gold}));
 }

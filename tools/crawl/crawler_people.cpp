@@ -4,6 +4,7 @@
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/quest_defs.h"
+#include "game/quests/quests.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
 #include "game/world/people/talks.h"
@@ -12,7 +13,6 @@
 #include "game/world/things/town_npc.h"
 #include "game/world/world.h"
 #include "tools/story_state.h"
-#include "game/quests/quests.h"
 
 #include <map>
 

@@ -2,7 +2,6 @@
 
 #include "engine/input/input_event.h"
 #include "game/actors/player/player.h"
-#include "game/defs/region_defs.h"
 #include "game/ui/hud/map_land.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/ui_kit.h"

@@ -166,10 +166,7 @@ void Hud::show_boss(const std::string& name, Actor* boss) {
 void Hud::toggle_big_map() {
     if (!minimap->grid)
         return;
-    if (!big_map->visible()) {
-        Id region = minimap->grid->region;
-        big_map->title = RegionDefs::title(region);
-    }
+    big_map->title = RegionDefs::title(minimap->grid->region);
     big_map->set_visible(!big_map->visible());
     Sfx::play(big_map->visible() ? "ui_open"_id : "ui_close"_id, -8, 0.04);
 }

@@ -1,7 +1,6 @@
 #include "game/ui/hud/map_land.h"
 
 #include "game/bodies/actor.h"
-#include "game/defs/region_defs.h"
 #include "game/fx/shader_parts.h"
 #include "game/ui/hud/minimap.h"
 #include "game/world/things/town_npc.h"

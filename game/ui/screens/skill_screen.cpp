@@ -3,7 +3,6 @@
 #include "engine/values/text.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/core/gg.h"
-#include "game/core/progression.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
@@ -38,7 +37,7 @@ int widest_row() {
 }  // namespace
 
 int SkillScreen::reset_cost() {
-    return record().flag("free_reset_used"_id) ? Progression::price(RESET_UNITS, record().whole("level"_id, 1)) : 0;
+    return record().flag("free_reset_used"_id) ? Purse::price(RESET_UNITS) : 0;
 }
 
 std::string SkillScreen::_basic_name() { return SkillDefs::display_name(SkillDefs::basic_id()); }
@@ -323,8 +322,9 @@ void SkillScreen::_ask_reset() {
 
 void SkillScreen::_reset(int cost) {
     Dict hero = record();
-    if (!Purse::pay(cost))
-        return flash(format("金币不够，还差 %s", {UiKit::gold_text(cost - Purse::gold())}));
+    if (std::string missing = Purse::missing(cost); !missing.empty())
+        return flash(missing);
+    Purse::pay(cost);
     int back = 0;
     for (auto& [skill, points] : hero.dict("skills"_id))
         back += points.whole();

@@ -3,7 +3,7 @@
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/core/gg.h"
-#include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 
 #include <algorithm>
@@ -326,7 +326,7 @@ void StashScreen::_buy_page() {
     std::vector<ItemList>& pages = Items::state().stash;
     if (int(pages.size()) >= MAX_PAGES)
         return flash(format("已经是最多的 %d 页", {MAX_PAGES}));
-    int price = Progression::price(PAGE_UNITS, hero_level());
+    int price = Purse::price(PAGE_UNITS);
     UiKit::confirm(this, format("花 %s 金币购买第 %d 页？\n页数属于整个档案，所有角色都能用。", {UiKit::gold_text(price), int(pages.size()) + 1}), [this, price] {
         std::vector<ItemList>& pages = Items::state().stash;
         if (!pay(price))
