@@ -74,7 +74,7 @@ public:
     Tips* tips = nullptr;
 
     // --- going somewhere
-    void go_to(Id region);                                     // not from within a handler: defer it
+    void go_to(Id region);                                     // the old land is gone at once: what stands on it defers this
     void start_intro();                                        // a new hero's first fight
     std::string region_title() const;
 
