@@ -116,7 +116,7 @@ private:
     }
 
     void _enter_world(const Dict& hero, bool first_time) {
-        if (SaveManager::get().playing())             // two taps in one frame
+        if (SaveManager::get().playing() || !TapLogin::allowed())      // two taps in one frame, or thrown out in it
             return;
         SaveManager::get().select(hero);
         auto* world = new World;
@@ -148,6 +148,8 @@ private:
         if (TapLogin::allowed() || _title)
             return;
         Gg::drop();
+        if (_question)
+            _question->queue_free();
         _end_popup();
         bool saved = !SaveManager::get().playing() || SaveManager::get().deselect();
         std::string notice = saved ? "" : "进度没有存下来，" + SaveManager::why_refused();

@@ -169,7 +169,6 @@ void World::_build_parts() {
 void World::_exit() {
     Items::reset();
     Combat::reset();
-    tree().set_time_scale("boss", 1);
     tree().paused = false;
     light_bodies(WHITE);
     for (Level* parked : _parked())

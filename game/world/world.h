@@ -14,10 +14,8 @@ class Companions;
 class Descent;
 class Endings;
 class Intro;
-class LandPart;
 class Lighting;
 class Material;
-class Monster;
 class Offers;
 class Pickup;
 class QuestFinds;
@@ -48,7 +46,7 @@ struct TalkResult;
 //
 // What else it is made of has classes of its own, its children: see its parts below. None of them knows it:
 // each gets what it needs, and says by signals what it sets going (_build_parts).
-class World : public Node, public Facilities, public LandHost {
+class World : public Node, public LandHost {
 public:
     static constexpr Color PLAYER_LIGHT{1.0, 0.85, 0.65};
     static constexpr double PLAYER_LIGHT_RADIUS = 170;         // px
@@ -76,7 +74,7 @@ public:
     Tips* tips = nullptr;
 
     // --- going somewhere
-    void go_to(Id region);                                     // not from within a handler: defer it
+    void go_to(Id region);                                     // the old land is gone at once: what stands on it defers this
     void start_intro();                                        // a new hero's first fight
     std::string region_title() const;
 
@@ -87,6 +85,7 @@ public:
     void open_skills();
     void open_settings();
     void open_facility(Id facility);                           // or whatever else one goes to: see Visits
+    static constexpr auto keeper_name = Facilities::keeper_name;      // who has it in the town of the hero's act
     void open_echo_gate();
     void open_waypoints(Id focus = {}, const std::string& focus_note = "");
 

@@ -12,6 +12,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_swap.h"
 #include "game/core/tap_login.h"
+#include "game/main/char_select.h"
 #include "game/main/entry.h"
 #include "game/main/game.h"
 #include "game/ui/screens/blackjack_screen.h"
@@ -22,6 +23,15 @@
 #include <gtest/gtest.h>
 
 #include <set>
+
+// Of that kind, wherever it is.
+template <class T>
+static T* first(Node* node) {
+    auto* found = dynamic_cast<T*>(node);
+    for (Node* child : node->children())
+        found = found ? found : first<T>(child);
+    return found;
+}
 
 // One cloud and several phones, each a folder of its own.
 class Cloud : public testing::Test {
@@ -408,10 +418,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("两边玩的时间一样")) << Driver::on_screen();
     tap("×");
     tap("进入游戏");
-    World* world = nullptr;
-    for (Node* screen : tree().root()->children())
-        for (Node* node : screen->children())
-            world = world ? world : dynamic_cast<World*>(node);
+    auto* world = first<World>(tree().root());
     ASSERT_TRUE(world);
     saves().current["gold"] = 5000;
     auto* cards = new BlackjackScreen;
@@ -424,6 +431,17 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     Driver::wait(0.5);
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了，进度已保存"));
     EXPECT_NE(saves().list_characters().get(0).dict().num("gold"), 4000);      // the hand was played to its end
+
+    platform.compliance_result.emit(500);            // he may play again, but not in the frame in which he enters
+    Driver::wait(0.5);
+    tap("开始游戏");
+    auto* select = first<CharSelect>(tree().root());
+    ASSERT_TRUE(select);
+    platform.compliance_result.emit(1050);
+    select->enter_game.emit(saves().list_characters().get(0).dict());
+    Driver::wait(0.5);
+    EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了"));
+    EXPECT_FALSE(saves().playing());
     Game::reset();
 }
 

@@ -220,6 +220,25 @@ TEST(World, TheFallenDontGoUpstairs) {
     EXPECT_EQ(play.region(), "manor_1");
 }
 
+// A door leads on at the end of the frame. Until then somebody may speak to him, or he may fall.
+TEST(World, WhoIsHeldUpOnTheThresholdStays) {
+    Play play("town");
+    play.put(play.world->level->grid->exit_pos);
+    play.world->hud->talk_pressed.emit();
+    play.world->popups->open_dialog("莉娅", "", {"等等！"});
+    Arena::step(2);
+    EXPECT_EQ(play.region(), "town");
+    play.world->popups->close();
+    play.world->hud->talk_pressed.emit();
+    play.hero->die();
+    Arena::step(2);
+    EXPECT_EQ(play.region(), "town");
+    play.hero->revive();
+    play.world->hud->talk_pressed.emit();
+    Arena::step(2);
+    EXPECT_EQ(play.region(), "wilds");
+}
+
 // Some chance leaves nobody at the end of the way but those who come once it is quiet: it is quiet then.
 TEST(World, TheLastOnesNeedNobodyBeforeThem) {
     Play play("wilds", 30);

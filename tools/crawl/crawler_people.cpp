@@ -37,7 +37,7 @@ void read_on(const std::string& who) {
 
 Id workplace(Id npc, Id town) {
     for (const Facility& place : Facilities::all())
-        if (World::facility(place.id, town).npc == npc)
+        if (Facilities::facility(place.id, town).npc == npc)
             return place.id;
     return {};
 }

@@ -1,12 +1,9 @@
 #pragma once
-#include "engine/values/random.h"
 #include "game/ground/map_grid.h"
 
 #include <array>
 #include <memory>
 #include <string>
-
-struct BlockTemplate;
 
 // Lays out a level: a winding route of blocks with dead ends beside it, each block stamped from a
 // template that fits its part in the level, joined by corridors. Towns and arenas are one

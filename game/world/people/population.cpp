@@ -4,7 +4,6 @@
 #include "game/actors/monsters/monster_affixes.h"
 #include "game/bodies/body_animator.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/region_defs.h"

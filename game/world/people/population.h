@@ -4,7 +4,6 @@
 #include "game/ground/map_grid.h"
 
 class Actor;
-class Boss;
 class Level;
 class Monster;
 

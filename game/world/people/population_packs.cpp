@@ -1,6 +1,6 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
-#include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"

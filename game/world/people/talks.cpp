@@ -51,14 +51,14 @@ struct Talks::Talk {
 };
 
 void Talks::open_npc(Id npc, Id fid) {
+    NpcInfo info = NpcInfo::of(npc);
     if (DemonAvatars::has(npc))
-        return _open_avatar(npc);
+        return _open_teller(npc, info.record.text("greeting", "……"), "开战", DemonAvatars::next_talk);
     if (LakeSouls::has(npc))
-        return _open_soul(npc);
+        return _open_teller(npc, LakeSouls::greeting(npc), info.record.text("go", LakeSouls::GO), LakeSouls::talk);
     if (npc == TavernSage::ID)
         return _open_sage();
 
-    NpcInfo info = NpcInfo::of(npc);
     std::string action = Facilities::facility(fid, _scene.level->region).action;
     if (info.who.empty())
         return;
@@ -183,34 +183,18 @@ std::string Talks::_greeting(Id npc) const {
 
 // --- those of the late acts, who tell their tales in a circle
 
-void Talks::_open_avatar(Id npc) {
+void Talks::_open_teller(Id npc, const std::string& greeting, const std::string& go, List (*tale)(Id, int)) {
     NpcInfo info = NpcInfo::of(npc);
     DialogBox* box = box_of(info);
-    land_pictures::read_ahead(info.record.id("region"));
-    box->greeting = info.record.text("greeting", "……");
-    box->menu = [] { return std::vector<std::string>{"开战", "交谈", "离开"}; };
-    box->chosen.connect(this, [this, box, npc, info](const std::string& choice) {
-        if (choice == "交谈")
-            return box->say(DemonAvatars::next_talk(npc, _told[npc]++));
-        _popups.close();
-        leads_to.emit(info.record.id("region"));
-    });
-    box->finished.connect(this, [this](const std::string&) { _popups.close(); });
-    _popups.open_box(box);
-}
-
-void Talks::_open_soul(Id npc) {
-    NpcInfo info = NpcInfo::of(npc);
-    DialogBox* box = box_of(info);
-    land_pictures::read_ahead(info.record.id("region"));
-    std::string go = info.record.text("go", LakeSouls::GO);
-    box->greeting = LakeSouls::greeting(npc);
+    Id region = info.record.id("region");
+    land_pictures::read_ahead(region);
+    box->greeting = greeting;
     box->menu = [go] { return std::vector<std::string>{go, "交谈", "离开"}; };
-    box->chosen.connect(this, [this, box, npc, info](const std::string& choice) {
+    box->chosen.connect(this, [this, box, npc, region, tale](const std::string& choice) {
         if (choice == "交谈")
-            return box->say(LakeSouls::talk(npc, _told[npc]++));
+            return box->say(tale(npc, _told[npc]++));
         _popups.close();
-        leads_to.emit(info.record.id("region"));
+        leads_to.emit(region);
     });
     box->finished.connect(this, [this](const std::string&) { _popups.close(); });
     _popups.open_box(box);

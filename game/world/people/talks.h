@@ -29,8 +29,8 @@ private:
     void _said(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     std::vector<std::string> _menu(Id npc, const std::string& action) const;
     std::string _greeting(Id npc) const;
-    void _open_avatar(Id npc);
-    void _open_soul(Id npc);
+    // Somebody who tells his n-th tale, or sends the hero off with a word: "上船".
+    void _open_teller(Id npc, const std::string& greeting, const std::string& go, List (*tale)(Id, int));
     void _open_sage();
 
     Scene& _scene;

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-class Actor;
 class Level;
 class Monster;
 class Population;

@@ -247,11 +247,10 @@ Vec2 QuestThings::_part_spot(Id spot) const {
     if (spot == "fork"_id && !g.forks.empty())
         return Tide::dry(*_level, QuestSpots::block(g, g.forks[0]) + Vec2(-34, 6));
     if (spot == "cabin"_id)
-        for (const Ref<LandPart>& part : _level->parts)
-            if (auto* cabins = dynamic_cast<Cabins*>(part.get()))
-                for (const Cabins::Plan& plan : cabins->plans())
-                    if (!plan.ambush)
-                        return MapGrid::center(plan.inside[0]);
+        if (auto* cabins = _level->part<Cabins>())
+            for (const Cabins::Plan& plan : cabins->plans())
+                if (!plan.ambush)
+                    return MapGrid::center(plan.inside[0]);
     if (spot == "great"_id)
         return Tide::dry(*_level, QuestSpots::great(g, {48, 0}));
     if (spot == "arena"_id && _level->boss)

@@ -4,14 +4,14 @@
 
 // Something that dropped, lying in the level. It is tossed in a short arc; gold, potions and
 // materials then fly to a hero who comes near, while items wait and shine by their quality: a
-// beam for rare ones and set pieces, a tall pillar for uniques. World collects it.
+// beam for rare ones and set pieces, a tall pillar for uniques. Pickup collects it.
 class GroundLoot : public Node2D {
 public:
     static constexpr double MAGNET = 40;          // px, from here all but items fly to the hero
-    static constexpr double PICK = 10;            // px, within this World collects what flies
+    static constexpr double PICK = 10;            // px, within this what flies is collected
     static constexpr double TOSS_TIME = 0.35;     // s
 
-    // How far the player wants to pick up, written by World: px, or less than 0 for all in sight.
+    // How far the player wants to pick up, written by Pickup: px, or less than 0 for all in sight.
     static inline double pick_px = 64;
     static inline Rect screen;                    // what is in sight, in the world
     static bool in_pick_range(Vec2 at, Vec2 hero);

@@ -71,12 +71,12 @@ void Visits::look_ahead() const {
 }
 
 void Visits::_use_door(Id door) {
-    if (!_scene.level || _scene.player->dead || _popups.shown())
+    if (!_scene.level || _popups.busy())
         return;
     if (door == "town_exit"_id && _scene.in_intro_fight)
         return _scene.hud->show_toast("先把村口的小鬼打退");
-    defer([this, door, from = Ref<Level>(_scene.level)] {         // not in the middle of a tick or a touch
-        if (from && from == _scene.level)
+    defer([this, door, from = _scene.level] {              // not in the middle of a tick or a touch; he may fall in it
+        if (from && from == _scene.level && !_popups.busy())
             door_used.emit(door);
     });
 }

@@ -18,7 +18,7 @@ public:
 
     Visits(Scene& scene, Popups& popups) : _scene(scene), _popups(popups) {}
     Signal<Id> door_used;                            // one of those below
-    Signal<Id> opened;                               // a workplace, the "echo_gate", the "altar", a "sealed" chest
+    Signal<Id> opened;                               // a workplace, the "waypoint", the "echo_gate", the "altar", a "sealed" chest
     Signal<Id, Id> met;                              // somebody, and the workplace that the talk is about, if any
 
     void tapped(Vec2 at);                            // px in the world

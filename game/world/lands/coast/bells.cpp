@@ -44,8 +44,6 @@ void Bells::_rearm() {
 }
 
 std::vector<Ref<TideBell>> Bells::great_of(const Level& level) {
-    for (const Ref<LandPart>& part : level.parts)
-        if (auto* bells = dynamic_cast<Bells*>(part.get()))
-            return bells->great;
-    return {};
+    auto* bells = level.part<Bells>();
+    return bells ? bells->great : std::vector<Ref<TideBell>>();
 }

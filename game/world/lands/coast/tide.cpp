@@ -39,10 +39,8 @@ void Tide::build(Level& level) {
 
 void Tide::_collect(const Dict& record) {
     const MapGrid& grid = *_level->grid;
-    std::unordered_set<Cell> dry;
-    for (const Ref<LandPart>& part : _level->parts)
-        if (auto* cabins = dynamic_cast<Cabins*>(part.get()))
-            dry = cabins->dry();
+    auto* cabins = _level->part<Cabins>();
+    std::unordered_set<Cell> dry = cabins ? cabins->dry() : std::unordered_set<Cell>();
     int depth = record.whole("tide_depth", 3);
     std::vector<uint8_t> pontoons = _pick_pontoons(record.num("pontoons"));
     for (size_t i = 0; i < grid.tide_links.size(); i++) {

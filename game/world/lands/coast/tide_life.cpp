@@ -1,5 +1,4 @@
 // What the tide does to the hero, and who lives by it.
-#include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
