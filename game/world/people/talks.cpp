@@ -191,7 +191,7 @@ void Talks::_open_avatar(Id npc) {
     box->menu = [] { return std::vector<std::string>{"开战", "交谈", "离开"}; };
     box->chosen.connect(this, [this, box, npc, info](const std::string& choice) {
         if (choice == "交谈")
-            return box->say(DemonAvatars::next_talk(npc, _told[npc]++));
+            return box->say(DemonAvatars::next_talk(npc, _told[DemonAvatars::beaten(npc) ? info.record.id("region") : npc]++));
         _popups.close();
         leads_to.emit(info.record.id("region"));
     });
@@ -208,7 +208,7 @@ void Talks::_open_soul(Id npc) {
     box->menu = [go] { return std::vector<std::string>{go, "交谈", "离开"}; };
     box->chosen.connect(this, [this, box, npc, info](const std::string& choice) {
         if (choice == "交谈")
-            return box->say(LakeSouls::talk(npc, _told[npc]++));
+            return box->say(LakeSouls::talk(npc, _told[LakeSouls::freed(npc) ? info.record.id("region") : npc]++));
         _popups.close();
         leads_to.emit(info.record.id("region"));
     });

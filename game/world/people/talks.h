@@ -36,5 +36,5 @@ private:
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    std::unordered_map<Id, int> _told;               // talks given by those who repeat themselves
+    std::unordered_map<Id, int> _told;               // talks given by those who repeat themselves; by land, once he is freed there
 };
