@@ -17,10 +17,14 @@ Id DemonAvatars::of_region(Id region) {
     return {};
 }
 
+bool DemonAvatars::beaten(Id avatar) {
+    SaveManager& saves = SaveManager::get();
+    return saves.playing() && saves.boss_killed(info(avatar).id("boss"_id));
+}
+
 List DemonAvatars::next_talk(Id avatar, int n) {
     List end = info(avatar).list("after"_id);
-    bool beaten = SaveManager::get().playing() && SaveManager::get().boss_killed(info(avatar).id("boss"_id));
-    return !beaten || end.empty() ? talk(avatar, n) : n == 0 ? end : talk(avatar, n - 1);
+    return !beaten(avatar) || end.empty() ? talk(avatar, n) : n == 0 ? end : talk(avatar, n - 1);
 }
 
 List DemonAvatars::talk(Id avatar, int n) {

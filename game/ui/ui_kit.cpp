@@ -267,8 +267,8 @@ ColorBox* UiKit::dim(double alpha) {
 Control* UiKit::confirm(Node* parent, const std::string& text, std::function<void()> on_yes, const std::string& yes_text,
                         const std::string& no_text) {
     ColorBox* root = cover(parent, 0.55);
-    Column* column = boxed(root, 260, 10);
-    column->add_child(paragraph(text, 12, TEXT, 240))->align = Align::CENTER;
+    Column* column = boxed(root, 300, 10);
+    column->add_child(paragraph(text, 12, TEXT, 280))->align = Align::CENTER;
     auto* row = column->add_child(new Row(16));
     row->fit_h = Control::CENTER;
     row->add_child(button(no_text, 12, 80))->pressed.connect(root, [root] { root->queue_free(); });

@@ -8,7 +8,6 @@
 #include <vector>
 
 class AdAltar;
-class Beacon;
 class Boss;
 class BossStage;
 class CurseGround;
@@ -56,7 +55,6 @@ public:
         return nullptr;
     }
     Ref<Tide> tide;
-    Ref<Beacon> beacon;
     Ref<Frost> frost;
 
     // What the minimap knew when the hero left.

@@ -109,11 +109,11 @@ void World::_open_clear_portal(Actor* killed) {
     if (dynamic_cast<Boss*>(killed))
         return;                                            // his death has words of its own
     if (next)
-        hud->show_news("这层打完了 · 传送门通往下一层", 2.6);
+        hud->show_news_here("这层打完了 · 传送门通往下一层", 2.6);
     else if (RegionDefs::in_list(region) && !Gates::passed(region))
-        hud->show_news("传送门已打开 · " + Gates::text(region, level->region), 3);
+        hud->show_news_here("传送门已打开 · " + Gates::text(region, level->region), 3);
     else
-        hud->show_news("这张图打完了 · 传送门已打开，点它就能回城", 2.6);
+        hud->show_news_here("这张图打完了 · 传送门已打开，点它就能回城", 2.6);
 }
 
 // --- once more

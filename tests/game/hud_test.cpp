@@ -369,6 +369,11 @@ TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
     EXPECT_EQ(after(1), "a golden axe|-");
     EXPECT_EQ(after(1), "a golden axe|-");
     EXPECT_EQ(after(1), "-|-") << "said twice, read once";
+
+    news.tell({.text = "the portal is open", .left = 3, .here = true});
+    news.tell({"a quest done", 3});
+    news.leave();
+    EXPECT_EQ(after(0.5), "a quest done|-") << "in the next land there is no such portal";
 }
 
 // --- walking by itself

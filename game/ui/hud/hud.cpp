@@ -154,6 +154,9 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     minimap->set_visible(grid != nullptr);
     big_map->hide();
     stop_auto_walk();
+    _news.leave();
+    _fallen_left = 0;                                    // no boss fell here
+    _lines_low = false;
 }
 
 void Hud::show_boss(const std::string& name, Actor* boss) {

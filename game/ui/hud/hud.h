@@ -101,6 +101,7 @@ public:
     Signal<std::string> toast_shown;
     void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);     // an answer: at once, until the next
     void show_news(const std::string& text, double seconds, Color color = WHITE);            // keeps its time
+    void show_news_here(const std::string& text, double seconds);                            // until he leaves this land
     bool toasting() const { return _news.now() || _news.answer(); }
     std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }            // said in this frame
     void show_tip(const std::string& text, double seconds = 4);

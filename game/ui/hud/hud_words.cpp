@@ -250,6 +250,11 @@ void Hud::show_news(const std::string& text, double seconds, Color color) {
     _say(text);
 }
 
+void Hud::show_news_here(const std::string& text, double seconds) {
+    _news.tell({.text = text, .left = seconds, .here = true});
+    _say(text);
+}
+
 void Hud::_say(const std::string& text) {
     if (visible && !text.empty())
         _unread.push_back(text);

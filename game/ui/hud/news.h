@@ -14,11 +14,13 @@ public:
         std::string text;
         double left = 0;                         // s
         Color color = WHITE;
+        bool here = false;                       // says nothing in another land
     };
 
     void tell(const Line& line);
     void answer(const Line& line) { _answer = line; }
     void tick(double delta);
+    void leave() { std::erase_if(_waiting, [](const Line& line) { return line.here; }); }
 
     const Line* now() const { return _waiting.empty() ? nullptr : &_waiting.front(); }
     const Line* answer() const { return _answer.left > 0 ? &_answer : nullptr; }

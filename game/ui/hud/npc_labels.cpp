@@ -54,10 +54,10 @@ void NpcLabels::_draw(Canvas& canvas) {
         if (role.text.empty())
             role = {npc->role, ROLE_COLOR};
         Rect plate = _plate(canvas, to_screen * (npc->global_position() - Vec2(0, GAP)), npc->title, role);
+        _people.emplace_back(npc, plate);
         if (plate.size.y == 0)
             continue;
         _drawn = true;
-        _people.emplace_back(npc, plate);
         std::string mark = Quests::npc_mark(npc->id);
         double middle = plate.center().x, top = plate.position.y;
         if (!mark.empty()) {
@@ -78,9 +78,10 @@ Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, con
     double width = std::round(std::max(Font::width(name, NAME_SIZE), Font::width(role.text, ROLE_SIZE)) + 8);
     double height = role.text.empty() ? 14 : 25;
     Rect plate{std::round(bottom.x - width / 2), std::round(bottom.y - height), width, height};
-    if (!_on_screen(plate))
+    Vec2 aside = _on_screen(plate) ? _step_aside(plate) : Vec2();
+    if (!_on_screen(plate) || aside.length() > REACH)
         return {};
-    plate.position += _step_aside(plate);
+    plate.position += aside;
     _names.push_back(plate);
     canvas.rect(plate, Color(BLACK, 0.6));
     canvas.text(plate.position + Vec2(0, 11), width, Align::CENTER, name, NAME_SIZE, NAME_COLOR);

@@ -11,6 +11,7 @@ class NpcLabels : public Plates {
 public:
     static constexpr double NAME_SIZE = 11, ROLE_SIZE = 9, MARK_SIZE = 18, BUBBLE_SIZE = 10;
     static constexpr double GAP = 28;              // px, from the feet up to the plate
+    static constexpr double REACH = 70;            // px a name steps aside; further off it would seem another's
     static constexpr Color NAME_COLOR{1.0, 0.86, 0.55}, ROLE_COLOR{0.78, 0.76, 0.7};
     static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
 
@@ -29,7 +30,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role);      // no size: out of sight
+    Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role);      // no size: it has no place in sight
     Vec2 _step_aside(Rect plate) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<std::pair<Ref<TownNpc>, Rect>> _people;            // with their names

@@ -53,9 +53,9 @@ struct Talks::Talk {
 void Talks::open_npc(Id npc, Id fid) {
     NpcInfo info = NpcInfo::of(npc);
     if (DemonAvatars::has(npc))
-        return _open_teller(npc, info.record.text("greeting", "……"), "开战", DemonAvatars::next_talk);
+        return _open_teller(npc, DemonAvatars::beaten(npc), info.record.text("greeting", "……"), "开战", DemonAvatars::next_talk);
     if (LakeSouls::has(npc))
-        return _open_teller(npc, LakeSouls::greeting(npc), info.record.text("go", LakeSouls::GO), LakeSouls::talk);
+        return _open_teller(npc, LakeSouls::freed(npc), LakeSouls::greeting(npc), info.record.text("go", LakeSouls::GO), LakeSouls::talk);
     if (npc == TavernSage::ID)
         return _open_sage();
 
@@ -183,16 +183,16 @@ std::string Talks::_greeting(Id npc) const {
 
 // --- those of the late acts, who tell their tales in a circle
 
-void Talks::_open_teller(Id npc, const std::string& greeting, const std::string& go, List (*tale)(Id, int)) {
+void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int)) {
     NpcInfo info = NpcInfo::of(npc);
     DialogBox* box = box_of(info);
     Id region = info.record.id("region");
     land_pictures::read_ahead(region);
     box->greeting = greeting;
     box->menu = [go] { return std::vector<std::string>{go, "交谈", "离开"}; };
-    box->chosen.connect(this, [this, box, npc, region, tale](const std::string& choice) {
+    box->chosen.connect(this, [this, box, npc, region, tale, told = won ? region : npc](const std::string& choice) {
         if (choice == "交谈")
-            return box->say(tale(npc, _told[npc]++));
+            return box->say(tale(npc, _told[told]++));
         _popups.close();
         leads_to.emit(region);
     });

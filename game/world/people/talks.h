@@ -30,11 +30,11 @@ private:
     std::vector<std::string> _menu(Id npc, const std::string& action) const;
     std::string _greeting(Id npc) const;
     // Somebody who tells his n-th tale, or sends the hero off with a word: "上船".
-    void _open_teller(Id npc, const std::string& greeting, const std::string& go, List (*tale)(Id, int));
+    void _open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int));
     void _open_sage();
 
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    std::unordered_map<Id, int> _told;               // talks given by those who repeat themselves
+    std::unordered_map<Id, int> _told;               // talks given by those who repeat themselves; by their land, once the fight there is won
 };
