@@ -7,6 +7,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/powers/soft_cap.h"
 #include "game/bodies/status_entry.h"
+#include "game/combat/doom.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
@@ -275,6 +276,17 @@ TEST(HeroFights, OutlivesHisLastStandInATown) {
     Combat::town = true;                             // he won, and went home before the five seconds were over
     h.run(6);
     EXPECT_FALSE(h.hero->dead);
+}
+
+TEST(HeroFights, HisLastStandEndsWithHisDeath) {
+    Hero h;
+    h.wear({{"last_stand", 2}});
+    h.hero->take_damage({5000});
+    doom(h.hero, "被水淹死");
+    ASSERT_TRUE(h.hero->dead);
+    h.hero->revive();
+    h.run(6);
+    EXPECT_FALSE(h.hero->dead) << "nothing of it is left to fall by";
 }
 
 TEST(HeroFights, PaysHisDebtOfBlood) {

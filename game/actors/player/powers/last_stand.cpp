@@ -37,6 +37,7 @@ public:
         hero->life = std::max(hero->life, hero->max_life * val("life"_id));
         hero->rise_text("活下来了", GOLD, 12);
     }
+    void on_revive() override { _until = 0; }           // he fell all the same: to the sea, a rock
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
             list.push_back({.left = left(_until), .short_ = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
