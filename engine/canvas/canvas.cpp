@@ -292,16 +292,6 @@ void Canvas::polygon(std::span<const Vec2> points, std::span<const Color> colors
             shapes.corner(points[corner], colors[corner]);
 }
 
-void Canvas::triangles(std::span<const Vec2> points, std::span<const Color> colors) {
-    size_t count = std::min(points.size(), colors.size()) / 3;
-    if (!count)
-        return;
-    Shapes shapes(*_body, int(count), false, false);
-    for (size_t i = 0; i < count * 3; i += 3)
-        for (size_t corner : {i, i + 1, i + 2, i + 2})
-            shapes.corner(points[corner], colors[corner]);
-}
-
 void Canvas::texture(const Texture& texture, Vec2 at, Color tint) {
     region(texture, {at, texture.size()}, {Vec2(), texture.size()}, tint);
 }

@@ -26,7 +26,6 @@ public:
     void circle(Vec2 center, double radius, Color color, int points = 0);
     void polygon(std::span<const Vec2> points, Color color);                          // may be hollow, not crossing itself
     void polygon(std::span<const Vec2> points, std::span<const Color> colors);        // convex, a colour a corner
-    void triangles(std::span<const Vec2> points, std::span<const Color> colors);      // three corners each
 
     void texture(const Texture& texture, Vec2 at, Color tint = WHITE);
     void texture(const Texture& texture, Rect to, Color tint = WHITE);

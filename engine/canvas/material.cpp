@@ -149,11 +149,3 @@ void Material::set(Id input, double value) {
 void Material::set(Id input, Vec2 value) { change(_body.get(), input, value.x, value.y, 0, 0); }
 void Material::set(Id input, Color value) { change(_body.get(), input, value.r, value.g, value.b, value.a); }
 void Material::set(Id input, const Texture& value) { change(_body.get(), input, 0, 0, 0, 0, &value); }
-
-int Material::item_slot(Id input) const {
-    if (!_body)
-        return -1;
-    auto& slots = _body->program->per_item;
-    auto found = std::find(slots.begin(), slots.end(), input);
-    return found == slots.end() ? -1 : int(found - slots.begin());
-}

@@ -50,7 +50,6 @@ public:
     void set(Id input, Vec2 value);
     void set(Id input, Color value);
     void set(Id input, const Texture& value);
-    int item_slot(Id input) const;              // place among the per-item inputs, -1 when it is none
 
     Blend blend = Blend::NORMAL;
 

@@ -14,7 +14,6 @@ public:
 
     Vec2 global_position() const;
     void set_global_position(Vec2 position);
-    Vec2 to_local(Vec2 global) const { return global_transform().inverse() * global; }
     double distance_to(const Node2D* other) const { return global_position().distance_to(other->global_position()); }
 
     Transform transform() const override { return _transform; }

@@ -92,16 +92,3 @@ void Picture::paste(const Picture& from, Rect area, Cell to) {
         std::memcpy(&_pixels[(size_t(y) * size_t(_width) + size_t(x)) * 4], &from._pixels[source_at * 4], size_t(target.size.x) * 4);
     }
 }
-
-Rect Picture::used() const {
-    int left = _width, top = _height, right = 0, bottom = 0;
-    for (int y = 0; y < _height; y++)
-        for (int x = 0; x < _width; x++)
-            if (_pixels[(size_t(y) * size_t(_width) + size_t(x)) * 4 + 3]) {
-                left = std::min(left, x);
-                right = std::max(right, x + 1);
-                top = std::min(top, y);
-                bottom = y + 1;
-            }
-    return right ? Rect(left, top, right - left, bottom - top) : Rect();
-}

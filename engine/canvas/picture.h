@@ -23,7 +23,6 @@ public:
     void set(int x, int y, Color color);                     // nothing outside
     void fill(Rect area, Color color);
     void paste(const Picture& from, Rect area, Cell to);     // replaces what is there
-    Rect used() const;                                       // the smallest box with all that can be seen
     uint8_t* bytes() { return _pixels.data(); }              // r, g, b, a from the upper left
     const uint8_t* bytes() const { return _pixels.data(); }
     bool save_png(const std::string& absolute_path) const;

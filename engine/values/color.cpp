@@ -1,6 +1,5 @@
 #include "engine/values/color.h"
 
-#include <cmath>
 #include <string>
 
 Color Color::html(std::string_view text, Color fallback) {
@@ -23,13 +22,4 @@ Color Color::html(std::string_view text, Color fallback) {
         parts[i / 2] = i % 2 ? parts[i / 2] + float(digit) / 255 : float(digit) * 16 / 255;
     }
     return {parts[0], parts[1], parts[2], parts[3]};
-}
-
-Color Color::hsv(double h, double s, double v, double a) {
-    h = (h - std::floor(h)) * 6;
-    auto part = [&](double turn) {
-        double k = std::fmod(turn + h, 6);
-        return v - v * s * std::clamp(std::min(k, 4 - k), 0.0, 1.0);
-    };
-    return {part(5), part(3), part(1), a};
 }

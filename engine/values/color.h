@@ -16,7 +16,6 @@ struct Color {
     }
     static Color html(std::string_view text, Color fallback);           // "#rrggbb", "rrggbbaa", "rgb"
     static Color html(std::string_view text) { return html(text, Color(1, 1, 1)); }
-    static Color hsv(double h, double s, double v, double a = 1);
 
     constexpr Color operator*(Color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
     constexpr Color operator*(double k) const { return {r * k, g * k, b * k, a * k}; }

@@ -215,12 +215,6 @@ bool Value::operator==(const Value& other) const {
     }
 }
 
-bool Value::same(const Value& other) const {
-    if (_kind != other._kind)
-        return false;
-    return _kind == LIST ? _as.list == other._as.list : _kind == DICT ? _as.dict == other._as.dict : *this == other;
-}
-
 Value Value::deep_copy() const {
     return _kind == LIST ? Value(list().deep_copy()) : _kind == DICT ? Value(dict().deep_copy()) : *this;
 }
@@ -262,9 +256,7 @@ bool List::remove(const Value& value) {
     remove_at(at);
     return at >= 0;
 }
-void List::clear() { _body->items.clear(); }
 void List::resize(int size) { _body->items.resize(size_t(std::max(0, size))); }
-void List::reserve(int size) { _body->items.reserve(size_t(std::max(0, size))); }
 int List::find(const Value& value) const {
     for (int i = 0; i < size(); i++)
         if (_body->items[size_t(i)] == value)

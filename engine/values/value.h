@@ -57,7 +57,6 @@ public:
 
     // Equal in content: 1 equals true and 1.0; lists and dictionaries are compared item by item.
     bool operator==(const Value& other) const;
-    bool same(const Value& other) const;                // the very same list or dictionary
     Value deep_copy() const;
 
 private:
@@ -98,12 +97,10 @@ public:
     void insert(int index, const Value& value);
     void remove_at(int index);
     bool remove(const Value& value);                    // the first equal one
-    void clear();
     void resize(int size);
-    void reserve(int size);                             // room for so many, if one knows
     bool has(const Value& value) const { return find(value) >= 0; }
     int find(const Value& value) const;                 // -1 when there is none equal
-    bool same(const List& other) const { return _body == other._body; }
+    bool same(const List& other) const { return _body == other._body; }      // the very same, not only equal
     List deep_copy() const;
 
     Value* begin() const;

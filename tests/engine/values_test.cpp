@@ -141,5 +141,4 @@ TEST(Color, ReadsWrittenColours) {
     EXPECT_EQ(Color::html("#ff8000"), Color::hex(0xff8000));
     EXPECT_EQ(Color::html("f80"), Color::hex(0xff8800));
     EXPECT_EQ(Color::html("gold", BLACK), BLACK);
-    EXPECT_EQ(Color::hsv(1 / 3.0, 1, 1), Color(0, 1, 0));
 }
