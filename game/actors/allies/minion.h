@@ -47,7 +47,6 @@ public:
     void collapse();                                // ends it at once, without what its death may set off
     void grow_up();
     bool on_screen() const;
-    bool has_hurt() const override { return true; }
     void hurt(const Strike& strike) override;
     void on_hit(Actor* enemy, double dealt) override;
     static void reset();
