@@ -184,6 +184,8 @@ Color Actor::_number_color(const Blow& blow) const {
     return blow.crit ? Color(1, 0.82, 0.25) : look.a > 0 ? look : WHITE;
 }
 
+void Actor::hurt(const Strike& strike) { take_damage({max_life * strike.ratio, false, strike.from}); }
+
 double Actor::take_damage(Blow blow) {
     if (dead || invulnerable)
         return 0;

@@ -85,9 +85,8 @@ public:
     virtual void on_hit(Actor* enemy, double dealt) {}        // after each hit of one on the hero's side, his shots included
     virtual double feeds() const { return 0; }                // the share of such a hit that heals whoever dealt it
 
-    // A foe's strike. Only the hero's side has an answer of its own (see Combat::hurt_friend).
-    virtual bool has_hurt() const { return false; }
-    virtual void hurt(const Strike& strike) {}
+    // A foe's strike, through whatever defences it has (see Combat::hurt_friend). Without any, that share of its life.
+    virtual void hurt(const Strike& strike);
 
     double knock_speed() const { return _knock_vel.length(); }
     void stop_knock() { _knock_vel = {}; }

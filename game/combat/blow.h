@@ -17,5 +17,5 @@ struct Blow {
     Id elem;                                // none: physical
     Id look;                                // how its number and a death by it look: "fire", "magic"; none: plain
     bool pierce = false;                    // passes a monster's own reductions and its shield
-    const Strike* strike = nullptr;         // a foe's: what it was before the defences
+    const Strike* strike = nullptr;         // a foe's at the hero: what it was before his defences
 };

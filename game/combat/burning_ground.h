@@ -2,7 +2,6 @@
 #include "engine/canvas/node2d.h"
 
 #include <functional>
-#include <string>
 #include <vector>
 
 class Actor;

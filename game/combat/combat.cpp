@@ -198,10 +198,7 @@ void Combat::hurt_friend(Actor* friend_, Strike strike) {
         strike.by = boss_here();
     strike.pierce = strike.pierce || strike.ratio >= PIERCE_RATIO;
     strike.ratio *= Tiers::mob_dmg_mult;
-    if (friend_->has_hurt())
-        friend_->hurt(strike);
-    else
-        friend_->take_damage({friend_->max_life * strike.ratio, false, strike.from});
+    friend_->hurt(strike);
 }
 
 void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {

@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-#include <string>
-
 class Actor;
 
 // An axe that flies straight through all enemies in its way.

@@ -91,7 +91,8 @@ bool Projectile::_hit_friends() {
     for (Actor* friend_ : Combat::friends()) {
         if (here.distance_to(friend_->global_position()) > hit_radius + friend_->radius || !_struck.add(friend_))
             continue;
-        Combat::hurt_friend(friend_, {damage_ratio, level, here - dir * 12, elem, pierce, nullptr, boss ? Strike::BOSS : Strike::MONSTER});
+        Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = here - dir * 12, .elem = elem, .pierce = pierce,
+                                      .sender = boss ? Strike::BOSS : Strike::MONSTER});
         if (kind == SPARK)
             friend_->apply_slow(0.5, 0.8);
         if (!pierce) {

@@ -88,6 +88,19 @@ TEST(SetEffects, ADebtOutlivesTheShirtThatMadeIt) {
     EXPECT_NEAR(a.hero->life, 800, 0.01) << "and nothing new is put off";
 }
 
+TEST(SetEffects, ADebtStruckOffIsForgotten) {
+    HeroArena a;
+    a.wear({{"blood_debt", 2}});
+    a.hero->take_damage({500});
+    for (int i = 0; i < 8; i++)
+        a.hero->powers->tell(&Power::on_hit, HeroHit{.dealt = 1});
+    a.run(0.1);
+    double life = a.hero->life;
+    a.hero->take_damage({100});
+    a.run(0.55);
+    EXPECT_NEAR(a.hero->life, life - 70 - 5, 0.4) << "and a small one is paid at its own pace";
+}
+
 // What one start of a spell earns goes with its release, and with what it leaves behind for a while.
 TEST(SetEffects, ACastKeepsWhatItEarned) {
     HeroArena a("mage");

@@ -42,7 +42,7 @@ void Ally::heal_ratio(double share) {
 }
 
 double Ally::strike(Actor* enemy, double amount, bool crit) {
-    double dealt = enemy->take_damage({amount, crit, global_position(), src_key()});
+    double dealt = enemy->take_damage({amount, crit, global_position(), src});
     Combat::on_friend_hit(this, enemy, dealt);
     if (Player* hero = _hero(); hero && dealt > 0 && dynamic_cast<Minion*>(this))
         hero->powers->tell(&Power::on_minion_strike, enemy);
@@ -57,7 +57,7 @@ void Ally::_tick(double delta) {
         anim->move_ratio = 0;
         return move_with({}, delta);
     }
-    Deed deed(hero, src_key());                             // also what his gear makes of its blows
+    Deed deed(hero, src);                             // also what his gear makes of its blows
     if (target.held() && !good(target)) {
         if (target)
             _search = 0;
@@ -221,6 +221,6 @@ Projectile* Ally::_shot(Vec2 dir, double speed, double range_tiles, const Hit& h
     shot->damage = hit.amount;
     shot->crit = hit.crit;
     shot->source = this;
-    shot->src = src_key();
+    shot->src = src;
     return shot;
 }

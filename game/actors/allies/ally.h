@@ -20,6 +20,7 @@ public:
     static constexpr double CLOSE_RANGE = 2 * TILE;
 
     int level = 1;
+    Id src = "ally:merc";                                   // of its blows, as Blow::src
     bool peaceful = false;                                  // in towns: nobody but a training dummy is struck
     Ref<Actor> target;
     double move_speed = SPEED;
@@ -28,7 +29,6 @@ public:
     void heal_ratio(double share);
     void warp_to_hero();
     double strike(Actor* enemy, double amount, bool crit = false);
-    virtual Id src_key() const { return "ally:merc"_id; }              // of its blows
 
 protected:
     struct Hit {

@@ -66,7 +66,7 @@ void BroodBabes::burst(Minion* babe) {
     pools.push_back(RotPool::pour(babe->global_position(), POOL_R, POOL_TIME, [hero = Ref<Player>(hero), bite = hero->spell_avg() * POOL_DMG](Vec2 at, double reach) {
         for (Actor* enemy : Combat::in_circle(at, reach))
             if (hero && !hero->dead && Combat::awake(enemy)) {
-                hero->effect_damage(enemy, bite, "fx:brood_babes");
+                hero->effect_damage(enemy, bite, "fx:brood_babes"_id);
                 enemy->apply_slow(RotPool::SLOW, RotPool::SLOWED);
             }
     }));

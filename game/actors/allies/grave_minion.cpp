@@ -399,7 +399,7 @@ void GraveMinion::_on_died() {
         pool->art = "toxic";
         pool->radius = 48;
         pool->duration = 4;
-        pool->deal = [self = Ref<GraveMinion>(this), amount = dmg * ABOM_POOL, at = global_position(), src = src_key()](Actor* enemy) {
+        pool->deal = [self = Ref<GraveMinion>(this), amount = dmg * ABOM_POOL, at = global_position(), src = src](Actor* enemy) {
             if (self)
                 self->strike(enemy, amount);
             else

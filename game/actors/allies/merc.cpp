@@ -325,5 +325,5 @@ void Merc::on_hit(Actor* enemy, double dealt) {
         return;
     life = std::min(life + dealt * stats.life_steal / 100, max_life);
     _echo.strike(this, stats, enemy, dealt,
-                 [this](Actor* again, double amount) { again->take_damage({amount, false, global_position(), src_key()}); });
+                 [this](Actor* again, double amount) { again->take_damage({amount, false, global_position(), src}); });
 }

@@ -25,7 +25,6 @@ public:
     void revive();
     double resist(Id elem) const { return _ward.resist(stats, elem); }
     void on_hit(Actor* enemy, double dealt) override;
-    bool has_hurt() const override { return true; }
     void hurt(const Strike& strike) override;
 
 protected:

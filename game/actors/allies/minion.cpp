@@ -66,6 +66,7 @@ const MinionKind& Minion::def(Id kind) {
 
 Minion* Minion::setup(Id which, Skill* raised_by, double life_max, double damage, double seconds) {
     kind = which;
+    src = "ally:" + which.text();
     kdef = &def(kind);
     skill = raised_by;
     max_life = life = life_max;
@@ -227,7 +228,7 @@ void Minion::_howl() {
     FxLib::rally(this, 38.4, {0.7, 0.85, 1});
     for (Actor* enemy : Combat::in_circle(global_position(), HOWL_R)) {
         enemy->stun(HOWL_STUN);
-        enemy->take_damage({dmg * _power(), false, global_position(), src_key()});
+        enemy->take_damage({dmg * _power(), false, global_position(), src});
     }
 }
 

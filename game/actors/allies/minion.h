@@ -47,8 +47,6 @@ public:
     void collapse();                                // ends it at once, without what its death may set off
     void grow_up();
     bool on_screen() const;
-    Id src_key() const override { return "ally:" + kind.text(); }
-    bool has_hurt() const override { return true; }
     void hurt(const Strike& strike) override;
     void on_hit(Actor* enemy, double dealt) override;
     static void reset();

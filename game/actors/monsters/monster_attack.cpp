@@ -25,7 +25,8 @@ void Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
     ratio *= damage_mult;
     if (cursed("decrepify"_id))
         ratio *= 1 - DECREPIFY_DAMAGE;
-    Combat::hurt_friend(target, {ratio, level, global_position(), elem_of(move), false, this, is_boss() ? Strike::BOSS : Strike::MONSTER});
+    Combat::hurt_friend(target, {.ratio = ratio, .level = level, .from = global_position(), .elem = elem_of(move), .by = this,
+                                 .sender = is_boss() ? Strike::BOSS : Strike::MONSTER});
     if (target == Combat::player && def.has("chill"_id))
         Ground::here().warm(-def.num("chill"_id));
     if (MonsterAffixes::has(this, "leech"_id))

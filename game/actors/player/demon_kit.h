@@ -5,7 +5,6 @@
 #include "engine/values/geometry.h"
 #include "engine/values/id.h"
 
-#include <string>
 #include <unordered_map>
 #include <utility>
 #include <vector>

@@ -188,7 +188,7 @@ void DemonKit::_shell_burst() {
     for (Actor* enemy : Combat::in_circle(at, SHELL_R)) {
         if (!Combat::awake(enemy))
             continue;
-        p->effect_damage(enemy, p->hand_avg() * SHELL_MULT * form_mult(), "fx:form_shell");
+        p->effect_damage(enemy, p->hand_avg() * SHELL_MULT * form_mult(), "fx:form_shell"_id);
         if (enemy->dead)
             continue;
         enemy->knockback(away_from(at, enemy), SHELL_PUSH * k);

@@ -3,7 +3,6 @@
 #include "engine/values/color.h"
 #include "engine/values/geometry.h"
 
-#include <string>
 #include <vector>
 
 class Actor;

@@ -172,7 +172,7 @@ public:
     double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0, bool pierce = false);
     double spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source = nullptr, double knock = 0, bool raw = false);
     double dot_hit(Actor* target, double amount, Id elem, Id src = {});
-    double effect_damage(Actor* target, double amount, const std::string& source = "");
+    double effect_damage(Actor* target, double amount, Id src);
     void ignite(Actor* target, int stacks);
     bool try_freeze(Actor* target, double chance_percent, double seconds);
     double chill_time() const;
@@ -209,7 +209,6 @@ public:
     double effect_mult(Id effect, double factor) const { return has_effect(effect) ? 1 + (factor - 1) * effect_k(effect) : 1; }
 
     // --- what he takes
-    bool has_hurt() const override { return true; }
     void hurt(const Strike& strike) override;
     double take_damage(Blow blow) override;
     bool ignores_damage() const override;

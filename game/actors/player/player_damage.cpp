@@ -198,13 +198,13 @@ double Player::dot_hit(Actor* target, double amount, Id elem, Id src) {
 }
 
 // A blow that gear deals by itself. It sets off nothing further.
-double Player::effect_damage(Actor* target, double amount, const std::string& source) {
+double Player::effect_damage(Actor* target, double amount, Id src) {
     if (!target || target->dead)
         return 0;
-    if (source.starts_with("fx:"))
-        amount *= effect_k(source.substr(3));
-    Deed now(this, source.empty() ? deed : Id(source));
-    return target->take_damage({amount, false, global_position(), deed});
+    if (std::string_view name = src.text(); name.starts_with("fx:"))
+        amount *= effect_k(name.substr(3));
+    Deed now(this, src);
+    return target->take_damage({amount, false, global_position(), src});
 }
 
 void Player::_killed(Actor* target, double shake) {

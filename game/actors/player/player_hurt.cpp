@@ -163,7 +163,7 @@ void Player::_thorns(Actor* attacker, double reduction) {
         return;
     double amount = weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * effect_mult("bastion"_id, BASTION_THORNS);
     FxArt::spark_hit(attacker->center(), "phys"_id, global_position().direction_to(attacker->global_position()), 3);
-    effect_damage(attacker, amount, "sk:iron_bone");
+    effect_damage(attacker, amount, "sk:iron_bone"_id);
 }
 
 Color Player::_number_color(const Blow& blow) const { return blow.elem ? Combat::elem_color(blow.elem) : HURT_COLOR; }

@@ -6,7 +6,6 @@
 #include "game/ground/tile.h"
 
 #include <functional>
-#include <string>
 #include <vector>
 
 class Actor;

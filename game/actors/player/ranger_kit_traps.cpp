@@ -95,7 +95,7 @@ void RangerKit::rune_pillar(Actor* enemy) {
     sound("shrine"_id, -2);
     for (Actor* struck : Combat::in_circle(at, PILLAR_R))
         if (Combat::awake(struck))
-            p->effect_damage(struck, weapon_avg() * PILLAR_MULT, "fx:rune_pillar");
+            p->effect_damage(struck, weapon_avg() * PILLAR_MULT, "fx:rune_pillar"_id);
 }
 
 // A trap that ends breaks its seal.
@@ -112,7 +112,7 @@ void RangerKit::seal_burst(TrapCircle* trap) {
     for (Actor* enemy : Combat::in_circle(at, trap->radius)) {
         if (!Combat::awake(enemy))
             continue;
-        p->effect_damage(enemy, weapon_avg() * SEAL_MULT, "fx:seal_burst");
+        p->effect_damage(enemy, weapon_avg() * SEAL_MULT, "fx:seal_burst"_id);
         if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead && !monster->is_boss())
             monster->stun(SEAL_STUN);
     }

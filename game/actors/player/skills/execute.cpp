@@ -121,7 +121,7 @@ private:
         FxArt::ground_smash(at, QUAKE_RADIUS, false);
         for (Actor* enemy : Combat::in_circle(at, QUAKE_RADIUS))
             if (enemy != target) {
-                player->effect_damage(enemy, player->hand_avg() * mult * QUAKE_MULT, "fx:execute_quake");
+                player->effect_damage(enemy, player->hand_avg() * mult * QUAKE_MULT, "fx:execute_quake"_id);
                 enemy->knockback(at.direction_to(enemy->global_position()), KNOCK);
             }
     }

@@ -42,7 +42,7 @@ private:
             ghost->fps = 12;
             for (const Ref<Actor>& target : struck)
                 if (target && !target->dead)
-                    hero->effect_damage(target, hero->hand_avg() * mult * PHANTOM_MULT, "fx:frenzy_phantom");
+                    hero->effect_damage(target, hero->hand_avg() * mult * PHANTOM_MULT, "fx:frenzy_phantom"_id);
         });
     }
 

@@ -121,7 +121,7 @@ private:
             Sfx::play("rock_spikes"_id, -4, 0.08);
             GameFeel::shake(0.4);
             for (Actor* enemy : Combat::in_circle(at, r)) {
-                player->effect_damage(enemy, player->weapon_avg() * mult, "fx:leap_aftershock");
+                player->effect_damage(enemy, player->weapon_avg() * mult, "fx:leap_aftershock"_id);
                 enemy->knockback(at.direction_to(enemy->global_position()), 10);
                 if (!enemy->dead && !enemy->heavy())
                     enemy->stun(val("stun"_id));

@@ -17,7 +17,7 @@ public:
         FxBolt::link(at - Vec2(0, 120), {}, hit.target, 0.2);
         FxArt::zaps(at, "light"_id, 3, 8);
         FxArt::flash(at, "light"_id, 40);
-        hero->effect_damage(hit.target, hit.amount * val("share"_id), "fx:bash_lightning_strike");
+        hero->effect_damage(hit.target, hit.amount * val("share"_id), "fx:bash_lightning_strike"_id);
     }
 };
 

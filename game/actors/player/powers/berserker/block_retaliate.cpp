@@ -15,7 +15,7 @@ public:
         FxArt::ring(at, "phys"_id, r);
         FxArt::flash(at, "phys"_id, r);
         for (Actor* enemy : Combat::in_circle(at, r)) {
-            hero->effect_damage(enemy, hero->weapon_avg() * val("mult"_id), "fx:block_retaliate");
+            hero->effect_damage(enemy, hero->weapon_avg() * val("mult"_id), "fx:block_retaliate"_id);
             enemy->knockback(at.direction_to(enemy->global_position()), 12);
         }
     }

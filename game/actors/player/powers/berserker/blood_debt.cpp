@@ -25,8 +25,10 @@ public:
             _owed = std::max(_owed - hero->max_life * val("paid"_id), 0.0);
     }
     void tick(double delta) override {
-        if (_owed <= 0 && _due <= 0)
+        if (_owed <= 0 && _due <= 0) {
+            _rate = 0;
             return;
+        }
         double due = std::min(_owed, _rate * delta);
         _owed -= due;
         _due += due;

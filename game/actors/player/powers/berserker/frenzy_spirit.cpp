@@ -27,7 +27,7 @@ public:
             Vec2 dir = hero->global_position().direction_to(target->global_position());
             ghost(PALE, dir * -10);
             FxArt::spark_hit(target->center(), "cold"_id, dir, 3);
-            hero->effect_damage(target, dealt * val("share"_id), "fx:frenzy_spirit");
+            hero->effect_damage(target, dealt * val("share"_id), "fx:frenzy_spirit"_id);
         });
     }
     void status(std::vector<StatusEntry>& list) const override {

@@ -41,7 +41,7 @@ private:
         storm->on_enemy = [me = Ref<KingBones>(this)](Actor* struck, Vec2 way) {
             if (!me || me->hero->dead)
                 return;
-            me->hero->effect_damage(struck, me->hero->weapon_avg() * me->val("mult"_id), "fx:king_bones");
+            me->hero->effect_damage(struck, me->hero->weapon_avg() * me->val("mult"_id), "fx:king_bones"_id);
             struck->knockback(way, 8);
         };
         storm->aim_at(here, val("range"_id));

@@ -50,7 +50,7 @@ private:
         Sfx::play("shadow_claw"_id, -10, 0.1);
         for (Actor* enemy : Combat::in_cone(global_position(), dir, r, HALF_ANGLE))
             if (Combat::awake(enemy)) {
-                player->effect_damage(enemy, player->weapon_avg() * mult, "fx:shadow_self");
+                player->effect_damage(enemy, player->weapon_avg() * mult, "fx:shadow_self"_id);
                 FxArt::spark_hit(enemy->center(), "magic"_id, dir, 3);
             }
     }

@@ -27,7 +27,7 @@ public:
             FxBolt::link(from, {}, enemy, 0.2);
             FxArt::zaps(enemy->center(), "light"_id, 2, 6);
             from = enemy->center();
-            hero->effect_damage(enemy, hero->weapon_avg() * val("mult"_id), "fx:whirlwind_chain_lightning");
+            hero->effect_damage(enemy, hero->weapon_avg() * val("mult"_id), "fx:whirlwind_chain_lightning"_id);
         }
     }
 

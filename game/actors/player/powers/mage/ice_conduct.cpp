@@ -20,7 +20,7 @@ public:
         near.resize(std::min(near.size(), size_t(val("targets"_id))));
         for (Actor* enemy : near) {
             FxBolt::link(monster->center(), {}, enemy, 0.14);
-            hero->effect_damage(enemy, hit.dealt * val("share"_id), "fx:ice_conduct");
+            hero->effect_damage(enemy, hit.dealt * val("share"_id), "fx:ice_conduct"_id);
         }
     }
 };

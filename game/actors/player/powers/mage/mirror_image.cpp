@@ -25,7 +25,7 @@ public:
             if (!target || target->dead)
                 return;
             FxArt::spark_hit(target->center(), "cold"_id, {0, -1}, 3);
-            hero->effect_damage(target, dealt * val("share"_id), "fx:mirror_image");
+            hero->effect_damage(target, dealt * val("share"_id), "fx:mirror_image"_id);
         });
     }
     void status(std::vector<StatusEntry>& list) const override {

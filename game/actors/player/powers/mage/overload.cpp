@@ -17,7 +17,7 @@ public:
         double due = monster->consume_burn().second;
         FxArt::explode(monster->global_position(), 38.4, "fire"_id);
         Combat::damage_text(monster->center() - Vec2(0, 16), "超载", {1, 0.6, 0.25});
-        hero->effect_damage(monster, due * val("share"_id), "fx:overload");
+        hero->effect_damage(monster, due * val("share"_id), "fx:overload"_id);
     }
 };
 

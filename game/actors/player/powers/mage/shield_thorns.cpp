@@ -15,7 +15,7 @@ public:
         if (!target || target->dead)
             return;
         FxBolt::link(hero->global_position() - Vec2(0, 12), {}, target, 0.14);
-        hero->effect_damage(target, absorbed * val("share"_id), "fx:shield_thorns");
+        hero->effect_damage(target, absorbed * val("share"_id), "fx:shield_thorns"_id);
     }
 };
 

@@ -3,7 +3,7 @@
 
 namespace {
 
-// A body of bones: nothing heals it but the blood that his dead drink (Combat::on_friend_hit).
+// A body of bones: nothing heals it but the blood that his dead drink (Minion::on_hit).
 class BoneBody : public Power {
 public:
     using Power::Power;

@@ -30,7 +30,7 @@ public:
         for (Actor* enemy : Combat::in_circle(at, r)) {
             if (!Combat::awake(enemy))
                 continue;
-            hero->effect_damage(enemy, hero->weapon_avg() * val("mult"_id), "fx:storm_call");
+            hero->effect_damage(enemy, hero->weapon_avg() * val("mult"_id), "fx:storm_call"_id);
             if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead)
                 monster->shock(val("shock"_id));
         }

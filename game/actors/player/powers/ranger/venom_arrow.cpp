@@ -29,7 +29,7 @@ private:
             return queue_free();
         if ((_next -= delta) <= 0) {
             _next = TICK;
-            _hero->effect_damage(enemy, per * stacks * TICK, "fx:venom_arrow");
+            _hero->effect_damage(enemy, per * stacks * TICK, "fx:venom_arrow"_id);
             FxAtmos::motes(enemy->global_position(), 8, 2 + 2 * stacks, "toxic"_id);
             FxLib::glow(enemy->center(), 8 + 2 * stacks, GREEN);
         }

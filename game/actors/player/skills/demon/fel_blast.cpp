@@ -39,7 +39,7 @@ private:
         if (auto* monster = dynamic_cast<Monster*>(target))
             _weaken(monster, strength, seconds);
         double take = TrainingDummy::life_for_pct(target) * val("life"_id) / 100 * share;
-        player->effect_damage(target, take, "sk:fel_blast");
+        player->effect_damage(target, take, "sk:fel_blast"_id);
         if (player->can_heal())
             player->life = std::min(player->life + std::min(take, HEAL_CAP * player->max_life), player->max_life);
         if (player->demon)
