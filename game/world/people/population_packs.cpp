@@ -1,7 +1,6 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
 #include "game/core/settings.h"
-#include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
 #include "game/world/lands/ship/curse_ground.h"
