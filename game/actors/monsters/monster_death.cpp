@@ -197,6 +197,7 @@ void Monster::_tick_dead(double delta) {
         _revive_t -= delta;
         if (_revive_t < 0) {
             dead = false;
+            death_look = {};                        // the next death has a look of its own
             life = max_life;
             hide_away(false);
             _land();

@@ -1,6 +1,6 @@
 #include "game/actors/player/player.h"
+#include "game/actors/player/powers/mage/lightning_count.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/player/skills/spell.h"
 #include "game/bodies/status_entry.h"
 #include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
@@ -12,9 +12,8 @@ class SparkStorm : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        if (spell->elem != "light"_id || ++_casts < val("casts"_id))
+        if (!_lightning.due(spell, val("casts"_id)))
             return;
-        _casts = 0;
         if (!_storm)
             _storm = SkillDefs::make(hero, "thunderstorm"_id);
         if (!_storm)
@@ -26,12 +25,12 @@ public:
     void status(std::vector<StatusEntry>& list) const override {
         if (double rest = _storm ? _storm->time_left() : 0; rest > 0)
             list.push_back({.left = rest, .short_ = "雷", .color = {0.32, 0.24, 0.55}});
-        else if (_casts > 0)
-            list.push_back({.short_ = "雷", .color = {0.2, 0.17, 0.32}, .count = _casts, .perm = true});
+        else if (_lightning.casts > 0)
+            list.push_back({.short_ = "雷", .color = {0.2, 0.17, 0.32}, .count = _lightning.casts, .perm = true});
     }
 
 private:
-    int _casts = 0;
+    LightningCount _lightning;
     std::unique_ptr<Skill> _storm;
 };
 

@@ -1,6 +1,6 @@
 #include "game/actors/player/player.h"
+#include "game/actors/player/powers/mage/lightning_count.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/player/skills/spell.h"
 #include "game/bodies/status_entry.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -14,9 +14,8 @@ class StaticCharge : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        if (spell->elem != "light"_id || ++_casts < val("casts"_id))
+        if (!_lightning.due(spell, val("casts"_id)))
             return;
-        _casts = 0;
         Vec2 at = hero->global_position();
         double r = val("radius"_id);
         FxArt::ring(at, "light"_id, r);
@@ -29,12 +28,12 @@ public:
                 hero->spell_hit(enemy, hero->spell_avg() * val("mult"_id) * k(), "light"_id, {"范围"});
     }
     void status(std::vector<StatusEntry>& list) const override {
-        if (_casts > 0)
-            list.push_back({.short_ = "静", .color = {0.3, 0.26, 0.55}, .count = _casts});
+        if (_lightning.casts > 0)
+            list.push_back({.short_ = "静", .color = {0.3, 0.26, 0.55}, .count = _lightning.casts});
     }
 
 private:
-    int _casts = 0;
+    LightningCount _lightning;
 };
 
 }  // namespace

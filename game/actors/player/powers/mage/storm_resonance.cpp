@@ -1,6 +1,6 @@
 #include "game/actors/player/player.h"
+#include "game/actors/player/powers/mage/lightning_count.h"
 #include "game/actors/player/powers/power.h"
-#include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
@@ -13,9 +13,8 @@ class StormResonance : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        if (spell->elem != "light"_id || ++_casts < val("casts"_id))
+        if (!_lightning.due(spell, val("casts"_id)))
             return;
-        _casts = 0;
         Actor* target = Combat::nearest(hero->global_position(), val("range"_id));
         if (!target || target->dead || !Combat::awake(target))
             return;
@@ -27,7 +26,7 @@ public:
     }
 
 private:
-    int _casts = 0;
+    LightningCount _lightning;
 };
 
 }  // namespace
