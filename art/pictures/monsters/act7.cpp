@@ -60,31 +60,107 @@ PICTURE(monster("fire_demon"), 0, 94) {
     return standing(s.clean().outline());
 }
 
-// Two brothers; each jumped so that the other might have the raft.
-PICTURE(monster("water_lord"), 0, 112) {
-    Sprite s(122, 112);
-    const char* W = "sea";
-    s.part(W, 4, "e:60,106,50,5", 0).tone(5, "l:20,106,.8 60,109,1 100,106,.8");
-    s.form(W, 4, "l:84,44,9 100,56,7 104,72,5.6", 8);
-    s.form(W, 4, "30,46! 40,34 82,34 92,46! 88,66 80,82 92,106! 28,106! 42,82 34,66", 24).as(Limb::SOFT);
-    for (const char* c : {"l:46,50,.8 50,70,1.3 40,100,1", "l:60,46,.8 62,72,1.3 58,104,1", "l:76,50,.8 74,70,1.3 82,100,1"})
-        s.part(W, 5, c, 0);
-    // Planks of the raft are caught in him.
-    s.form("wood", 4, "p:40,60 82,54 83,60 41,66", 2);
-    s.form("wood", 4, "p:38,70 80,66 81,72 39,76", 2);
-    s.part("sand", 4, "l:47,56,1 46,78,1|l:74,52,1 75,75,1", 1);
-    s.form(W, 5, "l:38,46,9.6 22,58,7.4 16,74,6", 10);
-    claws(s, W, 5, 15, 78, 95, 13, 2.2);
-    claws(s, W, 4, 105, 76, 85, 13, 2.2);
-    // Two heads that look past each other.
-    for (int side : {1, -1}) {
-        double x = 61 + side * 14;
-        s.form(W, side < 0 ? 5 : 4, text("{},36! {},20 {},10 {},8 {},18 {},30 {},38!", x - 10, x - 11, x - 5, x + 5, x + 11, x + 10, x + 6), 9);
-        s.form("white", side < 0 ? 5 : 4, text("{},16! {},6 {},9 {},1! {},6 {},3! {},11 {},17!", x - 11, x - 10, x - 5, x - 2, x + 2, x + 7, x + 9, x + 11), 3);
-        s.part("ink", 0, text("p:{},18 {},21 {},24 {},22|p:{},18 {},21 {},24 {},22|e:{},30,4,2.4", x - 8, x - 2, x - 3, x - 7, x + 8, x + 2, x + 3, x + 7, x), 0);
-        s.part("glowb", 3, text("e:{},21.6,1.5,1.1|e:{},21.6,1.5,1.1", x - 4.6, x + 4.6), 0);
-        s.part("white", 4, text("l:{},34,2 {},41,1.6 {},46,.6", x - 4, x - 2, x), 1);
+namespace {
+
+// The elder has a beard of foam, the younger hasn't yet. Faces are no water: nothing runs over them.
+constexpr const char* ELDER = R"(
+....cdddddddd....
+..cdeeeeeedddcc..
+.cdeeeeeeeeddddc.
+.deeeeeeeeedddddc
+.dddddeeeedddddbc
+.dbbbbbdedbbbbbdc
+.db###bbebb###bcc
+.cd#rr#bdb#rr#dcc
+.ccd##ddeddd##dcb
+.bcdddddedddddccb
+..cdddddeeddddcb.
+..kcddbdeedbdcck.
+..lkccddbbddcckl.
+.klmlkccddcckklmk
+.klmmllkkkkllmmlk
+.klmmml####lmmmlk
+..lmmm######mmml.
+..klmmm####mmmlk.
+...klmmmmmmmmlk..
+...klmmlmmlmmlk..
+....lmm.lmm.ml...
+....kl...lm..l...
+.....k....l......
+)";
+constexpr const char* YOUNGER = R"(
+....cdddddddd....
+..cdeeeeeedddcc..
+.cdeeeeeeeeddddc.
+.deeeeeeeeedddddc
+.ddeeeebdbeeddddc
+.dddbbbbdbbbbdddc
+.dbb##bdeeb##bbcc
+.cd#rr#ded#rr#dcc
+.ccd##ddedd##ddcb
+..cdddddeddddddc.
+..cddddeeedddddc.
+..bcdddbbbbdddcb.
+...cddd####dddc..
+...bcd######dcb..
+...bcd######dcb..
+....cdd####ddc...
+....bcdeeeddcb...
+.....bcddddcb....
+......bbbbbb.....
+)";
+
+// A breaking wave with fingers of foam; it stands on a shoulder.
+void breaker(Sprite& s, double from, double y) {
+    auto x = [&](double at) { return from - at; };
+    int level = 4;
+    s.form("sea", level, text("{},{}! {},{} {},{} {},{} {},{}! {},{} {},{} {},{}!", x(-4), y + 2, x(11), y - 2, x(19), y - 12, x(16), y - 24, x(5), y - 28, x(9), y - 20, x(5), y - 13, x(-9), y - 10), 6);
+    s.part("white", level, text("l:{},{},.6 {},{},1.8 {},{},2.2 {},{},1.9 {},{},.6", x(2), y - 26, x(9), y - 27, x(16), y - 22, x(18.4), y - 13, x(14), y - 4), 0);
+    for (auto [dx, dy, tx, ty] : {std::tuple(4, -26, 2, -20), std::tuple(10, -23, 7, -14), std::tuple(15, -16, 12, -8)})
+        s.part("white", level, text("l:{},{},2 {},{},.6", x(dx), y + dy, x(tx), y + ty), 0);
+}
+
+// Hair that flows to one side, as seen by `x` from the middle of the head.
+void wet_hair(Sprite& s, const std::function<double(double)>& x, int level) {
+    s.form("sea", level - 1, text("{},38! {},24 {},12 {},6 {},7 {},14 {},26 {},36 {},46! {},42", x(-10), x(-12), x(-9), x(-1), x(8), x(14), x(15), x(19), x(16), x(4)), 6);
+    for (auto [a, b, c, d, e, f] : {std::tuple(-7, 11, -4, 4, 3, 1), std::tuple(-2, 9, 4, 4, 12, 3), std::tuple(3, 9, 11, 8, 17, 12), std::tuple(9, 14, 14, 20, 20, 24), std::tuple(11, 22, 14, 31, 21, 36)}) {
+        s.form("sea", level, text("l:{},{},2.6 {},{},2.4 {},{},.5", x(a), b, x(c), d, x(e), f), 3);
+        s.part("white", level, text("l:{},{},1.2 {},{},.5", x((c + 2 * e) / 3.0), (d + 2 * f) / 3.0, x(e), f), 0);
     }
+}
+
+}
+
+// Two brothers; each jumped so that the other might have the raft. What is left of it hangs on their back.
+PICTURE(monster("water_lord"), 0, 112) {
+    Sprite s(132, 112);
+    const char* W = "sea";
+    Part pool = s.part(W, 3, "e:66,104,52,6.4|p:18,104 20,95 27,102|p:26,102 32,92 38,101|p:114,104 113,95 106,102|p:106,102 101,93 94,101", 0);
+    pool.tone(5, "l:16,104,.7 40,108.6,.8 66,110,.8 94,108.6,.8 116,104,.7").tone(4, "l:24,101,.6 40,99,.6|l:90,99,.6 108,101,.6").tone(5, "d:20,95 20,96 20,97 32,92 32,93 32,94 113,95 113,96 101,93 101,94 101,95", "white");
+    for (auto [x, y] : {std::pair(99, 7), std::pair(108, 15), std::pair(117, 11)})
+        s.form("wood", 4, text("l:{},{},4 {},54,3.8", x, y, x - 11), 3).tone(5, text("e:{},{},2.4,1.8", x, y - 1.6)).tone(2, text("l:{},{},.4 {},58,.4", x + 1, y + 6, x - 10));
+    s.form("sand", 5, "l:94,25,1.4 118,30,1.4|l:94,28,1.4 117,33,1.4", 2);
+    s.form(W, 4, "l:92,48,9 107,61,8 109,76,6.6", 8).rim(5, "ur");
+    // The spout that carries them turns as it rises.
+    Part spout = s.form(W, 4, "47,62! 85,62! 83,74 90,88 104,106! 86,108 66,109 46,108 28,106! 42,88 49,74", 22).as(Limb::SOFT);
+    for (auto [y, w] : {std::pair(73, 18), std::pair(82, 21), std::pair(91, 27), std::pair(101, 36)}) {
+        spout.tone(2, text("l:{},{},.4 {},{},1.6 {},{},1.5 {},{},.4", 66 - w, y - 4, 66 - w * 0.3, y + 2, 66 + w * 0.4, y + 1, 66 + w, y - 6));
+        spout.tone(5, text("l:{},{},.3 {},{},.8 {},{},.3", 66 - w, y - 1, 66 - w * 0.4, y + 4, 66 + w * 0.3, y + 4));
+    }
+    Part chest = s.form(W, 4, "30,50! 36,39 50,35 66,39 82,35 96,39 102,50! 95,60 86,68 66,73 46,68 37,60", 17).as(Limb::SOFT);
+    chest.tone(2, "l:66,44,.5 65,54,1.4 66,68,.5|l:40,58,.5 52,61,1.3 63,55,.6|l:69,55,.6 80,61,1.3 92,57,.5|l:52,67,.5 62,68,.8|l:70,68,.8 80,66,.5")
+         .tone(5, "l:44,45,.6 52,43,1.2 59,46,.5|l:74,45,.5 80,43,.8 85,45,.4|l:50,64,.4 60,64,.7");
+    // The rope by which they pull.
+    s.form("sand", 5, "l:90,39,1.7 72,54,1.8 50,67,1.7", 2).tone(3, "d:86,42 82,45 78,49 74,52 70,55 66,58 62,60 58,62 54,65");
+    s.form(W, 4, "l:40,50,10 24,62,8.6 20,77,7", 10).tone(3, "l:26,54,.5 22,64,1 23,74,.5").rim(5);
+    claws(s, W, 4, 19, 82, 98, 15, 3);
+    claws(s, W, 3, 110, 80, 82, 15, 3);
+    // Two heads that look past each other.
+    wet_hair(s, [](double at) { return 83 + at; }, 3);
+    wet_hair(s, [](double at) { return 49 - at; }, 4);
+    breaker(s, 34, 52);
+    s.put_over(grid(ELDER, {"glass", "sea", "white", "glowb"}), 42, 11);
+    s.put_over(grid(YOUNGER, {"glass", "sea", "white", "glowb"}).flipped(), 73, 11);
     return standing(s.clean().outline());
 }
 
@@ -521,17 +597,37 @@ PICTURE(monster("altar_demon"), 0, 40) {
     return standing(s.clean().outline());
 }
 
+// One of the two, alone: half as tall, and more wave than man.
 PICTURE(monster("water_fiend"), 0, 51) {
-    Sprite s(60, 51);
-    s.part("sea", 4, "e:30,47.4,22,3", 0);
-    s.form("sea", 4, "l:40,22,5 50,26,4 53,34,3", 5);
-    s.form("sea", 4, "30,14 40,19 43,30 42,40 48,48! 12,48! 18,40 17,30 20,19", 12).as(Limb::SOFT);
-    s.part("sea", 5, "l:24,24,.7 23,36,1 18,46,.7|l:33,24,.7 35,36,1 40,46,.6", 0);
-    s.form("sea", 5, "l:20,22,5.4 10,28,4.2 7,37,3.2", 6);
-    claws(s, "sea", 5, 7, 39, 95, 8, 1.3);
-    claws(s, "sea", 4, 53, 36, 85, 8, 1.3);
-    s.form("sea", 5, "20,14! 21,6 30,2 39,6 40,15! 35,21 25,21", 7);
-    s.part("white", 5, "p:20,8 17,2 23,4 25,-1 29,3 33,-1 35,4 41,2 39,9 30,4", 0);
-    s.part("ink", 0, "p:23,10 28,12 27,14.4 24,13|p:37,10 32,12 33,14.4 36,13|e:30,17.6,3.6,1.7", 0).tone(3, "d:26,12 33,12", "glowb");
+    Sprite s(66, 51);
+    s.part("sea", 3, "e:33,46.6,24,3.6|p:11,46 12,40 16,45|p:55,46 54,39 50,45", 0).tone(5, "l:10,46,.5 33,49.4,.7 56,46,.5").tone(5, "d:12,41 54,40 54,41", "white");
+    s.form("sea", 3, "l:43,24,5 53,30,4.4 55,37,3.4", 5);
+    Part spout = s.form("sea", 4, "25,32! 43,32! 43,38 52,47! 33,49 14,47! 23,38", 12).as(Limb::SOFT);
+    spout.tone(2, "l:24,35,.4 31,38.4,.9 43,35,.4|l:20,41,.4 30,44.4,1 46,40,.4").tone(5, "l:23,38,.4 30,40.6,.7 36,40,.4|l:18,45,.4 28,47,.6");
+    s.form("sea", 4, "17,27! 21,21 33,19 45,21 49,27! 45,33 33,37 21,33", 9).as(Limb::SOFT).tone(2, "l:23,30,.4 28,31.6,.8 33,29,.4|l:34,29,.4 39,31.6,.8 44,30,.4|k:33,24 33,34").tone(5, "l:23,24,.5 29,23,.8");
+    s.form("sea", 5, "l:21,25,5.6 12,31,4.8 10,38,3.6", 6);
+    claws(s, "sea", 5, 10, 41, 96, 8, 1.8);
+    claws(s, "sea", 4, 55, 39, 84, 8, 1.8);
+    s.form("sea", 3, "25,22! 23,12 26,5 33,3 41,6 43,13 41,23!", 5);
+    for (auto [a, b, c, d, e, f] : {std::tuple(40, 7, 35, 3, 27, 1), std::tuple(34, 6, 27, 4, 20, 4), std::tuple(28, 9, 22, 12, 17, 13), std::tuple(27, 15, 22, 19, 16, 20)}) {
+        s.form("sea", 4, text("l:{},{},2 {},{},1.8 {},{},.5", a, b, c, d, e, f), 2);
+        s.part("white", 5, text("l:{},{},.9 {},{},.5", (c + 2 * e) / 3.0, (d + 2 * f) / 3.0, e, f), 0);
+    }
+    s.put_over(grid(R"(
+..cddddddc.
+.deeeeedddc
+.deeeeeeddc
+.bbbdebbbdc
+.d##bd##bdc
+.dr#ded#rdc
+.cdddeedddc
+.kkcddddckk
+.lmkb##bkml
+.lmm####ml.
+..lmmmmmml.
+...lmmmml..
+...lm.lm...
+....l..l...
+)", {"glass", "sea", "white", "glowb"}), 27, 7);
     return standing(s.clean().outline());
 }
