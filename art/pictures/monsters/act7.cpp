@@ -17,46 +17,76 @@ void claws(Sprite& s, const char* ramp, int level, double x, double y, double di
 
 }
 
+// He burned the granary so that the children were warm, and still holds the fire out to them.
 PICTURE(monster("fire_demon"), 0, 94) {
-    Sprite s(112, 94);
-    // Wings of smoke with fire along their bones.
+    Sprite s(124, 94);
+    const char* H = "basalt";
+    // Wings that burned through; their hems still glow.
     for (int side : {-1, 1}) {
-        auto x = [&](double at) { return 56 + side * at; };
-        s.form("coal", side < 0 ? 3 : 2, text("{},36! {},14 {},6! {},22 {},32! {},40 {},58! {},50", x(10), x(28), x(52), x(47), x(54), x(42), x(40), x(16)), 7).as(Limb::WING);
-        s.part("fire", side < 0 ? 3 : 2, text("l:{},36,1.6 {},15,1.4 {},7,.6|l:{},16,1 {},32,.5|l:{},18,1 {},57,.5", x(12), x(28), x(51), x(30), x(52), x(27), x(40)), 0).as(Limb::WING);
+        auto x = [&](double at) { return 62 + side * at; };
+        s.form("coal", side < 0 ? 3 : 2, text("{},40! {},20 {},5! {},20 {},34! {},36 {},52! {},50 {},66! {},58", x(14), x(34), x(56), x(54), x(60), x(49), x(50), x(41), x(36), x(18)), 7).as(Limb::WING);
+        s.part("fire", side < 0 ? 2 : 1, text("l:{},34,.7 {},36,1 {},52,.7|l:{},52,.7 {},50.4,1 {},66,.7", x(59), x(50), x(50), x(49), x(41), x(37)), 0).as(Limb::WING);
+        s.form(H, side < 0 ? 4 : 3, text("l:{},40,3 {},20,2.4 {},6,.8|l:{},21,1.8 {},33,.6|l:{},22,1.8 {},51,.6|l:{},24,1.6 {},64,.6", x(16), x(34), x(56), x(36), x(59), x(34), x(49), x(32), x(37)), 2).as(Limb::WING);
     }
-    for (int x : {46, 66})
-        s.form("basalt", x < 56 ? 5 : 4, text("l:{},58,8 {},72,6 {},84,5.4 {},89,6", x, x - 1, x, x + 1), 7).as(leg(x < 56));
-    s.form("basalt", 4, "l:74,34,7.4 86,44,6 90,56,5", 6);
-    Part b = s.form("basalt", 5, "34,34! 42,24 70,24 78,34! 74,50 68,62 44,62 38,50", 15);
-    b.tone(2, "46,30! 56,27 66,30! 64,44 56,58! 48,44", "fire").tone(3, "48,32 56,30 64,33 61,44 56,53 51,44", "fire").tone(4, "51,33 57,32 61,35 58,43 55,47 52,41", "fire").tone(5, "e:56,37,2.6,3.6", "fire");
-    for (const char* c : {"l:45,36,1 38,40,.8 36,46,.5", "l:67,36,1 74,40,.8 76,46,.5", "l:50,52,1 46,62,.8 47,74,.5", "l:62,52,1 66,62,.8 65,74,.5", "l:86,44,.7 89,52,.6"})
-        s.part("fire", 3, c, 0);
-    s.form("basalt", 5, "l:38,34,8 25,44,6.6 21,56,5.4", 9);
-    s.part("fire", 3, "l:32,38,.8 25,45,.9 22,53,.6", 0);
-    claws(s, "basalt", 5, 21, 60, 100, 11, 2);
-    claws(s, "basalt", 4, 90, 60, 80, 11, 2);
-    s.part("fire", 4, "d:18,70 22,71 87,71 91,70", 0);
-    s.form("bone", 4, "l:46,14,3.4 34,11,2.8 29,2,.7", 4);
-    s.form("bone", 3, "l:66,14,3.4 78,11,2.8 83,2,.7", 4);
-    s.part("fire", 2, "46,14 42,4! 48,7 51,-2! 56,5 61,-2! 64,7 70,4! 66,14", 0);
-    s.part("fire", 4, "49,14 49,8! 54,9 56,3! 58,9 63,8! 63,14", 0);
+    // Legs of a beast: knees ahead, heels in the air, three toes on the ground.
+    for (int side : {1, -1}) {
+        auto x = [&](double at) { return 62 + side * at; };
+        int level = side < 0 ? 4 : 3;
+        s.form(H, level, text("l:{},58,9 {},69,8 {},72,6.4", x(9), x(17), x(18)), 8).as(leg(side < 0));
+        s.form(H, level, text("l:{},72,5.6 {},81,4 {},87,4", x(18), x(13), x(17)), 4).as(leg(side < 0));
+        for (double toe : {25.0, 19.5, 13.5})
+            s.form(H, level + 1, text("l:{},86.6,3.4 {},91,2.4", x(17), x(toe)), 3).as(leg(side < 0));
+        s.part("fire", 3, text("l:{},91.4,1 {},92.4,.6|l:{},91.8,1 {},92.6,.6|l:{},91.4,1 {},92.4,.6", x(25), x(27.4), x(19.5), x(20.4), x(13.5), x(12)), 0).as(leg(side < 0));
+        s.part("fire", 2, text("l:{},62,.5 {},69,.9 {},77,.5", x(13), x(16), x(14.6)), 0).as(leg(side < 0));
+    }
+    // The raised arm with the fire.
+    s.form(H, 3, "l:86,40,8.4 101,50,6.6 106,42,5.4", 7);
+    s.part("fire", 2, "l:92,42,.5 100,47,.9 104,43,.5", 0);
+    claws(s, H, 4, 107, 36, -90, 9, 2.2, 4);
+    s.part("fire", 2, "101,33! 100,26 104,23 103,16! 108,21 110,13! 113,22 115,26 112,33!", 1);
+    s.part("fire", 3, "103,33! 103,27 106,24 107,19! 110,24 112,28 110,33!", 0).tone(5, "105,33 106,28 108,25 109,29 108,33");
+    // A chest like a stove: ribs over the embers.
+    Part body = s.form(H, 4, "32,40! 38,30 50,27 74,27 86,30 92,40! 86,50 78,56 75,66 49,66 46,56 38,50", 15);
+    body.tone(1, "62,32 74,35 76,44 71,54 62,60 53,54 48,44 50,35").tone(2, "62,34 72,37 74,44 69,53 62,58 55,53 50,44 52,37", "fire").tone(3, "62,37 70,40 71,45 67,52 62,55 57,52 53,45 54,40", "fire")
+        .tone(4, "62,40 67,43 65,50 62,52 59,50 57,43", "fire").tone(5, "e:62,45,2.4,3.6", "fire");
+    for (auto [y, w] : {std::pair(36, 12), std::pair(42, 13), std::pair(48, 11), std::pair(54, 7)})
+        s.form(H, 4, text("l:{},{},.8 {},{},1.3 {},{},.7|l:{},{},.7 {},{},1.1 {},{},.8", 62 - w - 1, y + 2, 62 - w * 0.5, y - 0.6, 61 - w * 0.12, y + 1, 63 + w * 0.12, y + 1, 62 + w * 0.5, y - 0.6, 62 + w + 1, y + 2), 1, 0);
+    s.form(H, 4, "l:62,31,1.7 62,58,1.2", 2, 0);
+    // What he wears is a sack of that granary.
+    s.form("canvas", 2, "p:48,62 76,62 79,78 74,75 70,83 65,77 60,85 55,77 50,81 46,76", 6).as(Limb::CLOTH).tone(0, "k:55,66 54,76|k:64,66 65,76|k:71,66 73,74");
+    s.part("fire", 3, "k:46,76 50,80|k:50,80 55,76|k:55,76 60,84|k:60,84 65,77|k:65,77 70,82|k:70,82 74,75|k:74,75 78,77", 0);
+    s.form("leath", 4, "p:47,60 77,60 77,64 47,64", 2);
+    s.form(H, 4, "l:38,40,10 21,52,8 20,67,6.4", 10);
+    s.part("fire", 3, "l:32,44,.5 23,52,1 22,64,.5|l:23,56,.4 17,60,.7", 0);
+    claws(s, H, 4, 20, 71, 96, 13, 2.8);
+    s.part("fire", 4, "d:12,81 12,80 17,84 17,83 22,84 22,83 27,81 27,80", 0);
+    for (auto [x, y, dx, dy] : {std::tuple(30, 34, -9, -8), std::tuple(37, 30, -5, -10), std::tuple(94, 34, 9, -8), std::tuple(87, 30, 5, -10)})
+        s.form(H, dx < 0 ? 5 : 4, text("p:{},{} {},{} {},{}", x - 4, y + 2, x + dx, y + dy, x + 4, y + 2), 2);
+    // Mane, horns and the face, from which he spits.
+    s.part("fire", 2, "50,33! 48,29 43,30! 45,25 40,24! 44,20 41,13! 48,15 46,4! 54,8 55,-1! 62,6 69,-1! 70,8 78,4! 76,15 83,13! 80,20 84,24! 79,25 81,30! 76,29 74,33! 62,37!", 1);
+    s.part("fire", 3, "52,30! 50,26 46,26! 48,21 46,17! 51,17 50,9! 56,11 62,3! 68,11 74,9! 73,17 78,17! 76,21 78,26! 74,26 72,30! 62,34!", 0);
+    s.form("bone", 4, "l:52,15,4 41,14,3.4 33,8,2.4 32,1,.6", 4).tone(2, "k:48,11 48,19|k:43,11 42,18|k:38,8 36,14");
+    s.form("bone", 3, "l:72,15,4 83,14,3.4 91,8,2.4 92,1,.6", 4).tone(2, "k:76,11 76,19|k:81,11 82,18|k:86,8 88,14");
     s.put_over(grid(R"(
-...cddddddddc...
-..cdeeeeeddddc..
-.cdeedddddddddc.
-.bb##dddddd##bb.
-.b##**#dd#**##b.
-.cd#***##***#dc.
-.cddd##dd##dddc.
-..cddd#dd#dddc..
-..c##########c..
-...#r#r##r#r#...
-...##rrrrrr##...
-....#@#@@#@#....
-....c######c....
-.....ccddcc.....
-)", {"basalt", "", "", "fire"}), 48, 11);
+..bccddddddddccb..
+.bcdeeedddeedddcb.
+.cdeeddddddddddcc.
+bcbbbbdddddbbbbccb
+b#####bbdbb#####cb
+.#jji##bdb##ijj#c.
+.b##ij##d##ji##cb.
+..bc####d####ccb..
+..bcddbdddbddccb..
+.bcdd#ddddd#ddccb.
+.bc###########ccb.
+.b#o#o##o##o#o#cb.
+.b#g#hiijjiih#g#b.
+.b#hijjjjjjjjih#b.
+..#go#ijjji#og#b..
+..b##o#####o##bb..
+...bbcddddccbb....
+....bbccccbb......
+)", {H, "fire", "bone"}), 53, 11);
     return standing(s.clean().outline());
 }
 
