@@ -81,7 +81,7 @@ PICTURE(monster("slag_golem"), 0, 34) {
 }
 
 PICTURE(monster("flame_archer"), 0, 0) {
-    return skeleton({.bone = "coal", .cloth = "ember", .eyes = "glow", .pose = {.hand = {5, -14}, .other = {-3, -13}}}, {}, [](Sprite& s, const Biped& b) {
+    return bone_archer({.bone = "coal", .cloth = "ember", .eyes = "glow"}, {}, [](Sprite& s, const Biped& b) {
         s.form("rust", 4, b.on_body("-4.6,-21! -4.4,-26 0,-29 4.6,-27 5,-23! 1,-24.6"), 3);
         s.part("fire", 3, b.on_body("p:-1,-28 -2,-31 0,-30 1,-33.4 2.4,-30 3.6,-31 2.6,-28"), 0).tone(4, b.on_body("p:0,-28 1,-31 2,-28"));
         cracks(s, b.on_body("k:-3,-15 0,-13 3,-15|k:-2,-11 2,-11"), 4);
@@ -90,7 +90,7 @@ PICTURE(monster("flame_archer"), 0, 0) {
 
 PICTURE(monster("blast_miner"), 0, 0) {
     Build build{.height = 26, .shoulder = 5, .waist = 4, .hip = 3.8, .arm = 1.6, .leg = 1.7, .legs = 0.34, .trunk = 0.33, .head_x = 0.8};
-    return standing(dressed(48, 36, build, {.hand = {9, -13}, .other = {-8, -8}, .stride = 0.6},
+    return standing(dressed(48, 42, build, {.hand = {9, -24}, .other = {-7.4, -9}, .body = {0.6, 0}, .stride = 1.4},
                             {.skin = "dark", .trunk = "leath", .sleeve = "", .trousers = "slate", .boots = "ink", .belt = "ink", .level = 4}, grid(MINER, {"dark", "black", "bronze"}), 2, [](Sprite& s, const Biped& b) {
                                 // A keg too many on his back.
                                 s.form("wood", 4, b.on_body("-4,-19! -9,-18.6! -10.6,-13 -9,-7! -4,-7!"), 4).tone(3, b.on_body("r:-11,-16.4,8,1.4|r:-11,-10.4,8,1.4"), "iron").tone(3, b.on_body("r:-9,-14.4,3,3"), "red");
@@ -98,8 +98,8 @@ PICTURE(monster("blast_miner"), 0, 0) {
                                 s.part("glow", 4, b.on_body("e:-5.6,-25.6,1.6,1.6"), 0);
                             }, {}, [](Sprite& s, const Biped& b) {
                                 for (double x : {7.6, 9.4, 11.2})
-                                    s.part("red", 3, b.on_body(text("r:{},-17,1.6,6", x)), 1);
-                                s.part("glow", 4, b.on_body("d:9,-19 10,-20"), 0);
+                                    s.part("red", 3, b.on_body(text("r:{},-30,1.6,6", x)), 1);
+                                s.part("glow", 4, b.on_body("d:9,-32 10,-33"), 0);
                             }));
 }
 
