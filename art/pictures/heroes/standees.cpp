@@ -59,7 +59,7 @@ Sprite berserker(Gaze gaze) {
     build.arm = 7.4;
     build.leg = 7.2;
     Biped b(s, build, {.hand = {33, -48}, .other = {-29, -42}, .head = bowed(gaze), .stride = 3});
-    // The pelt down his back, the axe in his fist.
+    // The pelt down his back.
     s.form("fur", 2, b.on_body("-18,-74 18,-74 24,-44 20,-28! 12,-36 6,-24! -2,-34 -10,-24! -14,-34 -22,-28! -24,-46"), 12);
     b.leg(true, "earth", "", 5);
     b.leg(false, "earth", "", 5);
@@ -76,15 +76,19 @@ Sprite berserker(Gaze gaze) {
         s.form("leath", l, b.on_body(text("p:{},{} {},{} {},{} {},{}", x - 7.4, y - 5, x + 7.4, y - 5, x + 6.4, y + 5, x - 6.4, y + 5)), 4);
         s.part("iron", 4, b.on_body(text("d:{},{} {},{} {},{}", x - 4, y, x, y, x + 4, y)), 0);
     }
-    s.turn(-72, 0, 0, b.x(33), b.y(-47));
-    s.form("wood", 4, "p:-34,-1.8 46,-1.8 46,1.8 -34,1.8", 3);
-    for (int q : {1, -1})
-        s.form("steel", q > 0 ? 3 : 4, text("30,{}! 29,{} 20,{}! 36,{} 50,{}! 42,{} 42,{}!", 2 * q, 9 * q, 19 * q, 22 * q, 18 * q, 9 * q, 2 * q), 5).tone(5, text("l:21,{},.6 36,{},1 49,{},.6", 18.6 * q, 21 * q, 17.6 * q));
-    s.form("gold", 4, "p:28,-3.6 44,-3.6 44,3.6 28,3.6", 3).tone(3, "e:36,0,2.4,2.4", "red");
-    s.part("leath", 3, "p:-10,-2.2 8,-2.2 8,2.2 -10,2.2", 0).tone(2, "p:-6,-3 -5,-3 -4,3 -5,3|p:-1,-3 0,-3 1,3 0,3|p:4,-3 5,-3 6,3 5,3");
+    // The sword with which he sets out, and its small shield.
+    s.turn(-70, 0, 0, b.x(33), b.y(-47));
+    s.form("leath", 4, "p:-9,-2.2 8,-2.2 8,2.2 -9,2.2", 2).tone(2, "p:-5,-3 -4,-3 -3,3 -4,3|p:0,-3 1,-3 2,3 1,3");
+    s.form("gold", 4, "e:-11,0,3.2,3.2", 2);
+    Part blade = s.part("steel", 4, "p:10,-5.4 56,-4.6 66,0 56,4.6 10,5.4", 1);
+    blade.tone(3, "p:10,.4 66,.4 56,5 10,6").tone(5, "l:12,-4.4,.6 55,-3.8,.7").tone(2, "l:12,0,.7 50,0,.6");
+    s.form("gold", 4, "p:7,-11 11,-10 11,10 7,11", 2).tone(3, "e:9,0,2,2", "red");
     s.straight();
     fist(s, "skin", b.x(33), b.y(-47), 3);
-    fist(s, "skin", b.x(-29), b.y(-40));
+    Part shield = s.form("wood", 4, b.on_body("e:-31,-42,15,16"), 9);
+    shield.tone(2, b.on_body("k:-38,-57 -38,-27|k:-31,-58 -31,-26|k:-24,-57 -24,-27"));
+    s.form("iron", 4, b.on_body("e:-31,-42,16,17|-e:-31,-42,13,14"), 3, 0).tone(5, b.on_body("d:-44,-42 -31,-58 -19,-42 -31,-27 -40,-53 -22,-53 -40,-31 -22,-31"));
+    s.form("iron", 4, b.on_body("e:-31,-42,5,5"), 5);
     s.form("fur", 4, b.on_body("-4,-76! -14,-80 -30,-78! -26,-72 -36,-66! -28,-64 -31,-55! -22,-60 -16,-55! -14,-63 -7,-64!"), 6).tone(5, b.on_body("k:-26,-74 -18,-76|k:-30,-66 -22,-70|k:-24,-60 -18,-66"));
     s.form("fur", 3, b.on_body("8,-76! 18,-80 32,-78! 28,-72 37,-66! 30,-64 31,-56! 23,-60 17,-56! 15,-63 9,-64!"), 6);
     set_head(s, b, gaze, {.hair = "hair", .iris = "blue", .wide = 12.6, .tall = 15.5, .jaw = 0.9, .neck = 7, .brow = 1.4, .nose = 1.05},
