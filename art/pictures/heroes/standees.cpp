@@ -77,7 +77,7 @@ Sprite berserker(Gaze gaze) {
         s.part("iron", 4, b.on_body(text("d:{},{} {},{} {},{}", x - 4, y, x, y, x + 4, y)), 0);
     }
     // The sword with which he sets out, and its small shield.
-    s.turn(-70, 0, 0, b.x(33), b.y(-47));
+    s.turn(-82, 0, 0, b.x(33), b.y(-47));
     s.form("leath", 4, "p:-9,-2.2 8,-2.2 8,2.2 -9,2.2", 2).tone(2, "p:-5,-3 -4,-3 -3,3 -4,3|p:0,-3 1,-3 2,3 1,3");
     s.form("gold", 4, "e:-11,0,3.2,3.2", 2);
     Part blade = s.part("steel", 4, "p:10,-5.4 56,-4.6 66,0 56,4.6 10,5.4", 1);
