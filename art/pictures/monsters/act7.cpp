@@ -437,22 +437,46 @@ void king_crown(Sprite& s, double x, double y) {
     s.dots("glowr", 3, text("{},{} {},{} {},{}", int(x - 5), int(y - 3), int(x), int(y - 3), int(x + 5), int(y - 3)));
 }
 
+// Plates from the shoulder over the elbow to the wrist.
+void king_arm(Sprite& s, int level, Spot shoulder, Spot elbow, Spot wrist) {
+    s.form("steel", level, text("l:{},{},5.4 {},{},4.6", shoulder.x, shoulder.y, elbow.x, elbow.y), 5);
+    s.form("steel", level, text("l:{},{},4 {},{},4.8", elbow.x, elbow.y, wrist.x, wrist.y), 4);
+    s.form("gold", level, text("e:{},{},4.4,4", elbow.x, elbow.y), 3).tone(level - 1, text("e:{},{},1.6,1.6", elbow.x, elbow.y));
+}
+
+// Breast plate, mantle and the chain of his office; two of its links are gone.
 void king_body(Sprite& s, double x, double y) {
-    Part b = s.form("steel", 3, text("{},{}! {},{} {},{} {},{}! {},{} {},{} {},{} {},{}", x - 22, y + 8, x - 12, y, x + 12, y, x + 22, y + 8, x + 19, y + 24, x + 13, y + 38, x - 13, y + 38, x - 19, y + 24), 13);
-    b.tone(4, text("k:{},{} {},{}", int(x), int(y + 3), int(x), int(y + 36)), "gold").tone(2, text("k:{},{} {},{}|k:{},{} {},{}", int(x - 17), int(y + 22), int(x + 17), int(y + 22), int(x - 15), int(y + 30), int(x + 15), int(y + 30)));
-    s.form("gold", 4, text("e:{},{},5,5", x, y + 13), 4).tone(3, text("e:{},{},2.6,2.6", x, y + 13), "glowr");
-    for (int side : {-1, 1})
-        s.form("steel", side < 0 ? 4 : 3, text("e:{},{},8.4,6.6", x + side * 20, y + 8), 6).tone(4, text("l:{},{},.8 {},{},.8", x + side * 13, y + 12, x + side * 27, y + 11), "gold");
+    auto at = [&](std::string_view shapes) { return shifted(shapes, x, y); };
+    for (int i = 0; i < 3; i++)                             // the skirt of plates
+        s.form("steel", 3, at(text("p:{},{} {},{} {},{} {},{}", -12 - i * 1.4, 30 + i * 4, 12 + i * 1.4, 30 + i * 4, 13.6 + i * 1.6, 35 + i * 4, -13.6 - i * 1.6, 35 + i * 4)), 3).tone(4, at(text("k:{},{} {},{}", -12 - i, 34 + i * 4, 12 + i, 34 + i * 4)), "gold");
+    Part b = s.form("steel", 3, at("-17,4! -9,0 9,0 17,4! 18,14 14,24 11,32! 0,34 -11,32! -14,24 -18,14"), 12);
+    b.tone(2, at("l:1,4,.5 1.6,20,1.2 1,33,.5|l:-15,18,.4 -8,23,.9 -1,21,.4|l:15,18,.4 9,23,.9 3,21,.4|k:-11,28 11,28")).tone(5, at("l:-1,5,.5 -1,20,.7 -1,30,.4|l:-13,8,.7 -12,14,.9 -9,18,.5"));
+    s.form("gold", 4, at("p:-11.6,29 11.6,29 12,32.6 -12,32.6"), 2);
+    for (int side : {1, -1}) {                              // three plates a shoulder, with a spike that keeps people off
+        auto w = [&](double to) { return x + side * to; };
+        int level = side < 0 ? 4 : 3;
+        s.form("steel", level, text("{},{}! {},{} {},{} {},{}! {},{}", w(13), y + 13, w(21), y + 8, w(28), y + 12, w(29), y + 20, w(20), y + 19), 4);
+        s.form("steel", level, text("{},{}! {},{} {},{} {},{}! {},{}", w(10), y + 9, w(19), y + 2, w(27), y + 6, w(29), y + 14, w(19), y + 13), 5).tone(4, text("l:{},{},.6 {},{},.7 {},{},.6", w(13), y + 12, w(20), y + 13, w(28), y + 13), "gold");
+        s.form("gold", level, text("l:{},{},1.9 {},{},.4", w(22), y + 4, w(27), y - 5), 2);
+    }
+    // Ermine, as white as when he gave the order.
+    Part fur = s.form("white", 4, at("-20,5! -14,-3 -6,-5 6,-5 14,-3 20,5! 14,8 9,13 0,16 -9,13 -14,8"), 6);
+    fur.tone(0, at("d:-14,2 -14,3 -8,5 -8,6 -3,10 -3,11 4,9 4,10 9,5 9,6 14,1 14,2 0,5 0,6"), "ink");
+    s.part("gold", 4, at("l:-13,6,.8 -7,14,.9 0,18,.9 3,17,.8|l:8,13,.8 13,6,.8"), 1);
+    s.form("gold", 4, at("p:0,15 4,19 0,25 -4,19"), 2).tone(3, at("e:0,19.4,1.6,2"), "glowr");
 }
 
 void king_legs(Sprite& s, double x, double ground) {
     for (int side : {1, -1}) {
-        double l = x + side * 9;
-        s.form("steel", side < 0 ? 4 : 3, text("l:{},{},7 {},{},5.6 {},{},5", l, ground - 34, l - 0.6, ground - 18, l, ground - 7), 6).as(leg(side < 0));
-        s.form("steel", side < 0 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", l - 5, ground - 10, l + 5, ground - 10, l + 10, ground - 1, l - 5.6, ground - 1), 4).as(leg(side < 0));
-        s.part("gold", 4, text("e:{},{},3,2.6", l, ground - 19), 1).as(leg(side < 0));
+        auto at = [&](double to) { return x + side * to; };
+        int level = side < 0 ? 4 : 3;
+        s.form("steel", level, text("l:{},{},6.8 {},{},5.2", at(7), ground - 34, at(9.6), ground - 21), 5).as(leg(side < 0));
+        s.form("steel", level, text("l:{},{},4.4 {},{},5 {},{},3.4", at(9.8), ground - 19, at(10.4), ground - 13, at(10.4), ground - 5), 4).tone(5, text("k:{},{} {},{}", int(at(10.4) - 2), int(ground - 14), int(at(10.4) - 2), int(ground - 7))).as(leg(side < 0));
+        s.form("gold", level, text("p:{},{} {},{} {},{} {},{} {},{}", at(9.6) - 5, ground - 20, at(9.6), ground - 25, at(9.6) + 5, ground - 20, at(9.6) + 3.6, ground - 16, at(9.6) - 3.6, ground - 16), 2).as(leg(side < 0));
+        s.form("steel", level, text("p:{},{} {},{} {},{} {},{} {},{}", at(7), ground - 7, at(14), ground - 7, at(19), ground - 2.4, at(20), ground - 1, at(6.4), ground - 1), 3).tone(2, text("k:{},{} {},{}", int(at(14)), int(ground - 6), int(at(15)), int(ground - 2))).as(leg(side < 0));
     }
-    s.form("red", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 15, ground - 42, x + 15, ground - 42, x + 18, ground - 20, x + 9, ground - 25, x, ground - 18, x - 9, ground - 25, x - 18, ground - 20), 6).as(Limb::CLOTH);
+    s.form("red", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 13, ground - 42, x + 13, ground - 42, x + 17, ground - 21, x + 8, ground - 26, x, ground - 13, x - 8, ground - 26, x - 17, ground - 21), 6).as(Limb::CLOTH)
+        .tone(4, text("k:{},{} {},{}|k:{},{} {},{}", int(x - 7), int(ground - 27), int(x), int(ground - 15), int(x), int(ground - 15), int(x + 7), int(ground - 27)), "gold");
 }
 
 // The hand that did it, with the blade; the arm ends in a clean line.
@@ -475,10 +499,10 @@ Sprite king(bool strikes) {
     }
     s.form("red", 2, "40,34! 56,28 72,34! 80,60 90,92! 80,90 74,97! 64,91 48,91 38,97! 32,90 22,92! 32,60", 12).as(Limb::CLOTH);
     king_legs(s, 56, 102);
+    king_arm(s, 3, {78, 46}, strikes ? Spot{87, 56} : Spot{86, 58}, strikes ? Spot{95, 57} : Spot{88, 66});
+    king_arm(s, 4, {33, 46}, {24, 58}, {21, 68});
+    s.form("steel", 5, "e:20.4,72,4.6,4.4", 4).tone(2, "k:18,73 18,76|k:21,73 21,76");
     king_body(s, 56, 33);
-    s.form("steel", 3, strikes ? "l:77,42,5.6 90,54,4.6 96,58,4.4" : "l:77,42,5.6 88,50,4.6 89,56,4", 5);
-    s.form("steel", 4, "l:35,42,6 23,52,5 21,64,4.4", 6);
-    s.form("steel", 4, "e:20,69,4.8,4.6", 4);
     if (!strikes)
         king_hand(s, 92, 62);
     s.put_over(grid(KING_FACE, {"pale", "grey"}), 48, 13);
@@ -502,11 +526,11 @@ PICTURE(monster("king_head"), 0, 30) {
 }
 PICTURE(monster("king_body"), 0, 70) {
     Sprite s(66, 70);
+    s.form("red", 3, "p:20,54 46,54 50,68.6 41,64 33,68.6 25,64 16,68.6", 4);
+    king_arm(s, 4, {10, 33}, {6, 45}, {8, 56});
+    king_arm(s, 3, {55, 33}, {59, 42}, {59, 45});
     king_body(s, 33, 20);
-    s.form("steel", 4, "l:12,30,6 8,42,5 9,54,4.4", 6);
-    s.form("steel", 3, "l:54,30,5.6 58,42,4.6", 5);
-    s.part("glowr", 3, "e:33,20,7,1.8|l:54,46,.8 62,46,.8", 0);
-    s.form("red", 3, "p:20,58 46,58 50,68.6 41,64 33,68.6 25,64 16,68.6", 4);
+    s.part("glowr", 3, "e:33,17,7,1.8|l:55,48,.8 63,48,.8", 0);
     return standing(s.outline());
 }
 PICTURE(monster("king_legs"), 0, 44) {
