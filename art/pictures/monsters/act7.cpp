@@ -633,21 +633,43 @@ cc..cc.cc.cc
 )", {"pale"}).limb(Limb::LEFT_LEG, "r:0,10,4,4|r:7,10,3,4").limb(Limb::RIGHT_LEG, "r:4,10,3,4|r:10,10,4,4");
 }
 
+// It sat on the altar's corner for so long that it still crouches: knees high, fists on the ground.
 PICTURE(monster("altar_demon"), 0, 40) {
-    Sprite s(56, 40);
+    Sprite s(60, 40);
     for (int side : {-1, 1}) {
-        auto x = [&](double at) { return 28 + side * at; };
-        s.form("red", side < 0 ? 3 : 2, text("{},16! {},6 {},3! {},11 {},18! {},20 {},27!", x(6), x(15), x(26), x(24), x(26.6), x(18), x(12)), 4).as(Limb::WING);
+        auto x = [&](double at) { return 30 + side * at; };
+        s.form("red", side < 0 ? 3 : 2, text("{},21! {},8 {},2! {},9 {},15! {},16 {},24! {},23 {},30! {},28", x(7), x(15), x(27), x(25), x(28.6), x(23), x(23), x(18), x(16), x(9)), 4).as(Limb::WING);
+        s.form("stone", side < 0 ? 5 : 4, text("l:{},20,1.8 {},8,1.5 {},2.4,.6|l:{},9,1 {},15,.5|l:{},10,1 {},24,.5", x(8), x(15), x(27), x(16), x(28), x(14.6), x(22.6)), 1).as(Limb::WING);
     }
-    for (int x : {24, 33})
-        s.form("stone", x < 28 ? 5 : 4, text("l:{},26,3.4 {},32,2.8 {},37,3", x, x - 1, x), 3).as(leg(x < 28));
-    s.form("stone", 5, "18,16! 23,12 33,12 38,16! 36,25 32,29 24,29 20,25", 7);
-    s.part("glowr", 3, "l:28,15,.7 28,25,.8|l:24,18,.6 28,20,.7 32,18,.6", 0);
-    s.form("stone", 5, "l:19,16,3.4 13,22,2.7 15,28,2.4", 3);
-    s.form("stone", 4, "l:37,16,3.4 43,22,2.7 41,28,2.4", 3);
-    s.form("bone", 4, "l:24,7,1.6 19,5,1.2 19,1,.4|l:32,7,1.6 37,5,1.2 37,1,.4", 2);
-    s.form("stone", 5, "23,12! 22,6 28,3 34,6 33,12! 28,15", 4);
-    s.part("glowr", 4, "p:24,8 27,9.4 26.4,10.6 24.4,9.6|p:32,8 29,9.4 29.6,10.6 31.6,9.6", 0);
+    for (int side : {1, -1}) {
+        auto x = [&](double at) { return 30 + side * at; };
+        int level = side < 0 ? 5 : 4;
+        s.form("stone", level, text("l:{},31,4.6 {},25,4.4", x(6), x(12)), 4).as(leg(side < 0));
+        s.form("stone", level, text("l:{},26,3.6 {},35,2.8", x(12.6), x(10.6)), 3).as(leg(side < 0));
+        for (double toe : {8.4, 11.6, 14.8})
+            s.form("stone", level, text("l:{},36,1.6 {},38,1.1", x(11), x(toe)), 1).as(leg(side < 0));
+    }
+    s.form("stone", 5, "19,19! 24,12 36,12 41,19! 39,29 35,34 25,34 21,29", 8);
+    s.part("glowr", 3, "l:30,24,.7 29,28,.9 31,33,.6|l:25,26,.6 29,28,.7 35,26,.6", 0);
+    s.form("stone", 4, "l:38,19,4 39,27,3 36,35,2.6|e:35.4,37,2.8,2", 3);
+    s.form("stone", 5, "l:22,19,4.2 21,27,3.2 24,35,2.8|e:24.6,37,3,2", 3);
+    s.form("bone", 4, "l:25,9,2 18,8,1.7 16,2,.5", 2);
+    s.form("bone", 3, "l:35,9,2 42,8,1.7 44,2,.5", 2);
+    s.put_over(grid(R"(
+...cdddddddc...
+..deeeeeeeddd..
+.deeeedeeddddd.
+dbbbbdeedbbbbbd
+d##ghbddbhg##bd
+.dd##dbbd##ddc.
+..dddb##bdddc..
+.cd#########dc.
+.c#n#n###n#n#c.
+.co##fggf###nc.
+.coo#######nnc.
+..doddddddcnc..
+...ccddddcc....
+)", {"stone", "glowr", "bone"}), 22, 7);
     return standing(s.clean().outline());
 }
 
