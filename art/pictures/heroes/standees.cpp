@@ -108,7 +108,7 @@ Sprite mage(Gaze gaze) {
     Build build = TALL;
     build.height = 94;
     build.shoulder = 16;
-    Biped b(s, build, {.hand = {27, -50}, .other = {-14, -46}, .head = bowed(gaze)});
+    Biped b(s, build, {.hand = {27, -50}, .other = {-30, -50}, .head = bowed(gaze)});
     boots(s, b, "leath", "");
     b.arm(true, "skin", "blue", 0.85, 3);
     Part coat = s.form("blue", 3, b.on_body("-13,-44! 13,-44! 18,-26 25,-5! 12,-8 4,-4 -6,-8 -14,-4 -25,-6! -18,-26"), 16);
@@ -121,14 +121,14 @@ Sprite mage(Gaze gaze) {
     s.form("leath", 4, b.on_body("p:-14,-43 14,-43 14.6,-37.6 -14.6,-37.6"), 3);
     s.form("gold", 4, b.on_body("r:-4,-44,8,7"), 2);
     s.form("leath", 4, b.on_body("p:10,-38 18,-37 17,-26 9,-27"), 3).tone(5, b.on_body("r:11,-34,5,1"), "bone");
-    // The staff.
-    s.form("wood", 4, b.on_body("l:27,-2,1.7 27.6,-74,1.7"), 3);
-    s.form("wood", 4, b.on_body("l:27.6,-72,2.2 21,-80,1.9 23,-89,1.4 27,-92,.6|l:27.6,-72,2.2 35,-80,1.9 34,-88,1"), 2);
-    s.part("cold", 3, b.on_body("e:28,-82,5,5.6"), 1).tone(4, b.on_body("e:27,-83,3.4,3.8")).tone(5, b.on_body("e:26,-84.6,1.3,1.4"));
+    // The first wand, and an orb that hangs over his palm.
+    s.form("wood", 4, b.on_body("l:26,-40,1.8 33,-71,1.5"), 2);
+    s.form("gold", 4, b.on_body("l:26.6,-57,1.6 31,-56,1.6|l:30,-71,1.6 35,-70,1.6"), 1);
+    s.part("cold", 4, b.on_body("p:31,-73 36,-72 37.4,-77 34.6,-83 31,-78"), 1).tone(5, b.on_body("p:31,-73 33,-73 34,-82 31,-78")).tone(3, b.on_body("p:35.4,-72 37.4,-77 36,-80"));
     fist(s, "skin", b.x(27), b.y(-49), 3);
     b.arm(false, "skin", "blue", 0.85, 4);
-    s.form("gold", 4, b.on_body("l:-17,-50,1.4 -9,-40,1.4"), 1);
-    fist(s, "skin", b.x(-12), b.y(-46));
+    s.form("skin", 4, b.on_body("l:-31,-50,4 -36,-54,1.6|l:-31,-50,4 -33,-56,1.5|l:-31,-50,4 -29,-56,1.5|l:-31,-50,4 -25,-53,1.6"), 3);
+    s.form("cold", 3, b.on_body("e:-31,-66,8,8"), 9).tone(5, b.on_body("e:-34,-69,2.4,2")).tone(4, b.on_body("l:-27,-61,.6 -25,-65,.5"), "white");
     set_head(s, b, gaze, {.hair = "grey", .iris = "blue", .wide = 11.8, .tall = 15, .jaw = 0.7, .brow = -0.4, .nose = 1.1, .old = true}, {}, [](Sprite& h) {
         h.form("grey", 4, "21,33! 24,40 29,43 33,41.4 37,43 42,40 45,33! 46,45 42,54 37,60 33,68! 29,60 24,54 20,45", 7).tone(2, "k:28,47 30,59|k:38,47 36,58").tone(0, "l:30,44.4,.6 36,44.4,.6", "ink");
     });
@@ -166,18 +166,37 @@ Sprite necro(Gaze gaze) {
     s.form("bone", 4, b.on_body("p:7,-33 13,-33 16,-23 4,-23"), 3);
     s.dots("glowg", 4, text("{},{} {},{}", int(b.x(8)), int(b.y(-28)), int(b.x(12)), int(b.y(-28))));
     b.arm(false, "pale", "teal", 0.8, 4);
-    fist(s, "pale", b.x(-23), b.y(-39));
-    // A small light that remembers a name.
-    s.part("glowg", 1, b.on_body("e:29,-73,9,10"), 0);
-    s.part("glowg", 2, b.on_body("p:22,-66 23,-75 29,-88 35,-75 36,-66"), 0).tone(3, b.on_body("p:25,-66 26,-74 29,-82 32,-74 33,-66")).tone(5, b.on_body("e:29,-69,2,3.4"));
-    s.form("pale", 3, b.on_body("l:28,-59,4 22,-64,1.6|l:28,-59,3 26,-67,1.4|l:29,-59,3 31,-67,1.4|l:30,-59,3 36,-64,1.4"), 2);
+    // Somebody who still has something to say, and a small light that remembers his name.
+    s.put_over(grid(R"(
+....ddeeedd...
+..ddeeeeeeddd.
+.ddeeeeeeeeddd
+.deeeeeeeeeedd
+.deeeeeeeeeddd
+.de####ee####d
+.d##g##ed#g##d
+.d#ghg#d#ghg#d
+.dd###e##e##dc
+..dddee##eddc.
+...ddeeeeedc..
+...e#e#d#d#c..
+...d#d#d#d#c..
+....ddddccc...
+)", {"bone", "glowg"}), int(b.x(-31)), int(b.y(-56)));
+    s.form("pale", 4, b.on_body("l:-28,-41,2.4 -24,-39,3.6 -18,-41,2.2"), 3).tone(2, b.on_body("k:-25,-42 -25,-38|k:-22,-42 -22,-38"));
+    s.form("wood", 4, b.on_body("l:27,-46,1.7 32,-76,1.4"), 2);
+    s.form("bone", 4, b.on_body("l:29,-75,1.7 35,-74,1.7"), 1);
+    s.part("glowg", 2, b.on_body("p:28,-77 28,-84 33,-95 37,-84 37,-77"), 0).tone(3, b.on_body("p:30,-77 30,-83 33,-91 35,-83 35,-77")).tone(5, b.on_body("e:33,-80,1.6,2.8"));
+    fist(s, "pale", b.x(28), b.y(-57), 3);
     for (int side : {-1, 1})
         for (auto [x0, y0, x1, y1, r] : {std::tuple(12, -70, 27, -86, 3.0), std::tuple(15, -66, 34, -77, 2.6), std::tuple(16, -61, 34, -66, 2.2)})
             s.form("bone", side < 0 ? 4 : 3, b.on_body(text("l:{},{},{} {},{},{} {},{},.5", side * x0, y0, r, side * (x0 + x1) * 0.54, (y0 + y1) * 0.5 + 4, r * 0.9, side * x1, y1)), 3);
     set_head(s, b, gaze, {.skin = "pale", .hair = "ink", .iris = "glowg", .wide = 11, .tall = 15.5, .jaw = 0.6, .brow = 0.6, .lids = 0.8, .mouth = 0.4}, {}, [](Sprite& h) {
-        Part hood = h.form("teal", 4, "33,6 46,11 53,23 52,38 47,52 38,58 28,58 19,52 14,38 13,23 20,11|- 33,16 42,20 45,30 43,40 38,47 33,49.6 28,47 23,40 21,30 24,20", 7);
-        hood.tone(5, "l:17,26,.7 21,15,1.1 30,9,.7").tone(2, "l:48,22,.6 48,38,1 44,50,.6");
-        h.part("ink", 1, "l:21.6,29,.8 25,19.4,1 33,16,1 41,19.4,.9 44.6,29,.6", 0);
+        Part hood = h.form("teal", 4, "28,1! 40,5 49,14 53,27 51,41! 56,54! 44,60 33,66! 22,60 10,54! 15,41 13,27 17,14 22,8|- 32,17 40,21 44,30 43,40 38,47 33,50.6! 28,47 23,40 22,30 25,21", 9);
+        hood.tone(5, "l:16,28,.7 20,16,1.1 28,6,.7").tone(2, "l:48,20,.6 49,36,1 43,50,.6|l:20,46,.5 28,56,.9 33,58,.5|l:33,4,.4 40,12,.7 42,18,.4");
+        // Under it lies the shade of many nights.
+        h.part("ink", 1, "l:22.6,31,.9 26,21.4,1.4 32,18,1.8 40,21.6,1.4 44,31,.8", 0);
+        h.part("pale", 3, "l:26,23.6,.9 33,21.4,1.2 39,23.6,.9", 0);
     });
     return s.clean().outline();
 }
