@@ -58,7 +58,7 @@ Sprite berserker(Gaze gaze) {
     build.waist = 14.4;
     build.arm = 7.4;
     build.leg = 7.2;
-    Biped b(s, build, {.hand = {33, -48}, .other = {-29, -42}, .head = bowed(gaze), .stride = 3});
+    Biped b(s, build, {.hand = {34, -57}, .other = {-29, -42}, .head = bowed(gaze), .stride = 3});
     // The pelt down his back.
     s.form("fur", 2, b.on_body("-18,-74 18,-74 24,-44 20,-28! 12,-36 6,-24! -2,-34 -10,-24! -14,-34 -22,-28! -24,-46"), 12);
     b.leg(true, "earth", "", 5);
@@ -72,19 +72,19 @@ Sprite berserker(Gaze gaze) {
     s.form("leath", 4, b.on_body("p:-15,-46 15,-46 15.6,-39.6 -15.6,-39.6"), 3).tone(2, b.on_body("d:-12,-43 -8,-43 8,-43 12,-43"));
     s.form("gold", 4, b.on_body("e:0,-42.6,5.4,5"), 4).tone(2, b.on_body("l:-3,-44,.6 0,-41,.7 3,-44,.6"));
     b.arm(false, "skin", "", 1, 4);
-    for (auto [x, y, l] : {std::tuple(-28.6, -49.0, 4), std::tuple(31.6, -54.0, 3)}) {
+    for (auto [x, y, l] : {std::tuple(-28.6, -49.0, 4), std::tuple(34.0, -64.0, 3)}) {
         s.form("leath", l, b.on_body(text("p:{},{} {},{} {},{} {},{}", x - 7.4, y - 5, x + 7.4, y - 5, x + 6.4, y + 5, x - 6.4, y + 5)), 4);
         s.part("iron", 4, b.on_body(text("d:{},{} {},{} {},{}", x - 4, y, x, y, x + 4, y)), 0);
     }
     // The sword with which he sets out, and its small shield.
-    s.turn(-82, 0, 0, b.x(33), b.y(-47));
+    s.turn(86, 0, 0, b.x(34), b.y(-57));
     s.form("leath", 4, "p:-9,-2.2 8,-2.2 8,2.2 -9,2.2", 2).tone(2, "p:-5,-3 -4,-3 -3,3 -4,3|p:0,-3 1,-3 2,3 1,3");
     s.form("gold", 4, "e:-11,0,3.2,3.2", 2);
-    Part blade = s.part("steel", 4, "p:10,-5.4 56,-4.6 66,0 56,4.6 10,5.4", 1);
-    blade.tone(3, "p:10,.4 66,.4 56,5 10,6").tone(5, "l:12,-4.4,.6 55,-3.8,.7").tone(2, "l:12,0,.7 50,0,.6");
+    Part blade = s.part("steel", 4, "p:10,-5.4 48,-4.6 56,0 48,4.6 10,5.4", 1);
+    blade.tone(3, "p:10,-6 56,-5 56,-.4 10,-.4").tone(5, "l:12,4.4,.6 47,3.8,.7").tone(2, "l:12,0,.7 42,0,.6");
     s.form("gold", 4, "p:7,-11 11,-10 11,10 7,11", 2).tone(3, "e:9,0,2,2", "red");
     s.straight();
-    fist(s, "skin", b.x(33), b.y(-47), 3);
+    fist(s, "skin", b.x(34), b.y(-57), 3);
     Part shield = s.form("wood", 4, b.on_body("e:-31,-42,15,16"), 9);
     shield.tone(2, b.on_body("k:-38,-57 -38,-27|k:-31,-58 -31,-26|k:-24,-57 -24,-27"));
     s.form("iron", 4, b.on_body("e:-31,-42,16,17|-e:-31,-42,13,14"), 3, 0).tone(5, b.on_body("d:-44,-42 -31,-58 -19,-42 -31,-27 -40,-53 -22,-53 -40,-31 -22,-31"));
