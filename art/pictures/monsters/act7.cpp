@@ -140,18 +140,9 @@ constexpr const char* YOUNGER = R"(
 ......bbbbbb.....
 )";
 
-// A breaking wave with fingers of foam; it stands on a shoulder.
-void breaker(Sprite& s, double from, double y) {
-    auto x = [&](double at) { return from - at; };
-    int level = 4;
-    s.form("sea", level, text("{},{}! {},{} {},{} {},{} {},{}! {},{} {},{} {},{}!", x(-4), y + 2, x(11), y - 2, x(19), y - 12, x(16), y - 24, x(5), y - 28, x(9), y - 20, x(5), y - 13, x(-9), y - 10), 6);
-    s.part("white", level, text("l:{},{},.6 {},{},1.8 {},{},2.2 {},{},1.9 {},{},.6", x(2), y - 26, x(9), y - 27, x(16), y - 22, x(18.4), y - 13, x(14), y - 4), 0);
-    for (auto [dx, dy, tx, ty] : {std::tuple(4, -26, 2, -20), std::tuple(10, -23, 7, -14), std::tuple(15, -16, 12, -8)})
-        s.part("white", level, text("l:{},{},2 {},{},.6", x(dx), y + dy, x(tx), y + ty), 0);
-}
-
-// Hair that flows to one side, as seen by `x` from the middle of the head.
-void wet_hair(Sprite& s, const std::function<double(double)>& x, int level) {
+// Hair that flows away from the other's head.
+void wet_hair(Sprite& s, double middle, int side, int level) {
+    auto x = [&](double at) { return middle + side * at; };
     s.form("sea", level - 1, text("{},38! {},24 {},12 {},6 {},7 {},14 {},26 {},36 {},46! {},42", x(-10), x(-12), x(-9), x(-1), x(8), x(14), x(15), x(19), x(16), x(4)), 6);
     for (auto [a, b, c, d, e, f] : {std::tuple(-7, 11, -4, 4, 3, 1), std::tuple(-2, 9, 4, 4, 12, 3), std::tuple(3, 9, 11, 8, 17, 12), std::tuple(9, 14, 14, 20, 20, 24), std::tuple(11, 22, 14, 31, 21, 36)}) {
         s.form("sea", level, text("l:{},{},2.6 {},{},2.4 {},{},.5", x(a), b, x(c), d, x(e), f), 3);
@@ -186,9 +177,11 @@ PICTURE(monster("water_lord"), 0, 112) {
     claws(s, W, 4, 19, 82, 98, 15, 3);
     claws(s, W, 3, 110, 80, 82, 15, 3);
     // Two heads that look past each other.
-    wet_hair(s, [](double at) { return 83 + at; }, 3);
-    wet_hair(s, [](double at) { return 49 - at; }, 4);
-    breaker(s, 34, 52);
+    wet_hair(s, 83, 1, 3);
+    wet_hair(s, 49, -1, 4);
+    // A wave breaks on his shoulder.
+    s.form(W, 4, "38,54! 23,50 15,40 18,28 29,24! 25,32 29,39 43,42!", 6);
+    s.part("white", 4, "l:32,26,.6 25,25,1.8 18,30,2.2 15.6,39,1.9 20,48,.6|l:30,26,2 32,32,.6|l:24,29,2 27,38,.6|l:19,36,2 22,44,.6", 0);
     s.put_over(grid(ELDER, {"glass", "sea", "white", "glowb"}), 42, 11);
     s.put_over(grid(YOUNGER, {"glass", "sea", "white", "glowb"}).flipped(), 73, 11);
     return standing(s.clean().outline());
