@@ -186,11 +186,14 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
 bool Bot::_fight() {
     _marks = marks();
     std::vector<Monster*> foes = _foes();
-    _boss = nullptr;
+    _boss = _world->level->boss;                         // also one that he has lost sight of: outside its ground it recovers
+    if (_boss && (!_boss->aware || _boss->dead))
+        _boss = nullptr;
     if (foes.empty())
         _fight_t = _clock;
     auto [must, strikes] = rule ? rule() : Order(NOWHERE);
-    if (foes.empty() && !must.finite() && !_way_out().finite())
+    bool left = !_inside(_hero->position()) && !_errand().finite();
+    if (foes.empty() && !must.finite() && !left && !_way_out().finite())
         return false;
     for (Monster* foe : foes)
         if (foe->is_boss()) {
@@ -207,7 +210,7 @@ bool Bot::_fight() {
     if (!foes.empty())
         _wishes.push_back(_fight_wish(foes));
     else
-        _wishes.push_back({.due = _clock + reaction, .stick = _aside()});
+        _wishes.push_back({.due = _clock + reaction, .stick = left ? _towards(_boss->arena_center) : _aside()});
     if (must.finite()) {
         _progress_t = _clock;                            // to wait is all one can do
         Wish wish = _wishes.back();
