@@ -7,7 +7,6 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/coast/bells.h"
-#include "game/world/lands/coast/drown.h"
 #include "game/world/lands/coast/tide_bell.h"
 #include "game/world/lands/coast/water_patch.h"
 #include "game/world/level.h"
@@ -77,10 +76,10 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
 }
 
 // Whatever he is doing, the water does its own.
-void TideCaller::_after_move(double) {
+void TideCaller::_after_move(double delta) {
     Player* hero = aware && player_in_arena() ? _player() : nullptr;
     Cell here = hero ? MapGrid::cell_of(hero->global_position()) : Cell{-1, -1};
-    if (hero && std::ranges::any_of(_sides, [here](const Side& side) { return side.water->drowns(here); }))
+    if (hero && _foothold.lost(hero, std::ranges::none_of(_sides, [here](const Side& side) { return side.water->drowns(here); }), delta))
         drown(hero);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
+#include "game/world/lands/coast/drown.h"
 
 class TideBell;
 class WaterPatch;
@@ -40,6 +41,7 @@ private:
 
     std::vector<Side> _sides;
     int _goal = -1;                                     // the bell he runs to
+    Foothold _foothold;                                 // the hero's
     double _wobble = 0;                                 // rad
     bool _rung = false;                                 // a bell was, whoever did it
 };
