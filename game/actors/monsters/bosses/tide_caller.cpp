@@ -116,6 +116,7 @@ Vec2 TideCaller::_to_bell() {
     double windup = prm("ring_windup"_id);
     face(bell);
     part_raise(windup, -150);
+    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));       // one sees already where it will come
     announce("ring"_id, windup, {.stretch = 4}, [this] { _ring(); });
     return {};
 }
@@ -132,8 +133,14 @@ void TideCaller::_ring() {
     wave->damage_ratio = prm("wave_damage"_id) * damage_mult;
     wave->level = level;
     Combat::add_ground(wave, side.bell->global_position());
-    side.water->warn(prm("flood_warn"_id));
     _end_race(side.bell);
+}
+
+// Shaken off the bell, he hasn't rung it.
+void TideCaller::_reset_ai() {
+    if (state == "ring"_id && _goal >= 0)
+        _sides[size_t(_goal)].water->drain();
+    Boss::_reset_ai();
 }
 
 void TideCaller::_end_race(const TideBell* rung) {

@@ -16,6 +16,7 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
+    void _reset_ai() override;
     void _on_died() override;
     double _pace(Id move) const override { return move == "ring"_id && !_rung ? 1 : fresh(); }
 

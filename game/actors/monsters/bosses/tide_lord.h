@@ -23,7 +23,7 @@ protected:
     void _after_move(double delta) override;
     void _on_died() override;
     // The great tide waits for nobody, and after his last page it comes at a run.
-    double _pace(Id move) const override { return move != "flood"_id ? fresh() : _page_read ? 6 : 1; }
+    double _pace(Id move) const override { return move != "flood"_id ? fresh() : _page_read ? 6 : 3; }
     bool _endures() const override { return phase == 3; }
 
 private:
