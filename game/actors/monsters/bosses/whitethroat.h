@@ -26,6 +26,7 @@ private:
 
     Vec2 _prowl(double delta, Actor* target);
     Vec2 _hiding_place(Actor* target);
+    bool _surrounded() const;
     bool _hidden_in_dark() const;
     void _howl(Vec2 there);
     void _call_wolves();
