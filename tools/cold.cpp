@@ -35,10 +35,11 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
         return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
     }
     const Boss* boss = level->boss;                        // whose fires nobody guards: a child lies beside them, or a wolf hides from them
-    auto his = [boss](Campfire* fire) { return boss->aware && fire->foes.all().empty() && fire->position().distance_to(boss->arena_center) < boss->arena_radius; };
-    if (Vec2 unlit = nearest([&](Campfire* fire) { return !fire->lit && (fire->quiet || (boss && !boss->dead && his(fire))); }); unlit.finite())
+    bool fights = boss && boss->aware && !boss->dead;
+    auto his = [boss](Campfire* fire) { return fire->foes.all().empty() && fire->position().distance_to(boss->arena_center) < boss->arena_radius; };
+    if (Vec2 unlit = nearest([&](Campfire* fire) { return !fire->lit && (fire->quiet || (fights && his(fire))); }); unlit.finite())
         return unlit;
-    if (frost->warmth < (frost->by_fire() ? 0.9 : 0.35))
+    if (frost->warmth < (frost->by_fire() ? 0.9 : fights ? 0.1 : 0.35))       // who leaves a boss to warm himself finds it recovered
         return nearest([](Campfire* fire) { return fire->doused <= 0; });
     bool all_frozen = !level->cleared && !level->mobs.empty() && level->route_i + 1 >= int(level->grid->route.size()) &&
                       std::ranges::all_of(level->mobs.all(), [](Monster* monster) { return monster->statue; });
