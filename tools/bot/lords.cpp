@@ -233,34 +233,45 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
     return cloud ? cloud->position() : NOWHERE;
 }
 
+// Off a plate on the side that is free, and farther from its king if it can be.
+Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& lord, const Player& hero) {
+    constexpr double FAR = 78;                             // px from its middle
+    Vec2 best = NOWHERE;
+    auto worth = [&](Vec2 at) { return at.distance_to(lord.position()) - 2 * at.distance_to(hero.position()); };
+    for (int i = 0; i < 16; i++)
+        if (Vec2 at = trap.plate().center() + Vec2::from_angle(i * TAU / 16) * FAR; Combat::map->line_clear(hero.position(), at, true) && !(worth(best) >= worth(at)))
+            best = at;
+    return best;
+}
+
 // Behind a heap when bones fly. On a plate while he is warded, until it is about to spring or he lifts his sword;
-// and when he lies there, first what calls him back.
+// and when he lies there, first what calls him back. Whoever fights beside a plate that is about to spring waits.
 Order fallen_king(const StageBoss& lord, const Player& hero) {
+    constexpr double LATE = 0.8;                           // s after his step
     BonePalace* palace = BonePalace::current;
-    for (const SpikeTrap* trap : palace ? palace->traps() : std::vector<SpikeTrap*>())
-        if (Rect plate = trap->plate().grow(8); trap->state() == SpikeTrap::PRIMED && trap->time() > 0.9 && plate.has(hero.position()) && lord.casting != "undying"_id)
-            return Combat::map->nearest_walkable(hero.position() + plate.center().direction_to(hero.position() + Vec2(0.1, 0)) * 60);
+    if (!palace)
+        return NOWHERE;
+    auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
+    if (lord.casting != "undying"_id)
+        for (const SpikeTrap* trap : palace->traps())
+            if (Rect plate = trap->plate(); trap->state() == SpikeTrap::PRIMED && trap->time() > LATE && plate.grow(30).has(soon(hero)))
+                return plate.grow(14).has(soon(hero)) ? Order(off_the_plate(*trap, lord, hero), false) : Order(soon(hero));
     std::vector<KingPart*> parts = all<KingPart>(lord.parent());
     std::erase_if(parts, [](KingPart* part) { return part->dead || !part->calls(); });
     if (KingPart* part = nearest(parts, hero.position()))
         return part->position() + part->position().direction_to(hero.position()) * (part->radius + 14);
-    if (!palace || !lord.casting)
-        return NOWHERE;
-    auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
     if (lord.casting == "storm"_id) {
         Rect pile = *std::ranges::min_element(palace->piles(), {}, [&](Rect pile) { return near(pile.center()); });
-        return Combat::map->nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 44);
+        return {Combat::map->nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 38), false};
     }
-    if (lord.state == "broken"_id)
+    if (lord.casting != "undying"_id || lord.state == "broken"_id)
         return NOWHERE;
     const SpikeTrap* trap = *std::ranges::min_element(palace->traps(), {}, [&](const SpikeTrap* trap) {
         return near(trap->plate().center()) + (trap->state() > SpikeTrap::PRIMED ? 400 : 0);
     });
-    Vec2 middle = trap->plate().center(), off = lord.position().direction_to(middle);
-    bool leave = (trap->state() == SpikeTrap::PRIMED && trap->time() > 0.9) || (lord.state == "slash"_id && lord.state_t > 0.4);
-    if (leave)
-        return Combat::map->nearest_walkable(middle + (off == Vec2() ? Vec2(0, 1) : off) * 80);
-    return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : middle;
+    if ((trap->state() == SpikeTrap::PRIMED && trap->time() > LATE) || (lord.state == "slash"_id && lord.state_t > 0.4))
+        return {off_the_plate(*trap, lord, hero), false};
+    return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : trap->plate().center();
 }
 
 // Out of reach of its blade, and where it must come through the light to follow.
