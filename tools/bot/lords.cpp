@@ -122,14 +122,12 @@ Order evil_warlock(const StageBoss& lord, const Player& hero) {
     return demon && demon->state != "smash"_id ? demon->position() + demon->position().direction_to(hero.position()) * (demon->radius + 14) : NOWHERE;
 }
 
-// Behind a pillar, unless the demon is about to land on one there.
+// Out of the way of a pillar to the side that she doesn't see, and there close behind it.
 Order ice_demon(const StageBoss& lord, const Player& hero) {
-    if (marked(hero.position()))
-        return NOWHERE;
     std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
-    std::erase_if(pillars, [](IceSpire* pillar) { return !pillar->landed; });
+    std::erase_if(pillars, [&](IceSpire* pillar) { return !Combat::is_walkable(behind(lord.position(), pillar, 24)); });
     IceSpire* pillar = nearest(pillars, hero.position());
-    return pillar ? behind(lord.position(), pillar, 24) : NOWHERE;
+    return pillar ? Order(behind(lord.position(), pillar, pillar->landed ? 24 : 50), false) : NOWHERE;
 }
 
 // He fights from behind the fires, so that it must come into their light. In the tide he runs to the one that calls him, and among three
@@ -192,45 +190,68 @@ Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
 Order water_lord(const StageBoss& lord, const Player& hero) {
     if (lord.casting != "flood"_id || !Shallows::current)
         return NOWHERE;
-    const Rafts* rafts = Shallows::current->rafts();
-    return rafts->under(soon(hero)) ? soon(hero) : rafts->nearest(hero.position());
+    return {Shallows::current->rafts()->nearest(hero.position()), false};
 }
 
-// Out of what is about to burst: the fallen, and in the end all who still walk.
-Vec2 off_the_dead(const StageBoss& lord, const Player& hero) {
-    constexpr double REACH = 55;                           // px
-    std::vector<Vec2> bursts;
+// On and on through the dead, where they are fewest, and out of what is about to burst: the fallen, and in the end
+// all who still walk. Whoever stands still is in the middle of them.
+Vec2 through_the_dead(const StageBoss& lord, const Player& hero) {
+    constexpr double REACH = 58, GRASP = 45, HOLDS = 0.7;  // px; s until he looks for a better way
+    std::vector<Vec2> bursts, dead, clouds;
     for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
         bursts.push_back(blast->position());
-    if (lord.state == "horde_end"_id)
-        for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
-            bursts.push_back(zombie->position());
-    auto hit = [&](Vec2 at) { return std::ranges::count_if(bursts, [at](Vec2 one) { return one.distance_to(at) < REACH; }); };
-    if (hit(hero.position()) == 0)
+    for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
+        (lord.state == "horde_end"_id ? bursts : dead).push_back(zombie->position());
+    for (PlagueCloud* cloud : all<PlagueCloud>(Combat::fx_ground))
+        clouds.push_back(cloud->position());
+    if (bursts.empty() && dead.empty())
         return NOWHERE;
-    Vec2 best = hero.position();
-    for (double far = 40; far <= 200; far += 20)
-        for (int i = 0; i < 16; i++)
-            if (Vec2 at = hero.position() + Vec2::from_angle(TAU * i / 16) * far; Combat::map->line_clear(hero.position(), at, true) && hit(at) < hit(best))
-                best = at;
+    static Vec2 best;
+    static double since = 0;
+    Vec2 here = soon(hero), way = here.direction_to(best);
+    auto bursts_at = [&](Vec2 at) { return std::ranges::any_of(bursts, [at](Vec2 burst) { return burst.distance_to(at) < REACH; }); };
+    if (double now = hero.game_time(); now >= since && now < since + HOLDS && here.distance_to(best) > 30 && !bursts_at(best))
+        return best;
+    since = hero.game_time();
+    best = here;
+    double least = 1e9;
+    for (double far : {80, 130})
+        for (int i = 0; i < 16; i++) {
+            Vec2 dir = Vec2::from_angle(i * TAU / 16), at = here + dir * far;
+            if (!Combat::map->line_clear(here, at, true))
+                continue;
+            double cost = 0.8 * (1 - dir.dot(way)) + (Combat::map->line_clear(at, at + dir * 70, true) ? 0 : 1.5);
+            for (Vec2 burst : bursts)
+                cost += 4 * (burst.distance_to(at) < REACH);
+            for (Vec2 one : dead)
+                cost += std::max(1 - std::min(one.distance_to(at), one.distance_to(here + dir * 40)) / GRASP, 0.0);
+            for (Vec2 cloud : clouds)
+                cost += 1.5 * (cloud.distance_to(here + dir * 40) < 42);
+            if (cost < least)
+                least = cost, best = at;
+        }
     return best;
 }
 
-// He runs round him while the dead rise, for they are slow to strike; and away from the souls, which cut across
-// and meet their master. Into a cloud before the burst.
+// He runs while the dead rise, for they are slow to strike, and fells none: each bursts beside him. Then away from
+// the souls, which cut across and meet their master. Into a cloud before the burst.
 Order plague_mage(const StageBoss& lord, const Player& hero) {
-    if (Vec2 free = off_the_dead(lord, hero); free.finite())
+    if (Vec2 free = through_the_dead(lord, hero); free.finite())
         return {free, false};
-    double at = (hero.position() - lord.position()).angle();
-    auto round = [&](double side, double far) { return Combat::map->nearest_walkable(lord.position() + Vec2::from_angle(at + side * 0.8) * far); };
-    if (lord.state == "channel"_id)
-        return {round(0.5, 150), false};                   // each that he fells bursts beside him
-    if (SoulOrb* soul = nearest(all<SoulOrb>(Combat::fx_air), hero.position()))
-        return round(round(1, 95).distance_to(soul->position()) > round(-1, 95).distance_to(soul->position()) ? 1 : -1, 95);
+    if (lord.casting == "souls"_id && lord.state == "warn"_id)              // they start at his feet
+        return {Combat::map->nearest_walkable(lord.position() + lord.position().direction_to(hero.position()) * 150), false};
+    if (SoulOrb* soul = nearest(all<SoulOrb>(Combat::fx_air), hero.position())) {
+        static double side = 1;
+        double at = (hero.position() - lord.position()).angle(), far = soul->position().distance_to(hero.position()) < 60 ? 130 : 100;
+        auto round = [&](double turn) { return lord.position() + Vec2::from_angle(at + side * turn) * far; };
+        if (!Combat::map->line_clear(hero.position(), round(0.5), true) || soul->position().distance_to(round(0.5)) < 40)
+            side = -side;
+        return {Combat::map->nearest_walkable(round(0.8)), false};
+    }
     std::vector<PlagueCloud*> clouds = all<PlagueCloud>(Combat::fx_ground);
     std::erase_if(clouds, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
     PlagueCloud* cloud = nearest(clouds, hero.position());
-    return cloud ? cloud->position() : NOWHERE;
+    return cloud && (lord.state != "warn"_id || lord.state_t > 2.5) ? Order(cloud->position(), false) : NOWHERE;
 }
 
 // Off a plate on the side that is free, and farther from its king if it can be.
@@ -254,7 +275,7 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
     auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
     if (lord.casting != "undying"_id)
         for (const SpikeTrap* trap : palace->traps())
-            if (Rect plate = trap->plate(); trap->state() == SpikeTrap::PRIMED && trap->time() > LATE && plate.grow(30).has(soon(hero)))
+            if (Rect plate = trap->plate(); trap->state() == SpikeTrap::PRIMED && trap->time() > LATE && plate.grow(60).has(soon(hero)))
                 return plate.grow(14).has(soon(hero)) ? Order(off_the_plate(*trap, lord, hero), false) : Order(soon(hero));
     std::vector<KingPart*> parts = all<KingPart>(lord.parent());
     std::erase_if(parts, [](KingPart* part) { return part->dead || !part->calls(); });

@@ -114,7 +114,7 @@ void StageBoss::_frame(double delta) {
 
 // Nothing harms him for a while: there is a way, and one is told, again and again until it is found.
 void StageBoss::_explain(double delta) {
-    constexpr double PUZZLED = 2.5, AGAIN = 12;            // s
+    constexpr double PUZZLED = 2.5, AGAIN = 15;            // s
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
     if (_awaited || (!invulnerable && targetable()))
         _unhurt = 0;
