@@ -118,7 +118,7 @@ void StageBoss::_explain(double delta) {
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
     if (_awaited || (!invulnerable && targetable()))
         _unhurt = 0;
-    else if (!why.empty() && (_unhurt += delta) >= PUZZLED && Combat::on_big_warning) {
+    else if ((_unhurt += delta) >= PUZZLED && !why.empty() && Combat::on_big_warning) {
         _unhurt = PUZZLED - AGAIN;
         Combat::on_big_warning(why);
     }
