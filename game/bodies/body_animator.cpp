@@ -57,7 +57,11 @@ void BodyAnimator::kick(double lean_px, double stretch_px) {
     _show();
 }
 
+// Under a hail of blows it would be one white spot for good: those of a moment need a rest from the last.
 void BodyAnimator::flash(double seconds, Color color) {
+    constexpr double MOMENT = 0.1;          // s
+    if (seconds < MOMENT && color == WHITE && _flash_left != 0)
+        return;
     _flash_left = seconds;
     _set("flash"_id, seconds > 0);
     _set("flash_r"_id, color.r);
@@ -117,7 +121,11 @@ void BodyAnimator::_frame(double delta) {
         pose({});
 
     apply_tint();
-    _flash_left = std::max(_flash_left - delta, 0.0);
+    constexpr double RESTS = 0.2;           // s: less than 0 while it does
+    if (_flash_left > 0)
+        _flash_left = _flash_left > delta ? _flash_left - delta : -RESTS;
+    else
+        _flash_left = std::min(_flash_left + delta, 0.0);
     _set("flash"_id, _flash_left > 0);
     if (still)
         return;

@@ -125,9 +125,14 @@ Order evil_warlock(const StageBoss& lord, const Player& hero) {
 // Out of the way of a pillar to the side that she doesn't see, and there close behind it.
 Order ice_demon(const StageBoss& lord, const Player& hero) {
     std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
-    std::erase_if(pillars, [&](IceSpire* pillar) { return !Combat::is_walkable(behind(lord.position(), pillar, 24)); });
+    IceSpire* first = pillars.empty() ? nullptr : pillars.front();           // the last one lands too late
+    std::erase_if(pillars, [&](IceSpire* pillar) { return (!pillar->landed && pillar != first) || !Combat::is_walkable(behind(lord.position(), pillar, 24)); });
     IceSpire* pillar = nearest(pillars, hero.position());
-    return pillar ? Order(behind(lord.position(), pillar, pillar->landed ? 24 : 50), false) : NOWHERE;
+    if (!pillar)
+        return NOWHERE;
+    Vec2 to = behind(lord.position(), pillar, pillar->landed ? 28 : 50), way = lord.position().direction_to(pillar->position());
+    bool before = pillar->landed && (hero.position() - pillar->position()).dot(way) < -4;      // and it stands in his way
+    return {before ? pillar->position() + way.orthogonal() * (way.orthogonal().dot(hero.position() - pillar->position()) < 0 ? -30 : 30) : to, false};
 }
 
 // He fights from behind the fires, so that it must come into their light. In the tide he runs to the one that calls him, and among three
@@ -143,7 +148,11 @@ Order shadow_demon(const StageBoss& lord, const Player& hero) {
         return lord.position() + lord.position().direction_to(hero.position()) * (lord.radius + 12);
     if (lord.targetable())
         return NOWHERE;
-    return behind(lord.position(), nearest(burning.empty() ? fires : burning, hero.position()), 40);
+    auto room = [&](Brazier* fire) { return Combat::is_walkable(behind(lord.position(), fire, 40)); };       // at a wall it reaches him from the dark
+    std::vector<Brazier*> good = burning.empty() ? fires : burning;
+    if (std::ranges::any_of(good, room))
+        std::erase_if(good, [&](Brazier* fire) { return !room(fire); });
+    return behind(lord.position(), nearest(good, hero.position()), 40);
 }
 
 // No child may come back to her; and who is tied runs.
