@@ -31,6 +31,7 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
+#include <functional>
 #include <map>
 
 namespace {
@@ -54,6 +55,9 @@ T* nearest(const std::vector<T*>& things, Vec2 to) {
     auto found = std::ranges::min_element(things, {}, [to](T* thing) { return thing->position().distance_to(to); });
     return found == things.end() ? nullptr : *found;
 }
+
+// Where he stops if he lets go of the stick now.
+Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
 
 // A step into the gaps of what flies at him; NOWHERE: nothing comes near.
 Vec2 between_bolts(const Player& hero) {
@@ -179,9 +183,9 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
         Vec2 best = NOWHERE;
         for (double far : {18, 60, 100})
             for (int i = 0; i < 12 && (far < 20 || !best.finite()); i++)
-                if (Vec2 at = heart->position() + Vec2::from_angle(i * TAU / 12) * far; Combat::is_walkable(at) && !marked(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
+                if (Vec2 at = heart->position() + Vec2::from_angle(i * TAU / 12) * far; Combat::is_walkable(at) && !marked(at, 20) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
                     best = at;
-        return best;
+        return {best, !marked(soon(hero), 20)};
     }
     if (lord.casting == "gaze"_id && lord.state != "rest"_id)
         return {Combat::map->nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)), lord.state != "beam"_id};
@@ -192,9 +196,6 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
     return NOWHERE;
 }
 
-// Where he stops if he lets go of the stick now.
-Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
-
 // On a raft as soon as the rafts call, and until the water has gone.
 Order water_lord(const StageBoss& lord, const Player& hero) {
     if (lord.casting != "flood"_id || !Shallows::current)
@@ -202,24 +203,15 @@ Order water_lord(const StageBoss& lord, const Player& hero) {
     return {Shallows::current->rafts()->nearest(hero.position()), false};
 }
 
-// On and on through the dead, where they are fewest, and out of what is about to burst: the fallen, and in the end
-// all who still walk. Whoever stands still is in the middle of them.
-Vec2 through_the_dead(const StageBoss& lord, const Player& hero) {
-    constexpr double REACH = 58, GRASP = 45, HOLDS = 0.7;  // px; s until he looks for a better way
-    std::vector<Vec2> bursts, dead, clouds;
-    for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
-        bursts.push_back(blast->position());
-    for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
-        (lord.state == "horde_end"_id ? bursts : dead).push_back(zombie->position());
-    for (PlagueCloud* cloud : all<PlagueCloud>(Combat::fx_ground))
-        clouds.push_back(cloud->position());
-    if (bursts.empty() && dead.empty())
-        return NOWHERE;
+// On and on, the way that costs least: `cost` of a place, and of the first steps towards it. Whoever stands still or
+// turns back at each look is caught.
+Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>& cost) {
+    constexpr double HOLDS = 0.7, DEADLY = 4;              // s until he looks for a better way; a cost
     static Vec2 best;
     static double since = 0;
     Vec2 here = soon(hero), way = here.direction_to(best);
-    auto bursts_at = [&](Vec2 at) { return std::ranges::any_of(bursts, [at](Vec2 burst) { return burst.distance_to(at) < REACH; }); };
-    if (double now = hero.game_time(); now >= since && now < since + HOLDS && here.distance_to(best) > 30 && !bursts_at(best))
+    auto steps = [here](Vec2 dir) { return here + dir * 40; };
+    if (double now = hero.game_time(); now >= since && now < since + HOLDS && here.distance_to(best) > 30 && cost(best, steps(way)) < DEADLY)
         return best;
     since = hero.game_time();
     best = here;
@@ -229,37 +221,46 @@ Vec2 through_the_dead(const StageBoss& lord, const Player& hero) {
             Vec2 dir = Vec2::from_angle(i * TAU / 16), at = here + dir * far;
             if (!Combat::map->line_clear(here, at, true))
                 continue;
-            double cost = 0.8 * (1 - dir.dot(way)) + (Combat::map->line_clear(at, at + dir * 70, true) ? 0 : 1.5);
-            for (Vec2 burst : bursts)
-                cost += 4 * (burst.distance_to(at) < REACH);
-            for (Vec2 one : dead)
-                cost += std::max(1 - std::min(one.distance_to(at), one.distance_to(here + dir * 40)) / GRASP, 0.0);
-            for (Vec2 cloud : clouds)
-                cost += 1.5 * (cloud.distance_to(here + dir * 40) < 42);
-            if (cost < least)
-                least = cost, best = at;
+            double all = 0.8 * (1 - dir.dot(way)) + (Combat::map->line_clear(at, at + dir * 70, true) ? 0 : 1.5) + cost(at, steps(dir));
+            if (all < least)
+                least = all, best = at;
         }
     return best;
 }
 
-// He runs while the dead rise, for they are slow to strike, and fells none: each bursts beside him. Then away from
-// the souls, which cut across and meet their master. Into a cloud before the burst.
+// He runs while the dead rise, for they are slow to strike, and fells none: each bursts beside him, and in the end all
+// who still walk. He runs from the souls so that their master stands in their way. Into a cloud before the burst.
 Order plague_mage(const StageBoss& lord, const Player& hero) {
-    if (Vec2 free = through_the_dead(lord, hero); free.finite())
-        return {free, false};
+    constexpr double REACH = 58, GRASP = 45, MIST = 42, NEAR = 70;       // px
+    std::vector<Vec2> bursts, dead, clouds, souls;
+    for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
+        bursts.push_back(blast->position());
+    for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
+        (lord.state == "horde_end"_id ? bursts : dead).push_back(zombie->position());
+    for (SoulOrb* soul : all<SoulOrb>(Combat::fx_air))
+        souls.push_back(soul->position());
+    for (PlagueCloud* cloud : all<PlagueCloud>(Combat::fx_ground))
+        clouds.push_back(cloud->position());
+    if (!bursts.empty() || !dead.empty() || !souls.empty())
+        return {run_on(hero, [&](Vec2 at, Vec2 first) {
+            double cost = 0;
+            for (Vec2 burst : bursts)
+                cost += 4 * (burst.distance_to(at) < REACH);
+            for (Vec2 one : dead)
+                cost += std::max(1 - std::min(one.distance_to(at), one.distance_to(first)) / GRASP, 0.0);
+            for (Vec2 cloud : clouds)
+                cost += 1.5 * (cloud.distance_to(first) < MIST);
+            for (Vec2 soul : souls) {
+                cost += 5 * std::max(1 - std::min(soul.distance_to(at), soul.distance_to(first)) / NEAR, 0.0);
+                cost += 1 + soul.direction_to(lord.position()).dot(at.direction_to(lord.position()));
+            }
+            return cost;
+        }), false};
     if (lord.casting == "souls"_id && lord.state == "warn"_id)              // they start at his feet
         return {Combat::map->nearest_walkable(lord.position() + lord.position().direction_to(hero.position()) * 150), false};
-    if (SoulOrb* soul = nearest(all<SoulOrb>(Combat::fx_air), hero.position())) {
-        static double side = 1;
-        double at = (hero.position() - lord.position()).angle(), far = soul->position().distance_to(hero.position()) < 60 ? 130 : 100;
-        auto round = [&](double turn) { return lord.position() + Vec2::from_angle(at + side * turn) * far; };
-        if (!Combat::map->line_clear(hero.position(), round(0.5), true) || soul->position().distance_to(round(0.5)) < 40)
-            side = -side;
-        return {Combat::map->nearest_walkable(round(0.8)), false};
-    }
-    std::vector<PlagueCloud*> clouds = all<PlagueCloud>(Combat::fx_ground);
-    std::erase_if(clouds, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
-    PlagueCloud* cloud = nearest(clouds, hero.position());
+    std::vector<PlagueCloud*> held = all<PlagueCloud>(Combat::fx_ground);
+    std::erase_if(held, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
+    PlagueCloud* cloud = nearest(held, hero.position());
     return cloud && (lord.state != "warn"_id || lord.state_t > 2.5) ? Order(cloud->position(), false) : NOWHERE;
 }
 
