@@ -57,12 +57,13 @@ void BodyAnimator::kick(double lean_px, double stretch_px) {
     _show();
 }
 
-// Under a hail of blows it would be one white spot for good: those of a moment need a rest from the last.
+// Under a hail of blows it would be one bright spot for good: their flash isn't prolonged, and needs a rest.
 void BodyAnimator::flash(double seconds, Color color) {
-    constexpr double MOMENT = 0.1;          // s
-    if (seconds < MOMENT && color == WHITE && _flash_left != 0)
+    bool blow = seconds > 0.05 && seconds < 0.1;        // shorter ones are asked for at each tick
+    if (blow && _flash_left < 0)
         return;
-    _flash_left = seconds;
+    if (!blow || _flash_left == 0)
+        _flash_left = seconds;
     _set("flash"_id, seconds > 0);
     _set("flash_r"_id, color.r);
     _set("flash_g"_id, color.g);

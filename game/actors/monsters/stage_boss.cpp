@@ -108,6 +108,7 @@ void StageBoss::_frame(double delta) {
             wanted = THIN;
     }
     visual->modulate.a = float(move_toward(visual->modulate.a, wanted, FADES * delta));
+    _explain(delta);
 }
 
 // --- his fight
@@ -116,7 +117,7 @@ void StageBoss::_frame(double delta) {
 void StageBoss::_explain(double delta) {
     constexpr double PUZZLED = 2.5, AGAIN = 15;            // s
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
-    if (_awaited || (!invulnerable && targetable()))
+    if (dead || _awaited || (!invulnerable && targetable()))
         _unhurt = 0;
     else if ((_unhurt += delta) >= PUZZLED && !why.empty() && Combat::on_big_warning) {
         _unhurt = PUZZLED - AGAIN;
@@ -125,7 +126,6 @@ void StageBoss::_explain(double delta) {
 }
 
 Vec2 StageBoss::_fight(double delta, Actor* target) {
-    _explain(delta);
     if (casting)
         return _cast(delta, target);
     if (hidden || !target)
