@@ -231,7 +231,7 @@ Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>
 // He runs while the dead rise, for they are slow to strike, and fells none: each bursts beside him, and in the end all
 // who still walk. He runs from the souls so that their master stands in their way. Into a cloud before the burst.
 Order plague_mage(const StageBoss& lord, const Player& hero) {
-    constexpr double REACH = 58, GRASP = 45, MIST = 42, NEAR = 70;       // px
+    constexpr double REACH = 58, GRASP = 45, MIST = 42, NEAR = 90;       // px
     std::vector<Vec2> bursts, dead, clouds, souls;
     for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
         bursts.push_back(blast->position());
@@ -243,7 +243,7 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
         clouds.push_back(cloud->position());
     if (!bursts.empty() || !dead.empty() || !souls.empty())
         return {run_on(hero, [&](Vec2 at, Vec2 first) {
-            double cost = 0;
+            double cost = 4 * (lord.position().distance_to(first) < 34);       // he is in the way
             for (Vec2 burst : bursts)
                 cost += 4 * (burst.distance_to(at) < REACH);
             for (Vec2 one : dead)
