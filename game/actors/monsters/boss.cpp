@@ -106,7 +106,8 @@ void Boss::stagger(Id how, double seconds) {
 void Boss::breathe() { announce("breath"_id, BREATH, {.lean = -1, .pants = true}, nullptr); }
 
 bool Boss::pressed(Id move) const {
-    return !_begun.contains(move) && life <= max_life * def.dict("shows"_id).num(move) + 0.5;
+    double from = def.dict("shows"_id).num(move);         // 0: it comes in its own time
+    return from > 0 && !_begun.contains(move) && life <= max_life * from + 0.5;
 }
 
 double Boss::take_damage(Blow blow) {
