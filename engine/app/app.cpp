@@ -185,6 +185,8 @@ void take_events() {
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
                 mouse_event(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::TOUCH_DOWN : InputEvent::TOUCH_UP, event.button.x, event.button.y);
+            else if (event.button.button == SDL_BUTTON_RIGHT)
+                App::input({.kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP, .key = "mouse_right"});
             break;
         case SDL_MOUSEMOTION:
             mouse_event(event.motion.state & SDL_BUTTON_LMASK ? InputEvent::TOUCH_MOVE : InputEvent::MOUSE_MOVE, event.motion.x, event.motion.y);
@@ -320,6 +322,8 @@ void App::input(InputEvent event) {
     }
     Keys::handle(event);
     tree().input(event);
+    if (event.pressed("escape") && !event.taken)
+        return notice(Notice::BACK);                // what a phone has for it
 
     bool ends_touch = event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL;
     if (event.kind >= InputEvent::KEY_DOWN) {
