@@ -77,6 +77,9 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
     if (view.room != "first" && world->level->grid)
         world->player->set_position(world->level->grid->nearest_walkable(place_in(*world->level->grid, view.room)));
     Driver::wait(1.5);
+    for (const char* word : {"跳过", "知道了"})         // what is said there covers the land
+        if (std::string fault; Driver::tap(word, fault))
+            Driver::wait(0.5);
     Driver::draw_every = 1;
     Driver::wait(0.1);
     char name[200];
@@ -93,7 +96,9 @@ bool views = Commands::add("views", [](const Words& words) -> std::string {
     std::vector<View> chosen;
     bool lot = words.size() == 2 && words[0] == "lot";
     for (auto& [region, record] : RegionDefs::regions())
-        if (lot || words.empty() || std::ranges::find(words, region.text()) != words.end())
+        if (region == "trial_ground"_id)           // no player comes there
+            continue;
+        else if (lot || words.empty() || std::ranges::find(words, region.text()) != words.end())
             for (const std::string& room : ROOMS)
                 chosen.push_back({region, room});
     if (lot) {

@@ -62,7 +62,7 @@ PICTURES {
         .keys = OPEN_WATER,
         .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}},
         .decal_density = .07,
-        .props = {{"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"stilt_hut", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#ffb050\", \"light_radius\": 190, \"light_y\": 50"}, {"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({
@@ -74,7 +74,7 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
-        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", HEAD(4, "#a0c0d8", 115, 30)), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
+        .props = {{"long_table", 0, "building", "\"base\": [3, 1]"}, {"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", HEAD(4, "#a0c0d8", 115, 30)), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
         .beyond = {{"waiting_bowl", "#ffb060"}, "statue", "well", {"candles", "#ffb060"}, "cart"},
     });
     add_land({
@@ -113,7 +113,7 @@ PICTURES {
         .low = {Low::RUBBLE, "stone"},
         .keys = OPEN_WATER,
         .decals = {"puddle", "moss", "worn", "rubble"},
-        .props = {{"lamp_heron", 6, "small", LAMP("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
+        .props = {{"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, {"lamp_heron", 6, "small", LAMP("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
         .beyond = {{"drowned_house", "#ffb060", true}, "arch_ruin", {"lamp_heron", "#90e0d8"}, {"drowned_house", "#ffb060", true}, "way"},
     });
     add_land({
@@ -168,7 +168,7 @@ PICTURES {
         .keys = "\"flat_water\": true, \"water\": true, \"lava\": true",
         .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 5}, {"ruts", 5}},
         .decal_density = .07,
-        .props = {{"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
+        .props = {{"rib_hall", 0, "", "\"base\": [4, 1], \"fade\": true, \"light\": \"#ff9050\", \"light_radius\": 150, \"light_y\": 30"}, {"glass_crown", 0, "", "\"base\": [4, 1], \"fade\": true, \"light\": \"#ff7a38\", \"light_radius\": 200, \"light_y\": 16"}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
                   {"buried_roof", 0, "large", WIDE}, {"ladle", 0, "large", "\"base\": [2, 1], \"light\": \"#ff7a28\", \"light_radius\": 110, \"light_y\": 10"}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"ingots", 0, "small"}},
         .beyond = {"way", "great_ribs", "ore_cart", "tree_dead", "cable_tower"},
     });
@@ -249,7 +249,7 @@ PICTURES {
         .keys = "\"flat_water\": true, \"water\": true, \"abyss\": true",
         .decals = {"stars", "crack", "rubble", "worn", "bones", "circle", {"steps", 3}, {"ruts", 3}},
         .decal_density = .06,
-        .props = {{"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
+        .props = {{"sky_stair", 0, "", "\"base\": [3, 1], \"fade\": true, \"light\": \"#a060e8\", \"light_radius\": 190, \"light_y\": 60"}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
     });
@@ -312,7 +312,7 @@ PICTURES {
     coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::BRICKS, "sand", 3, "marsh", .4}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}, {"tide_tally", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"fish_kites", 7, "small", DIM_LANDMARK}, {"laundry", 5, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {{"drowned_house", "#ffb060", true}, "way", {"drowned_house", "#ffb060", true}, {"waiting_bowl", "#ffb060"}, "laundry"});
     coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}}, {"prow", "wreck_ribs", "way", "great_ribs"});
     coast("causeway", {Floor::FLAGS, "lime", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "lime", {"moss", "puddle", "shells", "crack", {"kelp", 4}, {"steps", 6}}, {{"drowned_hand", 0, "", "\"on_water\": true, \"base\": [3, 1], \"light\": \"#60d8f0\", \"light_radius\": 170, \"light_y\": 50"}, {"tide_ring", 0, "", "\"flat\": true, \"base\": [1, 1], \"light\": \"#60b8e0\", \"light_radius\": 190, \"light_y\": 0"}, {"shoe_row", 10, "small", LAMP("#60d8f0", 100, 12)}, {"rope_stake", 7, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {{"drowned_hand", "#60d8f0", true}, "way", "rope_stake", "statue", "beached_boat_b", "wreck_ribs"});
-    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
+    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, {"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
     add_land({
         .name = "roofs",
         .a = {Floor::SLATES, "slate", 4, "moor", .2},

@@ -1,0 +1,149 @@
+#include "game/world/map/map_scenes.h"
+
+#include "engine/values/text.h"
+#include "game/world/map/block_template.h"
+#include "game/world/map/map_props.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int BLOCK = MapGrid::BLOCK;
+constexpr double ON_ROAD = 0.25;           // cells for each one that lies on a road
+constexpr double REPEATED = 4;             // cells for each time that it stands in the land already
+constexpr double NONE = 1e9;
+constexpr int TALL = 3;                    // cells that a tall thing hides behind it
+
+// Where one sees it best, between what lies over the game: its middle, the foot of what stands at its back, and
+// how many cells worse that is than the first.
+struct Spot {
+    double x, foot, less;
+};
+const std::vector<Spot> IN_ROOM{{8, 6, 0}, {8, 12, 0.7}, {12, 7, 2}, {4, 7, 2}}, ON_ARRIVAL{{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}};
+
+using Scenes = std::vector<const BlockTemplate*>;
+
+Scenes scenes_for(Id name) {
+    Scenes found;
+    for (const BlockTemplate& scene : BlockTemplate::set("scenes"))
+        if (std::ranges::count(text::split(scene.tag.text(), " "), name.text()))
+            found.push_back(&scene);
+    return found;
+}
+
+// What a block was given to look like something; a scene does that better.
+bool may_go(const MapMarker& marker) {
+    return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" && marker.arg != "landmark");
+}
+
+class Setting {
+public:
+    explicit Setting(MapGrid& grid) : _grid(grid), _catalog(MapProps::catalog(grid.tiles)), _taken(grid.cells.size()) {
+        for (const MapMarker& marker : grid.markers)
+            if (!may_go(marker) && marker.type != "Spawn"_id && marker.type != "Elite"_id)
+                for (int y = -1; y <= 1; y++)
+                    for (int x = -1; x <= 2; x++)
+                        if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
+                            _taken[grid.index(c)] = 1;
+    }
+
+    struct Place {
+        Cell at;                               // of its upper left corner
+        double cost = NONE;                    // cells by which it is worse than the best one there could be
+    };
+
+    Place place_for(const BlockTemplate& scene, Cell block, const std::vector<Spot>& spots) const {
+        Place best;
+        int back = BLOCK;
+        for (const MapMarker& marker : scene.markers)
+            back = std::min(back, marker.cell.y);
+        for (int y = 1; y + scene.size.y < BLOCK; y++)
+            for (int x = 1; x + scene.size.x < BLOCK; x++) {
+                double cost = NONE;
+                for (const Spot& spot : spots)
+                    cost = std::min(cost, std::hypot(x + scene.size.x / 2.0 - spot.x, y + back - spot.foot) + spot.less);
+                if (cost += _roads(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
+                    best = {block * BLOCK + Cell{x, y}, cost};
+            }
+        return best;
+    }
+
+    void set(const BlockTemplate& scene, Cell best) {
+        std::erase_if(_grid.markers, [&](const MapMarker& marker) {
+            Cell in = marker.cell - best;
+            return may_go(marker) && in.x >= -1 && in.y >= 0 && in.x <= scene.size.x && in.y <= scene.size.y;
+        });
+        for (int y = 0; y < scene.size.y; y++)
+            for (int x = 0; x < scene.size.x; x++)
+                if (int kind = scene.at({x, y}); kind > MapGrid::VOID)
+                    _grid.put(best + Cell{x, y}, MapGrid::Kind(kind));
+        for (MapMarker marker : scene.markers) {
+            marker.cell = marker.cell + best;
+            _grid.markers.push_back(marker);
+        }
+    }
+
+private:
+    MapGrid& _grid;
+    const PropCatalog& _catalog;
+    std::vector<uint8_t> _taken;
+
+    // What it costs to lie on the room's roads; too much where there is no room for it.
+    double _roads(const BlockTemplate& scene, Cell at) const {
+        double cost = 0;
+        for (int y = 0; y < scene.size.y; y++)
+            for (int x = 0; x < scene.size.x; x++) {
+                Cell c = at + Cell{x, y};
+                if (scene.at({x, y}) == MapGrid::VOID)
+                    continue;
+                if (!_grid.walkable(c) || _taken[_grid.index(c)])
+                    return NONE;
+                cost += _grid.outdoor && _grid.at(c) == MapGrid::GROUND_B ? ON_ROAD : 0;
+            }
+        for (const MapMarker& marker : scene.markers)
+            if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade)
+                for (int y = 1; y <= TALL; y++)
+                    for (int x = 0; x < thing.base.x; x++)
+                        if (Cell c = at + marker.cell + Cell{x, -y}; _grid.inside(c) && _taken[_grid.index(c)])
+                            return NONE;                              // nobody would find what stands behind it
+        return cost;
+    }
+};
+
+}  // namespace
+
+void MapScenes::place(MapGrid& grid) {
+    Scenes scenes = scenes_for(grid.region), common = scenes_for(grid.tiles);
+    scenes.insert(scenes.end(), common.begin(), common.end());
+    if (scenes.empty() || grid.route.size() < 4)
+        return;
+    // First where one arrives, half-way and at the end; what stands everywhere nobody remembers.
+    constexpr int MOST = 2;
+    std::vector<Cell> rooms = grid.route;
+    std::swap(rooms[1], rooms[rooms.size() / 2]);
+    std::swap(rooms[2], rooms.back());
+    rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
+    std::erase_if(rooms, [&](Cell room) {
+        Id role = grid.layout[room];
+        bool end = role == "entry"_id || role == "exit"_id;              // under a roof it has its head
+        return role == "boss"_id || role == "quest"_id || (end && !grid.outdoor);
+    });
+    Setting setting(grid);
+    std::vector<int> times(scenes.size());
+    for (Cell room : rooms) {
+        size_t chosen = 0;
+        Setting::Place best;
+        for (size_t i = 0; i < scenes.size(); i++)
+            if (times[i] < MOST) {
+                Setting::Place place = setting.place_for(*scenes[i], room, grid.layout[room] == "entry"_id ? ON_ARRIVAL : IN_ROOM);
+                place.cost += times[i] * REPEATED;
+                if (place.cost < best.cost)
+                    best = place, chosen = i;
+            }
+        if (best.cost < BLOCK * BLOCK) {
+            setting.set(*scenes[chosen], best.at);
+            times[chosen]++;
+        }
+    }
+}
