@@ -77,7 +77,7 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
     if (view.room != "first" && world->level->grid)
         world->player->set_position(world->level->grid->nearest_walkable(place_in(*world->level->grid, view.room)));
     Driver::wait(1.5);
-    for (const char* word : {"跳过", "知道了"})         // what is said there covers the land
+    for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // what is said there covers the land
         if (std::string fault; Driver::tap(word, fault))
             Driver::wait(0.5);
     Driver::draw_every = 1;
@@ -100,7 +100,8 @@ bool views = Commands::add("views", [](const Words& words) -> std::string {
             continue;
         else if (lot || words.empty() || std::ranges::find(words, region.text()) != words.end())
             for (const std::string& room : ROOMS)
-                chosen.push_back({region, room});
+                if (room == "first" || !RegionDefs::is_curse(region))        // the ship isn't laid out in rooms
+                    chosen.push_back({region, room});
     if (lot) {
         Random random(std::stoi(words[1]));
         random.shuffle(chosen);

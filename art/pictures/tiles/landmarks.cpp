@@ -508,7 +508,7 @@ static Picture cairn(bool tall) {
 PROP(cairn_tall) { return cairn(true); }
 PROP(cairn_low) { return cairn(false); }
 
-// They hung a lamp for each who was out. All went dark the same night.
+// They hung a lamp for each who was out. All but one went dark the same night.
 PROP(lamp_fir) {
     Sprite s(72, 98);
     s.part("tree", 2, "l:36,97,3 36,60,2.4").tone(3, "l:35,97,1.2 35,60,1");
@@ -523,5 +523,6 @@ PROP(lamp_fir) {
         s.part("iron", 1, text("k:{},{} {},{}", x + 2, y - 4, x + 2, y), 0);
         s.part("iron", 2, text("r:{},{},5,7", x, y)).tone(1, text("r:{},{},3,4", x + 1, y + 1.6), "glass").tone(3, text("k:{},{} {},{}", x, y, x + 3, y));
     }
+    s.part("fire", 3, "r:31,44,3,4", 0).tone(5, "r:32,45,1,2");
     return finished(s);
 }

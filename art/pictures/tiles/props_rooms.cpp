@@ -154,4 +154,79 @@ PROP(glass_crown) {
     return finished(s);
 }
 
+// What came in this morning, on ice, by size.
+PROP(fish_table) {
+    Sprite s(68, 46);
+    s.part("wood", 1, "l:10,28,2 8,44,2|l:58,28,2 60,44,2|l:22,26,1.6 22,38,1.6|l:46,26,1.6 46,38,1.6");
+    Part top = s.part("wood", 3, "p:8,10 60,10 66,27 2,27");
+    planks(s, top, "wood", 3, 5, false);
+    s.part("wood", 2, "r:2,27,64,6").tone(3, "r:2,27,64,1.6").tone(1, "r:2,31,64,2");
+    s.part("white", 2, "11,13 30,11 56,12.6 61,24 34,25.6 7,24").tone(3, "12,14 30,12 44,13 30,18 14,21").tone(4, "d:16,15 27,14 40,16 20,19 52,20 33,22");
+    for (int row = 0; row < 2; row++)
+        for (int i = 0; i < 4 - row; i++) {
+            double x = 12 + i * (12 + row * 4) - row * 2, y = 13 + row * 7, w = 10 + row * 4;
+            s.part((i + row) % 3 == 2 ? "rust" : "steel", 3, text("{},{} {},{} {},{} {},{} {},{}! {},{}", x, y + 2, x + w * .3, y - 1, x + w * .7, y + .6, x + w, y - 1.4, x + w * .92, y + 4.6, x + w * .4, y + 4.6)).tone(4, text("l:{},{},.8 {},{},.6", x + 2, y + 1, x + w * .7, y + 1.4)).tone(0, text("d:{},{}", x + 1.6, y + 1.4));
+        }
+    s.part("iron", 3, "p:52,6 60,3 61,9 54,12").tone(4, "k:52,6 60,3");
+    s.part("wood", 2, "l:60,5,1.2 66,2,1.2");
+    return finished(s);
+}
+
+// A hole in the floor, and thirty fathoms of girders under it. Who lives here no longer looks.
+PROP(deep_shaft) {
+    constexpr int W = 176, H = 104;
+    Sprite s(W, H);
+    s.form("iron", 2, "p:14,2 162,2 174,98 2,98", 3);
+    auto ring = [&](double k) {                                          // k: 0 at the floor, 1 at the bottom
+        double x0 = 10 + k * 64, x1 = W - 10 - k * 64, y0 = 8 + k * 50, y1 = H - 10 - k * 26, in = (1 - k) * 7;
+        return text("p:{},{} {},{} {},{} {},{}", x0 + in, y0, x1 - in, y0, x1, y1, x0, y1);
+    };
+    s.part("void", 0, ring(0), 0);
+    const char* ramps[] = {"rust", "rust", "rust", "ember", "ember"};
+    for (int i = 0; i < 5; i++) {
+        double k = .1 + i * .17;
+        s.part(ramps[i], i == 0 ? 3 : i < 3 ? 2 : i == 3 ? 1 : 2, ring(k), 0);
+        s.part("void", i == 4 ? 1 : 0, ring(k + .045 - i * .004), 0);
+        s.part(ramps[i], i < 2 ? 2 : 1, text("k:{},{} {},{}|k:{},{} {},{}", 17 + k * 60, 8 + k * 50, 10 + (k + .17) * 64, 94 - (k + .17) * 26, W - 17 - k * 60, 8 + k * 50, W - 10 - (k + .17) * 64, 94 - (k + .17) * 26), 0);
+    }
+    s.part("lava", 2, ring(.86), 0).tone(3, "e:88,64,9,3.4").tone(4, "k:80,64 86,63 94,65|d:98,62 78,66");
+    s.part("iron", 3, "l:60,6,1.1 78,58,.6|l:118,6,1.1 98,58,.6", 0).tone(4, "k:60,8 66,26|k:118,8 112,26");      // what hangs down there
+    s.part("rust", 3, "p:73,40 85,40 86,49 72,49", 0).tone(4, "r:73,40,11,1.4").tone(1, "r:74,46,11,3");
+    s.dots("fire", 4, "75,43 82,43 40,50 138,44 118,72 52,76");
+    for (double x : {44.0, 88.0, 132.0})
+        s.part("iron", 3, text("l:{},3,1.5 {},98,1.9", x, 88 + (x - 88) * 1.14), 0).tone(4, text("l:{},3,.6 {},98,.7", x - .8, 87 + (x - 88) * 1.14));
+    s.part("iron", 3, "p:3,92 173,92 175,99 1,99|p:14,2 162,2 163,7 13,7").tone(4, "k:3,92 173,92|k:14,2 162,2").tone(1, "k:2,98 174,98");
+    s.dots("iron", 5, "16,4 52,4 124,4 160,4 8,95 60,95 116,95 168,95");
+    return finished(s);
+}
+
+// What the bellows drive runs here, from them to him.
+PROP(hot_channel) {
+    Sprite s(132, 26);
+    s.part("basalt", 1, "p:2,4 130,4 130,22 2,22", 0).tone(3, "r:2,21,128,1").tone(0, "r:2,4,128,2");
+    s.part("lava", 1, "2,9 30,7 66,9 100,7 130,9 130,18 98,20 60,18 28,20 2,18", 0).tone(2, "2,11 30,9 66,11 100,9 130,11 130,16 98,17 60,16 28,17 2,16").tone(3, "k:8,13 34,12 52,14|k:70,13 96,12 122,14").tone(4, "k:16,13 28,12|k:80,13 92,12");
+    for (int x : {22, 58, 91, 113})
+        s.part("coal", 2, text("p:{},11 {},9 {},13 {},15", x, x + 6, x + 8, x + 2), 0);
+    return finished(s);
+}
+
+// He drew it on the first night, to know how far the light reached. It has never left the ring.
+PROP(night_seal) {
+    Sprite s(248, 158);
+    auto ring = [](double rx, double ry, double wide) { return text("e:124,79,{},{}|-e:124,79,{},{}", rx, ry, rx - wide, ry - wide * .66); };
+    s.part("shadow", 3, ring(121, 76, 4), 0);
+    s.part("shadow", 3, ring(104, 65, 2.2), 0);
+    s.part("shadow", 3, ring(46, 29, 2.4), 0);
+    std::string star = "k:";
+    for (int i = 0; i <= 7; i++)
+        star += text("{},{} ", 124 + 103 * std::sin(i * 3 * 2 * M_PI / 7), 79 - 64 * std::cos(i * 3 * 2 * M_PI / 7));
+    s.part("shadow", 3, star, 0);
+    for (int i = 0; i < 28; i++) {
+        double turn = i * M_PI / 14, x = 124 + 112 * std::sin(turn), y = 79 - 70 * std::cos(turn);
+        s.part("shadow", i % 4 ? 3 : 4, i % 3 ? text("k:{},{} {},{}|k:{},{} {},{}", x - 2, y - 3, x - 2, y + 2, x - 2, y, x + 2, y - 2) : text("k:{},{} {},{} {},{}", x - 2, y + 2, x, y - 3, x + 2, y + 2), 0);
+    }
+    s.part("shadow", 4, "e:124,79,5,3.2|-e:124,79,3,1.8|p:118,79 124,60 130,79 124,98|-p:120,79 124,66 128,79 124,92", 0);
+    return s;
+}
+
 }

@@ -11,6 +11,9 @@ namespace {
 
 constexpr int BLOCK = MapGrid::BLOCK;
 constexpr double ON_ROAD = 0.25;           // cells for each one that lies on a road
+constexpr int SMALL = 4;                   // cells: what is no wider only serves where nothing else fits
+constexpr double COMMON = 2;               // cells by which it is worse than one that only this land has
+constexpr double LOW = 3;                  // the same for one without anything tall
 constexpr double REPEATED = 4;             // cells for each time that it stands in the land already
 constexpr double NONE = 1e9;
 constexpr int TALL = 3;                    // cells that a tall thing hides behind it
@@ -20,7 +23,7 @@ constexpr int TALL = 3;                    // cells that a tall thing hides behi
 struct Spot {
     double x, foot, less;
 };
-const std::vector<Spot> IN_ROOM{{8, 6, 0}, {8, 12, 0.7}, {12, 7, 2}, {4, 7, 2}}, ON_ARRIVAL{{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}};
+const std::vector<Spot> IN_ROOM{{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}, ON_ARRIVAL{{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}};
 
 using Scenes = std::vector<const BlockTemplate*>;
 
@@ -63,7 +66,7 @@ public:
                 double cost = NONE;
                 for (const Spot& spot : spots)
                     cost = std::min(cost, std::hypot(x + scene.size.x / 2.0 - spot.x, y + back - spot.foot) + spot.less);
-                if (cost += _roads(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
+                if (cost += _ground(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
                     best = {block * BLOCK + Cell{x, y}, cost};
             }
         return best;
@@ -89,9 +92,9 @@ private:
     const PropCatalog& _catalog;
     std::vector<uint8_t> _taken;
 
-    // What it costs to lie on the room's roads; too much where there is no room for it.
-    double _roads(const BlockTemplate& scene, Cell at) const {
-        double cost = 0;
+    // What it costs to stand there: to lie on the room's roads, and to be low; too much where there is no room for it.
+    double _ground(const BlockTemplate& scene, Cell at) const {
+        double cost = LOW;
         for (int y = 0; y < scene.size.y; y++)
             for (int x = 0; x < scene.size.x; x++) {
                 Cell c = at + Cell{x, y};
@@ -102,11 +105,13 @@ private:
                 cost += _grid.outdoor && _grid.at(c) == MapGrid::GROUND_B ? ON_ROAD : 0;
             }
         for (const MapMarker& marker : scene.markers)
-            if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade)
+            if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade) {
+                cost = std::max(cost - LOW, 0.0);
                 for (int y = 1; y <= TALL; y++)
                     for (int x = 0; x < thing.base.x; x++)
                         if (Cell c = at + marker.cell + Cell{x, -y}; _grid.inside(c) && _taken[_grid.index(c)])
                             return NONE;                              // nobody would find what stands behind it
+            }
         return cost;
     }
 };
@@ -115,6 +120,7 @@ private:
 
 void MapScenes::place(MapGrid& grid) {
     Scenes scenes = scenes_for(grid.region), common = scenes_for(grid.tiles);
+    size_t own = scenes.size();
     scenes.insert(scenes.end(), common.begin(), common.end());
     if (scenes.empty() || grid.route.size() < 4)
         return;
@@ -137,7 +143,7 @@ void MapScenes::place(MapGrid& grid) {
         for (size_t i = 0; i < scenes.size(); i++)
             if (times[i] < MOST) {
                 Setting::Place place = setting.place_for(*scenes[i], room, grid.layout[room] == "entry"_id ? ON_ARRIVAL : IN_ROOM);
-                place.cost += times[i] * REPEATED;
+                place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON;
                 if (place.cost < best.cost)
                     best = place, chosen = i;
             }
