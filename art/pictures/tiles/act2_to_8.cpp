@@ -381,7 +381,7 @@ PICTURES {
         .gloom = .26,
         .lie = Lie::DRIFTS,
         .decals = {"snow", "dirt", "twigs", "pebbles", {"steps", 5}, {"ruts", 3}},
-        .props = town_props({{"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
+        .props = town_props({{"town_fir", 0, "building", "\"base\": [1, 1], " LAMP("#ffb860", 190, 50)}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
     });
     add_land({
         .name = "icecave",
@@ -408,7 +408,7 @@ PICTURES {
         .low = {Low::GROWTH, "moor"},
         .gloom = .22,
         .decals = {"leaves", "dirt", "puddle", "mushrooms", "worn"},
-        .props = town_props({{"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", "\"base\": [3, 1], \"light\": \"#ff9a40\", \"light_radius\": 260"}}),
+        .props = town_props({{"lantern_tree", 0, "building", "\"base\": [1, 1], " LAMP("#ffb860", 210, 40)}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", "\"base\": [3, 1], \"light\": \"#ff9a40\", \"light_radius\": 260"}}),
         .beyond = {"way", "cart", {"lamp_stone", "#ffb060"}, "tree_dead"},
         .eyes = "#ffb030",
     });

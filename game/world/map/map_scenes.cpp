@@ -23,7 +23,7 @@ constexpr int TALL = 3;                    // cells that a tall thing hides behi
 struct Spot {
     double x, foot, less;
 };
-const std::vector<Spot> IN_ROOM{{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}, ON_ARRIVAL{{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}};
+const std::vector<Spot> IN_ROOM{{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}, ON_ARRIVAL{{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}}, BELOW_HEAD{{8, 11, 0}, {12, 9, 1}, {4, 9, 1}};
 
 using Scenes = std::vector<const BlockTemplate*>;
 
@@ -124,17 +124,21 @@ void MapScenes::place(MapGrid& grid) {
     scenes.insert(scenes.end(), common.begin(), common.end());
     if (scenes.empty() || grid.route.size() < 4)
         return;
-    // First where one arrives, half-way and at the end; what stands everywhere nobody remembers.
+    // First where one arrives, half-way and at the end; what stands everywhere nobody remembers. Under a roof both
+    // ends have their head already.
     constexpr int MOST = 2;
     std::vector<Cell> rooms = grid.route;
     std::swap(rooms[1], rooms[rooms.size() / 2]);
     std::swap(rooms[2], rooms.back());
+    if (!grid.outdoor)
+        std::swap(rooms[0], rooms[1]);
     rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
-    std::erase_if(rooms, [&](Cell room) {
+    std::erase_if(rooms, [&](Cell room) { return grid.layout[room] == "boss"_id || grid.layout[room] == "quest"_id; });
+    auto spots = [&](Cell room) -> const std::vector<Spot>& {
         Id role = grid.layout[room];
-        bool end = role == "entry"_id || role == "exit"_id;              // under a roof it has its head
-        return role == "boss"_id || role == "quest"_id || (end && !grid.outdoor);
-    });
+        bool end = role == "entry"_id || role == "exit"_id;
+        return end && !grid.outdoor ? BELOW_HEAD : role == "entry"_id ? ON_ARRIVAL : IN_ROOM;
+    };
     Setting setting(grid);
     std::vector<int> times(scenes.size());
     for (Cell room : rooms) {
@@ -142,7 +146,7 @@ void MapScenes::place(MapGrid& grid) {
         Setting::Place best;
         for (size_t i = 0; i < scenes.size(); i++)
             if (times[i] < MOST) {
-                Setting::Place place = setting.place_for(*scenes[i], room, grid.layout[room] == "entry"_id ? ON_ARRIVAL : IN_ROOM);
+                Setting::Place place = setting.place_for(*scenes[i], room, spots(room));
                 place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON;
                 if (place.cost < best.cost)
                     best = place, chosen = i;
