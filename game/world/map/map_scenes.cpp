@@ -16,6 +16,7 @@ constexpr double COMMON = 2;               // cells by which it is worse than on
 constexpr double LOW = 3;                  // the same for one without anything tall
 constexpr double REPEATED = 4;             // cells for each time that it stands in the land already
 constexpr double NONE = 1e9;
+constexpr double HIGHER = 2;               // times worse than as far to any other side: one doesn't see its head
 constexpr int TALL = 3;                    // cells that a tall thing hides behind it
 
 // Where one sees it best, between what lies over the game: its middle, the foot of what stands at its back, and
@@ -64,8 +65,10 @@ public:
         for (int y = 1; y + scene.size.y < BLOCK; y++)
             for (int x = 1; x + scene.size.x < BLOCK; x++) {
                 double cost = NONE;
-                for (const Spot& spot : spots)
-                    cost = std::min(cost, std::hypot(x + scene.size.x / 2.0 - spot.x, y + back - spot.foot) + spot.less);
+                for (const Spot& spot : spots) {
+                    double down = y + back - spot.foot;
+                    cost = std::min(cost, std::hypot(x + scene.size.x / 2.0 - spot.x, down < 0 ? down * HIGHER : down) + spot.less);
+                }
                 if (cost += _ground(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
                     best = {block * BLOCK + Cell{x, y}, cost};
             }
