@@ -1,6 +1,7 @@
 #include "game/world/map/map_scenes.h"
 
 #include "engine/values/text.h"
+#include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/map_props.h"
 
@@ -16,15 +17,22 @@ constexpr double COMMON = 2;               // cells by which it is worse than on
 constexpr double LOW = 3;                  // the same for one without anything tall
 constexpr double REPEATED = 4;             // cells for each time that it stands in the land already
 constexpr double NONE = 1e9;
+constexpr double HALF_SCREEN = 5.5;        // cells from its middle to its lower edge
+constexpr double UNDER_HANDS = 3;          // cells by which it is worse where the stick or the buttons cover it
 constexpr double HIGHER = 2;               // times worse than as far to any other side: one doesn't see its head
 constexpr int TALL = 3;                    // cells that a tall thing hides behind it
 
 // Where one sees it best, between what lies over the game: its middle, the foot of what stands at its back, and
-// how many cells worse that is than the first.
+// how many cells worse that is than the first. `eye` is where the hero stands, in the middle of the screen.
 struct Spot {
     double x, foot, less;
 };
-const std::vector<Spot> IN_ROOM{{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}, ON_ARRIVAL{{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}}, BELOW_HEAD{{8, 11, 0}, {12, 9, 1}, {4, 9, 1}};
+struct Sight {
+    Vec2 eye;
+    std::vector<Spot> spots;
+};
+const Sight IN_ROOM{{8.5f, 8.5f}, {{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}}, ON_ARRIVAL{{8, 9.5f}, {{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}}},
+    BELOW_HEAD{{8, 8.5f}, {{8, 11, 0}, {12, 9, 1}, {4, 9, 1}}};
 
 using Scenes = std::vector<const BlockTemplate*>;
 
@@ -57,18 +65,21 @@ public:
         double cost = NONE;                    // cells by which it is worse than the best one there could be
     };
 
-    Place place_for(const BlockTemplate& scene, Cell block, const std::vector<Spot>& spots) const {
+    Place place_for(const BlockTemplate& scene, Cell block, const Sight& sight) const {
         Place best;
         int back = BLOCK;
         for (const MapMarker& marker : scene.markers)
             back = std::min(back, marker.cell.y);
         for (int y = 1; y + scene.size.y < BLOCK; y++)
             for (int x = 1; x + scene.size.x < BLOCK; x++) {
-                double cost = NONE;
-                for (const Spot& spot : spots) {
-                    double down = y + back - spot.foot;
-                    cost = std::min(cost, std::hypot(x + scene.size.x / 2.0 - spot.x, down < 0 ? down * HIGHER : down) + spot.less);
+                double cost = NONE, middle = x + scene.size.x / 2.0, foot = y + back;
+                for (const Spot& spot : sight.spots) {
+                    double down = foot - spot.foot;
+                    cost = std::min(cost, std::hypot(middle - spot.x, down < 0 ? down * HIGHER : down) + spot.less);
                 }
+                if (std::abs(middle - sight.eye.x) > 3.5 && foot + 1 - sight.eye.y > 0.8)
+                    cost += UNDER_HANDS;
+                cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN);
                 if (cost += _ground(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
                     best = {block * BLOCK + Cell{x, y}, cost};
             }
@@ -137,19 +148,22 @@ void MapScenes::place(MapGrid& grid) {
         std::swap(rooms[0], rooms[1]);
     rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
     std::erase_if(rooms, [&](Cell room) { return grid.layout[room] == "boss"_id || grid.layout[room] == "quest"_id; });
-    auto spots = [&](Cell room) -> const std::vector<Spot>& {
+    auto sight = [&](Cell room) -> const Sight& {
         Id role = grid.layout[room];
         bool end = role == "entry"_id || role == "exit"_id;
         return end && !grid.outdoor ? BELOW_HEAD : role == "entry"_id ? ON_ARRIVAL : IN_ROOM;
     };
+    // What already stands at the head of the first room isn't shown there twice.
+    const std::string head = RegionDefs::get_def(grid.region).text("landmark"_id);
+    auto shows = [](const BlockTemplate& scene, const std::string& thing) { return std::ranges::count(scene.markers, thing, &MapMarker::arg) > 0; };
     Setting setting(grid);
     std::vector<int> times(scenes.size());
     for (Cell room : rooms) {
         size_t chosen = 0;
         Setting::Place best;
         for (size_t i = 0; i < scenes.size(); i++)
-            if (times[i] < MOST) {
-                Setting::Place place = setting.place_for(*scenes[i], room, spots(room));
+            if (times[i] < MOST && !(grid.layout[room] == "entry"_id && shows(*scenes[i], head))) {
+                Setting::Place place = setting.place_for(*scenes[i], room, sight(room));
                 place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON;
                 if (place.cost < best.cost)
                     best = place, chosen = i;
