@@ -8,7 +8,7 @@ namespace {
 // Whoever gets home hangs his lamp here.
 PROP(lantern_tree) {
     Sprite s(138, 136);
-    s.part("ink", 0, "e:68,130,44,5", 0);
+    s.part(land.a.ramp, 1, "e:70,131,34,4", 0);
     Part trunk = s.form("tree", 3, "54,134! 58,118 56,98 60,78 58,60 78,60 78,80 82,100 80,118 90,134! 78,130 70,134! 62,130", 9);
     trunk.tone(1, "k:64,70 66,92 62,112 64,128|k:74,74 72,96 76,122").tone(4, "k:60,76 59,96 61,116").tone(0, "e:70,100,4,6");
     s.part("tree", 2, "l:66,72,4 40,58,2.6 20,60,1.4|l:72,70,4 100,54,2.6 120,58,1.4|l:64,66,3.4 60,40,2").tone(3, "l:64,70,1.4 40,56,1 21,59,.6|l:74,67,1.2 100,52,1 119,57,.6");
@@ -30,7 +30,7 @@ PROP(lantern_tree) {
 // Somebody's house is in there. One goes in between the third rib and the fourth.
 PROP(rib_hall) {
     Sprite s(170, 112);
-    s.part("ink", 0, "e:84,104,70,6", 0);
+    s.part(land.a.ramp, 1, "e:84,104,66,5", 0);
     s.form("bone", 2, "l:18,50,3 44,26,5 84,16,6 124,24,5 150,46,3 164,70,1.6", 4).tone(3, "l:18,48,1 44,23,2 84,12,2.4 124,21,2");
     for (int i = 0; i < 7; i++)
         s.part("bone", 3, text("p:{},{} {},{} {},{}", 34 + i * 16, 30 - std::sin((i + 1) * .42) * 14, 41 + i * 16, 12 - std::sin((i + 1) * .42) * 10, 46 + i * 16, 28 - std::sin((i + 1) * .42) * 14)).tone(4, text("k:{},{} {},{}", 36 + i * 16, 28 - std::sin((i + 1) * .42) * 14, 41 + i * 16, 13 - std::sin((i + 1) * .42) * 10));
@@ -57,7 +57,7 @@ PROP(rib_hall) {
 // It stands as high as the water has ever come, and one rung.
 PROP(stilt_hut) {
     Sprite s(120, 128);
-    s.part("ink", 0, "e:60,121,46,5", 0);
+    s.part(land.a.ramp, 1, "e:60,121,46,5", 0);
     for (auto [x, y] : {std::pair(24, 112), std::pair(94, 112), std::pair(58, 110)})
         s.part("tree", 1, text("l:{},70,2.2 {},{},2.4", x, x, y)).tone(2, text("l:{},70,.8 {},{},.9", x - 1, x - 1, y));
     s.part("tree", 1, "l:24,78,1.2 58,104,1.2|l:58,78,1.2 94,104,1.2");
@@ -91,7 +91,7 @@ PROP(fountain) {
     Sprite s(112, 118);
     const char* stone = stone_of(land);
     const char* water = land.name == std::string_view("cloister") ? "red" : "cold";
-    s.part("ink", 0, "e:56,108,52,8", 0);
+    s.part(land.a.ramp, 1, "e:56,108,52,8", 0);
     Part base = s.form(stone, 3, "e:56,96,53,17|r:3,96,106,8|e:56,104,53,13", 7);
     base.tone(1, "k:4,101 20,110 56,114 92,110 108,101").tone(2, "k:20,104 20,112|k:38,107 38,115|k:56,108 56,116|k:74,107 74,115|k:92,104 92,112");
     s.part(water, 1, "e:56,94,47,12.6", 0).tone(2, "e:50,92,38,9").tone(3, "k:16,94 30,100|k:70,102 92,96|k:30,88 44,85|k:74,88 88,91");
@@ -114,7 +114,7 @@ PROP(fountain) {
 // Nine steps, and what is left of the tenth.
 PROP(sky_stair) {
     Sprite s(134, 138);
-    s.part("ink", 0, "e:60,131,50,5", 0);
+    s.part(land.a.ramp, 1, "e:54,132,42,4", 0);
     for (auto [x, y, r] : {std::tuple(112, 30, 6), std::tuple(122, 14, 4), std::tuple(100, 46, 5), std::tuple(127, 42, 3)})
         s.form("slate", 3, text("p:{},{} {},{} {},{} {},{}", x - r, y - r * .5, x + r, y - r * .7, x + r * .6, y + r, x - r * .3, y + r * 1.3), 2);
     for (int i = 8; i >= 0; i--) {
@@ -232,7 +232,7 @@ PROP(night_seal) {
 // It burned for the boats. Now it burns for whoever wants to know where they went.
 PROP(beacon) {
     Sprite s(92, 140);
-    s.part("ink", 0, "e:46,133,36,5", 0);
+    s.part(land.a.ramp, 1, "e:46,133,36,5", 0);
     s.form("lime", 3, "p:24,134 31,46 61,46 68,134", 12);
     for (int y = 56; y < 132; y += 9)
         s.part("lime", 1, text("k:{},{} {},{}", 31 - (y - 46) * .08, y, 61 + (y - 46) * .08, y), 0);

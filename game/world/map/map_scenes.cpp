@@ -11,13 +11,14 @@
 namespace {
 
 constexpr int BLOCK = MapGrid::BLOCK;
-constexpr double ON_ROAD = 0.25;           // cells for each one that lies on a road
+constexpr double ON_ROAD = 0.12;           // cells for each one that lies on a road
 constexpr int SMALL = 4;                   // cells: what is no wider only serves where nothing else fits
 constexpr double COMMON = 2;               // cells by which it is worse than one that only this land has
 constexpr double LOW = 3;                  // the same for one without anything tall
 constexpr double REPEATED = 4;             // cells for each time that it stands in the land already
 constexpr double NONE = 1e9;
 constexpr double HALF_SCREEN = 5.5;        // cells from its middle to its lower edge
+constexpr double CUT_OFF = 0.4;            // cells by which it is worse for each row below that
 constexpr double UNDER_HANDS = 3;          // cells by which it is worse where the stick or the buttons cover it
 constexpr double HIGHER = 2;               // times worse than as far to any other side: one doesn't see its head
 constexpr int TALL = 3;                    // cells that a tall thing hides behind it
@@ -79,7 +80,7 @@ public:
                 }
                 if (std::abs(middle - sight.eye.x) > 3.5 && foot + 1 - sight.eye.y > 0.8)
                     cost += UNDER_HANDS;
-                cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN);
+                cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN) * CUT_OFF;
                 if (cost += _ground(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
                     best = {block * BLOCK + Cell{x, y}, cost};
             }
