@@ -11,17 +11,20 @@
 namespace {
 
 constexpr int BLOCK = MapGrid::BLOCK;
-constexpr double ON_ROAD = 0.12;           // cells for each one that lies on a road
+constexpr int MOST = 2;                    // of the same in a land: what stands everywhere nobody remembers
 constexpr int SMALL = 4;                   // cells: what is no wider only serves where nothing else fits
-constexpr double COMMON = 2;               // cells by which it is worse than one that only this land has
-constexpr double LOW = 3;                  // the same for one without anything tall
-constexpr double REPEATED = 4;             // cells for each time that it stands in the land already
-constexpr double NONE = 1e9;
-constexpr double HALF_SCREEN = 5.5;        // cells from its middle to its lower edge
-constexpr double CUT_OFF = 0.4;            // cells by which it is worse for each row below that
-constexpr double UNDER_HANDS = 3;          // cells by which it is worse where the stick or the buttons cover it
-constexpr double HIGHER = 2;               // times worse than as far to any other side: one doesn't see its head
 constexpr int TALL = 3;                    // cells that a tall thing hides behind it
+constexpr double HALF_SCREEN = 5.5;        // cells from its middle to its lower edge
+
+// By how many cells a place or a scene is worse than the best one there could be.
+constexpr double REPEATED = 4;             // for each time that it stands in the land already, or for being small
+constexpr double COMMON = 2;               // not made for this land alone
+constexpr double LOW = 3;                  // nothing tall in it
+constexpr double UNDER_HANDS = 3;          // the stick or the buttons cover it
+constexpr double CUT_OFF = 0.4;            // for each row below the screen
+constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
+constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
+constexpr double NONE = 1e9;               // there is no room for it
 
 // Where one sees it best, between what lies over the game: its middle, the foot of what stands at its back, and
 // how many cells worse that is than the first. `eye` is where the hero stands, in the middle of the screen.
@@ -107,9 +110,9 @@ private:
     const PropCatalog& _catalog;
     std::vector<uint8_t> _taken;
 
-    // What it costs to stand there: to lie on the room's roads, and to be low; too much where there is no room for it.
+    // What the ground there costs, and that nothing of it is tall.
     double _ground(const BlockTemplate& scene, Cell at) const {
-        double cost = LOW;
+        double cost = 0;
         for (int y = 0; y < scene.size.y; y++)
             for (int x = 0; x < scene.size.x; x++) {
                 Cell c = at + Cell{x, y};
@@ -119,15 +122,16 @@ private:
                     return NONE;
                 cost += _grid.outdoor && _grid.at(c) == MapGrid::GROUND_B ? ON_ROAD : 0;
             }
+        bool tall = false;
         for (const MapMarker& marker : scene.markers)
             if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade) {
-                cost = std::max(cost - LOW, 0.0);
+                tall = true;
                 for (int y = 1; y <= TALL; y++)
                     for (int x = 0; x < thing.base.x; x++)
                         if (Cell c = at + marker.cell + Cell{x, -y}; _grid.inside(c) && _taken[_grid.index(c)])
                             return NONE;                              // nobody would find what stands behind it
             }
-        return cost;
+        return tall ? cost : cost + LOW;
     }
 };
 
@@ -139,9 +143,7 @@ void MapScenes::place(MapGrid& grid) {
     scenes.insert(scenes.end(), common.begin(), common.end());
     if (scenes.empty() || grid.route.size() < 4)
         return;
-    // First where one arrives, half-way and at the end; what stands everywhere nobody remembers. Under a roof both
-    // ends have their head already.
-    constexpr int MOST = 2;
+    // First where one arrives, half-way and at the end. Under a roof both ends have their head already.
     std::vector<Cell> rooms = grid.route;
     std::swap(rooms[1], rooms[rooms.size() / 2]);
     std::swap(rooms[2], rooms.back());
