@@ -151,12 +151,9 @@ void MapScenes::place(MapGrid& grid) {
         std::swap(rooms[0], rooms[1]);
     rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
     std::erase_if(rooms, [&](Cell room) { return grid.layout[room] == "boss"_id || grid.layout[room] == "quest"_id; });
-    auto sight = [&](Cell room) -> const Sight& {
-        Id role = grid.layout[room];
-        bool end = role == "entry"_id || role == "exit"_id;
-        return end && !grid.outdoor ? BELOW_HEAD : role == "entry"_id ? ON_ARRIVAL : IN_ROOM;
-    };
-    // What already stands at the head of the first room isn't shown there twice.
+    auto has_head = [&](Cell room) { return !grid.outdoor && (grid.layout[room] == "entry"_id || grid.layout[room] == "exit"_id); };
+    auto sight = [&](Cell room) -> const Sight& { return has_head(room) ? BELOW_HEAD : grid.layout[room] == "entry"_id ? ON_ARRIVAL : IN_ROOM; };
+    // What a room has at its head isn't shown there twice.
     const std::string head = RegionDefs::get_def(grid.region).text("landmark"_id);
     auto shows = [](const BlockTemplate& scene, const std::string& thing) { return std::ranges::count(scene.markers, thing, &MapMarker::arg) > 0; };
     Setting setting(grid);
@@ -165,7 +162,7 @@ void MapScenes::place(MapGrid& grid) {
         size_t chosen = 0;
         Setting::Place best;
         for (size_t i = 0; i < scenes.size(); i++)
-            if (times[i] < MOST && !(grid.layout[room] == "entry"_id && shows(*scenes[i], head))) {
+            if (times[i] < MOST && !(has_head(room) && shows(*scenes[i], head))) {
                 Setting::Place place = setting.place_for(*scenes[i], room, sight(room));
                 place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON;
                 if (place.cost < best.cost)
