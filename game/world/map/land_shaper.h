@@ -11,9 +11,13 @@ public:
     void swing_edges();
     void wear();
     void drop_stubs();
+    void cut_bays();
 
 private:
+    bool _counted_on() const;
     bool _may_open(Cell c) const;
+    bool _may_close(Cell c) const;
+    bool _marked(Cell c, Id but_for = {}) const;
 
     MapGrid& _grid;
     Random& _random;
