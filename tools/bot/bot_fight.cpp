@@ -4,6 +4,7 @@
 #include "game/combat/whisper_wave.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
+#include "game/world/lands/cold/ice_lake.h"
 #include "game/world/level.h"
 #include "tools/bot/bot.h"
 #include "tools/played.h"
@@ -96,14 +97,16 @@ bool Bot::_inside(Vec2 at) const {
     return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 
-// The nearest place that no blow will reach, and not through the body of whoever strikes.
+// The nearest place that no blow will reach, and not through the body of whoever strikes. Where he fights a boss he
+// stays for a while: not over a crack in the ice.
 Vec2 Bot::_way_out(Vec2 soon) const {
     Vec2 here = _hero->position() + soon;
-    if (clumsy || _errand().finite() || _safe(here) || (!_boss && _clock - _progress_t > STUBBORN))
+    auto good = [this](Vec2 at) { return _safe(at) && !(_boss && IceLake::current && IceLake::current->chills(at)); };
+    if (clumsy || _errand().finite() || good(here) || (!_boss && _clock - _progress_t > STUBBORN))
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
-            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true) && !through(_boss.get(), _hero->radius, here, at))
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; good(at) && Combat::map->line_clear(here, at, true) && !through(_boss.get(), _hero->radius, here, at))
                 return at;
     return NOWHERE;
 }
