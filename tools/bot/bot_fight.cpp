@@ -194,17 +194,26 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
                 break;
             }
     }
-    constexpr double COMES = 90;                         // px: whoever moves as it passes doesn't hear it
-    for (const WhisperWave* whisper : _whispers)
-        if (double left = whisper->global_position().distance_to(here) - whisper->radius(); left > 0 && left < COMES && !clumsy) {
-            Vec2 on = whisper->global_position().direction_to(here);
-            if (wish.stick == Vec2())
-                wish.stick = Combat::map->line_clear(here, here + on * COMES, true) ? on : -on;
-            wish.strike = -1;
-            wish.skill = 0;
-            wish.hurries = true;
-        }
+    if (!clumsy)
+        _heed_whispers(wish);
     return wish;
+}
+
+// Whoever moves as one passes doesn't hear it.
+void Bot::_heed_whispers(Wish& wish) const {
+    constexpr double COMES = 90;                         // px
+    Vec2 here = _hero->position();
+    for (const WhisperWave* whisper : _whispers) {
+        Vec2 from = whisper->global_position(), on = from.direction_to(here);
+        double left = from.distance_to(here) - whisper->radius();
+        if (left <= 0 || left >= COMES)
+            continue;
+        if (wish.stick == Vec2())
+            wish.stick = Combat::map->line_clear(here, here + on * COMES, true) ? on : -on;
+        wish.strike = -1;
+        wish.skill = 0;
+        wish.hurries = true;
+    }
 }
 
 bool Bot::_fight() {
