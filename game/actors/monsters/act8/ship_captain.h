@@ -9,8 +9,6 @@ public:
 protected:
     void _setup() override;
     void _cut(Vec2 dir, double r) override;
-    // His blows are those of the deepest layers: he falls as fast as one strikes.
-    void _lose_life(double damage) override { life -= damage; }
     Vec2 _hero_at() const;                                  // without a living one: at his right hand
     Vec2 _aim_at_hero();                                    // and he turns that way
     std::vector<Actor*> _friends_on_line(Vec2 dir, double length, double width) const;       // px
