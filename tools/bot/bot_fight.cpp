@@ -149,7 +149,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
 
     _choose_skills(wish, foes);
     Vec2 soon = _soon(), then = here + soon;
-    if (then.distance_to(foe->position()) > reach - 4 && !_safe(then + then.direction_to(foe->position()) * 20))
+    if (foe->is_boss() && then.distance_to(foe->position()) > reach - 4 && !_safe(then + then.direction_to(foe->position()) * 20))
         wish.strike = -1;                                              // for whoever strikes from too far walks up to it
     if (Vec2 errand = _errand(soon); errand.finite()) {
         bool away = (errand - here - soon).length() > 30;              // whoever strikes stands

@@ -41,7 +41,7 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     static const std::set<Id> JUMP = {"leap", "void_step", "rebound", "blade_dance"};       // to whoever is nearest
     bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||      // where he is, or goes
                  tide_bars(here, here.direction_to(foes.front()->position())) || tide_lies_by(here);
-    bool strikes = !_safe(foes.front()->position());     // whoever jumps to it comes out in the middle of that blow
+    bool strikes = foes.front()->is_boss() && !_safe(foes.front()->position());     // whoever jumps to it comes out in the middle of that blow
     for (const BotClass::Use& use : _class->uses) {
         if ((stays && MOVE.contains(use.skill)) || (strikes && use.aim != BotClass::Use::AWAY && JUMP.contains(use.skill)))
             continue;
