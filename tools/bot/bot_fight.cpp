@@ -159,7 +159,9 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
     _choose_skills(wish, foes);
-    Vec2 soon = _soon();
+    Vec2 soon = _soon(), then = here + soon;
+    if (foe->is_boss() && then.distance_to(foe->position()) > reach - 4 && !_safe(then + then.direction_to(foe->position()) * 20))
+        wish.strike = -1;                                              // for whoever strikes from too far walks up to it
     if (Vec2 errand = _errand(soon); errand.finite()) {
         bool away = (errand - here - soon).length() > 30;              // whoever strikes stands
         if (away || (_class->range == 0 && one_step_kills(_world)))

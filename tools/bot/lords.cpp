@@ -57,7 +57,7 @@ T* nearest(const std::vector<T*>& things, Vec2 to) {
 }
 
 // Where he stops if he lets go of the stick now.
-Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
+Vec2 soon(const Actor& one) { return one.position() + one.velocity * 0.25; }
 
 // A step into the gaps of what flies at him; NOWHERE: nothing comes near.
 Vec2 between_bolts(const Player& hero) {
@@ -366,12 +366,17 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
         return dark;
     static double struck = 0;                              // s: when it last did
-    constexpr double BREATH = 1.2;                         // s until it lifts its blade again, and he must be gone
+    constexpr double BREATH = 0.9;                         // s until it lifts its blade again, and he must be gone
     if (lord.state == "recover"_id)
         struck = hero.game_time();
-    bool shoots = BotClass::of(hero.cdef->id).range > 0;
+    bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship->in_light(lord.position());
     bool free = shoots ? lord.position().distance_to(here) > 95 : lord.state == "stuck"_id || std::fabs(hero.game_time() - struck) < BREATH;
-    return free && ship->in_light(lord.position()) ? Order(NOWHERE) : Order(round_the_light(lit, lord, hero), false);
+    if (free && shines)
+        return NOWHERE;
+    constexpr double RIM = 76;                             // px: there it strikes at him, and one step saves him
+    if (!shoots && shines && !lord.casting)
+        return {soon(lord) + soon(lord).direction_to(here) * RIM, false};
+    return {round_the_light(lit, lord, hero), false};
 }
 
 const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
