@@ -81,16 +81,12 @@ void LandShaper::swing_edges() {
                     return true;
         return false;
     };
-    auto leads = [&](Cell block, int dir) {
-        Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
-        return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
-    };
     const Dict& record = RegionDefs::get_def(_grid.region);
     const bool counted_on = record.has("frost"_id) || record.has("tide"_id);
     auto on_way = [&](Cell c) {                    // the middle of a block, and from there to all that it is joined to
         Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
         bool column = in.x > 4 && in.x < 11, row = in.y > 4 && in.y < 11;
-        return (counted_on && (column || row)) || (column && row) || (column && leads(block, in.y < BLOCK / 2 ? 0 : 2)) || (row && leads(block, in.x < BLOCK / 2 ? 3 : 1));
+        return (counted_on && (column || row)) || (column && row) || (column && _leads(block, in.y < BLOCK / 2 ? 0 : 2)) || (row && _leads(block, in.x < BLOCK / 2 ? 3 : 1));
     };
     for (int y = 3; y < _grid.size.y - 1; y++)
         for (int x = 1; x < _grid.size.x - 1; x++) {
@@ -120,6 +116,33 @@ void LandShaper::swing_edges() {
                     if (thin && (rock ? (swung(one) || swung(other)) && _may_open(c) : swung(c)))
                         _grid.put(c, rock ? MapGrid::GROUND_A : MapGrid::WALL);
                 }
+}
+
+bool LandShaper::_leads(Cell block, int dir) const {
+    Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
+    return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
+}
+
+// A boss's ground is as round as his reach, but for the ways to it: nobody stands outside in a corner who never fled.
+void LandShaper::round_arena() {
+    constexpr double REACH = 7.5, BODY = 0.25;         // cells; what a hero keeps from a wall
+    for (auto& [block, role] : _grid.layout) {
+        if (role != "boss"_id)
+            continue;
+        for (int y = -FAR_OUT; y < BLOCK + FAR_OUT; y++)
+            for (int x = -FAR_OUT; x < BLOCK + FAR_OUT; x++) {
+                Cell c = block * BLOCK + Cell{x, y}, own = MapGrid::block_of(c);
+                if (!_grid.inside(c) || (own != block && _grid.layout.contains(own)))
+                    continue;
+                double right = x + 0.5 - BLOCK / 2, down = y + 0.5 - BLOCK / 2, half = 3;
+                bool way = std::fabs(right) < half ? _leads(block, down < 0 ? 0 : 2) : std::fabs(down) < half && _leads(block, right < 0 ? 3 : 1);
+                if (way || std::hypot(std::fabs(right) + 0.5 - BODY, std::fabs(down) + 0.5 - BODY) <= REACH)
+                    continue;
+                _rims.insert(c);
+                if (MapGrid::is_ground(_grid.at(c)))
+                    _grid.put(c, MapGrid::WALL);
+            }
+    }
 }
 
 // Rock may give way, but none that parts two blocks, and no way round between them.
@@ -152,16 +175,16 @@ void LandShaper::wear() {
             changed[_grid.index(marker.cell)] = 1;
     auto wall = [&](Cell c) { return _grid.at(c) == MapGrid::WALL; };
     auto front = [&](Cell c) { return wall(c) && MapGrid::is_ground(_grid.at(c + Cell{0, 1})); };
-    auto parts_blocks = [&](Cell c) {
+    auto parts = [&](Cell c) {
         Cell own = MapGrid::block_of(c);
-        return _grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
+        return _rims.contains(c) || (_grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
                    Cell other = MapGrid::block_of(c + dir);
                    return other != own && _grid.layout.contains(other);
-               });
+               }));
     };
     auto change = [&](Cell c, MapGrid::Kind kind) {
         uint8_t& done = changed[_grid.index(c)];
-        if (!done && (kind == MapGrid::WALL || !parts_blocks(c)))
+        if (!done && (kind == MapGrid::WALL || !parts(c)))
             _grid.put(c, kind);
         done = 1;
     };
@@ -177,7 +200,7 @@ void LandShaper::wear() {
                 if (!front(c))
                     continue;
                 if (!wall(c - Cell{0, 1}) || !wall(c - Cell{0, 2}))
-                    parts_blocks(c) ? back_up(c) : change(c, MapGrid::GROUND_A);
+                    parts(c) ? back_up(c) : change(c, MapGrid::GROUND_A);
                 else if (!front(left) && !front(right)) {
                     if (wall(left) && wall(right))
                         change(below, MapGrid::WALL);

@@ -102,8 +102,10 @@ public:
                 shaper.wind_roads();
                 shaper.swing_edges();
             }
-            shaper.wear();
         }
+        shaper.round_arena();
+        if (_outdoor)
+            shaper.wear();
         shaper.drop_stubs();
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
