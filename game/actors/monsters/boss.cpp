@@ -162,8 +162,8 @@ Vec2 Boss::_think(double delta, Actor* target) {
     _away_t = 0;
     if (std::exchange(_waiting, false))
         hold_telegraphs(false);
-    if (!_rim && _in_the_open())
-        _rim = Combat::add_ground(new ArenaRim(this), arena_center);
+    if (!_rim)
+        _rim = Combat::add_ground(new ArenaRim(this, _in_the_open()), arena_center);
     if (!std::exchange(_met, true))
         _greet();
     for (auto& [move, left] : _rests)
