@@ -123,6 +123,13 @@ void Boss::_lose_life(double damage) {
     _sore += cost / max_life;
 }
 
+// Under a hail of blows it would be a white shape, and one couldn't see what it is about to do.
+void Boss::_on_damaged(double damage, const Blow& blow) {
+    if (!take_turn("boss_flash"_id, 350))
+        anim->flash(0);
+    Monster::_on_damaged(damage, blow);
+}
+
 void Boss::suffer(double share, bool crit, Vec2 from) {
     double sore = std::exchange(_sore, 0);
     take_damage({max_life * share, crit, from});
