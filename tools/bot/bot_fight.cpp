@@ -1,4 +1,5 @@
-#include "game/actors/monsters/boss.h"
+#include "game/actors/monsters/bosses/hall_boss.h"
+#include "game/combat/flood_ring.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
@@ -82,6 +83,14 @@ bool Bot::_safe(Vec2 at) const {
 }
 
 bool Bot::_inside(Vec2 at) const {
+    constexpr double DOOR = 20;                          // px
+    if (auto* lord = dynamic_cast<const HallBoss*>(_boss.get()); lord && !lord->dead) {
+        Rect dry = lord->hall();
+        for (Node* child : Combat::fx_ground->children())
+            if (auto* water = dynamic_cast<const FloodRing*>(child))
+                dry = water->safe_rect();
+        return dry.grow(-DOOR).has(at);
+    }
     return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 

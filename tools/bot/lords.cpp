@@ -14,7 +14,10 @@
 #include "game/actors/monsters/act7/plague/plague_zombie.h"
 #include "game/actors/monsters/act7/warlock/altar_demon.h"
 #include "game/actors/monsters/act8/crew_row.h"
+#include "game/actors/monsters/bosses/bellows_chain.h"
+#include "game/actors/monsters/bosses/furnace_lord.h"
 #include "game/actors/player/player.h"
+#include "game/combat/delayed_blast.h"
 #include "game/combat/ice_spire.h"
 #include "game/combat/soul_orb.h"
 #include "game/defs/class_defs.h"
@@ -81,7 +84,8 @@ Vec2 between_bolts(const Player& hero) {
 
 // Does a blow announce itself there?
 bool marked(Vec2 at, double margin = 9) {
-    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), [=](auto* mark) { return mark->position().distance_to(at) < mark->radius + margin; });
+    auto near = [=](auto* mark) { return mark->position().distance_to(at) < mark->radius + margin; };
+    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), near) || std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground), near);
 }
 
 // Nobody fights while it rains fire. In the dark: in his light, but near its rim; one has to leave it soon.
@@ -362,4 +366,13 @@ const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
 Bot::Order lord_rule(const StageBoss& lord, const Player& hero) {
     auto rule = RULES.find(lord.kind);
     return rule == RULES.end() || lord.dead ? NOWHERE : rule->second(lord, hero);
+}
+
+Bot::Order furnace_rule(const Player& hero) {
+    std::vector<BellowsChain*> chains;
+    for (Monster* foe : tree().group<Monster>("enemies"))
+        if (auto* chain = dynamic_cast<BellowsChain*>(foe); chain && !chain->dead && chain->lord && chain->lord->sucking())
+            chains.push_back(chain);
+    auto* chain = nearest(chains, hero.position());
+    return !chain || marked(hero.position(), 30) ? Order(NOWHERE) : Order(chain->position());
 }
