@@ -74,7 +74,7 @@ void Boss::_tick(double delta) {
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
     if (!_waiting)                          // or one would strike, step outside and come back to a fresh one
-        _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta, 0.0);
+        _sore = std::max(_sore - prm("recovers"_id, RECOVERS) * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta, 0.0);
     Monster::_tick(delta);
 }
 
