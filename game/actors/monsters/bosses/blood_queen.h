@@ -12,12 +12,10 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _on_notice() override;
     Color _echo_tint() const override { return {0.86, 0.66, 0.82}; }
-    double _pace(Id) const override { return phase == 2 ? std::max(fresh(), LAST_STAND) : fresh(); }
     bool _unshaken() const override { return state == "scream"_id || state == "charge"_id || state == "dizzy"_id; }
 
 private:
     static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5;        // s
-    static constexpr double LAST_STAND = 0.8;           // of her pace, however sore she is
     static constexpr double IMPS_AT = 0.65;             // of her life
 
     void _scream();

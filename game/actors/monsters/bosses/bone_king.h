@@ -12,12 +12,11 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "names"_id; }
     bool _endures() const override { return phase == 2; }         // the water is still to come
-    double _pace(Id) const override { return phase == 2 ? std::max(fresh() * 1.4, LAST_STAND) : fresh(); }
+    double _pace(Id) const override { return fresh() * (phase == 2 ? 1.4 : 1); }
 
 private:
     static constexpr Color SOUL{0.5, 0.9, 0.95};
     static constexpr double NAMES = 2.5;                // s
-    static constexpr double LAST_STAND = 0.8;           // of his pace, however sore he is
 
     void _chant();
     void _call_names();
