@@ -84,8 +84,7 @@ Vec2 between_bolts(const Player& hero) {
 
 // Does a blow announce itself there?
 bool marked(Vec2 at, double margin = 9) {
-    auto near = [=](auto* mark) { return mark->position().distance_to(at) < mark->radius + margin; };
-    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), near) || std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground), near);
+    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), [=](auto* mark) { return mark->position().distance_to(at) < mark->radius + margin; });
 }
 
 // Nobody fights while it rains fire. In the dark: in his light, but near its rim; one has to leave it soon.
@@ -374,5 +373,6 @@ Bot::Order furnace_rule(const Player& hero) {
         if (auto* chain = dynamic_cast<BellowsChain*>(foe); chain && !chain->dead && chain->lord && chain->lord->sucking())
             chains.push_back(chain);
     auto* chain = nearest(chains, hero.position());
-    return !chain || marked(hero.position(), 30) ? Order(NOWHERE) : Order(chain->position());
+    bool bursts = std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground), [&](auto* blast) { return blast->distance_to(&hero) < blast->radius + 30; });
+    return !chain || bursts || marked(hero.position(), 30) ? Order(NOWHERE) : Order(chain->position());
 }
