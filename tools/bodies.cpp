@@ -1,7 +1,7 @@
 #include "engine/app/script.h"
 #include "engine/canvas/view.h"
 #include "engine/values/random.h"
-#include "game/bodies/actor.h"
+#include "game/actors/monsters/monster.h"
 #include "game/bodies/body_animator.h"
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
@@ -42,6 +42,11 @@ public:
             const Dict& def = MonsterDefs::defs().dict(kind);
             body->build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
             body->anim->walk_scale = def.num("walk_scale"_id, 1);
+            if (std::string part = def.text("part"_id); !part.empty()) {
+                auto* rig = new WeaponRig;
+                rig->setup(body, to_vec(def["hand"_id]), false);
+                rig->set_part(Texture::load(MonsterDefs::part_path(part)), to_vec(def["grip"_id]), def.num("part_idle"_id, -40));
+            }
         }
         cell = std::max(56, int(std::max(body->body->texture.width(), body->body->texture.height())) + 20);
         _view->size = {cell, cell};

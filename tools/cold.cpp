@@ -1,5 +1,5 @@
 #include "engine/app/script.h"
-#include "game/actors/monsters/monster.h"
+#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/campfire.h"
@@ -26,14 +26,20 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
         return best;
     };
     if (!storm->off && storm->state() != Blizzard::CALM) {
-        Vec2 ice = storm->shelter_near(here), fire = nearest([](Campfire* fire) { return fire->owned; });
+        static Vec2 ice;                                   // he runs to one, whatever he slides past on the way
+        if (storm->reaches(ice) || ice.distance_to(here) > 300)
+            ice = storm->shelter_near(here);
+        Vec2 fire = nearest([](Campfire* fire) { return fire->owned; });
         if (frost->by_fire() || !storm->reaches(hero->position()))
             return here;                                   // his hands are slow enough to bring him well inside
         return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
     }
-    if (Vec2 child = nearest([](Campfire* fire) { return fire->quiet && !fire->lit; }); child.finite())
-        return child;
-    if (frost->warmth < (frost->by_fire() ? 0.9 : 0.35))
+    const Boss* boss = level->boss;                        // whose fires nobody guards: a child lies beside them, or a wolf hides from them
+    bool fights = boss && boss->aware && !boss->dead;
+    auto his = [boss](Campfire* fire) { return fire->foes.all().empty() && fire->position().distance_to(boss->arena_center) < boss->arena_radius; };
+    if (Vec2 unlit = nearest([&](Campfire* fire) { return !fire->lit && (fire->quiet || (fights && his(fire))); }); unlit.finite())
+        return unlit;
+    if (frost->warmth < (frost->by_fire() ? 0.9 : fights ? 0.1 : 0.35))       // who leaves a boss to warm himself finds it recovered
         return nearest([](Campfire* fire) { return fire->doused <= 0; });
     bool all_frozen = !level->cleared && !level->mobs.empty() && level->route_i + 1 >= int(level->grid->route.size()) &&
                       std::ranges::all_of(level->mobs.all(), [](Monster* monster) { return monster->statue; });

@@ -1,4 +1,6 @@
+#include "engine/app/driver.h"
 #include "engine/app/script.h"
+#include "engine/values/text.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
@@ -14,14 +16,16 @@
 #include "tools/played.h"
 
 #include <cstdio>
+#include <cstdlib>
+#include <filesystem>
 #include <map>
 
 // duel tusk [CLASS] [QUALITY]: a hero of the level and gear with which one comes there stands before that
 // boss and hits, without a step aside or a potion. Tells how long it took, what it cost him, and which
-// moves he saw. "duel all" goes through all bosses; "duel tusk berserker 2 dodge" plays well instead, and with
-// "arrive" at the end he only stands there, for whatever the script does next.
+// moves he saw. "duel all" goes through all bosses; "duel tusk berserker 2 dodge" plays well instead.
 // Lords have a rule each, which he then keeps; "duel fire_demon berserker 2 ignorant" plays as well, but has
-// never heard of it.
+// never heard of it. A number behind that takes a picture of the screen so often (s), into build/pictures/duel, and
+// tells of each loss.
 // strength [CLASS] [QUALITY]: his damage and his life next to the reference, level by level.
 namespace {
 
@@ -51,7 +55,18 @@ std::string arrive(const std::string& cls, int level, Id region, const std::stri
 
 double strength(const Player* hero) { return outfit::strength(BotClass::of(ClassDefs::id_of()), *hero->stats, hero->level); }
 
-std::string fight(Id boss, const std::string& cls, const std::string& quality, const std::string& how) {
+void report(const Player& hero, const Boss* foe, double time, double hurt, bool picture) {
+    std::string trail = foe ? foe->trail() : "";
+    if (hurt > 0.04 * hero.max_life)
+        std::printf("%5.1f s  %s: %.0f%% lost, %.0f%% left\n", time, trail.c_str(), 100 * hurt / hero.max_life, 100 * hero.life / hero.max_life);
+    if (!picture)
+        return;
+    std::filesystem::path folder = std::filesystem::absolute("build/pictures/duel");
+    std::filesystem::create_directories(folder);
+    Driver::picture(folder / text::format("%s_%05.1f.png", {foe ? foe->kind.text() : "", time}));
+}
+
+std::string fight(Id boss, const std::string& cls, const std::string& quality, const std::string& how, double film = 0) {
     bool dodges = !how.empty();
     Id region;
     for (auto& [id, record] : RegionDefs::regions())
@@ -70,8 +85,6 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     else if (dynamic_cast<StageBoss*>(foe.get()))
         hero->potions = Player::POTION_MAX;            // from the tavern nobody goes without
     (*Commands::find("put"))({"boss"});
-    if (how == "arrive")
-        return "";
 
     Bot bot;
     bot.clumsy = !dodges;
@@ -89,6 +102,8 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
         lost += hurt;
         life = hero->life;
         lowest = std::min(lowest, life / hero->max_life);
+        if (film > 0)
+            report(*hero, foe.get(), time, hurt, std::fmod(time + 1e-6, film) < 0.1);
         if (foe && !foe->dead) {
             left = foe->life / foe->max_life;
             if (foe->state != "idle"_id && foe->state != "stunned"_id)
@@ -110,7 +125,7 @@ bool duel = Commands::add("duel", [](const Words& words) -> std::string {
         return "duel BOSS [CLASS] [QUALITY] [dodge]";
     std::string cls = word(words, 1, "berserker"), quality = word(words, 2, "2");
     if (words[0] != "all")
-        return fight(words[0], cls, quality, word(words, 3, ""));
+        return fight(words[0], cls, quality, word(words, 3, ""), std::atof(word(words, 4, "0").c_str()));
     for (auto& [id, record] : RegionDefs::regions())
         if (Id boss = record.dict().id("boss"_id); boss && !record.dict().flag("echo"_id))
             if (std::string error = fight(boss, cls, quality, word(words, 3, "")); !error.empty())

@@ -5,6 +5,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
+#include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/quests/quests.h"
 #include "game/ui/back_key.h"
@@ -122,8 +123,12 @@ Vec2 place(const std::string& what) {
 
 // hero berserker 5 wilds [new]
 bool hero = Commands::add("hero", [](const Words& words) -> std::string {
-    if (words.size() < 3)
-        return "hero CLASS LEVEL REGION";
+    if (words.size() < 3 || !ClassDefs::has(words[0])) {
+        std::string classes;
+        for (Id cls : ClassDefs::ids())
+            classes += " " + cls.text();
+        return "hero CLASS LEVEL REGION; there are these classes:" + classes;
+    }
     for (Node* node : tree().root()->children_now())
         if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)
             node->free_now();

@@ -53,8 +53,8 @@ Spot Biped::_elbow(Spot shoulder, Spot hand, bool right) const {
     Spot a{shoulder.x + dx / 2 - dy / d * bend, shoulder.y + dy / 2 + dx / d * bend};
     Spot c{shoulder.x + dx / 2 + dy / d * bend, shoulder.y + dy / 2 - dx / d * bend};
     // Elbows point outward and down.
-    double out = right ? 1 : -1;
-    return a.x * out + a.y * 0.8 > c.x * out + c.y * 0.8 ? a : c;
+    double out = right ? 1 : -1, down = pose.draws && !right ? -2 : 0.8;
+    return a.x * out + a.y * down > c.x * out + c.y * down ? a : c;
 }
 
 void Biped::leg(bool right, std::string_view trousers, std::string_view boots, int level, double boot) {

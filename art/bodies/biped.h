@@ -30,6 +30,7 @@ struct Pose {
     Spot body;                              // how far trunk and head have moved
     Spot head;                              // and the head beyond that
     double stride = 0;                      // feet further apart
+    bool draws = false;                     // the other elbow stands up and back, as when one draws a string
 };
 
 constexpr Limb leg(bool left) { return left ? Limb::LEFT_LEG : Limb::RIGHT_LEG; }

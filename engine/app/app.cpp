@@ -62,6 +62,19 @@ bool open_window(std::string& error) {
     return true;
 }
 
+// Twice as large as it is painted, like all else on a common screen.
+void show_pointer() {
+    Picture small = Picture::load(chosen.pointer), large(small.width() * 2, small.height() * 2);
+    for (int y = 0; y < large.height(); y++)
+        for (int x = 0; x < large.width(); x++)
+            large.set(x, y, small.at(x / 2, y / 2));
+    if (large.empty())
+        return;
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(large.bytes(), large.width(), large.height(), 32, large.width() * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetCursor(SDL_CreateColorCursor(surface, 2, 2));          // SDL frees it at the end
+    SDL_FreeSurface(surface);
+}
+
 bool start_graphics(std::string& error) {
     if (chosen.off_screen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -185,6 +198,8 @@ void take_events() {
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
                 mouse_event(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::TOUCH_DOWN : InputEvent::TOUCH_UP, event.button.x, event.button.y);
+            else if (event.button.button == SDL_BUTTON_RIGHT)
+                App::input({.kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP, .key = "mouse_right"});
             break;
         case SDL_MOUSEMOTION:
             mouse_event(event.motion.state & SDL_BUTTON_LMASK ? InputEvent::TOUCH_MOVE : InputEvent::MOUSE_MOVE, event.motion.x, event.motion.y);
@@ -237,6 +252,8 @@ bool App::start(const Options& options, std::string& error) {
         stop();
         return false;
     }
+    if (played)
+        show_pointer();
     screen_changed();
     sound::init(options.silent || options.by_hand);
     return true;
@@ -320,6 +337,8 @@ void App::input(InputEvent event) {
     }
     Keys::handle(event);
     tree().input(event);
+    if (event.pressed("escape") && !event.taken)
+        return notice(Notice::BACK);                // what a phone has for it
 
     bool ends_touch = event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL;
     if (event.kind >= InputEvent::KEY_DOWN) {

@@ -13,6 +13,7 @@ public:
     struct Options {
         std::string title = "game";
         int width = 1280, height = 720;             // device pixels
+        std::string pointer;                        // picture of the mouse, its tip at the upper left; none: the system's
         bool off_screen = false;                    // no window: pictures are read back
         bool by_hand = false;                       // time passes only through step()
         bool no_graphics = false;                   // nothing is drawn, only counted

@@ -56,7 +56,7 @@ const std::vector<RichText::Line>& RichText::_lines(double width) {
     grow(font_size);
     for (size_t r = 0; r < _runs.size(); r++) {
         double size = _size_of(_runs[r]);
-        for (const std::string& unit : units(_runs[r].text)) {
+        for (const std::string& unit : _runs[r].whole ? std::vector{_runs[r].text} : units(_runs[r].text)) {
             if (unit == "\n") {
                 _wrapped.push_back({});
                 grow(size);
@@ -65,7 +65,7 @@ const std::vector<RichText::Line>& RichText::_lines(double width) {
             double w = Font::width(unit, size);
             if (_wrapped.back().width + w > width + 0.5 && !_wrapped.back().pieces.empty()) {
                 _wrapped.push_back({});
-                if (unit == " ")
+                if (unit == " " || unit == "　")
                     continue;
             }
             grow(size);

@@ -9,6 +9,7 @@ public:
         Color color;
         bool struck = false;                        // crossed out
         double size = 0;                            // 0: the control's
+        bool whole = false;                         // stays on one line
     };
     explicit RichText(double size = 10) : font_size(size) { filter = PASS; }
     double font_size;

@@ -57,8 +57,13 @@ void BodyAnimator::kick(double lean_px, double stretch_px) {
     _show();
 }
 
+// Under a hail of blows it would be one bright spot for good: their flash isn't prolonged, and needs a rest.
 void BodyAnimator::flash(double seconds, Color color) {
-    _flash_left = seconds;
+    bool blow = seconds > 0.05 && seconds < 0.1;        // shorter ones are asked for at each tick
+    if (blow && _flash_left < 0)
+        return;
+    if (!blow || _flash_left == 0)
+        _flash_left = seconds;
     _set("flash"_id, seconds > 0);
     _set("flash_r"_id, color.r);
     _set("flash_g"_id, color.g);
@@ -117,7 +122,11 @@ void BodyAnimator::_frame(double delta) {
         pose({});
 
     apply_tint();
-    _flash_left = std::max(_flash_left - delta, 0.0);
+    constexpr double RESTS = 0.2;           // s: less than 0 while it does
+    if (_flash_left > 0)
+        _flash_left = _flash_left > delta ? _flash_left - delta : -RESTS;
+    else
+        _flash_left = std::min(_flash_left + delta, 0.0);
     _set("flash"_id, _flash_left > 0);
     if (still)
         return;

@@ -6,8 +6,8 @@
 #include "game/ground/light_source.h"
 
 Rim::Rim(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
-    static constexpr Vec2 NEAR[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
-    static constexpr Vec2 FAR[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}};
+    static constexpr Vec2 NEAR[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
+    static constexpr Vec2 FAR[] = {{-3, 0}, {3, 0}, {0, -3}, {0, 3}};
     priority = 1;                           // after body and hand have moved
     behind_parent = true;
     auto draw = [&](std::span<const Vec2> outs, Color color) {

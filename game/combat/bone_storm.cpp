@@ -10,7 +10,7 @@
 
 using chance::from;
 
-static constexpr double HIT_R = 6, START = 18;              // px
+static constexpr double START = 18;                         // px
 static constexpr double HIT_GAP = 0.6;                      // s
 static constexpr Vec2 SEEN{340, 200};                       // px round the hero
 

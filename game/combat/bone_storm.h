@@ -11,6 +11,8 @@ class BoneStorm : public Node2D {
 public:
     static constexpr Color SOUL{0.45, 0.75, 1}, SOUL_HI{0.85, 0.95, 1}, SOUL_DARK{0.06, 0.1, 0.26};       // the king's colours
 
+    static constexpr double HIT_R = 6;                      // px
+
     double height = 26;                                     // px over the ground
     double life = 6;                                        // s, of a bone
     Rect bounds;                                            // no size: they fly as far as they can

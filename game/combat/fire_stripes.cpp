@@ -20,6 +20,12 @@ void FireStripes::_frame(double delta) {
     queue_redraw();
 }
 
+bool FireStripes::_covers(Vec2 point, double r) const {
+    return std::ranges::any_of(rects, [=](const Rect& rect) { return rect.grow(r).has(point); });
+}
+
+bool FireStripes::glows_at(Vec2 point, double r) const { return _age >= delay && !_struck && _covers(point, r); }
+
 void FireStripes::_strike() {
     Sfx::play("fire_burst"_id, -2, 0.1);
     GameFeel::shake(0.3);
@@ -31,7 +37,7 @@ void FireStripes::_strike() {
     }
     for (Actor* friend_ : Combat::friends()) {
         Vec2 at = friend_->global_position();
-        if (std::none_of(rects.begin(), rects.end(), [&](const Rect& rect) { return rect.grow(friend_->radius).has(at); }))
+        if (!_covers(at, friend_->radius))
             continue;
         Combat::hurt_friend(friend_, {damage_ratio, level, at, "fire"_id});
         Poison::apply(friend_, damage_ratio * 0.1, 3, level, Poison::FIRE);

@@ -10,6 +10,7 @@ public:
     double delay = 0, warn = 1, burn = 0.45;        // s: unseen, glowing, burning
     double damage_ratio = 0.12;
     int level = 1;
+    bool glows_at(Vec2 point, double r) const;      // a moment later it burns there
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -17,6 +18,7 @@ protected:
 private:
     void _frame(double delta) override;
     static constexpr int MOST_FLAMES = 14;          // on each
+    bool _covers(Vec2 point, double r) const;
     void _strike();
     void _burn(const Rect& rect);
     double _age = 0;

@@ -11,6 +11,7 @@ public:
     double max_r = 560;                     // px
     double damage_ratio = 0.1;
     int level = 1;
+    double radius() const { return _radius; }
 
 protected:
     void _draw(Canvas& canvas) override;

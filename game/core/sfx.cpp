@@ -15,16 +15,24 @@
 namespace {
 
 constexpr int MAX_VARIANT = 8;
+constexpr int MOMENT_MS = 60;          // what begins within it is heard as one
+constexpr double SHARED = 3;           // dB that each one before it takes from a sound: together they'd be more than the mixer gives
 
 struct Limit {
     int copies = 3;                    // at once
     int gap_ms = 35;                   // between two starts
+    bool yields = true;                // to what began with it; not what nobody may miss
 };
 
 const std::unordered_map<Id, Limit> LIMITS = {
-    {"rg_hit",       {.copies = 2, .gap_ms = 70}},
-    {"rg_hit_heavy", {.copies = 2, .gap_ms = 90}},
-    {"rg_shoot",     {.copies = 2, .gap_ms = 60}},
+    {"rg_hit",            {.copies = 2, .gap_ms = 70}},
+    {"rg_hit_heavy",      {.copies = 2, .gap_ms = 90}},
+    {"rg_shoot",          {.copies = 2, .gap_ms = 60}},
+    {"player_hurt",       {.yields = false}},
+    {"player_hurt_heavy", {.yields = false}},
+    {"enemy_warn",        {.yields = false}},
+    {"item_drop_legend",  {.yields = false}},
+    {"crit",              {.yields = false}},
 };
 
 struct Variant {
@@ -42,6 +50,7 @@ struct Known {
 struct State {
     std::unordered_map<Id, Known> known;
     Id playing[sound::VOICES];         // the name each voice played last
+    int64_t started_ms[sound::VOICES] = {};
     int stolen = 0;                    // the voice cut last
     Random random;
 };
@@ -67,6 +76,8 @@ Known& look_up(Id id) {
     }
     if (auto limit = LIMITS.find(id); limit != LIMITS.end())
         known.limit = limit->second;
+    if (id.text().ends_with("_death") || id.text().ends_with("_roar"))      // the hero's and the lords'
+        known.limit.yields = false;
     return known;
 }
 
@@ -104,14 +115,20 @@ void Sfx::play(Id id, double db, double pitch_spread) {
     int64_t now = Clock::ms();
     if (now - known.started_ms < known.limit.gap_ms)
         return;
-    int copies = 0;
+    int copies = 0, at_once = 0;
     for (int voice = 0; voice < sound::VOICES; voice++)
-        copies += state().playing[voice] == id && sound::is_playing(voice);
+        if (sound::is_playing(voice)) {
+            copies += state().playing[voice] == id;
+            at_once += now - state().started_ms[voice] < MOMENT_MS;
+        }
     if (copies >= known.limit.copies)
         return;
+    if (known.limit.yields)
+        db -= SHARED * std::min(at_once, 2);
     known.started_ms = now;
     int clip = draw_clip(known), voice = free_voice();
     state().playing[voice] = id;
+    state().started_ms[voice] = now;
     double volume = std::max(Tuning::f("sfx_volume"_id), 0.0001);
     sound::play(voice, clip, db + 20 * std::log10(volume), 1 + state().random.range(-pitch_spread, pitch_spread));
 }

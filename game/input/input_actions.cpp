@@ -9,12 +9,16 @@ void InputActions::ensure_defaults() {
         {"move_up",    {"w", "up"}},
         {"move_down",  {"s", "down"}},
         {"attack",     {"j"}},
-        {"skill_1",    {"k"}},
-        {"skill_2",    {"l"}},
-        {"skill_3",    {"u"}},
-        {"skill_4",    {"i"}},
-        {"skill_5",    {"o"}},
+        {"skill_1",    {"k", "1", "mouse_right"}},      // numbers: for who has the other hand on the mouse
+        {"skill_2",    {"l", "2"}},
+        {"skill_3",    {"u", "3"}},
+        {"skill_4",    {"i", "4"}},
+        {"skill_5",    {"o", "5"}},
         {"potion",     {"space"}},
+        {"skills",     {"n"}},
+        {"portal",     {"t"}},
+        {"bag",        {"b"}},
+        {"menu",       {"escape"}},
     };
     for (auto& [action, keys] : MAP)
         if (!Keys::has(action))

@@ -9,7 +9,7 @@
 int main(int count, char** words) {
     bool trial = count > 1 && !std::strcmp(words[1], "--trial");
     std::string error;
-    if (!App::start({.title = "永夜魔君"}, error)) {
+    if (!App::start({.title = "永夜魔君", .pointer = "assets/ui/gothic/pointer.png"}, error)) {
         std::fprintf(stderr, "%s\n", error.c_str());
         return 1;
     }

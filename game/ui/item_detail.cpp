@@ -1,6 +1,7 @@
 #include "game/ui/item_detail.h"
 
 #include "engine/canvas/font.h"
+#include "engine/controls/layout.h"
 #include "engine/values/text.h"
 #include "game/actors/player/powers/soft_cap.h"
 #include "game/core/saves/save_manager.h"
@@ -9,6 +10,7 @@
 #include "game/items/artifact.h"
 #include "game/items/items.h"
 #include "game/ui/action_rows.h"
+#include "game/ui/item_row.h"
 #include "game/ui/more_hint.h"
 #include "game/ui/screens/ui_screen.h"
 
@@ -107,9 +109,31 @@ void ItemDetail::_add_aside(Node* into) {
 }
 
 void ItemDetail::show_hint(const std::string& text) {
-    _clear(nullptr);
-    _add_aside(_above);
-    niche->say(text);
+    _chosen = nullptr;
+    _tell_chosen = [this, text] {
+        _clear(nullptr);
+        _add_aside(_above);
+        niche->say(text);
+    };
+    _tell_chosen();
+}
+
+void ItemDetail::_frame(double) {
+    ItemRef over;
+    for (Node* node = Layout::hovered(); node && !over; node = node->parent()) {
+        auto* row = dynamic_cast<ItemRow*>(node);
+        if (auto* cell = row ? row->slot : dynamic_cast<ItemSlot*>(node))
+            over = cell->item();
+    }
+    if (over == _chosen)
+        over = nullptr;
+    if (over == _under_mouse)
+        return;
+    _under_mouse = over;
+    if (over)
+        _tell(over, compares_of ? compares_of(over) : std::vector<CompareEntry>(), {}, {}, 0);
+    else if (_tell_chosen)
+        _tell_chosen();
 }
 
 Button* ItemDetail::add_button(const std::string& text, std::function<void()> on_press) {
@@ -138,6 +162,13 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
                            const std::vector<std::string>& hints, int active) {
     if (!shown)
         return show_hint("点一件装备查看详情");
+    _chosen = shown;
+    _tell_chosen = [=, this] { _tell(shown, compares, buttons, hints, active); };
+    _tell_chosen();
+}
+
+void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& compares, const std::vector<ItemButton>& buttons,
+                       const std::vector<std::string>& hints, int active) {
     _clear(shown);
     const Item& item = *shown;
     const InventoryState& state = Items::state();
@@ -154,14 +185,19 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
     }
     // What kind it is, in one line as far as there is room: the powers above count more.
     auto* kind = _lines->add_child(new RichText(11));
-    auto fact = [kind](const std::string& text, Color color) { kind->add((kind->plain().empty() ? "" : "　") + text, color); };
-    fact(artifact ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
+    std::vector<RichText::Run> facts;
+    auto fact = [&facts](const std::string& text, Color color) {
+        facts.push_back({"　", color});
+        facts.push_back({.text = text, .color = color, .whole = true});
+    };
+    facts.push_back({artifact ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
                   : format("%s · %s · 物品等级 %d", {Items::QUALITY_NAMES[size_t(quality)], item.base + (item.two_hand ? "（双手）" : ""), item.ilvl}),
-         UiKit::DIM);
+                     UiKit::DIM});
     if (int boost = Items::special_boost(item); boost > 0)
         fact(format("属性按 %d 级强化", {boost}), UiKit::GOLD);
     bool ripe = Items::level_ok(item, hero_level);
     fact(format("需求等级 %d", {item.req}), ripe ? UiKit::TEXT : UiKit::DOWN);
+    kind->set_runs(std::move(facts));
     auto* base = _lines->add_child(new WrapRow({12, 0}));
     for (const std::string& line : item.base_stats)
         base->add_child(UiKit::label(line, 12));

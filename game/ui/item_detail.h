@@ -22,7 +22,8 @@ struct ItemButton {
 };
 
 // Describes one item in words: what it is and does, and how it compares with what is worn. All
-// numbers come from the rules of items and stats; here they only get their words and colours.
+// numbers come from the rules of items and stats; here they only get their words and colours. While
+// the mouse is over another item anywhere on the screen, it tells of that one.
 class ItemDetail : public Column {
 public:
     ItemDetail();
@@ -32,11 +33,15 @@ public:
     Button* add_button(const std::string& text, std::function<void()> on_press);
 
     ItemButton aside;                             // over the hint, below all that is told of an item; none without a text
+    std::function<std::vector<CompareEntry>(const ItemRef&)> compares_of;      // for what the mouse is over; may be none
     Niche* niche;                                 // with the hint; who stands in it, the screen says
     Signal<int> compare_picked;                   // call show_item again with that one
     Signal<Id, bool> set_tapped;                  // set, and whether the mercenary wears it
 
 private:
+    void _frame(double delta) override;
+    void _tell(const ItemRef& item, const std::vector<CompareEntry>& compares, const std::vector<ItemButton>& buttons,
+               const std::vector<std::string>& hints, int active);
     enum class Tag { NONE, NEW, UP, DOWN, SAME };
     void _clear(const ItemRef& next);
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
@@ -52,7 +57,8 @@ private:
     void _runewords(const Item& item);
     void _set(const Item& item, Id set, bool on_merc);
 
-    ItemRef _shown;
+    ItemRef _shown, _chosen, _under_mouse;
+    std::function<void()> _tell_chosen;           // again, or the hint
     Control* _told;                               // all that is said of an item
     Column* _above;                               // the niche
     DragScroll* _scroll;

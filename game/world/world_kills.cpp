@@ -91,7 +91,10 @@ void World::_on_boss_died(Actor* actor) {
         message += staged ? " · 传送门已打开，点它回长夜酒馆" : " · 传送门已打开";
     if (boss->great())
         Leaderboard::sync();
-    hud->show_news(message, abyss ? 4 : last ? 3 : staged ? 2.8 : 2.6);
+    if (last || abyss)
+        hud->show_news(message, abyss ? 4 : 3);
+    else
+        hud->show_news_here(message, staged ? 2.8 : 2.6);      // of the way out
     if (staged)
         saves.save_current();
     else

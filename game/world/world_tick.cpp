@@ -140,14 +140,11 @@ void World::_auto_refill_potions() {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || !Settings::on("auto_potions"))
         return;
-    int price = std::max(1, Shop::potion_price());
-    int n = int(std::min<double>(Player::POTION_MAX - player->potions, Purse::gold() / price));
-    if (n <= 0)
-        return;
-    Purse::pay(n * price);
-    player->potions += n;
+    double gold = Purse::gold();
     saves.current["potions"] = player->potions;
-    if (!Purse::can_pay(price))
-        tips->event("refill");
-    hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(n * price)}), 2);
+    Shop::buy_potions(Shop::POTION_MAX);
+    int n = saves.current.whole("potions") - player->potions;
+    player->potions += n;
+    if (n > 0)
+        hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(gold - Purse::gold())}), 2);
 }

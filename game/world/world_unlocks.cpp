@@ -99,8 +99,10 @@ void World::_sync_unlocks() {
                 _fresh_unlock = next;
         }
     if (_fresh_unlock && level && RegionDefs::is_town(level->region)) {
-        hud->show_news("「" + RegionDefs::title(_fresh_unlock) + "」解锁了 · 走城门或传送点都能去", 3);
-        tips->event("waypoint");
+        bool by_gate = Gates::next_map(level->region) == _fresh_unlock;
+        hud->show_news("「" + RegionDefs::title(_fresh_unlock) + (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"), 3);
+        if (by_gate)
+            tips->event("waypoint");
         _fresh_unlock = {};
     }
     if (std::string opened = Gates::opened_by_level(); !opened.empty())

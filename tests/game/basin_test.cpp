@@ -82,7 +82,10 @@ TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     ASSERT_EQ(b.halves().size(), 2u);
     EXPECT_FALSE(b.lord->targetable());
     WaterFiend *one = b.halves()[0], *other = b.halves()[1];
-    one->take_damage({1e9});
+    for (int blow : {1, 2}) {                               // each costs all that it deals
+        EXPECT_FALSE(one->down) << blow;
+        one->take_damage({0.6 * one->max_life});
+    }
     EXPECT_TRUE(one->down);
     b.run(3);
     EXPECT_FALSE(b.lord->targetable());

@@ -66,7 +66,9 @@ TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
     }
     EXPECT_EQ(h.king->state, "broken"_id);
     EXPECT_GT(h.king->take_damage({100}), 0);
-    h.run(2);
+    h.run(0.2);
+    EXPECT_GT(h.king->position().distance_to(h.plate(2)), SpikeTrap::SIZE);        // one strikes him beside the spikes
+    h.run(1.8);
     EXPECT_FALSE(h.king->casting);
 }
 

@@ -99,6 +99,43 @@ struct Controls : HeroArena {
     std::string said;
 };
 
+// On a desktop: a press on the land strikes that way as long as it lasts, but not in a peaceful town.
+TEST(Hud, TheMouseStrikesWhereItPoints) {
+    Controls c;
+    auto mouse = [&c](InputEvent::Kind kind, Vec2 at) {
+        App::input({.kind = kind, .finger = 0, .position = at, .from_mouse = true});
+        c.play();
+    };
+    Vec2 middle = c.view->to_screen(c.hero->center());
+    mouse(InputEvent::TOUCH_DOWN, middle + Vec2(0, -90));
+    ASSERT_TRUE(c.hero->held_aim.contains(c.hero->basic->id));
+    EXPECT_LT(c.hero->held_aim[c.hero->basic->id].y, -0.9);
+    mouse(InputEvent::TOUCH_MOVE, middle + Vec2(90, 0));
+    EXPECT_GT(c.hero->held_aim[c.hero->basic->id].x, 0.9);
+    mouse(InputEvent::TOUCH_UP, middle + Vec2(90, 0));
+    c.play();
+    EXPECT_TRUE(c.at_rest());
+    Combat::town = true;
+    mouse(InputEvent::TOUCH_DOWN, middle + Vec2(0, -90));
+    EXPECT_TRUE(c.at_rest());
+    Combat::town = false;
+}
+
+// Escape is the menu, and closes what is open before.
+TEST(Hud, EscapeOpensTheMenu) {
+    Controls c;
+    int menus = 0;
+    c.hud->menu_pressed.connect(c.hud, [&menus] { menus++; });
+    c.key("escape");
+    EXPECT_EQ(menus, 1);
+    int closes = 0;
+    tree().notice.connect(c.hud, [&closes](Notice notice) { closes += notice == Notice::BACK; });
+    c.hud->toggle_big_map();
+    c.key("escape");
+    EXPECT_EQ(menus, 1);
+    EXPECT_EQ(closes, 1);
+}
+
 // What a press, a drag and a release do, for each kind of skill.
 TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
     struct Case {

@@ -85,6 +85,35 @@ TEST(StageBoss, WaitsForAHeroWhoLeft) {
     EXPECT_EQ(lord->life, life);
 }
 
+// Whoever strikes him in vain is told what to do instead, and told again as long as it lasts.
+TEST(StageBoss, WhomNothingHarmsSaysWhatToDo) {
+    Stand fight;
+    int told = 0;
+    Combat::on_big_warning = [&](const std::string& text) { told += text == "绕开"; };
+    fight.lord->def["unhurt"_id] = Dict{{"idle", "绕开"}};
+    fight.lord->def["first_skill"_id] = 1000;
+    fight.lord->reset_fight();
+    fight.lord->invulnerable = true;
+    fight.run(1);
+    EXPECT_EQ(told, 0);
+    fight.run(3);
+    EXPECT_EQ(told, 1);
+    fight.run(16);
+    EXPECT_EQ(told, 2);
+    fight.lord->invulnerable = false;
+    fight.run(20);
+    EXPECT_EQ(told, 2);
+}
+
+// With his last breath he doesn't go from one skill into the next: there would be no moment to end it.
+TEST(StageBoss, RestsUntilTheEnd) {
+    Stand fight;
+    fight.lord->life = 0.3;
+    fight.run(10);
+    EXPECT_GE(fight.lord->begun.size(), 2u);
+    EXPECT_LE(fight.lord->begun.size(), 4u);
+}
+
 TEST(StageBoss, StrikesBeyondAllArmour) {
     Stand fight;
     Tuning::set_value("god_mode", false);

@@ -131,9 +131,9 @@ TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {
         for (const Value& heap : palace.map.list("piles"_id))
             EXPECT_FALSE(area.touches(Rect(place(heap), {heap.list()[2].num(), heap.list()[3].num()})));
     }
-    for (const Value& heap : palace.map.list("piles"_id))      // a leap that ended in one would never end
-        for (int x = -24; x <= 24; x += 4)
-            EXPECT_FALSE(palace.grid->walkable_at(Rect(place(heap), {heap.list()[2].num(), heap.list()[3].num()}).center() + Vec2(x, 0)));
+    for (const Value& heap : palace.map.list("piles"_id))      // a leap that ended in the foot of one would never end
+        for (int x = 6; x <= 54; x += 4)
+            EXPECT_FALSE(palace.grid->walkable_at(place(heap) + Vec2(x, heap.list()[3].num() - 10)));
     for (const Value& hole : palace.map.list("holes"_id))
         EXPECT_TRUE(Rect(0, 0, 64, 64).has(place(hole)));
 }

@@ -10,6 +10,8 @@
 #include <set>
 
 class Boss;
+class FireStripes;
+class WhisperWave;
 class Breakable;
 class Control;
 class Ferry;
@@ -70,6 +72,7 @@ private:
     bool _fight();
     Wish _fight_wish(const std::vector<Monster*>& foes);
     std::vector<Monster*> _foes() const;                 // those that one sees and minds, nearest first
+    void _look_out();                                    // for blows
     bool _safe(Vec2 at) const;                           // from all blows that are announced
     bool _inside(Vec2 at) const;                         // the ground of the boss he fights: out there it recovers
     Vec2 _errand(Vec2 soon = {}) const;                  // NOWHERE: he does as he likes; `soon`: how far he goes until he acts
@@ -136,6 +139,8 @@ private:
     double _clock = 0;                                   // s played
     std::deque<Wish> _wishes;
     std::vector<const FxTelegraph*> _marks;              // blows announced at this moment
+    std::vector<const FireStripes*> _stripes;            // what announces itself
+    std::vector<const WhisperWave*> _whispers;
     std::set<int> _down;                                 // fingers
     int _striking = -1;                                  // the slot whose button stays down, and since when
     double _strike_t = 0;

@@ -1,5 +1,7 @@
 #include "game/actors/monsters/bosses/hall_boss.h"
+#include "game/combat/fire_stripes.h"
 #include "game/combat/flood_ring.h"
+#include "game/combat/whisper_wave.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
@@ -15,12 +17,12 @@ namespace {
 constexpr double STUBBORN = 30;                          // s without getting on: he steps aside no more
 constexpr double TIRED = 10, WAIT = 2.5, CHASE = 4;      // s: who catches nobody lets them come, now and then
 constexpr double MINDS = 250;                            // px: enemies farther away are left alone
+constexpr double MARGIN = 9;                             // px: he is no point
 constexpr double RIM = 0.85;                             // of a boss's ground: that far out he goes
 constexpr double TOO_NEAR = 0.7;                         // of the distance that he likes: nearer, and he walks back
 constexpr double SIP = 0.7, LATE_SIP = 0.25;             // of his life: below it he drinks
 
 bool inside(const FxTelegraph* mark, Vec2 at) {
-    constexpr double MARGIN = 9;                         // px: he is no point
     Vec2 way = at - mark->global_position();
     double far = way.length();
     if (mark->shape == FxTelegraph::CIRCLE)
@@ -41,22 +43,21 @@ bool through(const Actor* body, double radius, Vec2 from, Vec2 to) {
     return share > 0 && off.distance_to(way * share) < body->radius + radius;
 }
 
-void find_marks(Node* node, std::vector<const FxTelegraph*>& found) {
-    for (Node* child : node->children()) {
-        if (child->is_freeing())
-            continue;
-        if (auto* mark = dynamic_cast<FxTelegraph*>(child))
-            found.push_back(mark);
-        else
-            find_marks(child, found);
-    }
+template <class Blow>
+void find(Node* node, std::vector<const Blow*>& found) {
+    if (auto* blow = dynamic_cast<Blow*>(node))
+        return found.push_back(blow);
+    for (Node* child : node->children())
+        if (!child->is_freeing())
+            find(child, found);
 }
 
-std::vector<const FxTelegraph*> marks() {
-    std::vector<const FxTelegraph*> found;
+template <class Blow>
+std::vector<const Blow*> all() {
+    std::vector<const Blow*> found;
     for (Node2D* layer : {Combat::fx_ground.get(), Combat::fx_air.get()})
         if (layer)
-            find_marks(layer, found);
+            find(layer, found);
     return found;
 }
 
@@ -78,8 +79,15 @@ std::vector<Monster*> Bot::_foes() const {
     return foes;
 }
 
+void Bot::_look_out() {
+    _marks = all<FxTelegraph>();
+    _stripes = all<FireStripes>();
+    _whispers = all<WhisperWave>();
+}
+
 bool Bot::_safe(Vec2 at) const {
-    return std::ranges::none_of(_marks, [at](const FxTelegraph* mark) { return inside(mark, at); });
+    return std::ranges::none_of(_marks, [at](const FxTelegraph* mark) { return inside(mark, at); }) &&
+           std::ranges::none_of(_stripes, [at](const FireStripes* fire) { return fire->glows_at(at, MARGIN); });
 }
 
 bool Bot::_inside(Vec2 at) const {
@@ -114,7 +122,7 @@ Vec2 Bot::_aside() const {
 // He would walk into a blow that is about to fall: then he waits.
 bool Bot::_waits_for_blow(Vec2 way) {
     constexpr double STEPS[] = {10, 20, 30};             // px
-    _marks = marks();
+    _look_out();
     Vec2 here = _hero->position();
     return !clumsy && _clock - _progress_t < STUBBORN && _safe(here) && std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
 }
@@ -189,17 +197,30 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
                 break;
             }
     }
+    constexpr double COMES = 90;                         // px: whoever moves as it passes doesn't hear it
+    for (const WhisperWave* whisper : _whispers)
+        if (double left = whisper->global_position().distance_to(here) - whisper->radius(); left > 0 && left < COMES && !clumsy) {
+            Vec2 on = whisper->global_position().direction_to(here);
+            if (wish.stick == Vec2())
+                wish.stick = Combat::map->line_clear(here, here + on * COMES, true) ? on : -on;
+            wish.strike = -1;
+            wish.skill = 0;
+            wish.hurries = true;
+        }
     return wish;
 }
 
 bool Bot::_fight() {
-    _marks = marks();
+    _look_out();
     std::vector<Monster*> foes = _foes();
-    _boss = nullptr;
+    _boss = _world->level->boss;                         // also one that he has lost sight of: outside its ground it recovers
+    if (_boss && (!_boss->aware || _boss->dead))
+        _boss = nullptr;
     if (foes.empty())
         _fight_t = _clock;
     auto [must, strikes] = rule ? rule() : Order(NOWHERE);
-    if (foes.empty() && !must.finite() && !_way_out().finite())
+    bool left = !_inside(_hero->position()) && !_errand().finite();
+    if (foes.empty() && !must.finite() && !left && !_way_out().finite())
         return false;
     for (Monster* foe : foes)
         if (foe->is_boss()) {
@@ -216,7 +237,7 @@ bool Bot::_fight() {
     if (!foes.empty())
         _wishes.push_back(_fight_wish(foes));
     else
-        _wishes.push_back({.due = _clock + reaction, .stick = _aside()});
+        _wishes.push_back({.due = _clock + reaction, .stick = left ? _towards(_boss->arena_center) : _aside()});
     if (must.finite()) {
         _progress_t = _clock;                            // to wait is all one can do
         Wish wish = _wishes.back();

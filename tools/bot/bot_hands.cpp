@@ -1,6 +1,7 @@
 #include "engine/app/driver.h"
 #include "engine/tree/tree.h"
 #include "game/combat/combat.h"
+#include "game/ground/ground.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
@@ -26,15 +27,27 @@ bool free_way(Vec2 from, Vec2 to) {
 
 }  // namespace
 
+// On ice he counts with how far he will slide.
 Vec2 Bot::_soon() const {
-    double speed = std::max<double>(_hero->velocity.length(), Player::BASE_SPEED), now = _clock;
-    Vec2 way, stick = _knob;
+    double speed = std::max<double>(_hero->velocity.length(), Player::BASE_SPEED), now = _clock, grip = Ground::here().grip(_hero->position());
+    Vec2 way, stick = _knob, slides = _hero->velocity;
+    auto goes_on = [&](double until) {
+        Vec2 wanted = stick.normalized() * speed;
+        double keeps = grip > 0 ? std::exp(-grip * (until - now)) : 0;
+        way += wanted * (until - now);
+        if (grip > 0)
+            way += (slides - wanted) * ((1 - keeps) / grip);
+        slides = wanted + (slides - wanted) * keeps;
+        now = until;
+    };
     for (const Wish& wish : _wishes) {
-        way += stick.normalized() * (speed * (wish.due - now));
-        now = wish.due;
+        goes_on(wish.due);
         stick = wish.stick;
     }
-    return way + stick.normalized() * (speed * (_clock + reaction - now));
+    goes_on(_clock + reaction);
+    if (grip > 0)
+        way += slides / grip;
+    return free_way(_hero->position(), _hero->position() + way) ? way : Vec2();       // he stands before something
 }
 
 // He walks or he doesn't: there is no slow step.
@@ -43,7 +56,8 @@ Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
     Vec2 at = _hero->position() + soon, way = to - at;
     if (way.length() < THERE)
         return {};
-    return way.length() < NEAR && free_way(at, to) ? way.normalized() : _towards(to, soon);
+    Vec2 round = way.length() < NEAR && free_way(at, to) ? Vec2() : _towards(to, soon);
+    return round == Vec2() ? way.normalized() : round;  // the last steps beside a wall, too
 }
 
 void Bot::_act(const Wish& wish) {

@@ -34,6 +34,7 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
+#include <functional>
 #include <map>
 
 namespace {
@@ -57,6 +58,9 @@ T* nearest(const std::vector<T*>& things, Vec2 to) {
     auto found = std::ranges::min_element(things, {}, [to](T* thing) { return thing->position().distance_to(to); });
     return found == things.end() ? nullptr : *found;
 }
+
+// Where he stops if he lets go of the stick now.
+Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
 
 // A step into the gaps of what flies at him; NOWHERE: nothing comes near.
 Vec2 between_bolts(const Player& hero) {
@@ -125,14 +129,17 @@ Order evil_warlock(const StageBoss& lord, const Player& hero) {
     return demon && demon->state != "smash"_id ? demon->position() + demon->position().direction_to(hero.position()) * (demon->radius + 14) : NOWHERE;
 }
 
-// Behind a pillar, unless the demon is about to land on one there.
+// Out of the way of a pillar to the side that she doesn't see, and there close behind it.
 Order ice_demon(const StageBoss& lord, const Player& hero) {
-    if (marked(hero.position()))
-        return NOWHERE;
     std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
-    std::erase_if(pillars, [](IceSpire* pillar) { return !pillar->landed; });
+    IceSpire* first = pillars.empty() ? nullptr : pillars.front();           // the last one lands too late
+    std::erase_if(pillars, [&](IceSpire* pillar) { return (!pillar->landed && pillar != first) || !Combat::is_walkable(behind(lord.position(), pillar, 24)); });
     IceSpire* pillar = nearest(pillars, hero.position());
-    return pillar ? behind(lord.position(), pillar, 24) : NOWHERE;
+    if (!pillar)
+        return NOWHERE;
+    Vec2 to = behind(lord.position(), pillar, pillar->landed ? 28 : 50), way = lord.position().direction_to(pillar->position());
+    bool before = pillar->landed && (hero.position() - pillar->position()).dot(way) < -4;      // and it stands in his way
+    return {before ? pillar->position() + way.orthogonal() * (way.orthogonal().dot(hero.position() - pillar->position()) < 0 ? -30 : 30) : to, false};
 }
 
 // He fights from behind the fires, so that it must come into their light. In the tide he runs to the one that calls him, and among three
@@ -148,7 +155,11 @@ Order shadow_demon(const StageBoss& lord, const Player& hero) {
         return lord.position() + lord.position().direction_to(hero.position()) * (lord.radius + 12);
     if (lord.targetable())
         return NOWHERE;
-    return behind(lord.position(), nearest(burning.empty() ? fires : burning, hero.position()), 40);
+    auto room = [&](Brazier* fire) { return Combat::is_walkable(behind(lord.position(), fire, 40)); };       // at a wall it reaches him from the dark
+    std::vector<Brazier*> good = burning.empty() ? fires : burning;
+    if (std::ranges::any_of(good, room))
+        std::erase_if(good, [&](Brazier* fire) { return !room(fire); });
+    return behind(lord.position(), nearest(good, hero.position()), 40);
 }
 
 // No child may come back to her; and who is tied runs.
@@ -175,9 +186,9 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
         Vec2 best = NOWHERE;
         for (double far : {18, 60, 100})
             for (int i = 0; i < 12 && (far < 20 || !best.finite()); i++)
-                if (Vec2 at = heart->position() + Vec2::from_angle(i * TAU / 12) * far; Combat::is_walkable(at) && !marked(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
+                if (Vec2 at = heart->position() + Vec2::from_angle(i * TAU / 12) * far; Combat::is_walkable(at) && !marked(at, 20) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
                     best = at;
-        return best;
+        return {best, !marked(soon(hero), 20)};
     }
     if (lord.casting == "gaze"_id && lord.state != "rest"_id)
         return {Combat::map->nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)), lord.state != "beam"_id};
@@ -188,82 +199,113 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
     return NOWHERE;
 }
 
-// Where he stops if he lets go of the stick now.
-Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
-
 // On a raft as soon as the rafts call, and until the water has gone.
 Order water_lord(const StageBoss& lord, const Player& hero) {
     if (lord.casting != "flood"_id || !Shallows::current)
         return NOWHERE;
-    const Rafts* rafts = Shallows::current->rafts();
-    return rafts->under(soon(hero)) ? soon(hero) : rafts->nearest(hero.position());
+    return {Shallows::current->rafts()->nearest(hero.position()), false};
 }
 
-// Out of what is about to burst: the fallen, and in the end all who still walk.
-Vec2 off_the_dead(const StageBoss& lord, const Player& hero) {
-    constexpr double REACH = 55;                           // px
-    std::vector<Vec2> bursts;
-    for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
-        bursts.push_back(blast->position());
-    if (lord.state == "horde_end"_id)
-        for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
-            bursts.push_back(zombie->position());
-    auto hit = [&](Vec2 at) { return std::ranges::count_if(bursts, [at](Vec2 one) { return one.distance_to(at) < REACH; }); };
-    if (hit(hero.position()) == 0)
-        return NOWHERE;
-    Vec2 best = hero.position();
-    for (double far = 40; far <= 200; far += 20)
-        for (int i = 0; i < 16; i++)
-            if (Vec2 at = hero.position() + Vec2::from_angle(TAU * i / 16) * far; Combat::map->line_clear(hero.position(), at, true) && hit(at) < hit(best))
-                best = at;
+// On and on, the way that costs least: `cost` of a place, and of the first steps towards it. Whoever stands still or
+// turns back at each look is caught.
+Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>& cost) {
+    constexpr double HOLDS = 0.7, DEADLY = 4;              // s until he looks for a better way; a cost
+    static Vec2 best;
+    static double since = 0;
+    Vec2 here = soon(hero), way = here.direction_to(best);
+    auto steps = [here](Vec2 dir) { return here + dir * 40; };
+    if (double now = hero.game_time(); now >= since && now < since + HOLDS && here.distance_to(best) > 30 && cost(best, steps(way)) < DEADLY)
+        return best;
+    since = hero.game_time();
+    best = here;
+    double least = 1e9;
+    for (double far : {80, 130})
+        for (int i = 0; i < 16; i++) {
+            Vec2 dir = Vec2::from_angle(i * TAU / 16), at = here + dir * far;
+            if (!Combat::map->line_clear(here, at, true))
+                continue;
+            double all = 0.8 * (1 - dir.dot(way)) + (Combat::map->line_clear(at, at + dir * 70, true) ? 0 : 1.5) + cost(at, steps(dir));
+            if (all < least)
+                least = all, best = at;
+        }
     return best;
 }
 
-// He runs round him while the dead rise, for they are slow to strike; and away from the souls, which cut across
-// and meet their master. Into a cloud before the burst.
+// He runs while the dead rise, for they are slow to strike, and fells none: each bursts beside him, and in the end all
+// who still walk. He runs from the souls so that their master stands in their way. Into a cloud before the burst.
 Order plague_mage(const StageBoss& lord, const Player& hero) {
-    if (Vec2 free = off_the_dead(lord, hero); free.finite())
-        return {free, false};
-    double at = (hero.position() - lord.position()).angle();
-    auto round = [&](double side, double far) { return Combat::map->nearest_walkable(lord.position() + Vec2::from_angle(at + side * 0.8) * far); };
-    if (lord.state == "channel"_id)
-        return {round(0.5, 150), false};                   // each that he fells bursts beside him
-    if (SoulOrb* soul = nearest(all<SoulOrb>(Combat::fx_air), hero.position()))
-        return round(round(1, 95).distance_to(soul->position()) > round(-1, 95).distance_to(soul->position()) ? 1 : -1, 95);
-    std::vector<PlagueCloud*> clouds = all<PlagueCloud>(Combat::fx_ground);
-    std::erase_if(clouds, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
-    PlagueCloud* cloud = nearest(clouds, hero.position());
-    return cloud ? cloud->position() : NOWHERE;
+    constexpr double REACH = 58, GRASP = 45, MIST = 42, NEAR = 90;       // px
+    std::vector<Vec2> bursts, dead, clouds, souls;
+    for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
+        bursts.push_back(blast->position());
+    for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
+        (lord.state == "horde_end"_id ? bursts : dead).push_back(zombie->position());
+    for (SoulOrb* soul : all<SoulOrb>(Combat::fx_air))
+        souls.push_back(soul->position());
+    for (PlagueCloud* cloud : all<PlagueCloud>(Combat::fx_ground))
+        clouds.push_back(cloud->position());
+    if (!bursts.empty() || !dead.empty() || !souls.empty())
+        return {run_on(hero, [&](Vec2 at, Vec2 first) {
+            double cost = 4 * (lord.position().distance_to(first) < 34);       // he is in the way
+            for (Vec2 burst : bursts)
+                cost += 4 * (burst.distance_to(at) < REACH);
+            for (Vec2 one : dead)
+                cost += std::max(1 - std::min(one.distance_to(at), one.distance_to(first)) / GRASP, 0.0);
+            for (Vec2 cloud : clouds)
+                cost += 1.5 * (cloud.distance_to(first) < MIST);
+            for (Vec2 soul : souls) {
+                cost += 5 * std::max(1 - std::min(soul.distance_to(at), soul.distance_to(first)) / NEAR, 0.0);
+                cost += 1 + soul.direction_to(lord.position()).dot(at.direction_to(lord.position()));
+            }
+            return cost;
+        }), false};
+    if (lord.casting == "souls"_id && lord.state == "warn"_id)              // they start at his feet
+        return {Combat::map->nearest_walkable(lord.position() + lord.position().direction_to(hero.position()) * 150), false};
+    std::vector<PlagueCloud*> held = all<PlagueCloud>(Combat::fx_ground);
+    std::erase_if(held, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
+    PlagueCloud* cloud = nearest(held, hero.position());
+    return cloud && (lord.state != "warn"_id || lord.state_t > 2.5) ? Order(cloud->position(), false) : NOWHERE;
+}
+
+// Off a plate on the side that is free, and farther from its king if it can be.
+Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& lord, const Player& hero) {
+    constexpr double FAR = 78;                             // px from its middle
+    Vec2 best = NOWHERE;
+    auto worth = [&](Vec2 at) { return at.distance_to(lord.position()) - 2 * at.distance_to(hero.position()); };
+    for (int i = 0; i < 16; i++)
+        if (Vec2 at = trap.plate().center() + Vec2::from_angle(i * TAU / 16) * FAR; Combat::map->line_clear(hero.position(), at, true) && !(worth(best) >= worth(at)))
+            best = at;
+    return best;
 }
 
 // Behind a heap when bones fly. On a plate while he is warded, until it is about to spring or he lifts his sword;
-// and when he lies there, first what calls him back.
+// and when he lies there, first what calls him back. Whoever fights beside a plate that is about to spring waits.
 Order fallen_king(const StageBoss& lord, const Player& hero) {
+    constexpr double LATE = 0.8;                           // s after his step
     BonePalace* palace = BonePalace::current;
-    for (const SpikeTrap* trap : palace ? palace->traps() : std::vector<SpikeTrap*>())
-        if (Rect plate = trap->plate().grow(8); trap->state() == SpikeTrap::PRIMED && trap->time() > 0.9 && plate.has(hero.position()) && lord.casting != "undying"_id)
-            return Combat::map->nearest_walkable(hero.position() + plate.center().direction_to(hero.position() + Vec2(0.1, 0)) * 60);
+    if (!palace)
+        return NOWHERE;
+    auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
+    if (lord.casting != "undying"_id)
+        for (const SpikeTrap* trap : palace->traps())
+            if (Rect plate = trap->plate(); trap->state() == SpikeTrap::PRIMED && trap->time() > LATE && plate.grow(60).has(soon(hero)))
+                return plate.grow(14).has(soon(hero)) ? Order(off_the_plate(*trap, lord, hero), false) : Order(soon(hero));
     std::vector<KingPart*> parts = all<KingPart>(lord.parent());
     std::erase_if(parts, [](KingPart* part) { return part->dead || !part->calls(); });
     if (KingPart* part = nearest(parts, hero.position()))
         return part->position() + part->position().direction_to(hero.position()) * (part->radius + 14);
-    if (!palace || !lord.casting)
-        return NOWHERE;
-    auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
     if (lord.casting == "storm"_id) {
         Rect pile = *std::ranges::min_element(palace->piles(), {}, [&](Rect pile) { return near(pile.center()); });
-        return Combat::map->nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 44);
+        return {Combat::map->nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 38), false};
     }
-    if (lord.state == "broken"_id)
+    if (lord.casting != "undying"_id || lord.state == "broken"_id)
         return NOWHERE;
     const SpikeTrap* trap = *std::ranges::min_element(palace->traps(), {}, [&](const SpikeTrap* trap) {
         return near(trap->plate().center()) + (trap->state() > SpikeTrap::PRIMED ? 400 : 0);
     });
-    Vec2 middle = trap->plate().center(), off = lord.position().direction_to(middle);
-    bool leave = (trap->state() == SpikeTrap::PRIMED && trap->time() > 0.9) || (lord.state == "slash"_id && lord.state_t > 0.4);
-    if (leave)
-        return Combat::map->nearest_walkable(middle + (off == Vec2() ? Vec2(0, 1) : off) * 80);
-    return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : middle;
+    if ((trap->state() == SpikeTrap::PRIMED && trap->time() > LATE) || (lord.state == "slash"_id && lord.state_t > 0.4))
+        return {off_the_plate(*trap, lord, hero), false};
+    return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : trap->plate().center();
 }
 
 // Out of reach of its blade, and where it must come through the light to follow.

@@ -58,8 +58,8 @@ Sprite berserker(Gaze gaze) {
     build.waist = 14.4;
     build.arm = 7.4;
     build.leg = 7.2;
-    Biped b(s, build, {.hand = {33, -48}, .other = {-29, -42}, .head = bowed(gaze), .stride = 3});
-    // The pelt down his back, the axe in his fist.
+    Biped b(s, build, {.hand = {34, -57}, .other = {-29, -42}, .head = bowed(gaze), .stride = 3});
+    // The pelt down his back.
     s.form("fur", 2, b.on_body("-18,-74 18,-74 24,-44 20,-28! 12,-36 6,-24! -2,-34 -10,-24! -14,-34 -22,-28! -24,-46"), 12);
     b.leg(true, "earth", "", 5);
     b.leg(false, "earth", "", 5);
@@ -72,19 +72,23 @@ Sprite berserker(Gaze gaze) {
     s.form("leath", 4, b.on_body("p:-15,-46 15,-46 15.6,-39.6 -15.6,-39.6"), 3).tone(2, b.on_body("d:-12,-43 -8,-43 8,-43 12,-43"));
     s.form("gold", 4, b.on_body("e:0,-42.6,5.4,5"), 4).tone(2, b.on_body("l:-3,-44,.6 0,-41,.7 3,-44,.6"));
     b.arm(false, "skin", "", 1, 4);
-    for (auto [x, y, l] : {std::tuple(-28.6, -49.0, 4), std::tuple(31.6, -54.0, 3)}) {
+    for (auto [x, y, l] : {std::tuple(-28.6, -49.0, 4), std::tuple(34.0, -64.0, 3)}) {
         s.form("leath", l, b.on_body(text("p:{},{} {},{} {},{} {},{}", x - 7.4, y - 5, x + 7.4, y - 5, x + 6.4, y + 5, x - 6.4, y + 5)), 4);
         s.part("iron", 4, b.on_body(text("d:{},{} {},{} {},{}", x - 4, y, x, y, x + 4, y)), 0);
     }
-    s.turn(-72, 0, 0, b.x(33), b.y(-47));
-    s.form("wood", 4, "p:-34,-1.8 46,-1.8 46,1.8 -34,1.8", 3);
-    for (int q : {1, -1})
-        s.form("steel", q > 0 ? 3 : 4, text("30,{}! 29,{} 20,{}! 36,{} 50,{}! 42,{} 42,{}!", 2 * q, 9 * q, 19 * q, 22 * q, 18 * q, 9 * q, 2 * q), 5).tone(5, text("l:21,{},.6 36,{},1 49,{},.6", 18.6 * q, 21 * q, 17.6 * q));
-    s.form("gold", 4, "p:28,-3.6 44,-3.6 44,3.6 28,3.6", 3).tone(3, "e:36,0,2.4,2.4", "red");
-    s.part("leath", 3, "p:-10,-2.2 8,-2.2 8,2.2 -10,2.2", 0).tone(2, "p:-6,-3 -5,-3 -4,3 -5,3|p:-1,-3 0,-3 1,3 0,3|p:4,-3 5,-3 6,3 5,3");
+    // The sword with which he sets out, and its small shield.
+    s.turn(86, 0, 0, b.x(34), b.y(-57));
+    s.form("leath", 4, "p:-9,-2.2 8,-2.2 8,2.2 -9,2.2", 2).tone(2, "p:-5,-3 -4,-3 -3,3 -4,3|p:0,-3 1,-3 2,3 1,3");
+    s.form("gold", 4, "e:-11,0,3.2,3.2", 2);
+    Part blade = s.part("steel", 4, "p:10,-5.4 48,-4.6 56,0 48,4.6 10,5.4", 1);
+    blade.tone(3, "p:10,-6 56,-5 56,-.4 10,-.4").tone(5, "l:12,4.4,.6 47,3.8,.7").tone(2, "l:12,0,.7 42,0,.6");
+    s.form("gold", 4, "p:7,-11 11,-10 11,10 7,11", 2).tone(3, "e:9,0,2,2", "red");
     s.straight();
-    fist(s, "skin", b.x(33), b.y(-47), 3);
-    fist(s, "skin", b.x(-29), b.y(-40));
+    fist(s, "skin", b.x(34), b.y(-57), 3);
+    Part shield = s.form("wood", 4, b.on_body("e:-31,-42,15,16"), 9);
+    shield.tone(2, b.on_body("k:-38,-57 -38,-27|k:-31,-58 -31,-26|k:-24,-57 -24,-27"));
+    s.form("iron", 4, b.on_body("e:-31,-42,16,17|-e:-31,-42,13,14"), 3, 0).tone(5, b.on_body("d:-44,-42 -31,-58 -19,-42 -31,-27 -40,-53 -22,-53 -40,-31 -22,-31"));
+    s.form("iron", 4, b.on_body("e:-31,-42,5,5"), 5);
     s.form("fur", 4, b.on_body("-4,-76! -14,-80 -30,-78! -26,-72 -36,-66! -28,-64 -31,-55! -22,-60 -16,-55! -14,-63 -7,-64!"), 6).tone(5, b.on_body("k:-26,-74 -18,-76|k:-30,-66 -22,-70|k:-24,-60 -18,-66"));
     s.form("fur", 3, b.on_body("8,-76! 18,-80 32,-78! 28,-72 37,-66! 30,-64 31,-56! 23,-60 17,-56! 15,-63 9,-64!"), 6);
     set_head(s, b, gaze, {.hair = "hair", .iris = "blue", .wide = 12.6, .tall = 15.5, .jaw = 0.9, .neck = 7, .brow = 1.4, .nose = 1.05},
@@ -104,7 +108,7 @@ Sprite mage(Gaze gaze) {
     Build build = TALL;
     build.height = 94;
     build.shoulder = 16;
-    Biped b(s, build, {.hand = {27, -50}, .other = {-14, -46}, .head = bowed(gaze)});
+    Biped b(s, build, {.hand = {27, -50}, .other = {-30, -50}, .head = bowed(gaze)});
     boots(s, b, "leath", "");
     b.arm(true, "skin", "blue", 0.85, 3);
     Part coat = s.form("blue", 3, b.on_body("-13,-44! 13,-44! 18,-26 25,-5! 12,-8 4,-4 -6,-8 -14,-4 -25,-6! -18,-26"), 16);
@@ -117,14 +121,14 @@ Sprite mage(Gaze gaze) {
     s.form("leath", 4, b.on_body("p:-14,-43 14,-43 14.6,-37.6 -14.6,-37.6"), 3);
     s.form("gold", 4, b.on_body("r:-4,-44,8,7"), 2);
     s.form("leath", 4, b.on_body("p:10,-38 18,-37 17,-26 9,-27"), 3).tone(5, b.on_body("r:11,-34,5,1"), "bone");
-    // The staff.
-    s.form("wood", 4, b.on_body("l:27,-2,1.7 27.6,-74,1.7"), 3);
-    s.form("wood", 4, b.on_body("l:27.6,-72,2.2 21,-80,1.9 23,-89,1.4 27,-92,.6|l:27.6,-72,2.2 35,-80,1.9 34,-88,1"), 2);
-    s.part("cold", 3, b.on_body("e:28,-82,5,5.6"), 1).tone(4, b.on_body("e:27,-83,3.4,3.8")).tone(5, b.on_body("e:26,-84.6,1.3,1.4"));
+    // The first wand, and an orb that hangs over his palm.
+    s.form("wood", 4, b.on_body("l:26,-40,1.8 33,-71,1.5"), 2);
+    s.form("gold", 4, b.on_body("l:26.6,-57,1.6 31,-56,1.6|l:30,-71,1.6 35,-70,1.6"), 1);
+    s.part("cold", 4, b.on_body("p:31,-73 36,-72 37.4,-77 34.6,-83 31,-78"), 1).tone(5, b.on_body("p:31,-73 33,-73 34,-82 31,-78")).tone(3, b.on_body("p:35.4,-72 37.4,-77 36,-80"));
     fist(s, "skin", b.x(27), b.y(-49), 3);
     b.arm(false, "skin", "blue", 0.85, 4);
-    s.form("gold", 4, b.on_body("l:-17,-50,1.4 -9,-40,1.4"), 1);
-    fist(s, "skin", b.x(-12), b.y(-46));
+    s.form("skin", 4, b.on_body("l:-31,-50,4 -36,-54,1.6|l:-31,-50,4 -33,-56,1.5|l:-31,-50,4 -29,-56,1.5|l:-31,-50,4 -25,-53,1.6"), 3);
+    s.form("cold", 3, b.on_body("e:-31,-66,8,8"), 9).tone(5, b.on_body("e:-34,-69,2.4,2")).tone(4, b.on_body("l:-27,-61,.6 -25,-65,.5"), "white");
     set_head(s, b, gaze, {.hair = "grey", .iris = "blue", .wide = 11.8, .tall = 15, .jaw = 0.7, .brow = -0.4, .nose = 1.1, .old = true}, {}, [](Sprite& h) {
         h.form("grey", 4, "21,33! 24,40 29,43 33,41.4 37,43 42,40 45,33! 46,45 42,54 37,60 33,68! 29,60 24,54 20,45", 7).tone(2, "k:28,47 30,59|k:38,47 36,58").tone(0, "l:30,44.4,.6 36,44.4,.6", "ink");
     });
@@ -162,18 +166,37 @@ Sprite necro(Gaze gaze) {
     s.form("bone", 4, b.on_body("p:7,-33 13,-33 16,-23 4,-23"), 3);
     s.dots("glowg", 4, text("{},{} {},{}", int(b.x(8)), int(b.y(-28)), int(b.x(12)), int(b.y(-28))));
     b.arm(false, "pale", "teal", 0.8, 4);
-    fist(s, "pale", b.x(-23), b.y(-39));
-    // A small light that remembers a name.
-    s.part("glowg", 1, b.on_body("e:29,-73,9,10"), 0);
-    s.part("glowg", 2, b.on_body("p:22,-66 23,-75 29,-88 35,-75 36,-66"), 0).tone(3, b.on_body("p:25,-66 26,-74 29,-82 32,-74 33,-66")).tone(5, b.on_body("e:29,-69,2,3.4"));
-    s.form("pale", 3, b.on_body("l:28,-59,4 22,-64,1.6|l:28,-59,3 26,-67,1.4|l:29,-59,3 31,-67,1.4|l:30,-59,3 36,-64,1.4"), 2);
+    // Somebody who still has something to say, and a small light that remembers his name.
+    s.put_over(grid(R"(
+....ddeeedd...
+..ddeeeeeeddd.
+.ddeeeeeeeeddd
+.deeeeeeeeeedd
+.deeeeeeeeeddd
+.de####ee####d
+.d##g##ed#g##d
+.d#ghg#d#ghg#d
+.dd###e##e##dc
+..dddee##eddc.
+...ddeeeeedc..
+...e#e#d#d#c..
+...d#d#d#d#c..
+....ddddccc...
+)", {"bone", "glowg"}), int(b.x(-31)), int(b.y(-56)));
+    s.form("pale", 4, b.on_body("l:-28,-41,2.4 -24,-39,3.6 -18,-41,2.2"), 3).tone(2, b.on_body("k:-25,-42 -25,-38|k:-22,-42 -22,-38"));
+    s.form("wood", 4, b.on_body("l:27,-46,1.7 32,-76,1.4"), 2);
+    s.form("bone", 4, b.on_body("l:29,-75,1.7 35,-74,1.7"), 1);
+    s.part("glowg", 2, b.on_body("p:28,-77 28,-84 33,-95 37,-84 37,-77"), 0).tone(3, b.on_body("p:30,-77 30,-83 33,-91 35,-83 35,-77")).tone(5, b.on_body("e:33,-80,1.6,2.8"));
+    fist(s, "pale", b.x(28), b.y(-57), 3);
     for (int side : {-1, 1})
         for (auto [x0, y0, x1, y1, r] : {std::tuple(12, -70, 27, -86, 3.0), std::tuple(15, -66, 34, -77, 2.6), std::tuple(16, -61, 34, -66, 2.2)})
             s.form("bone", side < 0 ? 4 : 3, b.on_body(text("l:{},{},{} {},{},{} {},{},.5", side * x0, y0, r, side * (x0 + x1) * 0.54, (y0 + y1) * 0.5 + 4, r * 0.9, side * x1, y1)), 3);
     set_head(s, b, gaze, {.skin = "pale", .hair = "ink", .iris = "glowg", .wide = 11, .tall = 15.5, .jaw = 0.6, .brow = 0.6, .lids = 0.8, .mouth = 0.4}, {}, [](Sprite& h) {
-        Part hood = h.form("teal", 4, "33,6 46,11 53,23 52,38 47,52 38,58 28,58 19,52 14,38 13,23 20,11|- 33,16 42,20 45,30 43,40 38,47 33,49.6 28,47 23,40 21,30 24,20", 7);
-        hood.tone(5, "l:17,26,.7 21,15,1.1 30,9,.7").tone(2, "l:48,22,.6 48,38,1 44,50,.6");
-        h.part("ink", 1, "l:21.6,29,.8 25,19.4,1 33,16,1 41,19.4,.9 44.6,29,.6", 0);
+        Part hood = h.form("teal", 4, "28,1! 40,5 49,14 53,27 51,41! 56,54! 44,60 33,66! 22,60 10,54! 15,41 13,27 17,14 22,8|- 32,17 40,21 44,30 43,40 38,47 33,50.6! 28,47 23,40 22,30 25,21", 9);
+        hood.tone(5, "l:16,28,.7 20,16,1.1 28,6,.7").tone(2, "l:48,20,.6 49,36,1 43,50,.6|l:20,46,.5 28,56,.9 33,58,.5|l:33,4,.4 40,12,.7 42,18,.4");
+        // Under it lies the shade of many nights.
+        h.part("ink", 1, "l:22.6,31,.9 26,21.4,1.4 32,18,1.8 40,21.6,1.4 44,31,.8", 0);
+        h.part("pale", 3, "l:26,23.6,.9 33,21.4,1.2 39,23.6,.9", 0);
     });
     return s.clean().outline();
 }

@@ -51,11 +51,16 @@ void bleeding_hem(Sprite& s, const Biped& b, double wide) {
 }
 
 PICTURE(monster("nun"), 0, 31) {
-    return standing(dressed(44, 40, SISTER, {.hand = {8, -15}, .other = {-8, -15}}, habit("red", "bone"), grid(VEILED, {"pale", "ink", "white", "glowr"}), 1.6, {}, [](Sprite& s, const Biped& b) {
+    return standing(dressed(44, 40, SISTER, {.hand = {2.6, -16.4}, .other = {0.8, -16.4}}, habit("red", "bone"), grid(VEILED, {"pale", "ink", "white", "glowr"}), 1.6, {}, [](Sprite& s, const Biped& b) {
                                 s.part("white", 4, b.on_body("-4.6,-19.6! 0,-20.6 4.8,-19.6! 3,-16.4 0,-15 -3,-16.4"), 1).tone(3, b.on_body("r:1,-20,5,6"));
                                 s.part("ink", 2, b.on_body("p:-1.6,-11 1.8,-11 2.4,-2 -2.2,-2"), 1);
                                 s.dots("gold", 4, text("{},{} {},{} {},{}", int(b.x(0)), int(b.y(-14)), int(b.x(0)), int(b.y(-13)), int(b.x(0)), int(b.y(-12))));
-                            }, [](Sprite& s, const Biped& b) { bleeding_hem(s, b, 6.4); }));
+                            }, [](Sprite& s, const Biped& b) {
+                                // She prays, with a thorn between her palms.
+                                s.form("pale", 5, b.on_body("l:1.8,-16,1.5 2.6,-19.4,.9"), 1);
+                                s.part("glowr", 3, b.on_body("k:2,-15 1,-11|d:0,-10 2,-10"), 0);
+                                bleeding_hem(s, b, 6.4);
+                            }));
 }
 
 PICTURE(monster("hex_nun"), 0, 33) {
@@ -107,7 +112,7 @@ hih.hijjih.hih
 
 PICTURE(monster("zealot"), 0, 27) {
     Build build{.height = 24, .shoulder = 4.4, .waist = 3, .hip = 3.2, .arm = 1.35, .leg = 1.5, .legs = 0.34, .trunk = 0.3, .head_x = 1};
-    return standing(dressed(44, 36, build, {.hand = {5, -11}, .other = {-8, -14}, .stride = 0.8},
+    return standing(dressed(44, 36, build, {.hand = {5, -11}, .other = {-7, -22.6}, .body = {1, 0}, .stride = 1.6},
                             {.skin = "skin", .trunk = "skin", .glove = "red", .trousers = "skin", .boots = "earth", .skirt = "canvas", .hem = 4.4, .wide = 4.8, .belt = "red"}, grid(POINTED, {"skin", "red", "", "glow"}), 2, {},
                             [](Sprite& s, const Biped& b) {
                                 // The oath, cut into his chest.
@@ -144,7 +149,7 @@ namespace {
 Sprite knight(double tall, const char* plate, const char* cloth, const char* trim, Spot hand, bool holy) {
     double k = tall / 35;
     Build build{.height = tall - 2, .shoulder = 6 * k, .waist = 3.8, .hip = 4 * k, .arm = 1.9 * k, .leg = 2 * k, .legs = 0.36, .trunk = 0.32, .head_x = 1};
-    return standing(dressed(64, 52, build, {.hand = hand, .other = {-9 * k, -14 * k}, .stride = 0.8},
+    return standing(dressed(64, 52, build, {.hand = hand, .other = {-10 * k, -14 * k}, .stride = 1.4},
                             {.skin = plate, .trunk = plate, .trousers = plate, .boots = plate, .skirt = cloth, .hem = 6 * k, .wide = 5.4 * k, .belt = trim, .cape = cloth}, grid(holy ? R"(
 .....u.....
 ....uwu....

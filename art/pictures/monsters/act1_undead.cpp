@@ -4,10 +4,17 @@ using namespace painter;
 
 // The dead of the first act.
 
-PICTURE(monster("skeleton"), 0, 0) { return skeleton({}); }
+PICTURE(monster("skeleton"), 0, 0) {
+    return skeleton({.pose = {.hand = {5, -13}, .other = {-7, -11}, .stride = 0.8}}, {}, [](Sprite& s, const Biped& b) {
+        // Half a shield is better than none.
+        Part shield = s.form("wood", 4, b.on_body("e:-7.4,-11,4.6,5|-p:-13,-9 -9,-8 -8,-4 -13,-4"), 4);
+        shield.rim(4, "ulr", "iron").tone(2, b.on_body("k:-8,-16 -8,-6|k:-5,-16 -5,-6"));
+        s.form("iron", 5, b.on_body("e:-7.4,-11,1.5,1.5"), 1);
+    });
+}
 
 PICTURE(monster("skeleton_archer"), 0, 0) {
-    return skeleton({.cloth = "green", .pose = {.hand = {5, -14}, .other = {-3, -13}}},
+    return bone_archer({.cloth = "green"},
                     [](Sprite& s, const Biped& b) {
                         s.form("leath", 3, b.on_body("l:-6,-19,1.5 -3,-10,1.5"), 2);
                         s.part("white", 3, b.on_body("k:-8,-23 -7,-20|k:-6,-24 -6,-20"), 0);
@@ -28,7 +35,7 @@ PICTURE(monster("frost_skeleton"), 0, 0) {
 }
 
 PICTURE(monster("burning_archer"), 0, 0) {
-    return skeleton({.bone = "bone", .cloth = "ember", .pose = {.hand = {5, -14}, .other = {-3, -13}}}, {}, [](Sprite& s, const Biped& b) {
+    return bone_archer({.cloth = "ember"}, {}, [](Sprite& s, const Biped& b) {
         Part f = s.part("fire", 3, b.on_body("-3.6,-24 -5,-27! -2.8,-26 -3,-31! 0,-28 1.4,-32! 3,-28 5.4,-29! 5,-25.4 2,-26.4"), 0);
         f.tone(4, b.on_body("-2.6,-24.4 -2.4,-27 0,-27 1.4,-29! 2.6,-27 4,-26")).tone(2, b.on_body("d:-5,-27 -3,-30 5,-29"));
         s.part("fire", 3, b.on_body("p:-5,-15 -7,-19 -4.4,-17 -3.4,-15.6"), 0).tone(4, b.on_body("d:-5,-16"));
@@ -36,7 +43,7 @@ PICTURE(monster("burning_archer"), 0, 0) {
 }
 
 PICTURE(monster("bone_guard"), 0, 0) {
-    Bones k{.cloth = "canvas", .pose = {.hand = {6, -15}, .other = {-8, -13}}};
+    Bones k{.cloth = "canvas", .pose = {.hand = {6, -15}, .other = {-9, -10.4}, .stride = 1}};
     k.build = {.height = 32, .shoulder = 5.6, .waist = 2.6, .hip = 3.2, .arm = 1.2, .leg = 1.3, .legs = 0.36, .trunk = 0.32, .head_x = 0.5};
     return skeleton(k, {}, [](Sprite& s, const Biped& b) {
         // Armour of ribs and thigh bones, a beast's skull for a helmet.
@@ -66,7 +73,7 @@ bcddddbddc
 )";
 
 constexpr Build DEAD{.height = 28, .shoulder = 4.8, .waist = 3.2, .hip = 3.3, .arm = 1.4, .leg = 1.6, .legs = 0.36, .trunk = 0.3, .head_x = 1.6};
-constexpr Pose GROPING{.hand = {10, -15}, .other = {6, -13}, .body = {0.6, 0}, .stride = 0.4};
+constexpr Pose GROPING{.hand = {13.6, -18}, .other = {6.4, -15}, .body = {0.4, 0}, .stride = 0.8};
 
 void wound(Sprite& s, const Biped& b) {
     s.part("red", 2, b.on_body("p:-3,-15 0,-15.6 .6,-12.4 -2.4,-11.6"), 0).tone(1, b.on_body("d:-2,-14 -1,-13"));
@@ -81,11 +88,11 @@ PICTURE(monster("zombie"), 0, 0) {
 }
 
 PICTURE(monster("bog_zombie"), 0, 0) {
-    return standing(dressed(44, 36, DEAD, {.hand = {9, -10}, .other = {-7, -8}, .body = {1, 0.6}}, {.skin = "toad", .trunk = "marsh", .sleeve = "marsh", .sleeved = 0.5, .trousers = "mud", .boots = "toad", .belt = "sick", .level = 5},
+    return standing(dressed(44, 36, DEAD, {.hand = {13.4, -18}, .other = {-12.4, -17}, .body = {0.6, 0.6}, .stride = 0.6}, {.skin = "toad", .trunk = "marsh", .sleeve = "marsh", .sleeved = 0.5, .trousers = "mud", .boots = "toad", .belt = "sick", .level = 5},
                             grid(ROTTEN, {"toad", "leaf"}), 1.6, {}, {}, [](Sprite& s, const Biped& b) {
                                 // Weeds hang from head and shoulders.
-                                s.part("grass", 4, b.on_body("l:-4,-24,1 -5.4,-20,.8 -5,-15,.6 -6,-11,.3|l:3,-27,1 -2,-27.4,1 -4,-23,.7|l:5,-16,.9 6,-12,.6 5.4,-8,.3"), 1)
-                                    .tone(5, b.on_body("d:-5,-21 -5,-18 -2,-27 0,-28 5,-15"));
+                                s.part("grass", 4, b.on_body("l:-4,-24,1 -5.4,-20,.8 -5,-15,.6 -6,-11,.3|l:3,-27,1 -2,-27.4,1 -4,-23,.7|l:7,-16,.9 7.6,-12,.6 7,-8,.3|l:11,-17,.9 11.6,-12,.7 11,-9,.3|l:-8,-16,.9 -8.6,-11,.6 -8,-7,.3|l:-12,-16,.9 -12.6,-12,.6 -12,-10,.3"), 1)
+                                    .tone(5, b.on_body("d:-5,-21 -5,-18 -2,-27 0,-28 7,-15 11,-15 -8,-14 -12,-14"));
                                 s.dots("sick", 4, text("{},{} {},{}", int(b.x(-3)), int(b.y(-13)), int(b.x(1)), int(b.y(-10))));
                             }));
 }
@@ -144,7 +151,7 @@ constexpr Build ROBED{.height = 28, .shoulder = 4.4, .waist = 3.2, .hip = 3.4, .
 }
 
 PICTURE(monster("undead_priest"), 0, 31) {
-    return standing(dressed(44, 40, ROBED, {.hand = {6, -13}, .other = {-6, -11}},
+    return standing(dressed(44, 40, ROBED, {.hand = {6, -13}, .other = {-9, -24}},
                             {.skin = "bone", .trunk = "green", .sleeve = "green", .sleeved = 0.85, .boots = "ink", .skirt = "green", .hem = 1.4, .wide = 6.4, .belt = "gold", .legs = false}, grid(R"(
 ....i....
 ...hih...
@@ -163,11 +170,14 @@ PICTURE(monster("undead_priest"), 0, 31) {
 )", {"bone", "gold", "", "glowg"}), 1.6, {}, [](Sprite& s, const Biped& b) {
                                 // A long stole with signs.
                                 s.part("bone", 4, b.on_body("p:-2.6,-19 -.6,-19 -1,-3 -3.4,-3|p:1.6,-19 3.2,-19 4,-3 1.8,-3"), 1).tone(2, b.on_body("d:-3,-6 -2,-9 -2,-12 2,-9 2,-6"), "red");
+                            }, [](Sprite& s, const Biped& b) {
+                                // What he calls up begins to glow in his palm.
+                                s.part("glowg", 3, b.on_body("e:-9.4,-26.4,1.9,2"), 0).tone(5, b.on_body("d:-10,-27"));
                             }));
 }
 
 PICTURE(monster("bone_witch"), 0, 31) {
-    return standing(dressed(44, 40, ROBED, {.hand = {6, -13}, .other = {-7, -14}},
+    return standing(dressed(44, 40, ROBED, {.hand = {6, -13}, .other = {-8.4, -11}, .body = {1, 0.6}},
                             {.skin = "bone", .trunk = "violet", .sleeve = "violet", .sleeved = 0.7, .boots = "ink", .skirt = "violet", .hem = 1.4, .wide = 6, .belt = "bone", .legs = false}, grid(R"(
 d..........e
 ed.d....e.ed

@@ -77,14 +77,14 @@ cd*##dd*##d
 }
 
 PICTURE(monster("drowned"), 0, 0) {
-    return standing(dressed(44, 36, SOAKED, {.hand = {10, -14}, .other = {-7, -8}, .body = {0.8, 0}},
+    return standing(dressed(44, 36, SOAKED, {.hand = {12.4, -19.6}, .other = {-6.6, -8.4}, .body = {1.8, 0.6}, .stride = 1},
                             {.skin = "corpse", .trunk = "sea", .sleeve = "sea", .sleeved = 0.5, .trousers = "slate", .boots = "corpse", .belt = "canvas", .level = 4}, grid(DROWNED, {"corpse", "leaf"}), 2.4, {},
                             [](Sprite& s, const Biped& b) { barnacles(s, b, {{-2.6, -15}, {2, -11}}); },
                             [](Sprite& s, const Biped& b) { s.part("canvas", 4, b.on_body("l:-4,-9,.7 -6,-5,.6 -5,-2,.5"), 1); }));
 }
 
 PICTURE(monster("bone_crossbow"), 0, 0) {
-    Bones k{.cloth = "teal", .eyes = "glowg", .pose = {.hand = {6, -13}, .other = {2, -12}}};
+    Bones k{.cloth = "teal", .eyes = "glowg", .pose = {.hand = {6, -13}, .other = {3, -13}, .body = {-0.8, 0}, .stride = 1.4, .draws = true}};
     return skeleton(k, {}, [](Sprite& s, const Biped& b) {
         // A sailor's wide hat, gone soft.
         s.form("slate", 4, b.on_body("-7.6,-24.6! -4,-26.4 0,-29.6 4,-26.4 8,-25! 5,-23.6 -4,-23.6"), 3).tone(3, b.on_body("r:-4,-26,9,1"), "teal");
@@ -197,7 +197,7 @@ constexpr const char* ROYAL_HELM = R"(
 Sprite guard(double tall, const char* plate, const char* cloth, Spot hand, bool warden) {
     double k = tall / 34;
     Build build{.height = tall - 2, .shoulder = 5.6 * k, .waist = 3.2, .hip = 3.6 * k, .arm = 1.35 * k, .leg = 1.4 * k, .legs = 0.37, .trunk = 0.32, .head_x = 0.6};
-    return standing(dressed(64, 60, build, {.hand = hand, .other = {-9 * k, -13 * k}, .stride = 0.6},
+    return standing(dressed(64, 60, build, {.hand = hand, .other = {-9 * k, -12 * k}, .stride = 0.6},
                             {.skin = "bone", .trunk = plate, .sleeve = plate, .sleeved = 0.4, .glove = plate, .trousers = "bone", .boots = plate, .skirt = cloth, .hem = 8 * k, .wide = 5 * k, .belt = "gold", .cape = cloth, .level = 3},
                             warden ? grid(ROYAL_HELM, {"bone", "", plate, cloth}).doubled().crop(2, 2, 22, 22) : grid(ROYAL_HELM, {"bone", "", plate, cloth}), 2, {},
                             [=](Sprite& s, const Biped& b) {
@@ -210,6 +210,11 @@ Sprite guard(double tall, const char* plate, const char* cloth, Spot hand, bool 
                                     s.form(plate, side < 0 ? 4 : 3, b.on_body(text("e:{},{},{},{}", side * 6.6 * k, -21 * k, 3 * k, 2.6 * k)), 3);
                                 barnacles(s, b, {{-6.4 * k, -21 * k}, {3 * k, -12 * k}});
                                 s.part("grass", 4, b.on_body(text("l:{},{},.9 {},{},.7 {},{},.4", 6 * k, -20 * k, 8 * k, -15 * k, 7 * k, -10 * k)), 1);
+                                if (!warden) {
+                                    // The king's shield still wards the king's door.
+                                    Part shield = s.form(cloth, 3, b.on_body("p:-14,-19 -9,-21 -4,-19 -4.4,-10 -9,-4.6 -13.6,-10"), 4);
+                                    shield.rim(4, "ul", "gold").rim(3, "dr", "gold").tone(4, b.on_body("p:-12,-16 -10.4,-14 -9,-17 -7.6,-14 -6,-16 -6.6,-11.6 -11.4,-11.6"), "gold");
+                                }
                                 if (warden)
                                     for (double x : {-8.0, -5.0, 6.0, 9.0})
                                         s.form("bone", 4, b.on_body(text("l:{},{},1.2 {},{},.3", x, -22 * k, x * 1.25, -28 * k)), 2);

@@ -48,7 +48,7 @@ PICTURE(monster("abyss_hunter"), 0, 24) {
 
 PICTURE(monster("whisperer"), 0, 32) {
     Build build{.height = 28, .shoulder = 4.2, .waist = 3, .hip = 3.2, .arm = 1.3, .leg = 1.3, .legs = 0.37, .trunk = 0.3, .head_x = 0.8};
-    return standing(dressed(44, 42, build, {.hand = {6, -13}, .other = {3, -17}},
+    return standing(dressed(44, 42, build, {.hand = {6, -13}, .other = {1, -17.6}, .body = {1.4, 0.8}, .draws = true},
                             {.skin = "pale", .trunk = "gloom", .sleeve = "gloom", .sleeved = 0.8, .skirt = "gloom", .hem = 1.4, .wide = 5.8, .belt = "shadow", .level = 4, .legs = false}, grid(R"(
 ...ghhg....
 ..ghiihg...
@@ -74,7 +74,7 @@ PICTURE(monster("whisperer"), 0, 32) {
 
 PICTURE(monster("hollow_watcher"), 0, 36) {
     Build build{.height = 33, .shoulder = 5.6, .waist = 3.8, .hip = 4, .arm = 1.6, .leg = 1.7, .legs = 0.37, .trunk = 0.32, .head_x = 0.8};
-    return standing(dressed(52, 44, build, {.hand = {10, -16}, .other = {-8, -11}},
+    return standing(dressed(52, 44, build, {.hand = {12, -26}, .other = {-8.6, -10}, .stride = 0.6},
                             {.skin = "steel", .trunk = "slate", .sleeve = "slate", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "violet", .hem = 6, .wide = 5.4, .belt = "gold", .cape = "violet", .level = 4}, grid(R"(
 ....lmml....
 ...lmnnml...
@@ -93,9 +93,9 @@ PICTURE(monster("hollow_watcher"), 0, 36) {
                                 s.part("ink", 0, b.on_body("e:0,-18,2.7,3"), 1);
                                 s.part("gold", 4, b.on_body("k:-4,-22 4,-22"), 0);
                             }, [](Sprite& s, const Biped& b) {
-                                s.part("iron", 4, b.on_body("k:10,-17 10,-15"), 0);
-                                s.form("iron", 3, b.on_body("p:7.4,-15 12.8,-15 12,-13.6 12.6,-7 7.6,-7 8.2,-13.6"), 2);
-                                s.part("glowb", 2, b.on_body("r:9,-13,2.4,5"), 0);
+                                s.part("iron", 4, b.on_body("k:12,-27 12,-24"), 0);
+                                s.form("iron", 3, b.on_body("p:9.4,-24 14.8,-24 14,-22.6 14.6,-16 9.6,-16 10.2,-22.6"), 2);
+                                s.part("glowb", 2, b.on_body("r:11,-22,2.4,5"), 0);
                             }));
 }
 

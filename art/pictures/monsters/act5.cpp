@@ -91,7 +91,7 @@ PICTURE(monster("barnacle_spitter"), 0, 26) {
 
 PICTURES {
     static const auto PAINT = [] {
-        return standing(dressed(44, 36, WET, {.hand = {10, -17}, .other = {-7, -9}, .body = {1, 0.4}, .stride = 0.8},
+        return standing(dressed(44, 36, WET, {.hand = {9, -26}, .other = {-8.6, -26.4}, .body = {0.6, 0.4}, .stride = 0.8},
                                 {.skin = "corpse", .trunk = "white", .sleeve = "white", .sleeved = 0.4, .trousers = "slate", .boots = "corpse", .level = 4}, grid(R"(
 ..hhig.h..
 .hijiihhg.
@@ -106,7 +106,7 @@ g.cdddded.
 )", {"corpse", "ink"}), 1.4, {}, [](Sprite& s, const Biped& b) {
                                     // The ropes of the causeway: he got loose too late.
                                     s.part("sand", 4, b.on_body("l:-4.4,-14,1 0,-13,1.1 4.6,-14,1|l:-4,-11,1 0,-10,1.1 4,-11,1"), 1).tone(2, b.on_body("d:-3,-14 0,-13 3,-14 -2,-11 1,-10"));
-                                }, [](Sprite& s, const Biped& b) { s.part("sand", 4, b.on_body("l:-7,-9,.9 -9,-5,.8 -8,-1,.6"), 1); }));
+                                }, [](Sprite& s, const Biped& b) { s.part("sand", 4, b.on_body("l:-8.6,-24.6,1.2 -11,-20,.8 -10,-15,.6|l:8.4,-24.4,1.2 10.4,-24,1"), 1); }));
     };
     add_picture(monster("tide_drowned"), 0, 0, [] { return Picture(PAINT()); });
     add_picture(monster("tide_drowned_crouch"), 0, 0, [] { Sprite s = PAINT(); return Picture(sunk(s, s.height() - 8, 3)); });

@@ -76,9 +76,13 @@ PICTURE(monster("fire_taker"), 0, 0) { return taker(false); }
 PICTURE(monster("fire_taker_lit"), 0, 0) { return taker(true); }
 
 PICTURE(monster("frozen_traveler"), 0, 0) {
-    return standing(dressed(44, 36, BUNDLED, {.hand = {8, -11}, .other = {-8, -12}},
+    return standing(dressed(44, 36, BUNDLED, {.hand = {-2.6, -12.6}, .other = {2.8, -13.6}, .body = {0.6, 1}},
                             {.skin = "ice", .trunk = "fur", .sleeve = "fur", .glove = "red", .trousers = "slate", .boots = "leath", .skirt = "fur", .hem = 4, .wide = 5.4, .belt = "leath", .level = 4}, grid(FUR_HOOD, {"ice", "white", "fur"}), 1.6,
-                            [](Sprite& s, const Biped& b) { s.form("canvas", 3, b.on_body("-3,-18! -9,-17 -10,-9 -4,-7!"), 3); }, {},
+                            [](Sprite& s, const Biped& b) {
+                                // All that he has, and the blanket on top that he never unrolled.
+                                s.form("canvas", 3, b.on_body("-3,-20! -11,-20 -13,-11 -10,-6 -4,-6!"), 4).tone(1, b.on_body("k:-12,-13 -4,-13"));
+                                s.form("blue", 4, b.on_body("l:-12.4,-22.6,2.6 -4,-23,2.6"), 2).tone(2, b.on_body("k:-10,-26 -10,-20|k:-6,-26 -6,-20"));
+                            }, {},
                             [](Sprite& s, const Biped& b) { frost(s, b, "p:-6,-17 -8,-21 -4.6,-18|p:5,-17 7.6,-20 7,-15|p:-4,-4 -3,-1 -2,-4 -1,-1.4 0,-4|p:3,-4 4,-1 5,-4|p:-2,-26 -1,-29 1,-26.4"); }));
 }
 

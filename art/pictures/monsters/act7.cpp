@@ -17,74 +17,173 @@ void claws(Sprite& s, const char* ramp, int level, double x, double y, double di
 
 }
 
+// He burned the granary so that the children were warm, and still holds the fire out to them.
 PICTURE(monster("fire_demon"), 0, 94) {
-    Sprite s(112, 94);
-    // Wings of smoke with fire along their bones.
+    Sprite s(124, 94);
+    const char* H = "basalt";
+    // Wings that burned through; their hems still glow.
     for (int side : {-1, 1}) {
-        auto x = [&](double at) { return 56 + side * at; };
-        s.form("coal", side < 0 ? 3 : 2, text("{},36! {},14 {},6! {},22 {},32! {},40 {},58! {},50", x(10), x(28), x(52), x(47), x(54), x(42), x(40), x(16)), 7).as(Limb::WING);
-        s.part("fire", side < 0 ? 3 : 2, text("l:{},36,1.6 {},15,1.4 {},7,.6|l:{},16,1 {},32,.5|l:{},18,1 {},57,.5", x(12), x(28), x(51), x(30), x(52), x(27), x(40)), 0).as(Limb::WING);
+        auto x = [&](double at) { return 62 + side * at; };
+        s.form("coal", side < 0 ? 3 : 2, text("{},40! {},20 {},5! {},20 {},34! {},36 {},52! {},50 {},66! {},58", x(14), x(34), x(56), x(54), x(60), x(49), x(50), x(41), x(36), x(18)), 7).as(Limb::WING);
+        s.part("fire", side < 0 ? 2 : 1, text("l:{},34,.7 {},36,1 {},52,.7|l:{},52,.7 {},50.4,1 {},66,.7", x(59), x(50), x(50), x(49), x(41), x(37)), 0).as(Limb::WING);
+        s.form(H, side < 0 ? 4 : 3, text("l:{},40,3 {},20,2.4 {},6,.8|l:{},21,1.8 {},33,.6|l:{},22,1.8 {},51,.6|l:{},24,1.6 {},64,.6", x(16), x(34), x(56), x(36), x(59), x(34), x(49), x(32), x(37)), 2).as(Limb::WING);
     }
-    for (int x : {46, 66})
-        s.form("basalt", x < 56 ? 5 : 4, text("l:{},58,8 {},72,6 {},84,5.4 {},89,6", x, x - 1, x, x + 1), 7).as(leg(x < 56));
-    s.form("basalt", 4, "l:74,34,7.4 86,44,6 90,56,5", 6);
-    Part b = s.form("basalt", 5, "34,34! 42,24 70,24 78,34! 74,50 68,62 44,62 38,50", 15);
-    b.tone(2, "46,30! 56,27 66,30! 64,44 56,58! 48,44", "fire").tone(3, "48,32 56,30 64,33 61,44 56,53 51,44", "fire").tone(4, "51,33 57,32 61,35 58,43 55,47 52,41", "fire").tone(5, "e:56,37,2.6,3.6", "fire");
-    for (const char* c : {"l:45,36,1 38,40,.8 36,46,.5", "l:67,36,1 74,40,.8 76,46,.5", "l:50,52,1 46,62,.8 47,74,.5", "l:62,52,1 66,62,.8 65,74,.5", "l:86,44,.7 89,52,.6"})
-        s.part("fire", 3, c, 0);
-    s.form("basalt", 5, "l:38,34,8 25,44,6.6 21,56,5.4", 9);
-    s.part("fire", 3, "l:32,38,.8 25,45,.9 22,53,.6", 0);
-    claws(s, "basalt", 5, 21, 60, 100, 11, 2);
-    claws(s, "basalt", 4, 90, 60, 80, 11, 2);
-    s.part("fire", 4, "d:18,70 22,71 87,71 91,70", 0);
-    s.form("bone", 4, "l:46,14,3.4 34,11,2.8 29,2,.7", 4);
-    s.form("bone", 3, "l:66,14,3.4 78,11,2.8 83,2,.7", 4);
-    s.part("fire", 2, "46,14 42,4! 48,7 51,-2! 56,5 61,-2! 64,7 70,4! 66,14", 0);
-    s.part("fire", 4, "49,14 49,8! 54,9 56,3! 58,9 63,8! 63,14", 0);
+    // Legs of a beast: knees ahead, heels in the air, three toes on the ground.
+    for (int side : {1, -1}) {
+        auto x = [&](double at) { return 62 + side * at; };
+        int level = side < 0 ? 4 : 3;
+        s.form(H, level, text("l:{},58,9 {},69,8 {},72,6.4", x(9), x(17), x(18)), 8).as(leg(side < 0));
+        s.form(H, level, text("l:{},72,5.6 {},81,4 {},87,4", x(18), x(13), x(17)), 4).as(leg(side < 0));
+        for (double toe : {25.0, 19.5, 13.5})
+            s.form(H, level + 1, text("l:{},86.6,3.4 {},91,2.4", x(17), x(toe)), 3).as(leg(side < 0));
+        s.part("fire", 3, text("l:{},91.4,1 {},92.4,.6|l:{},91.8,1 {},92.6,.6|l:{},91.4,1 {},92.4,.6", x(25), x(27.4), x(19.5), x(20.4), x(13.5), x(12)), 0).as(leg(side < 0));
+        s.part("fire", 2, text("l:{},62,.5 {},69,.9 {},77,.5", x(13), x(16), x(14.6)), 0).as(leg(side < 0));
+    }
+    // The raised arm with the fire.
+    s.form(H, 3, "l:86,40,8.4 101,50,6.6 106,42,5.4", 7);
+    s.part("fire", 2, "l:92,42,.5 100,47,.9 104,43,.5", 0);
+    claws(s, H, 4, 107, 36, -90, 9, 2.2, 4);
+    s.part("fire", 2, "101,33! 100,26 104,23 103,16! 108,21 110,13! 113,22 115,26 112,33!", 1);
+    s.part("fire", 3, "103,33! 103,27 106,24 107,19! 110,24 112,28 110,33!", 0).tone(5, "105,33 106,28 108,25 109,29 108,33");
+    // A chest like a stove: ribs over the embers.
+    Part body = s.form(H, 4, "32,40! 38,30 50,27 74,27 86,30 92,40! 86,50 78,56 75,66 49,66 46,56 38,50", 15);
+    body.tone(1, "62,32 74,35 76,44 71,54 62,60 53,54 48,44 50,35").tone(2, "62,34 72,37 74,44 69,53 62,58 55,53 50,44 52,37", "fire").tone(3, "62,37 70,40 71,45 67,52 62,55 57,52 53,45 54,40", "fire")
+        .tone(4, "62,40 67,43 65,50 62,52 59,50 57,43", "fire").tone(5, "e:62,45,2.4,3.6", "fire");
+    for (auto [y, w] : {std::pair(36, 12), std::pair(42, 13), std::pair(48, 11), std::pair(54, 7)})
+        s.form(H, 4, text("l:{},{},.8 {},{},1.3 {},{},.7|l:{},{},.7 {},{},1.1 {},{},.8", 62 - w - 1, y + 2, 62 - w * 0.5, y - 0.6, 61 - w * 0.12, y + 1, 63 + w * 0.12, y + 1, 62 + w * 0.5, y - 0.6, 62 + w + 1, y + 2), 1, 0);
+    s.form(H, 4, "l:62,31,1.7 62,58,1.2", 2, 0);
+    // What he wears is a sack of that granary.
+    s.form("canvas", 2, "p:48,62 76,62 79,78 74,75 70,83 65,77 60,85 55,77 50,81 46,76", 6).as(Limb::CLOTH).tone(0, "k:55,66 54,76|k:64,66 65,76|k:71,66 73,74");
+    s.part("fire", 3, "k:46,76 50,80|k:50,80 55,76|k:55,76 60,84|k:60,84 65,77|k:65,77 70,82|k:70,82 74,75|k:74,75 78,77", 0);
+    s.form("leath", 4, "p:47,60 77,60 77,64 47,64", 2);
+    s.form(H, 4, "l:38,40,10 21,52,8 20,67,6.4", 10);
+    s.part("fire", 3, "l:32,44,.5 23,52,1 22,64,.5|l:23,56,.4 17,60,.7", 0);
+    claws(s, H, 4, 20, 71, 96, 13, 2.8);
+    s.part("fire", 4, "d:12,81 12,80 17,84 17,83 22,84 22,83 27,81 27,80", 0);
+    for (auto [x, y, dx, dy] : {std::tuple(30, 34, -9, -8), std::tuple(37, 30, -5, -10), std::tuple(94, 34, 9, -8), std::tuple(87, 30, 5, -10)})
+        s.form(H, dx < 0 ? 5 : 4, text("p:{},{} {},{} {},{}", x - 4, y + 2, x + dx, y + dy, x + 4, y + 2), 2);
+    // Mane, horns and the face, from which he spits.
+    s.part("fire", 2, "50,33! 48,29 43,30! 45,25 40,24! 44,20 41,13! 48,15 46,4! 54,8 55,-1! 62,6 69,-1! 70,8 78,4! 76,15 83,13! 80,20 84,24! 79,25 81,30! 76,29 74,33! 62,37!", 1);
+    s.part("fire", 3, "52,30! 50,26 46,26! 48,21 46,17! 51,17 50,9! 56,11 62,3! 68,11 74,9! 73,17 78,17! 76,21 78,26! 74,26 72,30! 62,34!", 0);
+    s.form("bone", 4, "l:52,15,4 41,14,3.4 33,8,2.4 32,1,.6", 4).tone(2, "k:48,11 48,19|k:43,11 42,18|k:38,8 36,14");
+    s.form("bone", 3, "l:72,15,4 83,14,3.4 91,8,2.4 92,1,.6", 4).tone(2, "k:76,11 76,19|k:81,11 82,18|k:86,8 88,14");
     s.put_over(grid(R"(
-...cddddddddc...
-..cdeeeeeddddc..
-.cdeedddddddddc.
-.bb##dddddd##bb.
-.b##**#dd#**##b.
-.cd#***##***#dc.
-.cddd##dd##dddc.
-..cddd#dd#dddc..
-..c##########c..
-...#r#r##r#r#...
-...##rrrrrr##...
-....#@#@@#@#....
-....c######c....
-.....ccddcc.....
-)", {"basalt", "", "", "fire"}), 48, 11);
+..bccddddddddccb..
+.bcdeeedddeedddcb.
+.cdeeddddddddddcc.
+bcbbbbdddddbbbbccb
+b#####bbdbb#####cb
+.#jji##bdb##ijj#c.
+.b##ij##d##ji##cb.
+..bc####d####ccb..
+..bcddbdddbddccb..
+.bcdd#ddddd#ddccb.
+.bc###########ccb.
+.b#o#o##o##o#o#cb.
+.b#g#hiijjiih#g#b.
+.b#hijjjjjjjjih#b.
+..#go#ijjji#og#b..
+..b##o#####o##bb..
+...bbcddddccbb....
+....bbccccbb......
+)", {H, "fire", "bone"}), 53, 11);
     return standing(s.clean().outline());
 }
 
-// Two brothers; each jumped so that the other might have the raft.
-PICTURE(monster("water_lord"), 0, 112) {
-    Sprite s(122, 112);
-    const char* W = "sea";
-    s.part(W, 4, "e:60,106,50,5", 0).tone(5, "l:20,106,.8 60,109,1 100,106,.8");
-    s.form(W, 4, "l:84,44,9 100,56,7 104,72,5.6", 8);
-    s.form(W, 4, "30,46! 40,34 82,34 92,46! 88,66 80,82 92,106! 28,106! 42,82 34,66", 24).as(Limb::SOFT);
-    for (const char* c : {"l:46,50,.8 50,70,1.3 40,100,1", "l:60,46,.8 62,72,1.3 58,104,1", "l:76,50,.8 74,70,1.3 82,100,1"})
-        s.part(W, 5, c, 0);
-    // Planks of the raft are caught in him.
-    s.form("wood", 4, "p:40,60 82,54 83,60 41,66", 2);
-    s.form("wood", 4, "p:38,70 80,66 81,72 39,76", 2);
-    s.part("sand", 4, "l:47,56,1 46,78,1|l:74,52,1 75,75,1", 1);
-    s.form(W, 5, "l:38,46,9.6 22,58,7.4 16,74,6", 10);
-    claws(s, W, 5, 15, 78, 95, 13, 2.2);
-    claws(s, W, 4, 105, 76, 85, 13, 2.2);
-    // Two heads that look past each other.
-    for (int side : {1, -1}) {
-        double x = 61 + side * 14;
-        s.form(W, side < 0 ? 5 : 4, text("{},36! {},20 {},10 {},8 {},18 {},30 {},38!", x - 10, x - 11, x - 5, x + 5, x + 11, x + 10, x + 6), 9);
-        s.form("white", side < 0 ? 5 : 4, text("{},16! {},6 {},9 {},1! {},6 {},3! {},11 {},17!", x - 11, x - 10, x - 5, x - 2, x + 2, x + 7, x + 9, x + 11), 3);
-        s.part("ink", 0, text("p:{},18 {},21 {},24 {},22|p:{},18 {},21 {},24 {},22|e:{},30,4,2.4", x - 8, x - 2, x - 3, x - 7, x + 8, x + 2, x + 3, x + 7, x), 0);
-        s.part("glowb", 3, text("e:{},21.6,1.5,1.1|e:{},21.6,1.5,1.1", x - 4.6, x + 4.6), 0);
-        s.part("white", 4, text("l:{},34,2 {},41,1.6 {},46,.6", x - 4, x - 2, x), 1);
+namespace {
+
+// The elder has a beard of foam, the younger hasn't yet. Faces are no water: nothing runs over them.
+constexpr const char* ELDER = R"(
+....cdddddddd....
+..cdeeeeeedddcc..
+.cdeeeeeeeeddddc.
+.deeeeeeeeedddddc
+.dddddeeeedddddbc
+.dbbbbbdedbbbbbdc
+.db###bbebb###bcc
+.cd#rr#bdb#rr#dcc
+.ccd##ddeddd##dcb
+.bcdddddedddddccb
+..cdddddeeddddcb.
+..kcddbdeedbdcck.
+..lkccddbbddcckl.
+.klmlkccddcckklmk
+.klmmllkkkkllmmlk
+.klmmml####lmmmlk
+..lmmm######mmml.
+..klmmm####mmmlk.
+...klmmmmmmmmlk..
+...klmmlmmlmmlk..
+....lmm.lmm.ml...
+....kl...lm..l...
+.....k....l......
+)";
+constexpr const char* YOUNGER = R"(
+....cdddddddd....
+..cdeeeeeedddcc..
+.cdeeeeeeeeddddc.
+.deeeeeeeeedddddc
+.ddeeeebdbeeddddc
+.dddbbbbdbbbbdddc
+.dbb##bdeeb##bbcc
+.cd#rr#ded#rr#dcc
+.ccd##ddedd##ddcb
+..cdddddeddddddc.
+..cddddeeedddddc.
+..bcdddbbbbdddcb.
+...cddd####dddc..
+...bcd######dcb..
+...bcd######dcb..
+....cdd####ddc...
+....bcdeeeddcb...
+.....bcddddcb....
+......bbbbbb.....
+)";
+
+// Hair that flows away from the other's head.
+void wet_hair(Sprite& s, double middle, int side, int level) {
+    auto x = [&](double at) { return middle + side * at; };
+    s.form("sea", level - 1, text("{},38! {},24 {},12 {},6 {},7 {},14 {},26 {},36 {},46! {},42", x(-10), x(-12), x(-9), x(-1), x(8), x(14), x(15), x(19), x(16), x(4)), 6);
+    for (auto [a, b, c, d, e, f] : {std::tuple(-7, 11, -4, 4, 3, 1), std::tuple(-2, 9, 4, 4, 12, 3), std::tuple(3, 9, 11, 8, 17, 12), std::tuple(9, 14, 14, 20, 20, 24), std::tuple(11, 22, 14, 31, 21, 36)}) {
+        s.form("sea", level, text("l:{},{},2.6 {},{},2.4 {},{},.5", x(a), b, x(c), d, x(e), f), 3);
+        s.part("white", level, text("l:{},{},1.2 {},{},.5", x((c + 2 * e) / 3.0), (d + 2 * f) / 3.0, x(e), f), 0);
     }
+}
+
+}
+
+// Two brothers; each jumped so that the other might have the raft. What is left of it hangs on their back.
+PICTURE(monster("water_lord"), 0, 112) {
+    Sprite s(132, 112);
+    const char* W = "sea";
+    Part pool = s.part(W, 3, "e:66,104,52,6.4|p:18,104 20,95 27,102|p:26,102 32,92 38,101|p:114,104 113,95 106,102|p:106,102 101,93 94,101", 0);
+    pool.tone(5, "l:16,104,.7 40,108.6,.8 66,110,.8 94,108.6,.8 116,104,.7").tone(4, "l:24,101,.6 40,99,.6|l:90,99,.6 108,101,.6").tone(5, "d:20,95 20,96 20,97 32,92 32,93 32,94 113,95 113,96 101,93 101,94 101,95", "white");
+    for (auto [x, y] : {std::pair(99, 7), std::pair(108, 15), std::pair(117, 11)})
+        s.form("wood", 4, text("l:{},{},4 {},54,3.8", x, y, x - 11), 3).tone(5, text("e:{},{},2.4,1.8", x, y - 1.6)).tone(2, text("l:{},{},.4 {},58,.4", x + 1, y + 6, x - 10));
+    s.form("sand", 5, "l:94,25,1.4 118,30,1.4|l:94,28,1.4 117,33,1.4", 2);
+    s.form(W, 4, "l:92,48,9 107,61,8 109,76,6.6", 8).rim(5, "ur");
+    // The spout that carries them turns as it rises.
+    Part spout = s.form(W, 4, "47,62! 85,62! 83,74 90,88 104,106! 86,108 66,109 46,108 28,106! 42,88 49,74", 22).as(Limb::SOFT);
+    for (auto [y, w] : {std::pair(73, 18), std::pair(82, 21), std::pair(91, 27), std::pair(101, 36)}) {
+        spout.tone(2, text("l:{},{},.4 {},{},1.6 {},{},1.5 {},{},.4", 66 - w, y - 4, 66 - w * 0.3, y + 2, 66 + w * 0.4, y + 1, 66 + w, y - 6));
+        spout.tone(5, text("l:{},{},.3 {},{},.8 {},{},.3", 66 - w, y - 1, 66 - w * 0.4, y + 4, 66 + w * 0.3, y + 4));
+    }
+    Part chest = s.form(W, 4, "30,50! 36,39 50,35 66,39 82,35 96,39 102,50! 95,60 86,68 66,73 46,68 37,60", 17);
+    chest.tone(2, "l:66,44,.5 65,54,1.4 66,68,.5|l:40,58,.5 52,61,1.3 63,55,.6|l:69,55,.6 80,61,1.3 92,57,.5|l:52,67,.5 62,68,.8|l:70,68,.8 80,66,.5")
+         .tone(5, "l:44,45,.6 52,43,1.2 59,46,.5|l:74,45,.5 80,43,.8 85,45,.4|l:50,64,.4 60,64,.7");
+    // The rope by which they pull.
+    s.form("sand", 5, "l:90,39,1.7 68,52,1.8 40,60,1.7", 2).tone(3, "d:86,42 82,44 78,46 74,49 70,51 66,53 62,54 58,55 54,56 50,57");
+    s.form(W, 4, "l:40,50,10 24,62,8.6 20,77,7", 10).tone(3, "l:26,54,.5 22,64,1 23,74,.5").rim(5);
+    claws(s, W, 4, 19, 82, 98, 15, 3);
+    claws(s, W, 3, 110, 80, 82, 15, 3);
+    // Two heads that look past each other.
+    wet_hair(s, 83, 1, 3);
+    wet_hair(s, 49, -1, 4);
+    // A wave breaks on his shoulder.
+    s.form(W, 4, "38,54! 23,50 15,40 18,28 29,24! 25,32 29,39 43,42!", 6);
+    s.part("white", 4, "l:32,26,.6 25,25,1.8 18,30,2.2 15.6,39,1.9 20,48,.6|l:30,26,2 32,32,.6|l:24,29,2 27,38,.6|l:19,36,2 22,44,.6", 0);
+    s.put_over(grid(ELDER, {"glass", "sea", "white", "glowb"}), 42, 11);
+    s.put_over(grid(YOUNGER, {"glass", "sea", "white", "glowb"}).flipped(), 73, 11);
     return standing(s.clean().outline());
 }
 
@@ -331,22 +430,46 @@ void king_crown(Sprite& s, double x, double y) {
     s.dots("glowr", 3, text("{},{} {},{} {},{}", int(x - 5), int(y - 3), int(x), int(y - 3), int(x + 5), int(y - 3)));
 }
 
+// Plates from the shoulder over the elbow to the wrist.
+void king_arm(Sprite& s, int level, Spot shoulder, Spot elbow, Spot wrist) {
+    s.form("steel", level, text("l:{},{},5.4 {},{},4.6", shoulder.x, shoulder.y, elbow.x, elbow.y), 5);
+    s.form("steel", level, text("l:{},{},4 {},{},4.8", elbow.x, elbow.y, wrist.x, wrist.y), 4);
+    s.form("gold", level, text("e:{},{},4.4,4", elbow.x, elbow.y), 3).tone(level - 1, text("e:{},{},1.6,1.6", elbow.x, elbow.y));
+}
+
+// Breast plate, mantle and the chain of his office; two of its links are gone.
 void king_body(Sprite& s, double x, double y) {
-    Part b = s.form("steel", 3, text("{},{}! {},{} {},{} {},{}! {},{} {},{} {},{} {},{}", x - 22, y + 8, x - 12, y, x + 12, y, x + 22, y + 8, x + 19, y + 24, x + 13, y + 38, x - 13, y + 38, x - 19, y + 24), 13);
-    b.tone(4, text("k:{},{} {},{}", int(x), int(y + 3), int(x), int(y + 36)), "gold").tone(2, text("k:{},{} {},{}|k:{},{} {},{}", int(x - 17), int(y + 22), int(x + 17), int(y + 22), int(x - 15), int(y + 30), int(x + 15), int(y + 30)));
-    s.form("gold", 4, text("e:{},{},5,5", x, y + 13), 4).tone(3, text("e:{},{},2.6,2.6", x, y + 13), "glowr");
-    for (int side : {-1, 1})
-        s.form("steel", side < 0 ? 4 : 3, text("e:{},{},8.4,6.6", x + side * 20, y + 8), 6).tone(4, text("l:{},{},.8 {},{},.8", x + side * 13, y + 12, x + side * 27, y + 11), "gold");
+    auto at = [&](std::string_view shapes) { return shifted(shapes, x, y); };
+    for (int i = 0; i < 3; i++)                             // the skirt of plates
+        s.form("steel", 3, at(text("p:{},{} {},{} {},{} {},{}", -12 - i * 1.4, 30 + i * 4, 12 + i * 1.4, 30 + i * 4, 13.6 + i * 1.6, 35 + i * 4, -13.6 - i * 1.6, 35 + i * 4)), 3).tone(4, at(text("k:{},{} {},{}", -12 - i, 34 + i * 4, 12 + i, 34 + i * 4)), "gold");
+    Part b = s.form("steel", 3, at("-17,4! -9,0 9,0 17,4! 18,14 14,24 11,32! 0,34 -11,32! -14,24 -18,14"), 12);
+    b.tone(2, at("l:1,4,.5 1.6,20,1.2 1,33,.5|l:-15,18,.4 -8,23,.9 -1,21,.4|l:15,18,.4 9,23,.9 3,21,.4|k:-11,28 11,28")).tone(5, at("l:-1,5,.5 -1,20,.7 -1,30,.4|l:-13,8,.7 -12,14,.9 -9,18,.5"));
+    s.form("gold", 4, at("p:-11.6,29 11.6,29 12,32.6 -12,32.6"), 2);
+    for (int side : {1, -1}) {                              // three plates a shoulder, with a spike that keeps people off
+        auto w = [&](double to) { return x + side * to; };
+        int level = side < 0 ? 4 : 3;
+        s.form("steel", level, text("{},{}! {},{} {},{} {},{}! {},{}", w(13), y + 13, w(21), y + 8, w(28), y + 12, w(29), y + 20, w(20), y + 19), 4);
+        s.form("steel", level, text("{},{}! {},{} {},{} {},{}! {},{}", w(10), y + 9, w(19), y + 2, w(27), y + 6, w(29), y + 14, w(19), y + 13), 5).tone(4, text("l:{},{},.6 {},{},.7 {},{},.6", w(13), y + 12, w(20), y + 13, w(28), y + 13), "gold");
+        s.form("gold", level, text("l:{},{},1.9 {},{},.4", w(22), y + 4, w(27), y - 5), 2);
+    }
+    // Ermine, as white as when he gave the order.
+    Part fur = s.form("white", 4, at("-20,5! -14,-3 -6,-5 6,-5 14,-3 20,5! 14,8 9,13 0,16 -9,13 -14,8"), 6);
+    fur.tone(0, at("d:-14,2 -14,3 -8,5 -8,6 -3,10 -3,11 4,9 4,10 9,5 9,6 14,1 14,2 0,5 0,6"), "ink");
+    s.part("gold", 4, at("l:-13,6,.8 -7,14,.9 0,18,.9 3,17,.8|l:8,13,.8 13,6,.8"), 1);
+    s.form("gold", 4, at("p:0,15 4,19 0,25 -4,19"), 2).tone(3, at("e:0,19.4,1.6,2"), "glowr");
 }
 
 void king_legs(Sprite& s, double x, double ground) {
     for (int side : {1, -1}) {
-        double l = x + side * 9;
-        s.form("steel", side < 0 ? 4 : 3, text("l:{},{},7 {},{},5.6 {},{},5", l, ground - 34, l - 0.6, ground - 18, l, ground - 7), 6).as(leg(side < 0));
-        s.form("steel", side < 0 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", l - 5, ground - 10, l + 5, ground - 10, l + 10, ground - 1, l - 5.6, ground - 1), 4).as(leg(side < 0));
-        s.part("gold", 4, text("e:{},{},3,2.6", l, ground - 19), 1).as(leg(side < 0));
+        auto at = [&](double to) { return x + side * to; };
+        int level = side < 0 ? 4 : 3;
+        s.form("steel", level, text("l:{},{},6.8 {},{},5.2", at(7), ground - 34, at(9.6), ground - 21), 5).as(leg(side < 0));
+        s.form("steel", level, text("l:{},{},4.4 {},{},5 {},{},3.4", at(9.8), ground - 19, at(10.4), ground - 13, at(10.4), ground - 5), 4).tone(5, text("k:{},{} {},{}", int(at(10.4) - 2), int(ground - 14), int(at(10.4) - 2), int(ground - 7))).as(leg(side < 0));
+        s.form("gold", level, text("p:{},{} {},{} {},{} {},{} {},{}", at(9.6) - 5, ground - 20, at(9.6), ground - 25, at(9.6) + 5, ground - 20, at(9.6) + 3.6, ground - 16, at(9.6) - 3.6, ground - 16), 2).as(leg(side < 0));
+        s.form("steel", level, text("p:{},{} {},{} {},{} {},{} {},{}", at(7), ground - 7, at(14), ground - 7, at(19), ground - 2.4, at(20), ground - 1, at(6.4), ground - 1), 3).tone(2, text("k:{},{} {},{}", int(at(14)), int(ground - 6), int(at(15)), int(ground - 2))).as(leg(side < 0));
     }
-    s.form("red", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 15, ground - 42, x + 15, ground - 42, x + 18, ground - 20, x + 9, ground - 25, x, ground - 18, x - 9, ground - 25, x - 18, ground - 20), 6).as(Limb::CLOTH);
+    s.form("red", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 13, ground - 42, x + 13, ground - 42, x + 17, ground - 21, x + 8, ground - 26, x, ground - 13, x - 8, ground - 26, x - 17, ground - 21), 6).as(Limb::CLOTH)
+        .tone(4, text("k:{},{} {},{}|k:{},{} {},{}", int(x - 7), int(ground - 27), int(x), int(ground - 15), int(x), int(ground - 15), int(x + 7), int(ground - 27)), "gold");
 }
 
 // The hand that did it, with the blade; the arm ends in a clean line.
@@ -369,10 +492,10 @@ Sprite king(bool strikes) {
     }
     s.form("red", 2, "40,34! 56,28 72,34! 80,60 90,92! 80,90 74,97! 64,91 48,91 38,97! 32,90 22,92! 32,60", 12).as(Limb::CLOTH);
     king_legs(s, 56, 102);
+    king_arm(s, 3, {78, 46}, strikes ? Spot{87, 56} : Spot{86, 58}, strikes ? Spot{95, 57} : Spot{88, 66});
+    king_arm(s, 4, {33, 46}, {24, 58}, {21, 68});
+    s.form("steel", 5, "e:20.4,72,4.6,4.4", 4).tone(2, "k:18,73 18,76|k:21,73 21,76");
     king_body(s, 56, 33);
-    s.form("steel", 3, strikes ? "l:77,42,5.6 90,54,4.6 96,58,4.4" : "l:77,42,5.6 88,50,4.6 89,56,4", 5);
-    s.form("steel", 4, "l:35,42,6 23,52,5 21,64,4.4", 6);
-    s.form("steel", 4, "e:20,69,4.8,4.6", 4);
     if (!strikes)
         king_hand(s, 92, 62);
     s.put_over(grid(KING_FACE, {"pale", "grey"}), 48, 13);
@@ -396,11 +519,11 @@ PICTURE(monster("king_head"), 0, 30) {
 }
 PICTURE(monster("king_body"), 0, 70) {
     Sprite s(66, 70);
+    s.form("red", 3, "p:20,54 46,54 50,68.6 41,64 33,68.6 25,64 16,68.6", 4);
+    king_arm(s, 4, {10, 33}, {6, 45}, {8, 56});
+    king_arm(s, 3, {55, 33}, {59, 42}, {59, 45});
     king_body(s, 33, 20);
-    s.form("steel", 4, "l:12,30,6 8,42,5 9,54,4.4", 6);
-    s.form("steel", 3, "l:54,30,5.6 58,42,4.6", 5);
-    s.part("glowr", 3, "e:33,20,7,1.8|l:54,46,.8 62,46,.8", 0);
-    s.form("red", 3, "p:20,58 46,58 50,68.6 41,64 33,68.6 25,64 16,68.6", 4);
+    s.part("glowr", 3, "e:33,17,7,1.8|l:55,48,.8 63,48,.8", 0);
     return standing(s.outline());
 }
 PICTURE(monster("king_legs"), 0, 44) {
@@ -503,35 +626,77 @@ cc..cc.cc.cc
 )", {"pale"}).limb(Limb::LEFT_LEG, "r:0,10,4,4|r:7,10,3,4").limb(Limb::RIGHT_LEG, "r:4,10,3,4|r:10,10,4,4");
 }
 
+// It sat on the altar's corner for so long that it still crouches: knees high, fists on the ground.
 PICTURE(monster("altar_demon"), 0, 40) {
-    Sprite s(56, 40);
+    Sprite s(60, 40);
     for (int side : {-1, 1}) {
-        auto x = [&](double at) { return 28 + side * at; };
-        s.form("red", side < 0 ? 3 : 2, text("{},16! {},6 {},3! {},11 {},18! {},20 {},27!", x(6), x(15), x(26), x(24), x(26.6), x(18), x(12)), 4).as(Limb::WING);
+        auto x = [&](double at) { return 30 + side * at; };
+        s.form("red", side < 0 ? 3 : 2, text("{},21! {},8 {},2! {},9 {},15! {},16 {},24! {},23 {},30! {},28", x(7), x(15), x(27), x(25), x(28.6), x(23), x(23), x(18), x(16), x(9)), 4).as(Limb::WING);
+        s.form("stone", side < 0 ? 5 : 4, text("l:{},20,1.8 {},8,1.5 {},2.4,.6|l:{},9,1 {},15,.5|l:{},10,1 {},24,.5", x(8), x(15), x(27), x(16), x(28), x(14.6), x(22.6)), 1).as(Limb::WING);
     }
-    for (int x : {24, 33})
-        s.form("stone", x < 28 ? 5 : 4, text("l:{},26,3.4 {},32,2.8 {},37,3", x, x - 1, x), 3).as(leg(x < 28));
-    s.form("stone", 5, "18,16! 23,12 33,12 38,16! 36,25 32,29 24,29 20,25", 7);
-    s.part("glowr", 3, "l:28,15,.7 28,25,.8|l:24,18,.6 28,20,.7 32,18,.6", 0);
-    s.form("stone", 5, "l:19,16,3.4 13,22,2.7 15,28,2.4", 3);
-    s.form("stone", 4, "l:37,16,3.4 43,22,2.7 41,28,2.4", 3);
-    s.form("bone", 4, "l:24,7,1.6 19,5,1.2 19,1,.4|l:32,7,1.6 37,5,1.2 37,1,.4", 2);
-    s.form("stone", 5, "23,12! 22,6 28,3 34,6 33,12! 28,15", 4);
-    s.part("glowr", 4, "p:24,8 27,9.4 26.4,10.6 24.4,9.6|p:32,8 29,9.4 29.6,10.6 31.6,9.6", 0);
+    for (int side : {1, -1}) {
+        auto x = [&](double at) { return 30 + side * at; };
+        int level = side < 0 ? 5 : 4;
+        s.form("stone", level, text("l:{},31,4.6 {},25,4.4", x(6), x(12)), 4).as(leg(side < 0));
+        s.form("stone", level, text("l:{},26,3.6 {},35,2.8", x(12.6), x(10.6)), 3).as(leg(side < 0));
+        for (double toe : {8.4, 11.6, 14.8})
+            s.form("stone", level, text("l:{},36,1.6 {},38,1.1", x(11), x(toe)), 1).as(leg(side < 0));
+    }
+    s.form("stone", 5, "19,19! 24,12 36,12 41,19! 39,29 35,34 25,34 21,29", 8);
+    s.part("glowr", 3, "l:30,24,.7 29,28,.9 31,33,.6|l:25,26,.6 29,28,.7 35,26,.6", 0);
+    s.form("stone", 4, "l:38,19,4 39,27,3 36,35,2.6|e:35.4,37,2.8,2", 3);
+    s.form("stone", 5, "l:22,19,4.2 21,27,3.2 24,35,2.8|e:24.6,37,3,2", 3);
+    s.form("bone", 4, "l:25,9,2 18,8,1.7 16,2,.5", 2);
+    s.form("bone", 3, "l:35,9,2 42,8,1.7 44,2,.5", 2);
+    s.put_over(grid(R"(
+...cdddddddc...
+..deeeeeeeddd..
+.deeeedeeddddd.
+dbbbbdeedbbbbbd
+d##ghbddbhg##bd
+.dd##dbbd##ddc.
+..dddb##bdddc..
+.cd#########dc.
+.c#n#n###n#n#c.
+.co##fggf###nc.
+.coo#######nnc.
+..doddddddcnc..
+...ccddddcc....
+)", {"stone", "glowr", "bone"}), 22, 7);
     return standing(s.clean().outline());
 }
 
+// One of the two, alone: half as tall, and more wave than man.
 PICTURE(monster("water_fiend"), 0, 51) {
-    Sprite s(60, 51);
-    s.part("sea", 4, "e:30,47.4,22,3", 0);
-    s.form("sea", 4, "l:40,22,5 50,26,4 53,34,3", 5);
-    s.form("sea", 4, "30,14 40,19 43,30 42,40 48,48! 12,48! 18,40 17,30 20,19", 12).as(Limb::SOFT);
-    s.part("sea", 5, "l:24,24,.7 23,36,1 18,46,.7|l:33,24,.7 35,36,1 40,46,.6", 0);
-    s.form("sea", 5, "l:20,22,5.4 10,28,4.2 7,37,3.2", 6);
-    claws(s, "sea", 5, 7, 39, 95, 8, 1.3);
-    claws(s, "sea", 4, 53, 36, 85, 8, 1.3);
-    s.form("sea", 5, "20,14! 21,6 30,2 39,6 40,15! 35,21 25,21", 7);
-    s.part("white", 5, "p:20,8 17,2 23,4 25,-1 29,3 33,-1 35,4 41,2 39,9 30,4", 0);
-    s.part("ink", 0, "p:23,10 28,12 27,14.4 24,13|p:37,10 32,12 33,14.4 36,13|e:30,17.6,3.6,1.7", 0).tone(3, "d:26,12 33,12", "glowb");
+    Sprite s(66, 51);
+    s.part("sea", 3, "e:33,46.6,24,3.6|p:11,46 12,40 16,45|p:55,46 54,39 50,45", 0).tone(5, "l:10,46,.5 33,49.4,.7 56,46,.5").tone(5, "d:12,41 54,40 54,41", "white");
+    s.form("sea", 3, "l:43,24,5 53,30,4.4 55,37,3.4", 5);
+    Part spout = s.form("sea", 4, "25,32! 43,32! 43,38 52,47! 33,49 14,47! 23,38", 12).as(Limb::SOFT);
+    spout.tone(2, "l:24,35,.4 31,38.4,.9 43,35,.4|l:20,41,.4 30,44.4,1 46,40,.4").tone(5, "l:23,38,.4 30,40.6,.7 36,40,.4|l:18,45,.4 28,47,.6");
+    s.form("sea", 4, "17,27! 21,21 33,19 45,21 49,27! 45,33 33,37 21,33", 9).tone(2, "l:23,30,.4 28,31.6,.8 33,29,.4|l:34,29,.4 39,31.6,.8 44,30,.4|k:33,24 33,34").tone(5, "l:23,24,.5 29,23,.8");
+    s.form("sea", 5, "l:21,25,5.6 12,31,4.8 10,38,3.6", 6);
+    claws(s, "sea", 5, 10, 41, 96, 8, 1.8);
+    claws(s, "sea", 4, 55, 39, 84, 8, 1.8);
+    s.form("sea", 3, "25,22! 23,12 26,5 33,3 41,6 43,13 41,23!", 5);
+    for (auto [a, b, c, d, e, f] : {std::tuple(40, 7, 35, 3, 27, 1), std::tuple(34, 6, 27, 4, 20, 4), std::tuple(28, 9, 22, 12, 17, 13), std::tuple(27, 15, 22, 19, 16, 20)}) {
+        s.form("sea", 4, text("l:{},{},2 {},{},1.8 {},{},.5", a, b, c, d, e, f), 2);
+        s.part("white", 5, text("l:{},{},.9 {},{},.5", (c + 2 * e) / 3.0, (d + 2 * f) / 3.0, e, f), 0);
+    }
+    s.put_over(grid(R"(
+..cddddddc.
+.deeeeedddc
+.deeeeeeddc
+.bbbdebbbdc
+.d##bd##bdc
+.dr#ded#rdc
+.cdddeedddc
+.kkcddddckk
+.lmkb##bkml
+.lmm####ml.
+..lmmmmmml.
+...lmmmml..
+...lm.lm...
+....l..l...
+)", {"glass", "sea", "white", "glowb"}), 27, 7);
     return standing(s.clean().outline());
 }

@@ -18,16 +18,17 @@ bool burns(Colour c) {
     return false;
 }
 
-// Gone out: no crest of flames, and where he glowed there are black holes.
+// Gone out: no crest of flames, the wing behind his hand is seen, and where he glowed there are black holes.
 Picture statue() {
     Picture body = painted(monster("fire_demon")), coal(body.width(), body.height());
     for (int y = 0; y < body.height(); y++)
         for (int x = 0; x < body.width(); x++) {
             Colour c = body.get(x, y);
-            if (!c.a || (burns(c) && y < 15))
+            bool in_hand = x > body.width() * 0.75;
+            if (!c.a || (burns(c) && y < 15 && !in_hand))
                 continue;
             double bright = (0.3 * c.r + 0.6 * c.g + 0.1 * c.b) / 255 + 0.1 * (hills(x / 7.0, y / 7.0, 64, 3) - 0.5);
-            coal.set(x, y, burns(c) ? tone("ink", 1).colour() : tone("ash", std::clamp(int(bright * 13), 0, 5)).colour());
+            coal.set(x, y, (!burns(c) ? tone("ash", std::clamp(int(bright * 13), 0, 5)) : tone(in_hand ? "ash" : "ink", 1)).colour());
         }
     return coal;
 }

@@ -5,8 +5,8 @@ using namespace painter;
 // The crew of the Black Tide: forty men, three coins, one pot.
 namespace {
 
-Bones sailor(const char* cloth, Spot hand) {
-    Bones k{.cloth = cloth, .eyes = "glowb", .pose = {.hand = hand, .other = {-6, -11}}};
+Bones sailor(const char* cloth, const Pose& pose) {
+    Bones k{.cloth = cloth, .eyes = "glowb", .pose = pose};
     k.build.height = 27;
     return k;
 }
@@ -77,30 +77,33 @@ Sprite chest(bool open) {
 }
 
 PICTURE(monster("pirate_skeleton"), 0, 0) {
-    return skeleton(sailor("red", {5, -13}), {}, [](Sprite& s, const Biped& b) {
+    return skeleton(sailor("red", {.hand = {5, -13}, .other = {-9.4, -11.6}, .body = {0.8, 0}, .stride = 1.2}), {}, [](Sprite& s, const Biped& b) {
         Part scarf = s.form("red", 4, b.on_body("-4.6,-21.4! -4.4,-25.4 -1,-28 3,-27.4 5.4,-23.4! 1,-24"), 3);
         scarf.tone(5, b.on_body("d:-2,-26 1,-26 3,-25"), "white");
         s.form("red", 3, b.on_body("p:-4,-23 -8,-21 -7,-18.6 -4,-21"), 1);
+        s.form("green", 5, b.on_body("l:-10,-11,1.9 -11,-8,1.9|l:-9.4,-13,.8 -8.8,-15,.8"), 2);       // still his
     });
 }
 PICTURE(monster("pirate_gunner"), 0, 0) {
-    return skeleton(sailor("blue", {5, -13}), {}, [](Sprite& s, const Biped& b) {
+    return skeleton(sailor("blue", {.hand = {5, -13}, .other = {4, -13}, .body = {-0.8, 0}, .stride = 1.4, .draws = true}), {}, [](Sprite& s, const Biped& b) {
         s.form("ink", 4, b.on_body("-7,-22.4! -4,-27 1,-28.6 5,-27 8.4,-23! 2,-24.6 -3,-24"), 3).tone(4, b.on_body("l:-6,-22.6,.6 0,-24.4,.6 7,-23,.6"), "gold");
         s.part("leath", 3, b.on_body("l:-4,-16,1 3,-9,1"), 1);
         s.dots("bronze", 5, text("{},{} {},{} {},{}", int(b.x(-3)), int(b.y(-15)), int(b.x(-1)), int(b.y(-13)), int(b.x(1)), int(b.y(-11))));
     });
 }
 PICTURE(monster("pirate_hook"), 0, 0) {
-    return skeleton(sailor("white", {5, -13}), {}, [](Sprite& s, const Biped& b) {
+    return skeleton(sailor("white", {.hand = {5, -13}, .other = {-8.4, -23.6}, .stride = 1}), {}, [](Sprite& s, const Biped& b) {
         for (double y : {-15.0, -13.0, -11.0})
             s.part(int(y) % 4 ? "white" : "blue", 4, b.on_body(text("r:-4,{},8,1", y)), 0);
         s.part("ink", 1, b.on_body("e:3,-21.4,1.6,1.6|l:-4,-24,.5 5,-20,.5"), 0);
         s.form("leath", 4, b.on_body("-4,-23.6! -3,-27 1,-28.4 5,-26 5,-23.6!"), 2);
+        s.form("bronze", 4, b.on_body("e:-8.4,-24,1.8,1.5"), 1);
+        s.part("steel", 5, b.on_body("l:-8.6,-25,.8 -8.6,-28,.8 -11,-29.4,.8 -12.6,-27,.5"), 0);
     });
 }
 PICTURE(monster("drowned_sailor"), 0, 0) {
     Build build{.height = 26, .shoulder = 4.8, .waist = 3.4, .hip = 3.5, .arm = 1.45, .leg = 1.6, .legs = 0.34, .trunk = 0.32, .head_x = 1.4};
-    return standing(dressed(44, 36, build, {.hand = {10, -15}, .other = {-7, -9}, .body = {1, 0.4}},
+    return standing(dressed(44, 36, build, {.hand = {11, -20}, .other = {-9, -20}, .body = {1, 1.4}, .stride = 0.8},
                             {.skin = "corpse", .trunk = "white", .sleeve = "white", .sleeved = 0.5, .trousers = "blue", .boots = "corpse", .belt = "sand", .level = 4}, grid(R"(
 ..lmmmml..
 .lmnnnnmml
@@ -187,7 +190,7 @@ PICTURE(monster("rotten_captain"), 0, 0) { return captain(false); }
 PICTURE(monster("captain_soul"), 0, 0) { return captain(true); }
 // They still come when he calls, in a row, with whatever they held that night.
 PICTURE(monster("captain_crew"), 0, 0) {
-    Sprite s = skeleton(sailor("red", {7, -17}), {}, [](Sprite& s, const Biped& b) {
+    Sprite s = skeleton(sailor("red", {.hand = {7, -17}, .other = {-6, -11}}), {}, [](Sprite& s, const Biped& b) {
         s.form("steel", 4, b.on_body("l:6,-15,1 9,-22,1.2 9,-28,.6"), 1);
         s.form("red", 4, b.on_body("-4.6,-21.4! -4.4,-25.4 -1,-28 3,-27.4 5.4,-23.4! 1,-24"), 3);
         s.form("red", 3, b.on_body("p:-4,-23 -9,-22 -8,-19.6 -4,-21"), 1);

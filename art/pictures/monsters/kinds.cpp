@@ -48,6 +48,15 @@ cde#g#d#g
     return standing(s.clean().outline());
 }
 
+Sprite bone_archer(Bones bones, const Extra& behind, const Extra& front) {
+    bones.pose = {.hand = {10, -16}, .other = {0, -16.4}, .body = {-0.8, 0}, .stride = 1.4, .draws = true};
+    return skeleton(bones, behind, [&](Sprite& s, const Biped& b) {
+        s.part("wood", 4, text("k:{},{} {},{}", int(b.x(0)), int(b.y(-17)), int(b.x(12)), int(b.y(-17))), 0);
+        s.dots("steel", 5, text("{},{} {},{}", int(b.x(13)), int(b.y(-17)), int(b.x(14)), int(b.y(-17))));
+        front(s, b);
+    });
+}
+
 void four_legs(Sprite& legs, int hind, int middle, int fore) {
     int w = legs.width(), h = legs.height();
     legs.limb(Limb::LEFT_LEG, text("r:0,0,{},{}|r:{},0,{},{}", hind, h, middle, fore - middle, h));

@@ -15,9 +15,11 @@ struct Bones {
     const char* cloth = "red";
     const char* eyes = "glow";
     Build build{.height = 28, .shoulder = 4.2, .waist = 2, .hip = 2.6, .arm = 0.85, .leg = 0.9, .legs = 0.38, .trunk = 0.3, .head_x = 0.5};
-    Pose pose{.hand = {5, -13}, .other = {-6, -11}};
+    Pose pose{.hand = {5, -13}, .other = {-5.6, -9.4}};
 };
 Sprite skeleton(const Bones& bones, const Extra& behind = {}, const Extra& front = {});
+// Bones that draw a bow: the arrow points where the game holds it.
+Sprite bone_archer(Bones bones, const Extra& behind, const Extra& front);
 
 // Tells the legs of a beast apart, by the columns where the second, third and fourth begin.
 void four_legs(Sprite& legs, int hind, int middle, int fore);

@@ -298,3 +298,22 @@ PICTURE("assets/ui/gothic/knob.png", 38, 38) {
     s.straight();
     return s.outline();
 }
+
+// The mouse: a spearhead, its tip at the upper left.
+PICTURE("assets/ui/gothic/pointer.png", 14, 14) {
+    static const char* const ROWS[] = {
+        "##            ", "#w##          ", " #ww##        ", " #lwww##      ", "  #lwwwws##   ", "  #llwwwsss## ", "   #llwsssss# ",
+        "   #lllsgg##  ", "    #llgGg#   ", "    #lsgg#g#  ", "     #s##gG#  ", "     ## #g#g# ", "          #gG#", "           ## "};
+    Sprite s(14, 14);
+    for (int y = 0; y < 14; y++)
+        for (int x = 0; x < 14; x++)
+            switch (ROWS[y][x]) {
+            case '#': s.set(x, y, tone("ink", 0)); break;
+            case 'w': s.set(x, y, tone("iron", 5)); break;
+            case 'l': s.set(x, y, tone("iron", 4)); break;
+            case 's': s.set(x, y, tone("iron", 3)); break;
+            case 'g': s.set(x, y, tone("gold", 2)); break;
+            case 'G': s.set(x, y, tone("gold", 4)); break;
+            }
+    return s;
+}

@@ -106,7 +106,8 @@ void Boss::stagger(Id how, double seconds) {
 void Boss::breathe() { announce("breath"_id, BREATH, {.lean = -1, .pants = true}, nullptr); }
 
 bool Boss::pressed(Id move) const {
-    return !_begun.contains(move) && life <= max_life * def.dict("shows"_id).num(move) + 0.5;
+    double from = def.dict("shows"_id).num(move);         // 0: it comes in its own time
+    return from > 0 && !_begun.contains(move) && life <= max_life * from + 0.5;
 }
 
 double Boss::take_damage(Blow blow) {
@@ -121,13 +122,6 @@ void Boss::_lose_life(double damage) {
     double cost = damage * fresh();
     life -= cost;
     _sore += cost / max_life;
-}
-
-// Under a hail of blows it would be a white shape, and one couldn't see what it is about to do.
-void Boss::_on_damaged(double damage, const Blow& blow) {
-    if (!take_turn("boss_flash"_id, 350))
-        anim->flash(0);
-    Monster::_on_damaged(damage, blow);
 }
 
 void Boss::suffer(double share, bool crit, Vec2 from) {

@@ -64,7 +64,6 @@ protected:
     Vec2 _think(double delta, Actor* target) final;
     void _update_awareness(Player* hero) override;
     void _lose_life(double damage) override;
-    void _on_damaged(double damage, const Blow& blow) override;
     void _on_died() override;
     void _tick_dead(double delta) override;
     void _reset_ai() override;

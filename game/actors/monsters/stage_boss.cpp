@@ -98,20 +98,34 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
     return one;
 }
 
+// He is so large that somebody behind him would be gone from sight.
+void StageBoss::_frame(double delta) {
+    constexpr double THIN = 0.45, FADES = 4, WIDER = 8;    // the same as of a tree; a second; px, than his shadow
+    double half = std::max(radius, def.num("shadow"_id) / 2) + WIDER, wanted = 1;
+    if (Player* hero = _player()) {
+        Vec2 off = hero->global_position() - global_position();
+        if (off.y < -2 && off.y > 6 - body_height && std::fabs(off.x) < half)
+            wanted = THIN;
+    }
+    visual->modulate.a = float(move_toward(visual->modulate.a, wanted, FADES * delta));
+    _explain(delta);
+}
+
 // --- his fight
 
-// Nothing harms him for a while: there is a way, and one is told.
+// Nothing harms him for a while: there is a way, and one is told, again and again until it is found.
 void StageBoss::_explain(double delta) {
-    constexpr double PUZZLED = 4;                          // s
+    constexpr double PUZZLED = 2.5, AGAIN = 15;            // s
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
-    if (_awaited || (!invulnerable && targetable()))
+    if (dead || _awaited || (!invulnerable && targetable()))
         _unhurt = 0;
-    else if (!why.empty() && std::exchange(_unhurt, _unhurt + delta) < PUZZLED && _unhurt >= PUZZLED && Combat::on_big_warning)
+    else if ((_unhurt += delta) >= PUZZLED && !why.empty() && Combat::on_big_warning) {
+        _unhurt = PUZZLED - AGAIN;
         Combat::on_big_warning(why);
+    }
 }
 
 Vec2 StageBoss::_fight(double delta, Actor* target) {
-    _explain(delta);
     if (casting)
         return _cast(delta, target);
     if (hidden || !target)

@@ -27,6 +27,7 @@ public:
 
 protected:
     void _enter() override;
+    void _frame(double delta) override;
     void _reset_ai() override;
     void _on_died() override;
     bool _in_the_open() const override { return false; }
@@ -77,5 +78,5 @@ private:
     int _next = 0;                                        // in their order
     bool _awaited = false;                                // the omen is under way
     int64_t _immune_at = 0;                               // ms
-    double _unhurt = 0;                                   // s that nothing could harm him
+    double _unhurt = 0;                                   // s that nothing could harm him; below 0 once one was told
 };

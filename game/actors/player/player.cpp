@@ -211,7 +211,7 @@ void Player::_turn(Vec2 way) {
 // there are about him, the clearer his outline.
 void Player::_stand_out() {
     constexpr double WIDE = 0.45;                   // half a large body, with its arms, against its height
-    constexpr double BESIDE = 4;                    // px, horns and what he holds
+    constexpr double BESIDE = 10;                   // px, horns and what he holds
     constexpr double ABOUT = 72;                    // px
     constexpr int FEW = 1, THRONG = 5;
     int about = 0;

@@ -6,6 +6,7 @@
 #include "game/ui/ui_kit.h"
 
 namespace {
+constexpr Color LIFE{0.72, 0.1, 0.08}, LIFE_EDGE{1, 0.4, 0.3, 0.6}, STILL{0.36, 0.4, 0.48}, STILL_EDGE{0.75, 0.82, 0.95, 0.6};      // nothing harms him now
 constexpr Color SWEEP{0.02, 0.01, 0.01, 0.66}, EDGE{1.0, 0.55, 0.25};
 constexpr double RENEWED = 0.05;               // s: a time left that jumps up by more began anew
 constexpr double BAR_Y = 15;
@@ -37,8 +38,9 @@ void BossBar::_draw(Canvas& canvas) {
     double ratio = boss ? std::clamp(boss->life / boss->max_life, 0.0, 1.0) : 1;
     canvas.rect(bar.grow(1), Color(BLACK, 0.75));
     canvas.rect(bar, {0.16, 0.08, 0.07, 0.9});
-    canvas.rect({0, BAR_Y, width * ratio, H}, {0.72, 0.1, 0.08});
-    canvas.rect({0, BAR_Y, width * ratio, 2}, {1, 0.4, 0.3, 0.6});
+    bool unharmed = boss && !boss->dead && (boss->invulnerable || !boss->targetable());
+    canvas.rect({0, BAR_Y, width * ratio, H}, unharmed ? STILL : LIFE);
+    canvas.rect({0, BAR_Y, width * ratio, 2}, unharmed ? STILL_EDGE : LIFE_EDGE);
     UiKit::frame_box().draw(canvas, bar.grow(2));
 
     auto* monster = dynamic_cast<Monster*>(boss.get());

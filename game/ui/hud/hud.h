@@ -47,7 +47,8 @@ public:
     static constexpr double AUTO_IDLE = 0.4;                       // s without input until he attacks by himself
     static constexpr double AUTO_STOP_ENEMY = 160;                 // px: no walking by itself past an enemy this near
     static constexpr double BOSS_LEFT = 204;                       // px: the status panel ends here
-    static const Id SLOT_ACTIONS[6];                               // the keys of the skills' buttons
+    static constexpr double DUMMY_NEAR = 64;                       // px: so near he means to strike it
+    static const Id SLOT_ACTIONS[6], MENU_ACTIONS[4];              // the keys of the buttons
 
     Hud();
     void bind(Player* player, View* world_viewport);
@@ -135,14 +136,15 @@ private:
     void _sync_slots(double delta);
 
     // hud_touch.cpp
-    bool _finger_down(int finger, Vec2 at);
+    bool _finger_down(int finger, Vec2 at, bool mouse);
     void _finger_move(int finger, Vec2 to);
     void _finger_up(int finger);
     void _drop(int finger);
     bool _stick_held() const;
     bool _calm() const;                                            // nobody is there to fight
-    void _button_down(VirtualButton* button);
-    void _key_down(const InputEvent& event);
+    void _hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at);
+    void _menu_down(int i);
+    void _key_down(InputEvent& event);
     bool _key(Id action) const;
     int _slot_of(const VirtualButton* button) const;               // -1: it is no skill's
 

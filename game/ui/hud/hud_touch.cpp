@@ -1,11 +1,13 @@
-#include "game/actors/player/skills/skill.h"
 #include "game/ui/hud/hud.h"
 
 #include "engine/input/input_event.h"
 #include "engine/input/keys.h"
+#include "game/actors/monsters/training_dummy.h"
 #include "game/actors/player/player.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
 #include "game/core/skill_slots.h"
+#include "game/ui/hud/big_map.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
@@ -17,7 +19,7 @@
 void Hud::_input(InputEvent& event) {
     switch (event.kind) {
     case InputEvent::TOUCH_DOWN:
-        if (_finger_down(event.finger, event.position))
+        if (_finger_down(event.finger, event.position, event.from_mouse))
             event.take();
         return;
     case InputEvent::KEY_DOWN:
@@ -42,7 +44,7 @@ void Hud::_input(InputEvent& event) {
 
 // Whatever is touched takes the whole touch; the answer tells whether something did. A tap on the
 // world goes on, to whoever else may want it.
-bool Hud::_finger_down(int finger, Vec2 at) {
+bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     if (input_blocked || !visible)
         return false;
     _drop(finger);                                       // we never heard that it was lifted
@@ -56,9 +58,7 @@ bool Hud::_finger_down(int finger, Vec2 at) {
     auto stands_back = [&](VirtualButton* button) { return calm && _slot_of(button) >= 0 && (person || !button->skill()); };
     for (VirtualButton* button : _buttons)
         if (button->visible() && button->hit(at) && !stands_back(button)) {
-            _fingers[finger] = button;
-            button->drag_origin = at;
-            _button_down(button);
+            _hold_button(finger, button, at, at);
             return true;
         }
     if (int line = bars->quest_line_at(at); line >= 0) {
@@ -87,6 +87,11 @@ bool Hud::_finger_down(int finger, Vec2 at) {
         Vec2 point = world_viewport->to_world(at);
         player->lock_at(point);
         world_tapped.emit(point);
+        // The mouse strikes where it points, unless it sent him somewhere.
+        if (mouse && !input_blocked && !auto_walking() && (!Combat::town || !_calm() || player->locked_target)) {
+            _hold_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
+            return true;
+        }
     }
     return false;
 }
@@ -131,7 +136,13 @@ void Hud::_drop(int finger) {
         _end_preview(slot);
 }
 
-bool Hud::_calm() const { return player && !Combat::nearest(player->position(), AUTO_STOP_ENEMY); }
+// The training dummy is a foe only for who stands before it.
+bool Hud::_calm() const {
+    return player && std::ranges::none_of(Combat::enemies(), [this](const Actor* foe) {
+        double near = dynamic_cast<const TrainingDummy*>(foe) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
+        return foe->global_position().distance_to(player->position()) <= near + foe->radius;
+    });
+}
 
 bool Hud::_stick_held() const {
     return std::any_of(_fingers.begin(), _fingers.end(), [this](auto& held) { return held.second == joystick; });
@@ -144,10 +155,13 @@ int Hud::_slot_of(const VirtualButton* button) const {
     return -1;
 }
 
-void Hud::_button_down(VirtualButton* button) {
+// With the finger dragged from `from` to `at` already.
+void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
+    _fingers[finger] = button;
     button->held = true;
     button->held_time = 0;
-    button->drag_vec = Vec2();
+    button->drag_origin = from;
+    button->drag_vec = at - from;
     button->release_cast = false;
     if (!player)
         return;
@@ -166,16 +180,23 @@ void Hud::_button_down(VirtualButton* button) {
     else
         for (int i = 0; i < 4; i++)
             if (button == menu_btns[i])
-                (i == 0 ? skills_pressed : i == 1 ? portal_pressed : i == 2 ? bag_pressed : menu_pressed).emit();
+                _menu_down(i);
 }
+
+void Hud::_menu_down(int i) { (i == 0 ? skills_pressed : i == 1 ? portal_pressed : i == 2 ? bag_pressed : menu_pressed).emit(); }
 
 // --- keys
 
 bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
 
-void Hud::_key_down(const InputEvent& event) {
+void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
+    for (int i = 0; i < 4; i++)
+        if (Keys::is(event, MENU_ACTIONS[i]) && !big_map->visible()) {
+            event.take();
+            return _menu_down(i);
+        }
     for (int i = 0; i < SkillSlots::COUNT; i++)
         if (Keys::is(event, SLOT_ACTIONS[i])) {
             if (i == 0)

@@ -1,6 +1,7 @@
 #include "game/ui/hud/minimap.h"
 
 #include "engine/canvas/renderer.h"
+#include "engine/input/keys.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
@@ -123,6 +124,8 @@ void Minimap::_draw(Canvas& canvas) {
     for (const Ref<Actor>& mob : mob_dots)
         if (mob && !mob->dead)
             dot(mob->global_position(), COL_MOB, 2);
+    if (Keys::at_hand())
+        canvas.text(area.end() - Vec2(14, 4), 12, Align::CENTER, "M", 9, Color(WHITE, 0.6), 1);
     if (Vec2 golden = quest_target(); golden.finite()) {         // beyond the map it waits at the edge
         Vec2 at = (origin + golden * (scale / MapGrid::TILE)).clamp(Vec2(3, 3), area.size - Vec2(3, 3));
         double r = Clock::ms() / BLINK % 4 == 0 ? 3.5 : 2.5;

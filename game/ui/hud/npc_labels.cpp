@@ -25,11 +25,10 @@ TownNpc* NpcLabels::pick(Vec2 screen) const {
     if (!world_viewport)
         return nullptr;
     Vec2 at = world_viewport->to_world(screen);
-    TownNpc* foremost = nullptr;
-    for (auto& [person, name] : _people)
-        if (person && person->visible_in_tree() && (name.has(screen) || person->rect().has(at)) && (!foremost || person->position().y > foremost->position().y))
-            foremost = person;
-    return foremost;
+    return TownNpc::foremost([&](const TownNpc& npc) {
+        auto named = [&](auto& plate) { return plate.first.get() == &npc && plate.second.has(screen); };
+        return npc.rect().has(at) || std::ranges::any_of(_plates, named);
+    });
 }
 
 void NpcLabels::_frame(double) {
@@ -43,7 +42,7 @@ void NpcLabels::_draw(Canvas& canvas) {
         return;
     _bubbles = {_hero_on_screen()};
     _names.clear();
-    _people.clear();
+    _plates.clear();
     Transform to_screen = world_viewport->screen_transform();
     std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
     for (Node* node : tree().group_now("npcs"_id)) {
@@ -54,7 +53,7 @@ void NpcLabels::_draw(Canvas& canvas) {
         if (role.text.empty())
             role = {npc->role, ROLE_COLOR};
         Rect plate = _plate(canvas, to_screen * (npc->global_position() - Vec2(0, GAP)), npc->title, role);
-        _people.emplace_back(npc, plate);
+        _plates.emplace_back(npc, plate);
         if (plate.size.y == 0)
             continue;
         _drawn = true;

@@ -33,7 +33,7 @@ private:
     Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role);      // no size: it has no place in sight
     Vec2 _step_aside(Rect plate) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
-    std::vector<std::pair<Ref<TownNpc>, Rect>> _people;            // with their names
+    std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;            // whose name stands where, in this picture
     std::vector<Rect> _names, _bubbles;            // of this picture; with the bubbles the hero
     bool _drawn = false;
 };

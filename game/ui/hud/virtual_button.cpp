@@ -133,7 +133,7 @@ void VirtualButton::_draw(Canvas& canvas) {
         canvas.ring(c, r - 1, {0.6, 0.5, 0.36, a}, 2);
     if (ratio > 0.02 && _skill)
         centered(canvas, c, std::to_string(_seconds), 14, WHITE);
-    centered(canvas, c + Vec2(0.55 * r, 0.6 * r), key_hint, 9, TEXT_COLOR.with_alpha(a));
+    centered(canvas, c + (square ? Vec2(0, size().y / 2 - 5) : Vec2(0.55 * r, 0.6 * r)), key_hint, 9, TEXT_COLOR.with_alpha(a));
     if (count >= 0)
         centered(canvas, c + Vec2(0, 0.62 * r), std::to_string(count), 10, TEXT_COLOR.with_alpha(a));
     if (_glow > 0)

@@ -123,6 +123,7 @@ Control* InventoryScreen::_build_detail() {
     right->expand_h = true;
     _detail = right->add_child(new ItemDetail);
     _detail->set_tapped.connect(this, &InventoryScreen::_glow);
+    _detail->compares_of = [this](const ItemRef& item) { return _compares_of(item); };
     auto* hero = new PictureBox(Texture::load(ClassDefs::def().standee()));
     hero->region = ClassRecord::STANDS;
     _detail->niche->hold(hero);

@@ -58,8 +58,10 @@ private:
     // --- inventory_wear.cpp
     const StatBlock& _stats();                       // with what is worn now
     void _compare();
-    std::vector<CompareEntry> _hero_compares() const;
-    CompareEntry _merc_compare() const;
+    bool _for_merc(const Item& item) const;          // would he wear it rather than the hero?
+    std::vector<CompareEntry> _compares_of(const ItemRef& item);
+    std::vector<CompareEntry> _hero_compares(const ItemRef& item) const;
+    CompareEntry _merc_compare(const ItemRef& item) const;
     bool _hero_compared() const { return !_compares.empty() && !_compares_merc; }
     bool _merc_can_wear(const Item& item) const;
     bool _knocked_off(Id slot) const;

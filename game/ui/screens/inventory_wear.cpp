@@ -34,47 +34,50 @@ const StatBlock& InventoryScreen::_stats() {
 }
 
 void InventoryScreen::_compare() {
-    _compares.clear();
-    _compares_merc = false;
-    if (_item && !_slot && Settings::compare_on()) {
-        bool usable = Items::usable_by(*_item, ClassDefs::id_of());
-        _stats();
-        if (_merc_can_wear(*_item) && (!usable || _tab == MERC)) {
-            _compares = {_merc_compare()};
-            _compares_merc = true;
-        } else if (usable) {
-            _compares = _hero_compares();
-        }
-    }
+    _compares = _item && !_slot ? _compares_of(_item) : std::vector<CompareEntry>();
+    _compares_merc = !_compares.empty() && _for_merc(*_item);
     _compare_at = std::clamp(_compare_at, 0, std::max(int(_compares.size()) - 1, 0));
 }
 
-std::vector<CompareEntry> InventoryScreen::_hero_compares() const {
+bool InventoryScreen::_for_merc(const Item& item) const {
+    return _merc_can_wear(item) && (_tab == MERC || !Items::usable_by(item, ClassDefs::id_of()));
+}
+
+std::vector<CompareEntry> InventoryScreen::_compares_of(const ItemRef& item) {
+    if (!Settings::compare_on() || Items::bag_of(item) < 0)
+        return {};
+    _stats();
+    if (_for_merc(*item))
+        return {_merc_compare(item)};
+    return Items::usable_by(*item, ClassDefs::id_of()) ? _hero_compares(item) : std::vector<CompareEntry>();
+}
+
+std::vector<CompareEntry> InventoryScreen::_hero_compares(const ItemRef& item) const {
     const Equipment& worn = Items::state().equipped;
     auto entry = [&](Id slot, const std::string& pick) {
-        CompareEntry made{.pick = pick, .head = Items::headline(*_item)};
+        CompareEntry made{.pick = pick, .head = Items::headline(*item)};
         Equipment after = worn;
-        for (Id off : pushed_off(worn, *_item, slot)) {
+        for (Id off : pushed_off(worn, *item, slot)) {
             made.items.push_back(worn.get(off));
             after.set(off, nullptr);
         }
-        after.set(slot, _item);
+        after.set(slot, item);
         made.delta = StatBlock::diff(StatBlock::compute(after, hero_level()), *_worn_stats);
         return made;
     };
-    if (_item->slot == "ring"_id)
+    if (item->slot == "ring"_id)
         return {entry("ring1"_id, "比戒指 1"), entry("ring2"_id, "比戒指 2")};
-    return {entry(Items::equip_slot(*_item, ClassDefs::id_of()), "")};
+    return {entry(Items::equip_slot(*item, ClassDefs::id_of()), "")};
 }
 
-CompareEntry InventoryScreen::_merc_compare() const {
+CompareEntry InventoryScreen::_merc_compare(const ItemRef& item) const {
     const Equipment& worn = Items::state().merc;
-    Id kind = MercDefs::current().id("kind"_id), slot = MercDefs::slot_for(*_item, worn);
+    Id kind = MercDefs::current().id("kind"_id), slot = MercDefs::slot_for(*item, worn);
     CompareEntry made{.label = "雇佣兵换上以后", .head = slot == "weapon"_id ? "伤害（每秒）" : "护甲"};
     if (ItemRef now = worn.get(slot))
         made.items = {now};
     Equipment after = worn;
-    after.set(slot, _item);
+    after.set(slot, item);
     made.delta = StatBlock::diff(MercDefs::compute(kind, after, hero_level()), MercDefs::compute(kind, worn, hero_level()));
     return made;
 }

@@ -62,7 +62,7 @@ void Pickup::_auto_pickup() {
             _scene.player->potions++;
         } else {
             Items::add_material(loot->drop.id, 1);
-            _scene.hud->show_toast(Items::material_def(loot->drop.id).text("name"), 1);
+            _scene.hud->show_toast("拾取：" + Items::material_def(loot->drop.id).text("name"), 1);
         }
         Sfx::play(loot->drop.type == DropEntry::GOLD ? "gold_pickup" : "pickup", -6);
         loot->queue_free();

@@ -29,7 +29,7 @@ constexpr double DROWSY = 64;                       // px: so far imps see befor
 constexpr double WEAK = 0.25;                       // of an imp's damage: time to read how one fights
 constexpr int LIA_TRIES = 6;
 constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键挥砍，往一边拖再松手朝那边砍", ""};
-constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 挥砍，K L U I O 放技能，空格喝药", ""};
+constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 或点鼠标挥砍，K L U I O 或 1–5 放技能，空格喝药", ""};
 
 }  // namespace
 
@@ -114,8 +114,8 @@ void Intro::_frame(double delta) {
     Hint before = _hint;
     if (_hint != NONE && hero->input_attack)
         _hint = NONE;
-    else if (_hint == MOVE && hero->input_move.length() > 0.2)
-        _hint = ATTACK;
+    else if (_hint == MOVE && (hero->input_move.length() > 0.2 || hero->life < hero->max_life))
+        _hint = ATTACK;                                    // he needn't walk to be struck
     if (_hint != before)
         _show_hint();
 }

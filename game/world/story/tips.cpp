@@ -4,10 +4,12 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
+#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/skill_slots.h"
 #include "game/defs/skill_defs.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/world/level.h"
@@ -33,7 +35,7 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"waypoint",    "新地图解锁了：走出城门直接去；打过的图也能从传送点再去"},
     {"side",        "附近有个入口通往支线：路不长，尽头有大宝箱"},
     {"attack_slot", "右下的「%s」键也能放技能：在「技能」里把图标拖上去，拖走就变回普通攻击"},
-    {"refill",      "回城会花金币补满药水，想攒钱可以在「设置」里关掉"},
+    {"refill",      "金币不多：回城会全花来补药水，想攒着就在「菜单 · 设置 · 游戏」里关掉"},
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
 };
 
@@ -52,7 +54,14 @@ void Tips::_offer(Id tip, const std::string& text) {
     if (!enabled() || seen().has(tip))
         return;
     seen().add(tip);
-    _waiting.push_back({tip, text, tip == "bash"_id || tip == "potion"_id ? SOON : 0});
+    Waiting one{tip, text, tip == "bash"_id || tip == "potion"_id ? SOON : 0};
+    _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);      // at home it would be too late
+}
+
+// Would the potions that he gets in the next town take all he has?
+static bool last_coins(const Player* hero) {
+    double potions = Purse::gold() / Shop::potion_price();
+    return Settings::on("auto_potions"_id) && potions >= 1 && potions < Shop::POTION_MAX - hero->potions + 1;
 }
 
 void Tips::tick(double delta) {
@@ -101,6 +110,8 @@ void Tips::_look() {
         event("bash");
     if (hero->life < LOW_LIFE * hero->max_life && hero->potions > 0)
         event("potion");
+    if (last_coins(hero))
+        event("refill");
     if (SaveManager::get().current.whole("skill_points") > 0)
         event("skill_point");
     if (!seen().has("attack_slot") && SkillSlots::at(0) == SkillDefs::basic_id())

@@ -1,5 +1,6 @@
 #include "game/world/things/town_npc.h"
 
+#include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/bodies/body_animator.h"
 
@@ -15,6 +16,15 @@ TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
     _body->offset = {-16, -32};
     _anim = add_child(new BodyAnimator);
     _anim->setup(_body, bob, SIZE.y - 4);
+}
+
+TownNpc* TownNpc::foremost(const std::function<bool(const TownNpc&)>& hit) {
+    TownNpc* found = nullptr;
+    for (Node* node : tree().group_now("npcs"_id))
+        if (auto* npc = dynamic_cast<TownNpc*>(node); npc && !npc->is_freeing() && npc->visible_in_tree() && hit(*npc) &&
+                                                      (!found || npc->position().y > found->position().y))
+            found = npc;
+    return found;
 }
 
 void TownNpc::_ready() {

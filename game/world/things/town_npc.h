@@ -29,6 +29,7 @@ public:
     std::string bubble, last_bark;
     double bubble_left = 0;                         // s
 
+    static TownNpc* foremost(const std::function<bool(const TownNpc&)>& hit);      // of those for whom that holds
     Rect rect() const { return {position() - Vec2(SIZE.x / 2, SIZE.y), SIZE}; }
     void say(const std::string& text);
     void greet(Vec2 from);

@@ -97,12 +97,8 @@ void Visits::tapped(Vec2 at) {
     const Level* level = _scene.level;
     if (!level || _popups.shown())
         return;
-    TownNpc* foremost = nullptr;                           // of those who stand there
-    for (auto& [id, npc] : level->npcs)
-        if (npc && npc->visible() && npc->rect().grow(TAP_MARGIN).has(at) && (!foremost || npc->position().y > foremost->position().y))
-            foremost = npc;
-    if (foremost)
-        return _interact_npc(foremost);
+    if (TownNpc* person = TownNpc::foremost([at](const TownNpc& npc) { return npc.rect().grow(TAP_MARGIN).has(at); }))
+        return _interact_npc(person);
     if (level->echo_gate && level->echo_gate->rect().grow(TAP_MARGIN).has(at))
         return _scene.hud->walk_to(level->echo_gate->stand(), [this] { opened.emit("echo_gate"); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))

@@ -12,7 +12,7 @@ struct Heap {
     const char* kind;
 };
 const std::vector<Heap> HEAPS = {{610, 452, "pile_a"}, {1010, 452, "pile_b"}, {480, 560, "pile_b"}, {1130, 560, "pile_a"}, {800, 610, "pile_a"}};
-const std::vector<Place> PLATES = {{452, 330}, {1084, 330}, {600, 500}, {936, 500}, {768, 400}};
+const std::vector<Place> PLATES = {{492, 336}, {1044, 336}, {600, 500}, {936, 500}, {768, 400}};
 const std::vector<Place> HOLES = {{12, 14}, {32, 14}, {52, 14}, {12, 34}, {32, 34}, {52, 34}, {12, 54}, {32, 54}, {52, 54}};
 
 constexpr const char* SKULL = "..deee.. .deeeed. deeeeeed dbbedbbd dbaedabc .deaaedc ..dcdcd. ..cbcbc.";
@@ -98,7 +98,7 @@ STAGE(bone_palace, 50, 28) {
     s.keys = "\"piles\": [";
     for (const Heap& h : HEAPS) {
         s.floor.push_back({{h.x - 24.0, h.y - 12.0}, {h.x + 24.0, h.y - 12.0}, {h.x + 24.0, h.y - 2.0}, {h.x - 24.0, h.y - 2.0}});
-        s.keys += text("{}[{}, {}, 60, 20, \"{}\"]", &h == &HEAPS[0] ? "" : ", ", h.x - 30, h.y - 18, h.kind);
+        s.keys += text("{}[{}, {}, 60, 40, \"{}\"]", &h == &HEAPS[0] ? "" : ", ", h.x - 30, h.y - 38, h.kind);
     }
     s.keys += text("], \"plates\": [{}], \"holes\": [{}]", places(PLATES), places(HOLES));
     Area floor = s.area({hall});

@@ -165,15 +165,8 @@ void CaptainSoul::_omen(double seconds) {
     tween("come"_id).wait(seconds - COMES).call([this] { visual->show(); }).to(COMES, [this](double t) { body->modulate.a = float(0.6 * t); });
 }
 
-void CaptainSoul::_entrance() {
-    anim->flash(0.3, GREEN);
-    GameFeel::shake(0.4);
-    Sfx::play("captain_shout"_id);
-}
-
 void CaptainSoul::_death_show() {
-    Sfx::play("soul_wail"_id);
-    GameFeel::shake(0.7);
+    ShipCaptain::_death_show();
     GameFeel::flash(GREEN, 0.3);
     _motes(70, 2);
     _fade_away(1.5);

@@ -18,7 +18,6 @@ protected:
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
     void _omen(double seconds) override;
-    void _entrance() override;
     void _death_show() override;
     void _after_move(double delta) override;
     void _on_damaged(double damage, const Blow& blow) override;

@@ -156,11 +156,9 @@ void RottenCaptain::_call_rats() {
 // --- how he comes, sinks his ship, and goes
 
 void RottenCaptain::_entrance() {
-    anim->flash(0.3, FxBoss::SOUL[1]);
+    ShipCaptain::_entrance();
     FxLib::leap_land(global_position(), 1.6 * TILE);
     FxLib::dust_ring(global_position(), 14, 1.5 * TILE);
-    GameFeel::shake(0.5);
-    Sfx::play("captain_shout"_id);
 }
 
 void RottenCaptain::_on_damaged(double damage, const Blow& blow) {
@@ -172,8 +170,7 @@ void RottenCaptain::_on_damaged(double damage, const Blow& blow) {
 }
 
 void RottenCaptain::_death_show() {
-    Sfx::play("soul_wail"_id);
-    GameFeel::shake(0.6);
+    ShipCaptain::_death_show();
     anim->flash(0.2, FxBoss::SOUL[1]);
     anim->jitter(3, 0.8);
     _motes(50, 1.6);

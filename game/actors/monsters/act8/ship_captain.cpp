@@ -2,12 +2,17 @@
 
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
+#include "game/core/game_feel.h"
+#include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/flying/fx_particles.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_parts.h"
+#include "game/fx/on_body/fx_words.h"
 #include "game/world/lands/ship/ship_calls.h"
+
+static constexpr Vec2 WORDS_AT{0, 30};      // px from his feet
 
 void ShipCaptain::_setup() {
     swing_half = 0.9;
@@ -15,6 +20,20 @@ void ShipCaptain::_setup() {
     swing_more = 10;
     swing_rest = 0.35;
     cast_rest = 1;
+}
+
+// He comes with his name, and goes with a last word.
+void ShipCaptain::_entrance() {
+    anim->flash(0.3, FxBoss::SOUL[1]);
+    GameFeel::shake(0.5);
+    Sfx::play("captain_shout"_id);
+    FxWords::show(global_position() + WORDS_AT, title(), 20, {0.75, 1.0, 0.82}, 2);
+}
+
+void ShipCaptain::_death_show() {
+    Sfx::play("soul_wail"_id);
+    GameFeel::shake(0.7);
+    FxWords::show(global_position() + WORDS_AT, def.text("last_words"_id), 12, {0.95, 0.92, 0.85}, LAST_MOMENT + 1);
 }
 
 // So deep below one cut takes half a life: it spares whoever has his feet outside the red.
@@ -67,8 +86,5 @@ void ShipCaptain::_fade_away(double seconds) {
         shadow->modulate.a = float(1 - t);
         if (rig)
             rig->modulate.a = float(1 - t);
-    }).call([this] {
-        visual->hide();
-        shadow->hide();
-    });
+    }).call([this] { hide(); });                           // and all that glows on him
 }

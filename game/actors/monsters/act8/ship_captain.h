@@ -8,6 +8,8 @@ public:
 
 protected:
     void _setup() override;
+    void _entrance() override;
+    void _death_show() override;
     void _cut(Vec2 dir, double r) override;
     // His blows are those of the deepest layers: he falls as fast as one strikes.
     void _lose_life(double damage) override { life -= damage; }

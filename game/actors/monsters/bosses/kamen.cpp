@@ -6,6 +6,8 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/map_grid.h"
+#include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/ice_crack.h"
 #include "game/world/lands/cold/ice_lake.h"
 
@@ -14,6 +16,18 @@ void Kamen::_setup() {
     rest("coins"_id, 2.5);
     rest("smash"_id, prm("smash_cd"_id) * 0.5);
     _horns = 0;
+}
+
+// Storms blow over the lake while one fights him: no corner of his ground is without ice to hide behind.
+void Kamen::setup_arena(Level&) {
+    defer([this] {
+        constexpr double NEAR = 3 * TILE;
+        for (int i = 0; i < 6 && Blizzard::current; i++) {
+            Vec2 corner = arena_point(TAU / 6 * i, 0.65);
+            if (std::ranges::none_of(Blizzard::current->pillars, [corner](const Ref<IcePillar>& ice) { return ice && ice->position().distance_to(corner) < NEAR; }))
+                Blizzard::current->add_pillar(MapGrid::cell_of(corner));
+        }
+    });
 }
 
 Vec2 Kamen::_fight(double, Actor* target) {

@@ -7,6 +7,7 @@ class IceCrack;
 // the ice, throws handfuls of coins on which one slips, and three times blows his horn for the mules.
 class Kamen : public Boss {
 public:
+    void setup_arena(Level& level) override;
     void reset_fight() override;
 
 protected:

@@ -7,7 +7,6 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/coast/bells.h"
-#include "game/world/lands/coast/drown.h"
 #include "game/world/lands/coast/tide_bell.h"
 #include "game/world/lands/coast/water_patch.h"
 #include "game/world/level.h"
@@ -77,10 +76,10 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
 }
 
 // Whatever he is doing, the water does its own.
-void TideCaller::_after_move(double) {
+void TideCaller::_after_move(double delta) {
     Player* hero = aware && player_in_arena() ? _player() : nullptr;
     Cell here = hero ? MapGrid::cell_of(hero->global_position()) : Cell{-1, -1};
-    if (hero && std::ranges::any_of(_sides, [here](const Side& side) { return side.water->drowns(here); }))
+    if (hero && _foothold.lost(hero, std::ranges::none_of(_sides, [here](const Side& side) { return side.water->drowns(here); }), delta))
         drown(hero);
 }
 
@@ -117,6 +116,7 @@ Vec2 TideCaller::_to_bell() {
     double windup = prm("ring_windup"_id);
     face(bell);
     part_raise(windup, -150);
+    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));       // one sees already where it will come
     announce("ring"_id, windup, {.stretch = 4}, [this] { _ring(); });
     return {};
 }
@@ -133,8 +133,14 @@ void TideCaller::_ring() {
     wave->damage_ratio = prm("wave_damage"_id) * damage_mult;
     wave->level = level;
     Combat::add_ground(wave, side.bell->global_position());
-    side.water->warn(prm("flood_warn"_id));
     _end_race(side.bell);
+}
+
+// Shaken off the bell, he hasn't rung it.
+void TideCaller::_reset_ai() {
+    if (state == "ring"_id && _goal >= 0)
+        _sides[size_t(_goal)].water->drain();
+    Boss::_reset_ai();
 }
 
 void TideCaller::_end_race(const TideBell* rung) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
+#include "game/world/lands/coast/drown.h"
 
 class TideBell;
 class WaterPatch;
@@ -15,6 +16,7 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
+    void _reset_ai() override;
     void _on_died() override;
     double _pace(Id move) const override { return move == "ring"_id && !_rung ? 1 : fresh(); }
 
@@ -40,6 +42,7 @@ private:
 
     std::vector<Side> _sides;
     int _goal = -1;                                     // the bell he runs to
+    Foothold _foothold;                                 // the hero's
     double _wobble = 0;                                 // rad
     bool _rung = false;                                 // a bell was, whoever did it
 };

@@ -7,7 +7,6 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/coast/drown.h"
 #include "game/world/lands/coast/water_patch.h"
 #include "game/world/level.h"
 
@@ -109,9 +108,9 @@ Vec2 TideLord::_choose(Actor* target) {
         _throw_drowned(there);
         begins("throw"_id);
     }
-    if (!in_reach(target, tiles("reach"_id)))
-        return chase(target);
     face(there);
+    if (!in_reach(target, tiles("reach"_id)))
+        return phase < 3 ? chase(target) : Vec2();      // where he is now, everybody must come
     if (rested("slap"_id))
         _slap(toward);
     return {};
@@ -130,11 +129,11 @@ void TideLord::_slap(Vec2 toward) {
 
 void TideLord::_begin_phase(int next) {
     phase = next;
+    next == 2 ? _raise_stakes() : _begin_great_tide();
     _say(next == 2 ? "小海" : "罗安");
     FxLib::rally(this, 2.5 * TILE, {0.6, 0.85, 1.0});
     Sfx::play("drown_hook_roar"_id);
     GameFeel::shake(0.5);
-    next == 2 ? _raise_stakes() : _begin_great_tide();
 }
 
 // --- whatever he is doing, the water does its own
@@ -142,7 +141,7 @@ void TideLord::_begin_phase(int next) {
 void TideLord::_after_move(double delta) {
     if (!aware || !player_in_arena())
         return;
-    _drown_hero();
+    _drown_hero(delta);
     if (_undertow > 0) {
         _undertow -= delta;
         if (_swept && !_swept->dead)
@@ -158,15 +157,16 @@ void TideLord::_after_move(double delta) {
     }
 }
 
-void TideLord::_drown_hero() {
+void TideLord::_drown_hero(double delta) {
     Player* hero = _player();
     if (!hero)
         return;
     Cell here = MapGrid::cell_of(hero->global_position());
+    bool dry = true;
     for (auto* waters : {&_pad_water, &_way_water, &_ring_water})
-        for (WaterPatch* water : *waters)
-            if (water->drowns(here))
-                return drown(hero);
+        dry = dry && std::ranges::none_of(*waters, [here](WaterPatch* water) { return water->drowns(here); });
+    if (_foothold.lost(hero, dry, delta))
+        drown(hero);
 }
 
 void TideLord::_drag_out(Actor* target) {

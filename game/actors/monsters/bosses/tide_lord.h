@@ -1,5 +1,6 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
+#include "game/world/lands/coast/drown.h"
 
 #include <unordered_set>
 
@@ -21,7 +22,9 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _on_died() override;
-    double _pace(Id move) const override { return move == "flood"_id ? 1 : fresh(); }     // the great tide waits for nobody
+    // The great tide waits for nobody, and after his last page it comes at a run.
+    double _pace(Id move) const override { return move != "flood"_id ? fresh() : _page_read ? 6 : 3; }
+    bool _endures() const override { return phase == 3; }
 
 private:
     static constexpr int PADS = 6, RINGS = 3;
@@ -30,7 +33,7 @@ private:
     static constexpr double OUTER[] = {5.4, 4.2, 3.2};              // tiles, of each ring
     static constexpr double LOT_LENGTH = 8 * TILE, SHELTER = 1.6 * TILE;
 
-    void _drown_hero();
+    void _drown_hero(double delta);
     void _drag_out(Actor* target);
     void _begin_phase(int next);
     Vec2 _choose(Actor* target);
@@ -61,6 +64,7 @@ private:
     std::vector<Ref<AltarStake>> _stakes;
     std::vector<Ref<WaterPatch>> _queue;                // whom the great tide takes next
     RefSet<Node2D> _marks;                              // names and straws
+    Foothold _foothold;                                 // the hero's
     double _undertow = 0;                               // s
     Ref<Actor> _swept;                                  // whom it drags
     bool _page_read = false;

@@ -72,11 +72,16 @@ void Whitethroat::_after_move(double) {
         WolfNight::current->mark_eyes(global_position() + Vec2(facing * 32, -38), 4);
 }
 
+// By its four fires.
+bool Whitethroat::_surrounded() const {
+    return !_fires.empty() && std::ranges::all_of(_fires, [](const Ref<Campfire>& fire) { return fire && fire->lit; });
+}
+
 // A dark place round the hero, near where it goes anyway; NOWHERE when there is none left.
 Vec2 Whitethroat::_hiding_place(Actor* target) {
     Frost* frost = Frost::current;
     double ring = std::clamp((frost ? frost->light_radius() * Frost::LIT : 120) + OUTSIDE, 3 * TILE, 0.9 * arena_radius);
-    if (!_fires.empty() && std::ranges::all_of(_fires, [](const Ref<Campfire>& fire) { return fire && fire->lit; }))
+    if (_surrounded())
         return NOWHERE;
     for (double turn : TURNS) {
         Vec2 spot = target->global_position() + Vec2::from_angle(_angle + turn) * ring;
@@ -91,7 +96,10 @@ Vec2 Whitethroat::_hiding_place(Actor* target) {
 Vec2 Whitethroat::_prowl(double delta, Actor* target) {
     _angle += 0.35 * delta;
     Vec2 spot = _hiding_place(target);
-    _cornered = !spot.finite();
+    if (!std::exchange(_cornered, !spot.finite()) && _surrounded()) {
+        Sfx::play("hound_yelp"_id);
+        Frost::current->say("四堆火都着了 · 白喉没处躲了", 2.4, {1.0, 0.78, 0.5});
+    }
     anim->pose_stretch = _cornered ? -2 : 0;
     if (_cornered || global_position().distance_to(spot) <= 6) {
         face(target->global_position());

@@ -17,6 +17,7 @@ protected:
     double _modify_incoming(double amount, Vec2 from) override;
     void _draw_overlay(Canvas& canvas) override;
     bool _in_flight() const override { return state == "pounce"_id || state == "drag"_id; }
+    bool _endures() const override { return !_cornered; }           // in the dark it licks its wounds
 
 private:
     static constexpr double HOWLS[] = {0.7, 0.4};       // shares of its life
@@ -25,6 +26,7 @@ private:
 
     Vec2 _prowl(double delta, Actor* target);
     Vec2 _hiding_place(Actor* target);
+    bool _surrounded() const;
     bool _hidden_in_dark() const;
     void _howl(Vec2 there);
     void _call_wolves();

@@ -19,6 +19,7 @@ void WaterPatch::warn(double seconds) {
 
 void WaterPatch::drain() {
     _phase = IDLE;
+    queue_redraw();
     _water->clear();
     _water->modulate.a = 1;
 }
@@ -30,6 +31,7 @@ void WaterPatch::_frame(double delta) {
         return drain();
     _clock += delta;
     if (is_warning()) {
+        queue_redraw();
         _water->modulate.a = int(_clock * 8) % 2 ? 0.8f : 0.45f;
         if (_clock >= _warning)
             _flood();
@@ -44,8 +46,16 @@ void WaterPatch::_lay(int row) {
         SeaTiles::lay(_water, cell, SeaTiles::Row(row), [this](Cell at) { return has_cell(at); });
 }
 
+// Red, as every blow that one must step out of.
+void WaterPatch::_draw(Canvas& canvas) {
+    if (is_warning())
+        for (Cell cell : cells)
+            canvas.rect({Vec2(cell.x, cell.y) * MapGrid::TILE, {MapGrid::TILE, MapGrid::TILE}}, {0.95, 0.14, 0.08, 0.25 + 0.3 * _clock / _warning});
+}
+
 void WaterPatch::_flood() {
     _phase = FLOODED;
+    queue_redraw();
     _clock = 0;
     _water->modulate.a = 1;
     _lay(SeaTiles::DEEP);

@@ -26,6 +26,7 @@ public:
 
 protected:
     void _ready() override;
+    void _draw(Canvas& canvas) override;
 
 private:
     enum Phase : uint8_t { IDLE, WARNING, FLOODED };

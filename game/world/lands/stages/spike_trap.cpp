@@ -8,6 +8,7 @@
 
 static const std::string FOLDER = "assets/tiles/bone_palace/";
 static constexpr double HIGH = 20, RISES = 0.07, SINKS = 0.35;      // px, s
+static constexpr double BESIDE = 4;                        // px beside the plate that they still reach, about
 
 // Spikes that stand in a line.
 class SpikeTrap::Row : public Node2D {
@@ -88,6 +89,6 @@ void SpikeTrap::_draw(Canvas& canvas) {
     if (_state != PRIMED)
         return;
     double left = 1 - std::min(_t / delay, 1.0);
-    canvas.rect({0, 0, SIZE, SIZE}, {0.9, 0.1, 0.05, 0.12 + 0.25 * (1 - left)});
+    canvas.rect(Rect(0, 0, SIZE, SIZE).grow(BESIDE), {0.9, 0.1, 0.05, 0.12 + 0.25 * (1 - left)});
     canvas.frame(Rect(0, 0, SIZE, SIZE).grow(std::round(14 * left)), {1, 0.25, 0.15, 0.9}, left < 0.25 ? 3 : 2);
 }

@@ -5,6 +5,7 @@
 #include "game/combat/ice_spire.h"
 #include "game/fx/chance.h"
 #include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/on_ground/lee.h"
 #include "game/fx/prim_draw.h"
 
 static constexpr Color ICE{0.75, 0.93, 1};
@@ -57,16 +58,8 @@ void FrostWave::_reach() {
 void FrostWave::_draw(Canvas& canvas) {
     if (!spreads()) {
         double share = _age / charge, beat = 0.5 + 0.5 * std::sin(_age * (8 + 10 * share));
-        for (const Shade& shade : _look()) {
-            double reach = shade.distance + 88;
-            auto at = [&](double side, double far) { return Vec2::from_angle(shade.angle + side * shade.half) * far; };
-            Vec2 lee[] = {at(-1, shade.distance), at(-1, reach), at(1, reach), at(1, shade.distance)};
-            Color clear(0.02, 0.06, 0.18, 0.1), deep(0.02, 0.06, 0.18, 0.8);       // her light throws shadows: there it is safe
-            Color colors[] = {deep, clear, clear, deep};
-            canvas.polygon(lee, colors);
-            canvas.line(lee[0], lee[1], Color(ICE, 0.5 + 0.4 * beat), 2);
-            canvas.line(lee[3], lee[2], Color(ICE, 0.5 + 0.4 * beat), 2);
-        }
+        for (const Shade& shade : _look())      // her light throws shadows
+            Lee{shade.angle, shade.half, shade.distance}.draw(canvas, Color(ICE, 0.5 + 0.4 * beat));
         PrimDraw::disc(canvas, {}, lerp(22, 34, share), Color(ICE, 0.12 + 0.1 * beat), {1, 0.6});
         PrimDraw::arc(canvas, {}, lerp(26, 36, share), 0, TAU, 32, Color(ICE, 0.5 + 0.4 * beat), 2, {1, 0.6});
         return;

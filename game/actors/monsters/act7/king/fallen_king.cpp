@@ -1,6 +1,7 @@
 #include "game/actors/monsters/act7/king/fallen_king.h"
 
 #include "engine/values/text.h"
+#include "game/actors/monsters/act7/king/bone_lee.h"
 #include "game/actors/monsters/act7/king/king_ward.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
@@ -17,6 +18,7 @@
 #include "game/fx/in_air/soft_glow.h"
 #include "game/fx/looks/demon_fx.h"
 #include "game/ground/light_source.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/boss_stage.h"
 
@@ -25,7 +27,7 @@ using chance::from;
 static constexpr Color SOUL = BoneStorm::SOUL, SOUL_HI = BoneStorm::SOUL_HI, WARDED{0.86, 0.94, 1.12};
 static constexpr ColorRamp SOULS{SOUL_HI, SOUL, BoneStorm::SOUL_DARK};
 static constexpr Vec2 EYES{1, -82}, CHEST{0, -56};         // px from his feet
-static constexpr double FLINCHES = 0.6;                    // s
+static constexpr double FLINCHES = 0.6, THROWN = 0.25;     // s
 static constexpr double ASSEMBLES = 1, STANDS = 0.5;       // s, the last ones of the omen
 
 void FallenKing::_setup() {
@@ -51,6 +53,8 @@ void FallenKing::_after_move(double delta) {
     }
     if (_scattered)
         _call(delta);
+    else
+        layer = invulnerable ? 0 : LAYER_ENEMY;            // who lures him onto a plate isn't walled in there by him
 }
 
 Vec2 FallenKing::_close_in(double delta, Actor* target) {
@@ -115,6 +119,7 @@ Vec2 FallenKing::_cast(double delta, Actor*) {
             anim->jitter(1, 0.05);
         if (state_t >= prm("ward_stun"_id))
             end_cast();
+        return _carried(THROWN - state_t);
     }
     return {};
 }
@@ -175,6 +180,10 @@ Vec2 FallenKing::_lunge() {
     double left = prm("ward_lunge"_id) - state_t;
     if (state_t >= prm("ward_recover"_id))
         go("hunt"_id);
+    return _carried(left);
+}
+
+Vec2 FallenKing::_carried(double left) const {
     Vec2 way = _lunge_to - global_position();
     return left > 0 && way.length() > 2 ? way / std::max(left, 1.0 / 60) : Vec2();
 }
@@ -185,8 +194,11 @@ void FallenKing::_spiked(Rect plate) {
     for (Actor* friend_ : Combat::friends())
         if (friend_ != Combat::player && plate.grow(friend_->radius / 2).has(friend_->global_position()))
             hit_player(friend_, prm("spike_damage"_id), 12, {0, -1});
-    if (casting == "undying"_id && state != "warn"_id && state != "broken"_id && plate.grow(0.6 * radius).has(global_position()))
-        _crack();
+    if (casting != "undying"_id || state == "warn"_id || state == "broken"_id || !plate.grow(0.6 * radius).has(global_position()))
+        return;
+    _crack();
+    if (state == "broken"_id)                              // whoever strikes him now mustn't do it on the spikes
+        _lunge_to = Combat::map->nearest_walkable(plate.center() + plate.center().direction_to(home) * (1.4 * plate.size.x));
 }
 
 void FallenKing::_crack() {
@@ -238,6 +250,7 @@ void FallenKing::_open_storm() {
             me->hit_player(struck, me->prm("storm_damage"_id), 10);
     };
     Combat::add_air(_bones.get(), {});
+    Combat::add_ground(new BoneLee(_bones), global_position());
 }
 
 void FallenKing::_storm() {

@@ -35,6 +35,7 @@ private:
     void _set_ward(bool on);
     Vec2 _hunt(Actor* target);
     Vec2 _lunge();
+    Vec2 _carried(double left) const;                      // towards _lunge_to, in so many s
     void _ward_cut();
     void _spiked(Rect plate);
     void _crack();

@@ -22,6 +22,7 @@ public:
 protected:
     void _enter() override;
     void _exit() override;
+    void _lose_life(double damage) override { life -= damage; }       // a boss feels the next blow less: it is none
     std::vector<Id> _order() const override { return {"charge"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
