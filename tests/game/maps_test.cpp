@@ -1,5 +1,6 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
+#include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/combat/combat.h"
 #include "game/defs/breakable_defs.h"
@@ -167,6 +168,17 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
         EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
         EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }
+}
+
+// A scene whose lamp no land has would be a dark heap.
+TEST(Maps, ScenesAreMadeOfWhatTheirLandsHave) {
+    for (const BlockTemplate& scene : BlockTemplate::set("scenes"))
+        for (const std::string& land : text::split(scene.tag.text(), " ")) {
+            Id tiles = RegionDefs::get_def(land).id("tiles", land);
+            EXPECT_FALSE(MapProps::read_meta(tiles.text()).empty()) << scene.name << ": there is no land " << land;
+            for (const MapMarker& marker : scene.markers)
+                EXPECT_TRUE(MapProps::catalog(tiles).find(marker.arg)) << scene.name << ": no " << marker.arg << " in " << tiles.text();
+        }
 }
 
 TEST(Maps, GiveEverybodyInTownHisPlace) {

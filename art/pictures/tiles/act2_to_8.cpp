@@ -48,7 +48,7 @@ PICTURES {
         .low = {Low::GROWTH, "marsh"},
         .keys = OPEN_WATER,
         .decals = {"worn", "puddle", "moss", "pebbles"},
-        .props = town_props({WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}, {"tree_willow", 4, "large", FADE}}),
+        .props = town_props({{"float_rack", 0, "", "\"pass\": true, " LAMP("#70d8d0", 120, 30)}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}, {"tree_willow", 4, "large", FADE}}),
         .beyond = {"way", "tree_willow", "posts", {"waiting_bowl", "#ffb060"}},
     });
     add_land({
@@ -62,7 +62,7 @@ PICTURES {
         .keys = OPEN_WATER,
         .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}},
         .decal_density = .07,
-        .props = {{"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"stilt_hut", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#ffb050\", \"light_radius\": 190, \"light_y\": 50"}, {"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({
@@ -74,7 +74,7 @@ PICTURES {
         .keys = "\"water_low\": true",
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
-        .props = {WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", HEAD(4, "#a0c0d8", 115, 30)), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
+        .props = {{"long_table", 0, "building", "\"base\": [3, 1]"}, {"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", HEAD(4, "#a0c0d8", 115, 30)), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
         .beyond = {{"waiting_bowl", "#ffb060"}, "statue", "well", {"candles", "#ffb060"}, "cart"},
     });
     add_land({
@@ -113,7 +113,7 @@ PICTURES {
         .low = {Low::RUBBLE, "stone"},
         .keys = OPEN_WATER,
         .decals = {"puddle", "moss", "worn", "rubble"},
-        .props = {{"lamp_heron", 6, "small", LAMP("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
+        .props = {{"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, {"lamp_heron", 6, "small", LAMP("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
         .beyond = {{"drowned_house", "#ffb060", true}, "arch_ruin", {"lamp_heron", "#90e0d8"}, {"drowned_house", "#ffb060", true}, "way"},
     });
     add_land({
@@ -153,7 +153,7 @@ PICTURES {
         .sky = "#06050e",
         .keys = "\"flat_water\": true, \"water\": true, \"rift\": true",
         .decals = {"ash", "worn", "scrap", "pebbles"},
-        .props = town_props({{"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
+        .props = town_props({{"deep_shaft", 0, "", "\"flat\": true, \"base\": [1, 1], \"pass\": true, \"light\": \"#ff6a30\", \"light_radius\": 150, \"light_y\": 0"}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
         .beyond = {"way"},
     });
     add_land({
@@ -168,7 +168,7 @@ PICTURES {
         .keys = "\"flat_water\": true, \"water\": true, \"lava\": true",
         .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 5}, {"ruts", 5}},
         .decal_density = .07,
-        .props = {{"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
+        .props = {{"ladle_gantry", 0, "", "\"base\": [4, 1], " LAMP("#ff7a30", 200, 20)}, {"rib_hall", 0, "", "\"base\": [4, 1], \"fade\": true, \"light\": \"#ff9050\", \"light_radius\": 150, \"light_y\": 30"}, {"glass_crown", 0, "", "\"base\": [4, 1], \"fade\": true, \"light\": \"#ff7a38\", \"light_radius\": 200, \"light_y\": 16"}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
                   {"buried_roof", 0, "large", WIDE}, {"ladle", 0, "large", "\"base\": [2, 1], \"light\": \"#ff7a28\", \"light_radius\": 110, \"light_y\": 10"}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"ingots", 0, "small"}},
         .beyond = {"way", "great_ribs", "ore_cart", "tree_dead", "cable_tower"},
     });
@@ -206,7 +206,7 @@ PICTURES {
         .lanes = "lava",
         .gloom = .18,
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 5}},
-        .props = {{"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", "\"glow\": \"#ff7a28\", \"glow_y\": 34, \"light_radius\": 210, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", HEAD(4, "#ff8a38", 155, 36)), {"memory_fire", 0, "building", HEAD(2, "#ffa050", 165, 50)}},
+        .props = {{"ladle_gantry", 0, "", "\"base\": [4, 1], " LAMP("#ff7a30", 200, 20)}, {"hot_channel", 0, "", "\"flat\": true, \"base\": [1, 1], \"light\": \"#ff6a28\", \"light_radius\": 110, \"light_y\": 0"}, {"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", "\"glow\": \"#ff7a28\", \"glow_y\": 34, \"light_radius\": 210, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", HEAD(4, "#ff8a38", 155, 36)), {"memory_fire", 0, "building", HEAD(2, "#ffa050", 165, 50)}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
     });
     // Under this floor it burns, and one sees it wherever there is a grate.
@@ -249,7 +249,7 @@ PICTURES {
         .keys = "\"flat_water\": true, \"water\": true, \"abyss\": true",
         .decals = {"stars", "crack", "rubble", "worn", "bones", "circle", {"steps", 3}, {"ruts", 3}},
         .decal_density = .06,
-        .props = {{"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
+        .props = {{"sky_stair", 0, "", "\"base\": [3, 1], \"fade\": true, \"light\": \"#a060e8\", \"light_radius\": 190, \"light_y\": 60"}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
     });
@@ -278,7 +278,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {door, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", HEAD(2, "#ffd890", 150, 10))},
+        .props = {{"night_seal", 0, "", "\"flat\": true, \"base\": [1, 1], \"light\": \"#9058e0\", \"light_radius\": 190, \"light_y\": 0"}, door, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", HEAD(2, "#ffd890", 150, 10))},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
         .eyes = "#a060e0",
     });
@@ -305,14 +305,14 @@ PICTURES {
         props.insert(props.end(), more.begin(), more.end());
         add_land({.name = name, .a = a, .b = b, .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = earth, .wild = 0, .bank = bank, .earth = earth}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = a.floor == Floor::DRIFT ? .26 : .3, .lie = a.floor == Floor::DRIFT ? Lie::DRIFTS : Lie::SOFT, .keys = OPEN_WATER, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond});
     };
-    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}}, {"way", "wreck_ribs", "coral", "beached_boat"});
+    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}, {"beacon", 0, "building", "\"base\": [2, 1], " LAMP("#ffb050", 220, 90)}}, {"way", "wreck_ribs", "coral", "beached_boat"});
     coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"bell_rope", 1}, {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"float_rack", 6, "small", LAMP("#70d8d0", 110, 30)}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}}, {"way", {"float_rack", "#70d8d0"}, {"harbour_crane", "#ffb868"}, "beached_boat"});
-    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"fish_mat", 2}, {"fish_mat", 2}, {"fish_mat", 2}}, {{"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}}, {"way", "fish_rack", {"drowned_house", "#ffb060", true}, "beached_boat_b", "shop"});
+    coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"kelp", 2}}, {{"fish_table", 9, "small", WIDE}, {"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}}, {"way", "fish_rack", {"drowned_house", "#ffb060", true}, "beached_boat_b", "shop"});
     coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}}, {"way", "wind_pump", "salt_heap", "wreck_ribs"});
     coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::BRICKS, "sand", 3, "marsh", .4}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}, {"tide_tally", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"fish_kites", 7, "small", DIM_LANDMARK}, {"laundry", 5, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {{"drowned_house", "#ffb060", true}, "way", {"drowned_house", "#ffb060", true}, {"waiting_bowl", "#ffb060"}, "laundry"});
     coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}}, {"prow", "wreck_ribs", "way", "great_ribs"});
     coast("causeway", {Floor::FLAGS, "lime", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "lime", {"moss", "puddle", "shells", "crack", {"kelp", 4}, {"steps", 6}}, {{"drowned_hand", 0, "", "\"on_water\": true, \"base\": [3, 1], \"light\": \"#60d8f0\", \"light_radius\": 170, \"light_y\": 50"}, {"tide_ring", 0, "", "\"flat\": true, \"base\": [1, 1], \"light\": \"#60b8e0\", \"light_radius\": 190, \"light_y\": 0"}, {"shoe_row", 10, "small", LAMP("#60d8f0", 100, 12)}, {"rope_stake", 7, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {{"drowned_hand", "#60d8f0", true}, "way", "rope_stake", "statue", "beached_boat_b", "wreck_ribs"});
-    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
+    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, {"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
     add_land({
         .name = "roofs",
         .a = {Floor::SLATES, "slate", 4, "moor", .2},
@@ -322,7 +322,7 @@ PICTURES {
         .sky = "#08122a",
         .keys = OPEN_WATER,
         .decals = {"worn", "puddle", "moss", "shells", {"chalk", 1}},
-        .props = town_props({WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}}),
+        .props = town_props({{"fish_kites", 0, "", "\"pass\": true, " LAMP("#ffb868", 110, 20)}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}}),
     });
     add_land({
         .name = "belltower",
@@ -367,9 +367,9 @@ PICTURES {
     frost("frozenriver", ice, woods, {"snow", "twigs", "reeds", {"long_crack", 3}, {"shadow_fish", 1}, {"steps", 4}}, {{"mill_wheel", 6, "large", DIM_LANDMARK}, {"boat", 3, "large", WIDE}, {"posts", 4, "small"}}, {"way", "mill_wheel", "boat", "tree_dead"});
     frost("frozenlake", ice, cliffs, {"snow", "pebbles", {"long_crack", 4}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}}, {"way", "ice_mule", "tree_pine", "ice_wheel"});
     frost("wolfroad", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}}, {"way", "wolf_pole", "wagon_wreck", "sled"}, "#ffd050");
-    frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
+    frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"lamp_in_ice", 0, "", LAMP("#60e8e0", 120, 26)}, {"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
     frost("icefall", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"lamp_in_ice", 7, "small", LAMP("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}}, {"way", {"lamp_in_ice", "#60e8e0"}, "ice_spire", "ice_mule", "tree_pine"});
-    frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", DIM_LANDMARK}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}}, {"way", "lamp_fir", "grave_cross", "sled"});
+    frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", LAMP("#ffc070", 100, 50)}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}}, {"way", "lamp_fir", "grave_cross", "sled"});
     add_land({
         .name = "hearth",
         .a = {Floor::SNOW, "snow", 3, "stone"},
@@ -381,7 +381,7 @@ PICTURES {
         .gloom = .26,
         .lie = Lie::DRIFTS,
         .decals = {"snow", "dirt", "twigs", "pebbles", {"steps", 5}, {"ruts", 3}},
-        .props = town_props({{"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
+        .props = town_props({{"town_fir", 0, "building", "\"base\": [1, 1], " LAMP("#ffb860", 190, 50)}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
     });
     add_land({
         .name = "icecave",
@@ -408,7 +408,7 @@ PICTURES {
         .low = {Low::GROWTH, "moor"},
         .gloom = .22,
         .decals = {"leaves", "dirt", "puddle", "mushrooms", "worn"},
-        .props = town_props({{"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", "\"base\": [3, 1], \"light\": \"#ff9a40\", \"light_radius\": 260"}}),
+        .props = town_props({{"lantern_tree", 0, "building", "\"base\": [1, 1], " LAMP("#ffb860", 210, 40)}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", "\"base\": [3, 1], \"light\": \"#ff9a40\", \"light_radius\": 260"}}),
         .beyond = {"way", "cart", {"lamp_stone", "#ffb060"}, "tree_dead"},
         .eyes = "#ffb030",
     });

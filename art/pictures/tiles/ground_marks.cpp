@@ -388,23 +388,6 @@ Picture chalk(const Land&, Dice& dice) {
     return p;
 }
 
-// What came in this morning, laid out by size.
-Picture fish_mat(const Land&, Dice& dice) {
-    Sprite s(72, 48);
-    const char* cloth = dice.pick(std::vector<const char*>{"dust", "slate", "mud"});       // never red: that is for blows
-    s.part("ink", 1, "p:5,8 69,5 70,44 4,46", 0);
-    s.part(cloth, 3, "p:4,6 68,3 69,42 3,44", 0).tone(4, "p:4,6 68,3 68,6 4,9").tone(1, "k:3,43 68,41").tone(2, "k:5,12 68,9|k:4,39 68,37");
-    for (int row = 0; row < 3; row++)
-        for (int i = 0; i < 5 - row; i++) {
-            if (dice.chance(.16))
-                continue;
-            double x = 8 + i * (12 + row * 3.4), y = 15 + row * 9.4, w = 9 + row * 3;
-            const char* skin = (i + row) % 3 ? "steel" : "rust";
-            s.part(skin, 2, text("{},{} {},{} {},{} {},{} {},{}! {},{}", x, y + 2, x + w * .3, y - 1, x + w * .7, y + .6, x + w, y - 1.4, x + w * .92, y + 4.6, x + w * .4, y + 4.6), 0).tone(3, text("l:{},{},.8 {},{},.6", x + 2, y + 1, x + w * .7, y + 1.4)).tone(0, text("d:{},{}", x + 1.6, y + 1.4));
-        }
-    return s;
-}
-
 // Moulds for blades on both sides of a channel. The metal in them never quite cooled.
 Picture casting(const Land& land, Dice& dice) {
     Sprite s(150, 76);
@@ -431,7 +414,7 @@ Picture casting(const Land& land, Dice& dice) {
 const std::map<std::string_view, Mark> MARKS = {
     {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"boardwalk", boardwalk}, {"tide_pool", tide_pool}, {"kelp", kelp}, {"rails", rails},
     {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
-    {"mosaic", mosaic}, {"casting", casting}, {"tide_dial", tide_dial}, {"chalk", chalk}, {"fish_mat", fish_mat}, {"whale", whale}, {"sunk_hull", sunk_hull},
+    {"mosaic", mosaic}, {"casting", casting}, {"tide_dial", tide_dial}, {"chalk", chalk}, {"whale", whale}, {"sunk_hull", sunk_hull},
     {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain},
     {"window_light", window_light}, {"sky_light", sky_light}, {"pages", pages}, {"tags", tags}, {"straw", straw}, {"fire_grate", fire_grate},
 };

@@ -508,8 +508,8 @@ static Picture cairn(bool tall) {
 PROP(cairn_tall) { return cairn(true); }
 PROP(cairn_low) { return cairn(false); }
 
-// They hung a lamp for each who was out. All went dark the same night.
-PROP(lamp_fir) {
+// They hang a lamp for each who is out.
+static Picture fir_of_lamps(bool one) {
     Sprite s(72, 98);
     s.part("tree", 2, "l:36,97,3 36,60,2.4").tone(3, "l:35,97,1.2 35,60,1");
     for (int i = 6; i >= 0; i--) {
@@ -522,6 +522,11 @@ PROP(lamp_fir) {
     for (auto [x, y] : {std::pair(20, 58), std::pair(50, 52), std::pair(30, 42), std::pair(14, 80), std::pair(56, 78), std::pair(36, 70), std::pair(44, 30)}) {
         s.part("iron", 1, text("k:{},{} {},{}", x + 2, y - 4, x + 2, y), 0);
         s.part("iron", 2, text("r:{},{},5,7", x, y)).tone(1, text("r:{},{},3,4", x + 1, y + 1.6), "glass").tone(3, text("k:{},{} {},{}", x, y, x + 3, y));
+        if (!one || x == 30)
+            s.part("fire", 3, text("r:{},{},3,4", x + 1, y + 2), 0).tone(5, text("r:{},{},1,2", x + 2, y + 3));
     }
     return finished(s);
 }
+
+PROP(town_fir) { return fir_of_lamps(false); }
+PROP(lamp_fir) { return fir_of_lamps(true); }           // all but one went dark the same night

@@ -38,7 +38,7 @@ PICTURES {
         .decal_density = .07,
         .props = {
             {"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"},
-            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"boat", 0, "", PASS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT},
+            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"prow", 0, "", "\"base\": [3, 1], \"pass\": true, \"fade\": true, \"light\": \"#58d070\", \"light_radius\": 170, \"light_y\": 50"}, {"boat", 0, "", PASS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT},
             {"black_tide", 0, "", "\"base\": [2, 1], \"pass\": true, \"light\": \"#58d070\", \"light_radius\": 180, \"light_y\": 110"},
         },
     });

@@ -106,7 +106,7 @@ private:
             block.tag = words[1];
         else
             _fail("\"" + words[0] + "\" is none of role, weight, side, tag");
-        static const std::vector<Id> ROLES{"normal", "entry", "exit", "boss", "quest", "seal", "town"};
+        static const std::vector<Id> ROLES{"normal", "entry", "exit", "boss", "quest", "seal", "town", "scene"};
         if (fault.empty() && std::find(ROLES.begin(), ROLES.end(), block.role) == ROLES.end())
             _fail("there is no role \"" + block.role.text() + "\"");
     }
@@ -131,13 +131,13 @@ private:
         if (_rows.empty())
             return _fail("there is no map");
         int width = int(_rows[0].cells.size()), height = int(_rows.size());
-        bool free = block.role == "town"_id;
+        bool scene = block.role == "scene"_id, free = scene || block.role == "town"_id;
         for (const Row& row : _rows) {
             _line = row.line;
             if (int(row.cells.size()) != width || (!free && width != MapGrid::BLOCK))
                 return _fail("this row has " + std::to_string(row.cells.size()) + " cells, not " + std::to_string(free ? width : MapGrid::BLOCK));
         }
-        if (free ? width < MapGrid::BLOCK || height < MapGrid::BLOCK : height != MapGrid::BLOCK)
+        if (scene ? height >= MapGrid::BLOCK : free ? width < MapGrid::BLOCK || height < MapGrid::BLOCK : height != MapGrid::BLOCK)
             return _fail("the map has " + std::to_string(height) + " rows, a block has " + std::to_string(MapGrid::BLOCK));
         block.size = {width, height};
         block.cells.clear();
@@ -164,18 +164,18 @@ private:
         }
     }
 
-    // A marker stands on the ground to its left, or to its right when there is none.
-    static int _under(int x, const std::string& row) {
+    // A marker stands on the ground to its left, or to its right when there is none; in a scene also on what was there.
+    int _under(int x, const std::string& row) const {
         for (int step : {-1, 1})
             for (int i = x + step; i >= 0 && i < int(row.size()); i += step) {
                 int kind = kind_of(row[size_t(i)]);
                 if (kind != MARKED) {
-                    if (MapGrid::is_ground(MapGrid::Kind(kind)))
+                    if (kind >= 0 ? MapGrid::is_ground(MapGrid::Kind(kind)) : block.role == "scene"_id)
                         return kind;
                     break;
                 }
             }
-        return MapGrid::GROUND_A;
+        return block.role == "scene"_id ? BlockTemplate::NOTHING : int(MapGrid::GROUND_A);
     }
 };
 

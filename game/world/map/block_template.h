@@ -11,10 +11,10 @@ struct BlockTemplate {
     static constexpr int8_t NOTHING = -1;            // no tile: what lies below stays
 
     std::string name;
-    Id role = "normal";                              // normal, entry, exit, boss, quest, seal, town
+    Id role = "normal";                              // normal, entry, exit, boss, quest, seal, town, scene
     int weight = 10;                                 // chance among those of its role
     Id seal_dir;                                     // of a seal: the side that it closes, n e s w
-    Id tag;                                          // of a boss block its boss, of a quest block its quest
+    Id tag;                                          // of a boss block its boss, of a quest block its quest, of a scene its lands
     Cell size{MapGrid::BLOCK, MapGrid::BLOCK};
     std::vector<int8_t> cells;                       // MapGrid kinds or NOTHING, row by row
     std::vector<MapMarker> markers;

@@ -68,12 +68,6 @@ void LandShaper::swing_edges() {
     Swell swell(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
     drawn.cells = _grid.cells;
-    std::vector<uint8_t> kept(_grid.cells.size());
-    for (const MapMarker& marker : _grid.markers)
-        for (int y = -1; y <= 1; y++)
-            for (int x = -1; x <= 2; x++)
-                if (Cell c = marker.cell + Cell{x, y}; _grid.inside(c))
-                    kept[_grid.index(c)] = 1;
     auto near = [&](Cell c, int most, bool ground) {
         for (int y = -most; y <= most; y++)
             for (int x = -most; x <= most; x++)
@@ -81,13 +75,7 @@ void LandShaper::swing_edges() {
                     return true;
         return false;
     };
-    const Dict& record = RegionDefs::get_def(_grid.region);
-    const bool counted_on = record.has("frost"_id) || record.has("tide"_id);
-    auto on_way = [&](Cell c) {                    // the middle of a block, and from there to all that it is joined to
-        Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
-        bool column = in.x > 4 && in.x < 11, row = in.y > 4 && in.y < 11;
-        return (counted_on && (column || row)) || (column && row) || (column && _leads(block, in.y < BLOCK / 2 ? 0 : 2)) || (row && _leads(block, in.x < BLOCK / 2 ? 3 : 1));
-    };
+    const bool counted_on = _counted_on();
     for (int y = 3; y < _grid.size.y - 1; y++)
         for (int x = 1; x < _grid.size.x - 1; x++) {
             Cell c{x, y};
@@ -99,7 +87,7 @@ void LandShaper::swing_edges() {
                 auto role = _grid.layout.find(MapGrid::block_of(c));
                 bool tight = counted_on || (role != _grid.layout.end() && role->second == "boss"_id);
                 int far = int(std::lround(tight ? -height * FAR_IN_TIGHT : std::min(-1.5 * height, 1.0) * FAR_IN));
-                if (far && !on_way(c) && !kept[_grid.index(c)] && near(c, far, false))
+                if (far && _may_close(c) && !_marked(c) && near(c, far, false))
                     _grid.put(c, MapGrid::WALL);
             }
         }
@@ -118,9 +106,47 @@ void LandShaper::swing_edges() {
                 }
 }
 
-bool LandShaper::_leads(Cell block, int dir) const {
-    Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
-    return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
+// At the border of a map nothing can swing out, and along a narrow way nothing in: there an edge would run along a
+// ruler. It gets bays, or the land bulges. Both are so wide that rock has a front and a top.
+void LandShaper::cut_bays() {
+    constexpr int STRAIGHT = 6;                        // cells: a longer edge gets some
+    auto inner = [&](Cell c) { return c.x > 0 && c.y > 2 && c.x < _grid.size.x - 1 && c.y < _grid.size.y - 1; };
+    auto closes = [&](Cell c) { return inner(c) && MapGrid::is_ground(_grid.at(c)) && _grid.at(c) != MapGrid::GROUND_B && _may_close(c) && !_marked(c, "Deco"); };
+    auto opens = [&](Cell c) {
+        bool deep = _grid.at(c) == MapGrid::WALL && _grid.at(c - Cell{0, 1}) == MapGrid::WALL && _grid.at(c - Cell{0, 2}) == MapGrid::WALL && _grid.at(c - Cell{0, 3}) == MapGrid::WALL;
+        return inner(c) && deep && _may_open(c);
+    };
+    for (Cell out : MapGenerator::DIRS) {
+        Cell on{std::abs(out.y), std::abs(out.x)};
+        auto edge = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)) && _grid.at(c + out) == MapGrid::WALL; };
+        for (int y = 3; y < _grid.size.y - 1; y++)
+            for (int x = 1; x < _grid.size.x - 1; x++) {
+                Cell from{x, y};
+                if (!edge(from) || edge(from - on))
+                    continue;
+                int length = 1;
+                while (edge(from + on * length))
+                    length++;
+                for (int i = _random.whole(1, 3); length > STRAIGHT && i + 3 < length; i++) {
+                    int wide = _random.whole(4, 6);
+                    std::vector<Cell> bay, bulge;
+                    for (int k = 0; k < wide; k++)
+                        for (int deep = 0; deep < (k == 0 || (k == wide - 1 && !out.x) ? 1 : 2); deep++) {
+                            bay.push_back(from + on * (i + k) - out * deep);
+                            bulge.push_back(from + on * (i + k) + out * (deep + 1));
+                        }
+                    if (std::ranges::all_of(bay, closes))
+                        for (Cell c : bay)
+                            _grid.put(c, MapGrid::WALL);
+                    else if (std::ranges::all_of(bulge, opens))
+                        for (Cell c : bulge)
+                            _grid.put(c, MapGrid::GROUND_A);
+                    else
+                        continue;
+                    i += wide + _random.whole(1, 3);
+                }
+            }
+    }
 }
 
 // A boss's ground is as round as his reach, but for the ways to it: nobody stands outside in a corner who never fled.
@@ -145,9 +171,37 @@ void LandShaper::round_arena() {
     }
 }
 
+bool LandShaper::_leads(Cell block, int dir) const {
+    Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
+    return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
+}
+
+// Storm and tide count on the ground that was drawn.
+bool LandShaper::_counted_on() const {
+    const Dict& record = RegionDefs::get_def(_grid.region);
+    return record.has("frost"_id) || record.has("tide"_id);
+}
+
+// Not the middle of a block, nor the way from there to all that it is joined to.
+bool LandShaper::_may_close(Cell c) const {
+    Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
+    bool column = in.x > 4 && in.x < 11, row = in.y > 4 && in.y < 11;
+    return !(((column || row) && _counted_on()) || (column && row) || (column && _leads(block, in.y < BLOCK / 2 ? 0 : 2)) || (row && _leads(block, in.x < BLOCK / 2 ? 3 : 1)));
+}
+
+// Something is to stand there, or beside it.
+bool LandShaper::_marked(Cell c, Id but_for) const {
+    return std::ranges::any_of(_grid.markers, [&](const MapMarker& marker) {
+        Cell by = c - marker.cell;
+        return marker.type != but_for && by.x >= -1 && by.x <= 2 && by.y >= -1 && by.y <= 1;
+    });
+}
+
 // Rock may give way, but none that parts two blocks, and no way round between them.
 bool LandShaper::_may_open(Cell c) const {
     constexpr int WALL = 2, APART = FAR_OUT + 3;       // cells
+    if (_rims.contains(c))
+        return false;
     Cell own = MapGrid::block_of(c);
     bool laid = _grid.layout.contains(own);
     int blocks = 0;

@@ -14,10 +14,14 @@ public:
     void round_arena();
     void wear();
     void drop_stubs();
+    void cut_bays();
 
 private:
-    bool _may_open(Cell c) const;
     bool _leads(Cell block, int dir) const;
+    bool _counted_on() const;
+    bool _may_open(Cell c) const;
+    bool _may_close(Cell c) const;
+    bool _marked(Cell c, Id but_for = {}) const;
 
     MapGrid& _grid;
     Random& _random;

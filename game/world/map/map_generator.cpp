@@ -6,6 +6,7 @@
 #include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/land_shaper.h"
+#include "game/world/map/map_scenes.h"
 #include "game/world/map/route_plan.h"
 
 #include <algorithm>
@@ -93,12 +94,13 @@ public:
                     _grid->tide_links.push_back({block, dir, width});
                 }
         LandShaper shaper(*_grid, _random);
+        bool wild = _outdoor && (!_record.has("blocks"_id) || _record.flag("wild"_id));          // nobody built there
         if (_outdoor) {
             for (Cell block : _plan.all)
                 for (int dir = 0; dir < 4; dir++)
                     if (!_plan.leads(block, dir))
                         _end_road(block, dir);
-            if (!_record.has("blocks"_id) || _record.flag("wild"_id)) {          // where nobody built
+            if (wild) {
                 shaper.wind_roads();
                 shaper.swing_edges();
             }
@@ -107,6 +109,8 @@ public:
         if (_outdoor)
             shaper.wear();
         shaper.drop_stubs();
+        if (wild)
+            shaper.cut_bays();
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
         std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
@@ -361,6 +365,7 @@ std::unique_ptr<MapGrid> MapGenerator::generate(Id region, int64_t seed) {
             grid->seed = seed;
             if (record.flag("ice_lake"_id))
                 freeze(*grid, record.num("ice_from"_id, 0.4));
+            MapScenes::place(*grid);
             return grid;
         }
     Log::error(text::format("地图生成失败：%s %d", {region, double(seed)}));

@@ -58,7 +58,9 @@ bool RoutePlan::_walk(size_t length) {
     if (_random.chance(0.6))
         std::ranges::stable_sort(dirs, [&](Cell a, Cell b) { return distance(at + a, first) > distance(at + b, first); });
     for (Cell dir : dirs) {
-        if (!_free(at + dir))
+        // Under a roof the first room's large thing stands at its north wall, and the last one's too.
+        bool through_head = _record.id("kind"_id) == "dungeon"_id && ((route.size() == 1 && dir.y < 0) || (route.size() + 1 == length && dir.y > 0));
+        if (!_free(at + dir) || through_head)
             continue;
         route.push_back(at + dir);
         if (_walk(length))

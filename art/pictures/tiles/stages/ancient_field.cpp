@@ -74,6 +74,20 @@ Sprite messenger() {
     return s.clean().outline();
 }
 
+// What fell flat is trodden into the ground.
+Sprite fallen(Dice& dice, int kind) {
+    Sprite s(36, 30);
+    s.turn(dice.between(-70, 70), 18, 15, 18, 15);
+    if (kind % 3 == 0)
+        s.part("wood", 3, "e:18,15,9,6.4", 0).tone(2, "k:10,13 26,13|k:10,17 26,17").tone(2, "p:18,9 26,11 27,17 18,21", "slate").tone(4, "e:18,15,2.4,2", "iron");
+    else if (kind % 3 == 1)
+        s.part("tree", 3, "l:3,15,.9 20,15,.9|l:23,17,.9 31,18,.9", 0).tone(4, "k:3,14 20,14").tone(3, "p:28,16 35,18 28,21", "iron");
+    else
+        s.part("iron", 3, "l:12,15,1.1 32,15,.7|r:9,11,2,9", 0).tone(4, "k:12,14 31,14").tone(3, "l:3,15,1 9,15,1", "leath");
+    s.straight();
+    return s;
+}
+
 }
 
 PICTURE("assets/tiles/ancient_field/deco_portal.png", 56, 30) { return ring(); }
@@ -91,6 +105,13 @@ STAGE(ancient_field, 50, 27) {
     s.lay({Floor::TURF, "grass", 3, "grass", .5}, [&](int x, int y) { return floor.depth(x, y) > 8 && drift(x, y, 70, 44, 3) * .7 + drift(x, y, 17, 11, 4) * .3 > .47; });
     for (Place p : {NORTH, SOUTH, WEST, EAST})
         s.decos.push_back({"portal", {p.x - 28, p.y - 15}});
+    Dice trodden(9);
+    for (int fight = 0; fight < 9; fight++) {            // where they fought hardest
+        int x0 = trodden.between(420, 1190), y0 = trodden.between(310, 570);
+        for (int i = 0; i < 5; i++)
+            if (int x = x0 + trodden.between(-46, 46), y = y0 + trodden.between(-26, 26); floor.depth(x, y) > 20)
+                s.art.put(Sprite(fallen(trodden, i)).shade(-1), x - 18, y - 15);
+    }
     // From the back to the front. On the near side they keep away from the floor, which they would hide.
     Dice dice(4);
     std::vector<Sprite> blue, red;

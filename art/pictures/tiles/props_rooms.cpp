@@ -1,0 +1,284 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// The large things of the rooms between the first and the last: scenes in data/blocks/scenes are built round them.
+namespace {
+
+// Whoever gets home hangs his lamp here.
+PROP(lantern_tree) {
+    Sprite s(138, 136);
+    s.part(land.a.ramp, 1, "e:70,131,34,4", 0);
+    Part trunk = s.form("tree", 3, "54,134! 58,118 56,98 60,78 58,60 78,60 78,80 82,100 80,118 90,134! 78,130 70,134! 62,130", 9);
+    trunk.tone(1, "k:64,70 66,92 62,112 64,128|k:74,74 72,96 76,122").tone(4, "k:60,76 59,96 61,116").tone(0, "e:70,100,4,6");
+    s.part("tree", 2, "l:66,72,4 40,58,2.6 20,60,1.4|l:72,70,4 100,54,2.6 120,58,1.4|l:64,66,3.4 60,40,2").tone(3, "l:64,70,1.4 40,56,1 21,59,.6|l:74,67,1.2 100,52,1 119,57,.6");
+    foliage(s, 68, 34, 46, 30, leaf_of(land), 11);
+    foliage(s, 30, 42, 27, 20, leaf_of(land), 5);
+    foliage(s, 108, 40, 27, 20, leaf_of(land), 7);
+    foliage(s, 62, 22, 30, 18, leaf_of(land), 9);
+    for (auto [x, from, y] : {std::tuple(16, 54, 76), std::tuple(36, 58, 92), std::tuple(52, 60, 72), std::tuple(92, 60, 86), std::tuple(110, 56, 70), std::tuple(124, 52, 84)}) {
+        s.part("leath", 3, text("k:{},{} {},{}", x, from, x, y), 0);
+        s.part("iron", 2, text("p:{},{} {},{} {},{} {},{}|r:{},{},9,2", x - 2, y, x + 2, y, x + 4, y + 3, x - 4, y + 3, x - 4, y + 12));
+        s.part("fire", 3, text("r:{},{},7,9", x - 3, y + 3), 0).tone(4, text("r:{},{},5,7", x - 2, y + 4)).tone(5, text("r:{},{},3,4", x - 1, y + 6));
+        s.part("iron", 2, text("k:{},{} {},{}", x, y + 3, x, y + 5), 0);
+    }
+    stamp(s, 46, 128, land.a.growth, "..e..e... deedede.. cddccddec");
+    stamp(s, 82, 129, land.a.growth, ".e..e.e.. deedeedde cddccddcc");
+    return finished(s);
+}
+
+// Somebody's house is in there. One goes in between the third rib and the fourth.
+PROP(rib_hall) {
+    Sprite s(170, 112);
+    s.part(land.a.ramp, 1, "e:84,104,66,5", 0);
+    s.form("bone", 2, "l:18,50,3 44,26,5 84,16,6 124,24,5 150,46,3 164,70,1.6", 4).tone(3, "l:18,48,1 44,23,2 84,12,2.4 124,21,2");
+    for (int i = 0; i < 7; i++)
+        s.part("bone", 3, text("p:{},{} {},{} {},{}", 34 + i * 16, 30 - std::sin((i + 1) * .42) * 14, 41 + i * 16, 12 - std::sin((i + 1) * .42) * 10, 46 + i * 16, 28 - std::sin((i + 1) * .42) * 14)).tone(4, text("k:{},{} {},{}", 36 + i * 16, 28 - std::sin((i + 1) * .42) * 14, 41 + i * 16, 13 - std::sin((i + 1) * .42) * 10));
+    for (int i = 0; i < 6; i++) {                                       // the far side, then the near one
+        double x = 44 + i * 18, top = 20 + std::abs(i - 2.4) * 4, low = 92 - std::abs(i - 2.6) * 3;
+        s.part("bone", 1, text("l:{},{},2.2 {},{},2.4 {},{},1", x, top, x + 15, top + 30, x + 9, low - 6)).tone(2, text("l:{},{},.9 {},{},1", x - 1, top, x + 14, top + 30));
+    }
+    for (int i = 0; i < 6; i++) {
+        double x = 36 + i * 18, top = 22 + std::abs(i - 2.4) * 4, low = 106 - std::abs(i - 2.6) * 2;
+        if (i == 3)
+            low -= 42;                                                  // that is the door
+        s.form("bone", 3, text("l:{},{},3.6 {},{},4 {},{},1.6", x, top, x - 12, top + 38, x - 4, low), 3).tone(5, text("l:{},{},.8 {},{},.9", x - 2, top + 2, x - 14, top + 36));
+    }
+    s.part("red", 2, "64,34 76,44 92,40 108,46 118,36 116,62 104,58 94,66 82,58 70,64").tone(3, "66,37 76,46 90,43 84,56 71,60").tone(1, "k:80,44 82,58|k:100,44 98,62");
+    s.form("bone", 3, "2,96 2,82 8,72 20,68 32,74 38,86 36,98! 28,97 26,106! 12,106 9,99", 6);
+    s.part("ink", 0, "e:13,86,4,5|e:26,87,3.6,4.6|p:19,92 22,92 22,98 18,98", 0).tone(3, "d:13,86 26,87", "fire");
+    for (int x = 12; x < 28; x += 4)
+        s.part("bone", 4, text("r:{},99,2,6", x), 0);
+    stamp(s, 44, 104, land.a.growth, "..e..e... deedede..");
+    stamp(s, 120, 102, land.a.growth, ".e..e.e.. deedeedde");
+    return finished(s);
+}
+
+// It stands as high as the water has ever come, and one rung.
+PROP(stilt_hut) {
+    Sprite s(120, 128);
+    s.part(land.a.ramp, 1, "e:60,121,46,5", 0);
+    for (auto [x, y] : {std::pair(24, 112), std::pair(94, 112), std::pair(58, 110)})
+        s.part("tree", 1, text("l:{},70,2.2 {},{},2.4", x, x, y)).tone(2, text("l:{},70,.8 {},{},.9", x - 1, x - 1, y));
+    s.part("tree", 1, "l:24,78,1.2 58,104,1.2|l:58,78,1.2 94,104,1.2");
+    for (auto [x, y] : {std::pair(14, 122), std::pair(104, 122)})
+        s.part("tree", 3, text("l:{},72,2.8 {},{},3", x, x, y)).tone(4, text("l:{},72,1 {},{},1", x - 1, x - 1, y)).tone(2, text("r:{},{},6,12", x - 3, y - 12), "marsh");
+    Part deck = s.part("wood", 3, "p:6,66 114,66 118,76 2,76");
+    planks(s, deck, "wood", 3, 7, true);
+    s.part("wood", 1, "r:2,76,116,3");
+    Part wall = s.part("tree", 3, "r:20,36,72,32");
+    planks(s, wall, "tree", 3, 6, true);
+    wall.light(-1, "r:78,36,14,32").light(-1, "r:20,36,72,5");
+    s.part("wood", 1, "r:30,44,15,24", 0).tone(0, "r:32,46,11,22", "ink").tone(1, "r:32,46,5,22");
+    s.part("wood", 1, "r:54,44,24,15");
+    s.part("fire", 3, "r:56,46,20,11", 0).tone(4, "r:57,47,13,9").tone(5, "r:58,49,6,5").tone(1, "r:65,46,2,11|r:56,51,20,1", "wood");
+    Part roof = s.part("autumn", 2, "p:10,40 26,10 86,8 104,38 92,42 78,39 62,43 46,39 30,43");
+    texture(s, roof, [&](int x, int y) { return tone("autumn", std::clamp(2 + (x + y / 3) % 5 / 4 + (x < 50) - ((x * 3 + y) % 11 == 0) - (y > 36), 0, 5)); });
+    s.part("wood", 3, "l:24,10,1.8 88,8,1.8").tone(4, "k:24,9 88,7");
+    s.part("slate", 2, "r:74,0,8,12").tone(3, "r:74,0,3,12").tone(1, "r:73,0,10,2");
+    s.part("wood", 3, "l:34,76,1.4 28,122,1.6|l:46,76,1.4 42,122,1.6");
+    for (int y = 82; y < 120; y += 7)
+        s.part("wood", 4, text("k:{},{} {},{}", 33.0 - (y - 76) * .12, y, 46.0 - (y - 76) * .08, y), 0);
+    s.part("teal", 2, "p:84,60 110,58 108,84 100,78 92,86 86,78", 0);
+    for (int i = 0; i < 6; i++)
+        s.part("canvas", 3, text("k:{},60 {},82|k:85,{} 110,{}", 86 + i * 4, 88 + i * 4, 62 + i * 4, 61 + i * 4), 0);
+    s.part("iron", 2, "k:12,66 12,52 18,50|r:15,51,7,9", 0).tone(4, "r:16,53,5,5", "fire").tone(5, "r:17,54,3,3", "fire");
+    return finished(s);
+}
+
+// Three bowls, and somebody on top who pours. What he pours depends on the land.
+PROP(fountain) {
+    Sprite s(112, 118);
+    const char* stone = stone_of(land);
+    const char* water = land.name == std::string_view("cloister") ? "red" : "cold";
+    s.part(land.a.ramp, 1, "e:56,108,52,8", 0);
+    Part base = s.form(stone, 3, "e:56,96,53,17|r:3,96,106,8|e:56,104,53,13", 7);
+    base.tone(1, "k:4,101 20,110 56,114 92,110 108,101").tone(2, "k:20,104 20,112|k:38,107 38,115|k:56,108 56,116|k:74,107 74,115|k:92,104 92,112");
+    s.part(water, 1, "e:56,94,47,12.6", 0).tone(2, "e:50,92,38,9").tone(3, "k:16,94 30,100|k:70,102 92,96|k:30,88 44,85|k:74,88 88,91");
+    s.form(stone, 3, "46,96! 50,82 47,70 65,70 62,82 66,96!", 5);
+    s.form(stone, 3, "28,58 84,58 78,68 64,73 48,73 34,68", 5).tone(4, "k:29,59 60,59");
+    s.part(water, 2, "e:56,58,27,5.4", 0).tone(3, "e:50,57,19,3.2").tone(4, "k:40,57 52,57");
+    for (auto [x, far] : {std::pair(31, -7), std::pair(45, -2), std::pair(67, 2), std::pair(81, 7)})
+        s.part(water, 3, text("l:{},60,1.5 {},74,1.2 {},93,1.7", x, x + far * .7, x + far), 0).tone(5, text("k:{},62 {},80", x, x + far * .8));
+    // the one who pours
+    s.form(stone, 3, "44,58! 46,42 44,30 50,20 62,20 68,30 66,42 70,58!", 6).tone(1, "k:52,36 50,56|k:60,36 62,56");
+    s.form(stone, 4, "e:56,13,6.4,7.4", 4).tone(1, "k:53,13 54,13|k:58,13 59,13|k:54,17 58,17");
+    s.form(stone, 2, "48,16 49,6 56,3 64,6 65,17 61,10 52,10", 3);
+    s.form(stone, 3, "l:64,26,2.6 76,32,2.2 82,28,1.8|p:78,20 90,24 87,34 79,32", 3);
+    s.part(water, 3, "l:90,26,1.4 95,34,1.4 96,52,1.2 96,90,1.8", 0).tone(5, "k:94,33 95,54 95,80");
+    stamp(s, 6, 108, land.a.growth, "..e..e... deedede.. cddccddec");
+    stamp(s, 84, 109, land.a.growth, ".e..e.e.. deedeedde");
+    return finished(s);
+}
+
+// Nine steps, and what is left of the tenth.
+PROP(sky_stair) {
+    Sprite s(134, 138);
+    s.part(land.a.ramp, 1, "e:54,132,42,4", 0);
+    for (auto [x, y, r] : {std::tuple(112, 30, 6), std::tuple(122, 14, 4), std::tuple(100, 46, 5), std::tuple(127, 42, 3)})
+        s.form("slate", 3, text("p:{},{} {},{} {},{} {},{}", x - r, y - r * .5, x + r, y - r * .7, x + r * .6, y + r, x - r * .3, y + r * 1.3), 2);
+    for (int i = 8; i >= 0; i--) {
+        double x = 6 + i * 10.6, y = 122 - i * 11.2, wide = 36 - i * .8, deep = i < 3 ? 134 - y : 13 + (i * 7) % 9;
+        Part side = s.part("slate", 2, text("p:{},{} {},{} {},{} {},{} {},{}", x, y, x + wide, y, x + wide - 3, y + deep * .8, x + wide * .5, y + deep, x + 4, y + deep * .7));
+        courses(s, side, "slate", 2, 7, 11);
+        side.light(-1, text("r:{},{},{},40", x + wide * .6, y, wide));
+        s.part("slate", 4, text("r:{},{},{},5", x - 1, y - 4, wide + 2), 1).tone(5, text("r:{},{},{},1", x - 1, y - 4, wide * .6)).tone(2, text("r:{},{},9,5", x + wide - 8, y - 4));
+    }
+    s.part("shadow", 3, "k:96,38 100,46 97,52|k:70,72 74,80|k:44,98 47,106 44,110", 0).tone(5, "d:100,46 74,80 47,106");
+    s.form("slate", 3, "r:88,2,7,24|r:86,0,11,4", 2);
+    s.part("iron", 2, "r:88,-1,7,2", 0);
+    s.part("shadow", 4, "90,0 88,-3 92,-8! 95,-2", 0);
+    boulder(s, 4, 122, 16, 12, "slate", 4);
+    boulder(s, 46, 124, 12, 10, "slate", 8);
+    return finished(s);
+}
+
+// The mountain sneezed once.
+PROP(glass_crown) {
+    Sprite s(150, 132);
+    s.part("lava", 1, "e:75,122,66,8", 0).tone(2, "e:72,122,52,5").tone(3, "e:70,122,34,3");
+    struct Shard {
+        int x, top, half, lean;
+    };
+    for (auto [x, top, half, lean] : std::vector<Shard>{{60, 14, 11, -8}, {96, 22, 10, 12}, {34, 40, 10, -16}, {118, 48, 9, 16}, {78, 2, 13, 3}, {20, 78, 8, -12}, {132, 82, 7, 10}, {52, 62, 9, -6}, {104, 70, 9, 8}, {78, 74, 9, 0}}) {
+        int foot = 116 + half / 2, waist = top + (foot - top) / 4;
+        Part shard = s.part("gloom", 1, text("p:{},{} {},{} {},{} {},{} {},{}", x + lean, top, x + half + lean / 2, waist, x + half, foot, x - half, foot, x - half + lean / 2, waist - 3));
+        shard.tone(2, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x + lean / 3, waist + 8, x - 1, foot, x - half - 1, foot));
+        shard.tone(3, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x - half / 2 + lean / 2, waist + 12, x - half, foot - 18, x - half + lean / 2 - 1, waist - 3));
+        shard.tone(5, text("k:{},{} {},{} {},{}", x + lean, top + 1, x - half + 1 + lean / 2, waist - 1, x - half + 1, waist + 18));
+        shard.tone(2, text("p:{},{} {},{} {},{}", x - half, foot, x + half, foot, x + half * .3, foot - 20), "lava").tone(3, text("p:{},{} {},{} {},{}", x - half * .6, foot, x + half * .6, foot, x, foot - 10), "lava");
+    }
+    for (int x : {2, 28, 58, 92, 122})
+        boulder(s, x, 116 + x % 3, 24, 14, "basalt", x + 2);
+    s.part("lava", 4, "k:30,126 36,122 44,126|k:88,127 96,123 102,127|k:66,124 72,128", 0);
+    return finished(s);
+}
+
+// What came in this morning, on ice, by size.
+PROP(fish_table) {
+    Sprite s(68, 46);
+    s.part("wood", 1, "l:10,28,2 8,44,2|l:58,28,2 60,44,2|l:22,26,1.6 22,38,1.6|l:46,26,1.6 46,38,1.6");
+    Part top = s.part("wood", 3, "p:8,10 60,10 66,27 2,27");
+    planks(s, top, "wood", 3, 5, false);
+    s.part("wood", 2, "r:2,27,64,6").tone(3, "r:2,27,64,1.6").tone(1, "r:2,31,64,2");
+    s.part("white", 2, "11,13 30,11 56,12.6 61,24 34,25.6 7,24").tone(3, "12,14 30,12 44,13 30,18 14,21").tone(4, "d:16,15 27,14 40,16 20,19 52,20 33,22");
+    for (int row = 0; row < 2; row++)
+        for (int i = 0; i < 4 - row; i++) {
+            double x = 12 + i * (12 + row * 4) - row * 2, y = 13 + row * 7, w = 10 + row * 4;
+            s.part((i + row) % 3 == 2 ? "rust" : "steel", 3, text("{},{} {},{} {},{} {},{} {},{}! {},{}", x, y + 2, x + w * .3, y - 1, x + w * .7, y + .6, x + w, y - 1.4, x + w * .92, y + 4.6, x + w * .4, y + 4.6)).tone(4, text("l:{},{},.8 {},{},.6", x + 2, y + 1, x + w * .7, y + 1.4)).tone(0, text("d:{},{}", x + 1.6, y + 1.4));
+        }
+    s.part("iron", 3, "p:52,6 60,3 61,9 54,12").tone(4, "k:52,6 60,3");
+    s.part("wood", 2, "l:60,5,1.2 66,2,1.2");
+    return finished(s);
+}
+
+// A hole in the floor, and thirty fathoms of girders under it. Who lives here no longer looks.
+PROP(deep_shaft) {
+    constexpr int W = 176, H = 104;
+    Sprite s(W, H);
+    s.form("iron", 2, "p:14,2 162,2 174,98 2,98", 3);
+    auto ring = [&](double k) {                                          // k: 0 at the floor, 1 at the bottom
+        double x0 = 10 + k * 64, x1 = W - 10 - k * 64, y0 = 8 + k * 50, y1 = H - 10 - k * 26, in = (1 - k) * 7;
+        return text("p:{},{} {},{} {},{} {},{}", x0 + in, y0, x1 - in, y0, x1, y1, x0, y1);
+    };
+    s.part("void", 0, ring(0), 0);
+    const char* ramps[] = {"rust", "rust", "rust", "ember", "ember"};
+    for (int i = 0; i < 5; i++) {
+        double k = .1 + i * .17;
+        s.part(ramps[i], i == 0 ? 3 : i < 3 ? 2 : i == 3 ? 1 : 2, ring(k), 0);
+        s.part("void", i == 4 ? 1 : 0, ring(k + .045 - i * .004), 0);
+        s.part(ramps[i], i < 2 ? 2 : 1, text("k:{},{} {},{}|k:{},{} {},{}", 17 + k * 60, 8 + k * 50, 10 + (k + .17) * 64, 94 - (k + .17) * 26, W - 17 - k * 60, 8 + k * 50, W - 10 - (k + .17) * 64, 94 - (k + .17) * 26), 0);
+    }
+    s.part("lava", 2, ring(.86), 0).tone(3, "e:88,64,9,3.4").tone(4, "k:80,64 86,63 94,65|d:98,62 78,66");
+    s.part("iron", 3, "l:60,6,1.1 78,58,.6|l:118,6,1.1 98,58,.6", 0).tone(4, "k:60,8 66,26|k:118,8 112,26");      // what hangs down there
+    s.part("rust", 3, "p:73,40 85,40 86,49 72,49", 0).tone(4, "r:73,40,11,1.4").tone(1, "r:74,46,11,3");
+    s.dots("fire", 4, "75,43 82,43 40,50 138,44 118,72 52,76");
+    for (double x : {44.0, 88.0, 132.0})
+        s.part("iron", 3, text("l:{},3,1.5 {},98,1.9", x, 88 + (x - 88) * 1.14), 0).tone(4, text("l:{},3,.6 {},98,.7", x - .8, 87 + (x - 88) * 1.14));
+    s.part("iron", 3, "p:3,92 173,92 175,99 1,99|p:14,2 162,2 163,7 13,7").tone(4, "k:3,92 173,92|k:14,2 162,2").tone(1, "k:2,98 174,98");
+    s.dots("iron", 5, "16,4 52,4 124,4 160,4 8,95 60,95 116,95 168,95");
+    return finished(s);
+}
+
+// What the bellows drive runs here, from them to him.
+PROP(hot_channel) {
+    Sprite s(132, 26);
+    s.part("basalt", 1, "p:2,4 130,4 130,22 2,22", 0).tone(3, "r:2,21,128,1").tone(0, "r:2,4,128,2");
+    s.part("lava", 1, "2,9 30,7 66,9 100,7 130,9 130,18 98,20 60,18 28,20 2,18", 0).tone(2, "2,11 30,9 66,11 100,9 130,11 130,16 98,17 60,16 28,17 2,16").tone(3, "k:8,13 34,12 52,14|k:70,13 96,12 122,14").tone(4, "k:16,13 28,12|k:80,13 92,12");
+    for (int x : {22, 58, 91, 113})
+        s.part("coal", 2, text("p:{},11 {},9 {},13 {},15", x, x + 6, x + 8, x + 2), 0);
+    return finished(s);
+}
+
+// He drew it on the first night, to know how far the light reached. It has never left the ring.
+PROP(night_seal) {
+    Sprite s(248, 158);
+    auto ring = [](double rx, double ry, double wide) { return text("e:124,79,{},{}|-e:124,79,{},{}", rx, ry, rx - wide, ry - wide * .66); };
+    s.part("shadow", 3, ring(121, 76, 4), 0);
+    s.part("shadow", 3, ring(104, 65, 2.2), 0);
+    s.part("shadow", 3, ring(46, 29, 2.4), 0);
+    std::string star = "k:";
+    for (int i = 0; i <= 7; i++)
+        star += text("{},{} ", 124 + 103 * std::sin(i * 3 * 2 * M_PI / 7), 79 - 64 * std::cos(i * 3 * 2 * M_PI / 7));
+    s.part("shadow", 3, star, 0);
+    for (int i = 0; i < 28; i++) {
+        double turn = i * M_PI / 14, x = 124 + 112 * std::sin(turn), y = 79 - 70 * std::cos(turn);
+        s.part("shadow", i % 4 ? 3 : 4, i % 3 ? text("k:{},{} {},{}|k:{},{} {},{}", x - 2, y - 3, x - 2, y + 2, x - 2, y, x + 2, y - 2) : text("k:{},{} {},{} {},{}", x - 2, y + 2, x, y - 3, x + 2, y + 2), 0);
+    }
+    s.part("shadow", 4, "e:124,79,5,3.2|-e:124,79,3,1.8|p:118,79 124,60 130,79 124,98|-p:120,79 124,66 128,79 124,92", 0);
+    return s;
+}
+
+// It burned for the boats. Now it burns for whoever wants to know where they went.
+PROP(beacon) {
+    Sprite s(92, 140);
+    s.part(land.a.ramp, 1, "e:46,133,36,5", 0);
+    s.form("lime", 3, "p:24,134 31,46 61,46 68,134", 12);
+    for (int y = 56; y < 132; y += 9)
+        s.part("lime", 1, text("k:{},{} {},{}", 31 - (y - 46) * .08, y, 61 + (y - 46) * .08, y), 0);
+    for (int i = 0; i < 22; i++)
+        s.part("lime", 1, text("k:{},{} {},{}", 33 + i * 17 % 27, 57 + i / 3 * 9, 33 + i * 17 % 27, 64 + i / 3 * 9), 0);
+    s.part("red", 2, "p:30,66 62,66 63,80 29,80|p:27,98 65,98 66,112 26,112", 0).tone(3, "p:30,66 44,66 43,80 29,80|p:27,98 42,98 41,112 26,112").tone(1, "p:55,66 62,66 63,80 56,80|p:57,98 65,98 66,112 58,112");
+    s.part("ink", 0, "40,134! 40,120 46,115 52,120 52,134!", 0).tone(1, "r:41,121,4,13", "wood");
+    s.part("fire", 3, "r:43,86,6,8", 0).tone(5, "r:44,88,2,4");
+    s.form("lime", 3, "p:22,40 70,40 66,48 26,48", 3).tone(4, "k:23,40 68,40");
+    s.part("iron", 2, "r:27,22,2,18|r:63,22,2,18|r:44,18,2,8", 0).tone(3, "r:27,22,1,18|r:63,22,1,18");
+    s.form("iron", 3, "p:32,32 60,32 55,41 37,41", 3);
+    flame(s, 40, 34, 1.3);
+    flame(s, 53, 34, 1.2, 1);
+    flame(s, 46, 35, 1.7);
+    s.form("slate", 2, "p:20,22 46,4 72,22 66,25 26,25", 3).tone(3, "p:20,22 46,4 44,22");
+    s.part("teal", 2, "l:64,96,1.2 67,112,1.6 66,126,1.2|l:27,104,1 25,122,1.6", 0).tone(3, "k:65,100 66,116");
+    boulder(s, 6, 122, 22, 14, "slate", 5);
+    boulder(s, 62, 124, 20, 12, "slate", 9);
+    return finished(s);
+}
+
+// The crane was to carry it over. It has hung there ever since, and it still drips.
+PROP(ladle_gantry) {
+    Sprite s(150, 140);
+    s.part("lava", 1, "e:84,126,46,9", 0).tone(2, "e:82,126,36,6.4").tone(3, "e:80,126,22,4").tone(4, "e:79,126,10,2");
+    auto leg = [&](const char* shape, const char* lit) { s.part("rust", 2, shape).tone(3, lit); };
+    leg("l:22,14,2.6 8,132,3|l:22,14,2.6 40,132,3", "l:21,14,1 7,132,1.1|l:21,14,1 39,132,1.1");
+    leg("l:130,14,2.6 114,132,3|l:130,14,2.6 144,132,3", "l:129,14,1 113,132,1.1|l:129,14,1 143,132,1.1");
+    s.part("rust", 1, "l:15,74,1.4 31,74,1.4|l:11,104,1.4 36,104,1.4|l:121,74,1.4 137,74,1.4|l:117,104,1.4 141,104,1.4", 0);
+    s.form("iron", 3, "r:6,6,138,10", 3);
+    for (int x = 12; x < 140; x += 14)
+        s.dots("iron", 5, text("{},9 {},13", x, x));
+    s.part("iron", 2, "l:62,16,1.2 56,44,1.2|l:92,16,1.2 98,44,1.2").tone(4, "k:61,18 55,42|k:91,18 97,42");
+    s.turn(-16, 78, 62, 78, 62);
+    s.form("iron", 3, "p:48,42 108,42 101,88 55,88", 9);
+    s.part("iron", 1, "p:47,40 109,40 108,47 48,47", 0).tone(3, "k:47,40 108,40");
+    s.part("lava", 3, "e:78,42,27,3.6", 0).tone(4, "e:76,42,18,2").tone(5, "k:66,42 80,42");
+    s.part("rust", 2, "r:51,60,54,4|r:54,76,48,4", 0).tone(3, "r:51,60,30,1");
+    s.straight();
+    s.part("lava", 3, "l:50,52,2.6 49,74,2.2 52,100,1.8 54,122,3", 0).tone(4, "l:50,52,1.2 49,74,1 52,100,.8 54,122,1.4").tone(5, "k:50,54 49,72");
+    s.part("lava", 2, "e:56,124,14,4", 0).tone(4, "e:55,124,8,2");
+    for (auto [x, y] : {std::pair(40, 112), std::pair(66, 110), std::pair(46, 100), std::pair(62, 98)})
+        s.dots("fire", 4, text("{},{}", x, y));
+    boulder(s, 92, 120, 22, 13, "basalt", 4);
+    boulder(s, 26, 124, 14, 10, "basalt", 7);
+    return finished(s);
+}
+
+}

@@ -1,0 +1,176 @@
+#include "game/world/map/map_scenes.h"
+
+#include "engine/values/text.h"
+#include "game/defs/region_defs.h"
+#include "game/world/map/block_template.h"
+#include "game/world/map/map_props.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int BLOCK = MapGrid::BLOCK;
+constexpr int MOST = 2;                    // of the same in a land: what stands everywhere nobody remembers
+constexpr int SMALL = 4;                   // cells: what is no wider only serves where nothing else fits
+constexpr int TALL = 3;                    // cells that a tall thing hides behind it
+constexpr double HALF_SCREEN = 5.5;        // cells from its middle to its lower edge
+
+// By how many cells a place or a scene is worse than the best one there could be.
+constexpr double REPEATED = 4;             // for each time that it stands in the land already, or for being small
+constexpr double COMMON = 2;               // not made for this land alone
+constexpr double LOW = 3;                  // nothing tall in it
+constexpr double UNDER_HANDS = 3;          // the stick or the buttons cover it
+constexpr double CUT_OFF = 0.4;            // for each row below the screen
+constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
+constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
+constexpr double NONE = 1e9;               // there is no room for it
+
+// Where one sees it best, between what lies over the game: its middle, the foot of what stands at its back, and
+// how many cells worse that is than the first. `eye` is where the hero stands, in the middle of the screen.
+struct Spot {
+    double x, foot, less;
+};
+struct Sight {
+    Vec2 eye;
+    std::vector<Spot> spots;
+};
+const Sight IN_ROOM{{8.5f, 8.5f}, {{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}}, ON_ARRIVAL{{8, 9.5f}, {{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}}},
+    BELOW_HEAD{{8, 8.5f}, {{8, 11, 0}, {12, 9, 1}, {4, 9, 1}}};
+
+using Scenes = std::vector<const BlockTemplate*>;
+
+Scenes scenes_for(Id name) {
+    Scenes found;
+    for (const BlockTemplate& scene : BlockTemplate::set("scenes"))
+        if (std::ranges::count(text::split(scene.tag.text(), " "), name.text()))
+            found.push_back(&scene);
+    return found;
+}
+
+// What a block was given to look like something; a scene does that better.
+bool may_go(const MapMarker& marker) {
+    return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" && marker.arg != "landmark");
+}
+
+class Setting {
+public:
+    explicit Setting(MapGrid& grid) : _grid(grid), _catalog(MapProps::catalog(grid.tiles)), _taken(grid.cells.size()) {
+        for (const MapMarker& marker : grid.markers)
+            if (!may_go(marker) && marker.type != "Spawn"_id && marker.type != "Elite"_id)
+                for (int y = -1; y <= 1; y++)
+                    for (int x = -1; x <= 2; x++)
+                        if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
+                            _taken[grid.index(c)] = 1;
+    }
+
+    struct Place {
+        Cell at;                               // of its upper left corner
+        double cost = NONE;                    // cells by which it is worse than the best one there could be
+    };
+
+    Place place_for(const BlockTemplate& scene, Cell block, const Sight& sight) const {
+        Place best;
+        int back = BLOCK;
+        for (const MapMarker& marker : scene.markers)
+            back = std::min(back, marker.cell.y);
+        for (int y = 1; y + scene.size.y < BLOCK; y++)
+            for (int x = 1; x + scene.size.x < BLOCK; x++) {
+                double cost = NONE, middle = x + scene.size.x / 2.0, foot = y + back;
+                for (const Spot& spot : sight.spots) {
+                    double down = foot - spot.foot;
+                    cost = std::min(cost, std::hypot(middle - spot.x, down < 0 ? down * HIGHER : down) + spot.less);
+                }
+                if (std::abs(middle - sight.eye.x) > 3.5 && foot + 1 - sight.eye.y > 0.8)
+                    cost += UNDER_HANDS;
+                cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN) * CUT_OFF;
+                if (cost += _ground(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
+                    best = {block * BLOCK + Cell{x, y}, cost};
+            }
+        return best;
+    }
+
+    void set(const BlockTemplate& scene, Cell best) {
+        std::erase_if(_grid.markers, [&](const MapMarker& marker) {
+            Cell in = marker.cell - best;
+            return may_go(marker) && in.x >= -1 && in.y >= 0 && in.x <= scene.size.x && in.y <= scene.size.y;
+        });
+        for (int y = 0; y < scene.size.y; y++)
+            for (int x = 0; x < scene.size.x; x++)
+                if (int kind = scene.at({x, y}); kind > MapGrid::VOID)
+                    _grid.put(best + Cell{x, y}, MapGrid::Kind(kind));
+        for (MapMarker marker : scene.markers) {
+            marker.cell = marker.cell + best;
+            _grid.markers.push_back(marker);
+        }
+    }
+
+private:
+    MapGrid& _grid;
+    const PropCatalog& _catalog;
+    std::vector<uint8_t> _taken;
+
+    // What the ground there costs, and that nothing of it is tall.
+    double _ground(const BlockTemplate& scene, Cell at) const {
+        double cost = 0;
+        for (int y = 0; y < scene.size.y; y++)
+            for (int x = 0; x < scene.size.x; x++) {
+                Cell c = at + Cell{x, y};
+                if (scene.at({x, y}) == MapGrid::VOID)
+                    continue;
+                if (!_grid.walkable(c) || _taken[_grid.index(c)])
+                    return NONE;
+                cost += _grid.outdoor && _grid.at(c) == MapGrid::GROUND_B ? ON_ROAD : 0;
+            }
+        bool tall = false;
+        for (const MapMarker& marker : scene.markers)
+            if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade) {
+                tall = true;
+                for (int y = 1; y <= TALL; y++)
+                    for (int x = 0; x < thing.base.x; x++)
+                        if (Cell c = at + marker.cell + Cell{x, -y}; _grid.inside(c) && _taken[_grid.index(c)])
+                            return NONE;                              // nobody would find what stands behind it
+            }
+        return tall ? cost : cost + LOW;
+    }
+};
+
+}  // namespace
+
+void MapScenes::place(MapGrid& grid) {
+    Scenes scenes = scenes_for(grid.region), common = scenes_for(grid.tiles);
+    size_t own = scenes.size();
+    scenes.insert(scenes.end(), common.begin(), common.end());
+    if (scenes.empty() || grid.route.size() < 4)
+        return;
+    // First where one arrives, half-way and at the end. Under a roof both ends have their head already.
+    std::vector<Cell> rooms = grid.route;
+    std::swap(rooms[1], rooms[rooms.size() / 2]);
+    std::swap(rooms[2], rooms.back());
+    if (!grid.outdoor)
+        std::swap(rooms[0], rooms[1]);
+    rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
+    std::erase_if(rooms, [&](Cell room) { return grid.layout[room] == "boss"_id || grid.layout[room] == "quest"_id; });
+    auto has_head = [&](Cell room) { return !grid.outdoor && (grid.layout[room] == "entry"_id || grid.layout[room] == "exit"_id); };
+    auto sight = [&](Cell room) -> const Sight& { return has_head(room) ? BELOW_HEAD : grid.layout[room] == "entry"_id ? ON_ARRIVAL : IN_ROOM; };
+    // What a room has at its head isn't shown there twice.
+    const std::string head = RegionDefs::get_def(grid.region).text("landmark"_id);
+    auto shows = [](const BlockTemplate& scene, const std::string& thing) { return std::ranges::count(scene.markers, thing, &MapMarker::arg) > 0; };
+    Setting setting(grid);
+    std::vector<int> times(scenes.size());
+    for (Cell room : rooms) {
+        size_t chosen = 0;
+        Setting::Place best;
+        for (size_t i = 0; i < scenes.size(); i++)
+            if (times[i] < MOST && !(has_head(room) && shows(*scenes[i], head))) {
+                Setting::Place place = setting.place_for(*scenes[i], room, sight(room));
+                place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON;
+                if (place.cost < best.cost)
+                    best = place, chosen = i;
+            }
+        if (best.cost < BLOCK * BLOCK) {
+            setting.set(*scenes[chosen], best.at);
+            times[chosen]++;
+        }
+    }
+}

@@ -1,0 +1,119 @@
+#include "engine/app/driver.h"
+#include "engine/app/script.h"
+#include "engine/canvas/renderer.h"
+#include "engine/values/random.h"
+#include "game/actors/player/player.h"
+#include "game/core/tuning.h"
+#include "game/defs/region_defs.h"
+#include "game/world/level.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+
+#include <cstdio>
+#include <filesystem>
+
+// What a player sees of the lands: a hero of fitting level and gear in one place, drawn as the game shows it,
+// into build/pictures/views, with contact sheets of twelve. `views lot 7`: twenty places drawn by lot, of all lands and of their first,
+// middle and last rooms alike. `views wilds graveyard`: those lands, all three rooms of each.
+namespace {
+
+const std::vector<std::string> ROOMS = {"first", "middle", "last"};
+const std::vector<std::string> CLASSES = {"berserker", "mage", "ranger", "necro", "demon"};
+
+struct View {
+    Id region;
+    std::string room;
+};
+
+// A land without a way through it has its middle, and where its boss stands.
+Vec2 place_in(const MapGrid& grid, const std::string& room) {
+    if (room == "first")
+        return grid.start;
+    if (!grid.route.empty())
+        return MapGrid::center((room == "middle" ? grid.route[grid.route.size() / 2] : grid.route.back()) * MapGrid::BLOCK + Cell{8, 8});
+    return room == "last" && grid.boss_pos.finite() ? grid.boss_pos + Vec2(0, 60) : grid.size_px() / 2;
+}
+
+// Three in a row at half their size; full ones go into the folder.
+class Sheet {
+public:
+    explicit Sheet(std::string folder) : _folder(std::move(folder)) {}
+    ~Sheet() { _save(); }
+
+    void add(const Picture& view) {
+        int w = view.width() / 2, h = view.height() / 2, left = _count % COLUMNS * (w + GAP), top = _count / COLUMNS * (h + GAP);
+        if (_count == 0)
+            _all = Picture(COLUMNS * (w + GAP), ROWS * (h + GAP));
+        for (int y = 0; y < h; y++)
+            for (int x = 0; x < w; x++)
+                _all.set(left + x, top + y, Color((view.at(2 * x, 2 * y) + view.at(2 * x + 1, 2 * y + 1)) * 0.5, 1));
+        if (++_count == COLUMNS * ROWS)
+            _save();
+    }
+
+private:
+    static constexpr int COLUMNS = 3, ROWS = 4, GAP = 6;
+    std::string _folder;
+    Picture _all;
+    int _count = 0, _saved = 0;
+
+    void _save() {
+        if (_count > 0)
+            _all.save_png(std::filesystem::absolute(_folder + "/sheet " + std::to_string(++_saved) + ".png"));
+        _count = 0;
+    }
+};
+
+std::string draw(const View& view, size_t number, const std::string& folder, Sheet& sheet) {
+    int level = std::max(1, RegionDefs::level_range(view.region, 0).min);
+    std::string fault = (*Commands::find("hero"))({CLASSES[number % CLASSES.size()], std::to_string(level), view.region.text()});
+    if (!fault.empty())
+        return fault;
+    (*Commands::find("gear"))({"found"});
+    (*Commands::find("safe"))({});
+    World* world = played_world();
+    Driver::draw_every = 0;
+    Driver::wait(4);                               // the land has said its name
+    if (view.room != "first" && world->level->grid)
+        world->player->set_position(world->level->grid->nearest_walkable(place_in(*world->level->grid, view.room)));
+    Driver::wait(1.5);
+    for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // what is said there covers the land
+        if (std::string fault; Driver::tap(word, fault))
+            Driver::wait(0.5);
+    Driver::draw_every = 1;
+    Driver::wait(0.1);
+    char name[200];
+    std::snprintf(name, sizeof name, "%s/%02zu %s %s.png", folder.c_str(), number + 1, view.region.c_str(), view.room.c_str());
+    std::printf("%s\n", name);
+    std::fflush(stdout);
+    if (!Driver::picture(name))
+        return std::string("can't write ") + name;
+    sheet.add(Renderer::get().read_screen());
+    return "";
+}
+
+bool views = Commands::add("views", [](const Words& words) -> std::string {
+    std::vector<View> chosen;
+    bool lot = words.size() == 2 && words[0] == "lot";
+    for (auto& [region, record] : RegionDefs::regions())
+        if (region == "trial_ground"_id)           // no player comes there
+            continue;
+        else if (lot || words.empty() || std::ranges::find(words, region.text()) != words.end())
+            for (const std::string& room : ROOMS)
+                if (room == "first" || !RegionDefs::is_curse(region))        // the ship isn't laid out in rooms
+                    chosen.push_back({region, room});
+    if (lot) {
+        Random random(std::stoi(words[1]));
+        random.shuffle(chosen);
+        chosen.resize(20);
+    }
+    std::string folder = "build/pictures/views" + (lot ? "/lot " + words[1] : "");
+    std::filesystem::create_directories(folder);
+    Sheet sheet(folder);
+    for (size_t i = 0; i < chosen.size(); i++)
+        if (std::string fault = draw(chosen[i], i, folder, sheet); !fault.empty())
+            std::printf("%s: %s\n", chosen[i].region.c_str(), fault.c_str());
+    return "";
+});
+
+}  // namespace
