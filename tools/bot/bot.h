@@ -10,7 +10,6 @@
 #include <set>
 
 class Boss;
-class DelayedBlast;
 class FireStripes;
 class WhisperWave;
 class Breakable;
@@ -140,8 +139,7 @@ private:
     double _clock = 0;                                   // s played
     std::deque<Wish> _wishes;
     std::vector<const FxTelegraph*> _marks;              // blows announced at this moment
-    std::vector<const DelayedBlast*> _blasts;            // what announces itself
-    std::vector<const FireStripes*> _stripes;
+    std::vector<const FireStripes*> _stripes;            // what announces itself
     std::vector<const WhisperWave*> _whispers;
     std::set<int> _down;                                 // fingers
     int _striking = -1;                                  // the slot whose button stays down, and since when

@@ -1,6 +1,6 @@
-#include "game/actors/monsters/boss.h"
-#include "game/combat/delayed_blast.h"
+#include "game/actors/monsters/bosses/hall_boss.h"
 #include "game/combat/fire_stripes.h"
+#include "game/combat/flood_ring.h"
 #include "game/combat/whisper_wave.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
@@ -81,18 +81,24 @@ std::vector<Monster*> Bot::_foes() const {
 
 void Bot::_look_out() {
     _marks = all<FxTelegraph>();
-    _blasts = all<DelayedBlast>();
     _stripes = all<FireStripes>();
     _whispers = all<WhisperWave>();
 }
 
 bool Bot::_safe(Vec2 at) const {
     return std::ranges::none_of(_marks, [at](const FxTelegraph* mark) { return inside(mark, at); }) &&
-           std::ranges::none_of(_blasts, [at](const DelayedBlast* blast) { return blast->global_position().distance_to(at) < blast->radius + MARGIN; }) &&
            std::ranges::none_of(_stripes, [at](const FireStripes* fire) { return fire->glows_at(at, MARGIN); });
 }
 
 bool Bot::_inside(Vec2 at) const {
+    constexpr double DOOR = 20;                          // px
+    if (auto* lord = dynamic_cast<const HallBoss*>(_boss.get()); lord && !lord->dead) {
+        Rect dry = lord->hall();
+        for (Node* child : Combat::fx_ground->children())
+            if (auto* water = dynamic_cast<const FloodRing*>(child))
+                dry = water->safe_rect();
+        return dry.grow(-DOOR).has(at);
+    }
     return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 

@@ -14,7 +14,10 @@
 #include "game/actors/monsters/act7/plague/plague_zombie.h"
 #include "game/actors/monsters/act7/warlock/altar_demon.h"
 #include "game/actors/monsters/act8/crew_row.h"
+#include "game/actors/monsters/bosses/bellows_chain.h"
+#include "game/actors/monsters/bosses/furnace_lord.h"
 #include "game/actors/player/player.h"
+#include "game/combat/delayed_blast.h"
 #include "game/combat/ice_spire.h"
 #include "game/combat/soul_orb.h"
 #include "game/defs/class_defs.h"
@@ -409,4 +412,14 @@ const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
 Bot::Order lord_rule(const StageBoss& lord, const Player& hero) {
     auto rule = RULES.find(lord.kind);
     return rule == RULES.end() || lord.dead ? NOWHERE : rule->second(lord, hero);
+}
+
+Bot::Order furnace_rule(const Player& hero) {
+    std::vector<BellowsChain*> chains;
+    for (Monster* foe : tree().group<Monster>("enemies"))
+        if (auto* chain = dynamic_cast<BellowsChain*>(foe); chain && !chain->dead && chain->lord && chain->lord->sucking())
+            chains.push_back(chain);
+    auto* chain = nearest(chains, hero.position());
+    bool bursts = std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground), [&](auto* blast) { return blast->distance_to(&hero) < blast->radius + 30; });
+    return !chain || bursts || marked(hero.position(), 30) ? Order(NOWHERE) : Order(chain->position());
 }
