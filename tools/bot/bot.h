@@ -77,6 +77,7 @@ private:
     bool _inside(Vec2 at) const;                         // the ground of the boss he fights: out there it recovers
     Vec2 _errand(Vec2 soon = {}) const;                  // NOWHERE: he does as he likes; `soon`: how far he goes until he acts
     Vec2 _soon() const;                                  // as far as his hands carry him with what he wanted so far
+    bool _runs_into_boss(Vec2 from, Vec2 to) const;
     Vec2 _steer(Vec2 to, Vec2 soon);                     // the stick that brings him there, and lets him stop
     Vec2 _way_out(Vec2 soon = {}) const;                 // of them; NOWHERE: no need
     Vec2 _aside() const;                                 // the stick that leads there

@@ -34,15 +34,6 @@ bool inside(const FxTelegraph* mark, Vec2 at) {
     return ahead > -MARGIN && ahead < mark->radius + MARGIN && std::fabs(way.dot(along.orthogonal())) < mark->width / 2 + MARGIN;
 }
 
-// Whoever goes that way runs into him.
-bool through(const Actor* body, double radius, Vec2 from, Vec2 to) {
-    if (!body)
-        return false;
-    Vec2 way = to - from, off = body->position() - from;
-    double share = std::clamp<double>(off.dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
-    return share > 0 && off.distance_to(way * share) < body->radius + radius;
-}
-
 template <class Blow>
 void find(Node* node, std::vector<const Blow*>& found) {
     if (auto* blow = dynamic_cast<Blow*>(node))
@@ -109,7 +100,7 @@ Vec2 Bot::_way_out(Vec2 soon) const {
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
-            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true) && !through(_boss.get(), _hero->radius, here, at))
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true) && !_runs_into_boss(here, at))
                 return at;
     return NOWHERE;
 }
