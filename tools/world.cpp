@@ -3,8 +3,10 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
+#include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
+#include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/quests/quests.h"
 #include "game/ui/back_key.h"
@@ -124,12 +126,14 @@ Vec2 place(const std::string& what) {
 bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     if (words.size() < 3)
         return "hero CLASS LEVEL REGION";
+    if (!RegionDefs::regions().has(words[2]) || !ClassDefs::has(words[0]))
+        return "no such class or region";
     for (Node* node : tree().root()->children_now())
         if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)
             node->free_now();
     SaveManager& saves = SaveManager::get();
     Dict record = saves.new_character("阿莱", words[0]);
-    record["level"] = int(number(words, 1, 1));
+    record["level"] = int(std::clamp(number(words, 1, 1), 1.0, double(Progression::MAX_LEVEL)));
     record["intro_done"] = words.size() < 4;
     record["gold"] = 500;
     saves.select(record);
