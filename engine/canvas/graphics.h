@@ -176,6 +176,7 @@ public:
         return _data + _size - bytes;
     }
     void cut(size_t size) { _size = size; }
+    void clear();                       // for the next frame
     uint8_t* data() const { return _data; }
     size_t size() const { return _size; }
 
