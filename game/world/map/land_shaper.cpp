@@ -160,6 +160,7 @@ bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
 // A boss's ground is as round as his reach, but for the ways to it: nobody stands outside in a corner who never fled.
 void LandShaper::round_arena() {
     constexpr double REACH = 7.5, BODY = 0.25;         // cells; what a hero keeps from a wall
+    constexpr double WAY = 3;                          // cells to each side of its middle
     for (auto& [block, role] : _grid.layout) {
         if (role != "boss"_id)
             continue;
@@ -168,8 +169,8 @@ void LandShaper::round_arena() {
                 Cell c = block * BLOCK + Cell{x, y}, own = MapGrid::block_of(c);
                 if (!_grid.inside(c) || (own != block && _grid.layout.contains(own)))
                     continue;
-                double right = x + 0.5 - BLOCK / 2, down = y + 0.5 - BLOCK / 2, half = 3;
-                bool way = std::fabs(right) < half ? _leads(block, down < 0 ? 0 : 2) : std::fabs(down) < half && _leads(block, right < 0 ? 3 : 1);
+                double right = x + 0.5 - BLOCK / 2, down = y + 0.5 - BLOCK / 2;
+                bool way = (std::fabs(right) < WAY && _leads(block, down < 0 ? 0 : 2)) || (std::fabs(down) < WAY && _leads(block, right < 0 ? 3 : 1));
                 if (way || std::hypot(std::fabs(right) + 0.5 - BODY, std::fabs(down) + 0.5 - BODY) <= REACH)
                     continue;
                 _rims.insert(c);
