@@ -12,9 +12,9 @@
 #include <cstdio>
 #include <filesystem>
 
-// What a player sees of the lands: a hero of fitting level and gear in one place, drawn as the game shows it,
-// into build/pictures/views, with contact sheets of twelve. `views lot 7`: twenty places drawn by lot, of all lands and of their first,
-// middle and last rooms alike. `views wilds graveyard`: those lands, all three rooms of each.
+// What a player sees of the lands: a hero of fitting level and gear in one place, drawn as the game shows it, into
+// build/pictures/views, with contact sheets of twelve. `views wilds graveyard`: those lands, the first, the middle and
+// the last room of each. `views lot 7`: twenty of all these places, drawn by lot.
 namespace {
 
 const std::vector<std::string> ROOMS = {"first", "middle", "last"};

@@ -201,7 +201,7 @@ double Actor::take_damage(Blow blow) {
     if (anim) {
         double dx = global_position().x - blow.from.x;
         double away = dx == 0 ? -facing : dx > 0 ? 1 : -1;
-        anim->flash(0.08);
+        anim->struck();
         anim->jitter(blow.crit ? 2 : 1, 0.14);
         anim->kick(2 * away * facing, -1);
     }

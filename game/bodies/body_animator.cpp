@@ -57,17 +57,22 @@ void BodyAnimator::kick(double lean_px, double stretch_px) {
     _show();
 }
 
-// Under a hail of blows it would be one bright spot for good: their flash isn't prolonged, and needs a rest.
 void BodyAnimator::flash(double seconds, Color color) {
-    bool blow = seconds > 0.05 && seconds < 0.1;        // shorter ones are asked for at each tick
-    if (blow && _flash_left < 0)
-        return;
-    if (!blow || _flash_left == 0)
-        _flash_left = seconds;
+    _flash_left = seconds;
     _set("flash"_id, seconds > 0);
     _set("flash_r"_id, color.r);
     _set("flash_g"_id, color.g);
     _set("flash_b"_id, color.b);
+}
+
+void BodyAnimator::struck(Color color) {
+    constexpr double SECONDS = 0.08, RESTS = 0.2;
+    if (_flash_left > 0)
+        return flash(_flash_left, color);               // no longer for it, but the last blow gives the colour
+    if (_rest_left > 0)
+        return;
+    flash(SECONDS, color);
+    _rest_left = SECONDS + RESTS;
 }
 
 void BodyAnimator::jitter(double px, double seconds) {
@@ -122,11 +127,8 @@ void BodyAnimator::_frame(double delta) {
         pose({});
 
     apply_tint();
-    constexpr double RESTS = 0.2;           // s: less than 0 while it does
-    if (_flash_left > 0)
-        _flash_left = _flash_left > delta ? _flash_left - delta : -RESTS;
-    else
-        _flash_left = std::min(_flash_left + delta, 0.0);
+    _flash_left = std::max(_flash_left - delta, 0.0);
+    _rest_left = std::max(_rest_left - delta, 0.0);
     _set("flash"_id, _flash_left > 0);
     if (still)
         return;

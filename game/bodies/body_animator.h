@@ -37,6 +37,7 @@ public:
     void apply_walk(const WalkStyle& style);
     void kick(double lean_px, double stretch_px = 0);         // decays; several add up
     void flash(double seconds = 0.05, Color color = WHITE);
+    void struck(Color color = WHITE);                         // a short flash, and a rest: under a hail of blows he'd be one bright spot
     void jitter(double px, double seconds = 0.12);
     void pose(Id name, double hold = 0);                      // hold 0: until the next one
     void set_base(const Texture& texture);
@@ -61,5 +62,6 @@ private:
     double _heading = 1;
     double _kick_lean = 0, _kick_stretch = 0;
     double _flash_left = 0, _jitter_left = 0, _jitter_px = 0;
+    double _rest_left = 0;                  // s until a blow may flash again
     double _pose_left = 0;
 };

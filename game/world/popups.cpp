@@ -1,8 +1,10 @@
 #include "game/world/popups.h"
 
+#include "engine/input/keys.h"
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
+#include "game/ui/back_key.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/dialog_box.h"
@@ -25,18 +27,27 @@ void Popups::open(Control* popup) {
     add_child(popup);                                      // last: a talk that he knows by heart closes itself at once
 }
 
-void Popups::open_screen(UiScreen* screen) {
+void Popups::open_screen(UiScreen* screen, Id key) {
     screen->closed.connect(this, [this, screen] {
         if (_popup == screen)                              // another may have taken its place in the same frame
             close();
     });
     open(screen);
+    _key = key;
+}
+
+void Popups::_input(InputEvent& event) {
+    if (_popup && _key && Keys::is(event, _key)) {
+        event.take();
+        BackKey::press();
+    }
 }
 
 void Popups::close() {
     if (Control* gone = _popup) {
         CrashTrail::note("关掉 " + gone->class_name());
         _popup = nullptr;
+        _key = {};
         gone->queue_free();
     }
     tree().paused = false;

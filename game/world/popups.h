@@ -20,7 +20,7 @@ public:
     Signal<> closed;                                           // the game goes on, with what may have changed under it
 
     void open(Control* popup);                                 // instead of the one before
-    void open_screen(UiScreen* screen);                        // which closes itself
+    void open_screen(UiScreen* screen, Id key = {});           // which closes itself; so does the key that opened it
     void close();                                              // also without one the game goes on
     Control* shown() const { return _popup; }
     bool busy() const;                                         // one is open, or the hero lies dead
@@ -37,7 +37,10 @@ public:
     void tell(const std::string& title, const std::string& text);      // a page to read, likewise
 
 private:
+    void _input(InputEvent& event) override;
+
     Scene& _scene;
     Ref<Control> _popup;
+    Id _key;                                                   // what opened it, and closes it again; or none
     Ref<Control> _question;                                    // while the game runs on
 };

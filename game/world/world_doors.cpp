@@ -163,7 +163,7 @@ void World::open_inventory() {
     auto* screen = new InventoryScreen;
     screen->in_town = level && RegionDefs::is_town(level->region);
     screen->codex_requested.connect(this, [this] { open_codex(); });
-    popups->open_screen(screen);
+    popups->open_screen(screen, "bag"_id);
 }
 
 void World::open_codex() {
@@ -172,7 +172,7 @@ void World::open_codex() {
     popups->open_screen(screen);
 }
 
-void World::open_skills() { popups->open_screen(new SkillScreen); }
+void World::open_skills() { popups->open_screen(new SkillScreen, "skills"_id); }
 void World::open_settings() { popups->open_screen(new SettingsScreen); }
 
 void World::open_facility(Id id) {

@@ -164,7 +164,11 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
         SCOPED_TRACE(region.text());
         auto grid = MapGenerator::generate(region, RegionDefs::map_seed(region));
         ASSERT_TRUE(grid);
-        auto landmarks = std::ranges::count(grid->markers, std::string("landmark"), &MapMarker::arg);
+        auto at_an_end = [&](const MapMarker& marker) {
+            Id role = grid->layout[MapGrid::block_of(marker.cell)];
+            return marker.arg == "landmark" && (role == "entry"_id || role == "exit"_id);
+        };
+        auto landmarks = std::ranges::count_if(grid->markers, at_an_end);
         EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
         EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }

@@ -71,6 +71,7 @@ private:
     void _say(const std::string& what) const;
     bool _fight();
     Wish _fight_wish(const std::vector<Monster*>& foes);
+    void _heed_whispers(Wish& wish) const;
     std::vector<Monster*> _foes() const;                 // those that one sees and minds, nearest first
     void _look_out();                                    // for blows
     bool _safe(Vec2 at) const;                           // from all blows that are announced

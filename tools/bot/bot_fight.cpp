@@ -4,6 +4,7 @@
 #include "game/combat/whisper_wave.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
+#include "game/world/lands/cold/ice_lake.h"
 #include "game/world/level.h"
 #include "tools/bot/bot.h"
 #include "tools/played.h"
@@ -93,14 +94,16 @@ bool Bot::_inside(Vec2 at) const {
     return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 
-// The nearest place that no blow will reach, and not through the body of whoever strikes.
+// The nearest place that no blow will reach, and not through the body of whoever strikes. Where he fights a boss he
+// stays for a while: not over a crack in the ice.
 Vec2 Bot::_way_out(Vec2 soon) const {
     Vec2 here = _hero->position() + soon;
-    if (clumsy || _errand().finite() || _safe(here) || (!_boss && _clock - _progress_t > STUBBORN))
+    auto good = [this](Vec2 at) { return _safe(at) && !(_boss && IceLake::current && IceLake::current->chills(at)); };
+    if (clumsy || _errand().finite() || good(here) || (!_boss && _clock - _progress_t > STUBBORN))
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
-            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true) && !_runs_into_boss(here, at))
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; good(at) && Combat::map->line_clear(here, at, true) && !_runs_into_boss(here, at))
                 return at;
     return NOWHERE;
 }
@@ -190,17 +193,26 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
                 break;
             }
     }
-    constexpr double COMES = 90;                         // px: whoever moves as it passes doesn't hear it
-    for (const WhisperWave* whisper : _whispers)
-        if (double left = whisper->global_position().distance_to(here) - whisper->radius(); left > 0 && left < COMES && !clumsy) {
-            Vec2 on = whisper->global_position().direction_to(here);
-            if (wish.stick == Vec2())
-                wish.stick = Combat::map->line_clear(here, here + on * COMES, true) ? on : -on;
-            wish.strike = -1;
-            wish.skill = 0;
-            wish.hurries = true;
-        }
+    if (!clumsy)
+        _heed_whispers(wish);
     return wish;
+}
+
+// Whoever moves as one passes doesn't hear it.
+void Bot::_heed_whispers(Wish& wish) const {
+    constexpr double COMES = 90;                         // px
+    Vec2 here = _hero->position();
+    for (const WhisperWave* whisper : _whispers) {
+        Vec2 from = whisper->global_position(), on = from.direction_to(here);
+        double left = from.distance_to(here) - whisper->radius();
+        if (left <= 0 || left >= COMES)
+            continue;
+        if (wish.stick == Vec2())
+            wish.stick = Combat::map->line_clear(here, here + on * COMES, true) ? on : -on;
+        wish.strike = -1;
+        wish.skill = 0;
+        wish.hurries = true;
+    }
 }
 
 bool Bot::_fight() {

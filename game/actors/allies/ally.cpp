@@ -192,7 +192,7 @@ void Ally::_tick_timers(double delta) {
 
 void Ally::_on_damaged(double, const Blow&) {
     _since_combat = 0;
-    anim->flash(0.08, {1, 0.5, 0.45});
+    anim->struck({1, 0.5, 0.45});
 }
 
 Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {

@@ -187,8 +187,15 @@ Vec2 Boss::_wait(double delta) {
 
 void Boss::_greet() {
     FxBoss::boss_arrives(global_position(), arena_radius * 0.6);
-    FxWords::show(global_position() + WORDS_AT, title(), 20, {1.0, 0.86, 0.6}, ARRIVAL + 0.7);
+    _show_name({1.0, 0.86, 0.6});
     announce("arrive"_id, ARRIVAL, {.stretch = 3, .shivers = true}, nullptr);
+}
+
+void Boss::_show_name(Color color) const { FxWords::show(global_position() + WORDS_AT, title(), 20, color, ARRIVAL + 0.7); }
+
+void Boss::_show_last_words() const {
+    if (const std::string& words = def.text("last_words"_id); !words.empty() && !echo)
+        FxWords::show(global_position() + WORDS_AT, words, 12, {0.95, 0.92, 0.85}, WORDS_STAND);
 }
 
 void Boss::reset_fight() {
@@ -329,8 +336,7 @@ void Boss::_on_died() {
     if (Id sound = def.id("sfx_death"_id))
         Sfx::play(sound);
     FxBoss::boss_falls(this);
-    if (const std::string& words = def.text("last_words"_id); !words.empty() && !echo)
-        FxWords::show(global_position() + WORDS_AT, words, 12, {0.95, 0.92, 0.85}, LAST_MOMENT + 1);
+    _show_last_words();
     _finish_death(false);
 }
 

@@ -18,7 +18,7 @@ class Boss : public Monster {
 public:
     static constexpr double RESET_DELAY = 5;              // s without the hero
     static constexpr double ARRIVAL = 1.3;                // s between its roar and its first blow
-    static constexpr double LAST_MOMENT = 1.8;            // s that it takes to go down; then its loot falls
+    static constexpr double LAST_MOMENT = 1.8, WORDS_STAND = 2.8;      // s that it takes to go down, then its loot falls; that one reads what it said
     static constexpr double HIT_CAP = 0.25;               // of its life, at most, by one hit
     static constexpr double SORE = 0.1, RECOVERS = 0.028; // shares of its life, the second each second, unless its record says "recovers"
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
@@ -74,6 +74,8 @@ protected:
     virtual bool _in_flight() const { return hidden; }    // through the air, under ground or water: it comes out, whoever is there
     virtual bool _in_the_open() const { return true; }    // no wall ends its arena: one sees where it does
     virtual void _greet();                                // as it sees the hero for the first time
+    void _show_name(Color color) const;
+    void _show_last_words() const;
 
     // A fight is made of moves. Each is announced, holds the body in a pose for its time, and lands;
     // whatever cuts the boss off before that drops it. Then it rests, by its name.

@@ -3,6 +3,7 @@
 #include "engine/tree/clock.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
+#include "game/bodies/see_through.h"
 #include "game/combat/doom.h"
 #include "game/combat/toll.h"
 #include "game/core/crash_trail.h"
@@ -100,14 +101,9 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
 
 // He is so large that somebody behind him would be gone from sight.
 void StageBoss::_frame(double delta) {
-    constexpr double THIN = 0.45, FADES = 4, WIDER = 8;    // the same as of a tree; a second; px, than his shadow
-    double half = std::max(radius, def.num("shadow"_id) / 2) + WIDER, wanted = 1;
-    if (Player* hero = _player()) {
-        Vec2 off = hero->global_position() - global_position();
-        if (off.y < -2 && off.y > 6 - body_height && std::fabs(off.x) < half)
-            wanted = THIN;
-    }
-    visual->modulate.a = float(move_toward(visual->modulate.a, wanted, FADES * delta));
+    constexpr double WIDER = 8;                            // px, than his shadow
+    SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height};
+    visual->modulate.a = float(he.next(visual->modulate.a, global_position(), delta));
     _explain(delta);
 }
 

@@ -171,7 +171,7 @@ Color Player::_number_color(const Blow& blow) const { return blow.elem ? Combat:
 void Player::_on_damaged(double damage, const Blow& blow) {
     _since_combat = 0;
     if (double now = Clock::ms(); now - _flashed >= FLASH_GAP) {
-        anim->flash(0.08, blow.elem ? Combat::elem_color(blow.elem) : Color(1, 0.45, 0.4));
+        anim->struck(blow.elem ? Combat::elem_color(blow.elem) : Color(1, 0.45, 0.4));
         _flashed = now;
     }
     double ratio = damage / std::max(max_life, 1.0);

@@ -6,7 +6,8 @@
 #include "game/ui/ui_kit.h"
 
 namespace {
-constexpr Color LIFE{0.72, 0.1, 0.08}, LIFE_EDGE{1, 0.4, 0.3, 0.6}, STILL{0.36, 0.4, 0.48}, STILL_EDGE{0.75, 0.82, 0.95, 0.6};      // nothing harms him now
+constexpr Color LIFE{0.72, 0.1, 0.08}, LIFE_EDGE{1, 0.4, 0.3, 0.6};
+constexpr Color STILL{0.36, 0.4, 0.48}, STILL_EDGE{0.75, 0.82, 0.95, 0.6};      // while nothing harms him
 constexpr Color SWEEP{0.02, 0.01, 0.01, 0.66}, EDGE{1.0, 0.55, 0.25};
 constexpr double RENEWED = 0.05;               // s: a time left that jumps up by more began anew
 constexpr double BAR_Y = 15;

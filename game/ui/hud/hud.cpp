@@ -28,8 +28,6 @@
 namespace {
 
 const char* const KEY_HINTS[5] = {"K", "L", "U", "I", "O"};
-const char* const MENU_LABELS[4] = {"技能", "回城", "背包", "菜单"};
-const char* const MENU_KEYS[4] = {"N", "T", "B", "Esc"};
 const Id QUEST_HIDDEN_KEY = "quest_hidden";
 const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand", "joystick_follow", "button_layout"};
 
@@ -42,7 +40,12 @@ constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
 }  // namespace
 
 const Id Hud::SLOT_ACTIONS[6] = {"attack", "skill_1", "skill_2", "skill_3", "skill_4", "skill_5"};
-const Id Hud::MENU_ACTIONS[4] = {"skills", "portal", "bag", "menu"};
+const Hud::MenuButton Hud::MENU[4] = {
+    {"技能", "N",   "skills", &Hud::skills_pressed},
+    {"回城", "T",   "portal", &Hud::portal_pressed},
+    {"背包", "B",   "bag",    &Hud::bag_pressed},
+    {"菜单", "Esc", "menu",   &Hud::menu_pressed},
+};
 
 Hud::Hud() : Layer(1) {
     _root = add_child(new Control);
@@ -77,7 +80,7 @@ Hud::Hud() : Layer(1) {
     for (int i = 0; i < 5; i++)
         skill_btns[i] = _button("", 17, KEY_HINTS[i]);
     for (int i = 0; i < 4; i++)
-        menu_btns[i] = _button(MENU_LABELS[i], 11, MENU_KEYS[i], true);
+        menu_btns[i] = _button(MENU[i].label, 11, MENU[i].key_hint, true);
     quest_btn = _button("", 10, "", true);
     auto_pick_btn = _button("", 11, "", true);
     for (VirtualButton* button : {pickup_btn, talk_btn, quest_btn})

@@ -48,7 +48,7 @@ public:
     static constexpr double AUTO_STOP_ENEMY = 160;                 // px: no walking by itself past an enemy this near
     static constexpr double BOSS_LEFT = 204;                       // px: the status panel ends here
     static constexpr double DUMMY_NEAR = 64;                       // px: so near he means to strike it
-    static const Id SLOT_ACTIONS[6], MENU_ACTIONS[4];              // the keys of the buttons
+    static const Id SLOT_ACTIONS[6];                               // the keys of the skills' buttons
 
     Hud();
     void bind(Player* player, View* world_viewport);
@@ -106,6 +106,7 @@ public:
     bool toasting() const { return _news.now() || _news.answer(); }
     std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }            // said in this frame
     void show_tip(const std::string& text, double seconds = 4);
+    bool tip_shown() const { return _tip_left > 0; }
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
     void keep_off(Vec2 spot);                                      // px in the world: a boss fell there
     void set_tide(const std::string& text, Color color = WHITE);   // under the map; empty: none
@@ -128,6 +129,13 @@ protected:
 private:
     void _frame(double delta) override;
 
+    struct MenuButton {
+        std::string label, key_hint;
+        Id action;                                                 // its keys
+        Signal<> Hud::*pressed;
+    };
+    static const MenuButton MENU[4];                               // in the order of menu_btns
+
     // hud.cpp
     VirtualButton* _button(const std::string& label, double size, const std::string& key = "", bool square = false);
     void _layout();
@@ -143,7 +151,6 @@ private:
     bool _stick_held() const;
     bool _calm() const;                                            // nobody is there to fight
     void _hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at);
-    void _menu_down(int i);
     void _key_down(InputEvent& event);
     bool _key(Id action) const;
     int _slot_of(const VirtualButton* button) const;               // -1: it is no skill's

@@ -180,10 +180,8 @@ void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
     else
         for (int i = 0; i < 4; i++)
             if (button == menu_btns[i])
-                _menu_down(i);
+                (this->*MENU[i].pressed).emit();
 }
-
-void Hud::_menu_down(int i) { (i == 0 ? skills_pressed : i == 1 ? portal_pressed : i == 2 ? bag_pressed : menu_pressed).emit(); }
 
 // --- keys
 
@@ -192,10 +190,10 @@ bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
 void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
-    for (int i = 0; i < 4; i++)
-        if (Keys::is(event, MENU_ACTIONS[i]) && !big_map->visible()) {
+    for (const MenuButton& button : MENU)
+        if (Keys::is(event, button.action) && !big_map->visible()) {
             event.take();
-            return _menu_down(i);
+            return (this->*button.pressed).emit();
         }
     for (int i = 0; i < SkillSlots::COUNT; i++)
         if (Keys::is(event, SLOT_ACTIONS[i])) {

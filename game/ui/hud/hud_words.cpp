@@ -3,6 +3,7 @@
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/fx/on_body/fx_number.h"
 #include "game/ui/hud/boss_bar.h"
@@ -21,8 +22,8 @@ constexpr double FIGHT_UP = 38;                   // px from the lower edge
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
 constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
-constexpr double LOOT_LOOK = 2, LOOT_TAKE = 8;  // s that one has for what he said last, and to pick up what lies there
-constexpr Vec2 LOOT_ROOM{112, 126};             // px: he who sinks there, and what falls round him
+constexpr double LOOT_TAKE = 8;                 // s that one has to pick up what lies there
+constexpr Vec2 LOOT_ROOM{140, 126};             // px: he who sinks there, his last words, and what falls round him
 constexpr double LOOT_BELOW = 38;               // px of it
 constexpr Vec2 AWAY{-4000, 0};
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16, LINE_GAP = 3;
@@ -193,7 +194,7 @@ void Hud::_note_taken(size_t first_word) {
 // Where a boss fell nothing lies over his loot before it has landed: words keep off, and buttons wait.
 void Hud::keep_off(Vec2 spot) {
     _fallen = spot;
-    _fallen_left = LOOT_LOOK;
+    _fallen_left = Boss::WORDS_STAND;
 }
 
 bool Hud::_watch_loot(double delta) {
@@ -208,7 +209,7 @@ bool Hud::_watch_loot(double delta) {
                 _fallen_left = LOOT_TAKE;
         }
     if (!lies)
-        _fallen_left = std::min(_fallen_left, LOOT_LOOK);
+        _fallen_left = std::min(_fallen_left, Boss::WORDS_STAND);
     _stacked.push_back({world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW), LOOT_ROOM});
     return true;
 }

@@ -60,7 +60,7 @@ private:
     void _compare();
     bool _for_merc(const Item& item) const;          // would he wear it rather than the hero?
     std::vector<CompareEntry> _compares_of(const ItemRef& item);
-    std::vector<CompareEntry> _hero_compares(const ItemRef& item) const;
+    std::vector<CompareEntry> _hero_compares(const ItemRef& item);
     CompareEntry _merc_compare(const ItemRef& item) const;
     bool _hero_compared() const { return !_compares.empty() && !_compares_merc; }
     bool _merc_can_wear(const Item& item) const;

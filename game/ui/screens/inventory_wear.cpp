@@ -46,14 +46,14 @@ bool InventoryScreen::_for_merc(const Item& item) const {
 std::vector<CompareEntry> InventoryScreen::_compares_of(const ItemRef& item) {
     if (!Settings::compare_on() || Items::bag_of(item) < 0)
         return {};
-    _stats();
     if (_for_merc(*item))
         return {_merc_compare(item)};
     return Items::usable_by(*item, ClassDefs::id_of()) ? _hero_compares(item) : std::vector<CompareEntry>();
 }
 
-std::vector<CompareEntry> InventoryScreen::_hero_compares(const ItemRef& item) const {
+std::vector<CompareEntry> InventoryScreen::_hero_compares(const ItemRef& item) {
     const Equipment& worn = Items::state().equipped;
+    const StatBlock& now = _stats();
     auto entry = [&](Id slot, const std::string& pick) {
         CompareEntry made{.pick = pick, .head = Items::headline(*item)};
         Equipment after = worn;
@@ -62,7 +62,7 @@ std::vector<CompareEntry> InventoryScreen::_hero_compares(const ItemRef& item) c
             after.set(off, nullptr);
         }
         after.set(slot, item);
-        made.delta = StatBlock::diff(StatBlock::compute(after, hero_level()), *_worn_stats);
+        made.delta = StatBlock::diff(StatBlock::compute(after, hero_level()), now);
         return made;
     };
     if (item->slot == "ring"_id)

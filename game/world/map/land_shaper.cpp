@@ -110,12 +110,6 @@ void LandShaper::swing_edges() {
 // ruler. It gets bays, or the land bulges. Both are so wide that rock has a front and a top.
 void LandShaper::cut_bays() {
     constexpr int STRAIGHT = 6;                        // cells: a longer edge gets some
-    auto inner = [&](Cell c) { return c.x > 0 && c.y > 2 && c.x < _grid.size.x - 1 && c.y < _grid.size.y - 1; };
-    auto closes = [&](Cell c) { return inner(c) && MapGrid::is_ground(_grid.at(c)) && _grid.at(c) != MapGrid::GROUND_B && _may_close(c) && !_marked(c, "Deco"); };
-    auto opens = [&](Cell c) {
-        bool deep = _grid.at(c) == MapGrid::WALL && _grid.at(c - Cell{0, 1}) == MapGrid::WALL && _grid.at(c - Cell{0, 2}) == MapGrid::WALL && _grid.at(c - Cell{0, 3}) == MapGrid::WALL;
-        return inner(c) && deep && _may_open(c);
-    };
     for (Cell out : MapGenerator::DIRS) {
         Cell on{std::abs(out.y), std::abs(out.x)};
         auto edge = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)) && _grid.at(c + out) == MapGrid::WALL; };
@@ -127,31 +121,46 @@ void LandShaper::cut_bays() {
                 int length = 1;
                 while (edge(from + on * length))
                     length++;
-                for (int i = _random.whole(1, 3); length > STRAIGHT && i + 3 < length; i++) {
-                    int wide = _random.whole(4, 6);
-                    std::vector<Cell> bay, bulge;
-                    for (int k = 0; k < wide; k++)
-                        for (int deep = 0; deep < (k == 0 || (k == wide - 1 && !out.x) ? 1 : 2); deep++) {
-                            bay.push_back(from + on * (i + k) - out * deep);
-                            bulge.push_back(from + on * (i + k) + out * (deep + 1));
-                        }
-                    if (std::ranges::all_of(bay, closes))
-                        for (Cell c : bay)
-                            _grid.put(c, MapGrid::WALL);
-                    else if (std::ranges::all_of(bulge, opens))
-                        for (Cell c : bulge)
-                            _grid.put(c, MapGrid::GROUND_A);
-                    else
-                        continue;
-                    i += wide + _random.whole(1, 3);
-                }
+                for (int i = _random.whole(1, 3); length > STRAIGHT && i + 3 < length; i++)
+                    if (int wide = _random.whole(4, 6); _cut_bay(from + on * i, on, out, wide))
+                        i += wide + _random.whole(1, 3);
             }
     }
+}
+
+// From there on along the edge, so wide: into the land, or else out into the rock.
+bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
+    std::vector<Cell> bay, bulge;
+    for (int i = 0; i < wide; i++) {
+        bool corner = i == 0 || (i == wide - 1 && !out.x);
+        for (int deep = 0; deep < (corner ? 1 : 2); deep++) {
+            bay.push_back(from + on * i - out * deep);
+            bulge.push_back(from + on * i + out * (deep + 1));
+        }
+    }
+    auto inner = [&](Cell c) { return c.x > 0 && c.y > 2 && c.x < _grid.size.x - 1 && c.y < _grid.size.y - 1; };
+    auto closes = [&](Cell c) {
+        bool land = MapGrid::is_ground(_grid.at(c)) && _grid.at(c) != MapGrid::GROUND_B;
+        return inner(c) && land && _may_close(c) && !_marked(c, "Deco");
+    };
+    auto opens = [&](Cell c) {
+        auto rock = [&](int up) { return _grid.at(c - Cell{0, up}) == MapGrid::WALL; };
+        return inner(c) && rock(0) && rock(1) && rock(2) && rock(3) && _may_open(c);
+    };
+    auto becomes = [&](const std::vector<Cell>& cells, MapGrid::Kind kind) {
+        for (Cell c : cells)
+            _grid.put(c, kind);
+        return true;
+    };
+    if (std::ranges::all_of(bay, closes))
+        return becomes(bay, MapGrid::WALL);
+    return std::ranges::all_of(bulge, opens) && becomes(bulge, MapGrid::GROUND_A);
 }
 
 // A boss's ground is as round as his reach, but for the ways to it: nobody stands outside in a corner who never fled.
 void LandShaper::round_arena() {
     constexpr double REACH = 7.5, BODY = 0.25;         // cells; what a hero keeps from a wall
+    constexpr double WAY = 3;                          // cells to each side of its middle
     for (auto& [block, role] : _grid.layout) {
         if (role != "boss"_id)
             continue;
@@ -160,8 +169,8 @@ void LandShaper::round_arena() {
                 Cell c = block * BLOCK + Cell{x, y}, own = MapGrid::block_of(c);
                 if (!_grid.inside(c) || (own != block && _grid.layout.contains(own)))
                     continue;
-                double right = x + 0.5 - BLOCK / 2, down = y + 0.5 - BLOCK / 2, half = 3;
-                bool way = std::fabs(right) < half ? _leads(block, down < 0 ? 0 : 2) : std::fabs(down) < half && _leads(block, right < 0 ? 3 : 1);
+                double right = x + 0.5 - BLOCK / 2, down = y + 0.5 - BLOCK / 2;
+                bool way = (std::fabs(right) < WAY && _leads(block, down < 0 ? 0 : 2)) || (std::fabs(down) < WAY && _leads(block, right < 0 ? 3 : 1));
                 if (way || std::hypot(std::fabs(right) + 0.5 - BODY, std::fabs(down) + 0.5 - BODY) <= REACH)
                     continue;
                 _rims.insert(c);
@@ -169,11 +178,6 @@ void LandShaper::round_arena() {
                     _grid.put(c, MapGrid::WALL);
             }
     }
-}
-
-bool LandShaper::_leads(Cell block, int dir) const {
-    Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
-    return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
 }
 
 // Storm and tide count on the ground that was drawn.
@@ -186,7 +190,16 @@ bool LandShaper::_counted_on() const {
 bool LandShaper::_may_close(Cell c) const {
     Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
     bool column = in.x > 4 && in.x < 11, row = in.y > 4 && in.y < 11;
-    return !(((column || row) && _counted_on()) || (column && row) || (column && _leads(block, in.y < BLOCK / 2 ? 0 : 2)) || (row && _leads(block, in.x < BLOCK / 2 ? 3 : 1)));
+    if (column && row)
+        return false;
+    if ((column || row) && _counted_on())
+        return false;
+    return !(column && _leads(block, in.y < BLOCK / 2 ? 0 : 2)) && !(row && _leads(block, in.x < BLOCK / 2 ? 3 : 1));
+}
+
+bool LandShaper::_leads(Cell block, int dir) const {
+    Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
+    return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
 }
 
 // Something is to stand there, or beside it.

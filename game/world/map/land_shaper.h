@@ -17,8 +17,9 @@ public:
     void cut_bays();
 
 private:
-    bool _leads(Cell block, int dir) const;
+    bool _cut_bay(Cell from, Cell on, Cell out, int wide);
     bool _counted_on() const;
+    bool _leads(Cell block, int dir) const;            // MapGenerator::DIRS: is the block joined to the next one there?
     bool _may_open(Cell c) const;
     bool _may_close(Cell c) const;
     bool _marked(Cell c, Id but_for = {}) const;

@@ -1,7 +1,6 @@
 #include "game/world/map/map_scenes.h"
 
 #include "engine/values/text.h"
-#include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/map_props.h"
 
@@ -15,6 +14,7 @@ constexpr int MOST = 2;                    // of the same in a land: what stands
 constexpr int SMALL = 4;                   // cells: what is no wider only serves where nothing else fits
 constexpr int TALL = 3;                    // cells that a tall thing hides behind it
 constexpr double HALF_SCREEN = 5.5;        // cells from its middle to its lower edge
+constexpr Vec2 HANDS{3.5, 0.8};            // cells from its middle to the side and down: there lie stick and buttons
 
 // By how many cells a place or a scene is worse than the best one there could be.
 constexpr double REPEATED = 4;             // for each time that it stands in the land already, or for being small
@@ -35,8 +35,9 @@ struct Sight {
     Vec2 eye;
     std::vector<Spot> spots;
 };
-const Sight IN_ROOM{{8.5f, 8.5f}, {{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}}, ON_ARRIVAL{{8, 9.5f}, {{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}}},
-    BELOW_HEAD{{8, 8.5f}, {{8, 11, 0}, {12, 9, 1}, {4, 9, 1}}};
+const Sight IN_ROOM{{8.5f, 8.5f}, {{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}};
+const Sight ON_ARRIVAL{{8, 9.5f}, {{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}}};
+const Sight BELOW_HEAD{{8, 8.5f}, {{8, 11, 0}, {12, 9, 1}, {4, 9, 1}}};
 
 using Scenes = std::vector<const BlockTemplate*>;
 
@@ -53,6 +54,21 @@ bool may_go(const MapMarker& marker) {
     return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" && marker.arg != "landmark");
 }
 
+bool shows_landmark(const BlockTemplate& scene) { return std::ranges::count(scene.markers, "landmark", &MapMarker::arg) > 0; }
+
+// First where one arrives, half-way and at the end. Under a roof both ends have their head already.
+std::vector<Cell> in_order(const MapGrid& grid) {
+    std::vector<Cell> rooms = grid.route;
+    std::swap(rooms[1], rooms[rooms.size() / 2]);
+    std::swap(rooms[2], rooms.back());
+    if (!grid.outdoor)
+        std::swap(rooms[0], rooms[1]);
+    rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
+    std::erase_if(rooms, [&](Cell room) { return grid.layout.at(room) == "boss"_id || grid.layout.at(room) == "quest"_id; });
+    return rooms;
+}
+
+// The ground of a land, and where on it something may still stand.
 class Setting {
 public:
     explicit Setting(MapGrid& grid) : _grid(grid), _catalog(MapProps::catalog(grid.tiles)), _taken(grid.cells.size()) {
@@ -81,10 +97,10 @@ public:
                     double down = foot - spot.foot;
                     cost = std::min(cost, std::hypot(middle - spot.x, down < 0 ? down * HIGHER : down) + spot.less);
                 }
-                if (std::abs(middle - sight.eye.x) > 3.5 && foot + 1 - sight.eye.y > 0.8)
+                if (std::abs(middle - sight.eye.x) > HANDS.x && foot + 1 - sight.eye.y > HANDS.y)
                     cost += UNDER_HANDS;
                 cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN) * CUT_OFF;
-                if (cost += _ground(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
+                if (cost += _ground_cost(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
                     best = {block * BLOCK + Cell{x, y}, cost};
             }
         return best;
@@ -111,7 +127,7 @@ private:
     std::vector<uint8_t> _taken;
 
     // What the ground there costs, and that nothing of it is tall.
-    double _ground(const BlockTemplate& scene, Cell at) const {
+    double _ground_cost(const BlockTemplate& scene, Cell at) const {
         double cost = 0;
         for (int y = 0; y < scene.size.y; y++)
             for (int x = 0; x < scene.size.x; x++) {
@@ -143,32 +159,24 @@ void MapScenes::place(MapGrid& grid) {
     scenes.insert(scenes.end(), common.begin(), common.end());
     if (scenes.empty() || grid.route.size() < 4)
         return;
-    // First where one arrives, half-way and at the end. Under a roof both ends have their head already.
-    std::vector<Cell> rooms = grid.route;
-    std::swap(rooms[1], rooms[rooms.size() / 2]);
-    std::swap(rooms[2], rooms.back());
-    if (!grid.outdoor)
-        std::swap(rooms[0], rooms[1]);
-    rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
-    std::erase_if(rooms, [&](Cell room) { return grid.layout[room] == "boss"_id || grid.layout[room] == "quest"_id; });
-    auto has_head = [&](Cell room) { return !grid.outdoor && (grid.layout[room] == "entry"_id || grid.layout[room] == "exit"_id); };
-    auto sight = [&](Cell room) -> const Sight& { return has_head(room) ? BELOW_HEAD : grid.layout[room] == "entry"_id ? ON_ARRIVAL : IN_ROOM; };
-    // What a room has at its head isn't shown there twice.
-    const std::string head = RegionDefs::get_def(grid.region).text("landmark"_id);
-    auto shows = [](const BlockTemplate& scene, const std::string& thing) { return std::ranges::count(scene.markers, thing, &MapMarker::arg) > 0; };
     Setting setting(grid);
     std::vector<int> times(scenes.size());
-    for (Cell room : rooms) {
+    for (Cell room : in_order(grid)) {
+        bool entry = grid.layout[room] == "entry"_id, headed = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);
+        const Sight& sight = headed ? BELOW_HEAD : entry ? ON_ARRIVAL : IN_ROOM;
         size_t chosen = 0;
         Setting::Place best;
-        for (size_t i = 0; i < scenes.size(); i++)
-            if (times[i] < MOST && !(has_head(room) && shows(*scenes[i], head))) {
-                Setting::Place place = setting.place_for(*scenes[i], room, sight(room));
-                place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON;
-                if (place.cost < best.cost)
-                    best = place, chosen = i;
+        for (size_t i = 0; i < scenes.size(); i++) {
+            if (times[i] == MOST || (headed && shows_landmark(*scenes[i])))          // it stands there already
+                continue;
+            Setting::Place place = setting.place_for(*scenes[i], room, sight);
+            place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON;
+            if (place.cost < best.cost) {
+                best = place;
+                chosen = i;
             }
-        if (best.cost < BLOCK * BLOCK) {
+        }
+        if (best.cost < NONE) {
             setting.set(*scenes[chosen], best.at);
             times[chosen]++;
         }

@@ -39,6 +39,12 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
 };
 
+// Would the potions that he gets in the next town take all he has?
+bool last_coins(const Player* hero) {
+    double potions = Purse::gold() / Shop::potion_price();
+    return Settings::on("auto_potions"_id) && potions >= 1 && potions < Shop::POTION_MAX - hero->potions + 1;
+}
+
 }  // namespace
 
 bool Tips::enabled() { return Settings::on("tips"); }
@@ -56,12 +62,6 @@ void Tips::_offer(Id tip, const std::string& text) {
     seen().add(tip);
     Waiting one{tip, text, tip == "bash"_id || tip == "potion"_id ? SOON : 0};
     _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);      // at home it would be too late
-}
-
-// Would the potions that he gets in the next town take all he has?
-static bool last_coins(const Player* hero) {
-    double potions = Purse::gold() / Shop::potion_price();
-    return Settings::on("auto_potions"_id) && potions >= 1 && potions < Shop::POTION_MAX - hero->potions + 1;
 }
 
 void Tips::tick(double delta) {
@@ -84,9 +84,11 @@ void Tips::tick(double delta) {
 }
 
 bool Tips::_show_next() {
+    if (_scene.hud->tip_shown())                            // also a boss's warning, which may save his life
+        return false;
     for (size_t i = 0; i < _waiting.size(); i++) {
         bool urgent = _waiting[i].left > 0;
-        if (urgent ? _show_t > GAP - TIP_TIME : _show_t > 0 || _calm_t < CALM)
+        if (!urgent && (_show_t > 0 || _calm_t < CALM))
             continue;
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));

@@ -1,6 +1,6 @@
 #include "game/world/things/prop_sprite.h"
 
-#include "game/combat/combat.h"
+#include "game/bodies/see_through.h"
 
 void PropSprite::_ready() {
     if (!fade)
@@ -8,11 +8,5 @@ void PropSprite::_ready() {
 }
 
 void PropSprite::_frame(double delta) {
-    double wanted = 1;
-    if (Actor* hero = Combat::player.get()) {
-        Vec2 d = hero->global_position() - global_position();
-        if (d.y > -height + 6 && d.y < -2 && std::abs(d.x) < half_w - 2)
-            wanted = 0.45;
-    }
-    modulate.a = float(move_toward(modulate.a, wanted, 4 * delta));
+    modulate.a = float(SeeThrough{half_w - 2, height}.next(modulate.a, global_position(), delta));
 }

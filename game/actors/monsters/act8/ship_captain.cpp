@@ -9,10 +9,7 @@
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_parts.h"
-#include "game/fx/on_body/fx_words.h"
 #include "game/world/lands/ship/ship_calls.h"
-
-static constexpr Vec2 WORDS_AT{0, 30};      // px from his feet
 
 void ShipCaptain::_setup() {
     swing_half = 0.9;
@@ -27,13 +24,13 @@ void ShipCaptain::_entrance() {
     anim->flash(0.3, FxBoss::SOUL[1]);
     GameFeel::shake(0.5);
     Sfx::play("captain_shout"_id);
-    FxWords::show(global_position() + WORDS_AT, title(), 20, {0.75, 1.0, 0.82}, 2);
+    _show_name({0.75, 1.0, 0.82});
 }
 
 void ShipCaptain::_death_show() {
     Sfx::play("soul_wail"_id);
     GameFeel::shake(0.7);
-    FxWords::show(global_position() + WORDS_AT, def.text("last_words"_id), 12, {0.95, 0.92, 0.85}, LAST_MOMENT + 1);
+    _show_last_words();
 }
 
 // So deep below one cut takes half a life: it spares whoever has his feet outside the red.

@@ -11,7 +11,8 @@ void BellowsChain::_setup() {
 
 void BellowsChain::hook_to(FurnaceLord* furnace) {
     lord = furnace;
-    _links = FxChainAxe::lash(this, furnace, 9999);
+    constexpr double FOR_GOOD = 9999;       // s: until it snaps
+    _links = FxChainAxe::lash(this, furnace, FOR_GOOD);
 }
 
 void BellowsChain::_on_died() {

@@ -21,11 +21,14 @@ void Kamen::_setup() {
 // Storms blow over the lake while one fights him: no corner of his ground is without ice to hide behind.
 void Kamen::setup_arena(Level&) {
     defer([this] {
+        constexpr int CORNERS = 6;
         constexpr double NEAR = 3 * TILE;
-        for (int i = 0; i < 6 && Blizzard::current; i++) {
-            Vec2 corner = arena_point(TAU / 6 * i, 0.65);
-            if (std::ranges::none_of(Blizzard::current->pillars, [corner](const Ref<IcePillar>& ice) { return ice && ice->position().distance_to(corner) < NEAR; }))
-                Blizzard::current->add_pillar(MapGrid::cell_of(corner));
+        Blizzard* storm = Blizzard::current;
+        for (int i = 0; storm && i < CORNERS; i++) {
+            Vec2 corner = arena_point(TAU / CORNERS * i, 0.65);
+            auto near = [corner](const Ref<IcePillar>& ice) { return ice && ice->position().distance_to(corner) < NEAR; };
+            if (std::ranges::none_of(storm->pillars, near))
+                storm->add_pillar(MapGrid::cell_of(corner));
         }
     });
 }

@@ -38,6 +38,10 @@ IceCrack* IceLake::add_crack(Vec2 at) {
     return crack;
 }
 
+bool IceLake::chills(Vec2 point) const {
+    return std::ranges::any_of(_cracks, [point](const Ref<IceCrack>& crack) { return crack && crack->covers(point); });
+}
+
 // Short rows in the middle of the lake, away from all that one walks to.
 void IceLake::settle(Level& level, Random&) {
     const MapGrid& grid = *level.grid;
@@ -79,7 +83,7 @@ void IceLake::live(double delta, Player* hero) {
         _told_ice = true;
         frost->say("湖面结着冰：走起来会滑，松手也要滑一段", 3, COLD);
     }
-    if (std::ranges::none_of(_cracks, [here](const Ref<IceCrack>& crack) { return crack->covers(here); }))
+    if (!chills(here))
         return;
     frost->chill(CHILL * delta);
     if (!_told_crack) {

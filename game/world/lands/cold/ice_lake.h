@@ -12,6 +12,7 @@ public:
     double knock_fade(Vec2 point) const override;
     void add_slick(Vec2 at, double radius, double seconds);
     IceCrack* add_crack(Vec2 at);                          // whoever made it removes it
+    bool chills(Vec2 point) const;                         // there is a crack
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;

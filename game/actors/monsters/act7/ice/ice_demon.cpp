@@ -205,7 +205,8 @@ void IceDemon::_choose_spots() {
     _spots = {first};
     for (int i = 0; i < TRIES && _spots.size() < count; i++) {
         Vec2 at = floor(middle + chance::direction() * from(2.5 * TILE, 4.5 * TILE));
-        if (at.distance_to(global_position()) >= FROM_HER && shelters(at) && std::ranges::none_of(_spots, [at](Vec2 other) { return at.distance_to(other) < APART; }))
+        bool crowded = std::ranges::any_of(_spots, [at](Vec2 other) { return at.distance_to(other) < APART; });
+        if (at.distance_to(global_position()) >= FROM_HER && shelters(at) && !crowded)
             _spots.push_back(at);
     }
     while (_spots.size() < count)
