@@ -110,12 +110,14 @@ void Hud::_tick_words(double delta) {
     _note_taken(first_word);
 }
 
-// Offers and the way back after a death, one below the other.
+// Offers and the way back after a death, one below the other. What a fallen boss left on offer keeps until the next one has fallen, too.
 void Hud::_tick_rows(double delta, bool landing) {
     for (Offer& offer : _offers) {
         if (!offer.shown())
             continue;
-        if (landing) {
+        offer.older = offer.older || !boss_bar->visible();
+        offer.waits = landing || (boss_bar->visible() && offer.older);
+        if (offer.waits) {
             offer.btn->set_position(AWAY);
             offer.x->set_position(AWAY);
             continue;
@@ -335,13 +337,14 @@ void Hud::offer_ad(const std::string& text, double seconds, Action on_tap, Offer
     Offer& offer = _offer(row);
     offer.text = text;
     offer.left = seconds;
+    offer.older = offer.waits = false;
     offer.tap = std::move(on_tap);
     offer.btn->show();
     offer.x->show();
     offer.btn->set_text(text::format("◆ %s（%d）", {text, std::ceil(seconds)}));
 }
 
-std::string Hud::offer_text(OfferRow row) const { return offer_visible(row) ? _offers[row].btn->text() : ""; }
+std::string Hud::offer_text(OfferRow row) const { return _offers[row].shown() ? _offers[row].btn->text() : ""; }
 
 void Hud::offer_replay(Action on_replay, const std::string& merc_text, Action on_merc) {
     if (!_replay) {
