@@ -91,8 +91,10 @@ void Hud::_tick_words(double delta) {
         _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, LINE_GAP)});      // or two texts read as one
         _covered.push_back(area);
     }
-    if (_tide && _tide->visible())
+    if (_tide && _tide->visible()) {
         _stacked.push_back(_tide->rect());
+        _covered.push_back(_tide->rect());
+    }
     size_t first_word = _covered.size();
     bool landing = _watch_loot(delta);
     _tick_rows(delta, landing);

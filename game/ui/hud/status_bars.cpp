@@ -117,7 +117,7 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
         canvas.rect(icon, Color(entry.color, 0.9));
         canvas.frame(icon, EDGE);
         words(canvas, at + Vec2(2, 12), entry.short_);
-        if (entry.perm) {
+        if (entry.perm || (entry.left <= 0 && entry.count > 1)) {      // no time runs: its place is free
             words(canvas, at + Vec2(19, 12), std::to_string(entry.count));
             continue;
         }
