@@ -78,6 +78,7 @@ void FireTaker::_steal(double delta) {
     if (state_t < prm("steal"_id, 1.2))
         return;
     _fire->extinguish();
+    _fire->foes.remove(this);                // he has what he came for: lit again, it can be won without finding him
     _fire = nullptr;
     _take_fire(false);
     _reset_ai();
