@@ -132,7 +132,10 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
 
 void StatusBars::_draw_companions(Canvas& canvas) {
     double x = MERC_X, y = companion_y;
-    _companions_end = x;
+    for (const QuestRow& row : _quest_rows())            // under a boss's bar they stand beside what is to be done
+        if (row.area.position.y < y + 24 && row.area.end().y > y)
+            x = std::max<double>(x, row.area.end().x + 4);
+    _companions_end = MERC_X;                            // nobody
     if (Dict hired = MercDefs::current(); !hired.empty()) {
         bool down = !merc || merc->dead;
         Rect icon{x, y, 18, 18};
