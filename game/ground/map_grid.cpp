@@ -117,6 +117,12 @@ std::vector<Vec2> MapGrid::find_path(Vec2 from, Vec2 to) const {
     Cell a = nearest_walkable_cell(cell_of(from)), b = nearest_walkable_cell(cell_of(to));
     if (a.x < 0 || b.x < 0)
         return path;
+    if (b != cell_of(to))                                  // something solid: one goes up to it, not to its corner
+        for (Cell side : {Cell{0, 1}, Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}})
+            if (walkable(cell_of(to) + side)) {
+                b = cell_of(to) + side;
+                break;
+            }
     for (Cell c : astar->find(a, b))
         path.push_back(center(c));
     return path;

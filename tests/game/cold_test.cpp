@@ -133,6 +133,28 @@ TEST(Cold, WarmthIsWonBack) {
     EXPECT_GT(frost.warmth, 0.8);
 }
 
+// Who got away with the flame is not looked for: the fire is lit again, and won.
+TEST(Cold, AFireIsWonWithoutItsThief) {
+    Play play("wind_gap", 50);
+    play.hero->invulnerable = true;
+    for (Monster* monster : play.monsters())
+        monster->free_now();
+    play.world->level->grid->pending.clear();
+    Campfire* fire = Frost::current->add_fire(open_ground(play));
+    ASSERT_TRUE(fire);
+    play.put(fire->stand() + Vec2(0, 60));
+    Monster* thief = play.world->people->place(play.world->level, "fire_taker", fire->stand() + Vec2(40, 0), 50);
+    fire->foes.add(thief);
+    fire->light_up();
+    for (int i = 0; i < 50 && fire->lit; i++)
+        play.wait(0.1);
+    ASSERT_FALSE(fire->lit);
+    play.hero->set_position(fire->stand());
+    play.wait(1.5);
+    EXPECT_TRUE(fire->owned);
+    EXPECT_FALSE(thief->dead);
+}
+
 TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
     Play play("wind_gap", 50);
     for (Monster* monster : play.monsters())

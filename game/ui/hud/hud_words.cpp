@@ -92,8 +92,10 @@ void Hud::_tick_words(double delta) {
         _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, LINE_GAP)});      // or two texts read as one
         _covered.push_back(area);
     }
-    if (_tide && _tide->visible())
+    if (_tide && _tide->visible()) {
         _stacked.push_back(_tide->rect());
+        _covered.push_back(_tide->rect());
+    }
     size_t first_word = _covered.size();
     bool landing = _watch_loot(delta);
     _tick_rows(delta, landing);
@@ -111,12 +113,14 @@ void Hud::_tick_words(double delta) {
     _note_taken(first_word);
 }
 
-// Offers and the way back after a death, one below the other.
+// Offers and the way back after a death, one below the other. What a fallen boss left on offer keeps until the next one has fallen, too.
 void Hud::_tick_rows(double delta, bool landing) {
     for (Offer& offer : _offers) {
         if (!offer.shown())
             continue;
-        if (landing) {
+        offer.older = offer.older || !boss_bar->visible();
+        offer.waits = landing || (boss_bar->visible() && offer.older);
+        if (offer.waits) {
             offer.btn->set_position(AWAY);
             offer.x->set_position(AWAY);
             continue;
@@ -336,13 +340,14 @@ void Hud::offer_ad(const std::string& text, double seconds, Action on_tap, Offer
     Offer& offer = _offer(row);
     offer.text = text;
     offer.left = seconds;
+    offer.older = offer.waits = false;
     offer.tap = std::move(on_tap);
     offer.btn->show();
     offer.x->show();
     offer.btn->set_text(text::format("◆ %s（%d）", {text, std::ceil(seconds)}));
 }
 
-std::string Hud::offer_text(OfferRow row) const { return offer_visible(row) ? _offers[row].btn->text() : ""; }
+std::string Hud::offer_text(OfferRow row) const { return _offers[row].shown() ? _offers[row].btn->text() : ""; }
 
 void Hud::offer_replay(Action on_replay, const std::string& merc_text, Action on_merc) {
     if (!_replay) {

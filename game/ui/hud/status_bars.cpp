@@ -117,7 +117,7 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
         canvas.rect(icon, Color(entry.color, 0.9));
         canvas.frame(icon, EDGE);
         words(canvas, at + Vec2(2, 12), entry.short_);
-        if (entry.perm) {
+        if (entry.perm || (entry.left <= 0 && entry.count > 1)) {      // no time runs: its place is free
             words(canvas, at + Vec2(19, 12), std::to_string(entry.count));
             continue;
         }
@@ -132,7 +132,10 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
 
 void StatusBars::_draw_companions(Canvas& canvas) {
     double x = MERC_X, y = companion_y;
-    _companions_end = x;
+    for (const QuestRow& row : _quest_rows())            // under a boss's bar they stand beside what is to be done
+        if (row.area.position.y < y + 24 && row.area.end().y > y)
+            x = std::max<double>(x, row.area.end().x + 4);
+    _companions_end = MERC_X;                            // nobody
     if (Dict hired = MercDefs::current(); !hired.empty()) {
         bool down = !merc || merc->dead;
         Rect icon{x, y, 18, 18};

@@ -56,14 +56,18 @@ void IceStatues::_wake(Campfire* fire) {
             foe->wake_statue();
 }
 
-// He comes from the far side.
+// He comes from the far side, or from wherever the ground is open: behind a wall he would never find the fire, and
+// nobody could win it.
 void IceStatues::_send_taker(Campfire* fire) {
     if (!host->playing(_level))
         return;
-    Vec2 way = host->player->position().direction_to(fire->position());
+    Vec2 here = fire->position(), far_side = host->player->position().direction_to(here), from = here;
     Random& chance = Random::shared();
-    Vec2 from = (way == Vec2() ? Vec2(1, 0) : way).rotated(chance.range(-1, 1)) * (chance.range(6, 8) * TILE);
-    Monster* taker = host->people->settle(_level, "fire_taker", fire->position() + from, host->chance);
+    for (double turn = 1; turn < PI && from.distance_to(here) < 4 * TILE; turn += 0.2) {
+        Vec2 way = (far_side == Vec2() ? Vec2(1, 0) : far_side).rotated(chance.range(-turn, turn));
+        from = _level->grid->clamp_walk(here + way * (1.4 * TILE), here + way * (chance.range(6, 8) * TILE));
+    }
+    Monster* taker = host->people->settle(_level, "fire_taker", from, host->chance);
     fire->foes.add(taker);
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_tells, false))
