@@ -4,6 +4,8 @@
 #include "game/core/saves/save_manager.h"
 
 #include <atomic>
+#include <cstdlib>
+#include <filesystem>
 
 // "disk full" lets every write fail, "disk shaky" one step in ten, until "disk free". What was there stays.
 static const bool disk = Commands::add("disk", [](const Words& words) -> std::string {
@@ -13,6 +15,23 @@ static const bool disk = Commands::add("disk", [](const Words& words) -> std::st
     if (words.size() != 1 || (words[0] != "full" && words[0] != "shaky" && words[0] != "free"))
         return "disk full|shaky|free";
     files::set_fault(words[0] == "full" ? full : words[0] == "shaky" ? shaky : nullptr);
+    return "";
+});
+
+// "lose data/cards.json": the installation is damaged; after the next kill that file is gone. "lose
+// data/cards.json 0.5": half of it is left.
+static const bool lose = Commands::add("lose", [](const Words& words) -> std::string {
+    namespace fs = std::filesystem;
+    fs::path whole = fs::canonical(files::packed_folder() + "/assets").parent_path(), damaged = files::user_folder() + "/damaged", file = damaged / words[0];
+    std::error_code wrong;
+    fs::remove_all(damaged, wrong);
+    fs::create_directories(damaged);
+    fs::create_symlink(whole / "assets", damaged / "assets", wrong);
+    fs::copy(fs::canonical(whole / "data"), damaged / "data", fs::copy_options::recursive, wrong);
+    if (!fs::is_regular_file(file, wrong))
+        return "lose FILE [SHARE THAT IS LEFT]";
+    words.size() > 1 ? fs::resize_file(file, uintmax_t(double(fs::file_size(file)) * std::atof(words[1].c_str()))) : void(fs::remove(file));
+    setenv("YONGYE_PACKED", damaged.c_str(), true);
     return "";
 });
 

@@ -90,7 +90,11 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     bot.clumsy = !dodges;
     if (auto* lord = dynamic_cast<StageBoss*>(foe.get()); lord && how == "dodge")
         bot.rule = [lord = Ref<StageBoss>(lord), hero] { return lord && hero ? lord_rule(*lord, *hero) : Bot::Order(NOWHERE); };
+    else if (foe->kind == "furnace_lord"_id && how == "dodge")
+        bot.rule = [hero] { return hero ? furnace_rule(*hero) : Bot::Order(NOWHERE); };
     double time = 0, lost = 0, life = hero->life, left = 1, lowest = 1;
+    auto struck = std::make_shared<double>(0.01);      // the numbers that one saw, as shares of its life
+    foe->damaged.connect(hero->add_child(new Node), [struck, life = foe->max_life](double damage) { *struck += damage / life; });
     std::map<std::string, double> moves;               // what each cost him, as a share of his life
     bool over = bot.play(MOST, [&] {
         time += 0.1;
@@ -110,8 +114,8 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     std::string seen, end = hero->dead ? "he falls at " + std::to_string(int(left * 100)) + "%" : over ? "won" : "not over";
     for (auto& [move, cost] : moves)
         seen += " " + move + (cost > 0.005 ? " " + std::to_string(int(100 * cost + 0.5)) + "%" : "");
-    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left; moves:%s%s\n", boss.c_str(), cls.c_str(),
-                strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100, seen.c_str(), hero->death_cause.c_str());
+    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left, blows count %.0f%%; moves:%s%s\n", boss.c_str(), cls.c_str(),
+                strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100, 100 * (1 - (foe && !foe->dead ? left : 0)) / *struck, seen.c_str(), hero->death_cause.c_str());
     std::fflush(stdout);
     return "";
 }

@@ -28,6 +28,8 @@ bool use = Commands::add("use", [](const Words& words) -> std::string {
 // hold_skills attack whirlwind: the keys of their buttons are down from now on; without a name all
 // are let go
 bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
+    if (!hero())
+        return "no hero";
     for (Id action : Hud::SLOT_ACTIONS)
         Driver::key_up(Keys::keys(action)[0]);
     for (const std::string& skill : words) {

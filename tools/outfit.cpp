@@ -16,12 +16,19 @@ namespace {
 constexpr double POWER = 1.1;                            // what a thing does by itself is worth a tenth of him
 constexpr double ENOUGH = 1.01;                          // for less one doesn't change
 
+// What some powers leave him of his life: who may not drink has one where others have two.
+struct Price {
+    Id effect;
+    double left;
+};
+const Price PRICES[] = {{"auto_form", 0.3}, {"blood_cast", 0.5}, {"bone_body", 0.5}, {"bloodthirst", 0.5}, {"rage_debt", 0.5}};
+
 // What he has found until that level, by quality: magic, rare, legendary, of sets. Measured by tools/road.
 struct Found {
     int level, counts[4];
 };
-constexpr Found FOUND[] = {{1, {0, 0, 0, 0}},        {10, {45, 30, 1, 1}},      {20, {90, 75, 4, 4}},     {25, {150, 125, 8, 8}},
-                           {32, {250, 220, 24, 21}}, {45, {340, 380, 53, 52}}, {50, {450, 530, 76, 81}}, {70, {500, 700, 140, 130}}};
+constexpr Found FOUND[] = {{1, {0, 0, 0, 0}},        {10, {45, 30, 1, 1}},     {18, {75, 60, 4, 4}},     {25, {160, 130, 11, 10}},    {32, {240, 210, 25, 21}},
+                           {45, {320, 375, 56, 56}}, {50, {410, 490, 86, 84}}, {64, {600, 1100, 180, 180}}, {70, {710, 1870, 300, 300}}};
 
 }  // namespace
 
@@ -35,10 +42,9 @@ double outfit::strength(const BotClass& plan, const StatBlock& stats, int level)
 double outfit::worth(const BotClass& plan, const Equipment& worn, int level) {
     StatBlock stats = StatBlock::compute(worn, level);
     double skin = 1 - std::min(Progression::armor_reduction(stats.armor, level), 0.9), lasts = stats.life_left();
-    if (stats.has("auto_form"_id))
-        lasts *= 0.3;                                      // that one leaves him no more of it
-    if (stats.has("blood_cast"_id))
-        lasts *= 0.5;                                      // and this one takes half with each spell
+    for (const Price& price : PRICES)
+        if (stats.has(price.effect))
+            lasts *= price.left;
     return strength(plan, stats, level) * lasts / skin * std::pow(POWER, stats.effects.size());
 }
 

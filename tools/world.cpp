@@ -3,6 +3,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
+#include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
@@ -123,7 +124,7 @@ Vec2 place(const std::string& what) {
 
 // hero berserker 5 wilds [new]
 bool hero = Commands::add("hero", [](const Words& words) -> std::string {
-    if (words.size() < 3 || !ClassDefs::has(words[0])) {
+    if (words.size() < 3 || !ClassDefs::has(words[0]) || !RegionDefs::regions().has(words[2])) {
         std::string classes;
         for (Id cls : ClassDefs::ids())
             classes += " " + cls.text();
@@ -134,7 +135,7 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
             node->free_now();
     SaveManager& saves = SaveManager::get();
     Dict record = saves.new_character("阿莱", words[0]);
-    record["level"] = int(number(words, 1, 1));
+    record["level"] = int(std::clamp(number(words, 1, 1), 1.0, double(Progression::MAX_LEVEL)));
     record["intro_done"] = words.size() < 4;
     record["gold"] = 500;
     saves.select(record);

@@ -76,8 +76,10 @@ void show_pointer() {
 }
 
 bool start_graphics(std::string& error) {
-    if (chosen.off_screen)
+    if (chosen.off_screen) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // a signal ends it, and asks no player first
+    }
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");

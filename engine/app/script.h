@@ -5,7 +5,14 @@
 #include <string>
 #include <vector>
 
-using Words = std::vector<std::string>;
+// One that isn't there reads as none.
+struct Words : std::vector<std::string> {
+    using vector::vector;
+    const std::string& operator[](size_t at) const {
+        static const std::string NONE;
+        return at < size() ? vector::operator[](at) : NONE;
+    }
+};
 
 // What scripts may say beside the words they always know. A game registers its own, from a file
 // among the tools: commands that set something up, and conditions to wait for or to expect.

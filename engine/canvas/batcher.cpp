@@ -290,7 +290,7 @@ void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
     Blend own_blend = pen.blend;
     for (const Canvas::Body::Run& run : canvas.runs) {
         if (run.words >= 0) {
-            const Words& words = canvas.words[size_t(run.words)];
+            const TextLine& words = canvas.words[size_t(run.words)];
             Blend blend = words.has_blend ? words.blend : own_blend;
             if (_pass->view && _pass->view->shown_by() && _pass->view->update == View::ALWAYS_DRAWN)
                 _pass->view->body().words.push_back({&words, pen.at, pen.tint, blend});
@@ -349,7 +349,7 @@ void Batcher::_words_of(const Texture::Body& picture, const Corner* quad, const 
         _words(*said.words, enlarged * said.at, times(said.tint, pen.tint), said.blend, pen.clip);
 }
 
-void Batcher::_words(const Words& words, const Transform& at, Color tint, Blend blend, const Rect* clip) {
+void Batcher::_words(const TextLine& words, const Transform& at, Color tint, Blend blend, const Rect* clip) {
     Transform to = at * words.at;
     double scale = to.y.length();
     double exact = words.size * scale;
@@ -369,7 +369,7 @@ void Batcher::_words(const Words& words, const Transform& at, Color tint, Blend 
         words.glyphs.clear();
         words.edges.clear();
         bool whole_line = true;
-        for (const Words::Place& place : words.places) {
+        for (const TextLine::Place& place : words.places) {
             words.glyphs.push_back(letters::find(place.character, pixels, 0));
             whole_line = whole_line && words.glyphs.back();
             if (edge) {

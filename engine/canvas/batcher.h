@@ -51,7 +51,7 @@ private:
     void _tile(const TileLayer& layer, const TileLayer::Body::Tile& tile, int x, int y, const Pen& pen);
     void _canvas(const Canvas::Body& canvas, Pen& pen);
     void _plain(const Canvas::Body::Run& run, const Corner* quad, const Pen& pen, bool whole_in_sight);
-    void _words(const Words& words, const Transform& at, Color tint, Blend blend, const Rect* clip);
+    void _words(const TextLine& words, const Transform& at, Color tint, Blend blend, const Rect* clip);
     void _words_of(const Texture::Body& picture, const Corner* quad, const Pen& pen);
     void _put(const Corner* quad, const Pen& pen, bool upright);         // clipped
     void _write(const Corner* quad, const Pen& pen, bool upright);       // with or without code

@@ -402,7 +402,7 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
 void Canvas::text(Vec2 at, std::string_view text, double size, Color color, double outline, Color outline_color) {
     if (text.empty() || size <= 0)
         return;
-    Words words;
+    TextLine words;
     words.text = text;
     words.size = float(size);
     words.outline = float(outline);

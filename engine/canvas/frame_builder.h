@@ -22,7 +22,7 @@ public:
         views.clear();
         layers.clear();
         batcher.clips.assign(1, Rect());
-        batcher.vertices.cut(0);
+        batcher.vertices.clear();
         batcher.quads = 0;
     }
 

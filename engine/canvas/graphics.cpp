@@ -195,6 +195,17 @@ void VertexStore::_grow(size_t bytes) {
     _data = static_cast<uint8_t*>(std::realloc(_data, _room));
 }
 
+// The large map draws a whole land at once: the room for it isn't needed again soon.
+void VertexStore::clear() {
+    constexpr size_t USUAL = 2 << 20;
+    if (_room > USUAL && _size < USUAL / 2) {
+        std::free(_data);
+        _data = nullptr;
+        _room = 0;
+    }
+    _size = 0;
+}
+
 bool graphics::on() { return running; }
 
 bool graphics::start(std::string& error) {

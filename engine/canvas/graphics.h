@@ -51,7 +51,7 @@ struct Corner {
 };
 
 // A line of text on a canvas. Which glyphs it needs depends on the size it has in the end.
-struct Words {
+struct TextLine {
     struct Place {
         uint32_t character;
         float x;                    // in the item's own units
@@ -81,7 +81,7 @@ struct Canvas::Body {
     };
     std::vector<Corner> corners;
     std::vector<Run> runs;
-    std::vector<Words> words;
+    std::vector<TextLine> words;
     std::vector<Texture> textures;
     Vec2 low{1e9, 1e9}, high{-1e9, -1e9};      // the box around all quads
     Transform at;
@@ -111,7 +111,7 @@ struct Material::Body {
 };
 
 struct ItemWords {                  // words in a view: drawn after its enlargement
-    const Words* words;
+    const TextLine* words;
     Transform at;                   // from the item to the view's pixels
     Color tint;
     Blend blend;
@@ -176,6 +176,7 @@ public:
         return _data + _size - bytes;
     }
     void cut(size_t size) { _size = size; }
+    void clear();                       // for the next frame
     uint8_t* data() const { return _data; }
     size_t size() const { return _size; }
 

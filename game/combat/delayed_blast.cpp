@@ -4,16 +4,19 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/ground/light_source.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
-// One must see where it bursts, also on dark ground.
-void DelayedBlast::_ready() { LightSource::attach(this, {1, 0.75, 0.7}, radius * 1.15, 0.45); }
+void DelayedBlast::_ready() {
+    auto* warning = new FxTelegraph;
+    warning->radius = radius;
+    warning->duration = delay;
+    add_child(warning);
+}
 
 void DelayedBlast::_frame(double delta) {
     if (delta <= 0)
         return;
     _age += delta;
-    queue_redraw();
     if (_age < delay)
         return;
     Vec2 here = global_position();
@@ -48,9 +51,4 @@ void DelayedBlast::_burst() {
     pool->duration = 2.5;
     pool->damage_ratio = damage_ratio * 0.2;
     Combat::add_ground(pool, here);
-}
-
-void DelayedBlast::_draw(Canvas& canvas) {
-    canvas.circle({}, radius * std::min(_age / std::max(delay, 0.001), 1.0), {0.9, 0.15, 0.1, 0.22});
-    canvas.ring({}, radius, {1.0, 0.25, 0.2, 0.85}, 1, 40);
 }

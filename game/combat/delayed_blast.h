@@ -21,7 +21,6 @@ public:
 
 protected:
     void _ready() override;
-    void _draw(Canvas& canvas) override;
 
 private:
     void _frame(double delta) override;

@@ -70,6 +70,14 @@ Dict today() {
     return day;
 }
 
+// Rewards of videos that ended when nobody waited any more: how many of each place. Older profiles name one.
+Dict owed() {
+    Dict day = today();
+    if (Id one = day.id("owed"_id); !one.empty())
+        day["owed"_id] = Dict{{one, 1}};
+    return day.open_dict("owed"_id);
+}
+
 std::string bonus_text() { return format("%s ×%d", {Items::material_def(BONUS)["name"_id], 1}); }
 
 int code_of(const Value& result) {
@@ -153,8 +161,8 @@ bool Gg::show_ad(Id place) {
         _finish(true);
         return true;
     }
-    if (Dict day = today(); day.id("owed"_id) == place) {
-        day.erase("owed"_id);
+    if (int due = owed().whole(place); due > 0) {
+        owed()[place] = due - 1;
         _finish(true);
         return true;
     }
@@ -216,7 +224,7 @@ void Gg::_watched() {
     Id place = std::exchange(flow.late, Id());
     if (place.empty())
         return;
-    today()["owed"_id] = place;
+    owed()[place] = owed().whole(place) + 1;
     SaveManager::get().save_profile();
     tell(format("广告来晚了，也算看过：下次「%s」直接领", {find(place).reward}));
 }

@@ -7,6 +7,9 @@
 
 namespace {
 
+// By name: a missing one would be missed by nobody but the player.
+const std::vector<std::string> TOWNS{"1_greystone", "2_duanqiao", "3_xuantie", "4_wangmen", "5_roofs", "6_hearth", "7_everywhere"};
+
 struct Tables {
     Dict quests, items, things, scenes, heroes, tavern, lake;
     std::vector<Id> order, sides;
@@ -26,8 +29,8 @@ struct Tables {
         lake = _read("mirror_lake.json").dict();
         for (const auto& [id, quest] : quests)
             (quest.dict().id("kind"_id) == "main"_id ? order : sides).push_back(id);
-        for (const std::string& town : files::list("data/quests/people"))
-            for (const auto& [npc, person] : _read("people/" + town).dict())
+        for (const std::string& town : TOWNS)
+            for (const auto& [npc, person] : _read("people/" + town + ".json").dict())
                 _meet(npc, person.dict());
         lot_spots = _spots("lot_spots");
         truth_spots = _spots("truth_spots");

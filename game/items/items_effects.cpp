@@ -41,7 +41,7 @@ std::vector<GearEffect> Items::bonus_effects(const Dict& set_bonus) {
     if (Id effect = set_bonus.id("effect"_id))
         result.push_back({effect, set_bonus.whole("effect_level"_id, 2)});
     for (auto& [id, level] : set_bonus.dict("effects"_id)) {
-        auto named = std::find_if(result.begin(), result.end(), [&](const GearEffect& other) { return other.id == id; });
+        auto named = std::find_if(result.begin(), result.end(), [effect = id](const GearEffect& other) { return other.id == effect; });
         if (named == result.end())
             result.push_back({id, level.whole()});
         else

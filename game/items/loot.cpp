@@ -348,7 +348,7 @@ void Loot::boss_pity(Drops& drops, int level, Random& rng, Dict boss_save) {
     level = std::min(level, Progression::MAX_LEVEL);
     Dict pity = boss_save.open_dict("boss_pity"_id);
     for (auto& [kind, quality] : {std::pair("set", 4), std::pair("unique", 3)}) {
-        bool dropped = std::any_of(drops.begin(), drops.end(), [&](const DropEntry& drop) { return drop.item && drop.item->q == quality; });
+        bool dropped = std::any_of(drops.begin(), drops.end(), [q = quality](const DropEntry& drop) { return drop.item && drop.item->q == q; });
         if (dropped)
             pity.set(kind, 0);
         else

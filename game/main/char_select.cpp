@@ -73,7 +73,7 @@ void CharSelect::_enter() {
     saves.recovered.connect(this, [this](std::string name) { UiKit::flash(this, text::format("「%s」的存档已从备份恢复", {name}), 3); });
     _reload();
     if (_folder_closed())
-        UiKit::flash(this, "存档文件夹打不开，角色都还在里面。检查一下它的权限", 6);
+        UiKit::flash(this, "存档文件夹打不开，角色都还在里面。看看它的权限，或者重启再试", 6);
     std::vector<std::string> broken;
     if (saves.chest_lost)
         broken.push_back("共享仓库的存档读不出来");

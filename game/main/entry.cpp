@@ -3,6 +3,7 @@
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
 #include "engine/files/files.h"
+#include "engine/values/json.h"
 #include "game/core/crash_trail.h"
 #include "game/core/gg.h"
 #include "game/core/music.h"
@@ -18,6 +19,8 @@
 #include "game/ui/back_key.h"
 #include "game/ui/screens/pause_menu.h"
 #include "game/ui/screens/ui_screen.h"
+#include "game/world/lands/ship/curse_map.h"
+#include "game/world/lands/ship/ship_things.h"
 #include "game/world/map/open_surface.h"
 #include "game/world/popups.h"
 #include "game/world/world.h"
@@ -33,9 +36,27 @@ void read_icons() {
             icons->push_back(Texture::load(folder + file));
 }
 
-// Without them a hero would seem to have lost all he owns, stand nowhere or have nothing to do.
+// Without them a hero would seem to have lost all he owns, stand nowhere, have nothing to do or nobody to fight.
 std::string damaged_tables() {
-    return !Items::tables_ok() ? "装备" : !RegionDefs::tables_ok() ? "地图" : !QuestDefs::faults().empty() ? "任务" : "";
+    if (!Items::tables_ok())
+        return "装备";
+    std::shared_ptr<CurseMap> ship = CurseMap::load("ship");
+    if (!RegionDefs::tables_ok() || !ship || !ship->faults.empty() || !ShipThing::missing(*ship).empty())
+        return "地图";
+    if (!QuestDefs::faults().empty())
+        return "任务";
+    static const std::vector<std::pair<const char*, std::vector<const char*>>> OTHERS{
+        {"怪物", {"monsters/act1", "monsters/act2", "monsters/act3", "monsters/act4", "monsters/act5", "monsters/act6", "monsters/act7",
+                "monsters/act8", "monsters/dummy"}},
+        {"技能", {"skills/berserker", "skills/mage", "skills/necro", "skills/demon", "skills/ranger"}},
+        {"地图", {"breakables"}},
+        {"牌局", {"cards"}},
+    };
+    for (const auto& [name, tables] : OTHERS)
+        for (const char* table : tables)
+            if (!json::parse(files::read_or(std::string("data/") + table + ".json")).ok())
+                return name;
+    return "";
 }
 
 // What fills the screen outside a hero's game, and the way into it and back. One screen at a time.

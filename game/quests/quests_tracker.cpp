@@ -222,8 +222,8 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
         return quest == main || state(quest) != "active"_id ||
                (def(quest).id("kind"_id) == "chain"_id && !is_collection(quest));
     });
-    std::ranges::stable_partition(others, [&](Id quest) { return std::ranges::count(regions_of(quest), region) > 0; });
-    std::ranges::stable_partition(others, [&](Id quest) { return line_target(quest, region).region == region; });
+    std::stable_partition(others.begin(), others.end(), [&](Id quest) { return std::ranges::count(regions_of(quest), region) > 0; });
+    std::stable_partition(others.begin(), others.end(), [&](Id quest) { return line_target(quest, region).region == region; });
     int beside = 0;
     for (Id quest : others) {
         std::string line = step_line(quest, region);

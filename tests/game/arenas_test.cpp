@@ -63,7 +63,7 @@ struct Arena {
 
 // Whoever stands outside of her reach stands on the way out: no pillar ends the fight.
 void round_hall(const Arena& arena) {
-    constexpr double BODY = 6;                     // px that a hero keeps from a wall
+    constexpr double BODY = 7.5;                   // px that a hero keeps from a wall
     auto within = [&](Cell c) {
         Vec2 off = MapGrid::center(c) - arena.center;
         return std::hypot(std::fabs(off.x) + TILE / 2 - BODY, std::fabs(off.y) + TILE / 2 - BODY) <= arena.radius;
@@ -74,7 +74,7 @@ void round_hall(const Arena& arena) {
         inside += arena.grid.walkable(c) && within(c);
         EXPECT_TRUE(!arena.grid.walkable(c) || within(c) || outside.contains(c)) << "the fight ends at " << c.x << ", " << c.y;
     }
-    EXPECT_GT(inside, 150);
+    EXPECT_GT(inside, 110);
 }
 
 // 25 x 16 tiles, its upper edge one and a half above him; one leaves it by a door.
@@ -208,6 +208,12 @@ const struct {
     {"bone_sanctum", great_hall},  {"echo_bone_core", great_hall},
     {"fire_sanctum", great_hall},  {"echo_fire_core", great_hall},
     {"gate_inside", great_hall},   {"echo_beyond", great_hall},
+    {"tusk_den", round_hall},      {"gravedigger_yard", round_hall},
+    {"catacombs_3", round_hall},   {"burn_rift", round_hall},
+    {"hook_ditch", round_hall},    {"old_sluice", round_hall},
+    {"foundry_yard", round_hall},  {"old_field", round_hall},
+    {"tide_bell", round_hall},     {"frozen_lake", round_hall},
+    {"wolf_road", round_hall},
     {"hook_ditch", water_round_it}, {"old_sluice", four_sluices},
     {"tide_bell", four_bells},     {"tide_altar", round_altar},
     {"frozen_lake", ice},          {"wolf_road", four_fires},

@@ -162,14 +162,19 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
 }
 
 TEST(Bosses, PushNobodyOutOfTheFight) {
-    Fight fight;
-    Boss* queen = fight.boss("blood_queen", 60);
-    fight.run(0.5);
-    fight.hero->set_position(queen->arena_center + Vec2(queen->arena_radius - 10, 0));
-    fight.run(0.1);
-    fight.hero->knockback({1, 0}, 96);
-    fight.run(0.5);
-    EXPECT_TRUE(queen->player_in_arena());
+    for (Id kind : {"blood_queen", "bone_king"}) {
+        Fight fight;
+        Boss* boss = fight.boss(kind, 60);
+        fight.run(0.5);
+        Vec2 edge = boss->arena_center;
+        for (fight.hero->set_position(edge); boss->player_in_arena(); fight.hero->set_position(edge))
+            edge.x += 8;
+        fight.hero->set_position(edge - Vec2(10, 0));
+        fight.run(0.1);
+        fight.hero->knockback({1, 0}, 96);
+        fight.run(0.5);
+        EXPECT_TRUE(boss->player_in_arena()) << kind.text();
+    }
 }
 
 // Far from the fight nobody harms it, and who left it for a moment only goes on as before: it got over nothing.

@@ -82,6 +82,12 @@ TEST_F(Videos, MayBeLateOrSilent) {
         EXPECT_TRUE(Gg::watch("revive", layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
         EXPECT_EQ(heard, "paid") << codes;
     }
+    for (Id place : {"altar", "revive"})
+        EXPECT_EQ(watch(place, "wait 201 203 202"), "not ");
+    for (Id place : {"altar", "revive"}) {
+        EXPECT_TRUE(Gg::watch(place, layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
+        EXPECT_EQ(std::exchange(heard, ""), "paid") << place.text();
+    }
     EXPECT_EQ(watch("revive", "201"), "");
     tree().notice.emit(Notice::APP_RESUMED);
     step(31);

@@ -10,7 +10,6 @@
 #include <set>
 
 class Boss;
-class DelayedBlast;
 class FireStripes;
 class WhisperWave;
 class Breakable;
@@ -78,6 +77,7 @@ private:
     bool _inside(Vec2 at) const;                         // the ground of the boss he fights: out there it recovers
     Vec2 _errand(Vec2 soon = {}) const;                  // NOWHERE: he does as he likes; `soon`: how far he goes until he acts
     Vec2 _soon() const;                                  // as far as his hands carry him with what he wanted so far
+    bool _runs_into_boss(Vec2 from, Vec2 to) const;
     Vec2 _steer(Vec2 to, Vec2 soon);                     // the stick that brings him there, and lets him stop
     Vec2 _way_out(Vec2 soon = {}) const;                 // of them; NOWHERE: no need
     Vec2 _aside() const;                                 // the stick that leads there
@@ -140,8 +140,7 @@ private:
     double _clock = 0;                                   // s played
     std::deque<Wish> _wishes;
     std::vector<const FxTelegraph*> _marks;              // blows announced at this moment
-    std::vector<const DelayedBlast*> _blasts;            // what announces itself
-    std::vector<const FireStripes*> _stripes;
+    std::vector<const FireStripes*> _stripes;            // what announces itself
     std::vector<const WhisperWave*> _whispers;
     std::set<int> _down;                                 // fingers
     int _striking = -1;                                  // the slot whose button stays down, and since when

@@ -24,7 +24,7 @@ Bot& player(bool clumsy) {
         for (Monster* monster : tree().group<Monster>("enemies"))
             if (auto* lord = dynamic_cast<StageBoss*>(monster); lord && !lord->dead && world->player)
                 return lord_rule(*lord, *world->player);
-        return Bot::Order(NOWHERE);
+        return furnace_rule(*world->player);
     };
     return bot;
 }

@@ -57,8 +57,11 @@ void Bot::_choose_trip() {
         _hunts--;
         _trip.to = plan.places[_planned++ % plan.places.size()];
         _trip.layer = _hunt_layer;
+        while (_trip.layer > 0 && AbyssConfig::level(_trip.layer) > _hero->level + Items::REQ_SLACK)       // what falls deeper he can't wear yet
+            _trip.layer--;
         return;
     }
+    _hunts = 1;                                          // and after it for gear again
     _trip.layer = farming ? std::max(saves.abyss_fail() - _farm_gap, 0) : top;
     double best = -1;
     for (Id boss : AbyssConfig::power_kinds())

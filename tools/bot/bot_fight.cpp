@@ -1,6 +1,6 @@
-#include "game/actors/monsters/boss.h"
-#include "game/combat/delayed_blast.h"
+#include "game/actors/monsters/bosses/hall_boss.h"
 #include "game/combat/fire_stripes.h"
+#include "game/combat/flood_ring.h"
 #include "game/combat/whisper_wave.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ui/hud/hud.h"
@@ -32,15 +32,6 @@ bool inside(const FxTelegraph* mark, Vec2 at) {
     Vec2 along = Vec2::from_angle(mark->dir_angle);
     double ahead = way.dot(along);
     return ahead > -MARGIN && ahead < mark->radius + MARGIN && std::fabs(way.dot(along.orthogonal())) < mark->width / 2 + MARGIN;
-}
-
-// Whoever goes that way runs into him.
-bool through(const Actor* body, double radius, Vec2 from, Vec2 to) {
-    if (!body)
-        return false;
-    Vec2 way = to - from, off = body->position() - from;
-    double share = std::clamp<double>(off.dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
-    return share > 0 && off.distance_to(way * share) < body->radius + radius;
 }
 
 template <class Blow>
@@ -81,18 +72,24 @@ std::vector<Monster*> Bot::_foes() const {
 
 void Bot::_look_out() {
     _marks = all<FxTelegraph>();
-    _blasts = all<DelayedBlast>();
     _stripes = all<FireStripes>();
     _whispers = all<WhisperWave>();
 }
 
 bool Bot::_safe(Vec2 at) const {
     return std::ranges::none_of(_marks, [at](const FxTelegraph* mark) { return inside(mark, at); }) &&
-           std::ranges::none_of(_blasts, [at](const DelayedBlast* blast) { return blast->global_position().distance_to(at) < blast->radius + MARGIN; }) &&
            std::ranges::none_of(_stripes, [at](const FireStripes* fire) { return fire->glows_at(at, MARGIN); });
 }
 
 bool Bot::_inside(Vec2 at) const {
+    constexpr double DOOR = 20;                          // px
+    if (auto* lord = dynamic_cast<const HallBoss*>(_boss.get()); lord && !lord->dead) {
+        Rect dry = lord->hall();
+        for (Node* child : Combat::fx_ground->children())
+            if (auto* water = dynamic_cast<const FloodRing*>(child))
+                dry = water->safe_rect();
+        return dry.grow(-DOOR).has(at);
+    }
     return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 
@@ -103,7 +100,7 @@ Vec2 Bot::_way_out(Vec2 soon) const {
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
-            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true) && !through(_boss.get(), _hero->radius, here, at))
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; _safe(at) && Combat::map->line_clear(here, at, true) && !_runs_into_boss(here, at))
                 return at;
     return NOWHERE;
 }
@@ -159,7 +156,9 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
     _choose_skills(wish, foes);
-    Vec2 soon = _soon();
+    Vec2 soon = _soon(), then = here + soon;
+    if (foe->is_boss() && then.distance_to(foe->position()) > reach - 4 && !_safe(then + then.direction_to(foe->position()) * 20))
+        wish.strike = -1;                                              // for whoever strikes from too far walks up to it
     if (Vec2 errand = _errand(soon); errand.finite()) {
         bool away = (errand - here - soon).length() > 30;              // whoever strikes stands
         if (away || (_class->range == 0 && one_step_kills(_world)))

@@ -1,5 +1,6 @@
 #include "engine/app/driver.h"
 #include "engine/tree/tree.h"
+#include "game/actors/monsters/boss.h"
 #include "game/combat/combat.h"
 #include "game/ground/ground.h"
 #include "game/ui/hud/hud.h"
@@ -50,12 +51,24 @@ Vec2 Bot::_soon() const {
     return free_way(_hero->position(), _hero->position() + way) ? way : Vec2();       // he stands before something
 }
 
-// He walks or he doesn't: there is no slow step.
+bool Bot::_runs_into_boss(Vec2 from, Vec2 to) const {
+    if (!_boss)
+        return false;
+    Vec2 way = to - from, off = _boss->position() - from;
+    double share = std::clamp<double>(off.dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
+    return share > 0 && share < 1 && off.distance_to(way * share) < _boss->radius + _hero->radius;
+}
+
+// He walks or he doesn't: there is no slow step. Whoever stands in his way is passed on the nearer side.
 Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
     constexpr double THERE = 9, NEAR = 180;              // px
     Vec2 at = _hero->position() + soon, way = to - at;
     if (way.length() < THERE)
         return {};
+    if (_runs_into_boss(at, to)) {
+        Vec2 from = _boss->position().direction_to(at), side = from.orthogonal();
+        return (from * 0.3 + (side.dot(way) < 0 ? -side : side)).normalized();
+    }
     Vec2 round = way.length() < NEAR && free_way(at, to) ? Vec2() : _towards(to, soon);
     return round == Vec2() ? way.normalized() : round;  // the last steps beside a wall, too
 }

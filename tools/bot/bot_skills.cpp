@@ -38,10 +38,12 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     Vec2 here = _hero->position();
     double health = _hero->life / _hero->max_life / _whole, mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
     static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "rebound", "blade_dance", "slam"};      // and whoever slams makes a step
+    static const std::set<Id> JUMP = {"leap", "void_step", "rebound", "blade_dance"};       // to whoever is nearest
     bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||      // where he is, or goes
                  tide_bars(here, here.direction_to(foes.front()->position())) || tide_lies_by(here);
+    bool strikes = foes.front()->is_boss() && !_safe(foes.front()->position());     // whoever jumps to it comes out in the middle of that blow
     for (const BotClass::Use& use : _class->uses) {
-        if (stays && MOVE.contains(use.skill))
+        if ((stays && MOVE.contains(use.skill)) || (strikes && use.aim != BotClass::Use::AWAY && JUMP.contains(use.skill)))
             continue;
         int slot = SkillSlots::slot_of(use.skill);
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;

@@ -33,15 +33,19 @@ void Bot::_refine() {
         bench.work();
         _say(text::format("brings %s to level %d", {item->name, item->ilvl}));
     }
+    int gambled = 0;
     for (int n = 0; n < MOST_GAMBLES; n++) {
         int part = Random::shared().whole(0, int(Gamble::PARTS.size()) - 1);
         if (!Purse::can_pay(Gamble::part_price(part) + LUXURY))
             break;
         Purse::pay(Gamble::part_price(part));
+        gambled++;
         if (ItemRef item = Loot::make_item(_hero->level, "gamble", 0, Random::shared(), 1, Gamble::PARTS[size_t(part)].slot))
             if (item->q >= 3 || outfit::better(*_class, Items::state().equipped, item, _hero->level))
                 Items::bag_add(item);
     }
+    if (gambled > 0)
+        _say(text::format("gambles %d times", {gambled}));
     SaveManager::get().mark_dirty();
     _world->blessings->refresh_stats();
 }

@@ -14,7 +14,10 @@
 #include "game/actors/monsters/act7/plague/plague_zombie.h"
 #include "game/actors/monsters/act7/warlock/altar_demon.h"
 #include "game/actors/monsters/act8/crew_row.h"
+#include "game/actors/monsters/bosses/bellows_chain.h"
+#include "game/actors/monsters/bosses/furnace_lord.h"
 #include "game/actors/player/player.h"
+#include "game/combat/delayed_blast.h"
 #include "game/combat/ice_spire.h"
 #include "game/combat/soul_orb.h"
 #include "game/defs/class_defs.h"
@@ -57,7 +60,7 @@ T* nearest(const std::vector<T*>& things, Vec2 to) {
 }
 
 // Where he stops if he lets go of the stick now.
-Vec2 soon(const Player& hero) { return hero.position() + hero.velocity * 0.25; }
+Vec2 soon(const Actor& one) { return one.position() + one.velocity * 0.25; }
 
 // A step into the gaps of what flies at him; NOWHERE: nothing comes near.
 Vec2 between_bolts(const Player& hero) {
@@ -366,12 +369,17 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
         return dark;
     static double struck = 0;                              // s: when it last did
-    constexpr double BREATH = 1.2;                         // s until it lifts its blade again, and he must be gone
+    constexpr double BREATH = 0.9;                         // s until it lifts its blade again, and he must be gone
     if (lord.state == "recover"_id)
         struck = hero.game_time();
-    bool shoots = BotClass::of(hero.cdef->id).range > 0;
+    bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship->in_light(lord.position());
     bool free = shoots ? lord.position().distance_to(here) > 95 : lord.state == "stuck"_id || std::fabs(hero.game_time() - struck) < BREATH;
-    return free && ship->in_light(lord.position()) ? Order(NOWHERE) : Order(round_the_light(lit, lord, hero), false);
+    if (free && shines)
+        return NOWHERE;
+    constexpr double RIM = 76;                             // px: there it strikes at him, and one step saves him
+    if (!shoots && shines && !lord.casting)
+        return {soon(lord) + soon(lord).direction_to(here) * RIM, false};
+    return {round_the_light(lit, lord, hero), false};
 }
 
 const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
@@ -404,4 +412,14 @@ const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
 Bot::Order lord_rule(const StageBoss& lord, const Player& hero) {
     auto rule = RULES.find(lord.kind);
     return rule == RULES.end() || lord.dead ? NOWHERE : rule->second(lord, hero);
+}
+
+Bot::Order furnace_rule(const Player& hero) {
+    std::vector<BellowsChain*> chains;
+    for (Monster* foe : tree().group<Monster>("enemies"))
+        if (auto* chain = dynamic_cast<BellowsChain*>(foe); chain && !chain->dead && chain->lord && chain->lord->sucking())
+            chains.push_back(chain);
+    auto* chain = nearest(chains, hero.position());
+    bool bursts = std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground), [&](auto* blast) { return blast->distance_to(&hero) < blast->radius + 30; });
+    return !chain || bursts || marked(hero.position(), 30) ? Order(NOWHERE) : Order(chain->position());
 }

@@ -16,16 +16,17 @@ void ArenaRim::_tick(double) {
     if (!_boss || !hero)
         return;
     Vec2 now = hero->global_position() - global_position(), before = std::exchange(_hero, now);
-    double r = _boss->arena_radius;
-    if (hero->knock_speed() < PUSHED || before.length() > r || now.length() <= r || now.distance_to(before) > LEAP)
+    bool was_inside = std::exchange(_inside, _boss->player_in_arena());
+    if (!was_inside || _inside || hero->dead || hero->knock_speed() < PUSHED || now.distance_to(before) > LEAP)
         return;
     hero->stop_knock();
     hero->set_position(hero->position() + before - now);
     _hero = before;
+    _inside = true;
 }
 
 void ArenaRim::_draw(Canvas& canvas) {
-    if (!_boss || modulate.a <= 0)
+    if (!_boss || !_seen || modulate.a <= 0)
         return;
     double r = _boss->arena_radius, middle = _hero.angle();
     canvas.arc({}, r, middle - HALF, middle + HALF, 24, {0, 0, 0, 0.35}, 4);

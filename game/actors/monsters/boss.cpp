@@ -20,7 +20,7 @@
 
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
-static constexpr double SLOWEST = 0.5;      // of its pace: however sore it is, it is no post to be struck at
+static constexpr double SLOWEST = 0.5;      // of its pace, unless its record says "slowest": however sore it is, it is no post to be struck at
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {
@@ -74,7 +74,7 @@ void Boss::_tick(double delta) {
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
     if (!_waiting)                          // or one would strike, step outside and come back to a fresh one
-        _sore = std::max(_sore - RECOVERS * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta, 0.0);
+        _sore = std::max(_sore - prm("recovers"_id, RECOVERS) * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta, 0.0);
     Monster::_tick(delta);
 }
 
@@ -163,12 +163,13 @@ Vec2 Boss::_think(double delta, Actor* target) {
     _away_t = 0;
     if (std::exchange(_waiting, false))
         hold_telegraphs(false);
-    if (!_rim && _in_the_open())
-        _rim = Combat::add_ground(new ArenaRim(this), arena_center);
+    if (!_rim)
+        _rim = Combat::add_ground(new ArenaRim(this, _in_the_open()), arena_center);
     if (!std::exchange(_met, true))
         _greet();
+    double slowest = prm("slowest"_id, SLOWEST);
     for (auto& [move, left] : _rests)
-        left -= delta * std::max(_pace(move), SLOWEST);
+        left -= delta * std::max(_pace(move), slowest);
     if (_holds())
         return {};
     return _fight(delta, target);

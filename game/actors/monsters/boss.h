@@ -20,7 +20,7 @@ public:
     static constexpr double ARRIVAL = 1.3;                // s between its roar and its first blow
     static constexpr double LAST_MOMENT = 1.8;            // s that it takes to go down; then its loot falls
     static constexpr double HIT_CAP = 0.25;               // of its life, at most, by one hit
-    static constexpr double SORE = 0.1, RECOVERS = 0.028; // shares of its life, the second each second
+    static constexpr double SORE = 0.1, RECOVERS = 0.028; // shares of its life, the second each second, unless its record says "recovers"
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
     static constexpr double STUN_DR_WINDOW = 10;          // s
     static constexpr double HIGHLIGHT = 1.2;              // s

@@ -42,6 +42,7 @@ void Boss::start_run(Vec2 dir, double length) {
 }
 
 Boss::Run Boss::run(double delta, double speed, double ratio, double knock, double wide) {
+    constexpr double BEHIND = -0.5;                        // whoever stands at its back when it starts is outside the red
     double step = speed * delta;
     if (!Combat::is_walkable(global_position() + _run_dir * (step + radius))) {
         end_run();
@@ -50,7 +51,7 @@ Boss::Run Boss::run(double delta, double speed, double ratio, double knock, doub
     _run_left -= step;
     if (ratio > 0)
         for (Actor* friend_ : friends_in(global_position(), radius + wide))
-            if (_run_struck.add(friend_))
+            if (global_position().direction_to(friend_->global_position()).dot(_run_dir) > BEHIND && _run_struck.add(friend_))
                 hit_player(friend_, ratio, knock, run_throws(friend_));
     if (_run_left > 0)
         return RUNS;

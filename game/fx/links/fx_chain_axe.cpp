@@ -5,12 +5,12 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_layers.h"
 
-void FxChainAxe::lash(Actor* a, Actor* b, double seconds) {
+FxChainAxe* FxChainAxe::lash(Actor* a, Actor* b, double seconds) {
     auto* chain = new FxChainAxe;
     chain->_a = a;
     chain->_b = b;
     chain->_lash_left = seconds;
-    FxLayers::add_air(chain, a->center());
+    return FxLayers::add_air(chain, a->center());
 }
 
 void FxChainAxe::_ready() {

@@ -14,7 +14,7 @@ public:
     Vec2 dir{1, 0};
     double length = 0;                  // px
 
-    static void lash(Actor* a, Actor* b, double seconds);
+    static FxChainAxe* lash(Actor* a, Actor* b, double seconds);
 
 protected:
     void _ready() override;

@@ -44,7 +44,9 @@ BigMap::Frame BigMap::_fit() const {
 }
 
 void BigMap::_show_land() {
-    if (!visible() || !minimap || !minimap->grid || !land)
+    if (!visible())
+        return _land->forget();
+    if (!minimap || !minimap->grid || !land)
         return;
     Frame fit = _fit();
     _land->set_position(fit.origin);

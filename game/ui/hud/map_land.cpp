@@ -29,14 +29,20 @@ void fragment(inout vec4 color) {
 MapLand::MapLand() {
     filter = IGNORE;
     material = known_land();
-    _view = add_child(new View);
-    _view->snap = false;
-    _view->smooth = true;
-    _view->update = View::NEVER;
-    _view->leaves_out = [](const CanvasItem& item) { return dynamic_cast<const Actor*>(&item) || dynamic_cast<const TownNpc*>(&item); };
+}
+
+void MapLand::forget() {
+    if (_view)
+        _view->free_now();
 }
 
 void MapLand::look(Node* land, const Minimap& known) {
+    forget();
+    _view = add_child(new View);
+    _view->snap = false;
+    _view->smooth = true;
+    _view->leaves_out = [](const CanvasItem& item) { return dynamic_cast<const Actor*>(&item) || dynamic_cast<const TownNpc*>(&item); };
+
     Cell cells = known.grid->size;
     Picture seen(cells.x, cells.y);
     for (int y = 0; y < cells.y; y++)
@@ -55,5 +61,6 @@ void MapLand::look(Node* land, const Minimap& known) {
 }
 
 void MapLand::_draw(Canvas& canvas) {
-    canvas.texture(_view->texture(), Rect(Vec2(), size()));
+    if (_view)
+        canvas.texture(_view->texture(), Rect(Vec2(), size()));
 }

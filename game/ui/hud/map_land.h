@@ -10,10 +10,11 @@ class MapLand : public Control {
 public:
     MapLand();
     void look(Node* land, const Minimap& known);     // as it is now
+    void forget();                                   // its picture is large
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    View* _view;
+    Ref<View> _view;
 };

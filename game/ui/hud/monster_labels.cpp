@@ -56,7 +56,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
     for (Node* node : tree().group_now("enemies"_id))
         if (auto* monster = static_cast<Monster*>(node); !monster->is_freeing() && named(monster))
             all.push_back(monster);
-    std::ranges::stable_partition(all, [](Monster* monster) { return monster->elite || monster->has_mark("unique"_id); });
+    std::stable_partition(all.begin(), all.end(), [](Monster* monster) { return monster->elite || monster->has_mark("unique"_id); });
     constexpr double PACK = 30;                            // px between two names of champions
     Rect hero = _hero_on_screen();
     std::vector<Rect> written;                             // in a pack one can read few names, or none

@@ -37,7 +37,7 @@ MaterialList essences(const ItemList& items) {
 std::string warning_of(const ItemList& items) {
     std::vector<std::string> parts;
     for (auto& [quality, name] : {std::pair(3, "暗金"), std::pair(4, "套装")})
-        if (int count = int(std::count_if(items.begin(), items.end(), [quality](const ItemRef& item) { return item->q == quality; })))
+        if (int count = int(std::count_if(items.begin(), items.end(), [q = quality](const ItemRef& item) { return item->q == q; })))
             parts.push_back(format("%s %d 件", {name, count}));
     return parts.empty() ? "" : "\n注意：里面有" + text::join(parts, "、") + "！";
 }

@@ -357,7 +357,8 @@ void InventoryScreen::_pick(const ItemRef& item) {
     const Equipment& worn = Items::state().equipped;
     if (item->slot == "ring"_id && worn.has("ring1"_id) && !worn.has("ring2"_id))
         _compare_at = 1;
-    item->fresh = false;
+    if (std::exchange(item->fresh, false))
+        SaveManager::get().mark_dirty();
     _refresh();
 }
 

@@ -149,6 +149,33 @@ void LandShaper::cut_bays() {
     }
 }
 
+// A boss's ground is as round as his reach, but for the ways to it: nobody stands outside in a corner who never fled.
+void LandShaper::round_arena() {
+    constexpr double REACH = 7.5, BODY = 0.25;         // cells; what a hero keeps from a wall
+    for (auto& [block, role] : _grid.layout) {
+        if (role != "boss"_id)
+            continue;
+        for (int y = -FAR_OUT; y < BLOCK + FAR_OUT; y++)
+            for (int x = -FAR_OUT; x < BLOCK + FAR_OUT; x++) {
+                Cell c = block * BLOCK + Cell{x, y}, own = MapGrid::block_of(c);
+                if (!_grid.inside(c) || (own != block && _grid.layout.contains(own)))
+                    continue;
+                double right = x + 0.5 - BLOCK / 2, down = y + 0.5 - BLOCK / 2, half = 3;
+                bool way = std::fabs(right) < half ? _leads(block, down < 0 ? 0 : 2) : std::fabs(down) < half && _leads(block, right < 0 ? 3 : 1);
+                if (way || std::hypot(std::fabs(right) + 0.5 - BODY, std::fabs(down) + 0.5 - BODY) <= REACH)
+                    continue;
+                _rims.insert(c);
+                if (MapGrid::is_ground(_grid.at(c)))
+                    _grid.put(c, MapGrid::WALL);
+            }
+    }
+}
+
+bool LandShaper::_leads(Cell block, int dir) const {
+    Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
+    return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
+}
+
 // Storm and tide count on the ground that was drawn.
 bool LandShaper::_counted_on() const {
     const Dict& record = RegionDefs::get_def(_grid.region);
@@ -157,13 +184,9 @@ bool LandShaper::_counted_on() const {
 
 // Not the middle of a block, nor the way from there to all that it is joined to.
 bool LandShaper::_may_close(Cell c) const {
-    auto leads = [&](Cell block, int dir) {
-        Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
-        return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
-    };
     Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
     bool column = in.x > 4 && in.x < 11, row = in.y > 4 && in.y < 11;
-    return !(((column || row) && _counted_on()) || (column && row) || (column && leads(block, in.y < BLOCK / 2 ? 0 : 2)) || (row && leads(block, in.x < BLOCK / 2 ? 3 : 1)));
+    return !(((column || row) && _counted_on()) || (column && row) || (column && _leads(block, in.y < BLOCK / 2 ? 0 : 2)) || (row && _leads(block, in.x < BLOCK / 2 ? 3 : 1)));
 }
 
 // Something is to stand there, or beside it.
@@ -177,6 +200,8 @@ bool LandShaper::_marked(Cell c, Id but_for) const {
 // Rock may give way, but none that parts two blocks, and no way round between them.
 bool LandShaper::_may_open(Cell c) const {
     constexpr int WALL = 2, APART = FAR_OUT + 3;       // cells
+    if (_rims.contains(c))
+        return false;
     Cell own = MapGrid::block_of(c);
     bool laid = _grid.layout.contains(own);
     int blocks = 0;
@@ -204,16 +229,16 @@ void LandShaper::wear() {
             changed[_grid.index(marker.cell)] = 1;
     auto wall = [&](Cell c) { return _grid.at(c) == MapGrid::WALL; };
     auto front = [&](Cell c) { return wall(c) && MapGrid::is_ground(_grid.at(c + Cell{0, 1})); };
-    auto parts_blocks = [&](Cell c) {
+    auto parts = [&](Cell c) {
         Cell own = MapGrid::block_of(c);
-        return _grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
+        return _rims.contains(c) || (_grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
                    Cell other = MapGrid::block_of(c + dir);
                    return other != own && _grid.layout.contains(other);
-               });
+               }));
     };
     auto change = [&](Cell c, MapGrid::Kind kind) {
         uint8_t& done = changed[_grid.index(c)];
-        if (!done && (kind == MapGrid::WALL || !parts_blocks(c)))
+        if (!done && (kind == MapGrid::WALL || !parts(c)))
             _grid.put(c, kind);
         done = 1;
     };
@@ -229,7 +254,7 @@ void LandShaper::wear() {
                 if (!front(c))
                     continue;
                 if (!wall(c - Cell{0, 1}) || !wall(c - Cell{0, 2}))
-                    parts_blocks(c) ? back_up(c) : change(c, MapGrid::GROUND_A);
+                    parts(c) ? back_up(c) : change(c, MapGrid::GROUND_A);
                 else if (!front(left) && !front(right)) {
                     if (wall(left) && wall(right))
                         change(below, MapGrid::WALL);

@@ -2,6 +2,8 @@
 #include "engine/values/random.h"
 #include "game/ground/map_grid.h"
 
+#include <set>
+
 // Makes one landscape of the blocks and corridors a map was laid from: roads wind, the edges of the land
 // swing, and walls lose their teeth. Markers keep their ground, and no way opens or closes between two blocks.
 class LandShaper {
@@ -9,11 +11,13 @@ public:
     LandShaper(MapGrid& grid, Random& random) : _grid(grid), _random(random) {}
     void wind_roads();
     void swing_edges();
+    void round_arena();
     void wear();
     void drop_stubs();
     void cut_bays();
 
 private:
+    bool _leads(Cell block, int dir) const;
     bool _counted_on() const;
     bool _may_open(Cell c) const;
     bool _may_close(Cell c) const;
@@ -21,4 +25,5 @@ private:
 
     MapGrid& _grid;
     Random& _random;
+    std::set<Cell> _rims;                          // of arenas: they stay closed
 };

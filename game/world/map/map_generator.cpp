@@ -104,8 +104,10 @@ public:
                 shaper.wind_roads();
                 shaper.swing_edges();
             }
-            shaper.wear();
         }
+        shaper.round_arena();
+        if (_outdoor)
+            shaper.wear();
         shaper.drop_stubs();
         if (wild)
             shaper.cut_bays();

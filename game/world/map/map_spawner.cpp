@@ -187,7 +187,7 @@ private:
             return;
         std::vector<Cell> blocks(_grid.route.rbegin(), _grid.route.rend() - 1);
         std::erase_if(blocks, [&](Cell block) { return _grid.layout[block] == "boss"_id; });
-        std::ranges::stable_partition(blocks, [&](Cell block) { return !std::ranges::count(_elite_blocks, block); });
+        std::stable_partition(blocks.begin(), blocks.end(), [&](Cell block) { return !std::ranges::count(_elite_blocks, block); });
         blocks.resize(std::min(blocks.size(), size_t(extra)));
         for (Cell block : blocks) {
             int zone = _grid.zone_at(_middle(block));

@@ -11,8 +11,11 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _cut(Vec2 dir, double r) override;
-    // His blows are those of the deepest layers: he falls as fast as one strikes.
-    void _lose_life(double damage) override { life -= damage; }
+    // One cut of his ends most heroes so deep below: half of each blow counts whatever he lost just now.
+    void _lose_life(double damage) override {
+        StageBoss::_lose_life(damage / 2);
+        life -= damage / 2;
+    }
     Vec2 _hero_at() const;                                  // without a living one: at his right hand
     Vec2 _aim_at_hero();                                    // and he turns that way
     std::vector<Actor*> _friends_on_line(Vec2 dir, double length, double width) const;       // px

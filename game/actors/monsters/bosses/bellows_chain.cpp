@@ -1,6 +1,7 @@
 #include "game/actors/monsters/bosses/bellows_chain.h"
 
 #include "game/actors/monsters/bosses/furnace_lord.h"
+#include "game/fx/links/fx_chain_axe.h"
 
 void BellowsChain::_setup() {
     walks = revivable = false;
@@ -8,8 +9,15 @@ void BellowsChain::_setup() {
     mask = 0;
 }
 
+void BellowsChain::hook_to(FurnaceLord* furnace) {
+    lord = furnace;
+    _links = FxChainAxe::lash(this, furnace, 9999);
+}
+
 void BellowsChain::_on_died() {
+    if (_links)
+        _links->queue_free();
     if (lord && !lord->dead)
-        lord->chain_broken();
+        lord->chain_broken(position());
     Monster::_on_died();
 }

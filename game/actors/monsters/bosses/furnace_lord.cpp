@@ -91,14 +91,14 @@ void FurnaceLord::_open_door() {
     _chains = 0;
     for (Vec2 spot : CHAINS)
         if (auto* chain = dynamic_cast<BellowsChain*>(call_minion("bellows_chain"_id, home + spot * TILE))) {
-            chain->lord = this;
+            chain->hook_to(this);
             _chains++;
             FxLib::dust_ring(chain->global_position(), 10);
         }
     announce("open"_id, OPEN, {.shivers = true}, [this] { invulnerable = false; });
 }
 
-void FurnaceLord::chain_broken() {
+void FurnaceLord::chain_broken(Vec2 at) {
     _chains--;
     rest("breath"_id, prm("chain_rest"_id));
     Sfx::play("chain_snap"_id);
@@ -106,6 +106,9 @@ void FurnaceLord::chain_broken() {
     if (!_unshaken()) {
         clear_telegraphs();
         stagger("gasp"_id, GASP);
+        suffer(prm("chain_cut"_id), true, at);             // it snaps back
+        if (dead)
+            return;
     }
     if (_chains > 0)
         return;

@@ -6,13 +6,14 @@
 class FurnaceLord : public HallBoss {
 public:
     int phase = 1;
-    void chain_broken();
+    void chain_broken(Vec2 at);
     bool sucking() const override { return phase == 2 && _chains > 0 && rested("breath"_id); }
 
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "open"_id; }
+    bool _endures() const override { return sucking(); }          // the fire is fanned
     double _pace(Id move) const override { return move == "breath"_id ? 1 : fresh() * (phase == 2 ? 1.3 : 1); }
 
 private:

@@ -11,8 +11,9 @@ public:
     bool player_in_arena() const override;
     void reset_fight() override;
 
-protected:
     Rect hall() const;                              // px
+
+protected:
     void _enter() override;
     void _after_move(double delta) override;
     void _on_died() override;

@@ -189,17 +189,20 @@ void IceDemon::_spires(double delta) {
     }
 }
 
-// The first where the hero stands, the others round him: not too near to her, nor to each other, and each with
-// room behind it.
+// The first where the hero stands, or before him if he has the shore at his back; the others round him: not too near
+// to her, nor to each other, and each with room behind it.
 void IceDemon::_choose_spots() {
     constexpr double FROM_HER = 3.5 * TILE, APART = 2.6 * TILE, ELSE = 3 * TILE;
-    constexpr int TRIES = 80;
+    constexpr int TRIES = 80, CLOSER = 8;
     Player* hero = _player();
     Vec2 middle = hero ? hero->global_position() : global_position() + Vec2(0, 4 * TILE);
     auto shelters = [this](Vec2 at) { return !Combat::map || Combat::is_walkable(at + global_position().direction_to(at) * TILE); };
     auto floor = [](Vec2 at) { return Combat::map ? Combat::map->nearest_walkable(at) : at; };
     size_t count = size_t(prm("spire_count"_id));
-    _spots = {floor(middle)};
+    Vec2 first = floor(middle);
+    for (int i = 0; i < CLOSER && !shelters(first); i++)
+        first = floor(first + first.direction_to(global_position()) * TILE / 4);
+    _spots = {first};
     for (int i = 0; i < TRIES && _spots.size() < count; i++) {
         Vec2 at = floor(middle + chance::direction() * from(2.5 * TILE, 4.5 * TILE));
         if (at.distance_to(global_position()) >= FROM_HER && shelters(at) && std::ranges::none_of(_spots, [at](Vec2 other) { return at.distance_to(other) < APART; }))

@@ -311,7 +311,7 @@ void ShadowDemon::_split() {
     constexpr double OFF = 0.4 * Brazier::LIGHT;           // px from its fire
     std::vector<Brazier*> fires = ShadowHall::current->fires();
     Random::shared().shuffle(fires);
-    std::ranges::stable_partition(fires, &Brazier::lit);
+    std::stable_partition(fires.begin(), fires.end(), [](Brazier* fire) { return fire->lit; });
     ShadowFx::burst(global_position(), 48);
     Sfx::play("shadow_split"_id);
     for (size_t i = 0; i < 3; i++) {
