@@ -131,7 +131,7 @@ void Hud::_tick_rows(double delta, bool landing) {
         else
             _place_offer(offer);
     }
-    if (replay_visible() && landing) {
+    if (replay_visible() && (landing || !_calm())) {      // whoever still lives there is seen first
         _replay->set_position(AWAY);
     } else if (replay_visible()) {
         Rect row = _free_place(ROWS_Y, _replay->least_size());
@@ -267,7 +267,7 @@ void Hud::_say(const std::string& text) {
 }
 
 void Hud::show_tip(const std::string& text, double seconds) {
-    _tip->set_text("提示：" + text);
+    _tip->set_text(text.starts_with("「") ? text : "提示：" + text);       // what a lord says is no hint
     _tip_left = seconds;
     _tip->set_visible(seconds > 0);
 }

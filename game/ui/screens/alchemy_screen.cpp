@@ -75,9 +75,10 @@ void AlchemyScreen::_refresh() {
     words->add_child(UiKit::paragraph(_bench.recipe().about, 12, UiKit::DIM));
     if (!_bench.recipe().unlocked())
         return void(_page->add_child(UiKit::paragraph("【锁】" + _bench.missing(), 12)));
-    if (_bench.kind == Alchemy::SOCKET && Alchemy::guide())
-        _page->add_child(UiKit::paragraph(std::string("艾琳：") + (_bench.items.empty() ? "① 点下面左边的空格子，选一件没有孔的白装或绿装" : "② 点「执行」打孔（这一次艾琳不收钱）"),
-                                          12, UiKit::GOLD));
+    if (_bench.kind == Alchemy::SOCKET && Alchemy::guide()) {
+        std::string who = Facilities::keeper_name("alchemy");
+        _page->add_child(UiKit::paragraph(who + (_bench.items.empty() ? "：① 点下面左边的空格子，选一件没有孔的白装或绿装" : "：② 点「执行」打孔（这一次" + who + "不收钱）"), 12, UiKit::GOLD));
+    }
     if (_bench.kind == Alchemy::RUNE) {
         MaterialList runes = Items::state().materials;
         std::erase_if(runes, [](const MaterialStack& stack) { return stack.kind != "rune"_id; });

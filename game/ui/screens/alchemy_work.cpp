@@ -2,6 +2,7 @@
 #include "game/core/gg.h"
 #include "game/core/sfx.h"
 #include "game/items/items.h"
+#include "game/trade/facilities.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/item_change.h"
 
@@ -50,7 +51,7 @@ void AlchemyScreen::_work(bool free) {
     case Alchemy::SOCKET:
         say(format("「%s」打出了 %d 个孔", {item->name, item->sockets}));
         if (guided)
-            say("艾琳：孔打好了。在「背包」里点这件装备，选「镶嵌」，就能把宝石或符文放进去。", UiKit::GOLD);
+            say(Facilities::keeper_name("alchemy") + "：孔打好了。在「背包」里点这件装备，选「镶嵌」，就能把宝石或符文放进去。", UiKit::GOLD);
         break;
     case Alchemy::REFORGE:
         say(item->name, UiKit::QUALITY[2]);

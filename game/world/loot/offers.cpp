@@ -143,7 +143,7 @@ void Offers::elite_fell(const Monster* elite) {
     chest->set_position(level->grid->nearest_walkable(elite->position() + Vec2(0, 6)));
     level->sealed = level->actors->add_child(chest);
     FxLib::glow(chest->position() - Vec2(0, 12), 30, {1.0, 0.4, 0.3});
-    _scene.hud->show_news("精英倒下的地方留下了一个封印宝箱", 2.4);
+    _scene.hud->show_news_here("精英倒下的地方留下了一个封印宝箱", 2.4);
 }
 
 void Offers::open_sealed() {

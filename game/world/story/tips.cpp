@@ -92,7 +92,8 @@ bool Tips::_show_next() {
             continue;
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));
-        if (next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0)
+        if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
+            (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))
             return false;                                   // he has found it by himself
         _scene.hud->show_tip(next.text, TIP_TIME);
         return true;

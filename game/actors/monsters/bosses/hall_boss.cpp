@@ -108,7 +108,13 @@ void HallBoss::drain() {
 
 // --- the mouth
 
+// Whom it draws in presses against it: a necromancer's crowd pushed the furnace out of its hall, where nothing
+// reached it.
 void HallBoss::_after_move(double delta) {
+    if (sucking())
+        set_position(_stood);
+    else
+        _stood = position();
     if (aware && sucking() && stun_left <= 0 && player_in_arena())
         _suck(delta, _player()->global_position());
 }

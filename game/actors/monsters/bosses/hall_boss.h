@@ -37,5 +37,6 @@ private:
     void _suck(double delta, Vec2 hero);
 
     Ref<FloodRing> _flood;
+    Vec2 _stood;                                    // px, before it began to draw them in
     double _suck_sound = 0, _heat = 0, _embers = 0, _echo_fire = 0;       // s to the next
 };

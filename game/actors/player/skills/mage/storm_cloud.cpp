@@ -1,5 +1,6 @@
 #include "game/actors/player/skills/mage/storm_cloud.h"
 
+#include "game/actors/monsters/training_dummy.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/combat.h"
@@ -57,6 +58,10 @@ void StormCloud::_frame(double delta) {
     if (_next > 0)
         return;
     std::vector<Actor*> near = Combat::in_circle(hero->global_position(), skill->val("range"_id) * Skill::TILE * (stars ? 1.3 : 1));
+    std::erase_if(near, [](Actor* one) {                  // whoever only comes home under his cloud measures nothing
+        auto* dummy = dynamic_cast<TrainingDummy*>(one);
+        return dummy && !dummy->engaged();
+    });
     _next = near.empty() ? 0.25 : skill->val("interval"_id);
     if (!near.empty())
         _thunder(Random::shared().pick(near));
