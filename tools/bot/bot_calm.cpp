@@ -281,10 +281,10 @@ bool Bot::_gather() {
             return;
         thing = what, at = place, best = far, strike = breaks;
     };
-    bool falling = false;                                // a boss takes a moment to go down
+    bool won = !_boss || _boss->dead, falling = false;   // a boss takes a moment to go down
     for (Node* node : _world->level->loot->children())
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
-            falling = falling || !loot->landed();
+            falling = falling || (won && !loot->landed());
             if (loot->landed() && !(loot->drop.type == DropEntry::POTION && _hero->potions >= Player::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
                 offer(loot, loot->position(), LOOT_NEAR, false);
         }
