@@ -113,3 +113,13 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
     int none = uniques(0), some = uniques(250);
     EXPECT_NEAR(double(some) / none, 2.25, 0.2);
 }
+
+// Runes make words only in plain things.
+TEST_F(ItemsTest, plain_things_with_sockets_fall_beyond_the_story) {
+    Loot::tier = 15;
+    int fallen = 0;
+    for (int kill = 0; kill < 2000; kill++)
+        for (const DropEntry& drop : Loot::roll("elite", 70, 0, rng))
+            fallen += drop.item && drop.item->q == 0 && drop.item->sockets > 1;
+    EXPECT_GT(fallen, 10);
+}

@@ -133,7 +133,13 @@ private:
     bool _climb();
     void _choose_trip();
     void _spend_power();
-    void _refine();                                      // bot_workshop.cpp
+
+    // bot_workshop.cpp
+    Dict _word_for(const Item& plain) const;
+    void _set_runes(Item& plain) const;                  // if they make a word of it that he would wear
+    void _enchant(const ItemRef& item, Id slot) const;
+    void _change_set(const ItemRef& item, Id slot) const;
+    void _refine();
 
     Ref<World> _world;
     Player* _hero = nullptr;

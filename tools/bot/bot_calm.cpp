@@ -144,6 +144,7 @@ bool Bot::_wear() {
             continue;
         item->fresh = false;
         tally.found[item->q]++;
+        _set_runes(*item);
         outfit::Place place = outfit::better(*_class, own.equipped, item, _hero->level);
         if (!place)
             continue;
@@ -280,16 +281,23 @@ bool Bot::_gather() {
             return;
         thing = what, at = place, best = far, strike = breaks;
     };
+    bool won = !_boss || _boss->dead, falling = false;   // a boss takes a moment to go down
     for (Node* node : _world->level->loot->children())
-        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && loot->landed())
-            if (!(loot->drop.type == DropEntry::POTION && _hero->potions >= Player::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
+        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
+            falling = falling || (won && !loot->landed());
+            if (loot->landed() && !(loot->drop.type == DropEntry::POTION && _hero->potions >= Player::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
                 offer(loot, loot->position(), LOOT_NEAR, false);
+        }
     if (!_jar || _jar->done || _ignored.has(_jar.get()))
         _jar = Combat::nearest_breakable(here, CHEST_NEAR);
     if (Breakable* jar = _jar.get())
         offer(jar, jar->position(), jar->special() ? CHEST_NEAR : JAR_NEAR, true);
+    if (!thing && falling) {
+        _stick({});
+        _pass(STEP);
+    }
     if (!thing)
-        return false;
+        return falling;
     if (thing != _wanted) {
         _wanted = thing;
         _wanted_t = _clock;

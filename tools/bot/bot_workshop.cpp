@@ -3,22 +3,98 @@
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
+#include "game/items/orange_reforge.h"
 #include "game/trade/alchemy.h"
 #include "game/trade/gamble.h"
+#include "game/trade/shop.h"
 #include "game/world/loot/blessings.h"
 #include "tools/bot/bot.h"
 #include "tools/outfit.h"
 
 // What the automatic player makes of his riches once only his gear can bring him further. Done in the head, as
-// the bag: uniques and set pieces that he doesn't wear become essence, with which those that he wears
-// keep up with his level; what gold is left he gambles for better ones.
+// the bag: uniques and set pieces that he doesn't wear become essence, with which those that he wears keep up with
+// his level and get a bonus more; runes become words in plain things; what gold is left he gambles for better ones.
 
 namespace {
 
 constexpr int LAG = 3;                                   // levels
-constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;       // gold that he keeps; at one visit
+constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;        // gold that he keeps; at one visit
+constexpr int MOST_ENCHANTMENTS = 12;                    // of one thing
+constexpr double GOOD_BONUS = 1.04;                      // what an enchantment gives him with which he is content
+
+// With the runes of that word, as far as he has them; none otherwise.
+ItemRef with_runes(const Item& plain, const Dict& word) {
+    ItemRef made = std::make_shared<Item>(plain);
+    made->socket_ids.clear();
+    for (const Value& rune : word.list("runes"_id))
+        made->socket_ids.push_back(rune.id());
+    for (Id rune : made->socket_ids)
+        if (Items::material_count(rune) < std::ranges::count(made->socket_ids, rune))
+            return nullptr;
+    Items::refresh(*made);
+    return made;
+}
 
 }  // namespace
+
+// The word that his runes make of that plain thing, if he would wear it; the one that helps him most.
+Dict Bot::_word_for(const Item& plain) const {
+    Dict best;
+    double most = 0;
+    for (const Dict& word : Items::runewords_for(plain))
+        if (ItemRef made = with_runes(plain, word); made && Items::level_ok(*made, _hero->level))
+            if (outfit::Place place = outfit::better(*_class, Items::state().equipped, made, _hero->level); place.gain > most) {
+                most = place.gain;
+                best = word;
+            }
+    return best;
+}
+
+void Bot::_set_runes(Item& plain) const {
+    Dict word = _word_for(plain);
+    for (const Value& rune : word.list("runes"_id))
+        Items::socket(plain, rune.id());
+}
+
+// One bonus more on a unique or set piece, again until it is a good one.
+void Bot::_enchant(const ItemRef& item, Id slot) const {
+    auto gives = [&] {
+        Equipment without = Items::state().equipped;
+        ItemRef bare = std::make_shared<Item>(*item);
+        bare->rolls.clear();
+        Items::refresh(*bare);
+        without.set(slot, bare);
+        return outfit::worth(*_class, Items::state().equipped, _hero->level) / outfit::worth(*_class, without, _hero->level);
+    };
+    double before = gives(), now = before;
+    while (item->enchant_count < MOST_ENCHANTMENTS && now < GOOD_BONUS) {
+        Alchemy bench{.kind = Alchemy::ENCHANT, .items = {item}};
+        if (!bench.missing().empty() || !Purse::can_pay(bench.cost() + LUXURY))
+            break;
+        bench.work();
+        now = gives();
+    }
+    if (now > before)
+        _say(text::format("enchants %s (%d %%)", {item->name, int(100 * (now / before - 1))}));
+}
+
+// A set that gives him nothing is worth another.
+void Bot::_change_set(const ItemRef& item, Id slot) const {
+    Equipment& worn = Items::state().equipped;
+    double now = outfit::worth(*_class, worn, _hero->level);
+    for (Id set : Items::sets_of(*item)) {
+        ItemRef other = std::make_shared<Item>(*item);
+        std::erase(other->orange_sets, set);
+        Equipment without = worn;
+        without.set(slot, other);
+        if (outfit::worth(*_class, without, _hero->level) < now || !OrangeReforge::can_set(*item) || !Purse::can_pay(OrangeReforge::cost(*item) + LUXURY))
+            continue;
+        Purse::pay(OrangeReforge::cost(*item));
+        OrangeReforge::reroll_set(*item, set, Items::rng());
+        if (double better = outfit::worth(*_class, worn, _hero->level); better > now)
+            return _say(text::format("reforges %s (%d %%)", {item->name, int(100 * (better / now - 1))}));
+    }
+}
 
 void Bot::_refine() {
     ItemList old;
@@ -26,12 +102,19 @@ void Bot::_refine() {
         if (item->q >= 3 && !item->fresh && !item->locked)
             old.push_back(item);
     Alchemy{.kind = Alchemy::SALVAGE, .items = old}.work();
-    for (const auto& [slot, item] : Items::state().equipped) {
+    for (const Shop::Good& good : std::vector(Shop::stock()))
+        if (!_word_for(*good.item).empty() && Purse::can_pay(good.price + LUXURY) && Shop::buy(good.item).empty())
+            good.item->fresh = true;
+    for (const auto& [slot, item] : Equipment(Items::state().equipped)) {
         Alchemy bench{.kind = Alchemy::UPGRADE, .items = {item}};
-        if (Items::upgrade_target(*item, _hero->level) < item->ilvl + LAG || !bench.missing().empty())
-            continue;
-        bench.work();
-        _say(text::format("brings %s to level %d", {item->name, item->ilvl}));
+        if (Items::upgrade_target(*item, _hero->level) >= item->ilvl + LAG && bench.missing().empty()) {
+            bench.work();
+            _say(text::format("brings %s to level %d", {item->name, item->ilvl}));
+        }
+        if (item->q >= 3)
+            _enchant(item, slot);
+        if (OrangeReforge::is_orange(*item))
+            _change_set(item, slot);
     }
     int gambled = 0;
     for (int n = 0; n < MOST_GAMBLES; n++) {
