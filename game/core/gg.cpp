@@ -59,23 +59,36 @@ const Gg::Place& find(Id place) {
     return found == Gg::PLACES.end() ? NONE : *found;
 }
 
-// What was watched today, in the profile that all heroes share.
+// What was watched today, in the profile that all heroes share. Whoever only reads it leaves nothing to save.
 Dict today() {
-    Dict day = SaveManager::get().profile.open_dict("ads"_id);
-    if (std::string date = Clock::date(); day.text("date"_id) != date) {
-        day["date"_id] = date;
-        day["n"_id] = Dict();
-        day["bonus"_id] = false;
-    }
+    Dict day = SaveManager::get().profile.dict("ads"_id);
+    std::string date = Clock::date();
+    if (day.text("date"_id) == date)
+        return day;
+    day = day.deep_copy();
+    day["date"_id] = date;
+    day["n"_id] = Dict();
+    day["bonus"_id] = false;
+    return day;
+}
+
+Dict today_to_change() {
+    Dict day = today();
+    SaveManager::get().profile["ads"_id] = day;
     return day;
 }
 
 // Rewards of videos that ended when nobody waited any more: how many of each place. Older profiles name one.
-Dict owed() {
+int owed(Id place) {
     Dict day = today();
+    return day.id("owed"_id) == place ? 1 : day.dict("owed"_id).whole(place);
+}
+
+void owe(Id place, int count) {
+    Dict day = today_to_change();
     if (Id one = day.id("owed"_id); !one.empty())
         day["owed"_id] = Dict{{one, 1}};
-    return day.open_dict("owed"_id);
+    day.open_dict("owed"_id)[place] = count;
 }
 
 std::string bonus_text() { return format("%s ×%d", {Items::material_def(BONUS)["name"_id], 1}); }
@@ -161,8 +174,8 @@ bool Gg::show_ad(Id place) {
         _finish(true);
         return true;
     }
-    if (int due = owed().whole(place); due > 0) {
-        owed()[place] = due - 1;
+    if (int due = owed(place); due > 0) {
+        owe(place, due - 1);
         _finish(true);
         return true;
     }
@@ -224,7 +237,7 @@ void Gg::_watched() {
     Id place = std::exchange(flow.late, Id());
     if (place.empty())
         return;
-    owed()[place] = owed().whole(place) + 1;
+    owe(place, owed(place) + 1);
     SaveManager::get().save_profile();
     tell(format("广告来晚了，也算看过：下次「%s」直接领", {find(place).reward}));
 }
@@ -261,7 +274,7 @@ void Gg::_finish(bool rewarded) {
         return;
     CrashTrail::note(format("广告回来 %s %s", {place, rewarded ? "看完" : "没看完"}));
     if (rewarded) {
-        Dict counts = today().open_dict("n"_id);
+        Dict counts = today_to_change().open_dict("n"_id);
         counts[place] = counts.whole(place) + 1;
         _give_bonus();
         SaveManager::get().save_current();
@@ -270,7 +283,7 @@ void Gg::_finish(bool rewarded) {
 }
 
 void Gg::_give_bonus() {
-    Dict day = today();
+    Dict day = today_to_change();
     if (day.flag("bonus"_id) || !SaveManager::get().playing() || watched_today() < DAILY_BONUS_N)
         return;
     day["bonus"_id] = true;
