@@ -28,6 +28,7 @@ void InventoryScreen::_lock_best() {
 
 void InventoryScreen::_sort() {
     Items::sort_items(Items::bag(_bag()));
+    SaveManager::get().mark_dirty();
     _refresh();
 }
 
