@@ -21,6 +21,7 @@
 #include "game/ui/screens/ui_screen.h"
 #include "game/world/lands/ship/curse_map.h"
 #include "game/world/lands/ship/ship_things.h"
+#include "game/world/map/block_template.h"
 #include "game/world/map/open_surface.h"
 #include "game/world/popups.h"
 #include "game/world/world.h"
@@ -41,7 +42,7 @@ std::string damaged_tables() {
     if (!Items::tables_ok())
         return "装备";
     std::shared_ptr<CurseMap> ship = CurseMap::load("ship");
-    if (!RegionDefs::tables_ok() || !ship || !ship->faults.empty() || !ShipThing::missing(*ship).empty())
+    if (!RegionDefs::tables_ok() || !BlockTemplate::all_there() || !ship || !ship->faults.empty() || !ShipThing::missing(*ship).empty())
         return "地图";
     if (!QuestDefs::faults().empty())
         return "任务";

@@ -239,3 +239,12 @@ const BlockTemplate* BlockTemplate::find(const std::string& path) {
 }
 
 const std::vector<std::string>& BlockTemplate::faults() { return library.faults; }
+
+bool BlockTemplate::all_there() {
+    size_t count = 0;
+    for (const std::string& folder : files::list_folders("data/blocks")) {
+        set(folder);
+        count += files::list("data/blocks/" + folder).size();
+    }
+    return count >= BLOCK_FILES && faults().empty();       // a designer adds some without a compiler
+}

@@ -29,4 +29,5 @@ struct BlockTemplate {
     static const std::vector<BlockTemplate>& set(const std::string& folder);
     static const BlockTemplate* find(const std::string& path);      // "town/greystone"
     static const std::vector<std::string>& faults();                // "data/blocks/outdoor/camp.txt: line 7: ..."
+    static bool all_there();                                        // none is lost since the game was built, none damaged
 };
