@@ -4,17 +4,35 @@
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/class_defs.h"
 #include "game/defs/region_defs.h"
+#include "game/defs/skill_defs.h"
 
-static const std::vector<std::string> TIPS = {
-    "战吼能降低敌人的护甲",
-    "跳斩落地时会把周围的怪震开",
-    "红圈出现后就不会再跟着你走，往外走就能躲开",
-    "腐尸死后会爆炸，杀完快走开",
-    "先打掉施法者，后面会轻松很多",
-    "药水的冷却很短，别等到快死了才喝",
-    "旋风斩可以一边转一边走",
+namespace {
+
+struct Tip {
+    std::string text;
+    Id skill;                                                // for those who can learn it; none: for all
 };
+const std::vector<Tip> TIPS = {
+    {"战吼能降低敌人的护甲", "warcry"},
+    {"跳斩落地时会把周围的怪震开", "leap"},
+    {"红圈出现后就不会再跟着你走，往外走就能躲开"},
+    {"腐尸死后会爆炸，杀完快走开"},
+    {"先打掉施法者，后面会轻松很多"},
+    {"药水的冷却很短，别等到快死了才喝"},
+    {"旋风斩可以一边转一边走", "whirlwind"},
+};
+
+std::string any_tip() {
+    std::vector<std::string> fitting;
+    for (const Tip& tip : TIPS)
+        if (!tip.skill || SkillDefs::owns(tip.skill, ClassDefs::id_of()))
+            fitting.push_back(tip.text);
+    return Random::shared().pick(fitting);
+}
+
+}  // namespace
 
 // The dark closes in from all sides; in the middle one still sees where one lies.
 static Texture closing_dark() {
@@ -72,7 +90,7 @@ void DeathScreen::_build() {
     button(UiKit::button(revive_text.empty() ? text::format("在%s复活", {town}) : revive_text, 14, 200))->pressed.connect(this, [this] {
         revive_pressed.emit();
     });
-    line("提示：" + (tip.empty() ? Random::shared().pick(TIPS) : tip), 12, UiKit::TEXT);
+    line("提示：" + (tip.empty() ? any_tip() : tip), 12, UiKit::TEXT);
 }
 
 void DeathScreen::_frame(double) {
