@@ -386,7 +386,7 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
         return dark;
     static double struck = 0;                              // s: when it last did
-    constexpr double BREATH = 0.9;                         // s until it lifts its blade again, and he must be gone
+    constexpr double BREATH = 0.6;                         // s: whoever swings once more then is still at it when its blade falls
     if (lord.state == "recover"_id)
         struck = hero.game_time();
     bool slips = hero.cdef->id == "demon"_id;              // a step through the void, and no blade finds him
