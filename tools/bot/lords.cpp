@@ -347,6 +347,19 @@ Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
     return NOWHERE;
 }
 
+// Beside the line on which it will run: in the light it gets no farther, and stands there to be struck.
+Vec2 beside_the_run(const Player& hero) {
+    constexpr double FREE = 17;                            // px beyond its edge
+    Vec2 here = soon(hero);
+    for (FxTelegraph* run : all<FxTelegraph>(Combat::fx_ground))
+        if (run->shape == FxTelegraph::LINE) {
+            Vec2 side = Vec2::from_angle(run->dir_angle).orthogonal();
+            double off = (here - run->position()).dot(side), out = run->width / 2 + FREE;
+            return std::fabs(off) > out ? here : here + side * (std::copysign(out, off) - off);
+        }
+    return NOWHERE;
+}
+
 // Round the lantern that burns nearest: only in its light the soul can be hurt, and it comes after him.
 Order captain_soul(const StageBoss& lord, const Player& hero) {
     Vec2 here = hero.position();
@@ -356,9 +369,13 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
         Vec2 out = anchor->position().direction_to(here);
         return {Combat::map->nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)), false};
     }
+    ShipCalls* ship = ShipCalls::current;
+    bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship && ship->in_light(lord.position());
+    if (!shoots && shines && lord.casting == "charge"_id)
+        if (Vec2 side = beside_the_run(hero); side.finite())
+            return {side, soon(hero).distance_to(side) < 12};
     if (marked(here, 40))
         return NOWHERE;
-    ShipCalls* ship = ShipCalls::current;
     Vec2 lit = NOWHERE, dark = NOWHERE;
     for (int i = 0; ship && ship->lantern_at(i).finite(); i++) {
         Vec2 beside = ship->lantern_at(i) + Vec2(0, 28);
@@ -369,16 +386,18 @@ Order captain_soul(const StageBoss& lord, const Player& hero) {
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
         return dark;
     static double struck = 0;                              // s: when it last did
-    constexpr double BREATH = 0.9;                         // s until it lifts its blade again, and he must be gone
+    constexpr double BREATH = 0.6;                         // s: whoever swings once more then is still at it when its blade falls
     if (lord.state == "recover"_id)
         struck = hero.game_time();
-    bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship->in_light(lord.position());
-    bool free = shoots ? lord.position().distance_to(here) > 95 : lord.state == "stuck"_id || std::fabs(hero.game_time() - struck) < BREATH;
+    bool slips = hero.cdef->id == "demon"_id;              // a step through the void, and no blade finds him
+    bool free = shoots ? lord.position().distance_to(here) > 95 : slips || lord.state == "stuck"_id || std::fabs(hero.game_time() - struck) < BREATH;
     if (free && shines)
         return NOWHERE;
-    constexpr double RIM = 76;                             // px: there it strikes at him, and one step saves him
-    if (!shoots && shines && !lord.casting)
-        return {soon(lord) + soon(lord).direction_to(here) * RIM, false};
+    constexpr double RIM = 64, PULL = 60;                  // px: there it strikes at him, and one step saves him
+    if (!shoots && shines && !lord.casting) {              // towards the lantern, or it would follow him out of the light
+        Vec2 foe = soon(lord), way = foe.direction_to(here) + (lit - foe) / PULL;
+        return {foe + way.normalized() * RIM, false};
+    }
     return {round_the_light(lit, lord, hero), false};
 }
 
