@@ -1,0 +1,105 @@
+#include "game/actors/monsters/act8/crew_row.h"
+#include "game/actors/monsters/stage_boss.h"
+#include "game/actors/player/player.h"
+#include "game/defs/class_defs.h"
+#include "game/ground/map_grid.h"
+#include "game/world/lands/ship/ship_calls.h"
+#include "tools/bot/lords.h"
+#include "tools/bot/sight.h"
+
+namespace {
+
+// Out of reach of its blade, and where it must come through the light to follow.
+Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
+    constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;   // px; s until he looks for a better place
+    static Vec2 best;
+    static double since = 0;
+    Vec2 foe = lord.position(), here = soon(hero);
+    if (double now = hero.game_time(); now >= since && now < since + HOLDS && best.distance_to(foe) > BLADE)
+        return best;
+    since = hero.game_time();
+    best = NOWHERE;
+    double most = -1e9;
+    for (double far : {45, 80, 115})
+        for (int i = 0; i < 16; i++) {
+            Vec2 at = lantern + Vec2::from_angle(i * TAU / 16) * far, way = at - here;
+            double share = std::clamp<double>((foe - here).dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
+            double worth = std::min<double>(at.distance_to(foe), FAR) - 0.4 * way.length() + 2 * std::min<double>(foe.distance_to(here + way * share) - BLADE, 0);
+            worth -= 0.4 * (at + (foe - at) * std::clamp<double>((lantern - at).dot(foe - at) / std::max<double>((foe - at).length_squared(), 1), 0, 1)).distance_to(lantern);
+            if (worth > most && Combat::map->line_clear(here, at, true))
+                most = worth, best = at;
+        }
+    return best;
+}
+
+// Its drowned crew comes from the west: into the place that is free, but not beside its master.
+Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
+    constexpr double SOON = 260, BLADE = 75;               // px
+    Vec2 here = hero.position();
+    for (CrewRow* row : all<CrewRow>(Combat::fx_air)) {
+        Vec2 gap = row->gap();
+        if (gap.x > here.x + 15 || gap.x < here.x - SOON || std::fabs(gap.y - here.y) > SOON)
+            continue;
+        for (double aside : {0, 30, -30, 60, -60, 90})
+            if (Vec2 at{here.x + aside, gap.y}; at.distance_to(lord.position()) > BLADE && Combat::is_walkable(at))
+                return at;
+        return {here.x, gap.y};
+    }
+    return NOWHERE;
+}
+
+// Beside the line on which it will run: in the light it gets no farther, and stands there to be struck.
+Vec2 beside_the_run(const Player& hero) {
+    constexpr double FREE = 17;                            // px beyond its edge
+    Vec2 here = soon(hero);
+    for (FxTelegraph* run : all<FxTelegraph>(Combat::fx_ground))
+        if (run->shape == FxTelegraph::LINE) {
+            Vec2 side = Vec2::from_angle(run->dir_angle).orthogonal();
+            double off = (here - run->position()).dot(side), out = run->width / 2 + FREE;
+            return std::fabs(off) > out ? here : here + side * (std::copysign(out, off) - off);
+        }
+    return NOWHERE;
+}
+
+}  // namespace
+
+// Round the lantern that burns nearest: only in its light the soul can be hurt, and it comes after him.
+Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
+    Vec2 here = hero.position();
+    if (Vec2 gap = between_the_crew(lord, hero); gap.finite())
+        return gap;
+    if (auto* anchor = nearest(all<FxTelegraph>(Combat::fx_ground), here); anchor && lord.casting == "anchor"_id && marked(here, 60)) {
+        Vec2 out = anchor->position().direction_to(here);
+        return {Combat::map->nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)), false};
+    }
+    ShipCalls* ship = ShipCalls::current;
+    bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship && ship->in_light(lord.position());
+    if (!shoots && shines && lord.casting == "charge"_id)
+        if (Vec2 side = beside_the_run(hero); side.finite())
+            return {side, soon(hero).distance_to(side) < 12};
+    if (marked(here, 40))
+        return NOWHERE;
+    Vec2 lit = NOWHERE, dark = NOWHERE;
+    for (int i = 0; ship && ship->lantern_at(i).finite(); i++) {
+        Vec2 beside = ship->lantern_at(i) + Vec2(0, 28);
+        Vec2& best = ship->in_light(beside) ? lit : dark;
+        if (!best.finite() || beside.distance_to(here) < best.distance_to(here))
+            best = beside;
+    }
+    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
+        return dark;
+    static double struck = 0;                              // s: when it last did
+    constexpr double BREATH = 0.6;                         // s: whoever swings once more then is still at it when its blade falls
+    if (lord.state == "recover"_id)
+        struck = hero.game_time();
+    bool slips = hero.cdef->id == "demon"_id;              // a step through the void, and no blade finds him
+    bool free = shoots ? lord.position().distance_to(here) > 95 : slips || lord.state == "stuck"_id || std::fabs(hero.game_time() - struck) < BREATH;
+    if (free && shines)
+        return NOWHERE;
+    constexpr double RIM = 64, PULL = 60;                  // px: there it strikes at him, and one step saves him
+    if (!shoots && shines && !lord.casting) {              // towards the lantern, or it would follow him out of the light
+        Vec2 foe = soon(lord), way = foe.direction_to(here) + (lit - foe) / PULL;
+        return {foe + way.normalized() * RIM, false};
+    }
+    return {round_the_light(lit, lord, hero), false};
+}
