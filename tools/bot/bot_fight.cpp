@@ -1,4 +1,5 @@
 #include "game/actors/monsters/bosses/hall_boss.h"
+#include "game/actors/monsters/stage_boss.h"
 #include "game/combat/fire_stripes.h"
 #include "game/combat/flood_ring.h"
 #include "game/combat/whisper_wave.h"
@@ -83,14 +84,16 @@ bool Bot::_safe(Vec2 at) const {
 }
 
 bool Bot::_inside(Vec2 at) const {
-    constexpr double DOOR = 20;                          // px
+    constexpr double DOOR = 20, ARM = 40;                // px
     if (auto* lord = dynamic_cast<const HallBoss*>(_boss.get()); lord && !lord->dead) {
         Rect dry = lord->hall();
         for (Node* child : Combat::fx_ground->children())
-            if (auto* water = dynamic_cast<const FloodRing*>(child))
-                dry = water->safe_rect();
+            if (auto* water = dynamic_cast<const FloodRing*>(child); water && water->safe_rect().grow(std::max(_class->range, ARM)).has(lord->position()))
+                dry = water->safe_rect();                // else he must get his feet wet
         return dry.grow(-DOOR).has(at);
     }
+    if (dynamic_cast<const StageBoss*>(_boss.get()))
+        return true;                                     // the whole stage is his
     return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 
