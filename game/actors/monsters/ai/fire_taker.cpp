@@ -78,9 +78,10 @@ void FireTaker::_steal(double delta) {
     if (state_t < prm("steal"_id, 1.2))
         return;
     _fire->extinguish();
-    for (Campfire* fire : Frost::current->fires)             // he has what he came for: no fire waits for his death any more
-        if (fire)
-            fire->foes.remove(this);
+    if (Frost::current)
+        for (Campfire* fire : Frost::current->fires)         // he has what he came for: no fire waits for his death any more
+            if (fire)
+                fire->foes.remove(this);
     _fire = nullptr;
     _take_fire(false);
     _reset_ai();
