@@ -202,7 +202,7 @@ Picture way(const Land& l, int seed) {
 // It never stands out as much as what one can get to.
 Picture paint_beyond(const Beyond& beyond, const Land& l, int seed) {
     Picture p = beyond.thing == std::string_view("way") ? way(l, seed) : beyond.bare ? paint_prop(beyond.thing, l) : pocket(l, beyond.thing, seed);
-    double light = l.walls.wall == Wall::HOUSES ? .92 : .74;
+    constexpr double light = .74;
     for (int y = 0; y < p.height(); y++)
         for (int x = 0; x < p.width(); x++)
             p.dim(x, y, light, light, light * 1.05);
@@ -247,6 +247,8 @@ Picture paint_rock(const Land& l, int seed) {
 
 // For lands that don't say what lies beyond them.
 std::vector<Beyond> beyond_of(const Land& l) {
+    if (l.walls.wall == Wall::HOUSES)                   // it has courts
+        return {};
     if (!l.beyond.empty())
         return l.beyond;
     switch (round_of(l)) {

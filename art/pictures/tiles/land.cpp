@@ -89,10 +89,13 @@ std::string describe(const Land& l) {
     for (size_t i = 0; i < l.decals.size(); i++)
         for (int k = 0; k < l.decals[i].often / unit; k++)
             json += text("{}{\"file\": \"decal_{}.png\"}", i || k ? ", " : "", i);
-    json += "],\n  \"beyond\": [";
-    std::vector<Beyond> beyond = beyond_of(l);
-    for (size_t i = 0; i < beyond.size(); i++)
-        json += text("{}{\"file\": \"beyond_{}.png\", \"way\": {}, \"light\": \"{}\"}", i ? ", " : "", i, beyond[i].thing == std::string_view("way") ? "true" : "false", hue_of(beyond[i].light));
+    auto places = [&](const char* key, const char* file, const std::vector<Beyond>& all) {
+        json += text("],\n  \"{}\": [", key);
+        for (size_t i = 0; i < all.size(); i++)
+            json += text("{}{\"file\": \"{}_{}.png\", \"way\": {}, \"light\": \"{}\"}", i ? ", " : "", file, i, all[i].thing == std::string_view("way") ? "true" : "false", hue_of(all[i].light));
+    };
+    places("beyond", "beyond", beyond_of(l));
+    places("courts", "court", courts_of(l));
     json += "],\n";
     if (*l.eyes)
         json += text("  \"eyes\": \"{}\",\n", l.eyes);
@@ -148,6 +151,11 @@ void add_land(const Land& description) {
         add_picture(folder + "wood.png", 0, 0, [l] { return paint_wood(*l); });
     if (has_heights(*l))
         add_picture(folder + "heights.png", 256, 256, [l] { return paint_heights(*l); });
+    if (has_roofs(*l))
+        add_picture(folder + "roofs.png", 0, 0, [l] { return paint_roofs(*l); });
+    std::vector<Beyond> courts = courts_of(*l);
+    for (size_t i = 0; i < courts.size(); i++)
+        add_picture(text("{}court_{}.png", folder, int(i)), 0, 0, [l, place = courts[i], seed, i] { return paint_court(place, *l, seed + int(i)); });
     for (const Prop& p : l->props)
         add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, look = p.look ? p.look : p.name] { return paint_prop(look, *l); });
     add_text(folder + "tileset.json", [l] { return describe(*l); });

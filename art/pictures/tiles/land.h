@@ -140,7 +140,7 @@ struct Land {
     LowGround low;
     const char* sky = "#0b0a12";    // colour of the void round the map
     const char* turned = nullptr;   // ramp of the trees of its wood that have turned
-    const char* lanes = nullptr;    // outdoors a town's roofs stand round it; ramp of what lies between them
+    bool town = false, works = false;   // outdoors houses stand round it; in all of those somebody works by night
     bool snow = false;              // everything that stands carries a cap of snow
     double gloom = .3;              // how deep the large shadows are
     Lie lie = Lie::SOFT;
@@ -194,6 +194,10 @@ bool is_craggy(const Land& land);                  // bare rock stands round it
 Picture paint_wood(const Land& land);
 bool has_heights(const Land& land);
 Picture paint_heights(const Land& land);
+bool has_roofs(const Land& land);                  // a town stands round it
+Picture paint_roofs(const Land& land);
+std::vector<Beyond> courts_of(const Land& land);
+Picture paint_court(const Beyond& court, const Land& land, int seed);
 
 // The kinds of wall that have a file of their own.
 void line_wall(Sprite& face, const Walls& walls, bool lower, int variant);

@@ -1,4 +1,4 @@
-// A town that stands wall to wall: roofs as far as one sees, and the fronts of the last houses.
+// A town that stands wall to wall: the fronts of its last houses.
 
 #include <algorithm>
 #include <cmath>
@@ -6,67 +6,12 @@
 #include "art/pictures/tiles/land.h"
 
 namespace land {
-namespace {
-
-const char* roof_ramp(const Walls& w, int variant) {
-    return variant == 3 || variant == 9 ? "tiles" : w.top ? w.top : "slate";
-}
-
-// A ridge runs from left to right; the far slope lies in the shade. Every third roof ends within its tile,
-// the others go on into the next.
-Tone shingle(const Walls& w, int x, int y, int variant) {
-    bool ends = variant % 3 == 0;
-    int ridge = ends ? 6 + variant % 4 : 9, row = (y - ridge + 64) / 4, at = (x + row % 2 * 4) % 8;
-    int level = y < ridge ? 1 : 2 + (x > 2 && x < 27 && grain((x + row % 2 * 4) / 8, row, variant) > .78) - (grain(x / 5, row, variant + 9) > .9);
-    if (y == ridge || y == ridge - 1)
-        level = y == ridge ? 4 : 3;
-    else if ((y - ridge + 64) % 4 == 3 || (at == 7 && y > ridge))
-        level = std::max(0, level - 1);
-    if (y >= TILE - 2 || (ends && x >= TILE - 2))
-        level = 0;
-    else if (ends && x == 0 && y > ridge)
-        level++;
-    return tone(roof_ramp(w, variant), level);
-}
-
-void chimney(Sprite& s, const Walls& w, int x, int y) {
-    s.part(w.ramp, 3, text("r:{},{},8,11", x, y)).tone(4, text("r:{},{},3,11", x, y)).tone(2, text("r:{},{},2,11", x + 6, y)).tone(1, text("k:{},{} {},{}", x, y + 6, x + 7, y + 6));
-    s.part(w.ramp, 4, text("r:{},{},10,3", x - 1, y - 2)).tone(0, text("r:{},{},6,1.4", x + 1, y - 2));
-}
-
-// Rafters where the tiles have slid away.
-void hole(Sprite& s, int x, int y) {
-    s.part("ink", 0, text("{},{} {},{} {},{} {},{} {},{}", x, y + 3, x + 4, y, x + 13, y + 1, x + 15, y + 7, x + 5, y + 9), 0);
-    for (int i = 2; i < 14; i += 4)
-        s.part("wood", 2, text("k:{},{} {},{}", x + i, y + 1, x + i - 1, y + 8), 0);
-}
-
-}
-
+// Houses stand on all of it (city.cpp): between two gables one sees the alley behind them.
 void roofs_top(Sprite& s, const Walls& w, int mask, int variant) {
-    auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
     for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++) {
-            if (!covered(x, y))
-                continue;
-            s.set(x, y, shingle(w, x, y, variant));
-            int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
-            bool side = !covered(x < 16 ? 16 : 15, y), back = y >= 16 && !covered(x, 15);
-            if ((side && dx < 4) || (back && dy < 3))
-                s.set(x, y, tone("wood", (side && dx == 1) || (back && dy == 1) ? 1 : x < 16 ? 2 : 3));       // the boards along the verge
-        }
-    if (mask != 15)
-        return;
-    if (variant == 2 || variant == 7)
-        chimney(s, w, variant == 2 ? 5 : 19, 3);
-    if (variant == 4 || variant == 9)
-        hole(s, variant == 4 ? 11 : 4, 15);
-    if (variant == 5)
-        stamp(s, 4, 20, w.growth, "..ee..ee. .deeddee. dddcddcdd .cc..ccc.");
-    if (variant == 6) {         // a window in the slope
-        s.part(w.ramp, 3, "p:10,26 10,17 16,12 22,17 22,26").tone(4, "p:10,26 10,17 16,12 16,26");
-        s.part("ink", 0, "r:13,18,6,7", 0).tone(1, "r:13,18,2,7");
-    }
+        for (int x = 0; x < TILE; x++)
+            if (mask >> ((x >= 16) + 2 * (y >= 16)) & 1)
+                s.set(x, y, tone(w.ramp, grain(x / 6, y / 4, variant) > .8));
 }
 
 void house_face(Sprite& s, const Walls& w, bool lower, int variant) {

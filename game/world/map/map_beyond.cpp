@@ -6,6 +6,7 @@
 #include "game/combat/combat.h"
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
+#include "game/world/map/map_roofs.h"
 #include "game/world/map/map_wood.h"
 
 #include <algorithm>
@@ -56,8 +57,10 @@ private:
 
 MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows)
     : _closed(closed), _random(hash_of({grid.seed, "beyond", grid.region})) {
+    const std::string houses = "assets/tiles/" + grid.tiles.text() + "/roofs.png";
+    const bool town = grid.outdoor && Texture::exists(houses);
     std::vector<Kind> kinds;
-    for (const Value& told : meta.list("beyond"_id)) {
+    for (const Value& told : meta.list(town ? "courts"_id : "beyond"_id)) {
         Kind kind{.picture = Texture::load("assets/tiles/" + grid.tiles.text() + "/" + told.dict().text("file"_id)), .way = told.dict().flag("way"_id)};
         if (std::string light = told.dict().text("light"_id); !light.empty())
             kind.light = Color::html(light);
@@ -71,6 +74,8 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
         _settle(kinds, glows);
     if (std::string trees = "assets/tiles/" + grid.tiles.text() + "/wood.png"; grid.outdoor && Texture::exists(trees))
         _plant(Texture::load(trees), meta.num("wood"_id, 0.88), hash_of({grid.seed, "wood", grid.region}));
+    if (town)
+        _build(Texture::load(houses), hash_of({grid.seed, "roofs", grid.region}));
     if (std::string eyes = meta.text("eyes"_id); !eyes.empty())
         _watch(grid, Color::html(eyes), glows);
     _closed = nullptr;
@@ -142,14 +147,14 @@ void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
     _random.shuffle(cells);
     size_t turn = size_t(_random.whole(0, int(kinds.size()) - 1));
     for (Cell cell : cells) {
-        Vec2 middle = MapGrid::center(cell);
-        if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(middle) < APART * TILE; }))
+        if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE; }))
             continue;
         for (size_t i = 0; i < kinds.size(); i++) {        // each in its turn, if there is room for it
             const Kind& kind = kinds[(turn + i) % kinds.size()];
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
             if (!_fits(from, kind.size))
                 continue;
+            Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE / 2);
             bool mirrored = _random.chance(0.5);
             if (kind.way) {                                // it begins at the land
                 int half = kind.size.y / 2, left = _far(from + Cell{0, half}), right = _far(from + Cell{kind.size.x - 1, half});
@@ -171,6 +176,13 @@ void MapBeyond::_plant(const Texture& trees, double often, uint64_t seed) {
     for (const Place& place : _places)
         kept.push_back({place.middle - place.picture.size() / 2, place.picture.size()});
     add_child(new MapWood(trees, often, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { int far = _far(c); return far && _closed(c) ? far : 0; }, kept, seed));
+}
+
+void MapBeyond::_build(const Texture& houses, uint64_t seed) {
+    auto in_court = [this](Cell c) {
+        return std::ranges::any_of(_places, [&](const Place& place) { return Rect(place.middle - place.picture.size() / 2, place.picture.size()).has(MapGrid::center(c)); });
+    };
+    add_child(new MapRoofs(houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN}, [&](Cell c) { return _closed(c) && !in_court(c) ? _far(c) : 0; }, seed));
 }
 
 // In the dark at the foot of the wood, where nothing else stands.

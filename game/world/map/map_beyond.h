@@ -37,6 +37,7 @@ private:
     void _bury(const MapGrid& grid);
     void _settle(const std::vector<Kind>& kinds, Node2D* glows);
     void _plant(const Texture& trees, double often, uint64_t seed);
+    void _build(const Texture& houses, uint64_t seed);
     void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
 
     std::function<bool(Cell)> _closed;             // only while it is built

@@ -1,0 +1,271 @@
+// A town from above and from the south: houses for every piece of ground of so many cells, from which the game
+// lays the quarters round its streets, and the courts one looks into and never gets to.
+
+#include <algorithm>
+#include <cmath>
+
+#include "art/pictures/tiles/land.h"
+
+namespace land {
+namespace {
+
+constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4;       // cells of a house; pictures of each size
+constexpr int FRONT = 13;                               // px of its upper floor that show over the next roof
+
+enum class Roof { ACROSS, GABLE, HIPPED, TERRACE, FALLEN, TOWER };
+
+// Slates lie in rows: `along` the eaves and `down` from the ridge.
+Tone slate(const char* ramp, int level, int along, int down, int seed) {
+    int row = down / 5, at = along + row % 2 * 4 + 64;
+    double luck = grain(at / 8, row, seed);
+    bool seam = down % 5 == 4 ? grain(at / 24, row, seed + 3) > .2 : at % 8 == 7 && luck > .6;
+    return tone(ramp, std::clamp(level - seam + (!seam && luck > .94) - (!seam && luck < .05), 0, 5));
+}
+
+struct House {
+    const Walls& walls;
+    const char* ramp;                                   // of its roof
+    bool works;                                         // somebody does by night, and has a fire for it
+    Dice& dice;
+    Sprite s;
+    int wide, high, eaves, seed;
+
+    House(const Walls& w, const char* ramp, bool works, int wide, int high, Dice& dice)
+        : walls(w), ramp(ramp), works(works), dice(dice), s(wide, high), wide(wide), high(high), eaves(high - FRONT), seed(int(dice.next() % 1000)) {}
+
+    void front(int x, int y) { s.set(x, y, y == high - 1 ? tone("ink", 0) : (x + 3) % 16 < 2 || y == eaves + 10 ? tone("wood", (x + 3) % 16 == 0 ? 3 : 2) : tone(walls.ramp, y < eaves + 3 ? 1 : 2)); }
+    void window(int x, int y, int w, int h, bool lit) {
+        s.part("wood", 1, text("r:{},{},{},{}", x - 1, y - 1, w + 2, h + 2), 0);
+        s.part(lit ? works ? "lava" : "fire" : "ink", lit ? 4 : 0, text("r:{},{},{},{}", x, y, w, h), 0).tone(lit ? 3 : 1, text("r:{},{},{},1", x, y, w));
+        s.part("wood", 1, text("r:{},{},1,{}", x + w / 2, y, h), 0);
+    }
+    void windows() {
+        for (int x = 5; x + 8 < wide; x += 16)
+            if (dice.chance(.85))
+                window(x, eaves + 4, 5, 5, dice.chance(works ? .6 : .2));
+    }
+
+    // A ridge from left to right that sags with age; little is seen of the far slope.
+    void across() {
+        const int ridge = std::clamp(eaves / 6, 4, 10);
+        for (int y = 0; y < high; y++)
+            for (int x = 0; x < wide; x++) {
+                int top = ridge + int(1.7 * std::sin(M_PI * x / wide));
+                if (y >= eaves)
+                    front(x, y);
+                else if (y < top)
+                    s.set(x, y, slate(ramp, 1, x, (top - y) * 2, seed));
+                else if (y < top + 2)
+                    s.set(x, y, tone(ramp, y > top ? 3 : x % 7 == 6 ? 3 : 5));
+                else if (x < 2 || x >= wide - 2)
+                    s.set(x, y, tone("wood", x == 0 ? 2 : x == 1 ? 3 : x == wide - 1 ? 0 : 1));
+                else
+                    s.set(x, y, y == eaves - 1 ? tone("ink", 1) : slate(ramp, y > eaves - 4 ? 2 : 3, x, y - top, seed));
+            }
+    }
+    // A ridge towards the south, and a gable under it.
+    void gable() {
+        const int half = wide / 2, rise = std::min({half * 7 / 10, eaves * 2 / 5, 22});
+        for (int y = 0; y < high; y++)
+            for (int x = 0; x < wide; x++) {
+                int side = std::min(std::abs(2 * x + 1 - wide) / 2, half), slant = rise * side / half, low = eaves - rise + slant;
+                bool left = x < half;
+                if (y < slant)
+                    continue;                           // the alley behind it
+                if (y >= low + 3)
+                    front(x, y);
+                else if (y >= low)
+                    s.set(x, y, y == low + 2 ? tone("ink", 1) : tone("wood", left ? 4 : 2));
+                else if (side == 0)
+                    s.set(x, y, tone(ramp, (y - slant) % 7 == 6 ? 3 : 5));
+                else
+                    s.set(x, y, slate(ramp, left ? 3 : 1, y - slant, side, seed));
+            }
+        s.part("wood", 2, text("r:{},{},{},2", half - rise / 2, eaves - rise / 3, rise), 0).tone(3, text("r:{},{},{},1", half - rise / 2, eaves - rise / 3, rise));
+        if (rise > 12)
+            window(half - 3, eaves - rise / 3 - 9, 6, 7, dice.chance(.5));
+    }
+    void hipped() {
+        const int ridge = std::clamp(eaves / 4, 5, 22), end = std::min(wide / 2 - 1, (eaves - ridge) * 4 / 5);
+        for (int y = 0; y < high; y++)
+            for (int x = 0; x < wide; x++) {
+                if (y >= eaves) {
+                    front(x, y);
+                    continue;
+                }
+                int cut = y < ridge ? end * y / ridge : end * (eaves - y) / (eaves - ridge), right = wide - 1 - x;
+                if (y == ridge && x >= end && right >= end)
+                    s.set(x, y, tone(ramp, x % 7 == 6 ? 3 : 5));
+                else if (x == cut || right == cut)
+                    s.set(x, y, tone(ramp, x == cut ? 5 : 3));
+                else if (x < cut)
+                    s.set(x, y, slate(ramp, 4, y, x, seed));
+                else if (right < cut)
+                    s.set(x, y, slate(ramp, 1, y, right, seed));
+                else
+                    s.set(x, y, y == eaves - 1 ? tone("ink", 1) : y < ridge ? slate(ramp, 1, x, (ridge - y) * 2, seed) : slate(ramp, 3, x, y - ridge, seed));
+            }
+    }
+    // Flat, with a wall round it; people sit here when there are people.
+    void terrace() {
+        for (int y = 0; y < high; y++)
+            for (int x = 0; x < wide; x++) {
+                int in = std::min({x, y, wide - 1 - x, eaves - 1 - y});
+                if (y >= eaves)
+                    front(x, y);
+                else if (in < 4)
+                    s.set(x, y, tone(walls.ramp, in == 0 ? 1 : in == 3 ? (x < 4 || y < 4 ? 0 : 4) : (x + y) % 13 == 12 ? 2 : 3));
+                else
+                    s.set(x, y, tone("flag", y < 8 || x < 8 ? 0 : (x + y / 8 % 2 * 6) % 12 == 0 || y % 8 == 7 ? 1 : grain((x + y / 8 % 2 * 6) / 12, y / 8, seed) > .8 ? 3 : 2));
+            }
+        if (eaves < 40)
+            return;
+        for (int x = 14; x + 14 < wide; x += dice.between(22, 40)) {    // tubs with what still grows in them
+            int y = dice.chance(.5) ? 12 : eaves - 16;
+            s.part("ink", 0, text("e:{},{},8,3", x + 6, y + 9), 0);
+            s.part("wood", 2, text("r:{},{},11,7", x, y + 2), 0).tone(3, text("r:{},{},11,1|r:{},{},2,7", x, y + 2, x, y + 2));
+            for (int i = 0; i < 5; i++)
+                s.part(walls.growth, 3 + i % 2, text("e:{},{},2.6,2.6", x + 1 + i * 2.4, y - dice.between(0, 4)), 0);
+        }
+        if (int x = wide * 3 / 5; wide > 70) {                  // and the washing, forgotten
+            int y = eaves / 2;
+            s.part("wood", 3, text("r:{},{},2,16|r:{},{},2,16", x - 18, y - 10, x + 20, y - 10), 0);
+            s.part("canvas", 2, text("k:{},{} {},{} {},{}", x - 17, y - 8, x + 1, y - 5, x + 20, y - 8), 0);
+            for (int i = 0; i < 4; i++)
+                s.part(i == 1 ? "red" : i == 2 ? "blue" : "canvas", 3, text("r:{},{},7,{}", x - 14 + i * 8, y - 6, 7 + i % 2 * 3), 0).tone(4, text("r:{},{},2,9", x - 14 + i * 8, y - 6));
+        }
+    }
+    // A church's, whose clock still has a light behind it. It stands for the time at which the land went down.
+    void tower() {
+        const int cx = wide / 2, foot = eaves - 12, top = 27;
+        s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", cx + 18, top + 12, cx + 30, top + 26, cx + 30, foot + 6, cx + 18, foot), 0);
+        s.part(walls.ramp, 3, text("r:{},{},38,{}", cx - 19, top, foot - top), 0).tone(4, text("r:{},{},4,{}", cx - 19, top, foot - top)).tone(2, text("r:{},{},9,{}", cx + 10, top, foot - top)).tone(1, text("r:{},{},2,{}|r:{},{},38,3", cx + 17, top, foot - top, cx - 19, top));
+        s.part(walls.ramp, 4, text("r:{},{},40,3", cx - 20, foot - 12), 0).tone(2, text("r:{},{},40,1", cx - 20, foot - 10));
+        s.part("wood", 1, text("e:{},{},10,10", cx - 1, top + 15), 0);
+        s.part(works ? "lava" : "gold", 4, text("e:{},{},8.4,8.4", cx - 1, top + 15), 0).tone(3, text("e:{},{},8,8|-e:{},{},8,8", cx - 1, top + 15, cx - 2, top + 14));
+        s.part("ink", 0, text("k:{},{} {},{} {},{}", cx - 1, top + 9, cx - 1, top + 15, cx + 3, top + 17), 0);
+        s.part(ramp, 3, text("p:{},{} {},0 {},{}", cx - 23, top + 2, cx, cx + 23, top + 2), 0).tone(4, text("p:{},{} {},0 {},{}", cx - 23, top + 2, cx, cx - 10, top + 2)).tone(1, text("p:{},0 {},{} {},{}", cx, cx + 23, top + 2, cx + 6, top + 2)).tone(0, text("r:{},{},46,1", cx - 23, top + 1));
+        s.part("gold", 4, text("r:{},0,2,5", cx - 1), 0);
+    }
+    // Where the slates have slid away one sees the rafters, and the dark below.
+    void hole() {
+        const double cx = wide * dice.real(.35, .65), cy = eaves * .55, rx = std::min(wide * .34, 34.0), ry = eaves * .27;
+        for (int y = 0; y < eaves - 3; y++)
+            for (int x = 3; x < wide - 3; x++) {
+                double d = std::hypot((x - cx) / rx, (y - cy) / ry) + (grain(x / 5, y / 5, seed) - .5) * .5;
+                int rafter = x / 15;
+                bool stands = x % 15 < 3 && (y < cy ? grain(rafter, 1, seed) > .35 || y < cy - ry * .5 : grain(rafter, 2, seed) > .4 || y > cy + ry * .6), beam = std::abs(y - int(cy)) < 2 && x < cx + rx * .4;
+                if (d < 1)
+                    s.set(x, y, stands ? tone("wood", x % 15 ? x % 15 == 1 ? 2 : 1 : 3) : beam ? tone("wood", y < int(cy) ? 2 : 1) : tone("ink", d > .8 && y < cy ? 0 : 1));
+                else if (d < 1.12 && y > cy)
+                    s.set(x, y, tone(ramp, 4));
+            }
+    }
+
+    void dormer(int x, int y, bool lit) {
+        s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", x + 14, y + 8, x + 18, y + 11, x + 18, y + 16, x + 13, y + 16), 0);     // its shadow
+        s.part(walls.ramp, 3, text("r:{},{},12,9", x + 2, y + 7), 0);
+        s.part(ramp, 4, text("p:{},{} {},{} {},{} {},{} {},{}", x - 1, y + 9, x + 8, y - 1, x + 17, y + 9, x + 15, y + 10, x + 8, y + 3), 0).tone(2, text("p:{},{} {},{} {},{} {},{}", x + 8, y - 1, x + 17, y + 9, x + 15, y + 10, x + 8, y + 3));
+        window(x + 5, y + 9, 6, 6, lit);
+    }
+    void chimney(int x, int y) {
+        s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", x + 7, y + 5, x + 14, y + 12, x + 14, y + 17, x + 7, y + 14), 0);
+        s.part("brick", 3, text("r:{},{},8,14", x, y), 0).tone(4, text("r:{},{},2,14", x, y)).tone(1, text("r:{},{},2,14", x + 6, y)).tone(2, text("r:{},{},8,1|r:{},{},8,1", x, y + 6, x, y + 10));
+        s.part(walls.ramp, 4, text("r:{},{},10,3", x - 1, y - 1), 0).tone(2, text("r:{},{},10,1", x - 1, y + 1));
+        s.part(works ? "lava" : "ink", works ? 3 : 0, text("r:{},{},2,1|r:{},{},2,1", x + 1, y - 1, x + 5, y - 1), 0);
+    }
+
+    void paint(Roof roof) {
+        switch (roof) {
+        case Roof::ACROSS: across(); break;
+        case Roof::GABLE: gable(); break;
+        case Roof::HIPPED: hipped(); break;
+        case Roof::TERRACE: terrace(); break;
+        case Roof::FALLEN: across(); hole(); break;
+        case Roof::TOWER: across(); break;
+        }
+        windows();
+        if (roof != Roof::TERRACE)
+            for (int y = 2; y < eaves; y++)
+                for (int x = 2; x < wide - 2; x++)              // moss, most of it low on the slope
+                    if (Tone t = s.get(x, y); hills(x / 9.0, y / 6.0, 64, seed + 2) > .9 - .14 * y / eaves && t.ramp == tone(ramp, 0).ramp)
+                        s.set(x, y, tone(walls.growth, grain(x / 2, y, seed) > .6 ? 3 : 2));
+        if (roof == Roof::TOWER)
+            return tower();
+        if (roof == Roof::ACROSS && eaves > 45)
+            for (int x = wide > 100 ? 14 : wide / 2 - 8; x + 20 < wide; x += 44)
+                if (dice.chance(.75))
+                    dormer(x, eaves / 2 - 3, dice.chance(works ? .7 : .4));
+        if (roof != Roof::TERRACE && roof != Roof::GABLE && wide > 32 && dice.chance(.8))
+            chimney(dice.chance(.5) ? 8 : wide - 20, 2);
+    }
+};
+
+}
+
+bool has_roofs(const Land& l) { return l.town || l.walls.wall == Wall::HOUSES; }
+
+// Sizes stand beside and below one another, as many cells apart as they are large; the looks below that.
+Picture paint_roofs(const Land& l) {
+    const char* main = l.walls.top ? l.walls.top : "slate";
+    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, LOOKS * DEEPEST * (DEEPEST + 1) / 2 * TILE);
+    Dice dice(41);
+    for (int look = 0; look < LOOKS; look++)
+        for (int deep = 1; deep <= DEEPEST; deep++)
+            for (int wide = 1; wide <= WIDEST; wide++) {
+                bool even = (wide + deep) % 2;
+                const char* ramp = look == 1 || (look == 3 && !even) ? (l.works ? "rust" : "tiles") : look == 3 && wide % 2 ? "silt" : main;
+                House house(l.walls, ramp, l.works, wide * TILE, deep * TILE, dice);
+                house.paint(deep == 1 ? Roof::ACROSS
+                            : look == 0 ? (wide <= 3 ? Roof::GABLE : Roof::ACROSS)
+                            : look == 1 ? Roof::ACROSS
+                            : look == 2 ? (wide == 2 && deep == DEEPEST ? Roof::TOWER : Roof::HIPPED)
+                            : even && wide > 1 ? Roof::FALLEN : wide <= 3 ? Roof::GABLE : Roof::TERRACE);
+                all.put(house.s, wide * (wide - 1) / 2 * TILE, (look * DEEPEST * (DEEPEST + 1) / 2 + deep * (deep - 1) / 2) * TILE);
+            }
+    return all;
+}
+
+// What stands in the courts of a town, and where the flood came, a boat on it.
+std::vector<Beyond> courts_of(const Land& l) {
+    std::vector<Beyond> courts;
+    if (!has_roofs(l))
+        return courts;
+    for (const Beyond& place : l.beyond)
+        if (place.thing != std::string_view("way") && !place.bare)
+            courts.push_back(place);
+    if (!l.works)
+        courts.insert(courts.begin() + 1, Beyond("boat", "#ffb868"));
+    return courts;
+}
+
+// A hole between the roofs: the back of a house, and before it a yard or a canal.
+Picture paint_court(const Beyond& court, const Land& l, int seed) {
+    const bool flooded = court.thing == std::string_view("boat");
+    Walls house = l.walls;
+    house.wall = Wall::HOUSES;
+    Picture thing = paint_prop(court.thing, l);
+    const int wide = std::max(4, (thing.width() + 2 * TILE - 1) / TILE), high = 4;
+    Sprite s(wide * TILE, high * TILE);
+    for (int i = 0; i < wide; i++) {
+        s.put(wall_face(house, false, FaceEnd::MIDDLE, (i + seed) % 4), i * TILE, 0);
+        s.put(wall_face(house, true, FaceEnd::MIDDLE, i == wide / 2 ? 1 : 3 * (i % 2)), i * TILE, TILE);
+        for (int j = 2; j < high; j++)
+            s.put(ground_tile(l.a, (i * 3 + j + seed) % 8), i * TILE, j * TILE);
+    }
+    for (int y = 2 * TILE; y < s.height(); y++)
+        for (int x = 0; x < s.width(); x++) {
+            int side = std::min(x, s.width() - 1 - x), far = y - 2 * TILE;
+            if (flooded)
+                s.set(x, y, tone("water", far < 2 ? 4 : hills(x / 9.0, y / 2.5, 64, seed) > .7 ? 3 : far < 12 ? 1 : 2));
+            s.set(x, y, s.get(x, y).darker((side < 5 || far < 6) + (side < 2)));
+        }
+    Picture p(s);
+    p.put(thing, (s.width() - thing.width()) / 2, s.height() - 18 - thing.height());
+    for (int y = 0; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++)
+            p.dim(x, y, .76, .76, .8);
+    return p;
+}
+
+}

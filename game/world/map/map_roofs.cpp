@@ -1,0 +1,79 @@
+#include "game/world/map/map_roofs.h"
+
+#include "engine/values/random.h"
+#include "game/ground/map_grid.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+namespace {
+
+constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4;      // of the picture, see art/pictures/tiles/city.cpp
+constexpr int QUARTER = 12;                            // cells, along each side
+constexpr int TILE = int(MapGrid::TILE);
+
+struct House {
+    Cell at, size;                                     // cells
+    int look;
+    double light;
+};
+
+// Houses that are drawn, or left out, together.
+class Quarter : public Node2D {
+public:
+    explicit Quarter(const Texture& houses) : _houses(houses) {}
+    std::vector<House> houses;
+
+protected:
+    void _draw(Canvas& canvas) override {
+        for (const House& house : houses) {
+            auto before = [](int cells) { return cells * (cells - 1) / 2; };       // each size stands behind all smaller ones
+            Vec2 from(before(house.size.x), house.look * before(DEEPEST + 1) + before(house.size.y)), size = Vec2(house.size.x, house.size.y) * TILE;
+            canvas.region(_houses, {Vec2(house.at.x, house.at.y) * TILE, size}, {from * TILE, size}, Color(house.light, house.light, std::min(1.0, house.light * 1.1)));
+        }
+    }
+
+private:
+    Texture _houses;
+};
+
+}  // namespace
+
+MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::function<int(Cell)>& far, uint64_t seed) {
+    Random random(seed);
+    const int wide = to.x - from.x, high = to.y - from.y, row = (wide + QUARTER - 1) / QUARTER;
+    std::vector<int> depth(size_t(wide) * size_t(high));                           // 0: none stands there; below: the look of one that does by now
+    auto at = [&](int x, int y) -> int& { return depth[size_t(y) * size_t(wide) + size_t(x)]; };
+    for (int y = 0; y < high; y++)
+        for (int x = 0; x < wide; x++)
+            at(x, y) = far({from.x + x, from.y + y});
+    // A part of the room that leaves no sliver.
+    auto part = [&](int room, int most) {
+        int chosen = room <= most && random.chance(0.6) ? room : random.whole(2, most);
+        return chosen >= room ? std::min(room, most) : chosen == room - 1 ? std::max(1, chosen - 1) : chosen;
+    };
+    for (int i = 0; i < row * ((high + QUARTER - 1) / QUARTER); i++)
+        add_child(new Quarter(houses));
+    for (int y = 0; y < high; y++)
+        for (int x = 0; x < wide; x++) {
+            if (at(x, y) <= 0)
+                continue;
+            int room = 1, deep = 1;
+            while (room <= WIDEST && x + room < wide && at(x + room, y) > 0)
+                room++;
+            Cell size{part(room, WIDEST), 1};
+            auto free = [&](int line) { return std::all_of(&at(x, line), &at(x, line) + size.x, [](int far) { return far > 0; }); };
+            while (deep <= DEEPEST && y + deep < high && free(y + deep))
+                deep++;
+            size.y = part(deep, DEEPEST);
+            int nearest = at(x, y), look = random.whole(1, LOOKS);                     // another than its neighbours
+            while ((x > 0 && at(x - 1, y) == -look) || (y > 0 && at(x, y - 1) == -look))
+                look = look % LOOKS + 1;
+            for (int line = y; line < y + size.y; line++)
+                for (int i = x; i < x + size.x; i++)
+                    nearest = std::min(nearest, std::exchange(at(i, line), -look));
+            auto* quarter = static_cast<Quarter*>(children()[size_t(y / QUARTER * row + x / QUARTER)]);
+            quarter->houses.push_back({{from.x + x, from.y + y}, size, look - 1, std::max(0.5, 1.08 - 0.09 * nearest)});
+        }
+}
