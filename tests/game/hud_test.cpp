@@ -13,11 +13,13 @@
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/ui/hud/minimap.h"
+#include "game/ui/hud/npc_labels.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/world/things/ground_loot.h"
+#include "game/world/things/town_npc.h"
 
 #include <gtest/gtest.h>
 
@@ -438,6 +440,24 @@ TEST(Hud, ALongGoalEndsBeforeTheMap) {
         EXPECT_LT(row.end().x, c.hud->minimap->rect().position.x);
     for (int i : {0, 1, 2})
         EXPECT_EQ(bars->quest_line_at(rows[size_t(i)].center()), i / 2);
+}
+
+// Who stands behind somebody can be seen and tapped in spite of the other's name.
+TEST(Hud, NoNameCoversAnotherPerson) {
+    Controls c;
+    Vec2 feet = c.view->to_world({320, 240});
+    std::vector<TownNpc*> people;
+    for (double behind : {0.0, 25.0}) {
+        auto* npc = c.view->add_child(new TownNpc("lia", feet - Vec2(0, behind), &c.map));
+        npc->title = "莉娅";
+        npc->role = "修女";
+        npc->still = true;
+        people.push_back(npc);
+    }
+    c.play(2);
+    Renderer::get().draw();
+    for (TownNpc* npc : people)
+        EXPECT_EQ(c.hud->npc_labels->pick(c.view->to_screen(npc->position() - Vec2(0, 18))), npc);
 }
 
 TEST(AutoWalk, GoesRoundAWallAndArrivesOnce) {

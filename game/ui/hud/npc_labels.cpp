@@ -41,23 +41,32 @@ void NpcLabels::_draw(Canvas& canvas) {
     if (!world_viewport)
         return;
     _bubbles = {_hero_on_screen()};
-    _names.clear();
+    _taken = faces ? *faces : std::vector<Rect>();
     _plates.clear();
+    _people.clear();
     Transform to_screen = world_viewport->screen_transform();
+    std::vector<TownNpc*> people;
+    for (Node* node : tree().group_now("npcs"_id))
+        if (auto* npc = dynamic_cast<TownNpc*>(node); npc && !npc->is_freeing() && !npc->title.empty() && npc->visible_in_tree()) {
+            people.push_back(npc);
+            _people.push_back(to_screen * npc->global_position());
+            _taken.push_back({_people.back() - BODY, {2 * BODY.x, BODY.y}});
+        }
+    auto is_sought = [this](const TownNpc* npc) { return std::ranges::find(sought, npc->id) != sought.end(); };
+    std::stable_partition(people.begin(), people.end(), is_sought);     // the best places are theirs
     std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
-    for (Node* node : tree().group_now("npcs"_id)) {
-        auto* npc = dynamic_cast<TownNpc*>(node);
-        if (!npc || npc->is_freeing() || npc->title.empty() || !npc->visible_in_tree())
-            continue;
+    for (TownNpc* npc : people) {
         Tag role = abyss_tag(npc->id);
         if (role.text.empty())
             role = {npc->role, ROLE_COLOR};
-        Rect plate = _plate(canvas, to_screen * (npc->global_position() - Vec2(0, GAP)), npc->title, role);
+        std::string mark = Quests::npc_mark(npc->id);
+        Vec2 feet = to_screen * npc->global_position();
+        bool hidden = faces && std::ranges::any_of(*faces, [feet](Rect face) { return face.has(feet - Vec2(0, BODY.y / 2)); });
+        Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE, is_sought(npc) && !hidden ? FAR_REACH : REACH});
         _plates.emplace_back(npc, plate);
         if (plate.size.y == 0)
             continue;
         _drawn = true;
-        std::string mark = Quests::npc_mark(npc->id);
         double middle = plate.center().x, top = plate.position.y;
         if (!mark.empty()) {
             double bob = std::round(2 * std::sin(Clock::ms() / 180.0));
@@ -68,46 +77,56 @@ void NpcLabels::_draw(Canvas& canvas) {
             speaking.push_back({npc, {middle, top - (mark.empty() ? 6 : 20)}});
     }
     for (const PlaceLabel& place : places)
-        _drawn |= _plate(canvas, to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)), place.title, {place.role, ROLE_COLOR}).size.y > 0;
+        _drawn |= _plate(canvas, {to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)), place.title, {place.role, ROLE_COLOR}}).size.y > 0;
     for (auto [npc, at] : speaking)
         _bubble(canvas, npc, at);
 }
 
-Rect NpcLabels::_plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role) {
-    double width = std::round(std::max(Font::width(name, NAME_SIZE), Font::width(role.text, ROLE_SIZE)) + 8);
-    double height = role.text.empty() ? 14 : 25;
-    Rect plate{std::round(bottom.x - width / 2), std::round(bottom.y - height), width, height};
-    Vec2 aside = _on_screen(plate) ? _step_aside(plate) : Vec2();
-    if (!_on_screen(plate) || aside.length() > REACH)
+Rect NpcLabels::_plate(Canvas& canvas, const Plate& plate) {
+    double width = std::round(std::max(Font::width(plate.name, NAME_SIZE), Font::width(plate.role.text, ROLE_SIZE)) + 8);
+    double height = plate.role.text.empty() ? 14 : 25;
+    Rect area{std::round(plate.bottom.x - width / 2), std::round(plate.bottom.y - height), width, height};
+    if (!_on_screen(area))
         return {};
-    plate.position += aside;
-    _names.push_back(plate);
-    canvas.rect(plate, Color(BLACK, 0.6));
-    canvas.text(plate.position + Vec2(0, 11), width, Align::CENTER, name, NAME_SIZE, NAME_COLOR);
-    canvas.text(plate.position + Vec2(0, 22), width, Align::CENTER, role.text, ROLE_SIZE, role.color);
-    return plate;
+    Vec2 aside = _step_aside({area.position - Vec2(0, plate.above), area.size + Vec2(0, plate.above)}, plate.bottom + Vec2(0, GAP), plate.reach);
+    if (!aside.finite())
+        return {};
+    area.position += aside;
+    _taken.push_back(area);
+    canvas.rect(area, Color(BLACK, 0.6));
+    canvas.text(area.position + Vec2(0, 11), width, Align::CENTER, plate.name, NAME_SIZE, NAME_COLOR);
+    canvas.text(area.position + Vec2(0, 22), width, Align::CENTER, plate.role.text, ROLE_SIZE, plate.role.color);
+    return area;
 }
 
-// The shortest way out from behind buttons and panels to where nothing else hides it, that nobody
-// stands there without a name.
-Vec2 NpcLabels::_step_aside(Rect plate) const {
-    constexpr double MARK_H = 20;                                  // px over the plate, for his quest mark
-    Rect whole(plate.position - Vec2(0, MARK_H), plate.size + Vec2(0, MARK_H)), screen{Vec2(), size()};
-    auto touched = [](const std::vector<Rect>& areas, Rect by) { return std::ranges::any_of(areas, [by](Rect area) { return area.touches(by); }); };
-    if (!faces || !touched(*faces, whole))
+// The shortest way to where no control hides it, nobody stands and no other name is, and where it doesn't seem to be
+// somebody else's; NOWHERE: there is none.
+Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
+    const Rect screen{Vec2(), size()};
+    std::vector<Rect> near;
+    std::ranges::copy_if(_taken, std::back_inserter(near), [around = whole.grow(reach)](Rect area) { return area.touches(around); });
+    auto is_free = [&near](Rect there) { return std::ranges::none_of(near, [there](Rect area) { return area.touches(there); }); };
+    if (is_free(whole) && (screen.cut(whole) == whole || !screen.has(whole.center())))
         return {};
-    std::vector<Rect> taken = *faces;
-    taken.insert(taken.end(), _names.begin(), _names.end());       // who steps aside doesn't step on another name
-    auto outward = [](float px) { return px < 0 ? std::floor(px) : std::ceil(px); };
-    Vec2 best;
-    for (Rect face : taken)
-        for (Vec2 way : {Vec2(face.position.x - whole.end().x, 0), Vec2(face.end().x - whole.position.x, 0),
-                         Vec2(0, face.position.y - whole.end().y), Vec2(0, face.end().y - whole.position.y)}) {
-            way = {outward(way.x), outward(way.y)};
-            Rect there(whole.position + way, whole.size);
-            if ((best == Vec2() || way.length() < best.length()) && screen.has(there.position) && screen.has(there.end()) && !touched(taken, there))
-                best = way;
-        }
+    near.push_back(screen);
+    std::vector<double> across{0}, along{0};                       // each way out of something ends beside it, or at the edge of the screen
+    for (Rect area : near) {
+        bool edge = area == screen;
+        across.insert(across.end(), {std::floor(area.position.x - (edge ? whole.position.x : whole.end().x)), std::ceil(area.end().x - (edge ? whole.end().x : whole.position.x))});
+        along.insert(along.end(), {std::floor(area.position.y - (edge ? whole.position.y : whole.end().y)), std::ceil(area.end().y - (edge ? whole.end().y : whole.position.y))});
+    }
+    near.pop_back();
+    auto seems_anothers = [&](Rect there) {
+        double far = there.distance_to(owner);
+        return std::ranges::any_of(_people, [&](Vec2 feet) { return there.distance_to(feet) < far - 1; });
+    };
+    Vec2 best = NOWHERE;
+    for (double x : across)
+        for (double y : along)
+            if (Rect there(whole.position + Vec2(x, y), whole.size); Vec2(x, y).length() <= reach && screen.cut(there) == there && is_free(there) && !seems_anothers(there)) {
+                best = {x, y};
+                reach = best.length();
+            }
     return best;
 }
 

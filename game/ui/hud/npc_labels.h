@@ -11,11 +11,14 @@ class NpcLabels : public Plates {
 public:
     static constexpr double NAME_SIZE = 11, ROLE_SIZE = 9, MARK_SIZE = 18, BUBBLE_SIZE = 10;
     static constexpr double GAP = 28;              // px, from the feet up to the plate
+    static constexpr Vec2 BODY{9, 26};             // px from his feet to the side and up, which no name covers
     static constexpr double REACH = 70;            // px a name steps aside; further off it would seem another's
+    static constexpr double FAR_REACH = 180;       // px, of whom one looks for and sees
     static constexpr Color NAME_COLOR{1.0, 0.86, 0.55}, ROLE_COLOR{0.78, 0.76, 0.7};
     static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
 
     std::vector<PlaceLabel> places;
+    std::vector<Id> sought;                        // the tracker names them
     const std::vector<Rect>* faces = nullptr;      // px: what would hide a name
 
     struct Tag {
@@ -30,10 +33,17 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Rect _plate(Canvas& canvas, Vec2 bottom, const std::string& name, const Tag& role);      // no size: it has no place in sight
-    Vec2 _step_aside(Rect plate) const;
+    struct Plate {
+        Vec2 bottom;                               // px: in the middle
+        std::string name;
+        Tag role;
+        double above = 0, reach = REACH;           // px: what stands over it, and how far it may step aside
+    };
+    Rect _plate(Canvas& canvas, const Plate& plate);       // no size: it has no place in sight
+    Vec2 _step_aside(Rect whole, Vec2 owner, double reach) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;            // whose name stands where, in this picture
-    std::vector<Rect> _names, _bubbles;            // of this picture; with the bubbles the hero
+    std::vector<Vec2> _people;                     // where they stand in this picture
+    std::vector<Rect> _taken, _bubbles;            // in this picture, by controls, bodies and names; with the bubbles the hero
     bool _drawn = false;
 };

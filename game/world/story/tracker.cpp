@@ -11,6 +11,7 @@
 #include "game/trial/trial.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
+#include "game/ui/hud/npc_labels.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/lands/land_part.h"
@@ -108,9 +109,12 @@ std::string Tracker::_quest_text() {
 
     std::vector<std::string> texts;
     _targets.clear();
+    _scene.hud->npc_labels->sought.clear();
     for (const TrackerEntry& line : lines) {
         texts.push_back(line.text);
         _targets.push_back(line.target);
+        if (line.target.npc)
+            _scene.hud->npc_labels->sought.push_back(line.target.npc);
     }
     return _text = text::join(texts, "\n");
 }
