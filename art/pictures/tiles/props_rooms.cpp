@@ -172,7 +172,7 @@ PROP(fish_table) {
     return finished(s);
 }
 
-// A hole in the floor, and thirty fathoms of girders under it. Who lives here no longer looks.
+// A grating in the floor, and thirty fathoms of girders under it. Who lives here walks over it and no longer looks.
 PROP(deep_shaft) {
     constexpr int W = 176, H = 104;
     Sprite s(W, H);
@@ -193,8 +193,16 @@ PROP(deep_shaft) {
     s.part("iron", 3, "l:60,6,1.1 78,58,.6|l:118,6,1.1 98,58,.6", 0).tone(4, "k:60,8 66,26|k:118,8 112,26");      // what hangs down there
     s.part("rust", 3, "p:73,40 85,40 86,49 72,49", 0).tone(4, "r:73,40,11,1.4").tone(1, "r:74,46,11,3");
     s.dots("fire", 4, "75,43 82,43 40,50 138,44 118,72 52,76");
-    for (double x : {44.0, 88.0, 132.0})
-        s.part("iron", 3, text("l:{},3,1.5 {},98,1.9", x, 88 + (x - 88) * 1.14), 0).tone(4, text("l:{},3,.6 {},98,.7", x - .8, 87 + (x - 88) * 1.14));
+    for (int y = 17; y < 92; y += 9 + y / 40) {                           // thin bars across, and thicker ones that bear them
+        int x = 19 - y / 8, wide = 176 - 2 * x;
+        s.part("iron", 2, text("r:{},{},{},1", x, y, wide), 0);
+        s.part("iron", 0, text("r:{},{},{},1", x, y + 1, wide), 0);
+    }
+    for (int x = 22; x < 160; x += 11) {
+        bool beam = x % 44 == 0;
+        double low = 88 + (x - 88) * 1.14;
+        s.part("iron", beam ? 3 : 2, text("l:{},3,{} {},98,{}", x, beam ? 1.5 : .7, low, beam ? 1.9 : 1), 0).tone(beam ? 4 : 3, text("l:{},3,.6 {},98,.6", x - .8, low - 1));
+    }
     s.part("iron", 3, "p:3,92 173,92 175,99 1,99|p:14,2 162,2 163,7 13,7").tone(4, "k:3,92 173,92|k:14,2 162,2").tone(1, "k:2,98 174,98");
     s.dots("iron", 5, "16,4 52,4 124,4 160,4 8,95 60,95 116,95 168,95");
     return finished(s);
