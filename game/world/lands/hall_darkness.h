@@ -8,6 +8,7 @@ public:
     static constexpr int MOST = 8;          // braziers
     static constexpr double SQUASH = 0.75;  // height of a light against its width
     static constexpr double HERO_R = 41.6;  // px
+    static constexpr double BEYOND = 200;   // px: what a wide screen sees of the dark outside
     static constexpr Color DARK{0.02, 0.01, 0.04, 0.9};
     static constexpr Color TIDE{0.24, 0.03, 0.4};      // of its rings; the hall's night leaves little of it
 
@@ -23,7 +24,7 @@ public:
 
 protected:
     void _enter() override;
-    void _draw(Canvas& canvas) override { canvas.rect({{}, size}, WHITE); }
+    void _draw(Canvas& canvas) override { canvas.rect(Rect({}, size).grow(BEYOND), WHITE); }
 
 private:
     void _frame(double delta) override;

@@ -19,6 +19,18 @@ void spread(const Stage::Glow& g, F f) {
                 f(x, y, std::min(1.0, std::floor(d * d * 8 + ordered(x / 2, y / 2)) / 8));
 }
 
+constexpr int SIDE = 5;             // tiles that a wide screen sees beyond each side of the map
+
+// There the land goes on as in a mirror.
+Picture widened(const Picture& map) {
+    const int more = SIDE * TILE;
+    Picture p(map.width() + 2 * more, map.height());
+    p.put(map, more, 0);
+    p.put(map.crop(0, 0, more, map.height()).flipped(), 0, 0);
+    p.put(map.crop(map.width() - more, 0, more, map.height()).flipped(), more + map.width(), 0);
+    return p;
+}
+
 // Ground, light, then things from the back to the front.
 Picture finish(Stage& s) {
     static const Picture soft = shade(Lie::SOFT, .2, 60);
@@ -41,6 +53,7 @@ Picture finish(Stage& s) {
                     p.dim(t.x + i + 2, t.y + j - 1, .55, .55, .65);
         p.put(t.picture, t.x - t.picture.width() / 2, t.y - t.picture.height());
     }
+    p = widened(p);
     for (int y = 0; y < p.height(); y++)
         for (int x = 0; x < p.width(); x++)
             if (double d = std::min({x, y, p.width() - 1 - x, p.height() - 1 - y}) / s.night; d < 1) {
@@ -89,7 +102,7 @@ std::string describe(const Stage& s, const Picture& whole, const Part& part) {
     for (int y = part.top; y < part.bottom; y++)
         for (int x = part.left; x < part.right; x++)
             if (shows(whole, x, y))
-                cells += text("{}[{},{},{},{},0]", cells.empty() ? "" : ",", x, y, x - part.left, y - part.top);
+                cells += text("{}[{},{},{},{},0]", cells.empty() ? "" : ",", x - SIDE, y, x - part.left, y - part.top);
     return json + (s.keys.empty() ? "" : "  " + s.keys + ",\n") + "  \"cells\": [" + cells + "]\n}\n";
 }
 
@@ -113,7 +126,7 @@ void add_stage(std::string name, int wide, int high, void (*lay)(Stage&), Origin
             Part part(whole);
             work->atlas = part.of(whole);
             work->map = describe(s, whole, part);
-            if (std::max(wide, high) > 64)
+            if (std::max(wide + 2 * SIDE, high) > 64)
                 fault("has more than 64 tiles along a side, which some phones can't draw");
         });
         return *work;

@@ -18,7 +18,8 @@ using namespace land;
 //         s.lay({Floor::SOIL, "mud"}, s.area(s.floor));
 //     }
 //
-// The camera follows the hero beyond the edge of the floor, half a screen far. Things are part of the
+// The camera follows the hero beyond the edge of the floor, half a screen far; what a wide one sees beyond the
+// map's sides is mirrored. Things are part of the
 // ground and never hide anybody: what is tall stands behind the floor, or in a pit of its own.
 struct Stage {
     Stage(std::string name, int wide, int high);

@@ -84,9 +84,10 @@ void BossStage::_draw(Canvas& canvas) {
     Vec2 size = size_px();
     if (!under || !grid)
         return;
+    const double side = std::ceil(SIDE / under.width()) * under.width(), right = size.x + SIDE;
     for (double y = 0; y < size.y; y += under.height())
-        for (double x = 0; x < size.x; x += under.width()) {
-            Vec2 part{std::min<double>(under.width(), size.x - x), std::min<double>(under.height(), size.y - y)};
+        for (double x = -side; x < right; x += under.width()) {
+            Vec2 part{std::min<double>(under.width(), right - x), std::min<double>(under.height(), size.y - y)};
             canvas.region(under, {{x, y}, part}, {{}, part});
         }
 }

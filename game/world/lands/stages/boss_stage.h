@@ -40,6 +40,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
+    static constexpr double SIDE = 160;                    // px beyond the map that a wide screen sees
     static constexpr double EDGE = 4, MARGIN = 10;         // px inside the painted edge: where bodies stop; how near their middle comes
 
     bool _read();
