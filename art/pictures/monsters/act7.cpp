@@ -156,8 +156,8 @@ void wet_hair(Sprite& s, double middle, int side, int level) {
 PICTURE(monster("water_lord"), 0, 112) {
     Sprite s(132, 112);
     const char* W = "sea";
-    Part pool = s.part(W, 3, "e:66,104,52,6.4|p:18,104 20,95 27,102|p:26,102 32,92 38,101|p:114,104 113,95 106,102|p:106,102 101,93 94,101", 0);
-    pool.tone(5, "l:16,104,.7 40,108.6,.8 66,110,.8 94,108.6,.8 116,104,.7").tone(4, "l:24,101,.6 40,99,.6|l:90,99,.6 108,101,.6").tone(5, "d:20,95 20,96 20,97 32,92 32,93 32,94 113,95 113,96 101,93 101,94 101,95", "white");
+    Part pool = s.part(W, 3, "e:66,100,53,10.4|p:16,99 19,89 27,96|p:26,96 32,86 38,95|p:116,99 113,89 106,96|p:106,96 101,87 94,95", 0);
+    pool.tone(2, "e:66,102,46,7").tone(5, "l:14,101,.6 26,106,.8 44,109,.8 66,110,.8 88,109,.8 106,106,.8 118,101,.6").tone(4, "l:22,98,.6 38,95,.6|l:92,95,.6 110,98,.6").tone(5, "d:20,95 20,96 20,97 32,92 32,93 32,94 113,95 113,96 101,93 101,94 101,95", "white");
     for (auto [x, y] : {std::pair(99, 7), std::pair(108, 15), std::pair(117, 11)})
         s.form("wood", 4, text("l:{},{},4 {},54,3.8", x, y, x - 11), 3).tone(5, text("e:{},{},2.4,1.8", x, y - 1.6)).tone(2, text("l:{},{},.4 {},58,.4", x + 1, y + 6, x - 10));
     s.form("sand", 5, "l:94,25,1.4 118,30,1.4|l:94,28,1.4 117,33,1.4", 2);
@@ -301,12 +301,17 @@ PICTURE(monster("act7/evil_warlock_cast"), 108, 112) { return warlock(true); }
 // She told her husband the ice would hold.
 PICTURE(monster("ice_demon"), 0, 100) {
     Sprite s(112, 100);
-    for (auto [x, h, w] : {std::tuple(20, 62, 8), std::tuple(34, 84, 9), std::tuple(80, 86, 9), std::tuple(94, 60, 8), std::tuple(10, 36, 6), std::tuple(104, 34, 6)})
-        s.part("cold", 2, text("p:{},98 {},{} {},{} {},98", x - w, x - w * 0.7, 98 - h * 0.7, x, 98 - h, x + w), 1).tone(3, text("p:{},98 {},{} {},{} {},98", x - w, x - w * 0.7, 98 - h * 0.7, x, 98 - h, x - 1));
+    // She stands in a ring of ice that has grown out of the lake.
+    s.part("cold", 1, "e:57,87,55,11.6", 0).tone(3, "e:57,85.4,53,9.4", "ice").tone(4, "e:50,83,38,5.6", "ice").tone(5, "l:12,91,.5 30,95.6,.7 57,97,.7 84,95.6,.7 102,91,.5", "ice");
+    for (auto [x, h, w, foot] : {std::tuple(34, 72, 9, 84), std::tuple(80, 74, 9, 84), std::tuple(20, 56, 8, 88), std::tuple(94, 54, 8, 88), std::tuple(9, 31, 6, 87), std::tuple(105, 29, 6, 87)})
+        s.part("cold", 2, text("p:{},{} {},{} {},{} {},{} {},{}", x - w, foot, x - w * 0.7, foot - h * 0.7, x, foot - h, x + w, foot, x + 1, foot + 4), 1)
+            .tone(3, text("p:{},{} {},{} {},{} {},{}", x - w, foot, x - w * 0.7, foot - h * 0.7, x, foot - h, x, foot + 4)).tone(4, text("l:{},{},.5 {},{},.4", x - w * 0.55, foot - h * 0.62, x - w * 0.7, foot - 3));
     s.form("cold", 3, "l:72,42,6 86,46,5 92,36,3.8", 6);
-    Part gown = s.form("ice", 4, "57,46 68,56 76,78 88,98! 26,98! 38,78 46,56", 18).as(Limb::CLOTH);
-    for (const char* f : {"l:50,60,.7 44,78,1.4 38,96,1.4", "l:57,58,.7 57,78,1.3 57,96,1.3", "l:64,60,.7 71,78,1.4 78,96,1.4"})
+    Part gown = s.form("ice", 4, "57,46 68,56 75,78 84,90! 74,95 57,97 40,95 30,90! 39,78 46,56", 18).as(Limb::CLOTH);
+    for (const char* f : {"l:50,60,.7 45,78,1.4 40,94,1.4", "l:57,58,.7 57,78,1.3 57,96,1.3", "l:64,60,.7 70,78,1.4 75,94,1.4"})
         gown.tone(5, f);
+    for (auto [x, h] : {std::pair(27, 13), std::pair(41, 9), std::pair(72, 10), std::pair(88, 14)})         // the youngest stand before her
+        s.part("cold", 3, text("p:{},{} {},{} {},{}", x - 4, 94 - std::abs(x - 57) / 12, x, 94 - h, x + 4, 95 - std::abs(x - 57) / 12), 1).tone(5, text("p:{},{} {},{} {},{}", x - 4, 94 - std::abs(x - 57) / 12, x, 94 - h, x - 1, 95));
     // His fur coat.
     s.form("fur", 3, "34,46! 40,33 57,29 74,33 80,46! 76,62 68,72! 64,54 50,54 46,72! 38,62", 10);
     s.form("gfur", 5, "42,38! 50,30 64,30 72,38! 66,46 57,49 48,46", 5);

@@ -90,6 +90,7 @@ void Monster::_enter() {
         _heavy = std::make_unique<HeavyBlow>(this);
 
     build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
+    body->offset.y += def.num("foot"_id);
     _find_poses();
     anim->walk_scale = def.num("walk_scale"_id, 1);
     anim->tint = own_tint = to_color(value("tint"_id));

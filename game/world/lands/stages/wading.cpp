@@ -17,8 +17,10 @@ static constexpr Vec2 SEEN{362, 222};                      // px round the hero
 double Wading::above(const Actor* actor) { return -double(actor->visual->position().y) - actor->bob->position().y; }
 
 void Wading::dry(Actor* actor) {
-    if (actor && actor->body)
+    if (actor && actor->body) {
         actor->body->set_input("wade"_id, 0);
+        actor->shadow->set_position({});
+    }
 }
 
 Wading::Wader& Wading::_known(Actor* actor) {
@@ -44,6 +46,7 @@ void Wading::_wade(Wader& wader, double delta) {
     bool rides = level > 0 && _rafts && _rafts->under(here), aloft = high > ALOFT, landed = std::exchange(wader.aloft, aloft) && !aloft;
     double depth = std::clamp(std::round(0.1 * actor->body_height), 2.0, 5.0) + level * std::max(0.5 * actor->body_height, 8.0);
     actor->body->set_input("wade"_id, rides ? 0 : std::max(depth - high, 0.0));
+    actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});      // on the water
     if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2(); rides || aloft || away.x > SEEN.x || away.y > SEEN.y)
         return;
     double size = actor->radius + 3;
