@@ -1,27 +1,35 @@
 #include "game/world/lands/coast/water_patch.h"
 
+#include "engine/tree/tree.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/ground/map_grid.h"
 #include "game/world/lands/coast/sea_tiles.h"
 
-WaterPatch::WaterPatch(std::vector<Cell> all) : cells(std::move(all)), _set(cells.begin(), cells.end()) {}
+#include <algorithm>
+
+WaterPatch::WaterPatch(std::vector<Cell> all) : cells(std::move(all)), _set(cells.begin(), cells.end()) { add_to_group("water_patches"); }
 
 void WaterPatch::_ready() { _water = add_child(SeaTiles::layer()); }
 
 void WaterPatch::warn(double seconds) {
     _warning = seconds;
     _clock = 0;
-    _phase = WARNING;
-    _lay(SeaTiles::SHALLOW);
+    _enter_phase(WARNING);
 }
 
 void WaterPatch::drain() {
-    _phase = IDLE;
-    queue_redraw();
-    _water->clear();
+    if (!idle())
+        _enter_phase(IDLE);
     _water->modulate.a = 1;
+}
+
+void WaterPatch::_enter_phase(Phase phase) {
+    _phase = phase;
+    queue_redraw();
+    for (Node* node : tree().group_now("water_patches"_id))
+        static_cast<WaterPatch*>(node)->_lay();
 }
 
 void WaterPatch::_frame(double delta) {
@@ -41,9 +49,18 @@ void WaterPatch::_frame(double delta) {
     }
 }
 
-void WaterPatch::_lay(int row) {
+void WaterPatch::_lay() {
+    _water->clear();
+    if (idle())
+        return;
+    auto sea = [this](Cell at) {
+        return has_cell(at) || std::ranges::any_of(tree().group_now("water_patches"_id), [&](Node* node) {
+            auto* other = static_cast<WaterPatch*>(node);
+            return other->_phase >= _phase && other->has_cell(at);
+        });
+    };
     for (Cell cell : cells)
-        SeaTiles::lay(_water, cell, SeaTiles::Row(row), [this](Cell at) { return has_cell(at); });
+        SeaTiles::lay(_water, cell, is_flooded() ? SeaTiles::DEEP : SeaTiles::SHALLOW, sea);
 }
 
 // Red, as every blow that one must step out of.
@@ -54,11 +71,9 @@ void WaterPatch::_draw(Canvas& canvas) {
 }
 
 void WaterPatch::_flood() {
-    _phase = FLOODED;
-    queue_redraw();
+    _enter_phase(FLOODED);
     _clock = 0;
     _water->modulate.a = 1;
-    _lay(SeaTiles::DEEP);
     Vec2 middle;
     for (Cell cell : cells)
         middle += MapGrid::center(cell) / double(cells.size());

@@ -7,7 +7,8 @@
 class TileLayer;
 
 // Ground that a boss floods when he likes: it blinks, it is under water for its time, it drains. It
-// also drains when nobody is left to drown. Who stands in it, the boss looks after himself.
+// also drains when nobody is left to drown. Who stands in it, the boss looks after himself. Neighbours that
+// are under water together share one shore.
 class WaterPatch : public Node2D {
 public:
     static constexpr double FOR_EVER = 1e9;             // s
@@ -32,7 +33,8 @@ private:
     enum Phase : uint8_t { IDLE, WARNING, FLOODED };
     void _frame(double delta) override;
     void _flood();
-    void _lay(int row);
+    void _enter_phase(Phase phase);
+    void _lay();
     std::unordered_set<Cell> _set;
     Phase _phase = IDLE;
     double _clock = 0, _warning = 1;                    // s
