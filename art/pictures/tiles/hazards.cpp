@@ -227,6 +227,34 @@ Picture cabin_lamp() {
     return finished(s);
 }
 
+// The lamp of a lighthouse hangs through all its floors, on chains that lose themselves above; its light is at 26, 92.
+Picture beacon_lens() {
+    constexpr int UP = 48;
+    Sprite s(52, 76 + UP);
+    for (int x : {8, 26, 44}) {
+        int foot = UP + (x == 26 ? 13 : 26), to = 26 + (x - 26) * 2 / 3;
+        for (int y = 0; y < foot; y += 3)
+            s.part("iron", y % 2 ? 3 : 4, text("e:{},{},{},1.7", to + (x - to) * (foot - y) / double(foot), y + 1, y % 2 ? 1.7 : .9), 0);
+    }
+    s.turn(0, 0, 0, 0, UP);
+    s.form("bronze", 4, "p:26,11 40,24 40,28 12,28 12,24", 4).tone(5, "k:25,13 14,24").tone(2, "r:12,27,28,1");
+    Part glass = s.form("glass", 4, "13,29! 8.6,44 13,59! 39,59! 43.4,44 39,29!", 9);
+    for (int y = 31; y < 59; y += 4)                    // ground in steps, so that nothing of the light is lost
+        glass.tone(2, text("r:8,{},36,1", y)).tone(5, text("r:10,{},20,1", y + 1));
+    glass.tone(4, "e:26,44,13,14", "fire").tone(5, "e:26,44,10.6,12", "fire").tone(4, "e:26,44,7.4,9.6", "white").tone(5, "e:26,44,5,7", "white");
+    for (int x : {14, 37})
+        s.part("bronze", x < 26 ? 4 : 3, text("l:{},29,1.2 {},44,1.2 {},59,1.2", x, x < 26 ? x - 3 : x + 3, x), 0);
+    s.form("bronze", 4, "p:11,59 41,59 41,63 33,66 26,73 19,66 11,63", 4).tone(5, "r:12,60,26,1").tone(2, "p:30,66 40,63 33,66 27,72");
+    Picture lamp = finished(s);
+    for (int y = 0; y < UP; y++)
+        for (int x = 0; x < lamp.width(); x++)
+            if (Colour c = lamp.get(x, y); c.a) {
+                c.a = uint8_t(255 * y / UP);
+                lamp.set(x, y, c);
+            }
+    return lamp;
+}
+
 Picture stake(std::string_view state) {
     Sprite s(30, 46);
     s.part("tree", 2, "p:13,3 18,2 19,45 12,45").tone(3, "p:13,3 15,3 15,45 12,45").tone(1, "r:12,36,8,9");
@@ -351,6 +379,7 @@ PICTURES {
         {"quest/great_tide_bell_used", [] { return bell(true, true); }},
         {"quest/ferry", ferry},
         {"quest/cabin_lamp", cabin_lamp},
+        {"quest/beacon_lens", beacon_lens},
         {"quest/stake_bound", [] { return stake("bound"); }},
         {"quest/stake_freed", [] { return stake("freed"); }},
         {"quest/stake_drowned", [] { return stake("drowned"); }},

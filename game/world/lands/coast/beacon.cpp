@@ -32,6 +32,16 @@ void Beacon::build(Level& level) {
     _reach = grid.size_px().length();
     z = Lighting::OVERLAY_Z + 1;
     material = dusty_light();
+    auto* lens = level.add_after(new Sprite("assets/quest/beacon_lens.png"), this);      // it hangs over floor and walls alike
+    lens->z = z;
+    lens->offset = -LENS_LIGHT;
+    lens->centered = false;
+    lens->set_position(_origin);
+    auto* shine = add_child(new SoftGlow);
+    shine->color = {1.0, 0.9, 0.6};
+    shine->radius = 60;
+    shine->strength = 0.4;
+    shine->set_position(_origin);
     for (size_t i = 0; i < grid.route.size(); i += 2) {
         Vec2 at = QuestSpots::block(grid, grid.route[i]);
         _lamps.push_back(at);
