@@ -13,7 +13,7 @@ PropEntry look(bool big, const char* state) {
 }  // namespace
 
 TideBell::TideBell(bool big, int side)
-    : BreakableProp("tide_bell", look(big, ""), {}), big(big), side(side), _used(Texture::load(look(big, "_used").path)) {}
+    : BreakableProp("tide_bell", look(big, ""), {}), big(big), side(side), _used(Texture::load(look(big, "_used").path)) { fade = true; }
 
 bool TideBell::hit(Vec2 dir) {
     _shake = SHAKE_TIME;
