@@ -332,7 +332,7 @@ PROP(cargo_sling) {
 // The ship as one first sees her: her after part along the dock, too tall for the cave's light. The
 // lamps are lit in the captain's cabin.
 PROP(black_tide) {
-    constexpr int W = 640, H = 262, WATER = 254;
+    constexpr int W = 768, H = 262, WATER = 254, BOW = 632;
     Sprite s(W, H);
     auto rail = [](double x) { return 128 + 22 * std::sin(std::min(x, 420.0) / 420 * M_PI / 2) - (x < 150 ? 26 : 0); };      // she rises towards the stern
     auto mast = [&](double x, double thick) {
@@ -350,12 +350,12 @@ PROP(black_tide) {
     for (auto [x, y, w, h] : {std::tuple(170, 38, 34, 62), std::tuple(212, 36, 26, 40), std::tuple(262, 38, 30, 76), std::tuple(440, 22, 40, 70), std::tuple(492, 20, 26, 46), std::tuple(546, 22, 44, 84)})
         s.part("canvas", 2, text("{},{}! {},{}! {},{} {},{}! {},{} {},{}! {},{}", x, y, x + w, y, x + w - 2, y + h * .5, x + w * .8, y + h, x + w * .5, y + h * .66, x + w * .2, y + h * .92, x + 2, y + h * .4)).tone(3, text("l:{},{},2 {},{},1.4", x + w * .3, y + 1, x + w * .3, y + h * .5)).tone(1, text("l:{},{},1.6 {},{},1.4", x + w * .7, y + 2, x + w * .76, y + h * .7));
     spar(s, 150, 37, 2.6, 316, 37, 2.6, "tree", 3);
-    spar(s, 416, 21, 3, 640, 21, 3, "tree", 3);
+    spar(s, 416, 21, 3, 624, 21, 3, "tree", 3);
 
     std::string side = text("p:14,{} 150,{} 152,{}", rail(14), rail(149), rail(152));
-    for (int x = 200; x <= W; x += 40)
+    for (int x = 200; x < BOW; x += 40)
         side += text(" {},{}", x, rail(x));
-    side += text(" {},{} 74,{} 50,232 34,206 22,176", W, WATER, WATER);
+    side += text(" {},{} 631,168 624,190 612,214 596,236 574,{} 74,{} 50,232 34,206 22,176", BOW, rail(BOW) - 3, WATER, WATER);
     Part hull = s.part("wood", 2, side);
     texture(s, hull, [&](int x, int y) {
         double deep = y - rail(x > 151 ? x : 152 + x * .0);
@@ -370,7 +370,7 @@ PROP(black_tide) {
         bool weed = y > 226 + hills(x / 9.0, 3, 64, 5) * 26 - 8;
         return tone(weed ? "marsh" : "wood", weed ? (y > 246 ? 0 : grain(x / 2, y / 2, 6) > .6 ? 2 : 1) : level);
     });
-    for (int x = 196; x < 610; x += 58) {            // gun ports, their lids up
+    for (int x = 196; x < 600; x += 58) {            // gun ports, their lids up
         if (x > 480 && x < 560)
             continue;
         double y = rail(x) + 41;
@@ -380,7 +380,7 @@ PROP(black_tide) {
         s.part("ink", 0, text("e:{},{},3,2.8", x + 11, y + 15.4), 0);
     }
     // The rail, and the place where one climbs over it.
-    for (auto [from, to] : {std::pair(152, 510), std::pair(546, W + 8)}) {
+    for (auto [from, to] : {std::pair(152, 510), std::pair(546, BOW - 4)}) {
         std::string cap;
         for (int x = from; x <= to; x += 10)
             cap += text("{},{},2.6 ", x, rail(x));
@@ -416,14 +416,12 @@ PROP(black_tide) {
         s.form("gold", 3, text("p:{},52 {},44 {},52", x - 8, x, x + 8), 2);
         spar(s, x, 70, 1.6, x, 78, 1.6, "iron");
     }
-    for (int x = 66; x < W; x += 7)                  // the water at her side
+    for (int x = 66; x < 576; x += 7)                // the water at her side
         s.part("sea", x % 3 ? 4 : 5, text("l:{},{},.9 {},{},.9", x, WATER + (x % 2), x + 4, WATER + (x % 2)), 0);
-    // Her fore part lies in the dark.
-    for (int x = W - 90; x < W; x++)
-        for (int y = 0; y < H; y++)
-            if (Tone t = s.get(x, y); !t.clear())
-                s.set(x, y, t.darker(int((x - W + 90) / 30.0 + ordered(x / 2, y / 2))));
-    return s.outline();
+    s.form("wood", 4, text("l:{},{},2.6 632,166,2.4 625,190,2.4 613,214,2.4 597,236,2.4 577,{},2", BOW, rail(BOW) - 4, WATER - 2), 2);
+    Picture ship(s.outline());
+    ship.put(paint_bowsprit(land), BOW - 30, int(rail(BOW)) - 46);
+    return ship;
 }
 
 // Planks over the rock, four cells by four; the sea takes them first.
