@@ -61,6 +61,20 @@ const PropEntry& pick(const Pool& pool, Random& random) {
     return **by_weight(pool, random, [](const PropEntry* entry) { return std::max(1, entry->weight); });
 }
 
+// Where it stands in that cell: what is wide moves inland rather than hang over open water.
+Vec2 on_shore(const MapGrid& grid, const PropEntry& entry, Cell cell, double width) {
+    constexpr double SHORE = 5;                    // px that its edge takes
+    Vec2 at = MapProps::foot(entry, cell);
+    auto wet = [&](double x) { return !MapGrid::is_ground(grid.at(MapGrid::cell_of({x, at.y - 1}))); };
+    if (!grid.flat_water || entry.flat || entry.on_water || entry.size == "building"_id || wet(at.x))
+        return at;
+    const double half = width / 2 + SHORE;
+    for (double side : {-1.0, 1.0})
+        for (double moved = 0; moved < TILE && wet(at.x + side * half) && !wet(at.x - side * (half + 1)); moved++)
+            at.x -= float(side);
+    return at;
+}
+
 class Dressing {
 public:
     MapGrid& grid;
@@ -194,7 +208,7 @@ private:
         auto thing = new BreakableProp(kind, look, open);
         thing->fade = look.fade;
         thing->flip = kind == "scenery"_id && look.base.x <= 1 && !look.fade && random.chance(0.5);
-        thing->set_position(MapProps::foot(look, cell));
+        thing->set_position(on_shore(grid, look, cell, Texture::load(look.path).width()));
         grid.add_breakable(thing);
         standing->add_child(thing);
     }
@@ -258,7 +272,7 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
                 for (int x = 0; x < entry.base.x; x++)
                     grid.block(cell + Cell{x, -y});
     }
-    Vec2 at = foot(entry, cell);
+    Vec2 at = on_shore(grid, entry, cell, image.width());
     Sprite* sprite;
     if (entry.flat) {
         sprite = new Sprite(image);
