@@ -4,6 +4,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/flying/fx_particles.h"
+#include "game/fx/fx_art.h"
 #include "game/fx/fx_layers.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_parts.h"
@@ -110,15 +111,19 @@ void FxLib::rally(Actor* actor, double radius, Color color) {
 
 // --- bursts
 
-static void blast(Vec2 pos, double radius, const ColorRamp& colors, double glow_share, Color glow) {
+// How far it reaches one sees by the thin ring; what burst runs out over the ground and flies up in its middle.
+static void blast(Vec2 pos, double radius, Id elem, const ColorRamp& colors, double glow_share, Color glow) {
     FxLib::glow(pos - Vec2(0, 8), radius * glow_share, glow);
+    FxArt::ring(pos, elem, radius * 0.9);
+    FxArt::ring(pos, elem, radius * 0.55, 4, 0.05);
+    FxArt::burst(pos - Vec2(0, 12), FxArt::ramp(elem), 15, 0, true);
     parts::ring(pos, colors, {.from = 6, .to = radius, .frames = 5, .fps = 18, .fill = 0.3, .echo = true});
 }
 
 void FxLib::fire_burst(Vec2 pos, double radius) {
     Sfx::play("fire_burst"_id, 0, 0.1);
     GameFeel::shake(0.35);
-    blast(pos, radius, FIRE_RING, 0.8, {1, 0.55, 0.2});
+    blast(pos, radius, "fire", FIRE_RING, 0.8, {1, 0.55, 0.2});
     sparks(pos - Vec2(0, 6), UP, 16, PI, {70, 200});
     dust_ring(pos, 12, 6, 80);
 }
@@ -126,21 +131,21 @@ void FxLib::fire_burst(Vec2 pos, double radius) {
 void FxLib::shock_burst(Vec2 pos, double radius) {
     Sfx::play("spark_crack"_id, 0, 0.1);
     GameFeel::shake(0.35);
-    blast(pos, radius, VOID_RING, 0.8, VOID);
+    blast(pos, radius, "magic", VOID_RING, 0.8, VOID);
     void_puff(pos - Vec2(0, 6), 16);
 }
 
 void FxLib::toad_burst(Vec2 pos, double radius) {
     Sfx::play("corpse_explode"_id, 0, 0.1);
     GameFeel::shake(0.3);
-    blast(pos, radius, {{0.85, 1, 0.7}, {0.45, 0.85, 0.35}, {0.2, 0.5, 0.3}, {0.1, 0.28, 0.2}}, 0.7, {0.4, 1, 0.5});
+    blast(pos, radius, "toxic", {{0.85, 1, 0.7}, {0.45, 0.85, 0.35}, {0.2, 0.5, 0.3}, {0.1, 0.28, 0.2}}, 0.7, {0.4, 1, 0.5});
     splash(pos, 1.4);
 }
 
 void FxLib::corpse_explode(Vec2 pos, double radius) {
     Sfx::play("corpse_explode"_id, 0, 0.1);
     GameFeel::shake(0.35);
-    blast(pos, radius, {{1, 0.6, 0.55}, BLOOD, {0.55, 0.06, 0.08}, BLOOD_DARK}, 0.7, {1, 0.25, 0.2});
+    blast(pos, radius, "blood", {{1, 0.6, 0.55}, BLOOD, {0.55, 0.06, 0.08}, BLOOD_DARK}, 0.7, {1, 0.25, 0.2});
     auto* gobs = parts::particles(pos, {.gravity = 380, .drag = 1.5});
     for (int i = 0, k = n(26); i < k; i++)
         gobs->emit({0, -8}, chance::direction() * from(40, 130), from(0.5, 0.8), BLOOD, BLOOD_DARK, i % 2 ? 1 : 2, from(60, 160));
