@@ -199,19 +199,33 @@ PROP(lamp_rack) {
     return finished(s);
 }
 
+struct Float {
+    double x, y, r;
+    const char* glass;
+};
+
+static void glass_floats(Sprite& s, std::initializer_list<Float> floats) {
+    for (const Float& f : floats) {
+        s.part(f.glass, 3, text("e:{},{},{},{}", f.x, f.y, f.r, f.r)).tone(2, text("e:{},{},{},{}|-e:{},{},{},{}", f.x, f.y, f.r, f.r, f.x - 1, f.y - 1.4, f.r, f.r)).tone(4, text("e:{},{},{},{}", f.x - 1, f.y + f.r * .3, f.r * .55, f.r * .4)).tone(5, text("e:{},{},{},{}", f.x - f.r * .36, f.y - f.r * .4, f.r * .26, f.r * .22));
+        s.part("leath", 2, text("k:{},{} {},{}|k:{},{} {},{}", int(f.x - f.r) + 1, int(f.y), int(f.x + f.r) - 1, int(f.y), int(f.x), int(f.y - f.r) + 1, int(f.x), int(f.y + f.r) - 1), 0);
+    }
+}
+
 // Glass floats that came in by themselves. Nobody sells them: they are somebody's.
 PROP(float_rack) {
     Sprite s(58, 70);
     s.part("tree", 2, "l:8,69,2 27,6,1.5|l:50,69,2 30,6,1.5|l:29,66,1.4 29,4,1.2").tone(3, "l:7.4,69,.8 26.4,6,.6|l:49.4,69,.8 29.4,6,.6");
     s.part("leath", 3, "k:28,9 15,24|k:28,9 29,30|k:29,9 42,22|k:28,9 22,42|k:29,9 37,44", 0);
-    struct Float {
-        double x, y, r;
-        const char* glass;
-    };
-    for (const Float& f : {Float{15, 29, 6.5, "teal"}, {42, 27, 6, "blue"}, {29, 35, 7.5, "cold"}, {21, 48, 6, "violet"}, {38, 50, 7, "teal"}}) {
-        s.part(f.glass, 3, text("e:{},{},{},{}", f.x, f.y, f.r, f.r)).tone(2, text("e:{},{},{},{}|-e:{},{},{},{}", f.x, f.y, f.r, f.r, f.x - 1, f.y - 1.4, f.r, f.r)).tone(4, text("e:{},{},{},{}", f.x - 1, f.y + f.r * .3, f.r * .55, f.r * .4)).tone(5, text("e:{},{},{},{}", f.x - f.r * .36, f.y - f.r * .4, f.r * .26, f.r * .22));
-        s.part("leath", 2, text("k:{},{} {},{}|k:{},{} {},{}", int(f.x - f.r) + 1, int(f.y), int(f.x + f.r) - 1, int(f.y), int(f.x), int(f.y - f.r) + 1, int(f.x), int(f.y + f.r) - 1), 0);
-    }
+    glass_floats(s, {{15, 29, 6.5, "teal"}, {42, 27, 6, "blue"}, {29, 35, 7.5, "cold"}, {21, 48, 6, "violet"}, {38, 50, 7, "teal"}});
+    return finished(s);
+}
+
+// The same, taken down for mending.
+PROP(float_rack_b) {
+    Sprite s(62, 44);
+    s.part("tree", 2, "l:6,42,1.8 54,20,1.5|l:12,22,1.5 52,42,1.8").tone(3, "l:6,41.4,.7 53,19.6,.6|l:12,21.4,.6 50,40.4,.7");
+    s.part("leath", 2, "8,43! 12,33 24,28 40,29 54,36 58,43!", 0).tone(3, "k:12,36 50,34|k:16,31 22,42|k:28,29 32,42|k:42,30 42,42|k:10,40 56,40");
+    glass_floats(s, {{20, 28, 6, "violet"}, {43, 27, 6.5, "cold"}, {31, 23, 7, "teal"}, {14, 36, 5.6, "blue"}, {50, 36, 5.6, "teal"}, {32, 37, 6, "cold"}});
     return finished(s);
 }
 

@@ -79,6 +79,14 @@ PROP(salt_heap) {
     return finished(s);
 }
 
+PROP(salt_heap_b) {
+    Sprite s(46, 26);
+    s.part("snow", 3, "1,25! 6,17 12,11 16,12 22,19 26,25!").tone(4, "3,24 8,16 12,12 13,18 9,24").tone(2, "p:16,13 27,26 16,26");
+    s.part("snow", 3, "16,25! 23,14 30,6 34,7 40,16 45,25!").tone(4, "18,25 25,14 30,7 31,14 25,24").tone(5, "k:24,15 30,7|d:26,18 21,22").tone(2, "p:35,8 46,26 35,26");
+    s.part("wood", 3, "p:3,17 13,17 11,25 5,25").tone(4, "r:3,17,10,1.4").tone(2, "k:4,21 12,21").tone(4, "e:8,16.6,4,1.8", "snow");
+    return finished(s);
+}
+
 PROP(fish_rack) {
     Sprite s(44, 40);
     for (int x : {4, 38})
@@ -143,6 +151,22 @@ PROP(gear) {
     s.part("rust", 2, "e:18,20,13,13|-e:18,20,6,6").tone(3, "p:2,6 24,6 8,34 2,34").tone(1, "e:19,21,8,8|-e:18,20,6,6");
     s.part("rust", 3, "r:12,18.6,12,2.8|r:16.6,14,2.8,12").tone(4, "r:12,18.6,8,1");
     stamp(s, 6, 31, "ash", "..ee.eee... dddeddeddee ddddcddddcd", 1);
+    return finished(s);
+}
+
+// Two that lean on one another.
+PROP(gear_b) {
+    Sprite s(46, 32);
+    for (auto [cx, cy, size, level] : {std::tuple(30.0, 14.0, .74, 1), std::tuple(14.0, 19.0, .62, 2)}) {
+        for (int i = 0; i < 9; i++) {
+            s.turn(i * 40 + 12, 0, 0, cx, cy, size);
+            s.part("rust", level, "r:-2.6,-17,5.2,6", 0).tone(level + 1, "r:-2.6,-17,2.2,6");
+        }
+        s.turn(0, 0, 0, cx, cy, size);
+        s.part("rust", level, "e:0,0,13,13|-e:0,0,5,5", 2).tone(level + 1, "p:-16,-14 6,-14 -10,14 -16,14");
+        s.straight();
+    }
+    stamp(s, 6, 27, "ash", "..ee.eee....ee.eee.... dddeddeddeeddeddeddeee ddddcddddcdddddddcddddd", 1);
     return finished(s);
 }
 

@@ -83,6 +83,8 @@ public:
     const Dict& region = RegionDefs::get_def(grid.region);
     const PropCatalog& catalog = MapProps::catalog(grid.tiles);
     bool town = RegionDefs::is_town(grid.region);
+    std::vector<std::pair<const PropEntry*, Cell>> decoration = {};
+    std::unordered_map<Id, int> shown = {};
 
     void place_all() {
         Pool large = _pool("large"), small = _pool("small");
@@ -93,12 +95,17 @@ public:
             if (deco) {
                 const Pool& pool = marker.arg == "large" ? large : marker.arg == "small" ? small : NO_POOL;
                 if (!pool.empty() && !random.chance(DECO_SKIP))
-                    entry = &pick(pool, random);
+                    entry = &_another(pool, marker.cell);
             } else {
                 entry = &catalog.find(_name_for(marker));
             }
             if (!entry || !*entry)
                 continue;
+            PropEntry twin = *entry;                                   // every second of a kind has another look, if there is one
+            if (std::string path = entry->path.substr(0, entry->path.size() - 4) + "_b.png"; shown[entry->name]++ % 2 && Texture::exists(path)) {
+                twin.path = path;
+                entry = &twin;
+            }
             if (prop && marker.arg == "landmark")
                 marker.cell.x -= (entry->base.x - 1) / 2;          // marked in its middle, however wide it is
             if (!town && prop && marker.arg == "chest")
@@ -140,6 +147,17 @@ public:
 
 private:
     static inline const Pool NO_POOL;
+
+    // Two of a kind within sight look like stamps.
+    const PropEntry& _another(const Pool& pool, Cell cell) {
+        constexpr int TRIES = 5, APART = 10;           // cells
+        const PropEntry* chosen = nullptr;
+        auto near = [&](const auto& other) { return other.first == chosen && std::hypot(other.second.x - cell.x, other.second.y - cell.y) < APART; };
+        for (int i = 0; i < TRIES && (!chosen || std::ranges::any_of(decoration, near)); i++)
+            chosen = &pick(pool, random);
+        decoration.emplace_back(chosen, cell);
+        return *chosen;
+    }
 
     Pool _pool(Id size) const {
         List allowed = region.list("deco"_id);

@@ -22,9 +22,11 @@ void TideFront::build(Level& level) {
     _start = _period - sweep - 1;
     _deep = add_child(SeaTiles::layer());
     _foam = add_child(SeaTiles::layer());
+    bool mirrored = false;                                 // every second, so that they aren't all one
     for (Cell stack : _stacks) {
         auto* heap = add_child(new Sprite);
         heap->texture = Texture::load("assets/quest/salt_stack.png");
+        heap->flip_h = mirrored = !mirrored;
         heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // over the middle of its four cells
     }
     for (int y = 0; y < _rows; y++)
