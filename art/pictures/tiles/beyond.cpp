@@ -124,12 +124,14 @@ private:
         if (_round != Round::TREES && _round != Round::FIRS)
             return;
         Dice dice(uint64_t(_seed) * 7 + 5);
+        double last = 0;                                // great ones stand farther apart
         for (double x = 4; x < _back.width() - 4; x += dice.real(5, 9)) {
             if (top(x) >= bottom(x) || gone(x) > .8)
                 continue;
             double y = top(x) - 17, low = bottom(x) + 4;
             if (_round == Round::FIRS) {
-                fir(_back, x, y + 6, dice.real(14, 20), dice.real(5, 7), int(x), true);
+                if (x - last > 11)
+                    laden_fir(_back, last = x, top(x) + 2, dice.real(24, 36), dice.real(9, 12), int(x));
                 fir(_front, x, low + 7, dice.real(13, 19), dice.real(5, 7), int(x) + 1, dice.chance(.5));
             } else {
                 _tree(_back, x, y - 1, dice.real(5, 8));

@@ -82,6 +82,8 @@ std::string describe(const Land& l) {
         json += "  \"loose_low\": true,\n";
     if (is_craggy(l))
         json += "  \"wood\": 0.4,\n";
+    if (l.walls.wall == Wall::FIRS)
+        json += "  \"boughs\": 14,\n";
     json += text("  \"decal_density\": {},\n  \"decals\": [", l.decal_density);
     int unit = 0;
     for (const Decal& decal : l.decals)

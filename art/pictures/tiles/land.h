@@ -208,6 +208,7 @@ void shore_top(Sprite& s, const Walls& walls, int mask, int variant);
 void crown(Sprite& s, double x, double y, double r, std::string_view ramp, int seed);
 void thicket_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
 void fir(Sprite& s, double x, double y, double high, double half, int seed, bool dark);
+void laden_fir(Sprite& s, double x, double y, double high, double half, int seed);
 void firs_top(Sprite& s, const Walls& walls, int mask, int variant);
 void firs_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
 Picture firs_shadow(FaceEnd end, int variant);

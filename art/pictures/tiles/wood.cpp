@@ -89,7 +89,7 @@ Picture paint_wood(const Land& l) {
         if (is_craggy(l) && i < 7)
             crag(s, MIDDLE, MIDDLE, RADIUS[i] * .8, l.walls.ramp, i * 5 + 2, i == 5 || i == 6);
         else if ((l.walls.wall == Wall::FIRS || l.snow) && i < 7)
-            fir(s, MIDDLE, MIDDLE + RADIUS[i] * .9, RADIUS[i] * 1.9, RADIUS[i] * .62, i * 5 + 2, i % 3 == 1);
+            laden_fir(s, MIDDLE, MIDDLE + RADIUS[i] * .98, RADIUS[i] * 1.95, RADIUS[i] * .6, i * 5 + 2);
         else if (i == 5 || i == 6)
             pine(s, MIDDLE, MIDDLE, RADIUS[i], ramp, i);
         else if (i < 7)

@@ -7,7 +7,6 @@
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
 #include "game/world/map/map_roofs.h"
-#include "game/world/map/map_wood.h"
 
 #include <algorithm>
 #include <cmath>
@@ -73,7 +72,7 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
     if (!kinds.empty())
         _settle(kinds, glows);
     if (std::string trees = "assets/tiles/" + grid.tiles.text() + "/wood.png"; grid.outdoor && Texture::exists(trees))
-        _plant(Texture::load(trees), meta.num("wood"_id, 0.88), hash_of({grid.seed, "wood", grid.region}));
+        _plant({Texture::load(trees), meta.num("wood"_id, 0.88), meta.num("boughs"_id)}, hash_of({grid.seed, "wood", grid.region}));
     if (town)
         _build(Texture::load(houses), hash_of({grid.seed, "roofs", grid.region}));
     if (std::string eyes = meta.text("eyes"_id); !eyes.empty())
@@ -171,11 +170,11 @@ void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
     }
 }
 
-void MapBeyond::_plant(const Texture& trees, double often, uint64_t seed) {
+void MapBeyond::_plant(const MapWood::Kind& kind, uint64_t seed) {
     std::vector<Rect> kept;
     for (const Place& place : _places)
         kept.push_back({place.middle - place.picture.size() / 2, place.picture.size()});
-    add_child(new MapWood(trees, often, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { int far = _far(c); return far && _closed(c) ? far : 0; }, kept, seed));
+    add_child(new MapWood(kind, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { int far = _far(c); return far && _closed(c) ? far : 0; }, kept, seed));
 }
 
 void MapBeyond::_build(const Texture& houses, uint64_t seed) {

@@ -2,6 +2,7 @@
 #include "engine/canvas/node2d.h"
 #include "engine/values/random.h"
 #include "engine/values/value.h"
+#include "game/world/map/map_wood.h"
 
 #include <functional>
 
@@ -36,7 +37,7 @@ private:
     bool _fits(Cell from, Cell size) const;
     void _bury(const MapGrid& grid);
     void _settle(const std::vector<Kind>& kinds, Node2D* glows);
-    void _plant(const Texture& trees, double often, uint64_t seed);
+    void _plant(const MapWood::Kind& kind, uint64_t seed);
     void _build(const Texture& houses, uint64_t seed);
     void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
 

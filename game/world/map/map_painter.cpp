@@ -134,7 +134,7 @@ void MapPainter::_add_layers(Node2D* standing) {
         add_child(shadows);
     }
     decals = add_child(new Node2D);
-    if (!grid->flat_water)
+    if (!grid->flat_water && !meta.has("boughs"_id))       // where those hang, no straight shadow lies
         add_child(new SideShadows(grid.get()));
     top = add_child(_layer(half));
     std::string heights = "assets/tiles/" + grid->tiles.text() + "/heights.png";

@@ -40,7 +40,7 @@ constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};        // px from th
 
 }  // namespace
 
-MapWood::MapWood(const Texture& trees, double often, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept, uint64_t seed) {
+MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept, uint64_t seed) {
     constexpr double TILE = MapGrid::TILE;
     Random random(seed);
     Vec2 from = cells.position * TILE, to = cells.end() * TILE;
@@ -50,20 +50,21 @@ MapWood::MapWood(const Texture& trees, double often, Rect cells, const std::func
         if (y >= row_end) {                            // the next groves lie over those above them
             row.clear();
             for (double x = from.x; x < to.x; x += GROVE * TILE)
-                row.push_back(add_child(new Grove(trees)));
+                row.push_back(add_child(new Grove(kind.trees)));
             row_end += GROVE * TILE;
         }
         for (double x = from.x; x < to.x; x += APART.x) {
             Vec2 at = (Vec2(x, y) + Vec2(random.range(-13, 13), random.range(-9, 9))).round();
             int look = LOOKS[size_t(random.whole(0, int(std::size(LOOKS)) - 1))];
-            bool left_out = !random.chance(often);
+            bool left_out = !random.chance(kind.often);
             if (left_out)
                 continue;
             auto least = [&](double room) {
                 int result = far(MapGrid::cell_of(at));
-                for (Vec2 side : {Vec2(-1, 0), Vec2(1, 0), Vec2(0, -0.85), Vec2(0, 0.85)})
+                double free = room - kind.boughs;      // never in front of the wood, where its last trees stand
+                for (Vec2 side : {Vec2(-free, 0), Vec2(free, 0), Vec2(0, -0.85 * free), Vec2(0, 0.85 * room)})
                     if (result > 0 && result < DEEP)   // far in the wood all is alike
-                        result = std::min(result, far(MapGrid::cell_of(at + side * room)));
+                        result = std::min(result, far(MapGrid::cell_of(at + side)));
                 return result;
             };
             int depth = least(ROOM[look]);
