@@ -10,7 +10,8 @@ namespace land {
 // Seen from above: worn and quiet, with a broken rim that catches the light.
 void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
     const char* ramp = w.top ? w.top : w.ramp;
-    Region region(mask, variant, 2.5, 8);
+    const bool snowy = std::string_view(ramp) == "snow";
+    Region region(mask, variant, snowy ? 4 : 2.5, 8);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             Region::Edge e = region.at(x + .5, y + .5);
@@ -26,11 +27,12 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
                 level = towards ? (d < 2.2 ? 4 : 3) : 2;
             else if (d < rim + 1.2)
                 level = 0;
-            s.set(x, y, tone(d < rim ? w.ramp : ramp, level));
+            bool drift = snowy && d >= 1.6 && d < rim;           // what the wind heaped up along the edge
+            s.set(x, y, drift ? tone(ramp, towards ? (d < 3 ? 3 : 2) : 2) : tone(d < rim ? w.ramp : ramp, level));
         }
     if (mask != 15)
         return;
-    if (std::string_view(ramp) == "snow") {         // up there the mountain goes on
+    if (snowy) {                                    // up there the mountain goes on
         if (variant == 3 || variant == 8) {
             fir(s, 11, 28, 22, 8, variant, false);
             fir(s, 22, 24, 16, 6, variant + 1, false);
@@ -97,6 +99,8 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
         if (std::none_of(slabs.begin(), slabs.end(), [&](const Slab& o) { return std::hypot(o.x - n.x, (o.y - n.y) * .7) < 7; }))
             slabs.push_back(n);
     }
+    const bool snowy = w.top && std::string_view(w.top) == "snow";
+    const double flat = snowy ? .46 : .8;           // the mountain has split along its height
     int owner[TILE][TILE];
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -105,7 +109,7 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
                 double dx = std::abs(x + .5 - slabs[i].x), dy = std::abs(y + .5 - slabs[i].y);
                 dx = std::min(dx, TILE - dx);
                 dy = std::min(dy, TILE - dy);
-                double d = std::max(dx * 1.2, dy * .8) * .6 + std::hypot(dx * 1.2, dy * .8) * .4 + (grain(x / 2, y / 3, 4) - .5) * 1.2;
+                double d = std::max(dx * 1.2, dy * flat) * .6 + std::hypot(dx * 1.2, dy * flat) * .4 + (grain(x / 2, y / 3, 4) - .5) * 1.2;
                 if (d < best) {
                     best = d;
                     owner[y][x] = int(i);
@@ -129,7 +133,12 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
                 level = depth == 0 ? 5 : std::min(5, level + 2);
             else if (depth > 50)
                 level -= depth > 58 ? 2 : 1;
-            s.set(x, y, tone(w.ramp, std::clamp(level, 0, 5)));
+            s.set(x, y, tone(w.ramp, std::clamp(level + (snowy && depth < 50), 0, 5)));
+            int below = 1;                          // px under the upper edge of its slab: there the snow finds a hold
+            while (below < 4 && owner[wrap(y - below)][x] == me)
+                below++;
+            if (int deep = int(hills(x / 4.0, me, 8, 5) * 5) - 1 + (slabs[me].level == 2); snowy && depth > 2 && depth < 58 && below <= std::min(deep, 3))
+                s.set(x, y, tone("snow", below == deep ? 2 : below == 1 ? 4 : 3));
         }
     if (!lower && w.wild > 0)
         for (int x = 0; x < TILE; x++) {
@@ -137,7 +146,13 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
             for (int y = 0; y < hang; y++)
                 s.set(x, y, tone(w.growth, y == 0 ? 4 : y == hang - 1 ? 2 : 3));
         }
-    if (lower) {
+    if (lower && snowy) {                           // it lies deep at the foot
+        for (int x = 0; x < TILE; x++) {
+            int high = int(1 + patches(x, 16, variant, 12, 8) * 11);
+            for (int y = TILE - high; y < TILE; y++)
+                s.set(x, y, y >= TILE - int(hills(x / 4.0, 2, 8, 13) * 5) ? Tone{} : tone("snow", y == TILE - high ? 4 : y < TILE - high / 2 ? 3 : 2));
+        }
+    } else if (lower) {
         for (int x = 1 + variant * 2; x < 26; x += 9)
             stamp(s, x, 28 + x % 2, w.ramp, ".ded. deddc ccbba");
         if (w.wild > 0 && variant % 2)

@@ -80,7 +80,7 @@ std::string describe(const Land& l) {
         json += text("  {},\n", l.keys);
     if (l.low.low == Low::RUBBLE || l.low.low == Low::BONES)
         json += "  \"loose_low\": true,\n";
-    if (is_craggy(l))
+    if (is_craggy(l) || is_snowy(l))
         json += "  \"wood\": 0.4,\n";
     if (l.walls.wall == Wall::FIRS)
         json += "  \"boughs\": 14,\n";
@@ -149,7 +149,7 @@ void add_land(const Land& description) {
     for (size_t i = 0; i < beyond.size(); i++)
         add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, place = beyond[i], seed, i] { return paint_beyond(place, *l, seed + int(i)); });
     add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
-    if (wood_of(*l) || is_craggy(*l))
+    if (wood_of(*l) || is_craggy(*l) || is_snowy(*l))
         add_picture(folder + "wood.png", 0, 0, [l] { return paint_wood(*l); });
     if (has_heights(*l))
         add_picture(folder + "heights.png", 256, 256, [l] { return paint_heights(*l); });

@@ -19,7 +19,7 @@ PropDeclared::PropDeclared(const char* name, PaintProp paint) {
     all()[name] = paint;
 }
 
-static void snow_over(Picture& p) {
+void snow_over(Picture& p) {
     Picture old = p;
     for (int x = 0; x < p.width(); x++)
         for (int y = 0; y < p.height() * 4 / 5; y++) {

@@ -30,6 +30,8 @@ const char* leaf_of(const Land& land);
 
 // Leaves in clumps that fill an ellipse, lit from the upper left.
 void foliage(Sprite& s, double x, double y, double rx, double ry, std::string_view ramp, int seed = 1);
+// A cap of it on every ledge.
+void snow_over(Picture& p);
 // A worn stone standing on y + h.
 void boulder(Sprite& s, double x, double y, double w, double h, std::string_view ramp, int seed = 1);
 // A round body turned on a wheel: half widths from top to bottom, `high` px apart.

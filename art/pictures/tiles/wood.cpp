@@ -77,6 +77,7 @@ const char* wood_of(const Land& l) {
 }
 
 bool is_craggy(const Land& l) { return l.walls.wall == Wall::CLIFF && !l.walls.top && !wood_of(l); }
+bool is_snowy(const Land& l) { return l.walls.wall == Wall::CLIFF && l.snow; }
 
 // Eight trees in a row, or crags and a tree, the middle of each in the middle of its square.
 Picture paint_wood(const Land& l) {
@@ -86,7 +87,8 @@ Picture paint_wood(const Land& l) {
     for (int i = 0; i < 8; i++) {
         Sprite s(SIZE, SIZE);
         static constexpr double RADIUS[8] = {31, 26, 22, 18, 27, 20, 24, 20};
-        if (is_craggy(l) && i < 7)
+        bool stone = is_snowy(l) ? i == 1 || i == 4 || i == 6 : is_craggy(l) && i < 7;
+        if (stone)
             crag(s, MIDDLE, MIDDLE, RADIUS[i] * .8, l.walls.ramp, i * 5 + 2, i == 5 || i == 6);
         else if ((l.walls.wall == Wall::FIRS || l.snow) && i < 7)
             laden_fir(s, MIDDLE, MIDDLE + RADIUS[i] * .98, RADIUS[i] * 1.95, RADIUS[i] * .6, i * 5 + 2);
@@ -100,6 +102,8 @@ Picture paint_wood(const Land& l) {
             s.shade(-1);
         // It keeps the light from what is right of it and below.
         Picture tree(s), shaded(SIZE, SIZE);
+        if (stone && l.snow)
+            snow_over(tree);
         if (i == 7) {                                  // a dead one that still stands
             Picture dead = paint_prop("tree_dead", l);
             tree.put(dead, MIDDLE - dead.width() / 2, SIZE - 6 - dead.height());
