@@ -272,7 +272,8 @@ void MapPainter::_paint_decals() {
 void MapPainter::_paint_walls() {
     for (int y = -_margin; y <= grid->size.y + _margin; y++)
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
-            int mask = corners(x, y, [&](Cell c) { return _is_top(c); });
+            // It goes on behind a face beside it, or the ground would show between them.
+            int mask = corners(x, y, [&](Cell c) { return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0}))); });
             if (mask == 15 && _heights)
                 _heights->set({x, y}, {(x % HEIGHTS + HEIGHTS) % HEIGHTS, (y % HEIGHTS + HEIGHTS) % HEIGHTS});
             else if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
@@ -287,7 +288,7 @@ void MapPainter::_paint_walls() {
             int kind = _face_of({x, y});
             if (!kind)
                 continue;
-            bool left = _face_of({x - 1, y}) == kind, right = _face_of({x + 1, y}) == kind;
+            bool left = grid->at({x - 1, y}) == MapGrid::WALL, right = grid->at({x + 1, y}) == MapGrid::WALL;
             int column = left && right ? 1 + _random.whole(0, 3) : left ? 5 : right ? 0 : 6;
             face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
             if (kind == FACE_LOW)
