@@ -179,6 +179,22 @@ TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
     EXPECT_EQ(Blizzard::current->revive_wait(open), 0);
 }
 
+// Whoever stands on the bright snow behind the ice counts on it.
+TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
+    Picture drifts = Picture::load("assets/tiles/shared/act6_lee.png");
+    IcePillar ice({3, 3});
+    const int size = drifts.height();
+    for (int look : {0, 1}) {
+        Vec2 wind = look ? Vec2(1, 1).normalized() : Vec2(1, 0);
+        auto shines = [&](Vec2 way) { return drifts.at(look * size + int(way.x) + size / 2, int(way.y) + size / 2).a > 0; };
+        EXPECT_TRUE(shines(wind * 14) && shines(wind * 80));
+        for (int y = -size / 2; y < size / 2; y++)
+            for (int x = -size / 2; x < size / 2; x++)
+                if (Vec2 way(x, y); shines(way))
+                    ASSERT_TRUE(ice.shelters(ice.position() + way + Vec2(0.5, 0.5), wind)) << x << ", " << y;
+    }
+}
+
 // The first storm of all only takes half a life, also from a pupil who fled from it at first.
 TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
     Play play("snow_line", 46);

@@ -8,7 +8,6 @@
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
-#include "game/ground/lighting.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_lake.h"
 #include "game/world/lands/cold/snowfall.h"
@@ -30,7 +29,7 @@ void Blizzard::settle(Level& level, Random&) {
     const Dict& record = RegionDefs::get_def(level.region);
     _level = &level;
     _frost = level.frost;
-    z = Lighting::OVERLAY_Z + 1;                           // the night hides none of it
+    _drift = Texture::load("assets/tiles/shared/act6_lee.png");
     off = record.flag("storm_off");
     pace = record.num("storm_k", 1);
     _again = record.num("storm_again");
@@ -224,19 +223,24 @@ void Blizzard::_show() {
     queue_redraw();
 }
 
-// Where one is safe, the snow lies bright and still.
+// Where one is safe, the snow lies bright and still, and on both sides of it the wind tears along.
 void Blizzard::_draw(Canvas& canvas) {
     Player* hero = host->player;
     if (_lee <= 0 || !hero)
         return;
-    double a = _lee;
-    Vec2 side = _wind.orthogonal();
+    const double size = _drift.height(), speed = _state == GUST ? 2.6 : 1.3;
+    const bool slant = _wind.x != 0 && _wind.y != 0;
+    const Rect look({slant ? size : 0, 0}, {size, size});
+    const Vec2 turned(_wind.x < 0 ? -size : size, _wind.y < 0 ? -size : size), side = _wind.orthogonal();
     for (IcePillar* pillar : pillars) {
         if (!pillar || pillar->broken || pillar->distance_to(hero) > SEEN)
             continue;
+        canvas.region(_drift, Rect((pillar->position() - Vec2(size / 2, size / 2)).round(), turned), look, Color(WHITE, std::min(0.4 + 1.5 * _lee, 1.0)), _wind.x == 0);
         IcePillar::Lee lee = pillar->lee(_wind);
-        Vec2 corners[] = {lee.near + side * lee.near_half, lee.far + side * lee.far_half, lee.far - side * lee.far_half, lee.near - side * lee.near_half};
-        canvas.polygon(corners, {0.35, 0.7, 1.0, a * 1.1});
-        canvas.polyline(corners, {0.9, 0.98, 1.0, std::min(a + 0.4, 1.0)}, 2, true);
+        for (int i = 0; i < 6; i++) {
+            double way = std::fmod(Clock::ms() * 0.001 * speed + 0.37 * i + pillar->cell.x * 0.21, 1.0), out = i % 2 ? 1 : -1;
+            Vec2 at = lee.near.lerp(lee.far, 1.3 * way - 0.15) + side * (out * (std::lerp(lee.near_half, lee.far_half, way) + 4 + 3 * (i / 2)));
+            canvas.line(at.round(), (at - _wind * 12).round(), {0.9, 0.97, 1.0, 0.9 * std::sin(way * PI)});
+        }
     }
 }

@@ -63,6 +63,7 @@ private:
     double _left = FIRST_CALM;                             // s
     double _spared = GRACE;                                  // s until it has him
     double _lee = 0;                                       // how bright it shows, 0 to 1
+    Texture _drift;                                        // what shows there
     Vec2 _wind{1, 0};
     int _storms = 0;                                       // that were announced here
     double _again = 0;                                     // how likely one follows at once
