@@ -174,11 +174,42 @@ Picture ice_crack() {
     return s;
 }
 
-Picture ice_pillar() {
-    Sprite s(36, 60);
-    s.part("ice", 3, "p:4,58 6,26 11,8 18,2 26,9 30,28 32,58").tone(5, "p:4,58 6,26 11,8 15,5 12,30 11,58").tone(4, "p:11,58 12,28 16,4 19,4 20,30 19,58").tone(2, "p:26,10 30,28 32,58 25,58 25,30").tone(5, "k:22,14 22,26|d:9,40 15,18").tone(1, "k:19,36 23,44 21,50");
-    s.part("snow", 4, "1,59! 5,53 14,55 22,52 30,54 35,59!").tone(5, "3,58 6,54 14,56 20,53 16,57");
-    return finished(s);
+// A crystal that stands on x, 58: lit on its left, dark where it is thick.
+void crystal(Sprite& s, double x, double wide, double high, double lean) {
+    const double w = wide / 2, top = 58 - high, left = 58 - high * .66, right = 58 - high * .54, tip = x + lean;
+    auto at = [&](double side, double y) { return x + lean * (58 - y) / high + w * side; };
+    Part body = s.part("ice", 3, text("p:{},59 {},{} {},{} {},{} {},59", x - w, at(-1, left), left, tip, top, at(1, right), right, x + w));
+    body.tone(4, text("p:{},59 {},{} {},{} {},{} {},59", x - w, at(-1, left), left, tip, top, at(-.25, left + 4), left + 4, x - w * .3))
+        .tone(2, text("p:{},59 {},{} {},{} {},{} {},59", x + w * .35, at(.4, right + 3), right + 3, tip, top, at(1, right), right, x + w))
+        .tone(2, text("{},59 {},{} {},{} {},59", x - w * .2, at(-.1, 44), 44.0, at(.3, 42), 42.0, x + w * .4))
+        .tone(5, text("k:{},{} {},{} {},{}", tip, top, at(-.25, left + 4), left + 4, at(-.28, 48), 48.0))
+        .tone(5, text("k:{},{} {},{}", at(-1, left) + 1, left + 1, at(-1, 50) + 1, 50.0));
+    if (wide > 14)
+        body.tone(1, text("k:{},{} {},{} {},{}", at(.1, 40), 40.0, at(.34, 45), 45.0, at(.1, 51), 51.0)).tone(4, text("k:{},{} {},{}", at(.62, 36), 36.0, at(.6, 45), 45.0));
+}
+
+// Three of them look alike in nothing but their size: one stands wherever one looks.
+Picture ice_pillar(int look) {
+    Sprite s(42, 62);
+    if (look == 0) {
+        crystal(s, 31, 10, 27, 4);
+        crystal(s, 20, 19, 57, 1);
+        crystal(s, 10, 9, 19, -3);
+    } else if (look == 1) {
+        crystal(s, 27, 14, 43, 6);
+        crystal(s, 17, 16, 56, -3);
+        crystal(s, 33, 8, 15, 3);
+    } else {                                            // somebody didn't get there in time
+        crystal(s, 10, 11, 35, -3);
+        crystal(s, 22, 24, 54, 1);
+        s.part("ice", 1, "p:22,26 26,31 25,36 19,36 18,31|p:17.6,36 26.6,36 28,47 16.4,47|r:17,46,4,12|r:23.4,46,4,12|l:18,38,1.5 14.6,44,1.3|l:26,38,1.5 30.4,34,1.2", 0)
+            .tone(2, "r:20,30,4,3|k:20,38 19,45|k:25,39 25,45").tone(3, "k:30,34 31,32");
+        crystal(s, 35, 8, 15, 3);
+    }
+    s.clean().outline();
+    s.part("snow", 3, "1,58 6,55 13,57 21,54.6 31,56.6 38,55.6 41,58 35,60.6 25,60 16,61.6 7,60", 0)         // it grew out of the snow
+        .tone(4, "3,57.6 7,56 13,58 21,55.6 30,57.4 22,58.6").tone(5, "k:6,56 10,57|k:19,55 24,55").tone(2, "k:6,60 13,61|k:27,60 35,60");
+    return s;
 }
 
 Picture icicle() {
@@ -371,7 +402,9 @@ PICTURES {
         {"tiles/shared/act6_kiln_cold", [] { return kiln(false); }},
         {"tiles/shared/act6_spring", spring},
         {"tiles/shared/act6_crack", ice_crack},
-        {"tiles/shared/act6_ice_pillar", ice_pillar},
+        {"tiles/shared/act6_ice_pillar_0", [] { return ice_pillar(0); }},
+        {"tiles/shared/act6_ice_pillar_1", [] { return ice_pillar(1); }},
+        {"tiles/shared/act6_ice_pillar_2", [] { return ice_pillar(2); }},
         {"tiles/shared/act6_icicle", icicle},
         {"quest/tide_bell", [] { return bell(false, false); }},
         {"quest/tide_bell_used", [] { return bell(false, true); }},

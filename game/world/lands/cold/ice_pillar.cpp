@@ -1,9 +1,12 @@
 #include "game/world/lands/cold/ice_pillar.h"
 
+#include "engine/values/random.h"
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
 
-IcePillar::IcePillar(Cell cell) : Standing("assets/tiles/shared/act6_ice_pillar.png", MapGrid::center(cell) + Vec2(0, 8)), cell(cell) {}
+static std::string look_of(Cell cell) { return "assets/tiles/shared/act6_ice_pillar_" + std::to_string(hash_of({cell.x, cell.y}) % 3) + ".png"; }
+
+IcePillar::IcePillar(Cell cell) : Standing(look_of(cell), MapGrid::center(cell) + Vec2(0, 8)), cell(cell) {}
 
 void IcePillar::_ready() { LightSource::attach(this, {0.55, 0.75, 1.0}, 40, 0.25, 0, {0, -20}); }
 
