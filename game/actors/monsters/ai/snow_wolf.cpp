@@ -13,7 +13,7 @@ Vec2 SnowWolf::_think(double delta, Actor* target) {
     if (!night)
         return Swarm::_think(delta, target);
     Vec2 here = global_position();
-    night->mark_eyes(here + Vec2(facing * 6, -10), 3);
+    night->mark_eyes(bob->global_transform() * EYES, 3);
     if (state != "idle"_id || !aware || !target || night->bold())
         return Swarm::_think(delta, target);
     if (Random::shared().chance(0.3 * delta))

@@ -9,5 +9,6 @@ protected:
 
 private:
     static constexpr double MARGIN = 22;    // px outside the light
+    static constexpr Vec2 EYES{17, -18};    // px from its feet, in its picture
     int _side = 1;
 };
