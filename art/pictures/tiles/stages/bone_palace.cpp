@@ -42,11 +42,11 @@ Sprite throne() {
     return s.clean().outline();
 }
 
-// One hand, its fingers over the edge of the floor.
+// One hand, its fingers over the edge of the floor. Its arm comes up out of the dark.
 Sprite hand() {
-    Sprite s(150, 360);
+    Sprite s(150, 560);
     for (int side : {0, 1})
-        s.form("bone", 2, text("l:{},360,13 {},260,11 {},200,15", 20 + side * 34, 26 + side * 30, 34 + side * 22), 9);
+        s.form("bone", 2, text("l:{},570,16 {},450,12 {},300,11 {},200,15", 17 + side * 42, 18 + side * 40, 25 + side * 31, 34 + side * 22), 9);
     s.form("bone", 3, "16,206 30,150 44,92 66,60 84,70 84,160 66,214 40,224", 16);
     for (int i = 0; i < 4; i++) {
         double y = 58 + i * 38;
@@ -126,8 +126,8 @@ STAGE(bone_palace, 50, 28) {
             s.art.set(x, y, tone("bone", floor.depth(x, y) < 1.5 ? 4 : floor.depth(x, y) > 7.5 ? 1 : 3));
     });
     s.stand(throne(), 800, 304, false, 60);
-    s.stand(hand(), 352, 700, false, 0);
-    s.stand(hand(), 1248, 700, true, 0);
+    s.stand(hand(), 352, 900, false, 0);
+    s.stand(hand(), 1248, 900, true, 0);
     s.lights = {{738, 200, 130, "#70b0ff", .8}, {862, 200, 130, "#70b0ff", .8}};
 }
 
