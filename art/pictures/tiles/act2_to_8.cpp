@@ -374,7 +374,7 @@ PICTURES {
     add_land({
         .name = "hearth",
         .a = {Floor::SNOW, "snow", 3, "stone"},
-        .b = {Floor::SOIL, "earth", 3, "moor"},
+        .b = {Floor::COBBLES, "flag", 2, "snow", .5},
         .walls = {Wall::PALISADE, "tree", nullptr, "snow", "iron", 1, "leaf"},
         .low = {Low::GROWTH, "moor"},
         .sky = "#141a2c",
