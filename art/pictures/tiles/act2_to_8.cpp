@@ -381,7 +381,7 @@ PICTURES {
         .snow = true,
         .gloom = .26,
         .lie = Lie::DRIFTS,
-        .decals = {"snow", "dirt", "twigs", "pebbles", {"steps", 5}, {"ruts", 3}},
+        .decals = {"snow", "dirt", "twigs", "pebbles", {"steps", 5}, {"straw", 5}},
         .props = town_props({{"town_fir", 0, "building", "\"base\": [1, 1], " LAMP("#ffb860", 190, 50)}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
     });
     add_land({
