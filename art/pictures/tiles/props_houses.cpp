@@ -228,11 +228,13 @@ static Picture house(const Land& land, int w, int roof_high, int kind) {
     Sprite s(w, h);
     const char* stone = stone_of(land);
     int top = roof_high - 4, x0 = 7, x1 = w - 7;
-    if (kind != 2) {       // chimney
-        Part c = s.part(stone, 3, text("r:{},2,9,{}", w - 26, roof_high - 12));
+    auto chimney = [&](int high) {
+        Part c = s.part(stone, 3, text("r:{},2,9,{}", w - 26, high));
         courses(s, c, stone, 3, 4, 6);
         s.part(stone, 3, text("r:{},1,11,3", w - 27)).tone(4, text("r:{},1,11,1", w - 27));
-    }
+    };
+    if (kind != 2)
+        chimney(roof_high - 12);
     Part wall = s.part("canvas", 2, text("r:{},{},{},{}", x0, top, x1 - x0, wall_high + 4), 0);
     texture(s, wall, [&](int x, int y) { return tone("canvas", 2 + (grain(x / 3, y / 2, kind) > .86) - (x > x1 - 10)); });
     Part base = s.part(stone, 2, text("r:{},{},{},12", x0 - 1, h - 13, x1 - x0 + 2));
@@ -257,6 +259,16 @@ static Picture house(const Land& land, int w, int roof_high, int kind) {
     Part roof = s.part("stone", 3, text("p:{},{} {},6 {},6 {},{} {},{} 1,{}", 1, roof_high, 14, w - 14, w - 1, roof_high, w - 1, roof_high + 3, roof_high + 3));
     shingles(s, roof, ROOFS[kind], 2, 5, 7);
     roof.light(-1, text("p:{},0 {},0 {},{} {},{}", w - 24, w, w, h, w - 14, h)).light(1, text("r:0,5,{},2", w - 20)).light(-1, text("r:0,{},{},2", roof_high + 1, w));
+    if (land.snow) {                // a winter's worth of it, down to the last rows, where it slid off in bows
+        std::string edge = text("3,{}! 14,7! 24,3.6 {},6 {},3.6 {},7! {},{}!", roof_high - 5, w / 2, w - 24, w - 14, w - 3, roof_high - 5);
+        for (int x = w - 13, bow = kind; x > 8; x -= 9, bow++)
+            edge += text(" {},{}", x, roof_high - (bow % 3 == 0 ? 11 : bow % 3 == 1 ? 4 : 8));
+        s.form("snow", 4, edge, 9).light(-1, text("p:{},0 {},0 {},{} {},{}", w - 26, w, w, h, w - 15, h)).tone(5, text("k:18,7 {},7", w / 2 - 6));
+        if (kind != 2)              // it keeps itself free
+            chimney(13);
+        for (int x = 5 + kind; x < w - 4; x += 7 + x % 5)
+            s.part("ice", 4, text("p:{},{} {},{} {},{}", x, roof_high + 2, x + 2.4, roof_high + 2, x + 1.2, roof_high + 5 + x % 4), 0);
+    }
     return finished(s);
 }
 

@@ -176,6 +176,10 @@ void palisade_face(Sprite& s, const Walls& w, bool lower, int variant) {
             int l = level + (i == 1) + (i == 0 ? -1 : 0) - (i > 4) - (i == 7 ? 2 : 0);
             if (depth < point + 2)
                 l = 5 - (i > 3);
+            if (depth < point + 4 && std::string_view(w.growth) == "snow") {
+                s.set(x, y, tone("snow", i > 4 ? 3 : depth < point + 1 ? 5 : 4));
+                continue;
+            }
             if (grain(x, y / 5, variant) > .86)
                 l--;
             s.set(x, y, tone(w.ramp, std::clamp(l, 0, 5)));
