@@ -12,7 +12,7 @@ Canvas::~Canvas() = default;
 void Canvas::Body::clear() {
     corners.clear();
     runs.clear();
-    words.clear();
+    lines = 0;
     textures.clear();
     low = {1e9, 1e9};
     high = {-1e9, -1e9};
@@ -402,9 +402,23 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
 void Canvas::text(Vec2 at, std::string_view text, double size, Color color, double outline, Color outline_color) {
     if (text.empty() || size <= 0)
         return;
-    TextLine words;
-    words.text = text;
-    words.size = float(size);
+    if (_body->lines == _body->words.size())
+        _body->words.emplace_back();
+    // Most that is drawn anew says what it said before: its letters are known.
+    TextLine& words = _body->words[_body->lines];
+    if (words.text != text || words.size != float(size)) {
+        words.text = text;
+        words.size = float(size);
+        words.pixels = 0;
+        words.places.clear();
+        float x = 0;
+        for (uint32_t character : text::characters(text)) {
+            if (character != ' ')
+                words.places.push_back({character, x});
+            x += float(glyph_advance(character) * size);
+        }
+        words.width = x;
+    }
     words.outline = float(outline);
     words.color = color;
     words.outline_color = outline_color;
@@ -413,17 +427,9 @@ void Canvas::text(Vec2 at, std::string_view text, double size, Color color, doub
         words.at = _body->at * words.at;
     words.blend = _body->blend;
     words.has_blend = _body->has_blend;
-    float x = 0;
-    for (uint32_t character : text::characters(text)) {
-        if (character != ' ')
-            words.places.push_back({character, x});
-        x += float(glyph_advance(character) * size);
-    }
-    words.width = x;
     Canvas::Body::Run run;
-    run.words = int(_body->words.size());
+    run.words = int(_body->lines++);
     _body->runs.push_back(run);
-    _body->words.push_back(std::move(words));
 }
 
 void Canvas::text(Vec2 at, double width, Align align, std::string_view text, double size, Color color, double outline,

@@ -81,7 +81,8 @@ struct Canvas::Body {
     };
     std::vector<Corner> corners;
     std::vector<Run> runs;
-    std::vector<TextLine> words;
+    std::vector<TextLine> words;        // those behind `lines` are left from the last drawing
+    size_t lines = 0;
     std::vector<Texture> textures;
     Vec2 low{1e9, 1e9}, high{-1e9, -1e9};      // the box around all quads
     Transform at;
