@@ -9,9 +9,9 @@ bool CanvasItem::visible_in_tree() const {
     if (!in_tree())
         return false;
     for (const Node* node = this; node; node = node->parent()) {
-        if (auto* item = dynamic_cast<const CanvasItem*>(node); item && !item->_visible)
+        if (node->_look == LAYER && !static_cast<const Layer*>(node)->visible)
             return false;
-        if (auto* layer = dynamic_cast<const Layer*>(node); layer && !layer->visible)
+        if (node->_look != UNSEEN && node->_look < VIEW && !static_cast<const CanvasItem*>(node)->_visible)
             return false;
     }
     return true;
@@ -77,21 +77,17 @@ Transform CanvasItem::global_transform() const {
 }
 
 View* CanvasItem::view() const {
-    for (Node* node = parent(); node; node = node->parent()) {
-        if (auto* view = dynamic_cast<View*>(node))
-            return view;
-        if (dynamic_cast<Layer*>(node))
-            return nullptr;
-    }
-    return nullptr;
+    Node* node = parent();
+    while (node && node->_look < VIEW)
+        node = node->parent();
+    return node && node->_look == VIEW ? static_cast<View*>(node) : nullptr;
 }
 
 Transform CanvasItem::screen_transform() const {
-    for (Node* node = parent(); node; node = node->parent()) {
-        if (auto* view = dynamic_cast<View*>(node))
-            return view->screen_transform() * global_transform();
-        if (auto* layer = dynamic_cast<Layer*>(node))
-            return layer->transform * global_transform();
-    }
-    return global_transform();
+    Node* node = parent();
+    while (node && node->_look < VIEW)
+        node = node->parent();
+    if (!node)
+        return global_transform();
+    return (node->_look == VIEW ? static_cast<View*>(node)->screen_transform() : static_cast<Layer*>(node)->transform) * global_transform();
 }
