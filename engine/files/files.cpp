@@ -58,7 +58,8 @@ bool put(int file, std::string_view content) {
     return true;
 }
 
-bool write_to(const std::string& path, std::string_view content, int mode, bool flush = true) {
+// Without a mode it is written over what stands there, and not flushed.
+bool write_to(const std::string& path, std::string_view content, int mode) {
     std::string real = writable(path);
     if (real.empty() || !allowed("open", path))
         return false;
@@ -72,18 +73,11 @@ bool write_to(const std::string& path, std::string_view content, int mode, bool 
     if (file < 0)
         return false;
     bool well = allowed("write", path) ? put(file, content) : (put(file, content.substr(0, content.size() / 2)), false);
-    if (flush)
+    if (mode)
         well = well && allowed("flush", path) && (::fsync(file) == 0 || errno == EINVAL);
+    else
+        well = well && ::ftruncate(file, off_t(content.size())) == 0;
     return ::close(file) == 0 && well;
-}
-
-bool rename_to(const std::string& from, const std::string& to, bool flush) {
-    std::string real_from = writable(from), real_to = writable(to);
-    if (real_from.empty() || real_to.empty() || !allowed("rename", to) || ::rename(real_from.c_str(), real_to.c_str()) != 0)
-        return false;
-    if (flush)
-        flush_folder(real_to);
-    return true;
 }
 
 std::vector<std::string> list_kind(const std::string& folder, bool folders) {
@@ -165,15 +159,23 @@ std::string read_or(const std::string& path, const std::string& fallback) {
 bool write(const std::string& path, std::string_view content) { return write_to(path, content, O_TRUNC); }
 bool append(const std::string& path, std::string_view content) { return write_to(path, content, O_APPEND); }
 
-bool replace(const std::string& path, std::string_view content, bool flush) {
+bool overwrite(const std::string& path, std::string_view content) { return write_to(path, content, 0); }
+
+bool replace(const std::string& path, std::string_view content) {
     std::string part = path + ".part";
-    if (write_to(part, content, O_TRUNC, flush) && rename_to(part, path, flush))
+    if (write(part, content) && rename(part, path))
         return true;
     remove(part);
     return false;
 }
 
-bool rename(const std::string& from, const std::string& to) { return rename_to(from, to, true); }
+bool rename(const std::string& from, const std::string& to) {
+    std::string real_from = writable(from), real_to = writable(to);
+    if (real_from.empty() || real_to.empty() || !allowed("rename", to) || ::rename(real_from.c_str(), real_to.c_str()) != 0)
+        return false;
+    flush_folder(real_to);
+    return true;
+}
 
 bool copy(const std::string& from, const std::string& to) {
     std::string content;

@@ -16,9 +16,11 @@ bool read(const std::string& path, std::string& content);             // false w
 std::string read_or(const std::string& path, const std::string& fallback = "");
 bool write(const std::string& path, std::string_view content);        // whole file, flushed to disk
 bool append(const std::string& path, std::string_view content);
-// By way of a temporary file beside it, so that the old file or the new one stands there, never a
-// cut one. Without flush it is quick and outlives the end of the app, but not that of the machine.
-bool replace(const std::string& path, std::string_view content, bool flush = true);
+// In place of what stands there, without a flush: no picture waits for the disk. It outlives the end of the
+// app, but not that of the machine.
+bool overwrite(const std::string& path, std::string_view content);
+// By way of a temporary file beside it, so that the old file or the new one stands there, never a cut one.
+bool replace(const std::string& path, std::string_view content);
 bool rename(const std::string& from, const std::string& to);          // an existing one is replaced
 bool copy(const std::string& from, const std::string& to);
 bool remove(const std::string& path);

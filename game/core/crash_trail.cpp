@@ -82,8 +82,7 @@ void write() {
     }
     for (const std::string& line : errors)
         add(line);
-    // It must outlive the app, not the machine: no picture waits for the disk.
-    files::replace(CrashTrail::TRAIL, (t.foreground ? "RUN\n" : "OFF\n") + t.head + "\n" + text::join(t.lines, "\n") + "\n", false);
+    files::overwrite(CrashTrail::TRAIL, (t.foreground ? "RUN\n" : "OFF\n") + t.head + "\n" + text::join(t.lines, "\n") + "\n");
     t.writing = false;
 }
 

@@ -54,6 +54,13 @@ TEST_F(Files, ReplaceKeepsTheOldFileWhateverStepFails) {
     }
 }
 
+TEST_F(Files, OverwrittenIsTheWholeFile) {
+    EXPECT_TRUE(files::overwrite("trail", "a long text"));
+    EXPECT_TRUE(files::overwrite("trail", "short"));
+    EXPECT_EQ(files::read_or("trail"), "short");
+    EXPECT_FALSE(files::overwrite("data/abyss.txt", "packed files are read-only"));
+}
+
 TEST_F(Files, AFolderHasOneGameAtATime) {
     int tell[2], end[2];
     ASSERT_EQ(pipe(tell) + pipe(end), 0);
