@@ -32,12 +32,16 @@ std::unordered_map<SDL_FingerID, int> finger_numbers;
 constexpr int MOUSE = 0;                            // the finger that the mouse is
 
 double second = 0, frames = 0, shown_fps = 60;
+int display_rate = 60;                              // pictures a second
 
 // 60 pictures a second stand equally long on a display whose rate 60 divides.
 void ask_for_even_rate() {
     SDL_DisplayMode now, mode, best{};
     int display = SDL_GetWindowDisplayIndex(window);
-    if (SDL_GetCurrentDisplayMode(display, &now) != 0 || now.refresh_rate % 60 == 0)
+    if (SDL_GetCurrentDisplayMode(display, &now) != 0)
+        return;
+    display_rate = now.refresh_rate;
+    if (now.refresh_rate % 60 == 0)
         return;
     for (int i = 0; i < SDL_GetNumDisplayModes(display); i++)
         if (SDL_GetDisplayMode(display, i, &mode) == 0 && mode.w == now.w && mode.h == now.h && mode.refresh_rate % 60 == 0 &&
@@ -294,7 +298,9 @@ void App::run(std::function<void()> fill_tree) {
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);
-        next = std::max(next + 1.0 / std::max(frame_cap, 1), now());
+        // A display that shows no more than the cap leads: by our clock one picture in some seconds would miss it.
+        double haste = display_rate <= frame_cap ? 0.99 : 1;
+        next = std::max(next + haste / std::max(frame_cap, 1), now());
         std::this_thread::sleep_for(std::chrono::duration<double>(next - now()));
     }
 }
