@@ -288,7 +288,7 @@ void App::run(std::function<void()> fill_tree) {
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)      // else somebody wants it to outlive the terminal
         std::signal(SIGHUP, [](int) { hung_up = 1; });
     fill_tree();
-    Renderer::get().warm_up();
+    bool cold = true;
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
         take_events();
@@ -298,6 +298,7 @@ void App::run(std::function<void()> fill_tree) {
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);
+        cold = cold && Renderer::get().warm_up_next();
         // A display that shows no more than the cap leads: by our clock one picture in some seconds would miss it.
         double haste = display_rate <= frame_cap ? 0.99 : 1;
         next = std::max(next + haste / std::max(frame_cap, 1), now());

@@ -240,6 +240,7 @@ struct Program {
     int stride() const { return int(sizeof(RichVertex)) + inputs * 4; }
 };
 std::vector<const Material::Body*> all_materials();     // one of each code
+Material::Shared early_material(size_t number);         // none: there aren't so many
 
 namespace shaders {
 enum Slot { AT, PAGE_UV, PAGE, COLOR, UV_PLACE, OWN, REGION, BASIS, ADD, INPUTS };      // of a vertex

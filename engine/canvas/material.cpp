@@ -103,6 +103,8 @@ bool Material::early(Shared (*make)()) {
     return true;
 }
 
+Material::Shared early_material(size_t number) { return number < early_ones().size() ? early_ones()[number]() : nullptr; }
+
 void Material::make_early() {
     for (auto make : early_ones())
         graphics::compile(*make()->_body);

@@ -17,6 +17,7 @@ struct Renderer::Body {
     VertexStore last_vertices;
     double last_time = -1;
     bool sent = false;                      // the graphics have this frame's vertices
+    size_t warm = 0;                        // early materials that are ready
     struct Part { size_t first, end, pass; };
     std::vector<Part> parts;
     double time = 0;
@@ -42,6 +43,7 @@ bool Renderer::start(Kind kind, std::string& error) {
     if (kind == GRAPHICS && !graphics::start(error))
         return false;
     _body->running = true;
+    _body->warm = 0;
     _body->time = 0;                        // whatever moves begins anew
     _body->last = Clock::us();
     return true;
@@ -264,6 +266,15 @@ void Renderer::warm_up() {
     Material::make_early();
     for (const Material::Body* fresh : all_materials())
         graphics::compile(*fresh);
+}
+
+bool Renderer::warm_up_next() {
+    if (_body->warm == 0)
+        graphics::compile_plain();
+    Material::Shared next = early_material(_body->warm++);
+    if (next)
+        graphics::compile(*next->body());
+    return bool(next);
 }
 
 const Renderer::Figures& Renderer::figures() const { return _body->figures; }

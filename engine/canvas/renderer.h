@@ -29,6 +29,7 @@ public:
     Picture read_screen();
     void finish();                                  // returns once the last picture stands
     void warm_up();                                 // compiles and uploads all that is known by now
+    bool warm_up_next();                            // only the next of it, after a picture; false: all is ready
 
     struct Figures {
         int draw_calls = 0, quads = 0, items = 0;

@@ -22,7 +22,6 @@
 #include "game/world/lands/ship/curse_map.h"
 #include "game/world/lands/ship/ship_things.h"
 #include "game/world/map/block_template.h"
-#include "game/world/map/open_surface.h"
 #include "game/world/popups.h"
 #include "game/world/world.h"
 
@@ -68,7 +67,6 @@ protected:
         _front = add_child(new Layer(90));
         _front->set_mode(ALWAYS);
         read_icons();
-        open_surface::water();                      // its shaders are compiled with the title's
         TapLogin::changed.connect(this, [this](Id) { _login_changed(); });
         _cloud = add_child(new CloudSave);
         tree().notice.connect(this, [this](Notice notice) {
