@@ -15,6 +15,8 @@ Material::Shared BodyAnimator::material() {
     return material;
 }
 
+static const bool early = Material::early([] { return BodyAnimator::material(); });
+
 void BodyAnimator::paint_flat(const Sprite* body, Sprite* copy, Color color) {
     move_alike(*body, *copy);
     if (body->material != copy->material)

@@ -39,9 +39,10 @@ void fragment(inout vec4 color) {
 }
 const Material::Shared& leaves_light() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_map", .source = R"(
-void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })", .opaque = true}, Blend::MULTIPLY));
+void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })", .opaque = true, .large = true}, Blend::MULTIPLY));
     return *material;
 }
+const bool early[] = {Material::early([] { return takes_darkness(); }), Material::early([] { return leaves_light(); })};
 
 constexpr double GAIN = 1.8;                               // of every light: each takes only what darkness the others leave
 
