@@ -2,7 +2,6 @@
 
 #include "engine/canvas/view.h"
 #include "engine/controls/color_box.h"
-#include "engine/controls/picture_box.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
@@ -17,19 +16,29 @@ double flash_alpha = 0, vignette_alpha = 0, dark_alpha = 0;
 
 // A thin frame with round corners: what comes from the edge of the screen, and every warning on the
 // ground, is still seen through it.
+constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;        // px of its picture
 Texture vignette_texture() {
-    constexpr int WIDE = 320, HIGH = 180;
-    constexpr double BAND = 10, CORNER = 20;        // px of this picture
     Picture picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
         for (int x = 0; x < WIDE; x++) {
             Vec2 side{std::min(x, WIDE - 1 - x) + 0.5, std::min(y, HIGH - 1 - y) + 0.5};
-            Vec2 in{std::max(CORNER - side.x, 0.0), std::max(CORNER - side.y, 0.0)};
+            Vec2 in{std::max<double>(CORNER - side.x, 0), std::max<double>(CORNER - side.y, 0)};
             double depth = std::clamp(1 - (CORNER - in.length()) / BAND, 0.0, 1.0);
             picture.set(x, y, Color(1, 1, 1, depth * depth * 0.8));
         }
     return Texture::make(picture, true);
 }
+
+// Its clear middle isn't drawn: on a phone that would cost as much as the land below.
+class Vignette : public Control {
+    void _draw(Canvas& canvas) override {
+        constexpr int SIDE = BAND + 1, REST = HIGH - 2 * CORNER;
+        Vec2 scale = size() / _picture.size();
+        for (Rect part : {Rect(0, 0, WIDE, CORNER), Rect(0, HIGH - CORNER, WIDE, CORNER), Rect(0, CORNER, SIDE, REST), Rect(WIDE - SIDE, CORNER, SIDE, REST)})
+            canvas.region(_picture, {part.position * scale, part.size * scale}, part);
+    }
+    Texture _picture = vignette_texture();
+};
 
 // Above the world, below every interface.
 class FeelLayer : public Layer {
@@ -41,7 +50,7 @@ public:
 
 protected:
     void _ready() override {
-        _edges = new PictureBox(vignette_texture(), PictureBox::STRETCHED);
+        _edges = new Vignette;
         _sheet = new ColorBox(WHITE);
         _dark = new ColorBox(BLACK);
         for (Control* control : std::initializer_list<Control*>{_edges, _sheet, _dark}) {
@@ -84,7 +93,7 @@ private:
         _edges->modulate = vignette_color.with_alpha(vignette_alpha);
     }
 
-    PictureBox* _edges = nullptr;
+    Vignette* _edges = nullptr;
     ColorBox *_sheet = nullptr, *_dark = nullptr;
 };
 }  // namespace
