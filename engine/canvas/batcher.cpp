@@ -323,6 +323,8 @@ void Batcher::_plain(const Canvas::Body::Run& run, const Corner* quad, const Pen
     uint32_t seen = 0;
     int16_t color[4];
     for (uint32_t i = 0; i < run.count; i++, quad += 4) {
+        if (run.flat && quad->color.a * pen.tint.a <= 0)        // clear: it changes nothing, however large
+            continue;
         Vec2 at[4] = {apply(pen.at, quad[0].at), apply(pen.at, quad[1].at), apply(pen.at, quad[2].at), apply(pen.at, quad[3].at)};
         if (!whole_in_sight && _beside(at))
             continue;
