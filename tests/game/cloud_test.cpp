@@ -416,6 +416,10 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("已下载云存档（1 个角色）"));
     tap("云存档");
     EXPECT_TRUE(Driver::sees("两边玩的时间一样")) << Driver::on_screen();
+    platform.moods = {Mood::WELL, Mood::REFUSED};    // what wasn't read may be whole
+    tap("重新读取");
+    tap("删除云存档");
+    EXPECT_TRUE(Driver::sees("还没读到云上的存档，先点「重新读取」"));
     tap("×");
     tap("进入游戏");
     auto* world = first<World>(tree().root());

@@ -191,7 +191,9 @@ void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars
 }
 
 void CloudScreen::_delete() {
-    if (_fetched.problem.empty() && _fetched.archive.empty())
+    if (!_fetched.problem.empty())                   // it may be whole
+        return flash("还没读到云上的存档，先点「重新读取」");
+    if (_fetched.archive.empty())
         return flash("云上本来就没有存档");
     std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" : "云上那份会先备份到「找回以前的存档」。";
     UiKit::confirm(this, "删除云上的存档？\n手机上的存档不动，进游戏照样能玩。\n" + copy, [this] {
