@@ -169,6 +169,22 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(download(), "云存档读不出来，没有下载");
 }
 
+TEST_F(Cloud, ADownloadNeverTakesAHeroFromWhoPlays) {
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    pick_up("other");
+    start();
+    std::string said;
+    cloud().download([&](const std::string& text) { said = text; });
+    saves().select(saves().new_character("乙"));     // he doesn't wait for it
+    pass(2);
+    EXPECT_TRUE(said.starts_with("已经在玩了，没有换"));
+    EXPECT_EQ(saves().current.text("name"), "乙");
+    EXPECT_TRUE(saves().deselect());
+    EXPECT_EQ(heroes(), "乙");
+}
+
 TEST_F(Cloud, EachAccountHasItsOwnSaves) {
     make_hero("甲");
     start();                                         // the first to log in owns what is here

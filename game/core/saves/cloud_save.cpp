@@ -212,6 +212,8 @@ void CloudSave::download(Said then) {
 std::string CloudSave::apply_cloud(const Fetched& fetched) {
     if (fetched.bundle.empty())
         return "云存档读不出来，没有换";
+    if (SaveManager::get().playing())                // asked for on the way in, and he didn't wait for it
+        return "已经在玩了，没有换。回到选人页，点「云存档」再下载";
     bool had = has_local_chars();
     if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前", _key(), fetched.archive.text("extra"_id)))
         return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + "。重新打开游戏会接着换" : "没有换，" + SaveManager::why_refused();
