@@ -392,6 +392,19 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     EXPECT_EQ(download(), "云存档没下载下来，请稍后再试");
 }
 
+TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {
+    make_hero("甲");
+    start();
+    cloud().set_auto(true);
+    tree().notice.emit(Notice::APP_PAUSED);
+    saves().flush();
+    Clock::pass(3600);
+    pass(2);
+    ASSERT_EQ(platform.cloud().size(), 1u);
+    pick_up("other");
+    EXPECT_EQ(download(), "已下载云存档（1 个角色）");
+}
+
 TEST_F(Cloud, WaitsForTheLastUploadButNotForEver) {
     make_hero("甲");
     start();

@@ -1,7 +1,6 @@
 #include "game/core/saves/cloud_notes.h"
 
 #include "engine/files/crypto.h"
-#include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 
@@ -9,8 +8,8 @@
 
 std::string CloudNotes::key_of(const std::string& account) { return crypto::md5_hex(account); }
 
-std::string CloudNotes::new_stamp() {
-    return text::number(std::floor(Clock::unix_time() * 1000)) + text::format("-%05d", {Random::shared().whole(0, 99999)});
+std::string CloudNotes::new_stamp(double packed) {
+    return text::number(std::floor(packed * 1000)) + text::format("-%05d", {Random::shared().whole(0, 99999)});
 }
 
 bool CloudNotes::is_ours(const std::string& key, const std::string& stamp) const {

@@ -21,7 +21,7 @@ public:
     bool automatic() const { return _file.get("local", "auto").flag(); }
     void set_automatic(bool on) { _file.set("local", "auto", on); }
 
-    static std::string new_stamp();
+    static std::string new_stamp(double packed);             // of a copy made then, in unix seconds
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void sent(const std::string& key, const std::string& stamp);
     void confirmed(const std::string& key, const std::string& stamp);      // and all that were sent before it

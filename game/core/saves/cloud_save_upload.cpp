@@ -93,7 +93,7 @@ void CloudSave::_look_before(bool careful, const std::shared_ptr<Packed>& packed
 }
 
 void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {
-    std::string stamp = CloudNotes::new_stamp();
+    std::string stamp = CloudNotes::new_stamp(packed.bundle.time);
     CloudNotes notes;
     notes.sent(_key(), stamp);
     if (!notes.save())
