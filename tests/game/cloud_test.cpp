@@ -392,6 +392,21 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     EXPECT_EQ(download(), "云存档没下载下来，请稍后再试");
 }
 
+// The clock ran a year ahead, and is right again.
+TEST_F(Cloud, TheNewestBackupStaysWhateverTheClockSays) {
+    make_hero("甲");
+    start();
+    CloudBundle copy = CloudBundle::make({});
+    for (double ahead : {3e7, 0.0}) {
+        Clock::drive(1.7e9 + ahead);
+        for (int i = 0; i < SaveBackups::KEEP; i++)
+            EXPECT_TRUE(SaveBackups::keep(copy, std::to_string(ahead > 0)));
+    }
+    ASSERT_EQ(int(SaveBackups::list().size()), SaveBackups::KEEP);
+    for (const SaveBackups::Backup& one : SaveBackups::list())
+        EXPECT_EQ(one.note, "0");
+}
+
 TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {
     make_hero("甲");
     start();

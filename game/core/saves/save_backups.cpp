@@ -51,7 +51,8 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
 }
 
 std::string SaveBackups::make(const std::string& note) {
-    double time = std::floor(Clock::unix_time());
+    std::vector<double> others = times();            // clocks jump, and the newest stays
+    double time = std::max(std::floor(Clock::unix_time()), others.empty() ? 0 : others[0] + 1);
     while (files::exists(folder_of(time)))
         time++;
     if (files::write(folder_of(time) + NOTE, note) && files::write(folder_of(time) + OWNER, CloudNotes().owner()))
