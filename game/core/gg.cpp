@@ -194,9 +194,9 @@ void Gg::answer(bool wanted) {
 void Gg::drop() {
     if (flow.place.empty() || flow.showing)
         return;                                      // one on the screen ends by itself
-    flow.asked = flow.waiting = false;
+    flow.asked = false;
     answered.emit();
-    _finish(false);
+    flow.waiting ? _settle(false) : _finish(false);
 }
 
 // --- a video
@@ -224,19 +224,18 @@ void Gg::_back() {
 }
 
 void Gg::_give_up(const std::string& toast) {
-    if (!flow.waiting || flow.clicked)
-        return _settle(true);
-    flow.late = flow.place;
-    _settle(false, toast);
+    _settle(flow.clicked, flow.clicked ? "" : toast);
 }
 
-// When nobody waits for it any more, the next one there is paid already.
 void Gg::_watched() {
     if (flow.waiting)
         return _settle(true);
-    Id place = std::exchange(flow.late, Id());
-    if (place.empty())
-        return;
+    if (Id place = std::exchange(flow.late, Id()); !place.empty())
+        _owe(place);
+}
+
+// When nobody waits for it any more, the next one there is paid already.
+void Gg::_owe(Id place) {
     owe(place, owed(place) + 1);
     SaveManager::get().save_profile();
     tell(format("广告来晚了，也算看过：下次「%s」直接领", {find(place).reward}));
@@ -263,6 +262,8 @@ void Gg::_hear(const Value& result) {
 void Gg::_settle(bool rewarded, const std::string& toast) {
     if (!std::exchange(flow.waiting, false))
         return;                                      // it was settled before, or nobody asked
+    if (!rewarded)
+        flow.late = flow.place;                      // some tell only afterwards that it was watched
     if (!toast.empty())
         tell(toast);
     _finish(rewarded);
@@ -273,6 +274,8 @@ void Gg::_finish(bool rewarded) {
     if (place.empty())
         return;
     CrashTrail::note(format("广告回来 %s %s", {place, rewarded ? "看完" : "没看完"}));
+    if (rewarded && !ad_finished.connected())
+        return _owe(place);                          // whoever asked has closed his screen meanwhile
     if (rewarded) {
         Dict counts = today_to_change().open_dict("n"_id);
         counts[place] = counts.whole(place) + 1;

@@ -59,6 +59,7 @@ private:
     static void _back();
     static void _give_up(const std::string& toast);
     static void _watched();
+    static void _owe(Id place);
     static void _settle(bool rewarded, const std::string& toast = "");
     static void _finish(bool rewarded);
     static void _give_bonus();

@@ -46,6 +46,8 @@ protected:
         heard.clear();
         if (!Gg::watch(place, layer, [this](bool rewarded) { heard += rewarded ? "paid " : "not "; }))
             return "none";
+        if (!heard.empty())
+            return heard;
         step();
         std::string error;
         EXPECT_TRUE(Driver::tap(Gg::free_today() ? "领取奖励" : "观看广告", error)) << error;
@@ -88,6 +90,14 @@ TEST_F(Videos, MayBeLateOrSilent) {
         EXPECT_TRUE(Gg::watch(place, layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
         EXPECT_EQ(std::exchange(heard, ""), "paid") << place.text();
     }
+    EXPECT_EQ(watch("revive", "201 202 203"), "not ");           // told after it was closed
+    EXPECT_EQ(watch("revive", ""), "paid ");
+    auto* screen = layer->add_child(new Control);
+    Gg::watch("stash_take", screen, [](bool) {});
+    Gg::answer(true);
+    screen->free_now();                              // he doesn't wait for it
+    videos.result.emit(203);
+    EXPECT_EQ(watch("stash_take", ""), "paid ");
     EXPECT_EQ(watch("revive", "201"), "");
     tree().notice.emit(Notice::APP_RESUMED);
     step(31);
