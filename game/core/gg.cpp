@@ -234,6 +234,12 @@ void Gg::_watched() {
         _owe(place);
 }
 
+void Gg::missed(Id place) {
+    Dict counts = today_to_change().open_dict("n"_id);
+    counts[place] = std::max(0, counts.whole(place) - 1);
+    _owe(place);
+}
+
 // When nobody waits for it any more, the next one there is paid already.
 void Gg::_owe(Id place) {
     owe(place, owed(place) + 1);

@@ -38,6 +38,7 @@ public:
     static bool show_ad(Id place);                   // the same, for those who listen to ad_finished
     static inline Signal<Id, bool> ad_finished;
     static void drop();                              // nobody waits for it any more: no reward
+    static void missed(Id place);                    // watched, but what it was for is gone: the next one there is paid already
 
     // Before a video the player is asked whether he wants it. The interface listens.
     struct Question {

@@ -150,8 +150,11 @@ bool Revival::_can_revive_here() const {
 void Revival::_ad_revive(double lost) {
     Gg::watch("revive", this, [this, lost](bool rewarded) {
         auto* screen = dynamic_cast<DeathScreen*>(_host.popups->shown());
-        if (!screen || !_host.player)
+        if (!screen || !_host.player) {              // he went home meanwhile
+            if (rewarded)
+                Gg::missed("revive");
             return;
+        }
         if (rewarded)
             _revive_here(lost);
         else

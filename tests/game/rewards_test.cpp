@@ -3,6 +3,7 @@
 #include "game/actors/allies/merc.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
+#include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
@@ -307,6 +308,11 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     auto* chest = new SealedChest;
     chest->ilvl = 40;
     play.world->level->sealed = play.world->level->actors->add_child(chest);
+    offers.open_sealed();
+    play.world->level->sealed = nullptr;             // he goes on before the video ends
+    choose(0);
+    EXPECT_EQ(Gg::left_today("sealed_chest"), 3);
+    play.world->level->sealed = chest;
     offers.open_sealed();
     choose(0);
     EXPECT_GE(items_of(play.fallen(), 2), 1);

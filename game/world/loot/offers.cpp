@@ -161,8 +161,8 @@ void Offers::open_sealed() {
 
 void Offers::_open_chest() {
     SealedChest* chest = _scene.level ? _scene.level->sealed.get() : nullptr;
-    if (!chest)
-        return;
+    if (!chest)                                      // he went on meanwhile
+        return Gg::missed("sealed_chest");
     int ilvl = chest->ilvl;
     double mf = _spoils.magic_find();
     Drops drops;
