@@ -2,6 +2,8 @@
 
 #include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
+#include "game/core/game_config.h"
+#include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/quests/quests.h"
@@ -665,6 +667,27 @@ TEST_F(ItemScreens, OffersPayOnceAndCostNothing) {
     EXPECT_EQ(gold(), 10000);
     EXPECT_FALSE(says("看广告"));
     bench->free_now();
+}
+
+// He lays down something else before the video ends.
+TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
+    auto place = [&] { tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; })); };
+    ItemRef rare = bag(make("axe_1", 2)), unique = bag(Items::make("mace_1", 3, 10, random, {.unique_id = "u_ladle"}));
+    std::vector<std::string> before = rare->affixes;
+    Items::add_material("ess_rare", 5);
+    GameConfig::ads_enabled = true;
+    open(new AlchemyScreen);
+    press("重铸");
+    place();
+    tap(rare);
+    press("◆ 看广告 · 这次免金币");
+    press("分解");
+    place();
+    tap(unique);
+    Gg::answer(true);
+    GameConfig::ads_enabled = false;
+    EXPECT_TRUE(Items::bag_has(unique));
+    EXPECT_NE(rare->affixes, before);
 }
 
 TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {

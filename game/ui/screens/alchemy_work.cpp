@@ -75,9 +75,14 @@ void AlchemyScreen::_work(bool free) {
 void AlchemyScreen::_work_free() {
     if (std::string missing = _bench.missing(true); !missing.empty())
         return flash(missing);
-    Gg::watch("alchemy", this, [this](bool rewarded) {
+    Gg::watch("alchemy", this, [this, asked = _bench](bool rewarded) {
         if (!rewarded)
             return flash("广告没看完，这次没有免金币");
-        _work(true);
+        _bench = asked;                              // whatever was laid down meanwhile isn't meant
+        if (Items::bag_has(_bench.item()) && _bench.missing(true).empty())
+            return _work(true);
+        _bench.items.clear();
+        Gg::missed("alchemy");
+        _refresh();
     });
 }
