@@ -31,8 +31,8 @@ struct ScriptedPlatform : GamePlatform {
     std::vector<Copy>& cloud() { return clouds[who.text("openid"_id)]; }
 
     // How the next questions go; then all go well. LOST: done, but nobody hears of it. LATE: the
-    // answer comes when the test calls answer_late().
-    enum Mood { WELL, REFUSED, LOST, SILENT, TWICE, LATE, ODD };
+    // answer comes when the test calls answer_late(). CUT: half of it comes.
+    enum Mood { WELL, REFUSED, LOST, SILENT, TWICE, LATE, ODD, CUT };
     std::deque<Mood> moods;
     std::deque<std::function<void()>> late;
     void answer_late() {
@@ -107,6 +107,8 @@ private:
         if (!moods.empty())
             moods.pop_front();
         std::string text = mood == REFUSED || mood == SILENT ? "" : work();
+        if (mood == CUT)
+            text.resize(text.size() / 2);
         auto answer = [this, code = mood == REFUSED ? bad : mood == ODD ? 77 : good, text] { cloud_result.emit(code, text); };
         if (mood == LATE)
             late.push_back(answer);

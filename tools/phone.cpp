@@ -46,7 +46,7 @@ private:
     void _frame(double delta) override {
         if (!_random.chance(delta))                        // about once a second
             return;
-        platform.moods.assign(1, _random.chance(0.6) ? ScriptedPlatform::WELL : ScriptedPlatform::Mood(_random.whole(0, ScriptedPlatform::ODD)));
+        platform.moods.assign(1, _random.chance(0.6) ? ScriptedPlatform::WELL : ScriptedPlatform::Mood(_random.whole(0, ScriptedPlatform::CUT)));
         platform.answer_late();
         _answer_login();
         if (videos.asked > 0) {

@@ -352,6 +352,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
         {{Mood::ODD}, "上传失败，请稍后再试"},
         {{Mood::WELL, Mood::REFUSED}, "上传失败，请稍后再试"},
         {{Mood::TWICE, Mood::TWICE}, "已上传到云"},
+        {{Mood::CUT}, "上传失败，请稍后再试"},                  // half a list isn't an empty cloud
         {{Mood::REFUSED}, "上传失败，请稍后再试"},
         {{Mood::WELL, Mood::LATE}, "上传失败，请稍后再试"},      // its answer comes while the next one is on its way
     };
@@ -383,6 +384,10 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     pass(200);
     EXPECT_EQ(platform.cloud()[0].extra, "other");
     EXPECT_TRUE(platform.asked.ends_with("list "));
+
+    // Half a copy isn't a broken one.
+    platform.moods = {Mood::WELL, Mood::CUT};
+    EXPECT_TRUE(download().starts_with("已下载云存档（1 个角色）"));
 
     // And an old copy isn't taken for the latest one.
     std::string old = platform.cloud()[0].bytes;

@@ -39,12 +39,13 @@ Dict CloudArchives::newest(const All& archives) {
 
 void CloudArchives::list(std::function<void(bool, const All&)> then) {
     _ask(LISTED, TIMEOUT, [] { TapLogin::platform->list_archives(); }, [then = std::move(then)](bool well, const std::string& text) {
-        Value answer = json::parse(text).value;
+        json::Parsed parsed = json::parse(text);
+        const Value& answer = parsed.value;
         All archives;                                // in the order in which the platform has them
         for (const Value& value : answer.is_dict() ? answer.dict().list("list"_id) : answer.list())
             if (Dict archive = value.dict(); archive.text("name"_id) == NAME || archive.text("name"_id) == OLD_NAME)
                 archives.push_back(archive);
-        then(well, archives);
+        then(well && (parsed.ok() || text.empty()), archives);       // half an answer isn't an empty cloud
     });
 }
 

@@ -190,16 +190,23 @@ void CloudSave::fetch(std::function<void(const Fetched&)> then) {
             Dict archive = CloudArchives::newest(archives);
             if (!well || archive.empty())
                 return end({well ? "" : SAY_OFFLINE, {}, {}});
-            _archives.load(archive, [end, archive](bool well, const std::string& text) {
-                std::string bytes;
-                CloudBundle bundle;
-                if (well && crypto::from_base64(text, bytes))
-                    bundle = CloudBundle::read(bytes);
-                if (!well || (!bundle.empty() && !belongs(bundle, archive.text("extra"_id))))
-                    return end({"云存档没下载下来，请稍后再试", archive, {}});
-                end({"", archive, bundle});
-            });
+            _load(archive, 2, end);
         });
+    });
+}
+
+// What can't be read is asked for again: it may have been cut off on its way, and what is called broken is given up.
+void CloudSave::_load(const Dict& archive, int tries, std::function<void(const Fetched&)> then) {
+    _archives.load(archive, [this, archive, tries, then = std::move(then)](bool well, const std::string& text) {
+        std::string bytes;
+        CloudBundle bundle;
+        if (well && crypto::from_base64(text, bytes))
+            bundle = CloudBundle::read(bytes);
+        if (well && bundle.empty() && tries > 1)
+            return _load(archive, tries - 1, then);
+        if (!well || (!bundle.empty() && !belongs(bundle, archive.text("extra"_id))))
+            return then({"云存档没下载下来，请稍后再试", archive, {}});
+        then({"", archive, bundle});
     });
 }
 

@@ -71,6 +71,7 @@ private:
     std::string _key() const;                        // of the account that is bound
     bool _bind();
     bool _switch_account(const std::string& from, const std::string& to);
+    void _load(const Dict& archive, int tries, std::function<void(const Fetched&)> then);
     struct Packed;
     // `then` hears what went wrong; empty: nothing. Careful: not over what another device wrote.
     void _upload(bool careful, Said then);
