@@ -161,9 +161,16 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(heroes(), "丙甲");
 
     CloudBundle copy;
-    cloud().fetch([&](const CloudSave::Fetched& fetched) { copy = fetched.bundle; });
-    pass(1);
-    EXPECT_EQ(said([&](CloudSave::Said then) { cloud().delete_cloud(copy, then); }), "云存档已删除（删之前的那份在「找回以前的存档」里）");
+    auto look = [&] {
+        cloud().fetch([&](const CloudSave::Fetched& fetched) { copy = fetched.bundle; });
+        pass(1);
+    };
+    auto remove = [&] { return said([&](CloudSave::Said then) { cloud().delete_cloud(copy, then); }); };
+    look();
+    EXPECT_EQ(upload(), "已上传到云");               // a newer one, which nobody has kept
+    EXPECT_TRUE(remove().starts_with("云上的存档刚换成了新的，没有删"));
+    look();
+    EXPECT_EQ(remove(), "云存档已删除（删之前的那份在「找回以前的存档」里）");
     EXPECT_TRUE(platform.cloud().empty());
     EXPECT_EQ(SaveBackups::list()[0].chars.size(), 2u);
     EXPECT_EQ(download(), "云存档读不出来，没有下载");

@@ -308,6 +308,8 @@ void CloudSave::delete_cloud(const CloudBundle& copy, Said then) {
         _archives.list([this, copy, end](bool well, const CloudArchives::All& archives) {
             if (!well || archives.empty())
                 return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
+            if (!copy.empty() && !belongs(copy, CloudArchives::newest(archives).text("extra"_id)))
+                return end("云上的存档刚换成了新的，没有删。看一看再决定");
             bool keeps = copy.heroes() > 0;
             if (keeps && !SaveBackups::keep(copy, "删除云存档前（云上的那份）"))
                 return end("云上那份没备份成，没有删：" + SaveManager::why_refused());
