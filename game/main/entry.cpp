@@ -138,6 +138,8 @@ private:
     void _enter_world(const Dict& hero, bool first_time) {
         if (SaveManager::get().playing() || !TapLogin::allowed())      // two taps in one frame, or thrown out in it
             return;
+        if (std::string why = CloudSave::why_locked(); !why.empty())
+            return show_start(why);
         SaveManager::get().select(hero);
         auto* world = new World;
         world->to_char_select.connect(this, [this] { defer([this] { show_select(); }); });

@@ -502,6 +502,17 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     Driver::wait(0.5);
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了"));
     EXPECT_FALSE(saves().playing());
+
+    platform.compliance_result.emit(500);            // nor while his saves are half exchanged: nothing would be kept
+    Driver::wait(0.5);
+    tap("开始游戏");
+    files::set_fault([](const char*, const std::string& path) { return path.find("save_swap.out") != path.npos; });
+    EXPECT_FALSE((SaveSwap{"in", "aside", "", ""}.run()));
+    files::set_fault(nullptr);
+    tap("进入游戏");
+    EXPECT_TRUE(Driver::sees("存档换到一半"));
+    EXPECT_FALSE(saves().playing());
+    SaveSwap::finish();
     Game::reset();
 }
 

@@ -53,6 +53,11 @@ void CloudSave::touch() {
         inst->_dirty = true;
 }
 
+// Half of them were exchanged for others, and nothing could be saved.
+std::string CloudSave::why_locked() {
+    return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + " · 解决了再重新打开游戏" : "";
+}
+
 void CloudSave::_say(const std::string& text, double seconds) { Messages::told.emit(text, seconds); }
 
 // --- the heroes here
@@ -164,8 +169,8 @@ void CloudSave::on_start(std::function<void(const Fetched&)> then) {
             then(found);
         };
         bool own = _bind();
-        if (SaveSwap::stuck())                       // also whoever logs in again as the one before finds half of his heroes
-            return end({"存档换到一半，" + SaveManager::why_refused() + " · 解决了再重新打开游戏", {}, {}});
+        if (std::string why = why_locked(); !why.empty())      // also for whoever logs in again as the one before
+            return end({why, {}, {}});
         if (!own)
             return end({"这个账号的存档没换上来，" + SaveManager::why_refused() + " · 解决了再试", {}, {}});
         if (has_local_chars())

@@ -23,6 +23,7 @@ public:
     CloudSave();
     static std::string why_not();                    // why there is no cloud; empty when there is one
     static void touch();                             // the saves here have changed
+    static std::string why_locked();                 // why nobody may play with the saves here; empty when he may
 
     // --- the heroes here
     static bool has_local_chars();

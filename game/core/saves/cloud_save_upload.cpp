@@ -52,7 +52,7 @@ void CloudSave::_upload(bool careful, Said then) {
     };
     SaveManager& saves = SaveManager::get();
     saves.save_current();
-    bool saved = saves.playing() || saves.flush();
+    bool saved = why_locked().empty() && (saves.playing() || saves.flush());
     auto packed = std::make_shared<Packed>();
     std::vector<std::string> ids;
     for (const Value& id : saves.profile.list("char_ids"_id))
