@@ -402,6 +402,10 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     EXPECT_EQ(upload(), "已上传到云");
     platform.cloud()[0].bytes = old;
     EXPECT_EQ(download(), "云存档没下载下来，请稍后再试");
+
+    // What a later version made isn't broken either.
+    platform.cloud()[0].bytes = text::replace(old, "\"v\":1", "\"v\":2");
+    EXPECT_TRUE(download().starts_with("云上的存档是新版本的游戏传的"));
 }
 
 // The clock ran a year ahead, and is right again.

@@ -78,7 +78,8 @@ CloudBundle CloudBundle::read(const std::string& text) {
         return bundle;
     Dict all = json::parse(text).value.dict(), packed = all.dict("files"_id);
     bundle.time = all.num("time"_id);
-    if (all.whole("v"_id) != VERSION || packed.size() > MOST_FILES)
+    bundle.version = all.whole("v"_id);
+    if (bundle.version != VERSION || packed.size() > MOST_FILES)
         return bundle;
     for (const Dict::Entry& entry : packed) {
         File file{entry.key.text(), {}, {}};
@@ -91,6 +92,12 @@ CloudBundle CloudBundle::read(const std::string& text) {
         bundle.files.push_back(std::move(file));
     }
     return bundle;
+}
+
+bool CloudBundle::is_later() const {
+    return version > VERSION || std::any_of(files.begin(), files.end(), [](const File& file) {
+        return file.record.whole("save_version"_id) > SaveManager::SAVE_VERSION;
+    });
 }
 
 int CloudBundle::heroes() const {

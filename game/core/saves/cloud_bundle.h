@@ -25,6 +25,7 @@ public:
     static constexpr int MOST_FILES = 200;
 
     double time = 0;                                 // unix seconds
+    int version = VERSION;
     struct File {
         std::string name, bytes;
         Dict record;                                 // what is in it
@@ -38,6 +39,7 @@ public:
     std::string write() const;
 
     bool empty() const { return files.empty(); }
+    bool is_later() const;                           // a later version of the game made it, and knows more than this one
     int heroes() const;
     CharInfos chars() const;                         // who played most first
 
