@@ -6,9 +6,15 @@
 #include "game/core/messages.h"
 #include "game/ui/screens/ad_notice.h"
 
+#include <utility>
+
 void OnTop::start() {
     auto* layer = tree().root()->add_child(new Layer(110));
     layer->set_mode(Node::ALWAYS);
     Messages::told.connect(layer, [layer](std::string text, double seconds) { UiKit::flash(layer, text, seconds); });
-    Gg::asks.connect(layer, [layer](Gg::Question question) { layer->add_child(new AdNotice(question)); });
+    Gg::asks.connect(layer, [layer](Gg::Question question) {
+        layer->add_child(new AdNotice(question));
+        if (!std::exchange(tree().paused, true))     // nobody strikes him while he reads
+            Gg::answered.once(layer, [] { tree().paused = false; });
+    });
 }

@@ -49,9 +49,11 @@ protected:
         if (!heard.empty())
             return heard;
         step();
+        EXPECT_TRUE(tree().paused);
         std::string error;
         EXPECT_TRUE(Driver::tap(Gg::free_today() ? "领取奖励" : "观看广告", error)) << error;
         step();
+        EXPECT_FALSE(tree().paused);
         std::istringstream words(codes);
         for (std::string code; words >> code;)
             code == "wait" ? step(31) : videos.result.emit(code == "203" ? Value(203) : Value(code));
