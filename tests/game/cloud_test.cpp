@@ -437,16 +437,19 @@ TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {
 }
 
 TEST_F(Cloud, WaitsForTheLastUploadButNotForEver) {
-    make_hero("甲");
+    std::string id = make_hero("甲");
     start();
     cloud().set_auto(true);
     platform.moods = {Mood::WELL, Mood::SILENT};
+    saves().select(saves().load_character(id));
     bool quit = false;
     cloud().before_quit([&] { quit = true; });
     pass(4);
     EXPECT_FALSE(quit);
+    saves().current["gold"] = 5;                     // he plays on
     pass(5);
     EXPECT_TRUE(quit);
+    EXPECT_EQ(saves().load_character(id).whole("gold"), 5);
 }
 
 // The whole way through the title, and out again when the platform ends the game in mid-hand.

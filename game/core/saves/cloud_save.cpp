@@ -296,7 +296,10 @@ void CloudSave::before_quit(std::function<void()> then) {
     }
     if (!_busy)
         return then();
-    _quit = std::move(then);
+    _quit = [then = std::move(then)] {
+        SaveManager::get().save_current();           // he may have played on meanwhile
+        then();
+    };
     _quit_at = now() + QUIT_WAIT;
 }
 
