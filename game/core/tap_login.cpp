@@ -1,5 +1,6 @@
 #include "game/core/tap_login.h"
 
+#include "engine/tree/tree.h"
 #include "game/core/game_config.h"
 #include "game/core/game_platform.h"
 
@@ -27,6 +28,7 @@ void TapLogin::start(bool phone) {
 }
 
 void TapLogin::reset() {
+    _turn++;
     if (platform) {
         platform->login_result.disconnect_all();
         platform->compliance_result.disconnect_all();
@@ -39,8 +41,15 @@ void TapLogin::reset() {
     limit_code = 0;
 }
 
+// The title has no button meanwhile: whoever is never answered must get one again.
 void TapLogin::_set_stage(Id stage) {
     _stage = stage;
+    int turn = ++_turn;
+    if (stage == LOGGING || stage == CHECKING || stage == LEAVING)
+        tree().root()->after_real(PATIENCE, [turn] {
+            if (turn == _turn)
+                _set_stage(_stage == LEAVING ? WAIT : FAILED);
+        });
     changed.emit(stage);
 }
 

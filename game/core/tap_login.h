@@ -26,6 +26,7 @@ public:
     static void switch_account();
     static std::string limit_text();                 // why he may not play now
 
+    static constexpr double PATIENCE = 120;          // s that the platform has for an answer
     static inline Signal<Id> changed;                // at every verdict, also when the stage stays
     static inline std::string account_id, nickname;  // empty: nobody is logged in
     static inline int limit_code = 0;
@@ -36,4 +37,5 @@ private:
     static void _on_login(int code);
     static void _on_compliance(int code);
     static inline Id _stage = START;
+    static inline int _turn = 0;                     // of the stages
 };

@@ -111,6 +111,14 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
     play("c500");
     step();
     EXPECT_TRUE(Driver::sees("开始游戏"));
+    play("c1000 login");                             // and nobody answers
+    EXPECT_FALSE(Driver::sees("TapTap 登录"));
+    for (double waited = 0; waited < TapLogin::PATIENCE; waited++) {
+        Clock::pass(1);
+        tree().frame(1);
+    }
+    step();
+    EXPECT_TRUE(Driver::sees("TapTap 登录"));
     tree().reset();
 }
 
