@@ -157,7 +157,10 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(heroes(), "乙甲");
     ASSERT_EQ(SaveBackups::list().size(), 1u);
     EXPECT_EQ(SaveBackups::list()[0].note, "下载云存档前");
-    EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[0].folder), 2);
+    for (int i = 0; i < SaveBackups::KEEP; i++)      // he may try again and again, and loses nothing
+        download();
+    ASSERT_EQ(SaveBackups::list().size(), 2u);
+    EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[1].folder), 2);
     EXPECT_EQ(heroes(), "丙甲");
 
     CloudBundle copy;

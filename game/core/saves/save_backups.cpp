@@ -37,6 +37,22 @@ bool write_into(const std::string& folder, const CloudBundle& bundle) {
     });
 }
 
+bool holds_just(const std::string& folder, const CloudBundle& bundle) {
+    std::vector<std::string> names = files::list(folder);
+    auto saves = std::count_if(names.begin(), names.end(), CloudBundle::is_save_or_spare);
+    return size_t(saves) == bundle.files.size() && std::all_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
+        return files::read_or(folder + "/" + file.name) == file.bytes;
+    });
+}
+
+// Whoever downloads the same again and again needs it once: more of it would push out what he may still want.
+void drop_twins(const std::string& kept) {
+    CloudBundle saves = SaveBackups::open(kept);
+    for (double time : times())
+        if (std::string other = folder_of(time); other != kept && !saves.empty() && holds_just(other, saves))
+            files::remove_folder(other);
+}
+
 }  // namespace
 
 std::vector<SaveBackups::Backup> SaveBackups::list() {
@@ -103,7 +119,9 @@ bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note, 
         files::remove_folder(aside);                 // there was nothing to keep, or it went back
     files::remove_folder(INCOMING);
     saves.reload();
-    if (done)
+    if (done) {
+        drop_twins(aside);
         prune();
+    }
     return done;
 }
