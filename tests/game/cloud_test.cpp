@@ -132,13 +132,16 @@ protected:
 };
 
 TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
-    make_hero("甲", 100);
+    std::string id = make_hero("甲", 100);
     put_into_chest("sword");
     EXPECT_EQ(start(), "nothing");                   // there are heroes here: nothing is offered
     EXPECT_EQ(upload(), "已上传到云");
     pass(15);
     std::string soon = said([&](CloudSave::Said then) { cloud().upload_now(then); });
     EXPECT_TRUE(soon == "刚传过，45 秒后再试（TapTap 每分钟只能传一次）" || soon == "刚传过，44 秒后再试（TapTap 每分钟只能传一次）") << soon;      // a real clock
+    files::rename("char_" + id + ".json", "char_" + id + ".json.tmp");     // as where a save was broken off
+    EXPECT_EQ(start(), "nothing");
+    EXPECT_EQ(heroes(), "甲");
 
     pick_up("other");
     EXPECT_EQ(start(), "1 个角色 · 甲 1 级 · 剧情 第一幕");

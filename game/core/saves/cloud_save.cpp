@@ -62,10 +62,7 @@ void CloudSave::_say(const std::string& text, double seconds) { Messages::told.e
 
 // --- the heroes here
 
-bool CloudSave::has_local_chars() {
-    std::vector<std::string> names = SaveManager::get().save_files();
-    return std::any_of(names.begin(), names.end(), CloudBundle::is_hero);
-}
+bool CloudSave::has_local_chars() { return !SaveManager::get().known_ids().empty(); }      // also where a save was broken off
 
 CharInfos CloudSave::local_chars() {
     CharInfos chars;
