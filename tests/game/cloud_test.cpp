@@ -302,11 +302,19 @@ TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     saves().save_current();
     saves().deselect();
     start();
+    ASSERT_EQ(upload(), "已上传到云");
     files::write("char_" + bad + ".json", "scribble");
     files::remove("char_" + bad + ".json.bak");
     files::write("char_" + good + ".json", "scribble");          // his backup is whole
-    EXPECT_EQ(upload(), "已上传到云");
+    cloud().set_auto(true);
+    pass(200);
+    EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 2u) << "the only good copy went by itself";
+    EXPECT_EQ(upload(), "已上传到云");               // when the player wants it
     EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 1u);
+    size_t asked = platform.asked.size();
+    CloudSave::touch();
+    pass(200);
+    EXPECT_NE(platform.asked.find("update", asked), std::string::npos) << "and then on by itself";
     pick_up("other");
     EXPECT_EQ(download(), "已下载云存档（1 个角色）");
     EXPECT_EQ(heroes(), "乙");

@@ -53,14 +53,16 @@ CloudBundle CloudBundle::make(const std::vector<std::string>& ids) {
     for (const std::string& name : names) {
         if (!is_save(name))
             continue;
-        for (const char* ending : {"", ".bak"}) {
-            File file{name, files::read_or(name + ending), {}};
+        File file{name, files::read_or(name), {}};
+        file.record = record_of(name, file.bytes);
+        if (file.record.empty()) {
+            file.bytes = files::read_or(name + ".bak");
             file.record = record_of(name, file.bytes);
-            if (file.record.empty())
-                continue;
-            bundle.files.push_back(std::move(file));
-            break;
         }
+        if (!file.record.empty())
+            bundle.files.push_back(std::move(file));
+        else if (is_hero(name) && (files::exists(name) || files::exists(name + ".bak")))
+            bundle.unread.push_back(name);
     }
     return bundle;
 }

@@ -31,6 +31,7 @@ public:
         Dict record;                                 // what is in it
     };
     std::vector<File> files;
+    std::vector<std::string> unread;                 // heroes' files here that are damaged, and not in it
 
     // Of what can be read here; where a file is damaged, its backup goes in. Heroes whose ids are known
     // are found even where a folder can't be listed.

@@ -33,6 +33,13 @@ void CloudNotes::confirmed(const std::string& key, const std::string& stamp) {
     _file.set("pending", key, later);
 }
 
+void CloudNotes::set_lacks(const std::string& key, const std::vector<std::string>& heroes) {
+    List names;
+    for (const std::string& hero : heroes)
+        names.add(hero);
+    _file.set("lacks", key, names);
+}
+
 void CloudNotes::adopt(const std::string& key, const std::string& stamp) {
     _file.set("stamp", key, stamp);
     _file.erase("pending", key);

@@ -25,6 +25,9 @@ public:
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void sent(const std::string& key, const std::string& stamp);
     void confirmed(const std::string& key, const std::string& stamp);      // and all that were sent before it
+    // Heroes who can't be read here, and aren't up there any more either: the player has sent a copy without them.
+    bool lacks(const std::string& key, const std::string& hero) const { return _file.get("lacks", key).list().has(hero); }
+    void set_lacks(const std::string& key, const std::vector<std::string>& heroes);
     void adopt(const std::string& key, const std::string& stamp);          // the copy that was taken over from there
 
 private:

@@ -78,7 +78,7 @@ private:
     void _upload(bool careful, Said then);
     void _look_before(bool careful, const std::shared_ptr<Packed>& packed, Said then);
     void _send(const std::string& uuid, const Packed& packed, Said then);
-    void _confirm(const std::string& stamp, Said then);
+    void _confirm(const std::string& stamp, const std::vector<std::string>& unread, Said then);
     void _try_upload(double gap);
     void _delete(std::shared_ptr<CloudArchives::All> left, int found, int deleted, const std::string& note, Said then);
     static void _clean_cache();

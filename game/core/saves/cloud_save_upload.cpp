@@ -88,6 +88,12 @@ void CloudSave::_look_before(bool careful, const std::shared_ptr<Packed>& packed
             _say("云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选");
             return then("elsewhere");
         }
+        const std::vector<std::string>& unread = packed->bundle.unread;
+        if (careful && !there.empty() && std::any_of(unread.begin(), unread.end(), [&](auto& hero) { return !CloudNotes().lacks(_key(), hero); })) {
+            _stopped = true;
+            _say("有角色的存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比");
+            return then("unread");
+        }
         _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
     });
 }
@@ -101,15 +107,18 @@ void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) 
     _last_upload = double(Clock::ms()) / 1000;
     GamePlatform::Archive archive{.summary = summary(packed.bundle), .extra = stamp, .playtime = Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
                                   .file = files::absolute(UPLOAD), .cover = files::absolute(COVER)};
-    _archives.put(uuid, archive, [this, stamp, then](bool well, const std::string&) { well ? _confirm(stamp, then) : then("refused"); });
+    _archives.put(uuid, archive, [this, stamp, unread = packed.bundle.unread, then](bool well, const std::string&) {
+        well ? _confirm(stamp, unread, then) : then("refused");
+    });
 }
 
 // An answer that was given up on may come late and look like this one's. Then only the list tells
 // what really lies up there.
-void CloudSave::_confirm(const std::string& stamp, Said then) {
-    auto note = [key = _key(), stamp, then] {
+void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string>& unread, Said then) {
+    auto note = [key = _key(), stamp, unread, then] {
         CloudNotes notes;
         notes.confirmed(key, stamp);
+        notes.set_lacks(key, unread);
         notes.save();                                // else it stays among those sent, and is ours all the same
         then("");
     };
