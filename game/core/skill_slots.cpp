@@ -71,7 +71,7 @@ bool SkillSlots::sync(const std::function<int(Id)>& level) {
     for (Id skill : SkillDefs::active_ids()) {
         if (skill == basic)
             continue;
-        if (SkillDefs::points(skill) <= 0) {        // what only gear lends waits for the player to place it
+        if (level(skill) <= 0) {
             if (known.remove(skill))
                 saves.mark_dirty();
             continue;

@@ -6,8 +6,7 @@
 #include <vector>
 
 // The hero's six skill buttons. Button 0 attacks: it holds the class's basic attack or a skill put
-// there by hand. A newly learned skill takes a free button by itself, once; one that only gear lends
-// is placed by hand.
+// there by hand. A skill that is new to him, learned or lent by gear, takes a free button by itself, once.
 class SkillSlots {
 public:
     static constexpr int COUNT = 6;

@@ -239,10 +239,8 @@ TEST_F(Hero, SkillsFindTheirButtonsOnce) {
     EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");    // learned anew, placed anew
 
     auto lent = [this](Id skill) { return learned().whole(skill) + (skill == "teleport"_id); };
-    EXPECT_FALSE(SkillSlots::sync(lent));                     // what gear lends takes no button from those he learns
-    EXPECT_TRUE(SkillSlots::assign(4, "teleport"));
-    EXPECT_FALSE(SkillSlots::sync(lent));
-    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,teleport,");
+    EXPECT_TRUE(SkillSlots::sync(lent));                      // what gear lends is there to be used
+    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,teleport,,");
     EXPECT_TRUE(sync());                                      // the gear is gone
     EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");
 
