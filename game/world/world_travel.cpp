@@ -87,7 +87,7 @@ void World::go_to(Id region) {
 
     bool fresh = RegionDefs::in_list(region) && saves.playing() && saves.activate_waypoint(region);
     const Dict& record = RegionDefs::get_def(region);
-    if (int floor = record.whole("floor"); floor && saves.playing())
+    if (int floor = record.whole("floor"); floor && saves.playing() && saves.tier() == 0)
         saves.progress()["manor_floor"] = std::max(saves.progress().whole("manor_floor", 1), floor);
 
     _greet_land(region, fresh);

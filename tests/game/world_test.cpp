@@ -220,6 +220,22 @@ TEST(World, TheFallenDontGoUpstairs) {
     EXPECT_EQ(play.region(), "manor_1");
 }
 
+// The water that follows him up belongs to the story: elsewhere it neither remembers him nor hides a floor.
+TEST(World, ManorFloorsFloodInTheStoryAlone) {
+    Play play("town", 60);
+    SaveManager& saves = SaveManager::get();
+    auto go = [&](int tier) {
+        play.record["tier"] = tier;
+        play.world->go_to("manor_2");
+        return saves.floor_flooded("manor_1");
+    };
+    EXPECT_FALSE(go(1));
+    play.record["tier"] = 0;
+    EXPECT_FALSE(saves.floor_flooded("manor_1"));
+    EXPECT_TRUE(go(0));
+    EXPECT_FALSE(go(1));
+}
+
 // A door leads on at the end of the frame. Until then somebody may speak to him, or he may fall.
 TEST(World, WhoIsHeldUpOnTheThresholdStays) {
     Play play("town");

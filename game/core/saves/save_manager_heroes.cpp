@@ -11,7 +11,6 @@
 #include "game/defs/region_defs.h"
 #include "game/defs/skill_defs.h"
 #include "game/items/items.h"
-#include "game/quests/quests.h"
 
 #include <algorithm>
 #include <atomic>
@@ -319,8 +318,8 @@ void SaveManager::mark_cleared(Id region) {
     save_current();
 }
 
-// The water follows the hero up the manor: floors below him are gone until the sea goes back.
+// The water follows the hero up the manor: in the story the floors below him are gone.
 bool SaveManager::floor_flooded(Id region) {
     int floor = RegionDefs::get_def(region).whole("floor"_id);
-    return floor > 0 && !Quests::done("ebb"_id) && progress().whole("manor_floor"_id, 1) > floor;
+    return floor > 0 && tier() == 0 && progress().whole("manor_floor"_id, 1) > floor;
 }
