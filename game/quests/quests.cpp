@@ -1,6 +1,7 @@
 #include "game/quests/quests.h"
 
 #include "game/core/saves/save_manager.h"
+#include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/defs/region_defs.h"
 
@@ -113,7 +114,8 @@ std::vector<Id> Quests::open_quests() {
         const std::string& state = states.text(quest);
         Dict record = QuestDefs::QUESTS().dict(quest);
         bool by_stage = record.id("kind"_id) == "side"_id && now >= record.whole("requires"_id);
-        if (state != "done" && (by_stage || state == "active"))
+        bool waits = record.flag("story"_id) && !Tiers::tells_story(record.id("region"_id)) && !objective_met(quest);
+        if (state != "done" && (by_stage || state == "active") && !waits)
             open.push_back(quest);
     }
     return open;

@@ -60,8 +60,7 @@ void World::_on_monster_died(Actor* actor) {
     spoils->pay(monster);
     if (Spoils::tier_of(monster) == "elite")
         offers->elite_fell(monster);
-    // In the nightmares the bosses' things are long found, but who left a side quest for later still comes for it.
-    if (level && (Tiers::tells_story(level->region) || monster->has_mark("unique")))
+    if (level && Tiers::tells_story(level->region))
         finds->fallen(monster);
 }
 

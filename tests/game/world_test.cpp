@@ -588,6 +588,24 @@ TEST(World, TheTrackerKeepsTheTasksOfThisLand) {
     EXPECT_EQ(std::ranges::count(text, '\n'), 2) << text;
 }
 
+// What belongs to the story falls in the story; in the nightmares nobody sends him there for it.
+TEST(World, WhoFallsInTheNightmaresLeavesNothingOfTheStory) {
+    for (int tier : {0, 1}) {
+        Play play("town", 45);
+        for (Id quest : QuestDefs::ORDER())
+            Quests::set_state(quest, "done");
+        play.record["tier"] = play.record["tier_open"] = tier;
+        EXPECT_EQ(Quests::npc_mark("cam") == "!", tier == 0);
+        Quests::set_state("last_guard", "active");
+        play.world->go_to("inner_city");
+        EXPECT_EQ(play.world->hud->bars->quest_text.find("· 换过的那班岗") != std::string::npos, tier == 0);
+        Monster* guard = play.monsters().at(0);
+        guard->set_mark("unique");
+        play.slay(guard);
+        EXPECT_EQ(Quests::flag("last_guard"), tier == 0);
+    }
+}
+
 // A lord's place: the hero stands on it before him, stays on it, and finds it as he left it. Without its
 // file he stays where he was.
 TEST(World, StagesAreLevelsLikeOthers) {
