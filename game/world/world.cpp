@@ -115,7 +115,6 @@ void World::_build_ui() {
     hud->skills_pressed.connect(this, &World::open_skills);
     hud->bag_pressed.connect(this, &World::open_inventory);
     hud->portal_pressed.connect(this, &World::_on_portal_pressed);
-    hud->big_map->visibility_changed.connect(this, [this] { tree().paused = popups->shown() || hud->big_map->visible(); });
     auto* way = with_hero(_fx_air->add_child(new WayArrow));       // above the darkness
     way->player = player;
     way->map = hud->minimap;

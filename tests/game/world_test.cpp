@@ -588,6 +588,16 @@ TEST(World, TheTrackerKeepsTheTasksOfThisLand) {
     EXPECT_EQ(std::ranges::count(text, '\n'), 2) << text;
 }
 
+// The big map only shows where he is.
+TEST(World, UnderTheBigMapHeWalksOn) {
+    Play play("town");
+    Vec2 from = play.hero->position();
+    play.world->hud->walk_to(play.world->level->grid->exit_pos);
+    play.world->hud->toggle_big_map();
+    play.wait(1);
+    EXPECT_GT(play.hero->position().distance_to(from), 40);
+}
+
 // What belongs to the story falls in the story; in the nightmares nobody sends him there for it.
 TEST(World, WhoFallsInTheNightmaresLeavesNothingOfTheStory) {
     for (int tier : {0, 1}) {

@@ -1,6 +1,5 @@
 #include "game/ui/hud/big_map.h"
 
-#include "engine/input/input_event.h"
 #include "game/actors/player/player.h"
 #include "game/ui/hud/map_land.h"
 #include "game/ui/hud/minimap.h"
@@ -16,7 +15,6 @@ void square(Canvas& canvas, Vec2 at, Color color, double r) {
 }  // namespace
 
 BigMap::BigMap() {
-    set_mode(ALWAYS);                              // the game stands still under it
     auto* dark = add_child(new ColorBox(COL_BG));
     dark->fill_parent();
     _land = add_child(new MapLand);
@@ -52,6 +50,11 @@ void BigMap::_show_land() {
     _land->set_position(fit.origin);
     _land->set_size(minimap->grid->size_px() * (fit.scale / MapGrid::TILE));
     _land->look(land, *minimap);
+}
+
+void BigMap::know_more() {
+    if (visible())
+        _land->know(*minimap);
 }
 
 void BigMap::_draw(Canvas& canvas) {
@@ -94,14 +97,6 @@ void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<Ma
             if (has_role != place.role.empty())
                 _names.add(fit.at(place.pos), place);
     _names.draw(canvas);
-}
-
-// The HUD hears no key while the game stands still.
-void BigMap::_input(InputEvent& event) {
-    if (!visible() || !event.pressed("m"_id))
-        return;
-    event.take();
-    close_requested.emit();
 }
 
 void BigMap::_pointer(PointerEvent& event) {

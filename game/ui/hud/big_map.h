@@ -23,6 +23,8 @@ public:
     std::string title;
     std::function<std::vector<MapPlace>()> places_source;
 
+    void know_more();                              // he walks on while he looks
+
     Signal<Vec2> destination_picked;               // px in the world
     Signal<Id> place_picked;
     Signal<> close_requested;
@@ -40,7 +42,6 @@ private:
         Vec2 at(Vec2 world) const;
     };
     void _frame(double delta) override;
-    void _input(InputEvent& event) override;
     Frame _fit() const;
     void _show_land();
     void _draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places);

@@ -104,6 +104,7 @@ Hud::Hud() : Layer(1) {
     big_map->fill_parent();
     big_map->hide();
     big_map->minimap = minimap;
+    minimap->revealed.connect(big_map, &BigMap::know_more);
     blockers.push_back(big_map);
     big_map->visibility_changed.connect(this, [this] {
         bars->brief = big_map->visible();

@@ -43,13 +43,8 @@ void MapLand::look(Node* land, const Minimap& known) {
     _view->smooth = true;
     _view->leaves_out = [](const CanvasItem& item) { return dynamic_cast<const Actor*>(&item) || dynamic_cast<const TownNpc*>(&item); };
 
+    know(known);
     Cell cells = known.grid->size;
-    Picture seen(cells.x, cells.y);
-    for (int y = 0; y < cells.y; y++)
-        for (int x = 0; x < cells.x; x++)
-            seen.set(x, y, known.is_seen({x, y}) ? WHITE : BLACK);
-    material->set("known"_id, Texture::make(seen, true));
-
     double cell = MapGrid::TILE;                 // px of a cell in that picture
     while (cell * std::max(cells.x, cells.y) > MOST)
         cell /= 2;
@@ -58,6 +53,15 @@ void MapLand::look(Node* land, const Minimap& known) {
     _view->land = land;
     _view->update = View::ONCE;
     queue_redraw();
+}
+
+void MapLand::know(const Minimap& known) {
+    Cell cells = known.grid->size;
+    Picture seen(cells.x, cells.y);
+    for (int y = 0; y < cells.y; y++)
+        for (int x = 0; x < cells.x; x++)
+            seen.set(x, y, known.is_seen({x, y}) ? WHITE : BLACK);
+    material->set("known"_id, Texture::make(seen, true));
 }
 
 void MapLand::_draw(Canvas& canvas) {

@@ -10,6 +10,7 @@ class MapLand : public Control {
 public:
     MapLand();
     void look(Node* land, const Minimap& known);     // as it is now
+    void know(const Minimap& known);                 // what he has seen by then
     void forget();                                   // its picture is large
 
 protected:

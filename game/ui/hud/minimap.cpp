@@ -88,6 +88,7 @@ void Minimap::_reveal(Cell center) {
     if (changed) {
         double r = REVEAL_RADIUS;
         _texture.update(_picture, Rect(center.x - r, center.y - r, 2 * r + 1, 2 * r + 1).cut({Vec2(), _texture.size()}));
+        revealed.emit();
     }
     if (!exit_found && grid->exit_pos.finite())
         exit_found = is_seen(MapGrid::cell_of(grid->exit_pos));
