@@ -1,6 +1,5 @@
 #include "game/actors/monsters/ai/fighter.h"
 
-#include "engine/tree/tree.h"
 #include "game/bodies/body_animator.h"
 
 void Fighter::_reset_ai() {
@@ -19,35 +18,6 @@ Vec2 Fighter::_fight(double delta, Actor* target) {
     if (!aware || !target)
         return wander(delta);
     return _strike_in_reach(target) ? Vec2() : _approach(target);
-}
-
-Vec2 Fighter::_approach(Actor* target) {
-    if (dist_to(target) > RING)
-        return chase(target);
-    bool room = _finds_room(target);
-    if (!room)
-        _slot += _prowl * Tree::TICK;
-    Vec2 there = target->global_position();
-    Vec2 off = Vec2::from_angle(_slot) * (room ? radius + target->radius + _reach() * 0.5 : _wait_at);
-    Vec2 goal = Combat::clamp_walkable(there, there + off);         // on this side of a wall
-    return global_position().distance_to(goal) < 4 ? Vec2() : dir_to(goal) * (move_speed * (room ? 1 : 0.7));
-}
-
-bool Fighter::_finds_room(const Actor* target) {
-    static std::vector<Vec2> all;                   // where they are, taken once a tick
-    static int64_t taken = -1;
-    if (taken != tree().ticks()) {
-        taken = tree().ticks();
-        all.clear();
-        for (Actor* actor : Combat::enemies())
-            if (dynamic_cast<Fighter*>(actor))
-                all.push_back(actor->global_position());
-    }
-    Vec2 there = target->global_position();
-    double own = dist_to(target) - (_waits ? 0 : 8);          // who has a place keeps it
-    auto before = std::ranges::count_if(all, [&](Vec2 other) { return other.distance_to(there) < own; });
-    _waits = !elite && before >= ROOM;
-    return !_waits;
 }
 
 bool Fighter::_in_blow(Actor* target) {

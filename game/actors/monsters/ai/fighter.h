@@ -26,22 +26,10 @@ protected:
     bool _in_blow(Actor* target);                   // goes on with the blow under way, if there is one
     bool _strike_in_reach(Actor* target);           // stands and strikes; false when it is too far away
     double _reach() const { return tiles("reach"_id, _blow.reach); }
-    Vec2 _approach(Actor* target);                  // each to its own place around the target
+    virtual Vec2 _approach(Actor* target) { return chase(target); }
     virtual void _start_attack(Actor* target);
     virtual void _strike(Actor* target);
 
     PlainBlow _blow;
     double _cd = 0;                                 // s until it may strike again
-
-private:
-    // Around a target there is room for so many. The others prowl a few steps off until one of
-    // those falls or flees.
-    static constexpr int ROOM = 9;
-    static constexpr double RING = 3 * TILE;        // px: so near it looks for its place
-    bool _finds_room(const Actor* target);
-
-    double _slot = between(0, TAU);                 // rad, its place around the target
-    bool _waits = false;
-    double _wait_at = between(50, 72);              // px from the target
-    double _prowl = between(-0.5, 0.5);             // rad/s
 };

@@ -46,6 +46,14 @@ Vec2 Swarm::_think(double delta, Actor* target) {
     return way;
 }
 
+Vec2 Swarm::_approach(Actor* target) {
+    if (dist_to(target) > RING)
+        return chase(target);
+    Vec2 there = target->global_position(), off = Vec2::from_angle(_slot) * (radius + target->radius + _reach() * 0.5);
+    Vec2 goal = Combat::clamp_walkable(there, there + off);         // on this side of a wall
+    return global_position().distance_to(goal) < 4 ? Vec2() : dir_to(goal) * move_speed;
+}
+
 void Swarm::_on_ally_died(Monster* other) {
     if (!aware || rally_left > 0 || state == "flee"_id || is_stunned() || !Random::shared().chance(prm("flee"_id)))
         return;

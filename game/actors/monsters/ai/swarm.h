@@ -10,12 +10,15 @@ public:
 protected:
     void _setup() override;
     Vec2 _think(double delta, Actor* target) override;
+    Vec2 _approach(Actor* target) override;
     void _on_ally_died(Monster* other) override;
 
 private:
     static constexpr double FLEE = 1.5, CROUCH = 0.35, POUNCE = 0.3;      // s
     static constexpr double POUNCE_SPEED = 3.2;                           // of its own
+    static constexpr double RING = 3 * TILE;                              // px: so near it heads for its place
 
+    double _slot = between(0, TAU);                                       // rad, that place
     double _pounce_cd = 0;
     Vec2 _pounce_dir, _flee_dir;
 };
