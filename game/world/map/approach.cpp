@@ -17,7 +17,7 @@ struct Ring {
     int most;
 };
 constexpr Ring RINGS[] = {{18 * TILE, 3}, {25 * TILE, 6}};
-constexpr double LEADERS = 25 * TILE, FIRST_LEADERS = 80 * TILE;      // from here on elites wait
+constexpr double LEADERS = 80 * TILE;              // from here on elites wait
 constexpr double APART = 7 * TILE;                 // of a group that was moved from any other
 
 // The doors and middles of the blocks that the hero passes, all on open ground; not where a boss waits.
@@ -35,10 +35,10 @@ std::vector<Vec2> way_of(const MapGrid& grid) {
 bool leads(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 
 // Those near the entrance have nobody to lead them, and are as many as may be: of each kind its share.
-void thin_out(std::vector<Id>& kinds, double far, bool first_land) {
-    if (far < (first_land ? FIRST_LEADERS : LEADERS) && std::ranges::any_of(kinds, leads) && !std::ranges::all_of(kinds, leads)) {
+void thin_out(std::vector<Id>& kinds, double far) {
+    if (far < LEADERS && std::ranges::any_of(kinds, leads) && !std::ranges::all_of(kinds, leads)) {
         std::erase_if(kinds, leads);
-        size_t followers = first_land ? kinds.size() : 0;           // more of them in his stead: one learns from numbers first
+        size_t followers = kinds.size();           // more of them in his stead: one learns from numbers first
         for (size_t i = 0; i < 2 * followers; i++)
             kinds.push_back(Id(kinds[i]));
     }
@@ -61,7 +61,7 @@ int Approach::most_at(double px) {
 
 bool Approach::first_land(const Dict& region) { return region.list("level"_id).get(0).whole() == 1 && Tiers::now() == 0; }
 
-void Approach::soften(MapGrid& grid, bool first_land) {
+void Approach::soften(MapGrid& grid) {
     // Who would stand too near waits farther along the way.
     std::vector<Vec2> way = way_of(grid);
     std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
@@ -75,9 +75,9 @@ void Approach::soften(MapGrid& grid, bool first_land) {
     std::erase_if(grid.pending, [&](auto& group) { return group->at.distance_to(grid.start) < QUIET; });
 
     for (auto& group : grid.pending)
-        thin_out(group->kinds, group->at.distance_to(grid.start), first_land);
+        thin_out(group->kinds, group->at.distance_to(grid.start));
     for (auto& wave : grid.waves)
-        thin_out(wave->kinds, wave->trigger.distance_to(grid.start), first_land);
+        thin_out(wave->kinds, wave->trigger.distance_to(grid.start));
 }
 
 Vec2 Approach::aside(const MapGrid& grid, const std::vector<Vec2>& spots) {

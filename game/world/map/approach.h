@@ -6,13 +6,13 @@
 
 class MapGrid;
 
-// How a land receives the hero. Nobody waits where he could see him from the entrance; the first he
-// meets are three, then six, and only farther in come the hordes and those who lead them.
+// How the story's first land receives a hero who has never fought. Nobody waits where he could see him from the
+// entrance; the first he meets are three, then six, and only at the end come those who lead them.
 class Approach {
 public:
     static constexpr double QUIET = 12.5 * 32;     // px round the entrance: no monster notices from so far
     static int most_at(double px);                 // members of a group that far from the entrance
-    static bool first_land(const Dict& region);    // the story's first steps: there leaders come only at the end
-    static void soften(MapGrid& grid, bool first_land = false);     // groups and waves, once a map is populated
+    static bool first_land(const Dict& region);    // in the nightmares it is a land like others
+    static void soften(MapGrid& grid);             // groups and waves, once it is populated
     static Vec2 aside(const MapGrid& grid, const std::vector<Vec2>& spots);     // the one farthest from the hero's way
 };

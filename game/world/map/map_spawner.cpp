@@ -211,7 +211,8 @@ std::vector<Monster*> MapSpawner::populate(MapGrid& grid, const Dict& record, No
     if (!record.has("packs"_id) || grid.route.empty())
         return {};
     Packs(grid, record).fill();
-    Approach::soften(grid, Approach::first_land(record));
+    if (Approach::first_land(record))
+        Approach::soften(grid);
     std::vector<Monster*> made;
     if (!lazy)
         for (auto& group : grid.pending)
