@@ -2,6 +2,7 @@
 #include "tests/hero_arena.h"
 
 #include "game/actors/monsters/bosses/blood_queen.h"
+#include "game/actors/monsters/bosses/furnace_lord.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/combat/blood_pool.h"
@@ -280,7 +281,7 @@ TEST(Bosses, StrikeLessOftenWhileTheyAreSore) {
 
 TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
     Fight fight;
-    Boss* lord = fight.boss("furnace_lord", 60);
+    auto* lord = static_cast<FurnaceLord*>(fight.boss("furnace_lord", 60));
     fight.hero->invulnerable = true;
     fight.run(0.1);
     lord->life = lord->max_life * 0.5;
@@ -291,10 +292,14 @@ TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
         if (minion->kind == "bellows_chain"_id)
             chain = minion;
     ASSERT_TRUE(chain);
+    double life = lord->life;
     for (int i = 0; i < 4; i++)
         chain->take_damage({1});
-    EXPECT_EQ(lord->state, "gasp"_id);
-    EXPECT_TRUE(fight.until(3, [&] { return lord->state != "gasp"_id; }));
+    EXPECT_EQ(lord->life, life);                          // it costs him his breath alone
+    fight.run(5.5);
+    EXPECT_FALSE(lord->sucking());
+    fight.run(1);
+    EXPECT_TRUE(lord->sucking());
 }
 
 TEST(Bosses, TheFacesHideFromWhoeverAimedAtThem) {

@@ -19,6 +19,6 @@ void BellowsChain::_on_died() {
     if (_links)
         _links->queue_free();
     if (lord && !lord->dead)
-        lord->chain_broken(position());
+        lord->chain_broken();
     Monster::_on_died();
 }

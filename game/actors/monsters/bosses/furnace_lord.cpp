@@ -98,18 +98,11 @@ void FurnaceLord::_open_door() {
     announce("open"_id, OPEN, {.shivers = true}, [this] { invulnerable = false; });
 }
 
-void FurnaceLord::chain_broken(Vec2 at) {
+void FurnaceLord::chain_broken() {
     _chains--;
     rest("breath"_id, prm("chain_rest"_id));
     Sfx::play("chain_snap"_id);
     GameFeel::shake(0.5);
-    if (!_unshaken()) {
-        clear_telegraphs();
-        stagger("gasp"_id, GASP);
-        suffer(prm("chain_cut"_id), true, at);             // it snaps back
-        if (dead)
-            return;
-    }
     if (_chains > 0)
         return;
     apply_vulnerable(0.5, 9999);

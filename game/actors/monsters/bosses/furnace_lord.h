@@ -6,7 +6,7 @@
 class FurnaceLord : public HallBoss {
 public:
     int phase = 1;
-    void chain_broken(Vec2 at);
+    void chain_broken();
     bool sucking() const override { return phase == 2 && _chains > 0 && rested("breath"_id); }
 
 protected:
@@ -17,7 +17,7 @@ protected:
     double _pace(Id move) const override { return move == "breath"_id ? 1 : fresh() * (phase == 2 ? 1.3 : 1); }
 
 private:
-    static constexpr double OPEN = 2.5, GASP = 1.5;     // s
+    static constexpr double OPEN = 2.5;                 // s
     static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};      // tiles from where it stands
 
     void _pour(Actor* target);
