@@ -110,7 +110,7 @@ Vec2 TideLord::_choose(Actor* target) {
     }
     face(there);
     if (!in_reach(target, tiles("reach"_id)))
-        return phase < 3 ? chase(target) : Vec2();      // where he is now, everybody must come
+        return chase(target);
     if (rested("slap"_id))
         _slap(toward);
     return {};

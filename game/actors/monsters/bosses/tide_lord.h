@@ -22,8 +22,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _on_died() override;
-    // The great tide waits for nobody, and after his last page it comes at a run.
-    double _pace(Id move) const override { return move != "flood"_id ? fresh() : _page_read ? 6 : 3; }
+    double _pace(Id move) const override { return move == "flood"_id ? 1 : fresh(); }          // the great tide waits for nobody
     bool _endures() const override { return phase == 3; }
 
 private:

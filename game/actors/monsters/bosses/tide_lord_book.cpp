@@ -158,11 +158,7 @@ void TideLord::_hold_rings() {
 
 // --- the great tide
 
-// It carries him to the dry heart, which is the last place that it leaves.
 void TideLord::_begin_great_tide() {
-    FxLib::splash(global_position(), 2);
-    set_position(arena_center);
-    FxLib::splash(arena_center, 2);
     _sink_stakes();
     for (WaterPatch* ring : _ring_water) {
         ring->flood_time = 5;
