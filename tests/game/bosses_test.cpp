@@ -149,6 +149,7 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
         EXPECT_TRUE(fight.until(120, [&] {
             if (!boss->player_in_arena())
                 fight.hero->set_position(boss->home);
+            fight.dance(boss);                            // some moves want him near, others far away
             double life = boss->life;
             if (++ticks % 20 == 0 && boss->state != "arrive"_id && boss->take_damage({boss->max_life * 0.1}) > 0)
                 in_vain += boss->life >= life;

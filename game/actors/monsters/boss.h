@@ -96,8 +96,7 @@ protected:
     double fresh() const { return std::exp(-_sore / SORE); }          // the share that a blow costs it now
     virtual bool _endures() const { return false; }       // what its fight is about is still to come: it gets over things half as fast
     void suffer(double share, bool crit, Vec2 from);      // by somebody's wits: costs that much, however sore it is
-    // At some share of its life a great move ("shows" in its record) comes at once if it wasn't seen yet:
-    // neither a rest nor the hero's place keep it from that.
+    // At some share of its life a great move ("shows" in its record) comes without a rest if it wasn't seen yet.
     bool pressed(Id move) const;
     void begins(Id move) { _begun.insert(move); }         // for moves that aren't announced
     virtual double _pace(Id move) const { return fresh(); }           // how fast its rests pass

@@ -38,7 +38,7 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
     else if (phase == 2 && rested("rain"_id)) {
         rest("rain"_id, prm("rain_cd"_id) * (echo ? 0.8 : 1));
         rain(target->global_position(), int(Random::shared().whole(int(prm("rain_min"_id)), int(prm("rain_max"_id))) * (echo ? ECHO_RAIN : 1)) - 1);
-    } else if (phase == 2 && rested("charge"_id) && (d > 2.5 * TILE || pressed("charge"_id))) {
+    } else if (phase == 2 && rested("charge"_id) && d > 2.5 * TILE) {
         rest("charge"_id, prm("charge_cd"_id));
         charge(toward);
     } else if (d <= tiles("sweep_radius"_id) * 0.8 + radius) {

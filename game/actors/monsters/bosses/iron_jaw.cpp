@@ -19,7 +19,7 @@ Vec2 IronJaw::_fight(double, Actor* target) {
         return {};
     if (rested("jet"_id))
         _open_gates(target);
-    else if ((rested("smash"_id) && dist_to(target) <= tiles("smash_radius"_id) + radius) || pressed("smash"_id))
+    else if (rested("smash"_id) && dist_to(target) <= tiles("smash_radius"_id) + radius)
         _smash();
     else if (!in_reach(target, tiles("punch_reach"_id)))
         return chase(target);

@@ -86,7 +86,7 @@ Vec2 RotMother::_fight(double, Actor* target) {
         _spew(global_position().direction_to(there));
     else if (rested("birth"_id))
         _give_birth();
-    else if ((rested("slap"_id) && dist_to(target) <= tiles("slap_range"_id) + radius) || pressed("slap"_id))
+    else if (rested("slap"_id) && dist_to(target) <= tiles("slap_range"_id) + radius)
         _slap(there);
     return {};
 }

@@ -62,7 +62,7 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
         go("to_bell"_id);
         return {};
     }
-    if ((rested("charge"_id) && dist_to(target) > 2.5 * TILE) || pressed("charge_warn"_id)) {
+    if ((rested("charge"_id) || pressed("charge_warn"_id)) && dist_to(target) > 2.5 * TILE) {
         rest("charge"_id, prm("charge_cd"_id));
         _begin_charge(toward);
         return {};

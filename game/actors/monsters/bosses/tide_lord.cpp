@@ -85,7 +85,7 @@ Vec2 TideLord::_choose(Actor* target) {
         rest("name"_id, prm("name_cd"_id));
         _call_name(there);
     }
-    if (phase < 3 && ((rested("lot"_id) && dist_to(target) < LOT_LENGTH) || pressed("lot_warn"_id))) {
+    if (phase < 3 && (rested("lot"_id) || pressed("lot_warn"_id)) && dist_to(target) < LOT_LENGTH) {
         rest("lot"_id, prm("lot_cd"_id));
         _throw_lot(target);
         return {};

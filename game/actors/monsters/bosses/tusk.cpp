@@ -25,7 +25,7 @@ Vec2 Tusk::_fight(double, Actor* target) {
         _enrage();
     double far = dist_to(target);
     bool in_range = far >= tiles("leap_min"_id) && far <= tiles("leap_max"_id);
-    if (rested("leap"_id) && (in_range || pressed("leap"_id)))
+    if (rested("leap"_id) && in_range)
         return _leap(target->global_position()), Vec2();
     if (!in_reach(target, tiles("reach"_id)))
         return chase(target, _speed());

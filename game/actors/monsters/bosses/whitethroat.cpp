@@ -44,7 +44,7 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
         _howl(there);
         return {};
     }
-    if ((rested("pounce"_id) && far > 2 * TILE && far < 0.9 * tiles("pounce_len"_id)) || pressed("crouch"_id)) {
+    if ((rested("pounce"_id) || pressed("crouch"_id)) && far > 2 * TILE && far < 0.9 * tiles("pounce_len"_id)) {
         _crouch(toward);
         return {};
     }
