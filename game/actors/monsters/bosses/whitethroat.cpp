@@ -167,8 +167,11 @@ Vec2 Whitethroat::_pounce(double delta, Actor* target) {
     }
     if (Random::shared().chance(20 * delta))
         FxLib::dust(global_position(), 1);
-    if (run(delta, tiles("pounce_speed"_id), 0, 0) == RUNS)
-        return run_dir() * tiles("pounce_speed"_id);
+    constexpr double LATE = 0.3;                            // s longer than an unhindered one takes
+    double speed = tiles("pounce_speed"_id);
+    if (state_t < tiles("pounce_len"_id) / speed + LATE && run(delta * slow_factor(), speed, 0, 0) == RUNS)
+        return run_dir() * speed;
+    end_run();
     announce("recover"_id, prm("recover"_id), {.lean = 1, .pants = true}, nullptr);
     return {};
 }
