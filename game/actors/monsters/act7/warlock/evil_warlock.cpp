@@ -65,7 +65,10 @@ Vec2 EvilWarlock::_close_in(double, Actor* target) { return _keep_off(target, "s
 
 // --- his beams
 
-void EvilWarlock::cast(Id skill) { StageBoss::cast(skill == "energy"_id && _stones().empty() ? "death"_id : skill); }
+void EvilWarlock::cast(Id skill) {
+    begins(skill);
+    StageBoss::cast(skill == "energy"_id && _stones().empty() ? "death"_id : skill);
+}
 
 void EvilWarlock::_begin(Id skill) {
     _doom = _charge = _blocked = _beat = 0;
