@@ -130,7 +130,7 @@ void ElderEye::_reset_ai() {
 //     if he was struck by the stare, and the eye begins nothing new.
 
 void ElderEye::cast(Id skill) {
-    if (!_shell)
+    if (!_shell && rested("shell"_id))
         StageBoss::cast(skill);
 }
 
@@ -169,7 +169,7 @@ void ElderEye::_drop_shell(bool broken) {
     }
     _shell->shatter();
     _shell = nullptr;
-    rest("skill"_id, std::max(rest_left("skill"_id), 0.5 * prm("skill_gap"_id)));
+    rest("shell"_id, 0.5 * prm("skill_gap"_id));
     anim->flash(0.2, PALE);
     anim->jitter(3, 0.4);
     Sfx::play("ward_shatter"_id);

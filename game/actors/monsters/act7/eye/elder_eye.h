@@ -37,6 +37,7 @@ protected:
     void _omen(double seconds) override;
     void _entrance() override;
     void _death_show() override;
+    bool _endures() const override { return !_glared; }          // its darkest gaze is still to come
 
 private:
     Vec2 _iris() const;
@@ -78,6 +79,7 @@ private:
     Ref<EyeShield> _shell;
     double _shell_rest = 0;                                // s until the next blow counts
     bool _mad = false;                                     // the hero looked into it
+    bool _glared = false;
 
     Ref<FxRay> _ray;
     double _angle = 0, _turned = 0;                        // rad

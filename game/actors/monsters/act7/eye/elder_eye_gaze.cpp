@@ -35,6 +35,7 @@ void ElderEye::_begin(Id skill) {
         _choose_spots(int(prm("tentacle_count"_id) + (phase > 0 ? prm("tentacle_more"_id) : 0)));
         Sfx::play("eye_rumble"_id);
     } else if (skill == "dark"_id) {
+        _glared = true;
         _open_ray(true);
         _choose_cover(int(prm("dark_cover"_id)));
         Sfx::play("eye_rumble"_id);
