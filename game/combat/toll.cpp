@@ -4,11 +4,11 @@
 
 static bool reaches(const Actor* body) { return body && !body->dead && !body->invulnerable; }
 
-void Toll::share(Actor* body, double share, const std::string& cause, Vec2 from) {
+void Toll::share(Actor* body, double share, const std::string& cause, Vec2 from, Id elem) {
     if (!reaches(body))
         return;
     body->death_cause = cause;                                  // what he wears may make it worse
-    body->take_damage({body->max_life * share / std::max(body->damage_taken_mult(), 0.01), false, from});
+    body->take_damage({.amount = body->max_life * share / std::max(body->damage_taken_mult(), 0.01), .from = from, .elem = elem});
     if (!body->dead)
         body->death_cause.clear();
 }
@@ -18,7 +18,7 @@ void Toll::seep(Actor* body, double share, const std::string& cause, Color color
         return;
     double amount = body->max_life * share;
     if (amount >= body->life)
-        return Toll::share(body, share, cause, body->global_position());
+        return Toll::share(body, share, cause, body->global_position(), "poison"_id);
     if (!body->ignores_damage())
         body->life -= amount;
     Combat::damage_number(body->global_position() - Vec2(0, body->body_height + 2), amount, false, color);
