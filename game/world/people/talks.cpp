@@ -7,10 +7,12 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
+#include "game/defs/region_defs.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
 #include "game/quests/tavern_sage.h"
 #include "game/trade/facilities.h"
+#include "game/ui/hud/hud.h"
 #include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/merc_screen.h"
@@ -194,6 +196,8 @@ void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const st
         if (choice == "交谈")
             return box->say(tale(npc, _told[told]++));
         _popups.close();
+        if (!RegionDefs::regions().has(region))
+            return _scene.hud->show_toast(DemonAvatars::has(npc) ? "这一战还没做好" : "这一关还没做好", 2.6, {1.0, 0.7, 0.45});
         leads_to.emit(region);
     });
     box->finished.connect(this, [this](const std::string&) { _popups.close(); });
