@@ -226,7 +226,7 @@ Dict SaveManager::_load(const std::string& id, const Dict& record) {
     // After a save that could not take its place the newest text is in .tmp.
     Dict newer = _usable(id, _read_json(path_of(id) + ".tmp"), ".tmp");
     hero = _usable(id, _read_json(path_of(id) + ".bak"), ".bak");
-    if (hero.empty() || (!newer.empty() && newer.num("play_time"_id) >= hero.num("play_time"_id)))
+    if (!hero.empty() && !newer.empty() && newer.num("play_time"_id) >= hero.num("play_time"_id))
         hero = newer;
     if (!hero.empty()) {
         recovered.emit(name_or_id(hero, id));
