@@ -20,7 +20,7 @@ bool FxNumber::_plain() const {
     return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
 }
 
-// A younger one below pushes it up: two that lie over each other read as one wrong number. Nobody reads
+// The lower one pushes the other up: two that lie over each other read as one wrong number. Nobody reads
 // a dozen over one head, so the oldest of them give way.
 void FxNumber::_make_room() {
     constexpr double NEAR = 18, BELOW = 90;            // px between the middles of those over one head
@@ -30,9 +30,11 @@ void FxNumber::_make_room() {
     for (auto other = _live.rbegin(); *other != this; ++other) {
         if ((*other)->is_freeing())
             continue;
-        Rect below = (*other)->_area();
-        if (below.touches(area)) {
-            double up = area.end().y - below.position.y;
+        Rect beside = (*other)->_area();
+        if (beside.touches(area) && beside.position.y < area.position.y) {
+            (*other)->set_position((*other)->position() - Vec2(0, beside.end().y - area.position.y));
+        } else if (beside.touches(area)) {
+            double up = area.end().y - beside.position.y;
             set_position(position() - Vec2(0, up));
             area.position.y -= float(up);
         }
