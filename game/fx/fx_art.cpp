@@ -33,7 +33,6 @@ const ElemTable<Color> FxArt::LIGHT(WHITE, {
     {"phys",   {1, 0.92, 0.75}},
     {"rage",   {1, 0.5, 0.25}},
     {"gold",   {1, 0.85, 0.4}},
-    {"wind",   {0.7, 1, 0.88}},
 });
 
 // --- strips

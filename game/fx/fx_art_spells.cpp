@@ -281,7 +281,7 @@ void FxArt::wisp(Vec2 from_, Actor* to, Id r) {
                 soul->set_position((from_.lerp(goal->center(), k * k) - Vec2(0, std::sin(k * PI) * 18)).round());
         })
         .call([soul, goal, r] {
-            if (goal)
+            if (goal && !goal->dead)
                 bits(goal->center(), r, "ember"_id, 3, {10, 30}, {0.2, 0.4}, 30);
             soul->queue_free();
         });

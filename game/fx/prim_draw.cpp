@@ -29,6 +29,8 @@ void PrimDraw::line(Canvas& canvas, std::span<const Vec2> points, Color color, d
 }
 
 void PrimDraw::arc(Canvas& canvas, Vec2 center, double r, double from, double to, int points, Color color, double width, Vec2 scale) {
+    if (points < 2)
+        return;
     if (scale == Vec2(1, 1))
         return canvas.arc(center, r, from, to, points, color, width);
     for (int i = 1; i < points; i++) {
