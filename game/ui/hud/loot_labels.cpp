@@ -10,7 +10,7 @@
 
 namespace {
 constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;        // px
-constexpr int MOST_STEPS = 12;
+constexpr int MOST_STEPS = 12, LAST_STEP = 6;
 }  // namespace
 
 bool LootLabels::shown(const GroundLoot* loot) {
@@ -79,8 +79,7 @@ void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
     const std::string& name = loot->item()->name;
     double width = std::round(Font::width(name, SIZE)) + 6;
     Rect plate{std::round(at.x - width / 2), std::round(at.y - 34), width, HEIGHT};
-    if (!_find_room(plate))
-        return;
+    _find_room(plate);
     _plates.push_back({plate, loot});
     canvas.rect(plate, Color(BLACK, 0.7));
     if (special) {
@@ -91,8 +90,8 @@ void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
 }
 
 // Plates of a heap stand one above the other, and none before the hero; below, when the HUD's words
-// are in the way. What finds no room has no name until something was picked up.
-bool LootLabels::_find_room(Rect& plate) const {
+// are in the way. What finds no room lies over others, and can be tapped all the same.
+void LootLabels::_find_room(Rect& plate) const {
     auto in_the_way = [&]() -> const Rect* {
         if (_hero.touches(plate))
             return &_hero;
@@ -106,14 +105,14 @@ bool LootLabels::_find_room(Rect& plate) const {
             if (const Rect* other = in_the_way())
                 plate.position.y = up ? other->position.y - float(STEP) : other->end().y + 1;
             else if (_in_sight(plate))
-                return true;
+                return;
             else if (up)
                 break;
             else
                 plate.position.y += float(STEP);
         }
     }
-    return false;
+    plate.position.y = start - float(LAST_STEP * STEP);
 }
 
 void LootLabels::_edge_arrow(Canvas& canvas, Vec2 to, Color color, double k) {

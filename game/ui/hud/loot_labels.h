@@ -24,7 +24,7 @@ private:
     };
     void _frame(double delta) override;
     void _name(Canvas& canvas, GroundLoot* loot, Vec2 at);         // at: px on the screen
-    bool _find_room(Rect& plate) const;
+    void _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
     std::vector<Plate> _plates;                    // as last drawn
     std::vector<Rect> _precious;                   // those of uniques and set pieces among them

@@ -57,9 +57,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         if (auto* monster = static_cast<Monster*>(node); !monster->is_freeing() && named(monster))
             all.push_back(monster);
     std::stable_partition(all.begin(), all.end(), [](Monster* monster) { return monster->elite || monster->has_mark("unique"_id); });
-    constexpr double PACK = 30;                            // px between two names of champions
-    Rect hero = _hero_on_screen();
-    std::vector<Rect> written;                             // in a pack one can read few names, or none
+    std::vector<Rect> written;
     for (Monster* monster : all) {
         double lift = monster->visual ? monster->visual->position().y : 0, grown = monster->bob ? monster->bob->scale().y : 1;
         Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
@@ -73,11 +71,10 @@ void MonsterLabels::_draw(Canvas& canvas) {
             if (loot.touches({at.x - wide / 2, at.y - high, wide, high + 2}))
                 at.y = loot.position.y - 4;
         Rect area(at.x - wide / 2, at.y - high, wide, high + 2);
-        Rect near = monster->elite ? area : area.grow(PACK);
-        auto over = std::ranges::find_if(written, [near](Rect other) { return other.touches(near); });
-        if (!monster->elite && (over != written.end() || hero.touches(area)))      // champions come in packs: one name tells
-            continue;
-        if (over != written.end()) {
+        for (;;) {                                         // in a pack one stands above the other
+            auto over = std::ranges::find_if(written, [area](Rect other) { return other.touches(area); });
+            if (over == written.end())
+                break;
             at.y = over->position.y - 4;
             area.position.y = float(at.y - high);
         }
