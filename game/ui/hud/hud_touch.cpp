@@ -55,7 +55,9 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
             return false;
     bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
     TownNpc* person = calm && Combat::town ? npc_labels->pick(at) : nullptr;
-    auto stands_back = [&](VirtualButton* button) { return calm && _slot_of(button) >= 0 && (person || !button->skill()); };
+    auto stands_back = [&](VirtualButton* button) {
+        return calm && _slot_of(button) >= 0 && (person || (!button->skill() && !joystick->zone_contains(at)));
+    };
     for (VirtualButton* button : _buttons)
         if (button->visible() && button->hit(at) && !stands_back(button)) {
             _hold_button(finger, button, at, at);
