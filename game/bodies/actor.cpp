@@ -210,7 +210,7 @@ double Actor::take_damage(Blow blow) {
     // A reaction may have healed the body: only now it shows whether it lives.
     if (life <= 0 && !dead) {
         life = 0;
-        killer = blow.strike ? blow.strike->by : nullptr;
+        killer = blow.strike ? blow.strike->sent_by : nullptr;
         death_look = blow.look;
         die();
     }

@@ -42,7 +42,7 @@ public:
     int facing = 1;                         // 1 right, -1 left
     bool dead = false;
     std::string death_cause;                // told to a hero who dies of it; who kills him writes it before
-    Ref<Actor> killer;                      // whose own hand it was, if somebody's
+    Ref<Actor> killer;                      // who struck the last blow, or sent it, if somebody did
     Id death_look;                          // of the blow that killed it
     bool invulnerable = false;
     double hit_cap = 0;                     // above 0: one hit takes at most this share of max_life

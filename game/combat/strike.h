@@ -14,6 +14,7 @@ struct Strike {
     Vec2 from;
     Id elem;                                // none: physical
     bool pierce = false;                    // can't be blocked
-    Actor* by = nullptr;                    // whose own hand it was; in the arena of a boss all else is his
+    Actor* by = nullptr;                    // whose own hand it was
+    Actor* sent_by = nullptr;               // he, or the boss in whose arena it struck
     Sender sender = UNKNOWN;                // a shot knows this much, however far he is
 };

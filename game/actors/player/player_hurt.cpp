@@ -203,7 +203,7 @@ std::string Player::_cause_text(const Strike& strike) const {
             least = away;
         }
     if (!killer)                                            // it came from far away, or out of the ground
-        killer = dynamic_cast<const Monster*>(strike.by);
+        killer = dynamic_cast<const Monster*>(strike.sent_by);
     if (const Boss* boss = dynamic_cast<const Boss*>(killer))
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
