@@ -9,8 +9,8 @@
 #include "game/combat/combat.h"
 #include "game/combat/plague_mark.h"
 
-// What his powers show stands in this order, whatever comes last.
-static const std::string POWER_SIGNS = "魂渊神蓄暴硬杀屠战灵盾债旗潮充雷镜疾静骨卒";
+// What most of his powers show stands in this order, whatever comes last.
+static const std::string POWER_SIGNS = "神蓄暴硬杀屠战灵盾债旗潮充雷镜疾静骨卒";
 
 std::vector<StatusEntry> Player::status_list() const {
     std::vector<StatusEntry> list;
@@ -18,7 +18,16 @@ std::vector<StatusEntry> Player::status_list() const {
         if (left > 0 || perm)
             list.push_back({.left = left, .short_ = sign, .color = color, .count = count, .perm = perm});
     };
+    std::vector<StatusEntry> powered;
+    powers->tell(&Power::status, powered);
+    auto add_power = [&](const char* sign) {                   // two of them have their place among the others
+        if (auto found = std::ranges::find(powered, sign, &StatusEntry::short_); found != powered.end()) {
+            list.push_back(*found);
+            powered.erase(found);
+        }
+    };
 
+    add_power("魂");
     if (guard->water_left() > 0)
         add("水", guard->water_left(), {0.12, 0.3, 0.5});
     else if (has_effect("tide_form"_id))
@@ -31,6 +40,7 @@ std::vector<StatusEntry> Player::status_list() const {
     add("破", armor_break_left, {0.35, 0.06, 0.06});
     add("挑", taunt_left, {0.5, 0.3, 0.08});
     add("盾", mana_shield_left, {0.16, 0.24, 0.55});
+    add_power("渊");
     for (auto& [elem, left] : guard->ward.left()) {
         const char* sign = elem == "fire"_id ? "火" : elem == "cold"_id ? "冰" : elem == "light"_id ? "电" : elem == "poison"_id ? "毒" : "抗";
         add(sign, left, Combat::elem_color(elem).darkened(0.55));
@@ -43,11 +53,8 @@ std::vector<StatusEntry> Player::status_list() const {
         demon->status(list);
     if (ranger)
         ranger->status(list);
-    auto own = long(list.size());
-    powers->tell(&Power::status, list);
-    std::stable_sort(list.begin() + own, list.end(), [](const StatusEntry& a, const StatusEntry& b) {
-        return POWER_SIGNS.find(a.short_) < POWER_SIGNS.find(b.short_);
-    });
+    std::ranges::stable_sort(powered, {}, [](const StatusEntry& entry) { return POWER_SIGNS.find(entry.short_); });
+    list.insert(list.end(), powered.begin(), powered.end());
     return list;
 }
 
