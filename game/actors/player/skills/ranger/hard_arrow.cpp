@@ -56,7 +56,8 @@ protected:
         SkillAim aim = drag == player->held_aim.end() ? SkillAim() : SkillAim(drag->second);
         _turn(aim);
         bool was_full = _ratio() >= FULL;
-        _charge = std::min(_charge + delta, _full_after);
+        if (player->is_held(id))
+            _charge = std::min(_charge + delta, _full_after);
         double ratio = _ratio();
         if (ratio >= FULL && !was_full) {
             FxArt::flare(player->center() + _dir * 10, "wind"_id, 12);
