@@ -14,7 +14,8 @@ class Tips : public Node {
 public:
     static constexpr double CHECK = 0.5;            // s between two looks around
     static constexpr double TIP_TIME = 4;           // s
-    static constexpr double CALM = 1.5, GAP = 20;   // s since the last foe was near, and between two tips
+    static constexpr double CALM = 1.5;             // s since the last foe was near
+    static constexpr double GAP = TIP_TIME + 0.4;   // s from one tip to the next
     static constexpr double SOON = 6;               // s within which a fighter needs his
     static constexpr double CROWD_RANGE = 96;       // px
     static constexpr int CROWD_COUNT = 3;
