@@ -22,6 +22,6 @@ private:
     int _fighting(Vec2 hero) const;
     std::vector<Vec2> _springs;
     Ref<Level> _level;
-    double _next = 10, _clock = 0;                         // s; first he looks about
+    double _next = 4, _clock = 0;                          // s
     bool _told = false;
 };

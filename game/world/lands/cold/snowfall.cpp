@@ -49,7 +49,7 @@ void Snowfall::_draw(Canvas& canvas) {
 
 void Snowfall::_draw_flakes(Canvas& canvas) const {
     Vec2 way = _velocity().normalized();
-    for (size_t i = 0; i < _flakes.size() / (wind == CALM && !rain ? 2 : 1); i++) {
+    for (size_t i = 0; i < _flakes.size() / (wind == CALM ? 2 : 1); i++) {
         const Flake& flake = _flakes[i];
         Vec2 at = (_screen * Vec2(flake.x, flake.y)).floor();
         if (roof.has(_corner + at))
