@@ -123,11 +123,16 @@ void Popups::speak(const std::string& who, const std::string& role, const List& 
 }
 
 void Popups::tell(const std::string& title, const std::string& text) {
-    after_real(0.1, [=, this] {                            // he has seen by then where he is
-        wait_then([=, this] {
-            auto* page = new PageNotice(title, text);
-            page->closed.connect(this, [this] { close(); });
-            open(page);
-        });
-    });
+    _pages.push_back({title, text});
+    after_real(0.1, [this] { wait_then([this] { _turn_page(); }); });          // he has seen by then where he is
+}
+
+// The game goes on once he has read them all.
+void Popups::_turn_page() {
+    if (_pages.empty())
+        return;
+    auto* page = new PageNotice(_pages.front().first, _pages.front().second);
+    _pages.pop_front();
+    page->closed.connect(this, [this] { _pages.empty() ? close() : _turn_page(); });
+    open(page);
 }

@@ -4,8 +4,10 @@
 #include "engine/values/color.h"
 #include "engine/values/value.h"
 
+#include <deque>
 #include <functional>
 #include <string>
+#include <utility>
 
 class Control;
 class DialogBox;
@@ -38,9 +40,11 @@ public:
 
 private:
     void _input(InputEvent& event) override;
+    void _turn_page();
 
     Scene& _scene;
     Ref<Control> _popup;
     Id _key;                                                   // what opened it, and closes it again; or none
+    std::deque<std::pair<std::string, std::string>> _pages;      // to read: title and text
     Ref<Control> _question;                                    // while the game runs on
 };
