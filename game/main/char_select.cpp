@@ -134,7 +134,6 @@ void CharSelect::_build_info() {
     _enter_button->pressed.connect(this, [this] { _enter_pressed(); });
     _delete_button = buttons->add_child(UiKit::button("长按删除", 10, 110));
     _delete_button->button_down.connect(this, [this] { _hold = 0; });
-    _delete_button->button_up.connect(this, [this] { _hold = -1; });
     auto* bar = _delete_button->add_child(new Drawn([this](Canvas& canvas, Drawn& drawn) {
         if (_hold > 0)
             canvas.rect({3, 3, (drawn.size().x - 6) * std::min(_hold / HOLD_TIME, 1.0), drawn.size().y - 6}, {0.9, 0.15, 0.1, 0.45});
@@ -142,6 +141,10 @@ void CharSelect::_build_info() {
     bar->name = "bar";
     bar->filter = IGNORE;
     bar->fill_parent();
+    _delete_button->button_up.connect(this, [this, bar] {
+        _hold = -1;
+        bar->queue_redraw();
+    });
 }
 
 void CharSelect::_frame(double delta) {
