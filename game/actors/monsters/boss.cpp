@@ -20,6 +20,7 @@
 
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
+static constexpr double RECOVERS = 0.21;    // of its soreness each second, unless its record says "recovers"
 static constexpr double SLOWEST = 0.5;      // of its pace, unless its record says "slowest": however sore it is, it is no post to be struck at
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
@@ -74,7 +75,7 @@ void Boss::_tick(double delta) {
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
     if (!_waiting)                          // or one would strike, step outside and come back to a fresh one
-        _sore = std::max(_sore - prm("recovers"_id, RECOVERS) * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta, 0.0);
+        _sore *= std::exp(-prm("recovers"_id, RECOVERS) * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta);
     Monster::_tick(delta);
 }
 

@@ -20,7 +20,7 @@ public:
     static constexpr double ARRIVAL = 1.3;                // s between its roar and its first blow
     static constexpr double LAST_MOMENT = 1.8, WORDS_STAND = 2.8;      // s that it takes to go down, then its loot falls; that one reads what it said
     static constexpr double HIT_CAP = 0.25;               // of its life, at most, by one hit
-    static constexpr double SORE = 0.1, RECOVERS = 0.028; // shares of its life, the second each second, unless its record says "recovers"
+    static constexpr double SORE = 0.1;                   // share of its life
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
     static constexpr double STUN_DR_WINDOW = 10;          // s
     static constexpr double HIGHLIGHT = 1.2;              // s
@@ -91,8 +91,8 @@ protected:
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
     // Its life falls in its own time, so that one sees what it can: the more of it was lost just now, the
-    // less the next blow costs, and the slower it strikes back. It gets over that at a steady pace, and over
-    // half at once when it staggers.
+    // less the next blow costs, and the slower it strikes back. It gets over a share of that each second: who
+    // strikes harder still wins sooner. When it staggers it gets over half at once.
     double fresh() const { return std::exp(-_sore / SORE); }          // the share that a blow costs it now
     virtual bool _endures() const { return false; }       // what its fight is about is still to come: it gets over things half as fast
     void suffer(double share, bool crit, Vec2 from);      // by somebody's wits: costs that much, however sore it is
