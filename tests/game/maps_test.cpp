@@ -411,20 +411,29 @@ TEST(Spawner, NeverAttacksTheSameWayTwiceInARow) {
     }
 }
 
-// In the first land nobody notices the hero at the entrance, and the first he meets are few.
-TEST(Spawner, ReceivesTheNewHeroQuietly) {
-    for (int seed = 0; seed < 20; seed++) {
-        SCOPED_TRACE(seed);
-        auto grid = MapGenerator::generate("wilds", seed);
-        MapSpawner::populate(*grid, RegionDefs::get_def("wilds"), nullptr, true, 2);
-        EXPECT_FALSE(grid->pending.empty());
-        for (const auto& group : grid->pending) {
-            double far = group->at.distance_to(grid->start);
-            EXPECT_GE(far, Approach::QUIET);
-            EXPECT_LE(int(group->kinds.size()), Approach::most_at(far));
+// Nobody notices the hero at the entrance of any map, and the first he ever meets are few.
+TEST(Spawner, ReceivesTheHeroQuietly) {
+    for (auto& [region, record] : RegionDefs::regions()) {
+        if (!record.dict().has("packs"_id) || RegionDefs::is_curse(region))
+            continue;
+        for (int seed = 0; seed < 4; seed++) {
+            SCOPED_TRACE(region.text() + " " + std::to_string(seed));
+            auto grid = MapGenerator::generate(region, seed);
+            if (!grid)
+                continue;
+            MapSpawner::populate(*grid, record.dict(), nullptr, true, 2);
+            EXPECT_FALSE(grid->pending.empty());
+            bool few = Approach::first_land(record.dict());
+            for (const auto& group : grid->pending) {
+                double far = group->at.distance_to(grid->start);
+                EXPECT_GE(far, Approach::QUIET);
+                if (few)
+                    EXPECT_LE(int(group->kinds.size()), Approach::most_at(far));
+            }
+            for (const auto& wave : grid->waves)
+                if (few)
+                    EXPECT_LE(int(wave->kinds.size()), Approach::most_at(wave->trigger.distance_to(grid->start)));
         }
-        for (const auto& wave : grid->waves)
-            EXPECT_LE(int(wave->kinds.size()), Approach::most_at(wave->trigger.distance_to(grid->start)));
     }
 }
 

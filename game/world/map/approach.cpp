@@ -61,7 +61,7 @@ int Approach::most_at(double px) {
 
 bool Approach::first_land(const Dict& region) { return region.list("level"_id).get(0).whole() == 1 && Tiers::now() == 0; }
 
-void Approach::soften(MapGrid& grid) {
+void Approach::soften(MapGrid& grid, bool first_land) {
     // Who would stand too near waits farther along the way.
     std::vector<Vec2> way = way_of(grid);
     std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
@@ -74,6 +74,8 @@ void Approach::soften(MapGrid& grid) {
         }
     std::erase_if(grid.pending, [&](auto& group) { return group->at.distance_to(grid.start) < QUIET; });
 
+    if (!first_land)
+        return;
     for (auto& group : grid.pending)
         thin_out(group->kinds, group->at.distance_to(grid.start));
     for (auto& wave : grid.waves)

@@ -6,13 +6,14 @@
 
 class MapGrid;
 
-// How the story's first land receives a hero who has never fought. Nobody waits where he could see him from the
-// entrance; the first he meets are three, then six, and only at the end come those who lead them.
+// How a land receives the hero: nobody waits where he could see him from the entrance. In the story's
+// first land, for who has never fought, the first he meets are three, then six, and only at the end come
+// those who lead them.
 class Approach {
 public:
     static constexpr double QUIET = 12.5 * 32;     // px round the entrance: no monster notices from so far
     static int most_at(double px);                 // members of a group that far from the entrance
     static bool first_land(const Dict& region);    // in the nightmares it is a land like others
-    static void soften(MapGrid& grid);             // groups and waves, once it is populated
+    static void soften(MapGrid& grid, bool first_land);             // groups and waves, once it is populated
     static Vec2 aside(const MapGrid& grid, const std::vector<Vec2>& spots);     // the one farthest from the hero's way
 };

@@ -211,8 +211,7 @@ std::vector<Monster*> MapSpawner::populate(MapGrid& grid, const Dict& record, No
     if (!record.has("packs"_id) || grid.route.empty())
         return {};
     Packs(grid, record).fill();
-    if (Approach::first_land(record))
-        Approach::soften(grid);
+    Approach::soften(grid, Approach::first_land(record));
     std::vector<Monster*> made;
     if (!lazy)
         for (auto& group : grid.pending)
