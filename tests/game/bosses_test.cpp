@@ -259,8 +259,8 @@ TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
     EXPECT_GT(queen->take_damage({1}), 0);
 }
 
-// Who hurts one much is struck less often, at most half as often.
-TEST(Bosses, StrikeLessOftenWhileTheyAreSore) {
+// What they can do comes as often to who hurts them as to who doesn't.
+TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
     int blows[2];
     for (bool hurt : {false, true}) {
         Fight fight;
@@ -276,8 +276,7 @@ TEST(Bosses, StrikeLessOftenWhileTheyAreSore) {
             return false;
         });
     }
-    EXPECT_LT(blows[true], blows[false]);
-    EXPECT_GE(blows[true] * 2 + 1, blows[false]);         // but it doesn't stand there like a post
+    EXPECT_EQ(blows[true], blows[false]);
 }
 
 TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {

@@ -21,7 +21,6 @@
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
 static constexpr double RECOVERS = 0.21;    // of its soreness each second, unless its record says "recovers"
-static constexpr double SLOWEST = 0.5;      // of its pace, unless its record says "slowest": however sore it is, it is no post to be struck at
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {
@@ -168,9 +167,8 @@ Vec2 Boss::_think(double delta, Actor* target) {
         _rim = Combat::add_ground(new ArenaRim(this, _in_the_open()), arena_center);
     if (!std::exchange(_met, true))
         _greet();
-    double slowest = prm("slowest"_id, SLOWEST);
     for (auto& [move, left] : _rests)
-        left -= delta * std::max(_pace(move), slowest);
+        left -= delta * _pace(move);
     if (_holds())
         return {};
     return _fight(delta, target);

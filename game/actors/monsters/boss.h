@@ -91,15 +91,15 @@ protected:
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
     // Its life falls in its own time, so that one sees what it can: the more of it was lost just now, the
-    // less the next blow costs, and the slower it strikes back. It gets over a share of that each second: who
-    // strikes harder still wins sooner. When it staggers it gets over half at once.
+    // less the next blow costs. It gets over a share of that each second: who strikes harder still wins
+    // sooner. When it staggers it gets over half at once.
     double fresh() const { return std::exp(-_sore / SORE); }          // the share that a blow costs it now
     virtual bool _endures() const { return false; }       // what its fight is about is still to come: it gets over things half as fast
     void suffer(double share, bool crit, Vec2 from);      // by somebody's wits: costs that much, however sore it is
     // At some share of its life a great move ("shows" in its record) comes without a rest if it wasn't seen yet.
     bool pressed(Id move) const;
     void begins(Id move) { _begun.insert(move); }         // for moves that aren't announced
-    virtual double _pace(Id move) const { return fresh(); }           // how fast its rests pass
+    virtual double _pace(Id) const { return 1; }          // how fast the rest after this move passes
 
     // Moves that several fights share. A swing hits a little wider than it was drawn.
     int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});

@@ -12,7 +12,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "names"_id; }
     bool _endures() const override { return phase == 2; }         // the water is still to come
-    double _pace(Id) const override { return fresh() * (phase == 2 ? 1.4 : 1); }
+    double _pace(Id) const override { return phase == 2 ? 1.4 : 1; }
 
 private:
     static constexpr Color SOUL{0.5, 0.9, 0.95};

@@ -14,7 +14,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "open"_id; }
     bool _endures() const override { return sucking(); }          // the fire is fanned
-    double _pace(Id move) const override { return move == "breath"_id ? 1 : fresh() * (phase == 2 ? 1.3 : 1); }
+    double _pace(Id move) const override { return phase == 2 && move != "breath"_id ? 1.3 : 1; }
 
 private:
     static constexpr double OPEN = 2.5;                 // s

@@ -68,7 +68,7 @@ void Gravedigger::_swing_shovel(Actor* target) {
         anim->kick(8, -2);
         part_swing(80);
         Sfx::play("shovel_swing"_id);
-        announce("breath"_id, prm("shovel_rest"_id) * (2 - fresh()), {}, nullptr);       // now it is the turn of who stepped aside
+        announce("breath"_id, prm("shovel_rest"_id), {}, nullptr);       // now it is the turn of who stepped aside
         swing(dir, reach, PI / 4, prm("shovel_damage"_id), 16);
     });
 }

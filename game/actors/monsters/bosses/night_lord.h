@@ -16,7 +16,6 @@ protected:
     void _on_died() override;
     bool sucking() const override { return _suck_left > 0; }
     bool _unshaken() const override { return state == "change"_id || state == "charge"_id || state == "bell"_id; }
-    double _pace(Id move) const override { return move == "first"_id ? 1 : fresh(); }     // each shape shows what it is
 
 private:
     static constexpr double CHANGE = 2, SUCK = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;      // s

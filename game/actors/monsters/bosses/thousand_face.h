@@ -11,7 +11,6 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _on_damaged(double damage, const Blow& blow) override;
     bool _unshaken() const override { return state == "split"_id || state == "roar"_id; }
-    double _pace(Id move) const override { return move == "split"_id ? 1 : fresh(); }
     bool _endures() const override { return _found < 2; }
 
 private:

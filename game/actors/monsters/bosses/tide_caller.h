@@ -18,7 +18,6 @@ protected:
     void _after_move(double delta) override;
     void _reset_ai() override;
     void _on_died() override;
-    double _pace(Id move) const override { return move == "ring"_id && !_rung ? 1 : fresh(); }
 
 private:
     static constexpr double BELL_REACH = 1.6 * TILE;    // px

@@ -22,7 +22,6 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _on_died() override;
-    double _pace(Id move) const override { return move == "flood"_id ? 1 : fresh(); }          // the great tide waits for nobody
     bool _endures() const override { return phase == 3; }
 
 private:

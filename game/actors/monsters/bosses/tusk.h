@@ -10,7 +10,7 @@ protected:
     void _reset_ai() override;
     bool _in_flight() const override { return state == "leap"_id; }
     bool _unshaken() const override { return _in_flight() || state == "scream"_id || state == "leap_warn"_id; }
-    double _pace(Id move) const override { return fresh() * (move == "slash"_id ? _speed() : 1); }
+    double _pace(Id move) const override { return move == "slash"_id ? _speed() : 1; }
 
 private:
     static constexpr double SCREAMS[] = {0.75, 0.5, 0.25};        // shares of his life

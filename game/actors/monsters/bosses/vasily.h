@@ -32,7 +32,6 @@ protected:
     void _lose_life(double damage) override;
     void _on_died() override;
     bool _unshaken() const override { return state == "gone"_id || state == "leave"_id; }
-    double _pace(Id) const override { return 1; }       // what he does for the children waits for no wound
 
 private:
     static constexpr double SWEEP_HALF = 0.95;
