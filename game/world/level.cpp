@@ -1,6 +1,7 @@
 #include "game/world/level.h"
 
 #include "game/defs/region_defs.h"
+#include "game/quests/quests.h"
 #include "game/world/things/town_npc.h"
 
 TownNpc* Level::npc(Id id) const {
@@ -8,6 +9,11 @@ TownNpc* Level::npc(Id id) const {
         if (who == id)
             return npc;
     return nullptr;
+}
+
+bool Level::after(Id key) const {
+    Id quest = RegionDefs::get_def(region).id(key);
+    return quest && Quests::done(quest);
 }
 
 Id Level::side_area() const {

@@ -68,5 +68,6 @@ public:
     bool cleared = false;
     Ref<TownPortal> clear_portal;                       // opened by it
     Ref<TownPortal> portal;                             // of a trip to town: one end in the land, the other in the town
+    bool after(Id key) const;                           // the quest is done that the region's record names there: "day_after"
     Id side_area() const;                               // behind its side entrance; none: it has none
 };

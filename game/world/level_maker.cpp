@@ -26,6 +26,8 @@
 #include "game/world/story/quest_things.h"
 #include "game/world/things/shrine.h"
 
+static constexpr Color DAYLIGHT{1.7, 1.6, 1.5};      // on ground that was painted for the night
+
 Level* LevelMaker::make(Id region) {
     if (RegionDefs::is_stage(region))
         return _make_stage(region);
@@ -60,12 +62,18 @@ Level* LevelMaker::make(Id region) {
     if (layer >= 0)
         painter->modulate = painter->modulate * AbyssDepth::tint(layer);
     _add_layers(made);
+    if (made->after("day_after"_id)) {
+        painter->modulate = DAYLIGHT;
+        made->glows->hide();                        // nobody needs the lamps
+    }
     if (town)
         TownFurniture::bring_stash(*grid);
     painter->paint(grid.get(), made->actors, made->glows);
     painter->draw_void = false;                     // the view is cleared with its colour
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
         painter->dim_water();
+    if (made->after("ebb_after"_id))
+        painter->ebb();
 
     _add_parts(made, parts);
 

@@ -280,7 +280,7 @@ void World::_set_ambient(Level* to) {
     const Dict& record = RegionDefs::get_def(to->region);
     _region_ambient = to_color(record["ambient"], CLEAR);
     Id night = RegionDefs::is_town(to->region) && !record.flag("dark_night") ? "town" : "wild";
-    if (to->region == "wangmen"_id && Quests::done("walk_in")) {
+    if (to->after("day_after"_id)) {
         _region_ambient = {0.86, 0.82, 0.84};
         night = "day";
     }

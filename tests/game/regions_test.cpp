@@ -40,7 +40,7 @@ TEST(Regions, NameOnlyWhatExists) {
         EXPECT_FALSE(region.text("title").empty()) << id.text() << " has no title";
         for (Id to : {region.id("next"), region.id("side"), region.id("back")})
             EXPECT_TRUE(!to || RegionDefs::regions().has(to)) << id.text() << " leads to " << to.text();
-        for (Id quest : {region.id("quest"), region.id("gate_quest")})
+        for (Id quest : {region.id("quest"), region.id("gate_quest"), region.id("day_after"), region.id("ebb_after")})
             EXPECT_TRUE(!quest || QuestDefs::QUESTS().has(quest)) << id.text() << " waits for " << quest.text();
         EXPECT_EQ(region.list("ambient").size(), 3) << id.text() << " has a light of red, green and blue";
         EXPECT_EQ(region.has("packs"), region.has("elite")) << id.text() << " has either packs and an elite group or none of them";

@@ -315,6 +315,12 @@ void MapPainter::dim_water() {
             layer->modulate = layer->modulate * DRAINED;
 }
 
+void MapPainter::ebb() {
+    for (TileLayer* layer : {top, face})
+        if (layer->material)
+            layer->material->set("ebb"_id, 0.5);
+}
+
 void MapPainter::rebuild_walls() {
     constexpr int FRAME = 4;                       // cells of wall around the map
     body->clear();

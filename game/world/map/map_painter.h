@@ -16,6 +16,7 @@ public:
     // `standing` is the y-sorted layer of the actors, `glows` lies above the darkness.
     void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
     void dim_water();                                // a sluice was opened
+    void ebb();                                      // the sea has gone down
     void rebuild_walls();                            // after many cells changed at once; single ones follow by themselves
 
     Ref<MapGrid> grid;

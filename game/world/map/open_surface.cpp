@@ -22,6 +22,7 @@ float far(vec2 p) { return texture(shore, (p - area.xy) / area.zw).r; }
 // waves that run in and break up.
 const char* const WATER = R"(
 uniform float still = 0.0;
+uniform float ebb = 0.0;                                // how far from the ground it has laid its bed bare
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
     if (c.b > c.r + 0.03 && c.a > 0.5) {
@@ -39,6 +40,12 @@ void fragment(inout vec4 color) {
         c.rgb *= tone < 0.0 ? mix(vec3(1.0), vec3(0.62, 0.64, 0.74), min(-tone, 2.0) * 0.6) : vec3(1.0) + tone * vec3(0.14, 0.2, 0.16);
         if (tone > 1.9)
             c.rgb += (tone - 1.5) * vec3(0.07, 0.1, 0.1);
+        if (deep < 1.3 * ebb) {                         // mud, and puddles in its hollows
+            vec4 bed = pattern_at(p * vec2(1.3, 2.2));
+            float dry = ebb * (0.7 + 0.6 * bed.g) - deep;
+            if (dry > 0.0 && bed.g + 0.12 * bed.r < 0.66)
+                c.rgb = dry < 0.02 ? vec3(0.149, 0.122, 0.149) : bed.r < 0.08 ? vec3(0.325, 0.278, 0.231) : bed.g < 0.45 ? vec3(0.263, 0.22, 0.196) : vec3(0.216, 0.176, 0.18);
+        }
     }
     color = c * tint;
 }
