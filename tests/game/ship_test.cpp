@@ -319,7 +319,7 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     play.hero->revive();
 }
 
-// Whoever chased the hero to a ladder doesn't wait there for him.
+// Whoever chased the hero to a ladder doesn't wait there for him, nor his slayer at the lantern where he gets up.
 TEST(Ship, HerCrewGoesBackToItsPosts) {
     Aboard play;
     play.ship().deeds.note("rope");
@@ -332,6 +332,20 @@ TEST(Ship, HerCrewGoesBackToItsPosts) {
     ASSERT_TRUE(play.go(Deck::CAVE));
     EXPECT_FALSE(sailor->aware);
     EXPECT_LT(sailor->position().distance_to(post), MapGrid::TILE);
+
+    ASSERT_TRUE(play.go(Deck::UPPER));
+    sailor->set_position(play.hero->position() + Vec2(30, 0));
+    play.hero->life = 0;
+    play.hero->die();
+    Arena::run(1.5);
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
+    ASSERT_TRUE(screen);
+    sailor->burn_stacks = 3;
+    sailor->burn_left = 4;
+    screen->revive_pressed.emit();
+    play.wait(2);
+    EXPECT_FALSE(sailor->aware);
+    EXPECT_LT(sailor->position().distance_to(post), 3 * MapGrid::TILE);
 }
 
 // Who gets up where the sea took him has a start again.

@@ -1,23 +1,47 @@
 #include "game/world/lands/ship/crew_posts.h"
 
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/player.h"
+#include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 
+#include <algorithm>
+
+static constexpr double AT_POST = 64;                      // px that they stroll round it
+
 void CrewPosts::_set_up() {
-    _ship->came.connect(this, [this] { _send_back(false); });
+    _ship->came.connect(this, [this] { _send_back(); });
 }
 
+// Whose post is in sight of the lantern gets another one, at the far end of the deck.
 void CrewPosts::revived(bool at_spot) {
-    if (at_spot)
-        _send_back(true);
+    if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)     // there it begins afresh by itself
+        return;
+    Vec2 lantern = host->player->position();
+    std::vector<Cell> deck = _ship->ground(_ship->deck_of(MapGrid::cell_of(lantern)));
+    Cell end = *std::ranges::max_element(deck, {}, [&](Cell cell) { return MapGrid::center(cell).distance_to(lantern); });
+    for (Monster* one : _crew())
+        if (one->home.distance_to(lantern) < one->aggro + AT_POST)
+            one->home = MapGrid::center(end);
+    _send_back(true);
 }
 
-void CrewPosts::_send_back(bool from_everywhere) const {
+std::vector<Monster*> CrewPosts::_crew() const {
+    std::vector<Monster*> crew;
     for (Node* node : _level->actors->children_now())
-        if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && !monster->is_boss() && monster->aware)
-            if (from_everywhere || _ship->deck_of(MapGrid::cell_of(monster->position())) != _ship->deck) {
-                monster->interrupt();
-                monster->aware = false;
-                monster->set_position(_level->grid->nearest_walkable(monster->home));
+        if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && !monster->is_boss())
+            crew.push_back(monster);
+    return crew;
+}
+
+// Nobody is after a dead hero, so what counts is where they are.
+void CrewPosts::_send_back(bool from_everywhere) const {
+    for (Monster* one : _crew())
+        if (one->position().distance_to(one->home) > AT_POST)
+            if (from_everywhere || _ship->deck_of(MapGrid::cell_of(one->position())) != _ship->deck) {
+                one->interrupt();
+                one->consume_burn();                       // whom it hurts comes back
+                one->aware = false;
+                one->set_position(_level->grid->nearest_walkable(one->home));
             }
 }

@@ -13,5 +13,6 @@ protected:
     void _set_up() override;
 
 private:
-    void _send_back(bool from_everywhere) const;           // or only from the decks that he has left
+    std::vector<Monster*> _crew() const;
+    void _send_back(bool from_everywhere = false) const;   // or only from the decks that he has left
 };
