@@ -3,6 +3,7 @@
 #include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/ui/hud/minimap.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/page_notice.h"
 #include "game/world/lands/ship/curse_ground.h"
@@ -167,6 +168,8 @@ TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {
             }
         }
         EXPECT_TRUE(play.done("curse")) << play.ship().goal();
+        Arena::run(0.5);
+        EXPECT_TRUE(play.world->hud->minimap->quest_target().finite()) << "the golden arrow leads up to the captain";
         EXPECT_EQ(play.pages_read, 1 + play.ship().deeds.count("pages"));
     }
 }
