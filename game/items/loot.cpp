@@ -34,6 +34,18 @@ std::vector<Id> avoid;                        // while a boss's drops are rolled
 Dict data() { return Items::table("loot"_id).dict(); }
 Dict rules() { return data().dict("rules"_id); }
 
+// Once those above it have missed.
+double chance_of(const Quality& row, int ilvl, Id quality_table, double magic_find, Id slot, bool drop) {
+    double chance = data().dict("quality"_id).dict(quality_table).num(row.name);
+    if (drop && Loot::tier > 0)
+        chance *= std::max(1 + rules().dict("tier_step"_id).num(row.name) * Loot::tier, 0.0);
+    if (row.quality >= 3)
+        chance *= Loot::pool_factor(row.quality, ilvl, slot);
+    if (row.find_half > 0 && magic_find > 0)
+        chance *= 1 + magic_find * row.find_half / (magic_find + row.find_half) / 100;
+    return chance;
+}
+
 // Of a list of [id, weight].
 Id weighted(const List& entries, Random& rng) {
     auto drawn = by_weight(entries, rng, [](const Value& entry) { return entry.list().get(1).whole(); });
@@ -301,19 +313,21 @@ int Loot::drop_ilvl(int level, Random& rng) {
     return std::clamp(std::clamp(level, 1, Progression::MAX_LEVEL) + offset - 5, 1, ILVL_MAX);
 }
 
-int Loot::roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot, bool drop) {
-    Dict chances = data().dict("quality"_id).dict(quality_table), steps = rules().dict("tier_step"_id);
+Loot::Odds Loot::odds(int ilvl, Id quality_table, double magic_find, Id slot, bool drop) {
+    Odds odds{};
+    double left = 1;
     for (const Quality& row : qualities()) {
-        double chance = chances.num(row.name);
-        if (drop && tier > 0)
-            chance *= std::max(1 + steps.num(row.name) * tier, 0.0);
-        if (row.quality >= 3)
-            chance *= pool_factor(row.quality, ilvl, slot);
-        if (row.find_half > 0 && magic_find > 0)
-            chance *= 1 + magic_find * row.find_half / (magic_find + row.find_half) / 100;
-        if (rng.chance(chance))
-            return row.quality;
+        odds[size_t(row.quality)] = left * std::clamp(chance_of(row, ilvl, quality_table, magic_find, slot, drop), 0.0, 1.0);
+        left -= odds[size_t(row.quality)];
     }
+    odds[0] = left;
+    return odds;
+}
+
+int Loot::roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot, bool drop) {
+    for (const Quality& row : qualities())
+        if (rng.chance(chance_of(row, ilvl, quality_table, magic_find, slot, drop)))
+            return row.quality;
     return 0;
 }
 

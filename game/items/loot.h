@@ -3,6 +3,7 @@
 #include "engine/values/value.h"
 #include "game/items/item.h"
 
+#include <array>
 #include <vector>
 
 // One thing that drops.
@@ -31,7 +32,10 @@ public:
     // The hero's record goes along for bosses only. A table that doesn't exist yields nothing.
     static Drops roll(Id table, int level, double magic_find, Random& rng, const Dict& boss_save = {});
     static int drop_ilvl(int level, Random& rng);
+    // From 0, plain, to 4, a set piece; they make 1.
+    using Odds = std::array<double, 5>;
     // `drop` lets the difficulty raise the chances.
+    static Odds odds(int ilvl, Id quality_table, double magic_find = 0, Id slot = {}, bool drop = false);
     static int roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot = {}, bool drop = false);
     // None when no base fits.
     static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,

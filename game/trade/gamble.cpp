@@ -6,6 +6,7 @@
 #include "game/items/loot.h"
 
 #include <algorithm>
+#include <utility>
 
 const std::vector<Gamble::Part> Gamble::PARTS = {
     {"weapon",  "武器", 10},
@@ -20,6 +21,18 @@ const std::vector<Gamble::Part> Gamble::PARTS = {
 };
 
 int Gamble::part_price(int part) { return Purse::price(PARTS[size_t(part)].units); }
+
+Loot::Odds Gamble::odds(int part) {
+    Loot::Odds all{};
+    int level = SaveManager::get().current.whole("level"_id, 1);
+    for (int off = -LEVEL_SPREAD; off <= LEVEL_SPREAD; off++) {
+        Loot::Odds odds = Loot::odds(std::min(std::max(1, level + off), Loot::ILVL_MAX), "gamble", 0, PARTS[size_t(part)].slot);
+        odds[1] += std::exchange(odds[0], 0);        // he has nothing plain
+        for (size_t i = 0; i < all.size(); i++)
+            all[i] += odds[i] / (2 * LEVEL_SPREAD + 1);
+    }
+    return all;
+}
 
 bool Gamble::free() { return SaveManager::get().current.whole("free_gamble"_id) > 0; }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/items/item.h"
+#include "game/items/loot.h"
 
 // The gambler sells gear unseen: one names its kind, pays, and sees what it is. Now and then one is free.
 class Gamble {
@@ -12,6 +12,8 @@ public:
     static const std::vector<Part> PARTS;
     static constexpr int LEVEL_SPREAD = 2;           // how far an item's level lies from the hero's
     static int part_price(int part);
+
+    static Loot::Odds odds(int part);                // of what the next one turns out to be
 
     static bool free();                              // the next one costs nothing
     static void give_free();

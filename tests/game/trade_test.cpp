@@ -91,6 +91,17 @@ TEST_F(Trade, TheGamblerKeepsToTheKindAndTheLevel) {
         }
 }
 
+TEST_F(Trade, TheGamblersOddsAreTrue) {
+    constexpr int TIMES = 40'000;
+    hero()["level"] = 40;
+    Loot::Odds told = Gamble::odds(0), given{};
+    Random random(1);
+    for (int i = 0; i < TIMES; i++)
+        given[size_t(std::max(Loot::roll_quality(40 + random.whole(-Gamble::LEVEL_SPREAD, Gamble::LEVEL_SPREAD), "gamble", 0, random, "weapon"), 1))] += 1.0 / TIMES;
+    for (size_t quality = 0; quality < told.size(); quality++)
+        EXPECT_NEAR(told[quality], given[quality], 4 * std::sqrt(told[quality] / TIMES) + 1e-9) << quality;
+}
+
 TEST_F(Trade, EnchantingGrowsDearerUntilItIsForgedAnew) {
     Alchemy bench{.kind = Alchemy::ENCHANT, .items = {bag("axe_1", 2)}, .affix = 0};
     Items::add_material("ess_rare", 10);

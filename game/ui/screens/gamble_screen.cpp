@@ -17,6 +17,8 @@ namespace {
 
 constexpr double REVEAL = 0.9;                       // s
 
+std::string percent(const std::string& what, double share) { return what + format(share > 0 && share < 0.1 ? "%.2f%%" : "%.0f%%", {100 * share}); }
+
 }  // namespace
 
 // It trembles face down for a moment before it shows what was won.
@@ -103,6 +105,8 @@ void GambleScreen::_build() {
         words->fit_v = CENTER;
         words->add_child(UiKit::label(Gamble::PARTS[size_t(i)].name, 12));
         _prices.push_back(words->add_child(UiKit::label("", 11, UiKit::GOLD)));
+        Loot::Odds odds = Gamble::odds(i);
+        words->add_child(UiKit::label(percent("★ ", odds[3] + odds[4]), 10, UiKit::DIM));
         for (Control* one : {static_cast<Control*>(icon), static_cast<Control*>(words)})
             one->filter = IGNORE;
         for (Node* one : words->children())
@@ -110,7 +114,7 @@ void GambleScreen::_build() {
     }
     _ad = left->add_child(UiKit::ad_button("", 12));
     _ad->pressed.connect(this, &GambleScreen::_offer_free);
-    left->add_child(UiKit::label("魔法 75% · 稀有 21% · 暗金 2% · 套装 2%", 11, UiKit::DIM));
+    left->add_child(UiKit::label("★ 暗金或套装 · " + percent("稀有 ", Gamble::odds(0)[2]) + " · 别的是魔法", 11, UiKit::DIM));
 
     auto* right = columns->add_child(column(40));
     auto* table = right->add_child(new Panel(UiKit::felt_box()));
