@@ -47,6 +47,7 @@
 #include "game/world/story/endings.h"
 #include "game/world/story/intro.h"
 #include "game/world/things/ad_altar.h"
+#include "game/world/things/echo_gate.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/ways/descent.h"
@@ -309,6 +310,8 @@ void World::_place_labels() {
         places.push_back({MapGrid::center(stash->cell) + Vec2(0, 8), "共享仓库", "所有角色共用"});
     if (level->altar)
         places.push_back({level->altar->position(), "广告加成", "", AdAltar::H + 4});
+    if (level->echo_gate)
+        places.push_back({level->echo_gate->position(), "断锁之门", "里面是 Boss 的回响", EchoGate::H + 4});
     if (Node2D* dummy = level->actors->find<Node2D>("TrainingDummy"))
         places.push_back({dummy->position(), "木桩", "打它看伤害占比", 34});
 }

@@ -4,6 +4,7 @@
 #include "game/core/gg.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/region_defs.h"
 #include "game/items/items.h"
 
 #include <algorithm>
@@ -24,7 +25,8 @@ void EchoGateScreen::_build() {
 void EchoGateScreen::_refresh() {
     clear(_list.column);
     _list.column->add_child(UiKit::paragraph("锁断了，回响还在锁里。拿钥匙进去，打碎它。用钥匙进过一次的门永远开着，以后进去不要钥匙。\n"
-                                             "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。回响也会掉；每天还能看广告领一块。",
+                                             "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。回响也会掉；每天还能看广告领一块。\n" +
+                                                 format("合一把钥匙要 %d 块碎片、1 个%s。", {EchoGate::FRAGS_PER_KEY, Items::material_def(EchoGate::KEY_ESSENCE).text("name"_id)}),
                                              11, UiKit::DIM));
     for (const EchoDoor& door : EchoGate::DOORS) {
         _list.column->add_child(UiKit::rule());
@@ -37,7 +39,7 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
     int keys = Items::material_count(door.key);
     std::string about;
     if (open) {
-        about = "回城、死了以后副本还留着，进去不用钥匙。去了别的地图、退出游戏，门就关了。";
+        about = "回城、死了以后副本还留着，进去不用钥匙。去了别的地图、退出游戏，里面就从头打起。";
     } else if (unlocked) {
         about = "已经解锁：以后进去都不要钥匙。";
     } else if (!door.frag) {
@@ -54,7 +56,8 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
     auto* row = _list.column->add_child(new Row(6));
     auto* words = row->add_child(new Column(2));
     words->expand_h = true;
-    words->add_child(UiKit::label(door.name + (open ? "　· 门开着" : unlocked ? "　· 已解锁" : ""), 13, door.color));
+    words->add_child(UiKit::label(door.name + format("　· 怪物等级 %d", {RegionDefs::level_range(door.first).max}) +
+                                      (open ? "　· 门开着" : unlocked ? "　· 已解锁" : ""), 13, door.color));
     words->add_child(UiKit::paragraph(about, 11, open || unlocked ? UiKit::GREEN : UiKit::TEXT));
     auto button = [&](const std::string& text, bool enabled, std::function<void()> what) {
         Button* made = row->add_child(UiKit::button(text, 12, 64));
