@@ -119,8 +119,9 @@ int Tiers::index(int group, int sub) {
 
 std::vector<Id> Tiers::bonus_pool() {
     std::vector<Id> pool;
+    int tier = SaveManager::get().tier();
     for (Id region : RegionDefs::order())
-        if (!RegionDefs::is_town(region) && !RegionDefs::is_side(region) && RegionDefs::has_waypoint(region) &&
+        if (eff(tier, region) >= tier && !RegionDefs::is_town(region) && !RegionDefs::is_side(region) && RegionDefs::has_waypoint(region) &&
             !RegionDefs::get_def(region).list("level"_id).empty() && SaveManager::get().waypoint_active(region))
             pool.push_back(region);
     return pool;

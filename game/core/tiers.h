@@ -57,7 +57,7 @@ public:
     static int sub_of(int tier);
     static int index(int group, int sub);
 
-    // Three maps with a bonus, for a hero above the story tier.
+    // Three maps with a bonus, for a hero above the story tier: of those that have his difficulty.
     static std::vector<Id> bonus_pool();
     static std::string bonus_names();
     static List roll_bonus(Random& random);

@@ -146,7 +146,7 @@ void World::_greet_land(Id region, bool fresh) {
     else if (RegionDefs::is_side(region))
         hud->show_toast("支线 · " + title, 2, UiKit::GOLD);
     else if (!town && Tiers::is_abyss(level->tier) && Tiers::is_abyss(Tiers::eff(level->tier, region)))
-        hud->show_toast(text::format("%s · 深渊第 %d 层", {title, Tiers::layer(level->tier)}), 2.2);
+        hud->show_toast(text::format("%s · 深渊第 %d 层", {title, Tiers::layer(Tiers::eff(level->tier, region))}), 2.2);
     else
         hud->show_toast(title, 2, UiKit::GOLD);
 }

@@ -210,6 +210,8 @@ TEST_F(Hero, BonusMapsLieInDifferentActs) {
             acts.insert(RegionDefs::act_of(region.id()));
         EXPECT_EQ(acts.size(), 3u);
     }
+    saves.current["tier"] = Tiers::ABYSS;
+    EXPECT_EQ(Tiers::bonus_pool(), std::vector<Id>{"cliff_road"}) << "the abyss begins in the fourth act";
 }
 
 TEST_F(Hero, SkillsFindTheirButtonsOnce) {

@@ -35,7 +35,8 @@ std::string BossPowerPanel::rules_text() {
     std::string now = "现在：深渊还没开。";
     if (int open = saves().tier_open(); open >= Tiers::ABYSS) {
         int best = saves().abyss_best(), failed = saves().abyss_fail(), chances = saves().abyss_chances();
-        now = best >= 0 ? format("现在：打通到第 %d 层，", {best}) : "现在：还没打通过，";
+        bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);           // by a late act, which lies deeper than he has come
+        now = best < 0 ? "现在：还没打通过，" : format(ahead ? "现在：打赢过按第 %d 层算的 Boss，深渊还是一层一层开，" : "现在：打通到第 %d 层，", {best});
         if (failed >= 0 && chances > 0 && saves().abyss_challenge(failed)) {
             int low = std::max(failed - AbyssConfig::farm_gaps(), 0);
             now += low < failed - 1 ? format("挑战第 %d 层失败了，第 %d～%d 层还能拿 %d 次。", {failed, low, failed - 1, chances})
