@@ -11,6 +11,7 @@
 #include "game/core/tuning.h"
 #include "game/defs/region_defs.h"
 #include "game/defs/skill_defs.h"
+#include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/world/level.h"
@@ -125,8 +126,8 @@ std::string Fingers::get_on() {
             Driver::wait(0.5);
             continue;
         }
-        if (tries % 4 == 1)
-            App::notice(Notice::BACK);               // the large map takes the whole screen
+        if (world->hud->big_map->visible())
+            App::notice(Notice::BACK);               // it takes the whole screen
         if (tries % 20 == 19)
             run("slay", {});                         // they stood round him
         Vec2 from = world->player->position();

@@ -16,6 +16,7 @@
 #include "game/ground/lighting.h"
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
+#include "game/ui/back_key.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
@@ -112,6 +113,7 @@ void World::_build_ui() {
     hud = add_child(new Hud);
     hud->bind(player, view);
     hud->menu_pressed.connect(this, &World::open_pause);
+    BackKey::closes(_view_box, [this] { open_pause(); });          // with nothing over the game, what is left is its menu
     hud->skills_pressed.connect(this, &World::open_skills);
     hud->bag_pressed.connect(this, &World::open_inventory);
     hud->portal_pressed.connect(this, &World::_on_portal_pressed);
