@@ -12,6 +12,7 @@ void InventoryScreen::_toggle_lock(ItemRef item) {
     if (!item)
         return;
     item->locked = !item->locked;
+    SaveManager::get().mark_dirty();
     flash(item->locked ? "已锁定" : "已解锁");
     _refresh();
 }

@@ -220,6 +220,7 @@ void StashScreen::_toggle_lock(ItemRef item) {
     if (!item)
         return;
     item->locked = !item->locked;
+    SaveManager::get().mark_dirty();
     flash(item->locked ? "已锁定" : "已解锁");
     _refresh();
 }
