@@ -44,7 +44,7 @@ void World::_side_cleared() {
     hud->minimap->next_spot = NOWHERE;
     Sfx::play("shrine");
     _sync_unlocks();
-    hud->show_news(text::format("支线打完了 · 回到入口，从出口回「%s」", {Gates::home_title(level->region)}), 3);
+    hud->show_news_here(text::format("支线打完了 · 回到入口，从出口回「%s」", {Gates::home_title(level->region)}), 3);
 }
 
 void World::_leave_side() {
@@ -100,7 +100,7 @@ void World::_sync_unlocks() {
         }
     if (_fresh_unlock && level && RegionDefs::is_town(level->region)) {
         bool by_gate = Gates::next_map(level->region) == _fresh_unlock;
-        hud->show_news("「" + RegionDefs::title(_fresh_unlock) + (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"), 3);
+        hud->show_news_here("「" + RegionDefs::title(_fresh_unlock) + (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"), 3);
         if (by_gate)
             tips->event("waypoint");
         _fresh_unlock = {};
