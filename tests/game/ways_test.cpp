@@ -13,6 +13,7 @@
 #include "game/world/people/companions.h"
 #include "game/world/people/population.h"
 #include "game/world/popups.h"
+#include "game/world/ways/visits.h"
 
 #include <gtest/gtest.h>
 
@@ -133,6 +134,18 @@ TEST(Ways, AGateOpensWhenItsQuestSaysSo) {
     Quests::add_item("sigil", Quests::SIGIL_NEED);
     play.world->quest_update();
     EXPECT_TRUE(saves.waypoint_active("sanctum"));
+}
+
+TEST(Ways, WhoWalksOnIsFollowed) {
+    Play play;
+    TownNpc* lia = play.world->level->npc("lia");
+    play.put(lia->position() + Vec2(0, 200));
+    lia->go_to(lia->position() + Vec2(0, -200));
+    play.world->hud->place_picked.emit(lia->id);
+    for (int i = 0; i < 600 && !play.world->popups->shown(); i++)
+        Arena::step();
+    ASSERT_TRUE(play.world->popups->shown());
+    EXPECT_LT(lia->position().distance_to(play.hero->position()), 1.5 * Visits::TALK_RANGE);
 }
 
 // A video brings him back where he fell, with his gold and a moment's peace: twice between two visits to

@@ -5,6 +5,7 @@
 #include "game/defs/region_defs.h"
 #include "game/trade/facilities.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/world/land_pictures.h"
 #include "game/world/lands/towns/town_furniture.h"
@@ -27,6 +28,7 @@ constexpr double AHEAD = 400;                              // px to a way out, a
 constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;         // px between the tap and the thing
 constexpr double STASH_NEAR = 30;                          // px at which a walk to it ends
 constexpr double TAP_MARGIN = 4;                           // px round people and things
+constexpr double MOVED_ON = 16;                            // px that somebody may walk before the hero turns after him
 constexpr Vec2 BEYOND{64, 40};                             // px from the middle of a gate: half the road, and behind it
 
 }  // namespace
@@ -248,12 +250,21 @@ void Visits::_reach_facility(Id id) {
 }
 
 void Visits::_interact_npc(TownNpc* npc) {
+    _sought = npc;
+    _sought_at = _npc_stand(npc);
     if (Id keeps = _facility_of(npc->id))
         return _on_town_button(keeps);
     _scene.hud->walk_to(_npc_stand(npc), [this, npc = Ref<TownNpc>(npc)] {
         if (npc)
             talk_to(npc);
     });
+}
+
+void Visits::_frame(double) {
+    if (_sought && _scene.hud->minimap->auto_target != _sought_at)      // he is there, or goes elsewhere
+        _sought = nullptr;
+    if (_sought && _npc_stand(_sought).distance_to(_sought_at) > MOVED_ON)
+        _interact_npc(_sought);
 }
 
 void Visits::talk_to(TownNpc* npc) {

@@ -44,6 +44,7 @@ private:
     TownNpc* _nearby_npc() const;
     Vec2 _npc_stand(const TownNpc* npc) const;       // px: where one stands to talk to him
     void _interact_npc(TownNpc* npc);
+    void _frame(double delta) override;              // who walks on is followed
 
     Id _facility_of(Id npc) const;                   // that he keeps here
     Vec2 _facility_pos(Id facility) const;
@@ -53,5 +54,7 @@ private:
 
     Scene& _scene;
     Popups& _popups;
+    Ref<TownNpc> _sought;                            // to whom he walks,
+    Vec2 _sought_at = NOWHERE;                       // and where that was when he set out
     bool _beyond_gate = false;
 };
