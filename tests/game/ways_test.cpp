@@ -136,6 +136,15 @@ TEST(Ways, AGateOpensWhenItsQuestSaysSo) {
     EXPECT_TRUE(saves.waypoint_active("sanctum"));
 }
 
+// A new hero is sent to her, and the talk button takes what is nearest.
+TEST(Ways, FromTheGateOneComesToLiaBeforeTheWaypoint) {
+    Play play("town", 1);
+    const MapGrid& grid = *play.world->level->grid;
+    Vec2 lia = play.world->level->npc("lia")->home;
+    EXPECT_LT(grid.exit_pos.distance_to(lia), grid.exit_pos.distance_to(grid.waypoint_pos));
+    EXPECT_GT(lia.distance_to(grid.waypoint_pos), 2 * Visits::TALK_RANGE + TownNpc::WANDER) << "never are both in reach";
+}
+
 TEST(Ways, WhoWalksOnIsFollowed) {
     Play play;
     TownNpc* lia = play.world->level->npc("lia");
