@@ -9,6 +9,7 @@
 #include "game/core/settings.h"
 #include "game/core/skill_slots.h"
 #include "game/defs/skill_defs.h"
+#include "game/ground/breakable.h"
 #include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
@@ -16,11 +17,12 @@
 #include "game/world/scene.h"
 #include "game/world/things/ground_loot.h"
 
+#include <algorithm>
 #include <unordered_map>
 
 namespace {
 
-constexpr double SIGHT = 260;                              // px
+constexpr double SIGHT = 260, CHEST_NEAR = 120;            // px
 const std::unordered_map<Id, std::string> TEXT = {
     {"bash",        "被围住了：后退拉开、喝药，或者点右上角「技能」学能解围的技能"},
     {"loot",        "走到装备旁边会自动捡起，右上角「自动拾取」可以关"},
@@ -34,6 +36,7 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"bag_full",    "背包满了：点「回城」把不要的装备卖掉或分解"},
     {"waypoint",    "新地图解锁了：走出城门直接去；打过的图也能从传送点再去"},
     {"side",        "附近有个入口通往支线：路不长，尽头有大宝箱"},
+    {"chest",       "箱子、棺材、货堆里有东西：走到跟前，攻击就能打开"},
     {"attack_slot", "右下的「%s」键也能放技能：在「技能」里把图标拖上去，拖走就变回普通攻击"},
     {"refill",      "金币不多：回城会全花来补药水，想攒着就在「菜单 · 设置 · 游戏」里关掉"},
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
@@ -125,6 +128,8 @@ void Tips::_look() {
             }
     if (_loot_in_sight())
         event("loot");
+    if (std::ranges::any_of(Combat::breakables_touching(hero->position(), CHEST_NEAR), &Breakable::special))
+        event("chest");
     Vec2 side = _scene.level->grid->side_pos;
     if (side.finite() && side.distance_to(hero->position()) < 200)
         event("side");
