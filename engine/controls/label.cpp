@@ -12,6 +12,20 @@ static std::vector<std::string> wrapped(const std::string& text, double size, do
     return lines;
 }
 
+// None when a word is longer than a line.
+static std::vector<std::string> wrapped_at_spaces(const std::string& text, double size, double width) {
+    std::vector<std::string> lines;
+    for (const std::string& word : text::split(text, " ")) {
+        if (Font::width(word, size) > width)
+            return {};
+        if (lines.empty() || Font::width(lines.back() + " " + word, size) > width)
+            lines.push_back(word);
+        else
+            lines.back() += " " + word;
+    }
+    return lines;
+}
+
 Label::Label(std::string text, double size, Color color) : _text(std::move(text)), _font_size(size), _color(color) {
     filter = IGNORE;
 }
@@ -46,6 +60,8 @@ const std::vector<std::string>& Label::_lines(double width) const {
         _wrapped_for = width;
         if (wraps) {
             _wrapped = wrapped(_text, _font_size, width);
+            if (auto whole = at_spaces ? wrapped_at_spaces(_text, _font_size, width) : _wrapped; !whole.empty() && whole.size() <= _wrapped.size())
+                _wrapped = whole;
         } else {
             _wrapped = text::split(_text, "\n");
             if (ellipsis)

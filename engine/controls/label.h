@@ -13,6 +13,7 @@ public:
 
     // Set before the first layout, or call queue_layout and queue_redraw.
     bool wraps = false;                             // between words and any two Chinese characters
+    bool at_spaces = false;                         // wraps only there, unless that takes more lines
     bool ellipsis = false;                          // cut with … when too narrow; its least width is 0
     Align align = Align::LEFT;
     Fit align_v = BEGIN;
