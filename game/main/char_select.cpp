@@ -74,6 +74,8 @@ void CharSelect::_enter() {
     _reload();
     if (_folder_closed())
         UiKit::flash(this, "存档文件夹打不开，角色都还在里面。看看它的权限，或者重启再试", 6);
+    if (std::exchange(saves.chest_older, false))
+        UiKit::flash(this, "共享仓库的存档已从备份恢复，最后放进去的东西看看还在不在", 6);
     std::vector<std::string> broken;
     if (saves.chest_lost)
         broken.push_back("共享仓库的存档读不出来");

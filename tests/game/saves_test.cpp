@@ -334,6 +334,9 @@ TEST_F(Saves, DiagnosisNamesWhatIsWrong) {
 TEST_F(Saves, ADamagedProfileIsKept) {
     make_hero("甲");
     make_hero("乙");
+    flip("profile.json", 60);
+    restart();
+    EXPECT_TRUE(saves().chest_older) << "its backup steps in, and the player hears of it";
     for (const char* ending : {"", ".bak"})
         files::write(std::string("profile.json") + ending, "scribble");
     restart();

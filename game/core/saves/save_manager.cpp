@@ -71,7 +71,7 @@ void SaveManager::reset() {
     one.recovered.disconnect_all();
     one.refused.disconnect_all();
     one.corrupted.clear();
-    one.chest_lost = false;
+    one.chest_lost = one.chest_older = false;
     one._dirty = one._hero_asked = one._profile_asked = one._profile_damaged = one._said_saved = false;
     one._refused.clear();
     one._since_save = 0;
@@ -249,7 +249,7 @@ void SaveManager::reload() {
     _writer->forget();
     _hear_disk();
     _refused.clear();
-    _hero_asked = _profile_asked = _dirty = chest_lost = false;
+    _hero_asked = _profile_asked = _dirty = chest_lost = chest_older = false;
     current = Dict();
     _names.reset();
     Items::reset();
@@ -259,6 +259,7 @@ void SaveManager::reload() {
         profile = _read_json(PROFILE + ending);
         if (!is_profile(profile))
             continue;
+        chest_older = ending == std::string(".bak");
         if (*ending)
             CrashTrail::note(text::format("存档：profile.json 读不出来，用 profile.json%s", {ending}));
         return;

@@ -48,6 +48,7 @@ public:
     Signal<std::string> recovered;                    // the name of one who was restored from another file
     std::vector<std::string> corrupted;               // files that the latest list_characters() could not read
     bool chest_lost = false;                          // no file of the profile could be read: they are kept, and the shared chest is empty
+    bool chest_older = false;                         // only the backup of the profile could be read: what was last put into the chest may be missing
     Dict make_character(const std::string& name, Id cls = "berserker", bool temp = false);    // a record; nothing is written
     Dict new_character(const std::string& name, Id cls = "berserker");      // on the disk, but not selected
     void select(const Dict& hero);
