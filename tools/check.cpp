@@ -1,5 +1,6 @@
-// Reads the tables as the game does and tells what is wrong with them, with file and line. The build runs
-// it whenever one has changed, so that a slip of the pen is found before anybody plays.
+// Reads the tables as the game does and tells what is wrong with them, with file and line; if all can be read, it
+// runs their tests (tests/tables), which know what doesn't exist. The build does so whenever one has changed: a slip
+// of the pen is found before anybody plays.
 
 #include "engine/files/files.h"
 #include "engine/values/json.h"
@@ -7,6 +8,8 @@
 #include "game/defs/quest_defs.h"
 #include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
+
+#include <gtest/gtest.h>
 
 #include <cstdio>
 #include <map>
@@ -54,5 +57,9 @@ int main() {
     add(BlockTemplate::faults());
     for (const std::string& fault : faults)
         std::fprintf(stderr, "%s\n", fault.c_str());
-    return faults.empty() ? 0 : 1;
+    if (!faults.empty())
+        return 1;
+    GTEST_FLAG_SET(brief, true);
+    testing::InitGoogleTest();
+    return RUN_ALL_TESTS();
 }

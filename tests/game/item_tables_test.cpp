@@ -2,103 +2,12 @@
 
 #include "engine/app/log.h"
 #include "engine/values/json.h"
-#include "game/defs/monster_defs.h"
 #include "game/defs/region_defs.h"
-#include "game/defs/weapon_defs.h"
 #include "game/items/artifact.h"
 #include "game/items/item_tables.h"
 
 #include <map>
 #include <set>
-
-static bool known_stat(Id stat) {
-    if (text::begins(stat.text(), "skill_"))
-        return true;
-    for (auto& [id, info] : Items::stats())
-        if (id == stat)
-            return true;
-    return false;
-}
-
-TEST_F(ItemsTest, tables_name_only_what_exists) {
-    ASSERT_TRUE(Items::tables_ok());
-    std::set<std::string> tags, seen;
-    auto once = [&](const Dict& row) { EXPECT_TRUE(seen.insert(row.text("id")).second) << row.text("id") << " stands twice"; };
-    auto check_mods = [](const Dict& row) {
-        for (const Mod& mod : Items::mods(row)) {
-            EXPECT_TRUE(known_stat(mod.stat)) << row.text("id") << ": " << mod.stat.text();
-            EXPECT_LE(mod.min, mod.max) << row.text("id");
-            EXPECT_TRUE(!mod.curve || Items::stat_curve(mod.stat, 1) > 0) << row.text("id") << ": nothing to follow for " << mod.stat.text();
-        }
-    };
-    for (const Dict& base : rows("bases")) {
-        once(base);
-        for (const Value& tag : base.list("tags"))
-            tags.insert(tag.text());
-        bool weapon = base.text("slot") == "weapon";
-        EXPECT_TRUE(!weapon || (base.num("dmg_min") > 0 && base.num("crit") > 0)) << base.text("id");
-        double strikes = weapon ? base.num("atk_speed") * WeaponDefs::of(base.id("weapon_art")).interval : 1;
-        EXPECT_NEAR(strikes, 1, 0.01) << base.text("id") << ": shown as fast as it strikes";
-    }
-    for (const Affix& affix : Items::affixes()) {
-        EXPECT_GT(affix.weight, 0) << affix.id.text();
-        EXPECT_FALSE(affix.mods.empty()) << affix.id.text();
-        for (Id tag : affix.tags_allow)
-            EXPECT_TRUE(tags.count(tag.text())) << affix.id.text() << ": " << tag.text();
-        for (const Mod& mod : affix.mods)
-            EXPECT_TRUE(known_stat(mod.stat)) << affix.id.text();
-    }
-    auto check_special = [&](const Dict& special) {
-        once(special);
-        EXPECT_FALSE(Items::base(special.id("base")).empty()) << special.text("id");
-        check_mods(special);
-    };
-    for (const Dict& unique : rows("uniques"))
-        check_special(unique);
-    for (const Dict& set : rows("sets")) {
-        once(set);
-        for (const Value& piece : set.list("pieces"))
-            check_special(piece.dict());
-        int reached = 0;
-        for (const Value& value : set.list("bonuses")) {
-            Dict bonus = value.dict();
-            check_mods(bonus);
-            EXPECT_GT(bonus.whole("energy"), reached) << set.text("id");
-            EXPECT_EQ(bonus.text("text").find('{'), std::string::npos) << bonus.text("text");
-            reached = bonus.whole("energy");
-        }
-        EXPECT_LE(reached, Items::ENERGY_MAX) << set.text("id");
-    }
-    for (const Dict& word : rows("runewords")) {
-        once(word);
-        check_mods(word);
-        EXPECT_EQ(word.list("runes").size(), word.whole("sockets")) << word.text("id");
-        for (const Value& rune : word.list("runes"))
-            EXPECT_FALSE(Items::material_def(rune.id()).empty()) << rune.text();
-        for (const Value& tag : word.list("tags"))
-            EXPECT_TRUE(tags.count(tag.text())) << tag.text();
-    }
-    for (Id materials : {"runes", "gems"})
-        for (const Dict& material : rows(materials))
-            for (Id place : {"weapon", "armor", "shield"})
-                EXPECT_TRUE(known_stat(material.dict(place).id("stat"))) << material.text("id");
-
-    Dict loot = Items::table("loot").dict();
-    for (auto& [kind, def] : MonsterDefs::defs())
-        EXPECT_TRUE(!def.dict().flag("boss") || loot.dict("tables").has("boss_" + kind.text())) << kind.text() << " leaves nothing";
-    for (auto& [name, value] : loot.dict("tables")) {
-        Dict table = value.dict();
-        EXPECT_TRUE(loot.dict("quality").has(table.id("quality", "monster"))) << name.text();
-        for (Id list : {"exclusive", "favored"})
-            for (const Value& id : table.list(list))
-                EXPECT_FALSE(Items::unique(id.id()).empty()) << name.text() << ": " << id.text();
-        for (const Value& piece : table.list("set_drops"))
-            EXPECT_FALSE(Items::set_piece(piece.list().get(0).id()).empty()) << name.text();
-        for (Id list : {"tier_mats", "mat_drops"})
-            for (const Value& material : table.list(list))
-                EXPECT_FALSE(Items::material_def(material.list().get(0).id()).empty()) << name.text() << ": " << material.list().get(0).text();
-    }
-}
 
 TEST_F(ItemsTest, every_effect_has_an_owner) {
     for (auto& [effect, text] : Items::effect_texts())
