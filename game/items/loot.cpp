@@ -110,8 +110,8 @@ std::vector<Candidate> candidates_of(const Dict& table, int level) {
         if (!entry.empty() && entry.whole("req_level"_id, 1) <= level + 3)
             result.push_back({id, {entry.id("base"_id), id, {}}, chance});
     };
-    for (Id list : {"exclusive"_id, "favored"_id}) {
-        double chance = table.num(list.text() + "_chance", defaults.num(list, 0.15));
+    for (auto [list, chance_of] : {std::pair("exclusive"_id, "exclusive_chance"_id), {"favored"_id, "favored_chance"_id}}) {
+        double chance = table.num(chance_of, defaults.num(list, 0.15));
         for (const Value& id : table.list(list))
             add(Items::unique(id.id()), id.id(), chance);
     }
