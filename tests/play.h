@@ -76,7 +76,7 @@ struct Play {
             for (int i = 0; i < 6 && open && world->popups->shown() == box; i++)
                 box->said.emit();
             if (world->popups->shown() == box)
-                box->finished.emit("离开");
+                box->finished.emit();
             Arena::step(2);
         }
         world->popups->close();                       // a bench or a counter that he showed him

@@ -138,7 +138,7 @@ CanvasItem* talk() {
     box->role = "村长的女儿";
     box->lines = {"灯油只够三夜。你要是往北走，顺路看看磨坊还亮不亮。", "门闩我换了新的。旧的那根让人从外面敲断了——敲了四下。",
                   "学人的东西数不到三。敲三下的是人，你记着。"};
-    box->menu = [] { return std::vector<std::string>{"交谈 !", "任务", "往事", "离开"}; };
+    box->menu = [] { return std::vector<DialogBox::Option>{{"交谈 !"}, {"任务"}}; };
     box->history = [] { return std::vector<List>{{"那天早上我在晒被单。", "晒到一半，太阳没了。"}, {"我爹说等天亮。"}}; };
     return box;
 }
@@ -148,7 +148,9 @@ CanvasItem* long_talk() {
     auto* box = static_cast<DialogBox*>(talk());
     box->role = "补网的女人 · 城主的女儿";
     box->lines = {"打倒了不算完，他散成四块。十五个数以内，把头、身子、腿都砸了。漏下一块，他就爬起来。漏得越多，命越长。"};
-    box->menu = [] { return std::vector<std::string>{"交谈 !", "任务", "交易", "炼金", "赌博", "21点", "记录", "排行榜", "雇佣", "复活", "往事", "离开"}; };
+    box->menu = [] {
+        return std::vector<DialogBox::Option>{{"交谈 !"}, {"任务"}, {"交易"}, {"炼金"}, {"赌博"}, {"21点"}, {"记录"}, {"排行榜"}, {"雇佣"}, {"复活"}};
+    };
     return box;
 }
 

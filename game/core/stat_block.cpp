@@ -301,7 +301,7 @@ StatBlock::Table StatBlock::display() const {
               {"法术增强", mstat("spell_dmg"_id)},
               {"施法速度", mstat("cast_speed"_id)},
               {"法力回复%", mstat("regen_pct"_id)}});
-    more({{"技能消耗%", -(1 - cost_mult) * 100}, {"全部技能", sum.num("all_skills"_id)}});
+    more({{COST, -(1 - cost_mult) * 100}, {"全部技能", sum.num("all_skills"_id)}});
     if (cls == "ranger"_id)
         more({{"闪避", dodge_of("slip"_id)}, {"法力回复%", mstat("regen_pct"_id)}});
     if (cls == "demon"_id)

@@ -18,6 +18,7 @@ public:
     static bool merc_uses(const Dict& set_bonus);      // does it do anything for a mercenary?
 
     using Table = std::vector<std::pair<std::string, double>>;      // label -> value, as panels show it
+    static constexpr const char* COST = "技能消耗%";                // the one row of which less is better
     Table display() const;
     static Table diff(const StatBlock& now, const StatBlock& before);
 

@@ -9,8 +9,6 @@
 class TavernSage {
 public:
     inline static const Id ID = "sage";
-    static constexpr const char* ASK = "恶魔的弱点";
-    static constexpr const char* BACK = "返回";
     static Dict INFO();                                      // who, role, color
     static const std::string& GREETING();
     static const std::vector<std::string>& ORDER();          // the demons one may ask about

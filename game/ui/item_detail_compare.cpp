@@ -120,7 +120,7 @@ void ItemDetail::_deltas(const CompareEntry& c, int columns) {
     for (auto& [name, d] : c.delta) {
         if (name == c.head)
             continue;
-        double good = name == "技能消耗%" ? -d : d;      // there less is better
+        double good = name == StatBlock::COST ? -d : d;
         bool percent = name.ends_with("%");
         std::string shown = text::replace(percent ? name.substr(0, name.size() - 1) : name, "（每秒）", "");
         Label* cell = grid->add_child(UiKit::paragraph(format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11, judged(good)));

@@ -31,14 +31,24 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
     auto* keys = column->add_child(new Grid(4));
     keys->fit_h = CENTER;
     constexpr double KEY_H = 32;                       // px
-    for (const char* key : {"1", "2", "3", "退格", "4", "5", "6", "清空", "7", "8", "9", "最大", "", "0", "", "现在"}) {
-        if (!*key) {
+    struct Key {
+        const char* sign = "";
+        std::function<std::string()> typed = nullptr;  // what stands there then; none: it is a digit
+    };
+    for (const Key& key : {Key{"1"}, {"2"}, {"3"}, {"退格", [pad] { return text::cut(pad->_typed, 0, std::max(0, text::length(pad->_typed) - 1)); }},
+                           {"4"}, {"5"}, {"6"}, {"清空", [] { return std::string(); }},
+                           {"7"}, {"8"}, {"9"}, {"最大", [pad] { return std::to_string(pad->_high); }},
+                           {}, {"0"}, {}, {"现在", [pad] { return std::to_string(pad->_now); }}}) {
+        if (!*key.sign) {
             keys->add_child(UiKit::spacer())->expand_h = false;
             continue;
         }
-        Button* button = keys->add_child(UiKit::button(key, 13, 48));
+        Button* button = keys->add_child(UiKit::button(key.sign, 13, 48));
         button->least.y = KEY_H;
-        button->pressed.connect(pad, [pad, key] { pad->key(key); });
+        button->pressed.connect(pad, [pad, key] {
+            bool first = pad->_fresh || pad->_typed == "0";
+            pad->_type(key.typed ? key.typed() : text::cut((first ? "" : pad->_typed) + key.sign, 0, DIGITS));
+        });
     }
     auto* answers = column->add_child(new Row(16));
     answers->fit_h = CENTER;
@@ -52,17 +62,8 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
     return pad;
 }
 
-void NumberPad::key(const std::string& key) {
-    if (key == "退格")
-        _typed = text::cut(_typed, 0, std::max(0, text::length(_typed) - 1));
-    else if (key == "清空")
-        _typed.clear();
-    else if (key == "最大")
-        _typed = std::to_string(_high);
-    else if (key == "现在")
-        _typed = std::to_string(_now);
-    else
-        _typed = _fresh || _typed == "0" ? key : text::cut(_typed + key, 0, DIGITS);
+void NumberPad::_type(const std::string& typed) {
+    _typed = typed;
     _fresh = false;
     if (!_typed.empty() && text::to_number(_typed) > _high) {
         _typed = std::to_string(_high);

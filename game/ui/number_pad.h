@@ -9,13 +9,13 @@ public:
     static constexpr int DIGITS = 7;
     static NumberPad* open(Node* parent, const std::string& title, const std::string& tip, int now, int low, int high,
                            std::function<void(int)> on_ok);
-    void key(const std::string& key);             // a digit, 退格 清空 最大 现在
     int value() const;
     void ok();
     void cancel();
     const std::string& typed() const { return _typed; }
 
 private:
+    void _type(const std::string& typed);
     void _show();
     int _low = 0, _high = 0, _now = 0;
     std::string _typed;

@@ -96,30 +96,23 @@ void Popups::open_box(DialogBox* box) {
     hud->visible = false;
 }
 
-void Popups::open_dialog(const std::string& who, const std::string& role, const List& lines, const std::string& action, Color color,
-                         Choice on_done, Id face) {
+void Popups::open_dialog(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then, Id face) {
     auto* box = new DialogBox;
     box->speaker = who;
     box->role = role;
     box->portrait_color = color;
     box->face = face;
     box->lines = lines;
-    box->action = action;
-    box->finished.connect(this, [this, on_done = std::move(on_done)](const std::string& choice) {
+    box->finished.connect(this, [this, then = std::move(then)] {
         close();
-        if (on_done)
-            on_done(choice);
+        if (then)
+            then();
     });
     open_box(box);
 }
 
 void Popups::speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then, Id face) {
-    wait_then([=, this] {
-        open_dialog(who, role, lines, "", color, [then](const std::string&) {
-            if (then)
-                then();
-        }, face);
-    });
+    wait_then([=, this] { open_dialog(who, role, lines, color, then, face); });
 }
 
 void Popups::tell(const std::string& title, const std::string& text) {

@@ -30,10 +30,9 @@ public:
     void ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
 
     // --- what he reads and hears
-    using Choice = std::function<void(const std::string&)>;
     void open_box(DialogBox* box);
-    void open_dialog(const std::string& who, const std::string& role, const List& lines, const std::string& action = "",
-                     Color color = Color(0.745, 0.745, 0.745), Choice on_done = nullptr, Id face = {});
+    void open_dialog(const std::string& who, const std::string& role, const List& lines, Color color = Color(0.745, 0.745, 0.745),
+                     std::function<void()> then = nullptr, Id face = {});
     void speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then = nullptr,
                Id face = {});                                  // as soon as nothing else is open
     void tell(const std::string& title, const std::string& text);      // a page to read, likewise

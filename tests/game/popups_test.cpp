@@ -36,7 +36,7 @@ protected:
         ASSERT_TRUE(Driver::find(text, shown)) << text;
         tap(shown.place.center(), times);
     }
-    DialogBox* talk(const List& lines, std::vector<std::string> menu) {
+    DialogBox* talk(const List& lines, std::vector<DialogBox::Option> menu) {
         auto* box = new DialogBox;
         box->speaker = "莉娅";
         box->lines = lines;
@@ -52,10 +52,9 @@ constexpr Vec2 ASIDE{300, 100};
 TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     const List LINES = {"一二三四五六七八九十一二三四五六七八九", "第二句"};
     int said = 0;
-    std::string chosen;
-    DialogBox* box = talk(LINES, {"交谈 !", "往事", "离开"});
+    int chosen = 0;
+    DialogBox* box = talk(LINES, {{"交谈 !", [&] { chosen++; }, DialogBox::STAYS}});
     box->said.connect(box, [&] { said++; });
-    box->chosen.connect(box, [&](const std::string& choice) { chosen += choice; });
     open(box);
     tap(ASIDE);
     EXPECT_TRUE(Driver::sees("1/2")) << "that tap was for the one who talks, not for the page";
@@ -68,7 +67,7 @@ TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     tap(ASIDE);
     EXPECT_EQ(said, 1) << "the menu waits for an answer";
     tap("交谈 !");
-    EXPECT_EQ(chosen, "交谈");
+    EXPECT_EQ(chosen, 1);
     tap("往事");
     EXPECT_TRUE(Driver::sees("1　一二三四五六七八九十一二三四五六七八…"));
     EXPECT_FALSE(Driver::sees("2　一二三四五六七八九十一二三四五六七八…"));
@@ -79,8 +78,7 @@ TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     box = open(talk(LINES, {}));
     EXPECT_TRUE(Driver::sees("第二句"));
     int left = 0;
-    box->finished.connect(box, [&](const std::string& choice) {
-        EXPECT_EQ(choice, "离开");
+    box->finished.connect(box, [&] {
         left++;
         box->queue_free();
     });

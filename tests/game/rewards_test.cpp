@@ -288,21 +288,21 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     auto choose = [&](size_t action) {
         auto* box = dynamic_cast<DialogBox*>(play.world->popups->shown());
         ASSERT_TRUE(box);
-        box->finished.emit(box->actions.empty() ? box->action : box->actions.at(action));
+        box->pick(box->options.at(action));
         Arena::step(2);
     };
     Boss* tusk = play.world->level->boss;
     play.slay(tusk);
     int gold = play.gold(), essences = Items::material_count("ess_magic");
     play.press("◆ 看广告 · 獠牙的额外奖励");
-    dynamic_cast<DialogBox*>(play.world->popups->shown())->chosen.emit("多领一份");
+    play.press("多领一份");
     EXPECT_EQ(play.gold(), gold + Progression::price(4, 40));
     EXPECT_EQ(Items::material_count("ess_magic"), essences + 2);
     play.record["boss_pity"] = Dict{{"set", 50}, {"unique", 50}};
     play.fallen();
     offers.boss_fell(tusk);
     play.press("◆ 看广告 · 獠牙的额外奖励");
-    dynamic_cast<DialogBox*>(play.world->popups->shown())->chosen.emit("保底+1");
+    play.press("保底+1");
     EXPECT_EQ(items_of(play.fallen(), 3), 2);
 
     auto* chest = new SealedChest;

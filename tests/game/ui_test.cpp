@@ -1,5 +1,6 @@
 #include "tests/screen_test.h"
 
+#include "engine/app/driver.h"
 #include "engine/files/files.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"
@@ -103,8 +104,12 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
          }) {
         int chosen = -1;
         NumberPad* pad = NumberPad::open(layer, "层数", "", c.now, c.low, c.high, [&](int n) { chosen = n; });
-        for (const std::string& key : c.keys)
-            pad->key(key);
+        for (const std::string& key : c.keys) {
+            step();
+            Driver::Shown shown;
+            ASSERT_TRUE(Driver::find(key, shown)) << key;
+            tap(shown.place.center());
+        }
         EXPECT_EQ(pad->typed(), c.typed);
         pad->ok();
         EXPECT_EQ(chosen, c.value);

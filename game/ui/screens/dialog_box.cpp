@@ -193,26 +193,17 @@ void DialogBox::_end() {
             _show_menu();
         return;
     }
-    std::vector<std::string> texts = actions;
-    if (texts.empty()) {
-        if (!action.empty())
-            texts.push_back(action);
-        texts.push_back("再听一遍");
-    }
-    texts.push_back("离开");
-    _show_buttons(texts, [this](const std::string& choice) {
-        if (choice == "再听一遍")
-            _show_line(0);
-        else
-            finished.emit(choice);
-    });
+    std::vector<Option> all = options;
+    if (repeats)
+        all.push_back({"再听一遍", [this] { _show_line(0); }, STAYS});
+    _show_buttons(std::move(all));
 }
 
 void DialogBox::_skip() {
     if (menu)
         return _end();
     _mark_read();
-    finished.emit("离开");
+    finished.emit();
 }
 
 void DialogBox::_back() {
@@ -221,22 +212,24 @@ void DialogBox::_back() {
     else if (_speaking)
         _skip();
     else
-        finished.emit("离开");
+        finished.emit();
+}
+
+void DialogBox::pick(const Option& option) {
+    if (!option.stays)
+        finished.emit();
+    if (option.what)
+        option.what();
 }
 
 void DialogBox::_show_menu() {
     _speaking = false;
     _skip_button->hide();
     _progress->set_text("");
-    _show_buttons(menu(), [this](const std::string& option) {
-        std::string key = option.substr(0, option.find(' '));
-        if (key == "往事")
-            _open_history();
-        else if (key == "离开")
-            finished.emit(key);
-        else
-            chosen.emit(key);
-    });
+    std::vector<Option> all = menu();
+    if (history && !history().empty())
+        all.push_back({"往事", [this] { _open_history(); }, STAYS});
+    _show_buttons(std::move(all));
 }
 
 void DialogBox::_clear_buttons() {
@@ -245,9 +238,11 @@ void DialogBox::_clear_buttons() {
     _foot->queue_layout();
 }
 
-void DialogBox::_show_buttons(const std::vector<std::string>& texts, std::function<void(const std::string&)> pick) {
+void DialogBox::_show_buttons(std::vector<Option> all) {
     _clear_buttons();
-    size_t count = texts.size(), first = count > 10 ? (count + 1) / 2 : count;
+    if (leaves)
+        all.push_back({"离开"});
+    size_t count = all.size(), first = count > 10 ? (count + 1) / 2 : count;
     double spacing = count <= 8 ? 6 : count == 10 ? 2 : 3;
     double font = count <= 8 ? 12 : count == 10 ? 10 : 11;
     Row* row = nullptr;
@@ -257,11 +252,11 @@ void DialogBox::_show_buttons(const std::vector<std::string>& texts, std::functi
             row->align = END;
             row->filter = IGNORE;
         }
-        Button* button = row->add_child(UiKit::button(texts[i], font));
+        Button* button = row->add_child(UiKit::button(all[i].word, font));
         button->least.x = count <= 8 ? 48 : 0;
-        button->pressed.connect(this, [this, pick, row = Ref<Row>(row), option = texts[i]] {
+        button->pressed.connect(this, [this, row = Ref<Row>(row), option = all[i]] {
             // The answer may free these very buttons; then a second tap has nothing more to say.
-            defer([this, pick, row, option] {
+            defer([this, row, option] {
                 if (row && !is_freeing())
                     pick(option);
             });
@@ -277,7 +272,7 @@ void DialogBox::_close_history() {
 
 void DialogBox::_open_history() {
     _close_history();
-    std::vector<List> chapters = history ? history() : std::vector<List>();
+    std::vector<List> chapters = history();
     double most = size().y - BOX_H - 80;
     Panel* panel = add_child(UiKit::panel({HISTORY_W, 0}));
     _history = panel;

@@ -12,21 +12,30 @@ public:
     static constexpr double BOX_H = 104, HISTORY_W = 320;        // px
     static constexpr int EXCERPT = 18;                           // characters
 
+    // A button at the end: what stands on it, and what follows when the box is closed. One that STAYS leaves it open.
+    struct Option {
+        std::string word;
+        std::function<void()> what;
+        bool stays = false;
+    };
+    static constexpr bool STAYS = true;
+
     // Set before it enters the tree.
     std::string speaker, role;
     Id face;                                                     // whose portrait; none: what the speaker is called tells
     Color portrait_color{0.25, 0.18, 0.14};                      // for those without a portrait
     List lines;
-    std::string action;                                          // one more button at the end
-    std::vector<std::string> actions;                            // these instead of it and of "再听一遍"
-    std::function<std::vector<std::string>()> menu;              // asked each time it is shown
-    std::function<std::vector<List>()> history;                  // stories heard before
+    std::vector<Option> options;                                 // at the end, before "再听一遍" and "离开"
+    bool repeats = true;                                         // "再听一遍" is there
+    bool leaves = true;                                          // "离开" is there
+    std::function<std::vector<Option>()> menu;                   // instead of them, asked each time it is shown
+    std::function<std::vector<List>()> history;                  // stories heard before, in the menu
     std::string greeting;                                        // with a menu and no lines
 
-    Signal<std::string> finished;                                // the last choice; "离开" to leave
-    Signal<std::string> chosen;                                  // from the menu, up to its first blank
+    Signal<> finished;                                           // whoever opened it closes it
     Signal<> said;                                               // the lines are over, with a menu
 
+    void pick(const Option& option);
     void say(const List& new_lines, bool replay = false);
     void notice(const std::string& text, double seconds = 2.6);  // golden, at the top: the HUD is hidden meanwhile
 
@@ -43,7 +52,7 @@ private:
     void _skip();
     void _back();
     void _show_menu();
-    void _show_buttons(const std::vector<std::string>& texts, std::function<void(const std::string&)> pick);
+    void _show_buttons(std::vector<Option> all);
     void _clear_buttons();
     void _open_history();
     void _close_history();

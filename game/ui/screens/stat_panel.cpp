@@ -7,7 +7,7 @@
 
 namespace {
 
-const std::string COST = "技能消耗%";                      // below 0 is good
+constexpr const char* COST = StatBlock::COST;
 
 struct StatCell {
     std::string key, label;

@@ -62,17 +62,11 @@ void Offers::_watch(Id place, const std::string& unfinished, std::function<void(
     });
 }
 
-void Offers::_ask(DialogBox* box, const std::string& who, std::function<void(const std::string&)> pick) {
+void Offers::_ask(DialogBox* box, const std::string& who) {
     box->speaker = who;
     box->portrait_color = BLOOD;
-    auto answer = [this, pick = std::move(pick)](const std::string& choice) {
-        _popups.close();
-        pick(choice);
-    };
-    box->chosen.connect(this, answer);
-    box->finished.connect(this, answer);
-    _popups.open(box);
-    _scene.hud->visible = false;
+    box->finished.connect(this, [this] { _popups.close(); });
+    _popups.open_box(box);
 }
 
 // --- after a boss
@@ -98,13 +92,8 @@ void Offers::_boss_choice(const std::string& boss) {
     box->role = "倒下了";
     box->greeting = "看一段广告，二选一（不看就点离开）：\n多领一份：金币和精华。\n" +
                     pity_text("保底 +1：紫装保底 %d/%d、橙装保底 %d/%d，各往前走一步，到了当场给。");
-    box->menu = [] { return std::vector<std::string>{"多领一份", "保底+1", "离开"}; };
-    _ask(box, boss, [this](const std::string& choice) {
-        if (choice == "多领一份")
-            _boss_share();
-        else if (choice == "保底+1")
-            _boss_pity();
-    });
+    box->menu = [this] { return std::vector<DialogBox::Option>{{"多领一份", [this] { _boss_share(); }}, {"保底+1", [this] { _boss_pity(); }}}; };
+    _ask(box, boss);
 }
 
 void Offers::_boss_share() {
@@ -149,14 +138,14 @@ void Offers::elite_fell(const Monster* elite) {
 void Offers::open_sealed() {
     if (!_scene.level || !_scene.level->sealed)
         return;
-    int left = Gg::left_today("sealed_chest");
-    std::string action = left ? format("◆ 看广告 · 解开封印（今天还剩 %d 次）", {left}) : "";
-    std::string line = left ? "箱子上缠着发红的锁链，里面有东西在响。看一段广告就能解开：按精英的掉落再掉两份，保底一件稀有，还有金币。不看也没关系，放着就行。"
-                            : "锁链勒得太紧了。今天解开的次数用完了，明天再来。";
-    _popups.open_dialog("封印宝箱", "", {line}, action, BLOOD, [this, action](const std::string& choice) {
-        if (!action.empty() && choice == action)
-            _watch("sealed_chest", "封印还在", [this] { _open_chest(); });
-    });
+    auto* box = new DialogBox;
+    box->lines = {"锁链勒得太紧了。今天解开的次数用完了，明天再来。"};
+    if (int left = Gg::left_today("sealed_chest")) {
+        box->lines = {"箱子上缠着发红的锁链，里面有东西在响。看一段广告就能解开：按精英的掉落再掉两份，保底一件稀有，还有金币。不看也没关系，放着就行。"};
+        box->options = {{format("◆ 看广告 · 解开封印（今天还剩 %d 次）", {left}),
+                         [this] { _watch("sealed_chest", "封印还在", [this] { _open_chest(); }); }}};
+    }
+    _ask(box, "封印宝箱");
 }
 
 void Offers::_open_chest() {
@@ -214,26 +203,19 @@ void Offers::open_altar() {
         std::string name, button;
         double left;                                       // s
     };
-    std::vector<std::string> lines, buttons;
-    std::vector<Id> places;
+    auto* box = new DialogBox;
+    std::vector<std::string> lines;
     for (const Blessing& one : {Blessing{"altar", "经验加成：", "◆ 看广告 · 经验加成", Blessings::altar_left()},
                                 Blessing{"power", "全属性加成：", "◆ 看广告 · 全属性 +10%", Blessings::power_left()}}) {
         std::string running = one.left > 0 ? format("（还剩 %d 分钟，再看从头算）", {std::ceil(one.left / 60)}) : "";
         lines.push_back(one.name + _blessing(one.place) + running);
         int left = Gg::left_today(one.place);
-        if (left == 0)
-            continue;
-        buttons.push_back(one.button + (left > 0 ? format("（今天还剩 %d 次）", {left}) : ""));
-        places.push_back(one.place);
+        if (left != 0)
+            box->options.push_back({one.button + (left > 0 ? format("（今天还剩 %d 次）", {left}) : ""), [this, place = one.place] { _bless(place); }});
     }
-    auto* box = new DialogBox;
-    box->lines = {buttons.empty() ? "今天的加成都看过了，明天再来。" : text::join(lines, "\n")};
-    box->actions = buttons;
-    _ask(box, "广告加成", [this, buttons, places](const std::string& choice) {
-        for (size_t i = 0; i < buttons.size(); i++)
-            if (choice == buttons[i])
-                _bless(places[i]);
-    });
+    box->repeats = box->options.empty();
+    box->lines = {box->repeats ? "今天的加成都看过了，明天再来。" : text::join(lines, "\n")};
+    _ask(box, "广告加成");
 }
 
 void Offers::_bless(Id place) {

@@ -34,7 +34,7 @@ private:
     void _refill();
     void _bless(Id place);
     void _more_power(double extra);
-    void _ask(DialogBox* box, const std::string& who, std::function<void(const std::string&)> pick);
+    void _ask(DialogBox* box, const std::string& who);
     // Its reward, or a word why there is none.
     void _watch(Id place, const std::string& unfinished, std::function<void()> reward);
     static std::string _blessing(Id place);

@@ -14,7 +14,6 @@
 #include "game/trade/facilities.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/blackjack_screen.h"
-#include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/reforge_screen.h"
 #include "game/world/land_pictures.h"
@@ -49,7 +48,6 @@ DialogBox* box_of(const NpcInfo& info) {
 struct Talks::Talk {
     std::optional<TalkResult> say;                         // what is being said, if it has consequences
     int chain = 0;
-    bool asking = false;
 };
 
 void Talks::open_npc(Id npc, Id fid) {
@@ -61,14 +59,13 @@ void Talks::open_npc(Id npc, Id fid) {
     if (npc == TavernSage::ID)
         return _open_sage();
 
-    std::string action = Facilities::facility(fid, _scene.level->region).action;
     if (info.who.empty())
         return;
     if (npc == QuestDefs::SAIL_NPC)
         land_pictures::read_ahead(Quests::sail_target());
     DialogBox* box = box_of(info);
     auto talk = std::make_shared<Talk>();
-    box->menu = [this, npc, action] { return _menu(npc, action); };
+    box->menu = [=, this] { return _menu(box, npc, fid, talk); };
     box->history = [npc] {
         std::vector<List> chapters;
         for (const Dict& story : Quests::heard_stories(npc))
@@ -81,42 +78,9 @@ void Talks::open_npc(Id npc, Id fid) {
     } else {
         box->greeting = _greeting(npc);
     }
-    box->chosen.connect(this, [this, box, npc, fid, talk](const std::string& choice) { _chosen(box, npc, fid, talk, choice); });
     box->said.connect(this, [this, box, npc, fid, talk] { _said(box, npc, fid, talk); });
-    box->finished.connect(this, [this](const std::string&) { _popups.close(); });
+    box->finished.connect(this, [this] { _popups.close(); });
     _popups.open_box(box);
-}
-
-void Talks::_chosen(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk, const std::string& choice) {
-    if (choice == "交谈") {
-        talk->say = Quests::talk(npc);
-        talk->chain = 0;
-        box->say(talk->say->lines);
-    } else if (fid && choice == Facilities::facility(fid, _scene.level->region).action) {
-        _popups.close();
-        opened.emit(fid);
-    } else if (choice == "记录") {
-        box->say(Descent::record_lines());
-    } else if (choice == "排行榜") {
-        box->say(BOARD_LINES);
-    } else if (choice == "复活") {
-        if (std::string refused = MercDefs::revive(); !refused.empty()) {
-            Sfx::play("ui_error", -6);
-            return box->notice(text::format("%s · 要 %s 金币", {refused, UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}));
-        }
-        merc_revived.emit();
-        Sfx::play("revive", -4);
-        box->say(MERC_REVIVE_LINES);
-    } else if (choice == "雇佣") {
-        _popups.close();
-        _popups.open_screen(new MercScreen);
-    } else if (choice == "洗炼") {
-        _popups.close();
-        _popups.open_screen(new ReforgeScreen);
-    } else if (choice == "21点") {
-        _popups.close();
-        _popups.open_screen(new BlackjackScreen);
-    }
 }
 
 void Talks::_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
@@ -142,29 +106,39 @@ void Talks::_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& t
     }
 }
 
-std::vector<std::string> Talks::_menu(Id npc, const std::string& action) const {
-    std::vector<std::string> menu;
-    menu.push_back(Quests::has_quest_talk(npc, false) ? "交谈 !"
-                   : !Quests::news_for(npc).empty() ? std::string("交谈 ") + Quests::NEWS_MARK : "交谈");
-    if (!action.empty())
-        menu.push_back(action);
-    if (npc == RECORDER) {
-        menu.push_back("记录");
-        menu.push_back("排行榜");
-    }
-    if (npc == REFORGER)
-        menu.push_back("洗炼");
-    if (action == "赌博")
-        menu.push_back("21点");
-    if (npc == MERC_NPC) {
-        menu.push_back("雇佣");
-        if (MercDefs::is_down())
-            menu.push_back("复活");
-    }
-    if (!Quests::heard_stories(npc).empty())
-        menu.push_back("往事");
-    menu.push_back("离开");
+// All that anybody offers: with whom, the word, and what follows.
+std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
+    std::vector<DialogBox::Option> menu;
+    auto offer = [&](bool there, DialogBox::Option option) {
+        if (there)
+            menu.push_back(std::move(option));
+    };
+    constexpr bool STAYS = DialogBox::STAYS;
+    bool quest = Quests::has_quest_talk(npc, false), news = !Quests::news_for(npc).empty();
+    std::string work = Facilities::facility(fid, _scene.level->region).action;
+    offer(true, {quest ? "交谈 !" : news ? std::string("交谈 ") + Quests::NEWS_MARK : "交谈", [=] {
+        talk->say = Quests::talk(npc);
+        talk->chain = 0;
+        box->say(talk->say->lines);
+    }, STAYS});
+    offer(!work.empty(), {work, [=, this] { opened.emit(fid); }});
+    offer(npc == RECORDER, {"记录", [=] { box->say(Descent::record_lines()); }, STAYS});
+    offer(npc == RECORDER, {"排行榜", [=] { box->say(BOARD_LINES); }, STAYS});
+    offer(npc == REFORGER, {"洗炼", [this] { _popups.open_screen(new ReforgeScreen); }});
+    offer(fid == "gamble", {"21点", [this] { _popups.open_screen(new BlackjackScreen); }});
+    offer(npc == MERC_NPC, {"雇佣", [this] { _popups.open_screen(new MercScreen); }});
+    offer(npc == MERC_NPC && MercDefs::is_down(), {"复活", [=, this] { _revive(box); }, STAYS});
     return menu;
+}
+
+void Talks::_revive(DialogBox* box) {
+    if (std::string refused = MercDefs::revive(); !refused.empty()) {
+        Sfx::play("ui_error", -6);
+        return box->notice(text::format("%s · 要 %s 金币", {refused, UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}));
+    }
+    merc_revived.emit();
+    Sfx::play("revive", -4);
+    box->say(MERC_REVIVE_LINES);
 }
 
 std::string Talks::_greeting(Id npc) const {
@@ -191,39 +165,39 @@ void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const st
     Id region = info.record.id("region");
     land_pictures::read_ahead(region);
     box->greeting = greeting;
-    box->menu = [go] { return std::vector<std::string>{go, "交谈", "离开"}; };
-    box->chosen.connect(this, [this, box, npc, region, tale, told = won ? region : npc](const std::string& choice) {
-        if (choice == "交谈")
-            return box->say(tale(npc, _told[told]++));
-        _popups.close();
-        if (!RegionDefs::regions().has(region))
-            return _scene.hud->show_toast(DemonAvatars::has(npc) ? "这一战还没做好" : "这一关还没做好", 2.6, {1.0, 0.7, 0.45});
-        leads_to.emit(region);
-    });
-    box->finished.connect(this, [this](const std::string&) { _popups.close(); });
+    auto leave = [=, this] {
+        if (RegionDefs::regions().has(region))
+            return leads_to.emit(region);
+        _scene.hud->show_toast(DemonAvatars::has(npc) ? "这一战还没做好" : "这一关还没做好", 2.6, {1.0, 0.7, 0.45});
+    };
+    box->menu = [=, this, told = won ? region : npc] {
+        return std::vector<DialogBox::Option>{{go, leave}, {"交谈", [=, this] { box->say(tale(npc, _told[told]++)); }, DialogBox::STAYS}};
+    };
+    box->finished.connect(this, [this] { _popups.close(); });
     _popups.open_box(box);
 }
 
 void Talks::_open_sage() {
     DialogBox* box = box_of(NpcInfo::of(TavernSage::ID));
-    auto talk = std::make_shared<Talk>();
     box->greeting = TavernSage::GREETING();
-    box->menu = [talk] {
-        if (!talk->asking)
-            return std::vector<std::string>{"交谈", TavernSage::ASK, "离开"};
-        std::vector<std::string> demons = TavernSage::ORDER();
-        demons.push_back(TavernSage::BACK);
-        return demons;
-    };
-    box->chosen.connect(this, [this, box, talk](const std::string& choice) {
-        if (choice == "交谈")
-            return box->say(TavernSage::talk(_told[TavernSage::ID]++));
-        if (choice == TavernSage::ASK || choice == TavernSage::BACK) {
-            talk->asking = choice == TavernSage::ASK;
-            return box->say(List{talk->asking ? "你想知道哪一个？" : "还想问什么？"}, true);
+    box->menu = [this, box, asking = std::make_shared<bool>()] {
+        std::vector<DialogBox::Option> menu;
+        auto answers = [&](const std::string& word, std::function<void()> what) { menu.push_back({word, std::move(what), DialogBox::STAYS}); };
+        auto ask = [box, asking](bool about_demons) {
+            *asking = about_demons;
+            box->say({about_demons ? "你想知道哪一个？" : "还想问什么？"}, true);
+        };
+        box->leaves = !*asking;
+        if (*asking) {
+            for (const std::string& demon : TavernSage::ORDER())
+                answers(demon, [box, demon] { box->say(TavernSage::WEAKNESS(demon), true); });
+            answers("返回", [ask] { ask(false); });
+        } else {
+            answers("交谈", [this, box] { box->say(TavernSage::talk(_told[TavernSage::ID]++)); });
+            answers("恶魔的弱点", [ask] { ask(true); });
         }
-        box->say(TavernSage::WEAKNESS(choice), true);
-    });
-    box->finished.connect(this, [this](const std::string&) { _popups.close(); });
+        return menu;
+    };
+    box->finished.connect(this, [this] { _popups.close(); });
     _popups.open_box(box);
 }

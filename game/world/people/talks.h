@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/tree/node.h"
 #include "game/quests/quests.h"
+#include "game/ui/screens/dialog_box.h"
 
 #include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
-class DialogBox;
 class Popups;
 class Townsfolk;
 struct Scene;
@@ -25,9 +25,9 @@ public:
 
 private:
     struct Talk;                                     // what is being said
-    void _chosen(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk, const std::string& choice);
     void _said(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
-    std::vector<std::string> _menu(Id npc, const std::string& action) const;
+    std::vector<DialogBox::Option> _menu(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
+    void _revive(DialogBox* box);                    // the hired man who fell
     std::string _greeting(Id npc) const;
     // Somebody who tells his n-th tale, or sends the hero off with a word: "上船".
     void _open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int));

@@ -191,7 +191,7 @@ void Townsfolk::_show_line(int i) {
     if (Id sound = entry.id("sfx"))
         Sfx::play(sound, -2, 0);
     NpcInfo info = NpcInfo::of(entry.id("npc"));
-    _popups.open_dialog(info.who, info.role, entry.list("lines"), "", info.color, [this, i](const std::string&) { _show_line(i + 1); }, info.face);
+    _popups.open_dialog(info.who, info.role, entry.list("lines"), info.color, [this, i] { _show_line(i + 1); }, info.face);
 }
 
 void Townsfolk::_show_finish() {

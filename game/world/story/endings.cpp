@@ -73,7 +73,7 @@ void Endings::_ending() {
     List lines = with(with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
                       QuestDefs::ENDING_WALK());
     GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
-    _popups.open_dialog("门里", "", lines, "", {0.12, 0.08, 0.2}, [this](const std::string&) {
+    _popups.open_dialog("门里", "", lines, {0.12, 0.08, 0.2}, [this] {
         SaveManager::get().progress()["ending_due"] = GATHERING;
         leads_to.emit("wangmen");
     });
@@ -106,10 +106,10 @@ void Endings::_credits() {
 void Endings::_act5_ending() {
     land_pictures::read_ahead("roofs");
     Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
-    _popups.open_dialog(last.text("who"), last.text("role"), last.list("lines"), "", QuestDefs::color(last["color"]), [this](const std::string&) {
+    _popups.open_dialog(last.text("who"), last.text("role"), last.list("lines"), QuestDefs::color(last["color"]), [this] {
         GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
         List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
-        _popups.open_dialog("退潮", "", lines, "", {0.18, 0.26, 0.34}, [this](const std::string&) {
+        _popups.open_dialog("退潮", "", lines, {0.18, 0.26, 0.34}, [this] {
             told();
             leads_to.emit("roofs");
         });
@@ -123,7 +123,7 @@ void Endings::_act6_ending() {
     Ref<ShelterRoom> shelter = _scene.level->part<ShelterRoom>();
     if (auto* grisha = _scene.level->part<Onlooker>(); grisha && grisha->here())
         words = with(words, QuestDefs::VASILY_LAST_GRISHA());
-    _popups.open_dialog(last.text("who"), last.text("role"), words, "", QuestDefs::color(last["color"]), [this, shelter](const std::string&) {
+    _popups.open_dialog(last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]), [this, shelter] {
         if (!shelter)                                      // he had left it before he heard him out
             return _dawn();
         shelter->thaw();
@@ -133,7 +133,7 @@ void Endings::_act6_ending() {
 
 void Endings::_dawn() {
     List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
-    _popups.open_dialog("天亮", "", lines, "", {0.3, 0.28, 0.3}, [this](const std::string&) {
+    _popups.open_dialog("天亮", "", lines, {0.3, 0.28, 0.3}, [this] {
         told();
         leads_to.emit("hearth");
     });

@@ -93,7 +93,7 @@ static void hear_of(Id quest, bool sound = true) {
 }
 
 void QuestFinds::_read(const std::string& who, const std::string& role, const List& lines, Color color) {
-    _popups.open_dialog(who, role, lines, "", color);
+    _popups.open_dialog(who, role, lines, color);
 }
 
 void QuestFinds::_take_relic(int i) {

@@ -141,7 +141,7 @@ void QuestFinds::_use_object(QuestObject* object) {
             if (writing.flag)
                 Quests::set_flag(writing.flag);
             Sfx::play(writing.sound, writing.db, 0);
-            _popups.open_dialog(writing.title, writing.place, writing.lines(), "", writing.color);
+            _popups.open_dialog(writing.title, writing.place, writing.lines(), writing.color);
         }
 
     // What is special about some of them.
@@ -173,7 +173,7 @@ void QuestFinds::_use_object(QuestObject* object) {
         Quests::set_flag("stele_" + std::to_string(n));
         Quests::add_item("stele");
         Sfx::play("coffin_open", -8);
-        _popups.open_dialog("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(), "", {0.3, 0.26, 0.42});
+        _popups.open_dialog("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(), {0.3, 0.26, 0.42});
     }
 }
 
@@ -193,8 +193,8 @@ void QuestFinds::_ring_bell(Vec2 beside) {
         if (_popups.busy())
             page();
         else
-            _popups.open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), "", QuestDefs::color(ghost["color"]),
-                        [page](const std::string&) { page(); }, ghost.id("face"));
+            _popups.open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), QuestDefs::color(ghost["color"]),
+                                page, ghost.id("face"));
     });
 }
 
