@@ -1,6 +1,7 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/core/abyss_way.h"
 #include "game/core/progression.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
@@ -18,7 +19,6 @@
 #include "game/world/loot/spoils.h"
 #include "game/world/people/townsfolk.h"
 #include "game/world/story/tracker.h"
-#include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
 // Where the story meets the game: taking and finishing quests.
@@ -57,7 +57,7 @@ std::vector<std::string> World::_pay_quest(const Dict& reward) {
             FxArt::level_up(player);
         }
         player->exp_ratio = Progression::exp_ratio(hero);
-        got.push_back(text::format("%d 经验", {exp}) + Gates::opened_by_level());
+        got.push_back(text::format("%d 经验", {exp}) + AbyssWay::opened_by_level());
     };
     for (const auto& [key, value] : reward) {
         int level = hero.whole("level", 1);

@@ -1,5 +1,6 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/core/abyss_way.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
@@ -105,7 +106,7 @@ void World::_sync_unlocks() {
             tips->event("waypoint");
         _fresh_unlock = {};
     }
-    if (std::string opened = Gates::opened_by_level(); !opened.empty())
+    if (std::string opened = AbyssWay::opened_by_level(); !opened.empty())
         hud->show_news(text::format("Lv %d%s", {saves.current.whole("level", 1), opened}), 3);
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/actors/monsters/boss.h"
 #include "game/core/abyss_config.h"
+#include "game/core/abyss_way.h"
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/items/items.h"
@@ -42,6 +43,19 @@ struct Way : Play {
 constexpr int LAYER_3 = Tiers::ABYSS + 3;
 
 }  // namespace
+
+// Whoever wins the ghost ship before he has climbed so deep still has all layers before him.
+TEST(AbyssWay, PassesOverNoLayer) {
+    SaveManager& saves = SaveManager::get();
+    saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
+    AbyssWay::won(Tiers::ABYSS + 40, "captain_soul");
+    EXPECT_EQ(saves.abyss_best(), 40);
+    EXPECT_EQ(saves.tier_open(), Tiers::ABYSS + 6);
+    EXPECT_TRUE(AbyssWay::won(Tiers::ABYSS + 6, "night_lord").deeper);
+    EXPECT_GE(saves.power_free(), 7);
+    EXPECT_EQ(saves.tier_open(), Tiers::ABYSS + 7);
+    SaveManager::reset();
+}
 
 TEST(Descent, EachLastBossOpensTheNextDifficulty) {
     Way way(0, Tiers::ABYSS_OPEN_LEVEL - 5);

@@ -542,19 +542,6 @@ TEST(World, TheLateActsEndInTheAbyssToo) {
     }
 }
 
-// Whoever wins the ghost ship before he has climbed so deep still has all layers before him.
-TEST(World, TheGhostShipPassesOverNoLayer) {
-    Play play("town", 52);
-    SaveManager& saves = SaveManager::get();
-    play.record["tier"] = play.record["tier_open"] = Tiers::ABYSS + 6;
-    play.world->descent->layer_cleared(Tiers::ABYSS + 40, "captain_soul");
-    EXPECT_EQ(saves.abyss_best(), 40);
-    EXPECT_EQ(saves.tier_open(), Tiers::ABYSS + 6);
-    play.world->descent->layer_cleared(Tiers::ABYSS + 6, "night_lord");
-    EXPECT_GE(saves.power_free(), 7);
-    EXPECT_EQ(saves.tier_open(), Tiers::ABYSS + 7);
-}
-
 // Every place can be entered, and has a hero with a way before him.
 TEST(World, EveryRegionOpens) {
     Play play("town", 60);

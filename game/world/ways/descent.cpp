@@ -3,6 +3,7 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/core/abyss_config.h"
+#include "game/core/abyss_way.h"
 #include "game/core/crash_trail.h"
 #include "game/core/leaderboard.h"
 #include "game/core/saves/save_manager.h"
@@ -17,110 +18,26 @@
 #include "game/world/popups.h"
 #include "game/world/scene.h"
 
-namespace {
-
-std::string layers_text(int low, int high) {
-    low = std::max(low, 0);
-    return low >= high ? text::format("第 %d 层", {high}) : text::format("第 %d～%d 层", {low, high});
-}
-
-void give_skill_point() {
-    Dict hero = SaveManager::get().current;
-    hero["skill_points"] = hero.whole("skill_points") + Tiers::CLEAR_SKILL;
-}
-
-}  // namespace
-
-// The story's last boss opens the next difficulty.
 std::string Descent::story_done() {
-    SaveManager& saves = SaveManager::get();
-    std::string message;
-    int tier = saves.tier();
-    if (List clears = saves.current.open_list("tier_clears"); tier > 0 && !clears.has(tier)) {
-        clears.add(tier);
-        give_skill_point();
-        _blessings.refresh_stats();
-        message += text::format(" · %s首次通关：技能点 +%d、全抗 +%d%%", {Tiers::tier_name(tier), Tiers::CLEAR_SKILL, Tiers::CLEAR_RES});
-    }
-    if (tier >= saves.tier_open() && tier + 1 <= Tiers::ABYSS) {
-        saves.current["tier_open"] = tier + 1;
-        message += tier + 1 == Tiers::ABYSS ? " · 开放「深渊」和" + RegionDefs::late_acts_label() + "（在传送点选）"
-                                            : " · 开放「" + Tiers::tier_name(tier + 1) + "」（在传送点选）";
-    }
-    saves.save_current();
-    return message;
+    std::string news = AbyssWay::story_done();
+    _blessings.refresh_stats();
+    SaveManager::get().save_current();
+    return news;
 }
 
-std::string Descent::layer_cleared(int tier, Id kind) {
-    SaveManager& saves = SaveManager::get();
-    Dict hero = saves.current;
-    int layer = Tiers::layer(tier), top = Tiers::layer(saves.tier_open());
-    std::string message, reason;
-    List clears = hero.open_list("tier_clears");
-    if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer) && !clears.has(Tiers::MILESTONE_KEY + layer)) {
-        clears.add(Tiers::MILESTONE_KEY + layer);
-        give_skill_point();
-        message += text::format(" · 第 %d 层首次通关：技能点 +%d、全抗 +%d%%", {layer, Tiers::CLEAR_SKILL, Tiers::CLEAR_RES});
-    }
-
-    bool power = !AbyssConfig::power_of(kind).empty();
-    double variety = saves.power_variety(kind);
-    int gain = 0;
-    if (saves.abyss_challenge(layer)) {
-        if (power)
-            gain = AbyssConfig::roll(AbyssConfig::record_range());
-        else
-            reason = "这个 Boss 还没有力";
-        // The ghost ship lies deeper than most who win her have climbed. She goes on the slate, but the layers
-        // in between stay theirs to win: passed over they would never give their power.
-        if (tier == saves.tier_open()) {
-            hero["abyss_fail"] = -1;
-            hero["abyss_chances"] = 0;
-            if (layer < Tiers::ABYSS_MAX)
-                hero["tier_open"] = tier + 1;
-        }
-        message += power ? text::format(" · 打通第 %d 层：深渊之力 +%s", {layer, AbyssConfig::pts(gain * variety)})
-                         : text::format(" · 打通第 %d 层（这个 Boss 没有力）", {layer});
-        if (layer >= Tiers::ABYSS_MAX)
-            message += text::format(" · 第 %d 层是深渊最深的一层", {Tiers::ABYSS_MAX});
-    } else if (!power) {
-        message += " · 这个 Boss 没有力";
-        reason = "这个 Boss 还没有力";
-    } else {
-        int failed = saves.abyss_fail(), chances = saves.abyss_chances();
-        AbyssConfig::Range range = AbyssConfig::farm_range(failed - layer);
-        if (failed < 0 || chances <= 0) {
-            reason = saves.abyss_best() < Tiers::ABYSS_MAX ? text::format("先去挑战第 %d 层，打不过再回来刷深渊之力", {top})
-                                                            : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
-            message += " · " + reason;
-        } else if (range.high <= 0) {
-            std::string layers = layers_text(failed - AbyssConfig::farm_gaps(), failed - 1);
-            reason = "这层太浅，" + layers + "才给深渊之力";
-            message += " · 这层太浅，拿不到深渊之力（" + layers + "才给）";
-        } else {
-            gain = AbyssConfig::roll(range);
-            hero["abyss_chances"] = chances - 1;
-            std::string left = chances > 1 ? text::format("还能拿 %d 次", {chances - 1}) : text::format("次数用完了，再去挑战第 %d 层", {top});
-            message += " · 深渊之力 +" + AbyssConfig::pts(gain * variety) + "（" + left + "）";
-        }
-    }
-    saves.note_abyss(layer);
-    if (gain > 0) {
-        int seen = saves.power_recent_count(kind);
-        saves.note_power_kill(kind);
-        saves.add_power(gain * variety);
-        show_gain(*_scene.hud, gain * variety, variety, seen);
-        power_gained.emit(gain * variety);
-    } else if (!reason.empty()) {
-        _scene.hud->show_gain("这次没有拿到力", reason, UiKit::DIM);
+std::string Descent::layer_cleared(int tier, Id boss) {
+    AbyssWay::Won won = AbyssWay::won(tier, boss);
+    if (won.power > 0) {
+        show_gain(*_scene.hud, won.power, won.share, won.seen);
+        power_gained.emit(won.power);
+    } else if (!won.no_power.empty()) {
+        _scene.hud->show_gain("这次没有拿到力", won.no_power, UiKit::DIM);
     }
     _blessings.refresh_stats();
-    if (saves.tier() == tier && tier + 1 <= saves.tier_open()) {
-        hero["tier"] = tier + 1;
-        _scene.hud->show_tip(text::format("深渊难度 +1 · 下一张图第 %d 层（传送点上能调回来）", {layer + 1}), 5);
-    }
-    saves.save_current();
-    return message;
+    if (won.deeper)
+        _scene.hud->show_tip(text::format("深渊难度 +1 · 下一张图第 %d 层（传送点上能调回来）", {Tiers::layer(tier) + 1}), 5);
+    SaveManager::get().save_current();
+    return won.news;
 }
 
 void Descent::show_gain(Hud& hud, double points, double mult, int seen, const std::string& head) {
@@ -168,24 +85,9 @@ void Descent::settle() {
 }
 
 void Descent::_fail_at(int tier) {
-    SaveManager& saves = SaveManager::get();
-    Dict hero = saves.current;
-    int layer = Tiers::layer(tier);
-    hero.erase("abyss_dead_at");
-    _note = text::format("深渊第 %d 层挑战失败", {layer});
-    if (saves.abyss_challenge(layer)) {
-        int chances = AbyssConfig::chances();
-        hero["abyss_fail"] = layer;
-        hero["abyss_chances"] = chances;
-        if (layer > 0 && chances > 0)
-            _note += text::format(" · %s打倒 Boss 能拿它的力（%d 次）", {layers_text(layer - AbyssConfig::farm_gaps(), layer - 1), chances});
-    }
-    if (tier > Tiers::ABYSS) {
-        hero["tier"] = tier - 1;
-        _note += text::format(" · 自动调到第 %d 层", {layer - 1});
-    }
+    _note = AbyssWay::lost(tier);
     CrashTrail::note(_note);
-    saves.save_current();
+    SaveManager::get().save_current();
 }
 
 void Descent::warn(Id region) {

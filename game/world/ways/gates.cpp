@@ -2,7 +2,6 @@
 
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
-#include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/defs/region_defs.h"
 #include "game/quests/quests.h"
@@ -80,10 +79,4 @@ Id Gates::next_map(Id region) {
         if (!RegionDefs::is_town(map) && !saves.map_cleared(map))
             return map;
     return {};
-}
-
-std::string Gates::opened_by_level() {
-    if (!SaveManager::get().level_open_abyss())
-        return "";
-    return text::format(" · 到了 %d 级：开放「深渊」和%s（在传送点选）", {Tiers::ABYSS_OPEN_LEVEL, RegionDefs::late_acts_label()});
 }

@@ -12,5 +12,4 @@ struct Gates {
     static std::string text(Id region, Id here);               // on a gate that is shut, for somebody who stands here
     static std::string first_do(Id quest, Id here);            // the step of the story that leads to a quest
     static std::string home_title(Id side);                    // of the map beside which a side area lies
-    static std::string opened_by_level();                      // " · …" once the hero's level opens the abyss
 };

@@ -1,0 +1,135 @@
+#include "game/core/abyss_way.h"
+
+#include "engine/values/text.h"
+#include "game/core/abyss_config.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/tiers.h"
+#include "game/defs/region_defs.h"
+
+#include <algorithm>
+
+namespace {
+
+std::string layers_text(int low, int high) {
+    low = std::max(low, 0);
+    return low >= high ? text::format("第 %d 层", {high}) : text::format("第 %d～%d 层", {low, high});
+}
+
+// A skill point and resistance, for the first time only.
+std::string first_clear(int key, const std::string& what) {
+    Dict hero = SaveManager::get().current;
+    List clears = hero.open_list("tier_clears");
+    if (clears.has(key))
+        return "";
+    clears.add(key);
+    hero["skill_points"] = hero.whole("skill_points") + Tiers::CLEAR_SKILL;
+    return text::format(" · %s首次通关：技能点 +%d、全抗 +%d%%", {what, Tiers::CLEAR_SKILL, Tiers::CLEAR_RES});
+}
+
+// A layer that he has never won: full pay, and the next one opens.
+void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
+    Dict hero = SaveManager::get().current;
+    int layer = Tiers::layer(tier);
+    if (has_power)
+        won.power = AbyssConfig::roll(AbyssConfig::record_range()) * won.share;
+    else
+        won.no_power = "这个 Boss 还没有力";
+    // The ghost ship lies deeper than most who win her have climbed. She goes on the slate, but the layers
+    // in between stay theirs to win: passed over they would never give their power.
+    if (tier == SaveManager::get().tier_open()) {
+        hero["abyss_fail"] = -1;
+        hero["abyss_chances"] = 0;
+        if (layer < Tiers::ABYSS_MAX)
+            hero["tier_open"] = tier + 1;
+    }
+    won.news += has_power ? text::format(" · 打通第 %d 层：深渊之力 +%s", {layer, AbyssConfig::pts(won.power)})
+                          : text::format(" · 打通第 %d 层（这个 Boss 没有力）", {layer});
+    if (layer >= Tiers::ABYSS_MAX)
+        won.news += text::format(" · 第 %d 层是深渊最深的一层", {Tiers::ABYSS_MAX});
+}
+
+// One that he knows pays only after a lost fight, not far above it, and a few times.
+void win_again(AbyssWay::Won& won, int layer) {
+    SaveManager& saves = SaveManager::get();
+    int failed = saves.abyss_fail(), chances = saves.abyss_chances(), top = Tiers::layer(saves.tier_open());
+    AbyssConfig::Range range = AbyssConfig::farm_range(failed - layer);
+    if (failed < 0 || chances <= 0) {
+        won.no_power = saves.abyss_best() < Tiers::ABYSS_MAX ? text::format("先去挑战第 %d 层，打不过再回来刷深渊之力", {top})
+                                                              : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
+        won.news += " · " + won.no_power;
+    } else if (range.high <= 0) {
+        std::string layers = layers_text(failed - AbyssConfig::farm_gaps(), failed - 1);
+        won.no_power = "这层太浅，" + layers + "才给深渊之力";
+        won.news += " · 这层太浅，拿不到深渊之力（" + layers + "才给）";
+    } else {
+        won.power = AbyssConfig::roll(range) * won.share;
+        saves.current["abyss_chances"] = chances - 1;
+        std::string left = chances > 1 ? text::format("还能拿 %d 次", {chances - 1}) : text::format("次数用完了，再去挑战第 %d 层", {top});
+        won.news += " · 深渊之力 +" + AbyssConfig::pts(won.power) + "（" + left + "）";
+    }
+}
+
+}  // namespace
+
+std::string AbyssWay::story_done() {
+    SaveManager& saves = SaveManager::get();
+    int tier = saves.tier();
+    std::string news = tier > 0 ? first_clear(tier, Tiers::tier_name(tier)) : "";
+    if (tier >= saves.tier_open() && tier + 1 <= Tiers::ABYSS) {
+        saves.current["tier_open"] = tier + 1;
+        news += tier + 1 == Tiers::ABYSS ? " · 开放「深渊」和" + RegionDefs::late_acts_label() + "（在传送点选）"
+                                         : " · 开放「" + Tiers::tier_name(tier + 1) + "」（在传送点选）";
+    }
+    return news;
+}
+
+AbyssWay::Won AbyssWay::won(int tier, Id boss) {
+    SaveManager& saves = SaveManager::get();
+    int layer = Tiers::layer(tier);
+    Won won{.share = saves.power_variety(boss), .seen = saves.power_recent_count(boss)};
+    if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer))
+        won.news = first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
+    if (bool has_power = !AbyssConfig::power_of(boss).empty(); saves.abyss_challenge(layer)) {
+        win_layer(won, tier, has_power);
+    } else if (has_power) {
+        win_again(won, layer);
+    } else {
+        won.news += " · 这个 Boss 没有力";
+        won.no_power = "这个 Boss 还没有力";
+    }
+    saves.note_abyss(layer);
+    if (won.power > 0) {
+        saves.note_power_kill(boss);
+        saves.add_power(won.power);
+    }
+    won.deeper = saves.tier() == tier && tier + 1 <= saves.tier_open();
+    if (won.deeper)
+        saves.current["tier"] = tier + 1;
+    return won;
+}
+
+std::string AbyssWay::lost(int tier) {
+    SaveManager& saves = SaveManager::get();
+    Dict hero = saves.current;
+    int layer = Tiers::layer(tier);
+    hero.erase("abyss_dead_at");
+    std::string news = text::format("深渊第 %d 层挑战失败", {layer});
+    if (saves.abyss_challenge(layer)) {
+        int chances = AbyssConfig::chances();
+        hero["abyss_fail"] = layer;
+        hero["abyss_chances"] = chances;
+        if (layer > 0 && chances > 0)
+            news += text::format(" · %s打倒 Boss 能拿它的力（%d 次）", {layers_text(layer - AbyssConfig::farm_gaps(), layer - 1), chances});
+    }
+    if (tier > Tiers::ABYSS) {
+        hero["tier"] = tier - 1;
+        news += text::format(" · 自动调到第 %d 层", {layer - 1});
+    }
+    return news;
+}
+
+std::string AbyssWay::opened_by_level() {
+    if (!SaveManager::get().level_open_abyss())
+        return "";
+    return text::format(" · 到了 %d 级：开放「深渊」和%s（在传送点选）", {Tiers::ABYSS_OPEN_LEVEL, RegionDefs::late_acts_label()});
+}
