@@ -2,6 +2,7 @@
 
 #include "engine/values/lists.h"
 #include "game/core/progression.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 
 #include <algorithm>
@@ -329,6 +330,12 @@ int Loot::roll_quality(int ilvl, Id quality_table, double magic_find, Random& rn
         if (rng.chance(chance_of(row, ilvl, quality_table, magic_find, slot, drop)))
             return row.quality;
     return 0;
+}
+
+ItemRef Loot::unique(Id id, Random& rng) {
+    const Dict& unique = Items::unique(id);
+    int ilvl = std::max(unique.whole("req_level"_id), SaveManager::get().current.whole("level"_id, 1));
+    return unique.empty() ? nullptr : Items::make(unique.id("base"_id), 3, ilvl, rng, {.unique_id = id});
 }
 
 ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality, Id slot, bool drop) {

@@ -41,6 +41,8 @@ public:
     static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,
                              Id slot = {}, bool drop = false);
 
+    static ItemRef unique(Id unique, Random& rng);             // for the hero as he is; none when it doesn't exist
+
     static void boss_pity(Drops& drops, int level, Random& rng, Dict boss_save);   // after a boss's drops are rolled
     static Drops pity_bump(int level, Random& rng, Dict boss_save);                // one step nearer, without a kill
 

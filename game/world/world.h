@@ -168,9 +168,7 @@ private:
 
     // world_quests.cpp
     void _after_talk(const TalkResult& talk);
-    std::vector<std::string> _pay_quest(const Dict& reward);
     void _complete_quest(Id quest, bool update = true);
-    void _start_socket_guide(std::vector<std::string>& got);
 
     // world_kills.cpp
     void _on_monster_died(Actor* monster);

@@ -1,17 +1,12 @@
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
-#include "game/core/abyss_way.h"
-#include "game/core/progression.h"
-#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
 #include "game/fx/fx_art.h"
-#include "game/items/items.h"
-#include "game/items/loot.h"
+#include "game/quests/quest_pay.h"
 #include "game/quests/quests.h"
-#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
@@ -42,106 +37,26 @@ void World::quest_update() {
     saves.save_current();
 }
 
-// Gives a reward in the order in which the quest names it, and tells what that was. The keys stand at the
-// head of data/quests/quests.json.
-std::vector<std::string> World::_pay_quest(const Dict& reward) {
-    Dict hero = SaveManager::get().current;
-    std::vector<std::string> got;
-    auto give_gold = [&](int gold) {
-        Purse::earn(gold);
-        got.push_back(UiKit::gold_text(gold) + " 金币");
-    };
-    auto give_exp = [&](int exp) {
-        if (Progression::add_exp(hero, exp) > 0) {
-            blessings->refresh_stats();
-            FxArt::level_up(player);
-        }
-        player->exp_ratio = Progression::exp_ratio(hero);
-        got.push_back(text::format("%d 经验", {exp}) + AbyssWay::opened_by_level());
-    };
-    for (const auto& [key, value] : reward) {
-        int level = hero.whole("level", 1);
-        if (key == "gold") {
-            give_gold(Progression::price(value.num(), level));
-        } else if (key == "gold_flat") {
-            give_gold(value.whole());
-        } else if (key == "exp") {
-            give_exp(int(std::round(value.num() * Progression::exp_kill(level))));
-        } else if (key == "exp_flat") {
-            give_exp(value.whole());
-        } else if (key == "skill") {
-            hero["skill_points"] = hero.whole("skill_points") + value.whole();
-            got.push_back(text::format("技能点 +%d", {value}));
-        } else if (key == "life" || key == "res") {
-            blessings->refresh_stats();              // Quests::perm_mods() counts what is done
-            got.push_back(text::format(key == "life" ? "生命 +%d（永久）" : "全抗性 +%d%%（永久）", {value}));
-        } else if (key == "discount") {
-            got.push_back(text::format("%s的商店便宜 %d%%", {reward.text("shop", "玛拉"), value}));
-        } else if (key == "weapon") {
-            if (ItemRef weapon = Loot::make_item(reward.whole("ilvl", level), "gamble", 0, Items::rng(), 1, "weapon")) {
-                spoils->give({{.type = DropEntry::ITEM, .item = weapon}});
-                got.push_back("一把魔法武器");
-            }
-        } else if (key == "runes") {
-            std::string names;
-            for (const Value& rune : value.list()) {
-                Items::add_material(rune.id(), 1);
-                names += "「" + Items::material_def(rune.id()).text("name") + "」";
-            }
-            got.push_back("符文" + names);
-        } else if (key == "item") {
-            Quests::add_item(value.id());
-            got.push_back("「" + QuestDefs::ITEMS().dict(value.id()).text("name") + "」");
-        } else if (key == "unique") {
-            if (std::string name = spoils->give_unique(value.id(), Items::rng()); !name.empty())
-                got.push_back("「" + name + "」");
-        } else if (key == "recipes") {
-            got.push_back("炼金台全部配方解锁");
-            _start_socket_guide(got);
-        } else if (key == "goods") {
-            Shop::refresh_stock();
-        }
-    }
-    return got;
-}
-
 void World::_complete_quest(Id id, bool update) {
     if (!id || Quests::done(id))
         return;
     Quests::set_state(id, "done");
     Dict quest = Quests::def(id);
-    std::vector<std::string> got = _pay_quest(quest.dict("reward"));
+    QuestPay pay = QuestPay::give(quest.dict("reward"));
+    spoils->give(pay.things);
+    blessings->refresh_stats();
+    if (pay.levels > 0)
+        FxArt::level_up(player);
 
     std::string head = quest.text("done_toast");
     if (head.empty())
         head = (Quests::is_side(id) ? "支线完成：" : "任务完成：") + quest.text("title");
     Sfx::play("quest_done", -2, 0);
-    hud->show_news(got.empty() ? head : head + " · " + text::join(got, "、"), 3.2);
+    hud->show_news(pay.got.empty() ? head : head + " · " + text::join(pay.got, "、"), 3.2);
     if (update)
         quest_update();
     else
         SaveManager::get().save_current();
-}
-
-// The alchemist shows how to drill a socket: with an essence, and something to drill.
-void World::_start_socket_guide(std::vector<std::string>& got) {
-    Dict hero = SaveManager::get().current;
-    hero["socket_guide"] = true;
-    Items::add_material("ess_magic", 1);
-    got.push_back("魔法精华 ×1");
-    for (const ItemRef& item : Items::bag_items())
-        if (item->q <= 1 && item->socket_ids.empty() && Items::max_sockets(*item) > 0)
-            return;
-    Random& random = Items::rng();
-    int ilvl = hero.whole("level", 1);
-    for (int i = 0; i < 20 && !Items::bag_full(); i++) {
-        ItemRef item = Items::make(Items::pick_base(ilvl, random, {}, true), 0, ilvl, random);
-        if (!item || Items::max_sockets(*item) < 2)
-            continue;
-        Items::bag_add(item);
-        got.push_back(item->name);
-        return;
-    }
 }
 
 void World::refresh_goal() { tracker->refresh(); }

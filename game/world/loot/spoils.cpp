@@ -70,16 +70,9 @@ void Spoils::give(const Drops& drops) {
     drop_loot(drops, _scene.player->position() + Vec2(0, 10));
 }
 
-std::string Spoils::give_unique(Id id, Random& random) {
-    const Dict& unique = Items::unique(id);
-    if (unique.empty())
-        return "";
-    int ilvl = std::max(unique.whole("req_level"), SaveManager::get().current.whole("level", 1));
-    ItemRef item = Items::make(unique.id("base"), 3, ilvl, random, {.unique_id = id});
-    if (!item)
-        return "";
-    give({{.type = DropEntry::ITEM, .item = item}});
-    return unique.text("name");
+void Spoils::give_unique(Id unique, Random& random) {
+    if (ItemRef item = Loot::unique(unique, random))
+        give({{.type = DropEntry::ITEM, .item = item}});
 }
 
 void Spoils::lay_gifts(const std::vector<Level*>& parked) {

@@ -23,7 +23,7 @@ public:
     double magic_find() const;                                 // of the hero, here and now
 
     void give(const Drops& drops);                             // once and never again
-    std::string give_unique(Id unique, Random& random);        // its name
+    void give_unique(Id unique, Random& random);
     void lay_gifts(const std::vector<Level*>& parked);         // before him, in a town; there they are gone
 
     // --- what a kill, a broken thing or a corpse yields
