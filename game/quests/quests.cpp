@@ -63,6 +63,15 @@ void Quests::set_flag(Id name) {
     SaveManager::get().mark_dirty();
 }
 
+bool Quests::reached(Id region) {
+    for (auto [place, landing] : {std::pair<Id, Id>{"reef_beach", "landed"}, {"roofs", "landed"}, {"snow_line", "uphill"}, {"hearth", "uphill"}})
+        if (region == place && !flag(landing)) {
+            set_flag(landing);
+            return true;
+        }
+    return false;
+}
+
 int Quests::stage() {
     Dict states = store();
     int stage = 0;

@@ -47,6 +47,7 @@ public:
     static Dict flags();
     static bool flag(Id name);
     static void set_flag(Id name);
+    static bool reached(Id region);                          // a town entered, a land won: true when the story notes it
 
     static Id current();                                     // the main quest of the moment
     static int stage();                                      // main quests done from the start without a gap

@@ -87,11 +87,8 @@ void World::_open_clear_portal(Actor* killed) {
     SaveManager& saves = SaveManager::get();
     if (RegionDefs::in_list(region) || RegionDefs::is_stage(region) || RegionDefs::is_curse(region))
         saves.mark_cleared(region);
-    for (auto [cleared, flag] : {std::pair<Id, Id>{"reef_beach", "landed"}, {"snow_line", "uphill"}})
-        if (region == cleared && !Quests::flag(flag)) {
-            Quests::set_flag(flag);
-            quest_update();
-        }
+    if (Quests::reached(region))
+        quest_update();
 
     Vec2 spot = _portal_spot(killed);
     auto* portal = new TownPortal(true);

@@ -205,15 +205,10 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->big_map->land = to;
     _set_ambient(to);
 
-    SaveManager& saves = SaveManager::get();
-    if (saves.playing()) {
-        if (to->region == "roofs"_id && !Quests::flag("landed"))
-            Quests::set_flag("landed");
-        if (to->region == "hearth"_id && !Quests::flag("uphill"))
-            Quests::set_flag("uphill");
-    }
+    if (Combat::town)
+        Quests::reached(to->region);
     Quests::auto_accept();
-    if (saves.playing())
+    if (SaveManager& saves = SaveManager::get(); saves.playing())
         saves.current["act"] = RegionDefs::act_of(to->region) + 1;
 
     _set_rules(to);
