@@ -85,7 +85,7 @@ private:
     double _left = RIFT_TIME, _next = 0, _clock = 0;
 };
 
-DemonKit::DemonKit(Player* hero) : p(hero) {}
+DemonKit::DemonKit(Player* hero) : ClassKit(hero) { hero->demon = this; }
 DemonKit::~DemonKit() = default;
 
 double DemonKit::pv(Id passive, Id key) const { return p->passive(passive) > 0 ? p->pval(passive, key) : 0; }
@@ -153,7 +153,7 @@ bool DemonKit::evade(Vec2 from, bool pierce) {
     return true;
 }
 
-bool DemonKit::take_blink_crit() {
+bool DemonKit::take_crit() {
     if (_crit_next)
         return true;
     if (_crit_until <= 0 || p->game_time() > _crit_until)
@@ -162,7 +162,7 @@ bool DemonKit::take_blink_crit() {
     return true;
 }
 
-double DemonKit::steal_mult() const {
+double DemonKit::gear_mult() const {
     return _steal > 0 && p->game_time() < _steal_until ? 1 + _steal : 1;
 }
 

@@ -1,28 +1,23 @@
 #pragma once
 #include "engine/canvas/picture.h"
-#include "engine/tree/object.h"
 #include "engine/values/color.h"
-#include "engine/values/geometry.h"
 #include "engine/values/id.h"
+#include "game/actors/player/class_kit.h"
 
 #include <unordered_map>
 #include <utility>
 #include <vector>
 
-class Actor;
 class DemonDecoy;
 class FxLight;
-class Monster;
 class Node2D;
-class Player;
-struct StatusEntry;
 
 // What only demon hunters have: the moment of safety in a blink, scars that burst, the shape of
 // the demon, and the fire around it.
 //
 // Sources: demon_kit.cpp (blinks, dodge, scars, rifts), _form (the demon and its sword), _fire
 // (the aura, fel fire, trails).
-class DemonKit : public Object {
+class DemonKit : public ClassKit {
 public:
     static constexpr Color BLINK_COLOR{0.55, 1.0, 0.35};
     static constexpr Color FORM_TINT{0.75, 1.0, 0.6};
@@ -31,20 +26,20 @@ public:
 
     explicit DemonKit(Player* hero);
     ~DemonKit() override;
-    Player* p;
 
     // --- asked by the hero
-    void tick(double delta);
-    void reset();                                            // he died
-    bool evade(Vec2 from, bool pierce);
-    bool take_blink_crit();                                  // uses it up
-    double steal_mult() const;                               // with the strength he took from others
-    double move_mult() const;
-    double hurt_mult() const;
-    void on_kill();
-    void on_hand_change();
-    void status(std::vector<StatusEntry>& list) const;
-    void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
+    void tick(double delta) override;
+    void reset() override;
+    bool evade(Vec2 from, bool pierce) override;
+    bool take_crit() override;                               // after a blink
+    double gear_mult() const override;                       // with the strength he took from others
+    double blow_mult() const override { return form_mult(); }
+    double move_mult() const override;
+    double hurt_mult() const override;
+    void on_kill() override;
+    void on_hand_change() override;
+    void status(std::vector<StatusEntry>& list) const override;
+    void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const override;
 
     // --- blinks
     double blink_left = 0;                                   // s

@@ -47,7 +47,7 @@ void Masteries::on_cast(const Spell* spell) {
     _last_elem = spell->elem;
 }
 
-double Masteries::switch_mult(const Skill* source) const {
+double Masteries::spell_mult(const Skill* source) const {
     return source && source == _switched && _switched_left > 0 ? 1 + p->pval("alternation"_id, "dmg"_id) / 100 : 1;
 }
 

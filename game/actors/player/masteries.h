@@ -1,27 +1,17 @@
 #pragma once
-#include "engine/tree/object.h"
-#include "engine/values/geometry.h"
 #include "engine/values/id.h"
+#include "game/actors/player/class_kit.h"
 
-#include <vector>
-
-class Actor;
-class Player;
-class Skill;
-class Spell;
-
-// Two masteries that answer by themselves: a spell after one of another element is stronger, and
+// What the others have: two masteries that answer by themselves. A spell after one of another element is stronger, and
 // every so many swings of a sword cut twice.
-class Masteries : public Object {
+class Masteries : public ClassKit {
 public:
-    explicit Masteries(Player* hero) : p(hero) {}
-    Player* p;
-
-    void tick(double delta);
-    void reset();                                   // a revival: what was under way ends, the count goes on
-    void on_cast(const Spell* spell);
-    void on_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir);      // a whole swing that hit
-    double switch_mult(const Skill* source) const;
+    using ClassKit::ClassKit;
+    void tick(double delta) override;
+    void reset() override;                          // what was under way ends, the count goes on
+    void on_cast(const Spell* spell) override;
+    void on_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir) override;
+    double spell_mult(const Skill* source) const override;
 
 private:
     struct SecondCut {

@@ -1,10 +1,8 @@
 #include "game/actors/player/player.h"
 
-#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/class_kit.h"
 #include "game/actors/player/gear_guard.h"
-#include "game/actors/player/masteries.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/bodies/body_animator.h"
 #include "game/bodies/rim.h"
@@ -24,8 +22,7 @@ constexpr double SKID_STEP = 0.08;                      // s
 }  // namespace
 
 Player::Player()
-    : cdef(&ClassDefs::def()), powers(std::make_unique<Powers>(this)), masteries(std::make_unique<Masteries>(this)),
-      guard(std::make_unique<GearGuard>(this)) {
+    : cdef(&ClassDefs::def()), powers(std::make_unique<Powers>(this)), guard(std::make_unique<GearGuard>(this)) {
     radius = 7;
     max_life = BASE_LIFE;
     layer = LAYER_PLAYER;
@@ -56,11 +53,7 @@ Player::Player()
             skills.push_back(std::move(skill));
     basic = skill(SkillDefs::basic_id());
     resource = resource_cap() * cdef->resource.start;
-
-    if (cdef->id == "demon"_id)
-        demon = std::make_unique<DemonKit>(this);
-    else if (cdef->id == "ranger"_id)
-        ranger = std::make_unique<RangerKit>(this);
+    kit = ClassKit::make(this);
     add_to_group("player"_id);
 }
 
@@ -128,8 +121,7 @@ void Player::next_hand() {
     weapon.crit = _hands[size_t(hand)].crit;
     if (hand == 1)
         rig->swing_off();
-    if (demon)
-        demon->on_hand_change();
+    kit->on_hand_change();
 }
 
 double Player::hand_avg() const {
@@ -159,9 +151,7 @@ void Player::_tick(double delta) {
     if (dead)                                       // of a debt of blood
         return move_with({}, delta);
     _tick_resource(delta);
-    if (demon)
-        demon->tick(delta);
-    masteries->tick(delta);
+    kit->tick(delta);
     if (_potion_requested) {
         _potion_requested = false;
         drink_potion();
@@ -245,11 +235,7 @@ Vec2 Player::_slide(Vec2 desired, double delta) {
 }
 
 double Player::move_factor() const {
-    double factor = powers->product(&Power::pace);
-    if (demon)
-        factor *= demon->move_mult();
-    if (ranger)
-        factor *= ranger->move_mult();
+    double factor = powers->product(&Power::pace) * kit->move_mult();
     if (frenzy_stacks > 0)
         factor *= 1 + frenzy_stacks * pval("frenzy"_id, "move"_id) / 100;
     return factor;
@@ -298,10 +284,7 @@ void Player::stop_acting() {
 
 void Player::_on_died() {
     _end_action();
-    if (demon)
-        demon->reset();
-    if (ranger)
-        ranger->reset();
+    kit->reset();
     guard->reset();
     aim_preview = {};
     _requests.clear();
@@ -323,7 +306,6 @@ void Player::revive() {
     frenzy_stacks = 0;
     frenzy_left = armor_break_left = taunt_left = 0;
     mana_shield_left = mana_shield_hp = 0;
-    masteries->reset();
     powers->tell(&Power::on_revive);
     anim->tint = WHITE;
     anim->pose_lean = anim->pose_stretch = 0;

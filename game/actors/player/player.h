@@ -10,9 +10,9 @@
 #include <memory>
 
 class Carrier;
+class ClassKit;
 class DemonKit;
 class GearGuard;
-class Masteries;
 class Monster;
 class Powers;
 class RangerKit;
@@ -86,10 +86,10 @@ public:
     int hand = 0;                                   // 0 main, 1 the other
     WeaponRig* rig = nullptr;
     std::unique_ptr<Powers> powers;
-    std::unique_ptr<Masteries> masteries;
     std::unique_ptr<GearGuard> guard;
-    std::unique_ptr<DemonKit> demon;                // of demon hunters only
-    std::unique_ptr<RangerKit> ranger;              // of rangers only
+    std::unique_ptr<ClassKit> kit;
+    DemonKit* demon = nullptr;                      // the same, of demon hunters only
+    RangerKit* ranger = nullptr;                    // of rangers only
     void apply_stats(const StatBlock& stats);       // after every change of gear, level or buffs
     void set_weapon(const HeroWeapon& weapon);
     void set_pose(Id pose, double hold = 0);        // empty: neutral

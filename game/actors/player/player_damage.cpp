@@ -1,13 +1,11 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
+#include "game/actors/player/class_kit.h"
 #include "game/actors/player/deed.h"
-#include "game/actors/player/demon_kit.h"
 #include "game/actors/player/knock_slam.h"
-#include "game/actors/player/masteries.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/powers/soft_cap.h"
-#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -61,19 +59,16 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     double amount = Random::shared().range(weapon.dmg.x, weapon.dmg.y) * mult;
     Vec2 extra = powers->sum(&Power::crit);
     bool crit = Random::shared().chance(weapon.crit + extra.x);
-    if (ranger && ranger->take_crit())
-        crit = true;
-    if (demon && demon->take_blink_crit())
+    if (kit->take_crit())
         crit = true;
 
     HeroHit hit{.target = target, .crit = crit};
     amount *= SetFx::soften(_blow_gear(hit));
-    if (demon)
-        amount *= demon->form_mult();
+    amount *= kit->blow_mult();
     if (raging)
         amount *= 1 + pval("blood_rage"_id, "dmg"_id) / 100 * missing;
     if (crit)
-        amount *= crit_mult + extra.y + (ranger ? ranger->crit_add() : 0);
+        amount *= crit_mult + extra.y + kit->crit_add();
     amount = powers->pass(&Power::harm, amount, hit);
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
@@ -105,11 +100,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 double Player::_blow_gear(const HeroHit& hit) {
     double gear = power_raw();
     gear *= powers->product(&Power::strike, hit);
-    if (demon)
-        gear *= demon->steal_mult();
-    if (ranger)
-        gear *= ranger->gear_mult();
-    return gear;
+    return gear * kit->gear_mult();
 }
 
 void Player::_crit_landed(Actor* target, Vec2 dir) {
@@ -134,7 +125,7 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
         amount *= spell_mult(tags);
         if (monster && passive("resonance"_id) > 0)
             amount *= 1 + pval("resonance"_id, "dmg"_id) / 100 * monster->element_count();
-        amount *= masteries->switch_mult(source);
+        amount *= kit->spell_mult(source);
         double gear = power_raw();
         Vec2 extra = powers->sum(&Power::crit);
         double chance = weapon.crit + extra.x + (spell && spell->has_val("crit"_id) ? spell->val("crit"_id) / 100 : 0);
@@ -280,8 +271,7 @@ void Player::on_monster_died(Monster* monster) {
     if (dead || monster->distance_to(this) > SOUL_RANGE)
         return;
     powers->tell(&Power::on_death, monster);
-    if (demon)
-        demon->on_kill();
+    kit->on_kill();
     if (passive("soul_harvest"_id) > 0) {
         double mana = mana_points(pval("soul_harvest"_id, "mana"_id));
         gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) * (has_effect("soul_fire"_id) ? SOUL_FIRE_HARVEST : 1));
@@ -300,7 +290,7 @@ void Player::note_cast(Skill* skill) {
     if (!spell)
         return;
     powers->tell(&Power::on_cast, spell);
-    masteries->on_cast(spell);
+    kit->on_cast(spell);
     constexpr double FIRE_WARMS = 0.015;
     if (spell->elem == "fire"_id)
         Ground::here().warm(FIRE_WARMS);
@@ -343,10 +333,8 @@ double Player::attack_speed_factor() {
     if (frenzy_stacks > 0)
         factor *= 1 + frenzy_stacks * pval("frenzy"_id, "spd"_id) / 100;
     factor *= powers->product(&Power::attack_speed);
-    if (ranger)
-        factor *= ranger->speed_pre();
-    factor = std::min(factor, ATK_SPEED_CAP / std::max(stats->atk_speed, 0.01));
-    return ranger ? factor * ranger->speed_mult() : factor;
+    factor *= kit->speed_pre();
+    return std::min(factor, ATK_SPEED_CAP / std::max(stats->atk_speed, 0.01)) * kit->speed_mult();
 }
 
 double Player::cast_speed() const { return std::min(1 + mstat("cast_speed"_id) / 100, CAST_SPEED_CAP); }

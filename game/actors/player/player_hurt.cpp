@@ -3,11 +3,10 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
-#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/class_kit.h"
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
@@ -52,7 +51,7 @@ void Player::say(const std::string& text, Color color, double gap) {
 void Player::hurt(const Strike& strike) {
     if (dead)
         return;
-    if ((ranger && ranger->evade(strike.from, strike.pierce)) || (demon && demon->evade(strike.from, strike.pierce)))
+    if (kit->evade(strike.from, strike.pierce))
         return;
     if (powers->any(&Power::evades, strike.from))
         return;
@@ -73,8 +72,7 @@ void Player::hurt(const Strike& strike) {
     }
     double reduction = strike.elem ? resist(strike.elem) / 100 : Progression::armor_reduction(armor_now(), strike.level);
     amount *= 1 - reduction;
-    if (demon)
-        amount *= demon->hurt_mult();
+    amount *= kit->hurt_mult();
     if (action)
         amount = action->absorb(amount, strike.from);
 

@@ -1,8 +1,7 @@
+#include "game/actors/player/class_kit.h"
 #include "game/actors/player/deed.h"
-#include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -59,8 +58,7 @@ bool Player::_start(Skill* skill, SkillAim aim) {
     _end_action();
     action = skill;
     last_skill = skill->id;
-    if (ranger)
-        ranger->on_action(skill);
+    kit->on_action(skill);
     next_hand();
     skill_started.emit(skill, aim);
     {

@@ -1,9 +1,8 @@
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/demon_kit.h"
+#include "game/actors/player/class_kit.h"
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/ranger_kit.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/bodies/status_entry.h"
 #include "game/combat/combat.h"
@@ -49,16 +48,10 @@ std::vector<StatusEntry> Player::status_list() const {
         add("暴", storm->time_left(), {0.3, 0.2, 0.5});
     if (const PlagueMark* plague = PlagueMark::of(this))
         list.push_back(plague->status());
-    if (demon)
-        demon->status(list);
-    if (ranger)
-        ranger->status(list);
+    kit->status(list);
     std::ranges::stable_sort(powered, {}, [](const StatusEntry& entry) { return POWER_SIGNS.find(entry.short_); });
     list.insert(list.end(), powered.begin(), powered.end());
     return list;
 }
 
-void Player::scars_on(const Monster* monster, std::vector<StatusEntry>& list) const {
-    if (demon)
-        demon->scars_on(monster, list);
-}
+void Player::scars_on(const Monster* monster, std::vector<StatusEntry>& list) const { kit->scars_on(monster, list); }

@@ -22,7 +22,7 @@ constexpr int PIERCE_RAMP_N = 10;
 constexpr double HASTE_MOVE = 0.3, HASTE_SPEED = 0.2;
 }  // namespace
 
-RangerKit::RangerKit(Player* hero) : p(hero) {}
+RangerKit::RangerKit(Player* hero) : ClassKit(hero) { hero->ranger = this; }
 RangerKit::~RangerKit() = default;
 
 bool RangerKit::has_bow() const { return p->weapon.id == "bow"_id; }

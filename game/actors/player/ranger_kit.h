@@ -1,26 +1,19 @@
 #pragma once
-#include "engine/tree/object.h"
-#include "engine/values/color.h"
-#include "engine/values/geometry.h"
 #include "engine/values/id.h"
+#include "game/actors/player/class_kit.h"
 #include "game/ground/tile.h"
 
 #include <functional>
 #include <vector>
 
-class Actor;
-class Monster;
-class Player;
 class Projectile;
-class Skill;
 class TrapCircle;
-struct StatusEntry;
 
 // What only rangers have: the arrows of all bow skills, their traps, and the haste and calm that
 // come and go with them.
 //
 // Sources: ranger_kit.cpp (haste, calm, arrows), _traps.
-class RangerKit : public Object {
+class RangerKit : public ClassKit {
 public:
     static constexpr double TILE = TILE_PX;
     static constexpr double ARROW_SPEED = 13;                // tiles/s
@@ -29,19 +22,18 @@ public:
 
     explicit RangerKit(Player* hero);
     ~RangerKit() override;
-    Player* p;
 
     // --- asked by the hero
-    void reset();                                            // he died
-    bool evade(Vec2 from, bool pierce);
-    double move_mult() const;
-    double speed_pre() const;                                // before the cap of attack speed
-    double speed_mult();                                     // past it
-    bool take_crit() const { return _crit_next; }            // of the hit being dealt, as the next two
-    double crit_add() const { return _crit_add; }
-    double gear_mult() const { return _hit_gear; }
-    void on_action(const Skill* skill);
-    void status(std::vector<StatusEntry>& list) const;
+    void reset() override;
+    bool evade(Vec2 from, bool pierce) override;
+    double move_mult() const override;
+    double speed_pre() const override;
+    double speed_mult() override;
+    bool take_crit() override { return _crit_next; }
+    double crit_add() const override { return _crit_add; }
+    double gear_mult() const override { return _hit_gear; }
+    void on_action(const Skill* skill) override;
+    void status(std::vector<StatusEntry>& list) const override;
 
     // --- asked by the bow skills
     using ArrowHit = std::function<void(Actor* enemy, Vec2 at)>;

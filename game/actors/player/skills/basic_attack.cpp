@@ -1,6 +1,6 @@
 #include "game/actors/player/skills/basic_attack.h"
 
-#include "game/actors/player/masteries.h"
+#include "game/actors/player/class_kit.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
 #include "game/bodies/weapon_rig.h"
@@ -49,7 +49,7 @@ void BasicAttack::_strike() {
     if (struck.empty())
         return;
     hit_gain();
-    player->masteries->on_swing(struck, 1, _dir);
+    player->kit->on_swing(struck, 1, _dir);
 }
 
 std::vector<Actor*> BasicAttack::cleave(double mult, bool down) {

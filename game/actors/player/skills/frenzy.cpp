@@ -1,4 +1,4 @@
-#include "game/actors/player/masteries.h"
+#include "game/actors/player/class_kit.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/basic_attack.h"
 #include "game/fx/fx_lib.h"
@@ -27,7 +27,7 @@ protected:
             return;
         player->gain_resource(val("rage"_id));
         player->add_frenzy();
-        player->masteries->on_swing(struck, mult, _dir);
+        player->kit->on_swing(struck, mult, _dir);
         if (player->has_effect("frenzy_phantom"_id))
             _phantom({struck.begin(), struck.end()}, mult);
     }

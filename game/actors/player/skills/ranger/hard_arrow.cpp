@@ -104,7 +104,7 @@ private:
         _shot_at = time;
         cd_left = total_cooldown();
         _clear();
-        RangerKit* kit = player->ranger.get();
+        RangerKit* kit = player->ranger;
         double mult = val("dmg"_id) / 100 * lerp(val("min"_id) / 100, 1.0, ratio) * (1 + kit->pv("draw_master"_id, "dmg"_id) / 100 * ratio);
         double size = _size(ratio);
         player->set_pose("strike"_id, 0.2);
@@ -133,7 +133,7 @@ private:
         auto strike = [self = Ref<HardArrow>(this), passed, dir, mult, knock, middle](Actor* enemy, Vec2) {
             if (!self)
                 return;
-            RangerKit* kit = self->player->ranger.get();
+            RangerKit* kit = self->player->ranger;
             kit->hit(enemy, mult, knock, dir, false, 0, kit->gale_gear() * (middle ? kit->pierce_ramp((*passed)++) : 1));
             FxArt::melee_hit(enemy, dir, true, "phys"_id, true);
             kit->hit_sound(true);

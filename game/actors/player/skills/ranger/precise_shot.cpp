@@ -23,7 +23,7 @@ protected:
     double _range() const override { return val("range"_id); }
 
     void _shoot() override {
-        RangerKit* kit = player->ranger.get();
+        RangerKit* kit = player->ranger;
         double mult = kit->calm_shot() * (1 + player->mstat("precise_dmg"_id) / 100);
         kit->ramp_add(val("ramp"_id) / 100, val("max"_id), val("keep"_id));
         Vec2 bow = player->center() + _dir * 9;
@@ -34,7 +34,7 @@ protected:
         Projectile* arrow = kit->arrow(_dir, _range(), [hero = Ref<Player>(player), mult, dir = _dir](Actor* enemy, Vec2) {
             if (!hero)
                 return;
-            RangerKit* kit = hero->ranger.get();
+            RangerKit* kit = hero->ranger;
             bool trapped = kit->in_trap(enemy);
             kit->hit(enemy, mult, 6, dir, trapped, kit->pv("eagle_eye"_id, "crit"_id) / 100);
             if (trapped) {

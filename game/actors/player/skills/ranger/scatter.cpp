@@ -48,7 +48,7 @@ private:
     Vec2 _direction(SkillAim aim) const { return RangerAttack::shot_direction(this, aim, val("range"_id) * TILE); }
 
     void _volley() {
-        RangerKit* kit = player->ranger.get();
+        RangerKit* kit = player->ranger;
         double mult = val("dmg"_id) / 100 * (1 + (kit->pv("volley"_id, "dmg"_id) + player->mstat("scatter_dmg"_id)) / 100);
         int count = int(val("arrows"_id) + kit->pv("volley"_id, "arrows"_id)) + kit->volley_extra();
         if (player->has_effect("wind_blade"_id))
