@@ -26,9 +26,9 @@ const std::vector<Id> MOBS = {"skeleton", "zombie", "imp", "hound", "zealot", "s
 
 Dict Trial::begin(Id who) {
     SaveManager& saves = SaveManager::get();
-    if (!active)
+    if (!saves.on_trial)
         _profile = saves.profile.deep_copy();
-    active = saves.on_trial = true;
+    saves.on_trial = true;
     cls = who;
     Dict hero = saves.make_character("试炼", who, true), skills;
     for (Id skill : SkillDefs::all_ids(false, who))
@@ -48,12 +48,11 @@ Dict Trial::begin(Id who) {
 }
 
 void Trial::end() {
-    if (!std::exchange(active, false))
-        return;
     SaveManager& saves = SaveManager::get();
+    if (!std::exchange(saves.on_trial, false))
+        return;
     if (!_profile.empty())
         saves.profile = _profile;
-    saves.on_trial = false;
     _profile = {};
 }
 

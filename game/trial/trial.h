@@ -7,12 +7,9 @@ struct Scene;
 
 // The trial ground: a hero at full level with everything he could wear, packs at a button's press, a
 // post that counts. Nothing of it is saved, and the shared profile comes back as it was. The rest of
-// the game asks `active` where it behaves otherwise here.
+// the game asks SaveManager, `on_trial`, where it behaves otherwise here.
 class Trial {
 public:
-    static constexpr double REVIVE = 1.5;                  // s after which he gets up where he fell
-
-    static inline bool active = false;
     static inline Id cls;                                  // who is being tried
     static inline std::function<void(Id cls)> restart;     // with another class
 

@@ -1,7 +1,7 @@
 // The affixes of a thing: up, down, to the top, away, and new ones.
 #include "engine/values/text.h"
 #include "game/core/progression.h"
-#include "game/trial/trial.h"
+#include "game/defs/class_defs.h"
 #include "game/trial/trial_editor.h"
 
 #include <map>
@@ -78,7 +78,7 @@ void TrialEditor::_choose_affix() {
     std::map<std::string, const Affix*> best;
     const Dict& base = Items::base(_item->base_id);
     for (const Affix& affix : Items::affixes())
-        if (affix.alvl <= _item->ilvl && Items::affix_suits(affix, Trial::cls) && Items::affix_fits(affix, base))
+        if (affix.alvl <= _item->ilvl && Items::affix_suits(affix, ClassDefs::id_of()) && Items::affix_fits(affix, base))
             if (const Affix*& known = best[affix.group.text()]; !known || affix.tier > known->tier)
                 known = &affix;
     Column* box = _screen->popup("加一条词缀（满值）", 360);

@@ -9,7 +9,6 @@
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
-#include "game/trial/trial.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
@@ -25,6 +24,7 @@ namespace {
 constexpr double DEATH_DELAY = 1;                          // s from his fall to the death screen
 constexpr double GOLD_LOSS = 0.1;
 constexpr double REVIVE_SAFE = 2;                          // s without harm after standing up on the spot
+constexpr double TRIAL_REVIVE = 1.5;                       // s after which he gets up where he fell on the trial ground
 constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
 
 // What to do about that which kills without a blow, by a word of its cause.
@@ -69,8 +69,8 @@ std::string last_lesson(const std::string& cause, Actor* by, Id region) {
 
 void Revival::fell() {
     CrashTrail::note("死了：" + _host.player->death_cause);
-    if (Trial::active)
-        return after(Trial::REVIVE, [this] {
+    if (SaveManager::get().on_trial)
+        return after(TRIAL_REVIVE, [this] {
             if (!_host.player || !_host.player->dead)
                 return;
             _host.player->revive();

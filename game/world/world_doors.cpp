@@ -5,7 +5,6 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/quests/quests.h"
-#include "game/trial/trial.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/alchemy_screen.h"
@@ -38,7 +37,7 @@ void World::_on_portal_pressed() {
         return;
     if (RegionDefs::is_town(level->region))
         return hud->show_toast("已经在城里了");
-    if (Trial::active)
+    if (SaveManager::get().on_trial)
         return hud->show_toast("试炼场里不能回城 · 暂停菜单「回到角色选择」出去");
     if (_cast < 0)
         _cast = hud->cast_progress = 0;
@@ -102,7 +101,7 @@ void World::_return_through_portal() {
 // --- waypoints
 
 void World::open_waypoints(Id focus, const std::string& focus_note) {
-    if (Trial::active)
+    if (SaveManager::get().on_trial)
         return hud->show_toast("试炼场里不能用传送点 · 暂停菜单「回到角色选择」出去");
     _sync_unlocks();
     auto* list = new WaypointList;

@@ -24,7 +24,6 @@
 #include "game/trade/blackjack.h"
 #include "game/trade/facilities.h"
 #include "game/trade/shop.h"
-#include "game/trial/trial.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
@@ -102,7 +101,7 @@ void World::go_to(Id region) {
     if (town) {
         _sync_unlocks();
         refresh_goal();
-    } else if (!Trial::active && made->mobs.empty() && !made->cleared && !people->more_to_come() && !RegionDefs::is_curse(region)) {
+    } else if (!SaveManager::get().on_trial && made->mobs.empty() && !made->cleared && !people->more_to_come() && !RegionDefs::is_curse(region)) {
         _open_clear_portal(nullptr);
     }
     if (RegionDefs::is_curse(region))

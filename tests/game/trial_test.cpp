@@ -39,6 +39,5 @@ TEST(Trial, LeavesNothingBehind) {
 
     saves.current = Trial::begin("mage");                  // and the game starts anew in the middle of it
     Game::reset();
-    EXPECT_FALSE(Trial::active);
     EXPECT_FALSE(SaveManager::get().on_trial) << "nothing would ever be saved again";
 }

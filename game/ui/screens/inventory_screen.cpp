@@ -9,7 +9,6 @@
 #include "game/core/tiers.h"
 #include "game/defs/class_defs.h"
 #include "game/items/artifact.h"
-#include "game/trial/trial.h"
 #include "game/trial/trial_editor.h"
 #include "game/ui/back_key.h"
 #include "game/ui/screens/boss_power_panel.h"
@@ -321,7 +320,7 @@ void InventoryScreen::_show_detail() {
         if (free_socket)
             buttons.push_back(socket);
     }
-    if (Trial::active && !_on_merc && !Artifact::is_artifact(item)) {
+    if (SaveManager::get().on_trial && !_on_merc && !Artifact::is_artifact(item)) {
         ItemButton edit{"编辑", [this] { TrialEditor::open(this, _item, [this] { _edited(); }); }};
         buttons.insert(_slot ? buttons.end() : buttons.begin(), edit);
     }

@@ -4,7 +4,6 @@
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/region_defs.h"
-#include "game/trial/trial.h"
 
 void PauseMenu::_build() {
     add_child(UiKit::dim(0.55));
@@ -33,7 +32,7 @@ void PauseMenu::_build() {
     button("回到角色选择", [this] {
         std::string town = RegionDefs::get_def(RegionDefs::load_town(SaveManager::get().current)).text("title"_id);
         std::string kept = text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。", {town});
-        UiKit::confirm(this, Trial::active ? "试炼场里什么都不保存。" : kept, [this] { _leave(to_char_select); }, "回到角色选择");
+        UiKit::confirm(this, SaveManager::get().on_trial ? "试炼场里什么都不保存。" : kept, [this] { _leave(to_char_select); }, "回到角色选择");
     });
     button("退出游戏", [this] { _leave(quit_game); });
 }

@@ -8,7 +8,6 @@
 #include "game/defs/region_defs.h"
 #include "game/quests/demon_avatars.h"
 #include "game/quests/lake_souls.h"
-#include "game/trial/trial.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
@@ -62,7 +61,7 @@ std::string Tracker::_map_goal() const {
 std::string Tracker::_quest_text() {
     const Level* level = _scene.level;
     Id region = level->region;
-    if (Trial::active) {
+    if (SaveManager::get().on_trial) {
         _targets.clear();
         return "试炼场 · 背包里点装备可以「编辑」 · 菜单里出去";
     }
