@@ -1,8 +1,8 @@
 #include "engine/files/crypto.h"
 
-#include <algorithm>
 #include <cstring>
 #include <mbedtls/aes.h>
+#include <mbedtls/base64.h>
 #include <mbedtls/md5.h>
 #include <mbedtls/version.h>
 #include <random>
@@ -10,7 +10,6 @@
 namespace crypto {
 namespace {
 
-constexpr std::string_view LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 constexpr size_t KEY = 32, BLOCK = 16;
 
 const unsigned char* bytes_of(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
@@ -77,39 +76,21 @@ std::string random_bytes(size_t count) {
 }
 
 std::string base64(std::string_view bytes) {
-    std::string out;
-    for (size_t i = 0; i < bytes.size(); i += 3) {
-        size_t have = std::min<size_t>(3, bytes.size() - i);
-        uint32_t group = 0;
-        for (size_t k = 0; k < 3; k++)
-            group = group << 8 | (k < have ? uint8_t(bytes[i + k]) : 0);
-        for (size_t k = 0; k < 4; k++)
-            out += k <= have ? LETTERS[group >> (18 - 6 * k) & 63] : '=';
-    }
+    std::string out(bytes.size() / 3 * 4 + 5, '\0');        // a zero follows the letters
+    size_t size = 0;
+    mbedtls_base64_encode(bytes_of(out), out.size(), &size, bytes_of(bytes), bytes.size());
+    out.resize(size);
     return out;
 }
 
 bool from_base64(std::string_view text, std::string& bytes) {
-    bytes.clear();
-    uint32_t group = 0;
-    int count = 0, padding = 0;
-    for (char c : text) {
-        if (c == ' ' || c == '\n' || c == '\r' || c == '\t')
-            continue;
-        size_t digit = LETTERS.find(c);
-        if (c == '=')
-            padding++;
-        else if (digit == LETTERS.npos || padding)
-            return false;
-        group = group << 6 | (c == '=' ? 0 : uint32_t(digit));
-        if (++count % 4 == 0)
-            for (int shift = 16; shift >= 0; shift -= 8)
-                bytes += char(group >> shift & 255);
-    }
-    if (count % 4 != 0 || padding > 2)
-        return false;
-    bytes.resize(bytes.size() - size_t(padding));
-    return true;
+    std::string letters(text);
+    std::erase_if(letters, [](char c) { return c == ' ' || c == '\n' || c == '\r' || c == '\t'; });
+    bytes.assign(letters.size() / 4 * 3, '\0');
+    size_t size = 0;
+    bool whole = letters.size() % 4 == 0 && mbedtls_base64_decode(bytes_of(bytes), bytes.size(), &size, bytes_of(letters), letters.size()) == 0;
+    bytes.resize(whole ? size : 0);
+    return whole;
 }
 
 std::string aes_encrypt_block(const std::string& key, std::string_view block) { return aes_block(key, block, MBEDTLS_AES_ENCRYPT); }
