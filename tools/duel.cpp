@@ -8,6 +8,7 @@
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
 #include "game/items/items.h"
+#include "game/trade/shop.h"
 #include "game/world/level.h"
 #include "game/world/loot/blessings.h"
 #include "tools/bot/bot.h"
@@ -83,7 +84,7 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     if (!dodges)
         hero->potions = 0;
     else if (dynamic_cast<StageBoss*>(foe.get()))
-        hero->potions = Player::POTION_MAX;            // from the tavern nobody goes without
+        hero->potions = Shop::POTION_MAX;            // from the tavern nobody goes without
     (*Commands::find("put"))({"boss"});
 
     Bot bot;

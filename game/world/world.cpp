@@ -16,6 +16,7 @@
 #include "game/ground/lighting.h"
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
+#include "game/trade/shop.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
@@ -52,7 +53,7 @@ void World::_enter() {
     _build_ui();
     _build_parts();
     if (SaveManager& saves = SaveManager::get(); saves.playing())
-        player->potions = std::clamp(saves.current.whole("potions", Player::POTION_MAX), 0, Player::POTION_MAX);
+        player->potions = std::clamp(saves.current.whole("potions", Shop::POTION_MAX), 0, Shop::POTION_MAX);
     blessings->refresh_stats();
     player->life = player->max_life;
     tree().notice.connect(this, [this](Notice notice) {
@@ -180,7 +181,7 @@ void World::_exit() {
 void World::_on_popup_closed() {
     offers->apply_settings();
     if (SaveManager& saves = SaveManager::get(); saves.playing())
-        player->potions = std::clamp(saves.current.whole("potions", player->potions), 0, Player::POTION_MAX);
+        player->potions = std::clamp(saves.current.whole("potions", player->potions), 0, Shop::POTION_MAX);
     blessings->refresh_stats();
 }
 

@@ -11,6 +11,7 @@
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
+#include "game/trade/shop.h"
 
 #include <gtest/gtest.h>
 
@@ -218,7 +219,7 @@ TEST(HeroFights, RageAndManaComeAndGo) {
     EXPECT_EQ(berserker.hero->life, 1000);
     EXPECT_EQ(berserker.hero->resource, 30);
     berserker.hero->drink_potion();
-    EXPECT_EQ(berserker.hero->potions, Player::POTION_MAX - 1) << "one after the other";
+    EXPECT_EQ(berserker.hero->potions, Shop::POTION_MAX - 1) << "one after the other";
 
     for (auto [cls, more, rate] : {std::tuple<Id, double, double>{"necro", 300, 0.377}, {"mage", 150, 0.225}}) {
         Hero h(cls);

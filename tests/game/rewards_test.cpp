@@ -153,13 +153,13 @@ TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
 TEST(Rewards, WhatComesByItselfIsCountedRight) {
     Evening play("wilds", 20);
     play.hero->invulnerable = true;
-    play.hero->potions = Player::POTION_MAX - 1;
+    play.hero->potions = Shop::POTION_MAX - 1;
     play.hero->stats->gold_find = 50;
     int before = play.gold();
     play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}}, play.hero->position());
     play.wait(2);
     EXPECT_EQ(play.gold(), before + 150);
-    EXPECT_EQ(play.hero->potions, Player::POTION_MAX);
+    EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
     EXPECT_EQ(play.fallen().size(), 1u) << "for the second he has no room";
     play.record["gold"] = 5e9;                       // more than a whole number of the usual kind holds
     play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}}, play.hero->position());
@@ -181,9 +181,9 @@ TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
     int price = Shop::potion_price();
     EXPECT_NEAR(price, full * 0.9, 0.51);
     play.record["gold"] = 5 * price + 1;
-    play.hero->potions = Player::POTION_MAX - 3;
+    play.hero->potions = Shop::POTION_MAX - 3;
     play.world->go_to("town");
-    EXPECT_EQ(play.hero->potions, Player::POTION_MAX);
+    EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
     EXPECT_EQ(play.gold(), 2 * price + 1);
 }
 
@@ -329,7 +329,7 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     play.hero->potions = 1;
     Arena::step(2);
     play.press("◆ 看广告 · 药水补满");
-    EXPECT_EQ(play.hero->potions, Player::POTION_MAX);
+    EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
 
     offers.power_gained(10);
     play.press("◆ 看广告 · 深渊之力");

@@ -6,6 +6,7 @@
 #include "game/bodies/status_entry.h"
 #include "game/fx/on_body/fx_number.h"
 #include "game/items/items.h"
+#include "game/trade/shop.h"
 
 #include <gtest/gtest.h>
 
@@ -154,7 +155,7 @@ TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
     for (int i = 0; i < 2; i++) {
         a.hero->drink_potion();
         a.hero->drink_potion();
-        EXPECT_EQ(a.hero->potions, Player::POTION_MAX);
+        EXPECT_EQ(a.hero->potions, Shop::POTION_MAX);
         ASSERT_EQ(Arena::effects<FxNumber>().size(), 1u);
         EXPECT_EQ(Arena::effects<FxNumber>()[0]->text, "白骨之躯：不能喝药");
         a.run(3);

@@ -1,4 +1,3 @@
-#include "game/actors/player/player.h"
 #include "game/core/progression.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
@@ -45,7 +44,6 @@ protected:
 
 }  // namespace
 
-static_assert(Shop::POTION_MAX == Player::POTION_MAX, "he buys what he can carry");
 
 TEST_F(Trade, NothingChangesHandsInVain) {
     Shop::refresh_stock();

@@ -285,7 +285,7 @@ bool Bot::_gather() {
     for (Node* node : _world->level->loot->children())
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
             falling = falling || (won && !loot->landed());
-            if (loot->landed() && !(loot->drop.type == DropEntry::POTION && _hero->potions >= Player::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
+            if (loot->landed() && !(loot->drop.type == DropEntry::POTION && _hero->potions >= Shop::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
                 offer(loot, loot->position(), LOOT_NEAR, false);
         }
     if (!_jar || _jar->done || _ignored.has(_jar.get()))

@@ -54,7 +54,6 @@ public:
     static constexpr double LOCK_RANGE = 320;       // px
     static constexpr double ACQUIRE_RANGE = 200;
     static constexpr double BREAKABLE_AIM = 36;
-    static constexpr int POTION_MAX = 20;
     static constexpr double POTION_COOLDOWN = 3;    // s
     static constexpr double CHILL_SLOW = 0.4;
     static constexpr double LIFE_LOCK = 0.3;        // of his life: "auto_form" keeps him below
@@ -147,7 +146,7 @@ public:
     double cost_mult() const { return stats->cost_mult; }
     double regen_mult() const;
 
-    int potions = POTION_MAX;
+    int potions;
     double potion_cd = 0;
     void drink_potion();
 

@@ -14,6 +14,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
@@ -184,9 +185,9 @@ void Offers::tick() {
 
 void Offers::_refill() {
     _watch("potion_refill", "没有补药水", [this] {
-        hero()["potions"_id] = _potions = _scene.player->potions = Player::POTION_MAX;
+        hero()["potions"_id] = _potions = _scene.player->potions = Shop::POTION_MAX;
         Sfx::play("potion"_id, -4);
-        _scene.hud->show_toast(format("药水补满了（%d 瓶）", {Player::POTION_MAX}), 2);
+        _scene.hud->show_toast(format("药水补满了（%d 瓶）", {Shop::POTION_MAX}), 2);
     });
 }
 

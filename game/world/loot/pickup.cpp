@@ -11,6 +11,7 @@
 #include "game/core/tiers.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/world/level.h"
@@ -57,7 +58,7 @@ void Pickup::_auto_pickup() {
             double find = _scene.player->stats->gold_find + (saves.is_bonus(_scene.level->region) ? Tiers::BONUS_GOLD : 0);
             Purse::earn(std::round(loot->drop.amount * (1 + find / 100)));
         } else if (loot->drop.type == DropEntry::POTION) {
-            if (_scene.player->potions >= Player::POTION_MAX)
+            if (_scene.player->potions >= Shop::POTION_MAX)
                 continue;
             _scene.player->potions++;
         } else {
