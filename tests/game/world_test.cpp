@@ -336,8 +336,7 @@ TEST(World, AQuestFromOfferToReward) {
 
     play.world->go_to("tusk_den");
     Boss* tusk = play.world->level->boss;
-    if (!tusk)
-        GTEST_SKIP() << "he isn't built yet";
+    ASSERT_TRUE(tusk);
     play.put(tusk->position());
     play.wait(0.5);
     EXPECT_TRUE(play.world->hud->boss_bar->visible());
@@ -502,8 +501,7 @@ TEST(World, AnEndingOutlivesItsHero) {
         Play play(region, 60);
         play.hero->invulnerable = true;
         Boss* last = play.world->level ? play.world->level->boss.get() : nullptr;
-        if (!last)
-            continue;                               // he isn't built yet
+        ASSERT_TRUE(last) << region.text();
         for (Id before : QuestDefs::ORDER())
             if (before != quest)
                 Quests::set_state(before, "done");
@@ -554,8 +552,7 @@ TEST(World, EveryRegionOpens) {
         play.wait(0.5);
         EXPECT_TRUE(play.world->level->grid->walkable_at(play.hero->position())) << region.text();
         EXPECT_FALSE(play.world->hud->bars->quest_text.empty()) << region.text();
-        bool waits = record.dict().has("boss") && !play.world->level->boss;      // for a boss who isn't built yet
-        EXPECT_TRUE(RegionDefs::is_town(region) || waits || !play.world->level->cleared) << region.text() << " is cleared at once";
+        EXPECT_TRUE(RegionDefs::is_town(region) || !play.world->level->cleared) << region.text() << " is cleared at once";
     }
 }
 

@@ -136,8 +136,6 @@ void Population::place_boss(Level* where) {
     lead(where, monster);
     if (where->boss)
         where->boss->setup_arena(*where);
-    else
-        where->mobs.clear();                               // he isn't built yet: the map is cleared without him
 }
 
 void Population::place_unique(Level* where, Random& random) {
