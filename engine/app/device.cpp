@@ -3,7 +3,6 @@
 #include "engine/app/app.h"
 #include "engine/app/log.h"
 #include "engine/canvas/renderer.h"
-#include "engine/files/files.h"
 
 #include <SDL.h>
 #ifdef __GLIBC__

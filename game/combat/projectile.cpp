@@ -4,7 +4,6 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/fx/strips/fx_sheet.h"
 #include "game/ground/breakable.h"
 
 #include <array>

@@ -87,12 +87,6 @@ std::vector<Id> SkillDefs::active_ids(Id cls) {
     return result;
 }
 
-std::vector<Id> SkillDefs::passive_ids(Id cls) {
-    std::vector<Id> result = all_ids(false, cls);
-    std::erase_if(result, [](Id skill) { return !is_passive(skill); });
-    return result;
-}
-
 std::vector<Id> SkillDefs::scripts(Id cls) {
     std::vector<Id> result = of(cls).all;
     std::erase_if(result, is_passive);

@@ -28,7 +28,6 @@ public:
     static std::string display_name(Id skill);
     static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});      // in the order of the skill page
     static std::vector<Id> active_ids(Id cls = {});                  // without passives, with the basic attack
-    static std::vector<Id> passive_ids(Id cls = {});
     static std::vector<Id> scripts(Id cls = {});                     // those that a hero has an object of, the basic attack first
     static std::unique_ptr<Skill> make(Player* player, Id skill);    // one that can be used; none for a passive
     static std::vector<Id> sandbox_slots(Id cls = {});               // six buttons for play without a hero

@@ -1,6 +1,5 @@
 #include "game/ui/item_detail.h"
 
-#include "engine/canvas/font.h"
 #include "engine/controls/layout.h"
 #include "engine/values/text.h"
 #include "game/actors/player/powers/soft_cap.h"

@@ -10,7 +10,6 @@
 #include "game/ui/screens/dialog_box.h"
 #include "game/ui/screens/page_notice.h"
 #include "game/ui/screens/ui_screen.h"
-#include "game/world/level.h"
 #include "game/world/scene.h"
 
 #include <algorithm>

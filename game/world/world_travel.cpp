@@ -50,7 +50,6 @@
 #include "game/world/things/quest_item.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/ways/descent.h"
-#include "game/world/ways/visits.h"
 #include "game/world/world.h"
 
 static constexpr double STAGE_MARGIN = 10;                  // px that fights keep from the edge of a stage

@@ -135,12 +135,6 @@ void Blaze::bite(double cx, double cy, double r, int seed) {
                 set(x, y, -1);
 }
 
-void Blaze::cool(int steps) {
-    for (int8_t& h : _heat)
-        if (h >= 0)
-            h = int8_t(std::clamp(h - steps, 0, HOT));
-}
-
 Picture Blaze::picture(std::string_view family) const {
     return picture(family, 1);
 }

@@ -38,7 +38,6 @@ public:
     void crescent(double x, double y, double rx, double ry, double from, double to, double width, int heat);
     // Takes away what lies in a ragged disc: clouds are bitten from below as they cool.
     void bite(double x, double y, double r, int seed);
-    void cool(int steps);
 
     Picture picture(std::string_view family) const;
     // With soft edges for marks that lie on the ground: the coolest levels let the ground through.

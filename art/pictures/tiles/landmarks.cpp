@@ -72,7 +72,6 @@ PROP(stone_king) {
 
 // --- ash and iron
 
-// It held up a town's cable. The cable gave first.
 // The town hangs from six of these. They go up into the dark, and nobody knows who holds them.
 static Picture town_cable(bool torn) {
     constexpr int HIGH = 190, FOOT = 150;
@@ -101,6 +100,7 @@ static Picture town_cable(bool torn) {
 PROP(town_cable) { return town_cable(false); }
 PROP(town_cable_torn) { return town_cable(true); }
 
+// It held up a town's cable. The cable gave first.
 PROP(cable_tower) {
     Sprite s(104, 126);
     auto beam = [&](const char* line, int level) { s.part("rust", level, line).tone(level + 1, line, {}, .95); };

@@ -1,7 +1,6 @@
 #include "game/world/lands/stages/spike_trap.h"
 
 #include "game/bodies/actor.h"
-#include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"

@@ -11,7 +11,6 @@
 #include "game/fx/flying/fx_lob.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_parts.h"
-#include "game/fx/links/fx_cord.h"
 #include "game/fx/looks/brood_colors.h"
 #include "game/fx/on_ground/fx_drip.h"
 #include "game/fx/on_ground/fx_splat.h"

@@ -8,7 +8,6 @@
 #include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/fx/looks/water_fx.h"
 #include "game/ground/map_grid.h"
 #include "game/world/lands/stages/shallows.h"
 
