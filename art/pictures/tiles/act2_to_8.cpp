@@ -7,29 +7,28 @@ using namespace land;
 
 namespace {
 
-constexpr const char* FADE = "\"fade\": true";
-constexpr const char* WIDE = "\"base\": [2, 1]";
+constexpr Stand FADE = {.fade = true};
+constexpr Stand WIDE = {.base = {2, 1}};
 // Somebody is at home: the windows throw their light on the street.
-#define HOME "\"fade\": true, \"light\": \"#ffa848\", \"light_y\": 10, \"light_radius\": 84"
-constexpr const char* HOUSE = "\"base\": [3, 2], " HOME;
-constexpr const char* HUT = "\"base\": [2, 2], " HOME;
+constexpr Light HOME = {"#ffa848", 84, 10};
+constexpr Stand HOUSE = {.base = {3, 2}, .fade = true, .light = HOME};
+constexpr Stand HUT = {.base = {2, 2}, .fade = true, .light = HOME};
 // Too great to break, so it carries a light; one walks through what is under it.
-constexpr const char* LANDMARK = "\"base\": [2, 1], \"fade\": true, \"light\": \"#ffb868\", \"light_radius\": 110, \"light_y\": 20";
-constexpr const char* DIM_LANDMARK = "\"base\": [2, 1], \"fade\": true, \"light\": \"#161412\", \"light_radius\": 40";
-constexpr const char* LONE_LANDMARK = "\"fade\": true, \"light\": \"#161412\", \"light_radius\": 40";
+constexpr Stand LANDMARK = {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}};
+constexpr Stand DIM_LANDMARK = {.base = {2, 1}, .fade = true, .light = {"#161412", 40}};
+constexpr Stand LONE_LANDMARK = {.fade = true, .light = {"#161412", 40}};
 // A lamp, and a bowl for whoever hasn't come home.
-constexpr Prop WAITING = {"waiting_bowl", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 90, \"light_y\": 20"};
+constexpr Prop WAITING = {"waiting_bowl", 3, "small", {.light = {"#ffb060", 90, 20}}};
 // A light of the land's own colour, by which one knows it.
-#define LAMP(colour, radius, up) "\"fade\": true, \"light\": \"" colour "\", \"light_radius\": " #radius ", \"light_y\": " #up
-constexpr const char* FLOOR = "\"flat\": true, \"base\": [1, 1]";
-constexpr const char* OPEN_WATER = "\"flat_water\": true, \"water\": true";
+constexpr Stand lamp(const char* colour, int radius, int up) { return {.fade = true, .light = {colour, radius, up}}; }
+constexpr Stand FLOOR = {.base = {1, 1}, .flat = true};
 
 // What every town needs, whatever it is built of.
 std::vector<Prop> town_props(std::vector<Prop> own) {
     std::vector<Prop> all = {
         {"house", 0, "building", HOUSE}, {"house_small", 0, "building", HUT}, {"house_inn", 0, "building", HOUSE},
         {"shop", 0, "building", WIDE}, {"alchemy", 0, "building", WIDE}, {"tent", 0, "building", WIDE},
-        {"cauldron", 0, "large", "\"glow\": \"#ff9a3c\", \"glow_y\": 6, \"light_radius\": 130, \"flicker\": true"}, {"long_table", 0, "building", "\"base\": [3, 1]"}, {"laundry", 0, "building", "\"base\": [3, 1], \"fade\": true"},
+        {"cauldron", 0, "large", {.light = {.colour = "#ff9a3c", .radius = 130, .up = 6, .flame = true, .flicker = true}}}, {"long_table", 0, "building", {.base = {3, 1}}}, {"laundry", 0, "building", {.base = {3, 1}, .fade = true}},
         {"well", 0, "large"}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"signpost", 1, "small"},
     };
     all.insert(all.end(), own.begin(), own.end());
@@ -46,9 +45,9 @@ PICTURES {
         .b = {Floor::BOARDS, "wood", 2, "marsh", 0},
         .walls = {.wall = Wall::WATER, .ramp = "water", .growth = "stone", .wild = 0, .bank = Bank::QUAY, .earth = "stone"},
         .low = {Low::GROWTH, "marsh"},
-        .keys = OPEN_WATER,
+        .water = Water::OPEN,
         .decals = {"worn", "puddle", "moss", "pebbles"},
-        .props = town_props({{"float_rack", 0, "", "\"pass\": true, " LAMP("#70d8d0", 120, 30)}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}, {"tree_willow", 4, "large", FADE}}),
+        .props = town_props({{"float_rack", 0, "", {.fade = true, .pass = true, .light = {"#70d8d0", 120, 30}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"tree_willow", 4, "large", FADE}}),
         .beyond = {"way", "tree_willow", "posts", {"waiting_bowl", "#ffb060"}},
     });
     add_land({
@@ -59,10 +58,10 @@ PICTURES {
         .low = {Low::GROWTH, "marsh"},
         .gloom = .45,
         .lie = Lie::RILLS,
-        .keys = OPEN_WATER,
+        .water = Water::OPEN,
         .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}},
         .decal_density = .07,
-        .props = {{"stilt_hut", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#ffb050\", \"light_radius\": 190, \"light_y\": 50"}, {"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({
@@ -71,10 +70,10 @@ PICTURES {
         .b = {Floor::COBBLES, "flag", 4, "marsh"},
         .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
         .low = {Low::POOL, "water"},
-        .keys = "\"water_low\": true",
+        .water = Water::LOW,
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
-        .props = {{"long_table", 0, "building", "\"base\": [3, 1]"}, {"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", HEAD(4, "#a0c0d8", 115, 30)), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
+        .props = {{"long_table", 0, "building", {.base = {3, 1}}}, {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", 4, {"#a0c0d8", 115, 30}), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", {.base = {2, 1}, .fade = true}}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
         .beyond = {{"waiting_bowl", "#ffb060"}, "statue", "well", {"candles", "#ffb060"}, "cart"},
     });
     add_land({
@@ -84,9 +83,9 @@ PICTURES {
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "rust"},
         .low = {Low::POOL, "teal"},
         .gloom = .18,
-        .keys = "\"water_low\": true",
+        .water = Water::LOW,
         .decals = {"puddle", "moss", "mud", "rubble", "bones"},
-        .props = {{"lamp_caps", 8, "small", LAMP("#58e0a8", 105, 14)}, {"spring_face", 0, "", LAMP("#50c0c8", 120, 20)}, head("spring_face", HEAD(2, "#50c0c8", 150, 30)),
+        .props = {{"lamp_caps", 8, "small", lamp("#58e0a8", 105, 14)}, {"spring_face", 0, "", lamp("#50c0c8", 120, 20)}, head("spring_face", 2, {"#50c0c8", 150, 30}),
                   {"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
         .beyond = {"way", {"lamp_caps", "#58e0a8"}, "cage", "barrels", {"lamp_caps", "#58e0a8"}, "steam_valve"},
         .eyes = "#e05030",
@@ -101,7 +100,7 @@ PICTURES {
         .sky = "#0a1220",
         .gloom = .16,
         .decals = {"snow", "snow", "worn", {"long_crack", 3}, {"shadow_fish", 2}, {"straw", 3}},
-        .props = {{"ice_stack", 9, "large", LAMP("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", LAMP("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", LAMP("#80c8f8", 120, 20)}, head("ice_wall", HEAD(4, "#80c8f8", 155, 40)),
+        .props = {{"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", lamp("#80c8f8", 120, 20)}, head("ice_wall", 4, {"#80c8f8", 155, 40}),
                   {"barrels", 5, "small"}, {"crate_stack", 4, "small"}, {"cage", 2, "small"}, {"sled", 2, "large", WIDE}, {"rock", 2, "small"}},
         .beyond = {"way", {"ice_stack", "#80c8f8"}, "barrels", {"ice_feast", "#80c8f8"}},
     });
@@ -111,9 +110,9 @@ PICTURES {
         .b = {Floor::SLABS, "lime", 3, "marsh"},
         .walls = {.wall = Wall::WATER, .ramp = "water", .growth = "stone", .wild = 0, .bank = Bank::QUAY, .earth = "stone"},
         .low = {Low::RUBBLE, "stone"},
-        .keys = OPEN_WATER,
+        .water = Water::OPEN,
         .decals = {"puddle", "moss", "worn", "rubble"},
-        .props = {{"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, {"lamp_heron", 6, "small", LAMP("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}},
+        .props = {{"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, {"lamp_heron", 6, "small", lamp("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}},
         .beyond = {{"drowned_house", "#ffb060", true}, "arch_ruin", {"lamp_heron", "#90e0d8"}, {"drowned_house", "#ffb060", true}, "way"},
     });
     add_land({
@@ -125,7 +124,7 @@ PICTURES {
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
-        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", "\"light\": \"#70b8e8\", \"light_y\": 24, \"light_radius\": 170"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("stone_king", HEAD(4, "#90b8e8", 140, 36)), {"memory_bone", 0, "building", HEAD(2, "#70b8ff", 165, 50)}},
+        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("stone_king", 4, {"#90b8e8", 140, 36}), {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
     });
     add_land({
@@ -137,7 +136,7 @@ PICTURES {
         .gloom = .15,
         .decals = {"worn", "candles", {"pages", 8}, {"window_light", 3}},
         .decal_density = .05,
-        .props = {{"lectern", 0, "", "\"light\": \"#ffb060\", \"light_radius\": 130, \"light_y\": 38"}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("great_globe", HEAD(4, "#ffd090", 155, 50))},
+        .props = {{"lectern", 0, "", {.light = {"#ffb060", 130, 38}}}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("great_globe", 4, {"#ffd090", 155, 50})},
         .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "reading_desk"},
     });
 }
@@ -151,9 +150,9 @@ PICTURES {
         .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "rust", .wild = 0, .bank = Bank::PIER, .earth = "rust"},        // it hangs over the rift
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
-        .keys = "\"flat_water\": true, \"water\": true, \"rift\": true",
+        .water = Water::RIFT,
         .decals = {"ash", "worn", "scrap", "pebbles"},
-        .props = town_props({{"deep_shaft", 0, "", "\"flat\": true, \"base\": [1, 1], \"pass\": true, \"light\": \"#ff6a30\", \"light_radius\": 150, \"light_y\": 0"}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"gear_b"}, {"furnace", 0, "building", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
+        .props = town_props({{"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"gear_b"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
         .beyond = {"way"},
     });
     add_land({
@@ -165,11 +164,11 @@ PICTURES {
         .sky = "#1a0a10",
         .gloom = .42,
         .lie = Lie::DRIFTS,
-        .keys = "\"flat_water\": true, \"water\": true, \"lava\": true",
+        .water = Water::LAVA,
         .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 5}, {"ruts", 5}},
         .decal_density = .07,
-        .props = {{"ladle_gantry", 0, "", "\"base\": [4, 1], " LAMP("#ff7a30", 200, 20)}, {"rib_hall", 0, "", "\"base\": [4, 1], \"fade\": true, \"light\": \"#ff9050\", \"light_radius\": 150, \"light_y\": 30"}, {"glass_crown", 0, "", "\"base\": [4, 1], \"fade\": true, \"light\": \"#ff7a38\", \"light_radius\": 200, \"light_y\": 16"}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
-                  {"buried_roof", 0, "large", WIDE}, {"ladle", 0, "large", "\"base\": [2, 1], \"light\": \"#ff7a28\", \"light_radius\": 110, \"light_y\": 10"}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"gear_b"}, {"ingots", 0, "small"}},
+        .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"rib_hall", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff9050", 150, 30}}}, {"glass_crown", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a38", 200, 16}}}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
+                  {"buried_roof", 0, "large", WIDE}, {"ladle", 0, "large", {.base = {2, 1}, .light = {"#ff7a28", 110, 10}}}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"gear_b"}, {"ingots", 0, "small"}},
         .beyond = {"way", "great_ribs", "ore_cart", "tree_dead", "cable_tower"},
     });
     add_land({
@@ -181,7 +180,7 @@ PICTURES {
         .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack", {"rails", 9}},
         .decal_density = .06,
-        .props = {{"lamp_rack", 4, "small", LAMP("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, head("ore_hoist", HEAD(4, "#ffd070", 150, 40))},
+        .props = {{"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     // Where the names hang. Nobody digs here, so it has a floor.
@@ -194,7 +193,7 @@ PICTURES {
         .gloom = .17,
         .decals = {"worn", "ash", {"tags", 9}, "crack"},
         .decal_density = .06,
-        .props = {{"tag_board", 9, "large"}, {"lamp_rack", 6, "small", LAMP("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, head("tag_wall", HEAD(4, "#ffd070", 165, 44))},
+        .props = {{"tag_board", 9, "large"}, {"lamp_rack", 6, "small", lamp("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, head("tag_wall", 4, {"#ffd070", 165, 44})},
         .beyond = {"way", "tag_board", {"candles", "#ffb060"}, "ore_cart"},
     });
     add_land({
@@ -207,7 +206,7 @@ PICTURES {
         .works = true,
         .gloom = .18,
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 5}},
-        .props = {{"ladle_gantry", 0, "", "\"base\": [4, 1], " LAMP("#ff7a30", 200, 20)}, {"hot_channel", 0, "", "\"flat\": true, \"base\": [1, 1], \"light\": \"#ff6a28\", \"light_radius\": 110, \"light_y\": 0"}, {"furnace", 5, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", "\"glow\": \"#ff7a28\", \"glow_y\": 34, \"light_radius\": 210, \"flicker\": true"}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"gear_b"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", HEAD(4, "#ff8a38", 155, 36)), {"memory_fire", 0, "building", HEAD(2, "#ffa050", 165, 50)}},
+        .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"hot_channel", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff6a28", 110, 0}}}, {"furnace", 5, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", {.light = {.colour = "#ff7a28", .radius = 210, .up = 34, .flame = true, .flicker = true}}}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"gear_b"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", 4, {"#ff8a38", 155, 36}), {"memory_fire", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa050", 165, 50}}}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
     });
     // Under this floor it burns, and one sees it wherever there is a grate.
@@ -221,7 +220,7 @@ PICTURES {
         .gloom = .18,
         .decals = {"ash", "cinders", "scrap", "worn", {"fire_grate", 9}, {"glowing_crack", 3}},
         .decal_density = .05,
-        .props = {{"furnace", 8, "large", "\"base\": [2, 1], \"glow\": \"#ff7a28\", \"glow_y\": 12, \"flicker\": true"}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"gear_b"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, head("iron_heart", HEAD(4, "#ff7a28", 180, 46))},
+        .props = {{"furnace", 8, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"gear_b"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, head("iron_heart", 4, {"#ff7a28", 180, 46})},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "ore_cart"},
         .eyes = "#f07038",
     });
@@ -237,7 +236,7 @@ PICTURES {
         .low = {Low::GROWTH, "moor"},
         .decals = {"worn", "dirt", "leaves", "pebbles"},
         .props = town_props({{"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"},
-                             {"watch_tower", 0, "building", "\"base\": [2, 1], \"fade\": true, \"light\": \"#ffb050\", \"light_y\": 78, \"light_radius\": 150"}, {"stuck_spears", 0, "small"}, {"woodpile", 0, "small"}, {"garden_bed", 0, "building", WIDE}}),
+                             {"watch_tower", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 150, 78}}}, {"stuck_spears", 0, "small"}, {"woodpile", 0, "small"}, {"garden_bed", 0, "building", WIDE}}),
     });
     add_land({
         .name = "abyss_cliff",
@@ -247,17 +246,17 @@ PICTURES {
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
         .gloom = .25,
-        .keys = "\"flat_water\": true, \"water\": true, \"abyss\": true",
+        .water = Water::ABYSS,
         .decals = {"stars", "crack", "rubble", "worn", "bones", "circle", {"steps", 3}, {"ruts", 3}},
         .decal_density = .06,
-        .props = {{"sky_stair", 0, "", "\"base\": [3, 1], \"fade\": true, \"light\": \"#a060e8\", \"light_radius\": 190, \"light_y\": 60"}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 80, \"light_y\": 18", "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", "\"base\": [2, 1], \"fade\": true"}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
+        .props = {{"sky_stair", 0, "", {.base = {3, 1}, .fade = true, .light = {"#a060e8", 190, 60}}}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", {.light = {"#9050d8", 80, 18}}, "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", {.light = {"#9050d8", 90}}}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
     });
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
     // comes through the wall.
-    const Prop crystal = {"void_crystal", 5, "large", "\"light\": \"#9050d8\", \"light_radius\": 90"};
-    const Prop door = {"lone_door", 2, "small", "\"fade\": true, \"light\": \"#ffd890\", \"light_radius\": 120, \"light_y\": 10"};
+    const Prop crystal = {"void_crystal", 5, "large", {.light = {"#9050d8", 90}}};
+    const Prop door = {"lone_door", 2, "small", {.fade = true, .light = {"#ffd890", 120, 10}}};
     add_land({
         .name = "watch_tomb",
         .a = {Floor::FLAGS, "slate", 3, "moor", 0},
@@ -267,7 +266,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"worn", "candles", "bones", "crack"},
-        .props = {{"watch_lamp", 0, "", LAMP("#ffb060", 130, 24)}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", "", "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}, head("mausoleum", HEAD(2, "#ffb060", 135, 30))},
+        .props = {{"watch_lamp", 0, "", lamp("#ffb060", 130, 24)}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", {}, "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}, head("mausoleum", 2, {"#ffb060", 135, 30})},
         .beyond = {"way", "sarcophagus", {"watch_lamp", "#ffb060"}, "watcher_dark"},
     });
     add_land({
@@ -279,7 +278,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {{"night_seal", 0, "", "\"flat\": true, \"base\": [1, 1], \"light\": \"#9058e0\", \"light_radius\": 190, \"light_y\": 0"}, door, {"sun_gate", 0, "", "\"light\": \"#ffd890\", \"light_y\": 10, \"light_radius\": 260"}, {"sun_path", 0, "", "\"flat\": true, \"light\": \"#ffc880\", \"light_y\": 60, \"light_radius\": 200"}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", HEAD(2, "#ffd890", 150, 10))},
+        .props = {{"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, door, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
         .eyes = "#a060e0",
     });
@@ -292,7 +291,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"crack", "worn", "scrap", "bones", "blood"},
-        .props = {{"sun_chink", 0, "", LAMP("#ffd890", 170, 30)}, door, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, head("lone_door", HEAD(2, "#ffd890", 150, 10))},
+        .props = {{"sun_chink", 0, "", lamp("#ffd890", 170, 30)}, door, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
         .beyond = {"way", {"lone_door", "#ffd890"}, "stuck_spears", "statue"},
         .eyes = "#a060e0",
     });
@@ -304,16 +303,16 @@ PICTURES {
     auto coast = [&](const char* name, Ground a, Ground b, Bank bank, const char* earth, std::vector<Decal> decals, std::vector<Prop> more, std::vector<Beyond> beyond) {
         std::vector<Prop> props = shore;
         props.insert(props.end(), more.begin(), more.end());
-        add_land({.name = name, .a = a, .b = b, .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = earth, .wild = 0, .bank = bank, .earth = earth}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = a.floor == Floor::DRIFT ? .26 : .3, .lie = a.floor == Floor::DRIFT ? Lie::DRIFTS : Lie::SOFT, .keys = OPEN_WATER, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond});
+        add_land({.name = name, .a = a, .b = b, .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = earth, .wild = 0, .bank = bank, .earth = earth}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = a.floor == Floor::DRIFT ? .26 : .3, .lie = a.floor == Floor::DRIFT ? Lie::DRIFTS : Lie::SOFT, .water = Water::OPEN, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond});
     };
-    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}, {"beacon", 0, "building", "\"base\": [2, 1], " LAMP("#ffb050", 220, 90)}}, {"way", "wreck_ribs", "coral", "beached_boat"});
-    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"bell_rope", 1}, {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"float_rack", 6, "small", LAMP("#70d8d0", 110, 30)}, {"float_rack_b"}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}}, {"way", {"float_rack", "#70d8d0"}, {"harbour_crane", "#ffb868"}, "beached_boat"});
+    coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}, {"beacon", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 220, 90}}}}, {"way", "wreck_ribs", "coral", "beached_boat"});
+    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"bell_rope", 1}, {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"float_rack", 6, "small", lamp("#70d8d0", 110, 30)}, {"float_rack_b"}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}}, {"way", {"float_rack", "#70d8d0"}, {"harbour_crane", "#ffb868"}, "beached_boat"});
     coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"kelp", 2}}, {{"fish_table", 9, "small", WIDE}, {"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}}, {"way", "fish_rack", {"drowned_house", "#ffb060", true}, "beached_boat_b", "shop"});
     coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salt_heap_b"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}}, {"way", "wind_pump", "salt_heap", "wreck_ribs"});
-    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::BRICKS, "sand", 3, "marsh", .4}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}, {"tide_tally", 2}}, {{"waiting_bowl", 9, "small", WAITING.keys}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"fish_kites", 7, "small", DIM_LANDMARK}, {"laundry", 5, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {{"drowned_house", "#ffb060", true}, "way", {"drowned_house", "#ffb060", true}, {"waiting_bowl", "#ffb060"}, "laundry"});
+    coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::BRICKS, "sand", 3, "marsh", .4}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}, {"tide_tally", 2}}, {{"waiting_bowl", 9, "small", WAITING.stand}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"fish_kites", 7, "small", DIM_LANDMARK}, {"laundry", 5, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {{"drowned_house", "#ffb060", true}, "way", {"drowned_house", "#ffb060", true}, {"waiting_bowl", "#ffb060"}, "laundry"});
     coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}}, {"prow", "wreck_ribs", "way", "great_ribs"});
-    coast("causeway", {Floor::FLAGS, "lime", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "lime", {"moss", "puddle", "shells", "crack", {"kelp", 4}, {"steps", 6}}, {{"drowned_hand", 0, "", "\"on_water\": true, \"base\": [3, 1], \"light\": \"#60d8f0\", \"light_radius\": 170, \"light_y\": 50"}, {"tide_ring", 0, "", "\"flat\": true, \"base\": [1, 1], \"light\": \"#60b8e0\", \"light_radius\": 190, \"light_y\": 0"}, {"shoe_row", 10, "small", LAMP("#60d8f0", 100, 12)}, {"rope_stake", 7, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {{"drowned_hand", "#60d8f0", true}, "way", "rope_stake", "statue", "beached_boat_b", "wreck_ribs"});
-    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"fountain", 0, "building", "\"base\": [3, 1], \"fade\": true, \"light\": \"#80d8e0\", \"light_radius\": 170, \"light_y\": 30"}, {"name_stele", 4, "large", "\"fade\": true, \"light\": \"#60d0a0\", \"light_radius\": 100, \"light_y\": 50"}, {"sea_lantern", 8, "small", "\"light\": \"#50c8d8\", \"light_radius\": 110, \"light_y\": 24"}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", "\"base\": [2, 1], \"fade\": true"}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
+    coast("causeway", {Floor::FLAGS, "lime", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "lime", {"moss", "puddle", "shells", "crack", {"kelp", 4}, {"steps", 6}}, {{"drowned_hand", 0, "", {.base = {3, 1}, .on_water = true, .light = {"#60d8f0", 170, 50}}}, {"tide_ring", 0, "", {.base = {1, 1}, .flat = true, .light = {"#60b8e0", 190, 0}}}, {"shoe_row", 10, "small", lamp("#60d8f0", 100, 12)}, {"rope_stake", 7, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {{"drowned_hand", "#60d8f0", true}, "way", "rope_stake", "statue", "beached_boat_b", "wreck_ribs"});
+    coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, {"name_stele", 4, "large", {.fade = true, .light = {"#60d0a0", 100, 50}}}, {"sea_lantern", 8, "small", {.light = {"#50c8d8", 110, 24}}}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", {.base = {2, 1}, .fade = true}}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
     add_land({
         .name = "roofs",
         .a = {Floor::SLATES, "slate", 4, "moor", .2},
@@ -321,9 +320,9 @@ PICTURES {
         .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = "slate", .wild = 0, .bank = Bank::EAVES, .earth = "slate"},
         .low = {Low::RUBBLE, "slate"},
         .sky = "#08122a",
-        .keys = OPEN_WATER,
+        .water = Water::OPEN,
         .decals = {"worn", "puddle", "moss", "shells", {"chalk", 1}},
-        .props = town_props({{"fish_kites", 0, "", "\"pass\": true, " LAMP("#ffb868", 110, 20)}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", "\"on_water\": true, \"base\": [2, 1]"}}),
+        .props = town_props({{"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
     });
     add_land({
         .name = "belltower",
@@ -333,9 +332,9 @@ PICTURES {
         .low = {Low::POOL, "water"},
         .town = true,
         .gloom = .24,
-        .keys = "\"water_low\": true",
+        .water = Water::LOW,
         .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_stain", 4}, {"bell_rope", 3}, {"tide_tally", 2}},
-        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"gear_b"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}, head("high_bell", HEAD(4, "#a0c8e0", 155, 50))},
+        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"gear_b"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}, head("high_bell", 4, {"#a0c8e0", 155, 50})},
         .beyond = {"gear", {"waiting_bowl", "#ffb060"}, {"bell_frame", "#ffb868"}, "anchor", {"candles", "#ffb060"}},
     });
     add_land({
@@ -345,10 +344,10 @@ PICTURES {
         .walls = {.wall = Wall::MASONRY, .ramp = "slate", .top = "basalt", .growth = "marsh", .trim = "gold", .wild = .1, .lining = Lining::PANELS},
         .low = {Low::POOL, "water"},
         .gloom = .15,
-        .keys = "\"water_low\": true",
+        .water = Water::LOW,
         .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}},
         .decal_density = .035,
-        .props = {{"tide_clock", 5, "small", LAMP("#a0c0ff", 90, 56)}, {"boat", 2, "large", WIDE}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", "\"light\": \"#ffb060\", \"light_radius\": 70, \"light_y\": 8, \"pass\": true"}, head("lord_hearth", HEAD(4, "#ffa848", 170, 20))},
+        .props = {{"tide_clock", 5, "small", lamp("#a0c0ff", 90, 56)}, {"boat", 2, "large", WIDE}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("lord_hearth", 4, {"#ffa848", 170, 20})},
         .beyond = {"way", "bookcase", {"tide_clock", "#a0c0ff"}, {"candles", "#ffb060"}, "throne"},
     });
 }
@@ -368,9 +367,9 @@ PICTURES {
     frost("frozenriver", ice, woods, {"snow", "twigs", "reeds", {"long_crack", 3}, {"shadow_fish", 1}, {"steps", 4}}, {{"mill_wheel", 6, "large", DIM_LANDMARK}, {"boat", 3, "large", WIDE}, {"posts", 4, "small"}}, {"way", "mill_wheel", "boat", "tree_dead"});
     frost("frozenlake", ice, cliffs, {"snow", "pebbles", {"long_crack", 4}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}}, {"way", "ice_mule", "tree_pine", "ice_wheel"});
     frost("wolfroad", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}}, {"way", "wolf_pole", "wagon_wreck", "sled"}, "#ffd050");
-    frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"lamp_in_ice", 0, "", LAMP("#60e8e0", 120, 26)}, {"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
-    frost("icefall", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"lamp_in_ice", 7, "small", LAMP("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}}, {"way", {"lamp_in_ice", "#60e8e0"}, "ice_spire", "ice_mule", "tree_pine"});
-    frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", LAMP("#ffc070", 100, 50)}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}}, {"way", "lamp_fir", "grave_cross", "sled"});
+    frost("windgap", {Floor::SOIL, "slate", 1, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"lamp_in_ice", 0, "", lamp("#60e8e0", 120, 26)}, {"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
+    frost("icefall", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"lamp_in_ice", 7, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}}, {"way", {"lamp_in_ice", "#60e8e0"}, "ice_spire", "ice_mule", "tree_pine"});
+    frost("snowhollow", earth, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", lamp("#ffc070", 100, 50)}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}}, {"way", "lamp_fir", "grave_cross", "sled"});
     add_land({
         .name = "hearth",
         .a = {Floor::SNOW, "snow", 3, "stone"},
@@ -382,7 +381,7 @@ PICTURES {
         .gloom = .26,
         .lie = Lie::DRIFTS,
         .decals = {"snow", "dirt", "twigs", "pebbles", {"steps", 5}, {"straw", 5}},
-        .props = town_props({{"town_fir", 0, "building", "\"base\": [1, 1], " LAMP("#ffb860", 190, 50)}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
+        .props = town_props({{"town_fir", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 190, 50}}}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
     });
     add_land({
         .name = "icecave",
@@ -392,9 +391,9 @@ PICTURES {
         .low = {Low::POOL, "sea"},
         .sky = "#0c1424",
         .gloom = .15,
-        .keys = "\"water_low\": true",
+        .water = Water::LOW,
         .decals = {"snow", "snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 3}, {"shadow_fish", 2}, {"sky_light", 3}},
-        .props = {{"lamp_in_ice", 4, "small", LAMP("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
+        .props = {{"lamp_in_ice", 4, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
         .beyond = {"way", "ice_mule", "bone_pile", "ice_spire"},
     });
 }
@@ -409,7 +408,7 @@ PICTURES {
         .low = {Low::GROWTH, "moor"},
         .gloom = .22,
         .decals = {"leaves", "dirt", "puddle", "mushrooms", "worn"},
-        .props = town_props({{"lantern_tree", 0, "building", "\"base\": [1, 1], " LAMP("#ffb860", 210, 40)}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", "\"base\": [3, 1], \"light\": \"#ff9a40\", \"light_radius\": 260"}}),
+        .props = town_props({{"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", {.base = {3, 1}, .light = {"#ff9a40", 260}}}}),
         .beyond = {"way", "cart", {"lamp_stone", "#ffb060"}, "tree_dead"},
         .eyes = "#ffb030",
     });
@@ -420,8 +419,8 @@ PICTURES {
         .walls = {Wall::WATER, "sea", nullptr, "teal"},
         .low = {Low::GROWTH, "teal"},
         .gloom = .18,
-        .keys = "\"flat_water\": true, \"water\": true, \"still\": true",
+        .water = Water::STILL,
         .decals = {"flowers", "grass", "pebbles", "stars"},
-        .props = town_props({{"tree_willow", 7, "large", FADE}, {"statue", 3, "large"}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"lily", 0, "", "\"on_water\": true"}}),
+        .props = town_props({{"tree_willow", 7, "large", FADE}, {"statue", 3, "large"}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"lily", 0, "", {.on_water = true}}}),
     });
 }

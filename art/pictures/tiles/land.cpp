@@ -73,11 +73,23 @@ std::string hue_of(std::string colour) {
     return text;
 }
 
+const char* water_of(Water water) {
+    switch (water) {
+    case Water::NONE: return "";
+    case Water::LOW: return "  \"water_low\": true,\n";
+    case Water::OPEN: return "  \"flat_water\": true, \"water\": true,\n";
+    case Water::LAVA: return "  \"flat_water\": true, \"water\": true, \"lava\": true,\n";
+    case Water::RIFT: return "  \"flat_water\": true, \"water\": true, \"rift\": true,\n";
+    case Water::ABYSS: return "  \"flat_water\": true, \"water\": true, \"abyss\": true,\n";
+    case Water::STILL: return "  \"flat_water\": true, \"water\": true, \"still\": true,\n";
+    }
+    return "";
+}
+
 std::string describe(const Land& l) {
     std::string json = text("{\n  \"void\": \"{}\",\n  \"has_b\": {},\n  \"flip_ground\": false,\n", l.sky, l.has_b ? "true" : "false");
     json += "  \"ground_weights_a\": [20, 20, 16, 10, 14, 5, 10, 5],\n  \"ground_weights_b\": [20, 20, 16, 10, 14, 5, 10, 5],\n";
-    if (*l.keys)
-        json += text("  {},\n", l.keys);
+    json += water_of(l.water);
     if (l.low.low == Low::RUBBLE || l.low.low == Low::BONES)
         json += "  \"loose_low\": true,\n";
     if (is_craggy(l) || is_snowy(l))
@@ -104,36 +116,39 @@ std::string describe(const Land& l) {
     json += "  \"props\": [";
     for (size_t i = 0; i < l.props.size(); i++) {
         const Prop& p = l.props[i];
-        json += text("{}\n    {\"name\": \"{}\", \"file\": \"prop_{}.png\"", i ? "," : "", p.name, p.name);
-        if (*p.size)
-            json += text(", \"size\": \"{}\"", p.size);
-        if (p.weight)
-            json += text(", \"weight\": {}", p.weight);
-        if (*p.keys)
-            json += text(", {}", cast_light(p.keys));
-        json += "}";
+        json += text("{}\n    {}", i ? "," : "", describe_prop(p.name, p.size, p.stand, p.weight));
     }
     return json + "\n  ]\n}\n";
 }
 
 }
 
-std::string cast_light(std::string keys) {
-    constexpr std::string_view LIGHT = "\"light\": \"", GLOW = "\"glow\": \"";
-    if (size_t at = keys.find(LIGHT); at != keys.npos)
-        keys.replace(at + LIGHT.size(), 7, hue_of(keys.substr(at + LIGHT.size(), 7)));
-    else if (size_t glow = keys.find(GLOW); glow != keys.npos)
-        keys += text(", {}{}\"", LIGHT, hue_of(keys.substr(glow + GLOW.size(), 7)));
-    return keys;
+std::string describe_prop(const std::string& name, const char* size, const Stand& stand, int weight) {
+    const Light& light = stand.light;
+    std::string json = text("{\"name\": \"{}\", \"file\": \"prop_{}.png\"", name, name);
+    if (*size)
+        json += text(", \"size\": \"{}\"", size);
+    if (weight)
+        json += text(", \"weight\": {}", weight);
+    if (stand.base.wide >= 0)
+        json += text(", \"base\": [{}, {}]", stand.base.wide, stand.base.deep);
+    for (auto [said, key] : {std::pair(stand.fade, "fade"), {stand.flat, "flat"}, {stand.pass, "pass"}, {stand.on_water, "on_water"}, {light.flicker, "flicker"}})
+        if (said)
+            json += text(", \"{}\": true", key);
+    if (*light.colour)
+        json += text(", \"light\": \"{}\", \"light_radius\": {}, \"{}\": {}", hue_of(light.colour), light.radius, light.flame ? "glow_y" : "light_y", light.up);
+    if (light.flame)
+        json += text(", \"glow\": \"{}\"", light.colour);
+    return json + "}";
 }
 
 void add_land(const Land& description) {
     auto l = std::make_shared<Land>(description);
     if (l->snow) {
-        const char *wide = "\"base\": [2, 1]", *fade = "\"fade\": true";
+        constexpr Stand wide = {.base = {2, 1}}, fade = {.fade = true};
         for (const Prop& scene : {Prop{"campfire"}, {"lamp_stone", 0, "building"}, {"lean_to", 0, "building", wide}, {"grave_mound"}, {"gibbet", 0, "", fade}, {"barricade", 0, "building", wide},
-                                  {"broken_cart", 0, "building", wide, "wagon_wreck"}, {"fallen_tree", 0, "building", "\"base\": [3, 1]"}, {"table_laid", 0, "building", wide},
-                                  {"old_arch", 0, "", "\"base\": [2, 1], \"fade\": true", "arch_ruin"}, {"standing_stone", 0, "building", fade}, {"leaning_stone", 0, "building", fade}})
+                                  {"broken_cart", 0, "building", wide, "wagon_wreck"}, {"fallen_tree", 0, "building", {.base = {3, 1}}}, {"table_laid", 0, "building", wide},
+                                  {"old_arch", 0, "", {.base = {2, 1}, .fade = true}, "arch_ruin"}, {"standing_stone", 0, "building", fade}, {"leaning_stone", 0, "building", fade}})
             if (std::ranges::find(l->props, std::string_view(scene.name), &Prop::name) == l->props.end())       // unless the land has its own
                 l->props.push_back(scene);
     }

@@ -103,19 +103,45 @@ enum class Lie {
     RILLS,      // channels that the ebb has cut
 };
 
-// A thing that stands in the land. `keys` are further catalogue entries as JSON, for example
-// "base": [2, 1], "fade": true.
+// The water that walls or pools are made of, as the game moves it.
+enum class Water {
+    NONE,
+    LOW,        // one wades through it
+    OPEN, LAVA,
+    RIFT,       // a town hangs over it
+    ABYSS,
+    STILL,      // a mirror
+};
+
+// By the colour in which one sees it; land.cpp makes of that what it adds to the dusk.
+struct Light {
+    const char* colour = "";
+    int radius = 130, up = 16;      // px; above the thing's foot
+    bool flame = false;             // one sees it burn
+    bool flicker = false;
+};
+
+// How a thing stands in the land.
+struct Stand {
+    struct { int wide = -1, deep = -1; } base;       // the cells that it blocks, where that isn't its own width
+    bool fade = false;              // pales before whoever stands behind it
+    bool flat = false;              // part of the ground
+    bool pass = false;              // in nobody's way
+    bool on_water = false;
+    Light light;
+};
+
+// A thing that stands in the land.
 struct Prop {
     const char* name;
     int weight = 0;                 // chance to decorate; 0: only where a map asks for it
     const char* size = "";          // small, large or building
-    const char* keys = "";
+    Stand stand = {};
     const char* look = nullptr;     // the thing whose picture it has, when that isn't its own name
 };
 
 // The one large thing by which one knows a land under a roof again, how many cells it is wide, and its light: see heads.cpp.
-inline Prop head(const char* look, const char* keys) { return {"landmark", 0, "building", keys, look}; }
-#define HEAD(wide, colour, radius, up) "\"base\": [" #wide ", 1], \"fade\": true, \"light\": \"" colour "\", \"light_radius\": " #radius ", \"light_y\": " #up
+inline Prop head(const char* look, int wide, Light light) { return {"landmark", 0, "building", {.base = {wide, 1}, .fade = true, .light = light}, look}; }
 
 // What lies on the ground, and how often beside the others.
 struct Decal {
@@ -144,7 +170,7 @@ struct Land {
     bool snow = false;              // everything that stands carries a cap of snow
     double gloom = .3;              // how deep the large shadows are
     Lie lie = Lie::SOFT;
-    const char* keys = "";          // further keys of the description: "flat_water": true
+    Water water = Water::NONE;
     std::vector<Decal> decals;
     double decal_density = .05;
     std::vector<Prop> props;
@@ -155,9 +181,8 @@ struct Land {
 // Declares the set's pictures and its tileset.json.
 void add_land(const Land& land);
 
-// Lands name a light by the colour in which one sees it. What it adds to the dusk of a land is only its hue: a
-// flame's yellow on blue stone would be grey. This puts that into a thing's keys.
-std::string cast_light(std::string keys);
+// A thing's entry in a catalogue.
+std::string describe_prop(const std::string& name, const char* size, const Stand& stand, int weight = 0);
 
 // --- the pieces
 

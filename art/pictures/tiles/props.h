@@ -20,7 +20,7 @@ struct PropDeclared {
 };
 
 // A thing that stands in the catalogue of every land.
-void add_shared_prop(std::string name, Paint paint, std::string keys = "");
+void add_shared_prop(std::string name, Paint paint, Stand stand = {}, const char* size = "");
 
 // The stone, wood and leaves that props of this land are made of.
 const char* stone_of(const Land& land);

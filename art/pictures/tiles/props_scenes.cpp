@@ -166,22 +166,22 @@ PROP(cot) {
 }
 
 PICTURES {
-    const char* stone = "\"size\": \"building\", \"fade\": true";
-    add_shared_prop("campfire", [] { return paint_prop("campfire", {}); }, "\"glow\": \"#ff8a30\", \"glow_y\": 8, \"light_radius\": 170, \"flicker\": true, \"pass\": true");
-    add_shared_prop("lean_to", [] { return paint_prop("lean_to", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
-    add_shared_prop("standing_stone", [] { return paint_prop("standing_stone", {}); }, stone);
-    add_shared_prop("leaning_stone", [] { return paint_prop("leaning_stone", {}); }, stone);
+    constexpr Stand STONE = {.fade = true};
+    add_shared_prop("campfire", [] { return paint_prop("campfire", {}); }, {.pass = true, .light = {.colour = "#ff8a30", .radius = 170, .up = 8, .flame = true, .flicker = true}});
+    add_shared_prop("lean_to", [] { return paint_prop("lean_to", {}); }, {.base = {2, 1}}, "building");
+    add_shared_prop("standing_stone", [] { return paint_prop("standing_stone", {}); }, STONE, "building");
+    add_shared_prop("leaning_stone", [] { return paint_prop("leaning_stone", {}); }, STONE, "building");
     add_shared_prop("grave_mound", [] { return paint_prop("grave_mound", {}); });
-    add_shared_prop("gibbet", [] { return paint_prop("gibbet", {}); }, "\"fade\": true");
-    add_shared_prop("broken_cart", [] { return paint_prop("wagon_wreck", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
-    add_shared_prop("fallen_tree", [] { return paint_prop("fallen_tree", {}); }, "\"size\": \"building\", \"base\": [3, 1]");
-    add_shared_prop("lamp_stone", [] { return paint_prop("lamp_stone", {}); }, "\"size\": \"building\", \"light\": \"#ffb060\", \"light_y\": 20, \"light_radius\": 120");
-    add_shared_prop("old_arch", [] { return paint_prop("arch_ruin", {}); }, "\"base\": [2, 1], \"fade\": true");
-    add_shared_prop("barricade", [] { return paint_prop("barricade", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
-    add_shared_prop("table_of_bowls", [] { return paint_prop("table_of_bowls", {}); }, "\"size\": \"building\", \"base\": [2, 1], \"light\": \"#ffb060\", \"light_y\": 34, \"light_radius\": 100");
-    add_shared_prop("table_laid", [] { return paint_prop("table_laid", {}); }, "\"size\": \"building\", \"base\": [2, 1], \"light\": \"#ffb060\", \"light_y\": 34, \"light_radius\": 100");
+    add_shared_prop("gibbet", [] { return paint_prop("gibbet", {}); }, {.fade = true});
+    add_shared_prop("broken_cart", [] { return paint_prop("wagon_wreck", {}); }, {.base = {2, 1}}, "building");
+    add_shared_prop("fallen_tree", [] { return paint_prop("fallen_tree", {}); }, {.base = {3, 1}}, "building");
+    add_shared_prop("lamp_stone", [] { return paint_prop("lamp_stone", {}); }, {.light = {"#ffb060", 120, 20}}, "building");
+    add_shared_prop("old_arch", [] { return paint_prop("arch_ruin", {}); }, {.base = {2, 1}, .fade = true});
+    add_shared_prop("barricade", [] { return paint_prop("barricade", {}); }, {.base = {2, 1}}, "building");
+    add_shared_prop("table_of_bowls", [] { return paint_prop("table_of_bowls", {}); }, {.base = {2, 1}, .light = {"#ffb060", 100, 34}}, "building");
+    add_shared_prop("table_laid", [] { return paint_prop("table_laid", {}); }, {.base = {2, 1}, .light = {"#ffb060", 100, 34}}, "building");
     add_shared_prop("cot", [] { return paint_prop("cot", {}); });
-    add_shared_prop("tomb", [] { return paint_prop("sarcophagus", {}); }, "\"size\": \"building\", \"base\": [2, 1]");
+    add_shared_prop("tomb", [] { return paint_prop("sarcophagus", {}); }, {.base = {2, 1}}, "building");
 }
 
 }

@@ -8,7 +8,9 @@ namespace land {
 namespace {
 
 struct Shared {
-    std::string name, keys;
+    std::string name;
+    Stand stand;
+    const char* size;
 };
 
 std::vector<Shared>& catalogue() {
@@ -18,9 +20,9 @@ std::vector<Shared>& catalogue() {
 
 }
 
-void add_shared_prop(std::string name, Paint paint, std::string keys) {
+void add_shared_prop(std::string name, Paint paint, Stand stand, const char* size) {
     add_picture(text("assets/tiles/shared/prop_{}.png", name), 0, 0, std::move(paint));
-    catalogue().push_back({std::move(name), cast_light(std::move(keys))});
+    catalogue().push_back({std::move(name), stand, size});
 }
 
 namespace {
@@ -194,28 +196,27 @@ std::string describe() {
     std::string json = "{\n  \"props\": [";
     for (size_t i = 0; i < catalogue().size(); i++) {
         const Shared& p = catalogue()[i];
-        json += text("{}\n    {\"name\": \"{}\", \"file\": \"prop_{}.png\"", i ? "," : "", p.name, p.name);
-        json += (p.keys.empty() ? "" : ", " + p.keys) + "}";
+        json += text("{}\n    {}", i ? "," : "", describe_prop(p.name, p.size, p.stand));
     }
     return json + "\n  ]\n}\n";
 }
 
 PICTURES {
-    const char* on_corner = "\"flat\": true, \"base\": [0, 0]";
-    add_shared_prop("waypoint", waypoint, "\"flat\": true, \"base\": [0, 0], \"glow\": \"#4a86ff\", \"light_radius\": 120");
-    add_shared_prop("gate", gate, "\"base\": [0, 0], \"fade\": true, \"light\": \"#ffa850\", \"light_y\": 44, \"light_radius\": 150");
-    add_shared_prop("stairs_down", stairs_down, on_corner);
-    add_shared_prop("burrow", burrow, on_corner);
-    add_shared_prop("ladder_hole", ladder_hole, on_corner);
-    add_shared_prop("shrine", shrine, "\"light\": \"#6aa0ff\", \"light_y\": 32, \"light_radius\": 90");
-    add_shared_prop("torch", torch, "\"glow\": \"#ff9a3c\", \"glow_y\": 32, \"flicker\": true, \"pass\": true");
-    add_shared_prop("candelabra", candelabra, "\"glow\": \"#ffb45a\", \"glow_y\": 38, \"flicker\": true, \"pass\": true");
-    add_shared_prop("brazier", brazier, "\"glow\": \"#ff8a30\", \"glow_y\": 28, \"light_radius\": 160, \"flicker\": true, \"pass\": true");
-    add_shared_prop("grave_lantern", grave_lantern, "\"glow\": \"#8ad060\", \"glow_y\": 15, \"light_radius\": 110, \"flicker\": true, \"pass\": true");
-    add_shared_prop("lantern_post", [] { return lantern("wood", "fire", false, true); }, "\"glow\": \"#ffb050\", \"glow_y\": 40, \"light_radius\": 150, \"pass\": true");
-    add_shared_prop("street_lamp", [] { return lantern("iron", "holy", true, false); }, "\"glow\": \"#ffd890\", \"glow_y\": 44, \"light_radius\": 150, \"pass\": true");
-    add_shared_prop("lava_vent", lava_vent, "\"glow\": \"#ff6a20\", \"glow_y\": 18, \"light_radius\": 150, \"flicker\": true, \"pass\": true");
-    add_shared_prop("soul_lamp", soul_lamp, "\"glow\": \"#a060e0\", \"glow_y\": 34, \"light_radius\": 130, \"flicker\": true, \"pass\": true");
+    constexpr Stand ON_CORNER = {.base = {0, 0}, .flat = true};
+    add_shared_prop("waypoint", waypoint, {.base = {0, 0}, .flat = true, .light = {.colour = "#4a86ff", .radius = 120, .flame = true}});
+    add_shared_prop("gate", gate, {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}});
+    add_shared_prop("stairs_down", stairs_down, ON_CORNER);
+    add_shared_prop("burrow", burrow, ON_CORNER);
+    add_shared_prop("ladder_hole", ladder_hole, ON_CORNER);
+    add_shared_prop("shrine", shrine, {.light = {"#6aa0ff", 90, 32}});
+    add_shared_prop("torch", torch, {.pass = true, .light = {.colour = "#ff9a3c", .radius = 130, .up = 32, .flame = true, .flicker = true}});
+    add_shared_prop("candelabra", candelabra, {.pass = true, .light = {.colour = "#ffb45a", .radius = 130, .up = 38, .flame = true, .flicker = true}});
+    add_shared_prop("brazier", brazier, {.pass = true, .light = {.colour = "#ff8a30", .radius = 160, .up = 28, .flame = true, .flicker = true}});
+    add_shared_prop("grave_lantern", grave_lantern, {.pass = true, .light = {.colour = "#8ad060", .radius = 110, .up = 15, .flame = true, .flicker = true}});
+    add_shared_prop("lantern_post", [] { return lantern("wood", "fire", false, true); }, {.pass = true, .light = {.colour = "#ffb050", .radius = 150, .up = 40, .flame = true}});
+    add_shared_prop("street_lamp", [] { return lantern("iron", "holy", true, false); }, {.pass = true, .light = {.colour = "#ffd890", .radius = 150, .up = 44, .flame = true}});
+    add_shared_prop("lava_vent", lava_vent, {.pass = true, .light = {.colour = "#ff6a20", .radius = 150, .up = 18, .flame = true, .flicker = true}});
+    add_shared_prop("soul_lamp", soul_lamp, {.pass = true, .light = {.colour = "#a060e0", .radius = 130, .up = 34, .flame = true, .flicker = true}});
     add_text("assets/tiles/shared/tileset.json", describe);
 }
 

@@ -7,15 +7,15 @@ using namespace land;
 
 namespace {
 
-constexpr const char* FADE = "\"fade\": true";
-constexpr const char* WIDE = "\"base\": [2, 1]";
-constexpr const char* FLAT = "\"flat\": true, \"base\": [0, 0]";
-constexpr const char* PASS = "\"pass\": true";
-constexpr const char* LAMP = "\"pass\": true, \"glow\": \"#ffb050\", \"glow_y\": 46, \"light_radius\": 130, \"flicker\": true";
-constexpr const char* WINDOW = "\"pass\": true, \"light\": \"#58d070\", \"light_radius\": 90, \"light_y\": 20";
+constexpr Stand FADE = {.fade = true};
+constexpr Stand WIDE = {.base = {2, 1}};
+constexpr Stand FLAT = {.base = {0, 0}, .flat = true};
+constexpr Stand PASS = {.pass = true};
+constexpr Stand LAMP = {.pass = true, .light = {.colour = "#ffb050", .radius = 130, .up = 46, .flame = true, .flicker = true}};
+constexpr Stand WINDOW = {.pass = true, .light = {"#58d070", 90, 20}};
 
 void add_deck(const char* name, Ground a, Ground b, Walls hull, LowGround low, std::vector<Decal> decals, std::vector<Prop> props) {
-    add_land({.name = name, .a = a, .b = b, .walls = hull, .low = low, .sky = "#05090b", .gloom = .24, .keys = "\"water_low\": true", .decals = decals, .props = props});
+    add_land({.name = name, .a = a, .b = b, .walls = hull, .low = low, .sky = "#05090b", .gloom = .24, .water = Water::LOW, .decals = decals, .props = props});
 }
 
 }
@@ -33,20 +33,20 @@ PICTURES {
         .sky = "#081018",
         .gloom = .3,
         .lie = Lie::DRIFTS,
-        .keys = "\"water_low\": true",
+        .water = Water::LOW,
         .decals = {"puddle", "shells", "bones", "rubble", "pebbles", {"tide_pool", 8}, {"kelp", 8}, {"sunk_hull", 1}, {"sky_light", 6}, {"steps", 4}, {"whale", 1}},
         .decal_density = .07,
         .props = {
             {"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"},
-            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"prow", 0, "", "\"base\": [3, 1], \"pass\": true, \"fade\": true, \"light\": \"#58d070\", \"light_radius\": 170, \"light_y\": 50"}, {"boat", 0, "", PASS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT},
-            {"black_tide", 0, "", "\"base\": [2, 1], \"pass\": true, \"light\": \"#58d070\", \"light_radius\": 180, \"light_y\": 110"},
+            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"prow", 0, "", {.base = {3, 1}, .fade = true, .pass = true, .light = {"#58d070", 170, 50}}}, {"boat", 0, "", PASS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT},
+            {"black_tide", 0, "", {.base = {2, 1}, .pass = true, .light = {"#58d070", 180, 110}}},
         },
     });
     add_deck("act8_deck", weathered, wet, {Wall::HULL, "wood", "tree", "marsh", "iron", .6}, {Low::POOL, "sea"}, {"puddle", "worn", "moss"}, {
         {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rope_coil", 7, "small"}, {"anchor", 2, "small"},
-        {"mast", 0, "", FADE}, {"helm"}, {"ship_bell"}, {"shot_rack"}, {"longboat", 0, "", "\"base\": [3, 1]"}, {"fallen_sail", 0, "", FLAT}, {"grating", 0, "", "\"flat\": true, \"base\": [0, 0], \"light\": \"#58d070\", \"light_radius\": 90, \"light_y\": 0"},
-        {"cabin_window", 0, "", WINDOW}, {"stern_lantern", 0, "", "\"light\": \"#58d070\", \"light_radius\": 120, \"light_y\": 36"},
-        {"rail_stump", 0, "", PASS}, {"side_gun", 0, "", PASS}, {"bowsprit", 0, "", "\"base\": [2, 1], \"pass\": true"},
+        {"mast", 0, "", FADE}, {"helm"}, {"ship_bell"}, {"shot_rack"}, {"longboat", 0, "", {.base = {3, 1}}}, {"fallen_sail", 0, "", FLAT}, {"grating", 0, "", {.base = {0, 0}, .flat = true, .light = {"#58d070", 90, 0}}},
+        {"cabin_window", 0, "", WINDOW}, {"stern_lantern", 0, "", {.light = {"#58d070", 120, 36}}},
+        {"rail_stump", 0, "", PASS}, {"side_gun", 0, "", PASS}, {"bowsprit", 0, "", {.base = {2, 1}, .pass = true}},
     });
     add_deck("act8_ship", trodden, wet, {Wall::HULL, "wood", "ink", "marsh", "iron", .3}, {Low::POOL, "water"}, {"worn", "puddle", "blood"}, {
         {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"sea_chest", 5, "small"}, {"hammock", 0, "small"}, {"hammock_taken", 0, "small"},
@@ -55,7 +55,7 @@ PICTURES {
     });
     add_deck("act8_hold", wet, ballast, {Wall::HULL, "tree", "ink", "marsh", "rust", 1}, {Low::POOL, "bog"}, {"puddle", "moss", "bones", "mud"}, {
         {"barrels", 6, "small"}, {"crate_stack", 6, "small"}, {"bone_pile", 3, "small"}, {"net_heap", 3, "small"},
-        {"mast", 0, "", FADE}, {"cargo", 0, "", "\"base\": [2, 1], \"fade\": true"}, {"cargo_sling", 0, "", "\"pass\": true, \"fade\": true"}, {"hanging_lamp", 0, "", LAMP},
+        {"mast", 0, "", FADE}, {"cargo", 0, "", {.base = {2, 1}, .fade = true}}, {"cargo_sling", 0, "", {.fade = true, .pass = true}}, {"hanging_lamp", 0, "", LAMP},
     });
     add_deck("act8_bilge", ballast, mud, {Wall::HULL, "tree", "ink", "marsh", "rust", 1.4}, {Low::POOL, "bog"}, {"puddle", "moss", "bones", "mud"}, {
         {"barrels", 5, "small"}, {"bone_pile", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 4, "small"}, {"mast", 0, "", FADE},
