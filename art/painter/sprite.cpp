@@ -169,23 +169,6 @@ void Sprite::put_over(const Sprite& o, int x, int y, int sink) {
     put(o, x, y);
 }
 
-void Sprite::adjust(std::string_view rows, int x, int y) {
-    int i = 0, j = 0;
-    if (!rows.empty() && rows[0] == '\n')
-        rows.remove_prefix(1);
-    for (char c : rows) {
-        if (c == '\n') {
-            j++;
-            i = 0;
-            continue;
-        }
-        int steps = c == '+' ? 1 : c == '-' ? -1 : c == 'P' ? 2 : c == 'M' ? -2 : 0;
-        if (steps && !get(x + i, y + j).clear())
-            set(x + i, y + j, get(x + i, y + j).lighter(steps));
-        i++;
-    }
-}
-
 Sprite Sprite::flipped() const {
     Sprite out(_w, _h);
     for (int y = 0; y < _h; y++)

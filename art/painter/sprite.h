@@ -73,8 +73,6 @@ public:
     void put_under(const Sprite& other, int x, int y);
     // Like put, but what lies below or right of the new piece grows darker.
     void put_over(const Sprite& other, int x, int y, int sink = 1);
-    // Rows of + and - make single pixels lighter or darker (P and M by two steps).
-    void adjust(std::string_view rows, int x, int y);
 
     Sprite flipped() const;
     // Turned clockwise by quarters.
