@@ -4,6 +4,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
+#include "game/core/gg.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
@@ -14,7 +15,14 @@
 
 #include <algorithm>
 
-Popups::Popups(Scene& scene) : Layer(10), _scene(scene) { set_mode(ALWAYS); }
+Popups::Popups(Scene& scene) : Layer(10), _scene(scene) {
+    set_mode(ALWAYS);
+    // He reads what a video brings: his thumb is gone from the stick, and whatever opens below stops the game as well.
+    Gg::asks.connect(this, [this](Gg::Question) {
+        _scene.hud->release_all();
+        Gg::answered.once(this, [this] { tree().paused = _popup; });
+    });
+}
 
 void Popups::open(Control* popup) {
     _scene.hud->big_map->hide();
