@@ -44,11 +44,14 @@ void TapLogin::reset() {
 // The title has no button meanwhile: whoever is never answered must get one again.
 void TapLogin::_set_stage(Id stage) {
     _stage = stage;
+    _given_up = {};
     int turn = ++_turn;
     if (stage == LOGGING || stage == CHECKING || stage == LEAVING)
-        tree().root()->after_real(PATIENCE, [turn] {
-            if (turn == _turn)
-                _set_stage(_stage == LEAVING ? WAIT : FAILED);
+        tree().root()->after_real(PATIENCE, [turn, stage] {
+            if (turn != _turn)
+                return;
+            _set_stage(stage == LEAVING ? WAIT : FAILED);
+            _given_up = stage;                       // who typed his name and number all this time is let in after all
         });
     changed.emit(stage);
 }
@@ -100,7 +103,7 @@ void TapLogin::_check() {
 }
 
 void TapLogin::_on_login(int code) {
-    if (_stage != LOGGING)
+    if (_stage != LOGGING && _given_up != LOGGING)
         return;
     if (code == LOGGED_IN)
         _check();
@@ -118,7 +121,7 @@ void TapLogin::_on_compliance(int code) {
         return;
     switch (code) {
     case PASSED:
-        if (_stage == CHECKING || _stage == LIMITED)
+        if (_stage == CHECKING || _stage == LIMITED || _given_up == CHECKING)
             _set_stage(OK);
         break;
     case LOGGED_OUT:

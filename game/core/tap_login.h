@@ -37,5 +37,6 @@ private:
     static void _on_login(int code);
     static void _on_compliance(int code);
     static inline Id _stage = START;
+    static inline Id _given_up;                      // the stage whose answer may still come
     static inline int _turn = 0;                     // of the stages
 };
