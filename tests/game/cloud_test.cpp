@@ -166,9 +166,9 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[1].folder), 2);
     EXPECT_EQ(heroes(), "丙甲");
 
-    CloudBundle copy;
+    CloudSave::Fetched copy;
     auto look = [&] {
-        cloud().fetch([&](const CloudSave::Fetched& fetched) { copy = fetched.bundle; });
+        cloud().fetch([&](const CloudSave::Fetched& fetched) { copy = fetched; });
         pass(1);
     };
     auto remove = [&] { return said([&](CloudSave::Said then) { cloud().delete_cloud(copy, then); }); };
@@ -346,7 +346,7 @@ TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {
     cloud().fetch([&](const CloudSave::Fetched& fetched) { there = fetched; });
     pass(1);
     files::set_fault([](const char* step, const std::string&) { return std::string(step) == "remove"; });
-    EXPECT_TRUE(said([&](CloudSave::Said then) { cloud().delete_cloud(there.bundle, then); }).starts_with("云上那份没备份成，没有删"));
+    EXPECT_TRUE(said([&](CloudSave::Said then) { cloud().delete_cloud(there, then); }).starts_with("云上那份没备份成，没有删"));
     EXPECT_EQ(platform.cloud().size(), 1u);
 }
 

@@ -302,23 +302,23 @@ void CloudSave::before_quit(std::function<void()> then) {
 
 // --- away with it
 
-void CloudSave::delete_cloud(const CloudBundle& copy, Said then) {
+void CloudSave::delete_cloud(const Fetched& seen, Said then) {
     if (std::string why = why_not(); !why.empty())
         return then(why);
-    _queue([this, copy, then = std::move(then)] {
+    _queue([this, seen, then = std::move(then)] {
         auto end = [this, then](const std::string& said) {
             _done();
             then(said);
         };
         if (!_bind())
             return end("手机上的是另一个账号的存档，重新打开游戏再试");
-        _archives.list([this, copy, end](bool well, const CloudArchives::All& archives) {
+        _archives.list([this, seen, end](bool well, const CloudArchives::All& archives) {
             if (!well || archives.empty())
                 return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
-            if (!copy.empty() && !belongs(copy, CloudArchives::newest(archives).text("extra"_id)))
+            if (CloudArchives::newest(archives).text("extra"_id) != seen.archive.text("extra"_id))
                 return end("云上的存档刚换成了新的，没有删。看一看再决定");
-            bool keeps = copy.heroes() > 0;
-            if (keeps && !SaveBackups::keep(copy, "删除云存档前（云上的那份）"))
+            bool keeps = seen.bundle.heroes() > 0;
+            if (keeps && !SaveBackups::keep(seen.bundle, "删除云存档前（云上的那份）"))
                 return end("云上那份没备份成，没有删：" + SaveManager::why_refused());
             _delete(std::make_shared<CloudArchives::All>(archives), int(archives.size()), 0, keeps ? "（删之前的那份在「找回以前的存档」里）" : "", end);
         });

@@ -44,7 +44,7 @@ public:
     void download(Said then);
     std::string apply_cloud(const Fetched& fetched);
     void upload_now(Said then);
-    void delete_cloud(const CloudBundle& copy, Said then);      // the copy, as fetched, is kept here
+    void delete_cloud(const Fetched& seen, Said then);          // what he saw there is kept here
     static constexpr int UNREADABLE = -1, REFUSED = -2;
     static int restore_backup(const std::string& folder);       // how many heroes, or why nothing changed
 

@@ -198,7 +198,7 @@ void CloudScreen::_delete() {
     std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" : "云上那份会先备份到「找回以前的存档」。";
     UiKit::confirm(this, "删除云上的存档？\n手机上的存档不动，进游戏照样能玩。\n" + copy, [this] {
         UiKit::confirm(this, "真的删除云存档吗？\n删完想再存到云上，点「上传到云」会新建一份。", [this] {
-            _work("正在删除……", [copy = _fetched.bundle](CloudSave::Said then) { CloudSave::inst->delete_cloud(copy, std::move(then)); });
+            _work("正在删除……", [seen = _fetched](CloudSave::Said then) { CloudSave::inst->delete_cloud(seen, std::move(then)); });
         }, "删除");
     }, "继续");
 }
