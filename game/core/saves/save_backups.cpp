@@ -3,6 +3,7 @@
 #include "engine/files/files.h"
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
+#include "game/core/saves/cloud_compare.h"
 #include "game/core/saves/cloud_notes.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_swap.h"
@@ -89,8 +90,16 @@ bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
     return true;
 }
 
+// The oldest go. Only where somebody has played longest stays: it is what he will look for.
 void SaveBackups::prune() {
     std::vector<double> all = times();
+    if (all.size() <= KEEP)
+        return;
+    std::vector<double> played;
+    for (double time : all)
+        played.push_back(CloudCompare::total_play(CloudBundle::chars_in(folder_of(time))));
+    auto longest = all.begin() + (std::max_element(played.begin(), played.end()) - played.begin());
+    std::rotate(all.begin(), longest, longest + 1);
     for (size_t i = KEEP; i < all.size(); i++)
         files::remove_folder(folder_of(all[i]));
 }
