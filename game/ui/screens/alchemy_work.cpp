@@ -75,11 +75,12 @@ void AlchemyScreen::_work(bool free) {
 void AlchemyScreen::_work_free() {
     if (std::string missing = _bench.missing(true); !missing.empty())
         return flash(missing);
-    Gg::watch("alchemy", this, [this, asked = _bench](bool rewarded) {
+    Gg::watch("alchemy", this, [this, asked = _bench, affixes = _bench.item()->affixes](bool rewarded) {
         if (!rewarded)
             return flash("广告没看完，这次没有免金币");
         _bench = asked;                              // whatever was laid down meanwhile isn't meant
-        if (Items::bag_has(_bench.item()) && _bench.missing(true).empty())
+        bool same = _bench.item()->affixes == affixes;       // else he has paid gold meanwhile, and may like what he got
+        if (same && Items::bag_has(_bench.item()) && _bench.missing(true).empty())
             return _work(true);
         _bench.items.clear();
         Gg::missed("alchemy");
