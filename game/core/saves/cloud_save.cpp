@@ -62,7 +62,14 @@ void CloudSave::_say(const std::string& text, double seconds) { Messages::told.e
 
 // --- the heroes here
 
-bool CloudSave::has_local_chars() { return !SaveManager::get().known_ids().empty(); }      // also where a save was broken off
+// Also where a save was broken off, when he can be read in what there is of it.
+bool CloudSave::has_local_chars() {
+    std::vector<std::string> names = SaveManager::get().save_files();
+    return std::any_of(names.begin(), names.end(), [](const std::string& name) {
+        std::string whose = name.substr(0, name.rfind('.'));
+        return CloudBundle::is_hero(name) || (CloudBundle::is_hero(whose) && !CloudBundle::record_of(whose, files::read_or(name)).empty());
+    });
+}
 
 CharInfos CloudSave::local_chars() {
     CharInfos chars;
