@@ -212,7 +212,7 @@ void CloudSave::_load(const Dict& archive, int tries, std::function<void(const F
         if (well && crypto::from_base64(text, bytes))
             bundle = CloudBundle::read(bytes);
         if (well && bundle.is_later())               // also not to be replaced by what this one makes of it
-            return then({"云上的存档是新版本的游戏传的，先把这台手机上的游戏更新了", archive, {}});
+            return then({"云上的存档是新版本的游戏传的，先把这台手机上的游戏更新了", archive, {}, true});
         if (well && bundle.empty() && tries > 1)
             return _load(archive, tries - 1, then);
         if (!well || (!bundle.empty() && !belongs(bundle, archive.text("extra"_id))))

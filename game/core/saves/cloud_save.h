@@ -36,6 +36,7 @@ public:
         std::string problem;                         // empty: the cloud answered
         Dict archive;                                // empty: there is none
         CloudBundle bundle;                          // empty: it can't be read
+        bool later = false;                          // only a later version of the game can
     };
     using Said = std::function<void(const std::string& what)>;
     // Binds the saves to the account. A problem: those here are still another's; an archive: only the cloud has heroes.

@@ -136,7 +136,7 @@ void CloudScreen::_upload() {
     if (!CloudSave::has_local_chars())
         return void(UiKit::confirm(this, CloudSave::local_problem(), [this] { _diagnose(); }, "存档诊断", "关闭"));
     if (!_fetched.problem.empty())
-        return flash("还没读到云上的存档，先点「重新读取」");
+        return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     CloudCompare::Diff diff;
     std::string text = "把手机上的存档传到云上？";
     if (!_fetched.bundle.empty()) {
@@ -192,7 +192,7 @@ void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars
 
 void CloudScreen::_delete() {
     if (!_fetched.problem.empty())                   // it may be whole
-        return flash("还没读到云上的存档，先点「重新读取」");
+        return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     if (_fetched.archive.empty())
         return flash("云上本来就没有存档");
     std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" : "云上那份会先备份到「找回以前的存档」。";
