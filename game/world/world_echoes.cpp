@@ -64,7 +64,9 @@ static Material::Shared wash_material() {
     static const Material::Code CODE = {.name = "echo_wash", .source = R"(
         void fragment(inout vec4 color) {
             float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
-            color.rgb = clamp(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), 0.0, 1.0);
+            float vivid = max(max(color.r, color.g), color.b) - min(min(color.r, color.g), color.b);
+            float kept = smoothstep(0.3, 0.6, vivid);         // who fights, flames and warnings keep their colour
+            color.rgb = clamp(mix(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), color.rgb, kept), 0.0, 1.0);
         })", .opaque = true, .large = true};
     return Material::make(CODE);
 }
