@@ -292,7 +292,7 @@ PROP(bell_frame) {
     s.part("iron", 2, "l:53,80,1.4 53,88,1.6|e:53,91,4.4,4").tone(3, "e:52,90,2,2");
     s.part("canvas", 3, "l:60,21,1 84,40,.9 86,96,.9", 0).tone(4, "k:61,21 83,40");
     s.part("red", 2, "l:86,92,1.8 86,102,1.6", 0);
-    s.part("iron", 2, "k:14,30 9,34|r:5,35,9,11").tone(4, "r:6,37,7,8", "fire").tone(5, "r:8,39,3,4", "fire");
+    s.part("iron", 2, "k:9,16 9,34|r:5,35,9,11").tone(4, "r:6,37,7,8", "fire").tone(5, "r:8,39,3,4", "fire");
     return finished(s);
 }
 
@@ -327,7 +327,7 @@ PROP(drowned_house) {
 // She still looks out for land.
 PROP(prow) {
     Sprite s(118, 122);
-    Part hull = s.part("tree", 2, "24,121! 30,90 44,62 66,34 92,14! 94,24 90,52 92,84 104,121!");
+    Part hull = s.part("tree", 2, "25,116! 30,90 44,62 66,34 92,14! 94,24 90,52 92,84 102,116!");
     texture(s, hull, [](int x, int y) {
         double along = y + (x - 60) * .55;
         int row = int(std::floor(along / 7)), i = int(std::floor(along)) - row * 7;
@@ -344,8 +344,9 @@ PROP(prow) {
     s.part("marsh", 2, "l:30,104,1.2 38,112,1.4 36,118,1|l:84,70,1 88,84,1.2 84,96,.8").tone(3, "k:30,103 37,111");
     s.part("iron", 2, "e:84,44,4,4|-e:84,44,2,2");
     s.part("rust", 2, "k:84,48 82,58 85,66 82,76 86,90|k:85,48 83,58 86,66 83,76 87,90", 0);
-    s.part(land.a.ramp, land.a.level, "8,121! 20,112 44,115 70,110 96,114 114,121!").tone(land.a.level + 1, "k:20,112 42,114|k:72,110 94,113");
-    return finished(s);
+    s.clean().outline();                               // the sand round it has none, and ends in no straight line
+    s.part(land.a.ramp, land.a.level, "10,117 20,112 44,115 70,110 96,114 112,117 104,120 90,118 76,121 58,119 42,121 28,118 18,120", 0).tone(land.a.level + 1, "k:20,112 42,114|k:72,110 94,113");
+    return s;
 }
 
 // One pair of shoes at each, toes to the sea.
