@@ -117,7 +117,9 @@ public:
                     _grid.put(best + Cell{x, y}, MapGrid::Kind(kind));
         for (MapMarker marker : scene.markers) {
             marker.cell = marker.cell + best;
-            _grid.markers.push_back(marker);
+            Cell off = marker.cell - MapGrid::cell_of(_grid.start);
+            if (off.x < -1 || off.x > 0 || off.y < 0 || off.y > 1)         // or one would arrive behind it
+                _grid.markers.push_back(marker);
         }
     }
 
