@@ -152,6 +152,7 @@ void Bot::_count() {
         stay.potions += _potions - _hero->potions;
     if (_hero->dead && !_dead) {
         stay.deaths++;
+        _falls[region]++;
         tally.died(region, _hero->death_cause, _boss && !_boss->dead ? _boss->state : Id());
         for (BotTally::Duel& duel : tally.duels)
             duel.deaths += _boss && duel.boss == _boss->kind;

@@ -34,7 +34,7 @@ public:
     std::string trouble;
     bool loud = false;                                   // prints what it does
     double reaction = 0.25;                              // s
-    bool clumsy = false;                                 // never steps aside, drinks late
+    bool clumsy = false;                                 // doesn't step aside and drinks late, until he has learnt better
     // What one must do now, whatever else.
     struct Order {
         Order(Vec2 at, bool strikes = true) : at(at), strikes(strikes) {}
@@ -74,6 +74,7 @@ private:
     void _heed_whispers(Wish& wish) const;
     std::vector<Monster*> _foes() const;                 // those that one sees and minds, nearest first
     void _look_out();                                    // for blows
+    bool _careless() const;
     bool _safe(Vec2 at) const;                           // from all blows that are announced
     bool _inside(Vec2 at) const;                         // the ground of the boss he fights: out there it recovers
     Vec2 _errand(Vec2 soon = {}) const;                  // NOWHERE: he does as he likes; `soon`: how far he goes until he acts
@@ -165,6 +166,7 @@ private:
     int _kills = 0, _potions = 0;
     double _life = 0, _shield = 0;                       // when he last looked
     bool _dead = false;
+    std::map<Id, int> _falls;                            // deaths, by land
     double _counted_t = 0, _arrived_t = 0;               // s
     double _fight_t = 0;                                 // when this fight began, or its last kill
     double _progress_t = 0;                              // when it last got on: an exp point, a new place

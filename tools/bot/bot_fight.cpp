@@ -23,6 +23,7 @@ constexpr double MARGIN = 9;                             // px: he is no point
 constexpr double RIM = 0.85;                             // of a boss's ground: that far out he goes
 constexpr double TOO_NEAR = 0.7;                         // of the distance that he likes: nearer, and he walks back
 constexpr double SIP = 0.7, LATE_SIP = 0.25;             // of his life: below it he drinks
+constexpr int LESSONS = 3;                               // deaths in the same land
 
 bool inside(const FxTelegraph* mark, Vec2 at) {
     Vec2 way = at - mark->global_position();
@@ -78,6 +79,13 @@ void Bot::_look_out() {
     _whispers = all<WhisperWave>();
 }
 
+// Whoever has never held a phone stays in what glows red and keeps his potions, until a land has killed him so often
+// that he believes the death screen.
+bool Bot::_careless() const {
+    auto falls = _falls.find(_region);
+    return clumsy && (falls == _falls.end() || falls->second < LESSONS);
+}
+
 bool Bot::_safe(Vec2 at) const {
     return std::ranges::none_of(_marks, [at](const FxTelegraph* mark) { return inside(mark, at); }) &&
            std::ranges::none_of(_stripes, [at](const FireStripes* fire) { return fire->glows_at(at, MARGIN); });
@@ -102,7 +110,7 @@ bool Bot::_inside(Vec2 at) const {
 Vec2 Bot::_way_out(Vec2 soon) const {
     Vec2 here = _hero->position() + soon;
     auto good = [this](Vec2 at) { return _safe(at) && !(_boss && IceLake::current && IceLake::current->chills(at)); };
-    if (clumsy || _errand().finite() || good(here) || (!_boss && _clock - _progress_t > STUBBORN))
+    if (_careless() || _errand().finite() || good(here) || (!_boss && _clock - _progress_t > STUBBORN))
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
@@ -121,7 +129,7 @@ bool Bot::_waits_for_blow(Vec2 way) {
     constexpr double STEPS[] = {10, 20, 30};             // px
     _look_out();
     Vec2 here = _hero->position();
-    return !clumsy && _clock - _progress_t < STUBBORN && _safe(here) && std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
+    return !_careless() && _clock - _progress_t < STUBBORN && _safe(here) && std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
 }
 
 Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
@@ -140,7 +148,7 @@ Vec2 Bot::_out_of_aim(const std::vector<Monster*>& foes) const {
     constexpr double STEPS = 45;                         // px
     Vec2 here = _hero->position();
     for (const Monster* foe : foes)
-        if (foe->kind == "pirate_gunner"_id && foe->state == "aim"_id && foe->state_t > reaction && !clumsy)
+        if (foe->kind == "pirate_gunner"_id && foe->state == "aim"_id && foe->state_t > reaction && !_careless())
             for (int side : {1, -1})
                 if (Vec2 dir = foe->position().direction_to(here).orthogonal() * side; Combat::map->line_clear(here, here + dir * STEPS, true) && _safe(here + dir * STEPS))
                     return dir;
@@ -157,7 +165,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
         reach = std::max(reach / 2, _class->range * TOO_NEAR + 10);
 
     double health = _hero->life / _hero->max_life / _whole;
-    wish.drink = health < (clumsy ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
+    wish.drink = health < (_careless() ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
     wish.strike = far < reach + 12 ? 0 : -1;
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
@@ -196,7 +204,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
                 break;
             }
     }
-    if (!clumsy)
+    if (!_careless())
         _heed_whispers(wish);
     return wish;
 }
