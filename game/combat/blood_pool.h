@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <vector>
 
+class Actor;
 class FxLiquid;
 
 // A pool on the ground that hurts friends who stand in it, twice a second. Plain blood also heals
@@ -19,6 +20,7 @@ public:
     int level = 1;
     bool poison = false, fire = false, shock = false, salt = false;
     Id elem;
+    Ref<Actor> source;                      // who poured it
     Id base_elem() const;                   // what kind it is decides; only plain blood takes another's element
 
 protected:

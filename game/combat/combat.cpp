@@ -194,7 +194,10 @@ void Combat::hurt_friend(Actor* friend_, Strike strike) {
     // Whatever strikes in a boss's arena and is nobody's own blow has been sent by him.
     if (boss_fight && strike.sender == Strike::UNKNOWN)
         strike.sender = Strike::BOSS;
-    strike.sent_by = strike.by || !boss_fight || strike.sender != Strike::BOSS ? strike.by : boss_here();
+    if (strike.by)
+        strike.sent_by = strike.by;
+    else if (boss_fight && strike.sender == Strike::BOSS)
+        strike.sent_by = boss_here();
     strike.pierce = strike.pierce || strike.ratio >= PIERCE_RATIO;
     strike.ratio *= Tiers::mob_dmg_mult;
     friend_->hurt(strike);

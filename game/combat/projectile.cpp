@@ -91,7 +91,7 @@ bool Projectile::_hit_friends() {
         if (here.distance_to(friend_->global_position()) > hit_radius + friend_->radius || !_struck.add(friend_))
             continue;
         Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = here - dir * 12, .elem = elem, .pierce = pierce,
-                                      .sender = boss ? Strike::BOSS : Strike::MONSTER});
+                                      .sent_by = source.get(), .sender = boss ? Strike::BOSS : Strike::MONSTER});
         if (kind == SPARK)
             friend_->apply_slow(0.5, 0.8);
         if (!pierce) {
@@ -141,6 +141,7 @@ void Projectile::_end(bool on_target) {
         pool->radius = 18;
         pool->duration = 2;
         pool->damage_ratio = damage_ratio * 0.3;
+        pool->source = source;
         Combat::add_ground(pool, global_position());
     }
     _end_look(on_target);

@@ -35,6 +35,7 @@ public:
     bool burn = false;                      // leaves a burning pool where it ends
     bool big = false;                       // brighter, fuller
     int level = 1;
+    Ref<Actor> source;                      // whose hit it is
 
     // A monster's.
     double damage_ratio = 0.04;
@@ -51,7 +52,6 @@ public:
     Ref<Actor> home;                        // it turns toward this one
     double turn_rate = 7;                   // rad/s
     bool rehome = false;                    // takes another when that one is gone
-    Ref<Actor> source;                      // whose hit it is
     Id art;                                 // another look: "p_ice_s", "p_arrow_bone"
     Id trail_elem;                          // of the trail of one without art
     Id src;                                 // as Blow::src

@@ -15,6 +15,6 @@ struct Strike {
     Id elem;                                // none: physical
     bool pierce = false;                    // can't be blocked
     Actor* by = nullptr;                    // whose own hand it was
-    Actor* sent_by = nullptr;               // he, or the boss in whose arena it struck
+    Actor* sent_by = nullptr;               // he, or who shot or poured it, or the boss in whose arena it struck
     Sender sender = UNKNOWN;                // a shot knows this much, however far he is
 };

@@ -3,7 +3,9 @@
 #include "game/actors/allies/merc.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
+#include "game/combat/projectile.h"
 #include "game/core/tiers.h"
+#include "game/defs/monster_defs.h"
 #include "game/defs/quest_defs.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/boss_bar.h"
@@ -155,6 +157,23 @@ TEST(Ways, WhoWalksOnIsFollowed) {
         Arena::step();
     ASSERT_TRUE(play.world->popups->shown());
     EXPECT_LT(lia->position().distance_to(play.hero->position()), 1.5 * Visits::TALK_RANGE);
+}
+
+// Whoever strikes from afar, by a shot or by what it leaves on the ground, is known too: the hint is about him.
+TEST(Ways, FromAfarOneLearnsAsWell) {
+    for (bool burns : {false, true}) {
+        SCOPED_TRACE(burns);
+        Play play("town");
+        auto* archer = play.world->level->actors->add_child(MonsterDefs::create("burning_archer"));
+        archer->set_position(play.hero->position() - Vec2(50, 0));
+        play.hero->life = 1;
+        Projectile* shot = archer->shoot("arrow", {1, 0}, 8, burns ? 0.7 : 4, 1);
+        shot->burn = burns;
+        Arena::run(2);
+        auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
+        ASSERT_TRUE(screen);
+        EXPECT_EQ(screen->tip, archer->def.text("hint"));
+    }
 }
 
 // A video brings him back where he fell, with his gold and a moment's peace: twice between two visits to

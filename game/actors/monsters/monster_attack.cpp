@@ -199,6 +199,7 @@ Projectile* Monster::shoot(Id missile, Vec2 dir, double speed_tiles, double rang
         shot->damage_ratio = ratio * damage_mult;
         shot->level = level;
         shot->boss = is_boss();
+        shot->source = this;
         shot->height = height + hover;
         shot->pierce = flag("pierce"_id);
         shot->burn = flag("burn_arrow"_id);

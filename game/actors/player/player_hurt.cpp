@@ -200,7 +200,7 @@ std::string Player::_cause_text(const Strike& strike) const {
             killer = enemy;
             least = away;
         }
-    if (!killer)                                            // it came from far away, or out of the ground
+    if (!killer && (strike.by || strike.sender == Strike::BOSS))         // it came from far away, or out of the ground
         killer = dynamic_cast<const Monster*>(strike.sent_by);
     if (const Boss* boss = dynamic_cast<const Boss*>(killer))
         return text::format("被「%s」打倒", {boss->title()});

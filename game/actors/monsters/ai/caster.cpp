@@ -97,6 +97,7 @@ void Caster::_pool() {
         pool->radius = tiles("pool_radius"_id, 1.2);
         pool->duration = prm("pool_time"_id, 3);
         pool->damage_ratio = prm("pool_damage"_id, 0.02);
+        pool->source = this;
         elem_into(pool, "pool"_id);
         Combat::add_ground(pool, _pool_at);
     }

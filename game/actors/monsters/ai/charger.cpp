@@ -131,6 +131,7 @@ void Charger::_drop_fire() {
     fire->radius = 14;
     fire->duration = 2.5;
     fire->damage_ratio = prm("charge_damage"_id, 0.08) * 0.15;
+    fire->source = this;
     Combat::add_ground(fire, _trail_at);
 }
 
