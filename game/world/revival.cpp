@@ -86,7 +86,16 @@ void Revival::fell() {
         stats["deaths"] = stats.whole("deaths") + 1;
         saves.save_current();
     }
-    after_real(DEATH_DELAY, [this, lost, tip = last_lesson(_host.player->death_cause, _host.player->killer, _host.level->region)] { _open_death_screen(lost, tip); });
+    after_real(DEATH_DELAY, [this, lost, tip = _lesson()] { _open_death_screen(lost, tip); });
+}
+
+// Whom the same thing kills again, with potions left, may as well have drunk them.
+std::string Revival::_lesson() {
+    Player* hero = _host.player;
+    std::string lesson = last_lesson(hero->death_cause, hero->killer, _host.level->region);
+    if (!lesson.empty() && lesson == _read && hero->potions > 0)
+        lesson = DeathScreen::DRINK;
+    return _read = lesson;
 }
 
 void Revival::_open_death_screen(double lost, const std::string& tip) {

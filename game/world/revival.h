@@ -19,6 +19,7 @@ public:
 private:
     static constexpr int PER_TRIP = 2;               // on the spot, for a video, between two visits to a town
 
+    std::string _lesson();
     void _open_death_screen(double lost, const std::string& tip);
     LandPart* _refuge() const;
     void _revive_away();
@@ -30,4 +31,5 @@ private:
     Descent& _descent;
     Ref<Actor> _fight;                               // the boss in whose fight a video brought him back
     int _left = PER_TRIP;
+    std::string _read;                               // after his last fall
 };

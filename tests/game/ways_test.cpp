@@ -176,6 +176,26 @@ TEST(Ways, FromAfarOneLearnsAsWell) {
     }
 }
 
+// The same hint twice helps nobody; that he had potions left may.
+TEST(Ways, WhoKeepsHisPotionsIsToldToDrink) {
+    for (int potions : {0, 1}) {
+        Play play("wilds", 20);
+        play.record["potions"] = play.hero->potions = potions;
+        Monster* imp = play.world->level->actors->add_child(MonsterDefs::create("imp"));
+        std::vector<std::string> read;
+        for (int i = 0; i < 3; i++) {
+            play.hero->killer = imp;
+            DeathScreen* screen = fall(play);
+            ASSERT_TRUE(screen);
+            read.push_back(screen->tip);
+            play.world->popups->close();
+            play.hero->revive();
+        }
+        std::string hint = imp->def.text("hint");
+        EXPECT_EQ(read, (std::vector<std::string>{hint, potions > 0 ? DeathScreen::DRINK : hint, hint}));
+    }
+}
+
 // A video brings him back where he fell, with his gold and a moment's peace: twice between two visits to
 // a town, and once in the fight with a boss.
 TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {

@@ -6,6 +6,7 @@
 // The hero fell: what it cost, and the ways back.
 class DeathScreen : public Overlay {
 public:
+    static constexpr const char* DRINK = "药水的冷却很短，别等到快死了才喝";
     double gold_lost = 0;
     std::string cause, tip;                          // tip: what would have helped; empty: any
     bool can_revive_here = false;                    // by watching a video
