@@ -29,6 +29,7 @@ PropEntry entry_of(const Dict& told, const std::string& folder) {
     entry.weight = told.whole("weight"_id);
     if (List base = told.list("base"_id); !base.empty())
         entry.base = {base[0].whole(), base[1].whole()};
+    entry.way = told.whole("way"_id);
     entry.flat = told.flag("flat"_id);
     entry.fade = told.flag("fade"_id);
     entry.on_water = told.flag("on_water"_id);
@@ -288,7 +289,8 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
         if (solid || entry.always_solid())
             for (int y = 0; y < entry.base.y; y++)
                 for (int x = 0; x < entry.base.x; x++)
-                    grid.block(cell + Cell{x, -y});
+                    if (std::abs(2 * x + 1 - entry.base.x) >= entry.way)
+                        grid.block(cell + Cell{x, -y});
     }
     Vec2 at = on_shore(grid, entry, cell, image.width());
     Sprite* sprite;
