@@ -12,6 +12,7 @@ constexpr Stand WIDE = {.base = {2, 1}};
 // Somebody is at home: the windows throw their light on the street.
 constexpr Light HOME = {"#ffa848", 84, 10};
 constexpr Stand HOUSE = {.base = {3, 2}, .fade = true, .light = HOME};
+constexpr Stand HIGH_HOUSE = {.base = {2, 2}, .fade = true, .light = {"#ffa848", 110, 34}};
 constexpr Stand HUT = {.base = {2, 2}, .fade = true, .light = HOME};
 // Too great to break, so it carries a light; one walks through what is under it.
 constexpr Stand LANDMARK = {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}};
@@ -26,7 +27,7 @@ constexpr Stand FLOOR = {.base = {1, 1}, .flat = true};
 // What every town needs, whatever it is built of.
 std::vector<Prop> town_props(std::vector<Prop> own) {
     std::vector<Prop> all = {
-        {"house", 0, "building", HOUSE}, {"house_small", 0, "building", HUT}, {"house_inn", 0, "building", HOUSE},
+        {"house", 0, "building", HOUSE}, {"house_small", 0, "building", HUT}, {"house_inn", 0, "building", HOUSE}, {"house_high", 0, "building", HIGH_HOUSE},
         {"shop", 0, "building", WIDE}, {"alchemy", 0, "building", WIDE}, {"tent", 0, "building", WIDE},
         {"cauldron", 0, "large", {.light = {.colour = "#ff9a3c", .radius = 130, .up = 6, .flame = true, .flicker = true}}}, {"long_table", 0, "building", {.base = {3, 1}}}, {"laundry", 0, "building", {.base = {3, 1}, .fade = true}},
         {"well", 0, "large"}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"signpost", 1, "small"},
@@ -47,7 +48,7 @@ PICTURES {
         .low = {Low::GROWTH, "marsh"},
         .water = Water::OPEN,
         .decals = {"worn", "puddle", "moss", "pebbles"},
-        .props = town_props({{"float_rack", 0, "", {.fade = true, .pass = true, .light = {"#70d8d0", 120, 30}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"tree_willow", 4, "large", FADE}}),
+        .props = town_props({{"last_stone", 0, "building", {.base = {8, 1}, .way = 4, .fade = true, .light = {"#ffb868", 170, 50}}}, {"float_rack", 0, "", {.fade = true, .pass = true, .light = {"#70d8d0", 120, 30}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"tree_willow", 4, "large", FADE}}),
         .beyond = {"way", "tree_willow", "posts", {"waiting_bowl", "#ffb060"}},
     });
     add_land({
@@ -152,7 +153,7 @@ PICTURES {
         .sky = "#06050e",
         .water = Water::RIFT,
         .decals = {"ash", "worn", "scrap", "pebbles"},
-        .props = town_props({{"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"gear_b"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
+        .props = town_props({{"cable_anchor", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ff8a38", 150, 20}}}, {"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"gear_b"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
         .beyond = {"way"},
     });
     add_land({
@@ -235,7 +236,7 @@ PICTURES {
         .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron", 1, "dusk"},
         .low = {Low::GROWTH, "moor"},
         .decals = {"worn", "dirt", "leaves", "pebbles"},
-        .props = town_props({{"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"},
+        .props = town_props({{"watch_lamps", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ffb860", 150, 20}}}, {"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"},
                              {"watch_tower", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 150, 78}}}, {"stuck_spears", 0, "small"}, {"woodpile", 0, "small"}, {"garden_bed", 0, "building", WIDE}}),
     });
     add_land({
@@ -322,7 +323,7 @@ PICTURES {
         .sky = "#08122a",
         .water = Water::OPEN,
         .decals = {"worn", "puddle", "moss", "shells", {"chalk", 1}},
-        .props = town_props({{"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
+        .props = town_props({{"steeple", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 66}}}, {"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
     });
     add_land({
         .name = "belltower",
@@ -381,7 +382,7 @@ PICTURES {
         .gloom = .26,
         .lie = Lie::DRIFTS,
         .decals = {"snow", "dirt", "twigs", "pebbles", {"steps", 5}, {"straw", 5}},
-        .props = town_props({{"town_fir", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 190, 50}}}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
+        .props = town_props({{"great_hearth", 0, "building", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff8a38", .radius = 190, .up = 14, .flame = true, .flicker = true}}}, {"town_fir", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 190, 50}}}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
     });
     add_land({
         .name = "icecave",
@@ -408,7 +409,7 @@ PICTURES {
         .low = {Low::GROWTH, "moor"},
         .gloom = .22,
         .decals = {"leaves", "dirt", "puddle", "mushrooms", "worn"},
-        .props = town_props({{"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", {.base = {3, 1}, .light = {"#ff9a40", 260}}}}),
+        .props = town_props({{"tavern", 0, "building", {.base = {6, 2}, .fade = true, .light = {"#ffa848", 190, 30}}}, {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", {.base = {3, 1}, .light = {"#ff9a40", 260}}}}),
         .beyond = {"way", "cart", {"lamp_stone", "#ffb060"}, "tree_dead"},
         .eyes = "#ffb030",
     });
@@ -421,6 +422,6 @@ PICTURES {
         .gloom = .18,
         .water = Water::STILL,
         .decals = {"flowers", "grass", "pebbles", "stars"},
-        .props = town_props({{"tree_willow", 7, "large", FADE}, {"statue", 3, "large"}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"lily", 0, "", {.on_water = true}}}),
+        .props = town_props({{"moon_gate", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ffb868", 160, 40}}}, {"tree_willow", 7, "large", FADE}, {"statue", 3, "large"}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"lily", 0, "", {.on_water = true}}}),
     });
 }

@@ -71,30 +71,33 @@ PROP(watch_tower) {
     return finished(s);
 }
 
-// The great grey stone that gave the village its name. One stroke a night.
+// The great grey stone that gave the village its name. One stroke a night; for the last ones they need a ladder.
 PROP(tally_stone) {
-    Sprite s(54, 78);
-    Part body = s.part("stone", 3, "4,77! 6,52 9,30 15,11 25,3 35,6 43,18 47,38 50,60 50,77!");
-    texture(s, body, [](int x, int y) { return tone("stone", 3 + (grain(x / 4, y / 3, 5) > .72) - (grain(x / 5, y / 4, 9) > .74)); });
-    body.tone(4, "5,76! 7,52 10,30 16,12 24,4 20,14 15,32 12,54 11,77!").tone(5, "k:9,34 15,14 24,4").tone(2, "p:38,10 44,20 48,40 51,60 51,78 40,78 41,50").tone(1, "p:46,36 51,60 51,78 46,78").tone(1, "k:36,8 33,16 36,24");
+    Sprite s(112, 118);
+    Part body = s.part("stone", 3, "8,117! 10,88 14,58 22,32 36,12 54,3 70,8 84,26 94,52 100,84 102,117!");
+    texture(s, body, [](int x, int y) { return tone("stone", 3 + (grain(x / 6, y / 4, 5) > .74) - (grain(x / 7, y / 5, 9) > .76)); });
+    body.light(1, "9,116! 11,88 15,58 23,32 37,13 54,4 42,22 30,44 24,70 22,117!").light(-1, "p:70,6 86,26 96,52 104,84 104,118 84,118 82,70 76,36").light(-1, "p:92,50 104,84 104,118 94,118");
+    body.tone(5, "k:15,60 23,33 37,13 52,4").tone(1, "k:72,9 66,24 73,38 68,50|k:86,92 92,100 90,116");
     Dice dice(11);
-    for (int row = 0; row < 8; row++) {
-        int from = row < 2 ? 19 : 14 + dice.below(2), to = row < 2 ? 33 : 39, y = 15 + row * 7 - (row == 0);
-        for (int x = from, i = 1; x < to; x += 3, i++) {
-            s.part("stone", 1, text("r:{},{},1,{}", x, y + dice.below(2), 3 + dice.below(2)), 0);
+    for (int row = 0; row < 12; row++) {
+        int y = 18 + row * 7, reach = std::min(31, 15 + row * 4);
+        for (int x = 53 - reach, i = 1; x < 50 + reach - (row == 0) * 12; x += 3, i++) {
+            s.part("stone", 0, text("r:{},{},1,{}", x, y + dice.below(2), 4 + dice.below(2)), 0);
+            s.part("stone", 5, text("r:{},{},1,{}", x + 1, y + 1, 2 + dice.below(2)), 0);
             if (i % 5 == 0)
-                s.part("stone", 1, text("k:{},{} {},{}", x - 13, y + 4, x + 1, y), 0);
-            if (dice.chance(.12))
-                x += 2;
+                s.part("stone", 0, text("k:{},{} {},{}", x - 13, y + 4, x + 1, y), 0);
+            if (dice.chance(.14))
+                x += 3;
         }
     }
-    stamp(s, 4, 66, "moor", ".e.ee... deedde.e cddcddde bccdcddc");
-    stamp(s, 34, 70, "moor", "...e.e.ee ..deddeed .ddcdcddd");
-    for (auto [x, y, h] : {std::tuple(12, 76, 5), std::tuple(18, 77, 8), std::tuple(25, 77, 4), std::tuple(33, 77, 6)}) {
-        s.part("canvas", 4, text("r:{},{},3,{}", x, y - h, h)).tone(5, text("r:{},{},1,{}", x, y - h, h));
-        s.dots("fire", 5, text("{},{} {},{}", x + 1, y - h - 1, x + 1, y - h - 2));
-        s.dots("fire", 3, text("{},{}", x + 1, y - h - 3));
-    }
+    for (double x : {80, 91})                                      // the ladder, and whose turn it was left the chisel
+        s.part("wood", 3, text("l:{},116,1.6 {},20,1.4", x + 6, x - 17)).tone(4, text("k:{},115 {},20", int(x) + 5, int(x) - 18));
+    for (int i = 0; i < 10; i++)
+        s.part("wood", 3, text("l:{},{},1 {},{},1", 84 - i * 2.2, 107 - i * 9, 96 - i * 2.2, 107 - i * 9), 1).tone(4, text("k:{},{} {},{}", int(85 - i * 2.2), 106 - i * 9, int(94 - i * 2.2), 106 - i * 9));
+    stamp(s, 8, 106, "moor", ".e.ee... deedde.e cddcddde bccdcddc");
+    stamp(s, 64, 110, "moor", "...e.e.ee ..deddeed .ddcdcddd");
+    for (auto [x, y, h] : {std::tuple(16, 116, 6), std::tuple(22, 117, 10), std::tuple(29, 117, 5), std::tuple(36, 116, 8), std::tuple(43, 117, 4), std::tuple(50, 117, 7), std::tuple(58, 116, 5), std::tuple(73, 117, 8)})
+        candle(s, x, y - h, h);
     return finished(s);
 }
 

@@ -1,0 +1,356 @@
+// By what one knows each town: the one great thing that stands where people arrive, and the high houses round it.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+// Glass with somebody behind it.
+void lit_window(Sprite& s, int x, int y, int w, int h) {
+    s.part("wood", 1, text("r:{},{},{},{}", x - 1, y - 1, w + 2, h + 2));
+    s.part("fire", 3, text("r:{},{},{},{}", x, y, w, h), 0).tone(4, text("r:{},{},{},{}", x, y + 1, w - 2, h - 3)).tone(5, text("r:{},{},2,{}", x + 1, y + 2, h / 3));
+    s.part("wood", 1, text("r:{},{},1,{}|r:{},{},{},1", x + w / 2, y, h, x, y + h / 2, w), 0);
+    s.part("wood", 3, text("r:{},{},{},2", x - 2, y + h, w + 4)).tone(4, text("r:{},{},{},1", x - 2, y + h, w + 2));
+}
+
+void lantern(Sprite& s, double x, double y) {
+    s.part("iron", 2, text("r:{},{},7,9|r:{},{},3,2", x - 3.5, y, x - 1.5, y - 2)).tone(4, text("r:{},{},5,6", x - 2.5, y + 1.5), "fire").tone(5, text("r:{},{},2,4", x - 1.5, y + 2.5), "fire");
+}
+
+}
+
+// The bridge from this side, one stone a day. The last has hung over its gap since that morning.
+PROP(last_stone) {
+    constexpr int W = 256, H = 112, MID = W / 2;
+    Sprite s(W, H);
+    Part front = s.part("lime", 3, "p:3,111 3,58 30,53 76,46 113,42 116,62 140,62 143,42 180,46 226,53 253,58 253,111|-e:128,112,63,54");
+    courses(s, front, "lime", 2, 8, 17);
+    front.light(-1, "p:196,40 256,40 256,112 224,112 200,80").light(-1, "r:0,100,256,12").light(1, "p:0,56 40,50 40,60 0,68");
+    for (int side : {-1, 1})
+        for (int i = 0; i < 8; i++) {                              // the arch itself, cut to fit
+            auto at = [&](double k, double rx, double ry) {
+                double turn = k * M_PI / 2;
+                return text(" {},{}", MID + side * std::cos(turn) * rx, H - std::sin(turn) * ry);
+            };
+            double a = i * .11 + .01, b = a + .108;
+            Part block = s.part("lime", 3 + (i * 5 + side) % 3 / 2, "p:" + at(a, 63, 54) + at(b, 63, 54) + at(b, 80, 70) + at(a, 80, 70));
+            block.rim(side < 0 ? 5 : 4, "ul").rim(1, "dr");
+        }
+    for (auto line : {"l:2,56,2.6 30,51,2.6 76,44,2.6 112,40,2.6", "l:144,40,2.6 180,44,2.6 226,51,2.6 254,56,2.6"})
+        s.part("lime", 4, line).tone(5, line, {}, .97);
+    s.part("marsh", 2, "l:10,60,2 8,74,2.4 14,88,1.4|l:236,56,2 242,72,2 238,86,1.2|l:206,50,1.4 208,60,1").tone(3, "k:9,60 7,74 12,86|k:236,58 241,72");
+    // what it hangs from
+    s.part("wood", 1, "l:92,42,2 127,3,1.6|l:164,42,2 129,3,1.6");
+    s.part("wood", 3, "l:82,44,2.6 127,4,2.2|l:174,44,2.6 129,4,2.2").tone(4, "l:81,43,1 126,3,.9|l:173,43,1 128,3,.9");
+    s.part("wood", 3, "l:104,23,1.6 152,23,1.6", 1).tone(4, "k:104,22 151,22");
+    s.part("iron", 3, "e:128,6,5,5|-e:128,6,1.6,1.6").tone(4, "e:126,4,2,2");
+    s.part("leath", 4, "k:128,10 128,15|k:128,14 117,20|k:128,14 138,20|k:123,5 88,40", 0);
+    s.form("lime", 4, "p:113,19 143,19 138,42 118,42", 3).tone(5, "r:114,19,26,2");
+    s.part("leath", 3, "k:118,19 121,41|k:137,19 134,41", 0);
+    s.part("lime", 1, "k:125,27 131,27|k:128,25 128,35|k:124,32 132,32", 0);            // his mark
+    lantern(s, 40, 66);
+    lantern(s, 216, 66);
+    for (int x : {6, 196, 222})
+        stamp(s, x, 104, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd");
+    return finished(s);
+}
+
+// Where two families live over one another, and neither has gone to bed.
+PROP(house_high) {
+    constexpr int W = 74, H = 116;
+    Sprite s(W, H);
+    const char* stone = stone_of(land);
+    const char* roof = land.snow ? "wood" : "slate";
+    Part base = s.part(stone, 2, "r:8,78,58,37");
+    courses(s, base, stone, 2, 6, 11);
+    base.light(-1, "r:54,78,12,37").light(-1, "r:8,78,58,4");
+    Part upper = s.part("canvas", 2, "r:5,42,64,37");
+    texture(s, upper, [](int x, int y) { return tone("canvas", 2 + (grain(x / 3, y / 2, 4) > .84) - (x > 56)); });
+    for (auto line : {"r:5,42,3,37", "r:24,42,3,37", "r:46,42,3,37", "r:66,42,3,37", "l:8,77,1.3 24,60,1.3", "l:66,77,1.3 50,60,1.3"})
+        s.part("wood", 2, line).tone(3, line, {}, .95);
+    s.part("wood", 3, "r:3,76,68,4").tone(4, "r:3,76,50,1").tone(1, "k:3,79 70,79");
+    for (int x : {9, 28, 48})                                      // the beams' ends carry it
+        s.part("wood", 2, text("r:{},80,4,4", x)).tone(4, text("r:{},80,2,1", x));
+    lit_window(s, 11, 50, 11, 13);
+    lit_window(s, 30, 50, 13, 13);
+    s.part("wood", 1, "r:51,49,12,15").tone(2, "r:52,50,5,13|r:58,50,4,13").tone(3, "r:52,50,1,13|r:58,50,1,13");          // shutters, closed
+    lit_window(s, 44, 89, 13, 12);
+    s.part("wood", 1, "16,115! 16,94 23,89 30,94 30,115!");
+    Part door = s.part("wood", 3, "17,115! 17,95 23,91 29,95 29,115!", 0);
+    planks(s, door, "wood", 2, 4);
+    s.dots("gold", 4, "27,105");
+    lantern(s, 37, 90);
+    Part top = s.part(roof, 3, "p:1,44 17,9 57,9 73,44 73,47 1,47");
+    shingles(s, top, roof, 2, 5, 7);
+    top.light(1, "p:1,44 17,9 22,9 8,44").light(1, "r:16,9,42,2").light(-1, "p:57,9 73,44 73,48 58,48 48,9").light(-1, "r:0,45,74,3");
+    if (land.snow)                  // it slid off where the warmth comes through
+        s.form("snow", 4, "6,36! 17,9! 56,7! 67,36! 62,30 56,33 50,24 37,14 24,24 18,33 12,29", 7).tone(5, "k:19,10 50,9");
+    Part gable = s.part("canvas", 2, "p:24,44 37,21 50,44");       // a room under the roof
+    gable.light(-1, "p:37,21 50,44 42,44");
+    s.part("wood", 3, "l:22,45,1.6 37,19,1.6 52,45,1.6").tone(4, "k:22,43 36,19");
+    lit_window(s, 33, 31, 8, 9);
+    Part chimney = s.part(stone, 3, "r:55,2,9,22");
+    courses(s, chimney, stone, 3, 4, 6);
+    s.part(stone, 3, "r:54,1,11,3").tone(4, "r:54,1,11,1");
+    return finished(s);
+}
+
+// The town hangs from six cables, and this is the end of one. One walks through under it, and has one's name there.
+PROP(cable_anchor) {
+    constexpr int W = 200, H = 156, MID = W / 2;
+    Sprite s(W, H);
+    for (bool right : {false, true}) {
+        auto x = [&](double from_middle) { return right ? MID + from_middle : MID - from_middle; };
+        // a claw of plates, riveted, that leans in to the ring
+        s.form("rust", 3, text("p:{},155 {},118 {},92 {},78 {},84 {},102 {},124 {},155", x(88), x(82), x(62), x(30), x(26), x(44), x(50), x(46)), 7);
+        for (auto [far, y, out, low] : {std::tuple(46, 128, 86, 130), std::tuple(40, 104, 74, 108), std::tuple(28, 86, 48, 84)})
+            s.part("iron", 3, text("l:{},{},2.8 {},{},2.8", x(far), y, x(out), low)).tone(4, text("l:{},{},.9 {},{},.9", x(far), y - 1.6, x(out), low - 1.6));
+        for (auto [far, y] : {std::pair(56, 118), std::pair(72, 119), std::pair(50, 95), std::pair(64, 98), std::pair(54, 129), std::pair(78, 130)})
+            s.part("iron", 4, text("e:{},{},2,2", x(far), y), 1).tone(5, text("d:{},{}", int(x(far)) - 1, y - 1));
+        // what keeps it warm, so that it doesn't grow brittle
+        s.form("iron", 2, text("p:{},138 {},138 {},155 {},155", x(50), x(84), x(92), x(42)), 3);
+        s.part("ink", 0, text("r:{},140,22,14", x(67) - 11), 1);
+        s.part("fire", 2, text("r:{},141,20,13", x(67) - 10), 0).tone(3, text("e:{},150,9,7", x(67))).tone(4, text("e:{},152,6,4.4", x(67))).tone(5, text("e:{},153,3,2", x(67)));
+        for (int bar : {-6, -1, 4})
+            s.part("iron", 1, text("r:{},140,2,15", x(67) + bar), 0);
+        s.part("iron", 3, text("r:{},138,26,3", x(67) - 13)).tone(4, text("r:{},138,18,1", x(67) - 13));
+    }
+    s.form("iron", 3, "e:100,80,27,23|-e:100,80,15,12", 5);
+    s.form("iron", 4, "l:66,80,4.4 134,80,4.4", 3).tone(5, "k:66,77 126,77");
+    for (int x : {68, 132})
+        s.part("iron", 2, text("e:{},80,2,2", x), 0);
+    for (int y = -14, i = 1; y < 70; y += 15, i++)                 // each link as long as a man
+        if (i % 2)
+            s.form("iron", 3, text("r:96.6,{},6.8,21", y - 1), 2);
+        else
+            s.form("iron", 3, text("e:100,{},10.6,12.4|-e:100,{},4.2,6.4", y + 9, y + 9), 3);
+    // whoever goes down hangs up his name, whoever comes back takes it off
+    s.part("leath", 3, "k:56,106 68,111 84,115 100,116 116,115 132,111 144,106", 0);
+    for (int i = 0; i < 9; i++) {
+        double x = 62 + i * 9.5, y = 114.5 - std::pow(std::abs(i - 4) / 4.0, 2) * 7;
+        if (i != 5)
+            s.part(i == 2 ? "gold" : "bronze", 4, text("r:{},{},4,6", x - 2, y), 1).tone(5, text("r:{},{},1,4", x - 2, y)).tone(1, text("d:{},{}", int(x), int(y) + 3));
+    }
+    Picture whole = finished(s), p(whole.width(), whole.height());
+    for (int y = 0; y < whole.height(); y++)
+        for (int x = 0; x < whole.width(); x++)                    // it loses itself above
+            if (Colour c = whole.get(x, y); c.a && (y > 40 || y / 40.0 > ordered(x, y)))
+                p.set(x, y, c);
+    return p;
+}
+
+// A hook for each who kept the watch at the gate, a month apiece. One lamp is still lit, and somebody sees to it.
+PROP(watch_lamps) {
+    constexpr int W = 158, H = 104;
+    Sprite s(W, H);
+    Part wall = s.part("slate", 3, "p:6,103 6,34 20,26 38,24 52,12 79,4 106,12 120,24 138,26 152,34 152,103");
+    courses(s, wall, "slate", 2, 9, 16);
+    wall.light(-1, "p:126,20 158,30 158,103 132,103").light(1, "p:6,34 20,26 38,24 38,30 20,34 12,40 12,103 6,103").light(-1, "r:6,92,146,12");
+    s.part("slate", 4, "l:4,34,2.6 20,25,2.6 38,23,2.6 52,11,2.6 79,3,2.6 106,11,2.6 120,23,2.6 138,25,2.6 154,34,2.6").tone(5, "l:4,33,.8 20,24,.8 38,22,.8 52,10,.8 78,2,.8");
+    // the niche over them is empty; there is a beam, and the end of a rope
+    s.part("slate", 1, "66,33! 66,20 79,9 92,20 92,33!");
+    s.part("ink", 0, "69,33! 69,21 79,13 89,21 89,33!", 0).tone(1, "p:69,29 89,29 89,33 69,33", "gloom");
+    s.part("wood", 3, "r:67,17,24,3").tone(4, "r:67,17,16,1");
+    s.part("iron", 3, "r:74,16,3,5|r:81,16,3,5", 0);
+    s.part("canvas", 4, "k:79,20 79,25 80,28", 0);
+    s.part("slate", 4, "r:64,32,30,3").tone(5, "r:64,32,22,1");
+    int hook = 0;
+    for (int row = 0; row < 4; row++) {
+        int many = row == 0 ? 7 : 8, y = 39 + row * 15;
+        s.part("wood", 2, text("r:12,{},134,3", y - 4), 1).tone(3, text("r:12,{},134,1", y - 4));
+        for (int i = 0; i < many; i++, hook++) {
+            int x = int(79 + (i - (many - 1) / 2.0) * 17);
+            bool lit = hook == 18, gone = hook == 11;              // one lamp is with whoever is inside
+            s.part("iron", 4, text("k:{},{} {},{}", x, y - 2, x, y), 0);
+            if (gone)
+                continue;
+            s.part("bronze", 3, text("r:{},{},7,8|r:{},{},3,2", x - 3, y + 1, x - 1, y), 1).tone(4, text("r:{},{},1,8|r:{},{},6,1", x - 3, y + 1, x - 3, y + 1)).tone(2, text("r:{},{},1,7", x + 3, y + 2));
+            s.part(lit ? "fire" : "ink", lit ? 4 : 1, text("r:{},{},4,5", x - 1, y + 2), 0).tone(lit ? 5 : 3, lit ? text("r:{},{},2,3", x, y + 3) : text("d:{},{}", x - 1, y + 2));
+        }
+    }
+    s.part("slate", 4, "r:2,96,154,8").tone(5, "r:2,96,120,1.4").tone(2, "r:2,102,154,2|k:40,98 40,103|k:84,98 84,103|k:120,98 120,103");
+    for (int i = 0; i < 11; i++) {                                 // what each family brought up to the gate
+        int x = 8 + i * 13 + i * 5 % 4, high = 4 + i * 7 % 5;
+        candle(s, x, 96 - high, high);
+    }
+    return finished(s);
+}
+
+// The street is down there. Its church looks out at the top, and the sexton's window has a light.
+PROP(steeple) {
+    constexpr int W = 88, H = 132;
+    Sprite s(W, H);
+    Part tower = s.part("lime", 3, "r:20,50,48,78");
+    courses(s, tower, "lime", 2, 7, 12);
+    tower.light(-1, "r:56,50,12,78").light(1, "r:20,50,7,78").light(-1, "r:20,50,48,4");
+    Part wet = s.part("teal", 2, "r:20,105,48,23", 0);
+    courses(s, wet, "teal", 2, 7, 12);
+    wet.light(-1, "r:56,105,12,23").tone(3, "k:20,105 67,105|l:25,106,1.4 26,116,1|l:40,106,1.2 39,112,.8|l:52,106,1.4 53,120,1");
+    for (int i = 0; i < 4; i++)                                    // how high it stood, and in which year
+        s.part("white", 3, text("r:24,{},{},1", 84 + i * 6, 9 - i % 2 * 3), 0).tone(4, text("r:35,{},2,1", 84 + i * 6));
+    s.form("lime", 4, "r:15,46,58,6", 2).tone(5, "r:15,46,44,1");
+    s.form("lime", 4, "r:17,78,54,4", 2).tone(5, "r:17,78,40,1");
+    s.part("lime", 1, "33,79! 33,63 44,54 55,63 55,79!");          // the belfry: somebody moved in with the bell
+    s.part("fire", 3, "35,78! 35,64 44,57 53,64 53,78!", 0).tone(4, "35,78! 35,66 43,59 48,66 48,78!").tone(5, "r:37,66,4,8");
+    s.part("bronze", 2, "37,73! 39,66 41,62 47,62 49,66 51,73!", 1).tone(3, "38,73! 40,66 42,62 44,62 43,73!").tone(1, "k:37,72 50,72");
+    s.part("red", 3, "p:33,62 38,58 39,70 34,79 33,79").tone(4, "p:33,62 35,60 35,78 33,79");
+    s.part("wood", 3, "r:31,77,26,3").tone(4, "r:31,77,26,1");
+    for (int x : {33, 39, 48, 53})                                 // with a pot of chives
+        stamp(s, x - 1, 73, "leaf", "e.e ede .d.");
+    Part spire = s.part("teal", 3, "p:16,47 44,6 72,47");
+    shingles(s, spire, "teal", 3, 5, 6);
+    spire.light(1, "p:16,47 44,6 36,30 28,47").light(-1, "p:44,6 72,47 56,47 48,24").light(-2, "p:66,38 72,47 66,47");
+    s.part("lime", 3, "p:38,34 44,26 50,34 50,41 38,41").tone(1, "e:44,36,3.6,4", "ink").tone(4, "k:44,33 44,36 46,37", "gold");
+    s.part("gold", 3, "r:43,0,2,9").tone(4, "r:43,0,1,9");
+    s.part("gold", 4, "p:34,4 40,2 42,4 50,3 53,0 53,6 42,7 38,8").tone(5, "k:36,4 41,3");
+    s.part("leath", 3, "k:67,52 76,58 87,60|k:20,54 10,60 0,62", 0);                    // washing lines to the neighbours
+    s.part("red", 3, "p:74,57 80,59 79,67 73,65").tone(4, "p:74,57 76,58 75,65 73,65");
+    s.part("white", 3, "p:5,62 13,58 14,68 6,71").tone(4, "p:5,62 9,60 10,69 6,71");
+    lantern(s, 61, 86);
+    for (auto [x, y, w] : {std::tuple(8, 119, 22), std::tuple(58, 120, 24), std::tuple(30, 123, 26)})       // it came up through the slates
+        boulder(s, x, y, w, 131 - y, "slate", x + 1);
+    return finished(s);
+}
+
+// The fire that the house is named after. Nobody pays for the soup, and no glove goes down the mountain wet.
+PROP(great_hearth) {
+    constexpr int W = 132, H = 130;
+    Sprite s(W, H);
+    Part stack = s.part("stone", 3, "p:44,2 88,2 92,36 112,56 112,64 20,64 20,56 40,36");
+    courses(s, stack, "stone", 3, 7, 12);
+    stack.light(-1, "p:76,2 92,2 92,36 114,56 114,64 92,64 78,40").light(1, "p:42,2 50,2 48,38 28,58 20,58 40,36");
+    s.form("stone", 4, "r:39,0,54,7", 2).tone(5, "r:39,0,40,1");
+    Part body = s.part("stone", 3, "r:8,62,116,66");
+    courses(s, body, "stone", 2, 8, 15);
+    body.light(-1, "r:106,62,18,66").light(1, "r:8,62,9,66");
+    s.part("stone", 1, "26,127! 26,88 44,76 88,76 106,88 106,127!");
+    s.part("ember", 0, "30,127! 30,90 46,80 86,80 102,90 102,127!", 0).tone(1, "e:66,122,34,26").tone(2, "e:66,126,28,18");
+    for (int i = 0; i < 9; i++) {                                  // stones round the mouth
+        double a = M_PI * (i + .04) / 9, b = M_PI * (i + .96) / 9;
+        auto at = [&](double turn, double rx, double ry) { return text(" {},{}", 66 - std::cos(turn) * rx, 96 - std::sin(turn) * ry); };
+        s.part("stone", 4, "p:" + at(a, 36, 17) + at(b, 36, 17) + at(b, 45, 26) + at(a, 45, 26)).rim(5, "ul").rim(2, "dr");
+    }
+    for (auto log : {"l:42,122,3.6 74,118,3.2", "l:60,117,3.2 92,123,3.6", "l:48,125,3 86,126,3"})
+        s.part("tree", 2, log).tone(3, log, {}, .96).tone(3, "e:66,121,16,2", "ember");
+    for (auto [x, y, size] : {std::tuple(50, 119, 1.5), std::tuple(64, 121, 2.3), std::tuple(78, 120, 1.9), std::tuple(88, 122, 1.2), std::tuple(41, 122, 1.0)})
+        flame(s, x, y, size);
+    s.part("iron", 2, "k:66,80 66,90|k:56,97 66,89 76,97", 0);
+    s.form("iron", 2, "52,97! 80,97! 82,106 76,113 56,113 50,106", 5).tone(3, "r:51,97,30,2");
+    s.part("canvas", 4, "e:66,97,12,1.6", 0);
+    s.form("wood", 3, "r:3,66,126,8", 2).tone(4, "r:3,66,100,1").tone(2, "k:36,70 60,70|k:78,71 104,71");
+    // what hangs there to dry
+    for (int i = 0; i < 7; i++) {
+        int x = 12 + i * 17 + i % 2, y = 74;
+        if (i == 3)
+            continue;
+        const char* ramp = std::array{"red", "fur", "blue", "red", "green", "leath", "red"}[size_t(i)];
+        if (i % 3 == 1)                                            // a boot; the left one
+            s.part(ramp, 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, y, x + 5, y, x + 5, y + 7, x + 10, y + 9, x + 10, y + 12, x, y + 12)).tone(4, text("r:{},{},2,11", x, y)).tone(1, text("r:{},{},10,1", x, y + 11));
+        else
+            s.part(ramp, 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, y, x + 6, y, x + 6, y + 4, x + 9, y + 5, x + 6, y + 11, x, y + 11)).tone(4, text("r:{},{},2,10", x, y)).tone(5, text("r:{},{},6,2", x, y), "white");
+    }
+    lantern(s, 16, 54);
+    lantern(s, 116, 54);
+    s.part("stone", 4, "r:2,122,24,8|r:106,122,24,8").tone(5, "r:2,122,20,1|r:106,122,20,1").tone(2, "r:2,128,24,2|r:106,128,24,2");
+    for (auto [x, y] : {std::pair(5, 116), std::pair(12, 116), std::pair(8, 110)})
+        s.part("tree", 3, text("e:{},{},4,3.4", x + 4, y + 3)).tone(4, text("e:{},{},2.6,2.2", x + 3.6, y + 2.6)).tone(5, text("d:{},{}", x + 3, y + 2));
+    return finished(s);
+}
+
+// It never closes, because it is never morning. The bench by the door has eleven seats.
+PROP(tavern) {
+    constexpr int W = 190, H = 132;
+    Sprite s(W, H);
+    Part base = s.part("stone", 2, "r:12,84,166,47");
+    courses(s, base, "stone", 2, 7, 13);
+    Part wall = s.part("canvas", 2, "r:10,64,170,40", 0);
+    texture(s, wall, [](int x, int y) { return tone("canvas", 2 + (grain(x / 4, y / 2, 9) > .86) - (x > 158)); });
+    base.light(-1, "r:160,84,20,47");
+    for (int x : {10, 42, 74, 112, 144, 177})
+        s.part("wood", 2, text("r:{},64,4,40", x)).tone(3, text("r:{},64,1.4,40", x));
+    s.part("wood", 3, "r:8,102,174,4").tone(4, "r:8,102,140,1").tone(1, "k:8,105 181,105");
+    for (int x : {18, 50, 118, 150}) {                             // long windows, and guests behind them
+        lit_window(s, x, 74, 20, 20);
+        s.part("wood", 1, text("r:{},74,1,20", x + 5), 0);
+        if (x != 118)
+            s.part("ember", 1, text("e:{},87,3.4,3.6|r:{},90,11,4", x + 12, x + 7), 0);
+    }
+    // the porch
+    s.part("wood", 1, "r:80,84,30,47").tone(0, "r:82,86,26,45", "ink");
+    s.part("fire", 2, "84,130! 84,98 95,90 106,98 106,130!", 0).tone(3, "86,130! 86,99 95,92 103,99 103,130!").tone(4, "88,130! 88,102 95,96 100,102 100,130!");
+    Part door = s.part("wood", 3, "p:84,96 90,94 90,131 84,131");  // it stands open
+    door.tone(4, "r:84,96,2,35").tone(1, "k:90,96 90,130");
+    for (int x : {78, 108})
+        s.part("wood", 3, text("r:{},76,5,55", x)).tone(4, text("r:{},76,2,55", x));
+    Part roof = s.part("rust", 3, "p:2,66 22,14 168,14 188,66 188,70 2,70");
+    shingles(s, roof, "rust", 2, 6, 8);
+    roof.light(1, "p:2,66 22,14 30,14 12,66").light(1, "r:22,14,140,2").light(-1, "p:168,14 188,66 188,70 166,70 152,14").light(-1, "r:0,67,190,3");
+    Part porch = s.part("rust", 3, "p:70,78 95,50 120,78 120,82 70,82");
+    shingles(s, porch, "rust", 3, 5, 7);
+    porch.light(-1, "p:95,50 120,78 120,82 104,82").light(1, "p:70,78 95,50 90,62 78,80");
+    s.part("wood", 3, "l:70,80,1.6 95,51,1.6 120,80,1.6").tone(4, "k:70,78 94,50");
+    for (int x : {46, 142}) {                                      // rooms above: two are taken
+        Part dormer = s.part("canvas", 2, text("p:{},56 {},56 {},40 {},31 {},40", x - 11, x + 11, x + 11, x, x - 11));
+        dormer.light(-1, text("r:{},36,5,20", x + 6));
+        lit_window(s, x - 5, 42, 10, 10);
+        s.part("wood", 3, text("l:{},42,1.8 {},30,1.8 {},42,1.8", x - 14, x, x + 14)).tone(4, text("k:{},41 {},29", x - 14, x));
+    }
+    for (auto [x, high] : {std::pair(66, 22), std::pair(156, 18)}) {
+        Part chimney = s.part("stone", 3, text("r:{},4,12,{}", x, high));
+        courses(s, chimney, "stone", 3, 4, 7);
+        s.part("stone", 4, text("r:{},2,16,4", x - 2)).tone(5, text("r:{},2,16,1", x - 2));
+    }
+    // its sign: a moon in a mug
+    s.part("iron", 3, "k:2,88 18,88|k:6,88 6,92|k:14,88 14,92", 0);
+    s.form("wood", 3, "r:0,92,21,20", 3);
+    s.part("gold", 4, "e:10,101,6.4,6.4|-e:13,99,5.6,5.6").tone(5, "d:6,98 5,100");
+    lantern(s, 76, 90);
+    lantern(s, 115, 90);
+    // the bench, and a mug that nobody has fetched
+    s.part("wood", 2, "r:122,121,3,10|r:168,121,3,10");
+    s.part("wood", 3, "r:119,117,56,5").tone(4, "r:119,117,44,1.4");
+    s.part("bone", 3, "r:150,111,5,6").tone(4, "r:150,111,2,6");
+    vessel(s, 30, 112, 4.4, {5.4, 7, 7.6, 7, 5.6}, "wood", 3).tone(4, "k:24,116 36,116|k:24,126 36,126", "iron");
+    vessel(s, 48, 114, 4, {5, 6.4, 7, 6.4, 5.2}, "wood", 3).tone(4, "k:42,118 54,118|k:42,126 54,126", "iron");
+    return finished(s);
+}
+
+// One steps through it to the landing, and sees the lake twice. The ladle that hangs there is its bell.
+PROP(moon_gate) {
+    constexpr int W = 192, H = 108;
+    constexpr double X = 96, Y = 70, R = 47, THICK = 14;
+    Sprite s(W, H);
+    Part wall = s.part("lime", 3, text("r:4,52,184,55|-e:{},{},{},{}", X, Y, R + 4, R + 4));
+    texture(s, wall, [](int x, int y) { return tone("lime", 3 + (grain(x / 5, y / 3, 6) > .82) - (grain(x / 7, y / 4, 3) > .8) - (y > 94) - (x > 168)); });
+    s.part("slate", 3, text("r:4,96,184,11|-e:{},{},{},{}", X, Y, R + 4, R + 4)).tone(4, "r:4,96,184,1").tone(2, "r:4,104,184,3");
+    for (bool right : {false, true}) {                             // tiles on the wall, turned up at the end
+        double out = right ? W : 0, k = right ? -1 : 1;
+        Part tiles = s.part("slate", 3, text("{},40! {},46 {},46! {},56! {},56 {},50!", out + k, out + k * 12, out + k * 52, out + k * 52, out + k * 10, out + k));
+        shingles(s, tiles, "slate", 3, 5, 5);
+        tiles.tone(5, text("k:{},41 {},46 {},46", out + k * 2, out + k * 12, out + k * 50)).light(right ? -1 : 0, "r:100,40,92,20");
+        double x = out + k * 24;                                   // a window like a fan, with the lake in it
+        s.part("slate", 2, text("e:{},76,11,9", x)).tone(1, text("e:{},76,9,7", x), "water").tone(3, text("k:{},78 {},78|k:{},80 {},80", x - 5, x + 3, x - 1, x + 6), "water");
+        s.part("slate", 2, text("k:{},68 {},84|k:{},69 {},83|k:{},69 {},83", x, x, x - 5, x - 4, x + 5, x + 4), 0);
+    }
+    for (int i = 0; i < 22; i++) {                                 // the ring
+        double a = 2 * M_PI * (i + .03) / 22, b = 2 * M_PI * (i + .97) / 22;
+        if (std::sin((a + b) / 2) > .78)
+            continue;                                              // below the threshold
+        auto at = [&](double turn, double r) { return text(" {},{}", X + std::cos(turn) * r, Y + std::sin(turn) * r); };
+        s.part("lime", 4, "p:" + at(a, R) + at(b, R) + at(b, R + THICK) + at(a, R + THICK)).rim(5, "ul").rim(2, "dr").light(std::cos(a) > .5 ? -1 : 0, "r:96,0,96,108");
+    }
+    // leaves over its shoulder
+    foliage(s, 146, 24, 14, 9, "teal", 4);
+    foliage(s, 156, 40, 10, 9, "teal", 7);
+    foliage(s, 136, 13, 9, 6, "teal", 9);
+    s.dots("white", 5, "140,20 150,28 158,38 134,12 147,16 152,44");
+    s.part("teal", 2, "l:158,46,1.2 162,58,1.2 159,70,.9|l:148,32,1 151,46,.8", 1).tone(3, "k:158,47 161,58");
+    // the ladle, and a lamp for each who waits
+    s.part("leath", 4, "k:96,23 96,27", 0);
+    s.part("steel", 3, "k:96,28 96,37|93,37! 99,37! 98,41 94,41").tone(4, "r:93,37,3,2");
+    s.part("leath", 3, "k:52,42 40,50 22,52|k:140,42 152,52 170,52", 0);
+    for (auto [x, y] : {std::pair(42, 50), std::pair(30, 53), std::pair(152, 54), std::pair(166, 54)})
+        s.part("fire", 3, text("e:{},{},4,5", x, y + 6), 1).tone(4, text("e:{},{},2.8,3.8", x - .4, y + 6)).tone(5, text("e:{},{},1.4,2", x - .6, y + 6)).tone(1, text("r:{},{},5,1|r:{},{},5,1", x - 2.5, y + 1, x - 2.5, y + 11), "red");
+    return finished(s);
+}
