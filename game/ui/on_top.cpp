@@ -8,10 +8,14 @@
 
 #include <utility>
 
+static constexpr double ON_FRAME = 4, IN_PLAY = 70;      // px: a menu has its own words below its frame
+
 void OnTop::start() {
     auto* layer = tree().root()->add_child(new Layer(110));
     layer->set_mode(Node::ALWAYS);
-    Messages::told.connect(layer, [layer](std::string text, double seconds) { UiKit::flash(layer, text, seconds); });
+    Messages::told.connect(layer, [layer](std::string text, double seconds) {
+        UiKit::flash(layer, text, seconds, tree().paused ? ON_FRAME : IN_PLAY);
+    });
     Gg::asks.connect(layer, [layer](Gg::Question question) {
         layer->add_child(new AdNotice(question));
         if (!std::exchange(tree().paused, true))     // nobody strikes him while he reads

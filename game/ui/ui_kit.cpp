@@ -55,7 +55,7 @@ public:
 protected:
     void _draw(Canvas& canvas) override {
         double width = std::min(Font::width(text(), font_size()), double(size().x)) + 20;
-        canvas.rect({(size().x - width) / 2, -4, width, size().y + 8}, {0.05, 0.035, 0.03, 0.88});
+        canvas.rect({(size().x - width) / 2, -2, width, size().y + 4}, {0.05, 0.035, 0.03, 0.88});
         Label::_draw(canvas);
     }
 };
@@ -296,7 +296,7 @@ Control* UiKit::notice(Node* parent, const std::string& title, const std::string
     return root;
 }
 
-void UiKit::flash(Node* parent, const std::string& text, double seconds) {
+void UiKit::flash(Node* parent, const std::string& text, double seconds, double y) {
     if (Node* last = parent->find("flash"_id))
         last->free_now();                // two would stand in the same place
     auto* toast = new Toast(text, 12, GOLD);
@@ -307,7 +307,7 @@ void UiKit::flash(Node* parent, const std::string& text, double seconds) {
     toast->loose = true;
     toast->set_mode(Node::ALWAYS);
     toast->name = "flash";
-    toast->anchor({0, 0, 1, 0}, {12, 70, -12, 70});
+    toast->anchor({0, 0, 1, 0}, {12, y, -12, y});
     parent->add_child(toast);
     toast->tween().wait(seconds).to(0.4, [toast](double t) { toast->modulate.a = float(1 - t); }).call([toast] { toast->queue_free(); });
 }

@@ -64,7 +64,7 @@ public:
     static Control* confirm(Node* parent, const std::string& text, std::function<void()> on_yes,
                             const std::string& yes_text = "确定", const std::string& no_text = "取消");
     static Control* notice(Node* parent, const std::string& title, const std::string& text, const std::string& ok_text = "知道了");
-    static void flash(Node* parent, const std::string& text, double seconds = 1.8);      // a short golden line
+    static void flash(Node* parent, const std::string& text, double seconds = 1.8, double y = 70);      // a short golden line, y px down
 
     static std::string gold_text(double n);                                 // 1,234,567
 };

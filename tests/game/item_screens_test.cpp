@@ -634,6 +634,27 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     EXPECT_EQ(gold(), 50);
 }
 
+TEST_F(ItemScreens, AMessageHidesNoWord) {
+    const std::string TOLD = "金币不够，还差 1,234";
+    ItemRef item = bag(Items::make("mace_1", 3, 10, random, {.unique_id = "u_ladle"}));
+    for (UiScreen* screen : std::initializer_list<UiScreen*>{new MerchantScreen, new GambleScreen, new InventoryScreen, new AlchemyScreen,
+                                                             new ReforgeScreen, new StashScreen, new EchoGateScreen, new SkillScreen}) {
+        open(screen)->flash(TOLD);
+        step();
+        Rect told = seen<Label>(screen, [&](Label& label) { return label.text() == TOLD; })->screen_rect();
+        double wide = Font::width(TOLD, 12);
+        told = {told.center().x - wide / 2, told.position.y, wide, told.size.y};
+        seen<Control>(screen, [&](Control& control) {
+            auto* label = dynamic_cast<Label*>(&control);
+            auto* button = dynamic_cast<Button*>(&control);
+            std::string hidden = label && label->text() != TOLD ? label->text() : button ? button->text() : "";
+            EXPECT_TRUE(hidden.empty() || !control.screen_rect().grow(button ? -5 : 0).touches(told)) << screen->title << ": " << hidden;
+            return false;
+        });
+        screen->free_now();
+    }
+}
+
 // Without videos every offer pays at once, and no more often a day than with them.
 TEST_F(ItemScreens, OffersPayOnceAndCostNothing) {
     auto* gambler = open(new GambleScreen);

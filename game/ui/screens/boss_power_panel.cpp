@@ -18,6 +18,8 @@ using text::format;
 
 namespace {
 
+constexpr double IN_HEAD = 37;                   // px down: between points and buttons, where nothing stands
+
 SaveManager& saves() { return SaveManager::get(); }
 void click(double db = -10) { Sfx::play("ui_click"_id, db, 0.04); }
 std::string range_text(AbyssConfig::Range range) { return format("+%d～%d", {range.low, range.high}); }
@@ -260,12 +262,12 @@ void BossPowerPanel::_reset() {
     click();
     int spent = saves().power_spent();
     if (spent == 0)
-        return UiKit::flash(this, "还没有分出去的点数", 1.5);
+        return UiKit::flash(this, "还没有分出去的点数", 1.5, IN_HEAD);
     UiKit::confirm(this, format("把分出去的 %d 点全部退回，重新分？", {spent}), [this] {
         int back = saves().reset_power();
         saves().save_current();
         changed.emit();
         _refresh();
-        UiKit::flash(this, format("退回了 %d 点，重新分吧", {back}), 1.8);
+        UiKit::flash(this, format("退回了 %d 点，重新分吧", {back}), 1.8, IN_HEAD);
     }, "重置", "取消");
 }

@@ -121,11 +121,6 @@ Row* SkillScreen::_build_keys() {
     return row;
 }
 
-void SkillScreen::flash(const std::string& text) {
-    UiScreen::flash(text);
-    find<Label>("flash"_id)->anchor({0, 1, 0, 1}, {12, -128, 12 + _cells->least.x, -128});     // what he reads stays free
-}
-
 void SkillScreen::_refresh() {
     std::vector<Id> before;
     for (int key = 0; key < SkillSlots::COUNT; key++)

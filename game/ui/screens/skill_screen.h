@@ -34,7 +34,6 @@ private:
     void _pick_page(int page);
     void _select(Id skill);
     void _learn();
-    void flash(const std::string& text);            // beside the description: it would hide the skill's name
 
     // Skills are dragged onto the keys, from one to another, and off them.
     void _drag(SkillTile* tile, Vec2 at);

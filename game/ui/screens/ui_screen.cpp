@@ -75,13 +75,13 @@ void UiScreen::refresh_gold() {
         gold_label->set_text("金币 " + UiKit::gold_text(Purse::gold()));
 }
 
-void UiScreen::flash(const std::string& text) {
+void UiScreen::flash(const std::string& text, double seconds) {
     for (const std::string& word : ERROR_WORDS)
         if (text.find(word) != text.npos) {
             Sfx::play("ui_error"_id, -6, 0);
             break;
         }
-    UiKit::flash(this, text);
+    UiKit::flash(this, text, seconds, UNDER_BAR);
 }
 
 bool UiScreen::pay(double price) {

@@ -8,6 +8,7 @@
 class UiScreen : public Control {
 public:
     static constexpr double MARGIN = 6;                       // px to the edges of the screen
+    static constexpr double UNDER_BAR = 43;                   // px down to the gap over the body: a line there hides no word
     static const std::vector<std::string> ERROR_WORDS;        // a toast with one of them sounds like a refusal
 
     std::string title;                                        // set before it enters the tree
@@ -21,7 +22,7 @@ public:
 
     virtual void close();
     void refresh_gold();
-    void flash(const std::string& text);
+    void flash(const std::string& text, double seconds = 1.8);
     bool pay(double price);                                   // false: too little gold, and says how much is missing
 
     static int hero_level();
