@@ -12,8 +12,7 @@ TownNpc* Level::npc(Id id) const {
 }
 
 bool Level::after(Id key) const {
-    Id quest = RegionDefs::get_def(region).id(key);
-    return quest && Quests::done(quest);
+    return Quests::done(RegionDefs::get_def(region).id(key));
 }
 
 Id Level::side_area() const {

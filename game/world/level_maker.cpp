@@ -26,8 +26,6 @@
 #include "game/world/story/quest_things.h"
 #include "game/world/things/shrine.h"
 
-static constexpr Color DAYLIGHT{1.7, 1.6, 1.5};      // on ground that was painted for the night
-
 Level* LevelMaker::make(Id region) {
     if (RegionDefs::is_stage(region))
         return _make_stage(region);
@@ -63,7 +61,7 @@ Level* LevelMaker::make(Id region) {
         painter->modulate = painter->modulate * AbyssDepth::tint(layer);
     _add_layers(made);
     if (made->after("day_after"_id)) {
-        painter->modulate = DAYLIGHT;
+        painter->modulate = to_color(record["day_tint"_id]);
         made->glows->hide();                        // nobody needs the lamps
     }
     if (town)

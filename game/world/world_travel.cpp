@@ -275,7 +275,7 @@ void World::_set_ambient(Level* to) {
     _region_ambient = to_color(record["ambient"], CLEAR);
     Id night = RegionDefs::is_town(to->region) && !record.flag("dark_night") ? "town" : "wild";
     if (to->after("day_after"_id)) {
-        _region_ambient = {0.86, 0.82, 0.84};
+        _region_ambient = to_color(record["day_ambient"]);
         night = "day";
     }
     if (record.flag("day"))

@@ -11,6 +11,7 @@
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/fx/with_hero.h"
+#include "game/ground/lighting.h"
 #include "game/items/items.h"
 #include "game/main/game.h"
 #include "game/quests/quests.h"
@@ -29,6 +30,7 @@
 #include "game/world/popups.h"
 #include "game/world/story/quest_things.h"
 #include "game/world/things/ground_loot.h"
+#include "game/world/things/prop_sprite.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 #include "game/world/things/town_npc.h"
@@ -570,6 +572,25 @@ TEST(World, TheTrackerKeepsTheTasksOfThisLand) {
     const std::string& text = play.world->hud->bars->quest_text;
     EXPECT_NE(text.find("· 换过的那班岗"), std::string::npos) << text;
     EXPECT_EQ(std::ranges::count(text, '\n'), 2) << text;
+}
+
+// When the night has ended one sees it: the light is another, and behind no window a lamp burns.
+TEST(World, TheDayComesToATown) {
+    for (const auto& [quest, town] : {std::pair("walk_in"_id, "wangmen"_id), {"the_dawn"_id, "hearth"_id}}) {
+        Play play(town, 50);
+        Color night = play.world->lighting->dark(play.world->lighting->ambient);
+        Quests::set_state(quest, "done");
+        play.world->go_to("town");
+        play.world->go_to(town);
+        Arena::step(2);
+        Color day = play.world->lighting->dark(play.world->lighting->ambient);
+        EXPECT_GT(day.g, 1.5 * night.g) << town.text();
+        for (Node* thing : play.world->level->actors->children())
+            if (auto* prop = dynamic_cast<PropSprite*>(thing)) {
+                std::string path = prop->texture.path();
+                EXPECT_FALSE(Texture::exists(path.substr(0, path.size() - 4) + "_day.png")) << path << " is lit by day";
+            }
+    }
 }
 
 // The big map only shows where he is.

@@ -19,6 +19,17 @@ Picture clear_water(Picture p) {
     return p;
 }
 
+// The lamps are out, and their glass shows the sky.
+Picture by_day(Picture p) {
+    for (Colour& c : p.pixels())
+        for (auto [lit, glass] : {std::pair(3, 1), {4, 2}, {5, 4}})
+            if (c == tone("fire", lit).colour()) {
+                c = tone("slate", glass).colour();
+                break;
+            }
+    return p;
+}
+
 // The atlas: eight columns, sixteen rows; the game finds its tiles by these places.
 Picture paint_atlas(const Land& l) {
     Picture atlas(8 * TILE, 16 * TILE);
@@ -175,8 +186,12 @@ void add_land(const Land& description) {
     std::vector<Beyond> courts = courts_of(*l);
     for (size_t i = 0; i < courts.size(); i++)
         add_picture(text("{}court_{}.png", folder, int(i)), 0, 0, [l, place = courts[i], seed, i] { return paint_court(place, *l, seed + int(i)); });
-    for (const Prop& p : l->props)
-        add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, look = p.look ? p.look : p.name] { return paint_prop(look, *l); });
+    for (const Prop& p : l->props) {
+        const char* look = p.look ? p.look : p.name;
+        add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, look] { return paint_prop(look, *l); });
+        if (l->day && *p.stand.light.colour && !p.stand.light.flame)
+            add_picture(text("{}prop_{}_day.png", folder, p.name), 0, 0, [l, look] { return by_day(paint_prop(look, *l)); });
+    }
     add_text(folder + "tileset.json", [l] { return describe(*l); });
 }
 

@@ -215,6 +215,7 @@ PICTURES {
     add_shared_prop("grave_lantern", grave_lantern, {.pass = true, .light = {.colour = "#8ad060", .radius = 110, .up = 15, .flame = true, .flicker = true}});
     add_shared_prop("lantern_post", [] { return lantern("wood", "fire", false, true); }, {.pass = true, .light = {.colour = "#ffb050", .radius = 150, .up = 40, .flame = true}});
     add_shared_prop("street_lamp", [] { return lantern("iron", "holy", true, false); }, {.pass = true, .light = {.colour = "#ffd890", .radius = 150, .up = 44, .flame = true}});
+    add_picture("assets/tiles/shared/prop_street_lamp_day.png", 0, 0, [] { return lantern("iron", "slate", true, false); });
     add_shared_prop("lava_vent", lava_vent, {.pass = true, .light = {.colour = "#ff6a20", .radius = 150, .up = 18, .flame = true, .flicker = true}});
     add_shared_prop("soul_lamp", soul_lamp, {.pass = true, .light = {.colour = "#a060e0", .radius = 130, .up = 34, .flame = true, .flicker = true}});
     add_text("assets/tiles/shared/tileset.json", describe);

@@ -6,6 +6,7 @@
 #include "game/defs/region_defs.h"
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
+#include "game/quests/quests.h"
 #include "game/world/things/breakable_prop.h"
 #include "game/world/things/prop_glow.h"
 #include "game/world/things/prop_sprite.h"
@@ -83,7 +84,7 @@ public:
     Node2D *standing, *flat, *glows;
     const Dict& region = RegionDefs::get_def(grid.region);
     const PropCatalog& catalog = MapProps::catalog(grid.tiles);
-    bool town = RegionDefs::is_town(grid.region);
+    bool town = RegionDefs::is_town(grid.region), day = Quests::done(region.id("day_after"_id));
     std::vector<std::pair<const PropEntry*, Cell>> decoration = {};
     std::unordered_map<Id, int> shown = {};
 
@@ -103,10 +104,11 @@ public:
             if (!entry || !*entry)
                 continue;
             PropEntry twin = *entry;                                   // every second of a kind has another look, if there is one
-            if (std::string path = entry->path.substr(0, entry->path.size() - 4) + "_b.png"; shown[entry->name]++ % 2 && Texture::exists(path)) {
-                twin.path = path;
-                entry = &twin;
-            }
+            if (shown[entry->name]++ % 2)
+                _look(twin, "_b");
+            if (day)
+                _look(twin, "_day");
+            entry = &twin;
             if (prop && marker.arg == "landmark")
                 marker.cell.x -= (entry->base.x - 1) / 2;          // marked in its middle, however wide it is
             if (!town && prop && marker.arg == "chest")
@@ -148,6 +150,11 @@ public:
 
 private:
     static inline const Pool NO_POOL;
+
+    static void _look(PropEntry& entry, const std::string& other) {
+        if (std::string path = entry.path.substr(0, entry.path.size() - 4) + other + ".png"; Texture::exists(path))
+            entry.path = path;
+    }
 
     // Two of a kind within sight look like stamps.
     const PropEntry& _another(const Pool& pool, Cell cell) {
