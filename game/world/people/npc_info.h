@@ -6,7 +6,7 @@
 
 // The name, trade and colour with which somebody speaks: townsfolk, avatars, souls, the sage.
 struct NpcInfo {
-    std::string who, role, tag;              // tag: under his name in the town
+    std::string who, role, tag;              // tag: under his name where he keeps a shop
     Color color;
     Id face;                                 // whose portrait he has
     Dict record = {};                        // all that his table says

@@ -58,7 +58,7 @@ void Townsfolk::place(Level* town) {
         NpcInfo info = NpcInfo::of(id);
         npc->face_left = info.record.flag("face_left");
         npc->title = info.who;
-        npc->role = info.tag;
+        npc->role = info.record.dict("keeps").has(town->region) ? info.tag : info.role;
         npc->set_visible(_npc_shown(id, town->region));
         town->npcs.emplace_back(id, town->actors->add_child(npc));
         if (LakeSouls::has(id))
