@@ -25,7 +25,7 @@ void EchoGateScreen::_build() {
 void EchoGateScreen::_refresh() {
     clear(_list.column);
     _list.column->add_child(UiKit::paragraph("锁断了，回响还在锁里。拿钥匙进去，打碎它。用钥匙进过一次的门永远开着，以后进去不要钥匙。\n"
-                                             "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。回响也会掉；每天还能看广告领一块。\n" +
+                                             "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。回响也会掉；每天还能看广告领一块。" +
                                                  format("合一把钥匙要 %d 块碎片、1 个%s。", {EchoGate::FRAGS_PER_KEY, Items::material_def(EchoGate::KEY_ESSENCE).text("name"_id)}),
                                              11, UiKit::DIM));
     for (const EchoDoor& door : EchoGate::DOORS) {
