@@ -208,7 +208,8 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
         size_t last = story.empty() ? 0 : size_t(def(story.back()).whole("act"_id));
         entries.push_back({acts[last].name + "完成" + (saves.tier_open() > 0 ? " · 在传送点选难度档位" : ""), {}});
     } else if (acts[act].anthology && !late_level_reached()) {
-        entries.push_back({text::format("%s：到 %d 级开放", {acts[act].name, Tiers::LATE_ACTS_LEVEL}) + (saves.tier_open() > 0 ? " · 先在传送点选噩梦练级" : ""), {}});
+        entries.push_back({text::format("%s：到 %d 级开放", {acts[act].name, Tiers::LATE_ACTS_LEVEL}) +
+                               (saves.tier_open() > 0 && saves.tier() == 0 ? " · 先在传送点选噩梦练级" : ""), {}});
     } else if (std::string line = step_line(main, region); !line.empty()) {
         entries.push_back({"当前目标：" + line, line_target(main, region)});
     }

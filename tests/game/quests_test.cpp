@@ -231,7 +231,13 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
     SaveManager::get().progress().open_list("waypoints").add("xuantie");
     SaveManager::get().progress().open_list("waypoints").add("wangmen");
     finish_story_until(19);
+    Dict& hero = SaveManager::get().current;
     EXPECT_EQ(Quests::tracker("wangmen").front(), "第五幕：到 45 级开放");
+    hero["tier_open"] = 1;
+    EXPECT_EQ(Quests::tracker("wangmen").front(), "第五幕：到 45 级开放 · 先在传送点选噩梦练级");
+    hero["tier"] = 1;
+    EXPECT_EQ(Quests::tracker("wangmen").front(), "第五幕：到 45 级开放") << "he is there";
+    hero["tier_open"] = hero["tier"] = 0;
     finish_story_until(33);
     EXPECT_EQ(Quests::tracker("hearth").front(), "第六幕完成");
     SaveManager::get().current["level"] = 45;                 // nothing but a waypoint leads to the last two towns

@@ -139,9 +139,8 @@ void Tracker::tapped(int line) {
         return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
     }
     Id to = target.region;
-    bool story_rests = line == 0 && !text::begins(_text, "当前目标") && !text::begins(_text, "·");
-    if (story_rests && target.empty() && RegionDefs::is_town(level->region) && SaveManager::get().tier_open() > 0)
-        return hud->show_toast("在传送点选噩梦、深渊：怪更强，东西更好 · 望门堡的断锁之门里有 Boss 的回响", 4);
+    if (target.empty() && RegionDefs::is_town(level->region) && SaveManager::get().tier_open() > 0)      // the story rests
+        return hud->show_toast("在传送点换难度：怪更强，东西更好 · 望门堡的断锁之门里有 Boss 的回响", 4);
     if (!to || to == level->region)
         return hud->show_toast(_here_hint(), 2.4);
     std::string title = "「" + RegionDefs::title(to) + "」";
