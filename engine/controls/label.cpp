@@ -60,8 +60,9 @@ const std::vector<std::string>& Label::_lines(double width) const {
         _wrapped_for = width;
         if (wraps) {
             _wrapped = wrapped(_text, _font_size, width);
-            if (auto whole = at_spaces ? wrapped_at_spaces(_text, _font_size, width) : _wrapped; !whole.empty() && whole.size() <= _wrapped.size())
-                _wrapped = whole;
+            if (at_spaces)
+                if (auto whole = wrapped_at_spaces(_text, _font_size, width); !whole.empty() && whole.size() <= _wrapped.size())
+                    _wrapped = std::move(whole);
         } else {
             _wrapped = text::split(_text, "\n");
             if (ellipsis)

@@ -20,6 +20,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/page_notice.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/onlooker.h"
@@ -591,6 +592,20 @@ TEST(World, TheDayComesToATown) {
                 EXPECT_FALSE(Texture::exists(path.substr(0, path.size() - 4) + "_day.png")) << path << " is lit by day";
             }
     }
+}
+
+TEST(World, TwoPagesAreReadBeforeTheGameGoesOn) {
+    Play play;
+    for (const char* page : {"第一页", "第二页"})
+        play.world->popups->tell(page, "……");
+    play.wait(0.5);
+    for (int page = 1; page <= 2; page++) {
+        EXPECT_TRUE(tree().paused) << page;
+        auto* shown = dynamic_cast<PageNotice*>(play.world->popups->shown());
+        ASSERT_TRUE(shown) << page;
+        shown->closed.emit();
+    }
+    EXPECT_FALSE(tree().paused);
 }
 
 // The big map only shows where he is.

@@ -35,9 +35,9 @@ public:
     Ref<Node2D> quest_npc;                 // whom the player asked for
     Vec2 goal = NOWHERE;                   // px, where the tracker's first line leads
     const std::vector<Rect>* covered = nullptr;      // px of the screen that the arrows leave free
+    Signal<> revealed;                     // more of it was seen
 
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
-    Signal<> revealed;                     // more of it was seen
     std::vector<uint8_t> seen_state() const { return _seen; }      // a cell each, row by row; 1: seen
     bool is_seen(Cell cell) const;
     Vec2 quest_target();                   // px; NOWHERE: none
