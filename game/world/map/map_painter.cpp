@@ -131,6 +131,7 @@ void MapPainter::_add_layers(Node2D* standing) {
         shadows->image = Texture::load(shade);
         double edge = _margin * TILE;
         shadows->area = Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge));
+        shadows->modulate = Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g), 1 / std::max(1.0f, modulate.b));    // daylight leaves them
         add_child(shadows);
     }
     decals = add_child(new Node2D);
