@@ -289,11 +289,13 @@ void MapPainter::_paint_walls() {
             int kind = _face_of({x, y});
             if (!kind)
                 continue;
-            bool left = grid->at({x - 1, y}) == MapGrid::WALL, right = grid->at({x + 1, y}) == MapGrid::WALL;
+            bool left = _face_of({x - 1, y}), right = _face_of({x + 1, y});
             int column = left && right ? 1 + _random.whole(0, 3) : left ? 5 : right ? 0 : 6;
             face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
-            if (kind == FACE_LOW)
-                shadow->set({x, y + 1}, {left && right ? 1 + _random.whole(0, 1) : left ? 3 : right ? 0 : 4, ROW_SHADOW});
+            if (kind == FACE_LOW) {                                    // its shadow goes on to a wall that stands farther out
+                bool from = grid->at({x - 1, y}) == MapGrid::WALL, to = grid->at({x + 1, y}) == MapGrid::WALL;
+                shadow->set({x, y + 1}, {from && to ? 1 + _random.whole(0, 1) : from ? 3 : to ? 0 : 4, ROW_SHADOW});
+            }
         }
 }
 
