@@ -84,7 +84,7 @@ void Snowfall::_draw_arrows(Canvas& canvas) const {
     for (int i : {0, 1}) {
         double alpha = beat * (1 - 0.35 * i);
         Color light(0.88, 0.96, 1.0, alpha), dark(0.1, 0.2, 0.35, alpha);
-        Vec2 at = middle + toward * (40 * i - reach);
+        Vec2 at = middle + toward * (58 * i - reach);
         Vec2 tail = at - toward * 22;
         Vec2 arrow[] = {at + toward * 30, at + side * 24, at + side * 6, tail + side * 6, tail - side * 6, at - side * 6, at - side * 24};
         canvas.polygon(arrow, light);
