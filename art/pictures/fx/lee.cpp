@@ -26,17 +26,16 @@ Picture drift(double wind_x, double wind_y) {
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
             double px = x + .5 - SIZE / 2, py = y + .5 - SIZE / 2, along = px * wind_x + py * wind_y, across = py * wind_x - px * wind_y;
-            double in = inside(along, across);
+            double in = inside(along, across) - 3.4 * hills(px / 7, py / 7, 64, 3);            // snow ends along no ruler
             if (in <= 0)
                 continue;
-            double bow = along + across * across * .016, far = (along - FROM) / LENGTH;        // the drift lies in bows round the ice
-            double light = .62 - .34 * far + (std::fmod(bow + 40, 19) < 3 ? .2 : 0) + std::max(0.0, 1 - in / 7) * .34;
-            int level = int(light * 5 + ordered(x, y) * .9);
-            static constexpr Colour SNOW[5] = {{96, 160, 216, 96}, {110, 176, 228, 124}, {134, 198, 240, 150}, {170, 220, 250, 176}, {206, 238, 255, 200}};
-            p.set(x, y, SNOW[std::clamp(level, 0, 4)]);
+            double far = (along - FROM) / LENGTH, streak = hills(along / 26 + 8, across / 4.5 + 8, 64, 5);       // drawn out by the wind
+            int level = int((.74 - .3 * far + (streak - .5) * .9) * 4 + ordered(x, y) * .7);
+            static constexpr Colour SNOW[4] = {{118, 162, 204, 150}, {146, 188, 224, 168}, {178, 212, 238, 186}, {214, 234, 248, 204}};
+            p.set(x, y, SNOW[std::clamp(level, 0, 3)]);
             if (in < 1.3)                       // its rim, as far as one may go
-                p.set(x, y, {232, 248, 255, 255});
-            else if (grain(x, y, 5) > .988)
+                p.set(x, y, {236, 248, 255, 250});
+            else if (grain(x, y, 5) > .99)
                 p.set(x, y, {255, 255, 255, 240});
         }
     return p;
