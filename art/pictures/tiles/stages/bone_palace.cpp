@@ -13,7 +13,7 @@ struct Heap {
 };
 const std::vector<Heap> HEAPS = {{610, 452, "pile_a"}, {1010, 452, "pile_b"}, {480, 560, "pile_b"}, {1130, 560, "pile_a"}, {800, 610, "pile_a"}};
 const std::vector<Place> PLATES = {{492, 336}, {1044, 336}, {600, 500}, {936, 500}, {768, 400}};
-const std::vector<Place> HOLES = {{12, 14}, {32, 14}, {52, 14}, {12, 34}, {32, 34}, {52, 34}, {12, 54}, {32, 54}, {52, 54}};
+const std::vector<Place> HOLES = {{15, 16}, {32, 16}, {49, 16}, {15, 33}, {32, 33}, {49, 33}, {15, 50}, {32, 50}, {49, 50}};
 
 constexpr const char* SKULL = "..deee.. .deeeed. deeeeeed dbbedbbd dbaedabc .deaaedc ..dcdcd. ..cbcbc.";
 
@@ -69,13 +69,20 @@ Sprite heap(int seed) {
     return s.clean().outline();
 }
 
+// Nine slabs in a frame of bones, worn by those who jumped off in time, and stained by the others.
 Sprite plate(bool armed) {
     Sprite s(64, 64);
-    s.part("crypt", 3, "r:0,0,64,64", 0).rim(4, "ul").rim(0, "dr");
-    s.part("iron", armed ? 3 : 2, "r:4,4,56,56", 0).rim(armed ? 4 : 3, "ul").rim(1, "dr");
-    s.part("iron", 1, "r:8,8,48,1|r:8,55,48,1|r:8,8,1,48|r:55,8,1,48", 0);
-    for (Place hole : HOLES)
-        s.part("ink", 0, text("e:{},{},5,3.4", hole.x, hole.y), 0).tone(armed ? 3 : 2, text("e:{},{},2,1.4", hole.x, hole.y), armed ? "glowr" : "iron");
+    s.part("ink", 0, "r:0,0,64,64", 0);
+    s.form("bone", 3, "l:5,3.4,2.6 59,3.4,2.6|l:3.4,5,2.6 3.4,59,2.6", 2).tone(1, "r:0,16,7,1|r:0,47,7,1|r:20,0,1,7|r:44,0,1,7");
+    s.form("bone", 2, "l:5,60.6,2.6 59,60.6,2.6|l:60.6,5,2.6 60.6,59,2.6", 2).tone(1, "r:57,16,7,1|r:57,47,7,1|r:20,57,1,7|r:44,57,1,7");
+    for (size_t i = 0; i < HOLES.size(); i++) {
+        auto [x, y] = HOLES[i];
+        s.part("basalt", 3 + (i % 4 == 2), text("r:{},{},16,16", x - 8, y - 8), 0).rim(5, "ul").rim(1, "dr").tone(2, text("k:{},{} {},{}", x - 6, y + 5 - i % 3, x + 1 + i % 4, y + 6));
+        if (i % 3 == 1 || i == 6)
+            s.part("red", 1, text("e:{},{},4,1.6|r:{},{},1,4|r:{},{},1,3", x + 1, y + 3.6, x - 1, y + 3, x + 3, y + 3), 0);
+        s.part("iron", 2, text("e:{},{},5.4,3.8", x, y), 0).tone(4, text("e:{},{},5.4,3.8|-e:{},{},5.4,3.8", x, y, x + 1, y + 1));
+        s.part("ink", 0, text("e:{},{},4,2.5", x, y), 0).tone(armed ? 3 : 4, text("p:{},{} {},{} {},{}", x, y - 2.4, x + 2.2, y + 2.6, x - 2.2, y + 2.6), armed ? "glowr" : "steel");
+    }
     return s;
 }
 

@@ -6,7 +6,7 @@
 #include "game/fx/fx_lib.h"
 
 static const std::string FOLDER = "assets/tiles/bone_palace/";
-static constexpr double HIGH = 20, RISES = 0.07, SINKS = 0.35;      // px, s
+static constexpr double HIGH = 15, RISES = 0.07, SINKS = 0.35;      // px, s
 static constexpr double BESIDE = 4;                        // px beside the plate that they still reach, about
 
 // Spikes that stand in a line.
