@@ -1,8 +1,10 @@
 #include "engine/canvas/picture.h"
 #include "engine/files/files.h"
 #include "engine/tree/tree.h"
+#include "game/defs/monster_defs.h"
 #include "game/defs/region_defs.h"
 #include "game/ground/map_grid.h"
+#include "game/ui/hud/button_layout.h"
 #include "game/world/lands/stages/boss_stage.h"
 
 #include <gtest/gtest.h>
@@ -12,6 +14,8 @@
 // The ten places laid by hand: a fight whose ground lacks something can't be won or can't be lost.
 
 namespace {
+
+constexpr Vec2 SCREEN(640, 360);                   // of a narrow phone
 
 Vec2 place(const Value& pair) { return {pair.list()[0].num(), pair.list()[1].num()}; }
 
@@ -49,6 +53,9 @@ TEST(Stages, HeroAndFoeStandInSightAndReachEachOther) {
         for (const auto& [name, spot] : stage.map.dict("spots"_id))
             EXPECT_TRUE(stage.grid->walkable_at(place(spot))) << name.text();
         EXPECT_TRUE(Rect(hero - Vec2(300, 160), {600, 320}).has(foe));
+        if (double high = MonsterDefs::get_def(region.text("stage_boss"_id)).num("art_height"_id); region.has("boss_spot"_id))
+            for (Id button : {"attack"_id, "skill_1"_id, "skill_2"_id, "skill_3"_id, "skill_4"_id, "skill_5"_id})       // none covers him as he rises
+                EXPECT_GE(Rect(SCREEN / 2 + foe - hero - Vec2(25, high), {50, high}).distance_to(ButtonLayout::center(button, SCREEN)), ButtonLayout::radius(button)) << button.text();
         Texture atlas = Texture::load(stage.laid->folder + region.text("stage"_id) + "_tiles.png");
         for (const Value& cell : stage.map.list("cells"_id))
             ASSERT_TRUE(cell.list()[2].whole() * 32 < atlas.width() && cell.list()[3].whole() * 32 < atlas.height());

@@ -98,7 +98,7 @@ STAGE(ancient_field, 50, 27) {
     for (Place p : {NORTH, WEST, EAST})
         for (double x : {p.x - 42, p.x + 42})        // the stones of the gates
             s.floor.push_back({{x - 8, p.y - 14}, {x + 8, p.y - 14}, {x + 8, p.y - 8}, {x - 8, p.y - 8}});
-    s.spots = {{"spawn", {716, 352}}, {"center", {880, 430}}, {"portal_n", NORTH}, {"portal_s", SOUTH}, {"portal_w", WEST}, {"portal_e", EAST}};
+    s.spots = {{"spawn", {716, 404}}, {"center", {880, 362}}, {"portal_n", NORTH}, {"portal_s", SOUTH}, {"portal_w", WEST}, {"portal_e", EAST}};
     Area floor = s.area({s.floor[0]}, 5);
     s.each([&](int x, int y) { s.art.set(x, y, tone("mud", floor.depth(x, y) > -60 ? 2 : 1)); });
     s.lay({Floor::SOIL, "dust", 3, "moor", 1}, floor.grown(20));

@@ -45,7 +45,7 @@ STAGE(basin, WIDE, HIGH) {
     s.land.walls = {Wall::CLIFF, "slate"};
     s.floor = {SHORE};
     s.night = 80;
-    s.spots = {{"spawn", {660, 322}}, {"center", {850, 430}}};
+    s.spots = {{"spawn", {676, 382}}, {"center", {838, 340}}};
     Area water = s.area(s.floor, 3);
     s.rise(water, "slate", 124, {Wall::THICKET, "tree", "leaf", "leaf"});
     Area bank = s.area({round(800, 500, 480, 210, .1, 7)}, 5);

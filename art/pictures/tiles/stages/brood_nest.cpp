@@ -29,7 +29,7 @@ Sprite sac(double k) {
 
 STAGE(brood_nest, 50, 28) {
     s.floor = {round(800, 456, 436, 212, .08, 8, 40)};
-    s.spots = {{"spawn", {736, 356}}, {"center", {890, 440}}};
+    s.spots = {{"spawn", {730, 405}}, {"center", {894, 363}}};
     for (size_t i = 0; i < SACS.size(); i++)
         s.spots.push_back({text("sac_{}", i), SACS[i]});
     Area floor = s.area(s.floor, 3);

@@ -57,7 +57,7 @@ Sprite telescope() {
 
 STAGE(eye_throat, 47, 46) {
     s.floor = {outline(), GULLET};
-    s.spots = {{"spawn", {650, 352}}, {"center", {EYE.x, EYE.y + 24}}, {"belly_in", {BELLY.x, BELLY.y + 40}}, {"belly", BELLY}, {"heart_a", {BELLY.x - 104, BELLY.y - 36}}, {"heart_b", {BELLY.x + 104, BELLY.y - 36}}};
+    s.spots = {{"spawn", {588, 508}}, {"center", {EYE.x, EYE.y + 24}}, {"belly_in", {BELLY.x, BELLY.y + 40}}, {"belly", BELLY}, {"heart_a", {BELLY.x - 104, BELLY.y - 36}}, {"heart_b", {BELLY.x + 104, BELLY.y - 36}}};
     Area floor = s.area({s.floor[0]}), lids = floor.grown(44);
     s.each([&](int x, int y) {
         double in = floor.depth(x, y), dx = x - EYE.x, dy = (y - EYE.y) * 1.3, r = std::hypot(dx, dy), a = std::atan2(dy, dx) * 30 + 200;

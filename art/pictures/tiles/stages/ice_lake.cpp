@@ -34,7 +34,7 @@ STAGE(ice_lake, 50, 27) {
     s.land.walls = {Wall::CLIFF, "slate", "snow", "snow"};
     s.floor = {round(800, 438, 450, 214, .1, 9, 40)};
     s.night = 64;
-    s.spots = {{"spawn", {690, 372}}, {"center", {880, 420}}};
+    s.spots = {{"spawn", {714, 462}}, {"center", {880, 420}}};
     Area lake = s.area(s.floor, 3);
     s.lay({Floor::DRIFT, "snow", 3, "stone", 0}, [](int, int) { return true; });
     Sprite man = drowned();

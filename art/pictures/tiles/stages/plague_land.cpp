@@ -71,7 +71,7 @@ STAGE(plague_land, 50, 27) {
         s.floor[0].push_back(p);
     for (const Loop& pool : POOLS)
         s.floor.push_back(pool);
-    s.spots = {{"spawn", {764, 366}}, {"center", {900, 440}}};
+    s.spots = {{"spawn", {748, 420}}, {"center", {912, 378}}};
     std::vector<Loop> banks = s.floor;
     banks[0] = land;
     Area dry = s.area(banks, 3);

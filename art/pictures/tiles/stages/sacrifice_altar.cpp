@@ -43,7 +43,7 @@ Sprite bed() {
 
 STAGE(sacrifice_altar, 50, 28) {
     s.floor = {round(MIDDLE.x, MIDDLE.y, 424, 218, 0, 1, 40)};
-    s.spots = {{"spawn", {764, 338}}, {"center", {850, 440}}};
+    s.spots = {{"spawn", {740, 420}}, {"center", {902, 378}}};
     Area floor = s.area(s.floor);
     s.drop(floor, "slate", 90);
     s.each([&](int x, int y) {

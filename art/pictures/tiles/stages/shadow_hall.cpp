@@ -54,7 +54,7 @@ PICTURES {
 STAGE(shadow_hall, 50, 28) {
     s.land.walls = {Wall::MASONRY, "slate", "ink", "moor", "iron", 0};
     s.floor = {{{392, 256}, {1208, 256}, {1208, 656}, {392, 656}}};
-    s.spots = {{"spawn", {738, 350}}, {"center", {930, 450}}};
+    s.spots = {{"spawn", {762, 402}}, {"center", {926, 360}}};
     const Place fires[] = {{512, 323}, {806, 272}, {1096, 323}, {480, 552}, {790, 580}, {1110, 552}};
     for (int i = 0; i < 6; i++)
         s.spots.push_back({text("brazier_{}", i), fires[i]});
