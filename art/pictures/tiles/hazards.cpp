@@ -28,15 +28,6 @@ void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
                 depth = std::hypot(x + 1, y + 1) - 5 - sway;
             if (depth < 0)
                 continue;
-            if (row == 2) {     // damp ground: a rim of salt that the last tide left; the game lays puddles on it
-                if (depth < 99 && depth < 1.5)
-                    p.set(x0 + x, y0 + y, {18, 22, 32, 150});
-                else if (depth < 99 && depth < 3 && grain((edge == LEFT ? y : x) / 2, 1, 3) > .35)
-                    p.set(x0 + x, y0 + y, {206, 214, 210, 130});
-                else
-                    p.set(x0 + x, y0 + y, {16, 26, 42, 100});
-                continue;
-            }
             int level = row == 0 ? 1 : 2;           // the game makes its waves
             if (depth < 1.6)
                 level = 5;
@@ -52,11 +43,12 @@ void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
 
 Picture tide_water() {
     Picture p(13 * Q, 3 * Q);
-    for (int row = 0; row < 3; row++) {
+    p.put(Picture(13 * Q, Q, {16, 26, 42, 100}), 0, 2 * Q);         // damp ground: the game frays its edge and lays puddles on it
+    for (int row = 0; row < 2; row++) {
         water_quarter(p, 0, row * Q, row, FULL, 0);
         for (auto [edge, column] : {std::pair(TOP, 1), std::pair(LEFT, 4), std::pair(OUTER, 7), std::pair(INNER, 10)})
             for (int frame = 0; frame < 3; frame++)
-                water_quarter(p, (column + frame) * Q, row * Q, row, edge, row == 2 ? 0 : frame);
+                water_quarter(p, (column + frame) * Q, row * Q, row, edge, frame);
     }
     return p;
 }

@@ -111,20 +111,19 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// What the tide leaves: puddles in the hollows of the ground, with the sky in them.
+// What the tide leaves: ground that is damp as far as the water seeped, and puddles in the hollows, with the sky in
+// them.
 const char* const DAMP = R"(
 void fragment(inout vec4 color) {
-    vec4 c = texture(tex, uv);
-    if (c.a > 0.2 && c.a < 0.45) {                      // the rim is denser
-        vec2 p = floor(world);
-        vec4 here = pattern_at(p * vec2(1.3, 2.2));
-        float pool = here.g + 0.12 * here.r - 0.6;
-        if (pool > 0.0) {
-            vec4 moved = pattern_at(p * vec2(1.0, 2.0) + vec2(4.0, 1.0) * time);
-            c = pool < 0.02 ? vec4(0.05, 0.08, 0.13, 0.7) : vec4(0.14, 0.24, 0.34, 0.62);
-            if (moved.r < 0.07 && pool > 0.03)
-                c = vec4(0.42, 0.58, 0.66, 0.6);
-        }
+    vec2 p = floor(world);
+    vec4 here = pattern_at(p * vec2(1.3, 2.2)), border = pattern_at(p * vec2(1.1, 1.4) + 40.0);
+    float damp = clamp(0.2 + 0.72 * border.g - 0.06 * here.r, 0.36, 0.74) - far(p), pool = here.g + 0.12 * here.r - 0.6;
+    vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.025, 0.04, 0.065, 0.39) * (damp < 0.03 ? 0.6 : 1.0);
+    if (damp > 0.07 && pool > 0.0) {
+        vec4 moved = pattern_at(p * vec2(1.0, 2.0) + vec2(4.0, 1.0) * time);
+        c = pool < 0.02 ? vec4(0.05, 0.08, 0.13, 0.7) : vec4(0.14, 0.24, 0.34, 0.62);
+        if (moved.r < 0.07 && pool > 0.03)
+            c = vec4(0.42, 0.58, 0.66, 0.6);
     }
     color = c * tint;
 }
@@ -190,7 +189,19 @@ const bool early[] = {Material::early([] { return shared(SEA); }), Material::ear
 Material::Shared water() { return of({}); }
 
 Material::Shared of(const Dict& meta) { return shared(kind_of(meta)); }
-Material::Shared damp() { return shared(WET); }
+
+Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) {
+    Picture dry(grid.size.x, grid.size.y, WHITE);           // a pixel a cell, drawn smoothly
+    for (Cell cell : wet)
+        for (int y = -1; y <= 1; y++)
+            for (int x = -1; x <= 1; x++)
+                if (Cell near = cell + Cell{x, y}; grid.inside(near))
+                    dry.set(near.x, near.y, wet.contains(near) ? BLACK : Color(0.5f, 0.5f, 0.5f));
+    Material::Shared made = make(WET);
+    made->set("shore"_id, Texture::make(dry, true));
+    made->set("area"_id, Color(0, 0, grid.size_px().x, grid.size_px().y));
+    return made;
+}
 
 Material::Shared of(const Dict& meta, const MapGrid& grid, int margin) {
     constexpr double TILE = MapGrid::TILE;

@@ -1,6 +1,9 @@
 #pragma once
 #include "engine/canvas/material.h"
+#include "engine/values/geometry.h"
 #include "engine/values/value.h"
+
+#include <unordered_set>
 
 class MapGrid;
 
@@ -9,7 +12,7 @@ class MapGrid;
 namespace open_surface {
 
 Material::Shared water();                               // without a shore: the tides, pools
-Material::Shared damp();                                // where the tide has been
+Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet);       // where the tide has been, and half a cell round it
 Material::Shared of(const Dict& meta);                  // what a tile set asks for, without a shore
 Material::Shared of(const Dict& meta, const MapGrid& grid, int margin);     // around that map; `margin` in cells
 

@@ -10,6 +10,7 @@
 #include "game/world/lands/coast/sea_tiles.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
+#include "game/world/map/map_painter.h"
 #include "game/world/map/open_surface.h"
 #include "game/world/map/rings.h"
 
@@ -187,13 +188,11 @@ StatusLine Tide::line() const {
 // --- its looks
 
 void Tide::_paint() {
-    TileLayer* damp = add_child(SeaTiles::layer(0));
-    damp->material = open_surface::damp();
+    _moisten();
     _shallow = add_child(SeaTiles::layer());
     _deep = add_child(SeaTiles::layer());
     auto sea = [this](Cell cell) { return has_cell(cell); };
     for (Cell cell : cells) {
-        SeaTiles::lay(damp, cell, SeaTiles::DAMP, sea);
         SeaTiles::lay(_shallow, cell, SeaTiles::SHALLOW, sea);
         SeaTiles::lay(_deep, cell, SeaTiles::DEEP, sea);
     }
@@ -205,6 +204,28 @@ void Tide::_paint() {
         for (auto& [cell, direction] : _pontoons)
             (*planks)->set(cell, {planks == &_sunk, 0}, direction == 1 ? TileLayer::TRANSPOSE : TileLayer::PLAIN);
     }
+}
+
+// It lies under the open sea, and reaches as far as that.
+void Tide::_moisten() {
+    std::unordered_set<Cell> wet, all;
+    auto round = [](Cell cell, auto&& visit) {
+        for (int y = -1; y <= 1; y++)
+            for (int x = -1; x <= 1; x++)
+                visit(cell + Cell{x, y});
+    };
+    for (Cell cell : cells)
+        round(cell, [&](Cell near) {
+            if (has_cell(near) || !MapGrid::is_ground(_level->grid->at(near)))
+                wet.insert(near);
+        });
+    for (Cell cell : wet)
+        round(cell, [&](Cell near) { all.insert(near); });
+    MapPainter* painter = _level->painter;
+    TileLayer* damp = painter->add_child(SeaTiles::layer(0), painter->decals->index());
+    damp->material = open_surface::damp(*_level->grid, wet);
+    for (Cell cell : all)
+        SeaTiles::lay(damp, cell, SeaTiles::DAMP, [](Cell) { return true; });
 }
 
 // The water rises over the damp sand, and runs off when it goes.

@@ -60,6 +60,7 @@ private:
     void _collect(const Dict& record);
     std::vector<uint8_t> _pick_pontoons(double share) const;
     void _paint();
+    void _moisten();
     void _show();
     void _announce();
     bool _near_water(Vec2 at) const;
