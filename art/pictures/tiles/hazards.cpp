@@ -250,6 +250,17 @@ Picture cabin_lamp() {
     return finished(s);
 }
 
+// One that stands on the floor, its handle up.
+Picture floor_lamp() {
+    Sprite s(20, 27);
+    s.part("iron", 3, "l:4.6,9,.8 5,4,.8 10,1.4,.8 15,4,.8 15.4,9,.8", 0);
+    s.part("iron", 3, "p:10,4 15,9 5,9|r:4,9,12,2").tone(4, "p:10,4 9,9 5,9").tone(2, "r:12,9,4,2");
+    s.part("fire", 4, "r:5.4,11,9,9", 0).tone(5, "e:9.6,16,2.6,4").tone(3, "r:12,11,3,9");
+    s.part("iron", 2, "r:5,11,1,9|r:14,11,1,9|r:9.4,11,1,3", 0);
+    s.form("iron", 3, "p:5,20 15,20 18,25 2,25", 2).tone(4, "k:5,20 14,20").tone(1, "r:2,24,17,1");
+    return finished(s);
+}
+
 // The lamp of a lighthouse hangs through all its floors, on chains that lose themselves above; its light is at 26, 92.
 Picture beacon_lens() {
     constexpr int UP = 48;
@@ -404,6 +415,7 @@ PICTURES {
         {"quest/great_tide_bell_used", [] { return bell(true, true); }},
         {"quest/ferry", ferry},
         {"quest/cabin_lamp", cabin_lamp},
+        {"quest/floor_lamp", floor_lamp},
         {"quest/beacon_lens", beacon_lens},
         {"quest/stake_bound", [] { return stake("bound"); }},
         {"quest/stake_freed", [] { return stake("freed"); }},

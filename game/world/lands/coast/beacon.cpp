@@ -7,6 +7,7 @@
 #include "game/ground/map_grid.h"
 #include "game/world/level.h"
 #include "game/world/story/quest_spots.h"
+#include "game/world/things/standing.h"
 
 // Dust drifts through it, and one sees the beam by that.
 static Material::Shared dusty_light() {
@@ -45,10 +46,7 @@ void Beacon::build(Level& level) {
     for (size_t i = 0; i < grid.route.size(); i += 2) {
         Vec2 at = QuestSpots::block(grid, grid.route[i]);
         _lamps.push_back(at);
-        auto* lamp = level.add_after(new Sprite, this);         // on the ground, whatever the beam lies on
-        lamp->texture = Texture::load("assets/quest/cabin_lamp.png");
-        lamp->offset = Vec2(lamp->texture.width(), lamp->texture.height()) / -2.0;
-        lamp->set_position((at - Vec2(0, 12)).round());
+        level.actors->add_child(new Standing("assets/quest/floor_lamp.png", at));
         auto* glow = add_child(new SoftGlow);
         glow->color = {1.0, 0.82, 0.45};
         glow->radius = LAMP;
