@@ -33,7 +33,8 @@ const std::vector<Pot> POTS = {
     {"ash_jar",     "ash",    {3.6, 4.4, 5.6, 5.8, 5.6, 5.0, 4.6},           "violet", 5},
 };
 
-Picture paint_pot(const Pot& p) {
+// The second look: somebody knocked it over.
+Picture paint_pot(const Pot& p, bool tipped) {
     int high = int(p.halves.size() - 1) * 2 + 6;
     Sprite s(20, high);
     double x = 10, y = 3;
@@ -66,6 +67,8 @@ Picture paint_pot(const Pot& p) {
     }
     if (p.mark != 5 && p.mark != 6)
         s.part(p.ramp, 1, text("e:{},{},{},.9", x, y + .4, p.halves[0] - .8), 0);
+    if (tipped)
+        s = s.turned(1);
     return finished(s);
 }
 
@@ -86,8 +89,9 @@ const std::vector<Box> BOXES = {
     {"mold_box",     "iron",   "rust",   4},
 };
 
-Picture paint_box(const Box& b) {
+Picture paint_box(const Box& b, bool small) {
     Sprite s(26, 27);
+    s.turn(0, 13, 26, 13, 26, small ? .78 : 1);
     s.part(b.ramp, 4, "p:3,4 23,4 24,10 2,10", 0).tone(5, "k:3,4 14,4").tone(3, "k:3,7 23,7").tone(2, "k:2,9 24,9");
     Part front = s.part(b.ramp, 3, "r:2,10,22,15", 0);
     planks(s, front, b.ramp, 3, 5, false);
@@ -124,7 +128,7 @@ const std::vector<Cask> CASKS = {
     {"ore_basket",   "leath",  "wood",  "gold"},
 };
 
-Picture paint_cask(const Cask& c) {
+Picture paint_cask(const Cask& c, bool tipped) {
     bool basket = std::string_view(c.name).ends_with("basket"), open = *c.inside;
     Sprite s(22, 27);
     Part body = vessel(s, 11, 6, 3.6, {7.4, 8.6, 9, 8.8, 8, 6.8}, c.ramp);
@@ -146,6 +150,8 @@ Picture paint_cask(const Cask& c) {
                     boulder(s, 4 + i * 4, 1.4 + i % 2, 5.6, 5, i == 1 ? "gold" : "stone", i + 2);
         }
     }
+    if (tipped)
+        s = s.turned(1);
     return finished(s);
 }
 
@@ -346,6 +352,13 @@ Picture paint_heap(const Heap& h, bool open) {
     return finished(s);
 }
 
+// What stands in groups has two.
+template <class Row, class F>
+void add_shared_looks(const Row& row, F paint) {
+    add_shared_prop(row.name, [&row, paint] { return paint(row, false); });
+    add_shared_prop(std::string(row.name) + "_b", [&row, paint] { return paint(row, true); });
+}
+
 template <class Row, class F>
 void declare(const std::vector<Row>& rows, F paint) {
     for (const Row& row : rows)
@@ -355,9 +368,12 @@ void declare(const std::vector<Row>& rows, F paint) {
 }
 
 PICTURES {
-    declare(POTS, paint_pot);
-    declare(BOXES, paint_box);
-    declare(CASKS, paint_cask);
+    for (const Pot& p : POTS)
+        add_shared_looks(p, paint_pot);
+    for (const Box& b : BOXES)
+        add_shared_looks(b, paint_box);
+    for (const Cask& c : CASKS)
+        add_shared_looks(c, paint_cask);
     declare(COFFINS, [](const Coffin& c) { return paint_coffin(c, false); });
     declare(CASKETS, [](const Casket& c) { return paint_casket(c, false); });
     declare(CORPSES, [](const Corpse& c) { return paint_corpse(c, false); });

@@ -51,7 +51,10 @@ Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind
     const PropEntry& entry = catalog.find(look);
     if (!entry || !Texture::exists(entry.path))
         return nullptr;
-    auto thing = new BreakableProp(kind, entry, catalog.find(look.text() + "_open"));
+    PropEntry shown = entry;
+    if (jitter && (cell.x + cell.y) % 2)               // it stands in a group: no two beside one another are alike
+        shown.take_look("_b");
+    auto thing = new BreakableProp(kind, shown, catalog.find(look.text() + "_open"));
     Vec2 at = MapGrid::center(cell) + Vec2(0, 0.3 * MapGrid::TILE);
     if (jitter) {
         double x = jitter->range(-6, 6), y = jitter->range(-4, 4);

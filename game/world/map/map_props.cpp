@@ -85,11 +85,14 @@ public:
     const Dict& region = RegionDefs::get_def(grid.region);
     const PropCatalog& catalog = MapProps::catalog(grid.tiles);
     bool town = RegionDefs::is_town(grid.region), day = Quests::done(region.id("day_after"_id));
-    std::vector<std::pair<const PropEntry*, Cell>> decoration = {};
-    std::unordered_map<Id, int> shown = {};
+    std::vector<std::pair<Id, Cell>> seen = {};                // what is asked for by name, and what chance has chosen
+    std::unordered_map<Id, int> shown = {};                    // how many of each
 
     void place_all() {
         Pool large = _pool("large"), small = _pool("small");
+        for (const MapMarker& marker : grid.markers)
+            if (Id name = _name_for(marker))
+                seen.emplace_back(name, marker.cell);
         for (size_t i = 0; i < grid.markers.size(); i++) {
             MapMarker marker = grid.markers[i];
             const PropEntry* entry = nullptr;
@@ -103,20 +106,21 @@ public:
             }
             if (!entry || !*entry)
                 continue;
-            PropEntry twin = *entry;                                   // every second of a kind has another look, if there is one
+            if (deco)
+                seen.emplace_back(entry->name, marker.cell);
+            PropEntry look = *entry;
             if (shown[entry->name]++ % 2)
-                _look(twin, "_b");
+                look.take_look("_b");
             if (day)
-                _look(twin, "_day");
-            entry = &twin;
+                look.take_look("_day");
             if (prop && marker.arg == "landmark")
-                marker.cell.x -= (entry->base.x - 1) / 2;          // marked in its middle, however wide it is
+                marker.cell.x -= (look.base.x - 1) / 2;          // marked in its middle, however wide it is
             if (!town && prop && marker.arg == "chest")
-                _breakable("chest", *entry, catalog.find("chest_open"), marker.cell);
-            else if (!town && (deco || prop) && entry->smashable())
-                _breakable("scenery", *entry, {}, marker.cell);
-            else if (!_parts_ground(*entry, marker.cell))
-                MapProps::put(grid, *entry, marker.cell, random, standing, flat, glows, town && prop && !entry->pass);
+                _breakable("chest", look, catalog.find("chest_open"), marker.cell);
+            else if (!town && (deco || prop) && look.smashable())
+                _breakable("scenery", look, {}, marker.cell);
+            else if (!_parts_ground(look, marker.cell))
+                MapProps::put(grid, look, marker.cell, random, standing, flat, glows, town && prop && !look.pass);
         }
     }
 
@@ -151,20 +155,16 @@ public:
 private:
     static inline const Pool NO_POOL;
 
-    static void _look(PropEntry& entry, const std::string& other) {
-        if (std::string path = entry.path.substr(0, entry.path.size() - 4) + other + ".png"; Texture::exists(path))
-            entry.path = path;
-    }
-
-    // Two of a kind within sight look like stamps.
+    // Two of a kind within sight look like stamps: it is one that stands nowhere near, or as far off as can be.
     const PropEntry& _another(const Pool& pool, Cell cell) {
-        constexpr int TRIES = 5, APART = 10;           // cells
-        const PropEntry* chosen = nullptr;
-        auto near = [&](const auto& other) { return other.first == chosen && std::hypot(other.second.x - cell.x, other.second.y - cell.y) < APART; };
-        for (int i = 0; i < TRIES && (!chosen || std::ranges::any_of(decoration, near)); i++)
-            chosen = &pick(pool, random);
-        decoration.emplace_back(chosen, cell);
-        return *chosen;
+        Pool fresh;
+        for (double apart = 14; fresh.empty(); apart--)        // cells
+            std::ranges::copy_if(pool, std::back_inserter(fresh), [&](const PropEntry* entry) {
+                return std::ranges::none_of(seen, [&](const auto& other) {
+                    return other.first == entry->name && std::hypot(other.second.x - cell.x, other.second.y - cell.y) < apart;
+                });
+            });
+        return pick(fresh, random);
     }
 
     Pool _pool(Id size) const {
@@ -244,6 +244,11 @@ private:
 
 bool PropEntry::smashable() const {
     return (size == "small"_id || size == "large"_id) && !flat && !on_water && glow.a == 0 && light.a == 0;
+}
+
+void PropEntry::take_look(const std::string& other) {
+    if (std::string picture = path.substr(0, path.size() - 4) + other + ".png"; Texture::exists(picture))
+        path = picture;
 }
 
 bool PropEntry::always_solid() const { return base.x > 0 && (on_water || size == "building"_id); }

@@ -24,4 +24,5 @@ struct PropEntry {
     explicit operator bool() const { return !path.empty(); }
     bool smashable() const;
     bool always_solid() const;      // wherever it stands
+    void take_look(const std::string& other);      // "_b": the one that every second of a kind has; "_day": by day; if it has such a one
 };
