@@ -172,6 +172,37 @@ PROP(fish_table) {
     return finished(s);
 }
 
+// It came down when the doors were sealed, and a few of its candles never went out.
+PROP(fallen_chandelier) {
+    constexpr double CX = 62, CY = 44;
+    Sprite s(126, 78);
+    s.part("ink", 0, text("e:{},{},54,24|-e:{},{},46,18|e:{},{},24,10|-e:{},{},18,6", CX + 1, CY + 3, CX + 1, CY + 3, CX + 1, CY + 2, CX + 1, CY + 2), 0);      // its shadow
+    for (int i = 0; i < 6; i++) {
+        double a = i * M_PI / 3 + .3;
+        s.part("iron", 3, text("l:{},{},1.6 {},{},1.8", CX, CY - 1, CX + 50 * std::cos(a), CY + 21 * std::sin(a)), 0).tone(4, text("l:{},{},.6 {},{},.6", CX, CY - 2, CX + 50 * std::cos(a), CY + 20 * std::sin(a)));
+    }
+    for (auto [rx, ry, wide] : {std::tuple(53.0, 23.0, 5.0), std::tuple(23.0, 10.0, 3.6)})
+        s.part("bronze", 3, text("e:{},{},{},{}|-e:{},{},{},{}", CX, CY, rx, ry, CX, CY, rx - wide, ry - wide), 0).tone(4, text("e:{},{},{},{}|-e:{},{},{},{}", CX, CY, rx, ry, CX + 1, CY + 1.4, rx, ry)).tone(2, text("e:{},{},{},{}|-e:{},{},{},{}", CX, CY, rx, ry, CX - 1, CY - 1.6, rx, ry));
+    s.form("bronze", 4, text("e:{},{},6,5", CX, CY - 2), 3);
+    for (int i = 0; i < 21; i++) {                                      // the chain, as it fell
+        double x = CX + 4 + i * 2.5, y = CY - 6 - i * .9 - 7 * std::sin(i * .36);
+        s.part("iron", i % 2 ? 4 : 3, text("e:{},{},{},{}", x, y, i % 2 ? 2.4 : 1.5, i % 2 ? 1.5 : 2), 1);
+    }
+    for (int i : {9, 10, 8, 11, 7, 0, 6, 1, 5, 2, 4, 3}) {              // from the back to the front
+        double a = i * M_PI / 6 + .1, x = std::round(CX + 50.5 * std::cos(a)), y = std::round(CY + 20.5 * std::sin(a));
+        s.part("bronze", 2, text("e:{},{},3.6,1.8", x, y), 0).tone(4, text("e:{},{},2.4,1", x - .6, y - .6));
+        if (i % 4 == 1) {                                               // this one fell over
+            s.part("canvas", 3, text("l:{},{},1.4 {},{},1.4", x + 3, y + 3, x + 10, y + 5), 1).tone(4, text("l:{},{},.6 {},{},.6", x + 3, y + 2.4, x + 10, y + 4.4));
+            continue;
+        }
+        int high = 4 + i * 5 % 6;
+        s.part("canvas", 4, text("r:{},{},3,{}", x - 1, y - high, high), 1).tone(5, text("r:{},{},1,{}", x - 1, y - high, high)).tone(3, text("r:{},{},1,{}", x + 1, y - high + 1, high));
+        if (i % 3 == 0)
+            s.part("fire", 4, text("p:{},{} {},{} {},{} {},{}", x + .5, y - high - 6, x + 2.4, y - high - 1.6, x + .5, y - high, x - 1.4, y - high - 1.6), 0).tone(5, text("r:{},{},1,3", x, y - high - 3));
+    }
+    return s.clean();
+}
+
 // A grating in the floor, and thirty fathoms of girders under it. Who lives here walks over it and no longer looks.
 PROP(deep_shaft) {
     constexpr int W = 176, H = 104;
