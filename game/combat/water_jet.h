@@ -3,7 +3,6 @@
 #include "engine/tree/signal.h"
 
 class Actor;
-class FxLiquid;
 
 // A beam of water that shoots out after its creator's warning and washes friends away.
 class WaterJet : public Node2D {
@@ -28,5 +27,4 @@ private:
     double _half() const { return width / 2 * (0.7 + 0.3 * _fade()); }             // px, of its width
     double _age = 0, _bubbles_in = 0;
     RefSet<Actor> _struck;
-    FxLiquid* _surface = nullptr;
 };
