@@ -416,8 +416,11 @@ PROP(black_tide) {
         s.form("gold", 3, text("p:{},52 {},44 {},52", x - 8, x, x + 8), 2);
         spar(s, x, 70, 1.6, x, 78, 1.6, "iron");
     }
-    for (int x = 66; x < 576; x += 7)                // the water at her side
-        s.part("sea", x % 3 ? 4 : 5, text("l:{},{},.9 {},{},.9", x, WATER + (x % 2), x + 4, WATER + (x % 2)), 0);
+    for (int x = 64; x < 582; x++) {                 // the water at her side
+        int y = WATER - 2 + int(4 * hills(x / 8.0, 1, 128, 9));
+        for (int i = y; i <= WATER + 2; i++)
+            s.set(x, i, i == y ? tone("sea", hills(x / 5.0, 2, 128, 5) > .5 ? 5 : 4) : i == y + 1 && hills(x / 9.0, 3, 128, 6) > .55 ? tone("sea", 3) : Tone{});
+    }
     s.form("wood", 4, text("l:{},{},2.6 632,166,2.4 625,190,2.4 613,214,2.4 597,236,2.4 577,{},2", BOW, rail(BOW) - 4, WATER - 2), 2);
     Picture ship(s.outline());
     ship.put(paint_bowsprit(land), BOW - 30, int(rail(BOW)) - 46);
