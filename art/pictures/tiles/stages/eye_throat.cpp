@@ -7,7 +7,7 @@ using namespace stage;
 namespace {
 
 constexpr Place EYE{752, 440}, BELLY{752, 1152};
-constexpr int GULLET_END = 1004;
+constexpr int GULLET_END = 1010;
 
 // Two lids that meet in sharp corners, and a belly on a gullet that nobody walks.
 Loop outline() {
@@ -65,18 +65,19 @@ STAGE(eye_throat, 47, 46) {
             return;
         double fold = std::sin((in + drift(x, y, 44, 34, 6) * 12) * .4);
         Tone t = tone("violet", in > -3 ? 0 : in < -41 ? 0 : fold > .55 ? 3 : fold < -.4 ? 1 : 2);
-        if (in > 0 && y >= 690 && y < GULLET_END) {        // down there it is dark, and it swallows
-            double far = std::min(y - 690, GULLET_END - y) / 34.0, ring = std::fmod(y + dx * dx * .02 + drift(x, y, 20, 20, 9) * 5, 22);
+        double down = y + std::min(dx * dx, 3600.0) * .007;        // its lips are round
+        if (in > 0 && down >= 694 && down < GULLET_END) {  // down there it is dark, and it swallows
+            double far = std::min(down - 694, GULLET_END - down) / 34, ring = std::fmod(y + dx * dx * .02 + drift(x, y, 20, 20, 9) * 5, 22);
             t = tone("red", ring < 3 ? 2 : ring < 12 ? 1 : 0).darker(int(far + ordered(x, y)));
             if (far + ordered(x, y) * 1.4 > 3.2 || in < 4 + 2 * ordered(x, y))
                 t = tone("ink", 0);
-        } else if (in > 0 && y >= GULLET_END) {     // the belly, in folds that lead outward
+        } else if (in > 0 && down >= GULLET_END) {     // the belly, in folds that lead outward
             double turn = std::atan2(y - BELLY.y, x - BELLY.x), ruga = std::sin(turn * 17 + drift(x, y, 46, 46, 7) * 9), flat = std::clamp(1 - in / 140, 0.0, 1.0);
             t = tone("hide", ruga < flat * .5 - 1 ? 1 : ruga < flat * .2 - .6 ? 3 : 2);
             double acid = in - 8 - drift(x, y, 26, 18, 8) * 26;
             if (acid < 0)
                 t = acid > -2 ? tone("sick", 2) : tone("poison", drift(x, y, 18, 6, 9) > .66 ? 2 : 1);
-        } else if (in > 0 && y < 690) {
+        } else if (in > 0) {
             double vein = drift(a * .9 + drift(x, y, 30, 30, 5) * 3, r, 1, 90, 4), fibre = drift(a, r, 1, 60, 3) * .6 + drift(a * 3, r, 1, 30, 9) * .4;
             t = vein > .84 ? tone("red", 1) : tone("pale", vein > .78 ? 1 : 2);
             if (r < 252)
