@@ -11,7 +11,7 @@
 
 // Where the ice stands that one hides behind.
 
-static constexpr double KEEP = 80, BESIDE = 40;            // px from all that one walks to; from a chest
+static constexpr double KEEP = 80, BESIDE = 40, APART = 30;        // px from all that one walks to; from a chest; from a crate or a rock
 
 void Blizzard::_place_pillars(const Dict& record) {
     if (record.flag("pillar_marks")) {
@@ -73,9 +73,9 @@ void Blizzard::_scatter(int gap) {
         for (Node* node : layer->children_now())
             if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());
-    auto in_the_way = [&](Cell cell) {                      // nor does any hide a chest
+    auto in_the_way = [&](Cell cell) {                      // nor does any hide a chest, or stand in a crate
         Vec2 at = MapGrid::center(cell);
-        return std::ranges::any_of(grid.breakables_near(at, BESIDE), [](Breakable* thing) { return thing->kind == "chest"_id; }) ||
+        return std::ranges::any_of(grid.breakables_near(at, BESIDE), [at](Breakable* thing) { return thing->kind == "chest"_id || thing->position().distance_to(at) < APART; }) ||
                std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < KEEP; });
     };
 
