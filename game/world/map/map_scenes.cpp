@@ -117,9 +117,7 @@ public:
                     _grid.put(best + Cell{x, y}, MapGrid::Kind(kind));
         for (MapMarker marker : scene.markers) {
             marker.cell = marker.cell + best;
-            Cell off = marker.cell - MapGrid::cell_of(_grid.start);
-            if (off.x < -1 || off.x > 0 || off.y < 0 || off.y > 1)         // or one would arrive behind it
-                _grid.markers.push_back(marker);
+            _grid.markers.push_back(marker);
         }
     }
 
@@ -141,7 +139,10 @@ private:
                 cost += _grid.outdoor && _grid.at(c) == MapGrid::GROUND_B ? ON_ROAD : 0;
             }
         bool tall = false;
-        for (const MapMarker& marker : scene.markers)
+        for (const MapMarker& marker : scene.markers) {
+            Cell off = at + marker.cell - MapGrid::cell_of(_grid.start);
+            if (off.x >= -1 && off.x <= 0 && off.y >= 0 && off.y <= 1)
+                return NONE;                                             // one would arrive behind it
             if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade) {
                 tall = true;
                 for (int y = 1; y <= TALL; y++)
@@ -149,6 +150,7 @@ private:
                         if (Cell c = at + marker.cell + Cell{x, -y}; _grid.inside(c) && _taken[_grid.index(c)])
                             return NONE;                              // nobody would find what stands behind it
             }
+        }
         return tall ? cost : cost + LOW;
     }
 };
