@@ -14,13 +14,13 @@ using namespace land;
 //
 //     STAGE(pond, 50, 26) {                       // tiles, with what surrounds it
 //         s.floor = {round(800, 440, 420, 210)};
-//         s.spots = {{"spawn", {700, 380}}, {"center", {880, 440}}};
+//         s.spots = {{"spawn", {700, 420}}, {"center", {865, 380}}};
 //         s.lay({Floor::SOIL, "mud"}, s.area(s.floor));
 //     }
 //
 // The camera follows the hero beyond the edge of the floor, half a screen far; what a wide one sees beyond the
-// map's sides is mirrored. Things are part of the
-// ground and never hide anybody: what is tall stands behind the floor, or in a pit of its own.
+// map's sides is mirrored. Things are part of the ground and never hide anybody: what is tall stands behind the
+// floor, or in a pit of its own. The lord rises to the upper right of whoever arrives, clear of the buttons.
 struct Stage {
     Stage(std::string name, int wide, int high);
 
