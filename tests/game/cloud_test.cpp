@@ -258,7 +258,7 @@ TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
                 platform.clouds["a1"] = platform.clouds["b2"];
                 log_in("a1");
                 start();
-                make_hero("甲");
+                make_hero("甲", 100);                // his backup is as he was at his birth
                 make_hero("丙");
                 put_into_chest("old");
                 if (std::string(what) == "restore") {
@@ -280,18 +280,22 @@ TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
                                                              : start() == "nothing";
                 reached = count > at;
                 files::set_fault(nullptr);
+                heroes();                            // somebody looks at what is there
                 restart();
                 std::string here = heroes(), chest = saves().profile.text("stash");
                 EXPECT_TRUE((here == "丁乙" && chest == "new") || (!told && here == "丙甲" && chest == "old")) << here << " " << chest << " " << told;
                 std::string others = here == "丁乙" ? "丙甲" : "丁乙";
-                std::set<std::string> kept;
+                std::map<std::string, double> kept;  // and how long he has played
                 for (const std::string& root : {std::string("cloud_backup"), std::string("cloud_accounts")})
                     for (const std::string& name : files::list_folders(root))
                         for (const CharInfo& one : CloudBundle::chars_in(root + "/" + name))
-                            kept.insert(one.name);
+                            kept[one.name] = std::max(kept[one.name], one.play);
                 if (here == "丁乙" || std::string(what) != "download") {
                     EXPECT_TRUE(kept.contains(others.substr(0, 3)) && kept.contains(others.substr(3))) << here;
                 }
+                for (const CharInfo& one : CloudSave::local_chars())
+                    kept[one.name] = std::max(kept[one.name], one.play);
+                EXPECT_EQ(kept["甲"], 100);
                 EXPECT_LT(step, 200);
             }
 }

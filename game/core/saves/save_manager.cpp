@@ -212,6 +212,8 @@ void SaveManager::_hear_disk() {
 }
 
 bool SaveManager::_write_json(const std::string& path, const Dict& record) {
+    if (SaveSwap::stuck())
+        return false;
     flush();
     _writer->add({{path, json::write(record)}});
     return flush();

@@ -5,6 +5,7 @@
 #include "game/core/crash_trail.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_rescue.h"
+#include "game/core/saves/save_swap.h"
 #include "game/core/saves/save_writer.h"
 #include "game/core/skill_slots.h"
 #include "game/defs/class_defs.h"
@@ -237,6 +238,8 @@ Dict SaveManager::_load(const std::string& id, const Dict& record) {
 
 // The main file is gone: another takes its place.
 void SaveManager::_rescue(const std::string& id) {
+    if (SaveSwap::stuck())            // it lies aside, and what is written here would take its place there
+        return;
     for (const char* ending : {".tmp", ".bak"}) {
         Dict hero = _read_json(path_of(id) + ending);
         if (!_valid(hero) || !copy_file(path_of(id) + ending, path_of(id)))
