@@ -83,6 +83,7 @@ private:
         Music::play("title"_id);
         auto* title = new TitleScreen;
         title->notice = notice;
+        title->warning = _lost;
         title->start_pressed.connect(this, [this] {
             if (std::string damaged = damaged_tables(); !damaged.empty())
                 return defer([this, damaged] { show_start(damaged + "的数据读不出来，请重新安装游戏。存档都还在。"); });
@@ -122,6 +123,7 @@ private:
     }
 
     void show_select() {
+        _lost.clear();
         Music::play("title"_id);
         _cloud->flush();
         auto* select = new CharSelect;
@@ -173,10 +175,11 @@ private:
         if (_question)
             _question->queue_free();
         _end_popup();
-        bool saved = !SaveManager::get().playing() || SaveManager::get().deselect();
-        std::string notice = saved ? "" : "进度没有存下来，" + SaveManager::why_refused();
+        if (SaveManager::get().playing() && !SaveManager::get().deselect())
+            _lost = "进度没有存下来，" + SaveManager::why_refused();
+        std::string notice;
         if (TapLogin::stage() == TapLogin::LIMITED)
-            notice = TapLogin::limit_text() + (saved ? "，进度已保存" : "，" + notice);
+            notice = TapLogin::limit_text() + (_lost.empty() ? "，进度已保存" : "");
         tree().paused = false;
         defer([this, notice] { show_start(notice); });
     }
@@ -205,6 +208,7 @@ private:
     Ref<TitleScreen> _title;
     CloudSave* _cloud = nullptr;
     bool _looking = false;                             // into the cloud
+    std::string _lost;                                 // what the title says until he goes on: the login may change many times before he looks
 };
 
 }  // namespace

@@ -83,8 +83,9 @@ void TitleScreen::_refresh() {
     for (Node* node : _center->children_now())
         node->free_now();
     _add_crash_row();
-    if (!notice.empty())
-        _center->add_child(outlined(notice, 12, UiKit::GOLD));
+    for (const std::string& text : {notice, warning})
+        if (!text.empty())
+            _center->add_child(outlined(text, 12, UiKit::GOLD));
     _add_stage();
     _center->queue_layout();
 }

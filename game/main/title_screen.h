@@ -5,6 +5,7 @@
 class TitleScreen : public Control {
 public:
     std::string notice;                              // a golden line, gone with the next change of the login
+    std::string warning;                             // another that stays
     Signal<> start_pressed;
 
 protected:

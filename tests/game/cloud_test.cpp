@@ -124,6 +124,26 @@ protected:
             all += name;
         return all;
     }
+    // The whole game on that phone, up to its title.
+    void open_app(const std::string& phone) {
+        SaveManager::reset();
+        Game::reset();
+        Layout::reset();
+        files::set_user_folder(before + "/" + phone);
+        std::string error;
+        if (!Renderer::get().running())
+            Renderer::get().start(Renderer::COUNTING, error);
+        Renderer::get().set_screen(1280, 720);
+        open_game();
+        TapLogin::start(true);
+        platform.compliance_result.emit(500);
+        Driver::wait(0.5);
+    }
+    void tap(const std::string& text) {
+        std::string error;
+        EXPECT_TRUE(Driver::tap(text, error)) << error << "\n" << Driver::on_screen();
+        Driver::wait(0.5);
+    }
     void put_into_chest(const std::string& what) {
         saves().profile["stash"] = what;
         saves().save_profile();
@@ -475,22 +495,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     make_hero("甲", 100);
     start();
     ASSERT_EQ(upload(), "已上传到云");
-    SaveManager::reset();
-    Game::reset();
-    Layout::reset();
-    files::set_user_folder(before + "/other");
-    std::string error;
-    if (!Renderer::get().running())
-        Renderer::get().start(Renderer::COUNTING, error);
-    Renderer::get().set_screen(1280, 720);
-    auto tap = [&](const std::string& text) {
-        EXPECT_TRUE(Driver::tap(text, error)) << error << "\n" << Driver::on_screen();
-        Driver::wait(0.5);
-    };
-    open_game();
-    TapLogin::start(true);
-    platform.compliance_result.emit(500);
-    Driver::wait(0.5);
+    open_app("other");
     tap("开始游戏");
     EXPECT_TRUE(Driver::sees("发现云存档：1 个角色 · 甲 1 级"));
     tap("下载");
@@ -538,6 +543,30 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("存档换到一半"));
     EXPECT_FALSE(saves().playing());
     SaveSwap::finish();
+    Game::reset();
+}
+
+TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
+    make_hero("甲");
+    open_app("phone");
+    tap("开始游戏");
+    tap("进入游戏");
+    ASSERT_TRUE(saves().playing());
+    files::set_fault([](const char*, const std::string&) { return false; });
+    platform.compliance_result.emit(1001);           // another account
+    platform.compliance_result.emit(1000);
+    Driver::wait(0.5);
+    files::set_fault(nullptr);
+    EXPECT_TRUE(Driver::sees("进度没有存下来")) << Driver::on_screen();
+    tap("TapTap 登录");
+    platform.compliance_result.emit(500);
+    Driver::wait(0.5);
+    EXPECT_TRUE(Driver::sees("进度没有存下来"));
+    tap("开始游戏");
+    platform.compliance_result.emit(1000);
+    Driver::wait(0.5);
+    EXPECT_TRUE(Driver::sees("TapTap 登录"));
+    EXPECT_FALSE(Driver::sees("进度没有存下来"));
     Game::reset();
 }
 
