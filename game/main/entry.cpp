@@ -99,7 +99,7 @@ private:
         if (std::exchange(_looking, true))
             return;
         if (CloudSave::why_not().empty() && !CloudSave::has_local_chars())
-            UiKit::flash(_ui, "正在查看云存档……", 2.5);
+            UiKit::flash(_front, "正在查看云存档……", 2.5);
         _cloud->on_start([this](const CloudSave::Fetched& found) {
             _looking = false;
             if (!TapLogin::allowed() || !_title)
@@ -113,12 +113,13 @@ private:
     }
 
     void _download() {
-        UiKit::flash(_ui, "正在下载云存档……", 2.5);
+        UiKit::flash(_front, "正在下载云存档……", 2.5);
         _cloud->download([this](const std::string& said) {
-            if (!dynamic_cast<CharSelect*>(_screen.get()))
+            if (_title)
                 return;
-            show_select();
-            UiKit::flash(_ui, said, 3.5);
+            if (!SaveManager::get().playing())
+                show_select();
+            UiKit::flash(_front, said, 3.5);
         });
     }
 

@@ -206,16 +206,21 @@ TEST_F(Cloud, ADownloadNeverTakesAHeroFromWhoPlays) {
     make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
-    pick_up("other");
-    start();
-    std::string said;
-    cloud().download([&](const std::string& text) { said = text; });
-    saves().select(saves().new_character("乙"));     // he doesn't wait for it
-    pass(2);
-    EXPECT_TRUE(said.starts_with("已经在玩了，没有换"));
+    open_app("other");
+    tap("开始游戏");
+    platform.moods = {Mood::WELL, Mood::LATE};
+    tap("下载");
+    auto* select = first<CharSelect>(tree().root());
+    ASSERT_TRUE(select);
+    select->created.emit(saves().new_character("乙"));           // he doesn't wait for it
+    Driver::wait(0.5);
+    platform.answer_late();
+    Driver::wait(0.5);
+    EXPECT_TRUE(Driver::sees("已经在玩了，没有换")) << Driver::on_screen();
     EXPECT_EQ(saves().current.text("name"), "乙");
     EXPECT_TRUE(saves().deselect());
     EXPECT_EQ(heroes(), "乙");
+    Game::reset();
 }
 
 TEST_F(Cloud, EachAccountHasItsOwnSaves) {
