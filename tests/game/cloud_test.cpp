@@ -332,6 +332,7 @@ TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     saves().deselect();
     start();
     ASSERT_EQ(upload(), "已上传到云");
+    const ScriptedPlatform::Copy both = platform.cloud()[0];
     files::write("char_" + bad + ".json", "scribble");
     files::remove("char_" + bad + ".json.bak");
     files::write("char_" + good + ".json", "scribble");          // his backup is whole
@@ -347,6 +348,14 @@ TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     pick_up("other");
     EXPECT_EQ(download(), "已下载云存档（1 个角色）");
     EXPECT_EQ(heroes(), "乙");
+
+    platform.cloud()[0] = both;                      // he is whole up there again, and then here
+    pick_up("phone");
+    EXPECT_TRUE(download().starts_with("已下载云存档（2 个角色）"));
+    files::write("char_" + bad + ".json", "scribble");
+    CloudSave::touch();
+    pass(200);
+    EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 2u);
 }
 
 TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {

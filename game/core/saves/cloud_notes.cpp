@@ -43,4 +43,5 @@ void CloudNotes::set_lacks(const std::string& key, const std::vector<std::string
 void CloudNotes::adopt(const std::string& key, const std::string& stamp) {
     _file.set("stamp", key, stamp);
     _file.erase("pending", key);
+    _file.erase("lacks", key);
 }
