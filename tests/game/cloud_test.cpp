@@ -164,6 +164,7 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(heroes(), "甲");
 
     pick_up("other");
+    files::write("char_77.json.tmp", "half a save"); // nobody can be read in it: still an empty phone
     EXPECT_EQ(start(), "1 个角色 · 甲 1 级 · 剧情 第一幕");
     EXPECT_EQ(download(), "已下载云存档（1 个角色）");
     EXPECT_EQ(heroes(), "甲");
@@ -460,19 +461,23 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     EXPECT_TRUE(download().starts_with("云上的存档是新版本的游戏传的"));
 }
 
-// The clock ran a year ahead, and is right again.
-TEST_F(Cloud, TheNewestBackupStaysWhateverTheClockSays) {
-    make_hero("甲");
+// The longest played first, then the newest: also when the clock ran a year ahead, and is right again.
+TEST_F(Cloud, TheRightBackupsStayWhateverTheClockSays) {
+    std::string id = make_hero("甲", 100);
     start();
+    EXPECT_TRUE(SaveBackups::keep(CloudBundle::make({}), " longest"));
+    saves().delete_character(id);
+    make_hero("乙", 50);
     CloudBundle copy = CloudBundle::make({});
     for (double ahead : {3e7, 0.0}) {
         Clock::drive(1.7e9 + ahead);
         for (int i = 0; i < SaveBackups::KEEP; i++)
             EXPECT_TRUE(SaveBackups::keep(copy, std::to_string(ahead > 0)));
     }
-    ASSERT_EQ(int(SaveBackups::list().size()), SaveBackups::KEEP);
+    std::string notes;
     for (const SaveBackups::Backup& one : SaveBackups::list())
-        EXPECT_EQ(one.note, "0");
+        notes += one.note;
+    EXPECT_EQ(notes, "0000 longest");
 }
 
 TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {
@@ -516,6 +521,14 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("已下载云存档（1 个角色）"));
     tap("云存档");
     EXPECT_TRUE(Driver::sees("两边玩的时间一样")) << Driver::on_screen();
+    std::string whole = platform.cloud()[0].bytes;
+    platform.cloud()[0].bytes = text::replace(whole, "\"v\":1", "\"v\":2");      // looking again wouldn't help
+    tap("重新读取");
+    for (const char* change : {"上传到云", "下载到手机", "删除云存档"}) {
+        tap(change);
+        EXPECT_TRUE(Driver::sees("先把这台手机上的游戏更新了") && !Driver::sees("先点「重新读取」") && !Driver::sees("云上没有")) << Driver::on_screen();
+    }
+    platform.cloud()[0].bytes = whole;
     platform.moods = {Mood::WELL, Mood::REFUSED};    // what wasn't read may be whole
     tap("重新读取");
     tap("删除云存档");

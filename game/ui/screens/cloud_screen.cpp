@@ -154,7 +154,7 @@ void CloudScreen::_upload() {
 
 void CloudScreen::_download() {
     if (_fetched.bundle.empty())
-        return flash("云上没有可以下载的存档");
+        return flash(_fetched.later ? _fetched.problem : "云上没有可以下载的存档");
     CloudCompare::Diff diff = CloudCompare::diff(_fetched.bundle.chars(), CloudSave::local_chars());
     _change("用云上的存档换掉手机上的？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n共享仓库也换成云上的。手机上原来的会先备份。", diff.loss, [this] {
         flash(CloudSave::inst->apply_cloud(_fetched));
