@@ -94,9 +94,19 @@ protected:
             pass(1);
         return answer;
     }
+    // Whoever looked just now, and wants it.
+    CloudSave::Fetched seen() {
+        CloudSave::Fetched all;
+        if (!platform.cloud().empty())
+            all = {"", Dict{{"extra", platform.cloud().back().extra}}, CloudBundle::read(platform.cloud().back().bytes)};
+        return all;
+    }
     std::string upload() {
         pass(61);
-        return said([&](CloudSave::Said then) { cloud().upload_now(std::move(then)); });
+        return said([&](CloudSave::Said then) { cloud().upload_now(seen(), std::move(then)); });
+    }
+    std::string remove(const CloudSave::Fetched& seen) {
+        return said([&](CloudSave::Said then) { cloud().delete_cloud(seen, std::move(then)); });
     }
     std::string download() {
         return said([&](CloudSave::Said then) { cloud().download(std::move(then)); });
@@ -157,7 +167,7 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(start(), "nothing");                   // there are heroes here: nothing is offered
     EXPECT_EQ(upload(), "已上传到云");
     pass(15);
-    std::string soon = said([&](CloudSave::Said then) { cloud().upload_now(then); });
+    std::string soon = said([&](CloudSave::Said then) { cloud().upload_now(seen(), then); });
     EXPECT_TRUE(soon == "刚传过，45 秒后再试（TapTap 每分钟只能传一次）" || soon == "刚传过，44 秒后再试（TapTap 每分钟只能传一次）") << soon;      // a real clock
     files::rename("char_" + id + ".json", "char_" + id + ".json.tmp");     // as where a save was broken off
     EXPECT_EQ(start(), "nothing");
@@ -187,17 +197,10 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[1].folder), 2);
     EXPECT_EQ(heroes(), "丙甲");
 
-    CloudSave::Fetched copy;
-    auto look = [&] {
-        cloud().fetch([&](const CloudSave::Fetched& fetched) { copy = fetched; });
-        pass(1);
-    };
-    auto remove = [&] { return said([&](CloudSave::Said then) { cloud().delete_cloud(copy, then); }); };
-    look();
+    CloudSave::Fetched earlier = seen();
     EXPECT_EQ(upload(), "已上传到云");               // a newer one, which nobody has kept
-    EXPECT_TRUE(remove().starts_with("云上的存档刚换成了新的，没有删"));
-    look();
-    EXPECT_EQ(remove(), "云存档已删除（删之前的那份在「找回以前的存档」里）");
+    EXPECT_TRUE(remove(earlier).starts_with("云上的存档刚换成了新的，没有动它"));
+    EXPECT_EQ(remove(seen()), "云存档已删除（删之前的那份在「找回以前的存档」里）");
     EXPECT_TRUE(platform.cloud().empty());
     EXPECT_EQ(SaveBackups::list()[0].chars.size(), 2u);
     EXPECT_EQ(download(), "云存档读不出来，没有下载");
@@ -381,11 +384,8 @@ TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {
         EXPECT_TRUE(!told || hero.whole("gold") == step) << step;
         saves().flush();
     }
-    CloudSave::Fetched there;
-    cloud().fetch([&](const CloudSave::Fetched& fetched) { there = fetched; });
-    pass(1);
     files::set_fault([](const char* step, const std::string&) { return std::string(step) == "remove"; });
-    EXPECT_TRUE(said([&](CloudSave::Said then) { cloud().delete_cloud(there, then); }).starts_with("云上那份没备份成，没有删"));
+    EXPECT_TRUE(remove(seen()).starts_with("云上那份没备份成，没有删"));
     EXPECT_EQ(platform.cloud().size(), 1u);
 }
 
@@ -423,7 +423,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     pass(61);
     std::string answer;
     platform.moods = {Mood::WELL, Mood::SILENT};     // nothing gets there, and the old answer says "done"
-    cloud().upload_now([&](const std::string& text) { answer = text; });
+    cloud().upload_now(seen(), [&](const std::string& text) { answer = text; });
     pass(2);
     EXPECT_TRUE(platform.asked.ends_with("update "));
     platform.answer_late();
@@ -454,7 +454,13 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     pass(300);
     EXPECT_EQ(upload(), "已上传到云");
     platform.cloud()[0].bytes = old;
+    platform.cloud()[0].extra = CloudNotes::new_stamp(Clock::unix_time());         // from another phone
     EXPECT_EQ(download(), "云存档没下载下来，请稍后再试");
+    // Only when it comes again and again there is no other. Even then nothing goes over it by itself.
+    EXPECT_TRUE(download().starts_with("已下载云存档（1 个角色）"));
+    saves().save_profile();
+    pass(300);
+    EXPECT_EQ(platform.cloud()[0].bytes, old);
 
     // What a later version made isn't broken either.
     platform.cloud()[0].bytes = text::replace(old, "\"v\":1", "\"v\":2");
@@ -478,6 +484,44 @@ TEST_F(Cloud, TheRightBackupsStayWhateverTheClockSays) {
     for (const SaveBackups::Backup& one : SaveBackups::list())
         notes += one.note;
     EXPECT_EQ(notes, "0000 longest");
+}
+
+// Whatever is given up up there must be what the player saw. What nobody can read may go, and is kept as it came.
+TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    const ScriptedPlatform::Copy good = platform.cloud()[0];
+    const std::string BROKEN = "no save at all";
+    struct { const char* what; std::string bytes, stamp; bool disk; const char* stays; } rows[] = {
+        {"another phone was faster", good.bytes, "newer", true, "云上的存档刚换成了新的"},
+        {"it was only a hiccup", good.bytes, good.extra, true, "云上的存档又读得出来了"},
+        {"it can't be kept", BROKEN, good.extra, false, "云上那份没备份成"},
+        {"nobody can read it", BROKEN, good.extra, true, nullptr},
+    };
+    for (const auto& row : rows)
+        for (bool deletes : {true, false}) {
+            SCOPED_TRACE(row.what);
+            platform.cloud() = {good};
+            platform.cloud()[0].bytes = BROKEN;
+            CloudSave::Fetched seen;
+            cloud().fetch([&](const CloudSave::Fetched& fetched) { seen = fetched; });
+            pass(70);
+            EXPECT_TRUE(seen.problem.empty() && !seen.archive.empty() && seen.bundle.empty());
+            platform.cloud()[0].bytes = row.bytes;
+            platform.cloud()[0].extra = row.stamp;
+            files::remove_folder("broken");
+            if (!row.disk)
+                files::set_fault([](const char*, const std::string& path) { return !path.starts_with("broken/"); });
+            std::string answer = deletes ? remove(seen) : said([&](CloudSave::Said then) { cloud().upload_now(seen, then); });
+            files::set_fault(nullptr);
+            EXPECT_TRUE(answer.starts_with(row.stays ? row.stays : deletes ? "云存档已删除" : "已上传到云")) << answer;
+            EXPECT_EQ(!platform.cloud().empty() && platform.cloud()[0].bytes == row.bytes, bool(row.stays));
+            std::vector<std::string> kept = files::list("broken");
+            ASSERT_EQ(kept.size(), row.stays ? 0u : 1u);
+            std::string bytes;
+            EXPECT_TRUE(row.stays || (crypto::from_base64(files::read_or("broken/" + kept[0]), bytes) && bytes == BROKEN));
+        }
 }
 
 TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {

@@ -22,8 +22,8 @@ namespace {
 
 double now() { return double(Clock::ms()) / 1000; }
 
-// The stamp says when a copy was packed, and so does the copy. When they differ, the platform answered
-// an earlier question.
+// The stamp says when a copy was packed, and so does the copy. When they differ, the platform most likely
+// answered an earlier question.
 bool belongs(const CloudBundle& bundle, const std::string& stamp) {
     constexpr double APART = 60;                     // s
     double made = text::to_number(stamp.substr(0, stamp.find('-'))) / 1000;
@@ -205,6 +205,7 @@ void CloudSave::fetch(std::function<void(const Fetched&)> then) {
 }
 
 // What can't be read is asked for again: it may have been cut off on its way, and what is called broken is given up.
+// One that the list doesn't speak of is only believed when it still comes at the next look.
 void CloudSave::_load(const Dict& archive, int tries, std::function<void(const Fetched&)> then) {
     _archives.load(archive, [this, archive, tries, then = std::move(then)](bool well, const std::string& text) {
         std::string bytes;
@@ -213,11 +214,15 @@ void CloudSave::_load(const Dict& archive, int tries, std::function<void(const F
             bundle = CloudBundle::read(bytes);
         if (well && bundle.is_later())               // also not to be replaced by what this one makes of it
             return then({"云上的存档是新版本的游戏传的，先把这台手机上的游戏更新了", archive, {}, true});
-        if (well && bundle.empty() && tries > 1)
+        std::string stamp = archive.text("extra"_id);
+        bool odd = !bundle.empty() && !belongs(bundle, stamp);
+        if (well && (odd || bundle.empty()) && tries > 1)
             return _load(archive, tries - 1, then);
-        if (!well || (!bundle.empty() && !belongs(bundle, archive.text("extra"_id))))
+        std::string which = odd ? stamp + " " + text::number(bundle.time) : "";
+        bool again = which == std::exchange(_odd, which);
+        if (!well || (odd && !again))
             return then({"云存档没下载下来，请稍后再试", archive, {}});
-        then({"", archive, bundle});
+        then({"", archive, bundle, false, bundle.empty() ? text : ""});
     });
 }
 
@@ -233,7 +238,8 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
     if (SaveManager::get().playing())                // asked for on the way in, and he didn't wait for it
         return "已经在玩了，没有换。回到选人页，点「云存档」再下载";
     bool had = has_local_chars();
-    if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前", _key(), fetched.archive.text("extra"_id)))
+    std::string stamp = fetched.archive.text("extra"_id);
+    if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前", _key(), belongs(fetched.bundle, stamp) ? stamp : ""))
         return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + "。重新打开游戏会接着换" : "没有换，" + SaveManager::why_refused();
     _dirty = _stopped = false;
     return format("已下载云存档（%d 个角色）%s", {fetched.bundle.heroes(), had ? " · 手机上原来的在「找回以前的存档」里" : ""});
@@ -248,21 +254,21 @@ int CloudSave::restore_backup(const std::string& folder) {
 
 // --- up
 
-void CloudSave::upload_now(Said then) {
+void CloudSave::upload_now(const Fetched& seen, Said then) {
     if (std::string why = why_not(); !why.empty())
         return then(why);
     if (!has_local_chars())
         return then(local_problem());
     if (double left = MIN_GAP - (now() - _last_upload); left > 0)
         return then(format("刚传过，%d 秒后再试（TapTap 每分钟只能传一次）", {std::ceil(left)}));
-    _queue([this, then = std::move(then)] {
+    _queue([this, seen, then = std::move(then)] {
         auto end = [this, then](const std::string& problem) {
             if (problem.empty())
                 _stopped = false;
             _done();
             then(problem.empty() ? SAY_UPLOADED : problem);
         };
-        _bind() ? _upload(false, end) : end("手机上的是另一个账号的存档，重新打开游戏再试");
+        _bind() ? _upload(seen, end) : end("手机上的是另一个账号的存档，重新打开游戏再试");
     });
 }
 
@@ -290,7 +296,7 @@ void CloudSave::_try_upload(double gap) {
         set_auto(false);
         return _say("共享仓库的存档读不出来，自动上传先关了：云上那份可能还是好的，去选人页「云存档」比一比");
     }
-    _queue([this] { _upload(true, [this](const std::string&) { _done(); }); });
+    _queue([this] { _upload({}, [this](const std::string&) { _done(); }); });
 }
 
 void CloudSave::before_quit(std::function<void()> then) {
@@ -309,6 +315,21 @@ void CloudSave::before_quit(std::function<void()> then) {
 
 // --- away with it
 
+// What the player gives up must still be what he saw. Where nobody could read it, it is asked for once more, and
+// kept as it came. `then` hears why it stays; empty: it may go.
+void CloudSave::_let_go(const Fetched& seen, const Dict& there, Said then) {
+    if (there.text("extra"_id) != seen.archive.text("extra"_id))
+        return then("云上的存档刚换成了新的，没有动它。看一看再决定");
+    if (there.empty() || !seen.bundle.empty())
+        return then("");
+    _load(there, 2, [then](const Fetched& now) {
+        if (!now.problem.empty() || !now.bundle.empty())
+            return then(now.problem.empty() ? "云上的存档又读得出来了，没有动它。看一看再决定" : now.problem);
+        bool kept = files::replace("broken/cloud_" + crypto::md5_hex(now.unread) + ".txt", now.unread);
+        then(kept ? "" : "云上那份没备份成，没有动它：" + SaveManager::why_refused());
+    });
+}
+
 void CloudSave::delete_cloud(const Fetched& seen, Said then) {
     if (std::string why = why_not(); !why.empty())
         return then(why);
@@ -322,12 +343,14 @@ void CloudSave::delete_cloud(const Fetched& seen, Said then) {
         _archives.list([this, seen, end](bool well, const CloudArchives::All& archives) {
             if (!well || archives.empty())
                 return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
-            if (CloudArchives::newest(archives).text("extra"_id) != seen.archive.text("extra"_id))
-                return end("云上的存档刚换成了新的，没有删。看一看再决定");
-            bool keeps = seen.bundle.heroes() > 0;
-            if (keeps && !SaveBackups::keep(seen.bundle, "删除云存档前（云上的那份）"))
-                return end("云上那份没备份成，没有删：" + SaveManager::why_refused());
-            _delete(std::make_shared<CloudArchives::All>(archives), int(archives.size()), 0, keeps ? "（删之前的那份在「找回以前的存档」里）" : "", end);
+            _let_go(seen, CloudArchives::newest(archives), [this, seen, archives, end](const std::string& problem) {
+                if (!problem.empty())
+                    return end(problem);
+                bool keeps = seen.bundle.heroes() > 0;
+                if (keeps && !SaveBackups::keep(seen.bundle, "删除云存档前（云上的那份）"))
+                    return end("云上那份没备份成，没有删：" + SaveManager::why_refused());
+                _delete(std::make_shared<CloudArchives::All>(archives), int(archives.size()), 0, keeps ? "（删之前的那份在「找回以前的存档」里）" : "", end);
+            });
         });
     });
 }

@@ -5,6 +5,7 @@
 
 #include <deque>
 #include <functional>
+#include <optional>
 #include <string>
 
 // Keeps a copy of all saves in the cloud of the account that is logged in. It never replaces anything
@@ -37,6 +38,7 @@ public:
         Dict archive;                                // empty: there is none
         CloudBundle bundle;                          // empty: it can't be read
         bool later = false;                          // only a later version of the game can
+        std::string unread;                          // what came of one that can't be read at all
     };
     using Said = std::function<void(const std::string& what)>;
     // Binds the saves to the account. A problem: those here are still another's; an archive: only the cloud has heroes.
@@ -44,8 +46,9 @@ public:
     void fetch(std::function<void(const Fetched&)> then);
     void download(Said then);
     std::string apply_cloud(const Fetched& fetched);
-    void upload_now(Said then);
-    void delete_cloud(const Fetched& seen, Said then);          // what he saw there is kept here
+    // Only in the place of what he saw there.
+    void upload_now(const Fetched& seen, Said then);
+    void delete_cloud(const Fetched& seen, Said then);          // it is kept here
     static constexpr int UNREADABLE = -1, REFUSED = -2;
     static int restore_backup(const std::string& folder);       // how many heroes, or why nothing changed
 
@@ -75,9 +78,11 @@ private:
     bool _switch_account(const std::string& from, const std::string& to);
     void _load(const Dict& archive, int tries, std::function<void(const Fetched&)> then);
     struct Packed;
-    // `then` hears what went wrong; empty: nothing. Careful: not over what another device wrote.
-    void _upload(bool careful, Said then);
-    void _look_before(bool careful, const std::shared_ptr<Packed>& packed, Said then);
+    // `then` hears what went wrong; empty: nothing.
+    void _upload(const std::optional<Fetched>& seen, Said then);               // by itself: nothing was seen
+    void _look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, Said then);
+    std::string _why_not_over(const Dict& there, const CloudBundle& packed);   // by itself
+    void _let_go(const Fetched& seen, const Dict& there, Said then);
     void _send(const std::string& uuid, const Packed& packed, Said then);
     void _confirm(const std::string& stamp, const std::vector<std::string>& unread, Said then);
     void _try_upload(double gap);
@@ -88,6 +93,7 @@ private:
     CloudArchives _archives;
     bool _dirty = false, _automatic = false;
     bool _stopped = false;                           // another device wrote there
+    std::string _odd;                                // the copy that came at the last look, when the list spoke of another
     double _last_upload = -1e9, _last_try = -1e9;    // s, of the running clock
 
     std::deque<std::function<void()>> _jobs;

@@ -45,7 +45,7 @@ struct CloudSave::Packed {
 };
 
 // Packing takes as long as several pictures: the disk's thread does it, between two saves.
-void CloudSave::_upload(bool careful, Said then) {
+void CloudSave::_upload(const std::optional<Fetched>& seen, Said then) {
     auto end = [this, then = std::move(then)](const std::string& problem) {
         _dirty = _dirty || !problem.empty();
         then(problem);
@@ -66,36 +66,43 @@ void CloudSave::_upload(bool careful, Said then) {
     _dirty = false;
     std::string hero = saves.current.flag("temp"_id) ? "" : SaveManager::id_of(saves.current);
     int save = saves.current.whole("save_n"_id);
-    _until([packed] { return packed->done.load(); }, [this, careful, packed, saved, hero, save, end] {
+    _until([packed] { return packed->done.load(); }, [this, seen, packed, saved, hero, save, end] {
         if (!saved || !packed->has(hero, save))      // the latest would be missing up there
             return end("进度没存上，没有上传：" + SaveManager::why_refused());
         if (!packed->written)
             return end("没有上传：" + SaveManager::why_refused());
-        packed->bundle.heroes() > 0 ? _look_before(careful, packed, end) : end("手机上没有能上传的角色");
+        packed->bundle.heroes() > 0 ? _look_before(seen, packed, end) : end("手机上没有能上传的角色");
     });
 }
 
-void CloudSave::_look_before(bool careful, const std::shared_ptr<Packed>& packed, Said then) {
+void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, Said then) {
     _clean_cache();
-    _archives.list([this, careful, packed, then](bool well, const CloudArchives::All& archives) {
+    _archives.list([this, seen, packed, then](bool well, const CloudArchives::All& archives) {
         const std::string FAILED = "上传失败，请稍后再试";
-        Dict there = CloudArchives::newest(archives);
         if (!well)
             return then(FAILED);
-        bool ahead = there.num("playtime"_id) > CloudCompare::total_play(packed->bundle.chars()) + PLAY_SLACK;
-        if (careful && !there.empty() && (ahead || !is_ours(there.text("extra"_id)))) {
+        Dict there = CloudArchives::newest(archives);
+        auto go_on = [this, there, packed, then, FAILED](const std::string& problem) {
+            if (!problem.empty())
+                return then(problem);
+            _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
+        };
+        if (seen)
+            return _let_go(*seen, there, go_on);
+        std::string why = there.empty() ? "" : _why_not_over(there, packed->bundle);
+        if (!why.empty()) {
             _stopped = true;
-            _say("云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选");
-            return then("elsewhere");
+            _say(why);
         }
-        const std::vector<std::string>& unread = packed->bundle.unread;
-        if (careful && !there.empty() && std::any_of(unread.begin(), unread.end(), [&](auto& hero) { return !CloudNotes().lacks(_key(), hero); })) {
-            _stopped = true;
-            _say("有角色的存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比");
-            return then("unread");
-        }
-        _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
+        go_on(why);
     });
+}
+
+std::string CloudSave::_why_not_over(const Dict& there, const CloudBundle& packed) {
+    if (!is_ours(there.text("extra"_id)) || there.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
+        return "云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选";
+    bool lost = std::any_of(packed.unread.begin(), packed.unread.end(), [&](auto& hero) { return !CloudNotes().lacks(_key(), hero); });
+    return lost ? "有角色的存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比" : "";
 }
 
 void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {

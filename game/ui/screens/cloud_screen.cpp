@@ -12,6 +12,9 @@ using text::format;
 namespace {
 
 const std::string TIP = "进游戏用的是手机上的存档，上传、下载都由你选；用旧的盖新的会提醒两次。自动上传开着时，玩的时候最多 2 分钟传一次，云上被别的手机改过就自动停下。";
+const std::string LESS_OVER_MORE = "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿（只有手机上的会备份）。";
+// Of a copy that nobody could read.
+const std::string ONCE_MORE = "\n动手前会再读一次。还读不出来，\n就原样留一份在手机里。";
 
 Color color_of(const CharInfo& hero, const CharInfos& other) {
     const CharInfo* twin = CloudCompare::find(other, hero.id);
@@ -122,11 +125,11 @@ void CloudScreen::_show_side(Column* column, const std::string& heading, double 
 
 // --- changes
 
-void CloudScreen::_change(const std::string& text, bool loss, Answer change) {
+void CloudScreen::_change(const std::string& text, bool loss, Answer change, const std::string& sure) {
     if (!loss)
         return void(UiKit::confirm(this, text, std::move(change)));
-    UiKit::confirm(this, "注意：会丢进度！\n" + text, [this, change = std::move(change)] {
-        UiKit::confirm(this, "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿（只有手机上的会备份）。", change, "我确定");
+    UiKit::confirm(this, "注意：会丢进度！\n" + text, [this, change = std::move(change), sure] {
+        UiKit::confirm(this, sure, change, "我确定");
     }, "继续");
 }
 
@@ -138,18 +141,22 @@ void CloudScreen::_upload() {
     if (!_fetched.problem.empty())
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     CloudCompare::Diff diff;
-    std::string text = "把手机上的存档传到云上？";
+    std::string text = "把手机上的存档传到云上？", sure = LESS_OVER_MORE;
     if (!_fetched.bundle.empty()) {
         diff = CloudCompare::diff(CloudSave::local_chars(), _fetched.bundle.chars());
         text = "用手机上的存档盖掉云上的？云上会变成：\n" + text::join(diff.lines, "\n");
     } else if (!_fetched.archive.empty()) {
-        text = "云上的存档读不出来，用手机上的盖掉它？";
+        diff.loss = true;
+        text = "云上的存档读不出来，用手机上的盖掉它？" + ONCE_MORE;
+        sure = "真的要盖掉它吗？\n里面有谁、玩到了哪，谁也看不到；\n盖掉以后，云上就没有了。";
     }
     if (SaveManager::get().chest_lost && !_fetched.archive.empty()) {
         diff.loss = true;
         text += "\n手机上的共享仓库读不出来，传上去的是空的。";
     }
-    _change(text, diff.loss, [this] { _work("正在上传……", [](CloudSave::Said then) { CloudSave::inst->upload_now(std::move(then)); }); });
+    _change(text, diff.loss, [this] {
+        _work("正在上传……", [seen = _fetched](CloudSave::Said then) { CloudSave::inst->upload_now(seen, std::move(then)); });
+    }, sure);
 }
 
 void CloudScreen::_download() {
@@ -160,7 +167,7 @@ void CloudScreen::_download() {
         flash(CloudSave::inst->apply_cloud(_fetched));
         saves_changed.emit();
         _refresh();
-    });
+    }, LESS_OVER_MORE);
 }
 
 void CloudScreen::_restore() {
@@ -187,7 +194,7 @@ void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars
                                               : format("找回了（%d 个角色）", {heroes}));
         saves_changed.emit();
         _refresh();
-    });
+    }, LESS_OVER_MORE);
 }
 
 void CloudScreen::_delete() {
@@ -195,7 +202,7 @@ void CloudScreen::_delete() {
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     if (_fetched.archive.empty())
         return flash("云上本来就没有存档");
-    std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" : "云上那份会先备份到「找回以前的存档」。";
+    std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" + ONCE_MORE : "云上那份会先备份到「找回以前的存档」。";
     UiKit::confirm(this, "删除云上的存档？\n手机上的存档不动，进游戏照样能玩。\n" + copy, [this] {
         UiKit::confirm(this, "真的删除云存档吗？\n删完想再存到云上，点「上传到云」会新建一份。", [this] {
             _work("正在删除……", [seen = _fetched](CloudSave::Said then) { CloudSave::inst->delete_cloud(seen, std::move(then)); });

@@ -19,7 +19,7 @@ private:
     void _load();
     void _refresh();
     void _show_side(Column* column, const std::string& heading, double time, const CharInfos& own, const CharInfos& other, const std::string& nobody);
-    void _change(const std::string& text, bool loss, Answer change);
+    void _change(const std::string& text, bool loss, Answer change, const std::string& sure);      // loss: asks twice
     void _upload();
     void _download();
     void _restore();
