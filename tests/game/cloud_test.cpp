@@ -255,6 +255,19 @@ TEST_F(Cloud, EachAccountHasItsOwnSaves) {
     EXPECT_EQ(upload(), "已上传到云");               // it is tried again first
     EXPECT_EQ(CloudBundle::read(platform.clouds["a1"][0].bytes).chars()[0].name, "甲");
 
+    // A change that was taken back, and whose note the disk kept, doesn't bring his heroes into the next one's.
+    log_in("b2");
+    files::set_fault([](const char* step, const std::string& path) {
+        return !path.starts_with("cloud_sync") && !(step == std::string("remove") && path.starts_with("save_swap"));
+    });
+    EXPECT_TRUE(start().starts_with("这个账号的存档没换上来"));
+    files::set_fault(nullptr);
+    start();
+    restart();
+    EXPECT_EQ(heroes(), "乙");
+    log_in("a1");
+    start();
+
     // Nor does one see what another had to put aside.
     download();
     ASSERT_EQ(SaveBackups::list().size(), 1u);

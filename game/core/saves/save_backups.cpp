@@ -117,7 +117,7 @@ CloudBundle SaveBackups::open(const std::string& folder) {
 
 bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note, const std::string& owner, const std::string& stamp) {
     SaveManager& saves = SaveManager::get();
-    if (SaveSwap::stuck() || by.empty() || saves.playing() || !saves.flush())
+    if (!SaveSwap::ready() || by.empty() || saves.playing() || !saves.flush())
         return false;
     files::remove_folder(INCOMING);
     std::string aside = write_into(INCOMING, by) ? make(note) : "";

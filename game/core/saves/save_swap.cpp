@@ -77,8 +77,13 @@ bool SaveSwap::_go(const Step* step) {
     }
 }
 
+// The disk may have kept what told of an exchange that is over: the next start would do it once more.
+bool SaveSwap::ready() {
+    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) { return !files::exists(_file(step)) || files::remove(_file(step)); });
+}
+
 bool SaveSwap::run() {
-    if (_stuck || incoming.empty() || aside.empty())
+    if (!ready() || incoming.empty() || aside.empty())
         return false;
     const Step& first = STEPS[0];
     std::string text = json::write(List{incoming, aside, owner, stamp});

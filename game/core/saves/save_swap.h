@@ -13,6 +13,7 @@ public:
     std::string incoming, aside;                     // folders, by name; a missing one brings nothing
     std::string owner, stamp;                        // what CloudNotes know of the new ones; an empty stamp changes none
 
+    static bool ready();                             // for another one
     bool run();                                      // false: all is as it was, unless it is stuck()
     static void finish();                            // at the start, before anybody reads a save
     // The disk refused every way on and every way back: nobody may write a save until the next start.
