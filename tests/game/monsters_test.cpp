@@ -200,6 +200,18 @@ TEST(Monsters, TakeTurnsWithTheirShots) {
     EXPECT_GE(drawing, 3);
 }
 
+TEST(Monsters, DontClimbIntoWhoStandsBeforeThem) {
+    Fight fight;
+    std::vector<Monster*> all;
+    for (int i = 0; i < 12; i++)
+        all.push_back(fight.monster("skeleton", fight.middle() + Vec2(80 + i % 3 * 16, i / 3 * 16 - 24), 5));
+    fight.run(5);
+    int heaped = 0;
+    for (Monster* monster : all)
+        heaped += int(monster->nearby_monsters(9).size());
+    EXPECT_EQ(heaped, 0);
+}
+
 TEST(Monsters, ASwarmSurroundsItsTarget) {
     Fight fight;
     for (int i = 0; i < 30; i++)

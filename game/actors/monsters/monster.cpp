@@ -210,7 +210,12 @@ void Monster::_tick(double delta) {
         desired *= 1.3;
     bool turns = turn_to_move && walk > 4 && std::fabs(desired.x) > 4;
     double turn = desired.x;
-    move_with(desired + _separation(), delta);
+    // Nobody climbs into who stands in his way, but for leaders and whoever dashes.
+    constexpr double GIVES_WAY = 10;        // px/s: pushed so hard by others, he walks no further against it
+    Vec2 push = _separation(), back = push.normalized();
+    if (double into = -desired.dot(back); into > 0 && walk < move_speed + 1 && !heavy())
+        desired += back * (into * std::min(push.length() / GIVES_WAY, 1.0));
+    move_with(desired + push, delta);
     _after_move(delta);
     anim->move_ratio = walks && walk > 4 ? std::clamp(walk / 64, 0.0, 1.5) : 0;
     if (turns)
