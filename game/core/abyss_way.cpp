@@ -31,7 +31,7 @@ void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
     Dict hero = SaveManager::get().current;
     int layer = Tiers::layer(tier);
     if (has_power)
-        won.power = AbyssConfig::roll(AbyssConfig::record_range()) * won.share;
+        won.points = AbyssConfig::roll(AbyssConfig::record_range());
     else
         won.no_power = "这个 Boss 还没有力";
     // The ghost ship lies deeper than most who win her have climbed. She goes on the slate, but the layers
@@ -42,7 +42,7 @@ void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
         if (layer < Tiers::ABYSS_MAX)
             hero["tier_open"] = tier + 1;
     }
-    won.news += has_power ? text::format(" · 打通第 %d 层：深渊之力 +%s", {layer, AbyssConfig::pts(won.power)})
+    won.news += has_power ? text::format(" · 打通第 %d 层：深渊之力 +%s", {layer, AbyssConfig::pts(won.power())})
                           : text::format(" · 打通第 %d 层（这个 Boss 没有力）", {layer});
     if (layer >= Tiers::ABYSS_MAX)
         won.news += text::format(" · 第 %d 层是深渊最深的一层", {Tiers::ABYSS_MAX});
@@ -62,10 +62,10 @@ void win_again(AbyssWay::Won& won, int layer) {
         won.no_power = "这层太浅，" + layers + "才给深渊之力";
         won.news += " · 这层太浅，拿不到深渊之力（" + layers + "才给）";
     } else {
-        won.power = AbyssConfig::roll(range) * won.share;
+        won.points = AbyssConfig::roll(range);
         saves.current["abyss_chances"] = chances - 1;
         std::string left = chances > 1 ? text::format("还能拿 %d 次", {chances - 1}) : text::format("次数用完了，再去挑战第 %d 层", {top});
-        won.news += " · 深渊之力 +" + AbyssConfig::pts(won.power) + "（" + left + "）";
+        won.news += " · 深渊之力 +" + AbyssConfig::pts(won.power()) + "（" + left + "）";
     }
 }
 
@@ -86,7 +86,7 @@ std::string AbyssWay::story_done() {
 AbyssWay::Won AbyssWay::won(int tier, Id boss) {
     SaveManager& saves = SaveManager::get();
     int layer = Tiers::layer(tier);
-    Won won{.share = saves.power_variety(boss), .seen = saves.power_recent_count(boss)};
+    Won won{.seen = saves.power_recent_count(boss), .share = saves.power_variety(boss)};
     if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer))
         won.news = first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
     if (bool has_power = !AbyssConfig::power_of(boss).empty(); saves.abyss_challenge(layer)) {
@@ -98,9 +98,9 @@ AbyssWay::Won AbyssWay::won(int tier, Id boss) {
         won.no_power = "这个 Boss 还没有力";
     }
     saves.note_abyss(layer);
-    if (won.power > 0) {
+    if (won.points > 0) {
         saves.note_power_kill(boss);
-        saves.add_power(won.power);
+        saves.add_power(won.power());
     }
     won.deeper = saves.tier() == tier && tier + 1 <= saves.tier_open();
     if (won.deeper)

@@ -9,10 +9,11 @@ class AbyssWay {
 public:
     struct Won {
         std::string news;                                      // behind the boss's name
-        double power = 0;                                      // points of the abyss
+        int points = 0;                                        // of the abyss
         std::string no_power;                                  // why there were none
-        double share = 1;                                      // paid of them, for he beat this boss
-        int seen = 0;                                          // so often of late
+        int seen = 0;                                          // so often he beat this boss of late,
+        double share = 1;                                      // and so much of them is paid for that
+        double power() const { return points * share; }
         bool deeper = false;                                   // the next land lies a layer deeper
     };
     static std::string story_done();                           // its last boss opens the next difficulty

@@ -57,6 +57,17 @@ TEST(AbyssWay, PassesOverNoLayer) {
     SaveManager::reset();
 }
 
+// A designer may let a boss give nothing: he counts as beaten all the same.
+TEST(AbyssWay, RemembersABossWhoseShareIsNothing) {
+    SaveManager& saves = SaveManager::get();
+    saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
+    AbyssConfig::use_text("[不同的Boss]\n打过0次 = 0\n");
+    EXPECT_EQ(AbyssWay::won(Tiers::ABYSS + 6, "night_lord").power(), 0);
+    EXPECT_EQ(saves.power_recent_count("night_lord"), 1);
+    AbyssConfig::reload();
+    SaveManager::reset();
+}
+
 TEST(Descent, EachLastBossOpensTheNextDifficulty) {
     Way way(0, Tiers::ABYSS_OPEN_LEVEL - 5);
     way.slay(way.boss_of("gate_inside"));

@@ -27,9 +27,9 @@ std::string Descent::story_done() {
 
 std::string Descent::layer_cleared(int tier, Id boss) {
     AbyssWay::Won won = AbyssWay::won(tier, boss);
-    if (won.power > 0) {
-        show_gain(*_scene.hud, won.power, won.share, won.seen);
-        power_gained.emit(won.power);
+    if (won.points > 0) {
+        show_gain(*_scene.hud, won.power(), won.share, won.seen);
+        power_gained.emit(won.power());
     } else if (!won.no_power.empty()) {
         _scene.hud->show_gain("这次没有拿到力", won.no_power, UiKit::DIM);
     }
