@@ -52,7 +52,10 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
     App::draws = words.size() > 1 && words[1] == "drawn";
     static bool warm = false;                       // as the game is once its title shows
     if (App::draws && !std::exchange(warm, true))
-        print("warm up", timed([] { Renderer::get().warm_up(); }));
+        print("warm up", timed([] {
+            App::step();
+            while (Renderer::get().warm_up()) {}
+        }));
     Words rest(words.begin() + 1 + App::draws, words.end());
     if (!rest.empty()) {
         const Commands::Function* command = Commands::find(rest[0]);

@@ -298,7 +298,7 @@ void App::run(std::function<void()> fill_tree) {
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);
-        cold = cold && Renderer::get().warm_up_next();
+        cold = cold && Renderer::get().warm_up();
         // A display that shows no more than the cap leads: by our clock one picture in some seconds would miss it.
         double haste = display_rate <= frame_cap ? 0.99 : 1;
         next = std::max(next + haste / std::max(frame_cap, 1), now());

@@ -105,11 +105,6 @@ bool Material::early(Shared (*make)()) {
 
 Material::Shared early_material(size_t number) { return number < early_ones().size() ? early_ones()[number]() : nullptr; }
 
-void Material::make_early() {
-    for (auto make : early_ones())
-        graphics::compile(*make()->_body);
-}
-
 Material::Shared Material::blend_only(Blend blend) {
     static auto* all = new std::map<Blend, Shared>;
     Shared& material = (*all)[blend];

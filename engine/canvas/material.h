@@ -33,7 +33,7 @@ public:
         bool reads_screen = false;              // a copy of it: dear
         bool reads_whole_screen = false;        // the same without a copy, for what covers all of it and lets nothing shine through
         bool opaque = false;                    // its textures have no clear pixels, which spares a division for each
-        bool large = false;                     // they are larger than most: at the start it is made ready for those alone
+        bool large = false;                     // they are larger than most: early it is made ready for those alone
     };
     using Shared = std::shared_ptr<Material>;
 
@@ -41,10 +41,9 @@ public:
     static Shared blend_only(Blend blend);      // shared by all who ask
     Shared copy() const;                        // the same code with inputs of its own
 
-    // Whose code is needed first in the middle of a fight, far into the game: it is made ready at the start.
+    // Whose code is needed first in the middle of a fight, far into the game: it is made ready while the title stands.
     //     static const bool early = Material::early([] { return smoulder_material(); });
     static bool early(Shared (*make)());
-    static void make_early();
 
     void set(Id input, double value);           // unknown inputs are ignored
     void set(Id input, Vec2 value);

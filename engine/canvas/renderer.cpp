@@ -259,16 +259,7 @@ Picture Renderer::read_screen() {
 
 void Renderer::finish() { graphics::finish(); }
 
-void Renderer::warm_up() {
-    pages::white();
-    pages::upload();
-    graphics::compile_plain();
-    Material::make_early();
-    for (const Material::Body* fresh : all_materials())
-        graphics::compile(*fresh);
-}
-
-bool Renderer::warm_up_next() {
+bool Renderer::warm_up() {
     if (_body->warm == 0)
         graphics::compile_plain();
     Material::Shared next = early_material(_body->warm++);

@@ -28,8 +28,7 @@ public:
     void draw_anew();                               // whatever stands, to the last letter
     Picture read_screen();
     void finish();                                  // returns once the last picture stands
-    void warm_up();                                 // compiles and uploads all that is known by now
-    bool warm_up_next();                            // only the next of it, after a picture; false: all is ready
+    bool warm_up();                                 // compiles the next early material, after a picture; false: all are ready
 
     struct Figures {
         int draw_calls = 0, quads = 0, items = 0;
