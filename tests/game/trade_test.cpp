@@ -44,7 +44,6 @@ protected:
 
 }  // namespace
 
-
 TEST_F(Trade, NothingChangesHandsInVain) {
     Shop::refresh_stock();
     ItemRef good = Shop::stock()[0].item, sold = bag("axe_1", 2);
