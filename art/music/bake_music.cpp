@@ -54,7 +54,7 @@ std::vector<std::string> complaints(const Ring& ring) {
         for (float x : *wave)
             most = std::max(most, double(std::fabs(x)));
     if (seconds < 45 || seconds > 200)
-        complain("lasts %.0f s", seconds);
+        complain("lasts %.0f s instead of 45 to 200", seconds);
     if (most > 0.97)
         complain("clips, its peak is %.2f", most);
     if (double level = loudness(ring); std::fabs(level - LOUDNESS) > 0.7)
