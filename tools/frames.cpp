@@ -51,11 +51,13 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
         return "frames SECONDS [drawn] [COMMAND]";
     App::draws = words.size() > 1 && words[1] == "drawn";
     static bool warm = false;                       // as the game is once its title shows
-    if (App::draws && !std::exchange(warm, true))
+    if (App::draws && !std::exchange(warm, true)) {
         print("warm up", timed([] {
             App::step();
             while (Renderer::get().warm_up()) {}
         }));
+        std::printf("; ");
+    }
     Words rest(words.begin() + 1 + App::draws, words.end());
     if (!rest.empty()) {
         const Commands::Function* command = Commands::find(rest[0]);

@@ -25,15 +25,15 @@ bool use = Commands::add("use", [](const Words& words) -> std::string {
     return "";
 });
 
-// hold_skills attack whirlwind: the keys of their buttons are down from now on; without a name all
-// are let go
+// hold_skills attack whirlwind: the keys of their buttons are down from now on, "attack" being the great
+// one of every class; without a name all are let go
 bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
     if (!hero())
         return "no hero";
     for (Id action : Hud::SLOT_ACTIONS)
         Driver::key_up(Keys::keys(action)[0]);
     for (const std::string& skill : words) {
-        int slot = SkillSlots::slot_of(skill);
+        int slot = skill == "attack" ? 0 : SkillSlots::slot_of(skill);
         if (slot < 0)
             return skill + " is on no button";
         Driver::key_down(Keys::keys(Hud::SLOT_ACTIONS[slot])[0]);

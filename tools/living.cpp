@@ -359,6 +359,8 @@ void weigh(const Scene& scene) {
 }
 
 const bool known = Commands::add("living", [](const Words& words) -> std::string {
+    if (Combat::player)
+        return "living, before a hero stands in the land";
     bool cost = !words.empty() && words[0] == "cost", any = false;
     std::string name = words.size() > size_t(cost) ? words[size_t(cost)] : "";
     for (const Scene& scene : scenes())
