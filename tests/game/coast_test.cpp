@@ -2,6 +2,7 @@
 
 #include "game/actors/monsters/boss.h"
 #include "game/defs/region_defs.h"
+#include "game/ui/hud/virtual_joystick.h"
 #include "game/world/lands/coast/bells.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/ferries.h"
@@ -173,6 +174,38 @@ TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     play.hero->set_position(MapGrid::center(near));
     Arena::step(2);
     EXPECT_TRUE(play.hero->dead);
+}
+
+// He fills the way to a platform: whoever must off it before it sinks gets past him.
+TEST(Coast, TheTideLordHoldsNobodyOnASinkingPlatform) {
+    Play play("tide_altar", 42);
+    Boss* lord = play.world->level->boss;
+    const MapGrid& grid = *play.world->level->grid;
+    Vec2 pad = MapGrid::center(std::ranges::find(grid.markers, "Pad"_id, &MapMarker::type)->cell), out = pad.direction_to(lord->arena_center);
+    Vec2 way = pad;
+    while (grid.at(MapGrid::cell_of(way)) != MapGrid::GROUND_B)
+        way += out * 4;
+    play.put(lord->position() + Vec2(40, 0));
+    play.wait(2);
+    auto sinks = [&] {
+        return std::ranges::any_of(play.world->level->children(), [&](Node* node) {
+            auto* water = dynamic_cast<WaterPatch*>(node);
+            return water && water->is_warning() && water->has_cell(MapGrid::cell_of(pad));
+        });
+    };
+    for (int i = 0; i < 1200 && !sinks(); i++) {
+        play.hero->set_position(pad);
+        play.wait(1.0 / 60);
+    }
+    ASSERT_TRUE(sinks());
+    VirtualJoystick* stick = play.world->hud->joystick;
+    for (int i = 0; i < 170; i++) {
+        stick->active = true;
+        stick->value = out;
+        lord->set_position(way);
+        play.wait(1.0 / 60);
+    }
+    EXPECT_LT(play.hero->position().distance_to(lord->arena_center), way.distance_to(lord->arena_center));
 }
 
 // Whoever strikes a bell first has it, also when the mallet is up already.

@@ -52,7 +52,7 @@ Vec2 Bot::_soon() const {
 }
 
 bool Bot::_runs_into_boss(Vec2 from, Vec2 to) const {
-    if (!_boss)
+    if (!_boss || !_boss->layer)                         // one walks through him
         return false;
     Vec2 way = to - from, off = _boss->position() - from;
     double share = std::clamp<double>(off.dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);

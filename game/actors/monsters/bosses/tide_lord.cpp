@@ -139,6 +139,7 @@ void TideLord::_begin_phase(int next) {
 // --- whatever he is doing, the water does its own
 
 void TideLord::_after_move(double delta) {
+    _let_pass(std::ranges::any_of(_pad_water, [](WaterPatch* pad) { return pad->is_warning(); }));
     if (!aware || !player_in_arena())
         return;
     _drown_hero(delta);
@@ -155,6 +156,12 @@ void TideLord::_after_move(double delta) {
         next->warn(prm("great_warn"_id));
         Sfx::play("water_splash"_id);
     }
+}
+
+// He fills the only way to a platform: whoever stands there when its name is called would have to drown.
+void TideLord::_let_pass(bool passes) {
+    layer = passes ? 0 : LAYER_ENEMY;
+    mask = passes ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;
 }
 
 void TideLord::_drown_hero(double delta) {

@@ -31,6 +31,7 @@ private:
     static constexpr double OUTER[] = {5.4, 4.2, 3.2};              // tiles, of each ring
     static constexpr double LOT_LENGTH = 8 * TILE, SHELTER = 1.6 * TILE;
 
+    void _let_pass(bool passes);
     void _drown_hero(double delta);
     void _drag_out(Actor* target);
     void _begin_phase(int next);
