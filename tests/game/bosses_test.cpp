@@ -318,6 +318,7 @@ TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     for (bool fallen : {false, true}) {
         HeroArena a;
         Monster* tusk = a.monster("tusk", a.middle() + Vec2(150, 0));
+        a.monster("imp", a.middle() + Vec2(20, 0));                  // who only stands there
         a.step();
         Combat::boss_fight = !fallen;
         if (fallen)

@@ -193,15 +193,15 @@ void Player::_on_damaged(double damage, const Blow& blow) {
 }
 
 std::string Player::_cause_text(const Strike& strike) const {
-    const Monster* killer = nullptr;
-    double least = CAUSE_NEAR;
-    for (Monster* enemy : tree().group<Monster>("enemies"_id))
-        if (double away = enemy->global_position().distance_to(strike.from); !enemy->dead && away < least) {
-            killer = enemy;
-            least = away;
-        }
-    if (!killer && (strike.by || strike.sender == Strike::BOSS))         // it came from far away, or out of the ground
-        killer = dynamic_cast<const Monster*>(strike.sent_by);
+    const Monster* killer = strike.by || strike.sender == Strike::BOSS ? dynamic_cast<const Monster*>(strike.sent_by) : nullptr;
+    if (!killer) {                                          // whoever stands where it came from
+        double least = CAUSE_NEAR;
+        for (Monster* enemy : tree().group<Monster>("enemies"_id))
+            if (double away = enemy->global_position().distance_to(strike.from); !enemy->dead && away < least) {
+                killer = enemy;
+                least = away;
+            }
+    }
     if (const Boss* boss = dynamic_cast<const Boss*>(killer))
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
