@@ -211,8 +211,14 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
 
 // Whoever moves as one passes doesn't hear it.
 void Bot::_heed_whispers(Wish& wish) const {
-    constexpr double COMES = 90;                         // px
+    constexpr double COMES = 90, GATHERS = 1;            // px; s, then it is about to
     Vec2 here = _hero->position();
+    if (_boss && _boss->state == "whisper"_id && _boss->state_t > GATHERS && _boss->distance_to(_hero) < COMES) {
+        wish.stick = _boss->position().direction_to(here);
+        wish.strike = -1;
+        wish.skill = 0;
+        wish.hurries = true;
+    }
     for (const WhisperWave* whisper : _whispers) {
         Vec2 from = whisper->global_position(), on = from.direction_to(here);
         double left = from.distance_to(here) - whisper->radius();

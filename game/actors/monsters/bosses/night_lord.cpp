@@ -7,6 +7,7 @@
 #include "game/defs/monster_defs.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/fx_parts.h"
 #include "game/quests/quests.h"
 
 namespace {
@@ -109,8 +110,18 @@ void NightLord::_first_move(Actor* target) {
     default:
         rest("first"_id, prm("whisper_cd"_id) * (echo ? ECHO_WHISPER : 1));
         big_warning("whisper"_id);
-        announce("whisper"_id, prm("whisper_windup"_id), {.stretch = 4}, [this] { _whisper(); });
+        _draw_breath(prm("whisper_windup"_id));
     }
+}
+
+// Whoever stands beside him never sees the wave come: he sees it gather.
+void NightLord::_draw_breath(double seconds) {
+    static constexpr ColorRamp WHISPER{{0.92, 0.88, 1}, {0.55, 0.42, 1}, {0.25, 0.15, 0.5}};
+    constexpr int RINGS = 3, FRAMES = 10;
+    double each = seconds / RINGS;
+    for (int i = 0; i < RINGS; i++)
+        parts::ring(global_position(), WHISPER, {.from = 3 * TILE, .to = 12, .width = 4, .frames = FRAMES, .fps = FRAMES / each, .delay = i * each});
+    announce("whisper"_id, seconds, {.stretch = 4}, [this] { _whisper(); });
 }
 
 void NightLord::_second_move(Actor* target) {

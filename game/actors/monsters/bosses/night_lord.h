@@ -29,6 +29,7 @@ private:
     void _rain(Actor* target);
     void _spikes(Actor* target);
     void _cast_floor();
+    void _draw_breath(double seconds);
     void _whisper();
     void _hear_bell();
 
