@@ -317,6 +317,14 @@ Bot::Order furnace_rule(const Player& hero) {
         if (auto* chain = dynamic_cast<BellowsChain*>(foe); chain && !chain->dead && chain->lord && chain->lord->sucking())
             chains.push_back(chain);
     auto* chain = nearest(chains, hero.position());
+    if (!chain)
+        return NOWHERE;
+    constexpr double CLEAR = 50;                           // px: he is drawn back into what glows
+    Vec2 here = hero.position();
+    if (auto* mark = nearest(all<FxTelegraph>(Combat::fx_ground), here); mark && mark->distance_to(&hero) < mark->radius + CLEAR) {
+        Vec2 out = mark->position().distance_to(here) < 4 ? here.direction_to(chain->position()) : mark->position().direction_to(here);
+        return Order(Combat::map->nearest_walkable(mark->position() + out * (mark->radius + CLEAR)), false);
+    }
     bool bursts = std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground), [&](auto* blast) { return blast->distance_to(&hero) < blast->radius + 30; });
-    return !chain || bursts || marked(hero.position(), 30) ? Order(NOWHERE) : Order(chain->position());
+    return bursts ? Order(NOWHERE) : Order(chain->position());
 }
