@@ -20,7 +20,7 @@
 
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
-static constexpr double RECOVERS = 0.21;    // of its soreness each second, unless its record says "recovers"
+static constexpr double RECOVERS = 0.32;    // of its soreness each second, unless its record says "recovers"
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {

@@ -13,7 +13,6 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "open"_id; }
-    bool _endures() const override { return sucking(); }          // the fire is fanned
     double _pace(Id move) const override { return phase == 2 && move != "breath"_id ? 1.3 : 1; }
 
 private:
