@@ -84,6 +84,9 @@ TEST(ElderEye, MaddensWhoLooksIntoIt) {
         EXPECT_GT(h.lord->take_damage({.amount = 100, .src = "sk:attack"}), 0);
         h.run(0.1);
         EXPECT_FALSE(EyeMadness::current);
+        h.lord->life = 0.4 * h.lord->max_life;              // it would devour him at once
+        h.run(3);
+        EXPECT_FALSE(h.lord->casting) << "whoever broke it has a moment";
     }
 }
 

@@ -129,6 +129,20 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
     EXPECT_TRUE(h.until("idle", 6, [&] { h.hero->set_position((h.lord->position() + demon->position()) / 2); }));
 }
 
+// As long as no demon was turned to stone he has one ray alone, and rests after it.
+TEST(LordRules, TheWarlockRestsBetweenTwoRays) {
+    Stage h("evil_warlock", {0, -110});
+    h.hero->invulnerable = true;
+    h.lord->life = 0.2 * h.lord->max_life;
+    for (int i = 0; i < 3; i++) {
+        ASSERT_TRUE(h.until("beam", 10));
+        for (int left = 600; left > 0 && h.lord->casting; left--)
+            h.step();
+        h.run(5);
+        EXPECT_FALSE(h.lord->casting);
+    }
+}
+
 // The storm reaches everybody at once, but for who stands behind a pillar as she sees it.
 TEST(LordRules, StandBehindThePillar) {
     for (bool behind : {true, false}) {
