@@ -211,7 +211,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
 
 // Whoever moves as one passes doesn't hear it.
 void Bot::_heed_whispers(Wish& wish) const {
-    constexpr double COMES = 90, GATHERS = 1;            // px; s, then it is about to
+    constexpr double COMES = 90, GATHERS = 0.7;          // px; s, then it is about to
     Vec2 here = _hero->position();
     if (_boss && _boss->state == "whisper"_id && _boss->state_t > GATHERS && _boss->distance_to(_hero) < COMES) {
         wish.stick = _boss->position().direction_to(here);

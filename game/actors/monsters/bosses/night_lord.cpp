@@ -118,10 +118,13 @@ void NightLord::_first_move(Actor* target) {
 void NightLord::_draw_breath(double seconds) {
     static constexpr ColorRamp WHISPER{{0.92, 0.88, 1}, {0.55, 0.42, 1}, {0.25, 0.15, 0.5}};
     constexpr int RINGS = 3, FRAMES = 10;
+    announce("whisper"_id, seconds, {.stretch = 4}, [this] { _whisper(); });
     double each = seconds / RINGS;
     for (int i = 0; i < RINGS; i++)
-        parts::ring(global_position(), WHISPER, {.from = 3 * TILE, .to = 12, .width = 4, .frames = FRAMES, .fps = FRAMES / each, .delay = i * each});
-    announce("whisper"_id, seconds, {.stretch = 4}, [this] { _whisper(); });
+        after(i * each, [this, each] {
+            if (state == "whisper"_id)
+                parts::ring(global_position(), WHISPER, {.from = 3 * TILE, .to = 12, .width = 4, .frames = FRAMES, .fps = FRAMES / each});
+        });
 }
 
 void NightLord::_second_move(Actor* target) {
