@@ -160,13 +160,19 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
 }
 
 TEST(HeroFights, NamesWhatKilledHim) {
-    for (auto [elem, near, cause] : {std::tuple<Id, bool, const char*>{"fire", false, "被火焰烧死"}, {"", false, "被打倒了"}, {"", true, "被「灰牙」打倒"}}) {
+    struct Case {
+        Id elem;
+        bool near, shot;                            // somebody stands beside him; it came from somebody far away
+        const char* cause;
+    };
+    for (const Case& c : {Case{"fire", false, false, "被火焰烧死"}, {"", false, false, "被打倒了"}, {"", true, false, "被「灰牙」打倒"},
+                          {"", true, true, "被打倒了"}}) {
         Hero h;
-        if (near)
+        if (c.near)
             h.foe({20, 0})->set_mark("unique", "灰牙");
-        Combat::hurt_friend(h.hero, {100, 1, h.middle() + Vec2(20, 0), elem});
+        Combat::hurt_friend(h.hero, {.ratio = 100, .from = h.middle() + Vec2(20, 0), .elem = c.elem, .sent_by = c.shot ? h.foe({300, 0}) : nullptr});
         EXPECT_TRUE(h.hero->dead);
-        EXPECT_EQ(h.hero->death_cause, cause);
+        EXPECT_EQ(h.hero->death_cause, c.cause);
         h.hero->revive();
         EXPECT_EQ(h.hero->life, 1000);
         EXPECT_TRUE(h.hero->rig->visible());

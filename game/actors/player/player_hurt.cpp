@@ -192,12 +192,13 @@ void Player::_on_damaged(double damage, const Blow& blow) {
     set_pose("hurt"_id, STAGGER_TIME);
 }
 
+// Whoever is known to have struck isn't taken for somebody who only stood nearer.
 std::string Player::_cause_text(const Strike& strike) const {
     const Monster* killer = strike.by || strike.sender == Strike::BOSS ? dynamic_cast<const Monster*>(strike.sent_by) : nullptr;
     if (!killer) {                                          // whoever stands where it came from
         double least = CAUSE_NEAR;
         for (Monster* enemy : tree().group<Monster>("enemies"_id))
-            if (double away = enemy->global_position().distance_to(strike.from); !enemy->dead && away < least) {
+            if (double away = enemy->global_position().distance_to(strike.from); !enemy->dead && away < least && (!strike.sent_by || enemy == strike.sent_by)) {
                 killer = enemy;
                 least = away;
             }
