@@ -1,5 +1,6 @@
 #include "game/world/revival.h"
 
+#include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/crash_trail.h"
@@ -9,6 +10,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
@@ -29,7 +31,7 @@ constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
 
 // What to do about that which kills without a blow, by a word of its cause.
 constexpr std::pair<const char*, const char*> LESSONS[] = {
-    {"死战不退", "死战不退的时候别退：杀够五个，人就站住了"},
+    {"死战不退", "死战不退要杀够五个才站得住：早点喝药，别靠它"},
     {"血债", "欠着血债就接着砍，打中一下，少还一点"},
     {"被潮头", "钟响过后浪就来：站上盐垛，浪淹不到"},
     {"被潮", "钟响过后水就来：往高处走，别回头捡东西"},
@@ -48,6 +50,8 @@ constexpr std::pair<const char*, const char*> LESSONS[] = {
     {"暗潮", "火盆暗下去，就往还亮的那盏底下跑"},
 };
 
+constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一下再上";
+
 // What one should know about whoever struck the last blow, or about what else it was; empty when there is nothing.
 std::string last_lesson(const std::string& cause, Actor* by, Id region) {
     for (auto [word, lesson] : LESSONS)
@@ -58,11 +62,14 @@ std::string last_lesson(const std::string& cause, Actor* by, Id region) {
     auto* killer = dynamic_cast<Monster*>(by);
     if (!killer)
         return "";
-    auto* boss = dynamic_cast<Boss*>(killer);
-    if (!boss || killer->def.dict("big_hints").empty())
-        return killer->def.text("hint");
-    const std::string& great = killer->def.dict("big_hints").text(boss->great_blow());
-    return great.empty() ? "地上亮红就让开，等它打完这一下再上" : great;
+    if (auto* boss = dynamic_cast<Boss*>(killer); boss && boss->def.has("big_hints"_id)) {
+        const std::string& great = boss->def.dict("big_hints"_id).text(boss->great_blow());
+        return great.empty() ? RED_GROUND : great;
+    }
+    if (killer->state == "heavy"_id || killer->state == "heavy_dash"_id)
+        return RED_GROUND;
+    const std::string &name = killer->def.text("name"), &hint = killer->def.text("hint");
+    return hint.empty() ? "" : (text::begins(name, "「") ? name : "「" + name + "」") + hint;       // the cause may not name him
 }
 
 }  // namespace
@@ -89,13 +96,18 @@ void Revival::fell() {
     after_real(DEATH_DELAY, [this, lost, tip = _lesson()] { _open_death_screen(lost, tip); });
 }
 
-// Whom the same thing kills again, with potions left, may as well have drunk them.
+// Whom the same thing kills again learns more from what he carried than from the same words.
 std::string Revival::_lesson() {
     Player* hero = _host.player;
-    std::string lesson = last_lesson(hero->death_cause, hero->killer, _host.level->region);
-    if (!lesson.empty() && lesson == _read && hero->potions > 0)
-        lesson = DeathScreen::DRINK;
-    return _read = lesson;
+    std::string lesson = last_lesson(hero->death_cause, hero->killer, _host.level->region), other;
+    if (hero->potions > 0)
+        other = DeathScreen::DRINK;
+    else if (Purse::gold() < Shop::potion_price())
+        other = "没药水，钱也不够买：先去打过的地方攒一点再来";
+    if (_read.insert(lesson).second || !hero->killer || other.empty())
+        return lesson;
+    _read.erase(lesson);
+    return other;
 }
 
 void Revival::_open_death_screen(double lost, const std::string& tip) {

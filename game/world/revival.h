@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/tree/node.h"
 
+#include <set>
 #include <string>
 
 class Actor;
@@ -31,5 +32,5 @@ private:
     Descent& _descent;
     Ref<Actor> _fight;                               // the boss in whose fight a video brought him back
     int _left = PER_TRIP;
-    std::string _read;                               // after his last fall
+    std::set<std::string> _read;                     // lessons; the next time he may get another
 };

@@ -172,27 +172,35 @@ TEST(Ways, FromAfarOneLearnsAsWell) {
         Arena::run(2);
         auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
         ASSERT_TRUE(screen);
-        EXPECT_EQ(screen->tip, archer->def.text("hint"));
+        EXPECT_EQ(screen->tip, "「燃烧弓手」" + archer->def.text("hint"));
     }
 }
 
-// The same hint twice helps nobody; that he had potions left may.
-TEST(Ways, WhoKeepsHisPotionsIsToldToDrink) {
-    for (int potions : {0, 1}) {
+// The same hint twice helps nobody; what he carried may. And whom a great blow killed reads about that, not about
+// whoever struck it.
+TEST(Ways, HeLearnsFromHisFalls) {
+    const std::string hint = "「骷髅队长」" + MonsterDefs::get_def("skeleton_captain").text("hint"), red = "地上亮红就让开，等它打完这一下再上";
+    struct Case {
+        int potions;
+        double gold;
+        const char* second;                         // what he reads after his second fall
+    };
+    for (const Case& c : {Case{0, 1000, hint.c_str()}, {1, 0, DeathScreen::DRINK}, {0, 0, "没药水，钱也不够买：先去打过的地方攒一点再来"}}) {
         Play play("wilds", 20);
-        play.record["potions"] = play.hero->potions = potions;
-        Monster* imp = play.world->level->actors->add_child(MonsterDefs::create("imp"));
+        play.record["potions"] = play.hero->potions = c.potions;
+        play.record["gold"] = c.gold;
+        Monster* captain = play.world->level->actors->add_child(MonsterDefs::create("skeleton_captain"));
         std::vector<std::string> read;
-        for (int i = 0; i < 3; i++) {
-            play.hero->killer = imp;
+        for (Id state : {"idle", "idle", "idle", "heavy"}) {
+            captain->state = state;
+            play.hero->killer = captain;
             DeathScreen* screen = fall(play);
             ASSERT_TRUE(screen);
             read.push_back(screen->tip);
             play.world->popups->close();
             play.hero->revive();
         }
-        std::string hint = imp->def.text("hint");
-        EXPECT_EQ(read, (std::vector<std::string>{hint, potions > 0 ? DeathScreen::DRINK : hint, hint}));
+        EXPECT_EQ(read, (std::vector<std::string>{hint, c.second, hint, red}));
     }
 }
 
