@@ -15,6 +15,7 @@
 #include "game/world/people/companions.h"
 #include "game/world/people/population.h"
 #include "game/world/popups.h"
+#include "game/world/story/tips.h"
 #include "game/world/ways/visits.h"
 
 #include <gtest/gtest.h>
@@ -202,6 +203,20 @@ TEST(Ways, HeLearnsFromHisFalls) {
         }
         EXPECT_EQ(read, (std::vector<std::string>{hint, c.second, hint, red}));
     }
+}
+
+// Who is about to die has no time for a hint about loot: it makes way, and comes again.
+TEST(Ways, TheHintThatHelpsNowComesNow) {
+    Play play("town");
+    play.wait(3);
+    std::string idle = play.world->hud->tip();
+    ASSERT_FALSE(idle.empty());
+    play.hero->potions = 3;
+    play.hero->life = play.hero->max_life * 0.3;
+    Arena::run(2 * Tips::CHECK);
+    EXPECT_NE(play.world->hud->tip().find("按「药」"), std::string::npos);
+    play.wait(Tips::GAP);
+    EXPECT_EQ(play.world->hud->tip(), idle);
 }
 
 // A video brings him back where he fell, with his gold and a moment's peace: twice between two visits to

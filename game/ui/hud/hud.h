@@ -106,7 +106,7 @@ public:
     bool toasting() const { return _news.now() || _news.answer(); }
     std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }            // said in this frame
     void show_tip(const std::string& text, double seconds = 4);
-    bool tip_shown() const { return _tip_left > 0; }
+    std::string tip() const;                                       // that is shown; empty: none
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
     void keep_off(Vec2 spot);                                      // px in the world: a boss fell there
     void set_tide(const std::string& text, Color color = WHITE);   // under the map; empty: none

@@ -272,6 +272,8 @@ void Hud::show_tip(const std::string& text, double seconds) {
     _tip->set_visible(seconds > 0);
 }
 
+std::string Hud::tip() const { return _tip_left > 0 ? _tip->text() : ""; }
+
 void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
     if (_gain && _gain->visible() && _gain_left > 0) {       // it stands for its whole time
         _gains.push_back([this, title, sub, color, seconds] { show_gain(title, sub, color, seconds); });

@@ -27,6 +27,7 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"bash",        "被围住了：后退拉开、喝药，或者点右上角「技能」学能解围的技能"},
     {"loot",        "走到装备旁边会自动捡起，右上角「自动拾取」可以关"},
     {"picked",      "打开「背包」点新装备，能和身上穿的比一比"},
+    {"red_ground",  "地上亮红就走开：那儿马上要挨打"},
     {"potion",      "血少了按「药」喝药水，回城会自动补满"},
     {"skill_point", "有技能点了：点右上角发光的「技能」加点，所有技能一开始就能学"},
     {"elite",       "金名的是精英：脚下光环的颜色是它的能力（红火焰、蓝闪电、白冰冷、紫吸血）"},
@@ -63,7 +64,7 @@ void Tips::_offer(Id tip, const std::string& text) {
     if (!enabled() || seen().has(tip))
         return;
     seen().add(tip);
-    Waiting one{tip, text, tip == "bash"_id || tip == "potion"_id ? SOON : 0};
+    Waiting one{tip, text, tip == "bash"_id || tip == "potion"_id || tip == "red_ground"_id ? SOON : 0};
     _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);      // at home it would be too late
 }
 
@@ -87,17 +88,24 @@ void Tips::tick(double delta) {
 }
 
 bool Tips::_show_next() {
-    if (_scene.hud->tip_shown())                            // also a boss's warning, which may save his life
+    if (_waiting.empty())
+        return false;
+    std::string shown = _scene.hud->tip();
+    bool gives_way = !_shown.text.empty() && shown.ends_with(_shown.text);
+    if (!shown.empty() && !gives_way)                       // a boss's warning, which may save his life
         return false;
     for (size_t i = 0; i < _waiting.size(); i++) {
         bool urgent = _waiting[i].left > 0;
-        if (!urgent && (_show_t > 0 || _calm_t < CALM))
+        if (!urgent && (!shown.empty() || _show_t > 0 || _calm_t < CALM))
             continue;
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));
         if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
             (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))
             return false;                                   // he has found it by himself
+        if (!shown.empty())
+            _waiting.push_front(_shown);                    // it comes again
+        _shown = urgent ? Waiting() : next;
         _scene.hud->show_tip(next.text, TIP_TIME);
         return true;
     }
@@ -138,6 +146,8 @@ void Tips::_look() {
 void Tips::_look_at(const Monster* monster, int& crowd) {
     Player* hero = _scene.player;
     crowd += monster->dist_to(hero) < CROWD_RANGE;
+    if (monster->state == "heavy"_id || monster->state == "warn"_id)
+        event("red_ground");
     if (Progression::level_gap(std::min(monster->level, Progression::MAX_LEVEL), hero->level) > Progression::GAP_FREE)
         event("high_level");
     if (monster->is_boss()) {

@@ -39,8 +39,9 @@ private:
     struct Waiting {
         Id tip;
         std::string text;
-        double left;                                // s until it is too late; none: it can wait
+        double left = 0;                            // s until it is too late; none: it can wait
     };
     std::deque<Waiting> _waiting;
+    Waiting _shown;                                 // last, if it could have waited
     double _show_t = 0, _check_t = CHECK, _calm_t = 0;      // s
 };
