@@ -1,7 +1,7 @@
 #include "game/actors/player/gear_guard.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
-#include "tests/hero_arena.h"
+#include "tests/skilled_hero.h"
 
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
@@ -176,6 +176,19 @@ TEST(HeroFights, NamesWhatKilledHim) {
         h.hero->revive();
         EXPECT_EQ(h.hero->life, 1000);
         EXPECT_TRUE(h.hero->rig->visible());
+    }
+}
+
+// The cage holds him for six seconds; three blows break it, also with a bow.
+TEST(HeroFights, BreaksOutOfACage) {
+    for (Id cls : {"berserker", "mage", "necro", "demon", "ranger"}) {
+        SkilledHero h(cls);
+        Monster* cage = h.monster("bone_cage", h.middle());
+        h.step(2);
+        ASSERT_TRUE(h.hero->caged);
+        h.hero->held = {SkillDefs::basic_id()};
+        h.run(4);
+        EXPECT_FALSE(h.hero->caged) << cls.text() << " " << taken(cage);
     }
 }
 

@@ -125,7 +125,8 @@ Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id t
     };
     if (size != 1)
         arrow->set_scale(size);
-    return Combat::add_air(arrow, (from.finite() ? from : p->global_position()) + dir * 8);
+    double ahead = p->caged ? 0 : 8;                         // else it would leave without touching the bars
+    return Combat::add_air(arrow, (from.finite() ? from : p->global_position()) + dir * ahead);
 }
 
 // Nothing at arm's length, all of it from six tiles on.
