@@ -280,8 +280,10 @@ void Gg::_finish(bool rewarded) {
     if (place.empty())
         return;
     CrashTrail::note(format("广告回来 %s %s", {place, rewarded ? "看完" : "没看完"}));
-    if (rewarded && !ad_finished.connected())
-        return _owe(place);                          // whoever asked has closed his screen meanwhile
+    if (rewarded && !(ad_finished.connected() && SaveManager::get().playing())) {
+        _owe(place);                                 // whoever asked has closed his screen, or was sent to the title
+        rewarded = false;
+    }
     if (rewarded) {
         Dict counts = today_to_change().open_dict("n"_id);
         counts[place] = counts.whole(place) + 1;

@@ -169,9 +169,9 @@ bool Revival::_can_revive_here() const {
 }
 
 void Revival::_ad_revive(double lost) {
-    Gg::watch("revive", this, [this, lost](bool rewarded) {
-        auto* screen = dynamic_cast<DeathScreen*>(_host.popups->shown());
-        if (!screen || !_host.player) {              // he went home meanwhile
+    Gg::watch("revive", this, [this, lost, asked = Ref<Control>(_host.popups->shown())](bool rewarded) {
+        Control* screen = asked.get();
+        if (!screen || screen != _host.popups->shown() || !_host.player) {         // he went home meanwhile, and may lie there again
             if (rewarded)
                 Gg::missed("revive");
             return;

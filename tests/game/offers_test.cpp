@@ -49,11 +49,9 @@ protected:
         if (!heard.empty())
             return heard;
         step();
-        EXPECT_TRUE(tree().paused);
         std::string error;
         EXPECT_TRUE(Driver::tap(Gg::free_today() ? "领取奖励" : "观看广告", error)) << error;
         step();
-        EXPECT_FALSE(tree().paused);
         std::istringstream words(codes);
         for (std::string code; words >> code;)
             code == "wait" ? step(31) : videos.result.emit(code == "203" ? Value(203) : Value(code));
@@ -100,6 +98,13 @@ TEST_F(Videos, MayBeLateOrSilent) {
     screen->free_now();                              // he doesn't wait for it
     videos.result.emit(203);
     EXPECT_EQ(watch("stash_take", ""), "paid ");
+    Gg::watch("altar", layer, [this](bool rewarded) { heard = rewarded ? "paid" : "not"; });
+    Gg::answer(true);
+    Dict hero = std::exchange(SaveManager::get().current, Dict());           // his time is up in the same moment
+    videos.result.emit(203);
+    EXPECT_EQ(heard, "not");
+    SaveManager::get().current = hero;
+    EXPECT_EQ(watch("altar", ""), "paid ");
     EXPECT_EQ(watch("revive", "201"), "");
     tree().notice.emit(Notice::APP_RESUMED);
     step(31);

@@ -144,14 +144,13 @@ void Offers::open_sealed() {
     if (int left = Gg::left_today("sealed_chest")) {
         box->lines = {"箱子上缠着发红的锁链，里面有东西在响。看一段广告就能解开：按精英的掉落再掉两份，保底一件稀有，还有金币。不看也没关系，放着就行。"};
         box->options = {{format("◆ 看广告 · 解开封印（今天还剩 %d 次）", {left}),
-                         [this] { _watch("sealed_chest", "封印还在", [this] { _open_chest(); }); }}};
+                         [this, chest = _scene.level->sealed] { _watch("sealed_chest", "封印还在", [this, chest] { _open_chest(chest.get()); }); }}};
     }
     _ask(box, "封印宝箱");
 }
 
-void Offers::_open_chest() {
-    SealedChest* chest = _scene.level ? _scene.level->sealed.get() : nullptr;
-    if (!chest)                                      // he went on meanwhile
+void Offers::_open_chest(SealedChest* chest) {
+    if (!chest || !_scene.level || chest != _scene.level->sealed.get())      // he went on meanwhile
         return Gg::missed("sealed_chest");
     int ilvl = chest->ilvl;
     double mf = _spoils.magic_find();

@@ -8,6 +8,7 @@ class Blessings;
 class DialogBox;
 class Monster;
 class Popups;
+class SealedChest;
 class Spoils;
 struct Scene;
 
@@ -30,7 +31,7 @@ private:
     void _boss_choice(const std::string& boss);
     void _boss_share();
     void _boss_pity();
-    void _open_chest();
+    void _open_chest(SealedChest* chest);
     void _refill();
     void _bless(Id place);
     void _more_power(double extra);
