@@ -59,7 +59,7 @@ int Artifact::add_exp(int amount, Dict record) {
 Artifact::Fed Artifact::feed(const ItemList& items) {
     Fed fed;
     for (const ItemRef& item : ItemList(items)) {
-        int value = item ? feed_value(*item) : 0;
+        int value = item && Items::bag_has(item) ? feed_value(*item) : 0;
         if (value <= 0)
             continue;
         Items::bag_erase(item);

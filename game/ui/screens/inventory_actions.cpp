@@ -96,6 +96,8 @@ void InventoryScreen::_choose_gem() {
         Button* button = list.column->add_child(UiKit::button(format("%s %s ×%d", {stack.kind == "rune"_id ? "符文" : "宝石", stack.name, stack.count})));
         button->pressed.connect(this, [this, box, id = stack.id, name = stack.name] {
             close_popup(box);
+            if (!_item)                                    // a video has just paid for it
+                return;
             UiKit::confirm(this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}), [this, id] { _socket(id); }, "镶嵌", "取消");
         });
     }

@@ -143,13 +143,16 @@ void InventoryScreen::_salvage_ticked() {
     UiKit::confirm(this, question, [this, list] { _salvage_all(list, 1); }, "分解", "取消");
 }
 
-void InventoryScreen::_salvage_all(const ItemList& list, int times) {
+// A question may have stood open while a video took some of them.
+void InventoryScreen::_salvage_all(ItemList list, int times) {
+    std::erase_if(list, [](const ItemRef& item) { return item->locked || !Items::bag_has(item); });
     for (const ItemRef& item : list)
         Items::bag_erase(item);
     for (const MaterialStack& stack : essences(list))
         Items::add_material(stack.id, stack.count * times);
     SaveManager::get().mark_dirty();
     flash(format("分解了 %d 件%s", {int(list.size()), times > 1 ? "，精华翻倍" : ""}));
+    _select(nullptr);
     _set_batch(false);
 }
 
@@ -159,9 +162,9 @@ void InventoryScreen::_salvage_doubled() {
         Gg::watch("salvage_double", this, [this, list](bool rewarded) {
             if (!rewarded)
                 return flash("广告没看完，没有分解");
-            ItemList left = unlocked(list);
-            std::erase_if(left, [](const ItemRef& item) { return !Items::bag_has(item); });
-            _salvage_all(left, 2);
+            if (std::ranges::none_of(unlocked(list), Items::bag_has))        // he has parted with them meanwhile
+                return Gg::missed("salvage_double");
+            _salvage_all(list, 2);
         });
     };
     std::string warning = warning_of(list);
