@@ -706,9 +706,44 @@ TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
     place();
     tap(unique);
     Gg::answer(true);
-    GameConfig::ads_enabled = false;
     EXPECT_TRUE(Items::bag_has(unique));
     EXPECT_NE(rare->affixes, before);
+    EXPECT_TRUE(cell(unique)) << "what he has laid down since stays there";
+
+    // He can't wait, pays gold, and likes what he gets.
+    press("好");
+    saves().profile.erase("ads");
+    press("重铸");
+    place();
+    tap(rare);
+    press("◆ 看广告 · 这次免金币");
+    press("执行");
+    press("好");
+    before = rare->affixes;
+    Gg::answer(true);
+    EXPECT_EQ(rare->affixes, before);
+    EXPECT_EQ(Items::material_count("ess_rare"), 3);
+    EXPECT_EQ(Gg::left_today("alchemy"), 1);
+    press("◆ 看广告 · 这次免金币");
+    GameConfig::ads_enabled = false;
+    EXPECT_NE(rare->affixes, before) << "the next one is paid";
+    EXPECT_EQ(Gg::left_today("alchemy"), 0);
+}
+
+// The question whether to salvage them stands open while a video pays for the same things.
+TEST_F(ItemScreens, NothingIsSalvagedTwice) {
+    bag(make("axe_1", 2));
+    GameConfig::ads_enabled = true;
+    open(new InventoryScreen);
+    press("批量");
+    press("全选蓝");
+    press("◆ 看广告 · 精华翻倍");
+    press("分解 1 件");
+    Gg::answer(true);
+    GameConfig::ads_enabled = false;
+    EXPECT_EQ(Items::material_count("ess_rare"), 2);
+    press("分解");
+    EXPECT_EQ(Items::material_count("ess_rare"), 2);
 }
 
 TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {

@@ -27,12 +27,12 @@ std::vector<std::string> changes(const std::vector<std::string>& before, const s
 
 }  // namespace
 
-void AlchemyScreen::_work(bool free) {
-    if (std::string missing = _bench.missing(free); !missing.empty())
+void AlchemyScreen::_work(Alchemy& bench, bool free) {
+    if (std::string missing = bench.missing(free); !missing.empty())
         return flash(missing);
-    Alchemy::Kind kind = _bench.kind;
+    Alchemy::Kind kind = bench.kind;
     bool guided = Alchemy::guide();
-    Alchemy::Made made = _bench.work(free);
+    Alchemy::Made made = bench.work(free);
     Sfx::play("alchemy"_id, -4, 0);
 
     Column* box = popup("结果", 260);
@@ -75,14 +75,13 @@ void AlchemyScreen::_work(bool free) {
 void AlchemyScreen::_work_free() {
     if (std::string missing = _bench.missing(true); !missing.empty())
         return flash(missing);
-    Gg::watch("alchemy", this, [this, asked = _bench, affixes = _bench.item()->affixes](bool rewarded) {
+    // What lies there by then is another matter.
+    Gg::watch("alchemy", this, [this, asked = _bench, affixes = _bench.item()->affixes](bool rewarded) mutable {
         if (!rewarded)
             return flash("广告没看完，这次没有免金币");
-        _bench = asked;                              // whatever was laid down meanwhile isn't meant
-        bool same = _bench.item()->affixes == affixes;       // else he has paid gold meanwhile, and may like what he got
-        if (same && Items::bag_has(_bench.item()) && _bench.missing(true).empty())
-            return _work(true);
-        _bench.items.clear();
+        bool same = asked.item()->affixes == affixes;        // else he has paid gold meanwhile, and may like what he got
+        if (same && Items::bag_has(asked.item()) && asked.missing(true).empty())
+            return _work(asked, true);
         Gg::missed("alchemy");
         _refresh();
     });
