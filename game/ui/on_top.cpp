@@ -6,8 +6,6 @@
 #include "game/core/messages.h"
 #include "game/ui/screens/ad_notice.h"
 
-#include <utility>
-
 static constexpr double ON_FRAME = 4, IN_PLAY = 70;      // px: a menu has its own words below its frame
 
 void OnTop::start() {
@@ -16,9 +14,5 @@ void OnTop::start() {
     Messages::told.connect(layer, [layer](std::string text, double seconds) {
         UiKit::flash(layer, text, seconds, tree().paused ? ON_FRAME : IN_PLAY);
     });
-    Gg::asks.connect(layer, [layer](Gg::Question question) {
-        layer->add_child(new AdNotice(question));
-        if (!std::exchange(tree().paused, true))     // nobody strikes him while he reads
-            Gg::answered.once(layer, [] { tree().paused = false; });
-    });
+    Gg::asks.connect(layer, [layer](Gg::Question question) { layer->add_child(new AdNotice(question)); });
 }

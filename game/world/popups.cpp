@@ -17,10 +17,15 @@
 
 Popups::Popups(Scene& scene) : Layer(10), _scene(scene) {
     set_mode(ALWAYS);
-    // He reads what a video brings: his thumb is gone from the stick, and whatever opens below stops the game as well.
+    // Nobody strikes him while he reads what a video brings, whatever opens or closes below, and his thumb is
+    // gone from the stick.
     Gg::asks.connect(this, [this](Gg::Question) {
         _scene.hud->release_all();
-        Gg::answered.once(this, [this] { tree().paused = _popup; });
+        tree().paused = _reads = true;
+    });
+    Gg::answered.connect(this, [this] {
+        _reads = false;
+        tree().paused = _popup;
     });
 }
 
@@ -57,7 +62,7 @@ void Popups::close() {
         _key = {};
         gone->queue_free();
     }
-    tree().paused = false;
+    tree().paused = _reads;
     _scene.hud->visible = true;
     _scene.hud->set_blocked(false);
     closed.emit();

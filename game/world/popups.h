@@ -44,6 +44,7 @@ private:
     Scene& _scene;
     Ref<Control> _popup;
     Id _key;                                                   // what opened it, and closes it again; or none
+    bool _reads = false;                                       // what a video brings, over all of this
     std::deque<std::pair<std::string, std::string>> _pages;      // to read: title and text
     Ref<Control> _question;                                    // while the game runs on
 };

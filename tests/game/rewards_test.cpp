@@ -1,8 +1,10 @@
 #include "tests/play.h"
 
+#include "engine/app/app.h"
 #include "game/actors/allies/merc.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
+#include "game/core/game_config.h"
 #include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/tiers.h"
@@ -11,6 +13,7 @@
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
 #include "game/trade/shop.h"
+#include "game/ui/hud/virtual_joystick.h"
 #include "game/world/loot/blessings.h"
 #include "game/world/loot/offers.h"
 #include "game/world/loot/spoils.h"
@@ -334,6 +337,35 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     offers.power_gained(10);
     play.press("◆ 看广告 · 深渊之力");
     EXPECT_EQ(SaveManager::get().power_free_exact(), 5);
+}
+
+// Whoever is asked whether he wants to watch one reads it in peace.
+TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
+    Evening play("wilds", 10);
+    GameConfig::ads_enabled = true;
+    Popups& popups = *play.world->popups;
+    VirtualJoystick* stick = play.world->hud->joystick;
+    auto ask = [&] { EXPECT_TRUE(Gg::watch("altar", play.world, [](bool) {})); };
+    auto open = [&] { popups.tell("海报", "今晚有雨"); Arena::step(60); };
+
+    App::input({.kind = InputEvent::TOUCH_DOWN, .finger = 0, .position = stick->home + Vec2(30, 0)});
+    ASSERT_TRUE(stick->active);
+    ask();
+    EXPECT_TRUE(tree().paused);
+    EXPECT_FALSE(stick->active) << "his thumb reads as well";
+    popups.close();                                  // something below ends meanwhile
+    EXPECT_TRUE(tree().paused);
+    Gg::answer(false);
+    EXPECT_FALSE(tree().paused);
+
+    ask();
+    open();                                          // or begins
+    ASSERT_TRUE(popups.shown());
+    Gg::answer(false);
+    EXPECT_TRUE(tree().paused);
+    popups.close();
+    EXPECT_FALSE(tree().paused);
+    GameConfig::ads_enabled = false;
 }
 
 // What his fathers left lies in four lands, and makes one weapon in the end.
