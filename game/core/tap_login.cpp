@@ -36,6 +36,7 @@ void TapLogin::reset() {
     changed = {};
     on_phone = false;
     _stage = START;
+    _given_up = {};
     account_id.clear();
     nickname.clear();
     limit_code = 0;

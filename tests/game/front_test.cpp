@@ -23,6 +23,13 @@ protected:
         TapLogin::reset();
         TapLogin::platform = nullptr;
     }
+    // Nobody answers for so long that the player gets his button back.
+    void wait_in_vain() {
+        for (double waited = 0; waited < TapLogin::PATIENCE; waited++) {
+            Clock::pass(1);
+            tree().frame(1);
+        }
+    }
     // l1001 a login result, c500 a verdict, "login" and "switch" what the player presses.
     void play(const std::string& steps) {
         std::istringstream words(steps);
@@ -113,12 +120,39 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
     EXPECT_TRUE(Driver::sees("开始游戏"));
     play("c1000 login");                             // and nobody answers
     EXPECT_FALSE(Driver::sees("TapTap 登录"));
-    for (double waited = 0; waited < TapLogin::PATIENCE; waited++) {
-        Clock::pass(1);
-        tree().frame(1);
-    }
+    wait_in_vain();
     step();
     EXPECT_TRUE(Driver::sees("TapTap 登录"));
+    tree().reset();
+}
+
+// Some type their name and number for long, and some ask again meanwhile.
+TEST_F(Login, hears_an_answer_that_comes_late) {
+    tree().reset();
+    Clock::drive();
+    struct Row { const char *before, *after; Id stage; const char* asked; };
+    const Row ROWS[] = {
+        {"login", "l1001 c500", TapLogin::OK, "in check "},
+        {"login", "l7 l1001", TapLogin::WAIT, "in "},                        // he has closed the form: that was its answer
+        {"login", "login l1001 l1001 c500", TapLogin::OK, "in in check "},   // both are heard, one counts
+        {"login l1001", "c500", TapLogin::OK, "in check "},
+        {"login l1001", "c1030", TapLogin::LIMITED, "in check "},
+        {"login l1001", "c1000 c500", TapLogin::WAIT, "in check out "},
+        {"login l1001", "login l7 c500", TapLogin::WAIT, "in check in "},
+        {"login l1001 c500 switch", "c1000 c500", TapLogin::WAIT, "in check out "},
+    };
+    for (const Row& row : ROWS) {
+        SCOPED_TRACE(std::string(row.before) + " ... " + row.after);
+        TapLogin::reset();
+        platform.asked.clear();
+        TapLogin::start(true);
+        play(row.before);
+        wait_in_vain();
+        EXPECT_TRUE(TapLogin::stage() == TapLogin::FAILED || TapLogin::stage() == TapLogin::WAIT);
+        play(row.after);
+        EXPECT_EQ(TapLogin::stage(), row.stage) << TapLogin::stage().text();
+        EXPECT_EQ(platform.asked, row.asked);
+    }
     tree().reset();
 }
 

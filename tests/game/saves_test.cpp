@@ -283,13 +283,16 @@ TEST_F(Saves, TheRightFileWins) {
 TEST_F(Saves, RescuesATextThatFailsItsTest) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
+    Dict older = saves().current.deep_copy();
+    saves().current["play_time"] = 50;
     ASSERT_TRUE(save_gold(5));
     saves().deselect();
     flip(file_of(id), 10);                   // in the digest: the text itself is whole
     files::write(file_of(id) + ".bak", "scribble");
+    SaveCrypt::write_text(file_of(id) + ".tmp", json::write(older));
     EXPECT_EQ(SaveRescue::diagnose(file_of(id)).step, "md5");
-    EXPECT_EQ(saves().load_character(id).whole("gold"), 5);
-    EXPECT_EQ(files::list("broken").size(), 2u);
+    EXPECT_EQ(saves().load_character(id).whole("gold"), 5) << "he was played longest";
+    EXPECT_EQ(files::list("broken").size(), 3u);
     EXPECT_EQ(SaveRescue::diagnose(file_of(id)).step, "ok");
 
     files::write(file_of(id), "scribble");
