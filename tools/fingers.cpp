@@ -33,7 +33,7 @@
 // can't get on from there. The last number gives other chances.
 // "fingers 20 mage wilds 7": a mage of the right level, with all he can learn and wear, comes there first,
 // by the title and the camp as a player does. "fingers 20 again wilds 7": whoever was played last goes on,
-// and must be as he was saved, also after a kill.
+// and must be as he was saved, also after a kill. With "stay" at the end the way out of the game is shut.
 namespace {
 
 constexpr int FINGERS = 4;
@@ -97,6 +97,8 @@ std::string Fingers::play(double seconds) {
             fault = come_back({});
             world = played_world();
         }
+        if (world && stays)
+            world->quit_game.disconnect_all();
         if (world && world->level) {
             in_land = tree().frames();
             _lands += world->level != last.get();
@@ -255,13 +257,17 @@ void Fingers::_mend_disk() {
     _disk_is_bad = false;
 }
 
-static const bool known = Commands::add("fingers", [](const Words& words) -> std::string {
+static const bool known = Commands::add("fingers", [](Words words) -> std::string {
+    bool stays = !words.empty() && words.back() == "stay";
+    if (stays)
+        words.pop_back();
     if (words.empty() || std::atof(words[0].c_str()) <= 0)
-        return "fingers SECONDS [CLASS|again REGION] [SEED]";
+        return "fingers SECONDS [CLASS|again REGION] [SEED] [stay]";
     std::signal(SIGVTALRM, [](int) { std::abort(); });   // where it hangs is told as for any crash
     bool comes = words.size() > 2;
     std::printf("%s\n", text::join(words, " ").c_str());
     Fingers fingers(words.size() % 2 ? 1 : std::atoi(words.back().c_str()));
+    fingers.stays = stays;
     std::string trouble = !comes ? "" : words[1] == "again" ? fingers.come_back(words[2]) : fingers.arrive(words[1], words[2]);
     if (trouble.empty())
         trouble = fingers.play(std::atof(words[0].c_str()));

@@ -16,6 +16,7 @@ class Fingers {
 public:
     explicit Fingers(int seed);
     ~Fingers();
+    bool stays = false;                              // the menu doesn't let him out of the game
 
     // All of them give what went wrong.
     std::string arrive(Id cls, Id region);           // a new hero of the right level, with all he can learn and wear

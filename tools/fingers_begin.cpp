@@ -122,7 +122,7 @@ std::string Fingers::come_back(Id region) {
         return "files can't be read";
     for (const Value& hero : heroes)
         if (SaveManager::id_of(hero.dict()) == saves.profile.text("last_char")) {
-            std::string trouble = TapLogin::on_phone ? "" : Witness::compare(hero.dict());      // there older ones may come from the cloud
+            std::string trouble = Witness::compare(hero.dict());
             if (trouble.empty())
                 std::printf("    he is as he was saved\n");
             std::fflush(stdout);

@@ -6,6 +6,7 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/tap_login.h"
 #include "game/items/items.h"
 #include "game/world/level.h"
 #include "game/world/things/ground_loot.h"
@@ -18,6 +19,7 @@
 #include <fstream>
 #include <map>
 #include <sstream>
+#include <utility>
 
 namespace {
 
@@ -112,6 +114,8 @@ private:
 
     void _look() {
         SaveManager& saves = SaveManager::get();
+        if (TapLogin::on_phone && !std::exchange(_shared, saves.profile).same(saves.profile))
+            Witness::forget("");                           // older saves may have come from the cloud
         if (saves.playing()) {                             // else the last save of who has just left
             bool another = !_hero.same(saves.current);
             _hero = saves.current;
@@ -135,6 +139,7 @@ private:
     }
 
     Dict _hero, _profile, _saved, _saved_profile;
+    Dict _shared = SaveManager::get().profile;
     int _number = 0;
     double _since_look = 0, _changed = 0;                  // s: for so long it has been another than the saved one
 };
@@ -163,9 +168,10 @@ void Witness::watch() {
 }
 
 void Witness::forget(const std::string& id) {
+    std::error_code ignored;
     for (const std::string& note : files::list(FOLDER))
         if (note.starts_with(id))
-            files::remove(FOLDER + "/" + note);
+            std::filesystem::remove(files::absolute(FOLDER) + "/" + note, ignored);
 }
 
 std::string Witness::compare(const Dict& hero) {
