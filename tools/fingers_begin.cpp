@@ -67,7 +67,7 @@ std::string Fingers::_camp() {
     } else {
         SaveManager::get().deselect();                   // a menu was opened by its name before there was a land
     }
-    for (int i = 0; i < 100 && !find<CharSelect>(tree().root()); i++) {
+    for (int i = 0; i < 400 && !find<CharSelect>(tree().root()); i++) {
         if (!TapLogin::allowed())
             TapLogin::request_login();
         else if (auto* title = find<TitleScreen>(tree().root()))

@@ -44,8 +44,11 @@ protected:
 
 private:
     void _frame(double delta) override {
-        if (!_random.chance(delta))                        // about once a second
+        _silence -= delta;
+        if (_silence > 0 || !_random.chance(delta))        // about once a second
             return;
+        if (_random.chance(0.004))
+            _silence = _random.range(5, 200);              // longer than anybody waits
         platform.moods.assign(1, _random.chance(0.6) ? ScriptedPlatform::WELL : ScriptedPlatform::Mood(_random.whole(0, ScriptedPlatform::CUT)));
         platform.answer_late();
         _answer_login();
@@ -61,7 +64,8 @@ private:
         if (stage == TapLogin::LOGGING) {
             platform.known = _random.chance(0.9);
             platform.who = Dict{{"openid", _random.chance(0.8) ? "a1" : "a2"}, {"name", "阿夜"}};
-            platform.login_result.emit(platform.known ? 1001 : 1002);
+            for (int times = _random.whole(1, 2); times > 0; times--)
+                platform.login_result.emit(platform.known ? 1001 : 1002);
         } else if (stage == TapLogin::LEAVING) {
             platform.known = false;
             platform.compliance_result.emit(1000);
@@ -73,9 +77,10 @@ private:
         }
     }
 
-    static inline const std::vector<std::vector<int>> WAYS = {{201, 203, 202}, {201, 203, 202}, {201, 202}, {201, 206, 202}, {204}, {}};
+    static inline const std::vector<std::vector<int>> WAYS = {{201, 203, 202}, {201, 203, 207, 202}, {201, 202}, {201, 202, 203}, {201, 206, 202}, {204}, {}};
     static inline const std::vector<int> INTERRUPTIONS = {1000, 1001, 1030, 1050, 9002};      // logged out, another account, not now, no time left
     Random _random;
+    double _silence = 0;                                   // s: so long nothing up there answers
 };
 
 const bool phone = Commands::add("phone", [](const Words& words) -> std::string {
