@@ -105,12 +105,12 @@ void Settings::load_all() {
     bool read = file.load(CFG);
     if ((!read && files::exists(CFG)) || (read && files::size(CFG) > 0 && file.sections().empty()))
         files::rename(CFG, std::string(CFG) + ".broken");
-    for (const std::string& key : file.keys(SECTION)) {
-        Value value = file.get(SECTION, key);
-        values.set(key, value.is_text() ? Value(text::to_number(value.text())).whole() : value.whole());
-    }
+    for (const std::string& key : file.keys(SECTION))
+        values.set(key, file.get(SECTION, key));             // one of a later version stays as it is
     for (const SettingPage& page : PAGES)
         for (const SettingRow& row : page.rows) {
+            if (const Value& stored = values.get(row.key); row.stored() && !stored.is_none())
+                values.set(row.key, stored.is_text() ? Value(text::to_number(stored.text())).whole() : stored.whole());
             if (row.kind == R::SLIDER && values.has(row.key))      // buttons of no size could never be set right again
                 values.set(row.key, std::clamp(value(row.key), row.low, row.high));
             if (row.stored())
@@ -123,7 +123,7 @@ bool Settings::save_all() {
     file.load(CFG);
     file.erase_section(SECTION);
     for (const Dict::Entry& entry : values)
-        file.set(SECTION, entry.key.text(), entry.value.whole());
+        file.set(SECTION, entry.key.text(), entry.value);
     return file.save(CFG);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/values/id.h"
+#include "engine/values/value.h"
 
 #include <memory>
 #include <string>
@@ -49,6 +49,7 @@ struct Item {
     int reforge_n = 0;
     bool artifact = false;                // the demon hunter's bound weapon
     std::vector<int> special_rolls;       // a unique's or set piece's bonuses, 0 where one follows the level
+    Dict later;                           // what only a later version of the game can read of it, as it was saved
 
     // Derived.
     Id slot;                              // "ring" for both ring slots

@@ -58,6 +58,16 @@ struct InventoryState {
     std::vector<ItemList> stash;          // pages, shared by all heroes
     MaterialList stash_mats;
     ItemList buyback;                     // the latest sold first; never saved
+
+    // What only a later version of the game can read, as it was saved. Nobody sees or counts it, and it goes back
+    // to where it lay.
+    struct Later {
+        Dict worn, merc;                  // by slot
+        std::array<List, 3> bags;
+        std::vector<List> stash;
+        Dict materials, stash_mats;
+        Dict inventory, chest;            // and whatever else is kept there
+    } later;
 };
 
 struct StatInfo {

@@ -38,6 +38,7 @@ int Items::drill(Item& item, Random& rng) {
 std::pair<std::vector<std::string>, std::vector<std::string>> Items::reforge(Item& item, Random& rng) {
     std::vector<std::string> before = item.affixes;
     item.rolls.clear();
+    item.later.erase("rolls"_id);
     item.enchant_affix = -1;
     item.enchant_count = 0;
     roll_affixes(item, item.q, rng);
@@ -94,6 +95,7 @@ BeforeAfter Items::enchant_slot(Item& item, Random& rng) {
         return {before, before};
     const Affix* affix = _pick_affix(pool, rng);
     item.rolls = {{affix->id, roll_values(*affix, item.ilvl, rng)}};
+    item.later.erase("rolls"_id);
     item.enchant_count++;
     refresh(item);
     return {before, roll_text(item.rolls[0])};

@@ -21,7 +21,22 @@ std::string owner;                        // id of the hero it was built for
 std::optional<Random> chance;
 const char* const BAG_KEYS[Items::BAG_COUNT] = {"backpack", "backpack2", "backpack3"};
 
+// All that is read of them. What else stands there is of a later version, and stays.
+const std::vector<Id> INVENTORY = {"equipped", "backpack", "backpack2", "backpack3", "materials"};
+const std::vector<Id> STASH = {"pages", "items", "materials"};
+const std::vector<Id> ITEM = {"uid",       "base_id",       "q",             "ilvl",   "name_seed", "rolls",     "armor_roll", "socket_ids", "unique_id",
+                              "set_piece", "enchant_affix", "enchant_count", "locked", "new",       "scale_lvl", "sub_rolls",  "style_set",  "set_energy",
+                              "orange_sets", "reforge_n", "artifact", "special_rolls"};
+
 const Dict& hero() { return SaveManager::get().current; }
+
+Dict besides(const std::vector<Id>& known, const Dict& saved) {
+    Dict rest;
+    for (auto& [key, value] : saved)
+        if (std::find(known.begin(), known.end(), key) == known.end())
+            rest.set(key, value);
+    return rest;
+}
 
 // --- items to values and back
 
@@ -36,40 +51,48 @@ List save_rolls(const std::vector<AffixRoll>& rolls) {
     return list;
 }
 
-List save_items(const ItemList& items) {
+List save_items(const ItemList& items, const List& later) {
     List list;
     for (const ItemRef& item : items)
         list.add(Items::to_save(*item));
+    for (const Value& item : later)
+        list.add(item);
     return list;
 }
 
-Dict save_worn(const Equipment& worn) {
+// Where he has put on something else since, the other waits in the bag.
+Dict save_worn(const Equipment& worn, const Dict& later, List& bag) {
     Dict saved;
     for (auto& [slot, item] : worn)
         saved.set(slot, Items::to_save(*item));
+    for (auto& [slot, item] : later)
+        saved.has(slot) ? bag.add(item) : saved.set(slot, item);
     return saved;
 }
 
-Dict save_materials(const MaterialList& materials) {
+Dict save_materials(const MaterialList& materials, const Dict& later) {
     Dict saved;
     for (const MaterialStack& stack : materials)
         if (stack.count > 0)
             saved.set(stack.id, stack.count);
+    saved.merge(later);
     return saved;
 }
 
 // Values from old or edited saves are brought within twice the best roll of their level; an affix
-// that doesn't exist any more falls away. `chosen`, the place of one of them, stays with it, or
-// becomes -1.
-std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl, int* chosen = nullptr) {
+// that doesn't exist goes to `later`. `chosen`, the place of one of them, stays with it, or becomes -1.
+std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl, List& later, int* chosen = nullptr) {
     std::vector<AffixRoll> rolls;
     int place = chosen ? std::exchange(*chosen, -1) : -1, at = 0;
     for (const Value& value : saved.list()) {
         Dict entry = value.dict();
         const Affix& affix = Items::affix(entry.id("id"_id));
         bool is_chosen = at++ == place;
-        if (!affix.id)
+        if (!affix.id) {
+            if (entry.id("id"_id))
+                later.add(value);
             continue;
+        }
         if (is_chosen)
             *chosen = int(rolls.size());
         AffixRoll roll{affix.id, {}};
@@ -93,9 +116,14 @@ std::vector<Id> load_ids(const Value& saved, size_t most) {
     return ids;
 }
 
-std::vector<Id> load_sets(const Value& saved) {
+std::vector<Id> load_sets(const Value& saved, List& later) {
     std::vector<Id> sets = load_ids(saved, 8);
-    std::erase_if(sets, [](Id id) { return Items::set(id).empty(); });
+    std::erase_if(sets, [&later](Id id) {
+        bool unknown = Items::set(id).empty();
+        if (unknown && id)
+            later.add(id);
+        return unknown;
+    });
     return sets;
 }
 
@@ -106,19 +134,27 @@ void rebase(Item& item, Id base_id) {
     item.socket_ids.clear();
 }
 
-ItemList load_items(const Value& saved) {
+ItemList load_items(const Value& saved, List& later) {
     ItemList items;
-    for (const Value& value : saved.list())
+    for (const Value& value : saved.list()) {
         if (ItemRef item = Items::from_save(value.dict()))
             items.push_back(item);
+        else if (value.dict().id("base_id"_id))
+            later.add(value);
+    }
     return items;
 }
 
-MaterialList load_materials(const Value& saved) {
+MaterialList load_materials(const Value& saved, Dict& later) {
     MaterialList materials;
-    for (auto& [id, count] : saved.dict())
-        if (count.whole() > 0 && !Items::material_def(id).empty())
+    for (auto& [id, count] : saved.dict()) {
+        if (count.whole() <= 0)
+            continue;
+        if (Items::material_def(id).empty())
+            later.set(id, count);
+        else
             Items::add_material(id, count.whole(), materials);
+    }
     return materials;
 }
 
@@ -137,8 +173,15 @@ void load(InventoryState& state) {
     if (inventory.empty() && !record.empty())
         inventory = Items::starter_inventory();
     Id cls = record.empty() ? Id() : ClassDefs::id_of();
-    for (auto& [slot, saved] : inventory.dict("equipped"_id)) {
+    InventoryState::Later& later = state.later;
+    auto read = [](const Value& saved, Id slot, Dict& later) {
         ItemRef item = Items::from_save(saved.dict());
+        if (!item && saved.dict().id("base_id"_id))
+            later.set(slot, saved);
+        return item;
+    };
+    for (auto& [slot, saved] : inventory.dict("equipped"_id)) {
+        ItemRef item = read(saved, slot, later.worn);
         if (!item || item->artifact)
             continue;      // the artifact is made anew below
         if (may_stay(*item, slot, cls))
@@ -147,22 +190,24 @@ void load(InventoryState& state) {
             state.bags[0].push_back(item);
     }
     for (auto& [slot, saved] : record.dict("merc"_id).dict("equipped"_id))
-        if (ItemRef item = Items::from_save(saved.dict())) {
+        if (ItemRef item = read(saved, slot, later.merc)) {
             if (Items::fits(*item, slot))
                 state.merc.set(slot, item);
             else
                 state.bags[0].push_back(item);
         }
     for (int i = 0; i < Items::BAG_COUNT; i++)
-        for (ItemRef& item : load_items(inventory[BAG_KEYS[i]]))
+        for (ItemRef& item : load_items(inventory[BAG_KEYS[i]], later.bags[size_t(i)]))
             state.bags[size_t(i)].push_back(std::move(item));
-    state.materials = load_materials(inventory["materials"_id]);
+    state.materials = load_materials(inventory["materials"_id], later.materials);
+    later.inventory = besides(INVENTORY, inventory);
 
     Dict stash = SaveManager::get().profile.dict("stash"_id);
     for (const Value& page : stash.list("pages"_id))
-        state.stash.push_back(load_items(page));
+        state.stash.push_back(load_items(page, later.stash.emplace_back()));
     state.stash.resize(std::max(state.stash.size(), size_t(Items::STASH_START_PAGES)));
-    state.stash_mats = load_materials(stash["materials"_id]);
+    state.stash_mats = load_materials(stash["materials"_id], later.stash_mats);
+    later.chest = besides(STASH, stash);
     if (cls == "demon"_id)
         Artifact::equip(state, record);
 }
@@ -198,17 +243,24 @@ void Items::write_back() {
         return;
     if (!tables_ok())
         return Log::error("item tables are damaged: the hero's items stay as they were saved");
-    Dict inventory{{"equipped", save_worn(owned->equipped)}};
-    for (int i = 0; i < BAG_COUNT; i++)
-        inventory.set(BAG_KEYS[i], save_items(owned->bags[size_t(i)]));
-    inventory.set("materials"_id, save_materials(owned->materials));
-    record.set("inventory"_id, inventory);
+    const InventoryState::Later& later = owned->later;
+    List bags[BAG_COUNT];
+    for (size_t i = 0; i < BAG_COUNT; i++)
+        bags[i] = save_items(owned->bags[i], later.bags[i]);
+    Dict inventory{{"equipped", save_worn(owned->equipped, later.worn, bags[0])}};
     if (record.has("merc"_id))
-        record.open_dict("merc"_id).set("equipped"_id, save_worn(owned->merc));
+        record.open_dict("merc"_id).set("equipped"_id, save_worn(owned->merc, later.merc, bags[0]));
+    for (int i = 0; i < BAG_COUNT; i++)
+        inventory.set(BAG_KEYS[i], bags[i]);
+    inventory.set("materials"_id, save_materials(owned->materials, later.materials));
+    inventory.merge(later.inventory);
+    record.set("inventory"_id, inventory);
     List pages;
-    for (const ItemList& page : owned->stash)
-        pages.add(save_items(page));
-    SaveManager::get().profile.set("stash"_id, Dict{{"pages", pages}, {"materials", save_materials(owned->stash_mats)}});
+    for (size_t i = 0; i < owned->stash.size(); i++)
+        pages.add(save_items(owned->stash[i], i < later.stash.size() ? later.stash[i] : List()));
+    Dict stash{{"pages", pages}, {"materials", save_materials(owned->stash_mats, later.stash_mats)}};
+    stash.merge(later.chest);
+    SaveManager::get().profile.set("stash"_id, stash);
 }
 
 Dict Items::starter_inventory(Id cls) {
@@ -257,11 +309,20 @@ Dict Items::to_save(const Item& item) {
         saved.set("reforge_n"_id, item.reforge_n);
     if (item.artifact)
         saved.set("artifact"_id, true);
-    if (!item.special_rolls.empty()) {
+    if (!item.special_rolls.empty() && !item.later.has("special_rolls"_id)) {
         List values;
         for (int value : item.special_rolls)
             values.add(value);
         saved.set("special_rolls"_id, values);
+    }
+    for (auto& [key, value] : item.later) {
+        if (value.is_list() && saved.get(key).is_list())
+            for (const Value& one : value.list())
+                saved.open_list(key).add(one);
+        else if (value.is_dict() && saved.get(key).is_dict())
+            saved.open_dict(key).merge(value.dict());
+        else
+            saved.set(key, value);
     }
     return saved;
 }
@@ -269,13 +330,20 @@ Dict Items::to_save(const Item& item) {
 ItemRef Items::from_save(const Dict& saved) {
     ItemRef loaded = std::make_shared<Item>();
     Item& item = *loaded;
+    item.later = besides(ITEM, saved);
+    auto keep = [&item](Id key, const Value& later) {
+        if (later.is_list() ? !later.list().empty() : !later.dict().empty())
+            item.later.set(key, later);
+    };
+    List later_rolls, later_sub, later_sets;
     item.uid = saved.text("uid"_id);
     item.base_id = saved.id("base_id"_id);
     item.q = std::clamp(saved.whole("q"_id), 0, 4);
     item.ilvl = std::clamp(saved.whole("ilvl"_id, 1), 1, Loot::ILVL_MAX);
     item.name_seed = std::clamp(saved.whole("name_seed"_id), 0, 99999);
     item.enchant_affix = saved.whole("enchant_affix"_id, -1);
-    item.rolls = load_rolls(saved["rolls"_id], item.ilvl, &item.enchant_affix);
+    item.rolls = load_rolls(saved["rolls"_id], item.ilvl, later_rolls, &item.enchant_affix);
+    keep("rolls"_id, later_rolls);
     item.armor_roll = std::max(saved.whole("armor_roll"_id), 0);
     item.socket_ids = load_ids(saved["socket_ids"_id], 6);
     item.unique_id = saved.id("unique_id"_id);
@@ -305,16 +373,23 @@ ItemRef Items::from_save(const Dict& saved) {
 
     std::vector<Mod> mods = Items::mods(special);
     List rolled = saved.list("special_rolls"_id);
-    // Where it has lost a bonus since, nobody knows whose roll is whose: each gets the middle of its range.
+    // Where it has lost a bonus since, or a later version gave it one, nobody knows whose roll is whose: each gets
+    // the middle of its range.
     bool lost_one = rolled.size() > int(mods.size());
+    if (lost_one)
+        keep("special_rolls"_id, rolled);
     for (size_t i = 0; i < mods.size() && int(i) < rolled.size(); i++)
         item.special_rolls.push_back(lost_one ? int(mods[i].min + mods[i].max) / 2 : std::clamp(rolled.get(int(i)).whole(), 0, int(mods[i].max) * 2));
     if (item.set_piece) {
         item.style_set = saved.has("style_set"_id) ? saved.id("style_set"_id) : special.id("old_style"_id);
-        if (set(item.style_set).empty())
+        if (set(item.style_set).empty()) {
+            if (item.style_set)
+                item.later.set("style_set"_id, item.style_set);
             item.style_set = {};
+        }
         if (saved.has("sub_rolls"_id)) {
-            item.sub_rolls = load_rolls(saved["sub_rolls"_id], item.ilvl);
+            item.sub_rolls = load_rolls(saved["sub_rolls"_id], item.ilvl, later_sub);
+            keep("sub_rolls"_id, later_sub);
         } else if (item.q == 4) {
             Random seeded(hash_text(item.uid + "sub"));
             roll_sub(item, seeded);
@@ -322,9 +397,10 @@ ItemRef Items::from_save(const Dict& saved) {
     }
     if (item.unique_id) {
         if (saved.has("orange_sets"_id))
-            item.orange_sets = load_sets(saved["orange_sets"_id]);
+            item.orange_sets = load_sets(saved["orange_sets"_id], later_sets);
         else if (Id one = special.id("set"_id))
             item.orange_sets = {one};
+        keep("orange_sets"_id, later_sets);
     }
 
     // A set without saved energy gets its own; what was saved counts.
@@ -334,6 +410,11 @@ ItemRef Items::from_save(const Dict& saved) {
     for (SetEnergy& given : item.set_energy)
         if (energy.has(given.set))
             given.energy = std::clamp(energy.whole(given.set), 0, ENERGY_MAX);
+    Dict later_energy;
+    for (auto& [set, given] : energy)
+        if (Items::set(set).empty())
+            later_energy.set(set, given);
+    keep("set_energy"_id, later_energy);
     refresh(item);
     return loaded;
 }

@@ -28,6 +28,7 @@ bool OrangeReforge::can_set(const Item& item) { return is_orange(item) && !new_s
 
 void OrangeReforge::reroll_stats(Item& item, Random& rng) {
     item.special_rolls.clear();
+    item.later.erase("special_rolls"_id);
     for (const Mod& mod : Items::mods(Items::unique(item.unique_id)))
         item.special_rolls.push_back(mod.curve ? 0 : rng.whole(int(mod.min), int(mod.max)));
     paid(item);
@@ -40,10 +41,12 @@ void OrangeReforge::reroll_set(Item& item, Id replaced, Random& rng) {
     Id drawn = rng.pick(pool);
     std::vector<SetEnergy> energy;
     auto at = std::find(sets.begin(), sets.end(), replaced);
-    if (at != sets.end())
+    if (at != sets.end()) {
         *at = drawn;
-    else
+    } else {
         sets.push_back(drawn);
+        item.later.erase("orange_sets"_id);          // the one that he couldn't see is the one he replaced
+    }
     for (Id set : sets)
         energy.push_back({set, set == drawn ? rng.whole(Items::ENERGY_ORANGE.low, Items::ENERGY_ORANGE.high) : Items::energy_in(item, set)});
     item.orange_sets = sets;

@@ -189,6 +189,55 @@ TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
     EXPECT_EQ(Items::state().stash[1].size(), 1u);
 }
 
+// An account is played on two phones, and one of them hasn't got the update yet.
+TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
+    Dict later = Items::to_save(*Items::make("axe_1", 2, 20, rng));
+    later["base_id"] = "star_axe";
+    auto named = [&later](const char* uid) { Dict one = later.deep_copy(); one["uid"] = uid; return one; };
+    Dict rare = Items::to_save(*Items::make("axe_1", 2, 20, rng)), ladle = Items::to_save(*unique("u_ladle", 20));
+    rare.open_list("rolls").add(Dict{{"id", "starlight_2"}, {"values", List{7}}});
+    rare["polish"] = 3;
+    ladle.open_list("orange_sets").add("stars");
+    ladle.open_dict("set_energy")["stars"] = 5;
+    ladle.open_list("special_rolls").add(12);
+    hero()["inventory"] = Dict{{"equipped", Dict{{"helm", named("helm")}, {"weapon", rare}}}, {"backpack", List{ladle, named("bag")}}, {"backpack2", List()},
+                               {"backpack3", List()}, {"backpack4", List{rare}}, {"materials", Dict{{"rune_ember", 3}, {"rune_star", 5}}}};
+    hero()["merc"] = Dict{{"kind", "guard"}, {"equipped", Dict{{"weapon", named("merc")}}}};
+    SaveManager::get().profile["stash"] = Dict{{"pages", List{List(), List{ladle, named("chest")}}}, {"materials", Dict{{"gem_star_1", 2}}}, {"lamps", 2}};
+    auto saved = [this] {
+        Items::write_back();
+        return json::write(List{hero()["inventory"], hero()["merc"], SaveManager::get().profile["stash"]});
+    };
+    Value before = json::parse(json::write(List{hero()["inventory"], hero()["merc"], SaveManager::get().profile["stash"]})).value;
+
+    EXPECT_EQ(Items::bag_items().size(), 1u) << "nobody sees it";
+    EXPECT_EQ(Items::bag_room(), 3 * Items::BACKPACK_SIZE - 1) << "and it takes no room";
+    EXPECT_EQ(Items::state().materials.size(), 1u);
+    for (int times = 0; times < 2; times++) {
+        EXPECT_TRUE(json::parse(saved()).value == before) << saved() << " was " << json::write(before);
+        Items::reset();
+        Items::state();
+    }
+
+    // He plays on there: fills his bags, and puts on what he finds.
+    while (Items::bag_add(Items::make("belt_1", 0, 5, rng))) {}
+    Items::state().equipped.set("helm", Items::make("helm_1", 0, 5, rng));
+    for (int times = 0; times < 2; times++) {
+        std::string text = saved();
+        for (const char* uid : {"helm", "bag", "merc", "chest"}) {
+            std::string name = "\"" + std::string(uid) + "\",\"base_id\":\"star_axe\"";
+            ASSERT_NE(text.find(name), text.npos) << uid;
+            EXPECT_EQ(text.find(name, text.find(name) + 1), text.npos) << uid << " is there twice";
+        }
+        Items::reset();
+        EXPECT_EQ(Items::bag_items().size(), 360u);
+    }
+
+    // What he has rolled anew is all new.
+    Items::reforge(*Items::state().equipped.get("weapon"), rng);
+    EXPECT_EQ(json::write(Items::to_save(*Items::state().equipped.get("weapon"))["rolls"]).find("starlight"), std::string::npos);
+}
+
 TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
     Dict good = Items::to_save(*Items::make("axe_1", 2, 20, rng));
     auto changed = [&](std::initializer_list<Dict::Entry> entries) {
