@@ -119,7 +119,7 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
 }
 
 TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
-    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 x\nbutton_scale=0\n\n[button_layout]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
+    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 x\nbutton_scale=0\nvoice=\"night\"\n\n[button_layout]\ndodge=[1, 60, 60]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
     SettingsScreen::load_all();
     EXPECT_EQ(SettingsScreen::value("shake"), 1);
     EXPECT_EQ(SettingsScreen::value("master_volume"), 0);
@@ -142,7 +142,8 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     EXPECT_EQ(ButtonLayout::center("stick", screen), Vec2(400, 200));
     EXPECT_EQ(ButtonLayout::center("attack", screen).x, 136);
     std::string content = files::read_or("settings.cfg");
-    EXPECT_NE(content.find("kept=1"), content.npos);
+    for (const char* of_later_versions : {"kept=1", "voice=\"night\"", "dodge=[1, 60, 60]"})
+        EXPECT_NE(content.find(of_later_versions), content.npos) << content;
     EXPECT_EQ(content.find("attack"), content.npos) << "what stands at its default isn't stored";
     ButtonLayout::reset();
     EXPECT_FALSE(ButtonLayout::is_custom());

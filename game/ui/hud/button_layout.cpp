@@ -51,7 +51,8 @@ void write() {
     known = true;
     SettingsFile file;
     file.load(Settings::CFG);
-    file.erase_section(SECTION);
+    for (Id control : ButtonLayout::MOVABLE)
+        file.erase(SECTION, control.text());
     for (const Entry& entry : custom)
         file.set(SECTION, entry.control.text(), List{entry.right ? 1 : 0, entry.x, entry.y});
     file.save(Settings::CFG);
