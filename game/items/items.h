@@ -249,7 +249,7 @@ public:
     static void write_back();
     static Dict starter_inventory(Id cls = {});
     static Dict to_save(const Item& item);
-    static ItemRef from_save(const Dict& saved);              // none when it can't be kept
+    static ItemRef from_save(const Dict& saved);              // none when nobody here knows such a thing
     static ItemList& bag(int index);
     static ItemList bag_items();
     static int bag_room();

@@ -367,7 +367,7 @@ ItemRef Items::from_save(const Dict& saved) {
             rebase(item, grid_base(special_base, item.ilvl));
     }
     const Dict& base = Items::base(item.base_id);
-    if (base.empty())
+    if (base.empty() || ((item.unique_id || item.set_piece) && special.empty()))       // he might sell for a plain thing what he can't see
         return nullptr;
     item.armor_roll = std::min(item.armor_roll, int(std::ceil(armor_value(base, item.ilvl, 1) * 2)));
 

@@ -197,10 +197,12 @@ TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
     Dict rare = Items::to_save(*Items::make("axe_1", 2, 20, rng)), ladle = Items::to_save(*unique("u_ladle", 20));
     rare.open_list("rolls").add(Dict{{"id", "starlight_2"}, {"values", List{7}}});
     rare["polish"] = 3;
+    Dict star = ladle.deep_copy();
+    star["unique_id"] = "u_star";
     ladle.open_list("orange_sets").add("stars");
     ladle.open_dict("set_energy")["stars"] = 5;
     ladle.open_list("special_rolls").add(12);
-    hero()["inventory"] = Dict{{"equipped", Dict{{"helm", named("helm")}, {"weapon", rare}}}, {"backpack", List{ladle, named("bag")}}, {"backpack2", List()},
+    hero()["inventory"] = Dict{{"equipped", Dict{{"helm", named("helm")}, {"weapon", rare}}}, {"backpack", List{ladle, named("bag")}}, {"backpack2", List{star}},
                                {"backpack3", List()}, {"backpack4", List{rare}}, {"materials", Dict{{"rune_ember", 3}, {"rune_star", 5}}}};
     hero()["merc"] = Dict{{"kind", "guard"}, {"equipped", Dict{{"weapon", named("merc")}}}};
     SaveManager::get().profile["stash"] = Dict{{"pages", List{List(), List{ladle, named("chest")}}}, {"materials", Dict{{"gem_star_1", 2}}}, {"lamps", 2}};
@@ -252,18 +254,18 @@ TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
         "not an item",
         changed({{"ilvl", 1e12}, {"q", -4}, {"armor_roll", 1e30}, {"enchant_affix", 99}}),
         changed({{"rolls", List{Dict{{"id", "gone"}}, Dict{{"id", "phys_pct_1"}, {"values", List{1e9}}}}}}),
-        changed({{"unique_id", "../../secret"}}),
         good,
     };
     hero().set("inventory", Dict{{"equipped", Dict()}, {"backpack", bag}, {"materials", Dict{{"rune_ember", 3}, {"rune_gone", 5}}}});
     ItemList items = Items::bag_items();
-    ASSERT_EQ(items.size(), 5u);
+    ASSERT_EQ(items.size(), 4u);
     EXPECT_LE(items[1]->ilvl, Loot::ILVL_MAX);
     EXPECT_LT(items[1]->enchant_affix, int(items[1]->rolls.size()));
     ASSERT_EQ(items[2]->rolls.size(), 1u);
     EXPECT_LE(items[2]->rolls[0].values[0], 20);
+    EXPECT_EQ(items[0]->affixes, items[3]->affixes);
+    items[3]->unique_id = "../../secret";
     Items::icon(*items[3]);
-    EXPECT_EQ(items[0]->affixes, items[4]->affixes);
     EXPECT_EQ(Items::state().materials.size(), 1u);
 }
 

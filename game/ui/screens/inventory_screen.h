@@ -96,7 +96,7 @@ private:
     void _lock_ticked(bool lock);
     void _salvage_ticked();
     void _salvage_doubled();
-    void _salvage_all(ItemList list, int times);      // that many essences for each
+    void _salvage_all(ItemList list, int times);             // that many essences for each
     void _feed_ticked();
 
     int _tab = 0;
