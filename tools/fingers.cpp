@@ -128,8 +128,8 @@ std::string Fingers::get_on() {
             Driver::wait(0.5);
             continue;
         }
-        if (world->hud->big_map->visible())
-            App::notice(Notice::BACK);               // it takes the whole screen
+        if (world->hud->big_map->visible() || tries % 10 == 9)
+            App::notice(Notice::BACK);               // it takes the whole screen, as a question over the land does
         if (tries % 20 == 19)
             run("slay", {});                         // they stood round him
         Vec2 from = world->player->position();
