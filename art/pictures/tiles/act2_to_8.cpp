@@ -258,7 +258,6 @@ PICTURES {
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
     // comes through the wall.
     const Prop crystal = {"void_crystal", 5, "large", {.light = {"#9050d8", 90}}};
-    const Prop door = {"lone_door", 2, "small", {.fade = true, .light = {"#ffd890", 120, 10}}};
     add_land({
         .name = "watch_tomb",
         .a = {Floor::FLAGS, "slate", 3, "moor", 0},
@@ -280,7 +279,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {{"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, door, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
+        .props = {{"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
         .eyes = "#a060e0",
     });
@@ -293,7 +292,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"crack", "worn", "scrap", "bones", "blood"},
-        .props = {{"sun_chink", 0, "", lamp("#ffd890", 170, 30)}, door, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
+        .props = {{"sun_chink", 0, "", lamp("#ffd890", 170, 30)}, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
         .beyond = {"way", {"lone_door", "#ffd890"}, "stuck_spears", "statue"},
         .eyes = "#a060e0",
     });
