@@ -172,6 +172,34 @@ PROP(fish_table) {
     return finished(s);
 }
 
+// Whoever comes ashore is weighed first. The fish has never lost.
+PROP(market_scales) {
+    Sprite s(104, 112);
+    s.part("flag", 3, "p:30,101 74,101 80,111 24,111").tone(4, "p:30,101 56,101 52,104 28,104").tone(1, "k:25,107 79,107|k:44,108 44,110|k:62,104 62,106");
+    s.part("wood", 2, "l:36,102,2 52,80,1.8|l:68,102,2 52,80,1.8").tone(3, "l:35.4,102,.8 51.4,80,.7");
+    s.part("wood", 3, "p:48,20 56,20 57,102 47,102").tone(4, "r:47,20,3,82").tone(2, "r:54,20,3,82").tone(1, "k:51,38 51,52|k:52,66 52,74");
+    s.turn(-9, 52, 24, 52, 24);
+    s.part("bronze", 3, "14,24! 30,20 52,17.6 74,20 90,24! 74,26 52,28 30,26").tone(4, "16,23.6 30,20.6 52,18.4 74,20.6 52,21.4 30,23").tone(2, "k:28,25 76,25");
+    s.straight();
+    s.part("bronze", 3, "52,1! 58,6 58,12 52,17 46,12 46,6").tone(4, "e:50,8,2.6,4").tone(1, "e:53,9,1.4,1.4");
+    auto pan = [&](double x, double hook, double y) {
+        s.part("iron", 3, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x, hook, x - 15, y, x, hook, x + 15, y, x, hook, x, y), 0);
+        s.part("bronze", 3, text("{},{}! {},{}! {},{} {},{} {},{}", x - 17, y, x + 17, y, x + 12, y + 6, x, y + 8, x - 12, y + 6), 1).tone(4, text("{},{}! {},{}! {},{} {},{}", x - 16, y, x, y, x - 3, y + 6, x - 11, y + 5)).tone(5, text("k:{},{} {},{}", x - 16, y, x + 4, y));
+    };
+    // what came ashore: boots, a purse, an oar's blade
+    s.part("leath", 2, "76,55! 76,44 82,44 82,50 88,52 88,55!").tone(3, "r:76,44,2.4,11");
+    s.part("leath", 3, "86,55! 88,47 91,45! 95,45! 94,48 97,55!").tone(4, "88,53 89,48 91,47 91,53").tone(4, "k:90,47 95,47", "gold");
+    pan(86, 19, 54);
+    s.form("steel", 3, "2,65! 6,70 12,66 20,62 30,63 37,69 40,75! 33,78 22,78 12,75 6,74 1,79! 3,72", 5).tone(4, "l:14,67,1.2 30,66,1.2").tone(2, "k:18,75 30,76|k:26,65 27,74").tone(0, "r:33,69,2,2").tone(1, "k:36,75 39,74");
+    s.part("steel", 2, "p:18,63 26,57 28,63", 1).tone(4, "k:18,62 26,57");
+    pan(20, 30, 76);
+    // the keeper's lamp
+    s.part("iron", 2, "k:56,40 65,40 65,44", 0);
+    s.part("iron", 2, "p:61,46 65,43 70,46 71,57 60,57").tone(3, "k:61,46 66,44");
+    s.part("fire", 3, "r:62,48,7,7", 0).tone(4, "r:63,49,4,5").tone(5, "r:64,50,2,3");
+    return finished(s);
+}
+
 // It came down when the doors were sealed, and a few of its candles never went out.
 PROP(fallen_chandelier) {
     constexpr double CX = 62, CY = 44;
