@@ -319,6 +319,20 @@ TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
     EXPECT_TRUE(std::ranges::count(near, thing));
 }
 
+TEST(Maps, LeaveTheMiddleOfARoomFree) {
+    for (int seed = 1; seed <= 20; seed++) {
+        Stage stage;
+        auto grid = MapGenerator::generate("canal_ward", seed);
+        stage.painter->paint(grid.get(), stage.actors, stage.glows);
+        Random random(seed);
+        for (Breakable* thing : MapBreakables::place(*grid, stage.actors, random))
+            for (Cell room : grid->route) {
+                Vec2 way = thing->position() - grid->nearest_walkable(MapGrid::center(room * MapGrid::BLOCK + Cell{8, 8}));
+                EXPECT_FALSE(!thing->special() && std::fabs(way.x) < 24 && std::fabs(way.y) < 40) << "seed " << seed;
+            }
+    }
+}
+
 TEST(Breakables, BreakOnce) {
     struct {
         Id kind;

@@ -20,7 +20,8 @@ Id pick(const List& weights, Random& random) {
     return (*by_weight(weights, random, [](const Value& entry) { return entry.list()[1].whole(); })).list()[0].id();
 }
 
-// Those near a marker, and where something stands already: a map of them, since every cell asks.
+// Those near a marker, in the middle of a room, where the way leads, and where something stands already: a map of
+// them, since every cell asks.
 std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
     std::vector<uint8_t> taken(grid.cells.size());
     for (const MapMarker& marker : grid.markers)
@@ -28,6 +29,13 @@ std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
             for (int x = -MARKER_GAP; x <= MARKER_GAP; x++)
                 if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
                     taken[grid.index(c)] = 1;
+    for (Cell room : grid.route) {
+        Cell middle = MapGrid::cell_of(grid.nearest_walkable(MapGrid::center(room * MapGrid::BLOCK + Cell{8, 8})));
+        for (int y = -1; y <= MARKER_GAP; y++)
+            for (int x = -1; x <= 1; x++)
+                if (Cell c = middle + Cell{x, y}; grid.inside(c))
+                    taken[grid.index(c)] = 1;
+    }
     for (Node* node : things->children())              // torches have no marker, but nobody puts a coffin under a fire
         if (auto* thing = dynamic_cast<Node2D*>(node))
             if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))

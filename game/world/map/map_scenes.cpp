@@ -23,6 +23,7 @@ constexpr double LOW = 3;                  // nothing tall in it
 constexpr double UNDER_HANDS = 3;          // the stick or the buttons cover it
 constexpr double CUT_OFF = 0.4;            // for each row below the screen
 constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
+constexpr double IN_WAY = 1.5;             // for each thing right above or below the middle, where the way leads
 constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
 constexpr double NONE = 1e9;               // there is no room for it
 
@@ -100,6 +101,11 @@ public:
                 if (std::abs(middle - sight.eye.x) > HANDS.x && foot + 1 - sight.eye.y > HANDS.y)
                     cost += UNDER_HANDS;
                 cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN) * CUT_OFF;
+                for (const MapMarker& marker : scene.markers) {
+                    Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
+                    if (off.x <= 0 && off.x > -_catalog.find(marker.arg).base.x && std::abs(off.y) <= 1)
+                        cost += IN_WAY;
+                }
                 if (cost += _ground_cost(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
                     best = {block * BLOCK + Cell{x, y}, cost};
             }
