@@ -153,7 +153,7 @@ PICTURES {
         .sky = "#06050e",
         .water = Water::RIFT,
         .decals = {"ash", "worn", "scrap", "pebbles"},
-        .props = town_props({{"cable_anchor", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ff8a38", 150, 20}}}, {"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"gear_b"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
+        .props = town_props({{"cable_anchor", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ff8a38", 150, 20}}}, {"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
         .beyond = {"way"},
     });
     add_land({
@@ -169,7 +169,7 @@ PICTURES {
         .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 5}, {"ruts", 5}},
         .decal_density = .07,
         .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"rib_hall", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff9050", 150, 30}}}, {"glass_crown", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a38", 200, 16}}}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
-                  {"buried_roof", 0, "large", WIDE}, {"ladle", 0, "large", {.base = {2, 1}, .light = {"#ff7a28", 110, 10}}}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"gear_b"}, {"ingots", 0, "small"}},
+                  {"buried_roof", 0, "large", WIDE}, {"ladle", 0, "large", {.base = {2, 1}, .light = {"#ff7a28", 110, 10}}}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"ingots", 0, "small"}},
         .beyond = {"way", "great_ribs", "ore_cart", "tree_dead", "cable_tower"},
     });
     add_land({
@@ -207,7 +207,7 @@ PICTURES {
         .works = true,
         .gloom = .18,
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 5}},
-        .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"hot_channel", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff6a28", 110, 0}}}, {"furnace", 5, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", {.light = {.colour = "#ff7a28", .radius = 210, .up = 34, .flame = true, .flicker = true}}}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"gear_b"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", 4, {"#ff8a38", 155, 36}), {"memory_fire", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa050", 165, 50}}}},
+        .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"hot_channel", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff6a28", 110, 0}}}, {"furnace", 5, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", {.light = {.colour = "#ff7a28", .radius = 210, .up = 34, .flame = true, .flicker = true}}}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", 4, {"#ff8a38", 155, 36}), {"memory_fire", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa050", 165, 50}}}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
     });
     // Under this floor it burns, and one sees it wherever there is a grate.
@@ -221,7 +221,7 @@ PICTURES {
         .gloom = .18,
         .decals = {"ash", "cinders", "scrap", "worn", {"fire_grate", 9}, {"glowing_crack", 3}},
         .decal_density = .05,
-        .props = {{"furnace", 8, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"gear_b"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, head("iron_heart", 4, {"#ff7a28", 180, 46})},
+        .props = {{"furnace", 8, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, head("iron_heart", 4, {"#ff7a28", 180, 46})},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "ore_cart"},
         .eyes = "#f07038",
     });
@@ -307,9 +307,9 @@ PICTURES {
         add_land({.name = name, .a = a, .b = b, .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = earth, .wild = 0, .bank = bank, .earth = earth}, .low = {Low::GROWTH, "marsh"}, .sky = "#08122a", .gloom = a.floor == Floor::DRIFT ? .26 : .3, .lie = a.floor == Floor::DRIFT ? Lie::DRIFTS : Lie::SOFT, .water = Water::OPEN, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond});
     };
     coast("reef", {Floor::DRIFT, "sand", 3, "stone"}, {Floor::SOIL, "stone", 3, "marsh"}, Bank::EARTH, "sand", {"shells", "pebbles", "reeds", {"tide_pool", 7}, {"kelp", 5}, {"steps", 3}, {"whale", 1}}, {{"coral", 7, "small"}, {"beacon", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 220, 90}}}}, {"way", "wreck_ribs", "coral", "beached_boat"});
-    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"bell_rope", 1}, {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"float_rack", 6, "small", lamp("#70d8d0", 110, 30)}, {"float_rack_b"}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}}, {"way", {"float_rack", "#70d8d0"}, {"harbour_crane", "#ffb868"}, "beached_boat"});
+    coast("harbor", {Floor::BOARDS, "tree", 2, "marsh", 0}, {Floor::FLAGS, "flag", 4, "marsh"}, Bank::PIER, "tree", {"worn", "puddle", "shells", {"bell_rope", 1}, {"kelp", 2}}, {{"harbour_crane", 3, "small", LANDMARK}, {"float_rack", 6, "small", lamp("#70d8d0", 110, 30)}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"fish_rack", 4, "large"}}, {"way", {"float_rack", "#70d8d0"}, {"harbour_crane", "#ffb868"}, "beached_boat"});
     coast("fishmarket", {Floor::COBBLES, "flag", 4, "marsh"}, {Floor::BOARDS, "tree", 2, "marsh", 0}, Bank::QUAY, "flag", {"puddle", "shells", "worn", "moss", {"kelp", 2}}, {{"market_scales", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 60}}}, {"fish_table", 9, "small", WIDE}, {"great_fish", 2, "small", DIM_LANDMARK}, {"fish_rack", 7, "large"}, {"barrels", 6, "small"}, {"shop", 5, "small", WIDE}, {"cart", 3, "large", WIDE}}, {"way", "fish_rack", {"drowned_house", "#ffb060", true}, "beached_boat_b", "shop"});
-    coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salt_heap_b"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}}, {"way", "wind_pump", "salt_heap", "wreck_ribs"});
+    coast("saltpans", {Floor::SHEET, "snow", 2, "stone"}, {Floor::SOIL, "sand", 2, "stone"}, Bank::EARTH, "sand", {"worn", "pebbles", {"long_crack", 5}, {"salt_pan", 4}, {"ruts", 3}}, {{"salt_heap", 10, "small"}, {"salted_sleepers", 4, "small", DIM_LANDMARK}, {"wind_pump", 2, "small", DIM_LANDMARK}, {"cart", 3, "large", WIDE}}, {"way", "wind_pump", "salt_heap", "wreck_ribs"});
     coast("lowcanal", {Floor::FLAGS, "flag", 4, "marsh"}, {Floor::BRICKS, "sand", 3, "marsh", .4}, Bank::QUAY, "flag", {"puddle", "moss", "mud", "rubble", {"kelp", 2}, {"chalk", 2}, {"tide_tally", 2}}, {{"waiting_bowl", 9, "small", WAITING.stand}, {"posts", 5, "small"}, {"planter", 4, "small"}, {"fish_kites", 7, "small", DIM_LANDMARK}, {"laundry", 5, "small", DIM_LANDMARK}, {"statue", 2, "large"}, {"pillar_broken", 4, "large"}}, {{"drowned_house", "#ffb060", true}, "way", {"drowned_house", "#ffb060", true}, {"waiting_bowl", "#ffb060"}, "laundry"});
     coast("wreckshore", {Floor::DRIFT, "sand", 3, "tree"}, {Floor::SOIL, "mud", 3, "marsh"}, Bank::EARTH, "sand", {"twigs", "shells", "bones", "puddle", {"sunk_hull", 4}, {"kelp", 4}, {"whale", 1}}, {{"prow", 3, "small", DIM_LANDMARK}, {"great_ribs", 2, "large", WIDE}, {"crate_stack", 4, "small"}}, {"prow", "wreck_ribs", "way", "great_ribs"});
     coast("causeway", {Floor::FLAGS, "lime", 3, "marsh"}, {Floor::DRIFT, "sand", 2, "stone"}, Bank::QUAY, "lime", {"moss", "puddle", "shells", "crack", {"kelp", 4}, {"steps", 6}}, {{"drowned_hand", 0, "", {.base = {3, 1}, .fade = true, .on_water = true, .light = {"#60d8f0", 170, 50}}}, {"tide_ring", 0, "", {.base = {1, 1}, .flat = true, .light = {"#60b8e0", 190, 0}}}, {"shoe_row", 10, "small", lamp("#60d8f0", 100, 12)}, {"rope_stake", 7, "small"}, {"pillar_broken", 5, "large"}, {"statue", 3, "large"}}, {{"drowned_hand", "#60d8f0", true}, "way", "rope_stake", "statue", "beached_boat_b", "wreck_ribs"});
@@ -335,7 +335,7 @@ PICTURES {
         .gloom = .24,
         .water = Water::LOW,
         .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_stain", 4}, {"bell_rope", 3}, {"tide_tally", 2}},
-        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"gear_b"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}, head("high_bell", 4, {"#a0c8e0", 155, 50})},
+        .props = {WAITING, {"fallen_bell", 3, "small", LONE_LANDMARK}, {"bell_frame", 5, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 3, "small"}, {"pillar_broken", 4, "large"}, head("high_bell", 4, {"#a0c8e0", 155, 50})},
         .beyond = {"gear", {"waiting_bowl", "#ffb060"}, {"bell_frame", "#ffb868"}, "anchor", {"candles", "#ffb060"}},
     });
     add_land({

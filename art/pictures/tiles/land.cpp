@@ -9,6 +9,15 @@
 namespace land {
 namespace {
 
+// What often stands in pairs: every second one is painted as NAME_b.
+constexpr std::string_view TWO_LOOKS[] = {
+    "armour_stand", "barrels", "bone_totem", "bookcase", "boulder", "cage", "cairn_tall", "charcoal_clamp", "crate_stack", "field_tent", "fish_rack",
+    "fish_table", "float_rack", "furnace", "gear", "glass_spire", "grave_cross", "great_vase", "house", "house_small", "ice_spire", "ice_stack",
+    "lamp_caps", "lamp_heron", "lamp_in_ice", "lamp_rack", "laundry", "mouth_stone", "ore_cart", "pew", "planter", "reading_desk", "rope_stake",
+    "salt_heap", "sarcophagus", "shop", "stalagmite", "statue", "steam_valve", "stuck_spears", "tag_board", "tree_dead", "tree_pine", "void_crystal",
+    "waiting_bowl", "watch_grave", "wolf_pole", "woodpile",
+};
+
 // Pools lie over what is on the ground, so the floor shows through, and so does a blow that announces itself.
 Picture clear_water(Picture p) {
     constexpr uint8_t CLEAR = 132;          // just over half: below that the game lets nothing glitter
@@ -187,10 +196,15 @@ void add_land(const Land& description) {
     for (size_t i = 0; i < courts.size(); i++)
         add_picture(text("{}court_{}.png", folder, int(i)), 0, 0, [l, place = courts[i], seed, i] { return paint_court(place, *l, seed + int(i)); });
     for (const Prop& p : l->props) {
-        const char* look = p.look ? p.look : p.name;
-        add_picture(text("{}prop_{}.png", folder, p.name), 0, 0, [l, look] { return paint_prop(look, *l); });
-        if (l->day && *p.stand.light.colour && !p.stand.light.flame)
-            add_picture(text("{}prop_{}_day.png", folder, p.name), 0, 0, [l, look] { return by_day(paint_prop(look, *l)); });
+        auto add = [&](const std::string& name, const std::string& look) {
+            add_picture(text("{}prop_{}.png", folder, name), 0, 0, [l, look] { return paint_prop(look, *l); });
+            if (l->day && *p.stand.light.colour && !p.stand.light.flame)
+                add_picture(text("{}prop_{}_day.png", folder, name), 0, 0, [l, look] { return by_day(paint_prop(look, *l)); });
+        };
+        std::string name = p.name, look = p.look ? p.look : p.name;
+        add(name, look);
+        if (std::ranges::find(TWO_LOOKS, look) != std::end(TWO_LOOKS))
+            add(name + "_b", look + "_b");
     }
     add_text(folder + "tileset.json", [l] { return describe(*l); });
 }

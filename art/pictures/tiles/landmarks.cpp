@@ -508,6 +508,7 @@ static Picture cairn(bool tall) {
 
 PROP(cairn_tall) { return cairn(true); }
 PROP(cairn_low) { return cairn(false); }
+PROP(cairn_tall_b) { return cairn(false); }
 
 // They hang a lamp for each who is out.
 static Picture fir_of_lamps(bool one) {

@@ -276,14 +276,59 @@ PROP(house) { return house(land, 92, 44, 0); }
 PROP(house_small) { return house(land, 70, 38, 1); }
 PROP(house_inn) { return house(land, 110, 50, 2); }
 
+static Picture with(Picture house, const Picture& more, int left, int top) {
+    for (int y = 0; y < more.height(); y++)
+        for (int x = 0; x < more.width(); x++)
+            if (more.get(x, y).a)
+                house.set(left + x, top + y, more.get(x, y));
+    return house;
+}
+
 // The headman's house. The headman is the goat.
-PROP(house_goat) {
-    Picture p = house(land, 96, 46, 1), goat = paint_prop("goat", land);
-    for (int y = 0; y < goat.height(); y++)
-        for (int x = 0; x < goat.width(); x++)
-            if (goat.get(x, y).a)
-                p.set(x + 24, y + 5, goat.get(x, y));
-    return p;
+PROP(house_goat) { return with(house(land, 96, 46, 1), paint_prop("goat", land), 24, 5); }
+
+static void lit_pane(Sprite& s, int x, int y, int wide, int high) {
+    s.part("wood", 1, text("r:{},{},{},{}", x, y, wide, high));
+    s.part("fire", 3, text("r:{},{},{},{}", x + 1, y + 1, wide - 2, high - 2), 0).tone(4, text("r:{},{},{},{}", x + 1, y + 2, wide / 2, high / 2));
+    s.part("wood", 2, text("r:{},{},1,{}|r:{},{},{},1", x + wide / 2, y + 1, high - 2, x + 1, y + high / 2, wide - 2), 0);
+}
+
+// Somebody added a room when the second child came.
+PROP(house_b) {
+    Sprite s(36, 34);
+    s.part("canvas", 2, "p:6,32 6,16 18,5 30,16 30,32").light(-1, "p:18,5 30,16 30,32 24,32");
+    lit_pane(s, 13, 16, 11, 11);
+    Part roof = s.part("stone", 3, "p:1,19 16,2 20,2 35,19 31,22 18,8 5,22");
+    shingles(s, roof, land.snow ? "snow" : "slate", land.snow ? 4 : 2, 5, 6);
+    roof.light(1, "l:2,18,1 17,2,1").light(-1, "p:19,2 36,19 31,23 18,8");
+    return with(house(land, 84, 48, 0), finished(s), 12, 13);
+}
+
+// It turns its gable to the street, and says nothing.
+PROP(house_small_b) {
+    Sprite s(64, 78);
+    const char* stone = stone_of(land);
+    Part chimney = s.part(stone, 3, "r:45,9,8,22");
+    courses(s, chimney, stone, 3, 4, 6);
+    s.part(stone, 3, "r:44,8,10,3").tone(4, "r:44,8,10,1");
+    Part wall = s.part("canvas", 2, "p:9,77 9,42 32,13 55,42 55,77", 0);
+    texture(s, wall, [](int x, int y) { return tone("canvas", 2 + (grain(x / 3, y / 2, 6) > .86) - (x > 45)); });
+    Part base = s.part(stone, 2, "r:8,66,48,11");
+    courses(s, base, stone, 2, 6, 10);
+    for (auto beam : {"r:9,42,3,25", "r:52,42,3,25", "r:9,43,46,3", "l:13,65,1.2 24,47,1.2", "l:32,17,1.2 32,30,1.2"})
+        s.part("wood", 2, beam).tone(3, beam, {}, .95);
+    lit_pane(s, 27, 28, 11, 12);
+    lit_pane(s, 38, 51, 12, 12);
+    s.part("wood", 1, "15,77! 15,57 21,52 27,57 27,77!");
+    Part door = s.part("wood", 3, "16,77! 16,58 21,54 26,58 26,77!", 0);
+    planks(s, door, "wood", 2, 3);
+    s.dots("gold", 4, "24,67");
+    Part roof = s.part("stone", 3, "p:1,46 29,6 35,6 63,46 57,50 32,16 7,50");
+    shingles(s, roof, "rust", 2, 5, 7);
+    roof.light(1, "l:2,45,1.2 30,6,1.2").light(-1, "p:33,6 64,46 57,51 32,16");
+    if (land.snow)
+        s.form("snow", 4, "2,43! 28,5! 36,5! 62,43! 56,42 52,38 46,32 41,22 32,12 24,22 18,30 13,39 8,40", 5).light(-1, "p:34,5 62,43 56,43 32,12").tone(5, "k:6,36 27,8");
+    return finished(s);
 }
 
 // The merchant's stall: stripes that run together under the ridge, wares on the counter.

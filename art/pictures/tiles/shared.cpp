@@ -127,6 +127,18 @@ Picture candelabra() {
     return finished(s);
 }
 
+// Whoever made it had five children.
+Picture candelabra_of_five() {
+    Sprite s(32, 46);
+    s.part("iron", 2, "r:15,17,2.6,26|l:16,38,1.4 8,44,1.1|l:16,38,1.4 25,44,1.1", 0).tone(3, "r:15,17,1,26");
+    s.part("iron", 2, "4,14! 8,22 16,25 24,22 28,14! 26,14! 22,20 16,22.6 10,20 6,14!", 0).tone(3, "4,14 8,21 14,24 8,20");
+    for (auto [x, y, high] : {std::tuple(5, 14, 6), std::tuple(27, 14, 4), std::tuple(10, 18, 8), std::tuple(22, 18, 6), std::tuple(16, 19, 12)}) {
+        s.part("canvas", 4, text("r:{},{},2.6,{}", x - 1.3, y - high, high)).tone(5, text("r:{},{},1,{}", x - 1.3, y - high, high));
+        flame(s, x, y - high, .34);
+    }
+    return finished(s);
+}
+
 Picture brazier() {
     Sprite s(28, 42);
     for (auto [a, b] : {std::pair(7.0, 4.0), std::pair(21.0, 24.0), std::pair(14.0, 14.0)})
@@ -211,6 +223,7 @@ PICTURES {
     add_shared_prop("shrine", shrine, {.light = {"#6aa0ff", 90, 32}});
     add_shared_prop("torch", torch, {.pass = true, .light = {.colour = "#ff9a3c", .radius = 130, .up = 32, .flame = true, .flicker = true}});
     add_shared_prop("candelabra", candelabra, {.pass = true, .light = {.colour = "#ffb45a", .radius = 130, .up = 38, .flame = true, .flicker = true}});
+    add_picture("assets/tiles/shared/prop_candelabra_b.png", 0, 0, candelabra_of_five);
     add_shared_prop("brazier", brazier, {.pass = true, .light = {.colour = "#ff8a30", .radius = 160, .up = 28, .flame = true, .flicker = true}});
     add_shared_prop("grave_lantern", grave_lantern, {.pass = true, .light = {.colour = "#8ad060", .radius = 110, .up = 15, .flame = true, .flicker = true}});
     add_shared_prop("lantern_post", [] { return lantern("wood", "fire", false, true); }, {.pass = true, .light = {.colour = "#ffb050", .radius = 150, .up = 40, .flame = true}});
