@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "art/pictures/tiles/land.h"
+#include "art/pictures/tiles/props.h"
 
 namespace land {
 namespace {
@@ -420,14 +420,26 @@ Sprite low_tile(const LowGround& low, int mask) {
             }
         return s;
     }
+    if (low.low == Low::RUBBLE) {                  // crumbs, and where it lies deep a few stones that one still knows for a wall's
+        int stones = mask == 15 ? 3 : dice.between(0, 1);
+        for (int i = 0; i < 11 + stones; i++) {
+            double wide = i < 11 ? dice.real(1.6, 4) : dice.real(6, 11), high = wide * .8, x = dice.real(1, 30 - wide), y = dice.real(1, 30 - high);
+            if (depth(x + wide / 2, y + high / 2) < 2)
+                continue;
+            s.part(low.ramp, 0, text("e:{},{},{},{}", x + wide * .56, y + high * .8, wide * .56, high * .4), 0);
+            if (i < 11)
+                s.part(low.ramp, 2, text("e:{},{},{},{}", x + wide / 2, y + high / 2, wide / 2, high / 2), 0).tone(3, text("d:{},{}", int(x + wide * .3), int(y + high * .3)));
+            else
+                boulder(s, x, y, wide, high, low.ramp, mask * 5 + i);
+        }
+        return s;
+    }
     for (int y = 3; y < TILE + 2; y += 3)
         for (int k = 0; k < 5; k++) {
             int x = (k * 7 + y * 5) % TILE;
             if ((depth(x, y) < 1 && depth(x, y - 3) < 1) || x > TILE - 7 || dice.chance(.5))
                 continue;
-            const char* shape = low.low == Low::BONES
-                ? dice.chance(.4) ? ".def. deeec daeac .dcb." : dice.chance(.5) ? "e....e .deed. e....c" : "de. .de ..dc"
-                : dice.chance(.5) ? ".eed. eddcb dccba .aaa." : "ee. dcb aaa";
+            const char* shape = dice.chance(.4) ? ".def. deeec daeac .dcb." : dice.chance(.5) ? "e....e .deed. e....c" : "de. .de ..dc";
             stamp(s, x, std::min(y, TILE - 5), low.ramp, shape, -1);
         }
     return s;
