@@ -532,3 +532,22 @@ static Picture fir_of_lamps(bool one) {
 
 PROP(town_fir) { return fir_of_lamps(false); }
 PROP(lamp_fir) { return fir_of_lamps(true); }           // all but one went dark the same night
+
+// This one gave up its needles, and kept the lamps.
+PROP(lamp_fir_b) {
+    Sprite s(70, 88);
+    s.part("tree", 2, "l:35,87,3.4 34,50,2.4 37,20,1.6 35,4,.5").tone(3, "l:34,87,1.4 33,50,1 36,20,.6");
+    for (auto [y, far, up] : {std::tuple(66, 25, 7), std::tuple(50, 22, 8), std::tuple(35, 17, 7), std::tuple(21, 11, 6)})
+        for (int side : {-1, 1}) {
+            double x = 35 + side * far * (side < 0 ? 1 : .84), top = y - up + (side > 0) * 5;
+            s.part("tree", side < 0 ? 3 : 2, text("l:35,{},1.6 {},{},1.1 {},{},.4", y, 35 + side * far * .5, y - 1, x, top), 1);
+            s.part("tree", 2, text("l:{},{},.8 {},{},.4", 35 + side * far * .6, y - 2, 35 + side * far * .76, y + 5), 0);
+        }
+    for (auto [x, y] : {std::pair(11, 64), std::pair(51, 67), std::pair(16, 47), std::pair(47, 51), std::pair(22, 33)}) {
+        s.part("iron", 1, text("k:{},{} {},{}", x + 2, y - 3, x + 2, y), 0);
+        s.part("iron", 2, text("r:{},{},5,7", x, y)).tone(1, text("r:{},{},3,4", x + 1, y + 1.6), "glass").tone(3, text("k:{},{} {},{}", x, y, x + 3, y));
+        if (x == 47)
+            s.part("fire", 3, text("r:{},{},3,4", x + 1, y + 2), 0).tone(5, text("r:{},{},1,2", x + 2, y + 3));
+    }
+    return finished(s);
+}

@@ -85,15 +85,18 @@ PROP(stalagmite_b) {
     return finished(s);
 }
 
-// The frost took this one in two. He still prays.
+// He blesses whoever comes by, and has no eyes to see who it is.
 PROP(statue_b) {
-    Sprite s(48, 46);
+    Sprite s(36, 62);
     const char* stone = stone_of(land);
-    s.part(stone, 2, "r:3,34,24,11").tone(3, "r:3,34,13,11").tone(4, "k:3,34 25,34").tone(1, "k:3,37 27,37|k:8,41 20,41");
-    s.part(stone, 3, "p:5.6,34 6.2,20 9,14 12,17 16,9 20,12 23,18 24.4,34").tone(4, "p:5.6,34 6.2,20 9,14 12,17 11,34").tone(2, "p:19,11 23,18 25,34 19,34").tone(5, "k:6,19 9,14 12,17 16,9 19,12").tone(1, "k:14,20 13,33|k:17,18 18,33|k:10,24 9,33");
-    s.part(stone, 3, "27,45! 26,36 30,28 36,25 42,28 46,36 47,45!").tone(4, "28,43 28,36 31,29 36,26 36,31 31,37").tone(2, "p:41,27 47,36 47,45 40,45");        // hood and shoulders
-    s.part("ink", 1, "e:36.6,34,4,5", 0).tone(3, "e:36.6,35,2.6,3.6", stone).tone(1, "d:35,34 38,34 36,37", stone);
-    s.part(stone, 4, "l:31,43,1.4 36,40,1.2 42,43,1.4", 1);
+    s.part(stone, 2, "r:5,51,24,10").tone(3, "r:5,51,13,10").tone(4, "k:5,51 27,51").tone(1, "k:5,54 29,54|k:10,58 22,58");
+    s.part(stone, 3, "10,22 13,19 21,19 24,22 25,34 27,51! 7,51! 9,34").tone(4, "10,22 13,19.6 16,20 14,36 12,51! 8,51! 9.6,34").tone(2, "p:20,19 25,22 27,51 21,51").tone(1, "k:13,30 11,50|k:20,28 22,50");
+    s.part(stone, 4, "p:15,21 19,21 19,48 15,48", 0).tone(3, "r:17.4,21,1.6,27").tone(2, "k:15,28 19,28|k:17,24 17,32|k:15,45 19,45");
+    s.part(stone, 3, "17,1! 12,7 12,13! 22,13! 22,7").tone(4, "17,1.6! 12.6,7 12.6,12.4! 16,12.4! 16,4").tone(2, "p:19,3 22,7 22,13 19,13").tone(1, "k:17,4 17,11|k:15,8 19,8");                // his hat
+    s.part(stone, 3, "r:12.6,13,9,6").tone(4, "r:12.6,13,4,6").tone(1, "d:14,15 15,15 18,15 19,15|k:16,18 18,18");
+    s.part(stone, 3, "l:11,23,2.2 6,25,1.8 5,17,1.4").tone(4, "l:10.4,22.4,.9 5.6,24,.7 4.6,17,.5");
+    s.part(stone, 3, "l:23,23,2.2 27,29,1.8 30,27,1.4").tone(2, "l:24,24,.8 27.6,30,.7");
+    s.part(stone, 3, "l:30,50,1.1 30,12,1|l:30,12,1 29,7,1 32,5,1 34,8,.9 32.4,10,.7").tone(4, "k:29,48 29,12|k:29,7 31,5");
     return finished(s);
 }
 
@@ -171,6 +174,23 @@ PROP(boulder_b) {
     land::boulder(s, 2, 12, 25, 19, stone_of(land), 3);
     land::boulder(s, 33, 21, 13, 10, stone_of(land), 8);
     stamp(s, 1, 25, land.a.growth, "..e.e.. .deded. ddcdced");
+    return finished(s);
+}
+
+// Whoever looks through it sees the same thing as beside it. Nobody has tried at night.
+PROP(standing_stone_b) {
+    Sprite s(46, 52);
+    s.part("stone", 3, "4,51! 4,34 7,18 16,6 27,4 37,12 42,28 42,51!|-e:24,22,8,8.6").tone(4, "5,51! 5,34 8,19 16,7 26,5 14,16 13,32 14,51!").tone(2, "p:33,9 42,28 42,51 32,51 34,34").tone(5, "k:6,30 8,19 16,8").tone(1, "k:17,36 19,42 16,48|k:30,36 33,42").tone(1, "e:24,22,9.6,10.2|-e:25,23,9.4,10");
+    stamp(s, 3, 44, "moor", ".e..e... deedede. cddccdde");
+    stamp(s, 31, 46, "moor", "..e..e. .deedde cddccdc");
+    return finished(s);
+}
+
+PROP(leaning_stone_b) {
+    Sprite s(58, 36);
+    s.part("stone", 3, "4,35! 5,20 9,12! 14,16 19,10! 23,15 25,35!").tone(4, "5,34 6,20 9,13 13,17 11,34").tone(2, "p:19,11 23,15 25,35 18,35").tone(5, "k:6,19 9,13 13,16 18,11");
+    s.part("stone", 3, "22,31 30,24 44,21 55,25 57,33 46,35 28,35").tone(4, "24,30 31,25 44,22 52,24 38,27 28,32").tone(2, "p:30,33 57,30 57,36 28,36").tone(1, "k:36,27 38,31|k:46,24 47,29");          // it lay down at last
+    stamp(s, 1, 29, "moor", ".e..e... deedede. cddccdde");
     return finished(s);
 }
 
@@ -303,6 +323,26 @@ PROP(shop_b) {
     for (int i = 0; i < 4; i++)
         s.part(i % 2 ? "rust" : "steel", 3, text("e:{},{},3.4,2", 18 + i * 5, 42.4 - i % 2), 1).tone(4, text("d:{},{}", 17 + i * 5, 41 - i % 2));
     s.part("white", 3, "42,47! 46,43 52,42 58,43 62,47!").tone(4, "44,46 48,43 53,43 50,45").tone(5, "d:47,44 52,43 56,45");
+    return finished(s);
+}
+
+// He counted on, and ran out of table.
+PROP(table_of_bowls_b) {
+    Sprite s(70, 58);
+    s.part("wood", 1, "l:12,42,2 10,56,2|l:58,42,2 60,56,2");
+    Part top = s.part("wood", 3, "p:6,26 64,26 67,41 3,41");
+    planks(s, top, "wood", 3, 5, false);
+    s.part("wood", 2, "r:3,41,64,4").tone(3, "r:3,41,40,1.4");
+    auto bowl = [&](double x, double y) {
+        s.part("white", 3, text("p:{},{} {},{} {},{} {},{}", x - 5, y, x + 5, y, x + 2.6, y + 5, x - 2.6, y + 5)).tone(2, text("p:{},{} {},{} {},{}", x + 1, y, x + 5, y, x + 2.6, y + 5)).tone(2, text("k:{},{} {},{}", x - 4, y + 2, x + 3, y + 2), "blue");
+        s.part("white", 5, text("e:{},{},5,2", x, y), 0).tone(1, text("e:{},{},3.6,1.1", x, y + .2));
+    };
+    for (int i = 0; i < 9; i++)
+        bowl(24 + i * i * .1, 31 - i * 3.2);
+    s.part("white", 3, "52,38 50,33 54,30 58,32 58,37").tone(4, "52,36 51,33 54,31 54,35").tone(1, "e:56,34.6,1.6,2.6");                   // this one fell
+    s.part("white", 4, "p:44,36 47,35 48,38");
+    s.part("canvas", 4, "r:39,19,3,10").tone(5, "r:39,19,1,10");
+    flame(s, 40.4, 20, .4);
     return finished(s);
 }
 
