@@ -191,6 +191,14 @@ Picture ice_pillar(int look) {
         crystal(s, 27, 14, 43, 6);
         crystal(s, 17, 16, 56, -3);
         crystal(s, 33, 8, 15, 3);
+    } else if (look == 2) {                             // the wind leaned on these while they grew
+        crystal(s, 30, 9, 27, 8);
+        crystal(s, 10, 11, 36, 7);
+        crystal(s, 21, 15, 54, 11);
+    } else if (look == 3) {                             // it broke off, and what it had swallowed shows the way
+        s.part("ice", 3, "p:4,57 6,27 11,31 16,21 22,28 28,18 33,26 36,57").tone(4, "p:4,57 6,27 11,31 16,21 18,30 13,40 13,57").tone(2, "p:28,18 33,26 36,57 28,57 30,36").tone(5, "k:6,27 10,31 16,21 21,28 27,18|k:8,50 9,34");
+        s.part("tree", 1, "r:20,32,2,25|p:12,35 26,34 30,38 26,42 12,41", 0).tone(2, "k:12,35 25,35").tone(0, "k:15,38 22,38");
+        crystal(s, 36, 9, 20, 4);
     } else {                                            // somebody didn't get there in time
         crystal(s, 10, 11, 35, -3);
         crystal(s, 22, 24, 54, 1);
@@ -327,6 +335,25 @@ Picture salt_stack() {
     return finished(s);
 }
 
+// They climbed up by the crates, and left them for whoever comes next.
+Picture salt_stack_b() {
+    Sprite s(76, 56);
+    Part heap = s.form("white", 3, "1,48! 6,40 11,30 18,22 30,17 46,18 57,22 63,31 66,38 73,43 75,48! 50,49 22,49", 8);
+    heap.tone(2, "l:8,43,.8 24,46,.9 44,46,.9 62,45,.8|56,20! 64,32 74,46 58,48 56,36 50,26").tone(4, "l:11,32,1.4 19,24,1.4 30,19,1").tone(1, "l:58,30,.8 64,40,.9");
+    s.part("white", 5, "e:37,19,17,4", 0).tone(4, "e:40,20,12,2.4").tone(2, "k:28,19 30,18|k:33,20 35,19|k:41,20 43,19|k:46,19 48,18");          // where they stood
+    for (int i = 0; i < 46; i++)
+        if (int x = 4 + i * 29 % 68, y = 24 + i * 17 % 24; heap.mask().at(x, y))
+            s.set(x, y, tone("white", i % 3 ? 5 : 2));
+    for (auto [x, y] : {std::pair(8, 37), std::pair(19, 31)}) {
+        Part crate = s.part("wood", 3, text("r:{},{},13,12", x, y));
+        crate.tone(4, text("r:{},{},13,3", x, y)).tone(2, text("k:{},{} {},{}|r:{},{},2,12", x, y + 7, x + 12, y + 7, x + 11, y)).tone(1, text("k:{},{} {},{}", x, y + 3, x + 12, y + 3));
+    }
+    s.part("wood", 3, "l:50,18,1 51,2,.9", 1).tone(4, "k:49,17 50,2");
+    s.part("blue", 3, "p:52,2 62,4 59,7 63,10 52,10").tone(4, "k:52,3 60,4").tone(2, "p:57,5 59,7 62,10 56,10");
+    Sprite low = s.moved(0, 6);                          // its foot is where the other has it
+    return finished(low);
+}
+
 Picture bellows_frame(bool pumping) {
     Sprite s(88, 72);
     for (int x : {6, 76})
@@ -408,6 +435,8 @@ PICTURES {
         {"tiles/shared/act6_ice_pillar_0", [] { return ice_pillar(0); }},
         {"tiles/shared/act6_ice_pillar_1", [] { return ice_pillar(1); }},
         {"tiles/shared/act6_ice_pillar_2", [] { return ice_pillar(2); }},
+        {"tiles/shared/act6_ice_pillar_3", [] { return ice_pillar(3); }},
+        {"tiles/shared/act6_ice_pillar_4", [] { return ice_pillar(4); }},
         {"tiles/shared/act6_icicle", icicle},
         {"quest/tide_bell", [] { return bell(false, false); }},
         {"quest/tide_bell_used", [] { return bell(false, true); }},
@@ -421,6 +450,7 @@ PICTURES {
         {"quest/stake_freed", [] { return stake("freed"); }},
         {"quest/stake_drowned", [] { return stake("drowned"); }},
         {"quest/salt_stack", salt_stack},
+        {"quest/salt_stack_b", salt_stack_b},
         {"quest/bellows_frame", [] { return bellows_frame(false); }},
         {"quest/bellows_frame_on", [] { return bellows_frame(true); }},
         {"quest/lift_cage", lift_cage},

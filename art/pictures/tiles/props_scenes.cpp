@@ -182,7 +182,7 @@ PICTURES {
     add_shared_prop("table_laid", [] { return paint_prop("table_laid", {}); }, {.base = {2, 1}, .light = {"#ffb060", 100, 34}}, "building");
     add_shared_prop("cot", [] { return paint_prop("cot", {}); });
     add_shared_prop("tomb", [] { return paint_prop("sarcophagus", {}); }, {.base = {2, 1}}, "building");
-    for (auto [name, look] : {std::pair("standing_stone", "standing_stone_b"), {"leaning_stone", "leaning_stone_b"}, {"table_of_bowls", "table_of_bowls_b"}, {"tomb", "sarcophagus_b"}})
+    for (auto [name, look] : {std::pair("standing_stone", "standing_stone_b"), {"leaning_stone", "leaning_stone_b"}, {"table_of_bowls", "table_of_bowls_b"}, {"tomb", "sarcophagus_b"}, {"grave_mound", "grave_mound_b"}})
         add_picture(text("assets/tiles/shared/prop_{}_b.png", name), 0, 0, [look] { return paint_prop(look, {}); });
 }
 

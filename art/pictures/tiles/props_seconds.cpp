@@ -158,6 +158,19 @@ PROP(watch_grave_b) {
     return finished(s);
 }
 
+// Whoever dug here had no wood left, and somebody still brings flowers.
+PROP(grave_mound_b) {
+    Sprite s(44, 28);
+    s.part("earth", 4, "2,27! 5,20 14,15 29,15 38,20 42,27!").tone(5, "6,22 14,16 27,16 16,20").tone(3, "p:28,17 40,22 42,27 26,27").tone(2, "d:12,22 18,24 31,23 24,20");
+    for (auto [x, y, k] : {std::tuple(1, 21, 8), std::tuple(34, 21, 8), std::tuple(10, 22, 6), std::tuple(27, 22, 6), std::tuple(18, 21, 8)})
+        boulder(s, x, y, k, k - 2, "stone", x + 3);
+    boulder(s, 15, 3, 14, 14, "stone", 9);
+    s.part("grass", 4, "k:8,17 9,14|k:11,18 11,14|k:13,18 14,15", 0);
+    s.dots("bone", 5, "9,13 11,13 14,14");
+    s.dots("violet", 4, "8,14 12,13");
+    return finished(s);
+}
+
 PROP(grave_cross_b) {
     Sprite s(28, 28);
     s.turn(-24, 14, 27, 12, 27);

@@ -22,11 +22,11 @@ void TideFront::build(Level& level) {
     _start = _period - sweep - 1;
     _deep = add_child(SeaTiles::layer());
     _foam = add_child(SeaTiles::layer());
-    bool mirrored = false;                                 // every second, so that they aren't all one
-    for (Cell stack : _stacks) {
+    for (size_t i = 0; i < _stacks.size(); i++) {
+        Cell stack = _stacks[i];
         auto* heap = add_child(new Sprite);
-        heap->texture = Texture::load("assets/quest/salt_stack.png");
-        heap->flip_h = mirrored = !mirrored;
+        heap->texture = Texture::load(i % 2 ? "assets/quest/salt_stack_b.png" : "assets/quest/salt_stack.png");
+        heap->flip_h = i / 2 % 2;                              // four looks, so that they aren't all one
         heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // over the middle of its four cells
     }
     for (int y = 0; y < _rows; y++)

@@ -4,7 +4,7 @@
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
 
-static std::string look_of(Cell cell) { return "assets/tiles/shared/act6_ice_pillar_" + std::to_string(hash_of({cell.x, cell.y}) % 3) + ".png"; }
+static std::string look_of(Cell cell) { return "assets/tiles/shared/act6_ice_pillar_" + std::to_string(hash_of({cell.x, cell.y}) % 5) + ".png"; }
 
 IcePillar::IcePillar(Cell cell) : Standing(look_of(cell), MapGrid::center(cell) + Vec2(0, 8)), cell(cell) {}
 
