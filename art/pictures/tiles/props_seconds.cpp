@@ -225,6 +225,22 @@ PROP(furnace_b) {
     return finished(s);
 }
 
+// The attic window is the door now.
+PROP(buried_roof_b) {
+    Sprite s(74, 56);
+    s.part("iron", 2, "k:37,2 37,10|k:31,4 43,4", 0).tone(4, "p:42,1 48,4 42,7");
+    Part wall = s.part("canvas", 2, "p:14,48 37,14 60,48");
+    wall.light(-1, "p:37,14 60,48 42,48").tone(1, "k:24,34 50,34", "wood");
+    s.part("wood", 1, "30,48! 30,34 37,29 44,34 44,48!").tone(0, "31,47! 31,35 37,31 43,35 43,47!", "ink").tone(2, "p:31,34 35,32 35,48 31,48", "wood");
+    Part roof = s.part("slate", 2, "p:5,47 33,8 41,8 69,47 61,50 37,17 13,50");
+    shingles(s, roof, "slate", 2, 5, 6);
+    roof.light(1, "l:6,46,1.2 34,8,1.2").light(-1, "p:38,7 70,47 61,51 37,17");
+    s.part("ash", 4, "2,54! 6,44 16,41 26,46 37,48 48,45 58,41 68,43 73,54!").tone(5, "4,52 8,45 16,42 24,46 16,50").tone(3, "p:44,47 69,45 72,54 40,54");
+    s.part("ash", 5, "27,17! 33,8 41,8 46,16! 38,12", 0);
+    s.part("wood", 3, "l:50,53,1 56,36,.9|l:55,53,1 61,37,.9|k:52,48 57,48|k:54,43 59,43", 1);
+    return finished(s);
+}
+
 // --- of ice and glass
 
 // Its light reached somebody. He sat down there.
