@@ -290,7 +290,8 @@ void MapPainter::_paint_walls() {
             if (!kind)
                 continue;
             bool left = _face_of({x - 1, y}), right = _face_of({x + 1, y});
-            int column = left && right ? 1 + _random.whole(0, 3) : left ? 5 : right ? 0 : 6;
+            int part = int(hash_of({grid->seed, x, kind == FACE_UP ? y : y - 1}) % 4);         // both halves show the same one
+            int column = left && right ? 1 + part : left ? 5 : right ? 0 : 6;
             face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
             if (kind == FACE_LOW) {                                    // its shadow goes on to a wall that stands farther out
                 bool from = grid->at({x - 1, y}) == MapGrid::WALL, to = grid->at({x + 1, y}) == MapGrid::WALL;
