@@ -126,6 +126,7 @@ public:
     }
 
 private:
+    static constexpr int MIDDLE = 7;                   // the column of a block where its large thing stands
     Id _region;
     const Dict& _record;
     bool _outdoor;
@@ -194,6 +195,10 @@ private:
         if (role == "great"_id)
             _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
         Cell head = !_outdoor && (role == "entry"_id || role == "exit"_id) ? _head_of(*drawn, block) : Cell{-1, -1};
+        // In the last room one stands in the middle. There the wall comes two cells nearer with it, or its top is cut off.
+        for (; role == "exit"_id && head.x == MIDDLE && head.y < 6; head.y++)
+            for (int x = 5; x <= 10; x++)
+                _grid->put(origin + Cell{x, head.y}, MapGrid::WALL);
         if (head.x >= 0)
             _grid->markers.push_back({"Prop", origin + head, "landmark"});
         auto in_its_way = [head](const MapMarker& marker) {
@@ -211,7 +216,7 @@ private:
     Cell _head_of(const BlockTemplate& drawn, Cell block) const {
         auto free = [&](Cell c) { return MapGrid::is_ground(MapGrid::Kind(drawn.at(c))); };
         bool way = _plan.leads(block, 0);
-        for (int x : way ? std::vector<int>{11, 3} : std::vector<int>{7})
+        for (int x : way ? std::vector<int>{11, 3} : std::vector<int>{MIDDLE})
             for (int y = 4; y < 7; y++)
                 if (free({x, y}) && free({x + 1, y}) && (!way || (!free({x, y - 1}) && !free({x + 1, y - 1}))))
                     return {x, y};
