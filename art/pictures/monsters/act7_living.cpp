@@ -85,8 +85,8 @@ PICTURES {
 }
 
 // All that one sees of the shadow in the dark; they lie over those of its picture.
-PICTURE(monster("act7/shadow_eyes"), 24, 10) {
-    Sprite s(24, 10);
-    s.part("glowr", 3, "p:2,1 10,5 9,8 4,6|p:22,1 14,5 15,8 20,6", 0).tone(5, "d:6,4 18,4");
+PICTURE(monster("act7/shadow_eyes"), 34, 14) {
+    Sprite s(34, 14);
+    s.part("glowr", 2, "p:0,0 15,7 14,12 7,10|p:34,0 19,7 20,12 27,10", 0).tone(3, "p:3,2 14,7 13,11 8,9|p:31,2 20,7 21,11 26,9").tone(5, "p:7,6 13,8 12,10 9,9|p:27,6 21,8 22,10 25,9");
     return s;
 }

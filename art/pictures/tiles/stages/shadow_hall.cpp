@@ -51,13 +51,42 @@ PICTURES {
         });
 }
 
+static const Place FIRES[] = {{512, 323}, {806, 272}, {1096, 323}, {480, 552}, {790, 580}, {1110, 552}};
+
+// Silver in the floor, from fire to fire. It keeps a little of their light, also where the hall is dark.
+PICTURE("assets/tiles/shadow_hall/inlay.png", 816, 400) {
+    constexpr double X = 408, Y = 186;
+    Sprite s(816, 400);
+    auto line = [&](double ax, double ay, double bx, double by, double wide) { s.part("gloom", 4, text("l:{},{},{} {},{},{}", ax, ay, wide, bx, by, wide), 0); };
+    auto ring = [&](double rx, double wide) { s.part("gloom", 4, text("e:{},{},{},{}|-e:{},{},{},{}", X, Y, rx, rx * .7, X, Y, rx - wide, rx * .7 - wide * .8), 0); };
+    for (int i : {0, 1, 2, 5, 4, 3}) {
+        double x = FIRES[i].x - 392, y = FIRES[i].y - 256, far = std::hypot(x - X, (y - Y) / .7);
+        for (double off : {-5.0, 5.0}) {
+            double across = off * (y - Y) / std::hypot(x - X, y - Y), down = -off * (x - X) / std::hypot(x - X, y - Y);
+            line(X + (x - X) * 132 / far + across, Y + (y - Y) * 132 / far + down, x + across, y + down, .9);
+        }
+        s.part("gloom", 5, text("p:{},{} {},{} {},{} {},{}", X + (x - X) * 132 / far - 9, Y + (y - Y) * 132 / far, X + (x - X) * 132 / far, Y + (y - Y) * 132 / far - 7, X + (x - X) * 132 / far + 9, Y + (y - Y) * 132 / far, X + (x - X) * 132 / far, Y + (y - Y) * 132 / far + 7), 0);
+    }
+    for (auto [radius, wide] : {std::pair(132.0, 2.6), std::pair(120.0, 1.4), std::pair(58.0, 2.0)})
+        ring(radius, wide);
+    for (int i = 0; i < 12; i++) {                         // the hours of his watch
+        double c = std::cos(i * M_PI / 6), n = std::sin(i * M_PI / 6) * .7;
+        line(X + c * 62, Y + n * 62, X + c * (i % 3 ? 84 : 112), Y + n * (i % 3 ? 84 : 112), i % 3 ? .8 : 1.6);
+    }
+    Picture p(816, 400);
+    for (int y = 0; y < 400; y++)
+        for (int x = 0; x < 816; x++)
+            if (Colour c = s.get(x, y).colour(); c.a && hills(x / 17.0, y / 12.0, 64, 8) < .8)
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 40.0, y / 30.0, 64, 2) * 90 + 40)});
+    return p;
+}
+
 STAGE(shadow_hall, 50, 28) {
     s.land.walls = {Wall::MASONRY, "slate", "ink", "moor", "iron", 0};
     s.floor = {{{392, 256}, {1208, 256}, {1208, 656}, {392, 656}}};
     s.spots = {{"spawn", {762, 402}}, {"center", {926, 360}}};
-    const Place fires[] = {{512, 323}, {806, 272}, {1096, 323}, {480, 552}, {790, 580}, {1110, 552}};
     for (int i = 0; i < 6; i++)
-        s.spots.push_back({text("brazier_{}", i), fires[i]});
+        s.spots.push_back({text("brazier_{}", i), FIRES[i]});
     Area floor = s.area(s.floor);
     s.walls(floor, s.land.walls);
     s.lay({Floor::SLABS, "slate", 3, "moor", 0}, floor);

@@ -1,11 +1,14 @@
 #include "game/world/lands/stages/shadow_hall.h"
 
+#include "engine/canvas/sprite.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/world/lands/hall_darkness.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/stages/brazier.h"
 #include "game/world/level.h"
+
+static constexpr Vec2 INLAY{800, 456};                     // its middle, px
 
 void ShadowHall::build(Level& level) {
     for (int i = 0; level.stage->spots.contains("brazier_" + std::to_string(i)); i++) {
@@ -15,6 +18,8 @@ void ShadowHall::build(Level& level) {
     }
     _dark = add_child(new HallDarkness);
     _dark->size = level.stage->size_px();
+    auto* inlay = add_child(new Sprite("assets/tiles/shadow_hall/inlay.png"));
+    inlay->set_position(INLAY);
 }
 
 std::vector<Brazier*> ShadowHall::fires() const {

@@ -5,6 +5,7 @@
 #include "game/fx/in_air/soft_glow.h"
 #include "game/fx/looks/shadow_fx.h"
 #include "game/fx/shader_parts.h"
+#include "game/ground/lighting.h"
 
 Material::Shared shadow_body() {
     static const auto* material = new Material::Shared(body_material("shadow_body", std::string(shader_parts::NOISE) + R"(
@@ -55,9 +56,10 @@ Sprite* dress_in_shadow(Actor* body) {
     body->body->material = shadow_body();
     auto eyes = body->bob->add_child(new Sprite("assets/placeholder/monsters/act7/shadow_eyes.png"));
     eyes->set_position(EYES);
+    eyes->z = Lighting::OVERLAY_Z + 1;          // no night puts them out
     auto glow = eyes->add_child(new SoftGlow);
     glow->color = ShadowFx::VIOLET_HI;
-    glow->radius = 7;
-    glow->strength = 0.6;
+    glow->radius = 15;
+    glow->strength = 0.7;
     return eyes;
 }
