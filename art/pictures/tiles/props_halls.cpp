@@ -68,6 +68,28 @@ PROP(watch_lamp) {
     return finished(s);
 }
 
+// The others have a light on a stone, or what is left of one.
+PROP(grave_light) {
+    Sprite s(28, 36);
+    s.form("stone", 3, "p:6,20 21,20 23,35 4,35", 3);
+    s.part("stone", 1, "k:8,26 19,26|k:10,30 13,30", 0);
+    s.form("stone", 4, "p:4,17 23,17 24,21 3,21", 2);
+    s.form("bronze", 3, "6,13! 20,12! 25,10 21,16 17,18 9,18", 2);
+    flame(s, 22, 11, .62);
+    return finished(s);
+}
+PROP(grave_light_b) {
+    Sprite s(32, 30);
+    s.form("stone", 3, "2,29! 4,21 11,17 22,18 29,22 31,29!", 4);
+    candle(s, 8, 13, 7);
+    candle(s, 14, 9, 10);
+    candle(s, 20, 14, 6);
+    s.form("iron", 3, "20,28! 20,22 24,19 28,21 29,28!", 3);
+    s.part("ink", 0, "r:21,24,6,1.4", 0);
+    s.part("white", 4, "l:5,20,1.2 5,24,.8|l:17,18,1.4 18,23,.8", 0);
+    return finished(s);
+}
+
 // Only a number, and what he carried.
 PROP(watch_grave) {
     Sprite s(34, 30);
