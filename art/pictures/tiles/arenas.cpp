@@ -56,6 +56,46 @@ PROP(bone_throne) {
     return finished(s);
 }
 
+// He answered in the end. Nobody told him to get up again.
+PROP(late_answer) {
+    Sprite s(70, 66);
+    s.form("red", 2, "22,30! 12,44 6,63! 30,64 52,63! 60,62 50,40 46,28!", 7);
+    s.part("red", 1, "k:18,42 13,62|k:28,44 26,63", 0);
+    s.form("steel", 2, "l:22,50,4.6 13,59,4 5,60,3", 3);                    // he kneels on this one
+    s.form("steel", 3, "e:24,57,5.4,4.6", 3);
+    s.form("steel", 3, "l:38,46,5 48,45,4.6", 3);
+    s.form("steel", 3, "l:49,48,4 49,60,3.4", 2);
+    s.form("steel", 4, "e:49,45,4.6,4.4", 3);
+    s.form("iron", 3, "p:45,60 55,60 57,64 45,64", 2);
+    s.form("steel", 3, "22,30! 34,25 46,30! 45,42 41,50! 26,50! 23,42", 8);
+    s.part("steel", 1, "k:34,30 33,49|k:25,43 43,43", 0);
+    s.part("gold", 3, "r:25,46,17,2.4", 1);
+    s.form("steel", 4, "e:20,31,6,5.4", 4);
+    s.form("steel", 3, "e:47,31,6,5.4", 4);
+    s.form("steel", 4, "p:31.6,22 36,22 35.6,62 33.8,65 32,62", 1);         // both hands lie on the sword
+    s.part("steel", 5, "k:32,23 32,60", 0);
+    s.form("gold", 4, "p:24,20 44,20 44,23 24,23", 1);
+    s.form("wood", 3, "r:32.4,12,3,9", 1);
+    s.form("steel", 3, "l:19,35,3.4 25,40,3 31,29,2.8", 2);
+    s.form("steel", 3, "l:48,35,3.4 43,40,3 37,29,2.8", 2);
+    s.form("steel", 3, "26,21! 26,12 30,7 37,7 41,12 41,21! 34,24", 5);     // his head is bowed
+    s.part("ink", 0, "p:27,17 40,17 39,20 28,20", 0);
+    s.dots("glowb", 3, "30,18 31,18 36,18 37,18");
+    s.part("steel", 1, "k:34,9 34,16", 0);
+    s.form("red", 4, "33,8 30,2 38,0 48,4 52,12 46,9 39,8", 3);
+    return finished(s);
+}
+
+// His stand. One glove still hangs there.
+PROP(bare_stand) {
+    Sprite s(34, 52);
+    s.part("wood", 3, "r:14,8,3,42|p:6,51 25,51 20,47 11,47").tone(4, "r:14,8,1.2,42");
+    s.part("wood", 3, "l:4,18,1.4 27,18,1.4").tone(4, "k:4,17 26,17");
+    s.form("wood", 3, "e:15.4,8,3.4,3.8", 2);
+    s.form("steel", 3, "l:26,20,2 26,26,2.2|l:24,27,.9 24,31,.8|l:26,28,.9 26,32,.8|l:28,27,.9 28,31,.8", 1);
+    return finished(s);
+}
+
 // One of the two that breathe for him.
 PROP(bellows_wall) {
     Sprite s(104, 100);
@@ -143,9 +183,9 @@ PROP(roll_floor) {
     return p;
 }
 
-// Seven walked in barefoot, the master first. Each stopped where he stopped.
+// Seven walked in barefoot, the master first. Each stopped where the floor ended.
 PROP(seven_trails) {
-    constexpr int W = 320, H = 226;
+    constexpr int W = 260, H = 150;
     Picture p(W, H);
     auto burn = [&](double x, double y, double rx, double ry, int strength, int seed) {
         for (int j = int(y - ry) - 2; j <= int(y + ry) + 2; j++)
@@ -153,15 +193,77 @@ PROP(seven_trails) {
                 if (double d = std::hypot((i + .5 - x) / rx, (j + .5 - y) / ry) + (seed ? (hills(i / 3.0, j / 3.0, 64, seed) - .5) * .9 : 0); d < 1)
                     p.set(i, j, {12, 7, 12, uint8_t(std::max<int>(p.get(i, j).a, int(strength * (seed ? std::min(1.0, 1.6 - 1.4 * d) : 1))))});
     };
-    for (int i : {-3, 3, -2, 2, -1, 1, 0}) {
-        double x = W / 2.0 + i * 43, y = 34 + i * i * 10, size = i ? 1.25 : 1.6, lean = i * 3.4;
-        burn(x, y, 19 * size, 11 * size, 170, 20 + i);
-        for (int k = 1; k <= 6; k++)                    // the last steps of each; the first ones are worn away
-            burn(x - lean * k + (k % 2 ? 4 : -4), y + k * 14, 2 * size, 3.6 * size, 150 - k * 17, 0);
+    for (int i = -3; i <= 3; i++) {
+        double x = W / 2.0 + i * 24, y = 44 - i * i * 3.4, lean = i * 4.2;
+        burn(x, y, 12, 7, 120, 20 + i);
+        for (int k = 1; k <= 8 - std::abs(i); k++)          // the last steps of each; the first ones are worn away
+            burn(x + lean * k + (k % 2 ? 4 : -4), y + k * 11, 2, 3.4, 170 - k * 16, 0);
         for (double foot : {-4.2, 4.2}) {
-            burn(x + foot * size, y, 2 * size, 3.8 * size, 240, 0);
-            burn(x + foot * size, y - 5.4 * size, 2.1 * size, 1.3 * size, 240, 0);
+            burn(x + foot, y, 2, 3.8, 240, 0);
+            burn(x + foot, y - 5.4, 2.1, 1.3, 240, 0);
         }
     }
     return p;
+}
+
+// The way there in winter: trodden down by those who carried something, and by a sled.
+PROP(trodden_snow) {
+    constexpr int W = 128, H = 192;
+    Picture p(W, H);
+    auto middle = [](int y) { return W / 2 + 9 * std::sin(y * 2 * M_PI / H); };
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double off = std::abs(x + .5 - middle(y)), half = 34 + 14 * hills(y / 12.0, x < middle(y) ? 3 : 9, 16, 4), in = (half - off) / 9;
+            if (in > ordered(x, y))
+                p.set(x, y, {38, 44, 84, uint8_t(in > 1 + ordered(x, y) ? 86 : 56)});
+            else if (in > -.3 && x < middle(y))
+                p.set(x, y, {255, 250, 236, 34});
+        }
+    auto press = [&](int x, int y, std::string_view rows) {
+        for (int i = 0, j = 0; char c : rows) {
+            if (c == '#')
+                p.set(x + i, y + j, {18, 20, 48, 140});
+            else if (c == '-')
+                p.set(x + i, y + j, {255, 250, 236, 60});
+            i = c == ' ' ? 0 : i + 1;
+            j += c == ' ';
+        }
+    };
+    for (int y = 0; y < H; y++)
+        for (int off : {-25, -9})
+            if (hills(y / 9.0, off, 64, 6) < .64)
+                press(int(middle(y)) + off, y, "##-");
+    for (auto [off, first] : {std::pair(-18, 3), std::pair(2, 9), std::pair(17, 0)})
+        for (int i = 0; i < 12; i++)
+            if ((i * 7 + off) % 9)
+                press(int(middle(first + i * 16)) + off + (i % 2 ? 4 : -2), first + i * 16, ".## ### ##. .-. ##. .--");
+    return p;
+}
+
+// Whoever hears it in a storm walks towards it. They packed at its foot, and went in once more to wait.
+PROP(storm_bell) {
+    Sprite s(74, 104);
+    s.form("snow", 3, "3,99 12,94 34,91 58,93 71,99 60,102 36,103 12,102", 3);
+    s.form("tree", 3, "l:34,98,3.4 33,8,2.6", 3);
+    s.form("tree", 3, "l:32,14,2.2 64,12,1.8", 2);
+    s.form("tree", 2, "l:35,32,1.6 52,14,1.4", 1);
+    s.form("tree", 3, "l:33,18,2 12,20,1.6", 2);
+    s.part("leath", 3, "k:57,14 57,20", 0);
+    s.form("bronze", 4, "46,40! 50,35 51,25 54,20 60,20 63,25 64,35 68,40!", 6);
+    s.part("bronze", 2, "k:49,36 65,36", 0);
+    s.form("iron", 3, "e:57,42,2.2,2.4", 2);
+    s.part("canvas", 4, "l:57,44,.7 60,62,.7 57,74,.7", 0);
+    s.form("iron", 2, "p:7,24 18,24 20,28 5,28", 1);
+    s.part("fire", 4, "r:7,28,11,13", 0).tone(5, "r:9,30,6,9").tone(3, "r:15,28,3,13");
+    s.part("iron", 1, "k:6,28 6,41|k:12,28 12,41|k:18,28 18,41|r:5,41,15,2", 0);
+    s.part("iron", 2, "k:12,20 12,24", 0);
+    s.form("wood", 4, "p:22,48 50,46 56,51 50,56 22,57", 2);                 // the way down
+    s.part("wood", 1, "k:27,51 31,51|k:34,50 38,53|k:41,50 46,50", 0);
+    s.form("leath", 3, "42,100! 42,88 47,83 57,83 62,88 62,100!", 5);
+    s.part("leath", 1, "k:43,90 61,90|k:52,84 52,99", 0);
+    s.form("red", 3, "l:43,82,3.4 61,81,3.4", 3);
+    s.form("canvas", 4, "14,101! 14,92 19,88 27,89 31,94 30,101!", 4);
+    s.part("leath", 2, "k:22,88 21,100", 0);
+    s.part("snow", 5, "p:30,7 36,6 37,9 30,10|p:38,10 64,9 64,12 38,13|p:6,23 18,22 19,25 6,25|p:24,46 50,44 52,47 24,49", 0);
+    return finished(s);
 }

@@ -406,36 +406,88 @@ PROP(lord_hearth) {
 
 // --- behind the broken gate
 
-// A piece of what happened. It goes on happening.
-Picture memory(const char* ramp, const char* rim, void (*scene)(Sprite&, const char*)) {
-    Sprite s(96, 124);
-    const char* shard = "p:46,4 62,20 76,16 84,48 78,66 86,92 66,116 48,108 30,118 14,94 18,70 8,50 22,26 34,24";
-    s.part(rim, 3, shard).tone(5, "k:46,4 34,24 22,26 8,50 18,70 14,94").tone(1, "k:84,48 78,66 86,92 66,116");
-    Part glass = s.part(ramp, 1, "p:46,9 61,25 73,21 80,48 74,66 81,91 65,111 48,103 31,113 18,93 22,70 13,50 25,30 36,28", 0);
-    glass.tone(2, "p:46,14 60,29 70,27 76,50 70,67 76,90 48,98 24,90 26,70 18,51 28,34").tone(3, "e:48,60,20,30");
-    scene(s, ramp);
-    s.part(ramp, 5, "k:30,34 24,50|k:34,30 30,38|k:66,30 72,44", 0);
-    for (auto splinter : {"p:4,20 10,14 9,28", "p:88,22 94,28 87,34", "p:3,80 8,74 10,88", "p:90,100 94,92 93,110", "p:70,4 76,2 74,12"})
-        s.part(rim, 3, splinter).tone(5, splinter, {}, .97);
+// A piece of what happened, as thick as ice: its facets catch the light, and behind them it goes on happening.
+Picture memory(const char* ramp, const char* rim, void (*scene)(Sprite&)) {
+    constexpr int W = 96, H = 114;
+    constexpr double X = 47, Y = 60;
+    const std::vector<std::pair<double, double>> edge = {{46, 3}, {62, 19}, {76, 15}, {85, 47}, {79, 65}, {87, 90}, {66, 113}, {48, 106}, {30, 114}, {12, 92}, {17, 69}, {7, 49}, {21, 25}, {34, 23}};
+    Sprite s(W, H);
+    std::string inner = "p:";
+    for (size_t i = 0; i < edge.size(); i++) {
+        auto [ax, ay] = edge[i];
+        auto [bx, by] = edge[(i + 1) % edge.size()];
+        auto in = [&](double from, double middle) { return middle + (from - middle) * .8; };
+        double lit = (-.55 * (by - ay) + .83 * (bx - ax)) / std::hypot(bx - ax, by - ay);
+        s.part(rim, int(std::lround(2.6 + 1.9 * lit)), text("p:{},{} {},{} {},{} {},{}", ax, ay, bx, by, in(bx, X), in(by, Y), in(ax, X), in(ay, Y)), 0).tone(int(std::lround(3.4 + 1.9 * lit)), text("k:{},{} {},{}", ax, ay, in(ax, X), in(ay, Y)));
+        inner += text("{},{} ", in(ax, X), in(ay, Y));
+    }
+    inner.pop_back();
+    Part glass = s.part(ramp, 1, inner);
+    texture(s, glass, [ramp](int x, int y) {                        // light falls in from above, and on a floor
+        double far = std::hypot((x - 44) / 32.0, (y - 46) / 48.0);
+        return tone(ramp, std::clamp(int(3.6 - 3 * far + (y > 90) * .7 + (ordered(x, y) - .5) * .8), 0, 3));
+    });
+    Sprite told(W, H);
+    scene(told);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (glass.mask().at(x, y) && !told.get(x, y).clear())
+                s.set(x, y, told.get(x, y));
+    glass.rim(0, "ul").light(1, "p:22,66 50,26 56,26 24,74|p:26,80 66,30 68,30 27,84");
+    for (auto splinter : {"p:4,20 10,13 9,29", "p:88,22 94,29 87,35", "p:3,80 9,73 10,89", "p:90,99 95,91 93,110"})
+        s.form(rim, 3, splinter, 2);
+    boulder(s, 18, 97, 24, 16, "basalt", 4);
+    boulder(s, 56, 98, 26, 15, "basalt", 7);
+    boulder(s, 39, 103, 18, 10, "basalt", 2);
     return finished(s);
 }
-void queen(Sprite& s, const char* ramp) {
-    s.part("ink", 0, "32,100! 38,66 42,52 54,52 58,66 64,100! 48,97", 0).tone(1, "34,98! 40,66 44,56 47,97!", ramp);
-    s.part("ink", 0, "e:48,43,6,7|p:40,40 39,28 44,33 48,26 52,33 57,28 56,40|l:57,58,2.4 66,50,1.8", 0);
-    s.part(ramp, 5, "p:63,42 72,42 70,50 65,50|d:46,43 50,43", 0);
+// She lifts the cup.
+void queen(Sprite& s) {
+    s.form("red", 3, "30,104! 36,74 41,58 53,58 58,74 64,104!", 8);
+    s.part("red", 1, "k:44,72 40,102|k:51,74 54,102|k:47,66 47,102", 0);
+    s.form("gold", 3, "p:41,69 53,69 52,73 42,73", 2);
+    s.form("red", 2, "l:42,60,3 33,68,2.6 37,78,2", 2);
+    s.form("pale", 4, "l:53,60,2.6 61,54,2 62,45,1.7", 2);
+    s.form("black", 3, "39,58! 39,46 43,40 51,40 55,46 55,58!", 3);
+    s.form("pale", 4, "e:47,48,5,6.4", 3);
+    s.part("ink", 0, "d:45,48 49,48", 0);
+    s.part("red", 4, "k:46,52 48,52", 0);
+    s.form("gold", 4, "p:41,43 40,34 44,38 47,31 50,38 54,34 53,43", 2);
+    s.form("gold", 4, "p:58,38 67,38 64,44 61,44", 2);
+    s.part("glowr", 3, "k:59,38 65,38", 0);
 }
-void king(Sprite& s, const char* ramp) {
-    s.part("ink", 0, "p:30,100 32,46 38,34 58,34 64,46 66,100", 0).tone(1, "p:33,98 35,48 38,38 40,98", ramp);
-    s.part(ramp, 4, "e:48,52,5.4,6|p:42,48 41,39 45,43 48,37 51,43 55,39 54,48", 0).tone(0, "d:46,52 50,52 48,55", "ink");
-    s.part(ramp, 3, "p:38,62 58,62 62,92 34,92", 0).tone(1, "k:48,63 48,91|k:41,70 55,70|k:40,77 56,77|k:39,84 57,84");
+// He has sat down to wait for an answer.
+void king(Sprite& s) {
+    for (int i : {-3, 3, -2, 2, -1, 1})
+        s.part("bone", 2, text("l:{},66,2 {},{},1.6 {},{},.7", 47 + i * 3, 47 + i * 8, 42 + std::abs(i) * 3, 47 + i * 9.4, 26 + std::abs(i) * 5)).tone(3, text("l:{},66,.7 {},{},.6", 46.4 + i * 3, 46.4 + i * 8, 42 + std::abs(i) * 3));
+    s.form("violet", 3, "p:35,46 59,46 61,96 33,96", 4);
+    s.form("green", 3, "29,104! 33,70 38,57 56,57 61,70 66,104!", 8);
+    s.form("teal", 4, "p:43,60 51,60 57,104 37,104", 5);
+    s.form("gold", 3, "p:39,74 55,74 56,78 38,78", 2);
+    s.form("bone", 4, "41,50! 40,43 43,38 51,38 54,43 53,50! 51,56 43,56", 4);
+    s.part("ink", 0, "e:44.4,47,2,2.2|e:50,47,2,2.2|d:47,51|k:44,54 50,54", 0);
+    s.dots("glowg", 4, "44,47 49,47");
+    s.form("gold", 4, "p:40,41 39,30 43,35 47,27 51,35 55,30 54,41", 2);
+    s.form("steel", 4, "l:26,88,1.6 68,74,1.2", 1);
+    s.form("gold", 3, "l:31,82,1.3 34,91,1.3", 1);
 }
-void smith(Sprite& s, const char* ramp) {
-    s.part("ink", 0, "34,98! 34,66 40,54 56,54 62,66 62,98!|e:48,46,7,7|l:58,60,4 70,44,3.4 66,32,3", 0);
-    s.part("ink", 0, "r:56,22,20,12", 0).tone(1, "r:57,23,8,10", ramp);
-    s.part(ramp, 5, "d:45,46 51,46|p:30,90 44,90 46,98 28,98", 0).tone(4, "p:30,92 40,92 40,98 28,98");
+// The master himself, at the last blow.
+void smith(Sprite& s) {
+    s.form("basalt", 3, "p:50,84 72,84 68,90 65,90 67,102 54,102 56,90", 3);
+    s.part("ember", 3, "r:52,81,15,3", 0).tone(5, "r:54,81,8,1.4");
+    s.form("leath", 3, "p:31,72 45,72 47,104 40,104 38,90 35,104 28,104", 4);
+    s.form("dark", 3, "29,76! 28,60 33,52 45,52 50,60 48,76!", 6);
+    s.form("rust", 3, "p:33,62 45,62 47,92 31,92", 3);
+    s.form("dark", 4, "l:46,57,3.6 57,50,3 58,38,2.6", 3);
+    s.form("wood", 4, "l:52,38,1.3 67,31,1.3", 1);
+    s.form("iron", 4, "p:62,24 72,22 75,36 65,38", 3);
+    s.form("dark", 4, "l:33,58,3.2 30,70,2.8 40,78,2.4", 3);
+    s.form("dark", 4, "e:40,45,5.6,6.4", 3);
+    s.form("hair", 3, "35,47 45,47 45,54 40,58 36,54", 3);
+    s.part("ink", 0, "d:40,44 43,44", 0);
 }
 PROP(memory_blood) { return memory("violet", "pale", queen); }
-PROP(memory_bone) { return memory("spark", "white", king); }
-PROP(memory_fire) { return memory("hair", "bronze", smith); }
+PROP(memory_bone) { return memory("blue", "white", king); }
+PROP(memory_fire) { return memory("rust", "bronze", smith); }
 
 }

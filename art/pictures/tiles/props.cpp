@@ -34,7 +34,7 @@ void snow_over(Picture& p) {
 Picture paint_prop(std::string_view name, const Land& land) {
     auto found = all().find(name);
     if (found != all().end()) {
-        static const std::set<std::string_view> BARE = {"cairn_tall", "cairn_low", "snow_people", "lamp_in_ice"};      // the wind keeps them clean
+        static const std::set<std::string_view> BARE = {"cairn_tall", "cairn_low", "snow_people", "lamp_in_ice", "trodden_snow"};      // the wind keeps them clean
         Picture p = found->second(land);
         if (land.snow && !BARE.contains(name))
             snow_over(p);

@@ -267,14 +267,41 @@ PROP(deep_shaft) {
     return finished(s);
 }
 
-// What the bellows drive runs here, from them to him.
+// What the bellows drive runs together here, under a crust that breaks open and closes again, and on to him.
 PROP(hot_channel) {
-    Sprite s(132, 26);
-    s.part("basalt", 1, "p:2,4 130,4 130,22 2,22", 0).tone(3, "r:2,21,128,1").tone(0, "r:2,4,128,2");
-    s.part("lava", 1, "2,9 30,7 66,9 100,7 130,9 130,18 98,20 60,18 28,20 2,18", 0).tone(2, "2,11 30,9 66,11 100,9 130,11 130,16 98,17 60,16 28,17 2,16").tone(3, "k:8,13 34,12 52,14|k:70,13 96,12 122,14").tone(4, "k:16,13 28,12|k:80,13 92,12");
-    for (int x : {22, 58, 91, 113})
-        s.part("coal", 2, text("p:{},11 {},9 {},13 {},15", x, x + 6, x + 8, x + 2), 0);
-    return finished(s);
+    constexpr int W = 800, H = 420, X = W / 2, Y = H / 2;
+    Sprite s(W, H);
+    using Way = std::vector<std::pair<int, int>>;
+    const std::vector<Way> ways = {{{-9, 274}, {60, 270}, {180, 288}, {238, 270}, {280, 236}, {340, 220}, {390, 212}}, {{809, 142}, {730, 150}, {640, 168}, {570, 198}, {510, 202}, {430, 212}},
+                                   {{400, 210}, {394, 150}, {406, 100}, {400, 20}}, {{570, 198}, {590, 244}, {638, 266}}};
+    auto all = [&](double wide, double basin) {
+        std::string shapes = text("e:{},{},{},{}", X, Y, basin, basin * .62);
+        for (const Way& way : ways) {
+            shapes += "|l:";
+            for (auto [x, y] : way)
+                shapes += text("{},{},{} ", x, y, &way == &ways.back() ? wide * .6 : wide);        // the last one was dug in vain
+            shapes.pop_back();
+        }
+        return shapes;
+    };
+    Part lip = s.part("basalt", 3, all(13, 62), 0);
+    lip.rim(4, "ul").rim(1, "dr");
+    for (int i = 0; i < 90; i++) {                                  // laid of short stones
+        int x = i * 97 % W, y = i * 61 % H;
+        lip.tone(2, text("k:{},{} {},{}", x, y, x + i % 5 - 2, y + 26));
+    }
+    s.part("ink", 0, all(9, 54), 0);
+    Part lava = s.part("lava", 1, all(7.4, 50), 0);
+    texture(s, lava, [&](int x, int y) {
+        double crust = hills(x / 15.0, y / 9.0, 64, 3), vein = std::abs(crust - .5), near = std::hypot((x - X) / 56.0, (y - Y) / 34.0);
+        if (vein < .035 + (near < 1) * .035)
+            return tone("lava", near < .8 ? 4 : 3);
+        if (vein < .1 + (near < 1) * .05)
+            return tone("lava", 2);
+        return grain(x / 2, y / 2, 5) > .86 ? tone("coal", 2) : tone("lava", crust > .5 ? 1 : 0);
+    });
+    lava.rim(0, "ul");
+    return s;
 }
 
 // He drew it on the first night, to know how far the light reached. It has never left the ring.
