@@ -7,22 +7,26 @@
 
 namespace land {
 
-// Seen from above: worn and quiet, with a broken rim that catches the light.
+// Seen from above: worn and quiet, with a broken rim that catches the light. Where a front begins it ends in a
+// straight line, as wide as that is.
 void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
     const char* ramp = w.top ? w.top : w.ramp;
     const bool snowy = std::string_view(ramp) == "snow";
-    Region region(mask, variant, snowy ? 4 : 2.5, 8);
+    const double wobble = snowy ? 4 : 2.5;
+    const int fronts = mask & 3 & ~(mask >> 2);              // corners with open ground below them: there the face begins half-way down
+    const Region behind(mask | fronts << 2, variant, wobble, 8), beside(mask & ~fronts, variant, wobble, 8);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
-            Region::Edge e = region.at(x + .5, y + .5);
-            double d = e.depth + 3;
+            const bool upper = y < TILE / 2;
+            Region::Edge e = (upper ? behind : beside).at(x + .5, y + .5);
+            double d = e.depth + 3 - (fronts && upper ? y * .4 : 0);
             if (d < 0)
                 continue;
             int level = 1;
             bool towards = e.up > .2 || e.left > .3;
             double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
             if (d < 1)
-                level = towards ? 3 : 0;
+                level = towards && !snowy ? 3 : 0;
             else if (d < rim)
                 level = towards ? (d < 2.2 ? 4 : 3) : 2;
             else if (d < rim + 1.2)
@@ -137,6 +141,15 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
             int below = 1;                          // px under the upper edge of its slab: there the snow finds a hold
             while (below < 4 && owner[wrap(y - below)][x] == me)
                 below++;
+            if (snowy && !lower) {                  // what lies on top hangs over, and the rock under it is dark
+                int under = y - 3 - int(hills(x / 8.0, 3, 4, 9) * 8);
+                if (under < 0)
+                    s.set(x, y, tone("snow", under < -2 ? 1 : under < -1 ? 4 : 3));
+                else if (under < 7)
+                    s.set(x, y, under < 3 ? tone(w.ramp, 0) : s.get(x, y).darker(1));
+                if (under < 7)
+                    continue;
+            }
             if (int deep = int(hills(x / 4.0, me, 8, 5) * 5) - 1 + (slabs[me].level == 2); snowy && depth > 2 && depth < 58 && below <= std::min(deep, 3))
                 s.set(x, y, tone("snow", below == deep ? 2 : below == 1 ? 4 : 3));
         }
@@ -148,9 +161,9 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
         }
     if (lower && snowy) {                           // it lies deep at the foot
         for (int x = 0; x < TILE; x++) {
-            int high = int(1 + patches(x, 16, variant, 12, 8) * 11);
+            int high = int(patches(x, 16, variant, 12, 8) * 18 - 4);
             for (int y = TILE - high; y < TILE; y++)
-                s.set(x, y, y >= TILE - int(hills(x / 4.0, 2, 8, 13) * 5) ? Tone{} : tone("snow", y == TILE - high ? 4 : y < TILE - high / 2 ? 3 : 2));
+                s.set(x, y, y >= TILE - int(hills(x / 4.0, 2, 8, 13) * 5) ? Tone{} : tone("snow", y == TILE - high ? 3 : 2));
         }
     } else if (lower) {
         for (int x = 1 + variant * 2; x < 26; x += 9)
