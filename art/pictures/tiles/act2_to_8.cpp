@@ -120,7 +120,7 @@ PICTURES {
         .name = "palace",
         .a = {Floor::SLABS, "lime", 3, "moor", 0},
         .b = {Floor::RUG, "slate", 3, "moor", 0},
-        .walls = {Wall::MASONRY, "lime", "crypt", "moor", "gold", .1},
+        .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "gold", .wild = .1, .lining = Lining::THRONES},
         .low = {Low::BONES, "bone"},
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},

@@ -66,6 +66,7 @@ enum class Lining {
     ICE,        // sawn blocks, packed in straw
     PANELS,     // wood, and those whose house it was
     ARCHES,     // blind ones, with a light or a cloth in some
+    THRONES,    // the same, for those who wore the crown
     BEAMS,      // a timber frame
     PIPES,      // some of them hot
 };

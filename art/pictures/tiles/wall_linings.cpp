@@ -39,7 +39,13 @@ Sprite graves(const Walls& w, int variant) {
     Sprite s(TILE, FACE);
     constexpr int TOP = 15, LOW = 52;
     s.part(w.ramp, 3, text("r:4,{},24,{}", TOP, LOW - TOP), 0).tone(4, text("r:4,{},24,1|r:4,{},1,{}", TOP, TOP, LOW - TOP)).tone(1, text("r:27,{},1,{}|r:4,{},24,1", TOP, LOW - TOP, LOW - 1));
-    if (variant % 2) {                                          // closed: his number, and a ring to pull
+    if (variant == 3) {                                         // closed for good: it has cracked, and somebody brought a wreath
+        s.part(w.ramp, 2, text("r:7,{},18,{}", TOP + 3, LOW - TOP - 7), 0).tone(1, text("k:10,{} 13,{}|k:13,{} 10,{}|k:17,{} 17,{}", TOP + 7, TOP + 14, TOP + 7, TOP + 14, TOP + 7, TOP + 14)).tone(0, text("k:24,{} 20,{} 21,{} 15,{} 12,{} 7,{}", TOP + 4, TOP + 10, TOP + 17, TOP + 24, TOP + 31, TOP + 32));
+        s.part("leaf", 3, text("e:16,{},5.6,5.4|-e:16,{},2.6,2.4", TOP + 22, TOP + 22), 1).tone(4, text("e:14,{},3.4,3", TOP + 19));
+        s.part("red", 3, text("p:14,{} 18,{} 20,{} 17,{} 13,{}", TOP + 26, TOP + 26, TOP + 32, TOP + 29, TOP + 32), 0);
+        return s;
+    }
+    if (variant == 1) {                                         // closed: his number, and a ring to pull
         s.part(w.ramp, 2, text("r:7,{},18,{}", TOP + 3, LOW - TOP - 7), 0).tone(1, text("k:11,{} 11,{}|k:14,{} 14,{}|k:18,{} 21,{} 18,{} 21,{}", TOP + 9, TOP + 16, TOP + 9, TOP + 16, TOP + 9, TOP + 9, TOP + 16, TOP + 16));
         s.part("bronze", 3, text("e:16,{},3,3|-e:16,{},1.8,1.8", TOP + 24, TOP + 24), 0);
         return s;
@@ -133,20 +139,29 @@ Sprite panels(int variant) {
     return s;
 }
 
-Sprite arches(const Walls& w, int variant) {
+Sprite arches(const Walls& w, int variant, bool royal) {
     Sprite s(TILE, FACE);
     s.part(w.ramp, 4, text("3,{}! 3,{} 8,{} 16,{} 24,{} 29,{} 29,{}!", TO, FROM + 14, FROM + 6, FROM + 1, FROM + 6, FROM + 14, TO), 0);
     s.part(w.ramp, 1, text("6,{}! 6,{} 10,{} 16,{} 22,{} 26,{} 26,{}!", TO, FROM + 15, FROM + 8, FROM + 4, FROM + 8, FROM + 15, TO), 0);
-    if (variant == 1) {                                         // a cloth with her cup
-        s.part("red", 2, text("p:10,{} 22,{} 22,{} 16,{} 10,{}", FROM + 12, FROM + 12, TO - 8, TO - 3, TO - 8), 0).tone(3, text("p:10,{} 13,{} 13,{} 10,{}", FROM + 12, FROM + 12, TO - 6, TO - 8));
-        s.part("gold", 3, text("p:13,{} 19,{} 17,{} 17,{} 15,{} 15,{}", FROM + 18, FROM + 18, FROM + 24, FROM + 29, FROM + 29, FROM + 24), 0);
+    auto crown = [&](int y, int half) {
+        s.part("gold", 3, text("p:{},{} {},{} 16,{} {},{} {},{} {},{} {},{}", 16 - half, y, 16 - half / 2, y + 2, y - 2, 16 + half / 2, y + 2, 16 + half, y, 16 + half, y + half + 1, 16 - half, y + half + 1), 0).tone(4, text("k:{},{} {},{}|k:16,{} 16,{}", 16 - half, y, 16 - half, y + half, y - 2, y + 2));
+    };
+    if (variant == 1) {                                         // a cloth with her cup, or with his crown
+        const char* dye = royal ? "blue" : "red";
+        s.part(dye, 2, text("p:10,{} 22,{} 22,{} 16,{} 10,{}", FROM + 12, FROM + 12, TO - 8, TO - 3, TO - 8), 0).tone(3, text("p:10,{} 13,{} 13,{} 10,{}", FROM + 12, FROM + 12, TO - 6, TO - 8));
+        if (royal)
+            crown(FROM + 20, 5);
+        else
+            s.part("gold", 3, text("p:13,{} 19,{} 17,{} 17,{} 15,{} 15,{}", FROM + 18, FROM + 18, FROM + 24, FROM + 29, FROM + 29, FROM + 24), 0);
     } else if (variant == 2) {
         s.part(w.ramp, 3, text("r:8,{},16,4", TO - 8), 0);
         for (int x : {9, 14, 20})
             candle(s, x, TO - 14 + x % 3 * 2, 6 - x % 3 * 2);
-    } else {                                                    // a saint whose face was taken off
+    } else {                                                    // a saint, or a king, whose face was taken off
         s.part(w.ramp, 3, text("11,{}! 12,{} 13,{} 16,{} 19,{} 20,{} 21,{}!", TO - 3, FROM + 24, FROM + 15, FROM + 11, FROM + 15, FROM + 24, TO - 3), 0).tone(4, text("p:11,{} 13,{} 15,{} 14,{}", TO - 3, FROM + 18, FROM + 12, TO - 3));
         s.part("ink", 0, text("e:16,{},2,2.4", FROM + 15), 0);
+        if (royal)
+            crown(FROM + 9, 3);
     }
     return s;
 }
@@ -180,7 +195,8 @@ Sprite lining_of(const Walls& w, int variant) {
         case Lining::TAGS: return tag_rows(variant);
         case Lining::ICE: return ice_blocks(variant);
         case Lining::PANELS: return panels(variant);
-        case Lining::ARCHES: return arches(w, variant);
+        case Lining::ARCHES: return arches(w, variant, false);
+        case Lining::THRONES: return arches(w, variant, true);
         case Lining::BEAMS: return beams(variant);
         case Lining::PIPES: return pipes(variant);
         default: return graves(w, variant);
