@@ -80,17 +80,17 @@ Picture straw(const Land&, Dice& dice) {
 
 // One feels it through the soles.
 Picture fire_grate(const Land& land, Dice& dice) {
-    constexpr int W = 84, H = 54;
+    constexpr int W = 84, H = 36, LIP = 7;
     Sprite s(W, H);
-    s.part("iron", 2, "r:2,2,80,50", 0).tone(3, "r:2,2,80,2|r:2,2,2,50").tone(1, "r:80,4,2,48|r:4,50,78,2");
+    s.part("iron", 2, "r:1,1,82,34", 0).tone(3, "r:1,33,82,1|r:1,1,1,33").tone(1, "r:1,1,82,1|r:82,1,1,34");
     int hot = dice.between(24, 58);
-    for (int y = 7; y < 47; y++)
-        for (int x = 7; x < 77; x++) {
-            bool bar = x % 9 < 2 || y % 13 == 5;
-            double glow = 1 - std::hypot((x - hot) / 46.0, (y - 28) / 30.0) + (hills(x / 6.0, y / 5.0, 64, 4) - .5) * .5;
-            s.set(x, y, bar ? tone("iron", x % 9 == 0 ? 2 : 1) : tone("lava", glow > .72 ? 4 : glow > .4 ? 3 : glow > .05 ? 2 : 1));
+    for (int y = 4; y < H - 4; y++)
+        for (int x = 4; x < W - 4; x++) {
+            bool bar = (x + 2) % 10 < 3 || y % 9 == 0;
+            double glow = 1 - std::hypot((x - hot) / 46.0, (y - 25) / 20.0) + (hills(x / 6.0, y / 5.0, 64, 4) - .5) * .5;
+            Tone deep = y < 4 + LIP ? tone("brick", y < 4 + LIP / 2 ? 0 : 1) : tone("lava", glow > .72 ? 4 : glow > .4 ? 3 : glow > .05 ? 2 : 1);
+            s.set(x, y, bar ? tone("iron", (x + 2) % 10 == 0 || y % 9 == 0 ? 3 : 2) : deep);       // the shaft's wall, then the fire
         }
-    s.dots("iron", 4, "4,4 78,4 4,48 78,48");
     return s;
 }
 

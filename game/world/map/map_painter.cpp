@@ -86,6 +86,16 @@ bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
     });
 }
 
+// Whether something solid has its foot on it.
+bool carries_something(const MapGrid& grid, Rect mark) {
+    Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
+    for (int y = first.y; y <= last.y; y++)
+        for (int x = first.x; x <= last.x; x++)
+            if (Cell c{x, y}; grid.inside(c) && grid.blocked[grid.index(c)] && mark.has(MapGrid::center(c)))
+                return true;
+    return false;
+}
+
 }  // namespace
 
 void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
@@ -260,6 +270,8 @@ void MapPainter::_paint_decals() {
         Rect own = Rect(at - image.size() / 2, image.size()).grow(-3);
         bool is_wide = image.size().x >= WIDE_MARK;
         if (std::any_of(wide.begin(), is_wide ? wide.end() : wide.begin() + int64_t(laid), [own](Rect other) { return other.touches(own); }))
+            continue;
+        if (is_wide && carries_something(*grid, own))
             continue;
         if (is_wide)
             wide.push_back(own);
