@@ -170,6 +170,7 @@ PICTURES {
             {"pillar_broken", 5, "large"},
             {"bone_pile", 9, "small"},
             {"cage", 3, "small"},
+            {"cage_beam", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 130, 62}}},
             {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}},
             {"rock", 3, "small"},
             head("skull_wall", 4, {"#ffb060", 150, 40}),

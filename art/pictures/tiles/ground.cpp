@@ -222,12 +222,10 @@ void flags(Sprite& s, const Ground& g, int variant) {
                     continue;
                 int i = at - f.from - lean, last = f.to - 1 - at, l = f.level;
                 bool rim = y == top, low = y == bottom - 1;
-                if (low || last == 0 || (rim && i == 0))
-                    l = g.level - 2;                     // deep joints would make it a wall
-                else if (rim)
-                    l = f.level + 1;
-                else if (y == bottom - 2 || last == 1)
-                    l = f.level - 1;
+                if ((low && last < 3) || (rim && i == 0))
+                    l = g.level - 2;
+                else if (low || last == 0)
+                    l = g.level - 1;                     // deep joints would make it a wall
                 s.set(x, y, tone(g.ramp, std::max(1, l)));
             }
             if (s.get(x, y).clear())

@@ -127,7 +127,6 @@ PROP(banner) {
 
 PROP(cage) {
     Sprite s(28, 46);
-    s.part("iron", 2, "k:14,1 14,10", 0);
     for (int x : {7, 12, 17, 21})
         s.part("iron", 1, text("r:{},16,1,26", x), 0);
     // He sat down with his back to the bars; one arm still asks for water.
@@ -151,6 +150,7 @@ PROP(cage) {
     s.part("iron", 2, "p:14,8 24,15 4,15|r:3,42,22,2.4|r:4,15,20,1.4|r:4,29,20,1.2", 0).tone(3, "p:14,8 14,15 4,15|r:4,15,11,1|r:3,42,12,1");
     for (int x : {4, 9, 14, 19, 23})
         s.part("iron", x < 14 ? 3 : 2, text("r:{},15,1.2,27", x), 0);
+    s.part("iron", 3, "e:14,6,2.4,2.4|-e:14,6,1,1|k:16,7 20,10 22,14 25,17 25,24 26,30", 0);         // they let it down with its chain
     return finished(s);
 }
 

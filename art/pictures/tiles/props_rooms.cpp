@@ -86,6 +86,41 @@ PROP(stilt_hut) {
     return finished(s);
 }
 
+// Those who were still talking could see each other. In the last there is only a lamp.
+PROP(cage_beam) {
+    Sprite s(112, 108);
+    for (int x : {32, 57, 81})
+        s.part(land.a.ramp, 1, text("e:{},102,8,1.5", x), 0);
+    s.part("tree", 2, "l:16,36,1.8 32,18,1.8|l:96,36,1.8 80,18,1.8").tone(3, "l:15,35,.7 31,17,.7");
+    for (int x : {9, 95})
+        s.part("tree", 3, text("r:{},12,8,91|p:{},96 {},96 {},105 {},105", x, x - 1, x + 9, x + 12, x - 4)).tone(4, text("r:{},12,2,90", x)).tone(1, text("r:{},12,2,91", x + 6));
+    s.part("tree", 3, "r:2,8,108,8").tone(4, "r:2,8,108,2").tone(1, "r:2,14,108,2");
+    for (int x : {10, 30, 55, 79, 97})
+        s.part("iron", 2, text("r:{},6,4,12", x)).tone(3, text("r:{},6,1,12", x));
+    auto cage = [&](int x, int y, int high, bool empty) {
+        for (int link = 17; link < y - 2; link += 3)
+            s.part("iron", link % 2 ? 4 : 3, text("r:{},{},2,2", x - 1, link), 0);
+        for (int bar : {-6, 0, 6})
+            s.part("iron", 1, text("r:{},{},1,{}", x + bar, y + 8, high), 0);
+        if (empty) {
+            s.part("iron", 2, text("r:{},{},1,6|r:{},{},9,12", x, y + 7, x - 4, y + 13), 0).tone(4, text("r:{},{},7,9", x - 3, y + 15), "fire").tone(5, text("r:{},{},3,5", x - 2, y + 17), "fire");
+        } else {
+            s.part("bone", 3, text("l:{},{},1 {},{},1 {},{},1.2|l:{},{},1 {},{},1 {},{},1.2", x, y + 31, x - 6, y + 28, x - 6, y + high + 6, x, y + 31, x + 6, y + 28, x + 5, y + high + 6), 0);
+            s.part("bone", 3, text("r:{},{},1.4,12|r:{},{},9,1.2|r:{},{},8,1.2|r:{},{},7,1.2", x - 1, y + 20, x - 5, y + 22, x - 4, y + 25, x - 4, y + 28), 0);
+            s.part("bone", 3, text("l:{},{},1 {},{},.9 {},{},.9", x + 4, y + 22, x + 9, y + 26, x + 15, y + 22), 0);                  // he still points at the next
+            s.part("bone", 4, text("e:{},{},4.4,4.4|r:{},{},5,4", x, y + 15, x - 3, y + 17), 0).tone(5, text("e:{},{},2.6,2", x - 1, y + 13)).tone(0, text("r:{},{},2,2|r:{},{},2,2", x - 3, y + 15, x + 1, y + 15));
+        }
+        s.part("iron", 3, text("p:{},{} {},{} {},{}", x, y - 2, x + 11, y + 8, x - 11, y + 8)).tone(4, text("p:{},{} {},{} {},{}", x, y - 1, x - 2, y + 8, x - 10, y + 8)).tone(2, text("p:{},{} {},{} {},{}", x + 1, y, x + 11, y + 8, x + 3, y + 8));
+        for (int bar : {-10, -6, 5, 9})
+            s.part("iron", bar < 0 ? 4 : 3, text("r:{},{},1,{}", x + bar, y + 8, high), 0);
+        s.part("iron", 3, text("r:{},{},22,3", x - 11, y + high + 7), 0).tone(4, text("r:{},{},11,1", x - 11, y + high + 7));
+    };
+    cage(32, 27, 32, false);
+    cage(57, 42, 34, false);
+    cage(81, 24, 28, true);
+    return finished(s);
+}
+
 // Three bowls, and somebody on top who pours. What he pours depends on the land.
 PROP(fountain) {
     Sprite s(112, 118);
