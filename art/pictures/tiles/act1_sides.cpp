@@ -138,7 +138,7 @@ PICTURES {
         .gloom = .17,
         .decals = {"worn", "dirt", "crack", "rubble", {"bell_rope", 3}, {"bell_stain", 3}, {"window_light", 3}},
         .decal_density = .04,
-        .props = {{"bell_frame", 5, "large", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}}}, {"pillar", 5, "large"}, {"statue", 4, "large"}, {"bookcase", 2, "large"}, {"gear", 6, "small"}, {"pew", 4, "small"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"pillar_broken", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("high_bell", 4, {"#ffd8a0", 165, 50})},
+        .props = {{"rope_winch", 5, "large", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}}}, {"pillar", 5, "large"}, {"statue", 4, "large"}, {"bookcase", 2, "large"}, {"gear", 6, "small"}, {"pew", 4, "small"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"pillar_broken", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("high_bell", 4, {"#ffd8a0", 165, 50})},
         .beyond = {"way", "gear", {"candles", "#ffb060"}, "statue"},
     });
 }

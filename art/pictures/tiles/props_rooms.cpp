@@ -121,6 +121,30 @@ PROP(cage_beam) {
     return finished(s);
 }
 
+// He wound up the rope every evening, until nothing hung on it any more.
+PROP(rope_winch) {
+    Sprite s(100, 118);
+    s.part(land.a.ramp, 1, "e:50,112,42,4", 0);
+    s.part("tree", 1, "l:24,110,2.6 32,12,2.2|l:70,110,2.6 66,12,2.2").tone(2, "l:23,109,1 31,12,.9|l:69,109,1 65,12,.9");
+    s.part("tree", 3, "r:20,10,58,7").tone(4, "r:20,10,58,2").tone(1, "r:20,15,58,2");
+    s.part("iron", 2, "e:49,22,7,7").tone(3, "e:47.6,20.6,4.6,4.6").tone(0, "e:49,22,1.6,1.6");
+    s.part("canvas", 3, "l:43,0,1.3 43,22,1.3|l:55,22,1.3 55,70,1.3", 0).tone(4, "k:42,0 42,21|k:54,24 54,68");
+    s.form("wood", 3, "r:18,64,58,24", 5);                                                           // the drum, with what he had wound up
+    Part rope = s.part("canvas", 3, "r:28,61,38,30");
+    rope.tone(4, "r:28,64,38,7").tone(2, "r:28,81,38,10");
+    for (int x = 31; x < 66; x += 4)
+        s.part("leath", 2, text("k:{},61 {},90", x, x - 2), 0);
+    s.part("canvas", 3, "l:60,90,1.3 64,104,1.3 52,110,1.3 38,107,1.3 30,112,1.2", 0).tone(4, "k:60,92 63,103|k:52,109 39,106");
+    s.part("tree", 3, "l:13,114,3.4 20,58,3|l:83,114,3.4 77,58,3|r:10,72,14,7|r:72,72,14,7").tone(4, "l:12,113,1.2 19,58,1.1|l:82,113,1.2 76,58,1.1");
+    for (int turn = 0; turn < 4; turn++) {                                                           // four spokes to pull by
+        double a = turn * M_PI / 2 + .5;
+        s.part("wood", 4, text("l:86,75,1.7 {},{},1.5", 86 + std::cos(a) * 12, 75 + std::sin(a) * 21));
+    }
+    s.part("iron", 3, "e:86,75,3.6,4.4").tone(4, "e:85,74,1.8,2");
+    s.part("iron", 2, "k:25,17 25,26|r:21,26,9,11", 0).tone(4, "r:22,28,7,8", "fire").tone(5, "r:24,30,3,4", "fire");
+    return finished(s);
+}
+
 // Three bowls, and somebody on top who pours. What he pours depends on the land.
 PROP(fountain) {
     Sprite s(112, 118);

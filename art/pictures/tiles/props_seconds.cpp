@@ -588,6 +588,19 @@ PROP(lamp_heron_b) {
     return finished(s);
 }
 
+// It lies as it fell, in its own chain, and one of its flukes is still down there.
+PROP(anchor_b) {
+    Sprite s(54, 28);
+    for (int i = 0; i < 9; i++) {
+        double x = 9 + i * 4.2, y = 21 + std::sin(i * 1.1) * 3;
+        s.part("iron", i % 2 ? 3 : 2, text("e:{},{},2.8,2|-e:{},{},1.2,.8", x, y, x, y), 0);
+    }
+    s.part("rust", 2, "l:9,17,1.6 40,9,2|e:7,17.4,3.6,3.4|-e:7,17.4,1.7,1.5|l:13,10,1.3 18,21,1.3").tone(3, "l:10,16,.7 39,8,.8|k:13,10 15,15");
+    s.part("rust", 2, "l:40,9,2.2 45,14,2.2 43,21,1.8 37,25,1|p:36,20 44,24 33,27|l:40,9,2 38,4,1.7").tone(3, "l:41,9,.9 44,14,.9 42,20,.7");
+    stamp(s, 20, 23, "marsh", ".e..e... dede.de. dcddedde");
+    return finished(s);
+}
+
 PROP(lamp_caps_b) {
     Sprite s(48, 32);
     s.part("tree", 2, "l:6,25,4.4 40,26,5").tone(3, "l:6,22.6,1.8 40,23.4,2").tone(1, "k:14,28 24,28|k:28,29 38,29");
