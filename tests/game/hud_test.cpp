@@ -460,6 +460,20 @@ TEST(Hud, NoNameCoversAnotherPerson) {
         EXPECT_EQ(c.hud->npc_labels->pick(c.view->to_screen(npc->position() - Vec2(0, 18))), npc);
 }
 
+// Of whom one sees nothing one doesn't read half a name at the edge either.
+TEST(Hud, WhoIsPastTheEdgeHasNoName) {
+    Controls c;
+    auto* npc = c.view->add_child(new TownNpc("lia", {}, &c.map));
+    npc->title = "古代狂战士的化身";
+    npc->still = true;
+    for (double x : {20.0, -30.0}) {
+        npc->set_position(c.view->to_world({x, 180}));
+        c.play(2);
+        Renderer::get().draw();
+        EXPECT_EQ(c.hud->npc_labels->pick({10, 180 - NpcLabels::GAP - 6}), x > 0 ? npc : nullptr) << x;
+    }
+}
+
 TEST(AutoWalk, GoesRoundAWallAndArrivesOnce) {
     Walk w;
     w.wall(14, 4, 20);

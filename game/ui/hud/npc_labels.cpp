@@ -52,6 +52,7 @@ void NpcLabels::_draw(Canvas& canvas) {
             _people.push_back(to_screen * npc->global_position());
             _taken.push_back({_people.back() - BODY, {2 * BODY.x, BODY.y}});
         }
+    auto covered = [this](Vec2 spot) { return faces && std::ranges::any_of(*faces, [spot](Rect face) { return face.has(spot); }); };
     auto is_sought = [this](const TownNpc* npc) { return std::ranges::find(sought, npc->id) != sought.end(); };
     std::stable_partition(people.begin(), people.end(), is_sought);     // the best places are theirs
     std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
@@ -61,7 +62,7 @@ void NpcLabels::_draw(Canvas& canvas) {
             role = {npc->role, ROLE_COLOR};
         std::string mark = Quests::npc_mark(npc->id);
         Vec2 feet = to_screen * npc->global_position();
-        bool hidden = faces && std::ranges::any_of(*faces, [feet](Rect face) { return face.has(feet - Vec2(0, BODY.y / 2)); });
+        bool hidden = covered(feet - Vec2(0, BODY.y / 2));
         Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE, is_sought(npc) && !hidden ? FAR_REACH : REACH});
         _plates.emplace_back(npc, plate);
         if (plate.size.y == 0)
@@ -77,7 +78,8 @@ void NpcLabels::_draw(Canvas& canvas) {
             speaking.push_back({npc, {middle, top - (mark.empty() ? 6 : 20)}});
     }
     for (const PlaceLabel& place : places)
-        _drawn |= _plate(canvas, {to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)), place.title, {place.role, ROLE_COLOR}}).size.y > 0;
+        if (Vec2 bottom = to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)); !covered(bottom))
+            _drawn |= _plate(canvas, {bottom, place.title, {place.role, ROLE_COLOR}}).size.y > 0;
     for (auto [npc, at] : speaking)
         _bubble(canvas, npc, at);
 }
@@ -103,10 +105,12 @@ Rect NpcLabels::_plate(Canvas& canvas, const Plate& plate) {
 // somebody else's; NOWHERE: there is none.
 Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
     const Rect screen{Vec2(), size()};
+    if (!screen.has(whole.center()) && !screen.has(owner))
+        return NOWHERE;                                            // half a name of somebody whom one doesn't see
     std::vector<Rect> near;
     std::ranges::copy_if(_taken, std::back_inserter(near), [around = whole.grow(reach)](Rect area) { return area.touches(around); });
     auto is_free = [&near](Rect there) { return std::ranges::none_of(near, [there](Rect area) { return area.touches(there); }); };
-    if (is_free(whole) && (screen.cut(whole) == whole || !screen.has(whole.center())))
+    if (is_free(whole) && screen.cut(whole) == whole)
         return {};
     near.push_back(screen);
     std::vector<double> across{0}, along{0};                       // each way out of something ends beside it, or at the edge of the screen
