@@ -75,6 +75,50 @@ PROP(tide_ring) {
     return p;
 }
 
+// The drain of the whole quarter. Since the sea came back the water under it runs the other way, and so do the boats.
+PROP(outfall) {
+    constexpr int W = 208, H = 124;
+    constexpr double X = W / 2.0, Y = H / 2.0, RX = 80, RY = 46;
+    Sprite s(W, H);
+    const char* stone = stone_of(land);
+    Part rim = s.form(stone, 3, text("e:{},{},102,60", X, Y), 5);
+    for (int i = 0; i < 22; i++) {
+        double c = std::cos(i * M_PI / 11 + .1), n = std::sin(i * M_PI / 11 + .1);
+        rim.tone(1, text("k:{},{} {},{}", int(X + c * RX), int(Y + n * RY), int(X + c * 101), int(Y + n * 59)));
+    }
+    s.part("void", 0, text("e:{},{},{},{}", X, Y, RX + 2, RY + 2), 0);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double dx = (x + .5 - X) / RX, dy = (y + .5 - Y - 4) / RY, r = std::hypot(dx, dy);
+            if (r > .96 || std::hypot(dx, (y + .5 - Y) / RY) > 1)
+                continue;
+            double stream = std::sin(std::atan2(dy, dx) * 3 + std::log(r + .08) * 5 + hills(x / 9.0, y / 6.0, 64, 5) * 2.4);
+            int level = r > .86 ? 1 : 2;
+            if (stream > .5)
+                level++;
+            if (stream > .9 && r < .86)
+                level++;
+            s.set(x, y, tone("sea", std::min(5, level + (r + ordered(x, y) * .2 < .42))));
+        }
+    for (auto [x, y] : {std::pair(52, 50), std::pair(142, 74), std::pair(124, 50)}) {        // folded from letters
+        s.part("bone", 4, text("p:{},{} {},{} {},{} {},{}", x, y, x + 14, y, x + 11, y + 6, x + 3, y + 6)).tone(2, text("r:{},{},9,2", x + 3, y + 4));
+        s.part("bone", 5, text("p:{},{} {},{} {},{}", x + 7, y - 8, x + 12, y, x + 2, y), 0).tone(3, text("p:{},{} {},{} {},{}", x + 7, y - 8, x + 12, y, x + 7, y));
+    }
+    auto bar = [&](double off, bool across, double thick) {
+        double half = across ? RX * std::sqrt(1 - off * off / RY / RY) + 3 : RY * std::sqrt(1 - off * off / RX / RX) + 3;
+        double x = across ? X - half : X + off - thick / 2, y = across ? Y + off - thick / 2 : Y - half, w = across ? half * 2 : thick, h = across ? thick : half * 2;
+        s.part("void", 0, text("r:{},{},{},{}", x + 1, y + 1, w, h), 0);
+        s.part("iron", 2, text("r:{},{},{},{}", x, y, w, h), 0).tone(4, across ? text("r:{},{},{},1", x, y, w) : text("r:{},{},1,{}", x, y, h));
+    };
+    for (int off = -72; off <= 72; off += 18)
+        bar(off, false, 3);
+    for (int off : {-20, 20})
+        bar(off, true, 4);
+    for (int x = -54; x <= 54; x += 18)
+        s.dots("rust", 4, text("{},{} {},{}", int(X) + x, int(Y) - 20, int(X) + x, int(Y) + 20));
+    return finished(s);
+}
+
 // It lights the way for whoever paid the lamp tax.
 PROP(lamp_heron) {
     Sprite s(56, 88);
