@@ -75,23 +75,32 @@ Picture name_stele() {
 }
 
 Picture nook(bool taken) {
-    Sprite s(48, 50);
-    s.form("wood", 3, "p:2,2 46,2 46,48.6 2,48.6", 3);
+    constexpr int W = 90, H = 72;                                // below it is room for whoever stands before it
+    Sprite s(W, H);
+    s.form("wood", 3, "p:42,20 86,20 86,60 42,60", 3);
+    s.form("wood", 4, "p:40,16 88,16 88,21 40,21", 2);
     const char* backs[] = {"red", "green", "blue", "leath", "violet", "canvas"};
-    for (int row = 0; row < 3; row++) {
-        double y = 6 + row * 14;
-        s.part("ink", 1, text("r:5,{},38,12", y), 0);
+    for (int row = 0; row < 2; row++) {
+        int y = 24 + row * 18;
+        s.part("ink", 1, text("r:45,{},38,15", y), 0);
         for (int i = 0; i < 11; i++)
-            if (row != 1 || i < 3 || i > 7)
-                s.form(backs[(i * 5 + row * 2) % 6], 3, text("r:{},{},3,{}", 5.4 + i * 3.4, y + 2 + (i + row) % 3, 10 - (i + row) % 3), 1);
+            if (row || i < 3 || i > 7)
+                s.form(backs[(i * 5 + row * 2) % 6], 3, text("r:{},{},3,{}", 45.4 + i * 3.4, y + 2 + (i + row) % 3, 13 - (i + row) % 3), 1);
     }
-    // Behind the books a hole in the wall.
-    s.form("stone", 3, "r:16,21,16,11", 2);
-    s.part("ink", 0, "r:18,22.6,12,8", 0);
+    // Behind the books a hole in the back wall.
+    s.form("stone", 3, "r:56,25,16,13", 2);
+    s.part("ink", 0, "r:58,27,12,9", 0);
     if (!taken) {
-        s.form("bone", 4, "18,28! 22,25.4 26,25.4 30,28! 26,30 22,30", 2);
-        s.part("ink", 1, "k:22,27 26,27", 0);
+        s.form("bone", 4, "58,33! 62,30 66,30 70,33! 66,35 62,35", 2);
+        s.part("ink", 1, "k:62,32 66,32", 0);
     }
+    s.form("bone", 4, "p:72,13 83,11 84,15 73,16", 1);
+    // He sat here with his back to everybody, and over the arm hangs a net that isn't his.
+    s.form("leath", 3, "4,58! 3,38 5,20 10,10 20,7 30,10 35,20 37,38 36,58!", 7).tone(2, "k:12,18 12,46|k:20,15 20,48|k:28,18 28,46");
+    s.dots("bronze", 4, "8,16 12,12 20,10 28,12 32,16 5,24 35,24 4,34 36,34");
+    s.form("leath", 4, "l:4,38,4 4,56,3.4|l:36,38,4 36,56,3.4", 3);
+    s.part("wood", 2, "r:4,58,4,4|r:32,58,4,4");
+    s.part("canvas", 4, "k:31,34 30,52|k:35,34 35,56|k:39,36 40,53|k:29,39 40,37|k:30,44 41,42|k:30,49 41,47|k:32,54 40,52", 0);
     return s.outline();
 }
 
