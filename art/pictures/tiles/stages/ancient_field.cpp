@@ -74,18 +74,39 @@ Sprite messenger() {
     return s.clean().outline();
 }
 
-// What fell flat is trodden into the ground.
-Sprite fallen(Dice& dice, int kind) {
-    Sprite s(36, 30);
-    s.turn(dice.between(-70, 70), 18, 15, 18, 15);
-    if (kind % 3 == 0)
-        s.part("wood", 3, "e:18,15,9,6.4", 0).tone(2, "k:10,13 26,13|k:10,17 26,17").tone(2, "p:18,9 26,11 27,17 18,21", "slate").tone(4, "e:18,15,2.4,2", "iron");
-    else if (kind % 3 == 1)
-        s.part("tree", 3, "l:3,15,.9 20,15,.9|l:23,17,.9 31,18,.9", 0).tone(4, "k:3,14 20,14").tone(3, "p:28,16 35,18 28,21", "iron");
-    else
-        s.part("iron", 3, "l:12,15,1.1 32,15,.7|r:9,11,2,9", 0).tone(4, "k:12,14 31,14").tone(3, "l:3,15,1 9,15,1", "leath");
+// What fell flat is trodden into the ground: shields in the colours of both armies, and what they were held against.
+Sprite shield(Dice& dice, const char* cloth) {
+    Sprite s(48, 32);
+    s.part("iron", 2, "e:24,16,21,13", 0).tone(4, "e:23,15,21,13|-e:25,17,21,13");
+    Part face = s.part(cloth, 3, "e:24,16,18,10.6", 0);
+    s.turn(dice.between(-60, 60), 24, 16, 24, 16);
+    face.tone(4, "p:24,16 -6,-4 24,-20|p:24,16 54,36 24,50", "canvas").tone(3, "p:24,16 54,36 24,50", "canvas");
+    s.part("iron", 1, "k:9,16 39,16", 0);
     s.straight();
-    return s;
+    s.form("iron", 4, "e:24,15,5,3.6", 3);
+    if (dice.chance(.5))                                       // an axe went through here
+        s.erase("p:30,-2 50,-2 50,13 38,12 36,7 31,8");
+    return s.outline();
+}
+Sprite fallen(Dice& dice, int kind) {
+    Sprite s(96, 84);
+    s.turn(dice.between(-34, 34), 48, 42, 48, 42);
+    if (kind % 2)
+        s.part("wood", 3, "l:4,42,1.5 50,43,1.5|l:55,47,1.4 76,49,1.4", 0).tone(5, "k:4,41 50,42|k:55,46 75,48").tone(5, "p:74,45 93,50 74,53", "iron");
+    else {
+        s.part("iron", 4, "p:36,39 66,40 76,42.5 66,45 36,46", 0).tone(5, "p:36,39 66,40 74,42 36,42");
+        s.part("leath", 4, "r:23,41,12,3", 0);
+        s.part("bronze", 4, "r:33,35,3,15|e:22,42.5,3,3", 0);
+    }
+    s.straight();
+    return s.outline();
+}
+Sprite standard(const char* cloth) {
+    Sprite s(120, 60);
+    s.part("tree", 3, "l:4,50,1.6 112,14,1.4", 0).tone(4, "k:4,49 112,13").tone(4, "p:108,11 119,11 111,18", "iron");
+    s.part(cloth, 3, "64,29! 104,16! 110,28 104,38 112,50! 98,47 92,54! 82,46 74,52! 70,40").tone(4, "66,29! 82,24 84,34 78,44 72,42").tone(2, "94,20 102,17 104,38 96,46 92,34");
+    s.part("canvas", 4, "e:88,35,7,6|-e:90,34,6,5", 0);
+    return s.outline();
 }
 
 }
@@ -106,12 +127,18 @@ STAGE(ancient_field, 50, 27) {
     for (Place p : {NORTH, SOUTH, WEST, EAST})
         s.decos.push_back({"portal", {p.x - 28, p.y - 15}});
     Dice trodden(9);
-    for (int fight = 0; fight < 9; fight++) {            // where they fought hardest
-        int x0 = trodden.between(420, 1190), y0 = trodden.between(310, 570);
-        for (int i = 0; i < 5; i++)
-            if (int x = x0 + trodden.between(-46, 46), y = y0 + trodden.between(-26, 26); floor.depth(x, y) > 20)
-                s.art.put(Sprite(fallen(trodden, i)).shade(-1), x - 18, y - 15);
-    }
+    auto lay = [&](Sprite thing, double x, double y) { s.art.put(thing.shade(-1), int(x) - thing.width() / 2, int(y) - thing.height() / 2); };
+    lay(standard("blue"), 664, 356);
+    lay(standard("red").flipped(), 930, 486);
+    int weapon = 0;
+    for (Place fight : {Place{700, 494}, {836, 448}, {968, 348}, {540, 420}, {1080, 500}, {560, 560}, {1100, 380}, {860, 556}})     // where they fought hardest
+        for (int i = 0; i < 3; i++)
+            if (int x = int(fight.x) + (i - 1) * 38 + trodden.between(-8, 8), y = int(fight.y) + trodden.between(-20, 20); floor.depth(x, y) > 30) {
+                if (i == 1)
+                    lay(fallen(trodden, weapon++), x, y);
+                else if (trodden.chance(.65))
+                    lay(shield(trodden, i ? "rust" : "blue"), x, y);             // red was a colour once
+            }
     // From the back to the front. On the near side they keep away from the floor, which they would hide.
     Dice dice(4);
     std::vector<Sprite> blue, red;
@@ -126,6 +153,10 @@ STAGE(ancient_field, 50, 27) {
             if (out > 14 && !(near && near < 60) && dice.chance(.75))
                 s.art.put(Sprite(dice.pick(x < 800 ? blue : red)).shade(out > 160 ? -3 : out > 100 ? -2 : out > 50 ? -1 : 0), at - 14, foot - 74);
         }
+    for (Place p : {NORTH, SOUTH, WEST, EAST}) {         // the only light that came back from there
+        s.glows.push_back({p.x, p.y, 150, 84, tone("cold", 2), .34});
+        s.lights.push_back({p.x, p.y - 10, 170, "#60b8d8", .7});
+    }
     s.stand(gate(78, 76, true), NORTH.x, NORTH.y - 1);
     s.stand(messenger(), 590, 268);
     s.stand(gate(70, 40, false), WEST.x, WEST.y - 8);
