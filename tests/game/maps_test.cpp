@@ -8,6 +8,7 @@
 #include "game/defs/region_defs.h"
 #include "game/world/map/approach.h"
 #include "game/world/map/block_template.h"
+#include "game/world/map/land_shaper.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_generator.h"
 #include "game/world/map/map_painter.h"
@@ -227,6 +228,29 @@ TEST(Maps, ComeOutTheSameAgain) {
     ASSERT_EQ(first->markers.size(), second->markers.size());
     for (size_t i = 0; i < first->markers.size(); i++)
         EXPECT_EQ(first->markers[i].cell, second->markers[i].cell);
+}
+
+// Only a pool that lies by itself, though: what a coast or a house of another shape encloses stays as drawn.
+TEST(Maps, RoundThePoolsOfASunkenTown) {
+    MapGrid grid(32, 16);
+    std::ranges::fill(grid.cells, MapGrid::GROUND_A);
+    auto fill = [&grid](Cell from, Cell to) {
+        for (int y = from.y; y < to.y; y++)
+            for (int x = from.x; x < to.x; x++)
+                grid.put({x, y}, MapGrid::WALL);
+    };
+    fill({3, 4}, {9, 10});
+    fill({14, 4}, {18, 10});
+    fill({18, 7}, {22, 10});
+    Random random(1);
+    LandShaper(grid, random).round_pools();
+    std::string row;
+    for (int y : {4, 5, 6, 9})
+        for (int x = 3; x < 9; x++)
+            row += grid.at({x, y}) == MapGrid::WALL ? '#' : '.';
+    EXPECT_EQ(row, ".####."  "######"  "######"  ".####.");
+    EXPECT_EQ(grid.at({14, 4}), MapGrid::WALL);
+    EXPECT_EQ(grid.at({21, 9}), MapGrid::WALL);
 }
 
 TEST(Maps, TellTheLineOfAMistake) {

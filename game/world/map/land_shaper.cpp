@@ -157,6 +157,32 @@ bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
     return std::ranges::all_of(bulge, opens) && becomes(bulge, MapGrid::GROUND_A);
 }
 
+// Where a house stood in a town that the sea took there is a pool, and no pool has corners.
+void LandShaper::round_pools() {
+    constexpr int LARGEST = 10;                        // cells across; a larger one is open water
+    constexpr double ROUND = 0.98;                     // of its half width: what lies further out is land
+    auto water = [&](Cell c) { return _grid.inside(c) && _grid.at(c) == MapGrid::WALL; };
+    for (int top = 1; top < _grid.size.y - 1; top++)
+        for (int left = 1; left < _grid.size.x - 1; left++) {
+            Cell corner{left, top};
+            if (!water(corner) || water({left - 1, top}) || water({left, top - 1}))
+                continue;
+            int wide = 1, high = 1;
+            while (wide <= LARGEST && water({left + wide, top}))
+                wide++;
+            while (high <= LARGEST && water({left, top + high}))
+                high++;
+            bool lone = wide > 2 && high > 2 && wide <= LARGEST && high <= LARGEST;
+            for (int y = -1; lone && y <= high; y++)
+                for (int x = -1; lone && x <= wide; x++)
+                    lone = water(corner + Cell{x, y}) == (x >= 0 && x < wide && y >= 0 && y < high);
+            for (int y = 0; lone && y < high; y++)
+                for (int x = 0; x < wide; x++)
+                    if (std::hypot((2 * x + 1.0) / wide - 1, (2 * y + 1.0) / high - 1) > ROUND)
+                        _grid.put(corner + Cell{x, y}, MapGrid::GROUND_A);
+        }
+}
+
 // A boss's ground is as round as his reach, but for the ways to it: nobody stands outside in a corner who never fled.
 void LandShaper::round_arena() {
     constexpr double REACH = 7.5, BODY = 0.25;         // cells; what a hero keeps from a wall

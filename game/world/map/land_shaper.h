@@ -15,6 +15,7 @@ public:
     void wear();
     void drop_stubs();
     void cut_bays();
+    void round_pools();
 
 private:
     bool _cut_bay(Cell from, Cell on, Cell out, int wide);

@@ -111,6 +111,8 @@ public:
         shaper.drop_stubs();
         if (wild)
             shaper.cut_bays();
+        if (wild && _record.has("blocks"_id))          // there all that is closed is water
+            shaper.round_pools();
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
         std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
