@@ -191,4 +191,6 @@ void MapScenes::place(MapGrid& grid) {
             times[chosen]++;
         }
     }
+    for (auto& [block, door] : grid.doors)                 // some scenes have a piece of the sea in them
+        door = grid.nearest_walkable(door);
 }
