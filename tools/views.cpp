@@ -25,13 +25,23 @@ struct View {
     std::string room;
 };
 
-// A land without a way through it has its middle, and where its boss stands.
+// Who comes to a boss sees him from here.
+Vec2 before_boss(const MapGrid& grid) {
+    constexpr double MEETS = 130;                  // px
+    std::vector<Vec2> way = grid.find_path(grid.start, grid.boss_pos);
+    auto there = std::ranges::find_if(way, [&](Vec2 point) { return point.distance_to(grid.boss_pos) < MEETS; });
+    return there == way.end() ? grid.boss_pos + Vec2(0, MEETS) : *there;
+}
+
+// A land without a way through it has a middle of its own.
 Vec2 place_in(const MapGrid& grid, const std::string& room) {
     if (room == "first")
         return grid.start;
-    if (!grid.route.empty())
-        return MapGrid::center((room == "middle" ? grid.route[grid.route.size() / 2] : grid.route.back()) * MapGrid::BLOCK + Cell{8, 8});
-    return room == "last" && grid.boss_pos.finite() ? grid.boss_pos + Vec2(0, 60) : grid.size_px() / 2;
+    if (room == "last" && grid.boss_pos.finite())
+        return before_boss(grid);
+    if (grid.route.empty())
+        return grid.size_px() / 2;
+    return MapGrid::center((room == "middle" ? grid.route[grid.route.size() / 2] : grid.route.back()) * MapGrid::BLOCK + Cell{8, 8});
 }
 
 // Three in a row at half their size; full ones go into the folder.
