@@ -58,7 +58,7 @@ Hud::Hud() : Layer(1) {
     for (Plates* plates : std::initializer_list<Plates*>{npc_labels, loot_labels, monster_labels}) {
         _root->add_child(plates)->fill_parent();
     }
-    monster_labels->covered = &_covered;
+    monster_labels->covered = &_faces;
     monster_labels->precious = &loot_labels->precious();
     loot_labels->covered = &_taken;
     npc_labels->faces = &_faces;

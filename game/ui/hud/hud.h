@@ -176,7 +176,7 @@ private:
     void _tick_rows(double delta, bool landing);
     void _tick_gain(double delta);
     void _tick_tip(double delta);
-    void _note_taken(size_t first_word);
+    void _note_taken();
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
@@ -188,7 +188,7 @@ private:
     std::vector<Rect> _panels;                                     // those at the top, px
     std::vector<Rect> _covered;                                    // by them and by all words, in this frame
     std::vector<Rect> _taken;                                      // and by the controls under the thumbs
-    std::vector<Rect> _faces;                                      // whose place the names of townsfolk leave
+    std::vector<Rect> _faces;                                      // whose place the names of people and monsters leave
     std::vector<Rect> _stacked;                                    // what words in the middle keep clear of
     Id _slots[6];                                                  // the skills last put on the buttons
     double _sync_t = 0;                                            // s

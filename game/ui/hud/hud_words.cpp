@@ -96,7 +96,6 @@ void Hud::_tick_words(double delta) {
         _stacked.push_back(_tide->rect());
         _covered.push_back(_tide->rect());
     }
-    size_t first_word = _covered.size();
     bool landing = _watch_loot(delta);
     _tick_rows(delta, landing);
     _unread.clear();
@@ -110,7 +109,7 @@ void Hud::_tick_words(double delta) {
     _place_line(_toast, _news.answer());
     _tick_gain(delta);
     _tick_tip(delta);
-    _note_taken(first_word);
+    _note_taken();
 }
 
 // Offers and the way back after a death, one below the other. What a fallen boss left on offer keeps until the next one has fallen, too.
@@ -169,15 +168,14 @@ void Hud::_tick_tip(double delta) {
 }
 
 // What lies over the land now, for all who write something there: names, numbers, the map.
-void Hud::_note_taken(size_t first_word) {
+void Hud::_note_taken() {
     _taken = _covered;
     Rect stick(joystick->home, Vec2());
     _taken.push_back(stick.grow(joystick->base_radius * 0.7));
-    Rect corner = _panels[0];                            // with the tracker and the companions
+    _faces = _covered;
     for (Rect area : bars->taken())
-        corner = corner.merge(area);
-    _faces = {_panels[1], _panels[2], corner, stick.grow(joystick->base_radius * 0.9)};
-    _faces.insert(_faces.end(), _covered.begin() + long(first_word), _covered.end());
+        _faces[0] = _faces[0].merge(area);               // the corner, with the tracker and the companions
+    _faces.push_back(stick.grow(joystick->base_radius * 0.9));
     for (VirtualButton* button : _buttons)
         if (button->visible() && !button->square) {
             Rect middle(button->rect().center(), Vec2());
