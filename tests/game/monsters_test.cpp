@@ -212,6 +212,19 @@ TEST(Monsters, DontClimbIntoWhoStandsBeforeThem) {
     EXPECT_EQ(heaped, 0);
 }
 
+TEST(Monsters, AreSeenOneByOneOnTheirWay) {
+    Fight fight;
+    std::vector<Monster*> all;
+    for (int i = 0; i < 9; i++)
+        all.push_back(fight.monster("skeleton", fight.middle() + Vec2(260, 0) + Vec2::from_angle(i * TAU / 9) * 20, 5));
+    fight.run(1.5);
+    for (Monster* monster : all) {
+        ASSERT_GT(monster->dist_to(fight.hero), 90);
+        for (Monster* other : monster->nearby_monsters(16))
+            EXPECT_GT(std::fabs(other->position().y - monster->position().y), 5);       // else one hides the other
+    }
+}
+
 TEST(Monsters, ASwarmSurroundsItsTarget) {
     Fight fight;
     for (int i = 0; i < 30; i++)

@@ -91,6 +91,7 @@ void Monster::_enter() {
 
     build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
     body->offset.y += def.num("foot"_id);
+    span = body->texture.width();
     _find_poses();
     anim->walk_scale = def.num("walk_scale"_id, 1);
     anim->tint = own_tint = to_color(value("tint"_id));
@@ -234,7 +235,7 @@ Actor* Monster::_fight_target(Player* hero, double delta) {
             return _taunt_by;
     }
     if (Combat::allies.empty() || !hero)
-        return hero;
+        return _target = hero;
     _retarget -= delta;
     if (_retarget <= 0 || !_target || _target->dead) {
         _retarget = RETARGET;

@@ -65,6 +65,7 @@ public:
     double remains_left = 0;
     bool revivable = true;
     double hover = 0, float_amp = 0;                // px
+    double span = 0;                                // px: how wide one sees it
     bool walks = true, turn_to_move = true, head_bar = true;
     Color own_tint;
 

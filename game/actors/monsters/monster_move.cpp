@@ -81,13 +81,14 @@ Vec2 Monster::_flee() {
     return away * std::max(move_speed * 1.15, 48.0);
 }
 
-// All who can be targeted push each other apart. The list is taken once a tick for all of them.
+// All who can be targeted push each other apart. The list is taken once a tick for all of them. On the way to a
+// fight all but leaders leave more room to their sides, so that one sees each of them.
 Vec2 Monster::_separation() {
     if (hidden)
         return {};
     struct Neighbour {
         Vec2 at;
-        double radius;
+        double radius, span;
         Monster* who;
     };
     static std::vector<Neighbour> all;
@@ -95,15 +96,21 @@ Vec2 Monster::_separation() {
     if (taken != tree().ticks()) {
         taken = tree().ticks();
         all.clear();
-        for (Actor* actor : Combat::enemies())
-            all.push_back({actor->global_position(), actor->radius, static_cast<Monster*>(actor)});
+        for (Actor* actor : Combat::enemies()) {
+            auto* monster = static_cast<Monster*>(actor);
+            all.push_back({monster->global_position(), monster->radius, monster->span, monster});
+        }
     }
+    constexpr double SEEN = 0.36;                   // of both widths
+    constexpr double CLOSE = 60, OPEN = 110;        // px from whom they fight
+    double room = heavy() || !_target ? 0 : std::clamp((dist_to(_target) - CLOSE) / (OPEN - CLOSE), 0.0, 1.0);
     Vec2 here = global_position(), push;
     for (const Neighbour& other : all) {
         double least = radius + other.radius + 2;
         Vec2 away = here - other.at;
-        if (std::fabs(away.x) > least || std::fabs(away.y) > least || other.who == this)
+        if (std::fabs(away.y) > least || other.who == this)
             continue;
+        away.x /= float(1 + room * std::max(0.0, (span + other.span) * SEEN / least - 1));
         double distance = away.length();
         if (distance >= least)
             continue;
