@@ -1,11 +1,14 @@
 #include "game/actors/monsters/ai/skirmisher.h"
 
+#include "engine/values/random.h"
 #include "game/bodies/body_animator.h"
 
 void Skirmisher::_setup() {
     hover = prm("fly"_id, 14);
     walks = false;
     _cd = between(1, 2.5);
+    _side = Random::shared().chance(0.5) ? 1 : -1;
+    _orbit = tiles("orbit"_id, 4.5) * between(0.75, 1.25);
     if (flag("wings"_id, true) && !_front)
         _grow_wings();
 }
@@ -21,6 +24,7 @@ void Skirmisher::_grow_wings() {
         sprite->set_scale({side == &_back ? -1 : 1, 1});
         sprite->self_modulate = side == &_back ? tint * Color(0.7, 0.65, 0.75) : tint;
         *side = bob->add_child(sprite, side == &_back ? 0 : -1);
+        span += wing.width();
     }
 }
 
@@ -51,7 +55,7 @@ Vec2 Skirmisher::_think(double delta, Actor* target) {
         go("dive"_id);
         return {};
     }
-    return (circle_around(target, tiles("orbit"_id, 4.5), 1) + _jitter * 0.8).normalized() * (move_speed * 0.8);
+    return (circle_around(target, _orbit, _side) + _jitter * 0.8).normalized() * (move_speed * 0.8);
 }
 
 Vec2 Skirmisher::_dive(Actor* target) {

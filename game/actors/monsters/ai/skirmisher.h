@@ -15,6 +15,7 @@ private:
     Vec2 _dive(Actor* target);
     void _end_dive();
 
+    double _side = 1, _orbit = 0;           // which way round its target, and how far from it, px: each its own
     double _cd = 0;                         // s until the next dive
     Vec2 _exit;                             // where a dive leads, behind its target
     bool _bit = false;
