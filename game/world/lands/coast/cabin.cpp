@@ -21,8 +21,10 @@ void Cabin::_ready() {
         high = {std::max(high.x, cell.x), std::max(high.y, cell.y)};
     }
     for (int q = 0; q < 4; q++) {
-        for (Cell cell : ground.inside)
-            layer->set(cell * 2 + Cell{q % 2, q / 2}, {DECK, 0});
+        for (Cell cell : ground.inside) {
+            Cell at = cell * 2 + Cell{q % 2, q / 2};
+            layer->set(at, {at.x % FLOOR.x, 1 + at.y % FLOOR.y});
+        }
         layer->set(ground.door * 2 + Cell{q % 2, q / 2}, {SILL, 0});
     }
     for (Cell cell : ground.walls)

@@ -23,7 +23,8 @@ protected:
 
 private:
     static constexpr double NEAR = 2.2 * 32;            // px
-    enum Piece : uint8_t { DECK, SIDE_ON_TOP, SIDE_ON_LEFT, CORNER, SILL, INNER };
+    static constexpr Cell FLOOR{6, 4};                  // pieces, below those of the walls
+    enum Piece : uint8_t { SIDE_ON_TOP = 1, SIDE_ON_LEFT, CORNER, SILL, INNER };
     void _frame(double delta) override;
     void _lay_wall(class TileLayer* layer, Cell cell, Cell low, Cell high);
     std::string _atlas;
