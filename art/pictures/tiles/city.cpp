@@ -214,7 +214,7 @@ Picture paint_roofs(const Land& l) {
         for (int deep = 1; deep <= DEEPEST; deep++)
             for (int wide = 1; wide <= WIDEST; wide++) {
                 bool even = (wide + deep) % 2;
-                const char* ramp = look == 1 || (look == 3 && !even) ? (l.works ? "rust" : "tiles") : look == 3 && wide % 2 ? "silt" : main;
+                const char* ramp = look == 1 || (look == 3 && !even) ? (l.works ? "coal" : "tiles") : look == 3 && wide % 2 ? "silt" : main;
                 House house(l.walls, ramp, l.works, wide * TILE, deep * TILE, dice);
                 house.paint(deep == 1 ? Roof::ACROSS
                             : look == 0 ? (wide <= 3 ? Roof::GABLE : Roof::ACROSS)

@@ -388,9 +388,9 @@ Picture chalk(const Land&, Dice& dice) {
     return p;
 }
 
-// Moulds for blades on both sides of a channel. The metal in them never quite cooled.
-Picture casting(const Land& land, Dice& dice) {
-    Sprite s(150, 76);
+// Moulds for blades on both sides of a channel, cut into a bed of stone. The metal in them never quite cooled.
+Picture casting(const Land&, Dice& dice) {
+    Sprite s(150, 84);
     auto blade = [](double x, bool up, double less) {           // the grip at the channel, the point away from it
         double side = up ? -1 : 1, at = 37 + side * 4;
         auto y = [&](double far) { return at + side * far; };
@@ -398,16 +398,18 @@ Picture casting(const Land& land, Dice& dice) {
                text("|p:{},{} {},{} {},{} {},{}", x - 6 + less, y(7 + less), x + 6 - less, y(7 + less), x + 6 - less, y(10.4 - less), x - 6 + less, y(10.4 - less)) +
                text("|p:{},{} {},{} {},{} {},{}", x - 1.6 + less * .6, y(-1), x + 1.6 - less * .6, y(-1), x + 1.6 - less * .6, y(9), x - 1.6 + less * .6, y(9));
     };
+    s.part("basalt", 1, "0,4 5,0 145,0 150,4 150,79 145,84 5,84 0,79", 0).tone(0, "r:0,81,150,3");
+    s.part("basalt", 3, "0,4 5,0 145,0 150,4 150,72 145,76 5,76 0,72", 0).tone(5, "k:1,4 5,1 145,1").tone(4, "k:1,5 1,71|k:5,2 144,2").tone(2, "k:5,75 145,75|k:149,5 149,72|k:49,3 49,30|k:100,44 100,75");
     std::string hollow = "r:4,34,142,7";
     for (int i = 0; i < 8; i++)
         hollow += "|" + blade(14 + i * 17.4, i % 2, 0);
-    s.part(land.a.ramp, 0, hollow, 0).rim(land.a.level + 1, "dr");
-    int cold = dice.below(8);
+    s.part("basalt", 0, hollow, 0).rim(4, "dr");
+    int hot = dice.below(5);                                    // the last ones that were poured
     for (int i = 0; i < 8; i++) {
-        bool hot = i != cold && i != (cold + 3) % 8;
-        s.part("lava", hot ? 2 : 1, blade(14 + i * 17.4, i % 2, .9), 0).tone(hot ? 3 : 1, blade(14 + i * 17.4, i % 2, 2));
+        int heat = i == hot || i == hot + 2 ? 2 : i == hot + 1 || i == hot + 3 ? 1 : 0;
+        s.part("lava", heat, blade(14 + i * 17.4, i % 2, .9), 0).tone(heat == 2 ? 3 : heat, blade(14 + i * 17.4, i % 2, 2));
     }
-    s.part("lava", 2, "r:6,36,138,3", 0).tone(3, "k:10,37 140,37").tone(4, "k:30,37 52,37|k:90,37 120,37");
+    s.part("lava", 1, "r:6,36,138,3", 0).tone(2, "k:10,37 140,37").tone(3, text("k:{},37 {},37", 14 + hot * 17.4, 66 + hot * 17.4));
     return s;
 }
 

@@ -20,6 +20,8 @@ constexpr int HEIGHTS = 8;                     // tiles along that picture
 constexpr double TOP_EXTRA_CHANCE = 0.6;
 constexpr double DECAL_MIN_DIST = 24;          // px
 constexpr double WIDE_MARK = 40;               // px: whole things that lie on the ground, as a casting or a hull
+constexpr double RARE_MARK = 8000;             // square px: so large that nobody may see two of a kind at once
+constexpr Vec2 SCREEN{640, 360};               // px
 constexpr int OUTDOOR_MARGIN = 12;             // cells
 
 enum Face { NO_FACE, FACE_UP, FACE_LOW };
@@ -272,6 +274,12 @@ void MapPainter::_paint_decals() {
         if (std::any_of(wide.begin(), is_wide ? wide.end() : wide.begin() + int64_t(laid), [own](Rect other) { return other.touches(own); }))
             continue;
         if (is_wide && carries_something(*grid, own))
+            continue;
+        auto twin = [own](Rect other) {                         // no other mark has its size
+            Vec2 away = other.position - own.position;
+            return other.size == own.size && std::abs(away.x) < SCREEN.x && std::abs(away.y) < SCREEN.y;
+        };
+        if (image.size().x * image.size().y >= RARE_MARK && std::any_of(wide.begin(), wide.end(), twin))
             continue;
         if (is_wide)
             wide.push_back(own);
