@@ -204,7 +204,7 @@ PICTURES {
     });
     add_land({
         .name = "monastery",
-        .a = {Floor::BRICKS, "flag", 4, "moor", .3},
+        .a = {Floor::BRICKS, "cloist", 4, "moor", .3},
         .b = {Floor::RUG, "brick", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .top = "basalt", .growth = "moor", .trim = "gold", .wild = .2, .lining = Lining::ARCHES},
         .low = {Low::RUBBLE, "stone"},

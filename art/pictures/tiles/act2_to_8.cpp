@@ -188,7 +188,7 @@ PICTURES {
     // Where the names hang. Nobody digs here, so it has a floor.
     add_land({
         .name = "tagvault",
-        .a = {Floor::BRICKS, "flag", 4, "moor", 0},
+        .a = {Floor::BRICKS, "cloist", 4, "moor", 0},
         .b = {Floor::BOARDS, "wood", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "basalt", .top = "basalt", .growth = "ash", .trim = "gold", .wild = 0, .lining = Lining::TAGS},
         .low = {Low::RUBBLE, "flag"},
@@ -201,13 +201,13 @@ PICTURES {
     add_land({
         .name = "foundry",
         .a = {Floor::SLABS, "flag", 3, "moor", 0},
-        .b = {Floor::BRICKS, "brick", 3, "moor", 0},
+        .b = {Floor::BRICKS, "basalt", 4, "moor", 0},
         .walls = {Wall::MASONRY, "brick", "basalt", "ash", "rust", 0},
         .low = {Low::RUBBLE, "rust"},
         .town = true,
         .works = true,
         .gloom = .18,
-        .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 5}},
+        .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 1}},
         .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"hot_channel", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff6a28", 110, 0}}}, {"furnace", 5, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"seven_trails", 0, "", FLOOR}, {"bellows_wall", 0, "", {.light = {.colour = "#ff7a28", .radius = 210, .up = 34, .flame = true, .flicker = true}}}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, head("steam_hammer", 4, {"#ff8a38", 155, 36}), {"memory_fire", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa050", 165, 50}}}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
     });
@@ -317,18 +317,18 @@ PICTURES {
     coast("seabed", {Floor::DRIFT, "silt", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, {"name_stele", 4, "large", {.fade = true, .light = {"#60d0a0", 100, 50}}}, {"sea_lantern", 8, "small", {.light = {"#50c8d8", 110, 24}}}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", {.base = {2, 1}, .fade = true}}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", {"name_stele", "#60d0a0"}, "coral"});
     add_land({
         .name = "roofs",
-        .a = {Floor::SLATES, "slate", 4, "moor", .2},
+        .a = {Floor::SLATES, "stone", 3, "moor", .2},
         .b = {Floor::BOARDS, "wood", 2, "moor", 0},
         .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = "slate", .wild = 0, .bank = Bank::EAVES, .earth = "slate"},
         .low = {Low::RUBBLE, "slate"},
         .sky = "#08122a",
         .water = Water::OPEN,
-        .decals = {"worn", "puddle", "moss", "shells", {"chalk", 1}},
+        .decals = {"puddle", "moss", "shells", {"chalk", 1}},
         .props = town_props({{"steeple", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 66}}}, {"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
     });
     add_land({
         .name = "belltower",
-        .a = {Floor::BRICKS, "flag", 4, "marsh", .3},
+        .a = {Floor::BRICKS, "cloist", 4, "marsh", .3},
         .b = {Floor::BOARDS, "tree", 3, "marsh", 0},
         .walls = {Wall::MASONRY, "wall", nullptr, "marsh", "bronze"},
         .low = {Low::POOL, "water"},

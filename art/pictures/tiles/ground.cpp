@@ -301,37 +301,59 @@ void slabs(Sprite& s, const Ground& g, int variant) {
     }
 }
 
-// Long ones in courses. Every other row is shifted: what crosses the border looks the same everywhere.
+// Stones of all sizes, as they came, set without courses and trodden for centuries: the joints bent, some wore
+// hollow and some sank. Those that cross the border (capitals) are the same in every variant.
 void bricks(Sprite& s, const Ground& g, int variant) {
-    constexpr int HIGH = 8, WIDE = 16;
-    Dice dice(variant * 61 + 19);
-    for (int row = 0; row < TILE / HIGH; row++)
-        for (int column = 0; column < 2; column++) {
-            int x = column * WIDE + row % 2 * WIDE / 2;
-            bool crosses = x + WIDE > TILE;
-            int level = g.level + (crosses ? 0 : dice.chance(.14) ? -1 : 0);
-            sawn(s, g, x, row * HIGH, WIDE, HIGH, level, crosses ? nullptr : &dice);
+    constexpr int PIECE = 4;                    // px a letter
+    static constexpr std::string_view LAID[] = {
+        "CVVVWWWC" "HVVVaaHH" "HbbbaaHH" "HbbbaaHH" "KKddcccK" "KKddcccK" "KKddWWWK" "CVVVWWWC",
+        "CVVVWWWC" "HVVVaaHH" "HbbbaaHH" "HbbbaaHH" "KKddaacK" "KKddaacK" "KKddWWWK" "CVVVWWWC",
+        "CVVVWWWC" "HVVVaaHH" "HeddaaHH" "HeddaaHH" "KKddcccK" "KKddcccK" "KKddWWWK" "CVVVWWWC",
+        "CVVVWWWC" "HVVVaaHH" "HbbbaaHH" "HbbbaaHH" "KKdddccK" "KKdddccK" "KKeeWWWK" "CVVVWWWC",
+    };
+    std::string_view laid = LAID[size_t(variant) % std::size(LAID)];
+    auto stone = [&](int x, int y) {
+        auto bent = [&](int at, int seed, double px) { return (int(std::floor(at + (hills(x / 8.0, y / 8.0, TILE / 8, seed) - .5) * px)) + TILE) % TILE / PIECE; };
+        return laid[size_t(bent(y, 22, 5) * TILE / PIECE + bent(x, 21, 6))];
+    };
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            char own = stone(x, y);
+            double luck = own >= 'a' ? grain(own, variant, 61) : .5;
+            bool sunk = luck < .2, worn = luck > .74;
+            bool right = stone(x + 1, y) != own, below = stone(x, y + 1) != own, left = stone(x - 1, y) != own, above = stone(x, y - 1) != own;
+            int level = g.level;
+            if (right || below)
+                level = g.level - 1 - ((right && below) || (right && above) || (below && left));     // deep joints would make it a wall
+            else if (sunk && (above || left || stone(x - 1, y - 2) != own))
+                level--;                                                                            // its neighbours throw a shadow on it
+            else if (worn && hills(x / 4.0, y / 3.0, 64, variant) > .76)
+                level--;                                                                            // trodden hollow
+            s.set(x, y, tone(g.ramp, std::max(1, level)));
         }
+    Dice dice(variant * 61 + 19);
+    for (Spot p : spots(dice, 3, 9))
+        for (int i = 0; i < 3; i++)
+            s.set(p.x + i, p.y + i % 2, tone(g.ramp, std::max(1, g.level - 1)));
+    if (g.wild > 0 && variant % 4 == 2)
+        stamp(s, dice.between(4, 24), dice.between(4, 24), g.growth, ".cd bcb");
 }
 
-// Rows of slates, each over the one below it; a few slipped, or were put in new.
+// Rows of slates with round ends, each over the one below it. Square ones would be a wall of bricks.
 void slates(Sprite& s, const Ground& g, int variant) {
     constexpr int ROW = 8, WIDE = 8;
+    static constexpr int ROUND[WIDE] = {3, 1, 0, 0, 0, 0, 1, 3};        // px by which it ends higher than in its middle
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             int row = y / ROW, down = y % ROW, shift = row % 2 * WIDE / 2, at = (x + shift) % WIDE, slate = (x + shift) / WIDE;
             bool whole = x - at >= 0 && x - at + WIDE <= TILE;          // one that crosses the border is the same everywhere
             double own = whole ? grain(slate, row, 40 + variant) : .5;
-            int level = g.level - 1 + (own > .86) - (own < .16);
-            if (down == ROW - 1 || (down == ROW - 2 && (at == 0 || at == WIDE - 1)))
-                level -= 2;                                             // the shadow it throws
-            else if (at == WIDE - 1)
-                level--;
-            else if (down == 0)
-                level--;
-            else if (down == ROW - 2 || (down == 1 && at < 3))
-                level++;
-            s.set(x, y, tone(whole && own > .975 ? g.growth : g.ramp, std::clamp(level, 0, 5)));
+            int end = ROW - 1 - ROUND[at], level = g.level - 1;
+            if (down >= end)
+                level--;                                                // the shadow it throws
+            else if (down == end - 1 && at < 5 && own > .3)
+                level++;                                                // its worn lip
+            s.set(x, y, tone(g.ramp, std::clamp(level, 0, 5)));
         }
 }
 
@@ -544,6 +566,26 @@ static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const
         }
 }
 
+// Planks laid over a roof: each ends where it was long enough, and all throw a shadow on what lies below.
+static void lay_deck(Sprite& s, const Sprite& deck, const Ground& ground, int mask) {
+    constexpr int PLANK = 8, SHADOW = 5;
+    static constexpr int LONGER[TILE / PLANK] = {2, -3, 4, -1};
+    auto covered = [mask](int x, int y) { return x >= 0 && y >= 0 && (mask >> ((x >= 16 + LONGER[y / PLANK]) + 2 * (y >= 16)) & 1); };
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            if (covered(x, y)) {
+                bool last = (x < TILE - 1 && !covered(x + 1, y)) || (y < TILE - 1 && !covered(x, y + 1)), begins = x > 0 && !covered(x - 1, y);
+                s.set(x, y, last ? tone(ground.ramp, 0) : begins ? tone(ground.ramp, ground.level + 1) : deck.get(x, y));
+                continue;
+            }
+            for (int far = 1; far <= SHADOW; far++)
+                if (covered(x, y - far) || covered(x - far / 2, y - far / 2)) {
+                    s.set(x, y, s.get(x, y).darker(far < 4 ? 2 : 1));
+                    break;
+                }
+        }
+}
+
 Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     // One variant bends out, the other in: long borders wind instead of following the cells.
     auto region = [&](int of, double wobble) {
@@ -552,6 +594,10 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return made;
     };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
+    if (a.floor == Floor::SLATES && b.floor == Floor::BOARDS) {
+        lay_deck(first, second, b, mask);
+        return first;
+    }
     if (is_laid(b) && (is_laid(a) || (a.floor == Floor::SOIL && b.floor == Floor::BOARDS))) {
         lay_inlay(first, second, a, b, mask);
         return first;

@@ -22,7 +22,7 @@ enum class Floor {
     FLAGS,      // irregular flagstones
     COBBLES,    // small round stones
     SLABS,      // square slabs, sawn
-    BRICKS,     // long slabs in rows
+    BRICKS,     // trodden stones of all sizes
     BOARDS,     // planks
     SLATES,     // a roof one walks on
     SHEET,      // ice, glass, calm metal: bare with long cracks
