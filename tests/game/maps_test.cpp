@@ -1,4 +1,5 @@
 #include "engine/canvas/renderer.h"
+#include "engine/canvas/sprite.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
@@ -342,6 +343,27 @@ TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
     Breakable* thing = placed[0];
     std::vector<Breakable*> near = grid->breakables_near(thing->position(), 0);
     EXPECT_TRUE(std::ranges::count(near, thing));
+}
+
+// Two of the same great mark in one picture look like a stamp.
+TEST(Maps, NeverShowTwoOfTheSameGreatMarkAtOnce) {
+    int great = 0;
+    for (int seed = 1; seed <= 10; seed++) {
+        Stage stage;
+        auto grid = MapGenerator::generate("ice_cellar", seed);
+        stage.painter->paint(grid.get(), stage.actors, stage.glows);
+        std::vector<Sprite*> seen;
+        for (Node* child : stage.painter->decals->children())
+            if (auto* mark = dynamic_cast<Sprite*>(child); mark && mark->texture.size().x > 140 && mark->texture.size().y > 60) {
+                for (Sprite* other : seen) {
+                    Vec2 away = mark->position() - other->position();
+                    EXPECT_FALSE(mark->texture.size() == other->texture.size() && std::fabs(away.x) < 630 && std::fabs(away.y) < 350) << "seed " << seed;
+                }
+                seen.push_back(mark);
+            }
+        great += int(seen.size());
+    }
+    EXPECT_GT(great, 10);
 }
 
 TEST(Maps, LeaveTheMiddleOfARoomFree) {
