@@ -22,7 +22,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             double d = e.depth + 3 - (fronts && upper ? y * .4 : 0);
             if (d < 0)
                 continue;
-            int level = 1;
+            int level = snowy ? 4 : 1;                          // snow up there is lighter than on the ground
             bool towards = e.up > .2 || e.left > .3;
             double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
             if (d < 1)
@@ -30,7 +30,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             else if (d < rim)
                 level = towards ? (d < 2.2 ? 4 : 3) : 2;
             else if (d < rim + 1.2)
-                level = 0;
+                level = snowy ? 3 : 0;
             bool drift = snowy && d >= 1.6 && d < rim;           // what the wind heaped up along the edge
             s.set(x, y, drift ? tone(ramp, towards ? (d < 3 ? 3 : 2) : 2) : tone(d < rim ? w.ramp : ramp, level));
         }

@@ -18,11 +18,11 @@ Picture paint_heights(const Land&) {
         for (int x = 0; x < SIZE; x++) {
             double back = y / 16.0 + 4.4 * hills(x / 64.0, y / 64.0, 4, 21) + .5 * hills(x / 16.0, y / 8.0, 16, 22), part = back - std::floor(back);
             double clear = hills(x / 32.0, y / 16.0, 8, 23);        // where the wind has a hold
-            int level = 1;
+            int level = 4;
             if (clear > .56 && part > .86)
-                level = clear > .62 || ordered(x, y) > .5 ? 2 : 1;
+                level = clear > .62 || ordered(x, y) > .5 ? 5 : 4;
             else if (clear > .56 && part < .3)
-                level = part * 3 + .2 < ordered(x, y) ? 0 : 1;
+                level = part * 3 + .2 < ordered(x, y) ? 3 : 4;
             s.set(x, y, tone("snow", level));
         }
     return s;

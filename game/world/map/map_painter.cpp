@@ -33,14 +33,15 @@ class Shade : public Node2D {
 public:
     Texture image;
     Rect area;
+    double pixel = 1;                              // px that one of the picture covers
 
 protected:
     void _draw(Canvas& canvas) override {
         canvas.set_blend(Blend::MULTIPLY);
-        for (double y = area.position.y; y < area.end().y; y += image.height())
-            for (double x = area.position.x; x < area.end().x; x += image.width()) {
-                Vec2 size{std::min<double>(image.width(), area.end().x - x), std::min<double>(image.height(), area.end().y - y)};
-                canvas.region(image, {{x, y}, size}, {{}, size});
+        for (double y = area.position.y; y < area.end().y; y += image.height() * pixel)
+            for (double x = area.position.x; x < area.end().x; x += image.width() * pixel) {
+                Vec2 size{std::min(image.width() * pixel, area.end().x - x), std::min(image.height() * pixel, area.end().y - y)};
+                canvas.region(image, {{x, y}, size}, {{}, size / pixel});
             }
     }
 };
@@ -154,6 +155,7 @@ void MapPainter::_add_layers(Node2D* standing) {
     if (grid->outdoor && Texture::exists(heights)) {
         _heights = add_child(_layer(half));
         _heights->atlas = Texture::load(heights);
+        _darken_heights();
     }
     face = add_child(_layer({}));
     shadow = add_child(_layer({}));
@@ -169,6 +171,30 @@ void MapPainter::_add_layers(Node2D* standing) {
         top->material = face->material = open_surface::of(meta, *grid, _margin);
     if (meta.flag("water_low"_id))
         pieces->material = open_surface::of(meta);
+}
+
+// Snow on a rock is lighter than the ground round it, so that one sees what is high. Only where a mountain goes on
+// behind its edge does it sink into the dark.
+void MapPainter::_darken_heights() {
+    constexpr int LIGHT = 1, DARK = 4;                 // cells from the edge
+    const Color DEEP(0.48, 0.52, 0.64);
+    auto inside = [this](Cell c) {
+        for (int far = 1; far < DARK; far++)
+            for (int i = -far; i <= far; i++)
+                for (Cell near : {Cell{i, -far}, {i, far}, {-far, i}, {far, i}})
+                    if (!_is_top(c + near))
+                        return far;
+        return DARK;
+    };
+    Picture picture(grid->size.x + 2 * _margin, grid->size.y + 2 * _margin, WHITE);
+    for (int y = 0; y < picture.height(); y++)
+        for (int x = 0; x < picture.width(); x++)
+            if (Cell c{x - _margin, y - _margin}; _is_top(c))
+                picture.set(x, y, WHITE.lerp(DEEP, std::clamp(double(inside(c) - LIGHT) / (DARK - LIGHT), 0.0, 1.0)));
+    auto dark = add_child(new Shade);
+    dark->image = Texture::make(picture, true);
+    dark->pixel = TILE;
+    dark->area = Rect(Vec2(-_margin, -_margin) * TILE, Vec2(picture.width(), picture.height()) * TILE);
 }
 
 // --- what a cell looks like

@@ -37,6 +37,7 @@ private:
     int _face_of(Cell c) const;
     TileLayer* _layer(Vec2 at);
     void _add_layers(Node2D* standing);
+    void _darken_heights();
     void _paint_ground();
     void _paint_decals();
     void _paint_walls();
