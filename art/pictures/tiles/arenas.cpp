@@ -183,25 +183,30 @@ PROP(roll_floor) {
     return p;
 }
 
-// Seven walked in barefoot, the master first. Each stopped where the floor ended.
+// Seven walked in barefoot, the master first. The other six laid down their hammers on the way; each stopped where
+// the floor ended.
 PROP(seven_trails) {
-    constexpr int W = 260, H = 150;
+    constexpr int W = 300, H = 150;
     Picture p(W, H);
-    auto burn = [&](double x, double y, double rx, double ry, int strength, int seed) {
-        for (int j = int(y - ry) - 2; j <= int(y + ry) + 2; j++)
-            for (int i = int(x - rx) - 2; i <= int(x + rx) + 2; i++)
-                if (double d = std::hypot((i + .5 - x) / rx, (j + .5 - y) / ry) + (seed ? (hills(i / 3.0, j / 3.0, 64, seed) - .5) * .9 : 0); d < 1)
-                    p.set(i, j, {12, 7, 12, uint8_t(std::max<int>(p.get(i, j).a, int(strength * (seed ? std::min(1.0, 1.6 - 1.4 * d) : 1))))});
+    auto burn = [&](int x, int y, bool left, int strength) {
+        static constexpr std::string_view FOOT[] = {"...##.", ".####.", "######", "######", "#####.", "####..", "####..", "####..", "#####.", "#####.", ".###.."};
+        for (int j = 0; j < int(std::size(FOOT)); j++)
+            for (int i = 0; i < 6; i++)
+                if (FOOT[j][size_t(left ? i : 5 - i)] == '#')
+                    p.set(x + i, y + j, {12, 7, 12, uint8_t(strength)});
     };
+    Sprite hammer(24, 12);
+    hammer.part("wood", 3, "l:4,9,1 17,4,1");
+    hammer.part("iron", 3, "p:14,1 18,0 22,8 18,9").tone(4, "k:15,2 18,8");
+    const Picture laid = finished(hammer);
     for (int i = -3; i <= 3; i++) {
-        double x = W / 2.0 + i * 24, y = 44 - i * i * 3.4, lean = i * 4.2;
-        burn(x, y, 12, 7, 120, 20 + i);
-        for (int k = 1; k <= 8 - std::abs(i); k++)          // the last steps of each; the first ones are worn away
-            burn(x + lean * k + (k % 2 ? 4 : -4), y + k * 11, 2, 3.4, 170 - k * 16, 0);
-        for (double foot : {-4.2, 4.2}) {
-            burn(x + foot, y, 2, 3.8, 240, 0);
-            burn(x + foot, y - 5.4, 2.1, 1.3, 240, 0);
-        }
+        int x = W / 2 + i * 28, y = 33 - i * i * 5 / 2, steps = 5 - std::abs(i) / 2;
+        burn(x - 7, y, true, 230);
+        burn(x + 1, y, false, 230);
+        for (int k = 1; k <= steps; k++)                    // the last steps of each; the first ones are worn away
+            burn(x + i * k * 3 + (k % 2 ? 2 : -7), y + 2 + k * 15, k % 2 == 0, 190 - k * 22);
+        if (i)
+            p.put(i < 0 ? laid : laid.flipped(), x + i * (steps + 1) * 3 - 12, y + 4 + (steps + 1) * 15);
     }
     return p;
 }

@@ -351,13 +351,15 @@ PROP(hot_channel) {
     }
     s.part("ink", 0, all(9, 54), 0);
     Part lava = s.part("lava", 1, all(7.4, 50), 0);
+    const Picture surface = painted("assets/tiles/shared/surface.png");        // its blue: how far from the joint of two plates
+    auto plate = [&](int x, int y) { return surface.get(int(x * 1.5) % surface.width(), int(y * 2.1 + 40) % surface.height()).b / 255.0; };
     texture(s, lava, [&](int x, int y) {
-        double crust = hills(x / 15.0, y / 9.0, 64, 3), vein = std::abs(crust - .5), near = std::hypot((x - X) / 56.0, (y - Y) / 34.0);
-        if (vein < .035 + (near < 1) * .035)
-            return tone("lava", near < .8 ? 4 : 3);
-        if (vein < .1 + (near < 1) * .05)
-            return tone("lava", 2);
-        return grain(x / 2, y / 2, 5) > .86 ? tone("coal", 2) : tone("lava", crust > .5 ? 1 : 0);
+        double near = std::hypot((x - X) / 50.0, (y - Y) / 31.0), open = .07 + .16 * std::max(0.0, 1 - near), in = plate(x, y) - open;
+        if (in < 0)
+            return tone("lava", in < -open * .5 && near < 1 ? 4 : in < -open * .25 ? 3 : 2);
+        if (in < .05)
+            return tone("lava", 1);
+        return tone("basalt", plate(x, y - 2) < open + .05 ? 2 : 1);
     });
     lava.rim(0, "ul");
     return s;
