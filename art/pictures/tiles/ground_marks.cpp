@@ -337,17 +337,26 @@ Picture whale(const Land& land, Dice&) {
 // A hull that lies in the ground up to its deck beams.
 Picture sunk_hull(const Land& land, Dice& dice) {
     Sprite s(168, 62);
-    s.part(land.a.ramp, 1, "3,32 24,14 70,6 130,10 164,20 165,42 128,53 70,57 24,50", 0);
-    Part hull = s.part("tree", 2, "7,32 26,17 70,10 130,14 160,22 160,40 128,49 70,53 26,47", 0);
-    hull.tone(0, "13,32 30,21 70,15 128,18 154,25 154,37 127,44 70,48 30,43").tone(1, "20,34 34,30 70,28 128,30 154,33 154,37 127,44 70,48 30,43");
-    for (int i = 0; i < 12; i++) {
+    const char* sand = land.a.ramp;
+    const int level = land.a.level;
+    auto side = [](double x) { return std::min(21 * std::pow(std::sin((x - 6) / 190 * M_PI), .62), 18 - (x - 128) * .3); };       // from the keel to a board
+    s.part(sand, level - 2, "2,32 24,12 70,5 130,9 164,20 165,44 128,56 70,59 24,53", 0);
+    s.part("tree", 3, "6,32 26,16 70,9 130,13 160,22! 160,42! 130,51 70,55 26,48", 0).tone(4, "k:6,32 26,16 70,9 130,13 160,22").tone(1, "k:26,48 70,55 130,51 160,42");
+    Part inside = s.part("tree", 1, "14,32 30,20 70,13 130,17 156,25! 156,39! 130,47 70,51 30,44", 0);
+    inside.tone(0, "k:24,26 70,17 130,21 156,28|k:22,28 70,21 130,25 156,31");                          // the planks of the board that lies in shade
+    Part drift = s.part(sand, level - 1, "18,34 40,30 62,34 84,27 112,30 134,25 156,30! 156,39! 130,47 70,51 30,44", 0);
+    drift.tone(level, "24,37 44,34 66,39 90,31 116,35 136,30 156,34! 156,38! 130,45 70,48 34,43").rim(level - 2, "u");
+    for (int i = 0; i < 11; i++) {
         if (i == 4 || dice.chance(.16))
             continue;
-        double x = 30 + i * 10.6, half = 15 * std::sin((i + 3.4) / 15 * M_PI);
-        s.part("tree", 3, text("r:{},{},4,{}", x, 32 - half, half * 2), 0).tone(4, text("r:{},{},1.4,{}", x, 32 - half, half * 2));
+        double x = 30 + i * 11.6, half = side(x), deep = 9 + dice.real(0, 5);
+        s.part("tree", 3, text("l:{},{},1.7 {},{},1.5 {},{},1", x, 32 - half, x + 1, 32 - half + deep * .6, x + 3, 32 - half + deep), 0)
+            .tone(4, text("l:{},{},.7 {},{},.6", x - .8, 32 - half, x, 32 - half + deep * .6));
+        s.part("tree", 2, text("l:{},{},1.5 {},{},1", x, 32 + half - 1, x + 2, 32 + half - 5 - deep * .2), 0);
     }
-    s.part("tree", 3, "k:7,32 26,17 70,10 130,14 160,22", 0).tone(4, "k:26,17 70,10 110,12");
-    s.part("marsh", 3, "l:60,49,1 74,52,1|l:120,46,1 134,47,1", 0);
+    s.part("tree", 2, "l:8,32,1.8 34,33,1.6 58,34,1", 0).tone(4, "k:8,31 34,32 56,33");                // the keel, as far as it isn't buried
+    s.part("tree", 3, "p:92,18 98,17 104,44 98,46", 0).tone(4, "k:92,18 98,45").tone(1, "k:98,18 104,44");
+    s.part("marsh", 3, "l:60,53,1 74,55,1|l:120,50,1 134,50,1", 0);
     return s;
 }
 
