@@ -3,11 +3,11 @@
 #include "game/combat/combat.h"
 
 double SeeThrough::next(double alpha, Vec2 foot, double delta) const {
-    constexpr double THIN = 0.45, FADES = 4;               // alpha, and how much of it a second
+    constexpr double FADES = 4;                            // of its alpha, a second
     bool behind = false;
     if (const Actor* hero = Combat::player.get()) {
         Vec2 off = hero->global_position() - foot;
         behind = off.y < -2 && off.y > 6 - height && std::fabs(off.x) < half_width;
     }
-    return move_toward(alpha, behind ? THIN : 1, FADES * delta);
+    return move_toward(alpha, behind ? thin : 1, FADES * delta);
 }

@@ -99,10 +99,10 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
     return one;
 }
 
-// He is so large that somebody behind him would be gone from sight.
+// He is so large that somebody behind him would be gone from sight. He stays the one whom one fights: a body, no ghost.
 void StageBoss::_frame(double delta) {
-    constexpr double WIDER = 8;                            // px, than his shadow
-    SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height};
+    constexpr double WIDER = 8, THIN = 0.75;               // px, than his shadow; alpha
+    SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height, THIN};
     visual->modulate.a = float(he.next(visual->modulate.a, global_position(), delta));
     _explain(delta);
 }
