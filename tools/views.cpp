@@ -2,6 +2,7 @@
 #include "engine/app/script.h"
 #include "engine/canvas/renderer.h"
 #include "engine/values/random.h"
+#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/tuning.h"
 #include "game/defs/region_defs.h"
@@ -26,21 +27,26 @@ struct View {
 };
 
 // Who comes to a boss sees him from here.
-Vec2 before_boss(const MapGrid& grid) {
+Vec2 before_boss(const MapGrid& grid, Vec2 boss) {
     constexpr double MEETS = 130;                  // px
-    std::vector<Vec2> way = grid.find_path(grid.start, grid.boss_pos);
-    auto there = std::ranges::find_if(way, [&](Vec2 point) { return point.distance_to(grid.boss_pos) < MEETS; });
-    return there == way.end() ? grid.boss_pos + Vec2(0, MEETS) : *there;
+    std::vector<Vec2> way = grid.find_path(grid.start, boss);
+    auto there = std::ranges::find_if(way, [&](Vec2 point) { return point.distance_to(boss) < MEETS; });
+    return there == way.end() ? boss + Vec2(0, MEETS) : *there;
 }
 
-// A land without a way through it has a middle of its own.
-Vec2 place_in(const MapGrid& grid, const std::string& room) {
+// A land without a way through it has a middle of its own, unless its lord stands there.
+Vec2 place_in(const Level& level, const std::string& room) {
+    const MapGrid& grid = *level.grid;
     if (room == "first")
         return grid.start;
     if (room == "last" && grid.boss_pos.finite())
-        return before_boss(grid);
-    if (grid.route.empty())
-        return grid.size_px() / 2;
+        return before_boss(grid, grid.boss_pos);
+    if (grid.route.empty()) {
+        constexpr double HIS = 60;                 // px
+        Vec2 middle = grid.size_px() / 2;
+        bool meets = level.boss && (room == "last" || level.boss->position().distance_to(middle) < HIS);
+        return meets ? before_boss(grid, level.boss->position()) : middle;
+    }
     return MapGrid::center((room == "middle" ? grid.route[grid.route.size() / 2] : grid.route.back()) * MapGrid::BLOCK + Cell{8, 8});
 }
 
@@ -85,7 +91,7 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
     Driver::draw_every = 0;
     Driver::wait(4);                               // the land has said its name
     if (view.room != "first" && world->level->grid)
-        world->player->set_position(world->level->grid->nearest_walkable(place_in(*world->level->grid, view.room)));
+        world->player->set_position(world->level->grid->nearest_walkable(place_in(*world->level, view.room)));
     Driver::wait(1.5);
     for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // what is said there covers the land
         if (std::string fault; Driver::tap(word, fault))
