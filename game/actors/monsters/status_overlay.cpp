@@ -23,6 +23,19 @@ static void zigzag(Canvas& canvas, Vec2 at, int steps, Color color) {
         canvas.rect({at.x + (i % 2 ? 1 : 0), at.y + i, 1, 1}, color);
 }
 
+// A thin skin round the body, that shines where the light meets it and where it leaves. Ten of them side by side
+// still show who is within.
+static void bubble(Canvas& canvas, Vec2 center, Vec2 half) {
+    constexpr int PARTS = 28;
+    constexpr double LIGHT = -TAU / 3, WIDTH = 0.08;       // rad; of its half size
+    canvas.set_transform(center, 0, half);
+    for (int i = 0; i < PARTS; i++) {
+        double from = TAU * i / PARTS, shine = std::pow(std::cos(from - LIGHT), 4);
+        canvas.arc({}, 1, from, from + TAU / PARTS, 2, {1.0, 0.3, 0.3, 0.18 + 0.52 * shine}, WIDTH);
+    }
+    canvas.set_transform(Vec2());
+}
+
 void Monster::_draw_status(Canvas& canvas) {
     double lift = std::round(air_height() + hover), top = -body_height - lift, wide = radius + 1;
     int64_t now = Clock::ms();
@@ -48,11 +61,8 @@ void Monster::_draw_status(Canvas& canvas) {
             canvas.rect({p.x, p.y - 1, 1, 3}, color);
             canvas.rect({p.x, p.y, 1, 1}, color.lightened(0.6));
         }
-    if (shield_hp > 0) {
-        canvas.set_transform({0, -lift - body_height * 0.5}, 0, {(radius + 5) / 10, (body_height * 0.5 + 4) / 10});
-        canvas.ring({}, 10, {1.0, 0.3, 0.3, 0.7}, 1, 28);
-        canvas.set_transform(Vec2());
-    }
+    if (shield_hp > 0)
+        bubble(canvas, {0, -lift - body_height * 0.5}, {radius + 4, body_height * 0.5 + 2});
     if (is_stunned() && !is_frozen() && prison_left <= 0)
         for (int i = 0; i < 3; i++) {
             double a = now * 0.005 + i * TAU / 3;
