@@ -103,7 +103,8 @@ Vec2 Monster::_separation() {
     }
     constexpr double SEEN = 0.36;                   // of both widths
     constexpr double CLOSE = 60, OPEN = 110;        // px from whom they fight
-    double room = heavy() || !_target ? 0 : std::clamp((dist_to(_target) - CLOSE) / (OPEN - CLOSE), 0.0, 1.0);
+    constexpr double KEPT = 0.35;                   // of that room, round him
+    double room = heavy() || !_target ? 0 : std::clamp((dist_to(_target) - CLOSE) / (OPEN - CLOSE), KEPT, 1.0);
     Vec2 here = global_position(), push;
     for (const Neighbour& other : all) {
         double least = radius + other.radius + 2;
