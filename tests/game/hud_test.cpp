@@ -4,6 +4,7 @@
 #include "tests/hero_arena.h"
 
 #include "engine/app/app.h"
+#include "engine/app/driver.h"
 #include "engine/canvas/renderer.h"
 #include "engine/input/keys.h"
 #include "engine/tree/tree.h"
@@ -458,6 +459,25 @@ TEST(Hud, NoNameCoversAnotherPerson) {
     Renderer::get().draw();
     for (TownNpc* npc : people)
         EXPECT_EQ(c.hud->npc_labels->pick(c.view->to_screen(npc->position() - Vec2(0, 18))), npc);
+}
+
+// Champions come in packs, and stand close round him.
+TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
+    Controls c;
+    c.hero->set_position(c.view->to_world({320, 240}));
+    for (double before : {18.0, 25.0, 32.0}) {
+        Monster* monster = c.monster("skeleton", c.hero->position() + Vec2(0, before));
+        monster->champion = monster->aware = true;
+    }
+    c.play(2);
+    Vec2 feet = c.view->to_screen(c.hero->position());
+    int names = 0;
+    for (const Driver::Shown& shown : Driver::texts())
+        if (shown.text.starts_with("冠军")) {
+            names++;
+            EXPECT_FALSE(shown.place.touches({feet - Vec2(6, 24), {12, 24}}));
+        }
+    EXPECT_EQ(names, 3);
 }
 
 // Of whom one sees nothing one doesn't read half a name at the edge either.

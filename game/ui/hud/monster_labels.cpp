@@ -57,7 +57,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         if (auto* monster = static_cast<Monster*>(node); !monster->is_freeing() && named(monster))
             all.push_back(monster);
     std::stable_partition(all.begin(), all.end(), [](Monster* monster) { return monster->elite || monster->has_mark("unique"_id); });
-    std::vector<Rect> written;
+    std::vector<Rect> written{_hero_on_screen()};          // none lies over him
     for (Monster* monster : all) {
         double lift = monster->visual ? monster->visual->position().y : 0, grown = monster->bob ? monster->bob->scale().y : 1;
         Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
