@@ -6,8 +6,13 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 
-StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {
-    z = 1;
+StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {}
+
+// Among many the hero himself matters more than the life of each who stands before him.
+void StatusOverlay::_frame(double) {
+    Player* hero = _monster->_player();
+    z = hero && hero->in_throng ? 0 : 1;
+    queue_redraw();
 }
 
 void StatusOverlay::_draw(Canvas& canvas) {

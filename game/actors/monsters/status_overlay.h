@@ -13,6 +13,6 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    void _frame(double delta) override { queue_redraw(); }
+    void _frame(double delta) override;
     Monster* _monster;                      // its parent
 };

@@ -220,6 +220,7 @@ void Player::_stand_out() {
         if (ally && !ally->dead)
             look(ally.get());
     _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
+    in_throng = about >= THRONG;
 }
 
 // On the frozen lake he keeps his way for a while.

@@ -121,6 +121,7 @@ public:
     // --- states
     Ref<Carrier> riding;
     bool caged = false;
+    bool in_throng = false;                         // one could lose him among so many
     double stagger_left = 0, madness_left = 0;      // s
     double game_time() const { return _play_clock; }          // s of ticks since he came, dead or alive
     double since_combat() const { return _since_combat; }     // s since he struck or was struck
