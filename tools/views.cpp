@@ -6,6 +6,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/tuning.h"
 #include "game/defs/region_defs.h"
+#include "game/ground/breakable.h"
 #include "game/world/level.h"
 #include "game/world/world.h"
 #include "tools/played.h"
@@ -90,8 +91,12 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
     World* world = played_world();
     Driver::draw_every = 0;
     Driver::wait(4);                               // the land has said its name
-    if (view.room != "first" && world->level->grid)
-        world->player->set_position(world->level->grid->nearest_walkable(place_in(*world->level, view.room)));
+    if (const MapGrid* grid = world->level->grid.get(); view.room != "first" && grid) {
+        Vec2 at = grid->nearest_walkable(place_in(*world->level, view.room));
+        for (Breakable* thing : grid->breakables_near(at, 24))         // he stands before what is there, not in it
+            at = grid->nearest_walkable(thing->position() + Vec2(0, 36));
+        world->player->set_position(at);
+    }
     Driver::wait(1.5);
     for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // what is said there covers the land
         if (std::string fault; Driver::tap(word, fault))
