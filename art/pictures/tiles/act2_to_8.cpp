@@ -233,7 +233,7 @@ PICTURES {
     add_land({
         .name = "wangmen",
         .a = {Floor::SOIL, "moor", 4, "moor"},
-        .b = {Floor::FLAGS, "slate", 3, "moor", .6},
+        .b = {Floor::BRICKS, "lime", 2, "moor", .6},
         .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron", 1, "dusk"},
         .low = {Low::GROWTH, "moor"},
         .day = true,
