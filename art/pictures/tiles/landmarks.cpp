@@ -415,8 +415,9 @@ PROP(snow_people) {
 // Wood under earth, burning for a week without a flame; now it has been cold for years.
 PROP(charcoal_clamp) {
     Sprite s(92, 64);
-    Part body = s.part("ash", 3, "3,63! 10,44 26,22 44,12 58,14 76,30 86,48 89,63!");
-    body.tone(4, "6,60 13,44 28,24 44,14 46,26 34,44 24,62").tone(2, "p:58,14 78,32 90,64 66,64 62,40").tone(1, "p:74,34 90,64 78,64");
+    Part body = s.part("ash", 4, "3,63! 10,44 26,22 44,12 58,14 76,30 86,48 89,63!");
+    body.tone(5, "6,60 13,44 28,24 44,14 46,26 34,44 24,62").tone(3, "p:58,14 78,32 90,64 66,64 62,40").tone(2, "p:74,34 90,64 78,64");
+    body.tone(3, "9,48 25,22 44,11 59,13 70,25 60,21 54,25 46,20 39,28 31,27 27,37 19,39 15,49", "snow").tone(4, "14,40 27,23 44,13 53,14 42,18 30,25 22,35", "snow");
     s.part("ink", 0, "38,63! 37,52 44,45 52,47 55,56 55,63!").tone(1, "e:46,61,7,3", "ash");
     for (auto [x, y] : {std::pair(24, 34), std::pair(34, 24), std::pair(66, 30), std::pair(72, 46), std::pair(18, 50)})
         s.part("tree", 2, text("e:{},{},3.2,2.8", x, y)).tone(4, text("e:{},{},1.8,1.5", x - .3, y - .3), "wood").tone(1, text("d:{},{}", x, y));
