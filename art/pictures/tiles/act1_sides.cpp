@@ -104,8 +104,8 @@ PICTURES {
     });
     add_land({
         .name = "bat_cave",
-        .a = {Floor::SOIL, "lime", 3, "moor", 0},
-        .b = {Floor::SOIL, "lime", 2, "moor", 0},
+        .a = {Floor::SOIL, "cave", 4, "moor", 0},
+        .b = {Floor::SOIL, "cave", 3, "moor", 0},
         .walls = {Wall::CLIFF, "slate", nullptr, "moor", "bone", .1},
         .low = {Low::POOL, "water"},
         .gloom = .2,
