@@ -92,9 +92,14 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
     Driver::draw_every = 0;
     Driver::wait(4);                               // the land has said its name
     if (const MapGrid* grid = world->level->grid.get(); view.room != "first" && grid) {
+        constexpr double BESIDE = 32;              // px
         Vec2 at = grid->nearest_walkable(place_in(*world->level, view.room));
-        for (Breakable* thing : grid->breakables_near(at, 24))         // he stands before what is there, not in it
-            at = grid->nearest_walkable(thing->position() + Vec2(0, 36));
+        for (int i = 0; i < 8; i++)                // he stands before what is there, not in it
+            for (Breakable* thing : grid->breakables_near(at, BESIDE))
+                if (thing->position().distance_to(at) < BESIDE) {
+                    at = grid->nearest_walkable(thing->position() + Vec2(0, BESIDE + 4));
+                    break;
+                }
         world->player->set_position(at);
     }
     Driver::wait(1.5);
