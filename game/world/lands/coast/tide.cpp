@@ -219,8 +219,8 @@ void Tide::_moisten() {
             if (has_cell(near) || !MapGrid::is_ground(_level->grid->at(near)))
                 wet.insert(near);
         });
-    for (Cell cell : wet)
-        round(cell, [&](Cell near) { all.insert(near); });
+    for (Cell cell : wet)                               // in a corner it seeps past the next cell
+        round(cell, [&](Cell near) { round(near, [&](Cell far) { all.insert(far); }); });
     MapPainter* painter = _level->painter;
     TileLayer* damp = painter->add_child(SeaTiles::layer(0), painter->decals->index());
     damp->material = open_surface::damp(*_level->grid, wet);
