@@ -166,6 +166,7 @@ private:
 void MapScenes::place(MapGrid& grid) {
     Scenes scenes = scenes_for(grid.region), common = scenes_for(grid.tiles);
     size_t own = scenes.size();
+    std::erase_if(common, [&](const BlockTemplate* scene) { return std::ranges::count(scenes, scene) > 0; });
     scenes.insert(scenes.end(), common.begin(), common.end());
     if (scenes.empty() || grid.route.size() < 4)
         return;
