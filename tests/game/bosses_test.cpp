@@ -269,14 +269,16 @@ TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
         int& count = blows[hurt] = 0;
         Id before;
         fight.until(20, [&] {
-            if (hurt && boss->life > boss->max_life * 0.5)
+            if (hurt) {                                    // all the time, and still he isn't felled
+                boss->life = boss->max_life;
                 boss->take_damage({boss->max_life * 0.01});
+            }
             count += boss->state == "punch"_id && before != "punch"_id;
             before = boss->state;
             return false;
         });
     }
-    EXPECT_EQ(blows[true], blows[false]);
+    EXPECT_NEAR(blows[true], blows[false], 1);             // chance also chooses among his moves
 }
 
 TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
