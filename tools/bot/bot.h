@@ -184,6 +184,7 @@ private:
     Ref<Level> _land_seen;
     double _whole = 1;                                   // the most that his gear leaves him of his life
     Ref<Ferry> _boat;                                    // with which he means to cross
+    Vec2 _ashore = NOWHERE;                              // where it set him down, until he has left that place
     bool _rode = false;                                  // he is on it
     bool _sober = false;                                 // what he wears doesn't let him drink
     size_t _planned = 0;                                 // the next place of his plan

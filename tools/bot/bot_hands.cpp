@@ -223,5 +223,14 @@ Vec2 Bot::_to_boat() {
     Vec2 here = _hero->position(), pier = Combat::map->nearest_walkable(_boat->position());
     if (_hero->riding)
         return {};
+    if (!_boat->takes_him()) {                           // not before he has walked away from where it set him ashore
+        constexpr double AWAY = 90;                      // px
+        if (!_ashore.finite())
+            _ashore = here;
+        for (int i = 0; i < 8; i++)
+            if (Vec2 there = _ashore + Vec2::from_angle(i * TAU / 8) * AWAY; free_way(_ashore, there))
+                return _towards(there);
+    }
+    _ashore = NOWHERE;
     return here.distance_to(pier) > MapGrid::TILE / 2 ? _towards(pier) : here.direction_to(_boat->position());
 }

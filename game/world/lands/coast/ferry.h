@@ -9,6 +9,7 @@ class Ferry : public Carrier {
 public:
     Ferry(Vec2 a, Vec2 b, Vec2 land_a, Vec2 land_b);    // where it lies, and where one steps ashore
     Vec2 seat() const override;
+    bool takes_him() const { return _left_it; }         // who has just come ashore must first walk away
 
 protected:
     void _ready() override;
@@ -25,7 +26,7 @@ private:
     const Vec2 _berth[2], _land[2];
     int _came = 0;                                      // where he last stepped ashore
     int _side = 0;                                      // where it lies or is heading
-    bool _moving = false, _left_it = true;              // who has just come ashore must first walk away
+    bool _moving = false, _left_it = true;
     double _docked = 0;                                 // s
     Ref<Player> _rider;
     Sprite* _picture = nullptr;
