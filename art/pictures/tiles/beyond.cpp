@@ -86,8 +86,17 @@ private:
         return gone(x) > 0 ? 999 : x;
     }
 
+    // The part of its height that a side has there: only a chamber keeps it up to its ends.
+    double _grown(int x) const {
+        if (_round == Round::STONES)
+            return 1;
+        double k = std::clamp((std::min(x - _first(-1), _first(1) - x) + .5) / 16, 0.0, 1.0);
+        return k * (2 - k);
+    }
+    int _far_height(int x) const { return int(_grown(x) * (_round == Round::WATER ? 2 : _round == Round::STONES ? 26 : 17)); }
+
     void _far_side(int x, int from) {
-        int high = _round == Round::WATER ? 2 : _round == Round::STONES ? 26 : 17;
+        int high = _far_height(x);
         for (int i = 1; i <= high; i++) {
             int y = from - i;
             Tone t = tone("ink", 0);
@@ -111,11 +120,12 @@ private:
     }
     void _near_side(int x, int to) {
         if (_round == Round::WATER) {              // its bank, and the foam at its foot
-            for (int i = 1; i <= 8; i++)
-                _set(_back, x, to + i, i < 7 ? tone(_land.walls.earth, i < 2 ? 3 : i < 5 ? 2 : 1) : tone(_land.walls.ramp, i == 7 ? 0 : (x + _seed) % 11 < 7 ? 4 : 1));
+            int deep = int(_grown(x) * 8);
+            for (int i = 1; i <= deep; i++)
+                _set(_back, x, to + i, i < deep - 1 ? tone(_land.walls.earth, i < 2 ? 3 : i < 5 ? 2 : 1) : tone(_land.walls.ramp, i < deep ? 0 : (x + _seed) % 11 < 7 ? 4 : 1));
         } else if (_round == Round::ROCK || _round == Round::STONES) {
             const char* ramp = _land.walls.ramp;
-            for (int i = 0; i < 5; i++)
+            for (int i = 0; i < int(_grown(x) * 5); i++)
                 _set(_front, x, to + i - 1, tone(ramp, i == 0 ? 4 : i < 3 ? (_round == Round::STONES && x % 12 == 0 ? 1 : 3) : i == 3 ? 1 : 0));
         }
     }
@@ -128,7 +138,7 @@ private:
         for (double x = 4; x < _back.width() - 4; x += dice.real(5, 9)) {
             if (top(x) >= bottom(x) || gone(x) > .8)
                 continue;
-            double y = top(x) - 17, low = bottom(x) + 4;
+            double y = top(x) - _far_height(int(x)), low = bottom(x) + 4;
             if (_round == Round::FIRS) {
                 if (x - last > 11)
                     laden_fir(_back, last = x, top(x) + 2, dice.real(24, 36), dice.real(9, 12), int(x));
@@ -191,7 +201,8 @@ Picture way(const Land& l, int seed) {
     }
     Cut cut(l, W, H, seed);
     auto middle = [](double x) { return 48 + 7 * std::sin(x * .034 + .6) - x * .03; };
-    auto half = [](double x) { return x < 8 ? -99.0 : 11 - x * .026; };
+    bool stones = round_of(l) == Round::STONES;
+    auto half = [=](double x) { return x < 8 ? -99.0 : (11 - x * .026) * (stones ? 1 : std::sqrt(std::min(1.0, (x - 7) / 16))); };
     cut.top = [=](double x) { return middle(x) - half(x); };
     cut.bottom = [=](double x) { return middle(x) + half(x); };
     cut.gone = [](double x) { return std::clamp((x - 70) / (W - 84.0), 0.0, 1.0); };
