@@ -83,7 +83,7 @@ private:
         int x = side < 0 ? 0 : _back.width() - 1;
         while (x >= 0 && x < _back.width() && top(x) >= bottom(x))
             x -= side;
-        return gone(x) > 0 ? 999 : x;
+        return gone(x) > 0 ? side * 999 : x;
     }
 
     // The part of its height that a side has there: only a chamber keeps it up to its ends.
