@@ -281,6 +281,16 @@ TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
     EXPECT_NEAR(blows[true], blows[false], 1);             // chance also chooses among his moves
 }
 
+// He has no feet, and out there nobody could strike him.
+TEST(Bosses, WhoChargedOffHisGroundComesBack) {
+    Fight fight;
+    Boss* lord = fight.boss("night_lord", 60);
+    fight.hero->invulnerable = true;
+    fight.run(3);
+    lord->set_position(lord->arena_center + Vec2(0, lord->arena_radius + 40));
+    EXPECT_TRUE(fight.until(20, [&] { return lord->position().distance_to(lord->arena_center) < lord->arena_radius / 2 + 1; }));
+}
+
 TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
     Fight fight;
     auto* lord = static_cast<FurnaceLord*>(fight.boss("furnace_lord", 60));

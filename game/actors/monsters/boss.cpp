@@ -21,6 +21,7 @@
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
 static constexpr double RECOVERS = 0.32;    // of its soreness each second, unless its record says "recovers"
+static constexpr double DRIFT = 80;         // px/s
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {
@@ -171,7 +172,14 @@ Vec2 Boss::_think(double delta, Actor* target) {
         left -= delta * _pace(move);
     if (_holds())
         return {};
-    return _fight(delta, target);
+    return _comes_back() ? dir_to(home) * DRIFT : _fight(delta, target);
+}
+
+// A charge may carry one who has no feet off his ground, and out there nobody could strike him.
+bool Boss::_comes_back() {
+    double off = global_position().distance_to(arena_center) / arena_radius;
+    _strayed = (off > 1 || (_strayed && off > 0.5)) && global_position().distance_to(home) > 8;
+    return _strayed && move_speed <= 0 && state == "idle"_id;
 }
 
 // The hero is outside. What it has begun waits for him, the warning on the ground too; with nothing
@@ -210,7 +218,7 @@ void Boss::reset_fight() {
     aware = false;
     _begun.clear();
     _sore = _away_t = 0;
-    _waiting = false;
+    _waiting = _strayed = false;
     for (Monster* minion : minions.all())
         minion->queue_free();
     minions.clear();

@@ -157,6 +157,8 @@ private:
     std::map<Id, double> _rests;                          // s
     Ref<Node2D> _rim;
     std::set<Id> _begun;                                  // moves of this fight
+    bool _comes_back();
+    bool _strayed = false;                                // off his ground
     double _sore = 0;                                     // share of its life that it lost and didn't get over yet
     void _away(double delta);
     Vec2 _wait(double delta);
