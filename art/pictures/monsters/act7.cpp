@@ -189,55 +189,89 @@ PICTURE(monster("water_lord"), 0, 112) {
 
 // Nobody told him that the war is over.
 PICTURE(monster("ancient_berserker"), 0, 110) {
-    Sprite s(120, 110);
+    Sprite s(150, 110);
     const char* H = "corpse";
-    // The axe he holds even when he sits.
-    s.form("wood", 4, "l:100,104,1.8 96,20,1.8", 2);
-    for (int side : {-1, 1})
-        s.form("rust", side < 0 ? 4 : 3, text("{},14! {},16 {},4! {},22 {},40! {},30 {},32!", 97 + side, 97 + side * 8, 97 + side * 19, 97 + side * 22, 97 + side * 19, 97 + side * 8, 97 + side), 6);
-    s.form("rust", 5, "r:93,12,8,22", 3);
-    s.form(H, 3, "l:78,42,8 93,50,6.6 97,60,5.4", 7);
-    for (int x : {46, 68})
-        s.form("rust", x < 56 ? 4 : 3, text("l:{},70,8.4 {},86,7 {},100,6.4|p:{},98 {},98 {},108.6 {},108.6", x, x - 1, x, x - 7, x + 8, x + 11, x - 7.6), 7).as(leg(x < 56));
-    Part b = s.form(H, 4, "32,42! 42,30 72,30 82,42! 78,58 72,74 42,74 36,58", 17);
-    b.tone(2, "k:56,34 57,48 56,66|k:41,48 52,51|k:61,51 72,48|k:46,58 66,58|k:47,64 65,64");
-    // A breastplate that has rusted into him.
-    Part plate = s.form("rust", 4, "p:36,40 58,34 62,50 54,62 40,58", 8);
-    plate.tone(2, "k:40,44 56,42|k:42,52 55,52").tone(4, "d:38,42 56,38 52,58 43,56", "iron");
-    s.form("fur", 3, "p:38,70 76,70 80,90 72,84 66,94 57,86 48,94 42,85 34,90", 6).as(Limb::CLOTH);
-    s.form("leath", 4, "p:36,67 78,67 78,73 36,73", 3).tone(4, "e:57,70,4,3.4", "bone").tone(0, "d:55,70 59,70", "ink");
-    for (auto [x, y, dx] : {std::tuple(70, 44, 12), std::tuple(66, 56, 14), std::tuple(45, 36, -8)}) {
-        s.part("wood", 4, text("l:{},{},.8 {},{},.8", x, y, x + dx, y - 13), 1);
-        s.part("red", 3, text("e:{},{},1.7,1.7", x + dx, y - 14), 0);
+    // The pelt that hangs down his back.
+    s.form("fur", 2, "34,34! 28,58 26,80! 33,78 37,90! 44,83 52,90 84,90 92,82 98,91! 102,79 109,81! 106,56 102,34!", 10).as(Limb::CLOTH);
+    // Legs wrapped in hides, with plates on knees and shins.
+    for (int side : {1, -1}) {
+        auto x = [&](double at) { return 68 + side * at; };
+        int level = side < 0 ? 4 : 3;
+        s.form("leath", level - 1, text("l:{},70,9.4 {},83,8", x(11), x(15)), 8).as(leg(side < 0));
+        s.form("iron", level - 1, text("{},107.6! {},101 {},98 {},98 {},101 {},107.6!", x(9), x(10), x(14), x(20), x(28), x(30)), 4).tone(1, text("k:{},107 {},107", int(x(9)), int(x(30)))).as(leg(side < 0));
+        s.form("fur", level, text("{},84! {},84! {},94 {},103! {},100 {},104! {},100 {},103! {},94", x(8), x(24), x(26), x(25), x(21), x(17), x(13), x(8), x(7)), 6).as(leg(side < 0));
+        for (int y : {89, 95})
+            s.part("leath", side < 0 ? 3 : 2, text("l:{},{},.8 {},{},.9 {},{},.8", x(7), y, x(16), y + 2, x(25.4), y), 0).as(leg(side < 0));
+        s.form("iron", level, text("{},78! {},75 {},78! {},87 {},90! {},87", x(9), x(16), x(23), x(22), x(16), x(10)), 4).tone(5, text("d:{},80 {},81", int(x(13)), int(x(13)))).as(leg(side < 0));
     }
-    s.form(H, 4, "l:36,42,9 21,54,7.4 17,68,6.2", 9);
-    s.form("rust", 4, "p:9,60 26,60 25.4,68 10,68", 4);
-    claws(s, H, 4, 17, 74, 92, 10, 2.3);
-    s.form(H, 4, "e:97,63,6,5.4", 4);
-    s.form("fur", 4, "24,44! 22,32 30,25! 40,27 46,24! 48,32 42,40 32,46", 4);
-    s.form("fur", 3, "90,44! 92,32 84,25! 74,27 68,24! 66,32 72,40 82,46", 4);
+    Part b = s.form(H, 4, "42,42! 52,31 84,31 94,42! 91,58 84,74 52,74 45,58", 18);
+    b.tone(2, "l:68,40,.4 68.6,52,.9 68,68,.4|l:50,52,.4 58,55,1 67,51,.4|l:69,51,.4 78,55,1 86,51,.4|l:56,61,.4 67,62,.8|l:70,62,.8 80,61,.4").tone(5, "l:52,42,.5 57,40,1.3 63,42,.5").tone(3, "l:74,58,.5 80,66,.7", "red");
+    // Half a breastplate has rusted into him; a strap still holds it.
+    s.form("leath", 3, "l:88,38,2 70,54,2 52,70,2", 2).tone(5, "d:82,43 76,48 70,53", "bronze");
+    Part plate = s.form("iron", 3, "46,40! 58,34 68,36! 69,47 65,57 54,63! 47,54", 9);
+    plate.tone(5, "l:49,42,.4 57,37,.8 63,37,.4").tone(3, "47,52 53,54 58,60 54,64 46,58|e:64,42,2.6,2|e:57,49,2,1.4", "rust").tone(1, "l:60,35,.4 57,44,.7 60,50,.4");
+    s.form("red", 3, "p:54,72 82,72 85,84 80,93 75,86 69,98 63,88 57,94 51,84", 7).as(Limb::CLOTH).tone(2, "l:62,76,.5 61,88,1|l:75,76,.5 76,86,1").tone(4, "k:56,75 54,84|k:68,76 68,90");
+    s.form("leath", 4, "p:49,69 87,69 88,76 48,76", 3).tone(5, "d:54,72 58,72 78,72 82,72", "bronze");
+    s.form("bone", 4, "e:68,72.4,6,5", 4);
+    s.part("ink", 0, "e:65.6,72,1.5,1.6|e:70.4,72,1.5,1.6|r:66,76,1,2|r:68,76,1,2|r:70,76,1,2", 0);
+    // The axe that he never lays down: both its edges are ground to this day.
+    s.turn(6, 112, 107, 114, 107);
+    s.form("wood", 4, "l:112,107,2.1 113,60,2.1 112,8,2.1", 2).tone(2, "k:111,98 114,96|k:111,92 114,90|k:111,86 114,84|k:111,80 114,78", "leath");
+    for (int side : {1, -1}) {
+        auto x = [&](double at) { return 112 + side * at; };
+        Part blade = s.form("iron", side < 0 ? 3 : 2, text("{},15! {},15 {},2! {},14 {},27 {},41! {},31 {},29!", x(1), x(9), x(18), x(22.6), x(22.6), x(17), x(9), x(1)), 4);
+        blade.tone(side < 0 ? 5 : 4, text("{},1! {},14 {},27 {},42! {},27 {},14", x(18), x(24), x(24), x(17), x(18.4), x(18.4)), "steel").tone(side < 0 ? 4 : 3, text("l:{},7,.5 {},20,.8 {},36,.5", x(15.6), x(17.8), x(15)), "steel");
+        blade.tone(3, text("e:{},23,3.4,4.6|e:{},31,2,1.4", x(6), x(12)), "rust").tone(1, text("k:{},18 {},20 {},25", int(x(10)), int(x(12)), int(x(10))));
+    }
+    s.form("iron", 4, "r:107,13,10,19", 3).tone(4, "d:110,17 113,17 110,27 113,27", "bronze");
+    s.part("red", 3, "p:109,33 115,33 118,44 114,42 112,49 109,42", 1);
+    s.straight();
+    // The arm that carries it.
+    s.form(H, 3, "l:93,43,9.4 108,55,8 115,62,6.4", 8).tone(2, "l:98,50,.5 104,58,.8");
+    s.form("leath", 3, "p:104,55 116,49 121,58 110,66", 4).tone(4, "k:105,58 117,52|k:109,63 120,57", "iron");
+    for (double y : {62.0, 65.6, 69.2, 72.6})
+        s.form(H, 4, text("l:{},{},2.1 {},{},2.1", 114 - (y - 62) * .1, y + 1, 123 - (y - 62) * .2, y), 2);
+    s.form(H, 4, "l:112,64,2.4 117,67,2", 2);
+    // The other is a fist as broad as a head.
+    s.form(H, 4, "l:42,44,10.4 28,57,9 23,70,7.4", 10).tone(3, "l:36,52,.5 31,60,1 32,66,.4").tone(5, "l:30,47,.5 24,54,1 21,60,.4");
+    s.form("leath", 4, "p:14,62 32,65 31,77 14,75", 5).tone(4, "k:14,66 31,69|k:14,72 31,74", "iron").tone(5, "d:18,69 23,70 28,71", "steel");
+    s.form(H, 4, "13,76! 20,74 31,76! 33,84 28,89 16,89 11,84", 6);
+    for (int i = 3; i >= 0; i--)
+        s.form(H, 4, text("l:{},83,2.7 {},88,2.6 {},92,2", 14 + i * 4.6, 13.6 + i * 4.6, 16 + i * 4), 2);
+    s.form(H, 4, "l:31,79,2.8 33,85,2.5 29,88,2", 2);
+    // Arrows that didn't stop him.
+    for (auto [x, y, dx, dy] : {std::tuple(83, 49, 9, -9), std::tuple(78, 64, 13, -5), std::tuple(40, 36, -7, -15)}) {
+        s.part("tree", 4, text("l:{},{},.7 {},{},.7", x, y, x + dx, y + dy), 1);
+        s.part("white", 3, text("l:{},{},1.6 {},{},1", x + dx, y + dy, x + dx * 1.3, y + dy * 1.3), 0);
+    }
+    // A wolf for each shoulder.
+    s.form("fur", 4, "28,50! 26,38 33,28! 43,25 56,28! 55,38 50,44! 46,42 43,49! 38,45 33,52!", 7).tone(2, "l:33,38,.4 35,46,.8|l:41,34,.4 43,43,.8|l:48,33,.4 49,40,.7").tone(5, "l:31,34,.5 36,29,.8|l:40,29,.5 46,28,.7");
+    s.form("fur", 3, "108,50! 110,38 103,28! 93,25 80,28! 81,38 86,44! 90,42 93,49! 98,45 103,52!", 7).tone(2, "l:103,38,.4 101,46,.8|l:95,34,.4 93,43,.8|l:88,33,.4 87,40,.7");
+    // A beard in plaits, a helmet with a nose, and the horns of something larger than he is.
+    s.form("bone", 4, "l:55,17,4 45,16,3.8 38,10,2.8 36,1,.5", 4).tone(2, "k:50,13 50,20|k:45,12 44,19|k:40,9 37,14");
+    s.form("bone", 3, "l:81,17,4 91,16,3.8 98,10,2.8 100,1,.5", 4).tone(2, "k:86,13 86,20|k:91,12 92,19|k:96,9 99,14");
+    s.form("grey", 3, "55,22! 81,22! 83,34 79,45 75,43 72,54! 68,47 64,54! 61,43 57,45 53,34", 8);
     s.put_over(grid(R"(
-i....hiiiih....i..
-hi.hiijjjjiih.ih..
-.hiijjjjjjjjjiih..
-.hijiddddddddijih.
-hijicdeeedddddcijh
-hijcbbbbddbbbbcjih
-ijid###*dd###*dijh
-hjiddd##dd##dddiih
-hjicdddd##ddddcijh
-ijihcddddddddchiji
-hiijhhh####hhhjiih
-.hijjih@##@hijjih.
-.ihijjjihhijjjih..
-..hiijjjjjjjiih.i.
-.i.hijjjjjjjih.h..
-...ihijjjjjih.i...
-....h.hijih..h....
-.......hih........
-)", {H, "grey"}), 48, 12);
-    s.form("rust", 4, "48,17! 50,8 57,5 64,8 67,17! 57,13.6", 6);
-    s.form("bone", 4, "l:49,13,2.4 40,9,2 37,1,.5|l:66,13,2.4 75,9,2 78,1,.5", 3);
+bcddddbbbbddddcb
+cddddddbbddddddc
+bbbbbbbddbbbbbbb
+####bbbeebbb####
+#*@###bdeb###@*#
+b##%#bddeeb#%##b
+cdddddbdeebddddc
+bcdddcbccbbdddcb
+iiiiccb##bcciiii
+jjjjjiihhiijjjjj
+ijjjjjjiijjjjjji
+iijjih####hijjii
+.iiih######hiii.
+.hijjihhhhijjih.
+)", {H, "grey"}), 60, 19);
+    s.part("grey", 2, "l:60,36,.5 61,42,.8|l:68,36,.6 68,46,1|l:76,36,.5 75,42,.8", 0);
+    s.form("bronze", 4, "r:62,42,4,2.6|r:71,42,4,2.6", 1);
+    s.form("iron", 4, "54,22! 55,11 61,5 68,3 75,5 81,11 82,22! 75,19 68,18.6 61,19", 8).tone(5, "l:59,12,.5 63,8,.9");
+    s.form("bronze", 4, "54,23! 55,18.6 68,15.4 81,18.6 82,23! 68,19.6", 2);
+    s.form("bronze", 4, "p:66,4 70,4 70.4,19 69.4,28 66.6,28 65.6,19", 2);
     return standing(s.clean().outline());
 }
 
