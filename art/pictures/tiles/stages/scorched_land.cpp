@@ -26,6 +26,35 @@ Sprite granary() {
     return s;
 }
 
+// He kept the birds off the seed. He lies as he fell, and his hem still glows.
+Sprite scarecrow() {
+    Sprite s(116, 74);
+    s.turn(-16, 58, 38, 58, 38);
+    s.form("tree", 3, "l:8,40,2 110,36,1.8", 2);
+    s.form("tree", 3, "l:43,8,1.8 46,68,1.6", 2);
+    s.form("canvas", 2, "38,12! 42,26 62,29 88,26! 94,38 88,50! 76,44 62,49! 42,49 39,64! 48,66 51,58! 36,62! 34,46 33,30 31,14!", 5).tone(1, "l:50,30,.6 60,38,1 74,38,.6|l:46,46,.5 56,43,.8|l:70,30,.5 76,40,.8");
+    s.part("red", 2, "p:56,32 64,31 65,38 57,39", 0).tone(4, "k:55,32 65,31|k:57,39 65,38", "canvas");
+    s.part("ember", 3, "l:88,27,.6 94,38,.9 88,49,.6|l:76,44,.5 70,46,.7", 0).tone(4, "d:92,33 93,40 90,46");
+    s.part("sand", 4, "l:34,12,.8 28,6,.4|l:36,12,.8 34,3,.4|l:38,12,.8 41,5,.4|l:37,63,.8 32,70,.4|l:40,64,.8 41,72,.4|l:44,65,.8 48,71,.4", 0);
+    s.form("canvas", 4, "e:26,39,10,9", 6).tone(1, "l:36,32,1 35,46,1", "leath").tone(0, "k:20,35 24,38|k:20,38 24,35|k:20,42 24,45|k:20,45 24,42|k:30,36 30,44", "ink");
+    s.form("leath", 3, "19,27! 14,26 13,52 19,51! 6,47 4,39 7,31", 4).tone(4, "l:18,28,.8 16,50,.8", "rust");
+    s.straight();
+    return s.clean().outline();
+}
+
+// What was to bring the seed out: a wheel, and the bed of a cart burnt through.
+Sprite cart() {
+    Sprite s(120, 58);
+    s.form("coal", 3, "l:4,44,2 44,34,2|l:10,54,2 48,42,2", 2);
+    Part bed = s.form("coal", 3, "p:40,24 96,12 108,34 50,48", 3);
+    bed.tone(1, "k:44,30 99,18|k:47,36 102,24|k:49,42 105,29").tone(0, "64,22! 74,18 84,24 80,33 68,34", "ink").tone(2, "l:64,22,.8 74,18,.8 84,24,.8 80,33,.8 68,34,.8 64,22,.8", "ember").tone(3, "d:66,21 72,19 82,23 83,28 75,34", "ember");
+    s.form("coal", 4, "l:40,24,1.6 96,12,1.6|l:50,48,1.6 108,34,1.6", 2);
+    s.part("coal", 4, "e:92,42,17,11|-e:92,42,13.4,7.8", 1).tone(5, "e:92,42,17,11|-e:93,43,17,11").tone(2, "l:104,48,1 97,51,1.4", "ember");
+    s.part("coal", 4, "l:78,40,1 106,44,1|l:88,33,1 96,51,1|l:100,34,1 84,50,1", 0);
+    s.form("iron", 3, "e:92,42,3.6,2.8", 2);
+    return s.clean().outline();
+}
+
 Sprite stool() {
     Sprite s(12, 11);
     s.part("tree", 2, "r:2,4,1.4,6|r:8,4,1.4,6|r:5,5,1.4,5", 0);
@@ -56,22 +85,30 @@ STAGE(scorched_land, 52, 26) {
 
     s.drop(floor, "basalt", 60);
     s.lay({Floor::SOIL, "ash", 4, "ember", 0}, floor);
-    // Rows of burnt stubble, with ash drifted over them.
+    // Furrows that nobody sowed again: burnt stubble on their backs, pale ash drifted over them.
     s.each([&](int x, int y) {
         double in = floor.depth(x, y);
         if (in <= 0)
             return;
-        int bend = y + int(9 * std::sin(x * .012) + 5 * std::sin(x * .031)), row = bend / 13, at = x + row * 5, stalk = at / 6;
-        double ash = drift(x, y, 70, 36, 22) + drift(x, y, 24, 16, 23) * .4;
-        if (ash < .74 && at % 6 == 0 && bend % 13 < 3 + int(grain(stalk, row, 24) * 3) && grain(stalk, row, 25) > .3)
-            s.art.set(x, y, tone("ash", bend % 13 == 0 ? 2 : 1));
-        else if (ash < .74 && bend % 13 > 9)
-            s.art.set(x, y, s.art.get(x, y).darker(1));
+        double along = x * .92 - y * .4, across = y + x * .42 + 5 * std::sin(along * .017);
+        int row = int(across / 17), at = int(across) - row * 17;
+        double ash = drift(x, y, 96, 46, 22) + drift(x, y, 26, 17, 23) * .35;
+        if (ash < .66 && at < 3)
+            s.art.set(x, y, tone("ash", at == 1 ? 1 : 2));
+        else if (ash < .7 && at == 4)
+            s.art.set(x, y, tone("ash", 4));
+        else if (int stalk = int(along / 7); ash < .62 && at > 7 && at < 11 + int(grain(stalk, row, 24) * 4) && int(along) % 7 == 0 && grain(stalk, row, 25) > .35)
+            s.art.set(x, y, tone("coal", at > 9 ? 1 : 3));
+        else if (ash > .84)
+            s.art.set(x, y, tone("ash", 4));
         if (in < 2.5)
             s.art.set(x, y, tone("ember", grain(x / 4, y / 3) > .6 ? 3 : grain(x / 4, y / 3) > .3 ? 2 : 1));
         else if (in < 30 && grain(x / 2, y / 2, 26) > .985)
             s.art.set(x, y, tone("ember", 2));
     });
+    s.stand(scarecrow(), 606, 444, false, 0);
+    s.stand(cart(), 690, 590, false, 0);
+    s.stand(cart().flipped(), 1150, 500, false, 0);
     s.stand(granary(), 830, 367, false, 0);
     // The stools stand round the place where it was warmest.
     for (int i = 0; i < 7; i++)
