@@ -20,11 +20,43 @@ Sprite sentry_box() {
     return s.clean().outline();
 }
 
-// His lamp, on its side, and the helmet.
+// His lamp, on its side, and his helmet with the plume of the watch.
 Sprite dropped() {
-    Sprite s(44, 18);
-    s.part("iron", 3, "p:2,6 5,4 5,16 2,14|r:5,4,12,12|r:17,5,2,10").tone(2, "r:6,6,10,8", "ink").tone(5, "k:6,4 15,4");
-    s.form("iron", 4, "26,16! 27,8 34,4 41,8 43,16!", 4);
+    Sprite s(74, 28);
+    s.form("bronze", 4, "p:3,10 9,6 9,22 3,19", 3);
+    s.part("ink", 1, "r:9,7,15,14", 1).tone(3, "r:10,8,13,12", "glass").tone(1, "p:14,8 23,8 23,20 19,20 17,14", "ink").tone(5, "k:11,9 11,14", "glass");
+    s.form("bronze", 4, "l:9,6,1.4 25,6,1.4|l:9,14,1 25,14,1|l:9,21.4,1.4 25,21.4,1.4|r:24,4,4,20", 2);
+    s.part("iron", 4, "e:32,14,5,6|-e:32,14,3.4,4.4", 0);
+    s.dots("glass", 4, "20,24 24,25 27,23 17,25");
+    s.form("red", 4, "48,12! 46,5 52,1 61,2 68,7 71,15! 64,11 56,9!", 4);
+    s.form("iron", 4, "46,24! 46,14 51,8 58,7 65,10 69,17 69,24!", 7);
+    s.part("ink", 0, "p:47,17 57,17 59,20 59,25 47,25", 0).tone(3, "r:52,16,2,9", "iron");
+    s.form("bronze", 4, "l:46,16,1.2 58,16,1.2 69,20,1.2", 1);
+    return s.clean().outline();
+}
+
+// They were at cards. Three hands lie there, and what they had put on the table of the floor.
+Sprite cards() {
+    Sprite s(92, 44);
+    s.form("red", 3, "4,22! 22,5 70,3 88,19! 74,38 24,41", 4).tone(4, "l:12,22,.7 26,9,.7 68,7,.7 80,20,.7 70,34,.7 27,37,.7 12,22,.7", "gold");
+    for (auto [x, y, turn] : {std::tuple(27, 14, -24), std::tuple(64, 13, 20), std::tuple(30, 31, 30)})
+        for (int i = 0; i < 4; i++) {
+            s.turn(turn + i * 16 - 24, x, y + 6, x, y + 6);
+            s.part("bone", 5, text("r:{},{},5,8", x - 2, y - 4), 1).tone(i % 2 ? 3 : 1, text("r:{},{},2,3", x - 1, y - 2), i % 2 ? "red" : "ink");
+        }
+    s.straight();
+    for (auto [x, y] : {std::pair(46, 20), std::pair(51, 22), std::pair(45, 25), std::pair(53, 18)})
+        s.form("gold", 4, text("e:{},{},2.6,1.8", x, y), 2);
+    s.form("wood", 4, "r:68,24,8,9|e:72,24,4,2", 3).tone(1, "e:72,24,3,1.2", "ink");
+    return s.clean().outline();
+}
+
+// A bed for whoever wasn't on watch, left in a hurry.
+Sprite bed() {
+    Sprite s(84, 40);
+    s.form("canvas", 3, "4,30! 8,10 30,6 78,9 80,30! 44,36", 5);
+    s.form("white", 3, "8,12! 12,7 26,7 28,24 10,27!", 5).tone(2, "e:18,17,6,4");
+    s.form("blue", 4, "34,7! 58,5 81,10 82,32! 66,38 52,30 40,37! 30,26", 6).tone(2, "l:48,10,.6 52,20,1.2 50,32,.6|l:64,9,.5 68,22,1.2 72,33,.6").tone(5, "l:38,12,.5 40,22,.9 36,28,.5");
     return s.clean().outline();
 }
 
@@ -69,15 +101,21 @@ PICTURE("assets/tiles/shadow_hall/inlay.png", 816, 400) {
     }
     for (auto [radius, wide] : {std::pair(132.0, 2.6), std::pair(120.0, 1.4), std::pair(58.0, 2.0)})
         ring(radius, wide);
-    for (int i = 0; i < 12; i++) {                         // the hours of his watch
-        double c = std::cos(i * M_PI / 6), n = std::sin(i * M_PI / 6) * .7;
-        line(X + c * 62, Y + n * 62, X + c * (i % 3 ? 84 : 112), Y + n * (i % 3 ? 84 : 112), i % 3 ? .8 : 1.6);
+    for (int i = 0; i < 12; i++) {                         // the hours of his watch, a star in the middle of them
+        auto at = [&](double hour, double far) { return text("{},{}", X + std::cos(hour * M_PI / 6) * far, Y + std::sin(hour * M_PI / 6) * far * .7); };
+        double tip = i % 3 ? 88 : 114;
+        s.part("gloom", 5, "p:" + at(i, tip) + " " + at(i - .26, 66) + " " + at(i, 62), 0);
+        s.part("gloom", 3, "p:" + at(i, tip) + " " + at(i + .26, 66) + " " + at(i, 62), 0);
     }
+    s.part("gloom", 4, text("e:{},{},38,27|-e:{},{},33,24", X, Y, X + 15, Y - 4), 0).tone(5, text("e:{},{},38,27|-e:{},{},37,26", X, Y, X + 2, Y + 2));      // and the moon that he watched
+    for (auto [x, y, size] : {std::tuple(13, -6, 6.0), std::tuple(25, 6, 3.6), std::tuple(4, 8, 3.0)})
+        s.part("gloom", 5, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", X + x, Y + y - size, X + x + size * .25, Y + y - size * .2, X + x + size * 1.2, Y + y, X + x + size * .25, Y + y + size * .2, X + x, Y + y + size, X + x - size * .25, Y + y + size * .2,
+                                X + x - size * 1.2, Y + y, X + x - size * .25, Y + y - size * .2), 0);
     Picture p(816, 400);
     for (int y = 0; y < 400; y++)
         for (int x = 0; x < 816; x++)
             if (Colour c = s.get(x, y).colour(); c.a && hills(x / 17.0, y / 12.0, 64, 8) < .8)
-                p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 40.0, y / 30.0, 64, 2) * 90 + 40)});
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 40.0, y / 30.0, 64, 2) * 90 + 130)});
     return p;
 }
 
@@ -91,13 +129,18 @@ STAGE(shadow_hall, 50, 28) {
     s.walls(floor, s.land.walls);
     s.lay({Floor::SLABS, "slate", 3, "moor", 0}, floor);
     s.lay({Floor::SLABS, "slate", 2, "moor", 0}, [&](int x, int y) { return floor.has(x, y) && (x / TILE + y / TILE) % 2; });
-    Mask shadow = draw_shapes(64, 70, SHADOW, Turn(0, 30, 80, 30, 68, .8));
-    s.each([&](int x, int y) {
-        if (shadow.at(x - 740, y - 200))
-            s.art.set(x, y, tone("ink", y < 256 ? 0 : 1));
-    });
+    Sprite shadow(64, 70);
+    shadow.turn(0, 30, 80, 30, 68, .8);
+    shadow.part("ink", 0, SHADOW, 0).tone(1, "r:0,70,64,20");
+    s.stand(shadow, 772, 270, false, 0);
     s.stand(sentry_box(), 862, 262, false, 20);
-    s.stand(dropped(), 752, 284, false, 12);
+    s.stand(dropped(), 752, 296, false, 10);
+    s.stand(bed(), 556, 302, false, 0);
+    s.stand(cards(), 848, 626, false, 0);
+    s.prop("armour_stand", 1056, 264);
+    s.prop("armour_stand_b", 1142, 264);
+    for (const Place& fire : FIRES)
+        s.glows.push_back({fire.x, fire.y - 4, 150, 112, tone("fire", 4), .34});
 }
 
 PICTURE("assets/tiles/shadow_hall/under.png", 32, 32) { return Picture(32, 32, tone("ink", 0).colour()); }
