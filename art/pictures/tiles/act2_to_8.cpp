@@ -411,7 +411,7 @@ PICTURES {
         .low = {Low::GROWTH, "moor"},
         .gloom = .22,
         .decals = {"leaves", "dirt", "puddle", "mushrooms", "worn"},
-        .props = town_props({{"tavern", 0, "building", {.base = {6, 2}, .fade = true, .light = {"#ffa848", 190, 30}}}, {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", {.base = {3, 1}, .light = {"#ff9a40", 260}}}}),
+        .props = town_props({{"tavern", 0, "building", {.base = {6, 2}, .fade = true, .light = {"#ffa848", 190, 30}}}, {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", {.base = {3, 1}, .light = {"#ff9a40", 360}}}}),
         .beyond = {"way", "cart", {"lamp_stone", "#ffb060"}, "tree_dead"},
         .eyes = "#ffb030",
     });

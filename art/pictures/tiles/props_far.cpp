@@ -212,24 +212,37 @@ PROP(woodpile) {
 
 // The great fire of the tavern: stones, logs and embers. Its flame moves, and is a strip of its own.
 PROP(bonfire) {
-    Sprite s(62, 34);
-    s.part("ink", 1, "e:31,22,26,9.4", 0);
-    s.part("fire", 1, "e:31,21.4,19,6.4", 0).tone(2, "e:31,21,15,4.8").tone(3, "e:30,21,9,3");
-    for (auto [x1, y1, x2, y2] : {std::tuple(13, 25, 40, 13), std::tuple(49, 25, 22, 13), std::tuple(31, 28, 31, 10)})
-        s.part("tree", 2, text("l:{},{},3 {},{},2.4", x1, y1, x2, y2)).tone(3, text("l:{},{},.9 {},{},.7", x1, y1 - 1.6, x2, y2 - 1.4)).tone(0, text("e:{},{},2.4,2.2", x2, y2));
-    for (int i = 0; i < 14; i++) {
-        double turn = i * 2 * M_PI / 14, x = 31 + std::cos(turn) * 26, y = 22 + std::sin(turn) * 9;
-        boulder(s, x - 4, y - 4 + i % 2, 8, 7, "slate", i);
+    Sprite s(92, 46);
+    s.part("ink", 1, "e:46,31,42,13.4", 0);
+    s.part("fire", 1, "e:46,30,31,9.4", 0).tone(2, "e:46,29.4,25,7").tone(3, "e:45,29,17,4.8").tone(4, "e:44,29,9,2.6");
+    for (auto [x1, y1, x2, y2] : {std::tuple(16, 33, 58, 12), std::tuple(76, 33, 34, 12), std::tuple(30, 40, 48, 9), std::tuple(62, 40, 44, 9)})
+        s.form("tree", 3, text("l:{},{},4.2 {},{},3", x1, y1, x2, y2), 4).tone(3, text("l:{},{},1 {},{},1.8", (x1 + x2) / 2, (y1 + y2) / 2 + 2, x2, y2 + 2), "ember").tone(1, text("e:{},{},2.4,2.6", x1, y1));
+    for (int i = 0; i < 18; i++) {
+        double turn = i * 2 * M_PI / 18, x = 46 + std::cos(turn) * 40, y = 31 + std::sin(turn) * 12;
+        boulder(s, x - 5, y - 5 + i % 2, 10, 8, "slate", i);
     }
     return finished(s);
 }
 
-STRIP("assets/tiles/nighttavern/bonfire_flame.png", 24, 30, 4) {
-    Sprite s(24, 30);
-    flame(s, 11.5 + (frame == 1) - (frame == 3), 29, 1.7 + frame % 3 * .08, frame);
-    flame(s, 6, 29, .8, frame + 1);
-    flame(s, 17.5, 29, .9, frame);
+STRIP("assets/tiles/nighttavern/bonfire_flame.png", 48, 60, 4) {
+    Sprite s(48, 60);
+    flame(s, 23.5 + (frame == 1) * 2 - (frame == 3) * 2, 58, 3.4 + frame % 3 * .16, frame);
+    flame(s, 10, 58, 1.6 + frame % 2 * .2, frame + 1);
+    flame(s, 37, 58, 1.8 - frame % 2 * .2, frame);
+    flame(s, 17, 59, 2.2, frame + 2);
+    flame(s, 31, 59, 2.1, frame + 3);
     return s;
+}
+
+// Each of those at the fire has one in his own colour.
+PICTURE("assets/tiles/nighttavern/blanket.png", 58, 30) {
+    Sprite s(58, 30);
+    for (int x : {3, 52})
+        for (int y = 7; y < 25; y += 3)
+            s.part("white", 3, text("r:{},{},3,1", x, y), 0);
+    s.form("white", 4, "6,5! 22,3 38,4 52,4! 53,14 51,26! 34,27 20,26 7,27! 5,16", 3).tone(2, "r:10,0,2,30|r:46,0,2,30").tone(5, "r:14,0,1,30|r:43,0,1,30")
+        .tone(2, "p:29,8 37,15 29,22 21,15|-p:29,11 33,15 29,19 25,15|p:17,12 20,15 17,18|p:41,12 38,15 41,18");
+    return s.clean().outline();
 }
 
 // --- beyond the gate

@@ -1,14 +1,19 @@
 #include "game/world/lands/night_tavern.h"
 
 #include "engine/canvas/sprite.h"
+#include "game/defs/quest_defs.h"
 #include "game/fx/in_air/fx_atmos.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/ground/lighting.h"
 #include "game/ground/map_grid.h"
+#include "game/quests/demon_avatars.h"
 #include "game/world/level.h"
+#include "game/world/map/map_painter.h"
 
 namespace {
 constexpr double EMBER_EVERY = 0.16, SMOKE_EVERY = 0.5, MIST_EVERY = 1.4;       // s
-constexpr Vec2 FLAME{-11, -37};                         // its corner, from the fire's middle
+constexpr Vec2 FLAME{-23, -73};                         // its corner, from the fire's middle
+constexpr Color LIGHT{1, 0.5, 0.2};
 constexpr Color FLY{0.85, 1.0, 0.5};
 constexpr ColorRamp SMOKE{{0.42, 0.34, 0.28, 0.42}, {0.34, 0.32, 0.32, 0.3}, {0.3, 0.3, 0.3, 0}};
 constexpr ColorRamp MIST{{0.62, 0.72, 0.85, 0}, {0.62, 0.72, 0.85, 0.2}, {0.62, 0.72, 0.85, 0}};
@@ -37,6 +42,7 @@ void NightTavern::build(Level& level) {
         _flame->columns = FRAMES;
         _flame->offset = FLAME - Vec2(0, 1);
         _flame->set_position(_fire + Vec2(0, 1));
+        _lay_round_fire(level);
     }
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++)
@@ -48,6 +54,23 @@ void NightTavern::build(Level& level) {
         double phase = _random.range(0, TAU), rate = _random.range(1.2, 2.6);
         _flies.push_back({from + Vec2(x, y), Vec2::from_angle(way) * speed, phase, rate, _random.range(1, 3)});
     }
+}
+
+void NightTavern::_lay_round_fire(const Level& level) {
+    Node2D* ground = level.painter->decals;
+    auto* light = ground->add_child(new SoftGlow);
+    light->set_position(_fire);
+    light->color = LIGHT;
+    light->radius = 320;
+    light->squash = Lighting::SQUASH;
+    light->strength = 0.55;
+    light->flicker = 0.08;
+    for (const MapMarker& marker : level.grid->markers)
+        if (marker.type == "Npc"_id && DemonAvatars::has(marker.arg)) {
+            auto* blanket = ground->add_child(new Sprite("assets/tiles/nighttavern/blanket.png"));
+            blanket->modulate = QuestDefs::color(DemonAvatars::info(marker.arg).get("color"_id)).lerp(WHITE, 0.35);
+            blanket->set_position(MapGrid::center(marker.cell) - Vec2(0, 6));
+        }
 }
 
 void NightTavern::_frame(double delta) {

@@ -3,7 +3,8 @@
 
 class Sprite;
 
-// The night round the tavern's fire: its flame, sparks and smoke, mist along the walls, fireflies.
+// The night round the tavern's fire: its flame, sparks and smoke, mist along the walls, fireflies, and
+// the blankets of those who sit there.
 class NightTavern : public LandPart {
 public:
     void build(Level& level) override;
@@ -18,6 +19,7 @@ private:
         double phase, rate, turn;                       // rad, rad/s, s until it turns
     };
     void _frame(double delta) override;
+    void _lay_round_fire(const Level& level);
     void _burn(double delta);
     void _fly(Fly& fly, double delta);
 
