@@ -31,12 +31,47 @@ Sprite scales() {
     return s.clean().outline();
 }
 
-// A bed of stone for one who lies still.
-Sprite bed() {
-    Sprite s(62, 30);
-    s.part("crypt", 2, "p:2,10 60,10 60,28 2,28").tone(5, "p:2,6 60,6 60,22 2,22").tone(4, "p:4,8 58,8 58,20 4,20").tone(2, "k:2,22 60,22");
-    s.part("crypt", 3, "e:12,14,4,3|p:16,10 44,11 56,12 56,16 44,17 16,18", 0).tone(2, "k:17,10 55,12|k:9,12 12,11");
-    return s.outline();
+// A mat of straw with its blanket thrown back. Whoever lay here has left a hollow.
+Sprite bed(const char* cloth) {
+    Sprite s(96, 48);
+    Part mat = s.form("sand", 4, "5,12! 30,9 62,10 90,8! 92,24 90,41! 60,43 32,41 4,43! 3,26", 3);
+    for (int x = 8; x < 90; x += 6)
+        mat.tone(x % 4 ? 3 : 2, text("r:{},4,1,40", x));
+    mat.tone(2, "r:0,16,96,1|r:0,34,96,1", "leath");
+    s.part("sand", 2, "e:30,26,8,6|l:38,26,7 60,27,6", 0);
+    s.form("white", 3, "8,15! 15,13 23,15! 24,26 22,37! 14,38 7,36! 6,26", 4).tone(2, "e:16,26,4.6,6");
+    s.form(cloth, 4, "56,9! 74,7 90,9! 92,24 89,41! 74,44 60,41! 50,35 57,26 50,17", 6).tone(2, "l:70,6,.6 66,18,1.2 72,30,1 69,44,.5|l:82,8,.5 79,22,1 84,42,.5").tone(5, "l:60,10,.5 60,18,.8|l:76,8,.4 74,20,.7");
+    return s.clean().outline();
+}
+
+// From each bed a groove leads to the middle, where he kept his accounts: a stroke for each life, and one through
+// every four.
+Sprite accounts() {
+    Sprite s(560, 280);
+    auto groove = [&](const std::string& shapes, const std::string& core) {
+        s.part("crypt", 1, shapes, 0);
+        s.part("bronze", 3, core, 0);
+    };
+    for (auto [x, y] : {std::pair(62.0, 146.0), std::pair(280.0, 240.0), std::pair(498.0, 146.0)}) {
+        double far = std::hypot(x - 280, (y - 130) * 2), ex = 280 + (x - 280) * 96 / far, ey = 130 + (y - 130) * 96 / far;
+        groove(text("l:{},{},3 {},{},3", x, y, ex, ey), text("l:{},{},1.2 {},{},1.4", x, y, ex, ey));
+    }
+    groove("e:280,130,98,50|-e:280,130,91,45.6", "e:280,130,96,48.6|-e:280,130,93.4,47");
+    groove("e:280,130,46,24|-e:280,130,39,19.6", "e:280,130,44,22.6|-e:280,130,41,21");
+    for (int i = 0; i < 60; i++) {
+        double turn = i * M_PI / 30, c = std::cos(turn), n = std::sin(turn) * .5;
+        if (i % 5 < 4)
+            s.part("crypt", 1, text("l:{},{},1 {},{},1", 280 + c * 56, 130 + n * 56, 280 + c * 80, 130 + n * 80), 0);
+        else {
+            double from = (i - 4.6) * M_PI / 30, to = (i - 1.4) * M_PI / 30;
+            s.part("crypt", 1, text("l:{},{},1 {},{},1", 280 + std::cos(from) * 60, 130 + std::sin(from) * 30, 280 + std::cos(to) * 76, 130 + std::sin(to) * 38), 0);
+        }
+    }
+    for (auto [x, y] : {std::pair(264, 126), std::pair(295, 125), std::pair(280, 137)}) {      // and the three coins that somebody paid
+        s.form("bronze", 4, text("e:{},{},12,6", x, y), 3).tone(2, text("e:{},{},9,4.2|-e:{},{},7.6,3.4", x, y, x, y));
+        s.part("crypt", 0, text("p:{},{} {},{} {},{} {},{}", x - 3, y, x, y - 1.8, x + 3, y, x, y + 1.8), 0);
+    }
+    return s;
 }
 
 }
@@ -64,10 +99,11 @@ STAGE(sacrifice_altar, 50, 28) {
         if (ring == 5 && in < 12)
             s.art.set(x, y, tone("cloist", dy > 0 ? (in < 8 ? 1 : 2) : in < 4 ? 4 : 5));
     });
+    s.art.put(accounts(), int(MIDDLE.x) - 280, int(MIDDLE.y) - 130);
     s.stand(scales(), 800, 268, false, 52);
-    s.glows = {{980, 250, 260, 150, tone("gold", 3), .3}};
-    for (auto [x, y] : {std::pair(560, 470), std::pair(800, 590), std::pair(1040, 470)})
-        s.stand(bed(), x, y, false, 0);
+    s.glows = {{980, 250, 260, 150, tone("gold", 3), .3}, {MIDDLE.x, MIDDLE.y, 150, 78, tone("gold", 3), .22}};
+    for (auto [x, y, cloth] : {std::tuple(560, 492, "blue"), std::tuple(800, 606, "red"), std::tuple(1040, 492, "green")})
+        s.stand(bed(cloth), x, y, x < 800, 0);
     for (int i = 0; i < 26; i++) {
         double a = i * 2 * M_PI / 26 + .1;
         s.prop("candles", MIDDLE.x + std::cos(a) * 392, MIDDLE.y + std::sin(a) * 198, i % 2);
