@@ -611,41 +611,74 @@ PICTURE(monster("shadow_clone"), 0, 86) { return shadow_demon(); }
 
 // The midwife who told every child to wait a little longer.
 PICTURE(monster("brood_mother"), 0, 100) {
-    Sprite s(124, 100);
-    const char* H = "pale";
-    for (auto [x, y, dx] : {std::tuple(88, 60, 20), std::tuple(90, 70, 22), std::tuple(34, 60, -22), std::tuple(32, 70, -24), std::tuple(38, 80, -16), std::tuple(84, 80, 16)})
-        s.form("hide", dx < 0 ? 4 : 3, text("l:{},{},3.4 {},{},2.6 {},97,1.4", x, y, x + dx, y - 9, x + dx * 1.3), 3).as(leg((y == 70) == (dx > 0)));
-    s.form(H, 3, "18,84! 20,62 34,48 62,42 90,48 104,62 106,84! 94,96 30,96", 24);
-    // Wombs like lanterns; something sleeps in each.
-    for (auto [x, y, r] : {std::tuple(36, 70, 11.0), std::tuple(88, 70, 11.0), std::tuple(62, 74, 14.0), std::tuple(46, 88, 8.0), std::tuple(79, 88, 8.0)}) {
-        s.form("hide", 4, text("e:{},{},{},{}", x, y, r, r * 0.94), r);
-        s.part("glowr", 1, text("e:{},{},{},{}", x, y, r * 0.68, r * 0.64), 0).tone(2, text("e:{},{},{},{}", x - 1, y - 1, r * 0.46, r * 0.42));
-        s.part("pale", 3, text("e:{},{},{},{}|l:{},{},{} {},{},{}", x - r * 0.1, y - r * 0.18, r * 0.24, r * 0.24, x + r * 0.06, y + r * 0.1, r * 0.2, x - r * 0.1, y + r * 0.32, r * 0.16), 0);
+    Sprite s(152, 100);
+    auto pair = [](int side, double at) { return 76 + side * at; };
+    // Six legs that hold her up, the hind ones the longest.
+    for (auto [hip, top, knee, high, foot, ground] : {std::tuple(26, 62, 52, 34, 67, 92), std::tuple(28, 70, 48, 50, 55, 97)})
+        for (int side : {1, -1}) {
+            int level = side < 0 ? 4 : 3;
+            s.form("brute", level, text("l:{},{},4.4 {},{},3.4|e:{},{},4,4", pair(side, hip), top, pair(side, knee), high, pair(side, knee), high), 3).as(leg((ground > 95) == (side > 0)));
+            s.form("brute", level, text("l:{},{},3.2 {},{},2.6 {},{},.7", pair(side, knee), high, pair(side, (knee + foot) / 2 + 3), (high + ground) / 2, pair(side, foot), ground), 2).tone(2, text("k:{},{} {},{}", int(pair(side, knee) - 3), high + 8, int(pair(side, knee) + 5), high + 9)).as(leg((ground > 95) == (side > 0)));
+        }
+    // Her body sags, for it is full.
+    Part body = s.form("brute", 3, "76,40 98,44 114,58 117,74 108,87 95,90 86,96 76,93 66,97 56,90 43,87 35,74 38,58 54,44", 26);
+    body.tone(2, "l:76,44,.6 77,60,1 76,92,.6|l:44,56,.5 52,66,1 50,86,.5|l:108,56,.5 101,66,1 102,86,.5");
+    for (int side : {1, -1}) {                              // the front legs are folded like hands
+        int level = side < 0 ? 5 : 4;
+        s.form("brute", level, text("l:{},66,4 {},56,3.4|e:{},56,4,4", pair(side, 26), pair(side, 39), pair(side, 39)), 3).as(leg(side < 0));
+        s.form("brute", level, text("l:{},57,3.2 {},78,2.6 {},98,.7", pair(side, 39), pair(side, 40), pair(side, 33)), 2).as(leg(side < 0));
     }
-    // Long arms that rock the air.
-    s.form(H, 4, "l:44,38,6 28,46,4.8 24,34,3.6", 6);
-    s.form(H, 3, "l:80,38,6 96,46,4.8 100,34,3.6", 6);
-    claws(s, H, 4, 23, 30, -100, 13, 1.6, 5);
-    claws(s, H, 3, 101, 30, -80, 13, 1.6, 5);
-    s.form(H, 4, "44,46! 44,34 54,28 70,28 80,34 80,46! 70,54 54,54", 10);
-    s.form("white", 4, "46,40! 62,36 78,40! 74,52 62,58 50,52", 6).tone(3, "k:54,42 58,54|k:70,42 66,54");
-    // A white cap, a face with too many patient eyes.
-    s.form("white", 4, "62,1 75,5 81,16 79,30! 73,34 51,34 45,30! 43,16 49,5", 9);
+    // In each skin somebody sleeps, and shines a little.
+    for (auto [x, y, r, turn] : {std::tuple(50.0, 66.0, 12.0, 1), std::tuple(102.0, 66.0, 12.0, -1), std::tuple(60.0, 85.0, 9.0, -1), std::tuple(93.0, 84.0, 9.0, 1), std::tuple(76.0, 74.0, 14.0, 1)}) {
+        s.form("belly", 4, text("e:{},{},{},{}", x, y, r, r * 1.06), r);
+        s.part("bronze", 4, text("e:{},{},{},{}", x - r * .08, y - r * .05, r * .74, r * .78), 0).tone(5, text("e:{},{},{},{}", x - r * .2, y - r * .2, r * .46, r * .44));
+        s.part("imp", 2, text("e:{},{},{},{}|l:{},{},{} {},{},{} {},{},{}", x - turn * r * .12, y - r * .26, r * .34, r * .32, x + turn * r * .24, y + r * .02, r * .25, x + turn * r * .12, y + r * .36, r * .22, x - turn * r * .2, y + r * .34, r * .13), 0)
+            .tone(3, text("e:{},{},{},{}", x - turn * r * .16, y - r * .34, r * .22, r * .18));
+        s.part("white", 5, text("l:{},{},.6 {},{},.6", x - r * .66, y - r * .2, x - r * .4, y - r * .66), 0);
+    }
+    // One hand bids them wait.
+    s.form("pale", 4, "l:62,38,5.4 43,42,4.6 36,26,3.4", 5);
+    s.form("white", 4, "l:60,37,6.4 48,41,6.2", 5);
+    claws(s, "pale", 4, 35, 22, -98, 15, 1.7, 5);
+    // An apron of many years, with what its pockets can hold.
+    s.form("slate", 3, "58,46! 59,33 67,27 85,27 93,33 94,46! 88,56 64,56", 9);
+    Part apron = s.form("white", 4, "64,32! 88,32! 92,48 95,62! 88,60 83,66 76,62 69,66 64,60 57,62! 60,48", 7);
+    apron.tone(3, "l:70,36,.5 68,48,1.2 66,60,.6|l:83,36,.5 85,48,1.2 87,60,.6|l:76,44,.5 76,58,1").tone(2, "e:82,52,4,2.4|e:68,56,2,1.6", "red");
+    // The other holds the one that couldn't.
+    s.form("white", 3, "l:92,37,6.4 106,43,6", 5);
+    s.form("pale", 3, "l:104,44,4.4 96,52,3.6 84,51,3", 4);
+    s.form("canvas", 5, "l:70,47,5 80,45,6.4 90,42,5.4", 5).tone(3, "k:72,52 78,40|k:79,52 85,39|k:86,49 90,38");
+    s.form("pale", 5, "e:69,46,4.6,4.4", 4).tone(1, "k:66,46 67,46|k:70,45 71,45");
+    claws(s, "pale", 4, 86, 50, 190, 9, 1.5, 4);
+    // Her cap is starched, her face is kind, and sees them all.
+    s.form("white", 3, "76,3 90,5 98,14 96,27! 90,34 62,34 56,27! 54,14 62,5", 9).tone(2, "k:62,4 64,12|k:76,1 76,9|k:90,4 88,12");
+    for (int i = 0; i < 11; i++) {
+        double a = (i * 25 + 145) * M_PI / 180;
+        s.form("white", a < 5.2 ? 4 : 3, text("e:{},{},3.3,3.3", 76 + 16.4 * std::cos(a), 20.4 + 15 * std::sin(a)), 3);
+    }
     s.put_over(grid(R"(
-..cddddddddc..
-.cdeeeeeedddc.
-.deeeeeeeeedd.
-.d#*ee##ee#*d.
-.d##e#**#e##d.
-.deeee##eeedd.
-.d##*edde##*d.
-.cd##dddd##dc.
-..cdddeeedddc.
-..cd##dd##dc..
-...cd####dc...
-....cddddc....
-.....cccc.....
-)", {H, "", "", "glowr"}).doubled(), 48, 7);
+......cddddddc......
+....cddeeeeeedddc...
+...cdeeeeeeeeedddc..
+..cdeeddeeeeddeddcc.
+..dee###eeee###eddc.
+.cde##*#deed#*##dddc
+.dee####deed####dddc
+.ddeebbeeeeddbbdddcc
+.db##bdeeeeddb##bdcb
+.d#**##beedb##**#dcb
+.d##*###dd####*##dcb
+.cdb###bdedb###bdccb
+.bcdeeeedeedddddccbb
+..cdeeddeeddddddccb.
+..b#cdddbbbbdddc#bb.
+..cb##cdddddcc##bcb.
+...cb###@@@@###bcb..
+...bcdb######bdccb..
+....bcddbbbbddccb...
+.....bccddddccbb....
+.......bccccbb......
+)", {"pale"}), 66, 10);
     return standing(s.clean().outline());
 }
 
