@@ -33,21 +33,34 @@ STAGE(brood_nest, 50, 28) {
     for (size_t i = 0; i < SACS.size(); i++)
         s.spots.push_back({text("sac_{}", i), SACS[i]});
     Area floor = s.area(s.floor, 3);
-    // Blankets sewn together, and seams that have begun to rot.
+    // One quilt of all their blankets, rumpled, and its seams have begun to give.
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        double bend = 26 * (drift(x, y, 60, 44, 3) - .5);
-        Lump patch = lump(x + bend, y + bend, 74, 50, 4);
-        static const char* const CLOTH[] = {"hide", "canvas", "dusk", "hide", "slate", "canvas", "leath"};
-        const char* cloth = CLOTH[int(grain(patch.id, 1) * 7)];
-        bool stripe = grain(patch.id, 2) > .6 && (grain(patch.id, 3) > .5 ? x : y) % 10 < 2;
-        int level = (cloth == CLOTH[2] ? 4 : 2) - stripe - (patch.gap < 12 && patch.lit < -.1) + (patch.gap < 9 && patch.lit > .3);
-        Tone t = tone(cloth, level);
-        if (patch.gap < 1.4)
-            t = tone("ink", 2);
-        else if (patch.gap < 5 && (x + y) % 6 < 3 && patch.gap > 3)
-            t = tone("canvas", 3);
+        struct Cloth {
+            const char* ramp;
+            int level;
+        };
+        static constexpr Cloth CLOTH[] = {{"hide", 2}, {"canvas", 2}, {"slate", 2}, {"brute", 2}, {"dusk", 4}, {"leath", 2}, {"gfur", 2}};
+        double u = x + 34 * (drift(x, y, 90, 70, 3) - .5), v = y + 30 * (drift(x, y, 80, 80, 5) - .5) + 2000;
+        int row = int(v / 58), down = int(v) % 58;
+        double start = u + grain(row, 4) * 90 + 2000;
+        int column = int(start / 86), across = int(start) % 86;
+        Cloth cloth = CLOTH[int(grain(column, row, 1) * 7)];
+        int level = cloth.level, seam = std::min(std::min(across, 85 - across), std::min(down, 57 - down));
+        switch (int(grain(column, row, 2) * 5)) {
+        case 0: level -= across % 12 < 2; break;                                                       // stripes
+        case 1: level += (across % 16 < 8) == (down % 14 < 7) ? 0 : -1; break;                         // checks
+        case 2: level += std::hypot(across % 18 - 9, (down + across / 18 % 2 * 8) % 16 - 8) < 2.4; break;      // dots
+        }
+        double fold = drift(x, y, 44, 30, 9) - drift(x + 7, y + 6, 44, 30, 9);
+        level += (fold > .16) - (fold < -.16);
+        Tone t = tone(cloth.ramp, std::clamp(level, 1, cloth.level + 1));
+        bool sideways = std::min(across, 85 - across) == seam;
+        if (seam == 0)
+            t = tone("ink", 1);
+        else if (seam < 4 && (sideways ? down : across) % 7 == 0)
+            t = tone("canvas", 4);
         s.art.set(x, y, t);
     });
     // The nest: branches laid round and round, some rising over the others.
@@ -63,6 +76,7 @@ STAGE(brood_nest, 50, 28) {
     for (Place p : SACS)
         s.stand(sac(1), p.x, p.y + 10);
     s.stand(sac(2.1), 800, 294, false, 46);
+    s.glows = {{820, 400, 430, 230, tone("belly", 4), .3}};
     s.lights = {{800, 240, 190, "#e0a060", .8}};
 }
 
