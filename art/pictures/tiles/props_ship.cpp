@@ -331,6 +331,26 @@ PROP(cargo_sling) {
 
 // The ship as one first sees her: her after part along the dock, too tall for the cave's light. The
 // lamps are lit in the captain's cabin.
+// The village that was burnt still sends its dead a light each. It shines down into the water.
+static Picture river_lights(int width, int height, std::initializer_list<std::tuple<double, double, double>> lamps) {
+    Sprite s(width, height), water(width, height);
+    for (auto [x, y, k] : lamps) {
+        s.turn(0, 0, 0, x, y, k);
+        s.form("wood", 3, "p:-10,2 10,2 7,6 -7,6", 2);
+        s.part("fire", 3, "p:-6,-11 6,-11 7,2 -7,2", 0).tone(4, "p:-5,-9 5,-9 6,2 -6,2").tone(5, "e:0,-2,3.4,5");
+        s.part("red", 2, "r:-7,-12,14,1.4|r:-7,1,14,1.2", 0);
+        water.turn(0, 0, 0, x, y, k);
+        for (auto [down, wide, level] : {std::tuple(6, 15, 2), std::tuple(9, 11, 3), std::tuple(12, 16, 1), std::tuple(15, 8, 3), std::tuple(18, 11, 1), std::tuple(21, 5, 2)})
+            water.part("fire", level, text("r:{},{},{},1", -wide + down % 4, down, 2 * wide), 0);
+    }
+    s.clean().outline();
+    s.put_under(water, 0, 0);
+    return s;
+}
+
+PROP(river_lamp) { return river_lights(38, 38, {{19, 14, .9}}); }
+PROP(river_lamps) { return river_lights(96, 52, {{19, 11, .7}, {74, 17, .8}, {44, 27, 1}}); }
+
 PROP(black_tide) {
     constexpr int W = 768, H = 262, WATER = 254, BOW = 632;
     Sprite s(W, H);

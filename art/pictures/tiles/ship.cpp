@@ -12,6 +12,7 @@ constexpr Stand WIDE = {.base = {2, 1}};
 constexpr Stand FLAT = {.base = {0, 0}, .flat = true};
 constexpr Stand PASS = {.pass = true};
 constexpr Stand LAMP = {.pass = true, .light = {.colour = "#ffb050", .radius = 130, .up = 46, .flame = true, .flicker = true}};
+constexpr Stand FLOATS = {.pass = true, .light = {.colour = "#ffb050", .radius = 120, .up = 6, .flicker = true}};
 constexpr Stand WINDOW = {.pass = true, .light = {"#58d070", 90, 20}};
 
 void add_deck(const char* name, Ground a, Ground b, Walls hull, LowGround low, std::vector<Decal> decals, std::vector<Prop> props) {
@@ -31,14 +32,14 @@ PICTURES {
         .walls = {Wall::CLIFF, "slate", nullptr, "marsh", "bone", .6},
         .low = {Low::POOL, "sea"},
         .sky = "#081018",
-        .gloom = .3,
+        .gloom = .16,
         .lie = Lie::DRIFTS,
         .water = Water::LOW,
         .decals = {"puddle", "shells", "bones", "rubble", "pebbles", {"tide_pool", 8}, {"kelp", 8}, {"sunk_hull", 1}, {"sky_light", 6}, {"steps", 4}, {"whale", 1}},
         .decal_density = .07,
         .props = {
             {"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"},
-            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"prow", 0, "", {.base = {3, 1}, .fade = true, .pass = true, .light = {"#58d070", 170, 50}}}, {"boat", 0, "", PASS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT},
+            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"prow", 0, "", {.base = {3, 1}, .fade = true, .pass = true, .light = {"#58d070", 170, 50}}}, {"boat", 0, "", PASS}, {"river_lamp", 0, "", FLOATS}, {"river_lamps", 0, "", FLOATS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT},
             {"black_tide", 0, "", {.base = {2, 1}, .pass = true, .light = {"#58d070", 180, 110}}},
         },
     });
