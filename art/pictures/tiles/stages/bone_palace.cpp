@@ -80,8 +80,8 @@ Sprite plate(bool armed) {
         s.part("basalt", 3 + (i % 4 == 2), text("r:{},{},16,16", x - 8, y - 8), 0).rim(5, "ul").rim(1, "dr").tone(2, text("k:{},{} {},{}", x - 6, y + 5 - i % 3, x + 1 + i % 4, y + 6));
         if (i % 3 == 1 || i == 6)
             s.part("red", 1, text("e:{},{},4,1.6|r:{},{},1,4|r:{},{},1,3", x + 1, y + 3.6, x - 1, y + 3, x + 3, y + 3), 0);
-        s.part("iron", 2, text("e:{},{},5.4,3.8", x, y), 0).tone(4, text("e:{},{},5.4,3.8|-e:{},{},5.4,3.8", x, y, x + 1, y + 1));
-        s.part("ink", 0, text("e:{},{},4,2.5", x, y), 0).tone(armed ? 3 : 4, text("p:{},{} {},{} {},{}", x, y - 2.4, x + 2.2, y + 2.6, x - 2.2, y + 2.6), armed ? "glowr" : "steel");
+        s.part("ink", 0, text("e:{},{},5.4,3.6", x, y + 1.6), 0);
+        s.part(armed ? "glowr" : "steel", armed ? 3 : 4, text("p:{},{} {},{} {},{}", x, y - 6, x + 3, y + 3, x - 3, y + 3), 0).tone(2, text("p:{},{} {},{} {},{}", x + .4, y - 6, x + 4, y + 4, x + .4, y + 4));
     }
     return s;
 }
@@ -125,9 +125,16 @@ STAGE(bone_palace, 50, 28) {
         if (!floor.has(x, y))
             return;
         double out = std::abs(x - 800), rib = (y - 250 - out * out / 1300 - 8 * std::sin(out / 60)) / 46, in = (rib - std::floor(rib)) * 46;
-        if (out < 9)
-            s.art.set(x, y, tone("bone", (y % 18 < 2) ? 1 : out > 7 ? 1 : x < 800 ? 3 : 2));
-        else if (in < 9 && out > 12 && out < 380)
+        double frayed = 46 - 5 * drift(x, y, 7, 9, 12), worn = drift(x, y, 26, 34, 13);
+        if (out < frayed && y < 622 + 9 * grain(x / 2, 3, 14) && worn < .9) {      // the carpet on which he was crowned
+            double diamond = out / 20 + std::abs((y % 56) - 28) / 28.0;
+            if (out > 35 && out < 39)
+                s.art.set(x, y, tone("gold", worn > .6 ? 1 : 2));
+            else if (diamond < 1 && diamond > .84)
+                s.art.set(x, y, tone("gold", worn > .5 ? 1 : 2));
+            else
+                s.art.set(x, y, tone("violet", 1 + (worn < .62 && out < 35) + (diamond < .45) - (out > frayed - 1.5)));
+        } else if (in < 9 && out > 50 && out < 380)
             s.art.set(x, y, tone("bone", in < 1 || in > 8 ? 1 : in < 3 ? 3 : 2));
         if (floor.depth(x, y) < 9)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < 1.5 ? 4 : floor.depth(x, y) > 7.5 ? 1 : 3));
