@@ -37,6 +37,7 @@ STAGE(ice_lake, 50, 27) {
     s.spots = {{"spawn", {714, 462}}, {"center", {880, 420}}};
     Area lake = s.area(s.floor, 3);
     s.lay({Floor::DRIFT, "snow", 3, "stone", 0}, [](int, int) { return true; });
+    constexpr int MAN_X = 492, MAN_Y = 362;         // whoever arrives stands above his face
     Sprite man = drowned();
     s.each([&](int x, int y) {
         double in = lake.depth(x, y);
@@ -44,7 +45,7 @@ STAGE(ice_lake, 50, 27) {
             return;
         double bend = 30 * (drift(x, y, 70, 50, 4) - .5);
         Lump floe = lump(x + bend, y + bend, 170, 104, 5);
-        Tone t = man.get(x - 560 + int(2 * std::sin(y * .13)), y - 244 + int(2 * std::sin(x * .09)));
+        Tone t = man.get(x - MAN_X + int(2 * std::sin(y * .13)), y - MAN_Y + int(2 * std::sin(x * .09)));
         if (t.clear())
             t = tone("ice", 3 + (drift(x, y, 60, 24, 7) > .7) - (drift(x, y, 44, 16, 8) < .2));
         else if (drift(x, y, 40, 12, 9) > .74 && t.ramp == ramp_of("ice"))
@@ -55,7 +56,7 @@ STAGE(ice_lake, 50, 27) {
             t = t.darker(1);
         s.art.set(x, y, in < 5 ? tone("snow", in < 2 ? 2 : 4) : t);
     });
-    s.glows = {{871, 272, 150, 96, tone("fire", 4), .55}};
+    s.glows = {{MAN_X + 311.0, MAN_Y + 28.0, 150, 96, tone("fire", 4), .55}};
     s.wood("tree_pine", lake, [&](int x, int y) { return lake.depth(x, y) < -34 && drift(x, y, 130, 90, 13) > .5; });
     // Two came to the shore. One of them went on.
     for (int i = 0; i < 26; i++)

@@ -35,6 +35,27 @@ Sprite gatehouse() {
     return s;
 }
 
+// What they left at its foot, where grass and mud have crept up the stones: bowls, candles that burnt down, a doll.
+Sprite doorstep() {
+    Sprite s(264, 34), mud(264, 34);
+    for (int x = 2; x < 262; x++) {
+        int high = int(3 + 9 * hills(x / 11.0, 1, 64, 5) + 4 * hills(x / 3.0, 2, 256, 6)) - (x > 96 && x < 168 ? 6 : 0);
+        for (int y = 20 - high; y < 22 + high / 3; y++)
+            mud.set(x, y, tone("mud", y < 21 - high ? 4 : y > 20 ? 3 : 2));
+    }
+    for (int x : {6, 14, 30, 37, 52, 61, 74, 88, 172, 180, 196, 211, 218, 232, 249, 256})
+        mud.part("marsh", 3 + x % 2, text("k:{},22 {},{}|k:{},22 {},{}|k:{},22 {},{}", x, x - 3, 12 - x % 4, x + 1, x + 1, 8 + x % 5, x + 2, x + 5, 13 - x % 3), 0).tone(5, text("d:{},{} {},{}", x + 1, 8 + x % 5, x - 3, 12 - x % 4));
+    s.form("slate", 4, "p:98,20 166,20 172,27 92,27", 3).tone(2, "k:116,20 114,27|k:142,20 144,27");
+    for (auto [x, y] : {std::pair(104, 21), std::pair(110, 24), std::pair(154, 22), std::pair(161, 25), std::pair(148, 25)}) {
+        s.part("bone", 4, text("r:{},{},3,{}", x, y - 5 - x % 3, 5 + x % 3), 1);
+        if (x % 2)
+            s.part("fire", 5, text("r:{},{},1,2", x + 1, y - 8 - x % 3), 0);
+    }
+    s.form("bronze", 3, "122,20! 125,27 133,27 136,20!", 2).tone(0, "e:129,20.6,6,1.4", "ink");
+    s.clean().outline().put_under(mud, 0, 0);
+    return s;
+}
+
 // What somebody carried as far as this.
 Sprite bundle(int kind) {
     Sprite s(22, 16);
@@ -101,6 +122,7 @@ STAGE(plague_land, 50, 27) {
     }
     s.keys = "\"water\": [" + places(water) + "]";
     s.stand(gatehouse(), 800, 304, false, 0);
+    s.stand(doorstep(), 800, 316, false, 0);
     // They stood in line.
     for (int i = 0; i < 11; i++)
         s.stand(bundle(i * 7 % 12), 822 + 26 * std::sin(i * .55) + i * 9, 332 + i * 20, i % 2, 8);
