@@ -22,23 +22,35 @@ Picture fall() {
     return s;
 }
 
-// Logs and rope; the deck begins one pixel in.
-Picture raft() {
+// Logs and rope; the deck begins one pixel in. On the second lies a pole with its net, on the third a coat that
+// was to keep the other warm.
+Picture raft(int look) {
     Sprite s(78, 50);
     for (int i = 0; i < 6; i++) {
-        int y = 2 + i * 7, in = i * 5 % 3;
-        s.form("tree", 4, text("l:{},{},3.4 {},{},3.4", 5 + in, y + 3, 72 - in, y + 3), 3, 0);
-        s.part("tree", 5, text("e:{},{},1.6,2.6", 4 + in, y + 3), 0);
+        int y = 2 + i * 7, in = (i * 5 + look) % 3 + (look && i == 5 - look * 2 ? 6 : 0);
+        const char* wood = grain(i, look, 3) > .6 ? "wood" : "tree";
+        s.form(wood, 4, text("l:{},{},3.4 {},{},3.4", 5 + in, y + 3, 72 - in, y + 3), 3, 0);
+        s.part(wood, 5, text("e:{},{},1.6,2.6", 4 + in, y + 3), 0);
+        if (i % 2 == look % 2)
+            s.part("marsh", 4, text("l:{},{},.7 {},{},1 {},{},.5", 26 + i * 4, y + 4, 31 + i * 4, y + 5, 37 + i * 4, y + 4), 0);
     }
     for (int x : {15, 60})
         s.part("leath", 4, text("r:{},2,4,42", x), 1).tone(5, text("r:{},2,1,42", x)).tone(2, text("r:{},8,4,1|r:{},15,4,1|r:{},22,4,1|r:{},29,4,1|r:{},36,4,1", x, x, x, x, x));
+    if (look == 1) {
+        s.form("wood", 5, "l:8,36,1.3 70,10,1.3", 2);
+        s.form("sand", 3, "26,10! 36,7 48,10 53,17 46,24 34,25 26,20", 4).tone(5, "k:28,12 50,20|k:28,18 46,10|k:32,23 52,16|k:34,8 40,24|k:44,9 34,24");
+    } else if (look == 2) {
+        s.form("blue", 3, "27,12! 36,8 50,9 60,13! 57,19 52,19! 53,36 44,39 33,37! 34,20 28,20!", 6).tone(2, "l:43,11,.6 43,38,1|l:37,24,.5 36,34,.8|l:50,22,.5 49,33,.8").tone(5, "d:45,16 45,22 45,28", "gold").tone(4, "l:38,10,.9 43,14,.9 49,10,.9");
+    }
     return s.clean().outline();
 }
 
 }
 
 PICTURE("assets/tiles/basin/fall.png", 52, 150) { return fall(); }
-PICTURE("assets/tiles/basin/raft.png", 78, 50) { return raft(); }
+PICTURE("assets/tiles/basin/raft.png", 78, 50) { return raft(0); }
+PICTURE("assets/tiles/basin/raft_b.png", 78, 50) { return raft(1); }
+PICTURE("assets/tiles/basin/raft_c.png", 78, 50) { return raft(2); }
 
 STAGE(basin, WIDE, HIGH) {
     s.land.a = {Floor::SOIL, "lime", 3, "marsh"};

@@ -18,10 +18,12 @@ static constexpr double RING_LIFE = 1.2;                                       /
 
 static Rect deck(Vec2 at) { return {at - DECK / 2, DECK}; }
 
-Rafts::Rafts(BossStage* stage) : _stage(stage), _picture(Texture::load(stage->folder + "raft.png")) {
+Rafts::Rafts(BossStage* stage) : _stage(stage) {
+    for (const char* look : {"raft.png", "raft_b.png", "raft_c.png"})
+        _looks.push_back(Texture::load(stage->folder + look));
     for (Vec2 home : HOMES) {
         Vec2 at = _settle(stage->point(home));
-        _rafts.push_back({.at = at, .goal = at, .flip = _rafts.size() % 2 == 1, .phase = chance::angle()});
+        _rafts.push_back({.at = at, .goal = at, .look = _rafts.size() < _looks.size() ? _rafts.size() : 0, .flip = _rafts.size() % 2 == 1, .phase = chance::angle()});
     }
 }
 
@@ -119,7 +121,7 @@ void Rafts::_draw(Canvas& canvas) {
         Vec2 at = raft.at.round() + Vec2(0, std::round(std::sin(2.2 * _clock + raft.phase) * level));
         PrimDraw::disc(canvas, at + Vec2(0, 6), 40, Color(WaterFx::DEEP, 0.55), {1, 0.6});
         canvas.set_transform(at, 0, {raft.flip ? -1 : 1, 1});
-        canvas.texture(_picture, -MIDDLE);
+        canvas.texture(_looks[raft.look], -MIDDLE);
         canvas.set_transform(Vec2());
         if (call == SILENT)
             continue;

@@ -28,6 +28,7 @@ protected:
 private:
     struct Raft {
         Vec2 at, velocity, goal;
+        size_t look = 0;
         bool flip = false;
         double patience = 0;                               // s until it wants to go elsewhere
         double phase = 0, next_ring = 0;                   // rad, s
@@ -42,7 +43,7 @@ private:
     Vec2 _somewhere(Vec2 near) const;
 
     Ref<BossStage> _stage;
-    Texture _picture;
+    std::vector<Texture> _looks;
     std::vector<Raft> _rafts;
     std::vector<Ring> _rings;
     double _clock = 0;
