@@ -334,42 +334,65 @@ PICTURE(monster("act7/evil_warlock_cast"), 108, 112) { return warlock(true); }
 
 // She told her husband the ice would hold.
 PICTURE(monster("ice_demon"), 0, 100) {
-    Sprite s(112, 100);
+    Sprite s(124, 100);
     // She stands in a ring of ice that has grown out of the lake.
-    s.part("cold", 1, "e:57,87,55,11.6", 0).tone(3, "e:57,85.4,53,9.4", "ice").tone(4, "e:50,83,38,5.6", "ice").tone(5, "l:12,91,.5 30,95.6,.7 57,97,.7 84,95.6,.7 102,91,.5", "ice");
-    for (auto [x, h, w, foot] : {std::tuple(34, 72, 9, 84), std::tuple(80, 74, 9, 84), std::tuple(20, 56, 8, 88), std::tuple(94, 54, 8, 88), std::tuple(9, 31, 6, 87), std::tuple(105, 29, 6, 87)})
+    s.part("cold", 1, "e:62,87,55,11.6", 0).tone(3, "e:62,85.4,53,9.4", "ice").tone(4, "e:55,83,38,5.6", "ice").tone(5, "l:17,91,.5 35,95.6,.7 62,97,.7 89,95.6,.7 107,91,.5", "ice");
+    for (auto [x, h, w, foot] : {std::tuple(36, 60, 8, 84), std::tuple(88, 64, 8, 84), std::tuple(24, 46, 8, 88), std::tuple(100, 44, 8, 88), std::tuple(13, 27, 6, 87), std::tuple(111, 25, 6, 87)})
         s.part("cold", 2, text("p:{},{} {},{} {},{} {},{} {},{}", x - w, foot, x - w * 0.7, foot - h * 0.7, x, foot - h, x + w, foot, x + 1, foot + 4), 1)
             .tone(3, text("p:{},{} {},{} {},{} {},{}", x - w, foot, x - w * 0.7, foot - h * 0.7, x, foot - h, x, foot + 4)).tone(4, text("l:{},{},.5 {},{},.4", x - w * 0.55, foot - h * 0.62, x - w * 0.7, foot - 3));
-    s.form("cold", 3, "l:72,42,6 86,46,5 92,36,3.8", 6);
-    Part gown = s.form("ice", 4, "57,46 68,56 75,78 84,90! 74,95 57,97 40,95 30,90! 39,78 46,56", 18).as(Limb::CLOTH);
-    for (const char* f : {"l:50,60,.7 45,78,1.4 40,94,1.4", "l:57,58,.7 57,78,1.3 57,96,1.3", "l:64,60,.7 70,78,1.4 75,94,1.4"})
+    // The wind from the lake is in her hair.
+    for (auto [a, b, c, d, e, f, level] : {std::tuple(70, 20, 88, 24, 106, 14, 2), std::tuple(71, 25, 92, 34, 114, 27, 3), std::tuple(70, 31, 86, 46, 108, 45, 2), std::tuple(54, 22, 44, 40, 33, 58, 2), std::tuple(56, 28, 49, 48, 42, 70, 3)})
+        s.form("white", level, text("l:{},{},6 {},{},4.6 {},{},.5", a, b, c, d, e, f), 4).as(Limb::CLOTH);
+    // One arm is raised, the other bids him come: see, it holds.
+    s.form("cold", 3, "l:76,44,5.4 92,50,4.4 99,37,3.2", 5);
+    claws(s, "cold", 4, 99, 33, -82, 15, 1.8, 5);
+    Part gown = s.form("ice", 4, "55,44! 69,44! 71,58 78,74 92,90! 80,95 62,97.4 44,95 32,90! 46,74 53,58", 20).as(Limb::CLOTH);
+    for (const char* f : {"l:57,62,.6 50,78,1.3 42,93,1.3", "l:62,60,.6 61,78,1.2 60,96,1.3", "l:67,62,.6 74,78,1.3 82,93,1.3"})
+        gown.tone(3, f);
+    for (const char* f : {"l:55,64,.5 46,80,.9 37,92,.8", "l:59,62,.5 56,80,.9 52,95,.8", "l:65,62,.5 68,80,.9 71,95,.8"})
         gown.tone(5, f);
-    for (auto [x, h] : {std::pair(27, 13), std::pair(41, 9), std::pair(72, 10), std::pair(88, 14)})         // the youngest stand before her
-        s.part("cold", 3, text("p:{},{} {},{} {},{}", x - 4, 94 - std::abs(x - 57) / 12, x, 94 - h, x + 4, 95 - std::abs(x - 57) / 12), 1).tone(5, text("p:{},{} {},{} {},{}", x - 4, 94 - std::abs(x - 57) / 12, x, 94 - h, x - 1, 95));
-    // His fur coat.
-    s.form("fur", 3, "34,46! 40,33 57,29 74,33 80,46! 76,62 68,72! 64,54 50,54 46,72! 38,62", 10);
-    s.form("gfur", 5, "42,38! 50,30 64,30 72,38! 66,46 57,49 48,46", 5);
-    s.form("cold", 4, "l:40,43,6.6 26,48,5.4 18,38,4.2", 7);
-    claws(s, "cold", 4, 16, 33, -105, 15, 2, 5);
-    claws(s, "cold", 3, 93, 31, -75, 15, 2, 5);
-    s.form("white", 4, "57,6 69,11 73,26 74,44! 68,50 67,34 47,34 46,50! 40,44 41,26 45,11", 7);
+    gown.tone(4, "l:35,88,.8 48,92,1 62,94,1 76,92,1 89,88,.8", "white");
+    // His fur coat hangs open on her shoulders.
+    s.form("fur", 3, "42,38! 52,34 57,37! 55,50 52,62 48,78 42,86! 33,80 35,62 38,48", 6).as(Limb::CLOTH).tone(2, "l:46,44,.6 43,62,1.2 39,80,.8");
+    s.form("fur", 2, "82,38! 72,34 67,37! 69,50 72,62 76,78 82,86! 91,80 89,62 86,48", 6).as(Limb::CLOTH).tone(1, "l:78,44,.6 81,62,1.2 85,80,.8");
+    for (auto [x, y, r] : {std::tuple(50.0, 82.0, 3.2), std::tuple(51.6, 76.0, 3.2), std::tuple(53.0, 70.0, 3.2), std::tuple(54.0, 64.0, 3.2), std::tuple(55.0, 58.0, 3.2), std::tuple(74.0, 82.0, 3.0), std::tuple(72.4, 76.0, 3.0), std::tuple(71.0, 70.0, 3.0), std::tuple(70.0, 64.0, 3.0), std::tuple(69.0, 58.0, 3.0)})
+        s.form("gfur", x < 62 ? 5 : 4, text("e:{},{},{},{}", x, y, r, r), 3).as(Limb::CLOTH);
+    Part waist = s.part("cold", 4, "p:57,42 67,42 66,54 58,54", 1);
+    waist.tone(5, "l:59,43,.6 60,53,.6").tone(2, "l:62,44,.5 62,53,.6");
+    s.form("gold", 4, "l:56,55,1.2 62,57,1.3 68,55,1.2", 1);
+    s.form("cold", 4, "l:47,45,6 33,52,5 20,46,3.6", 6).rim(5, "u");
+    claws(s, "cold", 5, 17, 44, -160, 14, 1.8, 5);
+    s.form("fur", 4, "40,37! 48,36 52,42 47,54 37,57! 33,48", 5);
+    s.form("gfur", 5, "l:37,45,3 35,51,3.2 37,57,3", 3);
+    s.form("cold", 3, "p:50,34 74,34 71,48 53,48", 5).tone(2, "p:54,28 70,28 68,37 56,37");
+    for (int i = 0; i < 9; i++) {                           // the collar
+        double a = (200 - i * 27.5) * M_PI / 180;
+        s.form("gfur", i < 5 ? 5 : 4, text("e:{},{},4.6,4.2", 62 + 17 * std::cos(a), 37 + 7.4 * std::sin(a)), 4);
+    }
+    s.form("white", 4, "62,4 72,7 77,16 76,28 78,40! 72,42 71,30 53,30 52,44! 46,40 48,28 47,16 52,7", 7).tone(2, "l:50,20,.5 50,38,.7|l:74,18,.5 75,38,.7").tone(3, "l:62,5,.5 62,12,.7");
     s.put_over(grid(R"(
-...cddddddc...
-..cdeeeeeddc..
-.cdeeeeeeeddc.
-.deeeeeeeeddd.
-.bbb##ee##bbd.
-.d##**dd**##d.
-.cdd##dd##ddc.
-.cdddddedddcd.
-..dddddeddddc.
-..cdd####ddd..
-...cdd##ddc...
-....cddddc....
-.....cccc.....
-)", {"cold", "", "", "glowb"}), 50, 14);
-    for (auto [x, y, dx, dy] : {std::tuple(44, 14, -9, -10), std::tuple(50, 9, -4, -9), std::tuple(57, 8, 0, -8), std::tuple(64, 9, 4, -9), std::tuple(70, 14, 9, -10)})
-        s.part("cold", x < 57 ? 5 : 4, text("p:{},{} {},{} {},{}", x - 2.6, y, x + dx, y + dy, x + 2.6, y), 1);
+....ccdddddcc....
+..ccdeeeeeddddc..
+.cdeeeeeeeeddddc.
+.deeeeeeeeeedddd.
+.deedddeedddeddd.
+.dbb###dd###bbdc.
+.d#%**#de#**%#dc.
+.ddd##ddeb##dddc.
+.deeddddebddeddc.
+.cdeeeddebdddddc.
+..ddeeddbbdddcc..
+..cddeddddddddc..
+..cdddb####bddc..
+...cdddbbbbddc...
+....cdddedddc....
+.....ccdddcc.....
+)", {"cold", "", "", "glowb"}), 53, 13);
+    s.form("white", 5, "l:62,8,2.6 54,13,2.4 50,21,1|l:62,8,2.6 70,13,2.4 74,21,1", 2);
+    for (auto [x, y, dx, dy] : {std::tuple(49, 12, -8, -8), std::tuple(55, 8, -4, -8), std::tuple(62, 8, 0, -7), std::tuple(69, 8, 4, -8), std::tuple(75, 12, 8, -8)})
+        s.part("cold", x < 63 ? 5 : 4, text("p:{},{} {},{} {},{}", x - 2.8, y, x + dx, y + dy, x + 2.8, y), 1).tone(3, text("p:{},{} {},{} {},{}", x + .6, y, x + dx, y + dy, x + 3, y));
+    for (auto [x, h] : {std::pair(30, 13), std::pair(46, 9), std::pair(79, 10), std::pair(94, 14)})         // the youngest stand before her
+        s.part("cold", 3, text("p:{},{} {},{} {},{}", x - 4, 94 - std::abs(x - 62) / 12, x, 94 - h, x + 4, 95 - std::abs(x - 62) / 12), 1).tone(5, text("p:{},{} {},{} {},{}", x - 4, 94 - std::abs(x - 62) / 12, x, 94 - h, x - 1, 95));
     return standing(s.clean().outline());
 }
 

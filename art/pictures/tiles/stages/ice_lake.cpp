@@ -22,6 +22,7 @@ Sprite drowned() {
     s.part("ice", 4, "e:46,88,19,21|l:32,78,5.6 16,52,4.6|l:40,70,5.8 32,36,4.6|l:51,69,5.6 54,33,4.6|l:61,75,5.2 74,44,4.4|l:62,94,5.6 84,84,4.6", 0).tone(3, "k:34,96 58,92|k:36,84 56,80");
     s.part("ice", 4, "e:311,62,14,15", 0).tone(3, "k:302,60 320,60|k:302,66 320,66");
     s.part("fire", 3, "r:300,14,22,28", 0).tone(4, "e:311,29,8,11").tone(5, "e:311,31,3,6");
+    s.part("ink", 1, "r:304,14,2,28|r:316,14,2,28|r:300,27,22,2", 0);
     s.part("ice", 1, "r:297,10,28,4|r:297,42,28,4|r:298,12,2,32|r:322,12,2,32|l:303,10,1.4 311,0,1.4 319,10,1.4", 0);
     return s;
 }
@@ -37,7 +38,7 @@ STAGE(ice_lake, 50, 27) {
     s.spots = {{"spawn", {714, 462}}, {"center", {880, 420}}};
     Area lake = s.area(s.floor, 3);
     s.lay({Floor::DRIFT, "snow", 3, "stone", 0}, [](int, int) { return true; });
-    constexpr int MAN_X = 492, MAN_Y = 362;         // whoever arrives stands above his face
+    constexpr int MAN_X = 490, MAN_Y = 310;         // whoever arrives has his face before him
     Sprite man = drowned();
     s.each([&](int x, int y) {
         double in = lake.depth(x, y);
