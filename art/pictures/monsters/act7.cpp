@@ -278,52 +278,80 @@ iijjih####hijjii
 namespace {
 
 // A village healer: one life for another, then three at a time. When he casts, the three are one.
+// A life that he holds: a small green flame with somebody in it.
+void life(Sprite& s, double x, double y, double k) {
+    auto at = [&](double dx, double dy) { return text("{},{}", x + dx * k, y + dy * k); };
+    s.part("glowg", 1, at(0, 8) + " " + at(-6, 4) + " " + at(-6, -3) + " " + at(-2, -7) + " " + at(-1, -13) + "! " + at(4, -7) + " " + at(7, -1) + " " + at(5, 6), 0);
+    s.part("glowg", 3, at(0, 7) + " " + at(-4, 3) + " " + at(-3, -3) + " " + at(0, -9) + "! " + at(4, -2) + " " + at(3, 5), 0).tone(5, text("e:{},{},{},{}", x, y + k * 2, 2 * k, 3 * k));
+    s.part("ink", 1, text("d:{},{} {},{}", int(x - k), int(y + k), int(x + 1.4 * k), int(y + k)), 0);
+}
+
 Sprite warlock(bool casts) {
     Sprite s(108, 112);
-    Part robe = s.form("violet", 3, "54,26 66,32 72,46 76,70 86,98 90,110! 78,105 70,110.6! 62,105 54,110.6! 46,105 38,110.6! 30,105 18,110! 22,98 32,70 36,46 42,32", 20).as(Limb::CLOTH);
-    for (const char* f : {"l:46,52,.7 38,78,1.6 28,102,1.6", "l:62,52,.7 70,78,1.6 80,102,1.6", "l:51,60,.6 47,82,1.2 45,104,1.4", "l:58,60,.6 61,82,1.2 63,104,1.4"})
-        robe.tone(2, f);
-    s.form("red", 3, "p:49,36 60,36 63,108 46,108", 5).tone(4, "d:54,44 54,54 54,64 54,74 54,84 54,94", "gold");
+    // Two robes, one over the other; the lower one has been in many yards.
+    s.form("ink", 3, "54,40 74,62 84,96 92,110! 84,107 76,110.6! 66,106 54,110.6! 42,106 32,110.6! 24,107 16,110! 24,96 34,62", 14).as(Limb::CLOTH);
+    Part robe = s.form("violet", 3, "54,30 68,36 74,50 78,72 90,100! 80,99 74,104! 68,98 62,102! 46,102! 40,98 34,104! 28,99 18,100! 30,72 34,50 40,36", 20).as(Limb::CLOTH);
+    for (const char* f : {"l:42,54,.6 36,76,1.6 27,98,1.4", "l:66,54,.6 72,76,1.6 81,98,1.4", "l:46,60,.5 42,82,1.2 39,97,1", "l:63,60,.5 66,82,1.2 69,97,1"})
+        robe.tone(1, f);
+    for (const char* f : {"l:39,52,.5 32,76,1 23,97,.7", "l:45,62,.5 39,84,.9 35,98,.6"})
+        robe.tone(5, f);
+    s.part("gold", 3, "l:19,98.6,.8 28,97.4,.8 34,102,.8 40,96.6,.8 46,100,.8|l:62,100,.8 68,96.6,.8 74,102,.8 80,97.4,.8 89,98.6,.8", 0);
+    // On his stole he has written down who paid.
+    Part stole = s.form("red", 2, "p:47,36 61,36 64,101 59,106 54,102 49,106 44,101", 5).as(Limb::CLOTH);
+    stole.tone(3, "k:46,40 44,98|k:62,40 64,98", "gold");
+    for (int y = 74; y < 98; y += 8)
+        stole.tone(4, text("k:49,{} 49,{}|k:52,{} 52,{}|k:55,{} 55,{}|k:58,{} 58,{}|k:47,{} 60,{}", y, y + 4, y, y + 4, y, y + 4, y, y + 4, y + 4, y), "gold");
+    s.form("leath", 3, "p:36,60 72,60 73,66 35,66", 3);
+    s.form("gold", 4, "p:50,58 58,58 59,68 49,68", 2).tone(1, "r:52,61,4,4", "ink");
+    for (auto [x, ramp] : {std::pair(38, "poison"), std::pair(43, "glass"), std::pair(66, "red")}) {         // remedies
+        s.form(ramp, 4, text("r:{},66,4,7", x), 2);
+        s.part("wood", 4, text("r:{},64,2,2", x + 1), 0);
+    }
     // Sleeves as wide as doors, and very soft hands.
     for (int side : {-1, 1}) {
         auto x = [&](double at) { return 54 + side * at; };
+        int level = side < 0 ? 4 : 3;
         if (casts) {
-            s.form("violet", side < 0 ? 4 : 3, text("{},38! {},30 {},18 {},13! {},32 {},60! {},54 {},52", x(12), x(20), x(21), x(31), x(42), x(43), x(30), x(14)), 8);
+            s.form("violet", level, text("{},38! {},30 {},18 {},13! {},32 {},60! {},54 {},52", x(12), x(20), x(21), x(31), x(42), x(43), x(30), x(14)), 8).tone(2, text("l:{},34,.5 {},42,1 {},52,.6", x(18), x(28), x(38)));
             s.part("ink", 1, text("{},15! {},32 {},56! {},36", x(30), x(40), x(41), x(34)), 0);
-            s.form("pale", side < 0 ? 5 : 4, text("l:{},16,3.4 {},11,3", x(27), x(23)), 3);
-            claws(s, "pale", side < 0 ? 5 : 4, x(22), 9, side < 0 ? -50 : -130, 10, 1.4, 5);
+            s.part("gold", level, text("l:{},14,.9 {},32,.9 {},59,.9", x(31), x(41.4), x(42.6)), 0);
+            s.form("pale", level + 1, text("l:{},16,3.4 {},11,3", x(27), x(23)), 3);
+            claws(s, "pale", level + 1, x(22), 9, side < 0 ? -50 : -130, 10, 1.4, 5);
             continue;
         }
-        s.form("violet", side < 0 ? 4 : 3, text("{},36! {},38 {},36 {},42! {},62 {},76! {},58 {},50", x(12), x(26), x(40), x(46), x(41), x(36), x(26), x(14)), 8);
-        s.part("ink", 1, text("{},42! {},50 {},70! {},52", x(45), x(44), x(37), x(39)), 0);
-        s.form("pale", side < 0 ? 5 : 4, text("l:{},46,3.4 {},40,3", x(42), x(45)), 3);
-        claws(s, "pale", side < 0 ? 5 : 4, x(46), 37, side < 0 ? -110 : -70, 13, 1.4, 5);
-        // The lives he holds.
-        s.part("glowg", 2, text("e:{},18,5,6", x(47)), 0).tone(4, text("e:{},17,2.4,3", x(46.4)));
+        s.form("violet", level, text("{},36! {},38 {},36 {},42! {},62 {},80! {},62 {},52", x(12), x(26), x(40), x(46), x(42), x(37), x(27), x(14)), 8).tone(2, text("l:{},42,.5 {},52,1.2 {},70,.6|l:{},44,.5 {},50,.9 {},60,.5", x(22), x(32), x(37), x(18), x(24), x(30)));
+        s.part("ink", 1, text("{},42! {},50 {},72! {},52", x(45), x(44), x(38), x(39)), 0);
+        s.part("gold", level, text("l:{},42,.9 {},62,.9 {},79,.9", x(46), x(42), x(37)), 0);
+        s.form("pale", level + 1, text("l:{},46,3.4 {},40,3", x(42), x(45)), 3);
+        claws(s, "pale", level + 1, x(46), 37, side < 0 ? -110 : -70, 13, 1.4, 5);
+        life(s, x(46), 17, .9);
     }
-    if (casts) {
-        s.part("glowg", 1, "e:54,7,8,7.6", 0).tone(2, "e:54,7,6.4,6").tone(4, "e:53,6,4,3.8").tone(5, "e:52,5,1.8,1.8");
-    } else {
-        s.part("glowg", 2, "e:54,6,4.6,5.4", 0).tone(4, "e:53.4,5,2.2,2.8");
-        s.part("glowg", 3, "l:11,23,.5 30,30,.6 48,30,.5|l:97,23,.5 78,30,.6 60,30,.5|l:54,12,.5 54,17,.5", 0);
+    if (casts)
+        life(s, 54, 9, 1.1);
+    else {
+        s.part("glowg", 3, "l:13,25,.5 30,32,.6 46,31,.5|l:95,25,.5 78,32,.6 62,31,.5", 0);
+        life(s, 54, 9, .6);
     }
-    s.form("violet", 4, "54,13 66,19 70,31 66,42! 60,46 48,46 42,42! 38,31 42,19", 9);
-    s.part("ink", 0, "54,19 62,23 63,33 59,42 49,42 45,33 46,23", 1);
+    // A mantle, a hood that comes to a point, and the beard of somebody whom one would trust.
+    s.form("violet", 4, "36,44! 38,36 48,32 60,32 70,36 72,44! 66,50 60,47 54,52! 48,47 42,50", 6).tone(3, "l:37,45,.8 42,49,.8 48,46,.8 54,51,.8 60,46,.8 66,49,.8 71,45,.8", "gold");
+    s.form("violet", 4, "55,12! 64,17 69,27 68,38 63,45! 54,48 45,45! 40,38 39,27 45,18", 8).tone(2, "l:55,14,.5 60,18,.9 63,26,.5|l:52,14,.4 46,20,.8 43,30,.5");
+    s.part("ink", 0, "54,18 62,24 64,34 60,43 48,43 44,34 46,24", 1);
+    s.part("gold", 4, "l:48,43,.7 44.6,34,.8 47,24.6,.8 54,19,.8 61.4,24.6,.8 63.6,34,.8 60,43,.7", 0);
+    s.form("grey", 4, "48,36! 60,36! 60,46 57,54 54,61! 51,54 48,46", 5).tone(2, "l:52,42,.4 53,54,.6|l:56,42,.4 55,54,.6");
     s.put(grid(R"(
-..cddddddc..
-.cdeeeeeddc.
-.deeeeeeedd.
-.dbbbddbbbd.
-.d#p#dd#p#d.
-.cddddedddc.
-..dddeeddd..
-..cdddddddc.
-..cd####dc..
-...hcddch...
-...hihhih...
-....hiih....
-.....hh.....
-)", {"pale", "grey", "", "glowg"}), 48, 24);
+..cddddddc...
+.cdeeeeeddc..
+.deeeeeeeddc.
+.dbbbdedbbbc.
+db###bdb###bc
+.d#pq#d#pq#d.
+.cdb#dedb#dc.
+.ccdddeddccc.
+..bcddeedcb..
+..hihiihihh..
+.hijjihijjih.
+..hih####hih.
+)", {"pale", "grey", "", "glowg"}), 48, 25);
     return s.clean().outline();
 }
 
