@@ -429,43 +429,58 @@ namespace {
 // He locked the gate. The medicine was inside, the people outside. When he casts he holds up the key.
 Sprite doctor(bool casts) {
     Sprite s(104, 108);
-    s.part("poison", 1, "e:52,102,44,5", 0);
-    Part coat = s.form("ink", 4, "52,30 64,35 70,50 72,74 80,98 82,106! 70,102 62,106.6! 52,102 42,106.6! 34,102 22,106! 24,98 32,74 34,50 40,35", 20).as(Limb::CLOTH);
-    coat.tone(2, "k:52,48 52,100").tone(5, "l:40,44,.6 38,70,.8 32,96,.6");
-    for (int y = 54; y < 96; y += 9)
-        s.part("bronze", 4, text("e:49,{},1.5,1.5", y), 1);
-    s.form("leath", 4, "p:33,64 71,64 71,69 33,69", 3);
-    for (auto [x, ramp] : {std::pair(38, "poison"), std::pair(46, "glowr"), std::pair(58, "glow"), std::pair(66, "violet")}) {
-        s.form("glass", 4, text("p:{},66 {},66 {},76 {},76", x - 1.6, x + 1.6, x + 2.6, x - 2.6), 2);
-        s.part(ramp, 4, text("r:{},71,4,4", x - 2), 0);
+    // What the censer breathes out creeps up behind him.
+    for (auto [x, y, r] : {std::tuple(86, 84, 7.0), std::tuple(93, 74, 6.4), std::tuple(89, 64, 5.6), std::tuple(95, 54, 5.0), std::tuple(91, 45, 3.8), std::tuple(96, 37, 2.6)})
+        s.part("poison", 1, text("e:{},{},{},{}", x, y, r, r * .86), 0).tone(2, text("e:{},{},{},{}", x - 1, y - 1, r * .7, r * .56)).tone(3, text("e:{},{},{},{}", x - 1.6, y - 1.8, r * .34, r * .26));
+    // A waxed coat that has been through many yards.
+    s.form("ink", 2, "52,60 74,76 88,106! 80,101 74,106.6! 66,102 58,107! 50,102 42,107! 34,102 27,106.6! 22,101 14,106! 28,76", 8).as(Limb::CLOTH);
+    Part coat = s.form("coal", 4, "52,30 65,36 70,50 72,70 82,98! 75,94 70,103! 62,97 55,104! 49,104! 42,97 34,103! 29,94 22,98! 32,70 34,50 39,36", 18).as(Limb::CLOTH);
+    for (const char* f : {"l:44,72,.5 39,86,1.2 33,99,1", "l:61,72,.5 66,86,1.2 70,99,1", "l:52,70,.6 52,88,.9 52,104,.7", "l:38,74,.4 33,86,.9 27,95,.6"})
+        coat.tone(1, f);
+    for (const char* f : {"l:41,74,.4 36,88,.9 31,98,.5", "l:47,74,.4 45,88,.8 42,96,.5", "l:39,44,.6 37,60,.9"})
+        coat.tone(5, f);
+    coat.tone(2, "l:24,96,1 32,99,1.2 42,95,1|l:62,95,1 70,100,1.2 80,96,1", "poison");
+    for (int y = 52; y < 92; y += 8)
+        s.form("bronze", 4, text("e:49,{},1.7,1.7|e:56,{},1.7,1.7", y, y), 1);
+    s.form("leath", 4, "p:32,63 72,63 73,69 31,69", 3);
+    s.form("bronze", 4, "p:48,61 57,61 57,71 48,71", 2).tone(1, "r:50.6,64,4,4", "ink");
+    for (auto [x, ramp] : {std::pair(36, "poison"), std::pair(43, "glowr"), std::pair(62, "glow"), std::pair(69, "violet")}) {
+        s.form("glass", 4, text("p:{},67 {},67 {},70 {},79 {},79 {},70", x - 1.4, x + 1.4, x + 3, x + 3, x - 3, x - 3), 2);
+        s.part(ramp, 3, text("r:{},73,5,5", x - 2.5), 0).tone(5, text("r:{},73,1,4", x - 2.5));
+        s.part("wood", 4, text("r:{},65,3,2", x - 1.5), 0);
     }
-    // The censer, and the key of the gate.
-    s.form("ink", 4, "l:66,42,6 80,52,5 82,62,4", 6);
-    s.form("leath", 4, "e:82,65,3.8,3.6", 3);
-    s.part("iron", 4, "k:82,68 82,77", 0);
-    s.form("bronze", 4, "82,76 88,81 87,88 82,91 77,88 76,81", 5).tone(3, "d:80,82 84,82 82,85 80,87 84,87", "poison");
-    for (auto [x, y, r] : {std::tuple(90, 78, 4), std::tuple(94, 70, 5), std::tuple(91, 60, 4), std::tuple(96, 52, 3)})
-        s.part("poison", 2, text("e:{},{},{},{}", x, y, r, r * 0.8), 0).tone(3, text("e:{},{},{},{}", x - 1, y - 1, r * 0.5, r * 0.4));
-    if (casts) {
-        s.form("ink", 5, "l:38,42,6.6 26,38,5.2 20,28,4.2", 7);
-        s.form("leath", 4, "e:19,24,4,3.8", 3);
+    s.form("coal", 3, "l:66,42,6.4 80,52,5 82,61,4", 6).tone(1, "l:70,48,.5 78,55,.9");
+    s.form("leath", 4, "p:77,57 87,58 87,64 77,63", 2);
+    for (int i = 0; i < 4; i++)
+        s.form("leath", 3, text("l:{},65,1.5 {},70,1.1", 79 + i * 2.1, 79.4 + i * 1.8), 1);
+    s.part("iron", 4, "k:80,70 79,78|k:84,70 86,78", 0);
+    s.form("bronze", 4, "82.6,74! 89,80 89,88 85,92! 80,92! 76,88 76,80", 5).tone(2, "d:79,82 82,82 85,82 80,85 83,85 86,85 79,88 82,88 85,88", "poison").tone(4, "r:76,79,13,1.4|r:77,90,11,1.4", "gold");
+    // In the other hand he has the key of the gate.
+    double x = casts ? 19 : 17, y = casts ? 23 : 37;
+    s.form("coal", 5, casts ? "l:38,42,6.6 26,38,5.4 20,28,4.4" : "l:38,42,6.6 24,50,5.4 18,42,4.4", 7).tone(3, casts ? "l:36,46,.5 27,42,.9" : "l:36,47,.5 26,54,.9");
+    s.form("leath", 3, text("l:{},{},4.4 {},{},4.2", x + .6, y + 5, x, y + 3), 3);
+    if (casts)
         s.part("poison", 2, "e:19,7,8,7", 0).tone(3, "e:19,7,6,5.4");
-        s.part("gold", 5, "l:19,22,1.2 19,9,1.2|e:19,6,4.4,4.4|-e:19,6,2.2,2.2|r:20,17,5,2|r:20,13,4,2", 1);
-    } else {
-        s.form("ink", 5, "l:38,42,6.6 24,50,5.2 18,42,4.2", 7);
-        s.form("leath", 4, "e:17,38,4,3.8", 3);
-        s.part("gold", 4, "l:17,36,1.2 17,20,1.2|e:17,15,4.6,4.6|-e:17,15,2.4,2.4|r:18,30,5,2|r:18,26,4,2", 1);
+    s.form("gold", casts ? 5 : 4, text("l:{},{},1.5 {},{},1.5|e:{},{},5,5|-e:{},{},2.4,2.4|r:{},{},5.6,2.4|r:{},{},4.4,2.4", x, y, x, y - 14, x, y - 17, x, y - 17, x + 1, y - 6, x + 1, y - 10), 2);
+    for (int i = 0; i < 4; i++)
+        s.form("leath", 4, text("l:{},{},1.5 {},{},1.4", x - 3.4, y - 1.6 + i * 2, x + 2.8, y - 2 + i * 2), 1);
+    // Feathers of the birds that told him where to go.
+    for (int row = 2; row >= 0; row--)
+        for (int i = 0; i < 9; i++) {
+            double a = (168 - i * 19.5) * M_PI / 180, far = 14 + row * 5.4, px = 52 + far * 1.16 * std::cos(a), py = 34 + far * .66 * std::sin(a);
+            s.form("black", i < 4 ? 3 : 2, text("l:{},{},2.6 {},{},.8", px, py, px + 4.6 * std::cos(a), py + 6), 2).tone(5, text("d:{},{}", int(px - 1), int(py)));
+        }
+    s.form("violet", 3, "40,33! 46,29 58,29 64,33! 62,40 52,43 42,40", 4).tone(2, "l:44,36,.5 52,39,.7 60,36,.5");
+    // The mask is sewn of somebody's good leather gloves.
+    s.form("bone", 4, "42,22! 44,14 52,11 61,14 63,24 60,32 52,35 45,32", 8);
+    s.form("bone", 4, "l:57,26,5.6 70,29,4 80,34,2.2 86,40,.7", 5).tone(2, "l:58,29,.5 70,32,.6 84,39,.4");
+    s.dots("leath", 2, "64,24 66,27 69,25 71,28 74,28 75,31 46,28 47,30 45,25 49,32 52,33");
+    for (int eye : {49, 60}) {
+        s.form("bronze", 4, text("e:{},22.4,4.6,4.6", eye), 2);
+        s.part("poison", 3, text("e:{},22.4,3,3", eye), 0).tone(5, text("e:{},21.6,1.6,1.4", eye - .8));
     }
-    // Cape, hat and the beak.
-    s.form("violet", 3, "36,46! 40,35 52,31 64,35 68,46! 60,50 52,52 44,50", 6);
-    s.form("bone", 4, "42,22! 44,14 52,11 61,14 63,24 60,33 52,36 45,33", 8);
-    s.form("bone", 4, "l:58,26,5 70,30,3.4 82,38,1.2", 4).tone(2, "l:56,30,.5 69,33,.5 80,38,.4");
-    for (int x : {50, 60}) {
-        s.form("bronze", 4, text("e:{},22.6,4,4", x), 2);
-        s.part("poison", 4, text("e:{},22.6,2.5,2.5", x), 0).tone(5, text("d:{},21", x - 1));
-    }
-    s.form("ink", 4, "p:40,16 42,2 62,2 65,16", 6).tone(4, "r:40,12,25,3", "violet");
-    s.form("ink", 4, "28,19! 40,15 52,14 66,15 78,19! 66,20.6 52,19.6 40,20.6", 3);
+    s.form("black", 3, "39,17! 41,8 38,2 50,4 62,1! 61,9 66,17!", 6).tone(2, "l:56,4,.6 58,14,1").tone(4, "p:38,11 66,11 66,15 38,15", "violet").tone(5, "r:44,11.4,4,3", "gold");
+    s.form("black", 4, "25,20! 38,14.6 52,13.6 67,14.6 80,18! 78,21 66,20 52,18.6 38,20 28,23", 3);
     return s.clean().outline();
 }
 
