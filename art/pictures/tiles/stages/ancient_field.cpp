@@ -122,8 +122,8 @@ STAGE(ancient_field, 50, 27) {
     s.spots = {{"spawn", {716, 404}}, {"center", {880, 362}}, {"portal_n", NORTH}, {"portal_s", SOUTH}, {"portal_w", WEST}, {"portal_e", EAST}};
     Area floor = s.area({s.floor[0]}, 5);
     s.each([&](int x, int y) { s.art.set(x, y, tone("mud", floor.depth(x, y) > -60 ? 2 : 1)); });
-    s.lay({Floor::SOIL, "dust", 3, "moor", 1}, floor.grown(20));
-    s.lay({Floor::TURF, "grass", 3, "grass", .5}, [&](int x, int y) { return floor.depth(x, y) > 8 && drift(x, y, 70, 44, 3) * .7 + drift(x, y, 17, 11, 4) * .3 > .47; });
+    s.lay({Floor::SOIL, "dust", 4, "moor", 1}, floor.grown(20));
+    s.lay({Floor::TURF, "grass", 4, "grass", .5}, [&](int x, int y) { return floor.depth(x, y) > 8 && drift(x, y, 70, 44, 3) * .7 + drift(x, y, 17, 11, 4) * .3 > .47; });
     for (Place p : {NORTH, SOUTH, WEST, EAST})
         s.decos.push_back({"portal", {p.x - 28, p.y - 15}});
     Dice trodden(9);
@@ -153,6 +153,7 @@ STAGE(ancient_field, 50, 27) {
             if (out > 14 && !(near && near < 60) && dice.chance(.75))
                 s.art.put(Sprite(dice.pick(x < 800 ? blue : red)).shade(out > 160 ? -3 : out > 100 ? -2 : out > 50 ? -1 : 0), at - 14, foot - 74);
         }
+    s.glows.push_back({780, 410, 400, 210, tone("sand", 5), .34});
     for (Place p : {NORTH, SOUTH, WEST, EAST}) {         // the only light that came back from there
         s.glows.push_back({p.x, p.y, 150, 84, tone("cold", 2), .34});
         s.lights.push_back({p.x, p.y - 10, 170, "#60b8d8", .7});

@@ -130,7 +130,10 @@ STAGE(plague_land, 50, 27) {
     s.prop("tree_dead", 1150, 270);
     s.prop("grave_cross", 610, 282);
     s.prop("grave_leaning", 574, 290);
-    s.lights = {{800, 184, 150, "#ffb060", .9}};
+    s.glows = {{800, 330, 190, 76, tone("gold", 4), .34}};
+    for (auto [x, y] : {std::pair(440, 470), std::pair(1110, 380), std::pair(1010, 590), std::pair(640, 610)})
+        s.glows.push_back({double(x), double(y), 170, 104, tone("poison", 3), .3});
+    s.lights = {{800, 184, 150, "#ffb060", .9}, {800, 306, 150, "#ffb060", .7}};
 }
 
 PICTURE("assets/tiles/plague_land/under.png", 32, 32) { return Picture(32, 32, tone("ink", 0).colour()); }
