@@ -104,18 +104,18 @@ PICTURE("assets/tiles/shadow_hall/inlay.png", 816, 400) {
     for (int i = 0; i < 12; i++) {                         // the hours of his watch, a star in the middle of them
         auto at = [&](double hour, double far) { return text("{},{}", X + std::cos(hour * M_PI / 6) * far, Y + std::sin(hour * M_PI / 6) * far * .7); };
         double tip = i % 3 ? 88 : 114;
-        s.part("gloom", 5, "p:" + at(i, tip) + " " + at(i - .26, 66) + " " + at(i, 62), 0);
-        s.part("gloom", 3, "p:" + at(i, tip) + " " + at(i + .26, 66) + " " + at(i, 62), 0);
+        s.part("steel", 5, "p:" + at(i, tip) + " " + at(i - .26, 66) + " " + at(i, 62), 0);
+        s.part("steel", 3, "p:" + at(i, tip) + " " + at(i + .26, 66) + " " + at(i, 62), 0);
     }
-    s.part("gloom", 4, text("e:{},{},38,27|-e:{},{},33,24", X, Y, X + 15, Y - 4), 0).tone(5, text("e:{},{},38,27|-e:{},{},37,26", X, Y, X + 2, Y + 2));      // and the moon that he watched
+    s.part("steel", 4, text("e:{},{},38,27|-e:{},{},33,24", X, Y, X + 15, Y - 4), 0).tone(5, text("e:{},{},38,27|-e:{},{},37,26", X, Y, X + 2, Y + 2));      // and the moon that he watched
     for (auto [x, y, size] : {std::tuple(13, -6, 6.0), std::tuple(25, 6, 3.6), std::tuple(4, 8, 3.0)})
-        s.part("gloom", 5, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", X + x, Y + y - size, X + x + size * .25, Y + y - size * .2, X + x + size * 1.2, Y + y, X + x + size * .25, Y + y + size * .2, X + x, Y + y + size, X + x - size * .25, Y + y + size * .2,
+        s.part("steel", 5, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", X + x, Y + y - size, X + x + size * .25, Y + y - size * .2, X + x + size * 1.2, Y + y, X + x + size * .25, Y + y + size * .2, X + x, Y + y + size, X + x - size * .25, Y + y + size * .2,
                                 X + x - size * 1.2, Y + y, X + x - size * .25, Y + y - size * .2), 0);
     Picture p(816, 400);
     for (int y = 0; y < 400; y++)
         for (int x = 0; x < 816; x++)
             if (Colour c = s.get(x, y).colour(); c.a && hills(x / 17.0, y / 12.0, 64, 8) < .8)
-                p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 40.0, y / 30.0, 64, 2) * 90 + 130)});
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 40.0, y / 30.0, 64, 2) * 90 + 150)});
     return p;
 }
 
@@ -136,7 +136,7 @@ STAGE(shadow_hall, 50, 28) {
     s.stand(sentry_box(), 862, 262, false, 20);
     s.stand(dropped(), 752, 296, false, 10);
     s.stand(bed(), 556, 302, false, 0);
-    s.stand(cards(), 848, 626, false, 0);
+    s.stand(cards(), 728, 606, false, 0);
     s.prop("armour_stand", 1056, 264);
     s.prop("armour_stand_b", 1142, 264);
     for (const Place& fire : FIRES)
