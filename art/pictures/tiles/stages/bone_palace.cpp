@@ -73,8 +73,14 @@ Sprite heap(int seed) {
 Sprite plate(bool armed) {
     Sprite s(64, 64);
     s.part("ink", 0, "r:0,0,64,64", 0);
-    s.form("bone", 3, "l:5,3.4,2.6 59,3.4,2.6|l:3.4,5,2.6 3.4,59,2.6", 2).tone(1, "r:0,16,7,1|r:0,47,7,1|r:20,0,1,7|r:44,0,1,7");
-    s.form("bone", 2, "l:5,60.6,2.6 59,60.6,2.6|l:60.6,5,2.6 60.6,59,2.6", 2).tone(1, "r:57,16,7,1|r:57,47,7,1|r:20,57,1,7|r:44,57,1,7");
+    auto bone = [&](int level, double ax, double ay, double bx, double by) {           // with its two knuckles at either end
+        double dx = (bx - ax) / 52 * 2, dy = (by - ay) / 52 * 2;
+        s.form("bone", level, text("l:{},{},2 {},{},1.7 {},{},2|e:{},{},2.6,2.6|e:{},{},2.6,2.6|e:{},{},2.6,2.6|e:{},{},2.6,2.6", ax, ay, (ax + bx) / 2, (ay + by) / 2, bx, by, ax - dy, ay - dx, ax + dy, ay + dx, bx - dy, by - dx, bx + dy, by + dx), 2);
+    };
+    bone(4, 3.6, 9, 3.6, 55);
+    bone(3, 60.4, 9, 60.4, 55);
+    bone(4, 6, 4, 58, 4);
+    bone(3, 6, 60, 58, 60);
     for (size_t i = 0; i < HOLES.size(); i++) {
         auto [x, y] = HOLES[i];
         s.part("basalt", 3 + (i % 4 == 2), text("r:{},{},16,16", x - 8, y - 8), 0).rim(5, "ul").rim(1, "dr").tone(2, text("k:{},{} {},{}", x - 6, y + 5 - i % 3, x + 1 + i % 4, y + 6));
