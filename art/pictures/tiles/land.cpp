@@ -24,7 +24,7 @@ Picture clear_water(Picture p) {
     constexpr uint8_t CLEAR = 132;          // just over half: below that the game lets nothing glitter
     for (int y = 0; y < p.height(); y++)
         for (int x = 0; x < p.width(); x++)
-            if (Colour c = p.get(x, y); c.a && p.get(x, y - 2).a && p.get(x, y + 1).a)        // the rim stays
+            if (Colour c = p.get(x, y); c.a && p.get(x, std::max(y - 2, 0)).a && p.get(x, std::min(y + 1, p.height() - 1)).a)      // the rim stays
                 p.set(x, y, {c.r, c.g, c.b, CLEAR});
     return p;
 }
