@@ -358,22 +358,37 @@ PICTURE(monster("sunken_colossus_raise"), 72, 68) { return colossus(true); }
 PICTURE(monster("drown_hook"), 0, 66) {
     Sprite s(92, 66);
     const char* SKIN = "corpse";
+    constexpr double X = 46;
+    // Reeds bound in tiers, as one wears them in the rain: each hangs as long as it likes.
+    auto reeds = [&](double y, double high, double top, double hem, int level) {
+        std::string cape = text("{},{}! {},{}", X - top, y, X + top, y), lit, dark;
+        for (int i = 0; i < 13; i++) {
+            double k = 1 - i / 6.0, end = y + high - k * k * 5 + (i % 2 ? 0 : 4.4 - i % 3);
+            cape += text("! {},{}", X + k * hem, end);
+            (i % 3 ? dark : lit) += text("k:{},{} {},{}|", int(X + k * top * .8), int(y) + 3, int(X + k * hem * .93), int(end) - 2);
+        }
+        lit.pop_back();
+        dark.pop_back();
+        s.form("sand", level, cape + "!", 9).as(Limb::CLOTH).tone(level - 2, dark).tone(level + 1, lit);
+    };
     // What he has saved hangs on his back: boots, always the left one, a cradle, a rope.
-    s.form("canvas", 3, "13,46! 12,24 20,14 32,14 36,30 32,48!", 8).tone(2, "k:14,24 33,18|k:13,34 34,30|k:14,42 33,40");
-    for (auto [x, y, l] : {std::tuple(13, 44, 4), std::tuple(20, 48, 3), std::tuple(27, 46, 4)})
+    s.form("canvas", 2, "9,45! 8,25 16,14 29,14 35,30 31,48!", 9).tone(4, "k:8,27 34,21|k:8,36 34,31|k:9,45 32,41|k:13,18 17,46|k:21,14 25,47", "leath");
+    for (auto [x, y, l] : {std::tuple(10, 46, 4), std::tuple(18, 51, 3), std::tuple(26, 48, 4)})
         s.form("leath", l, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - 2, y - 6, x + 2, y - 6, x + 2, y - 1, x + 5, y + 1, x + 5, y + 3, x - 2, y + 3), 2);
-    s.form(SKIN, 3, "l:57,28,4.6 65,35,3.8 60,36.4,3.2", 4);
-    for (int x : {40, 52})
-        s.form("slate", x < 46 ? 4 : 3, text("p:{},48 {},48 {},64.6 {},64.6", x - 4.4, x + 4, x + 5.4, x - 4.6), 4).as(leg(x < 46));
-    Part coat = s.form("sea", 4, "35,30! 41,23 53,23 60,30! 58,42 62,58! 56,55 52,60! 46,56 41,60! 37,55 32,57! 36,42", 11).as(Limb::CLOTH);
-    coat.tone(2, "k:47,30 47,55|k:41,42 39,55|k:54,42 57,53").tone(5, "k:38,32 38,40");
-    s.form("canvas", 4, "l:36,42,1.6 47,45,1.7 59,42,1.6", 2).tone(2, "d:39,43 42,44 45,45 48,45 51,44 54,44 57,43");
-    // The ferry bell.
-    s.form("bronze", 4, "p:50,46 55,46 57,53 48,53", 3).tone(5, "k:50,47 50,50");
-    s.part("bronze", 3, "e:52.5,54.4,1.4,1.3", 0);
-    s.form(SKIN, 4, "l:39,30,5 29,38,4.2 25,47,3.4", 5);
-    for (const char* f : {"l:24,49,1.4 21,54,.8", "l:25.6,50,1.4 25,55.6,.8", "l:27.4,49,1.4 29,54,.8"})
-        s.part(SKIN, 4, f, 1);
+    s.form(SKIN, 3, "l:57,30,4.4 67,36,3.4 61,36.6,3", 4);
+    for (bool near : {false, true}) {                               // he has stood in the water to here
+        double x = near ? 40 : 52;
+        s.form(SKIN, near ? 4 : 2, text("l:{},48,3.8 {},58,3 {},63,2.8|l:{},64,2.2 {},64.4,1.8", x, x, x, x, x + 4), 3).as(leg(near));
+        s.form("teal", near ? 3 : 2, text("p:{},46 {},46 {},56 {},57 {},56", x - 5, x + 5, x + 4.6, x, x - 4.6), 4).as(leg(near));
+    }
+    reeds(40, 16, 10, 15, 3);
+    s.form("canvas", 4, "l:36,43,1.5 47,46,1.6 58,43,1.5", 2).tone(2, "d:39,44 42,45 45,46 48,46 51,45 54,45");
+    s.form("bronze", 4, "p:50,46 56,46 58.6,54 47.4,54", 3).tone(5, "k:50,47 49,51");               // the ferry bell
+    s.part("bronze", 2, "e:53,55.4,1.6,1.5", 0);
+    s.form(SKIN, 4, "l:36,31,4.6 27,40,3.6 26,48,2.9", 4).tone(2, "k:24,42 28,43|k:24,45 28,46", "teal");
+    for (auto finger : {"l:24.6,50,1.3 22,55,.7", "l:26.4,51,1.3 26,57,.7", "l:28,50,1.2 29.6,55,.7"})
+        s.part(SKIN, 4, finger, 1);
+    reeds(25, 16, 9, 18, 4);
     s.put_over(grid(R"(
 ..cdddddddc..
 .cdeeeeeddddc
@@ -389,101 +404,158 @@ PICTURE(monster("drown_hook"), 0, 66) {
 ...h..h.i.h..
 ...g..h..g...
 ......g......
-)", {SKIN, "leaf"}), 42, 19);
-    // A hat of reeds like a roof.
-    Part hat = s.form("sand", 4, "25,20! 36,12 47,2 49,2 60,12 71,20! 60,21.6 48,22 36,21.6", 9);
-    hat.tone(2, "k:47,4 33,19|k:48,4 48,21|k:49,4 63,19|k:47,4 40,20|k:49,4 56,20").tone(3, "k:30,18 66,18");
-    s.part("grass", 4, "l:30,20,1 28,27,.8 30,33,.4|l:66,20,1 68,26,.8 66,31,.4|l:60,21,.8 61,26,.5", 1);
+)", {SKIN, "leaf"}), 42, 21);
+    // A hat of reeds like a roof. What hangs from it has come up with him.
+    Part hat = s.form("sand", 4, "21,20! 34,11 47,2 49,2 62,11 75,20! 62,21.4 48,21.6 34,21.4", 9);
+    hat.tone(2, "k:47,4 30,19|k:48,4 48,21|k:49,4 66,19|k:47,4 39,20|k:49,4 57,20").tone(3, "k:27,18 69,18|k:36,12 60,12").tone(5, "k:44,5 28,17");
+    s.part("leaf", 4, "l:26,20,1.1 24,28,.9 26,35,.4|l:70,20,1.1 72,27,.8 70,33,.4|l:63,21,.8 64,27,.5", 1);
     return standing(s.clean().outline());
 }
 
-// He bit into the chain of the sluice eleven years ago and hasn't let go.
+// He bit into the chain of the sluice eleven years ago and hasn't let go. What he was grows round the iron.
 PICTURE(monster("iron_jaw"), 0, 70) {
-    Sprite s(100, 70);
-    const char* H = "toad";
-    for (int i = 0; i < 8; i++)
-        s.part("iron", i % 2 ? 3 : 4, text("e:{},{},{},{}", 4 + i * 4.4, 52 - i * 1.2, i % 2 ? 3.4 : 2.4, i % 2 ? 2.2 : 3), 1);
-    for (int i = 0; i < 7; i++)
-        s.part("iron", i % 2 ? 2 : 3, text("e:{},{},{},{}", 96 - i * 4.4, 54 - i * 1.4, i % 2 ? 3.4 : 2.4, i % 2 ? 2.2 : 3), 1);
-    s.form(H, 2, "l:72,26,8 84,36,7 86,50,5.6 83,60,6", 8);
-    for (int x : {37, 63})
-        s.form(H, x < 50 ? 4 : 3, text("l:{},54,8 {},62,6.4 {},64,5.4", x, x, x), 6).as(leg(x < 50));
-    s.form(H, 4, "20,34 27,18 42,9 58,9 73,18 80,34 76,50 64,60 36,60 24,50", 22);
-    s.form("leath", 3, "p:27,54 73,54 71,63 61,66 50,62 39,66 29,62", 6).tone(4, "r:27,54,45,2", "rust");
-    s.form(H, 4, "l:27,26,9 15,38,7.6 13,51,6 17,60,6.4", 10);
-    s.part(H, 2, "k:12,60 12,66|k:17,61 17,67|k:22,60 22,65|k:79,60 79,65|k:84,60 84,66", 0);
-    // The head is nearly all jaw.
-    s.form(H, 4, "30,20 36,8 50,3 64,8 70,20 68,30 32,30", 14);
-    s.part("ink", 0, "p:35,15 45,19 44,23 37,22|p:65,15 55,19 56,23 63,22", 1).tone(4, "e:41,20,1.8,1.5|e:59,20,1.8,1.5", "glow");
-    s.form(H, 5, "l:33,13,1.5 45,17.6,1.9|l:67,13,1.4 55,17.6,1.9", 2);
-    s.part("ink", 0, "27,30 50,25 73,30 71,44 50,50 29,44", 1);
-    for (int i = 0; i < 9; i++)
-        s.part("iron", i % 2 ? 3 : 4, text("e:{},{},{},{}", 28 + i * 5.5, 37 + (i > 4 ? 8 - i : i) * 0.4, i % 2 ? 3.6 : 2.2, i % 2 ? 2.2 : 3.4), 1);
-    for (int i = 0; i < 7; i++) {
-        double x = 32 + i * 6, tall = i == 0 || i == 6 ? 9 : 6.4;
-        s.part("iron", i < 4 ? 5 : 4, text("p:{},{} {},{} {},{}", x - 2.6, 27.6 - (i > 3 ? 6 - i : i) * 0.6, x + 2.6, 27.6 - (i > 3 ? 6 - i : i) * 0.6, x, 27.6 + tall), 1);
+    Sprite s(116, 70);
+    const char* SKIN = "corpse";
+    constexpr double X = 58;
+    // A link seen from the front, then one from the side, and so on down to the ground.
+    auto chain = [&](double x, double y, double to_x, double to_y, int links) {
+        for (int i = 0; i < links; i++) {
+            double k = double(i) / (links - 1), at_x = x + (to_x - x) * k, at_y = y + (to_y - y) * k * k;
+            if (i % 2)
+                s.form("iron", 3, text("e:{},{},1.5,2.9", at_x, at_y), 1);
+            else
+                s.form("iron", 4, text("e:{},{},3.1,3.4|-e:{},{},1.1,1.4", at_x, at_y, at_x, at_y), 1);
+        }
+    };
+    // The bars of the gate that he tore out are still in him.
+    for (auto bar : {"l:40,22,2 31,2,1.7", "l:50,18,2 46,1,1.7", "l:70,18,2 76,4,1.7"})
+        s.form("rust", 3, bar, 2);
+    s.form(SKIN, 2, "24,46! 24,30 32,17 45,11 58,9 73,11 85,18 93,31 92,46!", 12);              // his back stands higher than his head
+    s.part("leaf", 4, "38,14! 46,10 58,8 70,10 78,14! 77,24 74,19! 71,29 67,20! 63,27 59,19! 54,28 51,19! 46,27 44,19! 40,25", 1).tone(5, "k:40,15 47,12 58,10|k:46,14 46,22|k:54,13 54,23");
+    for (auto [x, y, r] : {std::tuple(33, 21, 3.2), std::tuple(39, 17, 2.2), std::tuple(83, 20, 2.6)}) {
+        s.form("bone", 3, text("e:{},{},{},{}", x, y, r, r * .9), 2);                             // barnacles
+        s.part("ink", 0, text("e:{},{},{},{}", x, y - .4, r * .36, r * .34), 0);
     }
-    Part jaw = s.form("iron", 3, "p:24,33 30,38 33,44 50,47 67,44 70,38 76,33 77,46 69,56 50,60 31,56 23,46", 8);
-    jaw.tone(4, "k:26,40 31,48 50,51").tone(3, "d:36,54 43,56 58,56 66,52 29,50", "rust").tone(5, "d:28,44 40,53 60,53 72,44");
-    for (int i = 0; i < 6; i++) {
-        double x = 35 + i * 6;
-        s.part("iron", i < 3 ? 5 : 4, text("p:{},{} {},{} {},{}", x - 2.6, 47.6, x + 2.6, 47.6, x, 40), 1);
+    for (int x : {46, 70})
+        s.form(SKIN, x < X ? 3 : 2, text("l:{},56,8.4 {},63,7.4|r:{},63,17,6.4", x, x, x - 9), 5).as(leg(x < X));
+    for (int x : {39, 44, 49, 65, 70, 75})
+        s.part("bone", x < X ? 3 : 2, text("r:{},67,3,2", x), 0);
+    s.form(SKIN, 3, "30,34 38,26 78,26 86,34 84,52 74,61 42,61 32,52", 15);
+    s.form("leath", 2, "p:34,52 82,52 80,60 74,65 68,60 62,66 56,61 50,66 43,61 37,63", 4).tone(4, "k:34,53 82,53", "rust");
+    for (bool near : {false, true}) {                  // fists that have pulled at it ever since
+        double side = near ? -1 : 1;
+        auto at = [&](double x) { return X + side * x; };
+        s.form(SKIN, near ? 4 : 2, text("l:{},24,10.4 {},35,9 {},47,7 {},54,7", at(33), at(44), at(46), at(44)), 10);
+        s.form("iron", near ? 4 : 3, text("p:{},44 {},44 {},51 {},51", at(53.4), at(38), at(37.4), at(53)), 3);
+        s.form(SKIN, near ? 4 : 3, text("e:{},61,9.4,7.8", at(43.6)), 7);
+        for (double x : {38.6, 43.0, 47.4})
+            s.part(SKIN, near ? 2 : 1, text("l:{},61,.6 {},68,.6", at(x), at(x + .6)), 0);
+        s.part("grass", near ? 4 : 3, text("l:{},17,1.5 {},28,1.2 {},38,.6|l:{},18,1.2 {},26,1 {},32,.5", at(37), at(42), at(40), at(31), at(33), at(32)), 1);
     }
-    s.form("canvas", 4, "31,12! 34,3 50,0.8 66,3 69,12! 60,7.6 50,6.6 40,7.6", 5).tone(3, "k:34,8 50,4 66,8");
+    chain(X - 21, 35, X - 29, 65, 7);
+    chain(X + 21, 35, X + 29, 65, 7);
+    s.put_over(mirrored(grid(R"(
+.............bcdddde
+...........bcddeeeee
+..........bcddeeeeee
+.........bcdddeeeede
+........bcdddddddddd
+........bcdeeeeedddd
+........bceeeeeeeedd
+........bc##deeeeeec
+........bc###bdeeeec
+........bcb##**#bdec
+........bccb##**#bdc
+........bcccb####cdc
+.......fbcddccccdddd
+.....fghbcddddd##ddc
+..ffghhgbccddddccccc
+.fghhg##############
+fghiig##jjjji####jjj
+fghiig##jjjji####jjj
+fghiig###jji#####jjj
+fghiig###jji######jj
+fghiig###jji######jj
+fghiig####j###j####j
+fghiig#j##j###j####j
+fghiigjji####jji####
+fghiigjji####jji###i
+ghiiigjjji##jjjji##i
+ghiiijjjjijjjjjjiijj
+ghijjjiiiiiiiiiiiiii
+ghiiiijiiiiijiiiiiji
+.ghiiiiiiihiiiiiihii
+.fghhmiiiiiiiimiiiii
+..fghhhhhmhhhhhhhmhh
+...fgghhhhhhhhhhhhhh
+....ffgggghhhhmhhhhh
+......fffggggggggggg
+)", {SKIN, "iron", "rust"}), true), int(X) - 19, 12);
     return standing(s.clean().outline());
 }
 
 // The old king calls the roll of a drowned city, night after night.
 PICTURE(monster("bone_king"), 0, 88) {
-    Sprite s(104, 88);
-    // Cloak of weed, heavy with water.
-    s.form("leaf", 4, "34,34! 42,26 62,26 70,34! 76,56 84,78! 78,80 74,86! 66,82 36,82 30,86! 26,80 19,78! 28,56", 14).as(Limb::CLOTH);
-    for (const char* fold : {"l:36,40,.6 30,60,1.3 26,78,1.4", "l:68,40,.6 74,60,1.3 78,78,1.4"})
-        s.part("grass", 5, fold, 0);
-    Part robe = s.form("sea", 4, "42,48! 62,48! 64,62 70,84! 64,83 60,86.6! 52,84 44,86.6! 40,83 34,84! 40,62", 13).as(Limb::CLOTH);
-    robe.tone(2, "l:47,54,.5 44,70,1.2 42,84,1.4|l:57,54,.5 60,70,1.2 63,83,1.4").tone(5, "l:45,54,.4 41,70,.8 38,82,.9").tone(4, "k:35,81 44,83 52,81 60,83 69,81", "gold");
-    // Ribs, with a green light where the heart was.
-    s.part("ink", 1, "40,31 52,27 64,31 63,44 58,50 46,50 41,44", 1);
-    s.part("glowg", 2, "e:51,38,4,4.4", 0).tone(4, "e:50.4,37.4,1.8,2");
-    s.part("bone", 4, "r:51,29,2,21", 0);
+    Sprite s(108, 88);
+    constexpr double X = 54;
+    // What was a coronation robe; the river has taken its hem.
+    Part robe = s.form("blue", 2, "38,30! 46,27 62,27 70,30! 77,52 90,78! 85,77 84,85! 78,80 75,87! 69,81 64,86! 54,80 44,86! 39,81 33,87! 30,80 24,85! 23,77 18,78! 31,52", 14).as(Limb::CLOTH);
+    robe.tone(1, "l:39,44,.6 34,62,1.4 29,80,1.8|l:69,44,.6 74,62,1.4 79,80,1.8|l:46,52,.5 43,70,1 41,82,1.2|l:62,52,.5 65,70,1 67,82,1.2").tone(3, "l:36,44,.5 30,62,1 24,76,1").tone(4, "l:33,40,.4 25,62,.7 20,76,.7");
+    robe.tone(3, "k:20,74 26,79|k:26,79 32,79|k:76,79 82,79|k:82,79 88,74", "gold");
+    for (int side : {-1, 1}) {                                     // he stands on bare bones, in golden greaves
+        double x = X + side * 6;
+        s.form("bone", side < 0 ? 4 : 3, text("l:{},52,2.4 {},66,1.7 {},84,1.9|l:{},86,1.8 {},86.4,1.4", x, x + side, x + side, x + side, x + side * 4), 2).as(leg(side < 0));
+        s.form("gold", side < 0 ? 3 : 2, text("p:{},66 {},66 {},81 {},81", x - 3 + side, x + 3.4 + side, x + 2.4 + side, x - 2.2 + side), 3).as(leg(side < 0));
+    }
+    Part apron = s.form("sea", 3, "47,50! 61,50! 62,66 60,80! 57,74 54,84! 51,74 48,80! 46,66", 6).as(Limb::CLOTH);
+    apron.tone(2, "k:51,53 50,73|k:57,53 58,73").tone(4, "d:54,57 51,60 54,60 57,60 52,61 54,61 56,61 52,62 53,62 54,62 55,62 56,62", "gold");
+    // Ribs, with a light where the heart was.
+    s.part("ink", 0, "41,31 54,27 67,31 67,42 61,50 47,50 41,42", 1);
+    s.part("glowb", 1, "e:54,39,6,6.4", 0).tone(2, "e:53.6,38.6,4,4.4").tone(4, "e:53.4,38,2,2.4");
+    s.part("bone", 3, "r:53,29,2,21", 0);
     for (int i = 0; i < 5; i++) {
-        double y = 31 + i * 3.6, w = 11 - i * 1.1;
-        s.part("bone", 4, text("l:{},{},1 {},{},1.1 51,{},.9", 52 - w, y + 2.4, 52 - w * 0.6, y + 0.4, y), 1);
-        s.part("bone", 3, text("l:{},{},1 {},{},1.1 53,{},.9", 52 + w, y + 2.4, 52 + w * 0.6, y + 0.4, y), 1);
+        double y = 31 + i * 3.9, w = 13.4 - i * 1.5;
+        for (int side : {-1, 1})
+            s.part("bone", side < 0 ? 5 : 3, text("l:{},{},1.2 {},{},1.1 {},{},.8", X + side * w, y + 2.6, X + side * w * .64, y + .2, X + side * 1.4, y + .6), 0);
     }
-    s.form("gold", 3, "p:42,48 62,48 62.6,51.6 41.4,51.6", 2).tone(4, "e:52,50,2.4,2", "glowg");
-    // The right hand with the sword; the left with the roll.
-    s.form("bone", 3, "l:66,32,2.4 74,41,1.9 67,42.6,1.9", 2);
-    s.form("bone", 4, "l:38,32,2.6 28,41,2 21,37,1.8", 2);
-    s.form("bone", 5, "p:12,30 24,33 23,41 20,60 12,62 9,58 11,42", 4).tone(2, "k:13,35 21,37|k:13,39 20,41|k:13,43 20,44|k:12,47 19,48|k:12,51 18,52|k:12,55 17,56");
-    s.part("red", 3, "e:14,60,2,2", 1);
-    for (const char* f : {"l:21,36,1.3 17,33,1", "l:21,38,1.2 17,37.4,1"})
-        s.part("bone", 4, f, 1);
-    for (int side : {-1, 1}) {
-        s.form("gold", side < 0 ? 4 : 3, text("{},27! {},24 {},29 {},37! {},34", 52 + side * 11, 52 + side * 18, 52 + side * 22, 52 + side * 20, 52 + side * 13), 5);
-        for (double x : {15.0, 19.0})
-            s.form("bone", side < 0 ? 4 : 3, text("l:{},26,1.6 {},17,.4", 52 + side * x, 52 + side * (x + 2)), 2);
+    s.form("gold", 3, "p:44,49 64,49 65,53.4 43,53.4", 2).tone(4, "e:54,51,2.6,2", "glowb");
+    // The right hand with the sword; the left with the roll, which is longer than he is.
+    s.form("bone", 3, "l:70,33,2.4 78,42,2 69,43,1.9", 2);
+    s.form("gold", 3, "l:77,41,3 73,42.6,2.8", 3);
+    s.form("bone", 4, "l:38,33,2.6 28,42,2 23,38,1.8", 2);
+    s.form("gold", 4, "l:30,40.6,3 27,42,2.8", 3);
+    Part roll = s.form("canvas", 5, "14,32! 27,34! 26,46 22,58 24,70 19,80! 8,79! 12,69 10,58 13,46", 4);
+    for (int i = 0; i < 12; i++)
+        roll.tone(2, text("k:{},{} {},{}", 14 - i % 3 % 2 - (i > 4 && i < 8) * 2, 37 + i * 3, 22 - i * 3 % 4 - (i > 4) * 1, 37 + i * 3));
+    s.form("canvas", 4, "l:8,80,2.4 20,81,2.4", 2);
+    s.form("canvas", 4, "l:13,32,2.2 27,33.6,2.2", 2).tone(2, "k:14,33 26,35");
+    for (auto finger : {"l:24,37,1.2 21,33,.9", "l:24,39,1.2 20,37,.9", "l:24,40.4,1 21,40.6,.8"})
+        s.part("bone", 4, finger, 1);
+    for (int side : {-1, 1}) {                                     // on his shoulders gold, and the weed that grew over it
+        s.form("gold", side < 0 ? 4 : 2, text("{},27! {},23 {},28 {},37! {},35", X + side * 11, X + side * 18, X + side * 23, X + side * 22, X + side * 13), 5);
+        for (double x : {14.6, 19.4})
+            s.form("bone", side < 0 ? 4 : 3, text("l:{},26,1.7 {},16,.4", X + side * x, X + side * (x + 2.4)), 2);
     }
-    // Beard of weed and the long skull.
-    s.form("grass", 5, "43,24! 46,30 58,30 61,24! 62,36 57,47 52,52! 47,46 42,36", 7).tone(3, "k:48,31 50,46|k:55,31 54,45");
+    s.form("leaf", 5, "34,33! 39,27 47,24 61,24 69,27 74,33! 75,44! 71,38 69,47! 66,36 62,40! 60,32 54,30 48,32 46,40! 42,36 39,48! 37,38 33,45!", 5).tone(3, "k:38,30 37,36|k:43,28 42,35|k:65,28 66,35|k:71,31 71,37").tone(4, "k:40,28 39,40|k:46,27 45,33|k:68,29 68,41", "grass");
     s.put_over(grid(R"(
-...cdddddddddc...
+...cdddeeddddc...
 ..cdeeeeeeeeddd..
 .cdeeeeeeeeeeddc.
 .deeeeeeeeeeeddd.
-.dee####ee####ed.
-.de##*p##d##*p#d.
-.dde#pp#dd#pp#dd.
-.cddd##de#d##ddc.
-..cddddd##ddddc..
-...cdeed##deddc..
-...b#d#e#e#d#dc..
-...b#e#d#d#e#db..
-....bcdddddddb...
-)", {"bone", "", "", "glowg"}), 44, 14);
-    Part crown = s.form("bone", 4, "p:41,19 38,3 44,10 46,1 50,9 52,-1 55,9 59,1 61,10 67,3 63.6,19 52,16", 5);
-    crown.tone(3, "p:56,0 68,0 64,20 56,18");
-    s.form("gold", 4, "p:40.6,16.4 52,13.6 63.8,16.4 63.8,20 52,17 40.6,20", 2).tone(4, "d:45,17 52,15 58,16", "glowg");
+.dee####ee####dd.
+.de##*p##d##*p#c.
+.dde#pp#dd#pp#dc.
+.cddd##de#d##dcc.
+..cddddd##ddddb..
+...cdeed##dedcb..
+...b#d#e#e#d#cb..
+...b#e#d#d#e#cb..
+....bcddddddcb...
+.....bbcccbbb....
+)", {"bone", "", "", "glowb"}), int(X) - 8, 14);
+    Part crown = s.form("bone", 4, "p:42,19 38,4 45,11 46,1 51,9 54,-2 57,9 62,1 63,11 70,4 66,19 54,16", 5);
+    crown.tone(3, "p:58,0 71,0 67,20 58,18").tone(2, "k:46,10 47,16|k:54,8 54,15|k:62,10 61,16");
+    s.form("gold", 4, "p:41.6,16.4 54,13.6 66.4,16.4 66.4,20 54,17 41.6,20", 2).tone(4, "d:47,17 54,15 60,16", "glowb");
     return standing(s.clean().outline());
 }
 
