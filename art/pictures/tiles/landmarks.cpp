@@ -27,9 +27,14 @@ PROP(barge) {
     s.part("marsh", 2, "l:22,98,1.4 60,103,2|l:88,104,2 118,98,1.4").tone(3, "k:24,97 58,102");
     s.part("wood", 2, "l:12,70,1.2 6,44,1|l:6,45,.9 16,45,.8");
     s.part("iron", 2, "r:13,47,6,8").tone(4, "r:14,48,4,6", "fire").tone(5, "r:15,50,2,3", "fire");
-    s.straight();
-    s.part("mud", 3, "4,111! 12,102 40,106 74,103 110,104 136,99 144,111!").tone(4, "k:14,103 38,106|k:76,104 108,104");
-    return finished(s);
+    Picture p = finished(s);
+    for (int y = 94; y < p.height(); y++)                   // it has sunk into the mud, which runs out round it
+        for (int x = 0; x < p.width(); x++) {
+            double lip = 103 + hills(x / 9.0, 0, 64, 5) * 5 - std::pow((x - 73) / 40.0, 4) * .8, out = std::hypot((x - 73) / 73.0, (y - 103) / 9.0) + (hills(x / 5.0, y / 3.0, 64, 6) - .5) * .3;
+            if (y > lip && out < 1 && out < .72 + ordered(x, y) * .28)
+                p.set(x, y, tone("mud", y < lip + 1.4 ? 4 : y < lip + 3 ? 3 : 2).colour());
+        }
+    return p;
 }
 
 // For whoever hasn't come home: a lamp, and a bowl that is warmed up every night.
