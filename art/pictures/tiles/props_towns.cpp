@@ -24,7 +24,8 @@ void lantern(Sprite& s, double x, double y) {
 PROP(last_stone) {
     constexpr int W = 256, H = 112, MID = W / 2;
     Sprite s(W, H);
-    Part front = s.part("lime", 3, "p:3,111 3,58 30,53 76,46 113,42 116,62 140,62 143,42 180,46 226,53 253,58 253,111|-e:128,112,63,54");
+    // At its ends the courses stand out like teeth, for stones that nobody has laid yet.
+    Part front = s.part("lime", 3, "p:8,111 8,104 2,104 2,96 13,96 13,88 6,88 6,80 17,80 17,72 10,72 10,64 21,64 21,55 76,46 113,42 116,62 140,62 143,42 180,46 229,54 229,64 242,64 242,72 234,72 234,80 248,80 248,88 239,88 239,96 253,96 253,104 246,104 246,111|-e:128,112,63,54");
     courses(s, front, "lime", 2, 8, 17);
     front.light(-1, "p:196,40 256,40 256,112 224,112 200,80").light(-1, "r:0,100,256,12").light(1, "p:0,56 40,50 40,60 0,68");
     for (int side : {-1, 1})
@@ -37,9 +38,9 @@ PROP(last_stone) {
             Part block = s.part("lime", 3 + (i * 5 + side) % 3 / 2, "p:" + at(a, 63, 54) + at(b, 63, 54) + at(b, 80, 70) + at(a, 80, 70));
             block.rim(side < 0 ? 5 : 4, "ul").rim(1, "dr");
         }
-    for (auto line : {"l:2,56,2.6 30,51,2.6 76,44,2.6 112,40,2.6", "l:144,40,2.6 180,44,2.6 226,51,2.6 254,56,2.6"})
+    for (auto line : {"l:20,53,2.6 76,44,2.6 112,40,2.6", "l:144,40,2.6 180,44,2.6 232,52,2.6"})
         s.part("lime", 4, line).tone(5, line, {}, .97);
-    s.part("marsh", 2, "l:10,60,2 8,74,2.4 14,88,1.4|l:236,56,2 242,72,2 238,86,1.2|l:206,50,1.4 208,60,1").tone(3, "k:9,60 7,74 12,86|k:236,58 241,72");
+    s.part("marsh", 2, "l:26,58,2 23,74,2.4 28,88,1.4|l:224,56,2 229,72,2 225,86,1.2|l:206,50,1.4 208,60,1").tone(3, "k:25,60 22,74 26,86|k:224,58 228,72");
     // what it hangs from
     s.part("wood", 1, "l:92,42,2 127,3,1.6|l:164,42,2 129,3,1.6");
     s.part("wood", 3, "l:82,44,2.6 127,4,2.2|l:174,44,2.6 129,4,2.2").tone(4, "l:81,43,1 126,3,.9|l:173,43,1 128,3,.9");
@@ -51,7 +52,9 @@ PROP(last_stone) {
     s.part("lime", 1, "k:125,27 131,27|k:128,25 128,35|k:124,32 132,32", 0);            // his mark
     lantern(s, 40, 66);
     lantern(s, 216, 66);
-    for (int x : {6, 196, 222})
+    for (auto [x, y, wide] : {std::tuple(0, 101, 15), std::tuple(11, 104, 11), std::tuple(238, 100, 17), std::tuple(229, 104, 12)})
+        boulder(s, x, y, wide, 111 - y, "lime", x);
+    for (int x : {24, 196, 214})
         stamp(s, x, 104, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd");
     return finished(s);
 }
