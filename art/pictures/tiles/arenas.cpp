@@ -161,24 +161,27 @@ PROP(sun_path) {
 
 // The roll that he calls, cut into the floor. It lights up for those who answered.
 PROP(roll_floor) {
-    constexpr int W = 316, H = 168, ROWS = 9, COLUMNS = 4;
-    Picture p(W, H);
-    Dice dice(31);
+    constexpr int ROWS = 4, COLUMNS = 4, WIDE = 68, HIGH = 35, APART = 11, LINES = 3;
+    constexpr Colour CUT{8, 6, 18, 150}, EDGE{255, 246, 222, 60}, SLAB{255, 240, 214, 24}, HEARD{128, 204, 244, 210};
+    Picture p(COLUMNS * (WIDE + APART), ROWS * (HIGH + APART));
     for (int row = 0; row < ROWS; row++)
         for (int column = 0; column < COLUMNS; column++) {
-            int x = 6 + column * 79, y = 6 + row * 18, signs = dice.between(3, 5);
+            int left = column * (WIDE + APART) + APART / 2 + row % 2 * 3, top = row * (HIGH + APART) + APART / 2;
             bool answered = (row * 5 + column * 3) % 11 == 2, late = row == ROWS - 1 && column == COLUMNS - 1;
-            for (int sign = 0; sign < (late ? 1 : signs); sign++)
-                for (int j = 0; j < 10; j++)
-                    for (int i = 0; i < 9; i++) {
-                        bool stroke = (j % 3 == 0 && grain(sign + column * 9, row * 5 + j, 3) > .3 && i > 0 && i < 8) || ((i == 1 || i == 4 || i == 7) && grain(sign * 3 + i, row * 7 + column, 6) > .5);
-                        int at = x + sign * 13 + i, to = y + j;
-                        if (!stroke || hills(at / 9.0, to / 7.0, 64, 5) > .78)
-                            continue;
-                        p.set(at, to, answered ? Colour{122, 196, 236, 190} : Colour{10, 9, 22, 150});
-                        if (!p.get(at, to + 1).a)
-                            p.set(at, to + 1, {255, 248, 226, uint8_t(answered ? 20 : 40)});
-                    }
+            for (int y = 0; y < HIGH; y++)
+                for (int x = 0; x < WIDE; x++) {
+                    bool trodden = hills((left + x) / 13.0, (top + y) / 9.0, 64, 5) > .72;
+                    if (!trodden || (x > 2 && y > 2 && x < WIDE - 3 && y < HIGH - 3))
+                        p.set(left + x, top + y, x == 0 || y == 0 ? CUT : x == WIDE - 1 || y == HIGH - 1 ? EDGE : SLAB);
+                }
+            for (int line = 0; line < (late ? 1 : LINES); line++) {
+                int half = (late ? 5 : 16 + (row * 7 + column * 5 + line * 11) % 9), y = top + 10 + line * 7;
+                for (int x = -half; x < half; x++)                 // names, as one reads them standing
+                    if (grain(x / 2 + column * 40, line + row * 5, 3) > .3 && hills((left + x) / 8.0, y / 5.0, 64, 7) < .74)
+                        for (int j = 0; j < 3; j++)
+                            if (j == 1 || grain(x + column * 40, y + j, 4) > .45)
+                                p.set(left + WIDE / 2 + x, y + j, answered ? HEARD : CUT);
+            }
         }
     return p;
 }
