@@ -63,7 +63,7 @@ PICTURES {
         .water = Water::OPEN,
         .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}},
         .decal_density = .07,
-        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"sunk_stern", 0, "", LANDMARK}, {"hook_frame", 0, "", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({
@@ -75,7 +75,7 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
-        .props = {{"long_table", 0, "building", {.base = {3, 1}}}, {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", 4, {"#a0c0d8", 115, 30}), {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", {.base = {2, 1}, .fade = true}}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
+        .props = {{"long_table", 0, "building", {.base = {3, 1}}}, {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, WAITING, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", 4, {"#a0c0d8", 115, 30}), {"tax_lamps", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 150, 50}}}, {"post_boxes", 0, "", LANDMARK}, {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", {.base = {2, 1}, .fade = true}}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
         .beyond = {{"waiting_bowl", "#ffb060"}, "statue", "well", {"candles", "#ffb060"}, "cart"},
     });
     add_land({
@@ -87,7 +87,7 @@ PICTURES {
         .gloom = .18,
         .water = Water::LOW,
         .decals = {"puddle", "moss", "mud", "rubble", "bones"},
-        .props = {{"lamp_caps", 8, "small", lamp("#58e0a8", 105, 14)}, {"spring_face", 0, "", lamp("#50c0c8", 120, 20)}, head("spring_face", 2, {"#50c0c8", 150, 30}),
+        .props = {{"lamp_caps", 8, "small", lamp("#58e0a8", 105, 14)}, {"spring_face", 0, "", lamp("#50c0c8", 120, 20)}, head("spring_face", 2, {"#50c0c8", 150, 30}), {"sluice_gate", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#70c8d8", 160, 30}}},
                   {"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
         .beyond = {"way", {"lamp_caps", "#58e0a8"}, "cage", "barrels", {"lamp_caps", "#58e0a8"}, "steam_valve"},
         .eyes = "#e05030",
@@ -126,7 +126,7 @@ PICTURES {
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
-        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("stone_king", 4, {"#90b8e8", 140, 36}), {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
+        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
     });
     add_land({
@@ -136,8 +136,8 @@ PICTURES {
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "gold", .wild = 0, .lining = Lining::BOOKS},
         .low = {Low::BONES, "bone"},
         .gloom = .15,
-        .decals = {"worn", "candles", {"pages", 8}, {"window_light", 3}},
-        .decal_density = .05,
+        .decals = {{"worn", 6}, {"candles", 3}, {"pages", 3}, {"window_light", 3}},
+        .decal_density = .04,
         .props = {{"lectern", 0, "", {.light = {"#ffb060", 130, 38}}}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("great_globe", 4, {"#ffd090", 155, 50})},
         .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "reading_desk"},
     });

@@ -232,6 +232,88 @@ PROP(blood_organ) {
 
 // --- acts 2 and 3
 
+// Half the city hung on this chain. Somebody bit it through.
+PROP(sluice_gate) {
+    constexpr double W = 136;
+    Sprite s(int(W), 114);
+    for (bool right : {false, true}) {
+        Part tower = s.part("crypt", 3, right ? "p:104,113 106,16 134,16 134,113" : "p:2,113 2,16 30,16 32,113");
+        courses(s, tower, "crypt", 3, 9, 14);
+        tower.light(1, "r:2,16,7,97").light(-1, "r:126,16,9,97");
+    }
+    s.part("ink", 0, "r:31,22,74,84", 0).tone(1, "r:31,22,74,20", "crypt");
+    Part gate = s.part("wood", 3, "r:32,34,72,50");
+    planks(s, gate, "wood", 2, 9);
+    gate.light(1, "r:32,34,20,50").light(-1, "r:88,34,16,50").light(-1, "r:32,74,72,10");
+    for (int y : {39, 57, 75})
+        s.part("iron", 3, text("r:32,{},72,5", y)).tone(4, text("r:32,{},46,1.4", y)).tone(5, text("d:37,{} 49,{} 61,{} 73,{} 85,{} 97,{}", y + 2, y + 2, y + 2, y + 2, y + 2, y + 2)).tone(3, text("d:44,{} 68,{} 80,{} 92,{}", y + 3, y + 1, y + 3, y + 4), "rust");
+    s.part("marsh", 3, "l:38,60,1.2 40,74,1.2 37,84,.6|l:94,44,1.2 92,62,1.2 95,78,.6|l:66,78,1 67,88,.6", 0).tone(4, "k:37,61 39,74");
+    for (int i = 0; i < 24; i++) {                                  // it never shut quite tight
+        double x = 33 + i * 3, fall = 101 + i * 5 % 4;
+        s.part("glass", 2 + i * 7 % 3, text("l:{},84,1.4 {},{},1.6", x, x + i % 3 - 1, fall), 0);
+    }
+    s.part("glass", 3, "e:68,105,44,5.4", 0).tone(4, "e:60,104,28,3").tone(5, "k:34,103 50,102|k:58,106 78,105|k:86,103 98,104");
+    Part beam = s.part("crypt", 4, "r:0,10,136,13");
+    courses(s, beam, "crypt", 4, 13, 22);
+    beam.light(1, "r:0,10,136,1.6").light(-1, "r:0,20,136,3");
+    auto chain = [&](double x, double from, double to) {
+        for (int i = 0; from + i * 4.4 < to; i++)
+            s.part("iron", i % 2 ? 3 : 4, i % 2 ? text("r:{},{},2,5", x - 1, from + i * 4.4) : text("e:{},{},2.8,3|-e:{},{},1,1.2", x, from + i * 4.4 + 2, x, from + i * 4.4 + 2));
+    };
+    chain(92, 16, 38);
+    chain(44, 16, 26);                                              // to here
+    s.form("iron", 3, "e:68,17,16,15|-e:68,17,10,9.4", 3);
+    for (int i = 0; i < 10; i++) {
+        double turn = i * M_PI / 5;
+        s.part("iron", i < 3 || i > 7 ? 3 : 4, text("e:{},{},2.6,2.6", 68 + std::cos(turn) * 16.4, 17 + std::sin(turn) * 15), 0);
+    }
+    s.part("iron", 4, "l:56,17,1.4 80,17,1.4|l:68,6,1.4 68,28,1.4", 0);
+    s.form("rust", 3, "e:68,17,4,4", 3);
+    stamp(s, 6, 100, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    stamp(s, 112, 98, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
+    return finished(s);
+}
+
+// He had himself put in between the moon and the people.
+PROP(crown_window) {
+    constexpr int W = 132;
+    Sprite s(W, 118);
+    Part frame = s.part("lime", 3, "3,117! 3,46 18,22 42,8 66,3 90,8 114,22 129,46 129,117!");
+    courses(s, frame, "lime", 3, 9, 16);
+    frame.light(1, "p:0,117 0,40 20,16 66,0 66,8 30,20 11,46 11,117").light(-1, "p:104,14 132,40 132,117 121,117 121,44");
+    for (auto [x, half, top] : {std::tuple(28, 14, 34), std::tuple(104, 14, 34), std::tuple(66, 19, 13)}) {
+        auto arch = [&](double more) {
+            double left = x - half - more, right = x + half + more, high = half * 1.5;
+            return text("{},{}! {},{} {},{} {},{}! {},{} {},{} {},{}!", left, 96 + more, left, top + high, x - half * .6 - more, top + high * .4, x, top - more * 1.5, x + half * .6 + more, top + high * .4, right, top + high, right, 96 + more);
+        };
+        s.part("lime", 4, arch(2.6)).tone(5, text("r:{},{},2,90", x - half - 2.6, top));
+        Part glass = s.part("blue", 3, arch(0), 0);
+        texture(s, glass, [&](int px, int py) {
+            int u = px + py, v = px - py + 200, pane = int(grain(u / 9, v / 9, 5) * 9);
+            if (u % 9 == 0 || v % 9 == 0)
+                return tone("ink", 1);
+            if (px > 104 && py > 70 && pane > 2)                   // these fell out that morning
+                return tone("ink", 0);
+            const char* ramp = pane < 4 ? "blue" : pane < 6 ? "glass" : pane < 8 ? "gloom" : "teal";
+            return tone(ramp, std::clamp(4 - (py - 20) / 34 + (pane % 2), 2, 4));
+        });
+    }
+    s.part("gold", 4, "e:66,42,12,12", 0).tone(5, "e:66,42,10,10|-e:66,42,8,8");
+    s.part("violet", 3, "52,96! 54,68 60,54 72,54 78,68 80,96!", 0).tone(4, "53,96! 55,69 60,55 64,55 62,96!").tone(2, "k:66,60 66,95|k:73,64 75,95").tone(4, "k:53,92 79,92", "gold");
+    s.part("bone", 4, "e:66,43,5.4,6.6", 0).tone(2, "d:64,43 68,43|k:65,47 67,47");
+    s.part("gold", 4, "p:59,37 58,29 62,33 66,27 70,33 74,29 73,37", 0).tone(2, "k:59,37 73,37");
+    s.part("bone", 5, "p:69,62 80,60 82,82 71,84", 0).tone(2, "k:71,66 79,65|k:72,70 80,69|k:72,74 80,73|k:73,78 80,77");
+    s.part("bone", 4, "e:70,63,2.4,2|e:57,66,2.4,2.4", 0);
+    s.part("steel", 4, "l:57,58,1 57,92,1", 0).tone(5, "k:56,60 56,90");
+    for (int i = 0; i < 4; i++)                                     // on the one side the bridge, on the other the lamps
+        s.part("gold", 4, text("r:{},{},3,4", 96 + i % 2 * 10, 50 + i * 9), 0).tone(5, text("r:{},{},1,2", 97 + i % 2 * 10, 51 + i * 9));
+    s.part("bone", 3, "16,84! 18,74 28,70 38,74 40,84! 36,84! 33,78 28,76 23,78 20,84!", 0);
+    s.part("lime", 4, "r:4,98,124,8").tone(5, "r:4,98,90,1.6").tone(2, "r:4,104,124,2");
+    for (auto [x, high] : {std::pair(14, 7), std::pair(20, 5), std::pair(108, 6), std::pair(115, 8)})
+        candle(s, x, 98 - high, high);
+    return finished(s);
+}
+
 // Sawn out of the river in the last winter. They took everything that was in it.
 PROP(ice_wall) {
     constexpr int W = 138;

@@ -7,6 +7,20 @@ using namespace land;
 
 // --- the river and the drowned city
 
+// It has sunk in up to that row; the mud runs out round it and ends in no line.
+static Picture in_mud(Sprite& s, double row) {
+    Picture p = finished(s);
+    double middle = p.width() / 2.0, under = p.height() - row;
+    for (int y = int(row) - 9; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++) {
+            double lip = row + hills(x / 9.0, 0, 64, 5) * 5 - std::pow((x - middle) / (middle * .55), 4) * .8;
+            double out = std::hypot((x - middle) / middle, (y - row) / under) + (hills(x / 5.0, y / 3.0, 64, 6) - .5) * .3;
+            if (y > lip && out < .72 + ordered(x, y) * .28)
+                p.set(x, y, tone("mud", y < lip + 1.4 ? 4 : y < lip + 3 ? 3 : 2).colour());
+        }
+    return p;
+}
+
 // It ran aground with its lamp lit, and somebody still fills the lamp.
 PROP(barge) {
     Sprite s(146, 112);
@@ -27,14 +41,57 @@ PROP(barge) {
     s.part("marsh", 2, "l:22,98,1.4 60,103,2|l:88,104,2 118,98,1.4").tone(3, "k:24,97 58,102");
     s.part("wood", 2, "l:12,70,1.2 6,44,1|l:6,45,.9 16,45,.8");
     s.part("iron", 2, "r:13,47,6,8").tone(4, "r:14,48,4,6", "fire").tone(5, "r:15,50,2,3", "fire");
-    Picture p = finished(s);
-    for (int y = 94; y < p.height(); y++)                   // it has sunk into the mud, which runs out round it
-        for (int x = 0; x < p.width(); x++) {
-            double lip = 103 + hills(x / 9.0, 0, 64, 5) * 5 - std::pow((x - 73) / 40.0, 4) * .8, out = std::hypot((x - 73) / 73.0, (y - 103) / 9.0) + (hills(x / 5.0, y / 3.0, 64, 6) - .5) * .3;
-            if (y > lip && out < 1 && out < .72 + ordered(x, y) * .28)
-                p.set(x, y, tone("mud", y < lip + 1.4 ? 4 : y < lip + 3 ? 3 : 2).colour());
-        }
-    return p;
+    return in_mud(s, 103);
+}
+
+// The captain had the best view of all. Somebody has moved in behind it.
+PROP(sunk_stern) {
+    Sprite s(132, 118);
+    s.turn(-5, 66, 100, 66, 100);
+    for (auto mast : {"l:28,30,2 14,2,1.4", "l:104,26,2 112,6,1.4"})
+        s.part("tree", 2, mast).tone(3, mast, {}, .9);
+    s.part("leath", 3, "k:15,4 60,20|k:111,8 74,20", 0);
+    Part hull = s.part("tree", 3, "14,28! 30,20 66,15 102,20 118,28! 120,52 113,80 98,104 82,118! 50,118! 34,104 19,80 12,52");
+    planks(s, hull, "tree", 2, 7, false);
+    hull.light(1, "10,24! 40,16! 38,50 42,86 52,118! 20,96!").light(-1, "104,18! 124,26! 116,118! 86,118! 100,80").light(-1, "r:10,74,112,3");
+    for (auto rail : {"l:12,30,2.4 66,17,2.4 120,30,2.4", "l:11,53,2 66,48,2 121,53,2", "l:15,72,2 66,69,2 117,72,2"})
+        s.part("bronze", 2, rail).tone(3, rail, {}, .92);
+    for (int i = 0; i < 7; i++) {                                  // seven windows, and a light in two
+        double x = 20 + i * 13.6, y = 38 + std::abs(i - 3) * 1.1;
+        bool lit = i == 1 || i == 2;
+        s.part("tree", 1, text("r:{},{},10,13", x - .6, y - 1));
+        s.part(lit ? "fire" : "ink", lit ? 3 : 0, text("{},{}! {},{} {},{} {},{}!", x + 1, y + 11, x + 1, y + 2, x + 8, y + 2, x + 8, y + 11), 0).tone(lit ? 4 : 1, text("r:{},{},3,4", x + 2, y + 3), lit ? "fire" : "sea");
+        s.part("tree", 2, text("r:{},{},1,11|r:{},{},8,1", x + 4, y, x + 1, y + 6), 0);
+    }
+    for (int i = 0; i < 4; i++)
+        s.part(i == 2 ? "fire" : "ink", i == 2 ? 3 : 0, text("r:{},{},7,7", 33 + i * 19, 58), 0).tone(i == 2 ? 4 : 1, text("r:{},{},3,3", 34 + i * 19, 59), i == 2 ? "fire" : "sea");
+    s.part("bronze", 3, "e:66,25,8,5|l:58,26,1.6 44,28,.7|l:74,26,1.6 88,28,.7").tone(4, "e:64,24,4,2.4");                       // a sun that went down with her
+    s.part("tree", 1, "p:62,76 70,76 73,118 59,118").tone(3, "r:62,76,3,42");                                              // the rudder
+    s.part("iron", 3, "r:57,82,18,2.4|r:56,96,20,2.4", 0);
+    s.part("ink", 0, "84,84! 92,80 98,86 94,96 86,98 82,92!", 0).tone(1, "k:86,86 94,92");
+    s.part("marsh", 3, "l:20,60,1.6 22,76,1.4 30,90,.8|l:112,56,1.4 110,74,1.2 102,88,.7|l:44,74,1 46,90,1.2 42,100,.6", 0).tone(4, "k:19,62 21,76");
+    s.part("iron", 2, "r:62,3,9,11").tone(4, "r:63.6,5,6,7", "fire").tone(5, "r:65,6,2,4", "fire");
+    return in_mud(s, 106);
+}
+
+// The left ones he keeps. The rest he hangs up, for whoever comes asking.
+PROP(hook_frame) {
+    Sprite s(112, 104);
+    s.form("wood", 2, "l:84,98,2.8 72,12,2.2", 2);
+    s.form("wood", 3, "l:18,98,3 34,12,2.4", 2);
+    s.form("wood", 3, "l:92,100,3 76,10,2.4", 2);
+    s.form("wood", 4, "l:8,17,2.6 104,13,2.6", 2);
+    s.part("canvas", 4, "r:31,10,7,9|r:72,9,7,9", 0).tone(2, "k:31,13 37,13|k:31,16 37,16|k:72,12 78,12|k:72,15 78,15");
+    s.part("canvas", 3, "k:54,16 54,32|k:55,16 55,32|k:15,19 15,40|k:24,19 24,34|k:44,18 44,30|k:66,17 66,38|k:86,16 86,30|k:97,16 97,44", 0);
+    s.form("iron", 4, "l:54.5,33,3 54.5,58,3 58,70,3.2 50,79,3.2 39,76,2.8 36,66,1.8 39,61,.5", 3).tone(3, "d:53,40 55,48 54,55 57,66 50,78 44,77 38,70", "rust");
+    s.form("iron", 3, "e:54.5,34,4.6,4.6|-e:54.5,34,1.8,1.8", 2);
+    for (auto [x, y] : {std::pair(44, 31), std::pair(86, 31)})
+        s.part("iron", 3, text("l:{},{},1.1 {},{},1.1 {},{},1 {},{},.4", x, y, x, y + 8, x - 4, y + 10, x - 6, y + 6)).tone(4, text("k:{},{} {},{}", x - 1, y, x - 1, y + 7));
+    for (auto [x, y, level] : {std::tuple(15, 41, 4), std::tuple(24, 35, 3), std::tuple(66, 39, 3), std::tuple(97, 45, 4)})            // boots, always the right one
+        s.form("leath", level, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - 3, y, x + 2, y, x + 2, y + 7, x + 7, y + 10, x + 7, y + 13, x - 3, y + 13), 2);
+    s.part("iron", 2, "k:78,18 78,24|r:74,25,9,12").tone(4, "r:76,27,5,8", "fire").tone(5, "r:77,28,2,5", "fire");
+    s.part("marsh", 4, "l:40,18,1.2 38,28,1 39,36,.4|l:90,17,1.1 92,26,.8", 0);
+    return in_mud(s, 98);
 }
 
 // For whoever hasn't come home: a lamp, and a bowl that is warmed up every night.
@@ -72,6 +129,58 @@ PROP(stone_king) {
         boulder(s, x, y, w, 83 - y, "lime", x + 3);
     stamp(s, 34, 76, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
     stamp(s, 22, 30, "marsh", "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    return finished(s);
+}
+
+// A lamp for every household that paid. Three thousand and one hundred did; the oil has run out for most.
+PROP(tax_lamps) {
+    Sprite s(116, 112);
+    s.part("lime", 3, "p:26,111 26,104 32,104 32,96 40,96 42,84 74,84 76,96 84,96 84,104 90,104 90,111").tone(4, "r:26,104,40,1.4|r:32,96,32,1.4|r:42,84,18,1.4").tone(2, "p:70,84 74,84 76,96 84,96 84,104 90,104 90,111 74,111").tone(1, "k:26,110 89,110");
+    s.part("ink", 0, "r:53,89,10,2", 0);                             // where one put the money in
+    s.part("iron", 3, "l:58,85,3 58,12,2").tone(4, "l:57,84,1 57,12,.8");
+    s.form("gold", 3, "p:50,12 48,3 53,8 58,0 63,8 68,3 66,12", 2);
+    int lamp = 0;
+    for (auto [y, half, count] : {std::tuple(20, 20, 4), std::tuple(42, 31, 5), std::tuple(64, 41, 6)}) {
+        for (int side : {-1, 1})
+            s.part("iron", side < 0 ? 3 : 2, text("l:58,{},1.4 {},{},1.5 {},{},1.2 {},{},.8", y + 6, 58 + side * half * .5, y - 1, 58 + side * half, y, 58 + side * (half + 4), y - 5), 0).tone(4, text("k:58,{} {},{}", y + 5, 58 + side * half / 2, y - 2));
+        for (int i = 0; i < count; i++, lamp++) {
+            double x = 58 + (i - (count - 1) / 2.0) * 2 * half / (count - 1), top = y + 3 + (i + lamp) % 2 * 3;
+            bool lit = lamp % 5 == 1 || lamp == 10;
+            s.part("iron", 2, text("k:{},{} {},{}", int(x), y - 1, int(x), int(top)), 0);
+            s.part("iron", 2, text("r:{},{},7,10|r:{},{},3,2", x - 3.5, top, x - 1.5, top - 2)).tone(3, text("r:{},{},7,1", x - 3.5, top)).tone(lit ? 4 : 1, text("r:{},{},5,7", x - 2.5, top + 1.6), lit ? "fire" : "glass").tone(lit ? 5 : 2, text("r:{},{},2,{}", x - 1.5, top + 2.6, lit ? 4 : 2), lit ? "fire" : "glass");
+        }
+    }
+    stamp(s, 30, 100, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
+    stamp(s, 72, 104, "marsh", ".ee.e.. deeddde .dcc.dd ..c..c.");
+    return finished(s);
+}
+
+// A pigeon-hole for each street. Whoever has a letter in his is still being waited for.
+PROP(post_boxes) {
+    Sprite s(112, 92);
+    for (int x : {10, 96})
+        s.part("wood", 2, text("r:{},26,6,65", x)).tone(3, text("r:{},26,2,65", x));
+    s.part("wood", 1, "r:14,32,84,50");
+    for (int row = 0; row < 4; row++)
+        for (int i = 0; i < 7; i++) {
+            int x = 16 + i * 12, y = 34 + row * 12, letters = (row * 5 + i * 3) % 7;
+            s.part("ink", 0, text("r:{},{},10,9", x, y), 0).tone(1, text("r:{},{},10,2", x, y), "wood");
+            for (int k = 0; k < std::min(letters, 3); k++)
+                s.part(k == 1 ? "canvas" : "bone", 5 - k % 2, text("p:{},{} {},{} {},{} {},{}", x + k * 3, y + 3 - k % 2, x + 2 + k * 3, y + 2 - k % 2, x + 3 + k * 3, y + 9, x + 1 + k * 3, y + 9), 0);
+            if (letters == 5)
+                s.dots("red", 4, text("{},{} {},{}", x + 1, y + 6, x + 1, y + 7));
+            s.part("wood", 3, text("r:{},{},12,2", x - 1, y + 9), 0).tone(4, text("k:{},{} {},{}", x - 1, y + 9, x + 8, y + 9));
+        }
+    for (int x = 14; x < 100; x += 12)
+        s.part("wood", 3, text("r:{},32,2,50", x), 0).tone(4, text("r:{},32,1,50", x));
+    Part roof = s.part("slate", 3, "p:2,30 14,10 98,10 110,30 110,33 2,33");
+    shingles(s, roof, "slate", 2, 5, 8);
+    roof.light(1, "p:2,30 14,10 40,10 34,33 2,33").light(-1, "p:98,10 110,30 110,33 88,33 84,10").light(-1, "r:2,31,108,2");
+    s.form("bronze", 4, "l:50,8,2 56,4,2.6 62,8,2|e:66,8,2.4,2.4", 2);                      // the horn that said it was there
+    s.part("iron", 2, "r:100,36,9,12").tone(4, "r:102,38,5,8", "fire").tone(5, "r:103,39,2,5", "fire");
+    s.part("leath", 4, "p:24,78 46,78 48,90 22,90").tone(3, "r:22,84,26,1.4").tone(5, "k:25,79 40,79");       // his bag
+    for (auto [x, y] : {std::pair(30, 74), std::pair(37, 75), std::pair(54, 86), std::pair(66, 88), std::pair(82, 85)})
+        s.part("bone", 5, text("p:{},{} {},{} {},{} {},{}", x, y, x + 8, y - 1, x + 9, y + 4, x + 1, y + 5)).tone(3, text("k:{},{} {},{}", x + 1, y + 1, x + 5, y + 2));
     return finished(s);
 }
 
