@@ -131,16 +131,23 @@ Picture tide_pool(const Land& land, Dice& dice) {
 
 // Weed that the water combed one way and left.
 Picture kelp(const Land&, Dice& dice) {
-    Sprite s(84, 40);
-    for (int i = 0; i < 7; i++) {
-        double bend = dice.real(-5, 5), to = dice.real(44, 80), end = 6 + i * 4.6 + dice.real(-2, 2);
-        s.part("marsh", 2, text("l:6,20,1.4 {},{},1.5 {},{},1.3 {},{},.5", to * .35, 20 + (end - 20) * .6 + bend * .4, to * .7, end + bend * .5, to, end), 0);
-        for (double t = .3; t < 1; t += .16) {
-            double x = 6 + (to - 6) * t, y = 20 + (end - 20) * std::min(1.0, t * 1.4) + bend * .45 * std::sin(t * 3), side = int(t * 100) % 2 ? 1 : -1;
-            s.part("marsh", side < 0 ? 4 : 3, text("l:{},{},1.1 {},{},.5", x, y, x + 5, y + side * 2.6), 0);
+    Sprite s(74, 38);
+    for (int i = 0; i < 4; i++) {                  // ribbons that the water laid down in waves, each by itself
+        double far = dice.real(46, 68), end = 4 + i * 9.6 + dice.real(-1, 2), wave = dice.real(1.6, 3) * (i % 2 ? 1 : -1);
+        auto at = [&](double t) { return std::pair(7 + far * t, 19 + (end - 19) * std::min(1.0, t * 1.7) + std::sin(t * 9 + i) * wave * t); };
+        for (int step = 0; step < 44; step++) {
+            double t = step / 43.0;
+            auto [x, y] = at(t);
+            s.part("leaf", t < .1 ? 2 : 4, text("e:{},{},1,{}", x, y, 1.7 - t), 0);
+            if (step % 5 == 4)                     // a blade to either side, and the bladder that held it up
+                s.part("marsh", 3, text("l:{},{},.9 {},{},.4", x, y, x + 4, y + (step % 2 ? 3 : -3)), 0);
+        }
+        for (double t : {.3, .55, .8}) {
+            auto [x, y] = at(t);
+            s.dots("sand", 5, text("{},{}", int(x), int(y)));
         }
     }
-    s.part("stone", 2, "e:5,20,4,3", 0).tone(3, "e:4,19,2.4,1.6");
+    s.part("stone", 2, "e:6,19,4,3", 0).tone(4, "e:5,18,2.4,1.6");
     return s;
 }
 
