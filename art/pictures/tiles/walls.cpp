@@ -373,8 +373,9 @@ Sprite low_tile(const LowGround& low, int mask) {
     bool up = mask & 1, right = mask & 2, down = mask & 4, left = mask & 8;
     // Depth inside the patch, which stops short of its open sides and rounds its corners.
     auto depth = [&](double x, double y) {
-        double dx = std::min(left ? 99.0 : x - 3, right ? 99.0 : 29 - x), dy = std::min(up ? 99.0 : y - 6, down ? 99.0 : 29 - y);
-        double round = low.low == Low::POOL ? 15 : 8, wobble = low.low == Low::POOL ? 9 : 4;
+        bool pool = low.low == Low::POOL;
+        double shore = pool ? 2 : 0, round = pool ? 15 : 8, wobble = pool ? 11 : 4;           // water winds, and no cell shows
+        double dx = std::min(left ? 99.0 : x - 3 - shore, right ? 99.0 : 29 - shore - x), dy = std::min(up ? 99.0 : y - 6 - shore, down ? 99.0 : 29 - shore - y);
         double d = dx < round && dy < round ? round - std::hypot(round - dx, round - dy) : std::min(dx, dy);
         return d + (patches(x, y, 0, 41, 8) - .5) * wobble;
     };
