@@ -20,7 +20,7 @@ constexpr int HEIGHTS = 8;                     // tiles along that picture
 constexpr double TOP_EXTRA_CHANCE = 0.6;
 constexpr double DECAL_MIN_DIST = 24;          // px
 constexpr double WIDE_MARK = 40;               // px: whole things that lie on the ground, as a casting or a hull
-constexpr double RARE_MARK = 8000;             // square px: so large that nobody may see two of a kind at once
+constexpr double RARE_MARK = 5000;             // square px: so large that nobody may see two of a kind at once
 constexpr Vec2 SCREEN{640, 360};               // px
 constexpr int OUTDOOR_MARGIN = 12;             // cells
 
