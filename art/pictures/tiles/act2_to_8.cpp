@@ -126,7 +126,7 @@ PICTURES {
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
-        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
+        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
     });
     add_land({
