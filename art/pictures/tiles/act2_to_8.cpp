@@ -43,7 +43,7 @@ std::vector<Prop> town_props(std::vector<Prop> own) {
 PICTURES {
     add_land({
         .name = "duanqiao",
-        .a = {Floor::COBBLES, "flag", 3, "marsh"},
+        .a = {Floor::COBBLES, "flag", 4, "marsh"},
         .b = {Floor::BOARDS, "wood", 2, "marsh", 0},
         .walls = {.wall = Wall::WATER, .ramp = "water", .growth = "stone", .wild = 0, .bank = Bank::QUAY, .earth = "stone"},
         .low = {Low::GROWTH, "marsh"},
@@ -63,7 +63,7 @@ PICTURES {
         .water = Water::OPEN,
         .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}},
         .decal_density = .07,
-        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"sunk_stern", 0, "", LANDMARK}, {"hook_frame", 0, "", LANDMARK}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"sunk_stern", 0, "", LANDMARK}, {"hook_frame", 0, "", LANDMARK}, {"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "jaw_gate"}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({

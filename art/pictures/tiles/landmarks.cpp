@@ -15,7 +15,7 @@ static Picture in_mud(Sprite& s, double row) {
         for (int x = 0; x < p.width(); x++) {
             double lip = row + hills(x / 9.0, 0, 64, 5) * 5 - std::pow((x - middle) / (middle * .55), 4) * .8;
             double out = std::hypot((x - middle) / middle, (y - row) / under) + (hills(x / 5.0, y / 3.0, 64, 6) - .5) * .3;
-            if (y > lip && out < .72 + ordered(x, y) * .28)
+            if (y > lip && out < (p.get(x, y).a ? .88 : .72 + ordered(x, y) * .28))
                 p.set(x, y, tone("mud", y < lip + 1.4 ? 4 : y < lip + 3 ? 3 : 2).colour());
         }
     return p;
@@ -72,6 +72,24 @@ PROP(sunk_stern) {
     s.part("marsh", 3, "l:20,60,1.6 22,76,1.4 30,90,.8|l:112,56,1.4 110,74,1.2 102,88,.7|l:44,74,1 46,90,1.2 42,100,.6", 0).tone(4, "k:19,62 21,76");
     s.part("iron", 2, "r:62,3,9,11").tone(4, "r:63.6,5,6,7", "fire").tone(5, "r:65,6,2,4", "fire");
     return in_mud(s, 106);
+}
+
+// It swallowed two of their boats. Now everybody who comes home walks out between its jaws.
+PROP(jaw_gate) {
+    Sprite s(96, 96);
+    for (int side : {1, -1}) {
+        std::string jaw = text("l:{},92,5 {},66,5 {},38,4.4 {},16,3.6 {},5,2.4", 48 + side * 35, 48 + side * 38, 48 + side * 32, 48 + side * 16, 48 - side * 1);
+        s.form("bone", side < 0 ? 4 : 3, jaw, 4);
+        for (auto [x, y] : {std::pair(35, 80), std::pair(37, 62), std::pair(34, 46)})
+            s.part("bone", 1, text("l:{},{},.5 {},{},.5", 48 + side * x, y, 48 + side * (x - 1), y - 7), 0);
+    }
+    s.part("canvas", 4, "r:43,3,11,6", 0).tone(2, "k:43,5 53,5|k:43,7 53,7");
+    s.part("leath", 4, "k:48,9 48,19|k:17,34 79,34", 0);
+    s.part("iron", 2, "r:43,20,12,14|r:46,18,6,2").tone(4, "r:45,22,8,10", "fire").tone(5, "r:47,24,3,6", "fire");
+    for (auto [x, y, ramp] : {std::tuple(24, 35, "red"), std::tuple(33, 35, "canvas"), std::tuple(62, 35, "sea"), std::tuple(71, 35, "canvas")})       // from each boat a rag
+        s.part(ramp, 3, text("p:{},{} {},{} {},{} {},{}", x - 3, y, x + 3, y, x + 2, y + 9, x - 2, y + 7), 0).tone(4, text("r:{},{},2,8", x - 3, y));
+    s.part("marsh", 4, "l:12,60,1.2 9,72,1 11,82,.5|l:85,52,1.2 88,66,1 85,76,.5", 0);
+    return in_mud(s, 88);
 }
 
 // The left ones he keeps. The rest he hangs up, for whoever comes asking.
