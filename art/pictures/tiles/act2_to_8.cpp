@@ -136,7 +136,7 @@ PICTURES {
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "gold", .wild = 0, .lining = Lining::BOOKS},
         .low = {Low::BONES, "bone"},
         .gloom = .15,
-        .decals = {{"worn", 6}, {"candles", 3}, {"pages", 3}, {"window_light", 3}},
+        .decals = {{"worn", 3}, {"candles", 3}, {"pages", 3}, {"window_light", 3}},
         .decal_density = .04,
         .props = {{"lectern", 0, "", {.light = {"#ffb060", 130, 38}}}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("great_globe", 4, {"#ffd090", 155, 50})},
         .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "reading_desk"},

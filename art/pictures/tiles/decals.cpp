@@ -40,9 +40,25 @@ Picture scatter(Brush& b, int w, int h, int count, std::string_view ramp, const 
     return s;
 }
 
+// Where many feet went, or none: the ground shows through it.
+Picture trodden(Brush& b, int level, uint8_t most) {
+    constexpr int W = 58, H = 34, STEPS = 3;
+    Picture p(W, H);
+    int seed = b.dice.below(999);
+    Colour c = tone(b.land.a.ramp, level).colour();
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double out = std::hypot((x + .5) * 2 / W - 1, (y + .5) * 2 / H - 1) + (hills(x / 7.0, y / 5.0, 64, seed) - .5) * .9;
+            double full = std::floor(std::clamp((.82 - out) * 2.4, 0.0, 1.0) * STEPS + ordered(x, y)) / STEPS;
+            if (full > 0)
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(std::min(1.0, full) * most)});
+        }
+    return p;
+}
+
 const std::map<std::string_view, Paint> DECALS = {
-    {"dirt",    [](Brush& b) { return blotch(b, b.land.a.ramp, b.land.a.level - 1, b.land.a.level - 1, 56, 34, .8); }},
-    {"worn",    [](Brush& b) { return blotch(b, b.land.a.ramp, b.land.a.level + 1, b.land.a.level + 1, 50, 30, .55); }},
+    {"dirt",    [](Brush& b) { return trodden(b, b.land.a.level - 2, 110); }},
+    {"worn",    [](Brush& b) { return trodden(b, b.land.a.level + 1, 80); }},
     {"mud",     [](Brush& b) { return blotch(b, "mud", 2, 3, 44, 26, .95); }},
     {"moss",    [](Brush& b) { return blotch(b, b.land.a.growth, 2, 3, 40, 24, .6); }},
     {"snow",    [](Brush& b) { return blotch(b, "snow", 3, 4, 46, 26, .95); }},
