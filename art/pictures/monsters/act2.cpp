@@ -283,9 +283,10 @@ PICTURE(monster("bone_rider"), 0, 0) {
     s.form("teal", 4, "p:24,24 34,24 35,30 29,32 23,30", 4);
     Sprite rider = skeleton({.cloth = "", .eyes = "glowg", .pose = {.hand = {8, -12}, .other = {3, -10}}}, [](Sprite& r, const Biped& b) {
         r.form("teal", 4, b.on_body("-4,-17! 2,-18 3,-10 -5,-4 -12,-2! -9,-9"), 4);
-    }, [](Sprite& r, const Biped& b) { r.form("rust", 4, b.on_body("-4,-23.6! -3,-28 1,-29.4 5,-27.6 6,-23.6! 1,-24.6"), 3); });
+    }, [](Sprite& r, const Biped& b) { r.form("steel", 4, b.on_body("-3.6,-23.4! -3,-27 1,-28.4 4.6,-27 5.6,-23.4! 1,-24.4"), 3).tone(3, b.on_body("k:-3,-24 5,-24"), "gold"); });
     Sprite upper = rider.crop(0, 0, rider.width(), 20);
     s.put_over(upper, 29 - upper.width() / 2, 4);
+    s.form("red", 4, "l:29,6,1.5 25,4,1.9 21,6,1.5 18,11,.6", 2);                         // what is left of the parade
     s.form("bone", 4, "l:30,24,1.3 35,28,1 34,33,.9", 1);
     return standing(s.outline());
 }
@@ -325,6 +326,14 @@ Sprite colossus(bool up) {
     s.turn(0, 0, 0, 0, ROOM);
     const char* P = "iron";
     s.form(P, 2, up ? "l:53,20,6.4 62,11,5.4 60,1,4.8 53,-5,5.6" : "l:53,20,6.4 61,28,5.4 62,38,5.6", 6);
+    auto fist = [&](double x, double y, int level) {
+        s.form(P, level, text("e:{},{},6.6,5.6", x, y), 5);
+        for (int finger : {-3, 0, 3})
+            s.part(P, level - 2, up ? text("k:{},{} {},{}", x + finger, y - 4, x + finger, y) : text("k:{},{} {},{}", x + finger, y, x + finger, y + 4), 0);
+        if (!up)
+            s.part("gold", level - 1, text("r:{},{},11,1.6", x - 5.5, y - 7), 0);
+    };
+    fist(up ? 53 : 62, up ? -5 : 41, 3);
     for (int x : {28, 45})
         s.form(P, x < 30 ? 3 : 2, text("p:{},36 {},36 {},52.6 {},52.6", x - 5.6, x + 5, x + 6.4, x - 6.4), 5).tone(2, text("k:{},43 {},43", x - 6, x + 5)).as(leg(x < 30));
     Part b = s.form(P, 3, "17,18 25,9 47,9 55,18 53,32 47,40 25,40 19,32", 14);
@@ -334,7 +343,8 @@ Sprite colossus(bool up) {
         s.part(P, 4, text("r:{},22,1.3,13", x), 0);
     b.tone(4, "k:22,17 49,17", "gold").tone(2, "k:20,20 20,32");
     s.form("sea", 3, "p:24,38 48,38 50,46 43,44 38,49 32,44 24,47", 4);
-    s.form(P, 4, up ? "l:19,19,7.4 10,10,5.8 12,0,5 19,-6,5.8" : "l:19,19,7.4 11,29,5.8 10,39,6", 8).tone(2, up ? "k:6,2 16,5" : "k:5,34 16,34");
+    s.form(P, 4, up ? "l:19,19,7.4 10,10,5.8 12,0,5 19,-6,5.8" : "l:19,19,7.4 11,29,5.8 10,39,6", 8);
+    fist(up ? 19 : 10, up ? -6 : 42, 4);
     s.form(P, 4, "8,20! 12,9 22,7 28,13 24,20! 15,17", 6).tone(4, "k:9,19 14,16 23,18", "gold");
     s.form(P, 3, "47,12 54,8 62,11 65,20! 58,17 51,19!", 6);
     s.form(P, 4, "27,12 29,3 36,1 43,3 45,12 41,17 31,17", 7);
