@@ -176,6 +176,32 @@ PROP(spring_face) {
     return finished(s);
 }
 
+// It was to take the queen out by the back. She said she would wait until everybody was on board.
+PROP(swan_boat) {
+    Sprite s(112, 84);
+    s.part("teal", 1, "e:54,77,50,6", 0).tone(2, "e:52,76,44,4.4").tone(4, "k:8,76 22,74|k:84,78 100,76|k:30,81 48,82");
+    s.part("iron", 2, "l:14,52,1.3 12,20,1.1 18,15,1", 0);
+    s.part("iron", 2, "r:15,16,8,11|r:17,14,4,2").tone(4, "r:16.6,18,5,7", "fire").tone(5, "r:18,19,2,4", "fire");
+    s.form("grey", 3, "3,40! 12,46 8,36! 18,48 50,56 80,54 94,48! 92,62 80,74 64,78 34,78 18,70", 12);                         // the far side of her
+    s.part("wood", 1, "12,52! 30,47 62,48 84,54! 66,60 34,60", 0).tone(2, "k:20,51 78,52|k:26,55 74,56");
+    s.form("gold", 3, "p:24,50 24,36 30,33 44,33 50,36 50,52 37,55", 3);                                                         // a seat for one
+    s.form("red", 2, "p:27,50 27,39 31,36 43,36 47,39 47,50 37,52", 2).tone(3, "r:28,38,9,11").tone(4, "d:32,40 37,40 42,40 34,44 40,44", "gold");
+    s.form("grey", 4, "8,50! 22,58 50,62 78,60 92,52! 90,64 80,74 64,78 34,78 18,70", 9);
+    for (int i = 0; i < 4; i++) {                                   // her wing, feather over feather
+        double x = 70 - i * 7, y = 63 + i * 2.6;
+        s.form("white", 4 - i / 2, text("{},{}! {},{} {},{} {},{}! {},{}", x, y, x - 14, y - 4, x - 34, y - 3, x - 50 + i * 2, y - 8, x - 30, y + 5), 3).tone(2, text("k:{},{} {},{}", int(x) - 6, int(y), int(x) - 32, int(y)));
+    }
+    s.part("gold", 3, "l:8,50,1.3 22,58,1.3 50,62,1.3 78,60,1.3 92,52,1.3", 1).tone(4, "l:8,49.4,.7 22,57.4,.7 50,61.4,.7");
+    s.part("marsh", 2, "l:20,72,1 34,78,1.4 64,78,1.4 82,73,1", 0).tone(3, "d:24,74 32,76 41,77 52,77 60,77 71,76");
+    s.form("grey", 4, "l:85,59,6.4 96,47,4.8 98,35,3.8 92,26,3.3 89,17,3.1 94,11,3.6", 5);
+    s.form("white", 4, "e:95,10,5.2,4.6", 4);
+    s.part("ember", 3, "p:99,9 108,13 99,14", 0).tone(2, "k:99,13 106,13");
+    s.part("ink", 0, "p:98,7 101,9 99,12|d:96,9", 0);
+    s.form("gold", 4, "p:90,6 89,0 93,3 95,-1 97,3 101,0 100,6", 2);
+    s.part("marsh", 3, "l:90,30,1 88,40,1 91,48,.5|l:30,74,1.2 24,78,.8", 0);
+    return finished(s);
+}
+
 // For the feast after the war. It was to be carried in whole.
 PROP(ice_feast) {
     Sprite s(72, 64);
