@@ -24,6 +24,8 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+
 namespace {
 
 // A skill that only counts how it was used.
@@ -465,9 +467,11 @@ TEST(Hud, NoNameCoversAnotherPerson) {
 TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
     Controls c;
     c.hero->set_position(c.view->to_world({320, 240}));
-    for (double before : {18.0, 25.0, 32.0}) {
-        Monster* monster = c.monster("skeleton", c.hero->position() + Vec2(0, before));
+    double before = 18;
+    for (const char* kind : {"skeleton", "zombie", "royal_guard"}) {
+        Monster* monster = c.monster(kind, c.hero->position() + Vec2(0, before));
         monster->champion = monster->aware = true;
+        before += 7;
     }
     c.play(2);
     Vec2 feet = c.view->to_screen(c.hero->position());
@@ -478,6 +482,26 @@ TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
             EXPECT_FALSE(shown.place.touches({feet - Vec2(6, 24), {12, 24}}));
         }
     EXPECT_EQ(names, 3);
+}
+
+// Five times the same words, one above the other, tell no more than once.
+TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
+    Controls c;
+    c.hero->set_position(c.view->to_world({320, 240}));
+    auto champion = [&](const char* kind, Vec2 at) {
+        Monster* monster = c.monster(kind, c.view->to_world(at));
+        monster->champion = monster->aware = true;
+    };
+    for (Vec2 at : {Vec2(200, 200), Vec2(205, 196), Vec2(195, 193), Vec2(202, 204)})
+        champion("skeleton", at);
+    champion("zombie", {210, 205});                        // not one of them
+    champion("skeleton", {450, 200});                      // not with them
+    c.play(2);
+    std::map<std::string, int> names;
+    for (const Driver::Shown& shown : Driver::texts())
+        if (shown.text.starts_with("冠军"))
+            names[shown.text]++;
+    EXPECT_EQ(names, (std::map<std::string, int>{{"冠军 · 骷髅战士", 2}, {"冠军 · 僵尸", 1}}));
 }
 
 // Of whom one sees nothing one doesn't read half a name at the edge either.

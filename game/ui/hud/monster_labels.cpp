@@ -57,7 +57,11 @@ void MonsterLabels::_draw(Canvas& canvas) {
         if (auto* monster = static_cast<Monster*>(node); !monster->is_freeing() && named(monster))
             all.push_back(monster);
     std::stable_partition(all.begin(), all.end(), [](Monster* monster) { return monster->elite || monster->has_mark("unique"_id); });
-    std::vector<Rect> written{_hero_on_screen()};          // none lies over him
+    struct Written {
+        Rect area;
+        std::string text;
+    };
+    std::vector<Written> written{{_hero_on_screen(), ""}}; // none lies over him
     for (Monster* monster : all) {
         double lift = monster->visual ? monster->visual->position().y : 0, grown = monster->bob ? monster->bob->scale().y : 1;
         Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
@@ -71,14 +75,18 @@ void MonsterLabels::_draw(Canvas& canvas) {
             if (loot.touches({at.x - wide / 2, at.y - high, wide, high + 2}))
                 at.y = loot.position.y - 4;
         Rect area(at.x - wide / 2, at.y - high, wide, high + 2);
+        std::string text = name + affixes;
+        auto over = written.end();
         for (;;) {                                         // in a pack one stands above the other
-            auto over = std::ranges::find_if(written, [area](Rect other) { return other.touches(area); });
-            if (over == written.end())
+            over = std::ranges::find_if(written, [area](const Written& other) { return other.area.touches(area); });
+            if (over == written.end() || over->text == text)
                 break;
-            at.y = over->position.y - 4;
+            at.y = over->area.position.y - 4;
             area.position.y = float(at.y - high);
         }
-        written.push_back(area);
+        if (over != written.end())                         // the same words already stand there
+            continue;
+        written.push_back({area, text});
         if (!affixes.empty()) {
             line(at, affixes, SIZE_AFFIX, COL_AFFIX);
             at.y -= 10;
