@@ -288,31 +288,43 @@ PICTURES {
 
 // A worm of the rift, only hungry. It bites through the cables of the town.
 PICTURE(monster("burn_throat"), 0, 88) {
-    Sprite s(96, 88);
-    const char* R = "basalt";
-    s.part("lava", 2, "e:46,83,40,4.6", 0).tone(3, "e:44,82.4,31,3").tone(4, "e:42,82,18,1.6");
-    s.form(R, 4, "l:72,84,7 82,72,5.6 85,60,4 80,52,2.4 84,46,.6", 6);
-    s.form(R, 5, "l:42,84,19 34,64,17 38,44,15 50,30,13", 22);
-    for (const char* c : {"l:22,80,.8 34,74,1.4 50,77,1.2 61,82,.6", "l:18,68,.8 30,62,1.4 44,65,1.2 52,70,.6", "l:21,54,.8 32,49,1.4 46,53,1.2 52,58,.6", "l:26,42,.8 36,38,1.3 47,43,.8"})
-        cracks(s, c);
-    cracks(s, "l:28,62,.5 36,63,.6|l:30,50,.5 37,50,.6|l:32,75,.5 42,75,.6", 5);
-    // Spines of cooled slag.
-    for (auto [x, y, dx] : {std::tuple(20, 72, -9), std::tuple(18, 58, -10), std::tuple(23, 44, -9), std::tuple(33, 30, -7), std::tuple(43, 20, -4)})
-        s.form(R, 5, text("l:{},{},3.4 {},{},.5", x, y, x + dx, y - 8), 3);
-    // The throat.
-    s.form(R, 5, "46,12! 56,5 70,8 79,18 80,34 72,46 60,48 50,40", 9);
-    Part throat = s.part("lava", 1, "e:66,28,11.4,16.4,8", 1);
-    throat.tone(2, "e:66.4,29,9,13,8").tone(3, "e:66.6,30,6.6,9.6,8").tone(4, "e:66.8,31,4.4,6.4,8").tone(5, "e:67,32,2.2,3.4,8");
-    for (int i = 0; i < 12; i++) {
-        double a = i * M_PI / 6 + 0.2, c = std::cos(a), n = std::sin(a);
-        s.part("bone", i > 5 && i < 11 ? 5 : 4, text("p:{},{} {},{} {},{}", 66 + 11.8 * c - 2.4 * n, 28 + 16.6 * n + 2.4 * c, 66 + 11.8 * c + 2.4 * n, 28 + 16.6 * n - 2.4 * c, 66 + 6.4 * c, 28 + 9.6 * n), 1);
+    Sprite s(100, 88);
+    const char* R = "hound";
+    // What he has torn up lies round him: slabs of the ground, lit from below.
+    auto slab = [&](const char* shape, int level) { s.form("basalt", level, shape, 3).rim(level + 1, "u"); };
+    for (const char* back : {"p:10,72 16,60 25,66 24,76", "p:24,70 33,61 40,70", "p:60,70 68,60 75,69", "p:72,72 82,62 88,70 84,77"})
+        slab(back, 2);
+    s.part("lava", 1, "e:48,76,36,7.6", 0).tone(2, "e:48,77,31,5.6").tone(4, "e:47,78.6,25,4");
+    // Rings that slide into one another, with the heat showing between them.
+    struct Ring { double x, y, wide, high, turned; };
+    constexpr Ring RINGS[] = {{46, 76, 20, 9, 0}, {42, 68, 20, 9, -4}, {38, 59, 19.4, 9, -6}, {36, 50, 18, 9, 2}, {37, 41, 17, 9, 12}, {41, 32, 16, 9.4, 26}, {48, 25, 15, 10, 44}};
+    for (const Ring& r : RINGS) {
+        s.part("lava", 3, text("e:{},{},{},{},{}", r.x + .4, r.y + 2.2, r.wide - 1, r.high, r.turned), 1).tone(4, text("e:{},{},{},{}", r.x - 1, r.y + r.high, r.wide * .45, 3.0));
+        s.form(R, 3, text("e:{},{},{},{},{}", r.x, r.y, r.wide, r.high, r.turned), 9, 0).tone(4, text("e:{},{},{},{},{}", r.x - r.wide * .42, r.y + 1.4, r.wide * .3, 1.7, r.turned + 8));
     }
-    for (auto [x, y] : {std::pair(50, 17), std::pair(57, 8), std::pair(47, 27)}) {
-        s.part("ink", 0, text("e:{},{},2.6,2.2", x, y), 0);
-        s.part("glow", 3, text("e:{},{},1.5,1.2", x, y), 0);
+    for (auto [x, y, dx, dy] : {std::tuple(25, 66, -11, -5), std::tuple(21, 56, -12, -7), std::tuple(20, 46, -11, -9), std::tuple(24, 35, -10, -11), std::tuple(33, 23, -8, -13), std::tuple(45, 14, -4, -12)})
+        s.form("bone", 2, text("l:{},{},3.4 {},{},2 {},{},.4", x, y, x + dx * .6, y + dy * .4, x + dx, y + dy), 3);
+    // The head, and hooks that hold what it bites.
+    for (const char* hook : {"l:76,14,4 87,8,2.8 92,1,.4", "l:82,30,4 93,31,2.8 98,25,.4", "l:78,44,4 88,51,2.8 95,49,.4", "l:64,49,3.8 66,58,2.6 73,62,.4"})
+        s.form("bone", 3, hook, 3);
+    s.form(R, 3, "e:66,30,18,21,8", 8);
+    Part throat = s.part("lava", 1, "e:68,30.6,12.6,15.8,8", 1);
+    throat.tone(2, "e:68.4,31.6,9.6,12.4,8").tone(3, "e:68.6,32.4,7,9.4,8").tone(4, "e:68.8,33.2,4.6,6.4,8").tone(5, "e:69,34,2.4,3.6,8");
+    for (int i = 0; i < 11; i++) {
+        double a = i * M_PI / 5.5 + 0.2, c = std::cos(a), n = std::sin(a);
+        s.part("bone", i > 5 ? 5 : 4, text("p:{},{} {},{} {},{}", 68 + 13 * c - 2.6 * n, 30.6 + 16.4 * n + 2.6 * c, 68 + 13 * c + 2.6 * n, 30.6 + 16.4 * n - 2.6 * c, 68 + 6.6 * c, 31 + 9 * n), 1);
+    }
+    for (auto [x, y] : {std::pair(52, 21), std::pair(59, 12), std::pair(50, 31)}) {
+        s.part("ink", 0, text("e:{},{},2.8,2.4", x, y), 0);
+        s.part("glow", 3, text("e:{},{},1.6,1.3", x, y), 0);
     }
     // A piece of cable still hangs from its jaw.
-    s.part("iron", 3, "l:73,43,1.4 77,52,1.3 74,60,1.2 78,66,1", 1).tone(5, "d:74,46 76,51 75,57 76,63");
+    s.part("iron", 3, "l:74,45,1.4 78,53,1.3 75,61,1.2 79,67,1", 1).tone(5, "d:75,48 77,53 76,59 77,65");
+    // The near rim: nothing of it ends in a line.
+    for (const char* near : {"p:2,79 5,73 14,72 18,78 13,83 5,83", "p:72,82 78,75 88,73 97,78 94,83 82,86", "p:12,82 17,75 27,77 33,83 25,87 16,86", "p:60,84 66,74 72,76 80,83 75,87.4 65,86", "p:27,85 30,79 44,74 47,80 43,86 33,87.6", "p:42,86 47,80 59,79 65,84 60,87.6 50,87"})
+        slab(near, 3);
+    s.part("lava", 3, "k:18,82 22,79 28,82|k:35,84 41,79|k:52,83 58,82|k:66,81 70,80 73,84|k:84,79 90,77", 0);
+    s.form("basalt", 3, "e:3,85,2,1.5|e:95,85,2.4,1.6", 2);
     return standing(s.clean().outline());
 }
 
@@ -320,46 +332,65 @@ PICTURE(monster("burn_throat"), 0, 88) {
 PICTURE(monster("anvil_boss"), 0, 88) {
     Sprite s(108, 88);
     const char* H = "dark";
-    // Anvil.
-    Part anvil = s.form("iron", 4, "p:16,10 84,10 90,14 82,21 70,24 67,34 74,42 26,42 33,34 30,24 18,22 6,15", 12);
-    anvil.tone(5, "k:17,11 80,11").tone(2, "k:30,25 70,25").tone(3, "l:40,10,1.4 55,12,1.8 66,10,1.2", "ember");
-    s.form(H, 3, "l:70,36,8.6 82,46,7 74,51,6", 8);
-    for (int x : {40, 62})
-        s.form(H, x < 50 ? 4 : 3, text("l:{},62,9 {},74,7.4 {},80,6.6", x, x, x), 7).as(leg(x < 50));
-    for (int x : {40, 62})
-        s.form("iron", x < 50 ? 3 : 2, text("p:{},76 {},76 {},86.6 {},86.6", x - 7, x + 7, x + 9.4, x - 7.6), 4).as(leg(x < 50));
-    Part b = s.form(H, 4, "27,38! 36,28 66,28 76,38! 74,54 68,66 34,66 28,54", 20);
-    b.tone(3, "k:50,36 51,46 50,58|k:36,46 46,48|k:56,48 68,46");
-    Part apron = s.form("leath", 4, "p:34,48 68,48 72,74 62,79 50,76 38,79 30,74", 12).as(Limb::CLOTH);
-    apron.tone(0, "e:42,62,2.4,1.8|e:58,58,2,1.6|e:50,70,2.6,1.9", "ink").tone(4, "e:42,62,1,.8|e:58,58,.9,.7|e:50,70,1.1,.9", "ember").tone(2, "k:34,52 67,52");
-    for (double x : {36.0, 44.0, 52.0, 60.0})
-        s.part("iron", 4, text("l:{},53,.9 {},61,.9", x, x), 1);
-    s.form(H, 5, "l:31,38,9.6 20,52,8 19,64,7", 10);
-    s.part("iron", 3, "p:11,56 28,56 27.6,63 11.6,63").tone(4, "r:11,56,9,3").tone(3, "k:11,60 27,60", "ember");
-    s.part(H, 2, "k:15,67 15,72|k:19,68 19,73|k:23,67 23,72", 0);
-    s.form(H, 4, "e:73,51,6,5.4", 5);
+    // The anvil: its horn to one side, and on it what he is working at.
+    s.part("ember", 3, "p:58,5 80,4 83,11 56,11").tone(4, "p:59,5 79,4.4 80,8 58,8").tone(5, "p:61,5 74,5 74,6.6 61,6.6");
+    Part anvil = s.form("iron", 2, "p:22,10 92,10 95,13 94,22 82,24 72,29 71,40 36,40 34,29 26,24 14,19 2,11.6 2,10", 6);
+    anvil.tone(3, "p:2,10 94,10 94,12 6,12").tone(4, "k:10,10 50,10|k:84,10 92,10").tone(1, "k:80,12 80,24|k:30,25 74,27");
+    // Legs like posts.
+    for (int x : {40, 65}) {
+        s.form("ink", 3, text("l:{},60,9.4 {},76,8", x, x), 7).as(leg(x < 50));
+        s.form("iron", x < 50 ? 3 : 2, text("{},74! {},74! {},81 {},86.8! {},86.8! {},81", x - 8, x + 8, x + 8.6, x + 10, x - 10, x - 9), 4).tone(1, text("k:{},78 {},78", x - 8, x + 7)).as(leg(x < 50));
+    }
+    // The arm with the hammer.
+    s.form(H, 1, "l:74,37,9.4 86,47,7.4", 8);
+    s.form(H, 2, "l:86,48,7 78,53,6.4 73,51,5.4", 6);
+    s.part("iron", 3, "p:79,45 87,54 83,59 75,50").tone(4, "k:79,46 86,54");
+    // Chest and belly.
+    s.form(H, 2, "24,40! 34,29 70,29 79,39! 76,54 72,70 34,70 28,54", 15);
+    s.form(H, 3, "e:40,43,11.4,7.6,-8", 7);
+    s.form(H, 2, "e:62,43,10.6,7.6,8", 7);
+    s.form(H, 3, "e:50,58,17,10", 10, 0);
+    s.part(H, 1, "k:51,40 51,50|k:50,58 50,60", 0);
+    for (int i = 0; i < 8; i++)                         // what the anvil hangs by
+        for (int side : {-1, 1})
+            s.part("iron", i % 2 ? 4 : 3, text("e:{},{},2.1,1.7", 51 + side * (23 - i * 2.2), 31 + i * 3.4), 1).tone(1, text("d:{},{}", int(51 + side * (23 - i * 2.2)), int(31 + i * 3.4)));
+    Part apron = s.form("leath", 2, "31,60! 50,64 73,60! 76,68 67,71 59,76 52,80 44,76 37,71 28,69", 10).as(Limb::CLOTH);
+    apron.tone(1, "k:41,66 42,74|k:62,66 61,74").tone(0, "e:57,71,2.4,1.8|e:35,67,2,1.6", "ink").tone(4, "k:55,72 58,72|k:34,68 36,68", "ember");
+    s.form("iron", 3, "31,58! 50,62 73,58! 73,62 50,66.4 31,62.4", 3).tone(5, "d:36,61 43,62 58,62 65,61");
+    s.form("gold", 3, "e:51,64,4.4,3.6", 3).tone(1, "e:51,64,1.6,1.2");
+    // The other arm, which has carried everything.
+    s.form(H, 3, "e:28,40,12,11,-30", 9);
+    s.form(H, 3, "l:22,48,8 16,56,7", 7);
+    s.form(H, 2, "l:16,58,8 17,68,6.4", 7);
+    s.form("iron", 3, "p:7.6,58 25,60 24,68 9,67", 4).tone(3, "k:9,63 24,64", "ember");
+    s.form(H, 3, "9,69! 24,69! 26,76 22,81 12,81 8,76", 5).tone(1, "k:13,75 13,80|k:17,76 17,81|k:21,75 21,80");
     // A head bent over the work.
     s.put_over(grid(R"(
-.....cddddddddc.....
-...cddeeeeeedddddc..
-..cddeeeeeedddddddc.
-..cdeeddddddddddddd.
-.cddbbbbbddddbbbbbdc
-.cb######bddb######b
-.cd##**###dd###**##d
-.cdd##*###dd###*##dd
-.hcddddddeeeeddddddh
-.hhcdddddddddddddchh
-.ihhhcc########cchhi
-.hiihh#@@#@@#@@#hhih
-.ghiih##########hiig
-..hiijhhhhhhhhhjiih.
-..ghiijjihhhjjiiihg.
-...ghiiiijjiiiiihg..
-....gghhiiiihhgg....
-......gghhhhgg......
-)", {H, "black"}), 41, 18);
-    s.form("iron", 3, "39,23! 42,15 51,12 61,15 63,23! 51,20", 6).tone(4, "e:51,16,2.6,2.4", "glow");
+......fggggggggf......
+.....ghhiihhhhhhgf....
+....ghiijiihhhhhhgf...
+....hiiiihhhhhhhhhg...
+...gggggggggggggggggf.
+...fffffffffffffffffff
+...bcdeeddddddddcccb..
+...c###bddddddb###cb..
+..cdb####bddb####bbcb.
+..cddb##**bb**##bddcb.
+..bcddd###dd###dddccb.
+...klddddeeedddddddlk.
+..klmmdccdeedccddmmlk.
+..lmnnmmnnmmnnmmmnmlk.
+..lmnnnm######mnnnmlk.
+..lmnnnnm@##@mnnnmmlk.
+..klmnnnnnmmmnnnnmmlk.
+...klmnmnnnmnnnmnmlk..
+....lmnmnnmnnmnmmlk...
+....klmmnnmnnmnmllk...
+.....klmmnmnnmmllk....
+......klmmnmnmllk.....
+.......klmmnmllk......
+.........klllk........
+)", {H, "leath", "grey"}), 40, 17);
     return standing(s.clean().outline());
 }
 
@@ -367,41 +398,53 @@ PICTURE(monster("anvil_boss"), 0, 88) {
 PICTURE(monster("furnace_lord"), 0, 92) {
     Sprite s(116, 92);
     const char* M = "rust";
-    // Chimneys.
-    for (auto [x, y, w] : {std::tuple(30, 12, 8), std::tuple(80, 8, 9), std::tuple(68, 16, 6)}) {
-        s.part("smoke", 4, text("e:{},{},{},{}|e:{},{},{},{}", x - 2, y - 4, w * 0.8, w * 0.5, x + 3, y - 9, w * 0.6, w * 0.4), 0);
-        s.form("iron", 3, text("r:{},{},{},34", x - w / 2.0, y, w), 4);
-        s.form("iron", 4, text("r:{},{},{},4", x - w / 2.0 - 1.4, y, w + 3), 2);
+    // What he burns leaves by his back.
+    for (auto [x, y, w] : {std::tuple(32, 14, 9), std::tuple(84, 9, 10), std::tuple(71, 17, 7)}) {
+        s.part("smoke", 2, text("e:{},{},{},{}|e:{},{},{},{}", x - 1, y - 3, w * .6, w * .4, x + 2, y - 7, w * .45, w * .3), 0);
+        s.form("iron", 2, text("r:{},{},{},34", x - w / 2.0, y, w), 4);
+        s.form("iron", 3, text("r:{},{},{},4|r:{},{},{},3", x - w / 2.0 - 1.4, y, w + 3, x - w / 2.0 - 1, y + 12, w + 2), 2);
         s.part("ember", 3, text("r:{},{},{},1", x - w / 2.0, y + 1, w), 0);
     }
-    s.form(M, 3, "l:84,38,9.4 98,50,7.6 101,66,7 100,74,7.4", 9);
-    for (int x : {42, 72})
-        s.form("iron", x < 50 ? 3 : 2, text("p:{},70 {},70 {},90.6 {},90.6", x - 9, x + 9, x + 11, x - 11), 6).as(leg(x < 50));
-    Part b = s.form(M, 4, "21,44! 28,28 42,20 72,20 86,28 93,44! 92,62 84,76 30,76 22,62", 24);
-    b.tone(2, "k:24,40 90,40|k:26,68 88,68").tone(3, "e:34,60,6,4|e:80,58,5,6", "iron");
-    for (int i = 0; i < 9; i++) {
-        s.part("iron", i < 5 ? 5 : 4, text("e:{},36.6,1.3,1.2", 27 + i * 7.6), 1);
-        s.part("iron", i < 5 ? 4 : 3, text("e:{},71.6,1.3,1.2", 29 + i * 7), 1);
+    // Short legs under so much iron.
+    for (int x : {42, 72}) {
+        s.form("iron", 2, text("p:{},70 {},70 {},84 {},84", x - 9, x + 9, x + 8, x - 8), 6).as(leg(x < 50));
+        s.form("iron", x < 50 ? 3 : 2, text("{},80! {},80! {},90.8! {},90.8!", x - 9, x + 9, x + 12, x - 12), 4).tone(1, text("k:{},84 {},84", x - 9, x + 9)).as(leg(x < 50));
     }
-    // The door: hinges, a grate, and what is behind.
-    s.form("iron", 4, "32,46! 40,40 74,40 82,46! 82,62 75,68 39,68 32,62", 5);
-    Part fire = s.part("fire", 1, "36,48! 42,44 72,44 78,48! 78,60 72,64.6 42,64.6 36,60", 1);
-    fire.tone(2, "37,64 39,52 43,57 46,48 50,55 55,46 60,55 64,48 69,57 73,50 77,64").tone(3, "39,65 42,57 46,60 49,53 54,59 58,51 62,59 67,54 70,60 74,56 76,65").tone(4, "43,65 47,61 50,63 55,57 60,63 65,60 71,65").tone(5, "49,65 55,61 62,65");
-    for (int i = 0; i < 6; i++)
-        s.part("iron", i < 3 ? 3 : 2, text("p:{},43 {},43 {},66 {},66", 41 + i * 6.3, 43.6 + i * 6.3, 43.6 + i * 6.3, 41 + i * 6.3), 0);
-    s.part("ink", 1, "k:36,54 77,54", 0);
-    // His apron still hangs from the door ring.
-    s.part("gold", 4, "e:80,56,3,3.4|-e:80,56,1.6,2", 1);
-    s.form("leath", 4, "p:77,58 84,58 88,74 81,78 75,73", 4).tone(0, "e:81,68,1.3,1.1", "ink");
-    // Two windows for eyes, under a heavy brow.
+    s.form(M, 2, "l:86,42,11 100,54,8.4", 9);
+    s.form(M, 2, "l:101,56,8 101,68,7.6", 8);
+    // The kettle he has become: plates, and rivets along their seams.
+    Part b = s.form(M, 3, "20,46! 26,30 40,20 74,20 88,30 94,46! 93,64 84,77 30,77 21,64", 22);
+    b.tone(2, "k:22,42 38,40 76,40 92,42|k:24,70 50,73 90,69").tone(1, "k:22,43 38,41 76,41 92,43|k:24,71 50,74 90,70|k:57,20 57,27").tone(2, "e:33,63,6,4|e:84,60,5,7|e:74,26,7,3", "basalt");
+    for (int i = 0; i < 10; i++)
+        if (i < 3 || i > 6)
+            s.part("iron", i < 5 ? 4 : 3, text("e:{},{},1.2,1.1", 26 + i * 7.0, 38.4 - std::abs(4.5 - i) * -.4), 1);
+    for (int i = 0; i < 9; i++)
+        s.part("iron", i < 5 ? 4 : 3, text("e:{},{},1.2,1.1", 29 + i * 7.2, 75.6 - std::abs(4 - i) * .8), 1);
+    // His mouth: the furnace door, and what is behind it.
+    s.form("iron", 3, "30,49! 38,41 76,41 84,49! 83,62 76,70 38,70 31,62", 5);
+    Part fire = s.part("fire", 1, "35,50! 41,45 73,45 79,50! 78,61 73,66 41,66 36,61", 1);
+    fire.tone(2, "36,65 38,53 42,58 46,49 50,56 55,47 60,56 64,49 69,58 73,51 78,65").tone(3, "38,66 42,58 46,61 49,54 54,60 58,52 62,60 67,55 70,61 74,57 77,66").tone(4, "42,66 47,62 50,64 55,58 60,64 65,61 72,66").tone(5, "49,66 55,62 62,66");
+    for (int i = 0; i < 6; i++)                         // bars above and below, like teeth
+        for (bool up : {true, false})
+            s.form("iron", up ? 3 : 2, text("p:{},{} {},{} {},{}", 38 + i * 6.4, up ? 43 : 68, 44 + i * 6.4, up ? 43 : 68, 41 + i * 6.4, up ? 55 : 58), 2);
+    // The ring of the door, with his apron on it.
+    s.form("leath", 3, "p:80,58 88,57 92,74 86,80 81,76 78,79", 4).tone(1, "k:84,60 85,74").tone(0, "e:88,70,1.3,1.1", "ink");
+    s.part("gold", 3, "e:83,57,3.4,3.6|-e:83,57,1.8,2", 1);
+    // Two slits for eyes, under a brow of iron.
     for (int side : {-1, 1}) {
-        s.part("ink", 0, text("p:{},28 {},32 {},36.4 {},34", 57 + side * 20, 57 + side * 5, 57 + side * 7, 57 + side * 18), 1);
-        s.part("fire", 4, text("e:{},33,3.6,1.6", 57 + side * 11.4), 0).tone(5, text("e:{},33,1.6,1", 57 + side * 10.6));
-        s.form("iron", side < 0 ? 4 : 3, text("l:{},25.6,2 {},30,2.6", 57 + side * 21, 57 + side * 4), 3);
+        s.part("ink", 0, text("p:{},27 {},33 {},38 {},35", 57 + side * 24, 57 + side * 4, 57 + side * 7, 57 + side * 21), 1);
+        s.part("fire", 3, text("p:{},31 {},34 {},36.6 {},34.6", 57 + side * 20, 57 + side * 7, 57 + side * 8, 57 + side * 18), 0).tone(5, text("p:{},33 {},35 {},36.4 {},35", 57 + side * 15, 57 + side * 8, 57 + side * 9, 57 + side * 14));
+        s.form("iron", side < 0 ? 3 : 2, text("p:{},22 {},28 {},33 {},28", 57 + side * 26, 57 + side * 3, 57 + side * 3, 57 + side * 25), 3);
     }
-    s.form(M, 5, "l:29,38,10.4 15,51,8.4 12,66,7.4 14,76,7.6", 11);
-    s.part("iron", 3, "p:3,60 21,60 20.6,67 3.6,67").tone(4, "r:3,60,10,3").tone(5, "d:6,63 16,63");
-    s.part(M, 2, "k:10,78 10,84|k:14,79 14,84|k:18,78 18,83|k:97,76 97,81|k:101,77 101,82", 0);
+    // The arm he stokes with.
+    s.form(M, 3, "e:26,44,13,12,-30", 10);
+    s.form(M, 3, "l:19,52,8.6 13,62,7.4", 8);
+    s.form("iron", 3, "p:3,60 22,61 22,71 4,70", 5).tone(1, "k:4,65 21,66").tone(5, "d:7,62 16,63");
+    for (auto [x, level] : {std::pair(6, 3), std::pair(12, 3), std::pair(18, 2)})
+        s.form("iron", level, text("l:{},72,3.6 {},79,3 {},85,.8", x, x - 1, x + 1), 3);
+    s.form("iron", 2, "p:92,64 110,63 110,71 93,72", 5).tone(1, "k:93,67 109,67");
+    for (int x : {96, 102, 107})
+        s.form("iron", 2, text("l:{},73,3.4 {},79,2.8 {},84,.8", x, x + 1, x - 1), 3);
     return standing(s.clean().outline());
 }
 
