@@ -116,16 +116,31 @@ PICTURE(monster("blast_miner"), 0, 0) {
 
 PICTURE(monster("ember_bat"), 0, 12) {
     return figure(R"(
-.q....q.
-.rq..qr.
-.cddddc.
-cdeqqedc
-d#sdd#sd
-cddqqddc
+.r....r.
+.sr..rs.
+.rddddr.
+rdeqqedr
+e#sdd#se
+ddqrrqdd
 cd@dd@dc
-.cdqqdc.
-..crrc..
-...qq...
+.cqrrqc.
+..rssr..
+...rr...
+)", {"coal", "", "", "lava"});
+}
+
+// A bat's, with the fire running along its edge.
+PICTURE("assets/placeholder/monsters/parts/ember_wing.png", 0, 0) {
+    return figure(R"(
+.......tt......
+....sttssts....
+..ttscssccsts..
+.tssccsccscsstt
+.scccsccscccscs
+tsccsccsccccss.
+sccrccrccrccs..
+.r.cr.cr.cr.s..
+..............s
 )", {"coal", "", "", "lava"});
 }
 
@@ -410,11 +425,11 @@ PICTURE(monster("furnace_lord"), 0, 92) {
         s.form("iron", 2, text("p:{},70 {},70 {},84 {},84", x - 9, x + 9, x + 8, x - 8), 6).as(leg(x < 50));
         s.form("iron", x < 50 ? 3 : 2, text("{},80! {},80! {},90.8! {},90.8!", x - 9, x + 9, x + 12, x - 12), 4).tone(1, text("k:{},84 {},84", x - 9, x + 9)).as(leg(x < 50));
     }
-    s.form(M, 2, "l:86,42,11 100,54,8.4", 9);
-    s.form(M, 2, "l:101,56,8 101,68,7.6", 8);
+    s.form(M, 1, "l:86,42,11 100,54,8.4", 9);
+    s.form(M, 1, "l:101,56,8 101,68,7.6", 8);
     // The kettle he has become: plates, and rivets along their seams.
-    Part b = s.form(M, 3, "20,46! 26,30 40,20 74,20 88,30 94,46! 93,64 84,77 30,77 21,64", 22);
-    b.tone(2, "k:22,42 38,40 76,40 92,42|k:24,70 50,73 90,69").tone(1, "k:22,43 38,41 76,41 92,43|k:24,71 50,74 90,70|k:57,20 57,27").tone(2, "e:33,63,6,4|e:84,60,5,7|e:74,26,7,3", "basalt");
+    Part b = s.form(M, 2, "20,46! 26,30 40,20 74,20 88,30 94,46! 93,64 84,77 30,77 21,64", 22);
+    b.tone(3, "k:22,42 38,40 76,40 92,42|k:24,70 50,73 90,69").tone(1, "k:22,43 38,41 76,41 92,43|k:24,71 50,74 90,70|k:57,20 57,27").tone(2, "e:33,63,6,4|e:84,60,5,7|e:74,26,7,3", "basalt");
     for (int i = 0; i < 10; i++)
         if (i < 3 || i > 6)
             s.part("iron", i < 5 ? 4 : 3, text("e:{},{},1.2,1.1", 26 + i * 7.0, 38.4 - std::abs(4.5 - i) * -.4), 1);

@@ -405,7 +405,7 @@ Picture chalk(const Land&, Dice& dice) {
     return p;
 }
 
-// Moulds for blades on both sides of a channel, cut into a bed of stone. The metal in them never quite cooled.
+// Blades lie in their moulds on both sides of a channel. Some were never taken out; the last ones still glow.
 Picture casting(const Land&, Dice& dice) {
     Sprite s(150, 84);
     auto blade = [](double x, bool up, double less) {           // the grip at the channel, the point away from it
@@ -415,18 +415,21 @@ Picture casting(const Land&, Dice& dice) {
                text("|p:{},{} {},{} {},{} {},{}", x - 6 + less, y(7 + less), x + 6 - less, y(7 + less), x + 6 - less, y(10.4 - less), x - 6 + less, y(10.4 - less)) +
                text("|p:{},{} {},{} {},{} {},{}", x - 1.6 + less * .6, y(-1), x + 1.6 - less * .6, y(-1), x + 1.6 - less * .6, y(9), x - 1.6 + less * .6, y(9));
     };
-    s.part("basalt", 1, "0,4 5,0 145,0 150,4 150,79 145,84 5,84 0,79", 0).tone(0, "r:0,81,150,3");
-    s.part("basalt", 3, "0,4 5,0 145,0 150,4 150,72 145,76 5,76 0,72", 0).tone(5, "k:1,4 5,1 145,1").tone(4, "k:1,5 1,71|k:5,2 144,2").tone(2, "k:5,75 145,75|k:149,5 149,72|k:49,3 49,30|k:100,44 100,75");
-    std::string hollow = "r:4,34,142,7";
+    s.part("flag", 1, "3,9 12,2 40,4 74,1 110,3 139,2 148,11 147,40 149,68 140,79 108,78 76,81 38,78 11,80 2,70 4,40", 0);
+    s.part("flag", 3, "3,8 12,1 40,3 74,0 110,2 139,1 148,10 147,40 149,66 140,76 108,75 76,78 38,75 11,77 2,68 4,40", 0).rim(4, "ul").tone(2, "k:49,3 51,17 49,30|k:100,44 98,60 101,76|k:118,2 121,20");
+    std::string hollow = "r:6,34,138,7";
     for (int i = 0; i < 8; i++)
         hollow += "|" + blade(14 + i * 17.4, i % 2, 0);
-    s.part("basalt", 0, hollow, 0).rim(4, "dr");
+    s.part("basalt", 0, hollow, 0).rim(1, "dr");
     int hot = dice.below(5);                                    // the last ones that were poured
     for (int i = 0; i < 8; i++) {
-        int heat = i == hot || i == hot + 2 ? 2 : i == hot + 1 || i == hot + 3 ? 1 : 0;
-        s.part("lava", heat, blade(14 + i * 17.4, i % 2, .9), 0).tone(heat == 2 ? 3 : heat, blade(14 + i * 17.4, i % 2, 2));
+        double x = 14 + i * 17.4;
+        if (i >= hot && i < hot + 4)
+            s.part("lava", 3, blade(x, i % 2, .8), 0).tone(4, blade(x, i % 2, 1.8));
+        else if (i % 5 != 2)                                    // somebody has taken those
+            s.part("iron", 2, blade(x, i % 2, .8), 0).tone(4, text("k:{},{} {},{}", int(x) - 1, i % 2 ? 12 : 52, int(x) - 1, i % 2 ? 22 : 62));
     }
-    s.part("lava", 1, "r:6,36,138,3", 0).tone(2, "k:10,37 140,37").tone(3, text("k:{},37 {},37", 14 + hot * 17.4, 66 + hot * 17.4));
+    s.part("lava", 2, "r:7,36,136,3", 0).tone(3, "k:10,37 140,37").tone(4, text("k:{},37 {},37", 14 + hot * 17.4, 66 + hot * 17.4));
     return s;
 }
 

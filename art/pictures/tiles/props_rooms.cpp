@@ -30,27 +30,44 @@ PROP(lantern_tree) {
 // Somebody's house is in there. One goes in between the third rib and the fourth.
 PROP(rib_hall) {
     Sprite s(170, 112);
-    s.part(land.a.ramp, 1, "e:84,104,66,5", 0);
-    s.form("bone", 2, "l:18,50,3 44,26,5 84,16,6 124,24,5 150,46,3 164,70,1.6", 4).tone(3, "l:18,48,1 44,23,2 84,12,2.4 124,21,2");
-    for (int i = 0; i < 7; i++)
-        s.part("bone", 3, text("p:{},{} {},{} {},{}", 34 + i * 16, 30 - std::sin((i + 1) * .42) * 14, 41 + i * 16, 12 - std::sin((i + 1) * .42) * 10, 46 + i * 16, 28 - std::sin((i + 1) * .42) * 14)).tone(4, text("k:{},{} {},{}", 36 + i * 16, 28 - std::sin((i + 1) * .42) * 14, 41 + i * 16, 13 - std::sin((i + 1) * .42) * 10));
-    for (int i = 0; i < 6; i++) {                                       // the far side, then the near one
-        double x = 44 + i * 18, top = 20 + std::abs(i - 2.4) * 4, low = 92 - std::abs(i - 2.6) * 3;
-        s.part("bone", 1, text("l:{},{},2.2 {},{},2.4 {},{},1", x, top, x + 15, top + 30, x + 9, low - 6)).tone(2, text("l:{},{},.9 {},{},1", x - 1, top, x + 14, top + 30));
-    }
+    // The far ribs, in the shade of the near ones.
     for (int i = 0; i < 6; i++) {
-        double x = 36 + i * 18, top = 22 + std::abs(i - 2.4) * 4, low = 106 - std::abs(i - 2.6) * 2;
-        if (i == 3)
-            low -= 42;                                                  // that is the door
-        s.form("bone", 3, text("l:{},{},3.6 {},{},4 {},{},1.6", x, top, x - 12, top + 38, x - 4, low), 3).tone(5, text("l:{},{},.8 {},{},.9", x - 2, top + 2, x - 14, top + 36));
+        double x = 64 + i * 15.4, top = 26 + std::abs(i - 2) * 4, low = 95 - std::abs(i - 2.6);
+        s.part("bone", 1, text("l:{},{},2 {},{},2.4 {},{},2 {},{},.7", x, top, x + 12, top + 20, x + 15, top + 42, x + 8, low)).tone(2, text("l:{},{},.8 {},{},.9", x + 1, top + 2, x + 11, top + 20));
     }
-    s.part("red", 2, "64,34 76,44 92,40 108,46 118,36 116,62 104,58 94,66 82,58 70,64").tone(3, "66,37 76,46 90,43 84,56 71,60").tone(1, "k:80,44 82,58|k:100,44 98,62");
-    s.form("bone", 3, "2,96 2,82 8,72 20,68 32,74 38,86 36,98! 28,97 26,106! 12,106 9,99", 6);
-    s.part("ink", 0, "e:13,86,4,5|e:26,87,3.6,4.6|p:19,92 22,92 22,98 18,98", 0).tone(3, "d:13,86 26,87", "fire");
-    for (int x = 12; x < 28; x += 4)
-        s.part("bone", 4, text("r:{},99,2,6", x), 0);
-    stamp(s, 44, 104, land.a.growth, "..e..e... deedede..");
-    stamp(s, 120, 102, land.a.growth, ".e..e.e.. deedeedde");
+    // The spine, joint by joint, each with its thorn.
+    constexpr std::pair<double, double> SPINE[] = {{47, 64}, {52, 53}, {58, 43}, {66, 34}, {76, 27}, {87, 22}, {99, 20}, {111, 21}, {122, 25}, {132, 31}, {141, 39}, {149, 49}, {155, 60}, {160, 71}, {164, 82}, {166, 92}, {167, 100}};
+    for (int i = 16; i >= 0; i--) {
+        auto [x, y] = SPINE[i];
+        double a = .5 - i * .17, high = i > 11 ? 5 : 7 + 3 * std::sin(i * .3), thick = i > 9 ? 7 - (i - 9) * .5 : 7;
+        s.form("bone", i < 8 ? 3 : 2, text("l:{},{},2.6 {},{},.5", x, y, x - std::sin(a + .5) * high * 1.2, y - std::cos(a) * high * 1.5), 2);
+        s.form("bone", i < 8 ? 3 : 2, text("e:{},{},{},{},{}", x, y, thick, thick * .74, std::min(i * 14 - 80, 80)), 4);
+    }
+    // Hides are laid over it, and a lamp hangs where one goes in.
+    Part roof = s.form("leath", 2, "74,30! 88,27 104,25 121,29! 128,44 127,62! 121,57 115,64 108,58 100,66 93,58 86,65 79,57 72,63! 70,46", 9);
+    roof.tone(1, "l:88,29,1 84,46,1.2 86,62,.6|l:108,27,.9 110,44,1.2 108,58,.5").tone(3, "l:80,32,1.2 76,48,1.4|l:98,28,1 96,46,1.6 97,58,.6").tone(1, "r:113,40,8,9", "red").tone(2, "r:114,41,6,7", "red");
+    s.part("canvas", 3, "k:113,38 113,41|k:120,48 122,50|k:112,48 115,50|k:120,39 122,41", 0);
+    // The near ribs go down into the ground.
+    for (int i = 0; i < 6; i++) {
+        double x = 62 + i * 15.6, top = 33 + std::abs(i - 2.4) * 4, low = 105 - std::abs(i - 2.6) * 1.4;
+        if (i == 2)
+            low = 66;                                                   // that is the door
+        else
+            s.part(land.a.ramp, 1, text("e:{},{},5,1.5", x - 4, low), 0);
+        s.form("bone", i < 4 ? 3 : 2, text("l:{},{},3 {},{},3.8 {},{},3.4 {},{},1.3", x, top, x - 11, top + (low - top) * .3, x - 13, top + (low - top) * .65, x - 5, low), 3).tone(4, text("l:{},{},.8 {},{},1 {},{},.7", x - 3, top + 4, x - 12.6, top + (low - top) * .32, x - 14.6, top + (low - top) * .6));
+    }
+    s.part("iron", 2, "k:88,66 88,71|r:85,71,7,10", 0).tone(3, "r:86,72,5,8", "fire").tone(5, "r:87,74,3,4", "fire");
+    // The skull, on the jaw it died on: horns, a long snout, and sockets that look at whoever comes.
+    s.form("bone", 2, "l:40,70,4 46,54,3.4 42,40,2 34,32,.5", 3);
+    s.part(land.a.ramp, 1, "e:30,108,26,2.4", 0);
+    s.form("bone", 2, "10,101! 24,102 40,98 52,92! 54,100 46,107 28,109.6 9,106", 4);
+    Part skull = s.form("bone", 3, "55,82! 52,72 43,65 32,66 24,73 13,80 4,87 1,94 4,99! 14,99 25,100 36,101! 42,97 50,93! 56,88", 9);
+    skull.tone(4, "l:40,67,1.6 28,72,1.4 14,82,1.2").tone(2, "p:50,76 56,84 50,92 42,96 44,88").tone(1, "k:22,84 30,80|k:46,74 49,80|k:14,90 22,90");
+    s.part("ink", 0, "31,80! 36,75 43,77 44,84! 38,88 32,86", 1).tone(2, "d:38,81 39,81 38,82", "ember");
+    s.part("ink", 0, "p:6,88 12,85 12,89 7,91", 1);
+    for (auto [x, high] : {std::pair(5, 7), std::pair(11, 5), std::pair(16, 6), std::pair(21, 4), std::pair(26, 5), std::pair(31, 4)})
+        s.part("bone", 5, text("p:{},98 {},98 {},{}", x - 1.8, x + 2, x - .4, 98 + high), 1);
+    s.form("bone", 3, "l:48,72,4.6 58,62,4 60,48,2.6 54,37,.6", 4).tone(2, "k:52,66 57,69|k:55,60 61,62|k:57,53 62,54");
     return finished(s);
 }
 

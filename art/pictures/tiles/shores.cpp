@@ -57,6 +57,8 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     Region region(mask, variant, 3);
     std::string_view what = w.ramp;
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
+    if (lava)
+        region.bulge = variant % 2 ? 8 : -8;            // it eats into the land here and leaves a tongue there
     double high = height_of(w.bank);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {

@@ -421,8 +421,8 @@ Sprite low_tile(const LowGround& low, int mask) {
             }
         return s;
     }
-    if (low.low == Low::RUBBLE) {                  // crumbs, and where it lies deep a few stones that one still knows for a wall's
-        int stones = mask == 15 ? 3 : dice.between(0, 1);
+    if (low.low == Low::RUBBLE) {                  // crumbs, and at its border stones that one still knows for a wall's: within it they'd stand in rows
+        int stones = mask == 15 ? 0 : dice.between(0, 1);
         for (int i = 0; i < 11 + stones; i++) {
             double wide = i < 11 ? dice.real(1.6, 4) : dice.real(6, 11), high = wide * .8, x = dice.real(1, 30 - wide), y = dice.real(1, 30 - high);
             if (depth(x + wide / 2, y + high / 2) < 2)

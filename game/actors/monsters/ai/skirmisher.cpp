@@ -2,6 +2,7 @@
 
 #include "engine/values/random.h"
 #include "game/bodies/body_animator.h"
+#include "game/defs/monster_defs.h"
 
 void Skirmisher::_setup() {
     hover = prm("fly"_id, 14);
@@ -14,7 +15,7 @@ void Skirmisher::_setup() {
 }
 
 void Skirmisher::_grow_wings() {
-    Texture wing = Texture::load("assets/placeholder/monsters/parts/bat_wing.png");
+    Texture wing = Texture::load(MonsterDefs::part_path(def.text("wing"_id, "bat_wing")));
     Color tint = to_color(value("wing_tint"_id));
     for (Sprite** side : {&_back, &_front}) {
         auto* sprite = new Sprite(wing);
