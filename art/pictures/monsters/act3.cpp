@@ -352,9 +352,9 @@ PICTURE(monster("anvil_boss"), 0, 88) {
     Part anvil = s.form("iron", 2, "p:22,10 92,10 95,13 94,22 82,24 72,29 71,40 36,40 34,29 26,24 14,19 2,11.6 2,10", 6);
     anvil.tone(3, "p:2,10 94,10 94,12 6,12").tone(4, "k:10,10 50,10|k:84,10 92,10").tone(1, "k:80,12 80,24|k:30,25 74,27");
     // Legs like posts.
-    for (int x : {40, 65}) {
-        s.form("ink", 3, text("l:{},60,9.4 {},76,8", x, x), 7).as(leg(x < 50));
-        s.form("iron", x < 50 ? 3 : 2, text("{},74! {},74! {},81 {},86.8! {},86.8! {},81", x - 8, x + 8, x + 8.6, x + 10, x - 10, x - 9), 4).tone(1, text("k:{},78 {},78", x - 8, x + 7)).as(leg(x < 50));
+    for (int x : {38, 66}) {
+        s.form("slate", 1, text("l:{},60,9.4 {},76,8", x, x), 7).as(leg(x < 50));
+        s.form("iron", x < 50 ? 2 : 1, text("{},74! {},74! {},81 {},86.8! {},86.8! {},81", x - 8, x + 8, x + 8.6, x + 10, x - 10, x - 9), 4).tone(1, text("k:{},78 {},78", x - 8, x + 7)).as(leg(x < 50));
     }
     // The arm with the hammer.
     s.form(H, 1, "l:74,37,9.4 86,47,7.4", 8);
@@ -369,8 +369,8 @@ PICTURE(monster("anvil_boss"), 0, 88) {
     for (int i = 0; i < 8; i++)                         // what the anvil hangs by
         for (int side : {-1, 1})
             s.part("iron", i % 2 ? 4 : 3, text("e:{},{},2.1,1.7", 51 + side * (23 - i * 2.2), 31 + i * 3.4), 1).tone(1, text("d:{},{}", int(51 + side * (23 - i * 2.2)), int(31 + i * 3.4)));
-    Part apron = s.form("leath", 2, "31,60! 50,64 73,60! 76,68 67,71 59,76 52,80 44,76 37,71 28,69", 10).as(Limb::CLOTH);
-    apron.tone(1, "k:41,66 42,74|k:62,66 61,74").tone(0, "e:57,71,2.4,1.8|e:35,67,2,1.6", "ink").tone(4, "k:55,72 58,72|k:34,68 36,68", "ember");
+    Part apron = s.form("leath", 2, "38,61! 52,64 66,61! 64,70 62,79 57,76 52,82 47,77 42,79 40,70", 8).as(Limb::CLOTH);
+    apron.tone(1, "k:46,67 47,75|k:58,67 57,75").tone(0, "e:54,72,2,1.6", "ink").tone(4, "k:53,73 55,73", "ember");
     s.form("iron", 3, "31,58! 50,62 73,58! 73,62 50,66.4 31,62.4", 3).tone(5, "d:36,61 43,62 58,62 65,61");
     s.form("gold", 3, "e:51,64,4.4,3.6", 3).tone(1, "e:51,64,1.6,1.2");
     // The other arm, which has carried everything.

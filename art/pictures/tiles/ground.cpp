@@ -566,9 +566,10 @@ static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const
         }
 }
 
-// Planks laid over a roof: each ends where it was long enough, and all throw a shadow on what lies below.
-static void lay_deck(Sprite& s, const Sprite& deck, const Ground& ground, int mask) {
-    constexpr int PLANK = 8, SHADOW = 5;
+// Planks laid over a roof or bare ground: each ends where it was long enough, and all throw a shadow on what lies
+// so many px below.
+static void lay_deck(Sprite& s, const Sprite& deck, const Ground& ground, int mask, int shadow) {
+    constexpr int PLANK = 8;
     static constexpr int LONGER[TILE / PLANK] = {2, -3, 4, -1};
     auto covered = [mask](int x, int y) { return x >= 0 && y >= 0 && (mask >> ((x >= 16 + LONGER[y / PLANK]) + 2 * (y >= 16)) & 1); };
     for (int y = 0; y < TILE; y++)
@@ -578,7 +579,7 @@ static void lay_deck(Sprite& s, const Sprite& deck, const Ground& ground, int ma
                 s.set(x, y, last ? tone(ground.ramp, 0) : begins ? tone(ground.ramp, ground.level + 1) : deck.get(x, y));
                 continue;
             }
-            for (int far = 1; far <= SHADOW; far++)
+            for (int far = 1; far <= shadow; far++)
                 if (covered(x, y - far) || covered(x - far / 2, y - far / 2)) {
                     s.set(x, y, s.get(x, y).darker(far < 4 ? 2 : 1));
                     break;
@@ -594,11 +595,11 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return made;
     };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
-    if (a.floor == Floor::SLATES && b.floor == Floor::BOARDS) {
-        lay_deck(first, second, b, mask);
+    if ((a.floor == Floor::SLATES || a.floor == Floor::SOIL) && b.floor == Floor::BOARDS) {
+        lay_deck(first, second, b, mask, a.floor == Floor::SLATES ? 5 : 2);
         return first;
     }
-    if (is_laid(b) && (is_laid(a) || (a.floor == Floor::SOIL && b.floor == Floor::BOARDS))) {
+    if (is_laid(b) && is_laid(a)) {
         lay_inlay(first, second, a, b, mask);
         return first;
     }

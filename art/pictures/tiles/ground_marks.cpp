@@ -420,14 +420,14 @@ Picture casting(const Land&, Dice& dice) {
     std::string hollow = "r:6,34,138,7";
     for (int i = 0; i < 8; i++)
         hollow += "|" + blade(14 + i * 17.4, i % 2, 0);
-    s.part("basalt", 0, hollow, 0).rim(1, "dr");
+    s.part("basalt", 1, hollow, 0).rim(0, "ul").rim(3, "dr");
     int hot = dice.below(5);                                    // the last ones that were poured
     for (int i = 0; i < 8; i++) {
         double x = 14 + i * 17.4;
         if (i >= hot && i < hot + 4)
             s.part("lava", 3, blade(x, i % 2, .8), 0).tone(4, blade(x, i % 2, 1.8));
         else if (i % 5 != 2)                                    // somebody has taken those
-            s.part("iron", 2, blade(x, i % 2, .8), 0).tone(4, text("k:{},{} {},{}", int(x) - 1, i % 2 ? 12 : 52, int(x) - 1, i % 2 ? 22 : 62));
+            s.part("iron", 3, blade(x, i % 2, .8), 0).tone(5, text("k:{},{} {},{}", int(x) - 1, i % 2 ? 12 : 52, int(x) - 1, i % 2 ? 22 : 62));
     }
     s.part("lava", 2, "r:7,36,136,3", 0).tone(3, "k:10,37 140,37").tone(4, text("k:{},37 {},37", 14 + hot * 17.4, 66 + hot * 17.4));
     return s;

@@ -165,6 +165,19 @@ void candle(Sprite& s, int x, int top, int high) {
     s.dots("fire", 3, text("{},{}", x + 1, top - 3));
 }
 
+void run_out(Sprite& s) {
+    double middle = s.width() / 2.0;
+    for (int x = 0; x < s.width(); x++) {
+        double out = std::abs(x + .5 - middle) / middle;
+        int gone = int(5 * out * out * out + grain(x / 3, 0, s.width()) * 2.4);
+        for (int y = s.height() - 1; gone > 0 && y >= 0; y--)
+            if (!s.get(x, y).clear()) {
+                s.set(x, y, {});
+                gone--;
+            }
+    }
+}
+
 Picture finished(Sprite& s) {
     s.clean();
     return s.outline();

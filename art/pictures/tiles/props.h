@@ -54,6 +54,8 @@ void flame(Sprite& s, double x, double y, double size, int frame = 0);
 // A lit candle, three px wide; `top` is where its wax begins.
 void candle(Sprite& s, int x, int top, int high);
 
+// A heap runs out into the ground it was thrown on: its foot is round and ragged. Before `finished`.
+void run_out(Sprite& s);
 // Ends a thing: no lone pixels, the outline, and moss or earth at the foot.
 Picture finished(Sprite& s);
 

@@ -42,6 +42,7 @@ PROP(buried_roof) {
     s.part("wood", 3, "l:20,12,1.3 62,14,1.2").tone(4, "l:20,11.4,.6 61,13.4,.5");
     s.part("ash", 4, "2,46! 6,36 14,33 24,36 34,31 44,35 56,32 66,36 73,34 77,46!").tone(5, "4,44 8,37 14,34 22,37 16,42").tone(3, "p:40,38 72,38 76,46 36,46");
     s.part("ash", 5, "20,12! 28,9 38,11 48,10 60,14!", 0);
+    run_out(s);
     return finished(s);
 }
 
@@ -51,7 +52,7 @@ PROP(buried_roof) {
 PROP(ladle) {
     Sprite s(80, 60);
     s.part("lava", 1, "2,58! 8,50 24,47 40,50 46,58!").tone(2, "8,57 14,51 26,49 36,53 38,57").tone(3, "14,56 20,52 28,51 32,55").tone(4, "k:18,54 27,53");
-    s.turn(-34, 40, 30, 46, 34);
+    s.turn(-34, 40, 30, 46, 36, .88);
     Part pot = s.part("iron", 2, "16,8! 64,8! 61,40 54,50 26,50 19,40");
     pot.tone(3, "16,8! 36,8! 34,50 26,50 19,40").tone(1, "p:54,9 64,9 60,42 52,50 50,40").tone(4, "k:18,12 21,38");
     s.part("iron", 3, "r:14,6,52,5").tone(4, "r:14,6,30,2").tone(1, "k:15,10 64,10");
@@ -67,6 +68,7 @@ PROP(slag_heap) {
     Sprite s(58, 40);
     s.part("basalt", 3, "2,39! 9,27 18,22 24,11 33,7 41,17 49,24 56,39!").tone(4, "4,38 10,28 19,23 25,12 31,9 28,24 20,38").tone(2, "p:40,17 50,25 56,39 38,39 36,26").tone(1, "k:18,30 26,27|k:34,14 37,22");
     s.part("lava", 2, "k:24,36 28,29 26,22 30,17|k:28,29 36,31 41,37|k:14,36 17,31", 0).tone(3, "k:28,29 26,22|k:32,30 36,31").tone(4, "d:27,25 28,28");
+    run_out(s);
     return finished(s);
 }
 
@@ -78,11 +80,12 @@ PROP(glass_spire) {
         int x, top, half, lean;
     };
     for (auto [x, top, half, lean] : std::vector<Shard>{{31, 18, 5, 5}, {12, 26, 5, -5}, {21, 3, 6, 1}}) {
-        Part shard = s.part("void", 2, text("p:{},{} {},{} {},61 {},61 {},{}", x + lean, top, x + half + lean / 2, top + 16, x + half, x - half, x - half + lean / 2, top + 14));
-        shard.tone(3, text("p:{},{} {},61 {},61 {},{}", x + lean, top, x - 1, x - half, x - half + lean / 2, top + 14)).tone(5, text("k:{},{} {},{}", x + lean - 1, top + 3, x - half + 1 + lean / 2, top + 16));
+        Part shard = s.part("gloom", 1, text("p:{},{} {},{} {},61 {},61 {},{}", x + lean, top, x + half + lean / 2, top + 16, x + half, x - half, x - half + lean / 2, top + 14));
+        shard.tone(2, text("p:{},{} {},61 {},61 {},{}", x + lean, top, x - 1, x - half, x - half + lean / 2, top + 14)).tone(5, text("k:{},{} {},{}", x + lean - 1, top + 3, x - half + 1 + lean / 2, top + 16));
     }
     s.part("lava", 2, "k:17,58 20,44|k:33,58 32,46", 0).tone(3, "d:18,54 33,54");
-    s.part("basalt", 2, "3,63! 8,57 20,59 33,57 43,63!").tone(3, "5,62 9,58 18,60");
+    for (auto [x, wide] : {std::pair(2, 15), std::pair(29, 15), std::pair(14, 17)})
+        boulder(s, x, 55 + x % 3, wide, 8, "basalt", x);
     return finished(s);
 }
 

@@ -222,7 +222,8 @@ PROP(glass_crown) {
         shard.tone(2, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x + lean / 3, waist + 8, x - 1, foot, x - half - 1, foot));
         shard.tone(3, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x - half / 2 + lean / 2, waist + 12, x - half, foot - 18, x - half + lean / 2 - 1, waist - 3));
         shard.tone(5, text("k:{},{} {},{} {},{}", x + lean, top + 1, x - half + 1 + lean / 2, waist - 1, x - half + 1, waist + 18));
-        shard.tone(2, text("p:{},{} {},{} {},{}", x - half, foot, x + half, foot, x + half * .3, foot - 20), "lava").tone(3, text("p:{},{} {},{} {},{}", x - half * .6, foot, x + half * .6, foot, x, foot - 10), "lava");
+        for (auto [heat, high] : {std::pair(1, 12 + x % 3 * 6), std::pair(2, 7 + x % 3 * 3), std::pair(3, 3)})        // it glows from below, along its faces
+            shard.tone(heat, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - half - 2, foot, x - half - 2, foot - high * .7, x - half * .3, foot - high, x + half * .1, foot - high * .5, x + half + 2, foot - high * .8, x + half + 2, foot), "lava");
     }
     for (int x : {2, 28, 58, 92, 122})
         boulder(s, x, 116 + x % 3, 24, 14, "basalt", x + 2);

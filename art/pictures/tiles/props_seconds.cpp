@@ -161,13 +161,14 @@ PROP(watch_grave_b) {
 // Whoever dug here had no wood left, and somebody still brings flowers.
 PROP(grave_mound_b) {
     Sprite s(44, 28);
-    s.part("earth", 4, "2,27! 5,20 14,15 29,15 38,20 42,27!").tone(5, "6,22 14,16 27,16 16,20").tone(3, "p:28,17 40,22 42,27 26,27").tone(2, "d:12,22 18,24 31,23 24,20");
+    s.part(land.a.ramp, 4, "2,27! 5,20 14,15 29,15 38,20 42,27!").tone(5, "6,22 14,16 27,16 16,20").tone(3, "p:28,17 40,22 42,27 26,27").tone(2, "d:12,22 18,24 31,23 24,20");
     for (auto [x, y, k] : {std::tuple(1, 21, 8), std::tuple(34, 21, 8), std::tuple(10, 22, 6), std::tuple(27, 22, 6), std::tuple(18, 21, 8)})
         boulder(s, x, y, k, k - 2, "stone", x + 3);
     boulder(s, 15, 3, 14, 14, "stone", 9);
     s.part("grass", 4, "k:8,17 9,14|k:11,18 11,14|k:13,18 14,15", 0);
     s.dots("bone", 5, "9,13 11,13 14,14");
     s.dots("violet", 4, "8,14 12,13");
+    run_out(s);
     return finished(s);
 }
 
@@ -238,6 +239,7 @@ PROP(buried_roof_b) {
     s.part("ash", 4, "2,54! 6,44 16,41 26,46 37,48 48,45 58,41 68,43 73,54!").tone(5, "4,52 8,45 16,42 24,46 16,50").tone(3, "p:44,47 69,45 72,54 40,54");
     s.part("ash", 5, "27,17! 33,8 41,8 46,16! 38,12", 0);
     s.part("wood", 3, "l:50,53,1 56,36,.9|l:55,53,1 61,37,.9|k:52,48 57,48|k:54,43 59,43", 1);
+    run_out(s);
     return finished(s);
 }
 
@@ -303,11 +305,12 @@ PROP(glass_spire_b) {
     };
     for (auto [x, top, half, lean] : std::vector<Shard>{{42, 14, 5, 12}, {14, 20, 5, -9}, {32, 5, 6, 7}, {23, 13, 5, -4}, {50, 27, 4, 6}}) {
         int waist = top + (41 - top) / 3;
-        Part shard = s.part("void", 2, text("p:{},{} {},{} {},41 {},41 {},{}", x + lean, top, x + half + lean / 2, waist + 2, x + half, x - half, x - half + lean / 2, waist));
-        shard.tone(3, text("p:{},{} {},41 {},41 {},{}", x + lean, top, x - 1, x - half, x - half + lean / 2, waist)).tone(5, text("k:{},{} {},{}", x + lean - 1, top + 2, x - half + 1 + lean / 2, waist));
+        Part shard = s.part("gloom", 1, text("p:{},{} {},{} {},41 {},41 {},{}", x + lean, top, x + half + lean / 2, waist + 2, x + half, x - half, x - half + lean / 2, waist));
+        shard.tone(2, text("p:{},{} {},41 {},41 {},{}", x + lean, top, x - 1, x - half, x - half + lean / 2, waist)).tone(5, text("k:{},{} {},{}", x + lean - 1, top + 2, x - half + 1 + lean / 2, waist));
     }
     s.part("lava", 2, "k:22,38 25,28|k:38,38 42,30", 0).tone(3, "d:23,35 39,36");
-    s.part("basalt", 2, "3,43! 9,37 25,39 43,37 57,43!").tone(3, "5,42 10,38 24,39.6");
+    for (auto [x, wide] : {std::pair(3, 16), std::pair(41, 16), std::pair(14, 17), std::pair(29, 15)})
+        boulder(s, x, 34 + x % 3, wide, 8, "basalt", x);
     return finished(s);
 }
 
