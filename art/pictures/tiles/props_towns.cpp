@@ -138,8 +138,10 @@ PROP(cable_anchor) {
     Picture whole = finished(s), p(whole.width(), whole.height());
     for (int y = 0; y < whole.height(); y++)
         for (int x = 0; x < whole.width(); x++)                    // it loses itself above
-            if (Colour c = whole.get(x, y); c.a && (y > 40 || y / 40.0 > ordered(x, y)))
+            if (Colour c = whole.get(x, y); c.a) {
+                c.a = uint8_t(c.a * std::min(y / 40.0, 1.0));
                 p.set(x, y, c);
+            }
     return p;
 }
 
