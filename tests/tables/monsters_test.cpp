@@ -21,9 +21,8 @@ TEST(MonsterTables, NameOnlyWhatThereIs) {
         EXPECT_TRUE(typeid(*monster) != typeid(Monster)) << "nobody behaves like \"" << record.text("ai") << '"';
         monster->free_now();
         EXPECT_TRUE(Texture::exists(MonsterDefs::texture_path(kind))) << MonsterDefs::texture_path(kind);
-        if (record.has("part")) {
-            EXPECT_TRUE(Texture::exists(MonsterDefs::part_path(record.text("part")))) << MonsterDefs::part_path(record.text("part"));
-        }
+        for (Id key : {"part", "wing"})
+            EXPECT_TRUE(!record.has(key) || Texture::exists(MonsterDefs::part_path(record.text(key)))) << record.text(key);
         for (auto& [key, entry] : record)
             if (key.text().starts_with("sfx_")) {
                 EXPECT_TRUE(!entry.id() || Sfx::has(entry.id())) << entry.id().text();

@@ -203,7 +203,7 @@ PICTURES {
     add_land({
         .name = "foundry",
         .a = {Floor::SLABS, "flag", 3, "moor", 0},
-        .b = {Floor::BRICKS, "basalt", 4, "moor", 0},
+        .b = {Floor::SOIL, "ash", 4, "moor", 0},
         .walls = {Wall::MASONRY, "brick", "basalt", "ash", "rust", 0},
         .low = {Low::RUBBLE, "rust"},
         .town = true,

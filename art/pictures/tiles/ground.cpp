@@ -595,7 +595,7 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return made;
     };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
-    if ((a.floor == Floor::SLATES || a.floor == Floor::SOIL) && b.floor == Floor::BOARDS) {
+    if ((a.floor == Floor::SLATES || a.floor == Floor::SOIL || a.floor == Floor::BRICKS) && b.floor == Floor::BOARDS) {
         lay_deck(first, second, b, mask, a.floor == Floor::SLATES ? 5 : 2);
         return first;
     }
