@@ -60,14 +60,26 @@ PICTURE(monster("lava_imp"), 0, 20) {
 }
 
 PICTURE(monster("lava_worm"), 0, 28) {
-    Sprite s(34, 28);
-    s.part("lava", 3, "e:15,25.4,13,2.2", 0).tone(4, "e:14,25,8,1.2");
-    s.form("basalt", 5, "l:15,25,6 12,17,5.4 15,10,5 21,7,4.6", 7).as(Limb::SOFT);
-    cracks(s, "l:8,22,.6 13,20,.8 20,22,.6|l:7,16,.6 12,14,.8 17,16,.6|l:10,10,.5 15,8,.8 18,12,.6");
-    s.part("ink", 0, "e:25,7,3.4,4.4,12", 1).tone(3, "e:25.4,7.6,1.9,2.6,12", "lava").tone(5, "e:25.6,8,.9,1.3", "lava");
-    for (const char* tooth : {"p:22,3 25,4.6 22.4,6", "p:28,3 27,6 29,6.4", "p:22.4,11 24.6,9 25,12", "p:28.6,11 27,8.4 29.4,8.6"})
+    Sprite s(40, 28);
+    for (const char* back : {"p:4,24 8,19 13,23", "p:25,23 30,18 35,24"})
+        s.form("basalt", 2, back, 2);
+    s.part("lava", 2, "e:19,24,12,2.6", 0).tone(4, "e:19,24.6,8,1.4");
+    struct Ring { double x, y, wide, high; };
+    for (auto [x, y, wide, high] : {Ring{19, 23, 7.6, 3.4}, Ring{17, 18.6, 7.4, 3.6}, Ring{15.6, 14, 7, 3.6}, Ring{17, 9.6, 6.4, 3.8}}) {
+        s.part("lava", 3, text("e:{},{},{},{}", x, y + 1.3, wide - .6, high), 1).tone(4, text("e:{},{},{},1.4", x - 1, y + high, wide * .45));
+        s.form("hound", 4, text("e:{},{},{},{}", x, y, wide, high), 4, 0);
+    }
+    for (const char* thorn : {"l:10,18,1.3 4.4,15,.3", "l:9.6,13,1.3 4,9,.3", "l:12,7.6,1.3 8.4,2.6,.3"})
+        s.part("bone", 3, thorn, 1);
+    s.form("hound", 4, "e:25,8.4,7,7.4", 4);
+    s.part("lava", 1, "e:26.4,9,4.8,5.4", 1).tone(3, "e:26.6,9.4,3.4,4").tone(5, "e:26.8,9.8,1.6,2");
+    for (const char* tooth : {"p:22,6 25.4,7.4 22.4,9", "p:25,3.4 28,3.4 26.8,6.6", "p:31,6 28,8 31,9.6", "p:23.4,13 25,10.6 26.4,14.4", "p:30,13 28,11 27.6,14"})
         s.part("bone", 5, tooth, 0);
-    return standing(s.outline());
+    s.dots("glow", 4, "20,5 19,9");
+    s.limb(Limb::SOFT, "r:0,0,40,24");
+    for (const char* near : {"p:5,26 9,22.4 14,24 13,27 7,27.6", "p:13,27 17,24 23,25 24,27.4 16,27.8", "p:23,26.6 27,23 34,24 35,27 27,27.6"})
+        s.form("basalt", 3, near, 2).rim(4, "u");
+    return standing(s.clean().outline());
 }
 
 PICTURE(monster("slag_golem"), 0, 34) {
@@ -179,7 +191,7 @@ PICTURES {
 PICTURE(monster("stoker_priest"), 0, 0) {
     Build build{.height = 29, .shoulder = 5, .waist = 4, .hip = 3.8, .arm = 1.6, .leg = 1.5, .legs = 0.35, .trunk = 0.33, .head_x = 0.8};
     return standing(dressed(44, 42, build, {.hand = {6, -13}, .other = {-8, -9}},
-                            {.skin = "dark", .trunk = "rust", .sleeve = "rust", .sleeved = 0.5, .glove = "leath", .skirt = "rust", .hem = 1.4, .wide = 6, .apron = "leath", .level = 4, .legs = false}, grid(R"(
+                            {.skin = "dark", .trunk = "rust", .sleeve = "rust", .sleeved = 0.5, .glove = "leath", .skirt = "rust", .hem = 1.4, .wide = 6, .apron = "leath", .level = 3, .legs = false}, grid(R"(
 ...klllk...
 ..klmnnmlk.
 .klmnonnmlk
@@ -202,7 +214,7 @@ PICTURE(monster("stoker_priest"), 0, 0) {
 PICTURE(monster("slag_overseer"), 0, 42) {
     Build build{.height = 38, .shoulder = 8, .waist = 6.6, .hip = 6, .arm = 2.5, .leg = 2.6, .legs = 0.31, .trunk = 0.38, .head_x = 1.2};
     return standing(dressed(68, 50, build, {.hand = {12, -17}, .other = {-13, -13}, .stride = 0.8},
-                            {.skin = "dark", .trunk = "dark", .sleeve = "", .glove = "iron", .trousers = "ink", .boots = "iron", .apron = "leath", .level = 3}, grid(R"(
+                            {.skin = "dark", .trunk = "dark", .sleeve = "", .glove = "iron", .trousers = "ink", .boots = "iron", .apron = "rust", .level = 3}, grid(R"(
 ....kllllk....
 ..kklmnnmlkk..
 .klmnnoonnmlk.
@@ -335,6 +347,7 @@ PICTURE(monster("burn_throat"), 0, 88) {
     }
     // A piece of cable still hangs from its jaw.
     s.part("iron", 3, "l:74,45,1.4 78,53,1.3 75,61,1.2 79,67,1", 1).tone(5, "d:75,48 77,53 76,59 77,65");
+    s.limb(Limb::SOFT, "r:0,0,100,72");
     // The near rim: nothing of it ends in a line.
     for (const char* near : {"p:2,79 5,73 14,72 18,78 13,83 5,83", "p:72,82 78,75 88,73 97,78 94,83 82,86", "p:12,82 17,75 27,77 33,83 25,87 16,86", "p:60,84 66,74 72,76 80,83 75,87.4 65,86", "p:27,85 30,79 44,74 47,80 43,86 33,87.6", "p:42,86 47,80 59,79 65,84 60,87.6 50,87"})
         slab(near, 3);
