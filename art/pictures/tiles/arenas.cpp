@@ -186,6 +186,31 @@ PROP(roll_floor) {
     return p;
 }
 
+// The plate on which he has stood for eleven years, cast in one piece. What he swept off it lies round it.
+PROP(forge_plate) {
+    constexpr int W = 232, H = 136, RIVETS = 20;
+    constexpr double X = W / 2, Y = H / 2, WIDE = 110, HIGH = 63;
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double u = (x + .5 - X) / WIDE, v = (y + .5 - Y) / HIGH, r = std::hypot(u, v), spoke = std::abs(std::remainder(std::atan2(v, u), M_PI / 4)) * r * WIDE;
+            if (r > 1 - std::max(hills(x / 11.0, y / 8.0, 64, 7) - .55, 0.0) * .5)
+                continue;                                           // ash has come over its rim
+            bool rim = r > .87, seam = (r > .85 && !rim) || std::abs(r - .34) < .012 || (spoke < .8 && r > .34 && !rim);
+            bool lit = (r > .97 && u + v < -.2) || (spoke < 1.8 && r > .36 && !rim) || (r < .325 && r > .3 && u + v > .1);
+            bool worn = hills(x / 13.0, y / 9.0, 64, 3) + (ordered(x, y) - .5) * .16 > .5;
+            s.set(x, y, tone("coal", seam ? 0 : lit ? 4 : rim ? 3 : 2 + worn));
+        }
+    for (int i = 0; i < RIVETS; i++) {
+        int x = int(X + std::cos(i * 2 * M_PI / RIVETS + .1) * WIDE * .92), y = int(Y + std::sin(i * 2 * M_PI / RIVETS + .1) * HIGH * .92);
+        if (!s.get(x, y).clear())
+            s.part("iron", 3, text("r:{},{},3,2", x - 1, y - 1), 0).tone(0, text("k:{},{} {},{}", x - 1, y + 1, x + 1, y + 1));
+    }
+    for (auto [x, y] : {std::pair(84, 92), std::pair(96, 100), std::pair(142, 44), std::pair(150, 88), std::pair(70, 50), std::pair(121, 106)})
+        s.part("iron", 0, text("e:{},{},4,2.4", x, y), 0).tone(2, text("k:{},{} {},{}", x - 2, y + 2, x + 2, y + 2));           // where the hammer came down
+    return s;
+}
+
 // Seven walked in barefoot, the master first. The other six laid down their hammers on the way; each stopped where
 // the floor ended.
 PROP(seven_trails) {
