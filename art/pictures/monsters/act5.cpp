@@ -66,13 +66,13 @@ PICTURE(monster("salt_corpse"), 0, 0) {
 ...b####c.
 ...bc#d#..
 ....bcc...
-)", {"corpse", "white"}), 2.4, [](Sprite& s, const Biped& b) {
+)", {"corpse", "brine"}), 2.4, [](Sprite& s, const Biped& b) {
                                 for (auto [x, y, tip_x, tip_y, wide] : {std::tuple(-8.0, -13.0, -15.0, -19.0, 2.2), std::tuple(-7.0, -16.0, -12.6, -26.0, 2.6), std::tuple(-4.0, -19.0, -6.4, -31.0, 2.8)})
-                                    s.form("white", 2, b.on_body(text("p:{},{} {},{} {},{}", x - wide, y + 1, tip_x, tip_y, x + wide, y - 1)), 2).tone(4, b.on_body(text("p:{},{} {},{} {},{}", x - wide, y + 1, tip_x, tip_y, x - wide * 0.2, y)));
+                                    s.form("brine", 2, b.on_body(text("p:{},{} {},{} {},{}", x - wide, y + 1, tip_x, tip_y, x + wide, y - 1)), 2).tone(4, b.on_body(text("p:{},{} {},{} {},{}", x - wide, y + 1, tip_x, tip_y, x - wide * 0.2, y)));
                             }, {}, [](Sprite& s, const Biped& b) {
-                                s.form("white", 3, b.on_body("p:-8,-14 -7.4,-19 -4.6,-20.6 -2,-18.6 -2.6,-15.6 -5,-13"), 2).tone(1, b.on_body("d:-3,-16 -4,-15 -5,-14 -6,-16")).tone(5, b.on_body("d:-7,-18 -6,-19"));
-                                s.form("white", 3, b.on_body("p:5.4,-14 8,-17.4 12.4,-16 13.6,-11 10.6,-7.6 6.4,-9"), 3).tone(1, b.on_body("k:9,-15 10,-9|d:12,-12|k:6,-10 9,-12")).tone(5, b.on_body("k:7,-14 9,-16"));
-                                s.part("white", 4, b.on_body("p:-5.6,-1 -5,-4 -3,-5 -1.6,-2.6 -1.4,-.6|d:1,-12 2,-12 2,-11 0,-9"), 0);
+                                s.form("brine", 3, b.on_body("p:-8,-14 -7.4,-19 -4.6,-20.6 -2,-18.6 -2.6,-15.6 -5,-13"), 2).tone(1, b.on_body("d:-3,-16 -4,-15 -5,-14 -6,-16")).tone(5, b.on_body("d:-7,-18 -6,-19"));
+                                s.form("brine", 3, b.on_body("p:5.4,-14 8,-17.4 12.4,-16 13.6,-11 10.6,-7.6 6.4,-9"), 3).tone(1, b.on_body("k:9,-15 10,-9|d:12,-12|k:6,-10 9,-12")).tone(5, b.on_body("k:7,-14 9,-16"));
+                                s.part("brine", 4, b.on_body("p:-5.6,-1 -5,-4 -3,-5 -1.6,-2.6 -1.4,-.6|d:1,-12 2,-12 2,-11 0,-9"), 0);
                             }));
 }
 
@@ -92,7 +92,7 @@ PICTURE(monster("barnacle_spitter"), 0, 26) {
 PICTURES {
     static const auto PAINT = [] {
         return standing(dressed(44, 36, WET, {.hand = {9, -26}, .other = {-8.6, -26.4}, .body = {0.6, 0.4}, .stride = 0.8},
-                                {.skin = "corpse", .trunk = "white", .sleeve = "white", .sleeved = 0.4, .trousers = "slate", .boots = "corpse", .level = 4}, grid(R"(
+                                {.skin = "corpse", .trunk = "white", .sleeve = "white", .sleeved = 0.4, .trousers = "slate", .boots = "corpse", .level = 3}, grid(R"(
 ..hhig.h..
 .hijiihhg.
 ghihcdddhh
