@@ -567,11 +567,18 @@ static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const
 }
 
 // Planks laid over a roof or bare ground: each ends where it was long enough, and all throw a shadow on what lies
-// so many px below.
-static void lay_deck(Sprite& s, const Sprite& deck, const Ground& ground, int mask, int shadow) {
+// so many px below. Where the tide has been at them no two end alike.
+static void lay_deck(Sprite& s, const Sprite& deck, const Ground& ground, int mask, int shadow, int variant) {
     constexpr int PLANK = 8;
-    static constexpr int LONGER[TILE / PLANK] = {2, -3, 4, -1};
-    auto covered = [mask](int x, int y) { return x >= 0 && y >= 0 && (mask >> ((x >= 16 + LONGER[y / PLANK]) + 2 * (y >= 16)) & 1); };
+    static constexpr int LONGER[TILE / PLANK] = {2, -3, 4, -1}, TORN[TILE / PLANK] = {-6, 4, -1, 7};
+    const bool torn = ground.torn && variant;
+    auto covered = [&](int x, int y) {
+        if (x < 0 || y < 0)
+            return false;
+        bool more = torn && x > 2 && x < 29;           // one board
+        int edge = more && mask == 3 ? 16 + PLANK : more && mask == 12 ? 16 - PLANK : 16;
+        return bool(mask >> ((x >= 16 + (torn ? TORN : LONGER)[y / PLANK]) + 2 * (y >= edge)) & 1);
+    };
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             if (covered(x, y)) {
@@ -595,9 +602,13 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return made;
     };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
-    if ((a.floor == Floor::SLATES || a.floor == Floor::SOIL || a.floor == Floor::BRICKS) && b.floor == Floor::BOARDS) {
-        lay_deck(first, second, b, mask, a.floor == Floor::SLATES ? 5 : 2);
+    if (b.floor == Floor::BOARDS && (a.floor == Floor::SLATES || a.floor == Floor::SOIL || a.floor == Floor::BRICKS)) {
+        lay_deck(first, second, b, mask, a.floor == Floor::SLATES ? 5 : 2, variant);
         return first;
+    }
+    if (a.torn) {
+        lay_deck(second, first, a, 15 - mask, 2, variant);
+        return second;
     }
     if (is_laid(b) && is_laid(a)) {
         lay_inlay(first, second, a, b, mask);

@@ -36,6 +36,7 @@ struct Ground {
     int level = 3;                  // its usual tone
     const char* growth = "grass";   // what sprouts in it
     double wild = 1;                // how much sprouts and lies about
+    bool torn = false;              // boards that end where the tide left them
 };
 
 enum class Wall {
