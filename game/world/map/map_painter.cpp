@@ -99,6 +99,17 @@ bool carries_something(const MapGrid& grid, Rect mark) {
     return false;
 }
 
+// Whether a shore or a wall would cut it off, or something solid stands so close before it that one sees half of it.
+bool is_cut_off(const MapGrid& grid, Rect mark) {
+    constexpr int BEFORE = 2;                      // cells
+    Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
+    for (int y = first.y; y <= last.y + BEFORE; y++)
+        for (int x = first.x; x <= last.x; x++)
+            if (Cell c{x, y}; y <= last.y ? !MapGrid::is_ground(grid.at(c)) : grid.inside(c) && grid.blocked[grid.index(c)])
+                return true;
+    return false;
+}
+
 }  // namespace
 
 void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
@@ -307,10 +318,13 @@ void MapPainter::_paint_decals() {
         };
         if (image.size().x * image.size().y >= RARE_MARK && std::any_of(wide.begin(), wide.end(), twin))
             continue;
+        const bool flipped = _random.chance(0.5);
+        if (is_wide && is_cut_off(*grid, own))
+            continue;
         if (is_wide)
             wide.push_back(own);
         auto sprite = new Sprite(image);
-        sprite->flip_h = _random.chance(0.5);
+        sprite->flip_h = flipped;
         sprite->set_position(at.round());
         decals->add_child(sprite);
     }
