@@ -70,9 +70,9 @@ void Beacon::_frame(double delta) {
 void Beacon::_draw(Canvas& canvas) {
     constexpr double SOFT = 0.7 * PI / 180;            // its edge is no knife
     for (int i = 0; i < 4; i++)
-        _fan(canvas, HALF + i * SOFT, {1.0, 0.94, 0.7, 0.04});
+        _fan(canvas, HALF + i * SOFT, {1.0, 0.84, 0.48, 0.03});
     for (double share : {0.36, 0.42, 0.48, 0.54})
-        _fan(canvas, HALF * share, {1.0, 0.96, 0.8, 0.025});
+        _fan(canvas, HALF * share, {1.0, 0.9, 0.6, 0.018});
 }
 
 void Beacon::_fan(Canvas& canvas, double half, Color color) const {
