@@ -195,7 +195,7 @@ Picture way(const Land& l, int seed) {
                 s.part("tree", 1, text("l:{},{},1.6 {},{},1.5", x, y - 6, x, y + 12)).tone(2, text("l:{},{},.6 {},{},.6", x - .6, y - 6, x - .6, y + 10));
             if (i > 4 && grain(i, seed, 3) < i / 22.0)
                 continue;
-            s.part("tree", i > 10 ? 1 : 2, text("p:{},{} {},{} {},{} {},{}", x - 5, y - 8, x + 4, y - 8 + i % 3, x + 5, y + 9, x - 4, y + 9 + i % 2), 0).tone(i > 10 ? 2 : 3, text("k:{},{} {},{}", x - 5, y - 8, x - 4, y + 8));
+            s.part("tree", i > 10 ? 2 : 3, text("p:{},{} {},{} {},{} {},{}", x - 5, y - 8, x + 4, y - 8 + i % 3, x + 5, y + 9, x - 4, y + 9 + i % 2), 0).tone(i > 10 ? 3 : 4, text("k:{},{} {},{}", x - 5, y - 8, x - 4, y + 8));
         }
         return finished(s);
     }

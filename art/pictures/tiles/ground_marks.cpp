@@ -205,33 +205,28 @@ Picture obsidian(const Land&, Dice& dice) {
     return s;
 }
 
-// Brine between low dykes. The salt grows inward from the rim until somebody rakes it.
+// Brine that somebody let in to dry. The salt grows inward from its rim until somebody rakes it.
 Picture salt_pan(const Land& land, Dice& dice) {
-    Sprite s(136, 78);
+    constexpr int W = 132, H = 74;
+    Sprite s(W, H);
     const char* brine = dice.chance(.6) ? "brine" : "glass";
-    double lean = dice.real(-.06, .06);
-    for (int y = 0; y < 78; y++)
-        for (int x = 0; x < 136; x++) {
-            double px = x + (y - 39) * lean * 4, py = y + (x - 68) * lean;
-            double bend = (hills(px / 17.0, py / 17.0, 64, 3) - .5) * 3, ragged = hills(px / 6.0, py / 5.0, 64, 4) * 7;
-            double off = std::min({px - 5, py - 8, 131 - px, 70 - py}) + bend;
-            if (off < 0)
+    int seed = dice.below(60);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double dx = std::abs(x - W / 2.0) / 62, dy = std::abs(y - H / 2.0) / 33;
+            double r = std::pow(dx * dx * dx + dy * dy * dy, 1 / 3.0) + (hills(x / 15.0, y / 11.0, 64, seed) - .5) * .3, crust = .86 - hills(x / 5.0, y / 4.0, 64, seed + 1) * .16;
+            bool far = x + 2 * y < W / 2 + H;                    // the side that the light comes from: there one sees how deep it lies
+            if (r > .96)
                 continue;
-            bool lit = py < 14 || px < 11;
-            if (off < 3.4)
-                s.set(x, y, tone(land.a.ramp, off < 1 ? (lit ? 4 : 1) : lit ? 3 : 4));
-            else if (off < 4.4)
-                s.set(x, y, tone(land.a.ramp, lit ? 0 : 1));
-            else if (off < 5 + ragged)
-                s.set(x, y, tone(land.a.ramp, off > 4 + ragged ? 5 : 4));
+            if (r > .9)
+                s.set(x, y, tone(land.a.ramp, far ? 2 : 4));
+            else if (r > crust)
+                s.set(x, y, tone("snow", r < crust + .03 ? 4 : grain(x, y, seed) > .8 ? 4 : 2));
             else
-                s.set(x, y, tone(brine, 2 + (hills(px / 26.0, py / 7.0, 64, 8) > .6)));
+                s.set(x, y, tone(brine, r > crust - .05 ? 0 : 1 + (hills(x / 26.0, y / 7.0, 64, seed + 2) > .6)));
         }
-    for (int i = 0; i < 7; i++)
-        stamp(s, dice.between(24, 104), dice.between(22, 54), "snow", dice.chance(.5) ? ".ee. eeed .dd." : "ee dd", 0);
-    int x = dice.between(30, 80);
-    for (int i = 0; i < 16; i++)
-        s.set(x + i, 26 + i / 9, tone(brine, 5));
+    for (int i = 0; i < 6; i++)
+        stamp(s, dice.between(40, 88), dice.between(26, 46), "snow", dice.chance(.5) ? ".ee. eeed .dd." : "ee dd", 0);
     return s;
 }
 

@@ -526,8 +526,10 @@ PROP(lord_hearth_b) {
     return finished(s);
 }
 
-// The keepers looked for sails here. One still leaves the glass turned to the east.
-PROP(high_bell_b) {
+PROP(keepers_bell) { return paint_prop("high_bell", land); }
+
+// They looked for sails here. Somebody still turns the glass to the east.
+PROP(keepers_bell_b) {
     Sprite s(132, 116);
     Part glass = sea_window(s, "wall", "20,94! 20,36 27,24 42,14 66,10 90,14 105,24 112,36 112,94!", 66);
     glass.tone(2, "r:18,66,98,30", "sea").tone(3, "k:18,66 114,66", "sea").tone(1, "r:18,84,98,12", "sea");

@@ -48,10 +48,15 @@ PROP(drowned_hand) {
     s.part("marsh", 3, "l:35,98,1.4 31,108,1.2 33,118,.8|l:74,94,1.3 78,106,1.2 76,116,.8|l:37,40,1 34,50,1 35,57,.6|l:72,38,1 75,47,.9 74,54,.6").tone(4, "k:34,98 31,107|k:74,94 77,104");
     s.dots("bone", 3, "44,110 47,113 62,111 66,115 70,108 40,116 55,116");
     Picture p = finished(s);
-    for (int x = 0; x < p.width(); x++)                 // it stands in the sea
-        for (int y = 117; y < p.height(); y++)
-            if (double half = 27 + (y - 117) * .5, off = std::abs(x + .5 - 54); off < half && (y < 122 || (x + y * 5) % 13 > 4 + (y - 122)))
-                p.set(x, y, tone("sea", y < 119 ? 4 : y < 121 ? 1 : (x / 4 + y) % 3 == 0 ? 3 : 1).colour());
+    for (int x = 0; x < p.width(); x++)                 // it stands in the sea, which breaks on it
+        for (int y = 112; y < p.height(); y++) {
+            double off = (x + .5 - 54) / 24, out = std::hypot((x + .5 - 54) / 33, (y + .5 - 117) / 10);
+            double line = 116 + (std::abs(off) < 1 ? 6 * std::sqrt(1 - off * off) : -9);
+            if (y < line - 1 && std::abs(off) < 1)
+                continue;
+            bool foam = y < line + 1 && std::abs(off) < 1, ring = y > 116 && ((out > .86 && out < .98) || (out > 1.05 && out < 1.12)) && (x / 5 + y) % 4;
+            p.set(x, y, foam ? tone("sea", 5).colour() : ring ? tone("sea", 4).colour() : Colour{});
+        }
     return p;
 }
 

@@ -97,6 +97,21 @@ PROP(altar) {
     return finished(s);
 }
 
+// It is tuned to the hour before high water. The lowest keys have had enough.
+PROP(spinet) {
+    Sprite s(58, 48);
+    s.part("wood", 1, "l:8,34,1.7 7,47,1.4|l:49,34,1.7 51,47,1.4|l:32,34,1.4 32,45,1.2");
+    s.form("rust", 3, "p:10,23 19,3 54,6 51,23", 2).tone(4, "k:19,4 52,7").tone(1, "k:16,19 22,7 49,9");
+    s.part("gold", 4, "k:30,12 35,10 40,12 35,15 30,12|d:35,12", 0);
+    s.form("rust", 3, "p:3,24 55,24 56,36 4,36", 2).tone(1, "r:3,34,54,2");
+    s.part("ink", 0, "r:5,24,47,6", 0).tone(4, "r:6,25,45,4", "bone");
+    for (int x = 9; x < 50; x += 3)
+        s.part("ink", x < 18 ? 3 : 1, text("r:{},25,1,{}", x, x % 9 ? 2 : 4), 0);
+    s.part("canvas", 4, "p:24,13 33,13 34,22 23,22|p:35,14 43,14 44,22 35,22", 0).tone(2, "k:26,16 31,16|k:26,18 31,18|k:37,17 41,17|k:37,19 41,19");
+    candle(s, 48, 17, 6);
+    return finished(s);
+}
+
 PROP(bookcase) {
     Sprite s(36, 50);
     s.part("wood", 2, "r:2,2,32,47").tone(3, "r:2,2,32,3|r:2,2,3,47").tone(4, "k:2,2 33,2").tone(1, "r:31,4,3,45");
