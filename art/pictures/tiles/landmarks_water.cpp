@@ -60,6 +60,33 @@ PROP(drowned_hand) {
     return p;
 }
 
+// The largest of all crabs grew out of it. Somebody has hung a door into it, and a lamp.
+PROP(shell_house) {
+    constexpr double CX = 56, CY = 36, RADIUS = 50, GROWTH = .165, TURN = 2 * M_PI;     // it winds clockwise from its mouth, below
+    Sprite s(112, 90);
+    s.form("sand", 3, "4,89! 12,80 30,76 56,78 84,76 102,81 110,89!", 5);
+    for (int y = 0; y < 88; y++)
+        for (int x = 0; x < 112; x++) {
+            double dx = x + .5 - CX, dy = y + .5 - CY, r = std::max(.5, std::hypot(dx, dy)), along = std::fmod(std::atan2(-dx, dy) + TURN, TURN);
+            double turns = std::log(RADIUS * std::exp(-GROWTH * along) / r) / (TURN * GROWTH);
+            if (turns < 0)
+                continue;
+            double in = turns - std::floor(turns), wound = along + TURN * std::floor(turns);         // 0 at the outer rim of its coil
+            double bulge = (.42 - in) * 2, lit = bulge * (-.55 * dx - .84 * dy) / r + .5 * std::sqrt(std::max(0.0, 1 - bulge * bulge));
+            int level = in < .035 || in > .93 ? 1 : lit > .72 ? 5 : lit > .2 ? 4 : lit > -.3 ? 3 : 2;
+            bool stripe = std::sin(wound * 5.2 + in * 2.6) > .25 + in * .5 && wound < TURN * 1.6 && wound > .5;
+            s.set(x, y, tone(stripe ? "rust" : "bone", stripe ? std::min(level, 4) : level));
+        }
+    s.form("bone", 4, "55,66 58,53 70,46 84,52 90,66 86,80 74,88 61,87! 56,79", 5);
+    s.part("ink", 0, "60,56! 70,52 80,57 84,67 81,78 72,84 60,84!", 0).tone(2, "60,60! 72,57 81,67 78,81 60,84!", "bronze").tone(3, "60,66! 71,64 77,72 74,84 60,84!", "bronze").tone(4, "60,76! 72,74 74,84 60,84!", "bronze");
+    s.form("wood", 3, "p:60,58 69,60 69,84 60,84", 2).tone(1, "k:64,59 64,83").tone(4, "d:67,72 67,73", "gold");
+    s.part("iron", 2, "k:84,50 92,47|k:92,47 92,52", 0);
+    s.form("bronze", 3, "r:89,53,7,9", 1);
+    s.part("glow", 4, "r:91,55,3,5", 0);
+    s.part("marsh", 3, "l:24,80,1.5 18,70,1.2 21,62,.7|l:30,82,1.4 32,74,.8", 0);
+    return finished(s);
+}
+
 // Where six are to stand, and the seventh among them. It was laid by people who could count the tide.
 PROP(tide_ring) {
     constexpr int W = 300, H = 214;
