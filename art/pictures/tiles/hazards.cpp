@@ -327,40 +327,28 @@ Picture stake(std::string_view state) {
     return finished(s);
 }
 
-// Raked up for the boats that didn't come, and trodden flat by those who waited on it for the wave to pass.
-Picture salt_stack() {
-    Sprite s(76, 56);
-    Part heap = s.form("white", 3, "1,54! 5,46 13,40 17,31 25,23 36,20 48,22 56,29 60,38 69,45 74,54! 50,55 22,55", 9);
-    heap.tone(2, "l:5,48,.8 20,51,.9 40,52,.9 58,50,.9 70,47,.8|l:15,38,.7 28,42,.8 46,42,.8 59,38,.7|50,24! 58,32 62,42 72,54! 52,54 54,44 48,34");
-    heap.tone(1, "l:56,42,.9 60,48,.9 66,53,.9|l:50,30,.7 54,36,.7").tone(4, "l:18,32,1.4 26,25.6,1.4 34,23,1|l:8,46,1.2 14,42,1.2 19,36,1");
-    s.part("white", 5, "e:37,23.4,12.4,3.6", 0).tone(4, "e:39,24.4,9,2.2").tone(2, "d:33,24 35,23 40,25 42,24 45,25");
-    for (int i = 0; i < 46; i++)                        // coarse, and it glitters
-        if (int x = 4 + i * 29 % 68, y = 27 + i * 17 % 27; heap.mask().at(x, y))
-            s.set(x, y, tone("white", i % 3 ? 5 : 2));
-    s.part("wood", 3, "l:52,27,1 60,4,.9", 1).tone(4, "k:52,25 59,4");
-    s.part("wood", 3, "l:57,3,.9 63,4.6,.9", 0);
-    s.form("iron", 3, "p:48,24 55,26 53,33 49,32", 1);
-    s.form("canvas", 3, "8,55! 7,47 10,43 15,43 18,47 18,55!", 4).tone(2, "k:10,44 15,44");
-    return finished(s);
-}
-
-// They climbed up by the crates, and left them for whoever comes next.
-Picture salt_stack_b() {
-    Sprite s(76, 56);
-    Part heap = s.form("white", 3, "1,48! 6,40 11,30 18,22 30,17 46,18 57,22 63,31 66,38 73,43 75,48! 50,49 22,49", 8);
-    heap.tone(2, "l:8,43,.8 24,46,.9 44,46,.9 62,45,.8|56,20! 64,32 74,46 58,48 56,36 50,26").tone(4, "l:11,32,1.4 19,24,1.4 30,19,1").tone(1, "l:58,30,.8 64,40,.9");
-    s.part("white", 5, "e:37,19,17,4", 0).tone(4, "e:40,20,12,2.4").tone(2, "k:28,19 30,18|k:33,20 35,19|k:41,20 43,19|k:46,19 48,18");          // where they stood
-    for (int i = 0; i < 46; i++)
-        if (int x = 4 + i * 29 % 68, y = 24 + i * 17 % 24; heap.mask().at(x, y))
-            s.set(x, y, tone("white", i % 3 ? 5 : 2));
-    for (auto [x, y] : {std::pair(8, 37), std::pair(19, 31)}) {
-        Part crate = s.part("wood", 3, text("r:{},{},13,12", x, y));
-        crate.tone(4, text("r:{},{},13,3", x, y)).tone(2, text("k:{},{} {},{}|r:{},{},2,12", x, y + 7, x + 12, y + 7, x + 11, y)).tone(1, text("k:{},{} {},{}", x, y + 3, x + 12, y + 3));
+// Raked up as high as a man, with boards on top: the water goes round it, and whoever is up there waits.
+Picture salt_stack(bool flag) {
+    Sprite s(76, 62);
+    Part heap = s.form("snow", 4, flag ? "0,61! 8,50 14,36 21,24 27,17 38,15 50,16 56,22 61,36 70,49 76,61! 50,61 22,61" : "0,61! 9,47 16,38 20,25 25,18 36,15 49,17 54,25 62,35 67,48 76,61! 50,61 22,61", 10);
+    heap.tone(3, "l:5,57,1 20,58,1.1 38,60,1 58,58,1|l:50,34,1 57,46,1.2 68,57,1|l:16,47,.8 24,50,.9 30,49,.7").tone(2, "l:55,36,.9 62,49,1 71,59,.8|l:47,44,.7 52,52,.8").tone(5, "l:21,33,1.4 15,43,1.5 8,53,1.2");
+    for (int i = 0; i < 40; i++)                        // coarse, and it glitters
+        if (int x = 4 + i * 29 % 68, y = 31 + i * 17 % 29; heap.mask().at(x, y))
+            s.set(x, y, tone("snow", i % 3 ? 5 : 2));
+    s.part("wood", 1, "p:22,30 56,30 55,33 23,33", 1);
+    s.part("wood", 3, "p:25,20 52,19 53,22 24,23|p:22,24 55,23 56,26 23,27|p:21,28 56,27 57,30 21,31", 1).tone(4, "k:25,20 42,19|k:23,24 44,23|k:22,28 43,27").tone(2, "p:46,19 58,19 58,31 48,31").tone(1, "d:27,21 50,21 25,25 53,25 24,29 54,29");
+    const int foot = flag ? 48 : 24;                    // a ladder, for those who are late
+    s.part("wood", 2, text("l:{},30,1.1 {},60,1.2|l:{},30,1.1 {},60,1.2", foot, foot - 2, foot + 8, foot + 7), 1);
+    for (int i = 0; i < 5; i++)
+        s.part("wood", 4, text("r:{},{},8,1.4", foot - i * .4, 35 + i * 5), 0);
+    if (flag) {
+        s.part("wood", 3, "l:23,18,1 24,1,.9", 1).tone(4, "k:22,17 23,2");
+        s.part("blue", 3, "p:25,1 36,3 33,6 37,9 25,9").tone(4, "k:25,2 33,3").tone(2, "p:30,4 32,6 35,9 29,9");
+    } else {
+        s.part("wood", 3, "l:52,20,1 60,2,.9|l:57,1.4,.9 63,3,.9", 1).tone(4, "k:52,18 59,3");
+        s.form("iron", 3, "p:48,17 55,19 53,25 49,24", 1);
     }
-    s.part("wood", 3, "l:50,18,1 51,2,.9", 1).tone(4, "k:49,17 50,2");
-    s.part("blue", 3, "p:52,2 62,4 59,7 63,10 52,10").tone(4, "k:52,3 60,4").tone(2, "p:57,5 59,7 62,10 56,10");
-    Sprite low = s.moved(0, 6);                          // its foot is where the other has it
-    return finished(low);
+    return finished(s);
 }
 
 Picture bellows_frame(bool pumping) {
@@ -458,8 +446,8 @@ PICTURES {
         {"quest/stake_bound", [] { return stake("bound"); }},
         {"quest/stake_freed", [] { return stake("freed"); }},
         {"quest/stake_drowned", [] { return stake("drowned"); }},
-        {"quest/salt_stack", salt_stack},
-        {"quest/salt_stack_b", salt_stack_b},
+        {"quest/salt_stack", [] { return salt_stack(false); }},
+        {"quest/salt_stack_b", [] { return salt_stack(true); }},
         {"quest/bellows_frame", [] { return bellows_frame(false); }},
         {"quest/bellows_frame_on", [] { return bellows_frame(true); }},
         {"quest/lift_cage", lift_cage},
