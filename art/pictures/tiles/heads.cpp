@@ -547,6 +547,51 @@ PROP(keepers_bell_b) {
     return finished(s);
 }
 
+// The lamp before this one. It still shines a little, from habit.
+PROP(old_lens) {
+    Sprite s(112, 116);
+    s.form("bronze", 3, "p:36,96 76,96 84,115 28,115", 4).tone(1, "k:33,103 79,103|k:30,109 82,109");
+    s.form("iron", 3, "r:28,89,56,8", 3).tone(4, "d:32,92 44,92 56,92 68,92 80,92");
+    Part glass = s.form("glass", 3, "56,10 76,15 89,32 93,53 89,74 78,90! 34,90! 23,74 19,53 23,32 36,15", 18);
+    for (int i = 0; i < 7; i++) {                       // prisms, bent towards the light
+        double off = 26 + i * 4.4, bow = 4 + i * 1.2;
+        for (double side : {-1.0, 1.0})
+            glass.tone(i % 2 ? 2 : 1, text("l:14,{},.7 36,{},.8 56,{},.8 76,{},.8 98,{},.7", 52 + side * (off - bow), 52 + side * (off - bow * .3), 52 + side * off, 52 + side * (off - bow * .3), 52 + side * (off - bow)))
+                .tone(5, text("l:26,{},.5 44,{},.5", 51 + side * (off - bow * .7), 51 + side * (off - bow * .1)));
+    }
+    glass.tone(1, "e:56,52,25,23").tone(4, "e:56,52,23.6,21.6").tone(2, "e:56,52,19.4,17.8").tone(4, "e:56,52,18,16.4").tone(3, "e:56,52,13,12").tone(5, "e:56,52,11.6,10.6").tone(4, "e:56,52,8,7.4", "holy").tone(5, "e:55,51,4.6,4.4", "holy");
+    for (bool other : {false, true})
+        s.part("bronze", 3, other ? mirrored("l:40,13,1.5 26,34,1.6 23,54,1.6 27,74,1.6 36,90,1.5", 112) : "l:40,13,1.5 26,34,1.6 23,54,1.6 27,74,1.6 36,90,1.5", 1).tone(5, other ? "k:72,14 85,34" : "k:39,14 25,34 22,54");
+    s.form("bronze", 3, "44,12! 48,7 56,4 64,7 68,12!", 3);
+    s.form("bronze", 4, "e:56,3,2.6,2.6", 1);
+    s.part("white", 5, "k:74,30 70,37 75,43 72,50|k:70,37 65,39", 0);                     // since the night when it was changed
+    return finished(s);
+}
+
+// Who was seen, and who wasn't seen again. The threads all run to the same place.
+PROP(old_lens_b) {
+    Sprite s(132, 112);
+    s.form("wood", 3, "r:3,3,126,92", 3);
+    s.part("wood", 1, "r:8,8,116,82", 0);
+    Part chart = s.part("canvas", 4, "10,11! 60,9 121,12! 120,50 122,86! 96,87 88,89 40,86 11,88! 12,48", 1);
+    chart.tone(3, "10,11! 48,11! 44,22 52,30 46,40 34,44 36,56 26,62 22,76 28,88! 10,88!").tone(2, "k:48,11 44,22 52,30 46,40 34,44 36,56 26,62 22,76 28,88").tone(3, "70,70 80,66 90,70 88,78 76,80|100,26 108,24 110,32 102,34").tone(2, "k:71,74 80,79 89,76|k:101,33 110,32");
+    chart.tone(3, "k:58,20 64,18 70,20 76,18|k:90,52 96,50 102,52|k:46,66 52,64 58,66|k:104,78 110,76 115,78|k:54,80 60,78");
+    chart.tone(2, "k:18,20 30,20|k:18,23 26,23|k:16,34 28,34|k:15,52 22,52");
+    chart.tone(2, "p:104,44 106,54 116,56 106,58 104,68 102,58 92,56 102,54", "rust").tone(4, "p:104,44 106,54 104,56 102,54", "rust");         // where north is
+    for (auto [x, y] : {std::pair(58, 28), std::pair(84, 22), std::pair(94, 40), std::pair(50, 52), std::pair(56, 74), std::pair(96, 82)}) {
+        s.part("red", 3, text("k:{},{} 74,48", x, y), 0);
+        s.part("red", 4, text("e:{},{},1.7,1.7", x + .5, y + .5), 1);
+    }
+    s.form("ink", 3, "e:74,48,4,3.4", 1).tone(5, "d:73,47");
+    s.form("wood", 4, "r:6,95,120,6", 2);
+    for (int x : {16, 26, 104, 118})
+        candle(s, x, 88 + x % 3, 8);
+    s.form("red", 2, "r:44,88,14,7", 1).tone(4, "r:56,89,2,5", "canvas");
+    s.form("blue", 3, "r:60,86,16,9", 1).tone(4, "r:74,87,2,7", "canvas");
+    s.part("wood", 2, "p:12,101 17,101 14,111 12,111|p:114,101 119,101 119,111 117,111", 1);
+    return finished(s);
+}
+
 // --- behind the broken gate
 
 // A piece of what happened, as thick as ice: its facets catch the light, and behind them it goes on happening.
