@@ -189,13 +189,18 @@ Picture way(const Land& l, int seed) {
     constexpr int W = 216, H = 84;
     if (round_of(l) == Round::WATER && (l.walls.ramp == std::string_view("water") || l.walls.ramp == std::string_view("sea") || l.walls.ramp == std::string_view("bog"))) {          // a pier that somebody gave up
         Sprite s(W, H);
+        auto y_at = [](int i) { return 36 + int(4 * std::sin(i * .5)) + i / 3; };
+        for (int i = 0; i < 14; i++)                    // two beams on posts; they outlast the boards
+            for (int side : {-5, 6})
+                s.part("tree", 2, text("l:{},{},1.3 {},{},1.3", 6 + i * 12, y_at(i) + side, 18 + i * 12, y_at(i + 1) + side), 0).tone(3, text("k:{},{} {},{}", 6 + i * 12, y_at(i) + side - 1, 18 + i * 12, y_at(i + 1) + side - 1));
         for (int i = 0; i < 17; i++) {
-            int x = 6 + i * 12, y = 36 + int(4 * std::sin(i * .5)) + i / 3;
-            if (i % 4 == 3 || i == 13)
-                s.part("tree", 1, text("l:{},{},1.6 {},{},1.5", x, y - 6, x, y + 12)).tone(2, text("l:{},{},.6 {},{},.6", x - .6, y - 6, x - .6, y + 10));
-            if (i > 4 && grain(i, seed, 3) < i / 22.0)
+            int x = 6 + i * 12, y = y_at(i);
+            if (i % 4 == 3)
+                for (int side : {-6, 7})
+                    s.part("tree", 2, text("l:{},{},2 {},{},1.9", x + 6, y + side - 9, x + 6, y + side + 8)).tone(4, text("l:{},{},.7 {},{},.7", x + 5.4, y + side - 9, x + 5.4, y + side + 6));
+            if (i > 13 || (i > 3 && grain(i, seed, 3) < i / 20.0))
                 continue;
-            s.part("tree", i > 10 ? 2 : 3, text("p:{},{} {},{} {},{} {},{}", x - 5, y - 8, x + 4, y - 8 + i % 3, x + 5, y + 9, x - 4, y + 9 + i % 2), 0).tone(i > 10 ? 3 : 4, text("k:{},{} {},{}", x - 5, y - 8, x - 4, y + 8));
+            s.part("tree", 3, text("p:{},{} {},{} {},{} {},{}", x - 5, y - 8, x + 5, y - 8 + i % 3, x + 5, y + 9, x - 5, y + 9 + i % 2)).tone(4, text("r:{},{},3,16", x - 5, y - 8)).tone(2, text("k:{},{} {},{}", x + 4, y - 7, x + 4, y + 8));
         }
         return finished(s);
     }
