@@ -327,26 +327,27 @@ Picture stake(std::string_view state) {
     return finished(s);
 }
 
-// Raked up as high as a man, with boards on top: the water goes round it, and whoever is up there waits.
+// Raked up as high as a man and trodden flat on top: the water goes round it, and whoever is up there waits.
 Picture salt_stack(bool flag) {
-    Sprite s(76, 62);
-    Part heap = s.form("snow", 4, flag ? "0,61! 8,50 14,36 21,24 27,17 38,15 50,16 56,22 61,36 70,49 76,61! 50,61 22,61" : "0,61! 9,47 16,38 20,25 25,18 36,15 49,17 54,25 62,35 67,48 76,61! 50,61 22,61", 10);
-    heap.tone(3, "l:5,57,1 20,58,1.1 38,60,1 58,58,1|l:50,34,1 57,46,1.2 68,57,1|l:16,47,.8 24,50,.9 30,49,.7").tone(2, "l:55,36,.9 62,49,1 71,59,.8|l:47,44,.7 52,52,.8").tone(5, "l:21,33,1.4 15,43,1.5 8,53,1.2");
-    for (int i = 0; i < 40; i++)                        // coarse, and it glitters
-        if (int x = 4 + i * 29 % 68, y = 31 + i * 17 % 29; heap.mask().at(x, y))
-            s.set(x, y, tone("snow", i % 3 ? 5 : 2));
-    s.part("wood", 1, "p:22,30 56,30 55,33 23,33", 1);
-    s.part("wood", 3, "p:25,20 52,19 53,22 24,23|p:22,24 55,23 56,26 23,27|p:21,28 56,27 57,30 21,31", 1).tone(4, "k:25,20 42,19|k:23,24 44,23|k:22,28 43,27").tone(2, "p:46,19 58,19 58,31 48,31").tone(1, "d:27,21 50,21 25,25 53,25 24,29 54,29");
-    const int foot = flag ? 48 : 24;                    // a ladder, for those who are late
-    s.part("wood", 2, text("l:{},30,1.1 {},60,1.2|l:{},30,1.1 {},60,1.2", foot, foot - 2, foot + 8, foot + 7), 1);
-    for (int i = 0; i < 5; i++)
-        s.part("wood", 4, text("r:{},{},8,1.4", foot - i * .4, 35 + i * 5), 0);
+    Sprite s(80, 60);
+    Part heap = s.part("snow", 3, flag ? "p:0,59 3,55 9,52 12,45 18,40 21,32 27,28 30,21 37,18 50,19 55,26 59,29 62,37 68,42 70,49 76,54 79,59" : "p:0,59 4,53 9,51 14,43 17,42 22,33 25,27 32,20 43,18 52,20 56,28 60,31 64,40 67,41 72,51 76,53 79,59");
+    heap.tone(4, "p:30,18 44,18 42,30 36,36 37,46 30,52 31,59 0,59 6,50 14,42 22,30").tone(5, "p:30,18 37,18 32,28 27,31 25,40 17,45 14,53 4,57 10,49 17,40 22,30").tone(2, "p:52,19 79,59 56,59 60,50 54,45 56,36 51,31");
+    for (int i = 0; i < 54; i++)                        // lumps, and it glitters
+        if (int x = 3 + i * 29 % 74, y = 26 + i * 17 % 33; heap.mask().at(x, y) && heap.mask().at(x + 2, y))
+            stamp(s, x, y, "snow", i % 3 == 0 ? "f" : x + (59 - y) / 2 < 50 ? "ef .d" : "d .b");
+    s.part("snow", 5, "e:41,21,10,2.4", 0).tone(4, "e:43,21.6,7,1.4").tone(2, "d:36,21 39,22 45,21 47,22");
+    for (auto [x, wide, high] : {std::tuple(8, 9, 5), std::tuple(64, 10, 6), std::tuple(38, 7, 4)})      // what rolled down
+        s.part("snow", x < 50 ? 4 : 3, text("p:{},59 {},{} {},{} {},59", x, x + wide * .3, 59 - high, x + wide * .7, 59 - high + 1, x + wide), 1).tone(x < 50 ? 5 : 4, text("p:{},59 {},{} {},{}", x, x + wide * .3, 59 - high, x + wide * .5, 59));
+    const double low = flag ? 62 : 15, high = flag ? 46 : 34;           // the board for the barrows
+    s.part("wood", 3, text("p:{},59 {},59 {},22 {},22", low - 4, low + 5, high + 3, high - 3), 1).tone(4, text("p:{},59 {},59 {},22 {},22", low - 4, low - 1, high - 1, high - 3));
+    for (int y = 27; y < 58; y += 6)
+        s.part("wood", 1, text("r:{},{},{},1", low + (high - low) * (59 - y) / 37 - 3, y, 6 + (y - 22) / 16), 0);
     if (flag) {
-        s.part("wood", 3, "l:23,18,1 24,1,.9", 1).tone(4, "k:22,17 23,2");
-        s.part("blue", 3, "p:25,1 36,3 33,6 37,9 25,9").tone(4, "k:25,2 33,3").tone(2, "p:30,4 32,6 35,9 29,9");
+        s.part("wood", 3, "l:32,21,1 33,2,.9", 1).tone(4, "k:31,20 32,3");
+        s.part("blue", 3, "p:34,2 45,4 42,7 46,10 34,10").tone(4, "k:34,3 42,4").tone(2, "p:39,5 41,7 44,10 38,10");
     } else {
-        s.part("wood", 3, "l:52,20,1 60,2,.9|l:57,1.4,.9 63,3,.9", 1).tone(4, "k:52,18 59,3");
-        s.form("iron", 3, "p:48,17 55,19 53,25 49,24", 1);
+        s.part("wood", 3, "l:48,22,1 56,3,.9|l:53,2.4,.9 59,4,.9", 1).tone(4, "k:48,20 55,4");
+        s.form("iron", 3, "p:44,19 51,21 49,27 45,26", 1);
     }
     return finished(s);
 }
