@@ -118,7 +118,7 @@ Picture wall_ring(std::string_view ramp, std::string_view floor, bool snow = fal
     cell(2, [&](int x, int y) { return beam(x, y); });
     cell(3, [&](int x, int y) { return beam(std::min(x, y), std::max(x, y)); });
     cell(4, [&](int x, int y) { return board(x, y).lighter(y % 8 == 7 ? 0 : 1); });
-    cell(5, [&](int x, int y) { return x % 8 == 7 || y == 15 ? tone("ink", 0) : tone(ramp, y < 9 && grain(x / 2, y / 5, 5) > .4 ? 1 : 0); });
+    cell(5, [&](int x, int y) { return y == 15 ? tone("ink", 0) : tone(ramp, x % 8 == 7 ? 0 : y < 11 && grain(x / 2, y / 5, 5) > .4 ? 2 : 1); });
     return s;
 }
 

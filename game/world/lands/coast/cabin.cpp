@@ -21,17 +21,18 @@ void Cabin::_ready() {
         high = {std::max(high.x, cell.x), std::max(high.y, cell.y)};
     }
     for (int q = 0; q < 4; q++) {
-        for (Cell cell : ground.inside) {
-            Cell at = cell * 2 + Cell{q % 2, q / 2};
-            layer->set(at, {at.x % FLOOR.x, 1 + at.y % FLOOR.y});
-        }
+        for (Cell cell : ground.inside)
+            _lay_floor(layer, cell * 2 + Cell{q % 2, q / 2});
         layer->set(ground.door * 2 + Cell{q % 2, q / 2}, {SILL, 0});
     }
     for (Cell cell : ground.walls)
         _lay_wall(layer, cell, low, high);
 }
 
-// Each wall is drawn in quarters as if it stood on the upper left side, and turned to where it stands.
+void Cabin::_lay_floor(TileLayer* layer, Cell at) { layer->set(at, {at.x % FLOOR.x, 1 + at.y % FLOOR.y}); }
+
+// Each wall is drawn in quarters as if it stood on the upper left side, and turned to where it stands. One sees the
+// inner side of the far one only.
 void Cabin::_lay_wall(TileLayer* layer, Cell cell, Cell low, Cell high) {
     bool right = cell.x == high.x, bottom = cell.y == high.y;
     bool upright = right || cell.x == low.x, level = bottom || cell.y == low.y;
@@ -40,7 +41,11 @@ void Cabin::_lay_wall(TileLayer* layer, Cell cell, Cell low, Cell high) {
         for (int qx : {0, 1}) {
             bool outer_x = upright && qx == int(right), outer_y = level && qy == int(bottom);
             Piece piece = outer_x && outer_y ? CORNER : outer_x ? SIDE_ON_LEFT : outer_y ? SIDE_ON_TOP : INNER;
-            layer->set(cell * 2 + Cell{qx, qy}, {piece, 0}, turn);
+            Cell at = cell * 2 + Cell{qx, qy};
+            if (piece == INNER && cell.y != low.y)
+                _lay_floor(layer, at);
+            else
+                layer->set(at, {piece, 0}, turn);
         }
 }
 

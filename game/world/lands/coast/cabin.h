@@ -26,6 +26,7 @@ private:
     static constexpr Cell FLOOR{6, 4};                  // pieces, below those of the walls
     enum Piece : uint8_t { SIDE_ON_TOP = 1, SIDE_ON_LEFT, CORNER, SILL, INNER };
     void _frame(double delta) override;
+    void _lay_floor(class TileLayer* layer, Cell at);
     void _lay_wall(class TileLayer* layer, Cell cell, Cell low, Cell high);
     std::string _atlas;
 };
