@@ -326,7 +326,7 @@ PICTURES {
         .sky = "#08122a",
         .water = Water::OPEN,
         .decals = {"puddle", "moss", "shells", {"chalk", 1}},
-        .props = town_props({{"steeple", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 66}}}, {"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
+        .props = town_props({{"skylight", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ffb050", 60, 0}}}, {"steeple", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 66}}}, {"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
     });
     add_land({
         .name = "belltower",

@@ -182,6 +182,19 @@ PROP(watch_lamps) {
     return finished(s);
 }
 
+// They are at home, below. The cat has found the warm pane.
+PROP(skylight) {
+    Sprite s(46, 36);
+    s.part("ink", 0, "p:5,5 43,5 45,35 3,35", 0);
+    s.form("wood", 3, "p:4,3 41,3 43,33 2,33", 2);
+    Part pane = s.part("bronze", 3, "p:8,7 37,7 39,28 6,28", 1);
+    pane.tone(4, "e:19,15,11,7").tone(5, "e:17,13,5,3.4").tone(2, "p:30,7 40,7 40,29 33,29|p:6,24 40,24 40,29 6,29");
+    s.part("wood", 2, "r:22,7,2,21|r:7,17,32,2", 0).tone(4, "r:22,7,1,21");
+    s.form("black", 2, "22,31! 23,25 28,22 35,23 38,27 37,31!", 2);
+    s.part("black", 2, "p:21,28 20,22 23,24 26,22 27,28", 0).tone(4, "d:22,26 24,26", "bronze");
+    s.part("black", 1, "l:36,30,1 41,31,.9 43,28,.7", 0);
+    return finished(s);
+}
 // The street is down there. Its church looks out at the top, and the sexton's window has a light.
 PROP(steeple) {
     constexpr int W = 88, H = 132;
