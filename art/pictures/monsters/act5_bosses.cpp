@@ -30,17 +30,17 @@ PICTURE(monster("salt_hag"), 0, 44) {
 ..klmnnooonmlk..
 .klmnooonnnnmlk.
 .lmnnkkkkkkknml.
-klmkcddddddddkml
-lmkcdeeeddddddkm
-lmkbbbbddbbbbdkm
-.lkd##*dd##*dckl
-.kkdd##dd##ddck.
-..kddddeeeddddk.
-..lcdddeeeeeddl.
-..llcd######cll.
-..olccd##@#dclo.
-...ollcddddllo..
-....oolllloo....
+klmkccddddddckml
+lmkbbcdeeddcbbkm
+lmkabbbceecbbakm
+.lkb##bbebb##bkl
+.kkc#*#ceb#*#ck.
+..kdc#bdeebbcdk.
+..lcecbdeecbccl.
+..llcbbceebbbll.
+..olcb#####bclo.
+...olc#@##bclo..
+....oolccccoo...
 )", {"skin", "", "white"}), 31, 1);
     s.part("white", 5, "d:24,18 27,14 49,17 52,24 22,32 55,36 38,22 40,30", 0);
     return standing(s.clean().outline());
@@ -63,7 +63,7 @@ tuuuuuuuuuuuuuuut
 .hiccddddddddcih.
 .ghicdddeedddihg.
 .ghijc######cjhg.
-.hijj#@@#@@#jjih.
+.hijj##@##@#jjih.
 .hijj######jjjih.
 ..hijj####jjjih..
 ..hijjjjjjjjjjh..
