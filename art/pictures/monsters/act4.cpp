@@ -16,13 +16,14 @@ void mask(Sprite& s, double x, double y, double r, int mood, int level = 4) {
 }
 
 Sprite shade() {
-    // A man, but for his feet; and his face is somebody else's.
+    // A man, but for his feet; and his face is somebody else's. His shroud is night again at the hem.
     Sprite s(32, 30);
-    s.form("gloom", 4, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7).as(Limb::CLOTH);
-    s.form("gloom", 4, "l:11,15,2 7,20,1.7 6,25,1.2", 2);
-    s.form("gloom", 3, "l:21,15,2 25,19,1.7 28,16,1.2", 2);
+    Part shroud = s.form("grey", 4, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7).as(Limb::CLOTH);
+    shroud.tone(2, "p:8,23 12,20 15,23 19,19 24,21 24,30 8,30", "gloom").tone(1, "p:8,26 13,24 16,26 20,24 24,26 24,30 8,30", "gloom");
+    s.form("grey", 4, "l:11,15,2 7,20,1.7 6,25,1.2", 2);
+    s.form("grey", 3, "l:21,15,2 25,19,1.7 28,16,1.2", 2);
     s.part("shadow", 4, "d:5,26 7,26 28,14 29,15 4,27", 0);
-    s.form("gloom", 4, "e:16.6,7.4,5.4,5.8", 5);
+    s.form("gloom", 2, "e:16.6,7.4,5.4,5.8", 5);
     mask(s, 17.4, 7.8, 3.5, 2, 5);
     s.part("shadow", 4, "l:12,3,.7 9.4,1.6,.5|l:13,2,.6 13,.9,.4", 0);
     return s.clean().outline();
@@ -37,10 +38,10 @@ PICTURE(monster("abyss_hunter"), 0, 24) {
     Sprite s(44, 24);
     for (int side : {-1, 1}) {
         auto x = [&](double at) { return 22 + side * at; };
-        s.form("gloom", side < 0 ? 4 : 3, text("{},10! {},3 {},2.6! {},8 {},12! {},12 {},17! {},14", x(3), x(10), x(20), x(18), x(20.4), x(14), x(13), x(5)), 3).as(Limb::WING);
-        s.part("shadow", side < 0 ? 4 : 3, text("l:{},10,.9 {},3.4,.8 {},2.8,.5|l:{},4,.6 {},16,.4", x(3), x(10), x(20), x(11), x(13)), 0).as(Limb::WING);
+        s.form("brute", side < 0 ? 4 : 3, text("{},10! {},3 {},2.6! {},8 {},12! {},12 {},17! {},14", x(3), x(10), x(20), x(18), x(20.4), x(14), x(13), x(5)), 3).as(Limb::WING);
+        s.part("brute", side < 0 ? 2 : 1, text("l:{},10,.9 {},3.4,.8 {},2.8,.5|l:{},4,.6 {},16,.4", x(3), x(10), x(20), x(11), x(13)), 0).as(Limb::WING);
     }
-    s.form("gloom", 4, "22,5 26,8 26,15 24,20 22,23! 20,20 18,15 18,8", 5);
+    s.form("ink", 3, "22,5 26,8 26,15 24,20 22,23! 20,20 18,15 18,8", 5);
     s.part("ink", 0, "p:18.6,8.4 21.4,10.4 21,12 19,11|p:25.4,8.4 22.6,10.4 23,12 25,11", 0).tone(4, "d:19,10 20,10 24,10 23,10", "glowb");
     s.part("bone", 5, "p:20,14 21,14 20.6,17|p:23,14 24,14 23.4,17", 0);
     return standing(s.outline());
@@ -49,7 +50,7 @@ PICTURE(monster("abyss_hunter"), 0, 24) {
 PICTURE(monster("whisperer"), 0, 32) {
     Build build{.height = 28, .shoulder = 4.2, .waist = 3, .hip = 3.2, .arm = 1.3, .leg = 1.3, .legs = 0.37, .trunk = 0.3, .head_x = 0.8};
     return standing(dressed(44, 42, build, {.hand = {6, -13}, .other = {1, -17.6}, .body = {1.4, 0.8}, .draws = true},
-                            {.skin = "pale", .trunk = "gloom", .sleeve = "gloom", .sleeved = 0.8, .skirt = "gloom", .hem = 1.4, .wide = 5.8, .belt = "shadow", .level = 4, .legs = false}, grid(R"(
+                            {.skin = "pale", .trunk = "teal", .sleeve = "teal", .sleeved = 0.8, .skirt = "teal", .hem = 1.4, .wide = 5.8, .belt = "shadow", .level = 4, .legs = false}, grid(R"(
 ...ghhg....
 ..ghiihg...
 .ghijjihg..
@@ -63,7 +64,7 @@ PICTURE(monster("whisperer"), 0, 32) {
 ..fghddddc.
 ..ffghccg..
 ...ffgg....
-)", {"pale", "gloom"}), 1.8, {}, {}, [](Sprite& s, const Biped& b) {
+)", {"pale", "teal"}), 1.8, {}, {}, [](Sprite& s, const Biped& b) {
                                 // Mouths all over the sleeves.
                                 for (auto [x, y] : {std::pair(-6.0, -13.0), std::pair(-3.0, -7.0), std::pair(2.0, -5.0), std::pair(-1.0, -11.0)}) {
                                     s.part("ink", 0, b.on_body(text("e:{},{},1.7,1", x, y)), 0);
@@ -75,7 +76,7 @@ PICTURE(monster("whisperer"), 0, 32) {
 PICTURE(monster("hollow_watcher"), 0, 36) {
     Build build{.height = 33, .shoulder = 5.6, .waist = 3.8, .hip = 4, .arm = 1.6, .leg = 1.7, .legs = 0.37, .trunk = 0.32, .head_x = 0.8};
     return standing(dressed(52, 44, build, {.hand = {12, -26}, .other = {-8.6, -10}, .stride = 0.6},
-                            {.skin = "steel", .trunk = "slate", .sleeve = "slate", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "violet", .hem = 6, .wide = 5.4, .belt = "gold", .cape = "violet", .level = 4}, grid(R"(
+                            {.skin = "steel", .trunk = "slate", .sleeve = "slate", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "rust", .hem = 6, .wide = 5.4, .belt = "gold", .cape = "rust", .level = 4}, grid(R"(
 ....lmml....
 ...lmnnml...
 ..lmnoonml..
@@ -101,13 +102,13 @@ PICTURE(monster("hollow_watcher"), 0, 36) {
 
 PICTURE(monster("rift_worm"), 0, 22) {
     Sprite s(38, 22);
-    s.form("gloom", 4, "l:4,19,2 10,15,4 18,14,5 26,12,5 31,9,4.4", 6).as(Limb::SOFT);
+    s.form("brute", 4, "l:4,19,2 10,15,4 18,14,5 26,12,5 31,9,4.4", 6).as(Limb::SOFT);
     for (double x : {9.0, 14.0, 19.0, 24.0})
         s.part("spark", 4, text("l:{},{},.6 {},{},.7 {},{},.5", x, 10.4 - x * 0.12, x + 1.6, 14 - x * 0.1, x + 0.4, 18 - x * 0.08), 0);
     s.part("spark", 5, "k:12,8 14,5 13,4 15,1|k:22,7 21,4 24,3", 0);
     s.part("ink", 0, "e:34,9,2.4,3.4", 1).tone(4, "e:34.4,9,1.2,2", "spark");
     s.dots("glowb", 4, "29,6 31,5 28,9");
-    s.part("gloom", 4, "l:8,19,.9 7,21,.5|l:16,19,.9 16,21,.5|l:24,17,.9 25,20.6,.5|l:30,13,.9 32,17,.5", 0);
+    s.part("brute", 4, "l:8,19,.9 7,21,.5|l:16,19,.9 16,21,.5|l:24,17,.9 25,20.6,.5|l:30,13,.9 32,17,.5", 0);
     return standing(s.clean().outline());
 }
 
@@ -115,7 +116,7 @@ PICTURES {
     static const auto PAINT = [] {
         Build build{.height = 42, .shoulder = 7.4, .waist = 4.4, .hip = 4.8, .arm = 2.1, .leg = 2.2, .legs = 0.37, .trunk = 0.33, .head_x = 1};
         return standing(dressed(76, 58, build, {.hand = {10, -20}, .other = {-12, -17}, .stride = 1},
-                                {.skin = "gloom", .trunk = "gloom", .trousers = "gloom", .boots = "gloom", .skirt = "shadow", .hem = 9, .wide = 7, .belt = "steel", .cape = "shadow", .level = 4}, grid(R"(
+                                {.skin = "iron", .trunk = "iron", .trousers = "iron", .boots = "iron", .skirt = "shadow", .hem = 9, .wide = 7, .belt = "steel", .cape = "shadow", .level = 4}, grid(R"(
 k............l
 lk..........lm
 .lk...ll...lm.
@@ -130,9 +131,9 @@ lk..........lm
 ...lm#nn#ml...
 ....lm##ml....
 .....lmml.....
-)", {"", "", "gloom", "glowb"}), 2.4, {}, [](Sprite& s, const Biped& b) { s.part("shadow", 4, b.on_body("l:-5,-25,.8 0,-21,.9 5,-25,.8|l:0,-21,.8 0,-16,.6"), 0); }, [](Sprite& s, const Biped& b) {
+)", {"", "", "iron", "glowb"}), 2.4, {}, [](Sprite& s, const Biped& b) { s.part("shadow", 4, b.on_body("l:-5,-25,.8 0,-21,.9 5,-25,.8|l:0,-21,.8 0,-16,.6"), 0); }, [](Sprite& s, const Biped& b) {
                                     for (int side : {-1, 1}) {
-                                        s.form("gloom", side < 0 ? 4 : 3, b.on_body(text("{},-30! {},-33 {},-36! {},-27 {},-22!", side * 5, side * 10, side * 16, side * 13, side * 6.4)), 4);
+                                        s.form("iron", side < 0 ? 4 : 3, b.on_body(text("{},-30! {},-33 {},-36! {},-27 {},-22!", side * 5, side * 10, side * 16, side * 13, side * 6.4)), 4);
                                         s.part("shadow", 4, b.on_body(text("l:{},-32,.6 {},-35,.5", side * 10, side * 15)), 0);
                                     }
                                 }));
@@ -144,7 +145,7 @@ lk..........lm
 PICTURE(monster("whisper_priest"), 0, 42) {
     Build build{.height = 38, .shoulder = 5.8, .waist = 4, .hip = 4.4, .arm = 1.7, .leg = 1.6, .legs = 0.37, .trunk = 0.31, .head_x = 0.8};
     return standing(dressed(60, 54, build, {.hand = {8, -18}, .other = {-12, -24}},
-                            {.skin = "pale", .trunk = "gloom", .sleeve = "gloom", .sleeved = 0.8, .skirt = "gloom", .hem = 1.4, .wide = 9, .belt = "gold", .level = 4, .legs = false}, grid(R"(
+                            {.skin = "pale", .trunk = "teal", .sleeve = "teal", .sleeved = 0.8, .skirt = "teal", .hem = 1.4, .wide = 9, .belt = "gold", .level = 4, .legs = false}, grid(R"(
 ......p......
 .....pqp.....
 ....pqrqp....
@@ -160,7 +161,7 @@ PICTURE(monster("whisper_priest"), 0, 42) {
 .ghhdd##ddhg.
 ..ghhddddhg..
 ...gghhhgg...
-)", {"pale", "gloom", "", "gold"}), 2.4, {}, [](Sprite& s, const Biped& b) {
+)", {"pale", "teal", "", "gold"}), 2.4, {}, [](Sprite& s, const Biped& b) {
                                 s.part("shadow", 3, b.on_body("p:-2,-23 2.4,-23 3.4,-2 -3,-2"), 1).tone(4, b.on_body("d:0,-20 0,-16 0,-12 0,-8 0,-4"), "gold");
                             }, [](Sprite& s, const Biped& b) {
                                 for (auto [x, y, m] : {std::tuple(-12.0, -29.0, 2), std::tuple(-8.0, -33.0, 1), std::tuple(-15.4, -34.0, 3)})
