@@ -54,11 +54,14 @@ Tone bank_tone(const Walls& w, int x, int y, double down, double high) {
 }
 
 void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
-    Region region(mask, variant, 3);
     std::string_view what = w.ramp;
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
+    const bool broken = abyss && w.bank == Bank::ROCK;      // the land broke off there: no two yards of its edge are alike
+    Region region(mask, variant, broken ? 6 : 3);
     if (lava)
         region.bulge = variant % 2 ? 8 : -8;            // it eats into the land here and leaves a tongue there
+    else if (broken)
+        region.bulge = variant % 2 ? 6 : -10;
     double high = height_of(w.bank);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -66,7 +69,10 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
             double d = e.depth + 1;
             if (d < -1.5)
                 continue;
-            double drop = e.up > .2 ? high * std::min(1.0, e.up * 1.2) : 0, out = d - drop;
+            double drop = e.up > .2 ? high * std::min(1.0, e.up * 1.2) : 0;
+            if (broken)                                     // from the side one sees a little of its front too
+                drop = std::max(drop, 1.5 + 5 * hills(x / 5.0, y / 5.0, 64, 21));
+            double out = d - drop;
             if (d < 0) {
                 s.set(x, y, tone(w.growth, e.up > .2 || e.left > .3 ? 4 : 2));                  // the lip
             } else if (out < 0) {
