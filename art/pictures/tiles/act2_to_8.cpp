@@ -234,8 +234,8 @@ PICTURES {
 PICTURES {
     add_land({
         .name = "wangmen",
-        .a = {Floor::SOIL, "moor", 4, "moor"},
-        .b = {Floor::BRICKS, "lime", 2, "moor", .6},
+        .a = {Floor::SOIL, "moor", 3, "moor"},
+        .b = {Floor::BRICKS, "lime", 3, "moor", .6},
         .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron", 1, "dusk"},
         .low = {Low::GROWTH, "moor"},
         .day = true,

@@ -166,10 +166,12 @@ PROP(watch_lamps) {
         s.part("wood", 2, text("r:12,{},134,3", y - 4), 1).tone(3, text("r:12,{},134,1", y - 4));
         for (int i = 0; i < many; i++, hook++) {
             int x = int(79 + (i - (many - 1) / 2.0) * 17);
-            bool lit = hook == 18, gone = hook == 11;              // one lamp is with whoever is inside
+            bool lit = hook * 7 % 31 < 20, gone = hook == 11;      // nineteen burn; one lamp is with whoever is inside
             s.part("iron", 4, text("k:{},{} {},{}", x, y - 2, x, y), 0);
             if (gone)
                 continue;
+            if (lit)                                               // it shines on the stones
+                wall.light(1, text("e:{},{},7,7", x, y + 5)).light(1, text("e:{},{},5,5.4", x, y + 5));
             s.part("bronze", 3, text("r:{},{},7,8|r:{},{},3,2", x - 3, y + 1, x - 1, y), 1).tone(4, text("r:{},{},1,8|r:{},{},6,1", x - 3, y + 1, x - 3, y + 1)).tone(2, text("r:{},{},1,7", x + 3, y + 2));
             s.part(lit ? "fire" : "ink", lit ? 4 : 1, text("r:{},{},4,5", x - 1, y + 2), 0).tone(lit ? 5 : 3, lit ? text("r:{},{},2,3", x, y + 3) : text("d:{},{}", x - 1, y + 2));
         }
