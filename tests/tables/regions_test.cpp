@@ -1,3 +1,4 @@
+#include "engine/canvas/picture.h"
 #include "game/defs/breakable_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/quest_defs.h"
@@ -34,6 +35,8 @@ TEST(RegionTables, NameOnlyWhatExists) {
             EXPECT_TRUE(!to || RegionDefs::regions().has(to)) << id.text() << " leads to " << to.text();
         for (Id quest : {region.id("quest"), region.id("gate_quest"), region.id("day_after"), region.id("ebb_after")})
             EXPECT_TRUE(!quest || QuestDefs::QUESTS().has(quest)) << id.text() << " waits for " << quest.text();
+        std::string remembered = "assets/tiles/" + region.text("tiles") + "/" + region.text("tiles") + "_memory_tiles.png";
+        EXPECT_TRUE(!RegionDefs::is_echo(id) || Texture::exists(remembered)) << id.text() << " has no ground: " << remembered;
         EXPECT_EQ(region.list("ambient").size(), 3) << id.text() << " has a light of red, green and blue";
         EXPECT_EQ(region.has("packs"), region.has("elite")) << id.text() << " has either packs and an elite group or none of them";
         EXPECT_EQ(region.list("level").empty(), RegionDefs::is_town(id)) << id.text() << ": all but towns have a level";

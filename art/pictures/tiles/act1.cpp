@@ -227,5 +227,7 @@ PICTURES {
             {"memory_blood", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#d080ff", 165, 50}}},
         },
         .beyond = {"way", {"candles", "#ffb060"}, "altar", "cage", "bookcase"},
+        .memory_a = "brine",
+        .memory_b = "red",
     });
 }

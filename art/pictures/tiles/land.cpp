@@ -180,6 +180,12 @@ void add_land(const Land& description) {
     for (char c : std::string_view(l->name))
         seed = (seed * 31 + c) % 9973;
     add_picture(text("{}{}_tiles.png", folder, l->name), 8 * TILE, 16 * TILE, [l] { return paint_atlas(*l); });
+    if (l->memory_a) {
+        auto echo = std::make_shared<Land>(*l);
+        for (auto [ground, ramp] : {std::pair(&echo->a, l->memory_a), {&echo->b, l->memory_b}})
+            *ground = {.floor = ground->floor, .ramp = ramp, .growth = ground->growth, .wild = 0};
+        add_picture(text("{}{}_memory_tiles.png", folder, l->name), 8 * TILE, 16 * TILE, [echo] { return paint_atlas(*echo); });
+    }
     add_picture(folder + "shade.png", 512, 512, [l, seed] { return shade(l->lie, l->gloom, seed); });
     for (size_t i = 0; i < l->decals.size(); i++)
         add_picture(text("{}decal_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_decal(l->decals[i].name, *l, seed + int(i)); });

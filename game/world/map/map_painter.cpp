@@ -2,6 +2,7 @@
 
 #include "engine/canvas/sprite.h"
 #include "game/bodies/actor.h"
+#include "game/defs/region_defs.h"
 #include "game/ground/map_grid.h"
 #include "game/world/map/map_beyond.h"
 #include "game/world/map/map_props.h"
@@ -141,7 +142,8 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
 
 TileLayer* MapPainter::_layer(Vec2 at) {
     auto layer = new TileLayer;
-    layer->atlas = Texture::load("assets/tiles/" + grid->tiles.text() + "/" + grid->tiles.text() + "_tiles.png");
+    const char* kind = RegionDefs::is_echo(grid->region) ? "_memory_tiles.png" : "_tiles.png";
+    layer->atlas = Texture::load("assets/tiles/" + grid->tiles.text() + "/" + grid->tiles.text() + kind);
     layer->set_position(at);
     return layer;
 }
