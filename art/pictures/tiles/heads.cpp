@@ -674,6 +674,40 @@ void smith(Sprite& s) {
     s.form("hair", 3, "35,47 45,47 45,54 40,58 36,54", 3);
     s.part("ink", 0, "d:40,44 43,44", 0);
 }
+// The door that they shut on the sun, and the three locks that somebody has broken since.
+PROP(shut_sun) {
+    constexpr double W = 136, X = 68, Y = 50;
+    Sprite s(int(W), 104);
+    Part ring = s.part("slate", 3, text("e:{},{},52,49", X, Y));
+    texture(s, ring, [](int x, int y) {
+        double dx = x + .5 - X, dy = (y + .5 - Y) * 1.06, turn = (std::atan2(dy, dx) + M_PI) / (2 * M_PI) * 26, out = std::hypot(dx, dy);
+        bool joint = std::fmod(turn, 1) * out < 6;
+        return tone("slate", joint ? 0 : (dx + dy < -20 ? 3 : dx + dy < 40 ? 2 : 1) + (out > 49) + (int(turn) % 3 == 0));
+    });
+    s.part("holy", 3, text("e:{},{},42.4,39.8", X, Y), 0).tone(4, text("e:{},{},41,38.6", X - .6, Y - .4)).tone(5, text("e:{},{},39.2,37", X - 1.6, Y - 1));
+    Part door = s.form("dusk", 4, text("e:{},{},37,35", X + 2, Y + 1.4), 5, 0);
+    for (int i = 0; i < 16; i++) {                                  // rays, as somebody remembered them
+        double a = i * M_PI / 8 + .2, from = 17, to = i % 2 ? 27 : 33, x = X + 2, y = Y + 1.4, c = std::cos(a), d = std::sin(a) * .86;
+        door.tone(2, text("l:{},{},1.8 {},{},.5", x + from * c, y + from * d, x + to * c, y + to * d)).tone(5, text("l:{},{},.5 {},{},.4", x + from * c + 1, y + from * d + 1.6, x + to * c + .6, y + to * d + 1));
+    }
+    door.tone(2, text("e:{},{},13,12", X + 2, Y + 1.4)).tone(3, text("e:{},{},11.4,10.4", X + 2.6, Y + 2));
+    // what held it
+    s.part("iron", 1, "l:29,17,1.8 35,26,1.8 41,38,1.8|l:107,17,1.8 103,28,1.8 97,39,1.8|l:68,4,1.8 69,18,1.8", 0);
+    s.part("iron", 4, "k:29,17 35,26 41,38|k:107,17 103,28 97,39|k:68,4 69,18", 0).tone(2, "d:31,20 33,23 35,27 37,31 39,35 106,20 104,24 103,28 101,32 99,36 68,7 68,11 69,15");
+    struct Lock { double x, y, lean; const char *ramp, *glow; };
+    for (const Lock& lock : {Lock{41, 52, 14, "red", "glowr"}, {69, 32, -8, "bone", "glowb"}, {98, 53, -16, "rust", "ember"}}) {
+        s.turn(lock.lean, 0, 0, lock.x, lock.y);
+        s.part("iron", 3, "l:-5,-2,1.5 -5,-9,1.5 0,-13,1.5 5,-10,1.5|l:6,-6,1.3 9,-8,1.2", 1).tone(5, "l:-5.6,-2,.5 -5.6,-9,.5 -1,-13,.5");
+        s.form(lock.ramp, 4, "-9,-2! 9,-2! 9,7 0,13 -9,7", 4);
+        s.part("ink", 0, "e:-1,3,2.2,2.4|p:-2,3 0,3 1,8 -3,8", 0);
+        s.part(lock.glow, 3, "k:6,-2 3,2 6,5 3,10", 0);
+        s.straight();
+    }
+    s.part("slate", 3, "p:16,92 120,92 124,98 12,98").tone(4, "r:17,92,84,1.4").tone(2, "r:96,94,26,4");
+    s.part("slate", 2, "p:8,98 128,98 131,104 5,104").tone(4, "r:9,98,90,1.4").tone(1, "r:98,100,32,4");
+    return finished(s);
+}
+
 PROP(memory_blood) { return memory("violet", "pale", queen); }
 PROP(memory_bone) { return memory("blue", "white", king); }
 PROP(memory_fire) { return memory("rust", "bronze", smith); }

@@ -307,22 +307,34 @@ static Picture watcher(bool leaning) {
 PROP(watcher_lit) { return watcher(false); }
 PROP(watcher_dark) { return watcher(true); }
 
-// A door, and no wall. There is daylight behind it, and somebody keeps it shut.
+// A door, and no wall. There is daylight behind it, and somebody keeps it from opening further.
 PROP(lone_door) {
-    Sprite s(56, 84);
-    s.part("slate", 2, "r:6,10,44,60").tone(3, "r:6,10,24,60").tone(1, "r:44,10,6,60").tone(1, "k:6,24 13,24|k:6,40 13,40|k:6,56 13,56|k:43,20 49,20|k:43,36 49,36|k:43,52 49,52");
-    s.part("slate", 3, "p:2,12 6,4 50,4 54,12 54,15 2,15").tone(4, "p:2,12 6,4 40,4 34,8 8,12").tone(1, "k:2,14 53,14");
-    s.part("holy", 3, "r:13,16,30,54", 0).tone(4, "r:13,16,30,1|r:13,16,1,54|r:42,16,1,54|r:13,67,30,3");
-    Part door = s.part("tree", 1, "r:15,18,26,48", 0);
-    planks(s, door, "tree", 1, 7, true);
-    s.part("iron", 2, "r:15,24,20,3|r:15,54,20,3", 0).tone(3, "k:15,24 34,24|k:15,54 34,54");
-    s.part("iron", 2, "e:37,42,2,2.4", 0).tone(4, "d:36,41");
-    s.part("wood", 4, "k:22,34 24,39|k:26,33 28,38|k:30,34 32,39", 0);          // three knocks, every night
+    constexpr int W = 76, H = 101, FOOT = 88;
+    Sprite s(W, H);
+    Part frame = s.part("slate", 3, "8,84! 8,38 15,17 38,6 61,17 68,38 68,84!");
+    texture(s, frame, [](int x, int y) {                            // stones that lean on one another
+        double dx = x + .5 - 38, dy = std::min(0.0, y + .5 - 38), along = dy < 0 ? std::atan2(dy, dx) * 34 : y - 38.0;
+        bool joint = std::fmod(std::abs(along) + 60, 11) < 1.2;
+        return tone("slate", joint ? 0 : (dx < 0 ? 3 : 2) + (std::fmod(std::abs(along) + 60, 11) < 2.4) - (int(std::abs(along) + 60) / 11 % 3 == 0));
+    });
+    frame.rim(5, "ul").rim(1, "r");
+    s.part("slate", 4, "p:31,3 45,3 43,17 33,17").tone(5, "r:32,3,12,1.4").tone(2, "p:41,3 45,3 43,17 40,17");
+    s.part("holy", 4, "18,86! 18,40 23,25 38,18 53,25 58,40 58,86!", 0).tone(5, "r:21,22,3,64").tone(3, "k:18,85 18,40 23,26");
+    Part leaf = s.part("wood", 2, "26,88! 26,21.6 38,18.6 53,26 58,40 58,85!", 0);
+    planks(s, leaf, "wood", 2, 7, true);
+    leaf.light(-1, "p:46,16 60,16 60,88 46,88").rim(1, "ru");
+    for (int y : {40, 68}) {
+        s.part("iron", 2, text("p:28,{} 32,{} 58,{} 58,{} 32,{} 28,{}", y, y - 2, y - 1, y + 2, y + 2, y), 0).tone(4, text("k:31,{} 50,{}", y - 1, y - 1));
+        s.dots("iron", 4, text("36,{} 44,{} 52,{}", y, y, y));
+    }
+    s.part("iron", 3, "e:33,57,3,3.6|-e:33,57.4,1.4,2", 1).tone(5, "d:31,55");
+    s.part("holy", 5, "r:25,22,1.4,66", 0);                       // its edge
+    s.part("slate", 3, "r:4,84,15,5|r:58,84,14,5").tone(4, "r:4,84,15,1.2|r:58,84,10,1.2");
     Picture p = finished(s);
-    for (int y = 70; y < 84; y++)               // what falls out under it
-        for (int x = 0; x < 56; x++)
-            if (double half = 15 + (y - 70) * .9, off = std::abs(x + .5 - 28) / half; off < 1 && !p.get(x, y).a)
-                p.set(x, y, {255, 232, 160, uint8_t(190 * (1 - (y - 70) / 15.0) * (off < .7 ? 1 : .5))});
+    for (int y = FOOT; y < H; y++)                                  // what falls through the gap
+        for (int x = 0; x < W; x++)
+            if (double down = double(y - FOOT) / (H - FOOT), half = 4 + down * 9, off = std::abs(x + .5 - 21.5 + down * 5) / half; off < 1 && !p.get(x, y).a)
+                p.set(x, y, {255, 232, 160, uint8_t(200 * (1 - down) * (off < .7 ? 1 : .5))});
     return p;
 }
 
