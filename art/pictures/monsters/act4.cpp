@@ -202,8 +202,10 @@ Sprite night_lord(Form form) {
     const char* glow = form == BLOOD ? "glowr" : form == BONE ? "glowg" : form == FIRE ? "fire" : "holy";
     // A cloak like a night, torn at the edge.
     Part cloak = s.form("gloom", 3, "52,14 64,20 72,34 80,56 92,76 96,88! 86,83 80,90! 72,84 62,90.6! 52,85 42,90.6! 32,84 24,90! 18,83 8,88! 12,76 24,56 32,34 40,20", 24).as(Limb::CLOTH);
+    cloak.tone(2, "46,34 58,34 66,50 74,70 82,92 22,92 30,70 38,50").tone(1, "58,40 66,52 74,72 80,92 52,92 56,66");
     for (const char* fold : {"l:42,40,.6 32,64,1.5 22,84,1.6", "l:62,40,.6 72,64,1.5 82,84,1.6", "l:48,52,.5 44,70,1.2 42,86,1.4", "l:57,52,.5 60,70,1.2 62,86,1.4"})
         cloak.tone(3, fold);
+    cloak.tone(5, "d:34,60 47,62 39,74 52,80 30,78 57,58 66,66 70,80 63,86 45,84 76,74 36,52 54,70");      // it has stars
     if (form == NIGHT)
         cloak.tone(4, "l:36,32,.5 26,56,.7 14,78,.5|l:68,32,.5 78,56,.7 90,78,.5", "holy");
     // Arms: one with the lamp, one that keeps the door shut.

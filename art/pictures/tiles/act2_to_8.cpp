@@ -250,7 +250,7 @@ PICTURES {
     add_land({
         .name = "abyss_cliff",
         .a = {Floor::SOIL, "basalt", 4, "void", .5},
-        .b = {Floor::FLAGS, "slate", 3, "void", .3},
+        .b = {Floor::FLAGS, "slate", 4, "void", .3},
         .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "basalt", .wild = 0, .bank = Bank::ROCK, .earth = "slate"},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",

@@ -154,7 +154,7 @@ PROP(sun_path) {
                 continue;
             double bright = (1 - down) * (1 - down) * (off < .45 ? 1 : off < .75 ? .66 : .34) + (ordered(x, y) - .5) * .05;
             if (bright > .02)
-                p.set(x, y, {255, 226, 158, uint8_t(std::clamp(bright, 0., 1.) * 120)});
+                p.set(x, y, {255, 226, 158, uint8_t(std::clamp(bright, 0., 1.) * 165)});
         }
     return p;
 }

@@ -383,22 +383,37 @@ PROP(hot_channel) {
     return s;
 }
 
-// He drew it on the first night, to know how far the light reached. It has never left the ring.
+// He laid it on the first night, to know how far the light reached. It has never left the ring.
 PROP(night_seal) {
+    constexpr double X = 124, Y = 79, FLAT = .63;                    // seen at a slant
     Sprite s(248, 158);
-    auto ring = [](double rx, double ry, double wide) { return text("e:124,79,{},{}|-e:124,79,{},{}", rx, ry, rx - wide, ry - wide * .66); };
-    s.part("shadow", 3, ring(121, 76, 4), 0);
-    s.part("shadow", 3, ring(104, 65, 2.2), 0);
-    s.part("shadow", 3, ring(46, 29, 2.4), 0);
-    std::string star = "k:";
-    for (int i = 0; i <= 7; i++)
-        star += text("{},{} ", 124 + 103 * std::sin(i * 3 * 2 * M_PI / 7), 79 - 64 * std::cos(i * 3 * 2 * M_PI / 7));
-    s.part("shadow", 3, star, 0);
-    for (int i = 0; i < 28; i++) {
-        double turn = i * M_PI / 14, x = 124 + 112 * std::sin(turn), y = 79 - 70 * std::cos(turn);
-        s.part("shadow", i % 4 ? 3 : 4, i % 3 ? text("k:{},{} {},{}|k:{},{} {},{}", x - 2, y - 3, x - 2, y + 2, x - 2, y, x + 2, y - 2) : text("k:{},{} {},{} {},{}", x - 2, y + 2, x, y - 3, x + 2, y + 2), 0);
+    auto disc = [=](double r) { return text("e:{},{},{},{}", X, Y, r, r * FLAT); };
+    auto at = [=](double turn, double r) { return text("{},{}", X + r * std::sin(turn), Y - r * FLAT * std::cos(turn)); };
+    s.part("slate", 0, disc(122), 0);
+    Part band = s.part("slate", 3, disc(120.6), 0);
+    band.tone(4, text("{}|-e:{},{},120.6,75", disc(120.6), X + .6, Y + 1.4)).tone(2, text("{}|-e:{},{},120.6,75", disc(120.6), X - .8, Y - 1.6));
+    for (int i = 0; i < 28; i++)
+        s.part("slate", 1, text("k:{} {}", at((i + .5) * M_PI / 14, 102), at((i + .5) * M_PI / 14, 120)), 0);
+    s.part("slate", 0, disc(103), 0);
+    Part night = s.part("void", 3, disc(101.6), 0);
+    night.tone(2, text("{}|-e:{},{},101,63.6", disc(101.6), X + .6, Y + 1.4));         // it lies a little deeper
+    Dice dice(7);
+    for (int i = 0; i < 60; i++) {                                   // and has stars, as he remembered them
+        double turn = dice.real(0, 2 * M_PI), r = 98 * std::sqrt(dice.real(0, 1));
+        night.tone(i % 5 ? 4 : 5, text("d:{},{}", int(X + r * std::sin(turn)), int(Y - r * FLAT * std::cos(turn))));
     }
-    s.part("shadow", 4, "e:124,79,5,3.2|-e:124,79,3,1.8|p:118,79 124,60 130,79 124,98|-p:120,79 124,66 128,79 124,92", 0);
+    std::string star;
+    for (int i = 0; i <= 7; i++)
+        star += (i ? " " : "k:") + at(i * 3 * 2 * M_PI / 7, 100);
+    s.part("shadow", 3, star, 0);
+    s.part("shadow", 4, text("{}|-{}", disc(104), disc(102)), 0);
+    for (int i = 0; i < 28; i++) {
+        double turn = i * M_PI / 14, x = X + 111 * std::sin(turn), y = Y - 111 * FLAT * std::cos(turn);
+        s.part("shadow", i % 4 ? 4 : 5, i % 3 ? text("k:{},{} {},{}|k:{},{} {},{}", x - 2, y - 3, x - 2, y + 2, x - 2, y, x + 2, y - 2) : text("k:{},{} {},{} {},{}", x - 2, y + 2, x, y - 3, x + 2, y + 2), 0);
+    }
+    s.part("slate", 0, disc(30), 0);
+    s.part("slate", 3, disc(28.6), 0).tone(4, text("{}|-e:{},{},28.6,18", disc(28.6), X + .6, Y + 1.2)).tone(2, text("{}|-e:{},{},28.6,18", disc(28.6), X - .8, Y - 1.4));
+    s.part("shadow", 4, "p:112,79 124,64 136,79 124,94|-p:115,79 124,68 133,79 124,90|e:124,79,4,3", 0).tone(5, "e:124,79,2,1.4");
     return s;
 }
 
