@@ -7,12 +7,17 @@ using namespace painter;
 // The dark before the gate: it has learnt to look like people, and gets one thing wrong each time.
 namespace {
 
-// A small pale face, one of many; `mood` 0 to 3.
+// A small pale face, one of many. `mood`: 0 it calls, 1 it has closed its eyes, 2 it screams, 3 it has given up.
 void mask(Sprite& s, double x, double y, double r, int mood, int level = 4) {
-    s.form("pale", level, text("e:{},{},{},{}", x, y, r, r * 1.25), r);
-    double e = r * 0.42;
-    s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}", x - e, y - r * 0.2, r * 0.24, r * (mood == 1 ? 0.14 : 0.28), x + e, y - r * 0.2, r * 0.24, r * (mood == 1 ? 0.14 : 0.28)), 0);
-    s.part("ink", 0, mood == 2 ? text("e:{},{},{},{}", x, y + r * 0.66, r * 0.3, r * 0.4) : text("l:{},{},.45 {},{},.5 {},{},.45", x - e, y + r * (mood == 3 ? 0.8 : 0.55), x, y + r * 0.64, x + e, y + r * (mood == 3 ? 0.8 : 0.55)), 0);
+    Part face = s.form("pale", level, text("e:{},{},{},{}", x, y, r, r * 1.25), r);
+    double e = r * 0.42, eye = mood == 1 ? 0.1 : mood == 3 ? 0.22 : 0.32;
+    face.tone(level - 2, text("e:{},{},{},{}|e:{},{},{},{}", x - e, y - r * 0.2, r * 0.34, r * 0.46, x + e, y - r * 0.2, r * 0.34, r * 0.46));
+    face.tone(level - 1, text("l:{},{},.5 {},{},.4|l:{},{},.5 {},{},.4", x - r * 0.62, y + r * 0.3, x - r * 0.4, y + r * 0.8, x + r * 0.66, y + r * 0.3, x + r * 0.44, y + r * 0.8));
+    s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}", x - e, y - r * 0.2, r * 0.24, r * eye, x + e, y - r * 0.2, r * 0.24, r * eye), 0);
+    if (mood == 3)
+        s.part("ink", 0, text("l:{},{},.45 {},{},.5 {},{},.45", x - e, y + r * 0.86, x, y + r * 0.66, x + e, y + r * 0.86), 0);
+    else
+        s.part("ink", 0, text("e:{},{},{},{}", x, y + r * 0.66, r * (mood == 2 ? 0.3 : 0.24), r * (mood == 2 ? 0.42 : mood == 0 ? 0.3 : 0.16)), 0);
 }
 
 Sprite shade() {

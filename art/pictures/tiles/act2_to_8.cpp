@@ -128,8 +128,7 @@ PICTURES {
         .decal_density = .035,
         .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
-        .memory_a = "snow",
-        .memory_b = "blue",
+        .memory = {{Floor::SLABS, "snow", 2, "moor", 0}, {Floor::RUG, "blue", 3, "moor", 0}},
     });
     add_land({
         .name = "library",
@@ -214,8 +213,7 @@ PICTURES {
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 1}},
         .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"hot_channel", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff6a28", 110, 0}}}, {"furnace", 5, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"seven_trails", 0, "", FLOOR}, {"forge_plate", 0, "", FLOOR}, {"lamp_rack", 0, "small", lamp("#ffd070", 110, 26)}, {"bellows_wall", 0, "", {.light = {.colour = "#ff7a28", .radius = 210, .up = 34, .flame = true, .flicker = true}}}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, ROW_OF_FURNACES, head("steam_hammer", 4, {"#ff8a38", 155, 36}), {"memory_fire", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa050", 165, 50}}}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
-        .memory_a = "lime",
-        .memory_b = "bronze",
+        .memory = {{Floor::SLABS, "lime", 3, "moor", 0}, {Floor::BRICKS, "bronze", 3, "moor", 0}},
     });
     // Under this floor it burns, and one sees it wherever there is a grate.
     add_land({
@@ -261,8 +259,7 @@ PICTURES {
         .props = {{"sky_stair", 0, "", {.base = {3, 1}, .fade = true, .light = {"#a060e8", 190, 60}}}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", {.light = {"#9050d8", 80, 18}}, "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", {.light = {"#9050d8", 90}}}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
-        .memory_a = "cave",
-        .memory_b = "brine",
+        .memory = {{Floor::SOIL, "cave", 3, "void", 0}, {Floor::FLAGS, "brine", 3, "void", 0}},
     });
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
     // comes through the wall.
@@ -290,8 +287,7 @@ PICTURES {
         .decals = {"stars", "crack", "circle", "worn"},
         .props = {{"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
-        .memory_a = "brine",
-        .memory_b = "gloom",
+        .memory = {{Floor::SLABS, "brine", 3, "void", 0}, {Floor::BRICKS, "gloom", 3, "void", 0}},
         .eyes = "#a060e0",
     });
     add_land({

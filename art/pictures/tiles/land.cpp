@@ -180,10 +180,10 @@ void add_land(const Land& description) {
     for (char c : std::string_view(l->name))
         seed = (seed * 31 + c) % 9973;
     add_picture(text("{}{}_tiles.png", folder, l->name), 8 * TILE, 16 * TILE, [l] { return paint_atlas(*l); });
-    if (l->memory_a) {
+    if (!l->memory.empty()) {
         auto echo = std::make_shared<Land>(*l);
-        for (auto [ground, ramp] : {std::pair(&echo->a, l->memory_a), {&echo->b, l->memory_b}})
-            *ground = {.floor = ground->floor, .ramp = ramp, .growth = ground->growth, .wild = 0};
+        echo->a = l->memory[0];
+        echo->b = l->memory[1];
         add_picture(text("{}{}_memory_tiles.png", folder, l->name), 8 * TILE, 16 * TILE, [echo] { return paint_atlas(*echo); });
     }
     add_picture(folder + "shade.png", 512, 512, [l, seed] { return shade(l->lie, l->gloom, seed); });

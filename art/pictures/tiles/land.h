@@ -179,7 +179,7 @@ struct Land {
     double decal_density = .05;
     std::vector<Prop> props;
     std::vector<Beyond> beyond;     // none: what is usual for its walls
-    const char *memory_a = nullptr, *memory_b = nullptr;        // ramps of its two grounds in an echo, if it has one
+    std::vector<Ground> memory;     // its two grounds in an echo, if it has one
     const char* eyes = "";          // their colour, where something looks out of the dark
 };
 
