@@ -101,8 +101,8 @@ const std::map<std::string_view, Paint> DECALS = {
     }},
     {"circle",  [](Brush& b) {       // a ring of old signs
         Sprite s(46, 30);
-        s.part("red", 1, "e:23,15,21,13.4|-e:23,15,19.6,12.2|e:23,15,15,9.4|-e:23,15,14,8.6", 0);
-        s.part("red", 1, "k:10,11 36,11 18,22 23,7 29,22 10,11", 0);
+        s.part("shadow", 2, "e:23,15,21,13.4|-e:23,15,19.6,12.2|e:23,15,15,9.4|-e:23,15,14,8.6", 0);
+        s.part("shadow", 2, "k:10,11 36,11 18,22 23,7 29,22 10,11", 0);
         for (int y = 0; y < 30; y++)
             for (int x = 0; x < 46; x++)
                 if (grain(x, y, 4) > .72)

@@ -417,6 +417,45 @@ PROP(night_seal) {
     return s;
 }
 
+// Twenty-nine of them stood here and listened. Each set down his lamp before he went.
+PROP(laid_lamps) {
+    constexpr int COUNT = 29, W = 272, H = 176;
+    const Sprite lamp = grid(R"(
+..cddc..
+.c....c.
+.cdeedb.
+deeddccb
+.cihhib.
+.cijjib.
+.dhjjhb.
+.chiihb.
+deddccba
+)", {"iron", "glowb"});
+    Sprite cold = lamp;
+    cold.swap({{"glowb", "ink"}});
+    Sprite s(W, H);
+    Picture glow(W, H);
+    Dice dice(29);
+    for (int i = 0; i < COUNT; i++) {                                // from the back to the front
+        double turn = (i + 1) / 2 * (i % 2 ? 1 : -1) * 2 * M_PI / COUNT, out = dice.real(.93, 1.05);
+        int x = int(W / 2 + 124 * out * std::sin(turn)), y = int(94 - 74 * out * std::cos(turn));
+        bool burns = i % 9 != 4;
+        if (!burns)
+            s.part("ink", 0, text("e:{},{},5.6,1.8", x + 2, y + 1), 0);
+        s.put(burns ? lamp : cold, x - 4, y - 8);
+        for (int v = -8; burns && v <= 8; v++)
+            for (int u = -13; u <= 13; u++)
+                if (double bright = 1 - std::hypot(u / 13.0, v / 8.0); bright > .1)
+                    glow.set(x + u, y + v, {120, 176, 255, uint8_t(std::max<int>(glow.get(x + u, y + v).a, int(bright * 5 + ordered(x + u, y + v) * .9) * 26))});
+    }
+    Picture lamps = s;
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (lamps.get(x, y).a)
+                glow.set(x, y, lamps.get(x, y));
+    return glow;
+}
+
 // It burned for the boats. Now it burns for whoever wants to know where they went.
 PROP(beacon) {
     Sprite s(92, 140);
