@@ -213,7 +213,7 @@ PICTURES {
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 1}},
         .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"hot_channel", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff6a28", 110, 0}}}, {"furnace", 5, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"seven_trails", 0, "", FLOOR}, {"forge_plate", 0, "", FLOOR}, {"lamp_rack", 0, "small", lamp("#ffd070", 110, 26)}, {"bellows_wall", 0, "", {.light = {.colour = "#ff7a28", .radius = 210, .up = 34, .flame = true, .flicker = true}}}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, ROW_OF_FURNACES, head("steam_hammer", 4, {"#ff8a38", 155, 36}), {"memory_fire", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa050", 165, 50}}}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
-        .memory = {{Floor::SLABS, "lime", 3, "moor", 0}, {Floor::BRICKS, "bronze", 3, "moor", 0}},
+        .memory = {{Floor::SLABS, "canvas", 3, "moor", 0}, {Floor::BRICKS, "leath", 3, "moor", 0}},
     });
     // Under this floor it burns, and one sees it wherever there is a grate.
     add_land({
@@ -259,7 +259,7 @@ PICTURES {
         .props = {{"laid_lamps", 0, "", {.base = {1, 1}, .flat = true, .light = {"#70b0ff", 190, 0}}}, {"sky_stair", 0, "", {.base = {3, 1}, .fade = true, .light = {"#a060e8", 190, 60}}}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", {.light = {"#9050d8", 80, 18}}, "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", {.light = {"#9050d8", 90}}}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
-        .memory = {{Floor::SOIL, "cave", 3, "void", 0}, {Floor::FLAGS, "brine", 3, "void", 0}},
+        .memory = {{Floor::SOIL, "cave", 4, "void", 0}, {Floor::FLAGS, "brine", 3, "void", 0}},
     });
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
     // comes through the wall.
