@@ -224,8 +224,16 @@ Sprite night_lord(Form form) {
     s.part("ink", 1, "r:77,61,6,7", 0).tone(form == NIGHT ? 2 : 4, "r:79,63,2,4", glow);
     // What the broken locks have lent him.
     if (form == BLOOD) {
-        for (int side : {-1, 1})
-            s.form("red", side < 0 ? 3 : 2, text("{},34! {},14 {},4! {},18 {},22! {},32 {},40!", 52 + side * 12, 52 + side * 24, 52 + side * 46, 52 + side * 43, 52 + side * 48, 52 + side * 36, 52 + side * 24), 6).as(Limb::WING);
+        for (int side : {-1, 1}) {
+            auto x = [&](double at) { return 52 + side * at; };
+            s.form("red", side < 0 ? 3 : 2, text("{},34! {},20 {},9! {},4 {},2! {},10 {},19! {},20 {},31! {},29 {},41!", x(12), x(17), x(23), x(36), x(50), x(43), x(49), x(39), x(41), x(31), x(25)), 4).as(Limb::WING);
+            for (auto [tip_x, tip_y] : {std::pair(49.0, 3.0), {47.6, 18.6}, {39.8, 30.0}, {26.0, 39.0}}) {        // its fingers
+                s.part("red", 1, text("l:{},10.6,1 {},{},.5", x(23), x(tip_x), tip_y), 0).as(Limb::WING);
+                s.part("red", side < 0 ? 5 : 4, text("l:{},9.6,.6 {},{},.3", x(23), x(tip_x), tip_y - 1), 0).as(Limb::WING);
+            }
+            s.form("red", 4, text("l:{},34,2 {},20,1.7 {},10,1.5", x(12), x(17), x(23)), 1).as(Limb::WING);
+            s.part("bone", 4, text("p:{},10 {},9 {},3", x(21.6), x(24.4), x(21)), 0).as(Limb::WING);
+        }
         s.part("glowr", 3, "l:52,40,1 50,56,1.4 53,72,.8|l:44,44,.7 40,60,.9|l:60,44,.7 64,60,.9", 0);
     } else if (form == BONE) {
         for (int i = 0; i < 5; i++)
@@ -239,8 +247,13 @@ Sprite night_lord(Form form) {
         s.part("fire", 2, "r:42,41,20,16", 0).tone(3, "p:42,57 45,47 49,53 52,44 56,53 59,47 62,57").tone(4, "p:44,57 48,52 52,49 57,53 60,57").tone(5, "p:49,57 52,53 55,57");
         for (double x : {46.0, 51.0, 56.0})
             s.part("iron", 3, text("r:{},41,1.8,16", x), 0);
-        for (int side : {-1, 1})
-            s.part("fire", 3, text("p:{},28 {},14 {},20 {},8 {},18 {},30", 52 + side * 14, 52 + side * 17, 52 + side * 20, 52 + side * 25, 52 + side * 27, 52 + side * 24), 1);
+        for (int side : {-1, 1}) {
+            auto x = [&](double at) { return 52 + side * at; };
+            s.part("fire", 2, text("{},31! {},20 {},8! {},17 {},3! {},14 {},11! {},22 {},32!", x(13), x(15), x(16), x(20), x(25), x(27), x(32), x(31), x(25)), 1)
+                .tone(3, text("{},31! {},21 {},13! {},19 {},8! {},18 {},16! {},25 {},32!", x(15), x(17), x(18), x(21), x(25), x(27), x(30), x(29), x(24)))
+                .tone(4, text("{},31! {},23 {},20 {},14! {},22 {},32!", x(17), x(19), x(22), x(24.6), x(27), x(23)))
+                .tone(5, text("{},31! {},26 {},21! {},27 {},31!", x(19), x(20.6), x(23.6), x(24.4), x(22)));
+        }
     } else {
         // The strap of a keeper's badge.
         s.part("steel", 4, "l:40,30,1 52,42,1.1 64,30,1", 1);
