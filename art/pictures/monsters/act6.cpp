@@ -43,26 +43,28 @@ Sprite taker(bool lit) {
                             }));
 }
 
-// White as the road, but for the dark along its back, by which one sees it come.
+// Grey as ice that one sees into, white only where the frost sits: on the snow one sees it come.
 Sprite snow_wolf(bool runs) {
     Sprite s(46, 28);
     auto leg_ = [&](double x, double out, int level, bool left, bool hind) {
         double f = runs ? out : 0, back = hind ? 2.4 : 0;
-        s.form("white", level, text("l:{},14,{} {},19,1.7 {},22.6,1.2 {},25.6,1.3", x, hind ? 3.4 : 3, x - back + f * .35, x - back * .9 + f * .75, x - back * .3 + 1 + f), 2).as(leg(left));
+        s.form("slate", level, text("l:{},14,{} {},19,1.7 {},22.6,1.2 {},25.6,1.3", x, hind ? 3.4 : 3, x - back + f * .35, x - back * .9 + f * .75, x - back * .3 + 1 + f), 2).as(leg(left));
     };
     leg_(30, 7, 1, false, false);
     leg_(15, -6, 1, false, true);
-    s.form("white", 2, runs ? "10,10! 5,7 1,8 0,10! 4,13 9,14!" : "10,10! 5,11 2,16 1,22! 5,19 10,15!", 2);
-    Part body = s.form("white", 3, "8,13 10,9 17,8 24,8.4 30,6 35,8 36,14 33,19 28,19 23,16 16,16 11,17", 6);
-    body.tone(1, "k:20,12 19,15|k:23,12 22,15|l:14,16,.7 27,17,.7");
+    s.form("slate", 2, runs ? "10,10! 5,7 1,8 0,10! 4,13 9,14!" : "10,10! 5,11 2,16 1,22! 5,19 10,15!", 2);
+    s.part("white", 3, runs ? "3,7.6 0,9.6! 3,11" : "2.4,17 1,22! 4,19", 0);
+    s.form("slate", 3, "8,13 10,9 17,8 24,8.4 30,6 35,8 36,14 33,19 28,19 23,16 16,16 11,17", 6);
     leg_(12, -8, 2, true, true);
     leg_(27, 9, 2, true, false);
-    s.form("gfur", 2, "10,11! 14,6! 17,8 20,4! 23,7.4 27,2! 30,6 34,3! 36,9 30,10 20,10.6 13,11.6", 3);
-    s.form("white", 4, "31,10! 36,12 38,17 36,20! 34,18 32,21! 31,17", 3);
-    s.form("gfur", 3, "p:33,8 33.6,1.6 37,6", 1);
-    s.form("white", 4, "32,11 34,6.6 38,6 41,8.4 45,11 45.4,13.4 41,14.8 36,15.4 33,14", 3);
-    s.form("gfur", 3, "p:36.6,6.6 38.6,1.8 40,7", 1);
-    s.part("gfur", 2, "l:35,7.4,.9 40,8.6,.8", 0);
+    // Hackles, and the frost on them.
+    s.form("slate", 2, "9,11! 13,6! 16,8 19,4! 22.4,7.4 26,2! 29.6,6 33.4,3! 36,9 30,10.4 20,10.8 13,11.8", 3);
+    s.part("white", 4, "k:13,7 14,8|k:19,5 20,7|k:26,3 27,5|k:33,4 33,6", 0);
+    s.form("white", 3, "31,10! 36,12 38,17 36,20! 34,18 32,21! 30.6,16", 3);
+    s.form("slate", 2, "p:33,8 33.6,1.6 37,6", 1);
+    s.form("slate", 4, "32,11 34,6.6 38,6 41,8.4 45,11 45.4,13.4 41,14.8 36,15.4 33,14", 3);
+    s.part("white", 4, "33,13 38,11.6 44,11.4 45,13.4 41,14.8 36,15.4", 0);
+    s.form("slate", 3, "p:36.6,6.6 38.6,1.8 40,7", 1);
     s.part("ink", 0, "e:45,11.6,1,.9|p:38,14.6 45,13.4 43.4,17 39,17.4|p:37,9.6 40.6,11 39.6,12", 0);
     s.part("red", 3, "p:39,15.6 42.6,15 42,16.4 39.4,16.8", 0);
     s.dots("glowb", 3, "39,10");
