@@ -56,14 +56,17 @@ protected:
     void _draw(Canvas& canvas) override {
         if (!_grid)
             return;
-        constexpr double STEP = 2;                     // px
+        constexpr double STEP = 2, TAPER = 3;          // px; how much longer than wide its ends are
         constexpr double DEPTH = 0.17, LIT = 0.6;      // of one strip; the share of it on the side that the light comes from
         auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
-        for (int side : {-1, 1})
+        for (int side : {-1, 1}) {
+            auto shades = [&](int x, int y) {              // on the side of the light a front, two cells high, throws none
+                return wall(x + side, y) && (side < 0 || (wall(x + side, y + 1) && wall(x + side, y + 2)));
+            };
             for (int x = 0; x < _grid->size.x; x++)
                 for (int y = 0; y < _grid->size.y; y++) {
                     int from = y;
-                    while (y < _grid->size.y && !wall(x, y) && wall(x + side, y))
+                    while (y < _grid->size.y && !wall(x, y) && shades(x, y))
                         y++;
                     if (y == from)
                         continue;
@@ -71,10 +74,11 @@ protected:
                     double edge = (x + (side > 0)) * TILE;
                     for (int i = 1; i <= 5; i++) {     // strips over each other: darkest at the wall, round at its ends
                         double wide = i * STEP;
-                        double top = from * TILE + (wall(x + side, from - 1) ? 0 : wide), bottom = y * TILE - (wall(x + side, y) ? 0 : wide);
-                        canvas.rect({{side > 0 ? edge - wide : edge, top}, Vec2(wide, bottom - top)}, shade);
+                        double top = from * TILE + (shades(x, from - 1) ? 0 : wide * TAPER), bottom = y * TILE - (shades(x, y) ? 0 : wide * TAPER);
+                        canvas.rect({{side > 0 ? edge - wide : edge, top}, Vec2(wide, std::max(0.0, bottom - top))}, shade);
                     }
                 }
+        }
     }
 
 private:
