@@ -7,14 +7,18 @@
 
 namespace land {
 
+bool under_snow(const Walls& w) { return w.wall == Wall::CLIFF && w.top && std::string_view(w.top) == "snow"; }
+
 // Seen from above: worn and quiet, with a broken rim that catches the light. Where a front begins it ends in a
 // straight line, as wide as that is.
 void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
-    const char* ramp = w.top ? w.top : w.ramp;
-    const bool snowy = std::string_view(ramp) == "snow";
+    const bool snowy = under_snow(w);
+    const char* ramp = snowy ? "firn" : w.top ? w.top : w.ramp;
     const double wobble = snowy ? 4 : 2.5;
     const int fronts = mask & 3 & ~(mask >> 2);              // corners with open ground below them: there the face begins half-way down
-    const Region behind(mask | fronts << 2, variant, wobble, 8), beside(mask & ~fronts, variant, wobble, 8);
+    Region behind(mask | fronts << 2, variant, wobble, 8), beside(mask & ~fronts, variant, wobble, 8);
+    if (snowy && !fronts)                                    // one variant bends out, the other in
+        behind.bulge = beside.bulge = variant % 2 ? 7 : -7;
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             const bool upper = y < TILE / 2;
@@ -86,12 +90,69 @@ void frozen_fall(Sprite& s, const Walls& w, bool lower, int variant) {
     for (int x = 0; x < TILE; x++) {
         int high = 5 + int(2 * std::sin(x * 2 * M_PI / TILE + 1) + hills(x / 4.0, 2, 8, 4) * 3);
         for (int y = TILE - high; y < TILE; y++)
-            s.set(x, y, tone("snow", y == TILE - high ? 4 : y < TILE - 2 ? 3 : 2));
+            s.set(x, y, tone("firn", y - TILE + high + ordered(x, y) * 3 < 3 ? 2 : 3));
     }
+}
+
+// Crags high up: broken stones over one another, each lit from the upper left on the sides it has, with snow where
+// it looks up. They are set over the whole fall, so its halves join, and those on the border are common to all.
+void snowy_face(Sprite& s, const Walls& w, bool lower, int variant) {
+    constexpr int HIGH = 2 * TILE, SIDES = 5;
+    struct Crag {
+        double x, y, high, turn;
+    };
+    std::vector<Crag> crags = {{0, 13, 5, .2}, {31, 33, 7, -.3}, {1, 54, 3, .4}};
+    const size_t common = crags.size();
+    Dice dice(variant * 43 + 5);
+    for (int tries = 0; tries < 90 && crags.size() < 10; tries++) {
+        Crag n{dice.real(7, 26), dice.real(7, 58), dice.real(2, 9), dice.real(-.4, .4)};
+        if (std::none_of(crags.begin(), crags.end(), [&](const Crag& o) { return std::hypot(o.x - n.x, (o.y - n.y) * .7) < 8; }))
+            crags.push_back(n);
+    }
+    auto foot = [variant](int x) { return HIGH - 5 - int(patches(x, 16, variant, 9, 8) * 11); };      // where the snow before it begins
+    auto brow = [variant](int x) { return 3 + int(patches(x, 16, variant, 11, 8) * 10); };           // px that hang over the edge
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            int depth = lower ? TILE + y : y, under = depth - brow(x), side = 0;
+            double best = -1e9, second = -1e9, out = 0;
+            for (size_t i = 0; i < crags.size(); i++)
+                for (int round : {-TILE, 0, TILE}) {
+                    if (round && i >= common)
+                        continue;
+                    double dx = x + .5 - crags[i].x - round, dy = (depth + .5 - crags[i].y) * .62, far = -1e9;
+                    int k = 0;
+                    for (int j = 0; j < SIDES; j++)
+                        if (double d = dx * std::cos(crags[i].turn + j * 2 * M_PI / SIDES) + dy * std::sin(crags[i].turn + j * 2 * M_PI / SIDES); d > far) {
+                            far = d;
+                            k = j;
+                        }
+                    double high = crags[i].high - far;
+                    if (high > best) {
+                        second = best;
+                        best = high;
+                        side = k;
+                        out = far;
+                    } else {
+                        second = std::max(second, high);
+                    }
+                }
+            static constexpr int LIGHT[SIDES] = {1, 1, 2, 4, 3};          // right, below, left, above to the left, above to the right
+            double before = depth - foot(x) + ordered(x, y) * 3;           // px
+            if (depth >= foot(x))                   // in their shadow, then as the ground
+                s.set(x, y, tone("firn", before < 4 ? 1 : before < 7 ? 2 : 3));
+            else if (under < 0)
+                s.set(x, y, tone("firn", under == -1 ? 1 : under == -2 ? 3 : 4));
+            else if (side >= 3 && under > 4 && out > (side == 3 ? 2 : 4))
+                s.set(x, y, tone("snow", side == 3 ? 3 : 2));
+            else
+                s.set(x, y, tone(w.ramp, LIGHT[side] - (best - second < .9) - (under < 4) - (depth > foot(x) - 4)));
+        }
 }
 
 // Tall broken slabs. Those on the border are common to all, so upper and lower halves join too.
 void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
+    if (under_snow(w))
+        return snowy_face(s, w, lower, variant);
     struct Slab {
         double x, y;
         int level;
@@ -103,8 +164,6 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
         if (std::none_of(slabs.begin(), slabs.end(), [&](const Slab& o) { return std::hypot(o.x - n.x, (o.y - n.y) * .7) < 7; }))
             slabs.push_back(n);
     }
-    const bool snowy = w.top && std::string_view(w.top) == "snow";
-    const double flat = snowy ? .46 : .8;           // the mountain has split along its height
     int owner[TILE][TILE];
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -113,7 +172,7 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
                 double dx = std::abs(x + .5 - slabs[i].x), dy = std::abs(y + .5 - slabs[i].y);
                 dx = std::min(dx, TILE - dx);
                 dy = std::min(dy, TILE - dy);
-                double d = std::max(dx * 1.2, dy * flat) * .6 + std::hypot(dx * 1.2, dy * flat) * .4 + (grain(x / 2, y / 3, 4) - .5) * 1.2;
+                double d = std::max(dx * 1.2, dy * .8) * .6 + std::hypot(dx * 1.2, dy * .8) * .4 + (grain(x / 2, y / 3, 4) - .5) * 1.2;
                 if (d < best) {
                     best = d;
                     owner[y][x] = int(i);
@@ -137,21 +196,7 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
                 level = depth == 0 ? 5 : std::min(5, level + 2);
             else if (depth > 50)
                 level -= depth > 58 ? 2 : 1;
-            s.set(x, y, tone(w.ramp, std::clamp(level + (snowy && depth < 50), 0, 5)));
-            int below = 1;                          // px under the upper edge of its slab: there the snow finds a hold
-            while (below < 4 && owner[wrap(y - below)][x] == me)
-                below++;
-            if (snowy && !lower) {                  // what lies on top hangs over, and the rock under it is dark
-                int under = y - 3 - int(hills(x / 8.0, 3, 4, 9) * 8);
-                if (under < 0)
-                    s.set(x, y, tone("snow", under < -2 ? 1 : under < -1 ? 4 : 3));
-                else if (under < 7)
-                    s.set(x, y, under < 3 ? tone(w.ramp, 0) : s.get(x, y).darker(1));
-                if (under < 7)
-                    continue;
-            }
-            if (int deep = int(hills(x / 4.0, me, 8, 5) * 5) - 1 + (slabs[me].level == 2); snowy && depth > 2 && depth < 58 && below <= std::min(deep, 3))
-                s.set(x, y, tone("snow", below == deep ? 2 : below == 1 ? 4 : 3));
+            s.set(x, y, tone(w.ramp, level));
         }
     if (!lower && w.wild > 0)
         for (int x = 0; x < TILE; x++) {
@@ -159,13 +204,7 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
             for (int y = 0; y < hang; y++)
                 s.set(x, y, tone(w.growth, y == 0 ? 4 : y == hang - 1 ? 2 : 3));
         }
-    if (lower && snowy) {                           // it lies deep at the foot
-        for (int x = 0; x < TILE; x++) {
-            int high = int(patches(x, 16, variant, 12, 8) * 18 - 4);
-            for (int y = TILE - high; y < TILE; y++)
-                s.set(x, y, y >= TILE - int(hills(x / 4.0, 2, 8, 13) * 5) ? Tone{} : tone("snow", y == TILE - high ? 3 : 2));
-        }
-    } else if (lower) {
+    if (lower) {
         for (int x = 1 + variant * 2; x < 26; x += 9)
             stamp(s, x, 28 + x % 2, w.ramp, ".ded. deddc ccbba");
         if (w.wild > 0 && variant % 2)

@@ -31,6 +31,23 @@ Picture blotch(Brush& b, std::string_view ramp, int low, int high, int w, int h,
     return p;
 }
 
+// Snow that the wind has left lying: smooth, light where it turns to the light, blue where one looks at its edge.
+Picture snow_left(Brush& b) {
+    constexpr int W = 46, H = 22;
+    const char* ramp = b.land.a.floor == Floor::SNOW ? b.land.a.ramp : "snow";
+    int seed = b.dice.below(999);
+    auto lies = [seed](int x, int y) {
+        double dx = (x + .5) / W * 2 - 1, dy = (y + .5) / H * 2 - 1;
+        return std::hypot(dx, dy) + (hills(x / 8.0, y / 4.0, 64, seed) - .5) * 1.1 < .62;
+    };
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (lies(x, y))
+                p.set(x, y, tone(ramp, !lies(x, y + 1) ? 1 : !lies(x, y + 2) ? 2 : !lies(x, y - 1) || !lies(x - 1, y) ? 4 : 3).colour());
+    return p;
+}
+
 Picture scatter(Brush& b, int w, int h, int count, std::string_view ramp, const std::vector<const char*>& shapes) {
     Sprite s(w, h);
     for (int i = 0; i < count; i++) {
@@ -61,7 +78,7 @@ const std::map<std::string_view, Paint> DECALS = {
     {"worn",    [](Brush& b) { return trodden(b, b.land.a.level + 1, 80); }},
     {"mud",     [](Brush& b) { return blotch(b, "mud", 2, 3, 44, 26, .95); }},
     {"moss",    [](Brush& b) { return blotch(b, b.land.a.growth, 2, 3, 40, 24, .6); }},
-    {"snow",    [](Brush& b) { return blotch(b, "snow", 3, 4, 46, 26, .95); }},
+    {"snow",    snow_left},
     {"ash",     [](Brush& b) { return blotch(b, "ash", 2, 3, 46, 28, .8); }},
     {"blood",   [](Brush& b) { return blotch(b, "red", 0, 1, 26, 14, .95); }},
     {"grass",   [](Brush& b) { return scatter(b, 44, 26, 16, b.land.a.growth, {"..e.... .d.e.d. .de.de. ..dded. ..ccc..", ".e..e .d.ed ..dd. ..cc.", "e..f. d.ed. ddd.. .cc..", "d.d d.d"}); }},

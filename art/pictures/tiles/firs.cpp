@@ -104,7 +104,9 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
         double out = covered(0, TILE - 1) ? 1 : -1;
         if (covered(0, 0) != covered(TILE - 1, 0))
             fir(s, 16 - out * (variant ? 2 : 5), 15, 15, 6, 8 + variant, false);
-        laden_fir(s, 16 + out * (variant ? -3 : 1), TILE, variant ? 21 : 26, variant ? 8 : 10, 5 + variant);
+        laden_fir(s, 16 + out * (variant ? -6 : 1), TILE - 5 * variant, variant ? 24 : 26, variant ? 8 : 10, 5 + variant);
+        if (variant)                                // a young one steps out
+            fir(s, 16 + out * 5, TILE, 13, 5, 11, false);
     }
     if (piece == WOOD)
         for (double x : {10.0, 21.0})

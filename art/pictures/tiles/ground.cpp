@@ -598,7 +598,8 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     // One variant bends out, the other in: long borders wind instead of following the cells.
     auto region = [&](int of, double wobble) {
         Region made(of, variant, wobble);
-        made.bulge = variant % 2 ? 5 : -5;
+        const double out = a.floor == Floor::SNOW ? 8 : 5;                   // snow melts off as it likes
+        made.bulge = variant % 2 ? out : -out;
         return made;
     };
     Sprite first = ground_tile(a, variant), second = ground_tile(b, variant);
@@ -615,7 +616,7 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return first;
     }
     if (a.floor == Floor::SNOW && !is_paved(b)) {
-        lay_snow(second, first, a, region(15 - mask, 3.4), variant);
+        lay_snow(second, first, a, region(15 - mask, 5), variant);
         return second;
     }
     if (b.floor == Floor::TURF) {

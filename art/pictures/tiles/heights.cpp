@@ -23,7 +23,7 @@ Picture paint_heights(const Land&) {
                 level = clear > .62 || ordered(x, y) > .5 ? 5 : 4;
             else if (clear > .56 && part < .3)
                 level = part * 3 + .2 < ordered(x, y) ? 3 : 4;
-            s.set(x, y, tone("snow", level));
+            s.set(x, y, tone("firn", level));
         }
     return s;
 }

@@ -63,7 +63,7 @@ Picture paint_atlas(const Land& l) {
         put(wall_face(l.walls, lower, FaceEnd::RIGHT, 1), row, 5);
         put(wall_face(l.walls, lower, FaceEnd::SINGLE, 0), row, 6);
     }
-    if (l.walls.wall != Wall::WATER) {
+    if (l.walls.wall != Wall::WATER && !is_snowy(l)) {         // snowy rock has its shadow on the snow at its foot
         auto shadow = l.walls.wall == Wall::FIRS ? firs_shadow : wall_shadow;
         put(shadow(FaceEnd::LEFT, 0), 13, 0);
         put(shadow(FaceEnd::MIDDLE, 0), 13, 1);

@@ -232,6 +232,7 @@ Picture paint_court(const Beyond& court, const Land& land, int seed);
 
 // The kinds of wall that have a file of their own.
 void line_wall(Sprite& face, const Walls& walls, bool lower, int variant);
+bool under_snow(const Walls& walls);               // rock high up
 void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);
 void cliff_face(Sprite& s, const Walls& walls, bool lower, int variant);
 void frozen_fall(Sprite& s, const Walls& walls, bool lower, int variant);

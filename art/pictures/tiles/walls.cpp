@@ -289,8 +289,8 @@ void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
             continue;
         }
         int cut = int(1 + grain(depth / 3, 1, 2) * 3 + (depth < 5 ? (5 - depth) * .8 : 0) + (depth > 60 ? 1 : 0));
-        if (w.wall == Wall::CLIFF && w.top && std::string_view(w.top) == "snow")        // high up the frost has split more of it off
-            cut += int(grain(depth / 11, 2, 3) * 4 * (1.2 - depth / 64.0));
+        if (under_snow(w))        // high up the frost has split more of it off
+            cut = 1 + int(8 * std::pow(1 - depth / 64.0, 1.4) + hills(depth / 7.0, 2, 64, 3) * 4);
         for (int x = 0; x < cut; x++) {
             if (left)
                 s.set(x, y, {});
