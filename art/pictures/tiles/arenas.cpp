@@ -239,14 +239,15 @@ PROP(seven_trails) {
     return p;
 }
 
-// The way there in winter: trodden down by those who carried something, and by a sled.
+// The way there in winter: trodden down by those who carried something, and by a sled. It fades at both ends, so
+// pieces that overlap by a cell make one way, and that runs out in the snow.
 PROP(trodden_snow) {
-    constexpr int W = 128, H = 192;
+    constexpr int W = 128, H = 192, FADE = TILE, AGAIN = H - FADE;
     Picture p(W, H);
-    auto middle = [](int y) { return W / 2 + 9 * std::sin(y * 2 * M_PI / H); };
+    auto middle = [](int y) { return W / 2 + 9 * std::sin(y * 2 * M_PI / AGAIN); };
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
-            double off = std::abs(x + .5 - middle(y)), half = 34 + 14 * hills(y / 12.0, x < middle(y) ? 3 : 9, 16, 4), in = (half - off) / 9;
+            double off = std::abs(x + .5 - middle(y)), half = 34 + 14 * hills(y * 16.0 / AGAIN, x < middle(y) ? 3 : 9, 16, 4), in = (half - off) / 9;
             if (in > ordered(x, y))
                 p.set(x, y, {38, 44, 84, uint8_t(in > 1 + ordered(x, y) ? 86 : 56)});
             else if (in > -.3 && x < middle(y))
@@ -267,9 +268,15 @@ PROP(trodden_snow) {
             if (hills(y / 9.0, off, 64, 6) < .64)
                 press(int(middle(y)) + off, y, "##-");
     for (auto [off, first] : {std::pair(-18, 3), std::pair(2, 9), std::pair(17, 0)})
-        for (int i = 0; i < 12; i++)
+        for (int i = 1; i <= AGAIN / 16; i++)
             if ((i * 7 + off) % 9)
                 press(int(middle(first + i * 16)) + off + (i % 2 ? 4 : -2), first + i * 16, ".## ### ##. .-. ##. .--");
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            Colour c = p.get(x, y);
+            c.a = uint8_t(c.a * std::min({1.0, (y + .5) / FADE, (H - y - .5) / FADE}));
+            p.set(x, y, c);
+        }
     return p;
 }
 

@@ -34,7 +34,8 @@ Picture blotch(Brush& b, std::string_view ramp, int low, int high, int w, int h,
 // Snow that the wind has left lying: smooth, light where it turns to the light, blue where one looks at its edge.
 Picture snow_left(Brush& b) {
     constexpr int W = 46, H = 22;
-    const char* ramp = b.land.a.floor == Floor::SNOW ? b.land.a.ramp : "snow";
+    const bool on_snow = b.land.a.floor == Floor::SNOW;               // there one sees hardly more than its back
+    const char* ramp = on_snow ? b.land.a.ramp : "snow";
     int seed = b.dice.below(999);
     auto lies = [seed](int x, int y) {
         double dx = (x + .5) / W * 2 - 1, dy = (y + .5) / H * 2 - 1;
@@ -44,7 +45,7 @@ Picture snow_left(Brush& b) {
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
             if (lies(x, y))
-                p.set(x, y, tone(ramp, !lies(x, y + 1) ? 1 : !lies(x, y + 2) ? 2 : !lies(x, y - 1) || !lies(x - 1, y) ? 4 : 3).colour());
+                p.set(x, y, tone(ramp, !lies(x, y + 1) ? 1 + on_snow : !lies(x, y + 2) ? 2 + on_snow : !on_snow && (!lies(x, y - 1) || !lies(x - 1, y)) ? 4 : 3).colour());
     return p;
 }
 

@@ -401,7 +401,7 @@ void rug(Sprite& s, const Ground& g, int variant) {
 }
 
 void sheet_floor(Sprite& s, const Ground& g, int variant) {
-    soft_floor(s, g, variant, .84, .14);
+    soft_floor(s, g, variant, .93, .08);
     Dice dice(variant * 81 + 31);
     for (int k = 0; k < (variant % 3 == 1); k++) {
         double x = dice.between(4, 20), y = dice.between(4, 24), turn = dice.real(-.9, 1.4);
