@@ -16,6 +16,7 @@
 #include "game/fx/strips/fx_ring_sheet.h"
 #include "game/fx/strips/fx_scatter.h"
 #include "game/fx/strips/fx_sheet.h"
+#include "game/ground/ground.h"
 
 #include <unordered_map>
 
@@ -174,7 +175,7 @@ FxBits* FxArt::icebits(Vec2 ground, double height, int count, Vec2 speed) {
 }
 
 void FxArt::_puff(Vec2 from_, Vec2 to, bool ground, double seconds, double wait) {
-    FxSheet* puff = sheet(tex("dust"_id, "smoke"_id, 16, 16, 6), 6, from_.round(), ground, from(10, 13), false, wait);
+    FxSheet* puff = sheet(tex(Ground::here().snowy() ? "snow"_id : "dust"_id, "smoke"_id, 16, 16, 6), 6, from_.round(), ground, from(10, 13), false, wait);
     puff->flip_x = chance::coin();
     puff->tween("drift"_id).value(from_, to, seconds, [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
 }

@@ -278,7 +278,7 @@ const std::vector<Row> STRIPS = {
         b.add(4 + f.i % 3, f.i % 2, 3);
         b.add(1 + f.i, 8 - f.i % 2, 1);
     }},
-    {"smoke", 16, 16, 6, "dust", [](Blaze& b, const Frame& f) {
+    {"smoke", 16, 16, 6, "dust snow", [](Blaze& b, const Frame& f) {
         int heat = 4 - f.i / 2;
         for (int k = 0; k < 3; k++)
             b.puff(8 + (k - 1) * (2 + f.i * .5), 10 - f.i * .7 + (k == 1) * -2, 2.4 + f.i * .45 + (k == 1), std::max(1, heat - k % 2), k + 3);

@@ -110,38 +110,70 @@ PICTURES {
     add_picture(monster("whitethroat_crouch"), 96, 54, [] { return Picture(sunk(PAINT(false), 40, 6)); });
 }
 
-// Kamen kept the cargo and threw the firewood. His coat is lined with coins; they don't warm.
-PICTURE(monster("kamen"), 0, 47) {
-    Sprite s(78, 47);
-    s.form("canvas", 4, "10,30! 9,14 17,6 27,6 31,16 30,32!", 7).tone(3, "l:9,18,1 31,18,1|l:19,6,1 19,32,1", "leath");
-    s.form("wood", 4, "p:12,2 25,1 26,8 13,8", 3).tone(4, "r:18,2,2,6", "gold");
-    s.form("fur", 3, "l:55,21,7 65,28,5.6 66,36,5", 6);
-    for (int x : {33, 47})
-        s.form("leath", x < 40 ? 4 : 3, text("p:{},36 {},36 {},45.6 {},45.6", x - 5, x + 5, x + 7, x - 5.4), 4).as(leg(x < 40));
-    Part coat = s.form("fur", 4, "21,21! 28,13 52,13 59,21! 61,34 57,42 41,43.6 24,42 19,34", 15);
-    coat.tone(2, "k:40,16 41,42");
-    // Gold shows where the seams have burst.
-    coat.tone(3, "30,26 38,23 38,36 31,38|45,24 52,27 51,37 44,36", "gold").tone(5, "d:32,28 35,26 34,32 36,35 47,27 50,30 46,33 49,35", "gold").tone(2, "d:33,30 36,29 32,34 35,37 48,29 46,30 51,33 47,36", "gold");
-    s.form("leath", 4, "p:20,31 60,31 60,34.4 20,34.4", 2).tone(4, "r:38,30,5,5", "gold");
-    s.form("fur", 4, "l:25,21,7.6 16,29,6.2 16,37,5.2", 7);
-    s.form("leath", 4, "e:16,41,4.8,4.4|e:66,40,4.4,4", 4);
-    s.form("white", 4, "23,17! 30,11 50,11 57,17! 50,21 40,22 30,21", 5);
+// Kamen kept the cargo and threw the firewood. His coat is lined with coins; they don't warm, and the lake has him
+// by the legs.
+PICTURE(monster("kamen"), 0, 62) {
+    Sprite s(98, 62);
+    // The cargo, all of it: crates, a carpet, a lamp that went out.
+    s.form("wood", 3, "p:16,20 40,18 42,44 18,46", 4).tone(1, "k:17,28 41,26|k:17,37 41,35").tone(4, "k:17,21 39,19");
+    s.form("canvas", 3, "60,18! 74,12 82,19 84,34 80,46 64,46!", 8).tone(1, "l:64,30,.7 84,28,.7|l:73,13,.7 75,46,.7");
+    s.form("wood", 4, "p:22,7 38,5 39,19 23,20", 3).tone(2, "k:23,13 38,11|k:30,6 31,19");
+    s.form("teal", 3, "l:60,12,4.4 80,9,4.4", 3).tone(4, "k:61,10 79,7").tone(1, "e:81,9,2,3");
+    s.part("iron", 3, "k:14,22 14,26", 0);
+    s.form("iron", 3, "p:11,26 18,26 19,36 10,36", 2).tone(0, "r:12,28,5,6");
+    s.part("white", 4, "p:22,7 38,5 38,6.6 30,8 22,9|p:60,8 78,4.6 80,6 70,8 60,10|p:61,18 73,12 80,16 72,15", 0);
+    // The arm that smashes.
+    s.form("violet", 3, "l:66,27,8 77,36,6.6 79,45,5.6", 6).as(Limb::ARM);
+    s.form("fur", 4, "l:73.6,45,2.6 84,46.4,2.6", 2).as(Limb::ARM);
+    s.form("leath", 3, "74,47 84,47 86,53 82,57 76,57 73,53", 4).as(Limb::ARM).tone(1, "k:77,53 77,56|k:80,53 80,56");
+    Part coat = s.form("violet", 3, "27,25! 34,17 65,17 72,25! 75,38 73,50! 62,54 50,52.6 37,54 25,50! 23,38", 15);
+    coat.tone(2, "k:31,34 29,50|k:69,34 71,49");
+    // Where it stands open one sees what it is lined with.
+    s.form("gold", 2, "44,24! 55,24! 61,38 62,52! 50,50 38,52! 38,38", 9);
+    for (int y = 27; y < 51; y += 4)
+        for (int x = 39 + y / 4 % 2 * 2; x < 62; x += 4)
+            if (std::abs(x - 50) < 4 + (y - 24) * .36)
+                s.part("gold", 3, text("e:{},{},1.7,1.5", x + .5, y + .5), 1).tone(5, text("d:{},{}", x, y));
+    s.form("fur", 3, "l:44,25,1.6 38.4,38,1.8 37,53,1.8", 2).tone(4, "k:43,26 37,38");
+    s.form("fur", 3, "l:55,25,1.6 61.6,38,1.8 63,53,1.8", 2);
+    s.form("leath", 3, "24,37.4! 50,41 75,37.4! 75,41.6! 50,45.4 24,41.6!", 2).tone(4, "k:26,38 44,40.4");
+    s.form("gold", 4, "r:46,39.4,8,7", 2).tone(1, "r:48,41.4,4,3");
+    // The arm that never let go of the purse.
+    s.form("violet", 3, "l:32,27,8 22,35,6.8 20,43,5.6", 6).as(Limb::ARM);
+    s.form("fur", 4, "l:15,43.4,2.6 25,44.6,2.6", 2).as(Limb::ARM);
+    s.form("canvas", 4, "13,54 16,50.6 24,50.6 27,54 27.4,59 20,61 12.6,59", 5).as(Limb::ARM).tone(2, "k:16,51 24,51");
+    s.form("leath", 4, "15,45.6 25,45.6 26,50 22,53 17,53 14,50", 4).as(Limb::ARM);
+    s.part("gold", 4, "e:24,57,1.6,1.6|e:17,58,1.4,1.4", 0);
+    // Fur to the ears, and a face that froze while it was counting.
+    s.form("fur", 4, "28,25! 34,15 50,12 65,15 71,25! 62,29.4 50,31 37,29.4", 6).tone(5, "l:32,22,1 38,17,1").tone(2, "k:40,27 44,29|k:56,29 61,27");
     s.put_over(grid(R"(
-...klmmmmmlk...
-..lmnnoonnnml..
-.lmnoooonnnnml.
-.llllllllllllll
-.ccddddddddddc.
-.cbbbbddbbbbdd.
-.dd##*dd##*ddd.
-.cddd#dddd#ddc.
-.fgcdddeeeddgf.
-.ghhhhdddhhhhg.
-.ghiihh##hhiig.
-..ghiiiiiiiihg.
-...ghhiiiihhg..
-....gghhhhgg...
-)", {"ice", "white", "fur"}), 33, 1);
-    s.part("cold", 5, "p:22,42 24,46 26,42|p:36,43 37,46.4 39,43|p:54,42 55,46 57,42|p:58,19 62,13 62,20|p:17,21 15,15 21,18|p:64,42 65,46 67,42", 1);
+......kllmmmmllk......
+....klmnnnnnnnmmlk....
+...klmnnoooonnnnmlk...
+..klmnnooooonnnnnmlk..
+..klmnnnnnnnnnnnnmlk..
+.klmmmmmmmmmmmmmmmmlk.
+klnnoooooooonnnnnnmmlk
+klnoooooooonnnnnnnnmlk
+.klllcddddddddddcclllk
+.klmcbbbbddddbbbbcclmk
+.klmcb###bddb###bbclmk
+.klmcc#*#dddd#*#dcclmk
+.klmfcddddeedddddcflmk
+..klfgddddeeedddcgfmk.
+...kfghhcddddcchhgfk..
+...fghiihhhhhhhiihgf..
+...fghiii####iiiihgf..
+....ghijjiiiijjiihg...
+....fghijjjjjjiiihgf..
+.....ghhijjjjiihhg....
+......ghhijjiihhg.....
+.......gghijihgg......
+.........ghihg........
+)", {"ice", "white", "fur"}), 39, 3);
+    // The lake.
+    Part ice = s.part("cold", 2, "p:24,57 29,53 33,56 36,47 41,55 45,53 49,57 54,52 58,55 65,45 68,54 73,51 77,57 70,60 58,61.6 44,61.6 31,60", 1);
+    ice.tone(3, "p:24,57 29,53 30,59|p:33,57 36,47 38,60|p:45,53 47,61 42,60|p:54,52 56,61 50,60|p:59,57 65,45 65,60|p:73,51 74,58 69,59").tone(4, "p:34,55 36,47 36,57|p:61,54 65,45 63,57").tone(5, "k:36,47 35,53|k:65,45 62,53|k:54,52 53,55|k:29,53 28,56|k:73,51 72,54");
+    s.part("cold", 5, "p:67,20 71,12 72,22|p:28,22 25,15 32,20|p:76,59 78,55 80,59", 1);
     return standing(s.clean().outline());
 }

@@ -370,7 +370,7 @@ PICTURES {
     };
     const Ground earth = {Floor::SOIL, "moor", 4, "moor"}, ice = {Floor::SHEET, "ice", 3, "snow", 0};
     const Walls woods = {Wall::FIRS, "tree", nullptr, "snow"}, cliffs = {Wall::CLIFF, "slate", "snow", "snow", "iron", .8}, glacier = {Wall::CLIFF, "ice", "snow", "snow", "iron", .6};
-    frost("snowline", earth, woods, {"snow", "dirt", "twigs", "pebbles", {"ruts", 6}, {"steps", 5}}, {{"snow_people", 4, "small", DIM_LANDMARK}, {"sled", 2, "large", WIDE}, {"fence", 3, "small"}}, {"way", "snow_people", "sled", "tree_dead"});
+    frost("snowline", earth, woods, {"snow", "twigs", "pebbles", {"ruts", 6}, {"steps", 5}}, {{"snow_people", 4, "small", DIM_LANDMARK}, {"sled", 2, "large", WIDE}, {"fence", 3, "small"}}, {"way", "snow_people", "sled", "tree_dead"});
     frost("kilnslope", {Floor::SOIL, "earth", 4, "moor"}, cliffs, {"snow", "ash", "cinders", "pebbles", {"ruts", 5}}, {{"charcoal_clamp", 4, "small", DIM_LANDMARK}, {"woodpile", 6, "small"}, {"ore_cart", 4, "small"}}, {"way", "charcoal_clamp", "tree_pine", "woodpile"});
     frost("frozenriver", ice, woods, {"snow", "twigs", "reeds", {"long_crack", 3}, {"shadow_fish", 1}, {"steps", 4}}, {{"mill_wheel", 6, "large", DIM_LANDMARK}, {"boat", 3, "large", WIDE}, {"posts", 4, "small"}}, {"way", "mill_wheel", "boat", "tree_dead"});
     frost("frozenlake", ice, cliffs, {"snow", "pebbles", {"long_crack", 4}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}}, {"way", "ice_mule", "tree_pine", "ice_wheel"});
@@ -381,7 +381,7 @@ PICTURES {
     add_land({
         .name = "hearth",
         .a = {Floor::SNOW, "snow", 3, "stone"},
-        .b = {Floor::COBBLES, "flag", 2, "snow", .5},
+        .b = {Floor::COBBLES, "dust", 3, "snow", .5},
         .walls = {Wall::PALISADE, "tree", nullptr, "snow", "iron", 1, "leaf"},
         .low = {Low::GROWTH, "moor"},
         .sky = "#141a2c",
@@ -389,8 +389,8 @@ PICTURES {
         .day = true,
         .gloom = .26,
         .lie = Lie::DRIFTS,
-        .decals = {"snow", "dirt", "twigs", "pebbles", {"steps", 5}, {"straw", 5}},
-        .props = town_props({{"great_hearth", 0, "building", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff8a38", .radius = 190, .up = 14, .flame = true, .flicker = true}}}, {"town_fir", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 190, 50}}}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
+        .decals = {"snow", "twigs", "pebbles", {"steps", 5}, {"straw", 5}},
+        .props = town_props({{"great_hearth", 0, "building", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff8a38", .radius = 260, .up = 14, .flame = true, .flicker = true}}}, {"town_fir", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 190, 50}}}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
     });
     add_land({
         .name = "icecave",

@@ -21,6 +21,7 @@ public:
     static constexpr ColorRamp FIRE_SMOKE{{0.45, 0.26, 0.14, 0.95}, {0.3, 0.24, 0.22, 0.9}, {0.22, 0.21, 0.23, 0.72}, {0.19, 0.19, 0.21, 0}};
     static constexpr ColorRamp EMBER{{1, 0.96, 0.7}, {1, 0.7, 0.25}, {0.9, 0.32, 0.08, 0.9}, {0.45, 0.1, 0.03, 0}};
     static constexpr ColorRamp DUST{{0.55, 0.47, 0.36, 0.7}, {0.47, 0.41, 0.34, 0.55}, {0.4, 0.36, 0.31, 0}};
+    static constexpr ColorRamp SNOW{{0.8, 0.86, 0.95, 0.42}, {0.68, 0.75, 0.88, 0.3}, {0.56, 0.64, 0.8, 0}};
     static constexpr ColorRamp FROST{{0.85, 0.95, 1, 0.5}, {0.68, 0.86, 1, 0.36}, {0.6, 0.8, 0.95, 0}};
     static constexpr ColorRamp ICE_GLINT{{1, 1, 1}, {0.75, 0.94, 1}, {0.4, 0.7, 1, 0}};
     static constexpr ColorRamp ARC_LIGHT{{1, 1, 1}, {0.85, 0.75, 1}, {0.55, 0.4, 1, 0}};
@@ -33,6 +34,8 @@ public:
     static const ElemTable<ColorRamp> BLOOM;    // flares
     static const ElemTable<ColorRamp> HAZE;     // smoke and mist
 
+    static const ColorRamp& underfoot();        // dust, or snow where it lies
+
     // --- recipes. Places and radii in px, durations in s; `count` is thinned as the layers fill.
     static void bloom(Vec2 pos, double radius, Id elem, int tier = 1);
     static void smoke(Vec2 pos, double radius, int count, double dur = 0.6, const ColorRamp& colors = FIRE_SMOKE, double z0 = 6, double start = 0);
@@ -43,7 +46,7 @@ public:
     static void snow(Vec2 pos, double radius, int count, double dur = 0.4);
     static void crackle(Vec2 pos, double radius, int count, Id elem = "light", double dur = 0.8, double hmax = 16);
     static void streaks(Vec2 pos, int count, Id elem, Vec2 speed, double dir = 0, double spread = PI, double z0 = 8);
-    static void dust(Vec2 pos, double radius, int count, bool inward = false, Vec2 push = {}, const ColorRamp& colors = DUST);
+    static void dust(Vec2 pos, double radius, int count, bool inward = false, Vec2 push = {}, const ColorRamp& colors = underfoot());
     static void blood(Vec2 pos, double radius, int count, Vec2 dir = {}, double z0 = 10);
     static void swirl(Vec2 pos, double radius, int count, Id elem, double spin = 3, double inward = 1, double dur = 0.2, double rise = 20);
     static void aftermath(Vec2 pos, double radius, Id elem, int tier = 1);      // what an explosion leaves behind

@@ -1,6 +1,7 @@
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/in_air/fx_atmos.h"
+#include "game/ground/ground.h"
 
 using chance::from;
 
@@ -135,6 +136,8 @@ void FxAtmos::streaks(Vec2 pos, int count, Id elem, Vec2 speed, double dir, doub
         air.add(STREAK, {}, on_ground(dir + from(-spread, spread), 0.6) * from(speed), from(0.2, 0.45) * L, 1, 1, MOTE[look(elem)], 0, z0,
                 from(10, 60), -120, 3);
 }
+
+const ColorRamp& FxAtmos::underfoot() { return Ground::here().snowy() ? SNOW : DUST; }
 
 void FxAtmos::dust(Vec2 pos, double radius, int count, bool inward, Vec2 push, const ColorRamp& colors) {
     Emit ground = make(pos, false, true);

@@ -26,6 +26,7 @@ public:
     Campfire* add_fire(Vec2 near);                         // one that nobody guards; none when there is no room
     void remove_fire(Campfire* fire);
 
+    bool snowy() const override { return true; }
     bool stormy() const override;
     void warm(double by) override { warmth = std::clamp(warmth + by, 0.0, 1.0); }
     void chill(double by) { warm(-by); }
