@@ -395,7 +395,7 @@ PICTURES {
     add_land({
         .name = "icecave",
         .a = {Floor::SHEET, "ice", 3, "snow", 0},
-        .b = {Floor::SOIL, "slate", 3, "snow"},
+        .b = {Floor::SOIL, "cave", 3, "snow"},
         .walls = {Wall::CLIFF, "slate", nullptr, "snow", "bone", 1},
         .low = {Low::POOL, "sea"},
         .sky = "#0c1424",

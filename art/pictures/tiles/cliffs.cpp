@@ -94,9 +94,9 @@ void frozen_fall(Sprite& s, const Walls& w, bool lower, int variant) {
     }
 }
 
-// Crags high up: broken stones over one another, each lit from the upper left on the sides it has, with snow where
-// it looks up. They are set over the whole fall, so its halves join, and those on the border are common to all.
-void snowy_face(Sprite& s, const Walls& w, bool lower, int variant) {
+// Where frost breaks the rock: stones over one another, each lit from the upper left on the sides it has, with snow
+// where it looks up. They are set over the whole fall, so its halves join, and those on the border are common to all.
+void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
     constexpr int HIGH = 2 * TILE, SIDES = 5;
     struct Crag {
         double x, y, high, turn;
@@ -109,7 +109,8 @@ void snowy_face(Sprite& s, const Walls& w, bool lower, int variant) {
         if (std::none_of(crags.begin(), crags.end(), [&](const Crag& o) { return std::hypot(o.x - n.x, (o.y - n.y) * .7) < 8; }))
             crags.push_back(n);
     }
-    auto foot = [variant](int x) { return HIGH - 5 - int(patches(x, 16, variant, 9, 8) * 11); };      // where the snow before it begins
+    const bool roofed = !under_snow(w);             // nothing lies at its foot then
+    auto foot = [=](int x) { return roofed ? HIGH : HIGH - 5 - int(patches(x, 16, variant, 9, 8) * 11); };      // where the snow before it begins
     auto brow = [variant](int x) { return 3 + int(patches(x, 16, variant, 11, 8) * 10); };           // px that hang over the edge
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -141,7 +142,7 @@ void snowy_face(Sprite& s, const Walls& w, bool lower, int variant) {
             if (depth >= foot(x))                   // in their shadow, then as the ground
                 s.set(x, y, tone("firn", before < 4 ? 1 : before < 7 ? 2 : 3));
             else if (under < 0)
-                s.set(x, y, tone("firn", under == -1 ? 1 : under == -2 ? 3 : 4));
+                s.set(x, y, roofed ? tone(w.ramp, under == -1 ? 4 : under == -2 ? 3 : 2) : tone("firn", under == -1 ? 1 : under == -2 ? 3 : 4));
             else if (side >= 3 && under > 4 && out > (side == 3 ? 2 : 4))
                 s.set(x, y, tone("snow", side == 3 ? 3 : 2));
             else
@@ -151,8 +152,8 @@ void snowy_face(Sprite& s, const Walls& w, bool lower, int variant) {
 
 // Tall broken slabs. Those on the border are common to all, so upper and lower halves join too.
 void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
-    if (under_snow(w))
-        return snowy_face(s, w, lower, variant);
+    if (std::string_view(w.growth) == "snow")
+        return frosty_face(s, w, lower, variant);
     struct Slab {
         double x, y;
         int level;
