@@ -112,7 +112,7 @@ Picture wall_ring(std::string_view ramp, std::string_view floor, bool snow = fal
             int at = (x - from + WIDE) % WIDE, plank = at >= half, end = plank ? at - half : at;
             bool old = grain(row, plank, 12) > .7, vein = down > 1 && down < 6 && grain((x + row * 5) / 9, y, 3) > .88;
             bool nail = end == 2 && (down == 2 || down == 5);
-            s.set(x, y, tone(floor, down == PLANK - 1 || end == 0 || nail || (vein && !old) ? 1 : 2 - (old && vein)));
+            s.set(x, y, tone(floor, (down == PLANK - 1 || end == 0 || nail || (vein && !old) ? 1 : 2 - (old && vein)) + snow));         // a warm room
         }
     cell(1, [&](int x, int y) { return beam(y, x); });
     cell(2, [&](int x, int y) { return beam(x, y); });
