@@ -41,15 +41,27 @@ static void bubble(Canvas& canvas, Vec2 center, Vec2 half) {
     canvas.set_transform(Vec2());
 }
 
+// Broken ice round a body that stands at `foot`, as high and half as wide as `size`.
+static void ice(Canvas& canvas, Vec2 foot, Vec2 size) {
+    constexpr Vec2 RIM[] = {{-0.95, -0.1}, {-1.05, -0.5}, {-0.75, -0.95}, {-0.4, -0.8}, {-0.05, -1.12}, {0.3, -0.86}, {0.65, -1}, {1.05, -0.45}, {0.95, -0.05}, {0.35, 0.06}, {-0.45, 0.08}};
+    constexpr Vec2 LIT[] = {{-1.05, -0.5}, {-0.75, -0.95}, {-0.4, -0.8}, {-0.5, -0.1}, {-0.95, -0.1}};
+    auto scaled = [=](std::span<const Vec2> shape) {
+        std::vector<Vec2> points;
+        for (Vec2 point : shape)
+            points.push_back((foot + point * size).round());
+        return points;
+    };
+    std::vector<Vec2> rim = scaled(RIM);
+    canvas.polygon(rim, {0.6, 0.88, 1.0, 0.35});
+    canvas.polygon(scaled(LIT), {0.9, 0.98, 1.0, 0.25});
+    canvas.polyline(std::span(rim).subspan(1, 6), {0.9, 0.98, 1.0, 0.8});       // where the light meets it
+}
+
 void Monster::_draw_status(Canvas& canvas) {
     double lift = std::round(air_height() + hover), top = -body_height - lift, wide = radius + 1;
     int64_t now = Clock::ms();
-    if (is_frozen()) {
-        canvas.rect({-wide, top, wide * 2, body_height}, {0.6, 0.88, 1.0, 0.35});
-        canvas.rect({-wide, top, wide * 2, 1}, {0.9, 0.98, 1.0, 0.9});
-        for (int i = 0; i < 3; i++)
-            canvas.rect({-wide + 2 + i * wide * 0.6, top + body_height * (0.25 + 0.2 * i), 1, 2}, {1, 1, 1, 0.8});
-    }
+    if (is_frozen())
+        ice(canvas, {0, -lift}, {std::max(wide, def.num("shadow"_id) / 2 + 2), body_height});
     if (burn_stacks > 0 && burn_left > 0)
         for (int i = 0; i < burn_stacks; i++) {
             double x = std::round(-wide + (i + 0.5) * wide * 2 / burn_stacks), h = 2 + (now / 70 + i * 3) % 3;

@@ -60,9 +60,7 @@ protected:
         constexpr double DEPTH = 0.17, LIT = 0.6;      // of one strip; the share of it on the side that the light comes from
         auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
         for (int side : {-1, 1}) {
-            auto shades = [&](int x, int y) {              // on the side of the light a front, two cells high, throws none
-                return wall(x + side, y) && (side < 0 || (wall(x + side, y + 1) && wall(x + side, y + 2)));
-            };
+            auto shades = [&](int x, int y) { return wall(x + side, y) && wall(x + side, y + 1) && wall(x + side, y + 2); };       // no front: those are two cells high
             for (int x = 0; x < _grid->size.x; x++)
                 for (int y = 0; y < _grid->size.y; y++) {
                     int from = y;
