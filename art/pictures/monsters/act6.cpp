@@ -79,7 +79,7 @@ PICTURE(monster("fire_taker_lit"), 0, 0) { return taker(true); }
 
 PICTURE(monster("frozen_traveler"), 0, 0) {
     return standing(dressed(44, 36, BUNDLED, {.hand = {-2.6, -12.6}, .other = {2.8, -13.6}, .body = {0.6, 1}},
-                            {.skin = "ice", .trunk = "fur", .sleeve = "fur", .glove = "red", .trousers = "slate", .boots = "leath", .skirt = "fur", .hem = 4, .wide = 5.4, .belt = "leath", .level = 4}, grid(FUR_HOOD, {"ice", "white", "fur"}), 1.6,
+                            {.skin = "ice", .trunk = "leath", .sleeve = "leath", .glove = "red", .trousers = "slate", .boots = "leath", .skirt = "leath", .hem = 4, .wide = 5.4, .belt = "fur", .level = 3}, grid(FUR_HOOD, {"ice", "white", "fur"}), 1.6,
                             [](Sprite& s, const Biped& b) {
                                 // All that he has, and the blanket on top that he never unrolled.
                                 s.form("canvas", 3, b.on_body("-3,-20! -11,-20 -13,-11 -10,-6 -4,-6!"), 4).tone(1, b.on_body("k:-12,-13 -4,-13"));
