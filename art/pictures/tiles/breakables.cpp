@@ -297,7 +297,6 @@ struct Heap {
 };
 
 const std::vector<Heap> HEAPS = {
-    {"loot_pile",   "leath",  {"red", "gold", "canvas", "green", "wood"},   0},
     {"sunk_cargo",  "mud",    {"canvas", "wood", "teal", "glass", "rust"},  0},
     {"sewer_hoard", "mud",    {"marsh", "rust", "wood", "gold", "stone"},   0},
     {"fallen_pack", "leath",  {"leath", "green", "canvas", "leath", "wood"}, 0},
@@ -305,6 +304,29 @@ const std::vector<Heap> HEAPS = {
     {"burnt_wagon", "coal",   {"coal", "ember", "iron"},                    1},
     {"ore_vein",    "basalt", {"gold"},                                     2},
 };
+
+// What imps carried off: a sack, somebody's casket, a candlestick, and a trail of coins.
+Picture paint_loot(bool open) {
+    Sprite s(42, 32);
+    s.form("wood", 3, "p:19,14 35,12 38,26 22,29", 3).tone(4, "k:20,15 34,13").tone(1, "k:22,22 37,19");
+    s.part("gold", 3, "p:26,13 29,12.6 32,27 29,27.6", 0).tone(4, "k:26,14 29,26");
+    if (open)
+        s.part("ink", 0, "p:21,14.6 34,12.8 35,17 22,19", 0);
+    s.form("gold", 3, "l:37,28,.9 37,15,.8|e:37,29,3,1.4|e:37,14.6,2.4,1.2", 1).tone(5, "k:36,17 36,24");
+    s.part("bone", 4, "r:36,9,2,5", 0);
+    if (open)
+        s.form("canvas", 3, "2,29! 5,24 12,22 20,25 23,30! 12,31", 3).tone(1, "k:6,26 11,28|k:14,24 18,28");
+    else {
+        s.form("canvas", 3, "8,12! 5,6 10,8 13,4 16,8 20,6 17,12!", 2);
+        s.form("canvas", 4, "8,12 3,18 1.6,25 4,30 13,31 22,30 24,24 22,17 17,12", 7).tone(2, "k:14,15 16,21|k:10,15 9,19");
+        s.form("red", 3, "l:8,12,1.3 17,12,1.3", 1);
+        s.part("leath", 3, "p:6,21 12,20 13,26 7,27", 0).tone(1, "d:6,22 8,20 12,21 13,25 10,27 7,26");
+    }
+    for (auto [x, y] : {std::pair(25, 29), std::pair(29, 30), std::pair(21, 30), std::pair(33, 29), std::pair(27, 27)})
+        if (!open || x % 4 == 1)
+            s.part("gold", 3, text("e:{},{},2,1.3", x, y), 0).tone(5, text("d:{},{}", x - 1, y - 1));
+    return finished(s);
+}
 
 Picture paint_heap(const Heap& h, bool open) {
     Sprite s(42, 32);
@@ -388,6 +410,8 @@ PICTURES {
     for (const Heap& h : HEAPS)
         add_shared_prop(std::string(h.name) + "_open", [&h] { return paint_heap(h, true); });
 
+    add_shared_prop("loot_pile", [] { return paint_loot(false); });
+    add_shared_prop("loot_pile_open", [] { return paint_loot(true); });
     add_shared_prop("bone_heap", [] { return paint_prop("bone_pile", {}); });
     for (bool open : {false, true})
         add_shared_prop(open ? "fresh_grave_open" : "fresh_grave", [open] {
