@@ -24,7 +24,7 @@ void frost(Sprite& s, const Biped& b, std::string_view shapes) { s.part("cold", 
 
 Sprite taker(bool lit) {
     return standing(dressed(44, 36, {.height = 26, .shoulder = 4.4, .waist = 3, .hip = 3.2, .arm = 1.4, .leg = 1.5, .legs = 0.35, .trunk = 0.31, .head_x = 1.6}, {.hand = {9, -12}, .other = {5, -12}, .body = {1, 0.8}},
-                            {.skin = "cold", .trunk = "slate", .sleeve = "slate", .sleeved = 0.7, .trousers = "slate", .boots = "cold", .skirt = "slate", .hem = 3, .wide = 4.8, .belt = "canvas", .level = 4}, grid(R"(
+                            {.skin = "cold", .trunk = "slate", .sleeve = "slate", .sleeved = 0.7, .trousers = "slate", .boots = "cold", .skirt = "slate", .hem = 3, .wide = 4.8, .belt = "rust", .level = 4}, grid(R"(
 ...ghhg...
 ..ghiihg..
 .ghijjihg.
@@ -34,7 +34,7 @@ Sprite taker(bool lit) {
 .ghhdd##d.
 ..fghddd..
 ...fggg...
-)", {"cold", "slate"}), 1.4, {}, {}, [=](Sprite& s, const Biped& b) {
+)", {"cold", "rust"}), 1.4, {}, {}, [=](Sprite& s, const Biped& b) {
                                 // A lantern carried against the chest; empty, it is hungry.
                                 s.form("iron", 4, b.on_body("p:5,-14.6 11.6,-14.6 11,-13 11.6,-6.6 5,-6.6 5.8,-13"), 2);
                                 s.part(lit ? "fire" : "ink", lit ? 3 : 1, b.on_body("r:6.6,-12.6,3.6,5"), 0);
