@@ -60,6 +60,21 @@ void pine(Sprite& s, double cx, double cy, double r, std::string_view ramp, int 
     }
 }
 
+// Birches between the firs: white stems, and twigs with frost on them.
+void birches(Sprite& s, double x, double foot, double high, int seed) {
+    for (auto [off, part, lean] : {std::tuple(-7.0, .82, -3.0), {7.0, .74, 4.0}, {0.0, 1.0, 1.0}}) {
+        double top = foot - high * part, stem = x + off, tip = stem + lean;
+        for (int i = 0; i < 9; i++) {
+            double up = .3 + i * .075, from = stem + lean * up, at = foot - high * part * up, out = (i % 2 ? 1 : -1) * (11 - i * .8) * (.75 + grain(i, int(off), seed) * .5);
+            s.part("tree", 2, text("l:{},{},.7 {},{},.4", from, at, from + out, at - 7 - grain(i, 3, seed) * 4), 0);
+            s.part("snow", 3, text("k:{},{} {},{}", int(from + out * .45), int(at - 5), int(from + out), int(at - 9 - grain(i, 3, seed) * 4)), 0);
+        }
+        s.part("white", 3, text("l:{},{},1.8 {},{},.8", stem, foot, tip, top), 1).tone(1, text("l:{},{},.5 {},{},.3", stem + 1.2, foot, tip + .6, top));
+        for (int i = 0; i < 6; i++)
+            s.part("ink", 1, text("k:{},{} {},{}", int(stem - 1 + i % 2 + lean * i * .12), int(foot - 4 - i * high * .12), int(stem + i % 2 + lean * i * .12), int(foot - 4 - i * high * .12)), 0);
+    }
+}
+
 // A crag with smaller ones at its foot.
 void crag(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed, bool tall) {
     double high = r * (tall ? 2.1 : 1.3), foot = cy + r * .7;
@@ -90,6 +105,8 @@ Picture paint_wood(const Land& l) {
         bool stone = is_snowy(l) ? i == 1 || i == 4 || i == 6 : is_craggy(l) && i < 7;
         if (stone)
             crag(s, MIDDLE, MIDDLE, RADIUS[i] * .8, l.walls.ramp, i * 5 + 2, i == 5 || i == 6);
+        else if (l.walls.wall == Wall::FIRS && (i == 4 || i == 6))
+            birches(s, MIDDLE, MIDDLE + RADIUS[i] * .98, RADIUS[i] * 1.9, i);
         else if ((l.walls.wall == Wall::FIRS || l.snow) && i < 7)
             laden_fir(s, MIDDLE, MIDDLE + RADIUS[i] * .98, RADIUS[i] * 1.95, RADIUS[i] * .6, i * 5 + 2);
         else if (i == 5 || i == 6)
