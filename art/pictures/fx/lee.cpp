@@ -30,11 +30,11 @@ Picture drift(double wind_x, double wind_y) {
             if (in <= 0)
                 continue;
             double far = (along - FROM) / LENGTH, streak = hills(along / 26 + 8, across / 4.5 + 8, 64, 5);       // drawn out by the wind
-            int level = int((.74 - .3 * far + (streak - .5) * .9) * 4 + ordered(x, y) * .7);
-            static constexpr Colour SNOW[4] = {{118, 162, 204, 150}, {146, 188, 224, 168}, {178, 212, 238, 186}, {214, 234, 248, 204}};
+            int level = int((.74 - .3 * far + (streak - .5) * .5) * 4 + ordered(x, y) * .7);
+            static constexpr Colour SNOW[4] = {{150, 184, 216, 76}, {164, 196, 226, 92}, {180, 210, 234, 108}, {200, 224, 242, 126}};
             p.set(x, y, SNOW[std::clamp(level, 0, 3)]);
             if (in < 1.3)                       // its rim, as far as one may go
-                p.set(x, y, {236, 248, 255, 250});
+                p.set(x, y, {226, 242, 255, uint8_t(hills(px / 5, py / 5, 64, 9) > .4 ? 210 : 110)});
             else if (grain(x, y, 5) > .99)
                 p.set(x, y, {255, 255, 255, 240});
         }
