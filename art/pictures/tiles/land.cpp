@@ -64,7 +64,7 @@ Picture paint_atlas(const Land& l) {
         put(wall_face(l.walls, lower, FaceEnd::SINGLE, 0), row, 6);
     }
     if (l.walls.wall != Wall::WATER && !is_snowy(l)) {         // snowy rock has its shadow on the snow at its foot
-        auto shadow = l.walls.wall == Wall::FIRS ? firs_shadow : wall_shadow;
+        auto shadow = l.walls.wall == Wall::FIRS ? firs_shadow : l.walls.wall == Wall::THICKET ? thicket_shadow : wall_shadow;
         put(shadow(FaceEnd::LEFT, 0), 13, 0);
         put(shadow(FaceEnd::MIDDLE, 0), 13, 1);
         put(shadow(FaceEnd::MIDDLE, 1), 13, 2);
@@ -115,8 +115,8 @@ std::string describe(const Land& l) {
         json += "  \"loose_low\": true,\n";
     if (is_craggy(l) || is_snowy(l))
         json += "  \"wood\": 0.4,\n";
-    if (l.walls.wall == Wall::FIRS)
-        json += "  \"boughs\": 14,\n";
+    if (l.walls.wall == Wall::FIRS || l.walls.wall == Wall::THICKET)
+        json += text("  \"boughs\": {},\n", l.walls.wall == Wall::FIRS ? 14 : 8);
     json += text("  \"decal_density\": {},\n  \"decals\": [", l.decal_density);
     int unit = 0;
     for (const Decal& decal : l.decals)

@@ -146,6 +146,9 @@ struct Prop {
 // The one large thing by which one knows a land under a roof again, how many cells it is wide, and its light: see heads.cpp.
 inline Prop head(const char* look, int wide, Light light) { return {"landmark", 0, "building", {.base = {wide, 1}, .fade = true, .light = light}, look}; }
 
+// Another one, for the last room or the next floor: a region asks for it by name.
+inline Prop other_head(const char* name, int wide, Light light) { return {name, 0, "building", {.base = {wide, 1}, .fade = true, .light = light}}; }
+
 // What lies on the ground, and how often beside the others.
 struct Decal {
     Decal(const char* name, int often = 4) : name(name), often(often) {}
@@ -239,6 +242,7 @@ void frozen_fall(Sprite& s, const Walls& walls, bool lower, int variant);
 void shore_top(Sprite& s, const Walls& walls, int mask, int variant);
 void crown(Sprite& s, double x, double y, double r, std::string_view ramp, int seed);
 void thicket_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
+Picture thicket_shadow(FaceEnd end, int variant);
 void fir(Sprite& s, double x, double y, double high, double half, int seed, bool dark);
 void laden_fir(Sprite& s, double x, double y, double high, double half, int seed);
 void firs_top(Sprite& s, const Walls& walls, int mask, int variant);

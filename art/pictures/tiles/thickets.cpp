@@ -52,7 +52,13 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     grow(second, 12);
     if (variant % 2)
         grow({15.0 + variant, 27, 7.5}, 20 + variant);
-    for (int x = left ? 4 : 0; x < (right ? TILE - 4 : TILE); x++) {            // what grows at its foot
+    for (auto [in, y, r] : {std::tuple(6.4, 34.0, 6.6), std::tuple(5.0, 44.0, 6.2), std::tuple(7.0, 54.0, 7.2)}) {           // bushes close it at its sides
+        if (left)
+            grow({in, y, r}, 30 + int(y));
+        if (right)
+            grow({TILE - in, y, r}, 31 + int(y));
+    }
+    for (int x = left ? 2 : 0; x < (right ? TILE - 2 : TILE); x++) {            // what grows at its foot
         int high = 4 + int(2.4 * std::sin(x * 2 * M_PI / TILE * 3 + 2) + grain(x, 2, 14) * 4);
         for (int y = FOOT + 3 - high; y < FOOT + 3; y++) {
             int from_top = y - (FOOT + 3 - high);
@@ -62,6 +68,22 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     s.put(whole.crop(0, lower ? TILE : 0, TILE, TILE), 0, 0);
     if (lower && variant == 3 && w.wild > 0)
         s.dots("glow", 3, "15,13 18,13");
+}
+
+// Crowns have no straight edge, and neither has what they darken.
+Picture thicket_shadow(FaceEnd end, int variant) {
+    bool left = end == FaceEnd::LEFT || end == FaceEnd::SINGLE, right = end == FaceEnd::RIGHT || end == FaceEnd::SINGLE;
+    Picture p(TILE, TILE);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double deep = 0;
+            for (double tree : {-2.0, 8.0, 19.0, TILE - 2.0})
+                if ((!left || tree > 0) && (!right || tree < 24))
+                    deep = std::max(deep, 1 - std::hypot((x + .5 - tree - y * .35) / 11, (y + 2) / (13.0 + (int(tree) + variant) % 3 * 2)));
+            if (deep > ordered(x, y) * .12)
+                p.set(x, y, {10, 7, 20, uint8_t(std::min(130.0, 30 + 170 * deep))});
+        }
+    return p;
 }
 
 }
