@@ -143,10 +143,10 @@ void cobbles(Sprite& s, const Ground& g, int variant) {
     constexpr int ALONG = 4;
     constexpr double GAP = double(TILE) / ALONG;
     Dice common(4), own(28 + variant * 13);
-    std::vector<Stone> stones;
-    for (int i = 0; i < ALONG; i++) {
-        stones.push_back({(i + .5) * GAP + common.real(-1, 1), 0, g.level});
-        stones.push_back({0, std::fmod((i + .7) * GAP + common.real(-1, 1), TILE), g.level});
+    std::vector<Stone> stones = {{0, 0, g.level}};
+    for (int i = 1; i < ALONG; i++) {
+        stones.push_back({i * GAP + common.real(-1.4, 1.4), common.real(0, 3), g.level});
+        stones.push_back({common.real(0, 3), i * GAP + common.real(-1.4, 1.4), g.level});
     }
     size_t fixed = stones.size();
     for (int tries = 0; tries < 400; tries++) {
@@ -181,8 +181,9 @@ void cobbles(Sprite& s, const Ground& g, int variant) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             int me = owner[y][x], level = stones[me].level;
-            if (owner[y][wrap(x + 1)] != me || owner[wrap(y + 1)][x] != me || gap[y][x] < .9)
-                level = 1;
+            int ends = (owner[y][wrap(x + 1)] != me) + (owner[wrap(y + 1)][x] != me) + (owner[wrap(y + 1)][wrap(x + 1)] != me);
+            if (ends > 1 || gap[y][x] < .9)
+                level = std::max(1, g.level - (ends > 2 ? 2 : 1));             // deep only where three of them meet
             else if (owner[wrap(y - 1)][x] != me || owner[y][wrap(x - 1)] != me)
                 level++;
             s.set(x, y, tone(g.ramp, std::max(level, 1)));
