@@ -59,6 +59,62 @@ PROP(last_stone) {
     return finished(s);
 }
 
+// One for everybody who isn't home yet. The rope has been lengthened twice.
+PROP(lamp_garland) {
+    constexpr int W = 192, H = 112;
+    Sprite s(W, H);
+    auto rope = [](double x) { return 12 + 20 * (1 - std::pow((x - W / 2) / 80, 2)); };
+    for (double x : {14.0, W - 15.0}) {
+        s.form("wood", 3, text("l:{},110,3.4 {},8,2.6", x, x), 3);
+        s.form("stone", 3, text("{},111! {},103 {},101 {},103 {},111!", x - 9, x - 7, x, x + 7, x + 9), 3);
+        s.form("wood", 3, text("l:{},18,1.6 {},12,1.4", x, x < W / 2 ? x + 9 : x - 9), 1);
+        s.form("red", 3, text("p:{},26 {},26 {},50 {},44 {},50", x - 5, x + 5, x + 5, x, x - 5), 2);
+        s.part("gold", 4, text("e:{},34,2,2|k:{},38 {},42", x, x, x), 0);
+    }
+    for (int x = 16; x < W - 16; x++)
+        s.set(x, int(rope(x)), tone("leath", 3));
+    for (int x = 16; x < W - 16; x++)
+        s.set(x, int(rope(x)) + 1, tone("leath", 1));
+    for (int i = 0; i < 9; i++) {
+        double x = 28 + i * 17, y = rope(x) + 5 + i * 7 % 5;
+        const char* paper = i % 3 == 1 ? "autumn" : "fire";
+        s.part("leath", 2, text("k:{},{} {},{}", x, rope(x), x, y), 0);
+        if (i == 5) {                                              // his was taken down yesterday, and he is asleep
+            s.form("red", 2, text("p:{},{} {},{} {},{}", x - 3, y - 3, x + 3, y - 3, x, y + 6), 1);
+            continue;
+        }
+        s.form(paper, 3, text("e:{},{},5.6,6.6", x, y + 7), 4);
+        s.part(paper, 4, text("e:{},{},3.6,4.6", x, y + 7), 0).tone(5, text("e:{},{},2,2.8", x - .4, y + 7.4), "fire");
+        s.part("wood", 2, text("r:{},{},6,1.6|r:{},{},6,1.6", x - 3, y, x - 3, y + 13));
+        s.part("red", 3, text("k:{},{} {},{}", x, y + 15, x, y + 18), 0);
+    }
+    return finished(s);
+}
+
+// None of them has ever seen it. It has warm feet, they say.
+PROP(chalk_sun) {
+    Sprite s(132, 84);
+    auto line = [&](const char* ramp, const std::string& shape) { s.part(ramp, 5, shape, 0); };
+    line("gold", "e:58,40,20,17|-e:58,40,18,15|e:59,41,19,17|-e:59,41,18,15.6");
+    for (int i = 0; i < 11; i++) {
+        double a = i * 2 * M_PI / 11 + .2, c = std::cos(a), n = std::sin(a) * .82, far = 34 + i * 5 % 4 * 2.4;
+        if (n < .6 || std::abs(c) > .5)
+            line("gold", text("l:{},{},.9 {},{},.8 {},{},.7", 58 + c * 23, 40 + n * 23, 58 + c * (far + 20) / 2 + 1.6, 40 + n * (far + 20) / 2, 58 + c * far, 40 + n * far));
+    }
+    line("white", "e:51,37,1.6,2|e:64,36,1.6,2|l:49,45,.8 55,49,.8 62,49,.8 67,44,.8");
+    line("white", "l:52,58,.9 51,70,.9 45,71,.9|l:65,58,.9 67,70,.9 73,70,.9");
+    for (auto [x, y, size] : {std::tuple(98.0, 52.0, 1.0), std::tuple(112.0, 56.0, .8), std::tuple(122.0, 60.0, .6)}) {          // and they, by size
+        line("white", text("e:{},{},{},{}|-e:{},{},{},{}", x, y, 4 * size, 4 * size, x, y, 2.8 * size, 2.8 * size));
+        line("white", text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x, y + 4 * size, x, y + 14 * size, x - 6 * size, y + 8 * size, x + 6 * size, y + 7 * size, x, y + 14 * size, x - 4 * size, y + 21 * size, x, y + 14 * size, x + 4 * size, y + 21 * size));
+    }
+    Picture p(s);
+    for (int y = 0; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++)
+            if (Colour c = p.get(x, y); c.a)                        // trodden on since
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(grain(x, y, 5) > .78 ? 0 : hills(x / 12.0, y / 9.0, 64, 3) > .5 ? 180 : 120)});
+    return p;
+}
+
 // Where two families live over one another, and neither has gone to bed.
 PROP(house_high) {
     constexpr int W = 74, H = 116;
