@@ -172,7 +172,9 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
             return marker.arg == "landmark" && (role == "entry"_id || role == "exit"_id);
         };
         auto landmarks = std::ranges::count_if(grid->markers, at_an_end);
-        EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(record.id("landmark", "landmark")));
+        Id first = record.id("landmark", "landmark");
+        for (Id name : {first, record.id("landmark_last", first)})
+            EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(name)) << name.text();
         EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }
 }

@@ -186,12 +186,7 @@ PROP(high_bell) {
     s.part("ink", 0, "e:66,131,44,5", 0).tone(1, "e:60,130,32,3", "bronze");
     s.form("iron", 3, "l:66,130,2 66,139,2.4|e:66,141,6,5", 3);
     s.part("teal", 3, "l:96,66,1.4 101,92,1.6 104,112,1|l:28,108,1.2 26,122,1.4", 0).tone(4, "k:96,68 101,92");
-    Picture own = finished(s), p(own.width(), own.height());
-    for (int y = 0; y < own.height(); y++)
-        for (int x = 0; x < own.width(); x++)                      // it hangs from what one doesn't see
-            if (Colour c = own.get(x, y); c.a && (y > 34 || y / 34.0 > ordered(x, y)))
-                p.set(x, y, c);
-    return p;
+    return hung(finished(s), 34);
 }
 
 // It plays whenever a name is struck off the list. Nobody sits at it.

@@ -178,6 +178,22 @@ void run_out(Sprite& s) {
     }
 }
 
+Picture on_ground(Picture p, double x, double y, double rx, double ry) {
+    for (int py = 0; py < p.height(); py++)
+        for (int px = 0; px < p.width(); px++)
+            if (double in = 1 - std::hypot((px + .5 - x) / rx, (py + .5 - y) / ry); in > 0 && !p.get(px, py).a)
+                p.set(px, py, {8, 6, 14, uint8_t(130 * std::min(1.0, in * 2.5))});
+    return p;
+}
+
+Picture hung(Picture p, int high) {
+    for (int y = 0; y < high; y++)
+        for (int x = 0; x < p.width(); x++)
+            if (double(y) / high <= ordered(x, y))
+                p.set(x, y, {});
+    return p;
+}
+
 Picture finished(Sprite& s) {
     s.clean();
     return s.outline();

@@ -56,6 +56,10 @@ void candle(Sprite& s, int x, int top, int high);
 
 // A heap runs out into the ground it was thrown on: its foot is round and ragged. Before `finished`.
 void run_out(Sprite& s);
+// A soft shadow under a thing, round that point.
+Picture on_ground(Picture p, double x, double y, double rx, double ry);
+// It hangs from what one doesn't see: its uppermost pixels fade into the dark.
+Picture hung(Picture p, int high);
 // Ends a thing: no lone pixels, the outline, and moss or earth at the foot.
 Picture finished(Sprite& s);
 

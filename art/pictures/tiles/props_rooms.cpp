@@ -8,7 +8,6 @@ namespace {
 // Whoever gets home hangs his lamp here.
 PROP(lantern_tree) {
     Sprite s(138, 136);
-    s.part(land.a.ramp, 1, "e:70,131,34,4", 0);
     Part trunk = s.form("tree", 3, "54,134! 58,118 56,98 60,78 58,60 78,60 78,80 82,100 80,118 90,134! 78,130 70,134! 62,130", 9);
     trunk.tone(1, "k:64,70 66,92 62,112 64,128|k:74,74 72,96 76,122").tone(4, "k:60,76 59,96 61,116").tone(0, "e:70,100,4,6");
     s.part("tree", 2, "l:66,72,4 40,58,2.6 20,60,1.4|l:72,70,4 100,54,2.6 120,58,1.4|l:64,66,3.4 60,40,2").tone(3, "l:64,70,1.4 40,56,1 21,59,.6|l:74,67,1.2 100,52,1 119,57,.6");
@@ -24,7 +23,7 @@ PROP(lantern_tree) {
     }
     stamp(s, 46, 128, land.a.growth, "..e..e... deedede.. cddccddec");
     stamp(s, 82, 129, land.a.growth, ".e..e.e.. deedeedde cddccddcc");
-    return finished(s);
+    return on_ground(finished(s), 70, 131, 38, 6);
 }
 
 // Somebody's house is in there. One goes in between the third rib and the fourth.
@@ -74,7 +73,6 @@ PROP(rib_hall) {
 // It stands as high as the water has ever come, and one rung.
 PROP(stilt_hut) {
     Sprite s(120, 128);
-    s.part(land.a.ramp, 1, "e:60,121,46,5", 0);
     for (auto [x, y] : {std::pair(24, 112), std::pair(94, 112), std::pair(58, 110)})
         s.part("tree", 1, text("l:{},70,2.2 {},{},2.4", x, x, y)).tone(2, text("l:{},70,.8 {},{},.9", x - 1, x - 1, y));
     s.part("tree", 1, "l:24,78,1.2 58,104,1.2|l:58,78,1.2 94,104,1.2");
@@ -100,7 +98,7 @@ PROP(stilt_hut) {
     for (int i = 0; i < 6; i++)
         s.part("canvas", 3, text("k:{},60 {},82|k:85,{} 110,{}", 86 + i * 4, 88 + i * 4, 62 + i * 4, 61 + i * 4), 0);
     s.part("iron", 2, "k:12,66 12,52 18,50|r:15,51,7,9", 0).tone(4, "r:16,53,5,5", "fire").tone(5, "r:17,54,3,3", "fire");
-    return finished(s);
+    return on_ground(finished(s), 60, 121, 50, 7);
 }
 
 // Those who were still talking could see each other. In the last there is only a lamp.
@@ -141,7 +139,6 @@ PROP(cage_beam) {
 // He wound up the rope every evening, until nothing hung on it any more.
 PROP(rope_winch) {
     Sprite s(100, 118);
-    s.part(land.a.ramp, 1, "e:50,112,42,4", 0);
     s.part("tree", 1, "l:24,110,2.6 32,12,2.2|l:70,110,2.6 66,12,2.2").tone(2, "l:23,109,1 31,12,.9|l:69,109,1 65,12,.9");
     s.part("tree", 3, "r:20,10,58,7").tone(4, "r:20,10,58,2").tone(1, "r:20,15,58,2");
     s.part("iron", 2, "e:49,22,7,7").tone(3, "e:47.6,20.6,4.6,4.6").tone(0, "e:49,22,1.6,1.6");
@@ -159,7 +156,7 @@ PROP(rope_winch) {
     }
     s.part("iron", 3, "e:86,75,3.6,4.4").tone(4, "e:85,74,1.8,2");
     s.part("iron", 2, "k:25,17 25,26|r:21,26,9,11", 0).tone(4, "r:22,28,7,8", "fire").tone(5, "r:24,30,3,4", "fire");
-    return finished(s);
+    return on_ground(finished(s), 50, 112, 46, 6);
 }
 
 // Three bowls, and somebody on top who pours. What he pours depends on the land.

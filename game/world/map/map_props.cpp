@@ -179,8 +179,10 @@ private:
     Id _name_for(const MapMarker& marker) const {
         if (marker.type == "Prop"_id && marker.arg == "lamp")
             return region.id("lamp"_id, region.id("torch_prop"_id, "torch"_id));
-        if (marker.type == "Prop"_id && marker.arg == "landmark")
-            return region.id("landmark"_id, "landmark"_id);
+        if (marker.type == "Prop"_id && marker.arg == "landmark") {
+            Id first = region.id("landmark"_id, "landmark"_id);
+            return grid.layout[MapGrid::block_of(marker.cell)] == "exit"_id ? region.id("landmark_last"_id, first) : first;
+        }
         if (marker.type == "Prop"_id)
             return marker.arg;
         if (marker.type == "Waypoint"_id)

@@ -1,0 +1,291 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// More large things for the rooms of act 1: where a land has several floors, or shares its ground with another one, each
+// has a room that only it has.
+namespace {
+
+void lantern(Sprite& s, double x, double y) {
+    s.part("iron", 2, text("r:{},{},9,12|p:{},{} {},{} {},{}", x - 4.5, y, x - 5, y + 1, x, y - 4, x + 5, y + 1)).tone(4, text("r:{},{},6,8", x - 3, y + 2), "fire").tone(5, text("r:{},{},3,4", x - 2, y + 4), "fire");
+}
+
+void bone_head(Sprite& s, double x, double y, double size) {
+    s.part("bone", 3, text("e:{},{},{},{}|r:{},{},{},{}", x, y, 4.8 * size, 4.4 * size, x - 2.6 * size, y + size, 5.2 * size, 5 * size)).tone(5, text("e:{},{},{},{}", x - size, y - 1.4 * size, 2.6 * size, 2 * size));
+    s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}", x - 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size, x + 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size), 0);
+}
+
+// By size, then by name, then by what they had owed. He is at the third column.
+PROP(sorting_table) {
+    Sprite s(118, 70);
+    for (int x : {12, 100})
+        s.form("tree", 3, text("r:{},40,7,26", x), 3);
+    Part cloth = s.form("canvas", 3, "p:6,30 112,30 115,42 3,42", 2);
+    cloth.light(-1, "k:32,31 31,42|k:58,31 58,42|k:85,31 87,42");
+    s.part("canvas", 2, "p:3,42 115,42 112,52 104,48 92,54 78,48 62,53 46,48 30,54 16,48 6,52").tone(1, "k:24,43 23,50|k:54,43 54,50|k:86,43 86,51");
+    for (int i = 0; i < 6; i++)
+        bone_head(s, 16 + i * 10.5 + i * i * .35, 27 - i * .9, .55 + i * .15);
+    for (int i = 0; i < 5; i++) {
+        double x = 86 + i * 5, high = 22 - i * 3;
+        s.part("bone", 3, text("l:{},{},1.3 {},35,1.3|e:{},{},2,1.4|e:{},36,2,1.4", x, 35 - high, x, x, 35 - high, x)).tone(5, text("k:{},{} {},33", x - 1, 36 - high, x - 1));
+    }
+    s.part("leath", 3, "p:30,38 46,36 48,43 31,45").tone(4, "p:30,38 46,36 46,38 31,40");                       // his book
+    s.part("white", 4, "p:32,38 39,37 40,42 33,43|p:40,37 46,36 47,41 41,42", 0).tone(2, "k:34,39 38,39|k:34,41 38,41|k:42,38 45,38|k:42,40 45,40");
+    candle(s, 53, 30, 10);
+    s.form("wood", 3, "r:50,55,18,4|l:53,58,1.4 51,67,1.4|l:65,58,1.4 67,67,1.4", 2);
+    return on_ground(finished(s), 60, 64, 56, 7);
+}
+
+// She wanted to feed a village. It grew well, and then it asked for more.
+PROP(flesh_beds) {
+    Sprite s(122, 88);
+    s.part("wood", 2, "l:18,70,2 18,8,1.8|l:104,70,2 104,8,1.8|l:14,12,2 108,12,2").tone(3, "k:16,11 106,11");
+    for (auto [x, y, ramp] : {std::tuple(36, 22, "green"), std::tuple(62, 26, "red"), std::tuple(86, 20, "green")}) {        // drop by drop
+        s.part("leath", 2, text("k:{},13 {},{}", x, x, y - 4), 0);
+        s.part("glass", 2, text("r:{},{},4,5|e:{},{},7,7", x - 2, y - 5, x, y + 5), 1).tone(3, text("p:{},{} {},{} {},{} {},{}", x - 7, y + 4, x + 7, y + 4, x + 5, y + 12, x - 5, y + 12), ramp).tone(5, text("e:{},{},1.6,2", x - 3, y + 2));
+        s.part("red", 2, text("l:{},{},.8 {},{},.8 {},54,.8", x, y + 12, x + 4, y + 22, x - 2), 0);
+    }
+    lantern(s, 108, 24);
+    for (auto [x, y, wide] : {std::tuple(10.0, 52.0, 98.0), std::tuple(2.0, 70.0, 112.0)}) {
+        for (int i = 0; i < 7; i++) {
+            double at = x + 8 + i * (wide - 16) / 6, high = 5 + (i * 5 + int(y)) % 6;
+            s.form(i % 3 == 2 ? "sick" : "pale", 3, text("e:{},{},{},{}", at, y, wide / 13, high), 4);
+            if (i % 3 == 0)
+                s.part("red", 3, text("l:{},{},.8 {},{},.6 {},{},.5", at - 4, y, at, y - high * .5, at + 4, y - 1), 0);
+            if (i % 3 == 1) {
+                s.part("white", 3, text("l:{},{},1.2 {},{},1.2", at, y, at, y - high - 4));
+                s.form("red", 4, text("{},{}! {},{} {},{}!", at - 5, y - high - 3, at, y - high - 11, at + 5, y - high - 3), 2);
+                s.dots("white", 5, text("{},{} {},{}", int(at) - 2, int(y - high) - 6, int(at) + 1, int(y - high) - 7));
+            }
+        }
+        Part box = s.part("wood", 3, text("r:{},{},{},12", x, y, wide));
+        planks(s, box, "wood", 3, 6, false);
+        s.part("iron", 3, text("r:{},{},3,12|r:{},{},3,12", x + 4, y, x + wide - 7, y)).tone(4, text("k:{},{} {},{}", x + 4, y, x + 4, y + 10));
+    }
+    return on_ground(finished(s), 60, 82, 60, 7);
+}
+
+// He sold them by the wing, until he tried it at dusk.
+PROP(catcher_net) {
+    Sprite s(124, 100);
+    s.form("tree", 3, "l:14,97,2.6 9,6,2|l:110,97,2.6 115,4,2", 2);
+    s.part("leath", 3, "l:9,10,.9 38,18,.9 70,19,.9 115,8,.9", 0);
+    for (auto [x, y, turn] : {std::tuple(34.0, 34.0, 14.0), std::tuple(54.0, 58.0, -16.0), std::tuple(98.0, 60.0, 22.0), std::tuple(25.0, 64.0, -6.0)}) {          // what he caught
+        s.turn(turn, 0, 0, x, y);
+        s.form("leath", 2, "0,-2! -6,-8 -14,-6! -18,6 -13,3! -10,9 -7,4! -3,9 0,5! 3,9 7,4! 10,9 13,3! 18,6 14,-6! 6,-8", 2);
+        s.part("leath", 1, "k:-6,-7 -12,4|k:-6,-7 -7,4|k:6,-7 12,4|k:6,-7 7,4", 0);
+        s.form("fur", 3, "e:0,2,3.4,5.4|p:-3,-2 -4,-8 0,-4 4,-8 3,-2", 2);
+        s.part("ink", 0, "d:-2,-1 1,-1", 0);
+        s.straight();
+    }
+    s.form("leath", 3, "p:72,84 77,84 77,92 84,93 84,97 72,97|p:88,82 93,83 91,91 97,94 96,98 86,95", 2);                   // his boots are still here
+    s.form("wood", 3, "l:44,95,1.6 66,93,1.4", 1);
+    lantern(s, 12, 34);
+    Picture p = on_ground(finished(s), 62, 94, 56, 6);
+    for (int x = 12; x < 113; x++) {                                // the net hangs behind all that
+        double top = 19 - std::abs(x - 62) * .19, low = 74 + 7 * std::sin(x * .09) - std::abs(x - 62) * .14;
+        for (int y = int(top); y < low; y++)
+            if (((x + y) % 7 == 0 || (x - y + 203) % 7 == 0) && std::hypot((x - 78) / 15.0, (y - 44) / 17.0) > 1 + .16 * std::sin(x * 2.1) && !p.get(x, y).a)
+                p.set(x, y, tone("canvas", x + y < 90 ? 3 : 2).colour());
+    }
+    return p;
+}
+
+// They had clay for a second bell, and no copper. Then they looked at what the first one was made of.
+PROP(bell_mould) {
+    Sprite s(122, 98);
+    s.part("ink", 0, "e:60,88,50,8", 0).tone(1, "e:60,90,46,5", "ember");
+    s.form("wood", 2, "l:20,88,2.6 46,6,2.2|l:102,88,2.6 74,6,2.2|l:40,8,2.6 80,8,2.6", 2);
+    s.part("iron", 3, "e:60,12,5,5|-e:60,12,2,2|l:60,17,.9 60,28,.9", 0);
+    s.form("ember", 3, "36,88! 42,70 46,48 50,36 60,30 70,36 74,48 78,70 84,88!", 12);                          // it is still warm
+    s.part("ember", 4, "k:45,66 75,66|k:43,74 77,74", 0);
+    for (int side : {-1, 1}) {                                                                           // the two halves of the clay
+        auto x = [&](double off) { return 60 + side * off; };
+        Part half = s.form("brick", 3, text("{},92! {},72 {},46 {},30! {},34 {},50 {},74 {},92!", x(16), x(13), x(10), x(5), x(20), x(32), x(38), x(44)), 8);
+        half.tone(2, text("k:{},50 {},50|k:{},64 {},64|k:{},78 {},78", x(14), x(31), x(16), x(35), x(18), x(38)));
+        s.part("iron", 3, text("l:{},58,1.2 {},58,1.2|l:{},80,1.2 {},80,1.2", x(12), x(34), x(16), x(40)), 0);
+    }
+    s.form("brick", 2, "e:14,91,8,4|e:104,92,9,4|e:92,94,4,2.4", 3);
+    s.form("bronze", 3, "p:2,84 16,80 18,85 5,90|p:108,78 118,82 115,88 106,84", 2);                        // pots, candlesticks, a font
+    lantern(s, 92, 34);
+    s.part("leath", 2, "k:92,22 92,30", 0);
+    return finished(s);
+}
+
+// Six pulled. The seventh counted for them, up to three.
+PROP(ringing_ropes) {
+    constexpr int W = 118, H = 116;
+    Sprite s(W, H);
+    s.form("tree", 2, "l:16,30,1.8 28,10,1.6|l:102,30,1.8 90,10,1.6", 1);
+    s.form("tree", 3, "r:3,6,7,104|r:108,6,7,104", 3);
+    s.form("tree", 3, "r:1,3,116,8", 3);
+    for (auto [x, end] : {std::pair(17, 82), std::pair(34, 70), std::pair(51, 88), std::pair(68, 74), std::pair(85, 90), std::pair(101, 76)}) {
+        s.part("canvas", 3, text("l:{},9,1.2 {},{},1.2", x, x, end)).tone(4, text("k:{},9 {},{}", x - 1, x - 1, end));
+        s.part("iron", 3, text("r:{},3,7,9", x - 3.5)).tone(4, text("r:{},3,3,9", x - 3.5));
+        for (int y = 14; y < end; y += 5)
+            s.dots("leath", 3, text("{},{} {},{}", x, y, x - 1, y + 1));
+        s.form("red", 3, text("{},{}! {},{} {},{} {},{} {},{}!", x, end - 36, x - 4, end - 30, x - 3, end - 16, x + 3, end - 16, x + 4, end - 30), 3);                    // where one takes hold of it
+        s.part("white", 3, text("k:{},{} {},{}|k:{},{} {},{}", x - 3, end - 28, x + 3, end - 30, x - 3, end - 22, x + 3, end - 24), 0);
+        s.form("canvas", 3, text("e:{},{},2.4,3.6", x, end), 2);
+    }
+    for (auto [x, y] : {std::pair(20, 104), std::pair(42, 108), std::pair(78, 108), std::pair(98, 103)})
+        s.form("leath", 3, text("p:{},{} {},{} {},{} {},{}|p:{},{} {},{} {},{} {},{}", x, y - 4, x + 4, y - 4, x + 9, y, x, y, x + 2, y - 1, x + 6, y - 1, x + 11, y + 3, x + 2, y + 3), 2);            // their shoes
+    s.form("wood", 3, "r:52,98,16,4|l:54,101,1.4 52,111,1.4|l:66,101,1.4 68,111,1.4", 2);
+    candle(s, 59, 88, 10);
+    return on_ground(finished(s), 59, 108, 54, 8);
+}
+
+// It began as a page. He copies it out again each night, without those who have been.
+PROP(roll_desk) {
+    Sprite s(116, 92);
+    s.form("wood", 2, "r:24,44,8,42|r:76,44,8,42|r:24,66,60,5", 2);
+    s.form("wood", 3, "p:16,30 84,22 94,46 14,50", 3);
+    s.part("wood", 1, "p:14,50 94,46 94,50 14,54");
+    Part page = s.form("canvas", 4, "p:32,28 68,24 74,48 30,50 30,72 34,82 56,86 84,80 108,86 104,90 82,86 54,91 28,88 22,74 24,48", 1);
+    page.tone(5, "p:32,28 50,26 48,48 30,50");
+    for (int line = 0; line < 5; line++)                                                  // some are struck off in red
+        s.part(line % 2 ? "leath" : "red", 2, text("k:{},{} {},{}", 35, 31 + line * 3.6, 64 + line, 28 + line * 3.6), 0);
+    for (int line = 0; line < 5; line++)
+        s.part("leath", 2, text("k:24,{} 29,{}", 55 + line * 4, 55 + line * 4), 0);
+    s.part("leath", 2, "d:40,86 45,87 50,88 62,86 68,85 74,83 80,82 88,83 94,85", 0);
+    s.form("canvas", 4, "e:107,84,5,5", 3);
+    s.part("leath", 2, "e:107,84,2,2|-e:107,84,1,1", 0);
+    s.form("ink", 3, "p:77,32 84,31 86,38 76,39", 2);
+    s.part("white", 4, "l:81,31,.7 88,12,1.6 91,6,.6", 1).tone(5, "k:84,24 89,10");
+    s.form("red", 3, "e:22,40,3.4,2.4|e:20,46,2.6,1.8", 1);
+    candle(s, 23, 22, 12);
+    candle(s, 29, 25, 8);
+    s.form("wood", 3, "r:44,72,22,4|l:47,75,1.6 45,85,1.6|l:63,75,1.6 65,85,1.6", 2);
+    return on_ground(finished(s), 56, 86, 54, 7);
+}
+
+// There has never been water here. They wanted to be ready.
+PROP(burial_ship) {
+    Sprite s(142, 88);
+    s.form("lime", 3, "l:71,60,2 71,6,1.6|l:48,14,1.6 96,12,1.6", 2);
+    s.form("canvas", 3, "50,15! 94,13! 96,30 92,44! 84,40 74,46 62,41 52,45! 47,30", 5);                         // what is left of the sail
+    s.part("red", 3, "e:72,29,9,9|-e:72,29,5,5", 0).tone(4, "p:62,20 72,20 66,30");
+    s.part("ink", 0, "p:52,42 58,34 60,42|p:88,42 86,33 92,38", 0);
+    s.form("lime", 3, "4,22! 12,18 16,26 18,42 30,52 70,56 112,52 126,42 130,24 126,14 132,8 138,16! 138,34 132,58 116,76 92,82 50,82 26,76 12,58", 7);
+    s.part("lime", 1, "k:18,58 70,66 126,58|k:24,68 70,75 120,67", 0);
+    s.part("lime", 2, "e:132,13,2,2", 0).tone(0, "d:132,13", "ink");
+    for (int i = 0; i < 6; i++) {                                                         // each has his shield
+        double x = 28 + i * 17, y = 55 + 4 * std::sin(i * .63);
+        s.form(i % 2 ? "bronze" : "teal", 3, text("e:{},{},7,7", x, y), 4);
+        s.part("gold", 4, text("e:{},{},2,2", x, y), 0).tone(5, text("d:{},{}", int(x) - 1, int(y) - 1));
+    }
+    for (int i = 0; i < 4; i++)
+        bone_head(s, 38 + i * 21 + (i > 1) * 6, 44 + i % 2, 1);
+    for (int x : {12, 18, 118, 125, 131})
+        candle(s, x, 77 - x % 4, 6 + x % 4);
+    return on_ground(finished(s), 72, 80, 66, 8);
+}
+
+// --- under the sky
+
+// A gate wants a fence. They had bowls, and string.
+PROP(bowl_gate) {
+    Sprite s(126, 112);
+    s.form("tree", 3, "l:14,109,4 20,60,3.4 12,14,2.4|l:110,109,4 104,58,3.4 114,12,2.4", 3);
+    s.form("tree", 3, "l:6,24,2.6 60,14,3 120,22,2.4", 2);
+    s.form("bone", 4, "48,20! 46,10 52,3 72,3 78,10 76,20! 72,26 70,34 54,34 52,26", 6);
+    s.form("bone", 4, "l:49,8,2.6 36,4,2 30,10,.8|l:75,8,2.6 88,4,2 94,10,.8", 2);
+    s.part("ink", 0, "p:52,14 60,18 58,23 52,21|p:72,14 64,18 66,23 72,21|p:62,24 64,29 60,29", 0).tone(3, "d:56,18 68,18", "fire");
+    for (int i = 0; i < 7; i++) {                                                         // it rattles when somebody comes
+        double x = 22 + i * 13.4, y = 22 - (i < 4 ? i : 6 - i) * 1.6;
+        int count = i == 3 ? 0 : 2 + (i * 5) % 3;
+        s.part("leath", 3, text("k:{},{} {},{}", x, y, x, y + 8 + count * 12), 0);
+        for (int n = 0; n < count; n++) {
+            double at = y + 10 + n * 12;
+            if ((i + n) % 3 == 2) {
+                s.part("iron", 4, text("e:{},{},2.2,3|l:{},{},.8 {},{},.8", x, at + 7, x, at - 1, x, at + 6));
+            } else {
+                s.form("white", 3, text("{},{}! {},{} {},{} {},{}!", x - 5.4, at, x - 3, at + 6, x + 3, at + 6, x + 5.4, at), 2);
+                s.part((i + n) % 2 ? "blue" : "red", 3, text("k:{},{} {},{}", x - 4, at + 3, x + 3, at + 3), 0);
+            }
+        }
+    }
+    for (int x : {18, 106}) {
+        s.form("red", 3, text("p:{},64 {},64 {},92 {},84 {},90", x - 8, x + 8, x + 6, x, x - 7), 2);
+        s.part("bone", 4, text("k:{},70 {},80|k:{},70 {},80|k:{},70 {},80", x - 4, x - 4, x, x, x + 4, x + 4), 0);
+    }
+    return finished(s);
+}
+
+// He has the best cards of the whole valley. Nobody comes any more to lose to him.
+PROP(digger_hut) {
+    Sprite s(132, 118);
+    Part wall = s.part("tree", 3, "p:22,54 104,50 106,112 20,112");
+    planks(s, wall, "tree", 3, 7, true);
+    wall.light(-1, "p:88,50 106,50 106,112 90,112|r:20,50,86,6");
+    Part roof = s.part("slate", 3, "p:8,58 34,14 96,8 120,54 104,57 62,55 24,60");
+    shingles(s, roof, "slate", 3, 5, 7);
+    roof.light(1, "p:8,58 34,14 50,12 36,58").light(-1, "p:96,8 120,54 104,57 92,30");
+    s.form("slate", 3, "r:84,2,11,18", 3);
+    s.form("wood", 3, "p:36,66 52,64 57,76 53,112 36,112 32,76", 3);                                // his door was made for somebody
+    s.part("bone", 4, "l:44,72,1 44,92,1|l:39,79,1 49,78,1", 0);
+    s.part("wood", 1, "r:66,66,26,20");
+    s.part("fire", 3, "r:68,68,22,16", 0).tone(4, "r:69,69,15,12").tone(5, "r:70,71,7,6").tone(1, "r:78,68,2,16|r:68,75,22,1", "wood");
+    s.part("ink", 1, "84,84! 84,77 87,73 90,77 90,84!", 0);                                           // he is at home
+    for (int i = 0; i < 3; i++)                                                              // one spade for each kind of ground
+        s.form("wood", 3, text("l:{},110,1.3 {},70,1.2", 98 + i * 8, 102 + i * 6), 1);
+    for (int i = 0; i < 3; i++)
+        s.form("iron", 3, text("p:{},62 {},62 {},72 {},77 {},72", 98 + i * 6, 106 + i * 6, 106 + i * 6, 102 + i * 6, 98 + i * 6), 2);
+    for (auto [x, y] : {std::pair(62, 104), std::pair(66, 97)}) {                                       // a table, and two seats
+        s.form("leath", 3, text("p:{},{} {},{} {},{} {},{}", x, y, x + 26, y, x + 29, y + 8, x - 2, y + 8), 2);
+        s.part("bone", 4, text("l:{},{},.8 {},{},.8|l:{},{},.8 {},{},.8", x + 4, y + 4, x + 22, y + 4, x + 9, y + 2, x + 9, y + 6), 0);
+    }
+    lantern(s, 27, 70);
+    s.part("white", 4, "r:72,94,4,3|r:78,94,4,3|r:85,95,4,3", 0).tone(3, "d:73,95 86,96", "red");
+    return on_ground(finished(s), 66, 111, 62, 8);
+}
+
+// It brought everybody across but him. They stood it up, so that it can see the water.
+PROP(boat_shrine) {
+    Sprite s(88, 118);
+    s.form("wood", 3, "12,112! 12,66 20,30 44,2! 68,30 76,66 76,112!", 8);
+    s.part("wood", 1, "20,110! 20,66 27,36 44,14! 61,36 68,66 68,110!").tone(2, "p:20,40 40,20 36,110 20,110");
+    for (int y : {34, 52, 70, 88})
+        s.part("wood", 3, text("r:{},{},{},3", 20 + std::max(0, (60 - y) / 4), y, 48 - 2 * std::max(0, (60 - y) / 4)), 0).tone(4, text("r:20,{},30,1", y));
+    s.form("teal", 3, "32,104! 33,78 36,66 44,62 52,66 55,78 56,104!", 6);                                 // somebody carved him, with his pole
+    s.form("pale", 3, "38,62! 38,52 44,47 50,52 50,62! 47,67 41,67", 3);
+    s.part("ink", 0, "d:41,57 46,57 47,57|k:42,62 46,62", 0);
+    s.form("canvas", 3, "34,53! 40,46 48,46 54,53!", 2);
+    s.form("tree", 4, "l:60,104,1.4 59,34,1.2", 1);
+    s.part("teal", 4, "k:40,76 52,80", 0);
+    s.form("pale", 3, "e:58,80,2.6,2.4", 1);
+    lantern(s, 44, 22);
+    s.part("wood", 4, "r:14,102,60,4").tone(5, "r:14,102,40,1");
+    for (int x : {20, 26, 33, 52, 59, 66})
+        candle(s, x, 95 - x % 4, 7 + x % 4);
+    for (auto flower : {"e:15,108,3,2", "e:24,110,3,2", "e:68,109,3,2"})
+        s.part("white", 4, flower).tone(5, flower);
+    return on_ground(finished(s), 44, 111, 40, 7);
+}
+
+// They have seen how one opens a gate. It took forty of them to lift it, and nobody to push.
+PROP(imp_ram) {
+    Sprite s(148, 96);
+    s.form("tree", 2, "l:34,84,2.6 46,12,2.2|l:104,84,2.6 96,12,2.2", 2);
+    s.form("wood", 3, "l:38,14,3 106,14,3", 2);
+    Part roof = s.form("leath", 2, "p:28,26 44,4 102,2 118,24 104,20 90,26 74,20 58,27 42,21", 3);
+    roof.tone(3, "p:34,22 46,6 66,5 56,24").tone(1, "k:66,6 62,24|k:88,5 90,24");
+    s.part("leath", 3, "l:50,16,1 50,48,1|l:94,16,1 94,46,1", 0);
+    s.form("wood", 4, "l:18,54,9 122,50,9", 8);
+    s.part("wood", 1, "e:122,50,8,9", 0).tone(3, "e:121,49,6,7|-e:121,49,4,5").tone(3, "e:121,49,2,2");
+    s.part("iron", 3, "l:50,44,1.8 50,63,1.8|l:94,42,1.8 94,60,1.8|l:70,43,1.4 70,62,1.4", 0);
+    s.form("bone", 4, "30,44! 24,38 10,40 4,50 2,58 8,66 22,68 30,62!", 7);                                // its head was somebody's
+    s.form("bone", 4, "l:22,42,2.8 18,28,2.2 28,20,.8", 2);
+    s.part("ink", 0, "e:16,50,3.4,3|p:2,60 8,58 9,62 5,64", 0).tone(4, "d:16,50 17,50", "fire");
+    s.part("red", 3, "k:34,46 34,62|k:38,46 38,62|k:42,46 42,62", 0);
+    for (int x : {46, 98}) {
+        s.form("wood", 3, text("e:{},78,14,14", x), 3);
+        s.part("wood", 2, text("e:{},78,10,10", x)).tone(1, text("k:{},69 {},87|k:{},78 {},78", x, x, x - 9, x + 9)).tone(4, text("e:{},78,3,3", x), "iron");
+    }
+    s.form("tree", 3, "l:24,84,2.2 120,82,2.2", 2);
+    s.part("white", 4, "p:108,30 122,26 124,38 112,42", 1).tone(3, "k:112,32 118,37|k:119,31 113,38", "red");
+    s.part("tree", 3, "l:116,24,1.2 118,46,1.2", 0);
+    return on_ground(finished(s), 74, 88, 68, 8);
+}
+
+}
