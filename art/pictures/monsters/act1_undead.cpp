@@ -123,11 +123,15 @@ dcdeeedddc
 }
 
 PICTURE(monster("corpse"), 0, 0) {
+    // In the shroud in which he was laid out. Dark cloth beside pale linen: that still reads in torchlight.
     Build build{.height = 27, .shoulder = 5, .waist = 5.6, .hip = 4.6, .arm = 1.5, .leg = 1.8, .legs = 0.3, .trunk = 0.38, .head_x = 1};
-    return standing(dressed(44, 36, build, {.hand = {9, -9}, .other = {-9, -9}}, {.skin = "sick", .trunk = "sick", .trousers = "earth", .boots = "sick", .belt = "leath"}, grid(ROTTEN, {"sick", "black"}), 1.6, {},
+    return standing(dressed(44, 36, build, {.hand = {9, -9}, .other = {-9, -9}}, {.skin = "toad", .trunk = "violet", .sleeve = "violet", .sleeved = 0.55, .trousers = "violet", .boots = "toad", .level = 3}, grid(ROTTEN, {"toad", "black"}), 1.6, {},
                             [](Sprite& s, const Biped& b) {
-                                s.form("sick", 4, b.on_body("e:.4,-12,6,5"), 6).tone(2, b.on_body("k:0,-16 1,-13 0,-10|k:-3,-13 0,-12|k:1,-12 4,-10")).tone(3, b.on_body("d:1,-14 -1,-12 2,-11"), "red");
-                                s.dots("poison", 4, text("{},{} {},{}", int(b.x(-3)), int(b.y(-15)), int(b.x(3)), int(b.y(-14))));
+                                s.form("toad", 4, b.on_body("e:.8,-11.6,5,4.6"), 5).tone(1, b.on_body("p:0,-15 2.4,-12 1,-8 -.6,-11"), "red").tone(3, b.on_body("d:1,-12 0,-13"), "red");
+                                s.dots("poison", 4, text("{},{} {},{}", int(b.x(-3)), int(b.y(-12)), int(b.x(4)), int(b.y(-10))));
+                                s.part("canvas", 4, b.on_body("l:-5,-17.6,.9 1,-15.6,.8 6,-17,.9|l:-5.4,-8,.9 0,-6.4,.9 5.6,-7.6,.9|l:5,-7,.8 6.6,-3,.5"), 1);
+                            }, [](Sprite& s, const Biped& b) {
+                                s.part("canvas", 4, b.on_body("l:-3.6,-25.4,.9 1,-26.4,.8 5.4,-24.4,.9|l:-4,-24.6,.8 -6.4,-21,.7 -6,-18,.4"), 1).tone(5, b.on_body("d:-2,-26 0,-27"));
                             }));
 }
 
