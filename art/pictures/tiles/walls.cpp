@@ -435,14 +435,26 @@ Sprite low_tile(const LowGround& low, int mask) {
         }
         return s;
     }
-    for (int y = 3; y < TILE + 2; y += 3)
-        for (int k = 0; k < 5; k++) {
-            int x = (k * 7 + y * 5) % TILE;
-            if ((depth(x, y) < 1 && depth(x, y - 3) < 1) || x > TILE - 7 || dice.chance(.5))
-                continue;
-            const char* shape = dice.chance(.4) ? ".def. deeec daeac .dcb." : dice.chance(.5) ? "e....e .deed. e....c" : "de. .de ..dc";
-            stamp(s, x, std::min(y, TILE - 5), low.ramp, shape, -1);
-        }
+    // A few that one knows for what they are, each with its shadow.
+    for (int i = 0; i < (mask == 15 ? 8 : 6); i++) {
+        double x = dice.real(5, 27), y = dice.real(6, 27), turn = dice.real(0, M_PI), half = dice.real(3, 5);
+        int kind = dice.below(5);
+        if (depth(x, y) < 3)
+            continue;
+        double c = std::cos(turn) * half, n = std::sin(turn) * half * .7;
+        std::string shape = kind == 0 ? text("e:{},{},3.4,3|r:{},{},4,4", x, y, x - 2, y + 1)
+                          : kind == 1 ? text("l:{},{},.9 {},{},.9 {},{},.7", x - 4, y + 2, x, y - 2, x + 4, y + 1)                          // a rib
+                                      : text("l:{},{},.9 {},{},.9|e:{},{},1.5,1.2|e:{},{},1.5,1.2", x - c, y - n, x + c, y + n, x - c, y - n, x + c, y + n);
+        Mask bone = s.mask(shape);
+        for (int py = 0; py < TILE; py++)
+            for (int px = 0; px < TILE; px++)
+                if (bone.at(px - 1, py - 1) && !bone.at(px, py))
+                    s.set(px, py, tone(low.ramp, 0));
+        int level = 2 + dice.chance(.4);
+        s.part(low.ramp, level, bone, 0).rim(level + 1, "u");
+        if (kind == 0)
+            s.part(low.ramp, 0, text("e:{},{},1,1|e:{},{},1,1", x - 1.4, y + .6, x + 1.6, y + .6), 0);
+    }
     return s;
 }
 

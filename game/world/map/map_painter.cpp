@@ -365,14 +365,16 @@ void MapPainter::_paint_walls() {
 }
 
 void MapPainter::_paint_low() {
-    constexpr int INSIDE = 15, TURNS = 8;
+    constexpr int INSIDE = 15;
     bool loose = meta.flag("loose_low"_id);            // rubble lies any way round: turned, no tile is seen again
     auto is_low = [&](Cell c) { return grid->at(c) == MapGrid::LOW; };
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
             if (is_low({x, y})) {
                 int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3;
-                low->set({x, y}, slot(ROW_LOW, mask), loose && mask == INSIDE ? int(hash_of({x, y}) % TURNS) : TileLayer::PLAIN);
+                bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4);
+                int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) | (mask == INSIDE ? TileLayer::TRANSPOSE : 0);
+                low->set({x, y}, slot(ROW_LOW, mask), loose ? int(hash_of({x, y})) & may : TileLayer::PLAIN);
             }
 }
 
