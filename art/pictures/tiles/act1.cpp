@@ -78,7 +78,7 @@ PICTURES {
             {"bone_totem", 2, "small"},
             {"signpost", 0, "small"},
             {"fence", 0, "small"},
-            {"cauldron", 0, "large", {.light = {.colour = "#ff9a3c", .radius = 150, .up = 6, .flame = true, .flicker = true}}},
+            {"cauldron", 0, "large", {.fade = true, .light = {.colour = "#ff9a3c", .radius = 150, .up = 6, .flame = true, .flicker = true}}},
             {"bowl_gate", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9040", 130, 50}}},
             {"imp_ram", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ff9040", 130, 30}}},
             {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}},

@@ -7,18 +7,24 @@ static void grass_at_foot(Sprite& s, const Land& land) {
     stamp(s, s.width() - 6, s.height() - 3, land.a.growth, "..e. .dee ddcd");
 }
 
+// Paler than a dark wall round them, or nobody would see them at night.
+static const char* grave_stone(const Land& land) {
+    const char* stone = stone_of(land);
+    return stone == std::string_view("wall") ? "lime" : stone;
+}
+
 PROP(gravestone) {
     Sprite s(18, 24);
-    s.part(stone_of(land), 3, "3,22! 3,7 5.4,2.6 9,1.4 12.6,2.6 15,7 15,22!").tone(4, "3,22! 3,7 5.4,2.6 9,1.4 8,4 5,8 4.6,22!").tone(2, "p:13,3 16,6 16,23 12.4,23").tone(1, "k:6,9 11,9|k:6,12 11,12|k:7,15 10,15").tone(2, "k:8,18 9,22");
-    s.part(stone_of(land), 2, "r:1,20.6,16,2.6").tone(3, "r:1,20.6,10,1");
+    s.part(grave_stone(land), 3, "3,22! 3,7 5.4,2.6 9,1.4 12.6,2.6 15,7 15,22!").tone(4, "3,22! 3,7 5.4,2.6 9,1.4 8,4 5,8 4.6,22!").tone(2, "p:13,3 16,6 16,23 12.4,23").tone(1, "k:6,9 11,9|k:6,12 11,12|k:7,15 10,15").tone(2, "k:8,18 9,22");
+    s.part(grave_stone(land), 2, "r:1,20.6,16,2.6").tone(3, "r:1,20.6,10,1");
     grass_at_foot(s, land);
     return finished(s);
 }
 
 PROP(grave_cross) {
     Sprite s(20, 30);
-    s.part(stone_of(land), 3, "p:8,2 12,2 12,27 8,27|p:3,8 17,8 17,12 3,12").tone(4, "k:8,2 8,26|k:3,8 16,8").tone(2, "k:11,3 11,27|k:4,11 17,11").tone(1, "d:9,15 10,16 9,17 13,9");
-    s.part(stone_of(land), 2, "p:4,25 16,25 17,29 3,29").tone(3, "r:4,25,8,1.6");
+    s.part(grave_stone(land), 3, "p:8,2 12,2 12,27 8,27|p:3,8 17,8 17,12 3,12").tone(4, "k:8,2 8,26|k:3,8 16,8").tone(2, "k:11,3 11,27|k:4,11 17,11").tone(1, "d:9,15 10,16 9,17 13,9");
+    s.part(grave_stone(land), 2, "p:4,25 16,25 17,29 3,29").tone(3, "r:4,25,8,1.6");
     grass_at_foot(s, land);
     return finished(s);
 }
@@ -26,7 +32,7 @@ PROP(grave_cross) {
 PROP(grave_leaning) {
     Sprite s(22, 22);
     s.turn(-14, 11, 20, 11, 20);
-    s.part(stone_of(land), 3, "p:5,4 16,2 17,21 5,21").tone(4, "p:5,4 8,3 7.4,21 4,21").tone(2, "p:14,2 17,2 18,21 14.6,21").tone(0, "k:10,2 11,7 9,10 11,14").tone(1, "k:7,12 9,12|k:12,9 14,9|k:12,12 14,12");
+    s.part(grave_stone(land), 3, "p:5,4 16,2 17,21 5,21").tone(4, "p:5,4 8,3 7.4,21 4,21").tone(2, "p:14,2 17,2 18,21 14.6,21").tone(0, "k:10,2 11,7 9,10 11,14").tone(1, "k:7,12 9,12|k:12,9 14,9|k:12,12 14,12");
     s.straight();
     s.part("earth", 2, "1,21! 5,18 11,17 17,18 21,21!").tone(3, "2,21 6,18.6 11,17.6 10,20");
     grass_at_foot(s, land);
@@ -36,7 +42,7 @@ PROP(grave_leaning) {
 // An angel who has covered her face.
 PROP(grave_angel) {
     Sprite s(34, 52);
-    const char* stone = stone_of(land);
+    const char* stone = grave_stone(land);
     s.part(stone, 2, "r:6,41,22,10").tone(3, "r:6,41,12,10").tone(4, "k:6,41 26,41").tone(1, "k:6,44 28,44|k:10,47 20,47");
     s.part(stone, 2, "16,17 9,9 4,7! 2,15 3,24 6,33 10,37! 14,28").tone(3, "15,17 9,10 4,8 3,15 6,25 10,28").tone(1, "k:5,13 10,23|k:4,19 9,29|k:6,26 10,33");
     s.part(stone, 1, "18,17 25,9 30,7! 32,15 31,24 28,33 24,37! 20,28").tone(2, "19,17 25,10 30,8 29,15 24,23");
@@ -49,7 +55,7 @@ PROP(grave_angel) {
 
 PROP(mausoleum) {
     Sprite s(78, 76);
-    const char* stone = stone_of(land);
+    const char* stone = grave_stone(land);
     Part wall = s.part(stone, 2, "r:8,30,62,42", 0);
     courses(s, wall, stone, 2, 7, 13);
     wall.light(-1, "p:56,30 71,30 71,73 58,73");
@@ -135,7 +141,7 @@ PROP(bone_totem) {
 
 PROP(sarcophagus) {
     Sprite s(50, 30);
-    const char* stone = stone_of(land);
+    const char* stone = grave_stone(land);
     s.part(stone, 2, "p:3,14 47,14 45,28 5,28").tone(3, "p:3,14 26,14 24,28 5,28").tone(1, "k:5,27 45,27|k:15,17 15,25|k:25,17 25,25|k:35,17 35,25").tone(4, "k:3,15 46,15");
     s.part(stone, 3, "p:1,10 8,4 44,4 49,10 49,14 1,14").tone(4, "p:2,10 8,4 44,4 47,8").tone(2, "k:1,13 48,13|p:40,4 45,4 49,10 49,14 44,14");
     s.part(stone, 4, "l:13,7,1.9 38,7.4,1.4", 1).tone(5, "l:12,6.4,1 20,6.4,.6").tone(2, "k:20,8 36,8");

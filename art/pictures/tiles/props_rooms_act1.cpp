@@ -91,6 +91,24 @@ PROP(catcher_net) {
     return p;
 }
 
+// Half of it is still in there. The other half hangs from the ceiling.
+PROP(milk_goat) {
+    Sprite s(70, 66);
+    s.form("tree", 3, "l:12,62,2 10,8,1.6|l:10,10,1.4 22,9,1.2", 2);
+    lantern(s, 22, 14);
+    s.part("leath", 3, "k:11,40 20,45 28,38", 0);
+    s.form("white", 3, "e:52,59,13,3.4|e:62,61,6,2.4", 2);                                // spilt
+    s.form("iron", 4, "p:42,44 54,47 52,59 38,56", 4);
+    s.part("iron", 2, "e:53,53,2.6,5.6", 0).tone(1, "e:53,53,1.6,4.4");
+    for (int i = 0; i < 4; i++)
+        s.form("bone", 3, text("l:{},36,1.1 {},44,1.1 {},49,.8", 30 + i * 4, 28 + i * 4, 31 + i * 4), 1);
+    s.form("bone", 3, "l:26,36,1.6 36,33,1.4 47,36,1.4|l:29,37,1.3 28,50,1.1 27,61,1|l:44,37,1.3 45,48,1.1 43,60,1|l:34,40,1 35,60,.8", 2);
+    s.form("bone", 4, "20,30! 24,25 30,27 31,33 26,38 20,43 17,40!", 3);
+    s.form("bone", 3, "l:26,26,1.6 31,19,1.3 37,20,.8|l:23,27,1.4 25,18,1.1 31,14,.6", 1);
+    s.part("ink", 0, "e:25,31,1.5,1.6|d:19,39 20,40", 0);
+    return on_ground(finished(s), 36, 61, 32, 5);
+}
+
 // They had clay for a second bell, and no copper. Then they looked at what the first one was made of.
 PROP(bell_mould) {
     Sprite s(122, 98);
@@ -114,24 +132,23 @@ PROP(bell_mould) {
 
 // Six pulled. The seventh counted for them, up to three.
 PROP(ringing_ropes) {
-    constexpr int W = 118, H = 116;
-    Sprite s(W, H);
-    s.form("tree", 2, "l:16,30,1.8 28,10,1.6|l:102,30,1.8 90,10,1.6", 1);
-    s.form("tree", 3, "r:3,6,7,104|r:108,6,7,104", 3);
-    s.form("tree", 3, "r:1,3,116,8", 3);
-    for (auto [x, end] : {std::pair(17, 82), std::pair(34, 70), std::pair(51, 88), std::pair(68, 74), std::pair(85, 90), std::pair(101, 76)}) {
-        s.part("canvas", 3, text("l:{},9,1.2 {},{},1.2", x, x, end)).tone(4, text("k:{},9 {},{}", x - 1, x - 1, end));
-        s.part("iron", 3, text("r:{},3,7,9", x - 3.5)).tone(4, text("r:{},3,3,9", x - 3.5));
-        for (int y = 14; y < end; y += 5)
-            s.dots("leath", 3, text("{},{} {},{}", x, y, x - 1, y + 1));
-        s.form("red", 3, text("{},{}! {},{} {},{} {},{} {},{}!", x, end - 36, x - 4, end - 30, x - 3, end - 16, x + 3, end - 16, x + 4, end - 30), 3);                    // where one takes hold of it
-        s.part("white", 3, text("k:{},{} {},{}|k:{},{} {},{}", x - 3, end - 28, x + 3, end - 30, x - 3, end - 22, x + 3, end - 24), 0);
-        s.form("canvas", 3, text("e:{},{},2.4,3.6", x, end), 2);
+    Sprite s(118, 116);
+    s.form("tree", 2, "l:16,46,1.8 28,28,1.6|l:102,46,1.8 90,28,1.6", 1);
+    s.form("tree", 3, "r:3,24,7,86|r:108,24,7,86", 3);
+    s.form("tree", 3, "r:1,20,116,8", 3);
+    int n = 0;
+    for (auto [x, end, half] : {std::tuple(17, 86, 7.6), std::tuple(34, 76, 7.0), std::tuple(51, 91, 6.6), std::tuple(68, 79, 6.0), std::tuple(85, 92, 5.4), std::tuple(101, 82, 4.8)}) {
+        s.form("bronze", 3, text("{},21! {},13 {},5 {},3 {},5 {},13 {},21!", x - half, x - half * .66, x - half * .5, x, x + half * .5, x + half * .66, x + half), half * .7);
+        s.part("ink", 0, text("e:{},21,{},1.2", x, half * .8), 0);
+        s.part("canvas", 3, text("l:{},28,1 {},{},1", x, x, end)).tone(4, text("k:{},28 {},{}", x - 1, x - 1, end));
+        for (int y = 0; y < 22; y++)                                // where one takes hold of it
+            for (int dx = -2; dx <= 2; dx++)
+                s.set(x + dx, end - 30 + y, tone((y + dx / 2) / 4 % 2 ? "white" : n % 2 ? "blue" : "red", dx < 0 ? 4 : dx ? 2 : 3));
+        s.form("canvas", 3, text("e:{},{},3,4|-e:{},{},1,1.8", x, end + 1, x, end + 1), 1);
+        n++;
     }
-    for (auto [x, y] : {std::pair(20, 104), std::pair(42, 108), std::pair(78, 108), std::pair(98, 103)})
-        s.form("leath", 3, text("p:{},{} {},{} {},{} {},{}|p:{},{} {},{} {},{} {},{}", x, y - 4, x + 4, y - 4, x + 9, y, x, y, x + 2, y - 1, x + 6, y - 1, x + 11, y + 3, x + 2, y + 3), 2);            // their shoes
-    s.form("wood", 3, "r:52,98,16,4|l:54,101,1.4 52,111,1.4|l:66,101,1.4 68,111,1.4", 2);
-    candle(s, 59, 88, 10);
+    s.form("wood", 3, "r:50,98,18,4|l:53,101,1.4 51,111,1.4|l:65,101,1.4 67,111,1.4", 2);
+    candle(s, 58, 88, 10);
     return on_ground(finished(s), 59, 108, 54, 8);
 }
 
