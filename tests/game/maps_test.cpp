@@ -9,6 +9,7 @@
 #include "game/defs/region_defs.h"
 #include "game/world/map/approach.h"
 #include "game/world/map/block_template.h"
+#include "game/world/map/carpets.h"
 #include "game/world/map/land_shaper.h"
 #include "game/world/map/map_breakables.h"
 #include "game/world/map/map_generator.h"
@@ -177,6 +178,19 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
             EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(name)) << name.text();
         EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }
+}
+
+// Rooms have a second ground of any shape; what is woven of it has no inner corner, and there is some.
+TEST(Maps, CarpetsHaveFourCorners) {
+    auto grid = MapGenerator::generate("monastery_2", RegionDefs::map_seed("monastery_2"));
+    ASSERT_TRUE(grid);
+    std::vector<uint8_t> carpets = carpets_on(*grid);
+    EXPECT_GT(std::ranges::count(carpets, 1), 100);
+    for (int y = 1; y < grid->size.y; y++)
+        for (int x = 1; x < grid->size.x; x++) {
+            int of_four = carpets[grid->index({x, y})] + carpets[grid->index({x - 1, y})] + carpets[grid->index({x, y - 1})] + carpets[grid->index({x - 1, y - 1})];
+            EXPECT_NE(of_four, 3) << x << ", " << y;
+        }
 }
 
 // A scene whose lamp no land has would be a dark heap.

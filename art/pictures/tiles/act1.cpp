@@ -227,6 +227,7 @@ PICTURES {
             {"bookcase", 5, "large"},
             {"altar", 2, "large", {.base = {2, 1}}},
             {"rose_window", 0, "", {.light = {"#ff7860", 190, 30}}},
+            {"oath_circle", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
             {"fallen_chandelier", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ffb45a", 130, 0}}},
             {"pew", 8, "small"},
             {"banner", 4, "small"},

@@ -35,6 +35,41 @@ PROP(rose_window) {
     return finished(s);
 }
 
+// Here she swore, and a lamp a night has run into the middle since. It is dry now, and nearly black.
+PROP(oath_circle) {
+    constexpr double CX = 108, CY = 70, FLAT = .64;
+    Sprite s(216, 140);
+    auto ring = [&](const char* ramp, int level, double far, double near) {
+        std::string shape = text("e:{},{},{},{}", CX, CY, far, far * FLAT);
+        return s.part(ramp, level, near > 0 ? shape + text("|-e:{},{},{},{}", CX, CY, near, near * FLAT) : shape, 0);
+    };
+    auto spokes = [&](int count, double from, double to, double turn) {
+        for (int i = 0; i < count; i++) {
+            double a = (i + turn) * 2 * M_PI / count, c = std::cos(a), n = std::sin(a) * FLAT;
+            s.part("ink", 1, text("k:{},{} {},{}", CX + c * from, CY + n * from, CX + c * to, CY + n * to), 0);
+        }
+    };
+    ring("ink", 1, 105, 0);
+    ring("lime", 3, 103, 88).tone(4, text("p:0,0 {},0 {},{} 0,{}", CX, CX - 30, CY, CY + 10));
+    spokes(31, 88, 103, 0);                                          // one for each who kept the watch
+    ring("slate", 2, 86, 62);
+    spokes(12, 62, 86, .5);
+    ring("cloist", 4, 60, 24).tone(5, text("p:20,20 {},20 {},{} 20,{}", CX, CX - 20, CY, CY));
+    spokes(6, 24, 60, 0);
+    for (int i = 0; i < 12; i++) {                                   // a lamp stood on each of them
+        double a = i * M_PI / 6, x = CX + std::cos(a) * 74, y = CY + std::sin(a) * 74 * FLAT;
+        s.part("lime", 3, text("e:{},{},5,3.4", x, y), 0).tone(1, text("e:{},{},3,2", x, y));
+    }
+    for (int i = 0; i < 3; i++) {
+        double a = i * 2 * M_PI / 3 + M_PI / 2, c = std::cos(a), n = std::sin(a) * FLAT;
+        s.part("ink", 0, text("l:{},{},2.6 {},{},2.2", CX + c * 101, CY + n * 101, CX + c * 20, CY + n * 20), 0).tone(1, text("l:{},{},1.4 {},{},1.2", CX + c * 99, CY + n * 99, CX + c * 20, CY + n * 20), "red");
+    }
+    ring("slate", 3, 24, 19).tone(4, text("p:60,40 {},40 {},{}", CX, CX - 10, CY));
+    ring("ink", 0, 18, 0).tone(1, text("e:{},{},15,8", CX, CY + 2), "red");
+    s.part("ink", 1, "k:30,40 44,52 50,50 66,60|k:150,110 140,96 146,88|k:170,36 158,44 160,52", 0);         // somebody stamped on it
+    return finished(s);
+}
+
 // Built from those who answered the roll too late.
 PROP(bone_throne) {
     Sprite s(116, 104);

@@ -4,6 +4,7 @@
 #include "game/bodies/actor.h"
 #include "game/defs/region_defs.h"
 #include "game/ground/map_grid.h"
+#include "game/world/map/carpets.h"
 #include "game/world/map/map_beyond.h"
 #include "game/world/map/map_props.h"
 #include "game/world/map/open_surface.h"
@@ -257,11 +258,13 @@ int corners(int x, int y, Test test) {
 void MapPainter::_paint_ground() {
     Weights weights_a = _weights("ground_weights_a"), weights_b = _weights("ground_weights_b");
     bool has_b = meta.flag("has_b"_id), flips = meta.flag("flip_ground"_id, true);
+    std::vector<uint8_t> carpets = meta.flag("woven"_id) ? carpets_on(*grid) : std::vector<uint8_t>();
+    auto is_b = [&](Cell c) { return carpets.empty() ? grid->at(c) == MapGrid::GROUND_B : grid->inside(c) && carpets[grid->index(c)]; };
     for (int y = -_margin; y <= grid->size.y + _margin; y++)
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
             if (corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; }) || corners(x, y, [&](Cell c) { return _is_top(c); }) == 15)
                 continue;
-            int mask = has_b ? corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::GROUND_B; }) : 0;
+            int mask = has_b ? corners(x, y, is_b) : 0;
             if (mask != 0 && mask != 15) {
                 ground->set({x, y}, slot(ROW_AB + 2 * _random.whole(0, 1), mask));
                 continue;
