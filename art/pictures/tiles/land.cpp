@@ -113,8 +113,8 @@ std::string describe(const Land& l) {
     json += water_of(l.water);
     if (l.low.low == Low::RUBBLE || l.low.low == Low::BONES)
         json += "  \"loose_low\": true,\n";
-    if (l.b.floor == Floor::RUG)
-        json += "  \"woven\": true,\n";
+    if (l.b.floor == Floor::RUG || l.inlaid)
+        json += "  \"inlaid\": true,\n";
     if (is_craggy(l) || is_snowy(l))
         json += "  \"wood\": 0.4,\n";
     if (l.walls.wall == Wall::FIRS || l.walls.wall == Wall::THICKET)

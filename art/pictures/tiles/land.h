@@ -169,6 +169,7 @@ struct Land {
     Ground a, b;
     bool has_b = true;
     Walls walls;
+    bool inlaid = false;            // its second ground lies in the first like a carpet: in rectangles
     LowGround low;
     const char* sky = "#0b0a12";    // colour of the void round the map
     const char* turned = nullptr;   // ramp of the trees of its wood that have turned

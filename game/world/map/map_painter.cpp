@@ -258,7 +258,7 @@ int corners(int x, int y, Test test) {
 void MapPainter::_paint_ground() {
     Weights weights_a = _weights("ground_weights_a"), weights_b = _weights("ground_weights_b");
     bool has_b = meta.flag("has_b"_id), flips = meta.flag("flip_ground"_id, true);
-    std::vector<uint8_t> carpets = meta.flag("woven"_id) ? carpets_on(*grid) : std::vector<uint8_t>();
+    std::vector<uint8_t> carpets = meta.flag("inlaid"_id) ? carpets_on(*grid) : std::vector<uint8_t>();
     auto is_b = [&](Cell c) { return carpets.empty() ? grid->at(c) == MapGrid::GROUND_B : grid->inside(c) && carpets[grid->index(c)]; };
     for (int y = -_margin; y <= grid->size.y + _margin; y++)
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
