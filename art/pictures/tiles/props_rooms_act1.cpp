@@ -280,6 +280,29 @@ PROP(boat_shrine) {
     return on_ground(finished(s), 44, 111, 40, 7);
 }
 
+// The house has gone. At night somebody still knocks at it, and never three times.
+PROP(lone_door) {
+    Sprite s(84, 80);
+    Part chimney = s.form("stone", 3, "58,77! 57,46 60,30 62,9 77,8 79,32 81,77!", 5);                     // the chimney stayed too
+    courses(s, chimney, "stone", 3, 6, 10);
+    chimney.light(1, "p:56,0 65,0 62,80 56,80").light(-1, "p:74,0 84,0 84,80 75,80");
+    s.part("ink", 0, "61,76! 61,64 65,58 72,58 77,64 77,76!", 0).tone(1, "e:69,76,7,4", "ember");
+    s.form("stone", 2, "p:2,66 11,63 12,77 1,77|p:45,60 58,57 58,77 44,77", 3);
+    s.form("stone", 3, "r:6,72,44,5|r:11,68,34,5", 2);
+    s.form("wood", 3, "r:12,16,5,53|r:39,16,5,53|r:9,11,38,6", 3);
+    Part door = s.part("red", 2, "r:17,17,22,51");
+    planks(s, door, "red", 2, 5, true);
+    door.light(1, "r:17,17,4,51").light(-1, "r:34,17,5,51");
+    s.part("iron", 3, "r:17,25,17,2|r:17,58,17,2", 0).tone(4, "r:17,25,9,1|r:17,58,9,1");
+    s.part("bronze", 4, "e:28,39,3,3.6|-e:28,40,1.4,1.8", 1).tone(5, "d:26,37");                            // what they knock with
+    s.part("red", 4, "k:22,46 24,51|k:25,45 26,50", 0);                                                  // two strokes of a nail
+    s.part("iron", 2, "k:44,22 51,22 51,26", 0);
+    lantern(s, 51, 28);
+    for (auto [x, y] : {std::pair(2, 71), std::pair(46, 73), std::pair(74, 73)})
+        stamp(s, x, y, land.a.growth, "..e..e. .deede. dedcddd cddccdc");
+    return on_ground(finished(s), 41, 75, 42, 5);
+}
+
 // They have seen how one opens a gate. It took forty of them to lift it, and nobody to push.
 PROP(imp_ram) {
     Sprite s(148, 96);
