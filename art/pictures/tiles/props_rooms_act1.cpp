@@ -198,6 +198,34 @@ PROP(burial_ship) {
     return on_ground(finished(s), 72, 80, 66, 8);
 }
 
+// The teacher is at the fourth stroke, and nobody has asked yet what comes after the fifth.
+PROP(imp_school) {
+    Sprite s(116, 84);
+    s.form("wood", 2, "l:24,80,2.2 32,30,1.8|l:84,80,2.2 76,30,1.8", 2);
+    Part board = s.form("wood", 3, "p:14,4 94,8 92,58 16,56", 3);                                 // somebody's table
+    board.tone(1, "p:18,8 90,12 88,54 20,52", "slate").tone(0, "p:20,40 88,44 88,54 20,52", "slate");
+    for (int group = 0; group < 3; group++)
+        for (int i = 0; i < (group == 2 ? 3 : 5); i++) {
+            double x = 26 + group * 21 + i * 3.4, y = 17 + group;
+            s.part("white", 4, i < 4 ? text("l:{},{},.7 {},{},.7", x, y, x + 1, y + 12) : text("l:{},{},.7 {},{},.7", x - 16, y + 9, x - 1, y + 2), 0);
+        }
+    s.part("white", 4, "e:32,42,5,4.6|-e:32,42,3.8,3.4|p:28,39 27,34 30,38|p:36,39 37,34 34,38|d:30,42 34,42|k:30,44 34,44", 0);       // a portrait of him
+    s.part("white", 3, "k:46,38 62,39|k:46,42 56,43|k:46,46 64,47", 0);
+    s.part("red", 4, "l:70,36,.8 80,46,.8|l:80,36,.8 70,46,.8", 0);
+    s.form("bone", 4, "94,48! 95,40 101,36 107,40 108,48! 105,55 97,55", 4);                        // he has a hat, and a pointer
+    s.part("ink", 0, "e:98,46,1.8,1.8|e:104,46,1.8,1.8|k:99,52 103,52", 0);
+    s.form("bone", 4, "l:96,39,1.4 92,32,.5|l:106,39,1.4 110,32,.5", 1);
+    s.form("red", 3, "p:96,56 106,56 109,76 93,76", 3);
+    s.form("tree", 3, "l:101,76,1.4 101,82,1.4", 1);
+    s.part("wood", 4, "l:95,62,1 80,30,.7", 1);
+    for (auto [x, y] : {std::pair(18, 74), std::pair(40, 77), std::pair(62, 75)}) {                  // pots to sit on
+        s.form("iron", 3, text("{},{}! {},{} {},{} {},{}!", x - 7, y + 6, x - 6, y - 2, x + 6, y - 2, x + 7, y + 6), 4);
+        s.part("iron", 4, text("e:{},{},6,1.8", x, y - 2), 0);
+    }
+    candle(s, 9, 70, 9);
+    return on_ground(finished(s), 58, 79, 56, 6);
+}
+
 // --- under the sky
 
 // A gate wants a fence. They had bowls, and string.

@@ -436,14 +436,14 @@ Sprite low_tile(const LowGround& low, int mask) {
         return s;
     }
     // A few that one knows for what they are, each with its shadow.
-    for (int i = 0; i < (mask == 15 ? 8 : 6); i++) {
+    for (int i = 0; i < (mask == 15 ? 6 : 5); i++) {
         double x = dice.real(5, 27), y = dice.real(6, 27), turn = dice.real(0, M_PI), half = dice.real(3, 5);
-        int kind = dice.below(5);
+        int kind = dice.below(8);
         if (depth(x, y) < 3)
             continue;
         double c = std::cos(turn) * half, n = std::sin(turn) * half * .7;
         std::string shape = kind == 0 ? text("e:{},{},3.4,3|r:{},{},4,4", x, y, x - 2, y + 1)
-                          : kind == 1 ? text("l:{},{},.9 {},{},.9 {},{},.7", x - 4, y + 2, x, y - 2, x + 4, y + 1)                          // a rib
+                          : kind < 3 ? text("l:{},{},.9 {},{},.9 {},{},.7", x - 4, y + 2, x, y - 2, x + 4, y + 1)                          // a rib
                                       : text("l:{},{},.9 {},{},.9|e:{},{},1.5,1.2|e:{},{},1.5,1.2", x - c, y - n, x + c, y + n, x - c, y - n, x + c, y + n);
         Mask bone = s.mask(shape);
         for (int py = 0; py < TILE; py++)
