@@ -148,6 +148,16 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
             if (d > 7 || (end && !side && y < 16 && d == dy))
                 continue;       // towards the front the face takes over
             int along = end && dy <= (side ? dx : 99) ? x : y;
+            if (w.beyond && std::string_view(w.growth) != "snow") {           // stones of all sizes, and the wood leans over them
+                static constexpr int STONE[TILE] = {0, 0, 0, 0, 0, 0, 0, 0, -1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, -1, 2, 2, 2, 2, 2, 2, -1, 0, 0, 0, 0, 0};
+                double over = (variant ? 8.5 : 3) * std::sin(M_PI * (along + .5) / TILE) + grain(along / 2, 0, variant + mask) * 2.4;
+                int stone = STONE[along], level = stone < 0 ? 0 : 2 + (stone == 1) - (d > 4);
+                if (d > 8.4 - over)
+                    s.set(x, y, tone(w.beyond, d - 1 < 8.4 - over ? 3 : grain(x, y, 7) > .6 ? 2 : 1));
+                else
+                    s.set(x, y, tone(w.ramp, d == 1 || d > 6 ? 1 : d == 2 && stone >= 0 ? level + 1 : level));
+                continue;
+            }
             if (d == 1)
                 s.set(x, y, tone(w.ramp, y < 16 && end ? 2 : 3));
             else if (d < 6)
