@@ -178,6 +178,7 @@ PICTURES {
             {"bone_pile", 9, "small"},
             {"cage", 3, "small"},
             {"cage_beam", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 130, 62}}},
+            {"dead_cart", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 130, 16}}},
             {"sorting_table", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 130, 40}}},
             {"flesh_beds", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#c8d870", 140, 50}}},
             {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}},

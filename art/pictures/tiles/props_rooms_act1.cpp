@@ -36,6 +36,30 @@ PROP(sorting_table) {
     return on_ground(finished(s), 60, 64, 56, 7);
 }
 
+// It went round once a night, and whoever heard the bell put out what he had. He is still on his round.
+PROP(dead_cart) {
+    Sprite s(128, 84);
+    s.form("wood", 2, "e:86,64,15,15|-e:86,64,11,11", 2);
+    s.form("canvas", 3, "34,44! 36,34 48,28 66,26 84,24 100,30 106,44!", 7);                              // by the dozen, sewn in
+    for (auto [x, y, half] : {std::tuple(46.0, 38.0, 15.0), std::tuple(78.0, 37.0, 16.0), std::tuple(62.0, 29.0, 17.0), std::tuple(60.0, 43.0, 18.0), std::tuple(90.0, 44.0, 14.0)}) {
+        s.form("canvas", 4, text("{},{} {},{} {},{} {},{} {},{}", x - half, y, x - half * .7, y - 6, x + half * .6, y - 5, x + half, y + 1, x, y + 5), 4);
+        s.part("leath", 2, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x - half * .5, y - 5, x - half * .5, y + 4, x, y - 5, x, y + 4, x + half * .5, y - 5, x + half * .5, y + 4), 0);
+    }
+    s.form("pale", 3, "l:100,42,1.6 112,50,1.4 112,57,1.2", 2);                                            // one isn't sewn in well
+    Part side = s.form("wood", 3, "p:28,44 108,44 104,60 32,60", 3);
+    planks(s, side, "wood", 3, 5, false);
+    s.part("iron", 3, "r:36,43,3,18|r:98,43,3,18|r:67,43,3,18").tone(4, "k:36,43 36,59|k:67,43 67,59|k:98,43 98,59");
+    s.form("wood", 3, "l:32,56,2.4 14,64,2 4,76,1.6", 2);
+    s.form("wood", 3, "e:62,66,16,16|-e:62,66,12,12", 3);
+    s.part("wood", 3, "l:62,52,1.4 62,80,1.4|l:48,66,1.4 76,66,1.4|l:52,56,1.3 72,76,1.3|l:72,56,1.3 52,76,1.3");
+    s.form("iron", 3, "e:62,66,4,4", 2);
+    s.form("tree", 3, "l:34,46,1.8 30,10,1.4 38,7,1.2", 1);
+    s.form("bronze", 4, "33,23! 35,14 38,11 41,14 43,23!", 3);
+    s.part("iron", 3, "e:38,24,1.4,1.6", 0);
+    lantern(s, 108, 64);
+    return on_ground(finished(s), 68, 78, 52, 6);
+}
+
 // She wanted to feed a village. It grew well, and then it asked for more.
 PROP(flesh_beds) {
     Sprite s(122, 88);
