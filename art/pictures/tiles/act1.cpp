@@ -81,7 +81,7 @@ PICTURES {
             {"cauldron", 0, "large", {.fade = true, .light = {.colour = "#ff9a3c", .radius = 150, .up = 6, .flame = true, .flicker = true}}},
             {"bowl_gate", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9040", 130, 50}}},
             {"imp_ram", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ff9040", 130, 30}}},
-            {"lone_door", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 150, 50}}},
+            {"knocked_door", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 150, 50}}},
             {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}},
         },
         .beyond = {"way", "wagon_wreck", {"lamp_stone", "#ffb060"}, "gibbet", "great_skull", "fallen_tree"},

@@ -333,7 +333,7 @@ PROP(boat_shrine) {
 }
 
 // The house has gone. At night somebody still knocks at it, and never three times.
-PROP(lone_door) {
+PROP(knocked_door) {
     Sprite s(84, 80);
     Part chimney = s.form("stone", 3, "58,77! 57,46 60,30 62,9 77,8 79,32 81,77!", 5);                     // the chimney stayed too
     courses(s, chimney, "stone", 3, 6, 10);
