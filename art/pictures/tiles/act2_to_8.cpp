@@ -150,8 +150,8 @@ PICTURES {
     const Prop ROW_OF_FURNACES{"tomb", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 100, .up = 12, .flame = true, .flicker = true}}, "furnace"};
     add_land({
         .name = "xuantie",
-        .a = {Floor::SOIL, "ash", 4, "moor"},
-        .b = {Floor::FLAGS, "basalt", 4, "moor", .2},
+        .a = {Floor::SOIL, "dust", 4, "moor"},
+        .b = {Floor::FLAGS, "cinder", 4, "moor", 0},
         .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "rust", .wild = 0, .bank = Bank::PIER, .earth = "rust"},        // it hangs over the rift
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
@@ -162,8 +162,8 @@ PICTURES {
     });
     add_land({
         .name = "scorched",
-        .a = {Floor::SOIL, "ash", 4, "ember", .4},
-        .b = {Floor::SOIL, "basalt", 4, "ember", .2},
+        .a = {Floor::SOIL, "cinder", 3, "ember", .4},
+        .b = {Floor::SOIL, "cinder", 4, "ember", .2},
         .walls = {.wall = Wall::WATER, .ramp = "lava", .growth = "basalt", .earth = "basalt"},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#1a0a10",
@@ -203,8 +203,8 @@ PICTURES {
     });
     add_land({
         .name = "foundry",
-        .a = {Floor::SLABS, "flag", 3, "moor", 0},
-        .b = {Floor::SOIL, "ash", 4, "moor", 0},
+        .a = {Floor::SLABS, "flag", 4, "moor", 0},
+        .b = {Floor::SOIL, "cinder", 4, "moor", 0},
         .walls = {Wall::MASONRY, "brick", "basalt", "ash", "rust", 0},
         .low = {Low::RUBBLE, "rust"},
         .town = true,

@@ -67,6 +67,10 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
         for (int x = 0; x < TILE; x++) {
             Region::Edge e = region.at(x + .5, y + .5);
             double d = e.depth + 1;
+            if (lava) {                                 // each tongue leans to one side, or long shores would be cut off straight
+                double u = (x + .5) * M_PI / TILE, v = (y + .5) * M_PI / TILE;
+                d += 4 * (std::sin(2 * u) * std::sin(v) + std::sin(2 * v) * std::sin(u));
+            }
             if (d < -1.5)
                 continue;
             double drop = e.up > .2 ? high * std::min(1.0, e.up * 1.2) : 0;
