@@ -58,12 +58,12 @@ Picture scatter(Brush& b, int w, int h, int count, std::string_view ramp, const 
     return s;
 }
 
-// Where many feet went, or none: the ground shows through it.
-Picture trodden(Brush& b, int level, uint8_t most) {
+// Dust, or where many feet went, or none: the ground shows through it.
+Picture thin(Brush& b, std::string_view ramp, int level, uint8_t most) {
     constexpr int W = 58, H = 34, STEPS = 3;
     Picture p(W, H);
     int seed = b.dice.below(999);
-    Colour c = tone(b.land.a.ramp, level).colour();
+    Colour c = tone(ramp, level).colour();
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
             double out = std::hypot((x + .5) * 2 / W - 1, (y + .5) * 2 / H - 1) + (hills(x / 7.0, y / 5.0, 64, seed) - .5) * .9;
@@ -75,12 +75,12 @@ Picture trodden(Brush& b, int level, uint8_t most) {
 }
 
 const std::map<std::string_view, Paint> DECALS = {
-    {"dirt",    [](Brush& b) { return trodden(b, b.land.a.level - 2, 110); }},
-    {"worn",    [](Brush& b) { return trodden(b, b.land.a.level + 1, 80); }},
+    {"dirt",    [](Brush& b) { return thin(b, b.land.a.ramp, b.land.a.level - 2, 110); }},
+    {"worn",    [](Brush& b) { return thin(b, b.land.a.ramp, b.land.a.level + 1, 80); }},
     {"mud",     [](Brush& b) { return blotch(b, "mud", 2, 3, 44, 26, .95); }},
     {"moss",    [](Brush& b) { return blotch(b, b.land.a.growth, 2, 3, 40, 24, .6); }},
     {"snow",    snow_left},
-    {"ash",     [](Brush& b) { return blotch(b, "ash", 2, 3, 46, 28, .8); }},
+    {"ash",     [](Brush& b) { return thin(b, "cinder", 4, 110); }},
     {"blood",   [](Brush& b) { return blotch(b, "red", 0, 1, 26, 14, .95); }},
     {"grass",   [](Brush& b) { return scatter(b, 44, 26, 16, b.land.a.growth, {"..e.... .d.e.d. .de.de. ..dded. ..ccc..", ".e..e .d.ed ..dd. ..cc.", "e..f. d.ed. ddd.. .cc..", "d.d d.d"}); }},
     {"pebbles", [](Brush& b) { return scatter(b, 30, 18, 9, b.land.walls.wall == Wall::WATER ? "stone" : b.land.walls.ramp, {".dd. dddc .bba", "dc bb", "d. ba", ".eed. edddc dcccb .bbaa"}); }},
