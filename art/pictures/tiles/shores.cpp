@@ -57,9 +57,10 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     std::string_view what = w.ramp;
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
     const bool broken = abyss && w.bank == Bank::ROCK;      // the land broke off there: no two yards of its edge are alike
+    const bool winds = lava && (mask == 3 || mask == 5 || mask == 10 || mask == 12);      // corners are round enough
     Region region(mask, variant, broken ? 6 : 3);
-    if (lava)
-        region.bulge = variant % 2 ? 8 : -8;            // it eats into the land here and leaves a tongue there
+    if (winds)
+        region.bulge = variant % 2 ? 12 : -12;          // it eats into the land here and leaves a tongue there
     else if (broken)
         region.bulge = variant % 2 ? 6 : -10;
     double high = height_of(w.bank);
@@ -67,7 +68,7 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
         for (int x = 0; x < TILE; x++) {
             Region::Edge e = region.at(x + .5, y + .5);
             double d = e.depth + 1;
-            if (lava) {                                 // each tongue leans to one side, or long shores would be cut off straight
+            if (winds) {                                // each tongue leans to one side
                 double u = (x + .5) * M_PI / TILE, v = (y + .5) * M_PI / TILE;
                 d += 4 * (std::sin(2 * u) * std::sin(v) + std::sin(2 * v) * std::sin(u));
             }
