@@ -178,14 +178,14 @@ PICTURES {
     });
     add_land({
         .name = "mine",
-        .a = {Floor::SOIL, "crypt", 4, "moor", .2},
+        .a = {Floor::SOIL, "cinder", 3, "moor", .2},
         .b = {Floor::BOARDS, "wood", 3, "moor", 0},
         .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "gold", .2},
         .low = {Low::RUBBLE, "basalt"},
         .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack", {"rails", 9}},
         .decal_density = .06,
-        .props = {{"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "ore_cart"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
+        .props = {{"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "boulder"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     // Where the names hang. Nobody digs here, so it has a floor.
@@ -218,7 +218,7 @@ PICTURES {
     // Under this floor it burns, and one sees it wherever there is a grate.
     add_land({
         .name = "furnace",
-        .a = {Floor::SLABS, "crypt", 4, "moor", 0},
+        .a = {Floor::SLABS, "cinder", 3, "moor", 0},
         .b = {Floor::BRICKS, "brick", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "basalt", .top = "basalt", .growth = "ash", .trim = "rust", .wild = 0, .lining = Lining::PIPES},
         .low = {Low::RUBBLE, "rust"},
