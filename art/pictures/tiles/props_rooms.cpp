@@ -542,4 +542,38 @@ PROP(blast_tower) {
     return finished(s);
 }
 
+// It drives all the hammers at once. Nobody has stopped it yet, for nobody knows whether it would start again.
+PROP(fly_wheel) {
+    constexpr double X = 58, Y = 62;                    // its axle
+    Sprite s(156, 130);
+    for (int i = 0; i < 6; i++) {
+        double a = i * M_PI / 3 + .3;
+        s.form("iron", 3, text("l:{},{},2.4 {},{},2", X, Y, X + 44 * std::cos(a), Y + 44 * std::sin(a)), 2);
+    }
+    s.form("iron", 3, text("e:{},{},52,52|-e:{},{},43,43", X, Y, X, Y), 5);
+    for (int i = 0; i < 18; i++)
+        s.dots("iron", 1, text("{},{}", int(X + 47.5 * std::cos(i * M_PI / 9)), int(Y + 47.5 * std::sin(i * M_PI / 9))));
+    Part bed = s.part("brick", 2, "r:4,106,148,23");
+    courses(s, bed, "brick", 2, 6, 12);
+    s.form("iron", 3, "r:2,101,152,7", 2);
+    s.form("rust", 3, text("p:{},64 {},64 {},103 {},103", X - 5, X + 5, X + 15, X - 15), 3);
+    // What turns it.
+    s.form("rust", 3, "l:140,56,5 140,10,4.4", 5);
+    s.form("iron", 3, "r:133,6,14,5", 3);
+    Part boiler = s.part("brick", 2, "p:110,72 150,72 152,102 108,102");
+    courses(s, boiler, "brick", 2, 6, 10);
+    s.part("ink", 0, "119,102! 119,90 130,83 141,90 141,102!");
+    s.part("lava", 2, "121,101! 121,91 130,85 139,91 139,101!", 0).tone(3, "123,101 124,93 130,88 136,93 137,101").tone(4, "126,101 127,96 130,93 133,96 134,101").tone(5, "e:130,99,2,2");
+    s.part("iron", 2, "r:114,44,3,8");
+    s.part("iron", 3, "e:115.5,39.5,6,6");
+    s.part("bone", 4, "e:115.5,39.5,4.4,4.4", 0).tone(1, "k:115,39 117,37");
+    s.form("bronze", 3, "r:104,50,46,22", 9);
+    s.part("iron", 2, "r:102,48,5,26|r:126,48,4,26|r:147,48,5,26").tone(4, "r:102,48,1,26|r:126,48,1,26|r:147,48,1,26");
+    s.form("steel", 3, text("l:{},{},1.8 104,61,1.8", X + 20, Y - 14), 2);
+    s.form("bronze", 4, text("e:{},{},4,4", X + 20, Y - 14), 4);
+    s.form("bronze", 4, text("e:{},{},9,9", X, Y), 9);
+    s.dots("bronze", 1, text("{},{}", int(X), int(Y)));
+    return finished(s);
+}
+
 }
