@@ -576,4 +576,34 @@ PROP(fly_wheel) {
     return finished(s);
 }
 
+// Whoever shuts its door has to sleep beside it, or the town freezes.
+PROP(great_boiler) {
+    constexpr double W = 152, X = W / 2, Y = 62;
+    Sprite s(int(W), 128);
+    for (int k : {-1, 1}) {
+        s.form("rust", 3, text("l:{},54,6 {},44,6 {},28,6 {},4,6", X + k * 42, X + k * 54, X + k * 60, X + k * 60), 6);
+        s.form("iron", 3, text("r:{},14,16,5", X + k * 60 - 8), 2);
+    }
+    Part bed = s.part("brick", 2, "p:10,127 10,100 24,92 128,92 142,100 142,127");
+    courses(s, bed, "brick", 2, 6, 12);
+    s.form("iron", 2, text("e:{},{},52,50", X, Y), 5);
+    s.form("iron", 3, text("e:{},{},45,43", X, Y - 1), 22);
+    for (int i = 0; i < 24; i++)
+        s.dots("iron", 5, text("{},{}", int(X + 48.4 * std::cos(i * M_PI / 12)), int(Y + 46.4 * std::sin(i * M_PI / 12))));
+    // The door stands open.
+    s.form("bronze", 3, text("e:{},72,27,25", X), 4);
+    s.part("ink", 0, text("e:{},72,22,20", X), 0);
+    s.part("lava", 2, text("e:{},73,20,18", X), 0).tone(3, text("e:{},77,16,13", X)).tone(4, text("e:{},81,11,8", X)).tone(5, text("e:{},84,6,4", X));
+    for (int x : {64, 76, 88})
+        s.part("ink", 1, text("r:{},54,2,37", x - 1), 0);
+    s.part("ink", 1, "r:55,74,42,2", 0);
+    // What it says, and who is asked.
+    s.form("iron", 4, text("e:{},31,8,8", X), 2);
+    s.part("bone", 4, text("e:{},31,6,6", X), 0).tone(5, text("e:{},30,3,3", X - 1)).tone(1, text("k:{},31 {},28", X, X + 3));
+    s.part("red", 3, "e:136,34,10,10|-e:136,34,7.4,7.4|r:135,25,2,18|r:127,33,18,2").tone(4, "k:128,30 132,26 136,25");
+    for (auto [x, y, wide] : {std::tuple(92, 116, 14), std::tuple(104, 112, 18), std::tuple(118, 117, 13)})
+        boulder(s, x, y, wide, 11, "coal", x);
+    return finished(s);
+}
+
 }
