@@ -206,25 +206,44 @@ PROP(sky_stair) {
     return finished(s);
 }
 
+// A splinter of the glass that the mountain spat: its tip is `lean` px beside its foot, and it glows from below.
+struct Shard {
+    int x, top, half, lean;
+};
+void glass_shard(Sprite& s, Shard one) {
+    auto [x, top, half, lean] = one;
+    int foot = 116 + half / 2, waist = top + (foot - top) / 4;
+    Part shard = s.part("gloom", 1, text("p:{},{} {},{} {},{} {},{} {},{}", x + lean, top, x + half + lean / 2, waist, x + half, foot, x - half, foot, x - half + lean / 2, waist - 3));
+    shard.tone(2, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x + lean / 3, waist + 8, x - 1, foot, x - half - 1, foot));
+    shard.tone(3, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x - half / 2 + lean / 2, waist + 12, x - half, foot - 18, x - half + lean / 2 - 1, waist - 3));
+    shard.tone(5, text("k:{},{} {},{} {},{}", x + lean, top + 1, x - half + 1 + lean / 2, waist - 1, x - half + 1 + lean / 2 * (foot - waist - 18) / (foot - waist), waist + 18));
+    for (auto [heat, high] : {std::pair(1, 12 + x % 3 * 6), std::pair(2, 7 + x % 3 * 3), std::pair(3, 3)})
+        shard.tone(heat, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - half - 2, foot, x - half - 2, foot - high * .7, x - half * .3, foot - high, x + half * .1, foot - high * .5, x + half + 2, foot - high * .8, x + half + 2, foot), "lava");
+}
+
 // The mountain sneezed once.
 PROP(glass_crown) {
     Sprite s(150, 132);
     s.part("lava", 1, "e:75,122,66,8", 0).tone(2, "e:72,122,52,5").tone(3, "e:70,122,34,3");
-    struct Shard {
-        int x, top, half, lean;
-    };
-    for (auto [x, top, half, lean] : std::vector<Shard>{{60, 14, 11, -8}, {96, 22, 10, 12}, {34, 40, 10, -16}, {118, 48, 9, 16}, {78, 2, 13, 3}, {20, 78, 8, -12}, {132, 82, 7, 10}, {52, 62, 9, -6}, {104, 70, 9, 8}, {78, 74, 9, 0}}) {
-        int foot = 116 + half / 2, waist = top + (foot - top) / 4;
-        Part shard = s.part("gloom", 1, text("p:{},{} {},{} {},{} {},{} {},{}", x + lean, top, x + half + lean / 2, waist, x + half, foot, x - half, foot, x - half + lean / 2, waist - 3));
-        shard.tone(2, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x + lean / 3, waist + 8, x - 1, foot, x - half - 1, foot));
-        shard.tone(3, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x - half / 2 + lean / 2, waist + 12, x - half, foot - 18, x - half + lean / 2 - 1, waist - 3));
-        shard.tone(5, text("k:{},{} {},{} {},{}", x + lean, top + 1, x - half + 1 + lean / 2, waist - 1, x - half + 1, waist + 18));
-        for (auto [heat, high] : {std::pair(1, 12 + x % 3 * 6), std::pair(2, 7 + x % 3 * 3), std::pair(3, 3)})        // it glows from below, along its faces
-            shard.tone(heat, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - half - 2, foot, x - half - 2, foot - high * .7, x - half * .3, foot - high, x + half * .1, foot - high * .5, x + half + 2, foot - high * .8, x + half + 2, foot), "lava");
-    }
+    for (Shard shard : {Shard{60, 14, 11, -8}, {96, 22, 10, 12}, {34, 40, 10, -16}, {118, 48, 9, 16}, {78, 2, 13, 3}, {20, 78, 8, -12}, {132, 82, 7, 10}, {52, 62, 9, -6}, {104, 70, 9, 8}, {78, 74, 9, 0}})
+        glass_shard(s, shard);
     for (int x : {2, 28, 58, 92, 122})
         boulder(s, x, 116 + x % 3, 24, 14, "basalt", x + 2);
     s.part("lava", 4, "k:30,126 36,122 44,126|k:88,127 96,123 102,127|k:66,124 72,128", 0);
+    return finished(s);
+}
+
+// Whoever hung up the lamp wanted to find the way out again.
+PROP(glass_arch) {
+    Sprite s(158, 132);
+    for (Shard shard : {Shard{46, 50, 8, 14}, {112, 56, 8, -12}, {12, 66, 8, -6}, {146, 60, 8, 8}, {30, 14, 14, 54}, {128, 4, 15, -58}, {20, 84, 8, -4}, {138, 88, 8, 4}})
+        glass_shard(s, shard);
+    s.part("iron", 3, "k:78,30 78,56", 0);
+    s.part("iron", 2, "p:73,59 78,55 84,59|r:73,72,11,2");
+    s.part("fire", 3, "r:74,60,9,12", 0).tone(4, "r:75,61,7,10").tone(5, "r:77,63,3,7");
+    for (int x : {2, 24, 108, 130})
+        boulder(s, x, 116 + x % 3, 24, 14, "basalt", x + 2);
+    s.part("lava", 4, "k:20,126 28,122 36,126|k:116,127 124,123 132,127", 0);
     return finished(s);
 }
 
