@@ -625,4 +625,31 @@ PROP(great_boiler) {
     return finished(s);
 }
 
+// It turned something once. What that was lies below it.
+PROP(sunk_gear) {
+    constexpr double X = 78, Y = 92;                    // its axle, just above the slag
+    Sprite s(158, 120);
+    s.turn(-9, X, Y, X, Y);
+    for (int i = 0; i < 18; i++) {
+        double a = i * M_PI / 9, c = std::cos(a), n = std::sin(a);
+        auto at = [&](double r, double w) { return text("{},{}", X + r * c - w * n, Y + r * n + w * c); };
+        s.form("rust", 3, "p:" + at(60, -8) + " " + at(76, -5.4) + " " + at(76, 5.4) + " " + at(60, 8), 3);
+    }
+    for (int i = 0; i < 6; i++) {
+        double a = i * M_PI / 3;
+        s.form("rust", 2, text("l:{},{},6 {},{},4.4", X, Y, X + 50 * std::cos(a), Y + 50 * std::sin(a)), 4);
+    }
+    s.form("rust", 3, text("e:{},{},65,65|-e:{},{},47,47", X, Y, X, Y), 7);
+    s.part("rust", 1, text("e:{},{},57,57|-e:{},{},55.6,55.6", X, Y, X, Y), 0);
+    s.form("iron", 3, text("e:{},{},16,16", X, Y), 8);
+    s.part("ink", 0, text("r:{},{},10,10", X - 5, Y - 5), 0);
+    s.straight();
+    s.erase("r:0,106,158,14");
+    Part slag = s.part("basalt", 3, "3,108 10,102 22,98 36,101 50,93 66,99 82,95 98,101 114,94 130,100 146,103 155,110 142,114 122,115 104,118 80,119 56,117 36,118 18,113");
+    slag.tone(4, "6,110 22,99 36,102 50,94 60,98 44,104 20,108").tone(2, "p:70,106 156,104 156,119 60,119").tone(4, "100,102 114,95 126,99 114,103");
+    s.part("lava", 2, "l:24,116,1.6 40,108,1.4 58,111,1.6 72,104,1.2|l:58,111,1.4 80,115,1.6 104,108,1.4 122,112,1.2|l:104,108,1 110,100,.8", 0).tone(3, "l:26,115,.8 40,108,.8 58,111,.9 70,105,.6|l:62,112,.8 80,115,.9 104,108,.8").tone(4, "k:38,109 42,108|k:76,115 84,114");
+    run_out(s);
+    return finished(s);
+}
+
 }
