@@ -198,7 +198,7 @@ PICTURES {
         .gloom = .17,
         .decals = {"worn", "ash", {"tags", 9}, "crack"},
         .decal_density = .06,
-        .props = {{"tag_board", 9, "large"}, {"lamp_rack", 6, "small", lamp("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "tag_board"}, head("tag_wall", 4, {"#ffd070", 165, 44})},
+        .props = {{"bronze_miner", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffd070", 180, 110}}}, {"tag_board", 9, "large"}, {"lamp_rack", 6, "small", lamp("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "tag_board"}, head("tag_wall", 4, {"#ffd070", 165, 44})},
         .beyond = {"way", "tag_board", {"candles", "#ffb060"}, "ore_cart"},
     });
     add_land({

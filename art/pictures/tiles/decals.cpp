@@ -80,7 +80,7 @@ const std::map<std::string_view, Paint> DECALS = {
     {"mud",     [](Brush& b) { return blotch(b, "mud", 2, 3, 44, 26, .95); }},
     {"moss",    [](Brush& b) { return blotch(b, b.land.a.growth, 2, 3, 40, 24, .6); }},
     {"snow",    snow_left},
-    {"ash",     [](Brush& b) { return thin(b, "cinder", 4, 110); }},
+    {"ash",     [](Brush& b) { return thin(b, "cinder", 3, 80); }},
     {"blood",   [](Brush& b) { return blotch(b, "red", 0, 1, 26, 14, .95); }},
     {"grass",   [](Brush& b) { return scatter(b, 44, 26, 16, b.land.a.growth, {"..e.... .d.e.d. .de.de. ..dded. ..ccc..", ".e..e .d.ed ..dd. ..cc.", "e..f. d.ed. ddd.. .cc..", "d.d d.d"}); }},
     {"pebbles", [](Brush& b) { return scatter(b, 30, 18, 9, b.land.walls.wall == Wall::WATER ? "stone" : b.land.walls.ramp, {".dd. dddc .bba", "dc bb", "d. ba", ".eed. edddc dcccb .bbaa"}); }},

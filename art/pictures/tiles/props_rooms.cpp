@@ -652,4 +652,46 @@ PROP(sunk_gear) {
     return finished(s);
 }
 
+// He wears the tags of those who were never found.
+PROP(bronze_miner) {
+    Sprite s(104, 136);
+    Part foot = s.part("basalt", 3, "r:22,124,62,11");
+    courses(s, foot, "basalt", 3, 11, 16);
+    s.form("basalt", 4, "r:17,118,72,7", 2);
+    // His pick.
+    s.form("bronze", 2, "l:66,100,1.8 84,34,1.8", 2);
+    s.form("bronze", 4, "l:64,44,1 74,36,2.4 86,33,3 95,38,2.4 101,48,1", 3);
+    // Legs and boots, and the long coat over them.
+    s.form("bronze", 2, "p:41,88 52,88 50,114 40,114", 5);
+    s.form("bronze", 2, "p:54,88 65,88 67,114 56,114", 5);
+    s.form("bronze", 3, "34,119! 35,112 42,109 50,112 51,119!", 4);
+    s.form("bronze", 3, "55,119! 56,112 63,109 71,112 72,119!", 4);
+    s.form("bronze", 3, "38,52! 46,47 53,46 60,47 68,52! 70,76! 76,105! 56,106! 53,98! 50,106! 30,105! 36,76!", 9);
+    s.part("bronze", 1, "l:53,66,.8 53,97,.8|k:44,84 40,103|k:62,84 66,103", 0);
+    s.form("leath", 2, "r:35,76,36,4", 2);
+    s.form("gold", 4, "r:50,75,6,6", 2);
+    // One hand rests, the other holds up the light.
+    s.form("bronze", 3, "l:67,56,6 75,68,5 73,80,4.4", 6);
+    s.form("bronze", 4, "e:73,83,4.4,4", 4);
+    s.form("bronze", 3, "l:39,56,6 26,50,5 22,34,4.4", 6);
+    s.form("bronze", 4, "e:21,29,4.4,4.4", 4);
+    s.part("iron", 3, "k:21,25 21,21|p:14,21 21,16 28,21|r:14,6,14,2|k:17,6 21,2 25,6");
+    s.part("fire", 3, "r:15,8,12,12").tone(4, "r:16,9,10,10").tone(5, "r:19,10,4,8");
+    s.part("iron", 2, "r:14,20,14,3|r:14,7,14,2").tone(4, "r:14,20,6,1|r:14,7,6,1");
+    // The head under its helmet.
+    s.form("bronze", 4, "45,30! 45,40 48,47 53,49 58,47 61,40 61,30!", 6);
+    s.form("bronze", 2, "45,39! 49,41 53,40 57,41 61,39! 60,48 53,54 46,48", 5);
+    s.part("bronze", 0, "r:47,35,4,2|r:55,35,4,2", 0);
+    s.part("bronze", 5, "r:52,35,2,4", 0);
+    s.form("bronze", 3, "42,32! 43,22 49,16 57,16 63,22 64,32!", 7);
+    s.form("bronze", 4, "r:40,31,26,3", 1);
+    s.part("fire", 4, "e:53,25,3,3").tone(5, "e:53,25,1.4,1.4");
+    // And their names.
+    for (auto [x, y] : {std::pair(41, 54), std::pair(44, 59), std::pair(48, 62), std::pair(53, 64), std::pair(58, 62), std::pair(62, 59), std::pair(65, 54), std::pair(46, 69), std::pair(53, 72), std::pair(60, 69)})
+        s.part("gold", 4, text("r:{},{},3,4", x - 1, y)).tone(5, text("r:{},{},1,2", x - 1, y));
+    for (int x = 26; x < 82; x += 5)
+        s.part("gold", x % 3 ? 3 : 4, text("r:{},{},3,4", x, 126 + x % 2), 1);
+    return finished(s);
+}
+
 }
