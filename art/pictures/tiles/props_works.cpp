@@ -1,0 +1,178 @@
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// What act 3 dug, melted and drove its hammers with: the large things of its mines and foundries.
+namespace {
+
+// It has been lit once, before the oldest of them was born. They feed it from above.
+PROP(blast_tower) {
+    Sprite s(168, 160);
+    // The way up for the ore, and what is on its way.
+    s.part("rust", 1, "l:128,82,1.6 128,154,1.8|l:146,122,1.6 146,154,1.8|l:112,50,1.4 112,154,1.6", 0);
+    for (int i = 0; i < 17; i++)
+        s.part("wood", 2, text("l:{},{},1 {},{},1", 95 + i * 4, 30 + i * 7.6, 107 + i * 4, 25 + i * 7.6), 0);
+    s.part("rust", 3, "l:95,24,1.2 154,154,1.5|l:105,20,1.2 165,150,1.5").tone(4, "k:94,24 153,153|k:104,20 164,149");
+    Part body = s.part("brick", 3, "10,150! 12,112 20,78 30,52 36,26! 98,26! 104,52 114,78 122,112 124,150!");
+    courses(s, body, "brick", 3, 6, 12);
+    body.light(1, "12,148 14,112 22,80 34,52 40,28 60,28 50,60 44,100 44,148").light(-1, "p:78,26 100,26 126,110 126,152 86,152 88,100").light(-1, "p:90,26 100,26 126,110 126,152 106,152 104,100");
+    for (auto hoop : {"l:32,52,1.8 48,56,1.8 67,57.4,1.8 86,56,1.8 103,52,1.8", "l:20,82,2 42,88,2 67,90,2 92,88,2 114,82,2", "l:13,114,2.2 38,121,2.2 67,123,2.2 96,121,2.2 122,114,2.2"})
+        s.form("iron", 3, hoop, 2);
+    // The tap.
+    s.part("iron", 2, "40,150! 40,124 48,112 67,107 86,112 94,124 94,150!").tone(3, "40,150! 40,124 48,112 67,107 60,113 50,120 46,130 46,150!");
+    s.part("ink", 0, "46,150! 46,127 53,117 67,113 81,117 88,127 88,150!", 0);
+    s.part("lava", 2, "49,150! 49,129 56,120 67,117 78,120 85,129 85,150!", 0).tone(3, "53,150 54,131 67,122 80,131 81,150").tone(4, "58,150 59,136 67,128 75,136 76,150").tone(5, "e:67,145,5,6");
+    s.part("lava", 2, "44,159! 48,149 67,147 86,149 92,159!", 0).tone(3, "50,158 54,150 67,148 80,150 86,158").tone(4, "56,158 60,149 72,149 78,158").tone(5, "l:66,149,2 66,157,2.6");
+    // The mouth.
+    s.form("iron", 3, "e:67,24,40,9", 4);
+    for (auto [x, y] : {std::pair(34, 27), std::pair(46, 30), std::pair(59, 31), std::pair(74, 31), std::pair(87, 30), std::pair(99, 27)})
+        s.dots("iron", 5, text("{},{}", x, y));
+    s.part("ink", 0, "e:67,21,30,6", 0);
+    s.part("lava", 3, "e:67,22,26,4", 0).tone(4, "e:65,22,18,2.6").tone(5, "e:63,22,10,1.4");
+    for (auto [x, size] : {std::pair(50, .8), std::pair(61, 1.1), std::pair(72, 1.25), std::pair(83, .9)})
+        flame(s, x, 22, size);
+    // The load.
+    s.turn(65, 0, 0, 137, 92);
+    s.part("gold", 2, "e:0,-15,10,4");
+    s.part("iron", 2, "p:-13,-14 13,-14 9,-4 -9,-4").tone(3, "p:-13,-14 0,-14 0,-4 -9,-4");
+    s.part("rust", 2, "e:-6,-3,3,3|e:6,-3,3,3");
+    s.straight();
+    boulder(s, 8, 146, 20, 13, "basalt", 4);
+    boulder(s, 96, 148, 16, 11, "basalt", 7);
+    return finished(s);
+}
+
+// It drives all the hammers at once. Nobody has stopped it yet, for nobody knows whether it would start again.
+PROP(fly_wheel) {
+    constexpr double X = 58, Y = 62;                    // its axle
+    Sprite s(156, 130);
+    for (int i = 0; i < 6; i++) {
+        double a = i * M_PI / 3 + .3;
+        s.form("iron", 3, text("l:{},{},2.4 {},{},2", X, Y, X + 44 * std::cos(a), Y + 44 * std::sin(a)), 2);
+    }
+    s.form("iron", 3, text("e:{},{},52,52|-e:{},{},43,43", X, Y, X, Y), 5);
+    for (int i = 0; i < 18; i++)
+        s.dots("iron", 1, text("{},{}", int(X + 47.5 * std::cos(i * M_PI / 9)), int(Y + 47.5 * std::sin(i * M_PI / 9))));
+    Part bed = s.part("brick", 2, "r:4,106,148,23");
+    courses(s, bed, "brick", 2, 6, 12);
+    s.form("iron", 3, "r:2,101,152,7", 2);
+    s.form("rust", 3, text("p:{},64 {},64 {},103 {},103", X - 5, X + 5, X + 15, X - 15), 3);
+    // What turns it.
+    s.form("rust", 3, "l:140,56,5 140,10,4.4", 5);
+    s.form("iron", 3, "r:133,6,14,5", 3);
+    Part boiler = s.part("brick", 2, "p:110,72 150,72 152,102 108,102");
+    courses(s, boiler, "brick", 2, 6, 10);
+    s.part("ink", 0, "119,102! 119,90 130,83 141,90 141,102!");
+    s.part("lava", 2, "121,101! 121,91 130,85 139,91 139,101!", 0).tone(3, "123,101 124,93 130,88 136,93 137,101").tone(4, "126,101 127,96 130,93 133,96 134,101").tone(5, "e:130,99,2,2");
+    s.part("iron", 2, "r:114,44,3,8");
+    s.part("iron", 3, "e:115.5,39.5,6,6");
+    s.part("bone", 4, "e:115.5,39.5,4.4,4.4", 0).tone(1, "k:115,39 117,37");
+    s.form("bronze", 3, "r:104,50,46,22", 9);
+    s.part("iron", 2, "r:102,48,5,26|r:126,48,4,26|r:147,48,5,26").tone(4, "r:102,48,1,26|r:126,48,1,26|r:147,48,1,26");
+    s.form("steel", 3, text("l:{},{},1.8 104,61,1.8", X + 20, Y - 14), 2);
+    s.form("bronze", 4, text("e:{},{},4,4", X + 20, Y - 14), 4);
+    s.form("bronze", 4, text("e:{},{},9,9", X, Y), 9);
+    s.dots("bronze", 1, text("{},{}", int(X), int(Y)));
+    return finished(s);
+}
+
+// Whoever shuts its door has to sleep beside it, or the town freezes.
+PROP(great_boiler) {
+    constexpr double W = 152, X = W / 2, Y = 62;
+    Sprite s(int(W), 128);
+    for (int k : {-1, 1}) {
+        s.form("rust", 3, text("l:{},54,6 {},44,6 {},28,6 {},4,6", X + k * 42, X + k * 54, X + k * 60, X + k * 60), 6);
+        s.form("iron", 3, text("r:{},14,16,5", X + k * 60 - 8), 2);
+    }
+    Part bed = s.part("brick", 2, "p:10,127 10,100 24,92 128,92 142,100 142,127");
+    courses(s, bed, "brick", 2, 6, 12);
+    s.form("iron", 2, text("e:{},{},52,50", X, Y), 5);
+    s.form("iron", 3, text("e:{},{},45,43", X, Y - 1), 22);
+    for (int i = 0; i < 24; i++)
+        s.dots("iron", 5, text("{},{}", int(X + 48.4 * std::cos(i * M_PI / 12)), int(Y + 46.4 * std::sin(i * M_PI / 12))));
+    // The door stands open.
+    s.form("bronze", 3, text("e:{},72,27,25", X), 4);
+    s.part("ink", 0, text("e:{},72,22,20", X), 0);
+    s.part("lava", 2, text("e:{},73,20,18", X), 0).tone(3, text("e:{},77,16,13", X)).tone(4, text("e:{},81,11,8", X)).tone(5, text("e:{},84,6,4", X));
+    for (int x : {64, 76, 88})
+        s.part("ink", 1, text("r:{},54,2,37", x - 1), 0);
+    s.part("ink", 1, "r:55,74,42,2", 0);
+    // What it says, and who is asked.
+    s.form("iron", 4, text("e:{},31,8,8", X), 2);
+    s.part("bone", 4, text("e:{},31,6,6", X), 0).tone(5, text("e:{},30,3,3", X - 1)).tone(1, text("k:{},31 {},28", X, X + 3));
+    s.part("red", 3, "e:136,34,10,10|-e:136,34,7.4,7.4|r:135,25,2,18|r:127,33,18,2").tone(4, "k:128,30 132,26 136,25");
+    for (auto [x, y, wide] : {std::tuple(92, 116, 14), std::tuple(104, 112, 18), std::tuple(118, 117, 13)})
+        boulder(s, x, y, wide, 11, "coal", x);
+    return finished(s);
+}
+
+// It turned something once. What that was lies below it.
+PROP(sunk_gear) {
+    constexpr double X = 78, Y = 92;                    // its axle, just above the slag
+    Sprite s(158, 120);
+    s.turn(-9, X, Y, X, Y);
+    for (int i = 0; i < 18; i++) {
+        double a = i * M_PI / 9, c = std::cos(a), n = std::sin(a);
+        auto at = [&](double r, double w) { return text("{},{}", X + r * c - w * n, Y + r * n + w * c); };
+        s.form("rust", 3, "p:" + at(60, -8) + " " + at(76, -5.4) + " " + at(76, 5.4) + " " + at(60, 8), 3);
+    }
+    for (int i = 0; i < 6; i++) {
+        double a = i * M_PI / 3;
+        s.form("rust", 2, text("l:{},{},6 {},{},4.4", X, Y, X + 50 * std::cos(a), Y + 50 * std::sin(a)), 4);
+    }
+    s.form("rust", 3, text("e:{},{},65,65|-e:{},{},47,47", X, Y, X, Y), 7);
+    s.part("rust", 1, text("e:{},{},57,57|-e:{},{},55.6,55.6", X, Y, X, Y), 0);
+    s.form("iron", 3, text("e:{},{},16,16", X, Y), 8);
+    s.part("ink", 0, text("r:{},{},10,10", X - 5, Y - 5), 0);
+    s.straight();
+    s.erase("r:0,106,158,14");
+    Part slag = s.part("basalt", 3, "3,108 10,102 22,98 36,101 50,93 66,99 82,95 98,101 114,94 130,100 146,103 155,110 142,114 122,115 104,118 80,119 56,117 36,118 18,113");
+    slag.tone(4, "6,110 22,99 36,102 50,94 60,98 44,104 20,108").tone(2, "p:70,106 156,104 156,119 60,119").tone(4, "100,102 114,95 126,99 114,103");
+    s.part("lava", 2, "l:24,116,1.6 40,108,1.4 58,111,1.6 72,104,1.2|l:58,111,1.4 80,115,1.6 104,108,1.4 122,112,1.2|l:104,108,1 110,100,.8", 0).tone(3, "l:26,115,.8 40,108,.8 58,111,.9 70,105,.6|l:62,112,.8 80,115,.9 104,108,.8").tone(4, "k:38,109 42,108|k:76,115 84,114");
+    run_out(s);
+    return finished(s);
+}
+
+// He wears the tags of those who were never found.
+PROP(bronze_miner) {
+    Sprite s(104, 136);
+    Part foot = s.part("basalt", 3, "r:22,124,62,11");
+    courses(s, foot, "basalt", 3, 11, 16);
+    s.form("basalt", 4, "r:17,118,72,7", 2);
+    // His pick.
+    s.form("bronze", 2, "l:66,100,1.8 84,34,1.8", 2);
+    s.form("bronze", 4, "l:64,44,1 74,36,2.4 86,33,3 95,38,2.4 101,48,1", 3);
+    // Legs and boots, and the long coat over them.
+    s.form("bronze", 2, "p:41,88 52,88 50,114 40,114", 5);
+    s.form("bronze", 2, "p:54,88 65,88 67,114 56,114", 5);
+    s.form("bronze", 3, "34,119! 35,112 42,109 50,112 51,119!", 4);
+    s.form("bronze", 3, "55,119! 56,112 63,109 71,112 72,119!", 4);
+    s.form("bronze", 3, "38,52! 46,47 53,46 60,47 68,52! 70,76! 76,105! 56,106! 53,98! 50,106! 30,105! 36,76!", 9);
+    s.part("bronze", 1, "l:53,66,.8 53,97,.8|k:44,84 40,103|k:62,84 66,103", 0);
+    s.form("leath", 2, "r:35,76,36,4", 2);
+    s.form("gold", 4, "r:50,75,6,6", 2);
+    // One hand rests, the other holds up the light.
+    s.form("bronze", 3, "l:67,56,6 75,68,5 73,80,4.4", 6);
+    s.form("bronze", 4, "e:73,83,4.4,4", 4);
+    s.form("bronze", 3, "l:39,56,6 26,50,5 22,34,4.4", 6);
+    s.form("bronze", 4, "e:21,29,4.4,4.4", 4);
+    s.part("iron", 3, "k:21,25 21,21|p:14,21 21,16 28,21|r:14,6,14,2|k:17,6 21,2 25,6");
+    s.part("fire", 3, "r:15,8,12,12").tone(4, "r:16,9,10,10").tone(5, "r:19,10,4,8");
+    s.part("iron", 2, "r:14,20,14,3|r:14,7,14,2").tone(4, "r:14,20,6,1|r:14,7,6,1");
+    // The head under its helmet.
+    s.form("bronze", 4, "45,30! 45,40 48,47 53,49 58,47 61,40 61,30!", 6);
+    s.form("bronze", 2, "45,39! 49,41 53,40 57,41 61,39! 60,48 53,54 46,48", 5);
+    s.part("bronze", 0, "r:47,35,4,2|r:55,35,4,2", 0);
+    s.part("bronze", 5, "r:52,35,2,4", 0);
+    s.form("bronze", 3, "42,32! 43,22 49,16 57,16 63,22 64,32!", 7);
+    s.form("bronze", 4, "r:40,31,26,3", 1);
+    s.part("fire", 4, "e:53,25,3,3").tone(5, "e:53,25,1.4,1.4");
+    // And their names.
+    for (auto [x, y] : {std::pair(41, 54), std::pair(44, 59), std::pair(48, 62), std::pair(53, 64), std::pair(58, 62), std::pair(62, 59), std::pair(65, 54), std::pair(46, 69), std::pair(53, 72), std::pair(60, 69)})
+        s.part("gold", 4, text("r:{},{},3,4", x - 1, y)).tone(5, text("r:{},{},1,2", x - 1, y));
+    for (int x = 26; x < 82; x += 5)
+        s.part("gold", x % 3 ? 3 : 4, text("r:{},{},3,4", x, 126 + x % 2), 1);
+    return finished(s);
+}
+
+}
