@@ -252,7 +252,7 @@ PROP(seven_trails) {
     constexpr int W = 300, H = 150;
     Picture p(W, H);
     auto burn = [&](int x, int y, bool left, int strength) {
-        static constexpr std::string_view FOOT[] = {"...##.", ".####.", "######", "######", "#####.", "####..", "####..", "####..", "#####.", "#####.", ".###.."};
+        static constexpr std::string_view FOOT[] = {"..###.", ".#####", ".#####", ".#####", ".#####", "..####", "..###.", "......", "..###.", "..###.", "...##."};
         for (int j = 0; j < int(std::size(FOOT)); j++)
             for (int i = 0; i < 6; i++)
                 if (FOOT[j][size_t(left ? i : 5 - i)] == '#')
