@@ -730,6 +730,28 @@ TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
     EXPECT_EQ(Gg::left_today("alchemy"), 0);
 }
 
+// The first line that is enchanted is the only one ever, also for whoever chose another while the video ran.
+TEST_F(ItemScreens, AVideoSettlesWhichLineIsEnchanted) {
+    ItemRef rare = bag(make("axe_1", 2));
+    Items::add_material("ess_rare", 5);
+    GameConfig::ads_enabled = true;
+    open(new AlchemyScreen);
+    press("附魔");
+    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+    tap(rare);
+    press(Items::roll_text(rare->rolls[0]));
+    press("◆ 看广告 · 这次免金币");
+    press(Items::roll_text(rare->rolls[1]));
+    Gg::answer(true);
+    GameConfig::ads_enabled = false;
+    press("好");
+    std::string other = Items::roll_text(rare->rolls[1]);
+    press("执行");
+    EXPECT_EQ(rare->enchant_count, 2);
+    EXPECT_EQ(rare->enchant_affix, 0);
+    EXPECT_EQ(Items::roll_text(rare->rolls[1]), other);
+}
+
 // The question whether to salvage them stands open while a video pays for the same things.
 TEST_F(ItemScreens, NothingIsSalvagedTwice) {
     bag(make("axe_1", 2));

@@ -33,6 +33,8 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
     Alchemy::Kind kind = bench.kind;
     bool guided = Alchemy::guide();
     Alchemy::Made made = bench.work(free);
+    if (_bench.item() == made.item)
+        _bench.affix = -1;                           // he may have chosen it while a video ran: its lines are new
     Sfx::play("alchemy"_id, -4, 0);
 
     Column* box = popup("结果", 260);
