@@ -3,6 +3,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/player.h"
+#include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
 #include "game/core/tiers.h"
@@ -107,7 +108,7 @@ std::string Fingers::arrive(Id cls, Id region) {
     if (_random.chance(0.1))
         tier = Tiers::ABYSS + _random.whole(0, Tiers::ABYSS_MAX);
     record["tier"] = record["tier_open"] = tier;
-    record["level"] = std::max({RegionDefs::level_range(region, tier).min, RegionDefs::level_range(region).min, 12});
+    record["level"] = std::clamp(std::max(RegionDefs::level_range(region, tier).min, RegionDefs::level_range(region).min), 12, Progression::MAX_LEVEL);
     record["intro_done"] = true;
     record["gold"] = 100000;
     return _enter(record, region, true);
