@@ -39,8 +39,11 @@ Color grey(double bright, double alpha) { return {bright, bright, bright, alpha}
 
 bool in_disc(double x, double y, double r) { return x * x + y * y <= (r + 0.3) * (r + 0.3); }
 
-// A cloud lit from the upper left.
+// A cloud lit from the upper left; a large one billows.
 Color puff(int r, double x, double y) {
+    double billow = r < 5 ? 1 : 0.8 + 0.22 * std::fabs(std::sin(2.5 * std::atan2(y, x) + r));
+    x /= billow;
+    y /= billow;
     if (!in_disc(x, y, r))
         return CLEAR;
     bool body = r >= 2 && in_disc(x, y - 1, 0.72 * r), cap = r >= 3 && in_disc(x + 0.28 * r, y + 0.3 * r, 0.45 * r);
