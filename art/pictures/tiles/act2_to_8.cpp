@@ -259,7 +259,7 @@ PICTURES {
         .props = {{"laid_lamps", 0, "", {.base = {1, 1}, .flat = true, .light = {"#70b0ff", 190, 0}}}, {"sky_stair", 0, "", {.base = {3, 1}, .fade = true, .light = {"#a060e8", 190, 60}}}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", {.light = {"#9050d8", 80, 18}}, "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", {.light = {"#9050d8", 90}}}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
-        .memory = {{Floor::SOIL, "cave", 4, "void", 0}, {Floor::FLAGS, "brine", 3, "void", 0}},
+        .memory = {{Floor::SOIL, "cave", 4, "void", 0}, {Floor::FLAGS, "snow", 3, "void", 0}},
     });
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
     // comes through the wall.
@@ -279,7 +279,7 @@ PICTURES {
     add_land({
         .name = "void_hall",
         .a = {Floor::SLABS, "basalt", 4, "void", 0},
-        .b = {Floor::BRICKS, "slate", 3, "void", 0},
+        .b = {Floor::BRICKS, "slate", 4, "void", 0},
         .walls = {Wall::MASONRY, "slate", "void", "void", "bone", 0},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
@@ -287,7 +287,7 @@ PICTURES {
         .decals = {"stars", "crack", "circle", "worn"},
         .props = {{"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
-        .memory = {{Floor::SLABS, "brine", 3, "void", 0}, {Floor::BRICKS, "gloom", 3, "void", 0}},
+        .memory = {{Floor::SLABS, "gloom", 3, "void", 0}, {Floor::BRICKS, "snow", 3, "void", 0}},
         .eyes = "#a060e0",
     });
     add_land({

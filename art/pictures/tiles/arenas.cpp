@@ -180,16 +180,16 @@ PROP(sun_gate) {
 
 // What falls through it lies on the floor as far as the middle of the hall.
 PROP(sun_path) {
-    constexpr int W = 220, H = 320;
+    constexpr int W = 260, H = 420;
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
-            double down = double(y) / H, half = 7 + y * .3, off = std::abs(x + .5 - W / 2.0) / half;
+            double down = double(y) / H, half = 9 + y * .26, off = std::abs(x + .5 - W / 2.0) / half;
             if (off >= 1)
                 continue;
-            double bright = (1 - down) * (1 - down) * (off < .45 ? 1 : off < .75 ? .66 : .34) + (ordered(x, y) - .5) * .05;
-            if (bright > .02)
-                p.set(x, y, {255, 226, 158, uint8_t(std::clamp(bright, 0., 1.) * 165)});
+            double bright = (1 - down) * (off < .42 ? 1 : off < .74 ? .7 : .4) + (ordered(x, y) - .5) * .06;
+            if (bright > .03)
+                p.set(x, y, {255, 214, 138, uint8_t(std::clamp(bright, 0., 1.) * 190)});
         }
     return p;
 }
