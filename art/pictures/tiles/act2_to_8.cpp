@@ -285,7 +285,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {{"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
+        .props = {{"watch_lamp", 0, "", lamp("#ffb060", 130, 24)}, {"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
         .memory = {{Floor::SLABS, "gloom", 3, "void", 0}, {Floor::BRICKS, "snow", 3, "void", 0}},
         .eyes = "#a060e0",
