@@ -259,7 +259,7 @@ PICTURES {
         .props = {{"laid_lamps", 0, "", {.base = {1, 1}, .flat = true, .light = {"#70b0ff", 190, 0}}}, {"sky_stair", 0, "", {.base = {3, 1}, .fade = true, .light = {"#a060e8", 190, 60}}}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", {.light = {"#9050d8", 80, 18}}, "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", {.light = {"#9050d8", 90}}}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"watch_tower", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 190, 78}}}, {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
-        .memory = {{Floor::SOIL, "cave", 4, "void", 0}, {Floor::FLAGS, "snow", 3, "void", 0}},
+        .memory = {{Floor::SOIL, "sand", 4, "void", 0}, {Floor::FLAGS, "snow", 3, "void", 0}},
     });
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
     // comes through the wall.
