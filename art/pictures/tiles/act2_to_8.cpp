@@ -236,7 +236,7 @@ PICTURES {
 PICTURES {
     add_land({
         .name = "wangmen",
-        .a = {Floor::SOIL, "moor", 3, "moor"},
+        .a = {Floor::SOIL, "moor", 4, "moor"},
         .b = {Floor::BRICKS, "lime", 3, "moor", .6},
         .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron", 1, "dusk"},
         .low = {Low::GROWTH, "moor"},
@@ -266,8 +266,8 @@ PICTURES {
     const Prop crystal = {"void_crystal", 5, "large", {.light = {"#9050d8", 90}}};
     add_land({
         .name = "watch_tomb",
-        .a = {Floor::FLAGS, "slate", 3, "moor", 0},
-        .b = {Floor::SLABS, "basalt", 4, "void", 0},
+        .a = {Floor::FLAGS, "slate", 4, "moor", 0},
+        .b = {Floor::SLABS, "cloist", 4, "void", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "stone", .top = "crypt", .growth = "moor", .trim = "bone", .wild = 0, .lining = Lining::GRAVES},
         .low = {Low::BONES, "bone"},
         .sky = "#06050e",
@@ -293,7 +293,7 @@ PICTURES {
     add_land({
         .name = "gate_hall",
         .a = {Floor::SLABS, "lime", 3, "void", 0},
-        .b = {Floor::SLABS, "dusk", 5, "void", 0},
+        .b = {Floor::BRICKS, "sand", 4, "void", 0},
         .walls = {Wall::MASONRY, "gloom", "void", "void", "bone", 0},
         .low = {Low::RUBBLE, "lime"},
         .sky = "#06050e",
