@@ -242,6 +242,6 @@ PICTURES {
             {"memory_blood", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#d080ff", 165, 50}}},
         },
         .beyond = {"way", {"candles", "#ffb060"}, "altar", "cage", "bookcase"},
-        .memory = {{Floor::BRICKS, "brine", 3, "moor", 0}, {Floor::RUG, "red", 3, "moor", 0}},
+        .memory = {{Floor::BRICKS, "brine", 4, "moor", 0}, {Floor::RUG, "red", 3, "moor", 0}},
     });
 }
