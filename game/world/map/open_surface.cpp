@@ -94,7 +94,8 @@ void fragment(inout vec4 color) {
         float deep = far(p);
         vec2 low = mix(eye, p, 0.3), mid = mix(eye, p, 0.65);
         vec4 one = pattern_at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time), two = pattern_at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
-        float mist = floor(6.0 * (0.75 * one.g + 0.6 * two.g - 0.42 - 0.35 * deep * (1.0 - 2.0 * haze) + haze)) / 6.0;
+        float high = 6.0 * (0.75 * one.g + 0.6 * two.g - 0.42 - 0.35 * deep * (1.0 - 2.0 * haze) + haze);
+        float mist = floor(high + 0.36 * (mod(eye.x + eye.y, 2.0) - 0.5)) / 6.0;
         c.rgb = vec3(0.02, 0.018, 0.05) + max(mist, 0.0) * mist_hue;
         if (ember > 0.0) {                              // rivers of fire, far down in the haze
             vec4 river = pattern_at(low * vec2(1.4, 3.0) + vec2(0.0, 0.8) * time);
@@ -103,8 +104,8 @@ void fragment(inout vec4 color) {
                 c.rgb = mix(c.rgb, heat > 0.05 ? vec3(0.8, 0.36, 0.1) : heat > 0.02 ? vec3(0.5, 0.15, 0.07) : vec3(0.26, 0.07, 0.07), 0.8 - max(mist, 0.0));
         }
         float star = fract(sin(mod(12.9898 * low.x + 78.233 * low.y, 6283.1853)) * 43758.5453);
-        if (star > 0.9975 && mist < 0.4 && ember < 0.5)
-            c.rgb += vec3(0.5, 0.45, 0.7) * (0.6 + 0.4 * sin(1.5 * time + 8000.0 * star));
+        if (star > 0.9965 && mist < 0.5 && ember < 0.5)
+            c.rgb += vec3(0.5, 0.45, 0.7) * (star > 0.9994 ? 1.6 : 0.6 + 0.4 * sin(1.5 * time + 8000.0 * star));
         if (ember < 0.5 && sin(0.41 * time + 4.0 * sin(0.13 * time)) >= 0.992)
             c.rgb += vec3(0.14, 0.1, 0.26) * (0.3 + max(mist, 0.0));
     }
@@ -138,7 +139,7 @@ Material::Shared make(Kind kind) {
     static const char* const CODE[] = {WATER, LAVA, ABYSS, DAMP, ABYSS};
     Material::Shared made = Material::make({NAMES[kind], std::string(shader_parts::PATTERN) + INPUTS + CODE[kind], {}});
     if (kind == DEPTH)
-        made->set("haze"_id, 0.25);
+        made->set("haze"_id, 0.36);
     if (kind == RIFT) {                                 // fire lies at its bottom
         made->set("mist_hue"_id, Color(0.42f, 0.13f, 0.07f));
         made->set("ember"_id, 1);
