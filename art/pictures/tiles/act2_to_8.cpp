@@ -294,7 +294,7 @@ PICTURES {
     add_land({
         .name = "gate_hall",
         .a = {Floor::SLABS, "lime", 3, "void", 0},
-        .b = {Floor::BRICKS, "sand", 4, "void", 0},
+        .b = {Floor::BRICKS, "brine", 3, "void", 0},
         .walls = {Wall::MASONRY, "gloom", "void", "void", "bone", 0},
         .inlaid = true,
         .low = {Low::RUBBLE, "lime"},
