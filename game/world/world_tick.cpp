@@ -118,7 +118,7 @@ void World::_tick_arena() {
     bool inside = boss && !boss->dead && boss->player_in_arena();
     Combat::boss_fight = inside;
     // His head would be under his own bar: the taller he is, the sooner.
-    constexpr double TO_BAR = 140, MOST = 72;              // px over the hero, and that he may stand lower for it
+    constexpr double TO_BAR = 140, MOST = 84;              // px over the hero, and that he may stand lower for it
     double above = inside ? player->position().y - boss->position().y : 0;
     double head = inside ? above + boss->body_height - TO_BAR : 0;
     camera->rise_to = std::clamp(head, std::clamp((above - 20) * 0.6, 0.0, 48.0), MOST);
