@@ -669,6 +669,26 @@ void smith(Sprite& s) {
     s.form("hair", 3, "35,47 45,47 45,54 40,58 36,54", 3);
     s.part("ink", 0, "d:40,44 43,44", 0);
 }
+// His first night. He has just been told that somebody will relieve him in the morning.
+void keeper(Sprite& s) {
+    s.part("gloom", 1, "r:14,8,76,100", 0).tone(2, "r:40,8,2,100|r:64,8,2,100|r:27,8,1.4,100|r:77,8,1.4,100").tone(0, "r:14,30,76,2|r:14,68,76,2");
+    s.part("gold", 4, "r:49,8,11,100", 0).tone(5, "r:51,8,7,100");                  // the day, between the leaves
+    s.part("gold", 3, "p:49,86 60,86 74,110 38,110", 0).tone(4, "p:51,86 58,86 66,110 46,110");
+    s.form("wood", 4, "l:28,104,1.2 28,36,1.1", 1);
+    s.form("steel", 4, "p:28,19 32,30 28,37 24,30", 2);
+    s.form("dark", 2, "p:37,88 43,88 42,103 35,103|p:46,88 52,88 54,103 47,103", 2);
+    s.form("red", 3, "31,94! 34,66 39,56 50,56 55,66 59,94! 52,97 45,93 38,97", 7);
+    s.form("blue", 3, "37,88! 38,64 41,57 48,57 51,64 52,88!", 5);
+    s.form("gold", 3, "p:37,73 52,73 52,76 37,76", 1).tone(5, "r:43,73,3,3");
+    s.form("blue", 4, "l:38,60,2.6 32,67,2.3 29,73,2", 2);
+    s.form("blue", 4, "l:51,60,2.6 58,65,2.3 64,60,2", 2);
+    s.form("pale", 4, "e:29,74,2.1,2.1|e:65,59,2.1,2.1", 1);
+    s.form("pale", 4, "e:44.6,48,5,6", 2).tone(3, "p:47,44 50,46 49,53 46,55");
+    s.form("hair", 3, "38,50! 37,43 41,37 48,36 52,41 51,49! 49,44 46,45 43,43 40,45", 3);
+    s.part("ink", 0, "d:43,48 43,49 47,48 47,49|k:44,52 46,52", 0);
+    s.part("iron", 2, "k:65,61 65,64|p:61,64 69,64 70,67 60,67|r:60,77,10,2", 0);
+    s.part("fire", 4, "r:61,67,8,10", 0).tone(5, "r:63,69,4,6");
+}
 // The door that they shut on the sun, and the three locks that somebody has broken since.
 PROP(shut_sun) {
     constexpr double W = 136, X = 68, Y = 50;
@@ -705,6 +725,7 @@ PROP(shut_sun) {
 
 PROP(memory_blood) { return memory("violet", "pale", queen); }
 PROP(memory_bone) { return memory("blue", "white", king); }
+PROP(memory_gate) { return memory("gloom", "gold", keeper); }
 PROP(memory_fire) { return memory("rust", "bronze", smith); }
 
 }
