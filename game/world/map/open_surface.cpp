@@ -107,7 +107,7 @@ void fragment(inout vec4 color) {
         if (star > 0.9965 && mist < 0.5 && ember < 0.5)
             c.rgb += vec3(0.5, 0.45, 0.7) * (star > 0.9994 ? 1.6 : 0.6 + 0.4 * sin(1.5 * time + 8000.0 * star));
         if (ember < 0.5 && sin(0.41 * time + 4.0 * sin(0.13 * time)) >= 0.992)
-            c.rgb += vec3(0.14, 0.1, 0.26) * (0.3 + max(mist, 0.0));
+            c.rgb += vec3(0.08, 0.06, 0.15) * (0.3 + max(mist, 0.0));
     }
     color = c * tint;
 }
