@@ -264,10 +264,10 @@ PROP(seven_trails) {
     const Picture laid = finished(hammer);
     for (int i = -3; i <= 3; i++) {
         int x = W / 2 + i * 28, y = 33 - i * i * 5 / 2, steps = 5 - std::abs(i) / 2;
-        burn(x - 7, y, true, 230);
-        burn(x + 1, y, false, 230);
+        burn(x - 7, y, true, 130);
+        burn(x + 1, y, false, 130);
         for (int k = 1; k <= steps; k++)                    // the last steps of each; the first ones are worn away
-            burn(x + i * k * 3 + (k % 2 ? 2 : -7), y + 2 + k * 15, k % 2 == 0, 190 - k * 22);
+            burn(x + i * k * 3 + (k % 2 ? 2 : -7), y + 2 + k * 15, k % 2 == 0, 104 - k * 13);
         if (i)
             p.put(i < 0 ? laid : laid.flipped(), x + i * (steps + 1) * 3 - 12, y + 4 + (steps + 1) * 15);
     }

@@ -388,9 +388,9 @@ PROP(hot_channel) {
     const Picture surface = painted("assets/tiles/shared/surface.png");        // its blue: how far from the joint of two plates
     auto plate = [&](int x, int y) { return surface.get(int(x * 1.5) % surface.width(), int(y * 2.1 + 40) % surface.height()).b / 255.0; };
     texture(s, lava, [&](int x, int y) {
-        double near = std::hypot((x - X) / 50.0, (y - Y) / 31.0), open = .07 + .16 * std::max(0.0, 1 - near), in = plate(x, y) - open;
+        double near = std::hypot((x - X) / 50.0, (y - Y) / 31.0), open = .15 + .3 * std::max(0.0, 1 - near), in = plate(x, y) - open;
         if (in < 0)
-            return tone("lava", in < -open * .5 && near < 1 ? 4 : in < -open * .25 ? 3 : 2);
+            return tone("lava", in < -open * .36 && near < 1 ? 4 : in < -open * .25 ? 3 : 2);
         if (in < .05)
             return tone("lava", 1);
         return tone("basalt", plate(x, y - 2) < open + .05 ? 2 : 1);
