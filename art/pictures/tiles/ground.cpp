@@ -103,10 +103,10 @@ void turf(Sprite& s, const Ground& g, int variant) {
     }
 }
 
-// Smooth, with a few ripples in every third tile or so; more would lie in rows.
+// Smooth, with a few ripples in every sixth tile or so; more would lie in rows.
 void drift(Sprite& s, const Ground& g, int variant) {
     soft_floor(s, g, variant, .9, .1);
-    for (int y = 1; variant % 3 == 1 && y < TILE - 1; y++)
+    for (int y = 1; variant % 3 == 1 && variant > 1 && y < TILE - 1; y++)
         for (int x = 1; x < TILE - 1; x++) {
             double wave = std::sin((y + 2.2 * std::sin(x * 2 * M_PI / TILE + variant) + hills(x / 12.0, y / 12.0, 64, variant) * 4) * 2 * M_PI / 5.6);
             double here = std::sin(x * M_PI / TILE) * std::sin(y * M_PI / TILE) + hills(x / 7.0, y / 5.0, 64, 9 + variant) * .5;
@@ -599,7 +599,7 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     // One variant bends out, the other in: long borders wind instead of following the cells.
     auto region = [&](int of, double wobble) {
         Region made(of, variant, wobble);
-        const double out = a.floor == Floor::SNOW ? 8 : 5;                   // snow melts off as it likes
+        const double out = a.floor == Floor::SNOW ? 8 : b.floor == Floor::DRIFT ? 9 : 5;       // snow melts off as it likes
         made.bulge = variant % 2 ? out : -out;
         return made;
     };

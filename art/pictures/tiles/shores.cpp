@@ -57,10 +57,10 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     std::string_view what = w.ramp;
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
     const bool broken = abyss && w.bank == Bank::ROCK;      // the land broke off there: no two yards of its edge are alike
-    const bool winds = lava && (mask == 3 || mask == 5 || mask == 10 || mask == 12);      // corners are round enough
+    const bool along = mask == 3 || mask == 5 || mask == 10 || mask == 12;       // corners are round enough
     Region region(mask, variant, broken ? 6 : 3);
-    if (winds)
-        region.bulge = variant % 2 ? 12 : -12;          // it eats into the land here and leaves a tongue there
+    if (double out = lava ? 12 : w.bank == Bank::EARTH ? 8 : 0; along && out)
+        region.bulge = variant % 2 ? out : -out;        // it eats into the land here and leaves a tongue there
     else if (broken)
         region.bulge = variant % 2 ? 6 : -10;
     double high = height_of(w.bank);
