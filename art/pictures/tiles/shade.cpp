@@ -53,7 +53,10 @@ Picture shade(Lie lie, double gloom, int seed) {
             double v = lie == Lie::DRIFTS ? std::min(drifts(x, y, seed), .6 + .4 * soft(x, y, seed + 20)) : lie == Lie::RILLS ? rills(x, y, seed) : soft(x, y, seed);
             double light = 1 - gloom * (1 - std::min(v, 1.0));
             auto part = [&](double k) { return uint8_t(std::lround(255 * std::min(1.0, light * k))); };
-            p.set(x, y, {part(.98 + .02 * v), part(.98 + .01 * v), part(1 + gloom * .25 * (1 - v)), 255});
+            if (lie == Lie::RILLS && v < .5)                // water runs in them
+                p.set(x, y, {part(.7), part(.96), part(1.3), 255});
+            else
+                p.set(x, y, {part(.98 + .02 * v), part(.98 + .01 * v), part(1 + gloom * .25 * (1 - v)), 255});
         }
     return p;
 }
