@@ -68,7 +68,7 @@ PICTURES {
     });
     add_land({
         .name = "sunken_city",
-        .a = {Floor::FLAGS, "lime", 2, "marsh"},
+        .a = {Floor::FLAGS, "lime", 3, "marsh"},
         .b = {Floor::COBBLES, "flag", 4, "marsh"},
         .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
         .low = {Low::POOL, "water"},

@@ -77,7 +77,7 @@ Picture thin(Brush& b, std::string_view ramp, int level, uint8_t most) {
 const std::map<std::string_view, Paint> DECALS = {
     {"dirt",    [](Brush& b) { return thin(b, b.land.a.ramp, b.land.a.level - 2, 110); }},
     {"worn",    [](Brush& b) { return thin(b, b.land.a.ramp, b.land.a.level + 1, 80); }},
-    {"mud",     [](Brush& b) { return blotch(b, "mud", 2, 3, 44, 26, .95); }},
+    {"mud",     [](Brush& b) { return thin(b, "mud", 2, 150); }},
     {"moss",    [](Brush& b) { return blotch(b, b.land.a.growth, 2, 3, 40, 24, .6); }},
     {"snow",    snow_left},
     {"ash",     [](Brush& b) { return thin(b, "cinder", 3, 80); }},
