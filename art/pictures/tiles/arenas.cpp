@@ -194,31 +194,76 @@ PROP(sun_path) {
     return p;
 }
 
-// The roll that he calls, cut into the floor. It lights up for those who answered.
-PROP(roll_floor) {
-    constexpr int ROWS = 4, COLUMNS = 4, WIDE = 68, HIGH = 35, APART = 11, LINES = 3;
-    constexpr Colour CUT{8, 6, 18, 150}, EDGE{255, 246, 222, 60}, SLAB{255, 240, 214, 24}, HEARD{128, 204, 244, 210};
-    Picture p(COLUMNS * (WIDE + APART), ROWS * (HIGH + APART));
-    for (int row = 0; row < ROWS; row++)
-        for (int column = 0; column < COLUMNS; column++) {
-            int left = column * (WIDE + APART) + APART / 2 + row % 2 * 3, top = row * (HIGH + APART) + APART / 2;
-            bool answered = (row * 5 + column * 3) % 11 == 2, late = row == ROWS - 1 && column == COLUMNS - 1;
-            for (int y = 0; y < HIGH; y++)
-                for (int x = 0; x < WIDE; x++) {
-                    bool trodden = hills((left + x) / 13.0, (top + y) / 9.0, 64, 5) > .72;
-                    if (!trodden || (x > 2 && y > 2 && x < WIDE - 3 && y < HIGH - 3))
-                        p.set(left + x, top + y, x == 0 || y == 0 ? CUT : x == WIDE - 1 || y == HIGH - 1 ? EDGE : SLAB);
-                }
-            for (int line = 0; line < (late ? 1 : LINES); line++) {
-                int half = (late ? 5 : 16 + (row * 7 + column * 5 + line * 11) % 9), y = top + 10 + line * 7;
-                for (int x = -half; x < half; x++)                 // names, as one reads them standing
-                    if (grain(x / 2 + column * 40, line + row * 5, 3) > .3 && hills((left + x) / 8.0, y / 5.0, 64, 7) < .74)
-                        for (int j = 0; j < 3; j++)
-                            if (j == 1 || grain(x + column * 40, y + j, 4) > .45)
-                                p.set(left + WIDE / 2 + x, y + j, answered ? HEARD : CUT);
+// The moon throws his window on the floor, and him in it, larger than he ever was.
+PROP(king_light) {
+    constexpr int W = 276, H = 226, PANE = 17;
+    constexpr double LEAN = .2;
+    constexpr Colour GLASS[] = {{84, 128, 250, 0}, {84, 128, 250, 0}, {60, 84, 214, 0}, {146, 104, 236, 0}, {92, 196, 222, 0}, {186, 210, 255, 0}};
+    Mask robe = draw_shapes(W, H, "138,206! 96,206! 104,126 118,98 158,98 172,126 180,206!"), king = draw_shapes(W, H, "e:138,76,13,17|p:116,62 112,32 125,47 138,24 151,47 164,32 160,62|p:150,118 176,114 180,164 154,168");
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double at = x + .5 + (y - H / 2.0) * LEAN, inside = 0;
+            for (auto [middle, half, top] : {std::tuple(50, 31, 50), std::tuple(138, 43, 8), std::tuple(226, 31, 50)}) {
+                double arch = std::clamp((y - top) / (half * 1.5), 0.0, 1.0);
+                inside = std::max(inside, half * std::sqrt(1 - (1 - arch) * (1 - arch)) - std::abs(at - middle));
             }
+            if (inside <= 0 || y > H - 10)
+                continue;
+            int u = int(at) + y, v = int(at) - y + 40 * PANE, px = int(at);
+            Colour c = GLASS[int(grain(u / PANE, v / PANE, 5) * std::size(GLASS))];
+            bool lead = u % PANE < 2 || v % PANE < 2;
+            if (king.at(px, y) || robe.at(px, y)) {
+                c = king.at(px, y) ? Colour{226, 236, 255, 0} : Colour{150, 96, 224, 0};
+                lead = !king.at(px, y) && (px % 21 < 2);
+                lead |= (king.at(px, y) != king.at(px - 2, y)) || king.at(px, y) != king.at(px, y - 2) || robe.at(px, y) != robe.at(px - 2, y);
+            }
+            double bright = (lead ? .08 : .46) * std::min(1.0, inside / 4) * std::min(1.0, (H - 10 - y) / 50.0) + (ordered(x, y) - .5) * .04;
+            if (bright > .02)
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(255 * bright)});
         }
     return p;
+}
+
+// Woven into the carpet where one was told to kneel.
+PROP(woven_crown) {
+    Sprite s(88, 70);
+    for (int i = 0; i < 26; i++)                                   // a wreath, open at the top
+        if (double turn = -M_PI / 2 + .5 + i * (2 * M_PI - 1) / 25; true)
+            s.part("dust", i % 2 ? 4 : 3, text("e:{},{},4.4,1.9,{}", 44 + std::cos(turn) * 38, 35 + std::sin(turn) * 29, turn * 180 / M_PI + (i % 2 ? 60 : 120)), 0);
+    s.part("dust", 4, "p:25,46 21,21 33,33 44,14 55,33 67,21 63,46", 0).tone(5, "k:26,45 22,23 33,34 44,16").tone(3, "k:55,33 66,23 62,45|k:26,42 62,42");
+    s.part("slate", 2, "e:33,38,2,2|e:44,36,2.6,2.6|e:55,38,2,2", 0);
+    s.part("dust", 4, "r:25,49,39,4", 0).tone(3, "r:25,52,39,1");
+    return s;
+}
+
+// The roll that he calls: stones let into the floor, each with names. They light up for those who answered.
+PROP(roll_floor) {
+    constexpr int ROWS = 3, COLUMNS = 3, WIDE = 74, HIGH = 44, APART = 16, LINES = 4;
+    Sprite s(COLUMNS * (WIDE + APART), ROWS * (HIGH + APART));
+    for (int row = 0; row < ROWS; row++)
+        for (int column = 0; column < COLUMNS; column++) {
+            int left = column * (WIDE + APART) + APART / 2 + row % 2 * 5, top = row * (HIGH + APART) + APART / 2;
+            bool answered = row == 1 && column == 1, late = row == ROWS - 1 && column == COLUMNS - 1;
+            s.part("lime", 4, text("r:{},{},{},{}", left, top, WIDE, HIGH), 0).tone(5, text("r:{},{},{},1", left, top + 1, WIDE)).tone(1, text("r:{},{},{},1|r:{},{},1,{}", left, top, WIDE, left, top, HIGH))
+                .tone(2, text("r:{},{},{},2|r:{},{},2,{}", left, top + HIGH - 2, WIDE, left + WIDE - 2, top, HIGH)).tone(3, text("r:{},{},{},1|r:{},{},{},1|r:{},{},1,{}|r:{},{},1,{}", left + 4, top + 4, WIDE - 9, left + 4, top + HIGH - 6, WIDE - 9, left + 4, top + 4, HIGH - 9, left + WIDE - 6, top + 4, HIGH - 9));
+            for (int line = 0; line < (late ? 1 : LINES); line++) {
+                int names = late ? 1 : 4 - (row + column + line) % 2, y = top + 8 + line * 8;
+                for (int i = 0; i < names; i++)
+                    for (bool own : {false, true}) {
+                        static constexpr const char *HOUSES[] = {"bbbbb ..b.. .bbb. ..b.. bbbbb", "bbbbb b.b.b bbbbb b.b.b bbbbb", "bbbbb ..b.. ..b.. ..b.. .bb.."};
+                        static constexpr const char *NAMES[] = {"..b.. b.b.b b.b.b b.b.b bbbbb", "..b.. bbbbb .bbb. b.b.b ..b..", "..b.. bbbbb ..b.. .b.b. b...b", "..b.. .bbb. ..b.. ..b.. bbbbb"};
+                        double luck = grain(i + column * 20, y + own * 9, 4);
+                        const char* sign = own ? NAMES[size_t(luck * std::size(NAMES))] : HOUSES[size_t(luck * std::size(HOUSES))];
+                        stamp(s, left + WIDE / 2 - names * 8 + i * 16 + own * 6 + 2, y, answered || late ? "cold" : "lime", sign, answered || late ? 3 : 0);
+                    }
+            }
+        }
+    for (int y = 0; y < s.height(); y++)                           // a floor that was walked on
+        for (int x = 0; x < s.width(); x++)
+            if (hills(x / 13.0, y / 9.0, 64, 5) > .8 && !s.get(x, y).clear())
+                s.set(x, y, s.get(x, y).darker(1));
+    return s;
 }
 
 // The plate on which he has stood for eleven years, cast in one piece. What he swept off it lies round it.
