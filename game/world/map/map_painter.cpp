@@ -23,6 +23,7 @@ constexpr double TOP_EXTRA_CHANCE = 0.6;
 constexpr double DECAL_MIN_DIST = 24;          // px
 constexpr double WIDE_MARK = 40;               // px: whole things that lie on the ground, as a casting or a hull
 constexpr double RARE_MARK = 5000;             // square px: so large that nobody may see two of a kind at once
+constexpr Vec2 TWINS_APART(170, 110);          // px between two of any other kind
 constexpr Vec2 SCREEN{640, 360};               // px
 constexpr int OUTDOOR_MARGIN = 12;             // cells
 
@@ -296,6 +297,7 @@ void MapPainter::_paint_decals() {
         if (auto* laid = dynamic_cast<Sprite*>(child))
             wide.push_back(Rect(laid->position() - laid->texture.size() / 2, laid->texture.size()));
     const size_t laid = wide.size();
+    std::vector<Rect> all = wide;
     int attempts = int(double(cells.size()) * meta.num("decal_density"_id, 0.05));
     for (int i = 0; i < attempts; i++) {
         Cell cell = cells[_random.raw() % cells.size()];
@@ -319,15 +321,17 @@ void MapPainter::_paint_decals() {
             continue;
         if (is_wide && carries_something(*grid, own))
             continue;
-        auto twin = [own](Rect other) {                         // no other mark has its size
+        Vec2 apart = image.size().x * image.size().y >= RARE_MARK ? SCREEN : TWINS_APART;
+        auto twin = [own, apart](Rect other) {                  // no other mark has its size
             Vec2 away = other.position - own.position;
-            return other.size == own.size && std::abs(away.x) < SCREEN.x && std::abs(away.y) < SCREEN.y;
+            return other.size == own.size && std::abs(away.x) < apart.x && std::abs(away.y) < apart.y;
         };
-        if (image.size().x * image.size().y >= RARE_MARK && std::any_of(wide.begin(), wide.end(), twin))
+        if (std::ranges::any_of(all, twin))
             continue;
         const bool flipped = _random.chance(0.5);
         if (is_wide && is_cut_off(*grid, own))
             continue;
+        all.push_back(own);
         if (is_wide)
             wide.push_back(own);
         auto sprite = new Sprite(image);
