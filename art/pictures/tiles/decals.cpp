@@ -78,7 +78,7 @@ const std::map<std::string_view, Paint> DECALS = {
     {"dirt",    [](Brush& b) { return thin(b, b.land.a.ramp, b.land.a.level - 2, 110); }},
     {"worn",    [](Brush& b) { return thin(b, b.land.a.ramp, b.land.a.level + 1, 80); }},
     {"mud",     [](Brush& b) { return thin(b, "mud", 2, 150); }},
-    {"moss",    [](Brush& b) { return blotch(b, b.land.a.growth, 2, 3, 40, 24, .6); }},
+    {"moss",    [](Brush& b) { return thin(b, b.land.a.growth, 3, 120); }},
     {"snow",    snow_left},
     {"ash",     [](Brush& b) { return thin(b, "cinder", 3, 80); }},
     {"blood",   [](Brush& b) { return blotch(b, "red", 0, 1, 26, 14, .95); }},
@@ -112,9 +112,9 @@ const std::map<std::string_view, Paint> DECALS = {
         return Picture(s);
     }},
     {"puddle",  [](Brush& b) {
-        Sprite s(38, 20);
-        s.part("mud", 1, "4,10 8,4 18,5 26,2 35,7 34,13 25,17 16,15 8,17", 0);
-        s.part("water", 2, "5,11 9,6 18,7 26,4 33,8 32,13 25,16 16,14 8,15.6", 0).tone(3, "9,12 14,9 24,10 22,13 13,13").tone(5, "k:20,6 25,5|k:11,8 13,8").tone(4, "k:26,12 30,11");
+        Sprite s(42, 22);
+        s.part("ink", 1, "3,11 8,5 17,5 26,2 37,6 39,11 35,16 26,19 16,17 8,18", 0);
+        s.part("water", 3, "4,12 9,6 18,7 26,4 36,8 38,12 34,16 26,19 16,17 8,18", 0).tone(2, "p:2,8 38,4 38,8 4,11").tone(4, "k:9,12 24,12|k:12,13 20,13|k:24,9 33,9|k:26,15 33,14|k:9,16 14,16").tone(5, "k:14,12 19,12|k:27,9 30,9|k:18,17 26,18");
         return Picture(s);
     }},
     {"circle",  [](Brush& b) {       // a ring of old signs

@@ -301,20 +301,27 @@ Picture shadow_fish(const Land&, Dice&) {
 // --- floors of those who built well
 
 Picture mosaic(const Land& land, Dice& dice) {
-    Sprite s(92, 58);
-    const char* stone = land.b.ramp;
-    for (int y = 0; y < 58; y++)
-        for (int x = 0; x < 92; x++) {
-            double dx = (x + .5 - 46) / 45, dy = (y + .5 - 29) / 28, r = std::hypot(dx, dy), turn = std::atan2(dy, dx);
-            if (r > 1 || hills(x / 9.0, y / 7.0, 64, 6) > .62 || (x % 3 == 2 && y % 3 == 2))
+    constexpr int W = 126, H = 84, STONE = 3;
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            int col = x / STONE, row = y / STONE;
+            double dx = (col + .5) * STONE * 2 / W - 1, dy = (row + .5) * STONE * 2 / H - 1, r = std::hypot(dx, dy) * 1.02, turn = std::atan2(dy, dx);
+            if (r > 1 || hills(x / 15.0, y / 11.0, 64, 6) > .74)
                 continue;
-            double ray = std::cos(turn * 8);
-            Tone t = r > .92 ? tone(stone, 1) : r > .78 ? tone("slate", (int(turn * 12 + 40) % 2) ? 3 : 2) : r > .72 ? tone(stone, 4)
-                     : r > .3 ? (ray > (r - .3) * 2 ? tone("dust", 5) : tone("slate", 2)) : r > .24 ? tone(stone, 4) : tone("dust", 5);
-            s.set(x, y, x % 3 == 2 || y % 3 == 2 ? t.darker(1) : t);
+            double ray = std::cos(turn * 10), wave = .84 + .05 * std::sin(turn * 16);
+            Tone t = r > .95 ? tone("slate", 2) : r > .72 ? (r > wave ? tone("slate", 3) : tone("glass", 2)) : r > .67 ? tone("lime", 5)
+                     : r > .3 ? (ray > (r - .3) * 3.4 - .8 ? tone("brick", 4) : tone("lime", 4)) : r > .25 ? tone("lime", 5) : r > .1 ? tone("glass", 2) : tone("brick", 4);
+            if (double luck = grain(col, row, 8); luck > .88 || luck < .14)
+                t = luck > .88 ? t.lighter(1) : t.darker(1);
+            s.set(x, y, x % STONE == STONE - 1 && y % STONE == STONE - 1 ? t.darker(2) : t);
         }
+    for (int y = 1; y < H; y++)                                    // its bed, where stones are gone
+        for (int x = 0; x < W; x++)
+            if (s.get(x, y).clear() && !s.get(x, y - 1).clear() && s.get(x, y - 1).ramp != ramp_of(land.a.ramp))
+                s.set(x, y, tone(land.a.ramp, 1));
     if (dice.chance(.5))
-        s.erase("k:20,10 34,24 30,38 44,52");
+        s.erase("k:28,14 46,33 41,52 60,70");
     return s;
 }
 
