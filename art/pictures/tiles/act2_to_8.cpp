@@ -71,7 +71,7 @@ PICTURES {
         .a = {Floor::FLAGS, "lime", 3, "marsh"},
         .b = {Floor::COBBLES, "flag", 4, "marsh"},
         .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
-        .low = {Low::POOL, "water"},
+        .low = {Low::POOL, "sea"},
         .water = Water::LOW,
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 3}},
         .decal_density = .06,
