@@ -81,7 +81,7 @@ PICTURES {
     add_land({
         .name = "waterway",
         .a = {Floor::BRICKS, "lime", 3, "marsh"},
-        .b = {Floor::FLAGS, "crypt", 4, "marsh"},
+        .b = {Floor::FLAGS, "lime", 4, "marsh"},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "rust"},
         .low = {Low::POOL, "teal"},
         .gloom = .18,

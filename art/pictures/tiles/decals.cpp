@@ -90,7 +90,7 @@ const std::map<std::string_view, Paint> DECALS = {
     {"mushrooms", [](Brush& b) { return scatter(b, 22, 16, 5, "red", {".de. dedc .ff. .ee.", "de fe"}); }},
     {"flowers", [](Brush& b) { return scatter(b, 34, 20, 9, "bone", {".d. ded .c.", "e. .c"}); }},
     {"candles", [](Brush& b) { return scatter(b, 20, 14, 4, "canvas", {"e f e d", "e d c"}); }},
-    {"rubble",  [](Brush& b) { return scatter(b, 34, 20, 9, b.land.walls.ramp, {".eed. eddcb dccba .aaa.", "ee. dcb aaa", "ed ca", "eedd dccb baaa"}); }},
+    {"rubble",  [](Brush& b) { return scatter(b, 34, 20, 9, b.land.walls.wall == Wall::WATER ? "stone" : b.land.walls.ramp, {".eed. eddcb dccba .aaa.", "ee. dcb aaa", "ed ca", "eedd dccb baaa"}); }},
     {"shells",  [](Brush& b) { return scatter(b, 30, 18, 7, "bone", {".ee. edee .cc.", "e.e ede .c.", "de"}); }},
     {"cinders", [](Brush& b) { return scatter(b, 32, 20, 12, "ember", {"c", "d .b", "ce .b", "b"}); }},
     {"scrap",   [](Brush& b) { return scatter(b, 28, 18, 6, "rust", {"de. .cd", "ddd c.c", "ede", "d. cd .b"}); }},

@@ -384,10 +384,13 @@ Sprite low_tile(const LowGround& low, int mask) {
     // Depth inside the patch, which stops short of its open sides and rounds its corners.
     auto depth = [&](double x, double y) {
         bool pool = low.low == Low::POOL;
-        double shore = pool ? 2 : 0, round = pool ? 15 : 8, wobble = pool ? 11 : 4;           // water winds, and no cell shows
+        double shore = pool ? 2 : 0, round = pool ? 15 : 8;
         double dx = std::min(left ? 99.0 : x - 3 - shore, right ? 99.0 : 29 - shore - x), dy = std::min(up ? 99.0 : y - 6 - shore, down ? 99.0 : 29 - shore - y);
         double d = dx < round && dy < round ? round - std::hypot(round - dx, round - dy) : std::min(dx, dy);
-        return d + (patches(x, y, 0, 41, 8) - .5) * wobble;
+        if (!pool)
+            return d + (patches(x, y, 0, 41, 8) - .5) * 4;
+        double inside = std::min(1.0, 1.6 * std::sin(std::clamp(x / TILE, 0.0, 1.0) * M_PI) * (left && right) + 1.6 * std::sin(std::clamp(y / TILE, 0.0, 1.0) * M_PI) * (up && down));
+        return d + (hills(x / 9, y / 9, 64, 41 + mask) - .45) * 15 * inside;          // its bank winds within the cell, and meets the next one
     };
     if (low.low == Low::POOL) {
         for (int y = 0; y < TILE; y++)
