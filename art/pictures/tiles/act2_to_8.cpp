@@ -63,7 +63,7 @@ PICTURES {
         .water = Water::OPEN,
         .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}, {"wet_mirror", 4}, {"wet_mirror", 4}},
         .decal_density = .07,
-        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"sunk_stern", 0, "", LANDMARK}, {"hook_frame", 0, "", LANDMARK}, {"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "jaw_gate"}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"sunk_stern", 0, "", LANDMARK}, {"hook_frame", 0, "", LANDMARK}, {"great_anchor", 0, "", LANDMARK}, {"hung_net", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 120, 40}}}, {"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "jaw_gate"}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({
@@ -101,7 +101,7 @@ PICTURES {
         .low = {Low::POOL, "ice"},
         .sky = "#0a1220",
         .gloom = .16,
-        .decals = {"snow", "snow", "worn", {"long_crack", 3}, {"shadow_fish", 2}, {"straw", 3}},
+        .decals = {"worn", "crack", {"long_crack", 3}, {"shadow_fish", 2}, {"straw", 3}},
         .props = {{"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", lamp("#80c8f8", 120, 20)}, head("ice_wall", 4, {"#80c8f8", 155, 40}),
                   {"barrels", 5, "small"}, {"crate_stack", 4, "small"}, {"cage", 2, "small"}, {"sled", 2, "large", WIDE}, {"rock", 2, "small"}},
         .beyond = {"way", {"ice_stack", "#80c8f8"}, "barrels", {"ice_feast", "#80c8f8"}},

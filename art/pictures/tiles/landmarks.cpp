@@ -112,6 +112,55 @@ PROP(hook_frame) {
     return in_mud(s, 98);
 }
 
+// Three tides didn't move her, and then the rope did. What she was tied to has stayed.
+PROP(great_anchor) {
+    Sprite s(132, 116);
+    for (int i = 0; i < 17; i++) {                                  // its chain runs down into the mud
+        double t = i / 16.0, x = 78 + 44 * t, y = 16 + 84 * t * t + 10 * std::sin(t * 3);
+        s.part("rust", i % 2 ? 3 : 2, i % 2 ? text("e:{},{},3.4,2.6|-e:{},{},1.4,1", x, y, x, y) : text("e:{},{},1.8,3.2", x, y)).tone(4, text("d:{},{}", int(x) - 1, int(y) - 2));
+    }
+    s.turn(13, 62, 100, 58, 102);
+    s.form("rust", 2, "e:62,14,9,9|-e:62,14,5,5", 2);
+    s.form("rust", 2, "l:62,22,4 62,60,4.6 62,94,6", 3);
+    s.form("rust", 2, "l:18,70,2 24,84,4.6 42,95,6 62,98,7 82,95,6 100,84,4.6 106,70,2", 3);
+    s.form("rust", 3, "p:8,78 17,54 31,74 21,73|p:93,74 107,54 116,78 103,73", 2);
+    s.form("wood", 4, "l:26,33,3.4 62,30,5 98,33,3.4", 3).tone(2, "k:32,33 52,31|k:72,31 92,33");
+    s.part("iron", 3, "r:40,26,4,11|r:80,26,4,11|r:55,24,14,13", 0).tone(4, "r:40,26,1,11|r:80,26,1,11|r:55,24,14,1|r:55,24,1,13").tone(1, "r:55,36,14,1");
+    s.part("bone", 3, "e:58,66,1.6,1.4|e:64,72,1.4,1.2|e:60,78,1.8,1.5|e:40,93,1.6,1.4|e:84,92,1.7,1.4|e:63,58,1.2,1", 0);
+    s.straight();
+    s.part("marsh", 4, "l:74,88,1.4 70,98,1.2 73,106,.6|l:47,34,1.2 44,48,1 46,60,.4|l:88,42,1.1 91,54,.4", 0);
+    s.part("iron", 2, "k:42,30 42,40|r:37,41,11,15", 0).tone(4, "r:39,43,7,11", "fire").tone(5, "r:41,45,3,7", "fire");
+    return in_mud(s, 104);
+}
+
+// What he dreamt of catching was bigger. It all hangs here until somebody knows it again.
+PROP(hung_net) {
+    constexpr int W = 136, H = 112;
+    Sprite s(W, H);
+    s.form("wood", 2, "l:30,100,2.6 24,16,2", 2);
+    s.form("wood", 3, "l:12,106,3.2 26,8,2.2|l:124,106,3.2 110,8,2.2", 2);
+    s.form("wood", 4, "l:14,16,2.4 122,14,2.4", 2);
+    s.part("canvas", 4, "r:21,11,8,9|r:107,9,8,9", 0).tone(2, "k:21,14 28,14|k:21,17 28,17|k:107,12 114,12|k:107,15 114,15");
+    s.part("ink", 1, "34,58! 50,52 68,56 88,51 103,58! 94,76 80,88 67,91 52,87 41,75", 0);         // what is in it
+    s.form("iron", 4, "46,66 58,58 72,62 80,58 79,68 72,67 58,72", 2, 0).tone(0, "e:51,65,1,1");
+    s.form("leath", 3, "p:80,62 88,62 88,72 96,75 96,79 80,79", 2, 0);
+    s.form("bone", 4, "e:58,79,7,6", 3, 0).tone(0, "e:55.6,79,1.6,1.8|e:61,79,1.6,1.8|d:58,83");
+    s.form("green", 4, "p:70,74 74,74 74,78 77,81 76,88 69,88 68,81 70,78", 2, 0).tone(5, "k:70,80 70,85");
+    s.part("fire", 4, "r:64,66,8,9", 0).tone(5, "r:66,67,4,6").tone(1, "k:64,65 71,65|k:64,75 71,75", "iron");
+    for (double x : {38, 58, 78, 98})                               // floats
+        s.form("bronze", 3, text("e:{},20,3,3.4", x), 2);
+    s.part("marsh", 4, "l:60,92,1.3 58,100,1 60,107,.5|l:80,89,1.2 83,98,.5|l:33,52,1.1 30,62,.4", 0);
+    Picture p = in_mud(s, 104);
+    Mask net = draw_shapes(W, H, "24,19! 68,22 112,18! 108,40 100,70 84,89 67,94 50,89 36,70 28,40");
+    for (int y = 0; y < H; y++)                                     // one sees through it, so it is drawn last
+        for (int x = 0; x < W; x++) {
+            bool rim = !net.at(x - 2, y) || !net.at(x + 2, y) || !net.at(x, y + 2), rope = (x + y) % 9 == 0 || (x - y + 900) % 9 == 0;
+            if (net.at(x, y) && (rim || rope))
+                p.set(x, y, tone("canvas", rim ? 4 : x < 60 ? 3 : 2).colour());
+        }
+    return p;
+}
+
 // For whoever hasn't come home: a lamp, and a bowl that is warmed up every night.
 PROP(waiting_bowl) {
     Sprite s(34, 36);
