@@ -44,7 +44,7 @@ PICTURES {
     add_land({
         .name = "duanqiao",
         .a = {Floor::COBBLES, "flag", 4, "marsh"},
-        .b = {Floor::BOARDS, "wood", 2, "marsh", 0},
+        .b = {Floor::BOARDS, "tree", 3, "marsh", 0},
         .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = "stone", .wild = 0, .bank = Bank::QUAY, .earth = "stone"},
         .low = {Low::GROWTH, "marsh"},
         .water = Water::OPEN,
