@@ -11,6 +11,7 @@ namespace {
 
 constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4;      // of the picture, see art/pictures/tiles/city.cpp
 constexpr int QUARTER = 12;                            // cells, along each side
+constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
 constexpr int TILE = int(MapGrid::TILE);
 
 struct House {
@@ -48,6 +49,7 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
             at(x, y) = far({from.x + x, from.y + y});
+    std::vector<House> built;
     // A part of the room that leaves no sliver.
     auto part = [&](int room, int most) {
         int chosen = room <= most && random.chance(0.6) ? room : random.whole(2, most);
@@ -67,13 +69,24 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
             while (deep <= DEEPEST && y + deep < high && free(y + deep))
                 deep++;
             size.y = part(deep, DEEPEST);
-            int nearest = at(x, y), look = random.whole(1, LOOKS);                     // another than its neighbours
-            while ((x > 0 && at(x - 1, y) == -look) || (y > 0 && at(x, y - 1) == -look))
-                look = look % LOOKS + 1;
+            auto to_twin = [&](int look) {
+                if ((x > 0 && at(x - 1, y) == -look) || (y > 0 && at(x, y - 1) == -look))
+                    return 0;
+                int cells = ALONE;
+                for (auto house = built.rbegin(); house != built.rend() && house->at.y > from.y + y - ALONE; ++house)
+                    if (house->size == size && house->look == look - 1)
+                        cells = std::min(cells, std::max(std::abs(house->at.x - from.x - x), std::abs(house->at.y - from.y - y)));
+                return cells;
+            };
+            int nearest = at(x, y), look = random.whole(1, LOOKS);
+            for (int i = 1, other = look; i < LOOKS; i++)
+                if (other = other % LOOKS + 1; to_twin(other) > to_twin(look))
+                    look = other;
             for (int line = y; line < y + size.y; line++)
                 for (int i = x; i < x + size.x; i++)
                     nearest = std::min(nearest, std::exchange(at(i, line), -look));
             auto* quarter = static_cast<Quarter*>(children()[size_t(y / QUARTER * row + x / QUARTER)]);
-            quarter->houses.push_back({{from.x + x, from.y + y}, size, look - 1, std::max(0.5, 1.08 - 0.09 * nearest)});
+            built.push_back({{from.x + x, from.y + y}, size, look - 1, std::max(0.5, 1.08 - 0.09 * nearest)});
+            quarter->houses.push_back(built.back());
         }
 }
