@@ -389,7 +389,7 @@ Sprite low_tile(const LowGround& low, int mask) {
         double d = dx < round && dy < round ? round - std::hypot(round - dx, round - dy) : std::min(dx, dy);
         if (!pool)
             return d + (patches(x, y, 0, 41, 8) - .5) * 4;
-        double inside = std::min(1.0, 1.6 * std::sin(std::clamp(x / TILE, 0.0, 1.0) * M_PI) * (left && right) + 1.6 * std::sin(std::clamp(y / TILE, 0.0, 1.0) * M_PI) * (up && down));
+        double inside = std::max(0.0, std::min({left ? x : 9.0, right ? TILE - x : 9.0, up ? y : 9.0, down ? TILE - y : 9.0, 9.0})) / 9;
         return d + (hills(x / 9, y / 9, 64, 41 + mask) - .45) * 15 * inside;          // its bank winds within the cell, and meets the next one
     };
     if (low.low == Low::POOL) {
