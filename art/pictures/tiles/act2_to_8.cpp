@@ -63,7 +63,7 @@ PICTURES {
         .water = Water::OPEN,
         .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 2}, {"kelp", 3}, {"steps", 3}, {"wet_mirror", 4}, {"wet_mirror", 4}},
         .decal_density = .07,
-        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"sunk_stern", 0, "", LANDMARK}, {"hook_frame", 0, "", LANDMARK}, {"great_anchor", 0, "", LANDMARK}, {"hung_net", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 120, 40}}}, {"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "jaw_gate"}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"sunk_stern", 0, "", LANDMARK}, {"hook_frame", 0, "", LANDMARK}, {"great_anchor", 0, "", LANDMARK}, {"stranded_buoy", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 80}}}, {"hung_net", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 120, 40}}}, {"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "jaw_gate"}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({
