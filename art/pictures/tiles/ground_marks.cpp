@@ -131,23 +131,24 @@ Picture tide_pool(const Land& land, Dice& dice) {
 
 // Weed that the water combed one way and left.
 Picture kelp(const Land&, Dice& dice) {
-    Sprite s(74, 38);
-    for (int i = 0; i < 4; i++) {                  // ribbons that the water laid down in waves, each by itself
-        double far = dice.real(46, 68), end = 4 + i * 9.6 + dice.real(-1, 2), wave = dice.real(1.6, 3) * (i % 2 ? 1 : -1);
-        auto at = [&](double t) { return std::pair(7 + far * t, 19 + (end - 19) * std::min(1.0, t * 1.7) + std::sin(t * 9 + i) * wave * t); };
-        for (int step = 0; step < 44; step++) {
-            double t = step / 43.0;
+    Sprite s(92, 46);
+    for (int i = 0; i < 4; i++) {                  // broad ribbons that the water laid down in waves, one over the other
+        double far = dice.real(54, 78), end = 9 + i * 9 + dice.real(-1, 2), wave = dice.real(3, 4.4) * (i % 2 ? 1 : -1);
+        auto at = [&](double t) { return std::pair(8 + far * t, 23 + (end - 23) * std::min(1.0, t * 1.8) + std::sin(t * 10 + i) * wave * std::min(1.0, t * 3)); };
+        std::string body, light;
+        for (int step = 0; step <= 24; step++) {
+            double t = step / 24.0;
             auto [x, y] = at(t);
-            s.part("leaf", t < .1 ? 2 : 4, text("e:{},{},1,{}", x, y, 1.7 - t), 0);
-            if (step % 5 == 4)                     // a blade to either side, and the bladder that held it up
-                s.part("marsh", 3, text("l:{},{},.9 {},{},.4", x, y, x + 4, y + (step % 2 ? 3 : -3)), 0);
+            body += text(" {},{},{}", x, y, std::min(2.9, 1 + t * 9) * (1 - .6 * t * t));
+            light += text(" {},{}", int(x), int(y - 1));
         }
-        for (double t : {.3, .55, .8}) {
+        s.part("marsh", i % 2 ? 3 : 4, "l:" + body.substr(1), 2).tone(i % 2 ? 4 : 5, "k:" + light.substr(1));
+        for (double t : {.34, .62, .86}) {         // what held it up
             auto [x, y] = at(t);
-            s.dots("sand", 5, text("{},{}", int(x), int(y)));
+            s.part("moor", 5, text("e:{},{},1.7,1.5", x, y + (i % 2 ? 3 : -3)), 1);
         }
     }
-    s.part("stone", 2, "e:6,19,4,3", 0).tone(4, "e:5,18,2.4,1.6");
+    s.part("stone", 2, "e:7,23,5,4", 0).tone(4, "e:6,22,3,2");
     return s;
 }
 
