@@ -119,7 +119,7 @@ PICTURES {
     });
     add_land({
         .name = "palace",
-        .a = {Floor::SLABS, "lime", 3, "moor", 0},
+        .a = {Floor::SLABS, "lime", 4, "moor", 0},
         .b = {Floor::RUG, "slate", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "gold", .wild = .1, .lining = Lining::THRONES},
         .low = {Low::BONES, "bone"},
