@@ -83,6 +83,7 @@ PICTURES {
         .a = {Floor::BRICKS, "lime", 3, "marsh"},
         .b = {Floor::FLAGS, "lime", 4, "marsh"},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "rust"},
+        .inlaid = true,
         .low = {Low::POOL, "teal"},
         .gloom = .18,
         .water = Water::LOW,

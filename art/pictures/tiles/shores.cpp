@@ -58,9 +58,10 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
     const bool broken = abyss && w.bank == Bank::ROCK;      // the land broke off there: no two yards of its edge are alike
     const bool along = mask == 3 || mask == 5 || mask == 10 || mask == 12;       // corners are round enough
+    const double winds = !along ? 0 : lava ? 12 : w.bank == Bank::EARTH ? 8 : 0;
     Region region(mask, variant, broken ? 6 : 3);
-    if (double out = lava ? 12 : w.bank == Bank::EARTH ? 8 : 0; along && out)
-        region.bulge = variant % 2 ? out : -out;        // it eats into the land here and leaves a tongue there
+    if (winds)
+        region.bulge = variant % 2 ? winds : -winds;    // it eats into the land here and leaves a tongue there
     else if (broken)
         region.bulge = variant % 2 ? 6 : -10;
     double high = height_of(w.bank);
@@ -70,7 +71,7 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
             double d = e.depth + 1;
             if (winds) {                                // each tongue leans to one side
                 double u = (x + .5) * M_PI / TILE, v = (y + .5) * M_PI / TILE;
-                d += 4 * (std::sin(2 * u) * std::sin(v) + std::sin(2 * v) * std::sin(u));
+                d += winds / 3 * (std::sin(2 * u) * std::sin(v) + std::sin(2 * v) * std::sin(u));
             }
             if (d < -1.5)
                 continue;
