@@ -210,13 +210,12 @@ PROP(king_light) {
             }
             if (inside <= 0 || y > H - 10)
                 continue;
-            int u = int(at) + y, v = int(at) - y + 40 * PANE, px = int(at);
+            int px = int(at), u = px + y, v = px - y + 40 * PANE;
             Colour c = GLASS[int(grain(u / PANE, v / PANE, 5) * std::size(GLASS))];
             bool lead = u % PANE < 2 || v % PANE < 2;
-            if (king.at(px, y) || robe.at(px, y)) {
-                c = king.at(px, y) ? Colour{226, 236, 255, 0} : Colour{150, 96, 224, 0};
-                lead = !king.at(px, y) && (px % 21 < 2);
-                lead |= (king.at(px, y) != king.at(px - 2, y)) || king.at(px, y) != king.at(px, y - 2) || robe.at(px, y) != robe.at(px - 2, y);
+            if (bool pale = king.at(px, y); pale || robe.at(px, y)) {
+                c = pale ? Colour{226, 236, 255, 0} : Colour{150, 96, 224, 0};
+                lead = (!pale && px % 21 < 2) || pale != king.at(px - 2, y) || pale != king.at(px, y - 2) || robe.at(px, y) != robe.at(px - 2, y);
             }
             double bright = (lead ? .08 : .46) * std::min(1.0, inside / 4) * std::min(1.0, (H - 10 - y) / 50.0) + (ordered(x, y) - .5) * .04;
             if (bright > .02)
@@ -228,9 +227,10 @@ PROP(king_light) {
 // Woven into the carpet where one was told to kneel.
 PROP(woven_crown) {
     Sprite s(88, 70);
-    for (int i = 0; i < 26; i++)                                   // a wreath, open at the top
-        if (double turn = -M_PI / 2 + .5 + i * (2 * M_PI - 1) / 25; true)
-            s.part("dust", i % 2 ? 4 : 3, text("e:{},{},4.4,1.9,{}", 44 + std::cos(turn) * 38, 35 + std::sin(turn) * 29, turn * 180 / M_PI + (i % 2 ? 60 : 120)), 0);
+    for (int i = 0; i < 26; i++) {                                 // a wreath, open at the top
+        double turn = -M_PI / 2 + .5 + i * (2 * M_PI - 1) / 25;
+        s.part("dust", i % 2 ? 4 : 3, text("e:{},{},4.4,1.9,{}", 44 + std::cos(turn) * 38, 35 + std::sin(turn) * 29, turn * 180 / M_PI + (i % 2 ? 60 : 120)), 0);
+    }
     s.part("dust", 4, "p:25,46 21,21 33,33 44,14 55,33 67,21 63,46", 0).tone(5, "k:26,45 22,23 33,34 44,16").tone(3, "k:55,33 66,23 62,45|k:26,42 62,42");
     s.part("slate", 2, "e:33,38,2,2|e:44,36,2.6,2.6|e:55,38,2,2", 0);
     s.part("dust", 4, "r:25,49,39,4", 0).tone(3, "r:25,52,39,1");
@@ -239,27 +239,25 @@ PROP(woven_crown) {
 
 // The roll that he calls: stones let into the floor, each with names. They light up for those who answered.
 PROP(roll_floor) {
-    constexpr int ROWS = 3, COLUMNS = 3, WIDE = 74, HIGH = 44, APART = 16, LINES = 4;
+    constexpr int ROWS = 3, COLUMNS = 3, WIDE = 74, HIGH = 44, APART = 16;
+    constexpr const char *HOUSES[] = {"bbbbb ..b.. .bbb. ..b.. bbbbb", "bbbbb b.b.b bbbbb b.b.b bbbbb", "bbbbb ..b.. ..b.. ..b.. .bb.."};
+    constexpr const char *OWN[] = {"..b.. b.b.b b.b.b b.b.b bbbbb", "..b.. bbbbb .bbb. b.b.b ..b..", "..b.. bbbbb ..b.. .b.b. b...b", "..b.. .bbb. ..b.. ..b.. bbbbb"};
     Sprite s(COLUMNS * (WIDE + APART), ROWS * (HIGH + APART));
     for (int row = 0; row < ROWS; row++)
         for (int column = 0; column < COLUMNS; column++) {
             int left = column * (WIDE + APART) + APART / 2 + row % 2 * 5, top = row * (HIGH + APART) + APART / 2;
-            bool answered = row == 1 && column == 1, late = row == ROWS - 1 && column == COLUMNS - 1;
-            s.part("lime", 4, text("r:{},{},{},{}", left, top, WIDE, HIGH), 0).tone(5, text("r:{},{},{},1", left, top + 1, WIDE)).tone(1, text("r:{},{},{},1|r:{},{},1,{}", left, top, WIDE, left, top, HIGH))
-                .tone(2, text("r:{},{},{},2|r:{},{},2,{}", left, top + HIGH - 2, WIDE, left + WIDE - 2, top, HIGH)).tone(3, text("r:{},{},{},1|r:{},{},{},1|r:{},{},1,{}|r:{},{},1,{}", left + 4, top + 4, WIDE - 9, left + 4, top + HIGH - 6, WIDE - 9, left + 4, top + 4, HIGH - 9, left + WIDE - 6, top + 4, HIGH - 9));
-            for (int line = 0; line < (late ? 1 : LINES); line++) {
-                int names = late ? 1 : 4 - (row + column + line) % 2, y = top + 8 + line * 8;
-                for (int i = 0; i < names; i++)
-                    for (bool own : {false, true}) {
-                        static constexpr const char *HOUSES[] = {"bbbbb ..b.. .bbb. ..b.. bbbbb", "bbbbb b.b.b bbbbb b.b.b bbbbb", "bbbbb ..b.. ..b.. ..b.. .bb.."};
-                        static constexpr const char *NAMES[] = {"..b.. b.b.b b.b.b b.b.b bbbbb", "..b.. bbbbb .bbb. b.b.b ..b..", "..b.. bbbbb ..b.. .b.b. b...b", "..b.. .bbb. ..b.. ..b.. bbbbb"};
-                        double luck = grain(i + column * 20, y + own * 9, 4);
-                        const char* sign = own ? NAMES[size_t(luck * std::size(NAMES))] : HOUSES[size_t(luck * std::size(HOUSES))];
-                        stamp(s, left + WIDE / 2 - names * 8 + i * 16 + own * 6 + 2, y, answered || late ? "cold" : "lime", sign, answered || late ? 3 : 0);
-                    }
-            }
+            s.part("lime", 4, text("r:{},{},{},{}", left, top, WIDE, HIGH), 0).rim(5, "ul").rim(2, "dr")
+                .tone(3, text("r:{},{},{},{}|-r:{},{},{},{}", left + 4, top + 4, WIDE - 8, HIGH - 8, left + 5, top + 5, WIDE - 10, HIGH - 10));
+            bool late = row == ROWS - 1 && column == COLUMNS - 1, answered = late || (row == 1 && column == 1);
+            for (int line = 0; line < (late ? 1 : 4); line++)
+                for (int i = 0, names = late ? 1 : 4 - (row + column + line) % 2; i < names; i++) {
+                    int x = left + WIDE / 2 - names * 8 + i * 16 + 2, y = top + 8 + line * 8;
+                    double luck = grain(x, y, 4), other = grain(x, y, 5);
+                    stamp(s, x, y, answered ? "cold" : "lime", HOUSES[size_t(luck * std::size(HOUSES))], answered ? 3 : 0);
+                    stamp(s, x + 6, y, answered ? "cold" : "lime", OWN[size_t(other * std::size(OWN))], answered ? 3 : 0);
+                }
         }
-    for (int y = 0; y < s.height(); y++)                           // a floor that was walked on
+    for (int y = 0; y < s.height(); y++)                           // many have walked over it
         for (int x = 0; x < s.width(); x++)
             if (hills(x / 13.0, y / 9.0, 64, 5) > .8 && !s.get(x, y).clear())
                 s.set(x, y, s.get(x, y).darker(1));

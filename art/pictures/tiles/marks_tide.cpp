@@ -1,4 +1,4 @@
-// What the tide and those who waited for it left on the paving of the coast.
+// What the tide and those who waited for it left on paving and mud.
 
 #include <algorithm>
 #include <cmath>
