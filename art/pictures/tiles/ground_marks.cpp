@@ -131,7 +131,7 @@ Picture tide_pool(const Land& land, Dice& dice) {
 
 // Weed that the water combed one way and left.
 Picture kelp(const Land&, Dice& dice) {
-    Sprite s(92, 46);
+    Sprite s(102, 50);
     for (int i = 0; i < 4; i++) {                  // broad ribbons that the water laid down in waves, one over the other
         double far = dice.real(54, 78), end = 9 + i * 9 + dice.real(-1, 2), wave = dice.real(3, 4.4) * (i % 2 ? 1 : -1);
         auto at = [&](double t) { return std::pair(8 + far * t, 23 + (end - 23) * std::min(1.0, t * 1.8) + std::sin(t * 10 + i) * wave * std::min(1.0, t * 3)); };
