@@ -21,9 +21,9 @@ void fir(Sprite& s, double x, double y, double high, double half, int seed, bool
             double snow = tier * 1.1 + across * .55 + (grain(i / 2, j, seed + 1) - .5) * .5;
             Tone t = tier > .86 ? tone("leaf", down > .9) : tone("leaf", across < -.2 ? 3 : across < .4 ? 2 : 1);
             if (snow < .52 && tier < .8)
-                t = tone("snow", across < -.1 ? 4 : 3);
+                t = tone("rime", across < -.1 ? 4 : 3);
             else if (snow < .74 && tier < .8)
-                t = tone("snow", 2);
+                t = tone("rime", 2);
             s.set(i, row, t.darker(dark));
         }
     }
@@ -45,7 +45,7 @@ void laden_fir(Sprite& s, double x, double y, double high, double half, int seed
                 Tone t = tone("leaf", dy > .62 ? 0 : dx + side < -.1 ? 2 : 1);
                 if (dy < load) {
                     double lit = -dy * .8 - dx * .45 - side * .75;
-                    t = tone("snow", lit > .72 ? 4 : lit > .1 ? 3 : lit > -.45 ? 2 : 1);
+                    t = tone("rime", lit > .72 ? 4 : lit > .1 ? 3 : lit > -.45 ? 2 : 1);
                 }
                 s.set(i, j, t);
             }
@@ -57,7 +57,7 @@ void laden_fir(Sprite& s, double x, double y, double high, double half, int seed
             if (reach > 5 || at == 0 || std::abs(at) == 1)
                 bough(x + sway + at * reach * .62, cy - std::abs(at) * 1.4 + (grain(tier, int(at * 4) + 8, seed) - .5) * 2, reach * (at == 0 ? .5 : .42) + .8, step * .72, at, tier * 8 + int(at * 3) + 4);
     }
-    s.part("snow", 3, text("l:{},{},.5 {},{},1.2", x, y - high, x, y - high + 4), 0).tone(2, text("k:{},{} {},{}", x + 1, y - high + 2, x + 1, y - high + 4));
+    s.part("rime", 3, text("l:{},{},.5 {},{},1.2", x, y - high, x, y - high + 4), 0).tone(2, text("k:{},{} {},{}", x + 1, y - high + 2, x + 1, y - high + 4));
 }
 
 // What one sees between them: snow in the shade, and twigs.

@@ -175,6 +175,7 @@ struct Land {
     const char* turned = nullptr;   // ramp of the trees of its wood that have turned
     bool town = false, works = false;   // outdoors houses stand round it; in all of those somebody works by night
     bool snow = false;              // everything that stands carries a cap of snow
+    bool unswept = false;           // and where nobody sweeps, it lies against its foot
     bool day = false;               // it gets light there once: what has a lamp behind glass also has a look without
     double gloom = .3;              // how deep the large shadows are
     Lie lie = Lie::SOFT;

@@ -31,6 +31,34 @@ void snow_over(Picture& p) {
         }
 }
 
+// What the wind has heaped against its foot: nothing that stands in the snow ends in a line.
+static void snow_against(Picture& p, std::string_view ramp) {
+    constexpr int HIGH = 7, GAP = 9;               // px: as high it lies at most; it closes so wide a gap between two legs
+    auto foot = [&p](int x) {
+        for (int y = p.height() - 1; y > p.height() - HIGH; y--)
+            if (p.get(x, y).a > 200)
+                return y + 1;
+        return 0;
+    };
+    std::vector<int> feet;
+    for (int x = 0; x < p.width(); x++)
+        feet.push_back(foot(x));
+    for (int x = 0, last = -GAP; x < p.width(); x++) {
+        if (!feet[size_t(x)])
+            continue;
+        for (int between = x - last < GAP ? last + 1 : x; between <= x; between++) {
+            double wave = hills(between / 6.0, p.width(), 64, 5);
+            int low = feet[size_t(x)] - int(wave * 3), high = 2 + int(hills(between / 4.0, p.height(), 64, 6) * 5);
+            for (int y = low - high; y < p.height(); y++)
+                if (y >= low)
+                    p.set(between, y, {});
+                else if (y >= 0)
+                    p.set(between, y, tone(ramp, y == low - high ? 4 : y == low - 1 ? 2 : 3).colour());
+        }
+        last = x;
+    }
+}
+
 Picture paint_prop(std::string_view name, const Land& land) {
     auto found = all().find(name);
     if (found != all().end()) {
@@ -38,6 +66,8 @@ Picture paint_prop(std::string_view name, const Land& land) {
         Picture p = found->second(land);
         if (land.snow && !BARE.contains(name))
             snow_over(p);
+        if (land.unswept && name != "trodden_snow" && name != "campfire")
+            snow_against(p, land.a.ramp);
         return p;
     }
     fault("no prop is called '" + std::string(name) + "'");
