@@ -94,59 +94,54 @@ void frozen_fall(Sprite& s, const Walls& w, bool lower, int variant) {
     }
 }
 
-// Where frost breaks the rock: stones over one another, each lit from the upper left on the sides it has, with snow
-// where it looks up. They are set over the whole fall, so its halves join, and those on the border are common to all.
+// Where frost breaks the rock it stands in pillars, each lit from the left. Some have lost their heads, and there lies
+// snow. The outer one crosses the border and is common to all; they are set over the whole fall, so its halves join.
 void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
-    constexpr int HIGH = 2 * TILE, SIDES = 5;
-    struct Crag {
-        double x, y, high, turn;
+    constexpr int HIGH = 2 * TILE, BORDER = 9;
+    struct Pillar {
+        double from, to;        // px
+        int head;               // px below the edge
+        int seed;
     };
-    std::vector<Crag> crags = {{0, 13, 5, .2}, {31, 33, 7, -.3}, {1, 54, 3, .4}};
-    const size_t common = crags.size();
+    static constexpr int HEADS[] = {22, 0, 36, 12, 28, 5, 17, 41, 9, 31};
+    std::vector<Pillar> pillars = {{-7, 4, 14, BORDER}};
     Dice dice(variant * 43 + 5);
-    for (int tries = 0; tries < 90 && crags.size() < 10; tries++) {
-        Crag n{dice.real(7, 26), dice.real(7, 58), dice.real(2, 9), dice.real(-.4, .4)};
-        if (std::none_of(crags.begin(), crags.end(), [&](const Crag& o) { return std::hypot(o.x - n.x, (o.y - n.y) * .7) < 8; }))
-            crags.push_back(n);
+    while (pillars.back().to < 25) {
+        double from = pillars.back().to, to = from + dice.real(6, 11);
+        pillars.push_back({from, to > 20 ? 25 : to, HEADS[(variant * 3 + pillars.size()) % std::size(HEADS)], variant * 5 + int(pillars.size())});
     }
-    const bool roofed = !under_snow(w);             // nothing lies at its foot then
-    auto foot = [=](int x) { return roofed ? HIGH : HIGH - 5 - int(patches(x, 16, variant, 9, 8) * 11); };      // where the snow before it begins
+    pillars.push_back({25, 36, 14, BORDER});
+    const bool roofed = !under_snow(w);             // nothing lies on it or at its foot then
+    auto foot = [=](int x) { return roofed ? HIGH : HIGH - 4 - int(patches(x, 16, variant, 9, 8) * 6); };      // where the snow before it begins
     auto brow = [variant](int x) { return 3 + int(patches(x, 16, variant, 11, 8) * 10); };           // px that hang over the edge
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
-            int depth = lower ? TILE + y : y, under = depth - brow(x), side = 0;
-            double best = -1e9, second = -1e9, out = 0;
-            for (size_t i = 0; i < crags.size(); i++)
-                for (int round : {-TILE, 0, TILE}) {
-                    if (round && i >= common)
-                        continue;
-                    double dx = x + .5 - crags[i].x - round, dy = (depth + .5 - crags[i].y) * .62, far = -1e9;
-                    int k = 0;
-                    for (int j = 0; j < SIDES; j++)
-                        if (double d = dx * std::cos(crags[i].turn + j * 2 * M_PI / SIDES) + dy * std::sin(crags[i].turn + j * 2 * M_PI / SIDES); d > far) {
-                            far = d;
-                            k = j;
-                        }
-                    double high = crags[i].high - far;
-                    if (high > best) {
-                        second = best;
-                        best = high;
-                        side = k;
-                        out = far;
-                    } else {
-                        second = std::max(second, high);
-                    }
-                }
-            static constexpr int LIGHT[SIDES] = {1, 1, 2, 4, 3};          // right, below, left, above to the left, above to the right
-            double before = depth - foot(x) + ordered(x, y) * 3;           // px
-            if (depth >= foot(x))                   // in their shadow, then as the ground
-                s.set(x, y, tone("firn", before < 4 ? 1 : before < 7 ? 2 : 3));
-            else if (under < 0)
-                s.set(x, y, roofed ? tone(w.ramp, under == -1 ? 4 : under == -2 ? 3 : 2) : tone("firn", under == -1 ? 1 : under == -2 ? 3 : 4));
-            else if (side >= 3 && under > 4 && out > (side == 3 ? 2 : 4))
-                s.set(x, y, tone("snow", side == 3 ? 3 : 2));
-            else
-                s.set(x, y, tone(w.ramp, LIGHT[side] - (best - second < .9) - (under < 4) - (depth > foot(x) - 4)));
+            const int depth = lower ? TILE + y : y, under = depth - brow(x);
+            if (under < 0) {
+                s.set(x, y, roofed ? tone(w.ramp, under == -1 ? 4 : under == -2 ? 3 : 2) : tone("rime", under == -1 ? 1 : under == -2 ? 2 : 3));
+                continue;
+            }
+            auto bend = [depth](double at, int seed) { return at + (hills(depth / 9.0, seed, 64, 31) - .5) * 5; };
+            size_t i = 0;
+            while (i + 1 < pillars.size() && x + .5 >= bend(pillars[i].to, i + 2 == pillars.size() ? 0 : i == 0 ? 1 : pillars[i].seed + 2))
+                i++;
+            const Pillar& p = pillars[i];
+            const int ground = foot(x) - int(grain(p.seed, 3, 9) * (roofed ? 0 : 9));
+            if (depth >= ground)
+                continue;
+            const double across = (x + .5 - p.from) / (p.to - p.from);
+            const int below = depth - p.head - int(across * 3);                // heads lean to the right
+            const int part = (depth + p.seed * 7 + int(across * 6)) / 15;          // it has broken into pieces, each with a face of its own
+            const double turn = across + (grain(part, p.seed, 5) - .5) * .4;
+            int level = turn < .24 ? 4 : turn < .68 ? 3 : 2;
+            if (below < 0)
+                level = std::min(level, 3) - 1;
+            else if (below < 4 && p.head > 8 && !roofed) {
+                s.set(x, y, tone("rime", below == 3 ? 2 : across > .75 ? 3 : 4));
+                continue;
+            }
+            level -= (under < 3) + (depth > ground - 3);
+            s.set(x, y, tone(w.ramp, std::max(level, 1)));
         }
 }
 

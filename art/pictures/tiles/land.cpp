@@ -55,13 +55,25 @@ Picture paint_atlas(const Land& l) {
         for (int mask = 1; mask < 16; mask++)
             put(wall_top(l.walls, mask, variant), 6 + variant * 2, mask);
     }
+    // Snowy rock stands in the snow: what is left open of its front is its shadow there.
+    auto face = [&](bool lower, FaceEnd end, int variant) {
+        Picture p = wall_face(l.walls, lower, end, variant);
+        for (int x = 0; x < TILE && lower && is_snowy(l); x++)
+            for (int y = TILE - 1, from = y; y >= 0 && !p.get(x, y).a; y--) {
+                while (from > 0 && !p.get(x, from - 1).a)
+                    from--;
+                if (from > 0 && y - from < 9)
+                    p.set(x, y, {10, 12, 34, uint8_t(y - from + ordered(x, y) * 3 < 5 ? 110 : 56)});
+            }
+        return p;
+    };
     for (bool lower : {false, true}) {
         int row = lower ? 12 : 11;
-        put(wall_face(l.walls, lower, FaceEnd::LEFT, 0), row, 0);
+        put(face(lower, FaceEnd::LEFT, 0), row, 0);
         for (int i = 0; i < 4; i++)
-            put(wall_face(l.walls, lower, FaceEnd::MIDDLE, i), row, 1 + i);
-        put(wall_face(l.walls, lower, FaceEnd::RIGHT, 1), row, 5);
-        put(wall_face(l.walls, lower, FaceEnd::SINGLE, 0), row, 6);
+            put(face(lower, FaceEnd::MIDDLE, i), row, 1 + i);
+        put(face(lower, FaceEnd::RIGHT, 1), row, 5);
+        put(face(lower, FaceEnd::SINGLE, 0), row, 6);
     }
     if (l.walls.wall != Wall::WATER && !is_snowy(l)) {         // snowy rock has its shadow on the snow at its foot
         auto shadow = l.walls.wall == Wall::FIRS ? firs_shadow : l.walls.wall == Wall::THICKET ? thicket_shadow : wall_shadow;
@@ -116,9 +128,9 @@ std::string describe(const Land& l) {
     if (l.b.floor == Floor::RUG || l.inlaid)
         json += "  \"inlaid\": true,\n";
     if (is_craggy(l) || is_snowy(l))
-        json += "  \"wood\": 0.4,\n";
-    if (l.walls.wall == Wall::FIRS || l.walls.wall == Wall::THICKET)
-        json += text("  \"boughs\": {},\n", l.walls.wall == Wall::FIRS ? 14 : 8);
+        json += text("  \"wood\": {},\n", is_snowy(l) ? .55 : .4);
+    if (l.walls.wall == Wall::FIRS || l.walls.wall == Wall::THICKET || is_snowy(l))
+        json += text("  \"boughs\": {},\n", l.walls.wall == Wall::THICKET ? 8 : 14);
     json += text("  \"decal_density\": {},\n  \"decals\": [", l.decal_density);
     int unit = 0;
     for (const Decal& decal : l.decals)

@@ -85,6 +85,20 @@ void crag(Sprite& s, double cx, double cy, double r, std::string_view ramp, int 
 
 }
 
+// Snow lies thick on what looks up, and heaped against the foot.
+void bury(Picture& crag, int seed) {
+    const Picture bare = crag;
+    for (int x = 0; x < bare.width(); x++)
+        for (int y = 0, deep = 0; y < bare.height(); y++) {
+            if (!bare.get(x, y).a)
+                continue;
+            if (!bare.get(x, y - 1).a)
+                deep = 3 + int(hills(x / 5.0, seed, 64, 7) * 12);
+            if (deep-- > 0)
+                crag.set(x, y, tone("rime", deep < 0 ? 1 : deep == 0 ? 2 : deep < 3 ? 3 : 4).colour());
+        }
+}
+
 const char* wood_of(const Land& l) {
     if (l.walls.wall == Wall::FIRS)
         return "leaf";
@@ -120,7 +134,7 @@ Picture paint_wood(const Land& l) {
         // It keeps the light from what is right of it and below.
         Picture tree(s), shaded(SIZE, SIZE);
         if (stone && l.snow)
-            snow_over(tree);
+            bury(tree, i);
         if (i == 7) {                                  // a dead one that still stands
             Picture dead = paint_prop("tree_dead", l);
             tree.put(dead, MIDDLE - dead.width() / 2, SIZE - 6 - dead.height());
