@@ -3,6 +3,7 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
 
@@ -59,18 +60,29 @@ void Campfire::light_up() {
     lit = true;
     _progress = 1;
     times_lit++;
-    if (_light)
-        _light->queue_free();
+    _go_dark();
     _light = LightSource::attach(this, FIRE, _light_r(), 1, 0.15, {0, kind == KILN ? -12 : -20});
+    _glow = add_child(new SoftGlow);
+    _glow->behind_parent = true;
+    _glow->color = EMBERS;
+    _glow->radius = 0.6 * _light_r();
+    _glow->squash = Lighting::SQUASH;
+    _glow->flicker = 0.08;
     FxLib::glow(global_position() - Vec2(0, 22), 40, FIRE);
     FxLib::sparks(global_position() - Vec2(0, 24), {0, -1}, 16, 0.9);
+}
+
+void Campfire::_go_dark() {
+    if (_light)
+        _light->queue_free();
+    if (_glow)
+        _glow->queue_free();
 }
 
 void Campfire::extinguish() {
     lit = false;
     _progress = 0;
-    if (_light)
-        _light->queue_free();
+    _go_dark();
     FxLib::dust_ring(global_position() - Vec2(0, 16), 8, 6, 30);
 }
 
@@ -90,6 +102,8 @@ void Campfire::_frame(double delta) {
         return;
     if (_light)
         _light->energy += ((doused > 0 ? 0.2 : 1.0) - _light->energy) * std::min(4 * delta, 1.0);
+    if (_glow && _light)
+        _glow->strength = GLOWS * _light->energy;
     Random& chance = Random::shared();
     Vec2 flame = global_position() + Vec2(chance.range(-1, 1) * (kind == KILN ? 10 : 6), kind == KILN ? -22 : -24);
     if (doused > 0 && chance.chance(4 * delta))

@@ -3,6 +3,7 @@
 
 class LightSource;
 class Monster;
+class SoftGlow;
 
 // A fire on the mountain: a brazier, a kiln, or a hot spring, which always burns. Who stands beside
 // a cold one for a moment lights it. That wakes those who sit frozen round it, and brings others who
@@ -42,18 +43,21 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr Color FIRE{1.0, 0.62, 0.3};
+    static constexpr Color FIRE{1.0, 0.55, 0.2}, EMBERS{1.0, 0.42, 0.14};
+    static constexpr double GLOWS = 0.42;                // how much of that lies on the snow
     static constexpr double LIGHT = 170;                // px
     static constexpr double LIGHTING = 0.7;             // s
     static constexpr int KILN_TAKERS = 8;
     void _frame(double delta) override;
     void _draw_steam(Canvas& canvas) const;
     void _draw_fire(Canvas& canvas) const;
+    void _go_dark();
     double _light_r() const { return kind == KILN ? 2 * LIGHT : LIGHT; }
 
     double _progress = 0;                               // of lighting it, 0 to 1
     double _taker_in = 1.5;                             // s
     double _clock;                                      // s
     Ref<LightSource> _light;
+    Ref<SoftGlow> _glow;
     Texture _cold, _burning;
 };

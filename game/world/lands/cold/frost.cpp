@@ -170,7 +170,8 @@ void Frost::live(double delta, Player* hero) {
     _pick_seeds(here);
     if (LightSource* light = host->hero_light) {
         light->radius = light_radius();
-        light->energy = 0.75;
+        light->energy = 0.5;
+        light->color = Color(1.0, 0.94, 0.86);
     }
     if (warmth < 0.5)
         hero->apply_slow(warmth < 0.2 ? 0.3 : 0.15, 0.25);
