@@ -45,7 +45,7 @@ void laden_fir(Sprite& s, double x, double y, double high, double half, int seed
                 Tone t = tone("leaf", dy > .62 ? 0 : dx + side < -.1 ? 2 : 1);
                 if (dy < load) {
                     double lit = -dy * .8 - dx * .45 - side * .75;
-                    t = tone("rime", lit > .72 ? 4 : lit > .1 ? 3 : lit > -.45 ? 2 : 1);
+                    t = tone("rime", lit > .72 ? 5 : lit > .1 ? 4 : lit > -.3 ? 3 : lit > -.6 ? 2 : 1);
                 }
                 s.set(i, j, t);
             }
@@ -63,7 +63,7 @@ void laden_fir(Sprite& s, double x, double y, double high, double half, int seed
 // What one sees between them: snow in the shade, and twigs.
 static Tone under(int x, int y) {
     double there = hills(x / 4.0, y / 4.0, 8, 4) + (ordered(x, y) - .5) * .12;
-    return there > .64 ? tone("leaf", 1) : tone("snow", there > .42 ? 0 : 1);
+    return there > .64 ? tone("leaf", 1) : tone("rime", there > .42 ? 0 : 1);
 }
 
 void firs_top(Sprite& s, const Walls&, int mask, int variant) {
@@ -93,7 +93,7 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
         for (int y = 7; y < 25; y++)
             for (int x = 4; x < 28; x++)
                 if (double d = std::hypot((x - 15.5) / 11, (y - 16) / 8.0) + (grain(x / 2, y / 2, variant) - .5) * .5; d < 1)
-                    s.set(x, y, tone("snow", d > .55 || grain(x / 3, y / 2, 3) > .5 ? 1 : 2));
+                    s.set(x, y, tone("rime", d > .55 || grain(x / 3, y / 2, 3) > .5 ? 1 : 2));
     if (piece == WOOD)
         for (double x : {6.5, 16.0, 25.5})
             if (double foot = dice.real(13, 17); !dice.chance(.12))
@@ -166,7 +166,7 @@ void firs_face(Sprite& s, const Walls&, bool lower, FaceEnd end, int variant) {
     for (int x = left ? 6 : 0; x < (right ? TILE - 6 : TILE); x++)             // the snow they stand in
         for (int y = TILE - 3 - int(1.2 * std::sin(x * 2 * M_PI / TILE * 2 + 1) + 1.2); y < TILE; y++) {
             double deep = shadow_of(x, (TILE - y) * .6, left, right, variant);
-            s.set(x, y, tone("snow", deep > .5 ? 1 : deep > .25 ? 2 : 3));
+            s.set(x, y, tone("firn", deep > .5 ? 1 : deep > .25 ? 2 : 3));
         }
     if (variant == 3)
         s.dots("glow", 3, "5,22 8,22");

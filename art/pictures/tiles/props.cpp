@@ -43,19 +43,21 @@ static void snow_against(Picture& p, std::string_view ramp) {
     std::vector<int> feet;
     for (int x = 0; x < p.width(); x++)
         feet.push_back(foot(x));
-    for (int x = 0, last = -GAP; x < p.width(); x++) {
-        if (!feet[size_t(x)])
+    for (int from = 0, to = 0; from < p.width(); from = to) {
+        if (!feet[size_t(from)]) {
+            to = from + 1;
             continue;
-        for (int between = x - last < GAP ? last + 1 : x; between <= x; between++) {
-            double wave = hills(between / 6.0, p.width(), 64, 5);
-            int low = feet[size_t(x)] - int(wave * 3), high = 2 + int(hills(between / 4.0, p.height(), 64, 6) * 5);
-            for (int y = low - high; y < p.height(); y++)
-                if (y >= low)
-                    p.set(between, y, {});
-                else if (y >= 0)
-                    p.set(between, y, tone(ramp, y == low - high ? 4 : y == low - 1 ? 2 : 3).colour());
         }
-        last = x;
+        for (int x = to = from; x < p.width() && x - to < GAP; x++)
+            if (feet[size_t(x)])
+                to = x + 1;
+        for (int x = from, ground = 0; x < to; x++) {
+            ground = feet[size_t(x)] ? feet[size_t(x)] : ground;
+            int rim = std::min(x - from, to - 1 - x);                      // px from where the heap runs out
+            int low = ground - int(hills(x / 6.0, p.width(), 64, 5) * 3) - std::max(0, 2 - rim / 2), high = std::min(2 + int(hills(x / 4.0, p.height(), 64, 6) * 5), 1 + rim / 2);
+            for (int y = std::max(low - high, 0); y < p.height(); y++)
+                p.set(x, y, y >= low ? Colour{} : tone(ramp, y == low - high ? 4 : y == low - 1 ? 2 : 3).colour());
+        }
     }
 }
 
