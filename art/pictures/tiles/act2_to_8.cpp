@@ -382,10 +382,10 @@ PICTURES {
     frost("wolfroad", "bone_pile", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}}, {"way", "wolf_pole", "wagon_wreck", "sled"}, "#ffd050");
     frost("windgap", "signpost", {Floor::SOIL, "cave", 3, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"lamp_in_ice", 0, "", lamp("#60e8e0", 120, 26)}, {"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
     frost("icefall", "ice_spire", ice, glacier, {"snow", "pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"lamp_in_ice", 7, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}}, {"way", {"lamp_in_ice", "#60e8e0"}, "ice_spire", "ice_mule", "tree_pine"});
-    frost("snowhollow", "grave_cross", {Floor::TURF, "marsh", 4, "marsh"}, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", {.fade = true, .light = {"#ffa040", 100, 50, true}}}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}, {"trodden_snow", 0, "", FLOOR}, {"storm_bell", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffa040", 190, 60, true}}}}, {"way", "lamp_fir", "grave_cross", "sled"});
+    frost("snowhollow", "grave_cross", {Floor::TURF, "marsh", 3, "marsh", .3}, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", {.fade = true, .light = {"#ffa040", 100, 50, true}}}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}, {"trodden_snow", 0, "", FLOOR}, {"storm_bell", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffa040", 190, 60, true}}}}, {"way", "lamp_fir", "grave_cross", "sled"});
     add_land({
         .name = "hearth",
-        .a = {Floor::SNOW, "snow", 3, "stone"},
+        .a = {Floor::SNOW, "rime", 3, "stone"},
         .b = {Floor::COBBLES, "dust", 3, "snow", .5},
         .walls = {Wall::PALISADE, "tree", nullptr, "snow", "iron", 1, "leaf"},
         .low = {Low::GROWTH, "moor"},

@@ -39,7 +39,7 @@ Picture snow_left(Brush& b) {
     int seed = b.dice.below(999);
     auto lies = [seed](int x, int y) {
         double dx = (x + .5) / W * 2 - 1, dy = (y + .5) / H * 2 - 1;
-        return std::hypot(dx, dy) + (hills(x / 8.0, y / 4.0, 64, seed) - .5) * 1.1 < .62;
+        return std::hypot(dx, dy) * 1.15 + (hills(x / 8.0, y / 4.0, 64, seed) - .5) * .8 < .6;
     };
     Picture p(W, H);
     for (int y = 0; y < H; y++)
