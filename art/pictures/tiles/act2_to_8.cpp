@@ -404,6 +404,7 @@ PICTURES {
         .walls = {Wall::CLIFF, "slate", nullptr, "snow", "bone", 1},
         .low = {Low::POOL, "sea"},
         .sky = "#0c1424",
+        .unswept = true,
         .gloom = .15,
         .water = Water::LOW,
         .decals = {"snow", "snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 3}, {"shadow_fish", 2}, {"sky_light", 3}},

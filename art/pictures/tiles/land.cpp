@@ -128,8 +128,8 @@ std::string describe(const Land& l) {
     if (l.b.floor == Floor::RUG || l.inlaid)
         json += "  \"inlaid\": true,\n";
     if (is_craggy(l) || is_snowy(l))
-        json += text("  \"wood\": {},\n", is_snowy(l) ? .55 : .4);
-    if (l.walls.wall == Wall::FIRS || l.walls.wall == Wall::THICKET || is_snowy(l))
+        json += text("  \"wood\": {},\n", is_frosty(l) ? .55 : .4);
+    if (l.walls.wall == Wall::FIRS || l.walls.wall == Wall::THICKET || is_frosty(l))
         json += text("  \"boughs\": {},\n", l.walls.wall == Wall::THICKET ? 8 : 14);
     json += text("  \"decal_density\": {},\n  \"decals\": [", l.decal_density);
     int unit = 0;

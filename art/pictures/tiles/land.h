@@ -228,6 +228,7 @@ Picture paint_rock(const Land& land, int seed);
 const char* wood_of(const Land& land);             // ramp of the trees that stand round it; none: there are none
 bool is_craggy(const Land& land);                  // bare rock stands round it
 bool is_snowy(const Land& land);                   // a mountain in the snow does
+bool is_frosty(const Land& land);                  // it does, or a cave of it
 Picture paint_wood(const Land& land);
 bool has_heights(const Land& land);
 Picture paint_heights(const Land& land);

@@ -69,7 +69,7 @@ Picture paint_prop(std::string_view name, const Land& land) {
         if (land.snow && !BARE.contains(name))
             snow_over(p);
         if (land.unswept && name != "trodden_snow" && name != "campfire")
-            snow_against(p, land.a.ramp);
+            snow_against(p, land.a.floor == Floor::SNOW ? land.a.ramp : "rime");
         return p;
     }
     fault("no prop is called '" + std::string(name) + "'");

@@ -107,6 +107,7 @@ const char* wood_of(const Land& l) {
 
 bool is_craggy(const Land& l) { return l.walls.wall == Wall::CLIFF && !l.walls.top && !wood_of(l); }
 bool is_snowy(const Land& l) { return l.walls.wall == Wall::CLIFF && l.snow; }
+bool is_frosty(const Land& l) { return l.walls.wall == Wall::CLIFF && l.unswept; }
 
 // Eight trees in a row, or crags and a tree, the middle of each in the middle of its square.
 Picture paint_wood(const Land& l) {
@@ -135,9 +136,11 @@ Picture paint_wood(const Land& l) {
         Picture tree(s), shaded(SIZE, SIZE);
         if (stone && l.snow)
             bury(tree, i);
-        if (i == 7) {                                  // a dead one that still stands
-            Picture dead = paint_prop("tree_dead", l);
-            tree.put(dead, MIDDLE - dead.width() / 2, SIZE - 6 - dead.height());
+        const bool ice = is_frosty(l) && is_craggy(l) && i % 2;
+        if (i == 7 || ice) {                           // a dead one that still stands
+            Picture lone = paint_prop(!ice ? "tree_dead" : i % 4 == 1 ? "ice_spire" : "ice_spire_b", l);
+            tree = Picture(SIZE, SIZE);
+            tree.put(lone, MIDDLE - lone.width() / 2, SIZE - 6 - lone.height());
         }
         for (int y = 0; y < SIZE; y++)
             for (int x = 0; x < SIZE; x++)
