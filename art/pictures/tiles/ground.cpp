@@ -401,7 +401,26 @@ void rug(Sprite& s, const Ground& g, int variant) {
         }
 }
 
+// One looks into it: now and then a shine that runs across, or air that froze on its way up.
+void clear_ice(Sprite& s, const Ground& g, int variant) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++)
+            s.set(x, y, tone(g.ramp, g.level));
+    Dice dice(variant * 81 + 31);
+    if (variant % 4 == 3) {
+        int x = dice.between(4, 12), y = dice.between(14, 27);
+        for (auto [off, wide, from, to] : {std::tuple(0, 2, 0, 11), {4, 1, 2, 9}})
+            for (int i = from; i < to; i++)
+                for (int k = 0; k < wide; k++)
+                    s.set(x + off + i + k, y - i, tone(g.ramp, g.level + 1));
+    }
+    for (Spot p : spots(dice, variant % 4, 7, 3, 2, 2))
+        stamp(s, p.x, p.y, g.ramp, dice.chance(.5) ? "b" : ".d d.", g.level - 2);
+}
+
 void sheet_floor(Sprite& s, const Ground& g, int variant) {
+    if (g.wild == 0)
+        return clear_ice(s, g, variant);
     soft_floor(s, g, variant, .93, .08);
     Dice dice(variant * 81 + 31);
     for (int k = 0; k < (variant % 3 == 1); k++) {
