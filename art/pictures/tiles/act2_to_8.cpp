@@ -375,7 +375,7 @@ PICTURES {
     };
     const Ground earth = {Floor::SOIL, "heath", 4, "heath"}, ice = {Floor::SHEET, "ice", 3, "snow", 0};
     const Walls woods = {Wall::FIRS, "tree", nullptr, "snow"}, cliffs = {Wall::CLIFF, "slate", "snow", "snow", "iron", .8}, glacier = {Wall::CLIFF, "ice", "snow", "snow", "iron", .6};
-    frost("snowline", "signpost", earth, woods, {"snow", "twigs", "pebbles", {"ruts", 6}, {"steps", 5}}, {{"snow_people", 4, "small", DIM_LANDMARK}, {"sled", 2, "large", WIDE}, {"fence", 3, "small"}}, {"way", "snow_people", "sled", "tree_dead"});
+    frost("snowline", "signpost", earth, woods, {"snow", "twigs", "pebbles", {"ruts", 6}, {"steps", 5}}, {{"snow_people", 4, "small", {.base = {2, 1}, .fade = true, .light = {"#ffa040", 120, 20, true}}}, {"sled", 2, "large", WIDE}, {"fence", 3, "small"}}, {"way", "snow_people", "sled", "tree_dead"});
     frost("kilnslope", "lamp_stone", {Floor::SOIL, "dust", 4, "moor"}, cliffs, {"snow", "ash", "cinders", "pebbles", {"ruts", 5}}, {{"charcoal_clamp", 4, "small", DIM_LANDMARK}, {"woodpile", 6, "small"}, {"ore_cart", 4, "small"}}, {"way", "charcoal_clamp", "tree_pine", "woodpile"});
     frost("frozenriver", "signpost", ice, woods, {"snow", "twigs", "reeds", {"long_crack", 3}, {"shadow_fish", 1}, {"steps", 4}}, {{"mill_wheel", 6, "large", DIM_LANDMARK}, {"boat", 3, "large", WIDE}, {"posts", 4, "small"}}, {"way", "mill_wheel", "boat", "tree_dead"});
     frost("frozenlake", "ice_spire", ice, cliffs, {"snow", "pebbles", {"long_crack", 4}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}}, {"way", "ice_mule", "tree_pine", "ice_wheel"});

@@ -623,6 +623,7 @@ PROP(snow_people) {
     };
     person(20, 50, 1, false);
     person(46, 50, .66, true);
+    lantern(s, 33, 27);
     return finished(s);
 }
 

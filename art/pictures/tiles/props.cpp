@@ -197,6 +197,10 @@ void candle(Sprite& s, int x, int top, int high) {
     s.dots("fire", 3, text("{},{}", x + 1, top - 3));
 }
 
+void lantern(Sprite& s, double x, double y) {
+    s.part("iron", 2, text("r:{},{},7,9|r:{},{},3,2", x - 3.5, y, x - 1.5, y - 2)).tone(4, text("r:{},{},5,6", x - 2.5, y + 1.5), "fire").tone(5, text("r:{},{},2,4", x - 1.5, y + 2.5), "fire");
+}
+
 void run_out(Sprite& s) {
     double middle = s.width() / 2.0;
     for (int x = 0; x < s.width(); x++) {

@@ -53,6 +53,8 @@ void planks(Sprite& s, const Part& part, std::string_view ramp, int level, int w
 void flame(Sprite& s, double x, double y, double size, int frame = 0);
 // A lit candle, three px wide; `top` is where its wax begins.
 void candle(Sprite& s, int x, int top, int high);
+// One that burns, hanging with its ring on x, y.
+void lantern(Sprite& s, double x, double y);
 
 // A heap runs out into the ground it was thrown on: its foot is round and ragged. Before `finished`.
 void run_out(Sprite& s);

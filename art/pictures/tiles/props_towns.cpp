@@ -14,10 +14,6 @@ void lit_window(Sprite& s, int x, int y, int w, int h) {
     s.part("wood", 3, text("r:{},{},{},2", x - 2, y + h, w + 4)).tone(4, text("r:{},{},{},1", x - 2, y + h, w + 2));
 }
 
-void lantern(Sprite& s, double x, double y) {
-    s.part("iron", 2, text("r:{},{},7,9|r:{},{},3,2", x - 3.5, y, x - 1.5, y - 2)).tone(4, text("r:{},{},5,6", x - 2.5, y + 1.5), "fire").tone(5, text("r:{},{},2,4", x - 1.5, y + 2.5), "fire");
-}
-
 }
 
 // The bridge from this side, one stone a day. The last has hung over its gap since that morning.
