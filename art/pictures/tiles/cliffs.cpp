@@ -30,13 +30,13 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             bool towards = e.up > .2 || e.left > .3;
             double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
             if (d < 1)
-                level = towards && !snowy ? 3 : 0;
+                level = towards ? 3 : 0;
             else if (d < rim)
                 level = towards ? (d < 2.2 ? 4 : 3) : 2;
             else if (d < rim + 1.2)
                 level = snowy ? 3 : 0;
-            bool drift = snowy && d >= 1.6 && d < rim;           // what the wind heaped up along the edge
-            s.set(x, y, drift ? tone(ramp, towards ? (d < 3 ? 3 : 2) : 2) : tone(d < rim ? w.ramp : ramp, level));
+            bool drift = snowy && d < rim;                      // what the wind heaped up along the edge
+            s.set(x, y, drift ? tone(ramp, d < 1 ? 0 : towards && d < 2.4 ? 5 : d < 3 ? 3 : 2) : tone(d < rim ? w.ramp : ramp, level));
         }
     if (mask != 15)
         return;
