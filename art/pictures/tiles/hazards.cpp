@@ -189,7 +189,7 @@ void crystal(Sprite& s, double x, double wide, double high, double lean) {
         body.tone(1, text("k:{},{} {},{} {},{}", at(.1, 40), 40.0, at(.34, 45), 45.0, at(.1, 51), 51.0)).tone(4, text("k:{},{} {},{}", at(.62, 36), 36.0, at(.6, 45), 45.0));
 }
 
-// Three of them look alike in nothing but their size: one stands wherever one looks.
+// They look alike in nothing but their size: one stands wherever one looks.
 Picture ice_pillar(int look) {
     Sprite s(42, 62);
     if (look == 0) {
@@ -208,6 +208,22 @@ Picture ice_pillar(int look) {
         s.part("ice", 3, "p:4,57 6,27 11,31 16,21 22,28 28,18 33,26 36,57").tone(4, "p:4,57 6,27 11,31 16,21 18,30 13,40 13,57").tone(2, "p:28,18 33,26 36,57 28,57 30,36").tone(5, "k:6,27 10,31 16,21 21,28 27,18|k:8,50 9,34");
         s.part("tree", 1, "r:20,32,2,25|p:12,35 26,34 30,38 26,42 12,41", 0).tone(2, "k:12,35 25,35").tone(0, "k:15,38 22,38");
         crystal(s, 36, 9, 20, 4);
+    } else if (look == 5) {                             // spread like a hand
+        crystal(s, 6, 7, 24, -4);
+        crystal(s, 35, 7, 26, 5);
+        crystal(s, 13, 8, 41, -5);
+        crystal(s, 29, 8, 43, 6);
+        crystal(s, 21, 10, 56, 0);
+    } else if (look == 6) {                             // a fir that it closed round
+        crystal(s, 21, 27, 57, 1);
+        s.part("leaf", 2, "p:21,20 25,30 22.6,30 28,39 24,39 30,49 12,49 18,39 14,39 19.4,30 17,30", 0).tone(3, "p:21,20 19,30 17,30|p:19,30 16,39 14,39|p:18,39 14,49 12,49").tone(1, "p:24,40 30,49 24,49");
+        s.part("tree", 1, "r:20,49,3,8", 0);
+        s.part("ice", 4, "k:11,30 11,50|k:27,22 31,32", 0);
+        crystal(s, 7, 8, 16, -3);
+    } else if (look == 7) {                             // two fell against each other
+        crystal(s, 34, 12, 46, -12);
+        crystal(s, 9, 13, 54, 12);
+        crystal(s, 22, 7, 14, 1);
     } else {                                            // somebody didn't get there in time
         crystal(s, 10, 11, 35, -3);
         crystal(s, 22, 24, 54, 1);
@@ -435,6 +451,9 @@ PICTURES {
         {"tiles/shared/act6_ice_pillar_2", [] { return ice_pillar(2); }},
         {"tiles/shared/act6_ice_pillar_3", [] { return ice_pillar(3); }},
         {"tiles/shared/act6_ice_pillar_4", [] { return ice_pillar(4); }},
+        {"tiles/shared/act6_ice_pillar_5", [] { return ice_pillar(5); }},
+        {"tiles/shared/act6_ice_pillar_6", [] { return ice_pillar(6); }},
+        {"tiles/shared/act6_ice_pillar_7", [] { return ice_pillar(7); }},
         {"tiles/shared/act6_icicle", icicle},
         {"quest/tide_bell", [] { return bell(false, false); }},
         {"quest/tide_bell_used", [] { return bell(false, true); }},

@@ -55,6 +55,7 @@ private:
     void _place_pillars(const Dict& record);
     void _scatter(int gap);
     IcePillar* _put(Cell cell);
+    int _look_for(Cell cell) const;
 
     Ref<Level> _level;
     Ref<Frost> _frost;

@@ -1,5 +1,6 @@
 #include "game/world/lands/cold/blizzard.h"
 
+#include "engine/values/random.h"
 #include "game/defs/quest_defs.h"
 #include "game/ground/breakable.h"
 #include "game/world/lands/cold/campfire.h"
@@ -8,6 +9,10 @@
 #include "game/world/level.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
 
 // Where the ice stands that one hides behind.
 
@@ -30,8 +35,19 @@ void Blizzard::_place_pillars(const Dict& record) {
         }
 }
 
+// The one that stands farthest away: no two of those that one sees at once are alike.
+int Blizzard::_look_for(Cell cell) const {
+    std::array<double, IcePillar::LOOKS> away;
+    away.fill(INFINITY);
+    for (const Ref<IcePillar>& other : pillars)
+        away[size_t(other->look)] = std::min(away[size_t(other->look)], other->position().distance_to(MapGrid::center(cell)));
+    int first = int(hash_of({cell.x, cell.y}) % IcePillar::LOOKS);
+    std::ranges::rotate(away, away.begin() + first);
+    return int(std::ranges::max_element(away) - away.begin() + first) % IcePillar::LOOKS;
+}
+
 IcePillar* Blizzard::_put(Cell cell) {
-    auto* pillar = new IcePillar(cell);
+    auto* pillar = new IcePillar(cell, _look_for(cell));
     _level->grid->block(cell);
     pillars.push_back(_level->actors->add_child(pillar));
     return pillar;

@@ -1,12 +1,10 @@
 #include "game/world/lands/cold/ice_pillar.h"
 
-#include "engine/values/random.h"
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
 
-static std::string look_of(Cell cell) { return "assets/tiles/shared/act6_ice_pillar_" + std::to_string(hash_of({cell.x, cell.y}) % 5) + ".png"; }
-
-IcePillar::IcePillar(Cell cell) : Standing(look_of(cell), MapGrid::center(cell) + Vec2(0, 8)), cell(cell) {}
+IcePillar::IcePillar(Cell cell, int look)
+    : Standing("assets/tiles/shared/act6_ice_pillar_" + std::to_string(look) + ".png", MapGrid::center(cell) + Vec2(0, 8)), cell(cell), look(look) {}
 
 void IcePillar::_ready() { LightSource::attach(this, {0.55, 0.75, 1.0}, 40, 0.25, 0, {0, -20}); }
 

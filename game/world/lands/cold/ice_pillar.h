@@ -6,8 +6,10 @@ class LightSource;
 // A pillar of ice on a blocked cell. On its far side from the wind a storm can't reach anybody.
 class IcePillar : public Standing {
 public:
-    explicit IcePillar(Cell cell);
+    static constexpr int LOOKS = 8;
+    IcePillar(Cell cell, int look);
     const Cell cell;
+    const int look;
     bool broken = false;                                // it shelters nobody
 
     bool shelters(Vec2 point, Vec2 wind) const;
