@@ -663,6 +663,7 @@ PROP(mill_wheel) {
     for (int i = 0; i < 7; i++)
         s.part("ice", 3, text("p:{},53 {},53 {},{}", 14 + i * 12, 19 + i * 12, 16 + i * 12, 60 + grain(i, 2, 3) * 14), 0).tone(5, text("k:{},53 {},59", 15 + i * 12, 16 + i * 12));
     s.part("ice", 3, "2,95! 12,86 34,88 52,83 74,88 94,85 102,95!").tone(5, "6,93 13,87 34,89 50,85 40,91").tone(4, "k:60,88 90,88");
+    lantern(s, 52, 56);                     // the last who worked here meant to come back
     return finished(s);
 }
 
