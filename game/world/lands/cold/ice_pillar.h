@@ -7,7 +7,7 @@ class LightSource;
 class IcePillar : public Standing {
 public:
     static constexpr int LOOKS = 8;
-    IcePillar(Cell cell, int look);
+    explicit IcePillar(Cell cell, int look = 0);
     const Cell cell;
     const int look;
     bool broken = false;                                // it shelters nobody
