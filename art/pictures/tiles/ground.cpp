@@ -127,9 +127,9 @@ void snow(Sprite& s, const Ground& g, int variant) {
         for (int x = 0; x < TILE; x++)
             s.set(x, y, tone(g.ramp, g.level));
     Dice dice(variant * 41 + 3);
-    for (Spot p : spots(dice, 1 + variant % 2, 12, 2, 12, 4))
+    for (Spot p : spots(dice, variant % 3 == 1, 12, 2, 12, 4))
         stamp(s, p.x, p.y, g.ramp, dice.pick(std::vector<const char*>{"..ccccc.. .c.....cc ...eeee..", ".ccc. ...eee", "....cccc ccccc...", ".cccc c...ee"}), g.level - 3);
-    for (Spot p : spots(dice, 2, 9, 1, 1, 1))
+    for (Spot p : spots(dice, 1 + variant % 2, 9, 1, 1, 1))
         stamp(s, p.x, p.y, g.ramp, dice.chance(.4) ? "f" : "e", g.level - 3);
 }
 
