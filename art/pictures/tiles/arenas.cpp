@@ -327,7 +327,7 @@ PROP(trodden_snow) {
         for (int x = 0; x < W; x++) {
             double off = std::abs(x + .5 - middle(y)), half = 34 + 14 * hills(y * 16.0 / AGAIN, x < middle(y) ? 3 : 9, 16, 4), in = (half - off) / 9;
             if (in > ordered(x, y))
-                p.set(x, y, {38, 44, 84, uint8_t(in > 1 + ordered(x, y) ? 86 : 56)});
+                p.set(x, y, {38, 44, 84, uint8_t(in > 1 + ordered(x, y) ? 54 : 34)});
             else if (in > -.3 && x < middle(y))
                 p.set(x, y, {255, 250, 236, 34});
         }
