@@ -122,8 +122,8 @@ void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
                 continue;
             }
             auto bend = [depth](double at, int seed) { return at + (hills(depth / 9.0, seed, 64, 31) - .5) * 5; };
-            size_t i = 0;
-            while (i + 1 < pillars.size() && x + .5 >= bend(pillars[i].to, i + 2 == pillars.size() ? 0 : i == 0 ? 1 : pillars[i].seed + 2))
+            size_t i = 0, last = pillars.size() - 1;
+            while (i < last && x + .5 >= bend(pillars[i].to, i == 0 ? 1 : i == last - 1 ? 0 : pillars[i].seed + 2))        // the sides of the outer one are common too
                 i++;
             const Pillar& p = pillars[i];
             const int ground = foot(x) - int(grain(p.seed, 3, 9) * (roofed ? 0 : 9));

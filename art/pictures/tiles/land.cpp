@@ -58,13 +58,13 @@ Picture paint_atlas(const Land& l) {
     // Snowy rock stands in the snow: what is left open of its front is its shadow there.
     auto face = [&](bool lower, FaceEnd end, int variant) {
         Picture p = wall_face(l.walls, lower, end, variant);
-        for (int x = 0; x < TILE && lower && is_snowy(l); x++)
-            for (int y = TILE - 1, from = y; y >= 0 && !p.get(x, y).a; y--) {
-                while (from > 0 && !p.get(x, from - 1).a)
-                    from--;
-                if (from > 0 && y - from < 9)
-                    p.set(x, y, {10, 12, 34, uint8_t(y - from + ordered(x, y) * 3 < 5 ? 110 : 56)});
-            }
+        for (int x = 0; x < TILE && lower && is_snowy(l); x++) {
+            int foot = TILE;
+            while (foot > 0 && !p.get(x, foot - 1).a)
+                foot--;
+            for (int y = foot; foot > 0 && y < std::min(foot + 9, TILE); y++)
+                p.set(x, y, {10, 12, 34, uint8_t(y - foot + ordered(x, y) * 3 < 5 ? 110 : 56)});
+        }
         return p;
     };
     for (bool lower : {false, true}) {

@@ -85,8 +85,8 @@ void crag(Sprite& s, double cx, double cy, double r, std::string_view ramp, int 
 
 }
 
-// Snow lies thick on what looks up, and heaped against the foot.
-void bury(Picture& crag, int seed) {
+// Snow lies thick on what looks up.
+static void bury(Picture& crag, int seed) {
     const Picture bare = crag;
     for (int x = 0; x < bare.width(); x++)
         for (int y = 0, deep = 0; y < bare.height(); y++) {
@@ -95,7 +95,7 @@ void bury(Picture& crag, int seed) {
             if (!bare.get(x, y - 1).a)
                 deep = 3 + int(hills(x / 5.0, seed, 64, 7) * 12);
             if (deep-- > 0)
-                crag.set(x, y, tone("rime", deep < 0 ? 1 : deep == 0 ? 2 : deep < 3 ? 3 : 4).colour());
+                crag.set(x, y, tone("rime", deep == 0 ? 2 : deep < 3 ? 3 : 4).colour());
         }
 }
 
@@ -137,7 +137,7 @@ Picture paint_wood(const Land& l) {
         if (stone && l.snow)
             bury(tree, i);
         const bool ice = is_frosty(l) && is_craggy(l) && i % 2;
-        if (i == 7 || ice) {                           // a dead one that still stands
+        if (i == 7 || ice) {                           // a dead one that still stands; in a cave, crystals between the crags
             Picture lone = paint_prop(!ice ? "tree_dead" : i % 4 == 1 ? "ice_spire" : "ice_spire_b", l);
             tree = Picture(SIZE, SIZE);
             tree.put(lone, MIDDLE - lone.width() / 2, SIZE - 6 - lone.height());

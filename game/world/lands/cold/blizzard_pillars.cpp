@@ -35,7 +35,7 @@ void Blizzard::_place_pillars(const Dict& record) {
         }
 }
 
-// The one that stands farthest away: no two of those that one sees at once are alike.
+// The look whose like stands farthest away: no two of those that one sees at once are alike.
 int Blizzard::_look_for(Cell cell) const {
     std::array<double, IcePillar::LOOKS> away;
     away.fill(INFINITY);

@@ -44,7 +44,7 @@ protected:
 
 private:
     static constexpr Color FIRE{1.0, 0.55, 0.2}, EMBERS{1.0, 0.42, 0.14};
-    static constexpr double GLOWS = 0.42;                // how much of that lies on the snow
+    static constexpr double GLOWS = 0.42;               // how much of that lies on the snow
     static constexpr double LIGHT = 170;                // px
     static constexpr double LIGHTING = 0.7;             // s
     static constexpr int KILN_TAKERS = 8;
