@@ -284,7 +284,6 @@ void World::_set_ambient(Level* to) {
         _region_ambient = part->sky(_region_ambient);
     hero_light->radius = PLAYER_LIGHT_RADIUS;
     hero_light->energy = PLAYER_LIGHT_ENERGY;
-    hero_light->color = PLAYER_LIGHT;
     if (_region_ambient == CLEAR)
         lighting->no_ambient();
     else

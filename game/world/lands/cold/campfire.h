@@ -43,7 +43,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr Color FIRE{1.0, 0.55, 0.2}, EMBERS{1.0, 0.42, 0.14};
+    static constexpr Color FIRE{1.0, 0.62, 0.3}, EMBERS{1.0, 0.42, 0.14};
     static constexpr double GLOWS = 0.42;               // how much of that lies on the snow
     static constexpr double LIGHT = 170;                // px
     static constexpr double LIGHTING = 0.7;             // s

@@ -25,8 +25,6 @@ constexpr double FIRE_WARMS = 0.6;                         // a second
 constexpr double KILL_WARMS = 0.04;
 constexpr double EMBER_CHANCE = 0.5, EMBER_REACH = 18;     // px
 constexpr double LIGHT_LEAST = 52, LIGHT_MOST = 190;       // px
-constexpr double LIGHT_ENERGY = 0.6;                       // with more it is a disc with a rim
-constexpr Color ON_SNOW{1.0, 0.94, 0.86};                  // a warmer light turns blue snow grey
 constexpr double FREEZE_EVERY = 0.5, FREEZE_HURTS = 0.04;  // s, of his life
 constexpr double DARKER = 0.45;
 constexpr Color EMBER{1.0, 0.7, 0.4}, COLD{0.75, 0.88, 1.0};
@@ -172,8 +170,7 @@ void Frost::live(double delta, Player* hero) {
     _pick_seeds(here);
     if (LightSource* light = host->hero_light) {
         light->radius = light_radius();
-        light->energy = LIGHT_ENERGY;
-        light->color = ON_SNOW;
+        light->energy = 0.75;
     }
     if (warmth < 0.5)
         hero->apply_slow(warmth < 0.2 ? 0.3 : 0.15, 0.25);
