@@ -84,23 +84,23 @@ STAGE(scorched_land, 52, 26) {
     });
 
     s.drop(floor, "basalt", 60);
-    s.lay({Floor::SOIL, "ash", 4, "ember", 0}, floor);
-    // Furrows that nobody sowed again: burnt stubble on their backs, pale ash drifted over them.
+    s.lay({Floor::SOIL, "cinder", 3, "ember", 0}, floor);
+    // Ash has drifted over the yard, and the road out of it. What it leaves free are furrows that nobody sowed
+    // again, with burnt stubble on their backs.
     s.each([&](int x, int y) {
         double in = floor.depth(x, y);
         if (in <= 0)
             return;
         double along = x * .92 - y * .4, across = y + x * .42 + 5 * std::sin(along * .017);
         int row = int(across / 17), at = int(across) - row * 17;
-        double ash = drift(x, y, 96, 46, 22) + drift(x, y, 26, 17, 23) * .35;
-        if (ash < .66 && at < 3)
-            s.art.set(x, y, tone("ash", at == 1 ? 1 : 2));
-        else if (ash < .7 && at == 4)
-            s.art.set(x, y, tone("ash", 4));
-        else if (int stalk = int(along / 7); ash < .62 && at > 7 && at < 11 + int(grain(stalk, row, 24) * 4) && int(along) % 7 == 0 && grain(stalk, row, 25) > .35)
+        double yard = 1.25 - std::hypot((x - 850) / 330.0, (y - 430) / 130.0), road = 1 - std::abs(y - 470 - (850 - x) * .22 - 14 * std::sin(x * .02)) / 44;
+        double ash = std::max({yard, x < 850 ? road : 0, drift(x, y, 150, 70, 22) - .2}) + (drift(x, y, 26, 13, 23) - .5) * .5;
+        if (ash < .36)
+            s.art.set(x, y, at < 3 ? tone("ash", at == 1 ? 2 : 3) : tone("ash", at < 6 ? 5 : 4));
+        else if (ash < .44 && at < 3)
+            s.art.set(x, y, tone("cinder", 2));
+        if (int stalk = int(along / 7); ash < .32 && at > 7 && at < 11 + int(grain(stalk, row, 24) * 4) && int(along) % 7 == 0 && grain(stalk, row, 25) > .35)
             s.art.set(x, y, tone("coal", at > 9 ? 1 : 3));
-        else if (ash > .84)
-            s.art.set(x, y, tone("ash", 4));
         if (in < 2.5)
             s.art.set(x, y, tone("ember", grain(x / 4, y / 3) > .6 ? 3 : grain(x / 4, y / 3) > .3 ? 2 : 1));
         else if (in < 30 && grain(x / 2, y / 2, 26) > .985)
