@@ -84,18 +84,19 @@ STAGE(sacrifice_altar, 50, 28) {
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        // Rings of stones, each with more of them; at the fifth one steps up.
+        // Rings of stones, each with more of them; at the fifth one steps up. Within it they are worn pale.
         double dx = x - MIDDLE.x, dy = (y - MIDDLE.y) * 424 / 218.0, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / (2 * M_PI) + .5;
         int ring = int(r / 40), stones = std::max(6, ring * 7), stone = int(turn * stones + ring * .37);
         double in = r - ring * 40, side = (turn * stones + ring * .37 - stone) * 2 * M_PI * r / stones;
-        int level = 4 + (grain(stone % stones, ring, 4) > .86) - (grain(stone % stones, ring, 5) > .8);
+        const char* ramp = ring < 5 ? "lime" : "cloist";
+        int level = 3 + (grain(stone % stones, ring, 4) > .86) - (ring > 4 && grain(stone % stones, ring, 5) > .8);
         if (in < 2 || side < 1.6)
             level = 2;
         else if (in > 36 && dy < 0)
             level++;
         else if (drift(x, y, 9, 5, 6) > .8)
             level--;
-        s.art.set(x, y, tone("cloist", level));
+        s.art.set(x, y, tone(ramp, level));
         if (ring == 5 && in < 12)
             s.art.set(x, y, tone("cloist", dy > 0 ? (in < 8 ? 1 : 2) : in < 4 ? 4 : 5));
     });
