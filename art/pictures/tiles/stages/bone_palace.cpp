@@ -72,7 +72,7 @@ Sprite heap(int seed) {
 // Nine slabs in a frame of bones, worn by those who jumped off in time, and stained by the others.
 Sprite plate(bool armed) {
     Sprite s(64, 64);
-    s.part("ink", 0, "r:0,0,64,64", 0);
+    s.part("crypt", 1, "r:0,0,64,64", 0);
     auto bone = [&](int level, double ax, double ay, double bx, double by) {           // with its two knuckles at either end
         double dx = (bx - ax) / 52 * 2, dy = (by - ay) / 52 * 2;
         s.form("bone", level, text("l:{},{},2 {},{},1.7 {},{},2|e:{},{},2.6,2.6|e:{},{},2.6,2.6|e:{},{},2.6,2.6|e:{},{},2.6,2.6", ax, ay, (ax + bx) / 2, (ay + by) / 2, bx, by, ax - dy, ay - dx, ax + dy, ay + dx, bx - dy, by - dx, bx + dy, by + dx), 2);
@@ -83,7 +83,7 @@ Sprite plate(bool armed) {
     bone(3, 6, 60, 58, 60);
     for (size_t i = 0; i < HOLES.size(); i++) {
         auto [x, y] = HOLES[i];
-        s.part("basalt", 3 + (i % 4 == 2), text("r:{},{},16,16", x - 8, y - 8), 0).rim(5, "ul").rim(1, "dr").tone(2, text("k:{},{} {},{}", x - 6, y + 5 - i % 3, x + 1 + i % 4, y + 6));
+        s.part("lime", 2 + (i % 4 == 2), text("r:{},{},16,16", x - 8, y - 8), 0).rim(4, "ul").rim(1, "dr").tone(1, text("k:{},{} {},{}", x - 6, y + 5 - i % 3, x + 1 + i % 4, y + 6));
         if (i % 3 == 1 || i == 6)
             s.part("red", 1, text("e:{},{},4,1.6|r:{},{},1,4|r:{},{},1,3", x + 1, y + 3.6, x - 1, y + 3, x + 3, y + 3), 0);
         s.part("ink", 0, text("e:{},{},5.4,3.6", x, y + 1.6), 0);
@@ -125,12 +125,15 @@ STAGE(bone_palace, 50, 28) {
             if (top < s.art.height())
                 stamp(s.art, x - 4, top, "bone", SKULL, -1 - row / 2 - (grain(x, row) > .6));
         }
-    // Ribs of darker stone run from a spine through the middle.
-    s.lay({Floor::FLAGS, "lime", 2, "moor", 0}, floor);
+    // Ribs of bone run from a spine through the middle, and great slabs lie between them.
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
         double out = std::abs(x - 800), rib = (y - 250 - out * out / 1300 - 8 * std::sin(out / 60)) / 46, in = (rib - std::floor(rib)) * 46;
+        int course = int(std::floor(rib)), across = int(out) + course % 2 * 41 + 20, slab = across / 82 * (x < 800 ? 1 : -1);
+        static constexpr std::pair<const char*, int> SLAB[] = {{"lime", 3}, {"flag", 4}, {"stone", 4}, {"lime", 3}};
+        auto [stone, level] = SLAB[int(grain(slab, course, 21) * 4)];
+        s.art.set(x, y, tone(stone, level - (across % 82 < 2 ? 2 : 0) - (drift(x, y, 9, 4, 22) > .84) + (across % 82 == 2)));
         double frayed = 46 - 5 * drift(x, y, 7, 9, 12), worn = drift(x, y, 26, 34, 13);
         if (out < frayed && y < 622 + 9 * grain(x / 2, 3, 14) && worn < .9) {      // the carpet on which he was crowned
             double diamond = out / 20 + std::abs((y % 56) - 28) / 28.0;
@@ -139,7 +142,7 @@ STAGE(bone_palace, 50, 28) {
             else if (diamond < 1 && diamond > .84)
                 s.art.set(x, y, tone("gold", worn > .5 ? 1 : 2));
             else
-                s.art.set(x, y, tone("violet", 1 + (worn < .62 && out < 35) + (diamond < .45) - (out > frayed - 1.5)));
+                s.art.set(x, y, tone("violet", 2 + (diamond < .45) - (out > frayed - 1.5)));
         } else if (in < 9 && out > 50 && out < 380)
             s.art.set(x, y, tone("bone", in < 1 || in > 8 ? 1 : in < 3 ? 3 : 2));
         if (floor.depth(x, y) < 9)
