@@ -7,14 +7,18 @@ using namespace stage;
 namespace {
 
 constexpr Place EYE{752, 440}, BELLY{752, 1152};
-constexpr int GULLET_END = 1010;
+constexpr int GULLET_TOP = 658, GULLET_END = 1010;
+
+Place on_lid(double a, double out = 0) {
+    double s = std::sin(a);
+    return {std::round(EYE.x + (470 + out) * std::cos(a)), std::round(EYE.y + (226 + out) * s * (.55 + .45 * std::abs(s)))};
+}
 
 // Two lids that meet in sharp corners, and a belly on a gullet that nobody walks.
 Loop outline() {
     Loop belly = round(BELLY.x, BELLY.y, 178, 152, .05, 3), loop;
     for (int i = 0; i < 40; i++) {
-        double a = i * M_PI / 20, s = std::sin(a);
-        Place p{std::round(EYE.x + 470 * std::cos(a)), std::round(EYE.y + 226 * s * (.55 + .45 * std::abs(s)))};
+        Place p = on_lid(i * M_PI / 20);
         if (i != 10) {
             loop.push_back(p);
             continue;
@@ -25,6 +29,17 @@ Loop outline() {
         loop.push_back({p.x - 24, p.y});
     }
     return loop;
+}
+
+// The lash that grows from its outer edge at that angle, bent towards the corner of the eye.
+void lash(Sprite& art, double a) {
+    constexpr double LONG = 74;
+    double c = std::cos(a), down = std::sin(a) > 0 ? 1 : -1, out = c * 1.1;
+    Place root = on_lid(a, 36);
+    auto at = [&](double far, double bend) { return text("{},{}", 90 + far * (out + bend * c), 90 + far * down * (1 - bend * .6)); };
+    Sprite s(180, 180);
+    s.form("violet", 2, text("l:{},6 {},4.4 {},2.6 {},.5", at(-8, 0), at(LONG * .35, .1), at(LONG * .7, .35), at(LONG, .7)), 3);
+    art.put_under(s.clean().outline(), int(root.x) - 90, int(root.y) - 90);
 }
 
 const Loop GULLET = {{700, 650}, {804, 650}, {804, 1016}, {700, 1016}};
@@ -58,20 +73,27 @@ Sprite telescope() {
 STAGE(eye_throat, 47, 46) {
     s.floor = {outline(), GULLET};
     s.spots = {{"spawn", {588, 508}}, {"center", {EYE.x, EYE.y + 24}}, {"belly_in", {BELLY.x, BELLY.y + 40}}, {"belly", BELLY}, {"heart_a", {BELLY.x - 104, BELLY.y - 36}}, {"heart_b", {BELLY.x + 104, BELLY.y - 36}}};
-    Area floor = s.area({s.floor[0]}), lids = floor.grown(44);
+    Loop lid;
+    for (double a = 0; a < 2 * M_PI; a += M_PI / 20)
+        lid.push_back(on_lid(a));
+    Area floor = s.area({s.floor[0]}), eye = s.area({lid});
     s.each([&](int x, int y) {
         double in = floor.depth(x, y), dx = x - EYE.x, dy = (y - EYE.y) * 1.3, r = std::hypot(dx, dy), a = std::atan2(dy, dx) * 30 + 200;
-        if (!lids.has(x, y))
+        if (in <= 0 && y > EYE.y && y < GULLET_END) {      // the lids run into the gullet without a corner
+            double lids = eye.depth(x, y), tube = 24 - std::abs(dx), near = std::max(0.0, 1 - std::abs(lids - tube) / 90);
+            in = std::min(0.0, std::max({in, lids, tube}) + near * near * 22);
+        }
+        if (in < -44)
             return;
         double fold = std::sin((in + drift(x, y, 44, 34, 6) * 12) * .4);
         Tone t = tone("violet", in > -3 ? 0 : in < -41 ? 0 : fold > .55 ? 3 : fold < -.4 ? 1 : 2);
         double down = y + std::min(dx * dx, 3600.0) * .007;        // its lips are round
-        if (in > 0 && down >= 694 && down < GULLET_END) {  // down there it is dark, and it swallows
-            double far = std::min(down - 694, GULLET_END - down) / 34, ring = std::fmod(y + dx * dx * .02 + drift(x, y, 20, 20, 9) * 5, 22);
+        if (in > 0 && std::abs(dx) < 30 && down >= GULLET_TOP && down < GULLET_END) {  // down there it is dark, and it swallows
+            double far = std::min(down - GULLET_TOP, GULLET_END - down) / 34, ring = std::fmod(y + dx * dx * .02 + drift(x, y, 20, 20, 9) * 5, 22);
             t = tone("red", ring < 3 ? 2 : ring < 12 ? 1 : 0).darker(int(far + ordered(x, y)));
             if (far + ordered(x, y) * 1.4 > 3.2 || in < 4 + 2 * ordered(x, y))
                 t = tone("ink", 0);
-        } else if (in > 0 && down >= GULLET_END) {     // the belly, in folds that lead outward
+        } else if (in > 0 && y >= GULLET_END - 40) {     // the belly, in folds that lead outward
             double turn = std::atan2(y - BELLY.y, x - BELLY.x), ruga = std::sin(turn * 17 + drift(x, y, 46, 46, 7) * 9), flat = std::clamp(1 - in / 140, 0.0, 1.0);
             t = tone("hide", ruga < flat * .5 - 1 ? 1 : ruga < flat * .2 - .6 ? 3 : 2);
             double acid = in - 8 - drift(x, y, 26, 18, 8) * 26;
@@ -87,6 +109,9 @@ STAGE(eye_throat, 47, 46) {
         }
         s.art.set(x, y, t);
     });
+    for (int i = 0; i < 40; i++)
+        if (i % 20 > 2 && i % 20 < 18 && std::abs(i - 10) > 2)      // none in the corners, or in the gullet's way
+            lash(s.art, i * M_PI / 20 + .05 * grain(i, 1));
     s.art.put(pupil(), int(EYE.x) - 96, int(EYE.y) - 74);
     s.stand(telescope(), BELLY.x + 76, BELLY.y + 88, false, 20);
     s.lights = {{EYE.x, EYE.y, 300, "#a070e0", .5}, {BELLY.x, BELLY.y, 240, "#90c060", .7}};
