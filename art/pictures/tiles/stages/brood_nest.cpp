@@ -41,7 +41,7 @@ STAGE(brood_nest, 50, 28) {
             const char* ramp;
             int level;
         };
-        static constexpr Cloth CLOTH[] = {{"hide", 2}, {"canvas", 2}, {"slate", 2}, {"brute", 2}, {"dusk", 4}, {"leath", 2}, {"gfur", 2}};
+        static constexpr Cloth CLOTH[] = {{"hide", 2}, {"canvas", 2}, {"slate", 3}, {"brute", 3}, {"corpse", 2}, {"leath", 3}, {"gfur", 3}};
         double u = x + 34 * (drift(x, y, 90, 70, 3) - .5), v = y + 30 * (drift(x, y, 80, 80, 5) - .5) + 2000;
         int row = int(v / 58), down = int(v) % 58;
         double start = u + grain(row, 4) * 90 + 2000;
