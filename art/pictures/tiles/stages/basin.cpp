@@ -23,7 +23,7 @@ Picture fall() {
 }
 
 // Logs and rope; the deck begins one pixel in. On the second lies a pole with its net, on the third a coat that
-// was to keep the other warm.
+// was to keep the other warm, on the fourth their bread and a bottle, on the fifth the oars.
 Picture raft(int look) {
     Sprite s(78, 50);
     for (int i = 0; i < 6; i++) {
@@ -41,6 +41,15 @@ Picture raft(int look) {
         s.form("sand", 3, "26,10! 36,7 48,10 53,17 46,24 34,25 26,20", 4).tone(5, "k:28,12 50,20|k:28,18 46,10|k:32,23 52,16|k:34,8 40,24|k:44,9 34,24");
     } else if (look == 2) {
         s.form("blue", 3, "27,12! 36,8 50,9 60,13! 57,19 52,19! 53,36 44,39 33,37! 34,20 28,20!", 6).tone(2, "l:43,11,.6 43,38,1|l:37,24,.5 36,34,.8|l:50,22,.5 49,33,.8").tone(5, "d:45,16 45,22 45,28", "gold").tone(4, "l:38,10,.9 43,14,.9 49,10,.9");
+    } else if (look == 3) {
+        s.form("canvas", 5, "22,16! 34,12 50,14 56,20! 52,33 38,36 24,31!", 4).tone(3, "l:36,12,.5 32,34,.8|l:46,14,.4 47,33,.7").tone(4, "r:26,19,28,1.4|r:25,27,28,1.4", "red");
+        s.form("leath", 4, "e:36,22,7,4.6", 4).tone(2, "k:32,20 34,24|k:36,19 38,24|k:40,20 41,23");
+        s.form("green", 4, "p:47,30 47,21 49,19 49,14 52,14 52,19 54,21 54,30", 3);
+    } else if (look == 4) {
+        for (int y : {10, 26}) {
+            s.form("sand", 4, text("l:10,{},1.4 58,{},1.4", y + 9, y + 2), 2);
+            s.form("sand", 4, text("l:56,{},2.6 69,{},3.4", y + 2, y), 2);
+        }
     }
     return s.clean().outline();
 }
@@ -51,6 +60,8 @@ PICTURE("assets/tiles/basin/fall.png", 52, 150) { return fall(); }
 PICTURE("assets/tiles/basin/raft.png", 78, 50) { return raft(0); }
 PICTURE("assets/tiles/basin/raft_b.png", 78, 50) { return raft(1); }
 PICTURE("assets/tiles/basin/raft_c.png", 78, 50) { return raft(2); }
+PICTURE("assets/tiles/basin/raft_d.png", 78, 50) { return raft(3); }
+PICTURE("assets/tiles/basin/raft_e.png", 78, 50) { return raft(4); }
 
 STAGE(basin, WIDE, HIGH) {
     s.land.a = {Floor::SOIL, "lime", 3, "marsh"};

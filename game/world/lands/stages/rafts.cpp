@@ -19,7 +19,7 @@ static constexpr double RING_LIFE = 1.2;                                       /
 static Rect deck(Vec2 at) { return {at - DECK / 2, DECK}; }
 
 Rafts::Rafts(BossStage* stage) : _stage(stage) {
-    for (const char* look : {"raft.png", "raft_b.png", "raft_c.png"})
+    for (const char* look : {"raft.png", "raft_b.png", "raft_c.png", "raft_d.png", "raft_e.png"})
         _looks.push_back(Texture::load(stage->folder + look));
     for (Vec2 home : HOMES) {
         Vec2 at = _settle(stage->point(home));
