@@ -429,8 +429,8 @@ PICTURES {
     });
     add_land({
         .name = "mirrorlake",
-        .a = {Floor::TURF, "teal", 2, "teal"},
-        .b = {Floor::FLAGS, "lime", 2, "teal"},
+        .a = {Floor::TURF, "dew", 3, "dew"},
+        .b = {Floor::FLAGS, "lime", 3, "dew"},
         .walls = {Wall::WATER, "sea", nullptr, "teal"},
         .low = {Low::GROWTH, "teal"},
         .gloom = .18,

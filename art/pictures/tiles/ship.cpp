@@ -27,7 +27,7 @@ PICTURES {
 
     add_land({
         .name = "act8_cave",
-        .a = {Floor::DRIFT, "silt", 4, "stone", .6},
+        .a = {Floor::DRIFT, "lime", 3, "stone", .6},
         .b = {Floor::DRIFT, "sand", 2, "stone", .5},
         .walls = {Wall::CLIFF, "slate", nullptr, "marsh", "bone", .6},
         .low = {Low::POOL, "sea"},
