@@ -69,7 +69,7 @@ Sprite heap(int seed) {
     return s.clean().outline();
 }
 
-// Nine slabs in a frame of bones, worn by those who jumped off in time, and stained by the others.
+// A slab in a frame of bones, worn by those who jumped off in time, and stained by the others.
 Sprite plate(bool armed) {
     Sprite s(64, 64);
     s.part("crypt", 1, "r:0,0,64,64", 0);
@@ -81,11 +81,11 @@ Sprite plate(bool armed) {
     bone(3, 60.4, 9, 60.4, 55);
     bone(4, 6, 4, 58, 4);
     bone(3, 6, 60, 58, 60);
+    s.part("lime", 3, "r:7,7,50,50", 0).rim(4, "ul").rim(1, "dr").tone(2, "e:22,26,9,3|e:44,40,10,4|e:26,47,7,2").tone(1, "k:8,40 17,43 24,41|k:41,8 39,17 43,24 41,29");
     for (size_t i = 0; i < HOLES.size(); i++) {
         auto [x, y] = HOLES[i];
-        s.part("lime", 2 + (i % 4 == 2), text("r:{},{},16,16", x - 8, y - 8), 0).rim(4, "ul").rim(1, "dr").tone(1, text("k:{},{} {},{}", x - 6, y + 5 - i % 3, x + 1 + i % 4, y + 6));
         if (i % 3 == 1 || i == 6)
-            s.part("red", 1, text("e:{},{},4,1.6|r:{},{},1,4|r:{},{},1,3", x + 1, y + 3.6, x - 1, y + 3, x + 3, y + 3), 0);
+            s.part("red", 1, text("e:{},{},6,3|r:{},{},1,4|r:{},{},1,3", x + 1, y + 3.6, x - 1, y + 5, x + 3, y + 5), 0);
         s.part("ink", 0, text("e:{},{},5.4,3.6", x, y + 1.6), 0);
         s.part(armed ? "glowr" : "steel", armed ? 3 : 4, text("p:{},{} {},{} {},{}", x, y - 6, x + 3, y + 3, x - 3, y + 3), 0).tone(2, text("p:{},{} {},{} {},{}", x + .4, y - 6, x + 4, y + 4, x + .4, y + 4));
     }
