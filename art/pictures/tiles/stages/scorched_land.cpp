@@ -96,7 +96,7 @@ STAGE(scorched_land, 52, 26) {
         double yard = 1.25 - std::hypot((x - 850) / 330.0, (y - 430) / 130.0), road = 1 - std::abs(y - 470 - (850 - x) * .22 - 14 * std::sin(x * .02)) / 44;
         double ash = std::max({yard, x < 850 ? road : 0, drift(x, y, 150, 70, 22) - .2}) + (drift(x, y, 26, 13, 23) - .5) * .5;
         if (ash < .36)
-            s.art.set(x, y, at < 3 ? tone("ash", at == 1 ? 2 : 3) : tone("ash", at < 6 ? 5 : 4));
+            s.art.set(x, y, tone("ash", at == 1 ? 2 : at < 4 ? 3 : 4));
         else if (ash < .44 && at < 3)
             s.art.set(x, y, tone("cinder", 2));
         if (int stalk = int(along / 7); ash < .32 && at > 7 && at < 11 + int(grain(stalk, row, 24) * 4) && int(along) % 7 == 0 && grain(stalk, row, 25) > .35)
