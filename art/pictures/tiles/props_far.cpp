@@ -224,14 +224,18 @@ PROP(bonfire) {
     return finished(s);
 }
 
+// Tongues that rise by a quarter of their pattern a frame, so that the last runs into the first.
 STRIP("assets/tiles/nighttavern/bonfire_flame.png", 48, 60, 4) {
     Sprite s(48, 60);
-    flame(s, 23.5 + (frame == 1) * 2 - (frame == 3) * 2, 58, 3.4 + frame % 3 * .16, frame);
-    flame(s, 10, 58, 1.6 + frame % 2 * .2, frame + 1);
-    flame(s, 37, 58, 1.8 - frame % 2 * .2, frame);
-    flame(s, 17, 59, 2.2, frame + 2);
-    flame(s, 31, 59, 2.1, frame + 3);
-    return s;
+    for (int y = 0; y < 60; y++)
+        for (int x = 0; x < 48; x++) {
+            double up = (59 - y) / 60.0, side = (x - 23.5 - 3 * up * std::sin((y + frame * 16) * M_PI / 32)) / 23;
+            double tongue = hills(x / 6.0, (y + frame * 16) / 16.0, 8, 3) * .65 + hills(x / 3.0, (y + frame * 16) / 8.0, 16, 4) * .35;
+            double heat = 1.12 - up * 1.05 - side * side * (.8 + up * 2.2) + (tongue - .5) * (.5 + up * 1.5);
+            if (heat > .12)
+                s.set(x, y, tone("fire", heat > .86 ? 5 : heat > .58 ? 4 : heat > .32 ? 3 : 2));
+        }
+    return s.clean();
 }
 
 // Each of those at the fire has one in his own colour.
