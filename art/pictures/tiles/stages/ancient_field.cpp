@@ -122,8 +122,8 @@ STAGE(ancient_field, 50, 27) {
     s.spots = {{"spawn", {716, 404}}, {"center", {880, 362}}, {"portal_n", NORTH}, {"portal_s", SOUTH}, {"portal_w", WEST}, {"portal_e", EAST}};
     Area floor = s.area({s.floor[0]}, 5);
     s.each([&](int x, int y) { s.art.set(x, y, tone("mud", floor.depth(x, y) > -60 ? 2 : 1)); });
-    s.lay({Floor::SOIL, "dust", 4, "moor", 1}, floor.grown(20));
-    s.lay({Floor::TURF, "grass", 4, "grass", .5}, [&](int x, int y) { return floor.depth(x, y) > 8 && drift(x, y, 70, 44, 3) * .7 + drift(x, y, 17, 11, 4) * .3 > .47; });
+    s.lay({Floor::SOIL, "moor", 4, "moor", 1}, floor.grown(20));
+    s.lay({Floor::TURF, "dew", 3, "dew", .5}, [&](int x, int y) { return floor.depth(x, y) > 8 && drift(x, y, 70, 44, 3) * .7 + drift(x, y, 17, 11, 4) * .3 > .47; });
     for (Place p : {NORTH, SOUTH, WEST, EAST})
         s.decos.push_back({"portal", {p.x - 28, p.y - 15}});
     Dice trodden(9);
