@@ -22,8 +22,8 @@ void add_deck(const char* name, Ground a, Ground b, Walls hull, LowGround low, s
 }
 
 PICTURES {
-    const Ground weathered = {Floor::BOARDS, "tree", 3, "marsh", 0}, wet = {Floor::BOARDS, "tree", 2, "marsh", 0}, trodden = {Floor::BOARDS, "wood", 2, "marsh", 0},
-                 ballast = {Floor::COBBLES, "slate", 2, "marsh", .4}, mud = {Floor::SOIL, "mud", 2, "marsh", .4};
+    const Ground weathered = {Floor::BOARDS, "tree", 4, "marsh", 0}, wet = {Floor::BOARDS, "tree", 3, "marsh", 0}, trodden = {Floor::BOARDS, "wood", 3, "marsh", 0},
+                 ballast = {Floor::COBBLES, "slate", 3, "marsh", .4}, mud = {Floor::SOIL, "mud", 4, "marsh", .4};
 
     add_land({
         .name = "act8_cave",
