@@ -153,7 +153,7 @@ STAGE(ancient_field, 50, 27) {
             if (out > 14 && !(near && near < 60) && dice.chance(.75))
                 s.art.put(Sprite(dice.pick(x < 800 ? blue : red)).shade(out > 160 ? -3 : out > 100 ? -2 : out > 50 ? -1 : 0), at - 14, foot - 74);
         }
-    s.glows.push_back({780, 410, 400, 210, tone("sand", 5), .34});
+    s.glows.push_back({790, 430, 560, 290, tone("sand", 5), .44});
     for (Place p : {NORTH, SOUTH, WEST, EAST}) {         // the only light that came back from there
         s.glows.push_back({p.x, p.y, 150, 84, tone("cold", 2), .34});
         s.lights.push_back({p.x, p.y - 10, 170, "#60b8d8", .7});

@@ -148,8 +148,8 @@ STAGE(plague_land, 50, 27) {
     s.stand(gatehouse(), 800, 304, false, 0);
     s.stand(doorstep(), 800, 316, false, 0);
     // They stood in line.
-    for (int i = 0; i < 11; i++)
-        s.stand(luggage(i * 7 % 12), 822 + 26 * std::sin(i * .55) + i * 9, 332 + i * 20, i % 2, 8);
+    for (int i = 0; i < 9; i++)
+        s.stand(luggage(i * 7 % 12), 822 + 26 * std::sin(i * .7) + i * 11 + 34 * (grain(i, 2) - .5), 334 + i * 25 + 12 * (grain(i, 3) - .5), i % 2, 8);
     s.prop("wagon_wreck", 470, 300);
     s.prop("tree_dead", 1150, 270);
     s.prop("grave_cross", 610, 282);
