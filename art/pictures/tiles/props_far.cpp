@@ -40,15 +40,16 @@ PROP(beached_boat_b) { return beached(land, true).flipped(); }
 
 PROP(wreck_ribs) {
     Sprite s(78, 52);
-    s.part("tree", 1, "l:4,47,3 40,49,3.4 74,44,2");
+    s.form("tree", 3, "l:6,49,2 24,46,3 44,48,3.2 72,43,2", 3);
     for (int i = 0; i < 6; i++) {
         double x = 10 + i * 12, high = 40 - std::abs(i - 2) * 7;
-        s.part("tree", 2, text("l:{},48,2 {},{},2 {},{},1", x, x - 7, 48 - high * .6, x - 3, 48 - high)).tone(3, text("l:{},47,.9 {},{},.9", x - .8, x - 7.6, 48 - high * .6));
+        s.part("tree", 3, text("l:{},48,2 {},{},2 {},{},1", x, x - 7, 48 - high * .6, x - 3, 48 - high)).tone(4, text("l:{},47,.9 {},{},.9", x - .8, x - 7.6, 48 - high * .6));
         if (i % 2)
             s.part("marsh", 3, text("l:{},{},.8 {},{},.5", x - 6, 48 - high * .6, x - 5, 52 - high * .3), 0);
     }
-    Part hull = s.part("tree", 2, "p:36,36 70,31 72,38 37,42");
-    planks(s, hull, "tree", 2, 4, false);
+    Part hull = s.part("tree", 3, "p:36,36 70,31 72,38 37,42");
+    planks(s, hull, "tree", 3, 4, false);
+    run_out(s);
     return finished(s);
 }
 
