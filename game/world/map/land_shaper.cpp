@@ -37,6 +37,37 @@ private:
 
 }  // namespace
 
+// Out on the flats there are no roads: the second ground lies as the sea left it, in banks that run on from place to
+// place, so that no two have the same one in their middle. A boss's arena stays as drawn.
+void LandShaper::wash_ground() {
+    constexpr double BANK = 0.16, SWAY = 3;            // how high it lies; cells
+    Random random = _random;                           // of its own, so that all else is laid as before
+    Swell height(_grid.size, random), across(_grid.size, random), along(_grid.size, random);
+    for (int y = 0; y < _grid.size.y; y++)
+        for (int x = 0; x < _grid.size.x; x++) {
+            Cell c{x, y};
+            auto role = _grid.layout.find(MapGrid::block_of(c));
+            bool arena = role != _grid.layout.end() && role->second == "boss"_id;
+            if (arena || (_grid.at(c) != MapGrid::GROUND_A && _grid.at(c) != MapGrid::GROUND_B))
+                continue;
+            Cell from{std::clamp(x + int(std::lround(across.at(c) * SWAY)), 0, _grid.size.x - 1), std::clamp(y + int(std::lround(along.at(c) * SWAY)), 0, _grid.size.y - 1)};
+            _grid.put(c, height.at(from) > BANK ? MapGrid::GROUND_B : MapGrid::GROUND_A);
+        }
+    _drop_crumbs();
+}
+
+void LandShaper::_drop_crumbs() {
+    for (int y = 1; y < _grid.size.y - 1; y++)
+        for (int x = 1; x < _grid.size.x - 1; x++) {
+            Cell c{x, y};
+            if (_grid.at(c) != MapGrid::GROUND_A && _grid.at(c) != MapGrid::GROUND_B)
+                continue;
+            auto roads = std::ranges::count_if(MapGenerator::DIRS, [&](Cell dir) { return _grid.at(c + dir) == MapGrid::GROUND_B; });
+            if (roads == 0 || roads > 2)
+                _grid.put(c, roads ? MapGrid::GROUND_B : MapGrid::GROUND_A);
+        }
+}
+
 // Nobody laid these roads with a ruler: they were trodden. The map of them is bent a little, this way here
 // and that way there, as far as there is ground; then crumbs and holes go.
 void LandShaper::wind_roads() {
@@ -44,22 +75,13 @@ void LandShaper::wind_roads() {
     MapGrid drawn(_grid.size.x, _grid.size.y);
     drawn.cells = _grid.cells;
     auto firm = [](MapGrid::Kind kind) { return kind == MapGrid::GROUND_A || kind == MapGrid::GROUND_B; };
-    auto each = [&](auto change) {
-        for (int y = 1; y < _grid.size.y - 1; y++)
-            for (int x = 1; x < _grid.size.x - 1; x++)
-                if (firm(drawn.at({x, y})))
-                    change(Cell{x, y});
-    };
-    each([&](Cell c) {
-        Cell from = c + Cell{int(std::lround(across.at(c) * ROAD_SWAY)), int(std::lround(along.at(c) * ROAD_SWAY))};
-        if (firm(drawn.at(from)))
-            _grid.put(c, drawn.at(from));
-    });
-    each([&](Cell c) {
-        auto roads = std::ranges::count_if(MapGenerator::DIRS, [&](Cell dir) { return _grid.at(c + dir) == MapGrid::GROUND_B; });
-        if (roads == 0 || roads > 2)
-            _grid.put(c, roads ? MapGrid::GROUND_B : MapGrid::GROUND_A);
-    });
+    for (int y = 1; y < _grid.size.y - 1; y++)
+        for (int x = 1; x < _grid.size.x - 1; x++) {
+            Cell c{x, y}, from = c + Cell{int(std::lround(across.at(c) * ROAD_SWAY)), int(std::lround(along.at(c) * ROAD_SWAY))};
+            if (firm(drawn.at(c)) && firm(drawn.at(from)))
+                _grid.put(c, drawn.at(from));
+        }
+    _drop_crumbs();
 }
 
 // No wood ends along a ruler. The edges of the land swing out into the rock and back in, so that a block

@@ -9,6 +9,7 @@
 class LandShaper {
 public:
     LandShaper(MapGrid& grid, Random& random) : _grid(grid), _random(random) {}
+    void wash_ground();
     void wind_roads();
     void swing_edges();
     void round_arena();
@@ -18,6 +19,7 @@ public:
     void round_pools();
 
 private:
+    void _drop_crumbs();
     bool _cut_bay(Cell from, Cell on, Cell out, int wide);
     bool _counted_on() const;
     bool _leads(Cell block, int dir) const;            // MapGenerator::DIRS: is the block joined to the next one there?
