@@ -368,6 +368,33 @@ Picture salt_stack(bool flag) {
     return finished(s);
 }
 
+// Filled, tied and piled up in steps, as they wait for the ship: one walks up on them.
+Picture salt_sacks() {
+    Sprite s(80, 62);
+    for (auto [row, count] : {std::pair(0, 3), std::pair(1, 4), std::pair(2, 4)})
+        for (int i = 0; i < count; i++) {
+            const double x = 40 + (i - count / 2.0) * (17 + row * .6) + (row == 1 ? 1 : 0), y = 15 + row * 13 + grain(i, row, 5) * 2;
+            Part sack = s.form("canvas", 2 + (grain(i, row, 8) < .7), text("{},{} {},{} {},{} {},{} {},{}! {},{}! {},{}", x, y + 6, x + 3, y + 1, x + 14, y, x + 17, y + 5, x + 17.6, y + 16, x + .4, y + 17, x - .6, y + 12), 5, 2);
+            sack.tone(1, text("k:{},{} {},{}", x + 3, y + 10, x + 14, y + 9.4));
+            s.part("snow", 4, text("e:{},{},2.4,1.2", x + 13.6, y + 3.4), 0).tone(5, text("d:{},{}", int(x + 13), int(y + 3)));
+        }
+    s.part("snow", 4, "p:4,59 9,55 15,54 21,59|p:52,60 57,57 66,56 75,60", 1).tone(5, "k:7,57 13,55|k:57,58 63,57");
+    return finished(s);
+}
+
+// Under sailcloth, tied down before the rain. One corner came loose.
+Picture salt_covered() {
+    Sprite s(80, 62);
+    s.part("snow", 4, "p:3,59 7,52 20,46 62,45 74,52 78,59", 1).tone(5, "p:3,59 8,52 18,48 16,54 10,59").tone(3, "p:66,48 74,52 78,59 60,59");
+    Part cloth = s.form("slate", 3, "10,53 15,42 21,30! 30,20 40,17 51,19 58,27! 64,38 71,52! 62,56 52,52 44,57 35,53 26,57 17,53", 9, 2);
+    cloth.tone(4, "p:30,21 44,18 39,24 30,34 22,48 16,49 22,31").tone(2, "k:34,26 27,44 25,55|k:46,24 49,38 45,55|k:53,27 60,42 62,55").tone(1, "k:35,27 28,44 26,55|k:54,28 61,43");
+    s.part("canvas", 4, "l:13,45,.9 40,31,.9 67,43,.9|l:26,22,.8 55,25,.8", 1);
+    for (auto [x, y] : {std::pair(9, 51), std::pair(40, 54), std::pair(66, 51)})
+        boulder(s, x, y, 9, 7, "flag", x);
+    s.part("snow", 5, "p:44,57 50,50 56,51 60,57", 1).tone(4, "p:52,51 56,51 60,57 54,57");
+    return finished(s);
+}
+
 Picture bellows_frame(bool pumping) {
     Sprite s(88, 72);
     for (int x : {6, 76})
@@ -468,6 +495,8 @@ PICTURES {
         {"quest/stake_drowned", [] { return stake("drowned"); }},
         {"quest/salt_stack", [] { return salt_stack(false); }},
         {"quest/salt_stack_b", [] { return salt_stack(true); }},
+        {"quest/salt_stack_c", salt_sacks},
+        {"quest/salt_stack_d", salt_covered},
         {"quest/bellows_frame", [] { return bellows_frame(false); }},
         {"quest/bellows_frame_on", [] { return bellows_frame(true); }},
         {"quest/lift_cage", lift_cage},

@@ -12,6 +12,7 @@
 #include "game/world/level.h"
 
 static constexpr Color WARNED{1.0, 0.55, 0.35};
+static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png", "assets/quest/salt_stack_d.png", "assets/quest/salt_stack_b.png"};
 
 void TideFront::build(Level& level) {
     const MapGrid& grid = *level.grid;
@@ -25,8 +26,8 @@ void TideFront::build(Level& level) {
     for (size_t i = 0; i < _stacks.size(); i++) {
         Cell stack = _stacks[i];
         auto* heap = add_child(new Sprite);
-        heap->texture = Texture::load(i % 2 ? "assets/quest/salt_stack_b.png" : "assets/quest/salt_stack.png");
-        heap->flip_h = i / 2 % 2;                              // four looks, so that they aren't all one
+        heap->texture = Texture::load(LOOKS[i % std::size(LOOKS)]);
+        heap->flip_h = i / std::size(LOOKS) % 2;
         heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // over the middle of its four cells
     }
     for (int y = 0; y < _rows; y++)
