@@ -521,6 +521,129 @@ PROP(lord_hearth_b) {
     return finished(s);
 }
 
+// Upstairs somebody wove the old order, children first, and stopped at the boat that is for her father.
+PROP(tide_loom) {
+    constexpr double W = 132;
+    Sprite s(int(W), 114);
+    s.part("ink", 1, "r:16,16,100,82", 0);
+    for (int x = 20; x < 114; x += 3)                                                        // what isn't woven yet
+        s.part("canvas", x % 2 ? 3 : 2, text("k:{},14 {},50", x, x), 0);
+    Part cloth = s.part("sea", 2, "18,44! 34,42 52,46 70,43 90,47 114,45! 114,96! 18,96!", 1);
+    cloth.tone(3, "18,44! 34,42 52,46 70,43 90,47 114,45! 114,56 94,58 72,55 48,58 18,55!", "gloom").tone(4, "e:34,50,4.4,3.6", "bone");
+    for (auto [y, level] : {std::pair(70, 3), std::pair(79, 4), std::pair(88, 3)})
+        for (int x = 18; x < 114; x += 12)
+            cloth.tone(level, text("k:{},{} {},{} {},{}", x, y, x + 6, y - 3, x + 12, y));
+    for (auto [x, y, heads] : {std::tuple(38.0, 66.0, 4), std::tuple(64.0, 71.0, 3), std::tuple(92.0, 66.0, 2)}) {
+        for (int i = 0; i < heads; i++) {                                                    // the smallest in the first boat
+            double at = x - 7 + i * 14.0 / std::max(heads - 1, 1), tall = heads == 4 ? 3.4 : heads == 3 ? 5 : 6.6;
+            cloth.tone(3, text("r:{},{},3.6,{}", at - 1.8, y - tall, tall), i % 2 ? "red" : "gold").tone(5, text("e:{},{},1.7,1.8", at, y - tall - 1.2), "skin");
+        }
+        cloth.tone(4, text("p:{},{} {},{} {},{} {},{}", x - 13, y - 1, x + 13, y - 1, x + 8, y + 5, x - 8, y + 5), "wood").tone(5, text("k:{},{} {},{}", x - 12, y - 1, x + 11, y - 1), "wood");
+    }
+    cloth.tone(4, "r:18,92,96,1.4|r:18,95,96,1", "gold");
+    for (bool other : {false, true}) {
+        auto side = [&](const char* shape) { return other ? mirrored(shape, W) : std::string(shape); };
+        s.form("wood", 3, side("r:8,4,10,106"), 3);
+        s.part("wood", 1, side("k:13,12 13,40|k:12,56 12,92"), 0);
+        s.form("wood", 4, side("e:13,5,7,5"), 3);
+        s.form("wood", 2, side("p:2,112 5,106 23,106 26,112"), 2);
+    }
+    s.form("wood", 4, "r:6,10,120,7", 3);
+    s.form("wood", 3, "r:10,96,112,8", 3);
+    s.part("gold", 4, "e:13,13,2,2|e:119,13,2,2", 0);
+    s.form("leath", 3, "36,113! 34,104 62,104 60,113!", 3);                                  // the wool
+    for (auto [x, ramp] : {std::pair(40, "red"), std::pair(48, "teal"), std::pair(56, "gold")})
+        s.form(ramp, 3, text("e:{},103,4.6,4.2", x), 3).tone(4, text("k:{},101 {},103", x - 2, x + 2));
+    candle(s, 84, 90, 6);
+    return finished(s);
+}
+
+// She was to sleep where nothing can sink. It is made up anew every evening.
+PROP(tide_loom_b) {
+    Sprite s(132, 114);
+    s.form("wood", 3, "l:66,4,2.4 66,70,2.6", 2);                                            // a mast, and a sail for a canopy
+    s.form("canvas", 4, "64,8! 40,12 18,26 10,48! 26,44 44,46 63,54!", 9);
+    s.part("canvas", 2, "k:56,12 38,22 28,44|k:62,22 52,32 46,46", 0);
+    s.form("canvas", 3, "69,8! 92,12 114,26 122,48! 106,44 88,46 69,54!", 9);
+    s.part("canvas", 1, "k:76,12 94,22 104,44|k:70,22 80,32 86,46", 0);
+    s.form("gold", 4, "e:66,4,3.4,3", 2);
+    s.form("red", 3, "p:68,1 86,4 78,7 86,11 68,9", 2);
+    s.form("white", 4, "26,72! 30,62 46,60 52,66 50,76!", 5);                                // the pillow
+    s.form("blue", 3, "40,74! 46,66 66,62 92,62 108,68 112,80! 40,84!", 7).tone(4, "p:44,68 66,63 90,63 66,67 48,74");
+    s.part("blue", 5, "d:58,70 72,72 88,70 100,74 66,77 82,77", 0);                          // stars
+    s.form("white", 4, "l:46,70,2 52,78,2", 1);
+    Part hull = s.form("wood", 3, "4,64! 16,76 40,80 92,80 116,76 128,64! 124,88 110,104 92,110! 40,110! 22,104 8,88", 12, 2);
+    hull.tone(4, "4,65! 16,77 40,81 92,81 116,77 128,65! 127,69 114,81 92,85 40,85 18,81 5,69", {}, .5).tone(1, "k:10,88 26,94 106,94 122,88|k:16,97 30,102 102,102 116,97");
+    s.part("gold", 4, "e:66,90,5,5|-e:66,90,3,3", 0).tone(5, "d:63,87");
+    s.form("wood", 2, "p:28,113 32,106 42,106 46,113|p:86,113 90,106 100,106 104,113", 2);
+    s.part("iron", 2, "k:122,50 122,54|r:118,54,9,11").tone(4, "r:120,56,5,8", "fire").tone(5, "r:121,58,3,4", "fire");
+    s.form("fur", 4, "e:58,66,3.4,3.6|e:58,61,2.8,2.6|e:56,58.6,1,1|e:60,58.6,1,1", 2);      // somebody keeps it warm for her
+    s.dots("ink", 0, "57,60 59,60");
+    return finished(s);
+}
+
+// Everybody's name was in it once. One never was.
+PROP(lot_drum) {
+    constexpr double X = 66, Y = 52, R = 42;
+    Sprite s(136, 114);
+    for (double foot : {24.0, 108.0})
+        s.form("wood", 3, text("l:{},110,4 {},{},3.4", foot, X, Y), 3);
+    s.form("wood", 2, "r:12,106,108,7", 3);
+    s.form("bronze", 3, text("e:{},{},{},{}", X, Y, R + 4, R + 4), 6);
+    Part dark = s.part("ink", 0, text("e:{},{},{},{}", X, Y, R - 1, R - 1), 1);
+    dark.tone(1, text("e:{},{},{},{}", X - 6, Y - 8, R * .7, R * .6), "violet");
+    dark.tone(1, "22,64! 34,62 46,68 62,72 78,67 94,58 108,56! 108,100 22,100", "bone");      // lots of bone, fallen together
+    for (int i = 0; i < 90; i++) {
+        double x = X - 38 + i * 31 % 76, y = 64 + grain(i, 2, 7) * 30 - (x > 90 ? 5 : 0);
+        dark.tone(2 + i % 4, text("l:{},{},1 {},{},1", x, y, x + 5 * std::cos(i * 1.7), y + 3 * std::sin(i * 1.7)), "bone");
+    }
+    dark.tone(3, text("l:{},{},1.2 {},{},1.2", X - 3, Y + 14, X + 6, Y + 10), "red");
+    for (int i = 0; i < 8; i++) {
+        double a = i * M_PI / 4 + .2;
+        s.part("bronze", 3, text("l:{},{},1.5 {},{},1.3", X + 8 * std::cos(a), Y + 8 * std::sin(a), X + R * std::cos(a), Y + R * std::sin(a)), 1).tone(5, text("k:{},{} {},{}", X + 9 * std::cos(a) - 1, Y + 9 * std::sin(a) - 1, X + R * std::cos(a) - 1, Y + R * std::sin(a) - 1));
+        s.part("gold", 4, text("e:{},{},2,2", X + (R + 2) * std::cos(a + .4), Y + (R + 2) * std::sin(a + .4)), 0);
+    }
+    s.form("bronze", 4, text("e:{},{},9,9", X, Y), 5).tone(1, text("k:{},{} {},{} {},{}", X - 5, Y + 1, X, Y - 3, X + 5, Y + 1)).tone(1, text("k:{},{} {},{} {},{}", X - 4, Y + 5, X, Y + 1, X + 4, Y + 5));
+    s.form("iron", 3, text("l:{},{},2 124,{},2 124,{},2", X + R + 4, Y, Y, Y + 18), 2);      // its crank
+    s.form("wood", 4, "r:120,66,9,13", 3);
+    for (int i = 0; i < 9; i++)                                                              // those that were read
+        s.part("bone", 3 + i % 2, text("l:{},{},1.3 {},{},1.3", 36 + i * 7, 103 + i % 3, 41 + i * 7, 101 + (i + 1) % 3), 1).tone(1, text("d:{},{}", 38 + i * 7, 102 + i % 3));
+    candle(s, 14, 96, 9);
+    candle(s, 22, 99, 6);
+    candle(s, 116, 97, 8);
+    return finished(s);
+}
+
+// From here he goes down to her, and the steps go on under the water.
+PROP(lot_drum_b) {
+    constexpr double W = 132;
+    Sprite s(int(W), 116);
+    s.form("lime", 4, "r:14,4,104,110", 4);
+    s.part("lime", 2, "k:16,30 22,30|k:16,56 22,56|k:16,82 22,82|k:110,30 116,30|k:110,56 116,56|k:110,82 116,82", 0);
+    Part out = s.part("gloom", 1, "r:24,12,84,102", 1);
+    out.tone(2, "r:24,34,84,20").tone(5, "d:32,18 44,26 58,16 90,20 100,30 38,36 96,42|e:78,26,7,7", "white").tone(4, "e:79.6,27.4,4.6,4.6", "bone");
+    out.tone(2, "r:24,54,84,62", "sea").tone(3, "r:24,54,84,3|k:26,64 44,64|k:84,68 104,68|k:28,76 40,76", "sea");
+    out.tone(3, "p:43,58 41,46 37,40 39,39 43,43 42,33 44,33 46,42 47,31 49,31 49,42 52,33 54,34 52,44 55,40 56,42 52,52 51,58", "slate").tone(5, "e:47,49,1.8,2.6", "cold");      // the hand, far out
+    for (auto [y, half] : {std::pair(58, 9), std::pair(62, 5), std::pair(66, 10), std::pair(71, 6), std::pair(76, 11)})
+        out.tone(4, text("k:{},{} {},{}", 78 - half, y, 78 + half, y), "bone");
+    for (int i = 0; i < 4; i++) {                                                            // steps that come up out of it
+        double y = 84 + i * 8, half = 24 + i * 5.4;
+        out.tone(i < 1 ? 2 : 3, text("p:{},{} {},{} {},{} {},{}", 66 - half, y, 66 + half, y, 66 + half + 3, y + 8, 66 - half - 3, y + 8), i < 1 ? "sea" : "lime")
+            .tone(i < 1 ? 4 : 5, text("k:{},{} {},{}", 66 - half, y, 66 + half, y), i < 1 ? "sea" : "lime");
+    }
+    for (bool other : {false, true}) {
+        auto side = [&](const char* shape) { return other ? mirrored(shape, W) : std::string(shape); };
+        Part door = s.form("wood", 3, side("p:24,12 9,6 9,115 24,108"), 3);
+        door.tone(1, side("p:21,17 12,13 12,52 21,52|p:21,58 12,59 12,104 21,100")).tone(2, side("p:20,19 13,16 13,50 20,50|p:20,60 13,61 13,102 20,98"));
+        s.part("gold", 4, side("e:21,55,1.6,1.6"), 0);
+        s.form("blue", 3, side("26,10! 40,10! 38,34 32,56 34,80 26,100!"), 5);               // the wind is in the curtains
+        s.part("blue", 1, side("k:31,12 32,40 28,70"), 0);
+    }
+    s.form("lime", 5, "p:10,10 14,0 118,0 122,10", 3);
+    s.form("gold", 4, "e:66,5,5,4", 2);
+    return finished(s);
+}
+
 PROP(keepers_bell) { return paint_prop("high_bell", land); }
 
 // They looked for sails here. Somebody still turns the glass to the east.
