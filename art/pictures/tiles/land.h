@@ -70,6 +70,7 @@ enum class Lining {
     THRONES,    // the same, for those who wore the crown
     BEAMS,      // a timber frame
     PIPES,      // some of them hot
+    HOOKS,      // with what keepers of a light hang up
 };
 
 struct Walls {
@@ -212,6 +213,7 @@ Picture paint_decal(std::string_view name, const Land& land, int seed);
 bool is_mark(std::string_view name);
 Picture paint_mark(std::string_view name, const Land& land, int seed);
 Picture bell_rope(const Land& land, Dice& dice);
+Picture spread_net(const Land& land, Dice& dice);
 Picture tide_tally(const Land& land, Dice& dice);
 Picture bell_stain(const Land& land, Dice& dice);
 Picture wet_mirror(const Land& land, Dice& dice);

@@ -28,6 +28,38 @@ Picture bell_rope(const Land&, Dice& dice) {
     return s;
 }
 
+// Laid out to dry, and to find the holes. The corks are still on it.
+Picture spread_net(const Land&, Dice& dice) {
+    constexpr int W = 150, H = 92;
+    Sprite s(W, H);
+    int seed = dice.below(99);
+    auto inside = [&](double x, double y) {                    // 1 at its middle, 0 at its rope
+        double dx = (x - W / 2.0) / 70, dy = (y - H / 2.0) / 41;
+        return 1 - std::sqrt(std::hypot(dx * dx, dy * dy)) + (hills(x / 16, y / 12, 64, seed) - .5) * .16;
+    };
+    for (int y = 1; y < H - 1; y++)
+        for (int x = 1; x < W - 1; x++) {
+            double in = inside(x, y), slack = (hills(x / 13.0, y / 10.0, 64, seed + 1) - .5) * 15;
+            if (in < 0)
+                continue;
+            bool rope = inside(x - 1, y) < 0 || inside(x + 1, y) < 0 || inside(x, y - 1) < 0 || inside(x, y + 1) < 0;
+            bool torn = std::hypot(x - W * .64, (y - H * .6) * 1.4) < 9 + 4 * hills(x / 3.0, y / 3.0, 64, seed);
+            auto mesh = [](double at) { return at - std::floor(at / 8) * 8 < 1.2; };
+            if (rope)
+                s.set(x, y, tone("canvas", 4));
+            else if (!torn && (mesh(x + y * 1.5 + slack) || mesh(x - y * 1.5 - slack)))
+                s.set(x, y, tone("canvas", hills(x / 9.0, y / 7.0, 64, seed + 2) > .5 ? 3 : 2));
+        }
+    for (int i = 0; i < 18; i++) {                             // corks
+        double a = i * M_PI / 9 + .1, far = 80;
+        while (far > 0 && inside(W / 2.0 + far * std::cos(a), H / 2.0 + far * .6 * std::sin(a)) < 0)
+            far--;
+        double x = W / 2.0 + far * std::cos(a), y = H / 2.0 + far * .6 * std::sin(a);
+        s.part(i % 6 ? "leath" : "red", 3, text("e:{},{},2.6,2.2", x, y), 0).tone(i % 6 ? 5 : 4, text("e:{},{},1.3,1", x - .8, y - .8));
+    }
+    return s;
+}
+
 // How high it came, night after night. The last line stands far above the others.
 Picture tide_tally(const Land&, Dice& dice) {
     Picture p(132, 64);

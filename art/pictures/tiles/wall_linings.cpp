@@ -188,6 +188,27 @@ Sprite pipes(int variant) {
     return s;
 }
 
+// A rail with hooks: rope, a coat that never dried, a lantern for the stairs.
+Sprite hooks(int variant) {
+    Sprite s(TILE, FACE);
+    constexpr int RAIL = FROM + 7;
+    s.part("tree", 3, text("r:0,{},32,4", RAIL), 0).tone(4, text("r:0,{},32,1", RAIL)).tone(1, text("r:0,{},32,1", RAIL + 4));
+    s.part("tree", 2, text("r:0,{},32,7", TO - 7), 0).tone(3, text("r:0,{},32,2", TO - 7)).tone(1, text("r:0,{},32,1|r:{},{},1,6", TO - 1, 9 + variant * 5, TO - 6));
+    s.part("bronze", 3, text("r:15,{},2,3", RAIL + 1), 0);
+    if (variant == 0) {
+        s.part("canvas", 2, text("e:16,{},7,12|-e:16,{},3,8", RAIL + 15, RAIL + 15), 1).tone(3, text("e:15,{},6,11|-e:15.6,{},4.4,9.4", RAIL + 15, RAIL + 15)).tone(4, text("k:10,{} 10,{}|k:12,{} 11,{}", RAIL + 9, RAIL + 18, RAIL + 6, RAIL + 8));
+        s.part("canvas", 4, text("r:13,{},6,2", RAIL + 5), 0);
+    } else if (variant == 1) {
+        s.part("blond", 2, text("l:11,{},1.7 8,{},1.5|l:21,{},1.7 24,{},1.5", RAIL + 9, RAIL + 23, RAIL + 9, RAIL + 23), 1).tone(3, text("k:10,{} 7,{}", RAIL + 9, RAIL + 22));
+        s.part("blond", 2, text("p:12,{} 20,{} 22,{} 10,{}", RAIL + 7, RAIL + 7, RAIL + 31, RAIL + 31), 2).tone(3, text("p:12,{} 15,{} 14,{} 10,{}", RAIL + 8, RAIL + 8, RAIL + 30, RAIL + 30)).tone(1, text("k:16,{} 16,{}", RAIL + 10, RAIL + 30));
+        s.part("blond", 3, text("e:16,{},4,3.4", RAIL + 7), 1).tone(0, text("e:16.5,{},2.2,1.8", RAIL + 8));
+    } else if (variant == 2) {
+        s.part("iron", 2, text("k:16,{} 16,{}|r:12,{},9,13", RAIL + 3, RAIL + 8, RAIL + 9), 1).tone(3, text("r:12,{},9,2", RAIL + 9));
+        s.part("fire", 4, text("r:14,{},5,8", RAIL + 12), 0).tone(5, text("r:15,{},3,4", RAIL + 14));
+    }
+    return s;                                                   // and an empty one
+}
+
 Sprite lining_of(const Walls& w, int variant) {
     switch (w.lining) {
         case Lining::BOOKS: return books(variant);
@@ -199,6 +220,7 @@ Sprite lining_of(const Walls& w, int variant) {
         case Lining::THRONES: return arches(w, variant, true);
         case Lining::BEAMS: return beams(variant);
         case Lining::PIPES: return pipes(variant);
+        case Lining::HOOKS: return hooks(variant);
         default: return graves(w, variant);
     }
 }
