@@ -111,6 +111,7 @@ const char* water_of(Water water) {
     case Water::NONE: return "";
     case Water::LOW: return "  \"water_low\": true,\n";
     case Water::OPEN: return "  \"flat_water\": true, \"water\": true,\n";
+    case Water::SHOALS: return "  \"flat_water\": true, \"water\": true, \"shoals\": true,\n";
     case Water::LAVA: return "  \"flat_water\": true, \"water\": true, \"lava\": true,\n";
     case Water::RIFT: return "  \"flat_water\": true, \"water\": true, \"rift\": true,\n";
     case Water::ABYSS: return "  \"flat_water\": true, \"water\": true, \"abyss\": true,\n";

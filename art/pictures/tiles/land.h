@@ -110,7 +110,9 @@ enum class Lie {
 enum class Water {
     NONE,
     LOW,        // one wades through it
-    OPEN, LAVA,
+    OPEN,
+    SHOALS,     // open too, and along the shore one sees the sand through it
+    LAVA,
     RIFT,       // a town hangs over it
     ABYSS,
     STILL,      // a mirror

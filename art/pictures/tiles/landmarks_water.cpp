@@ -351,3 +351,40 @@ PROP(shoe_row) {
     s.part("cold", 4, "69,20 66.6,17 69,12! 71.4,17", 0).tone(5, "e:69,17.6,1.2,2");
     return finished(s);
 }
+
+// She was to be the boat that is big enough. They got as far as the third plank.
+PROP(slip_boat) {
+    constexpr double W = 150, LEFT = 10, RIGHT = 132;
+    Sprite s(int(W), 112);
+    auto sheer = [&](double x) { double t = (x - LEFT) / (RIGHT - LEFT) * 2 - 1; return 44 - 20 * t * t * (t > 0 ? 1.3 : .8); };       // the line that her rail would have
+    auto keel = [&](double x) { double t = (x - LEFT) / (RIGHT - LEFT) * 2 - 1; return 88 - 34 * std::pow(std::abs(t), 3.2); };
+    for (double x : {34.0, 74.0, 110.0}) {                      // the stocks
+        s.form("wood", 2, text("l:{},110,2.2 {},84,2|l:{},110,2.2 {},84,2", x - 8, x - 3, x + 8, x + 3), 2);
+        s.form("wood", 3, text("r:{},85,20,4", x - 10), 2);
+    }
+    for (double x = LEFT + 9; x < RIGHT - 6; x += 9)            // her ribs on the far side, then on this one
+        s.part("tree", 1, text("l:{},{},1.4 {},{},1.2", x + 4, keel(x) - 8, x + 5, sheer(x) - 1), 0);
+    s.form("tree", 3, text("l:{},{},2 40,{},2 74,88,2.4 104,{},2 {},{},2.2 {},8,2", LEFT, sheer(LEFT), keel(40), keel(104), RIGHT - 4, keel(RIGHT - 6), RIGHT + 8), 2);
+    for (double x = LEFT + 7; x < RIGHT - 4; x += 9)
+        s.part("tree", 3, text("l:{},{},1.9 {},{},1.6", x, keel(x) - 2, x - 1, sheer(x) + grain(int(x), 3, 5) * 8), 1).tone(4, text("l:{},{},.7 {},{},.6", x - .8, keel(x) - 3, x - 1.8, sheer(x) + 8));
+    for (int row = 0; row < 4; row++) {                         // and the planks that she got
+        double from = LEFT + 4 + row * 2, to = RIGHT - 6 - row * row * 8;
+        std::string above, below;
+        for (double x = from; x <= to; x += 4) {
+            double y = keel(x) - row * (keel(x) - sheer(x)) * .19;
+            below += text("{},{} ", x, y);
+            above = text("{},{} ", x, y - (keel(x) - sheer(x)) * .19) + above;
+        }
+        std::string plank = "p:" + below + above;
+        plank.pop_back();
+        s.part("wood", row == 3 ? 4 : 3, plank, 1).rim(row == 3 ? 5 : 4, "u").rim(1, "d");
+    }
+    s.form("canvas", 4, "l:16,56,1 20,106,1|l:26,60,1 31,106,1", 1);                         // a ladder
+    for (int y = 62; y < 104; y += 7)
+        s.part("canvas", 4, text("k:{},{} {},{}", 16 + (y - 56) / 12, y, 27 + (y - 56) / 10, y), 1);
+    s.form("gold", 3, "136,14! 138,5 145,2 148,7 143,8 143,16 138,22 133,22!", 3);           // a gull at her bow, gilded first
+    s.dots("ink", 0, "144,4");
+    s.part("iron", 2, "k:128,30 128,36|r:123,36,10,13", 1).tone(4, "r:125,39,6,8", "fire").tone(5, "r:126,41,4,4", "fire");
+    s.form("wood", 4, "l:46,109,1.6 92,107,1.6|l:52,106,1.6 98,109,1.6", 2);                 // what is left over
+    return finished(s);
+}

@@ -47,8 +47,8 @@ Picture spread_net(const Land&, Dice& dice) {
             auto mesh = [](double at) { return at - std::floor(at / 8) * 8 < 1.2; };
             if (rope)
                 s.set(x, y, tone("canvas", 4));
-            else if (!torn && (mesh(x + y * 1.5 + slack) || mesh(x - y * 1.5 - slack)))
-                s.set(x, y, tone("canvas", hills(x / 9.0, y / 7.0, 64, seed + 2) > .5 ? 3 : 2));
+            else if (bool lit = mesh(x + y * 1.5 + slack); !torn && (lit || mesh(x - y * 1.5 - slack)))
+                s.set(x, y, tone("canvas", lit ? 3 : 2));
         }
     for (int i = 0; i < 18; i++) {                             // corks
         double a = i * M_PI / 9 + .1, far = 80;

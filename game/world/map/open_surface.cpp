@@ -23,6 +23,7 @@ float far(vec2 p) { return texture(shore, (p - area.xy) / area.zw).r; }
 const char* const WATER = R"(
 uniform float still = 0.0;
 uniform float ebb = 0.0;                                // how far from the ground it has laid its bed bare
+uniform float shoals = 0.0;                             // sand lies under it there
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
     if (c.b > c.r + 0.03 && c.a > 0.5) {
@@ -36,6 +37,8 @@ void fragment(inout vec4 color) {
             tone += front < 0.05 ? 2.4 : 1.2;
         else if (net < 0.06 + 0.12 * swell)
             tone += 0.8;
+        float sand = floor(4.0 * clamp(1.2 - 5.0 * deep + 0.5 * (one.g - two.g), 0.0, 1.0) + 0.5) * 0.25;
+        c.rgb = max(c.rgb, mix(c.rgb, vec3(0.26, 0.49, 0.5), 0.7 * shoals * sand));
         tone = floor(tone * 2.0 + 0.5) * 0.5;
         c.rgb *= tone < 0.0 ? mix(vec3(1.0), vec3(0.62, 0.64, 0.74), min(-tone, 2.0) * 0.6) : vec3(1.0) + tone * vec3(0.14, 0.2, 0.16);
         if (tone > 1.9)
@@ -213,6 +216,7 @@ Material::Shared of(const Dict& meta, const MapGrid& grid, int margin) {
     Material::Shared made = make(kind_of(meta));
     made->set("shore"_id, shore_of(grid, margin));
     made->set("still"_id, meta.flag("still"_id));
+    made->set("shoals"_id, meta.flag("shoals"_id));
     made->set("area"_id, Color(float(-margin * TILE), float(-margin * TILE), float((grid.size.x + 2 * margin) * TILE), float((grid.size.y + 2 * margin) * TILE)));
     return made;
 }
