@@ -326,8 +326,8 @@ PICTURES {
     coast("seabed", {Floor::DRIFT, "ooze", 3, "stone"}, {Floor::FLAGS, "lime", 3, "teal"}, Bank::ROCK, "slate", {"shells", "bones", "reeds", {"tide_pool", 2}, {"mosaic", 2}, {"kelp", 7}, {"whale", 1}}, {{"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, {"name_stele", 0, "large", {.fade = true, .light = {"#60d0a0", 100, 50}}}, {"sea_lantern", 8, "small", {.light = {"#50c8d8", 110, 24}}}, {"coral", 10, "small"}, {"arch_ruin", 4, "large", {.base = {2, 1}, .fade = true}}, {"pillar_broken", 6, "large"}}, {{"sea_lantern", "#50c8d8"}, "arch_ruin", "great_ribs", "coral"});
     add_land({
         .name = "roofs",
-        .a = {Floor::SLATES, "stone", 3, "moor", .2},
-        .b = {Floor::BOARDS, "wood", 2, "moor", 0},
+        .a = {Floor::SLATES, "slate", 3, "moor", .2},
+        .b = {Floor::BOARDS, "strand", 2, "moor", 0},
         .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = "slate", .wild = 0, .bank = Bank::EAVES, .earth = "slate"},
         .low = {Low::RUBBLE, "slate"},
         .sky = "#08122a",
@@ -356,7 +356,7 @@ PICTURES {
         .low = {Low::POOL, "water"},
         .gloom = .15,
         .water = Water::LOW,
-        .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}},
+        .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}, {"wind_rug", 3}},
         .decal_density = .035,
         .props = {{"tide_clock", 5, "small", lamp("#a0c0ff", 90, 56)}, {"boat", 0, "large", WIDE}, {"spinet", 0, "large", WIDE}, {"statue", 3, "large"}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("lord_hearth", 4, {"#ffa848", 170, 20}), {"tide_loom", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc888", 170, 30}}}, {"lot_drum", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 170, 30}}}},
         .beyond = {"way", "bookcase", {"tide_clock", "#a0c0ff"}, {"candles", "#ffb060"}, "throne"},
