@@ -388,3 +388,32 @@ PROP(slip_boat) {
     s.form("wood", 4, "l:46,109,1.6 92,107,1.6|l:52,106,1.6 98,109,1.6", 2);                 // what is left over
     return finished(s);
 }
+
+// A strip from the coat of everybody who was led out here. Those who tied them on never said a name.
+PROP(ribbon_post) {
+    static const char* const CLOTH[] = {"slate", "canvas", "sea", "red", "canvas", "blue", "flag", "leath", "canvas"};
+    constexpr double X = 34;
+    Sprite s(112, 126);
+    s.form("wood", 3, text("l:{},114,4 {},8,2.6", X, X), 2);
+    s.form("wood", 3, text("l:{},28,2 {},24,1.8|l:{},52,2 {},49,1.8", X - 20, X + 24, X - 15, X + 18), 2);
+    s.part("canvas", 3, text("l:{},25,.7 6,118,.7", X - 18), 1);                             // what keeps it upright
+    for (int i = 0; i < 30; i++) {
+        double y = 14 + i * 3.1, from = i % 5 == 0 ? X + 22 : i % 5 == 1 ? X - 16 : X;
+        if (i % 5 < 2)
+            y = i % 2 ? 27 : 51;
+        double far = 24 + grain(i, 1, 9) * 34, swing = (grain(i, 2, 9) - .5) * 12, fall = 5 + grain(i, 3, 9) * 13;
+        far = std::min(far, 108 - from);
+        const char* ramp = CLOTH[i * 7 % 9];
+        auto strip = [&](double up, double wide) {
+            return text("l:{},{},{} {},{},{} {},{},{} {},{},{}", from, y - up, wide, from + far * .33, y + fall * .2 - swing * .5 - up, wide, from + far * .68, y + fall * .6 + swing * .5 - up, wide * .9, from + far, y + fall - up, wide * .5);
+        };
+        const int level = i * 7 % 9 % 3 == 1 ? 3 : 2;
+        s.part(ramp, level, strip(0, 1.7), 1).tone(level + 1, strip(.9, .6));
+    }
+    for (int y = 16; y < 112; y += 9)                                                        // their knots
+        s.part(CLOTH[y % 8], 3, text("r:{},{},9,3", X - 4.5, y), 1).tone(2, text("r:{},{},2,3", X + 2.5, y));
+    for (auto [x, wide] : {std::pair(14, 20), std::pair(30, 22), std::pair(48, 16)})
+        boulder(s, x, 112 + x % 3, wide, 11 - x % 3, stone_of(land), x);
+    s.part("iron", 2, text("k:{},27 {},33|r:{},33,10,13", X - 18, X - 18, X - 23), 1).tone(4, text("r:{},36,6,8", X - 21), "fire").tone(5, text("r:{},38,4,4", X - 20), "fire");
+    return finished(s);
+}
