@@ -280,15 +280,31 @@ PROP(floating_stone) {
 }
 
 PROP(arch_ruin) {
-    Sprite s(72, 68);
+    constexpr double X = 41, Y = 42, OUT = 36, IN = 21;
+    Sprite s(86, 98);
     const char* stone = stone_of(land);
-    Part arch = s.part(stone, 2, "4,67! 4,26 12,12 28,5 46,6 54,12! 48,20! 40,17 28,18 20,26 18,34 18,67!|r:54,34,14,33|p:54,34 58,28 64,31 68,36");
-    courses(s, arch, stone, 2, 7, 10);
-    arch.light(1, "p:4,66 4,26 12,12 28,5 40,5 26,10 12,22 9,66").light(-1, "p:60,28 70,30 70,68 62,68|r:14,30,5,38");
-    s.part(stone, 3, "r:1,62,20,5|r:51,62,20,5").tone(4, "r:1,62,12,1.4|r:51,62,12,1.4");
-    boulder(s, 26, 58, 14, 9, stone, 4);
-    boulder(s, 40, 61, 8, 6, stone, 6);
-    stamp(s, 8, 12, land.a.growth, "..ee..ee. .deeddee. ded.dc.dd d.c..d..d d.....c.c");
+    auto pier = [&](double x, double top, bool broken) {
+        Part one = s.part(stone, 3, broken ? text("p:{},97 {},{} {},{} {},{} {},{} {},97", x, x, top + 6, x + 5, top, x + 9, top + 5, x + 15, top + 2, x + 15) : text("r:{},{},15,{}", x, top, 97 - top));
+        courses(s, one, stone, 3, 8, 9);
+        one.light(1, text("r:{},{},3,60", x, top)).light(-1, text("r:{},{},5,60", x + 10, top));
+        s.part(stone, 3, text("r:{},90,21,7", x - 3), 1).tone(4, text("r:{},90,21,1.4", x - 3)).tone(1, text("r:{},96,21,1", x - 3));
+    };
+    pier(5, 42, false);
+    pier(62, 56, true);
+    s.part(stone, 3, "r:2,40,21,5", 1).tone(5, "r:2,40,16,1").tone(1, "r:3,44,20,1");         // on this the arch rests
+    constexpr int STONES = 8;
+    constexpr double WIDE = 2 * M_PI / 21;
+    for (int i = 0; i < STONES; i++) {                                                         // it ends behind its keystone
+        double from = M_PI + i * WIDE + .02, to = from + WIDE - .05, out = OUT + (i == 5 ? 4 : 0);
+        auto at = [&](double angle, double r) { return text("{},{}", X + r * std::cos(angle), Y + r * std::sin(angle)); };
+        auto wedge = [&](double low, double high) { return "p:" + at(from, low) + " " + at(from, high) + " " + at((from + to) / 2, high + .6) + " " + at(to, high) + " " + at(to, low); };
+        int level = i < 5 ? 3 : 2;
+        s.part(stone, level, wedge(IN, out), 1).tone(level + 1, wedge(out - 3, out)).tone(1, wedge(IN, IN + 2.4));
+    }
+    boulder(s, 40, 85, 16, 12, stone, 4);                                                      // the rest of it
+    boulder(s, 30, 90, 10, 7, stone, 6);
+    boulder(s, 53, 90, 9, 7, stone, 9);
+    stamp(s, 9, 12, land.a.growth, "....ee..ee. ..deeddee.. .ded.dc.dd. d.c..d..d.. ..d.....c.. ..c........");
     return finished(s);
 }
 
