@@ -9,13 +9,6 @@ namespace {
 
 constexpr Build WET{.height = 28, .shoulder = 4.8, .waist = 3.4, .hip = 3.5, .arm = 1.45, .leg = 1.6, .legs = 0.35, .trunk = 0.31, .head_x = 1};
 
-void shells(Sprite& s, const Biped& b, std::initializer_list<Spot> spots, double r = 1.6) {
-    for (Spot at : spots) {
-        s.form("bone", 4, b.on_body(text("e:{},{},{},{}", at.x, at.y, r, r * 0.9)), 2);
-        s.dots("ink", 1, text("{},{}", int(b.x(at.x)), int(b.y(at.y))));
-    }
-}
-
 }
 
 PICTURE(monster("tide_crab"), 0, 13) {
@@ -211,6 +204,9 @@ PICTURE(monster("barnacle_guard"), 0, 44) {
                                 // A door of shells for a shield.
                                 Part door = s.form("sea", 4, b.on_body("p:-19,-31 -7,-32 -6,-6 -12,-2 -19,-6"), 6);
                                 door.tone(2, b.on_body("k:-15,-30 -15,-4|k:-11,-30 -11,-3"));
-                                shells(s, b, {{-17, -27}, {-12, -29}, {-9, -24}, {-14, -21}, {-17, -16}, {-10, -15}, {-14, -10}, {-8, -9}, {-3, -26}, {4, -24}, {1, -20}, {8, -31}, {-4, -31}}, 2.3);
+                                for (auto [x, y, r] : {std::tuple(-15.5, -25.5, 2.8), std::tuple(-10.0, -27.0, 2.0), std::tuple(-9.0, -21.0, 2.8), std::tuple(-15.0, -18.0, 2.2), std::tuple(-10.0, -12.0, 3.6), std::tuple(-16.0, -10.0, 2.4), std::tuple(-12.0, -6.0, 1.8), std::tuple(5.5, -27.0, 3.2), std::tuple(9.0, -23.5, 2.2), std::tuple(1.0, -21.0, 2.0), std::tuple(-2.5, -27.5, 2.4)}) {
+                                    s.form("lime", 4, b.on_body(text("e:{},{},{},{}", x, y, r, r * .9)), r, 2);
+                                    s.part("ink", 0, b.on_body(text("e:{},{},{},{}", x, y - r * .2, r * .42, r * .34)), 0);
+                                }
                             }));
 }
