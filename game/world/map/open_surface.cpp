@@ -37,8 +37,10 @@ void fragment(inout vec4 color) {
             tone += front < 0.05 ? 2.4 : 1.2;
         else if (net < 0.06 + 0.12 * swell)
             tone += 0.8;
-        float sand = floor(4.0 * clamp(1.2 - 5.0 * deep + 0.5 * (one.g - two.g), 0.0, 1.0) + 0.5) * 0.25;
-        c.rgb = max(c.rgb, mix(c.rgb, vec3(0.26, 0.49, 0.5), 0.7 * shoals * sand));
+        if (deep < 0.35 * shoals) {
+            float sand = floor(4.0 * clamp(1.2 - 5.0 * deep + 0.5 * (one.g - two.g), 0.0, 1.0) + 0.5) * 0.25;
+            c.rgb = max(c.rgb, mix(c.rgb, vec3(0.26, 0.49, 0.5), 0.7 * sand));
+        }
         tone = floor(tone * 2.0 + 0.5) * 0.5;
         c.rgb *= tone < 0.0 ? mix(vec3(1.0), vec3(0.62, 0.64, 0.74), min(-tone, 2.0) * 0.6) : vec3(1.0) + tone * vec3(0.14, 0.2, 0.16);
         if (tone > 1.9)

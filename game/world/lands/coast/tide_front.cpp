@@ -12,7 +12,8 @@
 #include "game/world/level.h"
 
 static constexpr Color WARNED{1.0, 0.55, 0.35};
-static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png", "assets/quest/salt_stack_d.png", "assets/quest/salt_stack_b.png"};
+static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png", "assets/quest/salt_stack_d.png",
+                                    "assets/quest/salt_stack_b.png"};      // no two neighbours are one
 
 void TideFront::build(Level& level) {
     const MapGrid& grid = *level.grid;
