@@ -356,7 +356,7 @@ PICTURES {
         .low = {Low::POOL, "water"},
         .gloom = .15,
         .water = Water::LOW,
-        .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}, {"wind_rug", 3}},
+        .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}, {"wind_rug", 5}},
         .decal_density = .035,
         .props = {{"tide_clock", 5, "small", lamp("#a0c0ff", 90, 56)}, {"boat", 0, "large", WIDE}, {"spinet", 0, "large", WIDE}, {"statue", 3, "large"}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("lord_hearth", 4, {"#ffa848", 170, 20}), {"tide_loom", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc888", 170, 30}}}, {"lot_drum", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 170, 30}}}},
         .beyond = {"way", "bookcase", {"tide_clock", "#a0c0ff"}, {"candles", "#ffb060"}, "throne"},

@@ -133,7 +133,12 @@ Sprite panels(int variant) {
         s.part("ink", 1, text("r:8,{},16,19", FROM + 3), 0);
         s.part(COAT[variant], 2, text("10,{}! 11,{} 16,{} 21,{} 22,{}!", FROM + 22, FROM + 16, FROM + 13, FROM + 16, FROM + 22), 0).tone(3, text("p:10,{} 12,{} 15,{} 14,{}", FROM + 22, FROM + 16, FROM + 14, FROM + 22));
         s.part("pale", 3, text("e:16,{},3,3.8", FROM + 9), 0).tone(1, text("d:14,{} 17,{}", FROM + 9, FROM + 9));
-        s.part("hair", 2, text("13,{}! 13,{} 16,{} 19,{} 19,{}!", FROM + 8, FROM + 5, FROM + 4, FROM + 5, FROM + 8), 0);
+        if (variant == 1) {                                     // she, and he
+            s.part("hair", 2, text("12,{}! 12,{} 16,{} 20,{} 20,{}! 18,{} 18,{} 14,{} 14,{}", FROM + 14, FROM + 6, FROM + 4, FROM + 6, FROM + 14, FROM + 13, FROM + 7, FROM + 7, FROM + 13), 0);
+        } else {
+            s.part("grey", 3, text("r:14,{},5,2|p:13,{} 19,{} 18,{} 16,{} 14,{}", FROM + 5, FROM + 11, FROM + 11, FROM + 14, FROM + 16, FROM + 14), 0).tone(4, text("d:14,{} 15,{}", FROM + 12, FROM + 5));
+            s.part("gold", 3, text("d:14,{} 15,{} 16,{} 17,{} 18,{}", FROM + 17, FROM + 18, FROM + 18, FROM + 18, FROM + 17), 0);
+        }
     }
     s.part("teal", 2, text("k:0,{} 31,{}", FROM + 19, FROM + 19), 0);
     return s;
