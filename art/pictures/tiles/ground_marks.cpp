@@ -383,7 +383,7 @@ Picture tide_dial(const Land& land, Dice& dice) {
             if ((!ring && !mark && !wave) || hills(x / 8.0, y / 6.0, 64, 3) > .74)
                 continue;
             bool worn = int(std::round(turn)) % 12 == hour && mark;
-            s.set(x, y, tone("bronze", worn ? 4 : dx + dy < -.2 ? 3 : 2));
+            s.set(x, y, tone("teal", worn ? 4 : dx + dy < -.2 ? 3 : 2));
             if (s.get(x, y - 1).clear())
                 s.set(x, y - 1, tone(land.a.ramp, 1));
         }
