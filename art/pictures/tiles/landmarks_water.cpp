@@ -417,3 +417,18 @@ PROP(ribbon_post) {
     s.part("iron", 2, text("k:{},27 {},33|r:{},33,10,13", X - 18, X - 18, X - 23), 1).tone(4, text("r:{},36,6,8", X - 21), "fire").tone(5, text("r:{},38,4,4", X - 20), "fire");
     return finished(s);
 }
+
+// The church of the lower lane. Its bell hangs in the dry, and somebody rows out to it with soup.
+PROP(sunk_steeple) {
+    constexpr int LINE = 98;                                        // px: so far down it stands in the air
+    Picture tower = paint_prop("steeple", land).crop(0, 0, 88, LINE), p(100, 112);
+    p.put(tower, 6, 0);
+    for (int y = LINE - 3; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++) {
+            double off = (x + .5 - 50) / 27, out = std::hypot((x + .5 - 50) / 36, (y + .5 - LINE) / 9);
+            bool foam = std::abs(off) < 1 && std::abs(y - LINE - 1 + std::sin(x * .7)) < 1.3, ring = y > LINE + 1 && ((out > .86 && out < .98) || (out > 1.1 && out < 1.18)) && (x / 5 + y) % 4;
+            if (foam || ring)
+                p.set(x, y, tone("sea", foam ? 5 : 4).colour());
+        }
+    return p;
+}
