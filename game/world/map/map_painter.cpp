@@ -346,6 +346,8 @@ void MapPainter::_paint_walls() {
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
             // It goes on behind a face beside it, or the ground would show between them.
             int mask = corners(x, y, [&](Cell c) { return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0}))); });
+            if (mask)                                  // towards the rock that it holds back it has no edge
+                mask |= corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; });
             if (mask == 15 && _heights)
                 _heights->set({x, y}, {(x % HEIGHTS + HEIGHTS) % HEIGHTS, (y % HEIGHTS + HEIGHTS) % HEIGHTS});
             else if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
