@@ -6,9 +6,9 @@ using namespace land;
 PICTURES {
     add_land({
         .name = "town",
-        .a = {Floor::TURF, "moor", 3, "grass"},
-        .b = {Floor::COBBLES, "flag", 3, "grass"},
-        .walls = {Wall::CLIFF, "stone", "moor", "grass", "iron", 1, "leaf"},
+        .a = {Floor::TURF, "glade", 3, "glade"},
+        .b = {Floor::COBBLES, "flag", 3, "glade"},
+        .walls = {Wall::CLIFF, "stone", "glade", "glade", "iron", 1, "grove"},
         .low = {Low::CROPS, "autumn"},
         .gloom = .15,
         .decals = {"grass", "dirt", "worn", "pebbles", "leaves", "flowers"},
@@ -56,10 +56,10 @@ PICTURES {
     });
     add_land({
         .name = "wilds",
-        .a = {Floor::TURF, "grass", 3, "grass"},
-        .b = {Floor::SOIL, "earth", 3, "grass"},
-        .walls = {Wall::THICKET, "tree", "leaf", "grass"},
-        .low = {Low::GROWTH, "grass"},
+        .a = {Floor::TURF, "glade", 3, "glade"},
+        .b = {Floor::SOIL, "dust", 4, "glade"},
+        .walls = {Wall::THICKET, "tree", "grove", "glade"},
+        .low = {Low::GROWTH, "glade"},
         .turned = "rust",
         .gloom = .20,
         .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers"},
@@ -112,9 +112,9 @@ PICTURES {
     });
     add_land({
         .name = "graveyard",
-        .a = {Floor::TURF, "moor", 3, "moor"},
-        .b = {Floor::FLAGS, "crypt", 4, "moor"},
-        .walls = {Wall::MASONRY, "wall", nullptr, "moor", "iron", 1, "moor"},
+        .a = {Floor::TURF, "barrow", 3, "barrow"},
+        .b = {Floor::FLAGS, "lime", 3, "barrow"},
+        .walls = {Wall::MASONRY, "wall", nullptr, "barrow", "iron", 1, "grove"},
         .low = {Low::GROWTH, "moor"},
         .gloom = .22,
         .decals = {"dirt", "grass", "leaves", "mud", "bones", "twigs"},
@@ -137,8 +137,8 @@ PICTURES {
     });
     add_land({
         .name = "fog_marsh",
-        .a = {Floor::TURF, "marsh", 3, "marsh"},
-        .b = {Floor::SOIL, "mud", 3, "marsh"},
+        .a = {Floor::TURF, "glade", 3, "marsh"},
+        .b = {Floor::SOIL, "dust", 3, "marsh"},
         .walls = {Wall::WATER, "bog", nullptr, "marsh"},
         .low = {Low::GROWTH, "marsh"},
         .gloom = .20,
@@ -164,7 +164,7 @@ PICTURES {
     });
     add_land({
         .name = "catacombs",
-        .a = {Floor::FLAGS, "flag", 4, "marsh", .4},
+        .a = {Floor::FLAGS, "vault", 4, "marsh", .4},
         .b = {Floor::SOIL, "dust", 4, "marsh"},
         .walls = {.wall = Wall::MASONRY, .ramp = "stone", .top = "crypt", .growth = "marsh", .trim = "bone", .wild = .5, .lining = Lining::SKULLS},
         .low = {Low::BONES, "bone"},
@@ -191,9 +191,9 @@ PICTURES {
     });
     add_land({
         .name = "cloister",
-        .a = {Floor::TURF, "grass", 3, "grass"},
-        .b = {Floor::SLABS, "cloist", 4, "grass"},
-        .walls = {Wall::MASONRY, "cloist", nullptr, "leaf", "bronze", 1, "leaf"},
+        .a = {Floor::TURF, "glade", 3, "glade"},
+        .b = {Floor::SLABS, "cloist", 4, "glade"},
+        .walls = {Wall::MASONRY, "cloist", nullptr, "grove", "bronze", 1, "grove"},
         .low = {Low::GROWTH, "leaf"},
         .gloom = .18,
         .decals = {"grass", "flowers", "worn", "leaves", "pebbles", "dirt"},
@@ -217,7 +217,7 @@ PICTURES {
     add_land({
         .name = "monastery",
         .a = {Floor::BRICKS, "cloist", 4, "moor", .3},
-        .b = {Floor::RUG, "brick", 3, "moor", 0},
+        .b = {Floor::RUG, "royal", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .top = "basalt", .growth = "moor", .trim = "gold", .wild = .2, .lining = Lining::ARCHES},
         .low = {Low::RUBBLE, "stone"},
         .gloom = .16,

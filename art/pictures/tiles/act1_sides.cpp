@@ -67,7 +67,7 @@ PROP(stalagmite) {
 PICTURES {
     add_land({
         .name = "burrow",
-        .a = {Floor::SOIL, "sand", 3, "moor", .3},
+        .a = {Floor::SOIL, "crypt", 4, "moor", .3},
         .b = {Floor::SOIL, "dust", 4, "moor", .3},
         .walls = {Wall::CLIFF, "tree", nullptr, "moor", "bone", .5},
         .low = {Low::BONES, "bone"},
@@ -93,8 +93,8 @@ PICTURES {
     });
     add_land({
         .name = "old_tomb",
-        .a = {Floor::SLABS, "flag", 3, "moor", .3},
-        .b = {Floor::SLABS, "cloist", 4, "moor", 0},
+        .a = {Floor::SLABS, "vault", 3, "moor", .3},
+        .b = {Floor::SLABS, "lime", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "bone", .wild = .3, .lining = Lining::GRAVES},
         .inlaid = true,
         .low = {Low::BONES, "bone"},
@@ -121,7 +121,7 @@ PICTURES {
     add_land({
         .name = "chapel",
         .a = {Floor::FLAGS, "stone", 4, "marsh"},
-        .b = {Floor::SLABS, "tiles", 4, "marsh", .6},
+        .b = {Floor::SLABS, "slate", 3, "marsh", .6},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "bronze", 1},
         .inlaid = true,
         .low = {Low::POOL, "water"},
@@ -140,7 +140,7 @@ PICTURES {
         .inlaid = true,
         .low = {Low::RUBBLE, "stone"},
         .gloom = .17,
-        .decals = {"worn", "dirt", "crack", "rubble", {"bell_rope", 3}, {"bell_stain", 3}, {"window_light", 3}},
+        .decals = {"worn", "dirt", "crack", "rubble", {"bell_rope", 3}, {"bell_stain", 3}, {"window_light", 12}},
         .decal_density = .04,
         .props = {{"rope_winch", 5, "large", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}}}, {"pillar", 5, "large"}, {"statue", 4, "large"}, {"bookcase", 2, "large"}, {"gear", 6, "small"}, {"pew", 4, "small"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"pillar_broken", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"bell_mould", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9050", 140, 40}}}, {"ringing_ropes", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 20}}}, head("high_bell", 4, {"#ffd8a0", 165, 50}), other_head("tower_clock", 4, {"#b0d0f0", 165, 50}), other_head("carillon", 4, {"#ffd090", 150, 50})},
         .beyond = {"way", "gear", {"candles", "#ffb060"}, "statue"},

@@ -37,7 +37,7 @@ PROP(hoard_face) {
             s.form(ramp, level, other ? mirrored(shape, W) : shape, round);
     };
     both("bone", 3, "34,36! 19,30 8,16 9,2! 17,15 30,21 42,28", 4);
-    s.form("earth", 5, "3,103! 9,80 18,58 28,36 44,23 60,20 76,23 92,36 102,58 111,80 117,103!", 22);
+    s.form("earth", 5, "4,103! 2,90 9,74 11,58 22,46 27,33 44,24 60,20 77,25 92,32 99,45 109,57 112,75 118,89 115,103!", 22);
     for (auto root : {"l:30,40,1.6 20,58,1.4 14,80,1.6 6,96,1", "l:88,38,1.6 100,60,1.3 104,84,1.4 112,98,1", "l:60,22,1.5 58,34,1.2 62,40,.8"})
         s.part("tree", 3, root).tone(4, root, {}, .9);
     // two pans that were missing in the kitchen, with a light in each
@@ -57,6 +57,7 @@ PROP(hoard_face) {
     s.part("red", 3, "k:14,84 14,92|k:17,83 17,91|k:20,82 20,90|k:23,81 23,89|k:12,90 25,82", 0);       // they count up to five
     candle(s, 26, 66, 7);
     candle(s, 91, 66, 7);
+    run_out(s);
     return finished(s);
 }
 

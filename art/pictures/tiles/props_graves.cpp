@@ -114,15 +114,21 @@ PROP(great_ribs) {
     return finished(s);
 }
 
+// Somebody larger than a house lay down here, and the ground has taken his jaw.
 PROP(great_skull) {
     Sprite s(58, 46);
-    s.part("bone", 3, "4,30 3,19 9,8 22,2 37,3 48,10 54,21 53,31! 47,33 46,41! 36,43 26,42! 22,36 12,37").tone(4, "5,28 5,18 11,8 23,3 34,4 24,10 14,18 12,28").tone(5, "10,14 16,7 25,4 20,9 13,17").tone(2, "p:42,5 58,18 56,44 36,44 40,30").tone(1, "k:30,3 32,9 29,14|k:47,16 43,20");
-    s.part("ink", 0, "16,27 14,20 20,16.6 27,19 27,27 21,30").tone(1, "p:14,17 28,16 27,20 15,21");
-    s.part("ink", 0, "35,27 35,20 41,17 46,21 46,27 41,29");
-    s.part("ink", 0, "p:31,28 34,28 35,34 30,34");
-    for (int x = 27; x < 46; x += 4)
-        s.part("bone", x < 36 ? 4 : 3, text("p:{},37 {},37 {},43 {},43", x, x + 3, x + 2.6, x + .4), 1);
-    stamp(s, 2, 36, land.a.growth, "..e.e.... .deedee.. ddcdded.e cddccddde bccbcccdd");
+    s.form("bone", 3, "5,27 4,18 9,8 20,2 35,2 47,7 54,17 54,27! 50,33 46,37 44,42 16,42 13,36 8,33", 12);
+    s.part("ink", 0, "10,24! 16,21 25,26! 25,32 20,35 13,33|49,24! 43,21 34,26! 34,32 39,35 46,33", 0).tone(1, "e:17,31,4,2|e:42,31,4,2", "dusk");
+    s.part("bone", 4, "7,23! 9,18 17,18 27,24 32,24 42,18 50,18 52,23! 43,21.6 33,28 26,28 16,21.6", 1).tone(5, "k:9,19 16,19|k:18,20 25,24").tone(3, "p:38,20 44,18 51,18 52,23 43,21");
+    s.part("ink", 0, "29.5,29! 33,36 29.5,34 26,36", 0);
+    s.part("bone", 4, "9,33! 15,36 21,37 20,39 12,38", 1).tone(3, "k:11,37 19,38");
+    s.part("bone", 3, "50,33! 44,36 38,37 39,39 47,38", 1);
+    s.part("ink", 0, "16,39.6! 43,39.6! 43,45 16,45", 0);
+    for (auto [x, low] : {std::tuple(17, 44), std::tuple(21, 45), std::tuple(25, 45), std::tuple(33, 45), std::tuple(37, 43), std::tuple(41, 44)})
+        s.part("bone", x < 30 ? 4 : 3, text("r:{},39,3,{}", x, low - 39), 0).tone(2, text("k:{},40 {},{}", x + 2, x + 2, low));
+    s.part("bone", 1, "k:36,3 33,8 37,12 34,16|k:37,12 42,14|k:13,10 17,13", 0);
+    stamp(s, 1, 37, land.a.growth, "..e.e.... .deedee.. ddcdded.e cddccddde bccbcccdd");
+    stamp(s, 46, 38, land.a.growth, "...e.e.. e.deed.e dedccded cddccddc");
     return finished(s);
 }
 

@@ -74,7 +74,7 @@ PROP(watch_tower) {
 // The great grey stone that gave the village its name. One stroke a night; for the last ones they need a ladder.
 PROP(tally_stone) {
     Sprite s(112, 118);
-    Part body = s.part("stone", 3, "8,117! 10,88 14,58 22,32 36,12 54,3 70,8 84,26 94,52 100,84 102,117!");
+    Part body = s.part("stone", 3, "9,107! 10,88 14,58 22,32 36,12 54,3 70,8 84,26 94,52 100,84 102,108! 94,113 78,116 50,117 26,115 14,112");
     texture(s, body, [](int x, int y) { return tone("stone", 3 + (grain(x / 6, y / 4, 5) > .74) - (grain(x / 7, y / 5, 9) > .76)); });
     body.light(1, "9,116! 11,88 15,58 23,32 37,13 54,4 42,22 30,44 24,70 22,117!").light(-1, "p:70,6 86,26 96,52 104,84 104,118 84,118 82,70 76,36").light(-1, "p:92,50 104,84 104,118 94,118");
     body.tone(5, "k:15,60 23,33 37,13 52,4").tone(1, "k:72,9 66,24 73,38 68,50|k:86,92 92,100 90,116");
@@ -94,8 +94,10 @@ PROP(tally_stone) {
         s.part("wood", 3, text("l:{},116,1.6 {},20,1.4", x + 6, x - 17)).tone(4, text("k:{},115 {},20", int(x) + 5, int(x) - 18));
     for (int i = 0; i < 10; i++)
         s.part("wood", 3, text("l:{},{},1 {},{},1", 84 - i * 2.2, 107 - i * 9, 96 - i * 2.2, 107 - i * 9), 1).tone(4, text("k:{},{} {},{}", int(85 - i * 2.2), 106 - i * 9, int(94 - i * 2.2), 106 - i * 9));
-    stamp(s, 8, 106, "moor", ".e.ee... deedde.e cddcddde bccdcddc");
-    stamp(s, 64, 110, "moor", "...e.e.ee ..deddeed .ddcdcddd");
+    boulder(s, 0, 104, 13, 10, "stone", 3);
+    boulder(s, 97, 106, 14, 10, "stone", 6);
+    stamp(s, 8, 108, "glade", ".e.ee... deedde.e cddcddde bccdcddc");
+    stamp(s, 64, 110, "glade", "...e.e.ee ..deddeed .ddcdcddd");
     for (auto [x, y, h] : {std::tuple(16, 116, 6), std::tuple(22, 117, 10), std::tuple(29, 117, 5), std::tuple(36, 116, 8), std::tuple(43, 117, 4), std::tuple(50, 117, 7), std::tuple(58, 116, 5), std::tuple(73, 117, 8)})
         candle(s, x, y - h, h);
     return finished(s);
