@@ -7,7 +7,7 @@ PICTURES {
     add_land({
         .name = "town",
         .a = {Floor::TURF, "glade", 3, "glade"},
-        .b = {Floor::COBBLES, "flag", 3, "glade"},
+        .b = {Floor::COBBLES, "flag", 4, "glade"},
         .walls = {Wall::CLIFF, "stone", "glade", "glade", "iron", 1, "grove"},
         .low = {Low::CROPS, "autumn"},
         .gloom = .15,
@@ -192,8 +192,8 @@ PICTURES {
     add_land({
         .name = "cloister",
         .a = {Floor::TURF, "glade", 3, "glade"},
-        .b = {Floor::SLABS, "cloist", 4, "glade"},
-        .walls = {Wall::MASONRY, "cloist", nullptr, "grove", "bronze", 1, "grove"},
+        .b = {Floor::SLABS, "lime", 3, "glade"},
+        .walls = {Wall::MASONRY, "lime", nullptr, "grove", "bronze", 1, "grove"},
         .low = {Low::GROWTH, "leaf"},
         .gloom = .18,
         .decals = {"grass", "flowers", "worn", "leaves", "pebbles", "dirt"},
@@ -216,7 +216,7 @@ PICTURES {
     });
     add_land({
         .name = "monastery",
-        .a = {Floor::BRICKS, "cloist", 4, "moor", .3},
+        .a = {Floor::BRICKS, "vault", 4, "moor", .3},
         .b = {Floor::RUG, "royal", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .top = "basalt", .growth = "moor", .trim = "gold", .wild = .2, .lining = Lining::ARCHES},
         .low = {Low::RUBBLE, "stone"},

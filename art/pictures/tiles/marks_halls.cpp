@@ -9,18 +9,17 @@ namespace land {
 
 // The moon through a tall window, cut by its bars. The window itself is somewhere above the picture.
 Picture window_light(const Land&, Dice& dice) {
-    constexpr int W = 78, H = 92;
-    double lean = dice.chance(.5) ? .34 : -.34;
+    constexpr int W = 74, H = 84;
+    constexpr double HALF = 20, ARCH = .62;                // px; how far down the panes are as wide as that
+    double lean = dice.chance(.5) ? .3 : -.3;
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
-            double across = x + .5 - W / 2.0 - (y - H / 2.0) * lean, down = (y + .5) / H, half = 19;
-            double arch = down < .3 ? std::sqrt(std::max(0.0, 1 - std::pow((.3 - down) / .3, 2))) : 1;
-            if (std::abs(across) > half * arch)
-                continue;
-            bool bar = std::abs(across) < 1.2 || std::abs(std::fmod(down * 5 + .4, 1.0) - .5) < .045;
-            double bright = bar ? .05 : .3 * (1 - .5 * down) * std::min(1.0, (half * arch - std::abs(across)) / 2.5) * std::min(1.0, (1 - down) * 5);
-            p.set(x, y, {206, 220, 255, uint8_t(255 * std::clamp(bright + (ordered(x, y) - .5) * .04, 0.0, 1.0))});
+            double across = std::abs(x + .5 - W / 2.0 - (y - H / 2.0) * lean), down = (y + .5) / H;
+            double inside = HALF * (down < ARCH ? 1 : std::sqrt(1 - std::pow((down - ARCH) / (1 - ARCH), 2))) - across;
+            bool bar = across < 1.5 || std::fmod(y + 2.0, H * ARCH / 3) < 2;
+            if (inside > 0)
+                p.set(x, y, {150, 184, 255, uint8_t(bar || inside < 1.5 ? 18 : 78 - 22 * down)});
         }
     return p;
 }

@@ -64,6 +64,8 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
         region.bulge = variant % 2 ? winds : -winds;    // it eats into the land here and leaves a tongue there
     else if (broken)
         region.bulge = variant % 2 ? 6 : -10;
+    else if (calm)                                      // a marsh has no straight shore
+        region.bulge = variant % 2 ? 7 : -8;
     double high = height_of(w.bank);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -78,6 +80,8 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
             double drop = e.up > .2 ? high * std::min(1.0, e.up * 1.2) : 0;
             if (broken)                                     // from the side one sees a little of its front too
                 drop = std::max(drop, 1.5 + 5 * hills(x / 5.0, y / 5.0, 64, 21));
+            if (calm)
+                drop = std::max(drop, 2.5);
             double out = d - drop;
             if (d < 0) {
                 s.set(x, y, tone(w.growth, e.up > .2 || e.left > .3 ? 4 : 2));                  // the lip
