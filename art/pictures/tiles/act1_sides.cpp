@@ -81,7 +81,7 @@ PICTURES {
     add_land({
         .name = "tunnel",
         .a = {Floor::SOIL, "dust", 4, "moor", 0},
-        .b = {Floor::BOARDS, "wood", 3, "moor", 0},
+        .b = {Floor::BOARDS, "tree", 4, "moor", 0},
         .walls = {Wall::CLIFF, "lime", "dust", "moor", "bone", .2},
         .inlaid = true,
         .low = {Low::RUBBLE, "stone"},
@@ -114,7 +114,7 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"pebbles", "rubble", "puddle", "bones", "crack", {"sky_light", 5}},
         .decal_density = .05,
-        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"milk_goat", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 46}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
+        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"milk_goat", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 46}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
         .beyond = {"way", "stalagmite", "bone_pile", "great_skull"},
         .eyes = "#e05030",
     });

@@ -19,7 +19,7 @@ Picture window_light(const Land&, Dice& dice) {
             double inside = HALF * (down < ARCH ? 1 : std::sqrt(1 - std::pow((down - ARCH) / (1 - ARCH), 2))) - across;
             bool bar = across < 1.5 || std::fmod(y + 2.0, H * ARCH / 3) < 2;
             if (inside > 0)
-                p.set(x, y, {150, 184, 255, uint8_t(bar || inside < 1.5 ? 18 : 78 - 22 * down)});
+                p.set(x, y, {150, 184, 255, uint8_t((bar || inside < 1.5 ? 18 : 78 - 22 * down) * std::min(1.0, (y + 1) / 7.0))});
         }
     return p;
 }
