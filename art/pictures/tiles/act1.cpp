@@ -61,7 +61,7 @@ PICTURES {
         .walls = {Wall::THICKET, "tree", "grove", "glade"},
         .low = {Low::GROWTH, "glade"},
         .turned = "rust",
-        .gloom = .20,
+        .gloom = .12,
         .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers"},
         .decal_density = .06,
         .props = {

@@ -34,8 +34,8 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     Sprite whole(TILE, 2 * TILE);
     for (int y = 0; y < FOOT; y++)                      // above, the wood behind; below, its dark
         for (int x = y < 14 ? (left ? 4 : 0) : from; x < (y < 14 ? (right ? TILE - 4 : TILE) : to); x++)
-            whole.set(x, y, y < 20 ? tone(leaf, grain(x / 2, y / 2, 4) > .6 ? 1 : 0) : tone("ink", 0));
-    for (double x : {3.0, 15.5, 19.0, 29.5})
+            whole.set(x, y, tone(leaf, grain(x / 2, y / 2, 4) > .6 ? 1 : 0));
+    for (double x : {2.0, 16.0})
         if (x > from && x < to)
             trunk(whole, x, 26, .9, 1, w.ramp);
     trunk(whole, first.x, 28, 2.1, 2, w.ramp);
@@ -58,12 +58,15 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
         if (right)
             grow({TILE - in, y, r}, 31 + int(y));
     }
-    for (int x = left ? 2 : 0; x < (right ? TILE - 2 : TILE); x++) {            // what grows at its foot
-        int high = 4 + int(2.4 * std::sin(x * 2 * M_PI / TILE * 3 + 2) + grain(x, 2, 14) * 4);
-        for (int y = FOOT + 3 - high; y < FOOT + 3; y++) {
-            int from_top = y - (FOOT + 3 - high);
-            whole.set(x, y, tone(w.growth, from_top == 0 ? (x % 2 ? 4 : 3) : from_top < 3 ? (x % 3 ? 3 : 2) : FOOT + 3 - y < 3 ? 1 : 2));
-        }
+    if (!left)                                          // what grows at its foot: one never sees a line there
+        grow({0, 54, 7.6}, 41);
+    if (!right)
+        grow({TILE, 54, 7.6}, 41);
+    grow({14.0 + variant * 1.7, 57, 5.4}, 42 + variant);
+    for (int x = left ? 3 : 0; x < (right ? TILE - 3 : TILE); x++) {
+        int high = 5 + int(1.8 * std::sin(x * 2 * M_PI / TILE * 2 + 1) + grain(x, 2, 14) * 4), dark = 1 + int(grain(x / 2, 3, 15) * 3);
+        for (int y = 2 * TILE - high; y < 2 * TILE; y++)                        // and it ends in the wood's shadow
+            whole.set(x, y, tone(w.growth, y >= 2 * TILE - dark ? 1 : y == 2 * TILE - high ? (x % 2 ? 4 : 3) : 2));
     }
     s.put(whole.crop(0, lower ? TILE : 0, TILE, TILE), 0, 0);
     if (lower && variant == 3 && w.wild > 0)
