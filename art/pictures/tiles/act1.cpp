@@ -62,7 +62,7 @@ PICTURES {
         .low = {Low::GROWTH, "glade"},
         .turned = "rust",
         .gloom = .12,
-        .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers"},
+        .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers", {"sky_light", 8}},
         .decal_density = .06,
         .props = {
             {"tree_dead", 8, "large", {.fade = true}},
@@ -117,7 +117,7 @@ PICTURES {
         .walls = {Wall::MASONRY, "wall", nullptr, "barrow", "iron", 1, "grove"},
         .low = {Low::GROWTH, "moor"},
         .gloom = .22,
-        .decals = {"dirt", "grass", "leaves", "mud", "bones", "twigs"},
+        .decals = {"dirt", "grass", "leaves", "mud", "bones", "twigs", {"sky_light", 8}},
         .decal_density = .06,
         .props = {
             {"tree_dead", 7, "large", {.fade = true}},
@@ -193,10 +193,10 @@ PICTURES {
         .name = "cloister",
         .a = {Floor::TURF, "glade", 3, "glade"},
         .b = {Floor::SLABS, "lime", 3, "glade"},
-        .walls = {Wall::MASONRY, "lime", nullptr, "grove", "bronze", 1, "grove"},
+        .walls = {Wall::MASONRY, "lime", nullptr, "grove", "bronze", 1, "glade"},
         .low = {Low::GROWTH, "leaf"},
         .gloom = .18,
-        .decals = {"grass", "flowers", "worn", "leaves", "pebbles", "dirt"},
+        .decals = {"grass", "flowers", "worn", "leaves", "pebbles", "dirt", {"sky_light", 8}},
         .decal_density = .05,
         .props = {
             {"pillar", 5, "large"},
