@@ -562,11 +562,20 @@ bool is_paved(const Ground& g) {
 // What somebody laid indoors ends along a line, with a border of stone or a beam; it only wore a little.
 static bool is_laid(const Ground& ground) { return ground.floor == Floor::SLABS || ground.floor == Floor::BRICKS || ground.floor == Floor::BOARDS || ground.floor == Floor::FLAGS || ground.floor == Floor::COBBLES ||
                                                     ground.floor == Floor::SLATES || ground.floor == Floor::CHECKS || ground.floor == Floor::RUG; }
+// From its edge inward: a hem of gold thread, a dark band with a row of diamonds, and a thin line.
+static Tone border_of_rug(const Ground& rug, int in, int along) {
+    if (in < 4)
+        return in == 1 ? tone(rug.ramp, 0) : tone("bronze", in == 2 ? 4 : 3);
+    if (in == 9)
+        return tone("bronze", 2);
+    bool diamond = std::abs(2 * (along % 8) - 7) + std::abs(2 * in - 13) < 5;
+    return diamond ? tone("bronze", 3) : tone(rug.ramp, rug.level - (in == 4 ? 2 : 1));
+}
 static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const Ground& ground, int mask) {
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
-    const bool boards = ground.floor == Floor::BOARDS || ground.floor == Floor::RUG;
+    const bool boards = ground.floor == Floor::BOARDS, rug = ground.floor == Floor::RUG;
     const char* ramp = boards ? ground.ramp : round.ramp;
-    const int wide = boards ? 3 : 5, level = boards ? ground.level + 1 : std::min(round.level, 3);
+    const int wide = rug ? 9 : boards ? 3 : 5, level = boards ? ground.level + 1 : std::min(round.level, 3);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             if (!covered(x, y))
@@ -577,10 +586,10 @@ static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const
             bool worn = grain(x / 3, y / 3, 77) > .88, towards = (end && d == dy && y >= 16) || (side && d == dx && x >= 16);
             if (d > wide || (worn && d > 1))
                 s.set(x, y, inlay.get(x, y));
+            else if (rug)
+                s.set(x, y, border_of_rug(ground, d, along));
             else if (d == 1 || d == wide)
                 s.set(x, y, tone(ramp, d == 1 && towards ? 1 : 0));
-            else if (ground.floor == Floor::RUG)
-                s.set(x, y, tone("dust", d == 2 ? 5 : 4));                 // its hem
             else
                 s.set(x, y, tone(ramp, !boards && along % 16 == 7 ? 1 : level + (d == 2 && towards)));
         }
