@@ -167,7 +167,7 @@ struct Coffin {
 const std::vector<Coffin> COFFINS = {
     {"coffin",             "wood",   "iron",   1},
     {"nun_coffin",         "ink",    "bone",   1},
-    {"sarcophagus_sealed", "stone",  "iron",   2},
+    {"sarcophagus_sealed", "lime",   "iron",   2},
     {"royal_coffin",       "lime",   "gold",   3},
     {"watcher_coffin",     "basalt", "shadow", 4},
 };
