@@ -64,8 +64,6 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
         region.bulge = variant % 2 ? winds : -winds;    // it eats into the land here and leaves a tongue there
     else if (broken)
         region.bulge = variant % 2 ? 6 : -10;
-    else if (calm)                                      // a marsh has no straight shore
-        region.bulge = variant % 2 ? 7 : -8;
     double high = height_of(w.bank);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
