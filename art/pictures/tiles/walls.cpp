@@ -269,6 +269,20 @@ void hull_top(Sprite& s, const Walls& w, int mask, int variant) {
         }
 }
 
+// The wood behind an old garden wall hangs over it, and bushes stand at its foot.
+void overgrow(Sprite& s, const Walls& w, bool lower, int variant) {
+    if (lower) {
+        if (variant)
+            crown(s, 8 + variant * 5, 31, 4 + variant % 3 * 2.4, w.beyond, 30 + variant);
+        return;
+    }
+    for (int x = 0; x < TILE; x++) {
+        int deep = int(2 + (variant % 2 ? 11 : 6) * std::sin(M_PI * (x + .5) / TILE) + grain(x / 2, variant, 31) * 4);
+        for (int y = 0; y < deep; y++)
+            s.set(x, y, tone(w.beyond, y > deep - 2 ? 1 : grain(x / 2, y / 2, 32 + variant) > .55 ? 3 : 2));
+    }
+}
+
 // The open end of a face: rock breaks off, walls end in dressed stones.
 void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
     for (int y = 0; y < TILE; y++) {
@@ -359,6 +373,8 @@ Sprite wall_face(const Walls& w, bool lower, FaceEnd end, int variant) {
         case Wall::WATER: return s;
     }
     finish_end(s, w, end == FaceEnd::LEFT || end == FaceEnd::SINGLE, end == FaceEnd::RIGHT || end == FaceEnd::SINGLE, lower);
+    if (w.wall == Wall::MASONRY && w.beyond && std::string_view(w.growth) != "snow")
+        overgrow(s, w, lower, variant);
     return s;
 }
 
