@@ -375,17 +375,20 @@ void MapPainter::_paint_walls() {
 
 void MapPainter::_paint_low() {
     constexpr int INSIDE = 15;
-    bool loose = meta.flag("loose_low"_id);            // rubble lies any way round: turned, no tile is seen again
+    bool loose = meta.flag("loose_low"_id);            // rubble and bones lie any way round, with gaps between them
     bool pool = meta.flag("water_low"_id);             // its upper bank stays above
     auto is_low = [&](Cell c) { return grid->at(c) == MapGrid::LOW; };
     for (int y = 0; y < grid->size.y; y++)
-        for (int x = 0; x < grid->size.x; x++)
-            if (is_low({x, y})) {
-                int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3;
-                bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4) && (mask & 1 || !pool);
-                int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) | (loose && mask == INSIDE ? TileLayer::TRANSPOSE : 0);
-                low->set({x, y}, slot(ROW_LOW, mask), loose || pool ? int(hash_of({x, y})) & may : TileLayer::PLAIN);
-            }
+        for (int x = 0; x < grid->size.x; x++) {
+            const uint32_t chance = hash_of({x, y});
+            if (!is_low({x, y}) || (loose && chance / 8 % 3 == 0))
+                continue;
+            int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3;
+            bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4) && (mask & 1 || !pool);
+            int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) | (loose && mask == INSIDE ? TileLayer::TRANSPOSE : 0);
+            int turn = (x & 1 ? TileLayer::FLIP_H : 0) | (y & 1 ? TileLayer::FLIP_V : 0) | (int(chance) & TileLayer::TRANSPOSE);       // never as the one beside it
+            low->set({x, y}, slot(ROW_LOW, mask), loose || pool ? turn & may : TileLayer::PLAIN);
+        }
 }
 
 void MapPainter::dim_water() {
