@@ -58,7 +58,7 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
     const bool broken = abyss && w.bank == Bank::ROCK;      // the land broke off there: no two yards of its edge are alike
     const bool along = mask == 3 || mask == 5 || mask == 10 || mask == 12;       // corners are round enough
-    const double winds = !along ? 0 : lava ? 12 : w.bank == Bank::EARTH ? 8 : 0;
+    const double winds = !along ? 0 : lava ? 12 : calm ? 5 : w.bank == Bank::EARTH ? 8 : 0;
     Region region(mask, variant, broken ? 6 : 3);
     if (winds)
         region.bulge = variant % 2 ? winds : -winds;    // it eats into the land here and leaves a tongue there
