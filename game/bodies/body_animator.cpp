@@ -142,7 +142,7 @@ void BodyAnimator::_frame(double delta) {
     if (walking)
         phase += delta * Tuning::f("step_rate"_id) * PI * std::clamp(move_ratio, 0.5, 1.5);
     else if (_walk_blend == 0)
-        phase = 0;
+        phase = first_step;
     if (walking && int(phase / PI) != steps)
         _tread(steps % 2 ? 1 : -1);
     _heading = move_toward(_heading, heading, 8 * delta);
@@ -173,7 +173,7 @@ void BodyAnimator::_show() {
     double footfall = _walk_blend > 0.5 && std::fabs(step) < 0.25 && bob >= 1 ? -1 : 0;
     double breath = (std::sin(_breath) * 0.5 + 0.5) * Tuning::f("breath_px"_id) * (1 - _walk_blend);
     double lean = Tuning::f("walk_lean_px"_id) * w * lean_scale + pose_lean + _kick_lean;
-    double stretch = std::round(breath + footfall + pose_stretch + _kick_stretch);
+    double stretch = std::round(taller + breath + footfall + pose_stretch + _kick_stretch);
 
     bob_node->set_position({bob_node->position().x, -std::round(std::fabs(step) * bob * w)});
     // What limbs and leaning need: wings beat also while he stands, and nothing of him is seen below the ground.

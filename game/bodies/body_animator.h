@@ -21,6 +21,8 @@ public:
     double move_ratio = 0;                  // walking speed against the body's own; set every tick by its owner
     double heading = 1;                     // how much of the way goes where the body looks; less than 0: backwards
     double pose_lean = 0, pose_stretch = 0; // px, held
+    double taller = 0;                      // px, than the picture
+    double first_step = 0;                  // rad: where his walk begins, so that a crowd isn't in step
     double aura = 0;                        // px round the picture that its material paints on
     Color tint;
     bool still = false;                     // ice, stone: only flash and tint go on

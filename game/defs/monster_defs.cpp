@@ -1,6 +1,7 @@
 #include "game/defs/monster_defs.h"
 
 #include "engine/app/log.h"
+#include "engine/canvas/picture.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 
@@ -44,6 +45,12 @@ const Dict& MonsterDefs::get_def(Id kind) {
 // "placeholder" is only the folder's name, agreed on for bodies, faces and weapons: what lies there is finished.
 std::string MonsterDefs::texture_path(Id kind) {
     return "assets/placeholder/monsters/" + get_def(kind).text("texture"_id, kind.text()) + ".png";
+}
+
+std::string MonsterDefs::second_look(Id kind) {
+    std::string path = texture_path(kind);
+    path.insert(path.size() - 4, "_b");
+    return Texture::exists(path) ? path : "";
 }
 
 std::string MonsterDefs::part_path(const std::string& part) {

@@ -19,8 +19,11 @@ static void read_kinds(const Value& value) {
             read_kinds(one);
     else if (value.is_text())
         for (const std::string& word : text::split(value.text(), " "))
-            if (Id kind = word; MonsterDefs::has(kind))
+            if (Id kind = word; MonsterDefs::has(kind)) {
                 Texture::load(MonsterDefs::texture_path(kind));
+                if (std::string second = MonsterDefs::second_look(kind); !second.empty())
+                    Texture::load(second);
+            }
 }
 
 static void read_tiles(const std::string& name) {

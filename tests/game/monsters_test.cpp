@@ -4,6 +4,7 @@
 #include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/monsters/training_dummy.h"
+#include "game/bodies/body_animator.h"
 #include "game/combat/blood_pool.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/links/fx_beam.h"
@@ -223,6 +224,21 @@ TEST(Monsters, AreSeenOneByOneOnTheirWay) {
         for (Monster* other : monster->nearby_monsters(16))
             EXPECT_GT(std::fabs(other->position().y - monster->position().y), 5);       // else one hides the other
     }
+}
+
+TEST(Monsters, OfAPackAreNeitherInStepNorAlike) {
+    Fight fight;
+    std::vector<Monster*> pack;
+    for (int i = 0; i < 6; i++)
+        pack.push_back(fight.monster("skeleton", fight.middle() + Vec2(200, i * 30 - 75), 5));
+    fight.run(0.5);
+    std::set<std::string> looks;
+    for (size_t i = 0; i < pack.size(); i++) {
+        looks.insert(pack[i]->body->texture.path());
+        for (size_t k = 0; k < i; k++)
+            EXPECT_GT(std::fabs(std::remainder(pack[i]->anim->phase - pack[k]->anim->phase, TAU)), 0.4);
+    }
+    EXPECT_EQ(looks.size(), 2u);
 }
 
 TEST(Monsters, ASwarmSurroundsItsTarget) {

@@ -17,7 +17,6 @@
 #include "game/ground/light_source.h"
 
 namespace {
-const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};
 const std::map<Id, Id> STATE_POSES = {
     {"warn", "crouch"}, {"bite_windup", "crouch"}, {"slam_warn", "crouch"},
     {"charge", "charge"}, {"slam", "raise"}, {"leap", "leap"},
@@ -90,11 +89,7 @@ void Monster::_enter() {
         _heavy = std::make_unique<HeavyBlow>(this);
 
     build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
-    body->offset.y += def.num("foot"_id);
-    span = body->texture.width();
-    _find_poses();
-    anim->walk_scale = def.num("walk_scale"_id, 1);
-    anim->tint = own_tint = to_color(value("tint"_id));
+    _take_looks();
 
     if (const std::string& part = def.text("part"_id); !part.empty()) {
         rig = new WeaponRig;
@@ -121,15 +116,6 @@ void Monster::_exit() {
     if (_decal)
         _decal->queue_free();
     Actor::_exit();
-}
-
-void Monster::_find_poses() {
-    std::string path = MonsterDefs::texture_path(kind);
-    for (Id pose : POSE_NAMES) {
-        std::string file = path.substr(0, path.size() - 4) + "_" + pose.text() + ".png";
-        if (Texture::exists(file))
-            anim->poses[pose] = Texture::load(file);
-    }
 }
 
 void Monster::set_level(int new_level) {
@@ -358,5 +344,6 @@ bool Monster::take_turn(Id what, int gap_ms) {
 
 void Monster::reset() {
     turns.clear();
+    _forget_looks();
     _forget_shots();
 }

@@ -235,7 +235,9 @@ private:
     friend class MonsterAffixes;
     friend class HeavyBlow;
     static void _forget_shots();
-    void _find_poses();
+    static void _forget_looks();
+    void _take_looks();
+    void _differ(int number);
     void _burn(double delta);
     bool _hold(double seconds, double& timer);
     void _draw_status(Canvas& canvas);

@@ -1,0 +1,442 @@
+#include "art/pictures/monsters/kinds.h"
+
+using namespace painter;
+
+// The second look of those who come in packs: KIND_b, which every second one wears. One knows the kind by its colours;
+// the outline is another. It stands as high as the first, and holds its weapon in the same place.
+
+PICTURE(monster("imp_b"), 0, 20) {
+    // Horns curled like a ram's.
+    return figure(R"(
+.....ddddd.......
+...cdeeeeedc.....
+..hdeeeeeeedh....
+.hhdeeeeeeeedhh..
+hi.d##eee##edihg.
+hi.d###d###dd.ihg
+ih.dd#qd#qddc..ih
+.icdddddddddcd.i.
+v...cd#####dc...v
+wv..c#j###j#c..vw
+xwv.cd#kkk#dc.vwx
+.wv.ccd###dcc.vw.
+..dccddddddccd...
+.dc.ddeeeedd.dc..
+.d..cdeeeedc..d..
+.c..ccddddcc..dc.
+....ddc..cdd.....
+...bddc..cddb....
+)", {"imp", "bone", "red", "glow", "violet"}).shade(-1).limb(Limb::WING, "r:0,9,4,6|r:15,9,4,6").limb(Limb::ARM, "r:0,13,5,4").limb(Limb::LEFT_LEG, "r:0,17,9,3").limb(Limb::RIGHT_LEG, "r:9,17,10,3");
+}
+
+PICTURE(monster("red_imp_b"), 0, 23) {
+    // One horn is broken, the other has grown for both.
+    return figure(R"(
+................ii...
+..............hhii...
+..............ihh....
+...hi.........ihh....
+..ghih...ddd..hihg...
+...ghihcdeeedchihg...
+....gghdeeeeddhgg....
+.c...ccdeeeeeddc...c.
+.dc.cddeeeeeeddc..cd.
+..cdcdd###d###ddcddc.
+....ccd#q#d#q#dcc....
+.....cddddccdddc.....
+.....cd#######dc.....
+...cccd#j#j#j#dccc...
+..cdedcc#####ccddc...
+..deedccddddddcddc...
+..cddcbcdeeeedcbcdc..
+...dc..ccddddcc..dc..
+..cdc..kllllllk..cdc.
+......cckmllmkcc.....
+....cddc.klk..cdc....
+....bcdc......bcdb...
+)", {"imp", "gold", "leath", "glow"}).crop(0, 0, 23, 23).limb(Limb::ARM, "r:0,15,6,5").limb(Limb::LEFT_LEG, "r:0,20,11,3").limb(Limb::RIGHT_LEG, "r:13,20,10,3");
+}
+
+PICTURE(monster("lava_imp_b"), 0, 20) {
+    // Its fire has burnt down to a stump between two horns of slag.
+    Sprite s = grid(R"(
+.....................
+...c.....q......c....
+...cd...qrq....dc....
+...cdd.prsrp..ddc....
+....cddcddddcddc.....
+.....cdeeeddddc......
+.c...cd##d##ddc...c..
+.dc..cd*#d*#ddc..cd..
+..cdccqddqdddccddc...
+....cc#######cc......
+.....c#s#s#s#c.......
+.....cd######b.......
+....ccddqddddcc......
+...cd.cdeqqdc.dc.....
+..cd..cdqrqdc..dc....
+..c...ccqddcc...c....
+....cddcc.ccddc......
+...qqqq.....qqqq.....
+)", {"coal", "", "", "lava"});
+    s.shade(1).limb(Limb::LEFT_LEG, "r:0,15,9,3").limb(Limb::RIGHT_LEG, "r:9,15,12,3");
+    return s.crop(-1, -1, s.width() + 2, s.height() + 2).outline();
+}
+
+PICTURE(monster("skeleton_b"), 0, 0) {
+    // No shield; an iron cap, and a hand that begs or threatens.
+    return skeleton({.cloth = "blue", .pose = {.hand = {5, -13}, .other = {-9.4, -21}, .stride = 1.4}}, {}, [](Sprite& s, const Biped& b) {
+        s.form("iron", 4, b.on_body("-4.4,-25! -3.6,-28.6 1,-29.6 5,-28.4 6,-25! 1,-25.6"), 3).rim(5, "u");
+    });
+}
+
+namespace {
+
+constexpr Build DEAD{.height = 28, .shoulder = 4.8, .waist = 3.2, .hip = 3.3, .arm = 1.4, .leg = 1.6, .legs = 0.36, .trunk = 0.3, .head_x = 1.2};
+
+}
+
+PICTURE(monster("zombie_b"), 0, 0) {
+    // His hat was buried with him, his left arm wasn't.
+    return standing(dressed(44, 40, DEAD, {.hand = {8, -8}, .other = {-5.6, -15}, .body = {-0.6, 0.4}, .head = {1, 1}, .stride = 1.4},
+                            {.skin = "corpse", .trunk = "slate", .sleeve = "slate", .sleeved = 0.7, .trousers = "earth", .boots = "leath", .belt = "leath", .level = 4}, grid(R"(
+...llmll...
+..lmnnnml..
+..lmnnmml..
+..ghhhhhg..
+llmmmnmmmll
+..cdedddc..
+..bbbddbbd.
+..cd@#dd#d.
+..bcddddbd.
+...bd####c.
+...bc#d#d..
+....bcddc..
+)", {"corpse", "red", "black"}), 1.6, {}, {}, [](Sprite& s, const Biped& b) {
+                                s.part("red", 2, b.on_body("e:-6,-15,1.6,1.4"), 0).tone(5, b.on_body("d:-6,-15"), "bone");
+                                s.part("slate", 3, b.on_body("l:-5,-18,1.2 -7,-14,.6 -6.6,-12,.3"), 1);
+                            }));
+}
+
+PICTURE(monster("drowned_b"), 0, 0) {
+    // A net came up with him.
+    return standing(dressed(48, 40, DEAD, {.hand = {10, -9}, .other = {-9, -9}, .body = {0.8, 0.8}, .stride = 0.8},
+                            {.skin = "corpse", .trunk = "canvas", .sleeve = "canvas", .sleeved = 0.6, .trousers = "sea", .boots = "corpse", .belt = "sea", .level = 4}, grid(R"(
+..lmmmml...
+.lmnnnnml..
+lmnnnnnmml.
+llmmmmmmmll
+..cdeddddc.
+..bbbddbbd.
+..c*#dd*#d.
+..cddddddd.
+...bd##ddc.
+...b####c..
+....bccb...
+)", {"corpse", "", "sea"}), 2.2, {}, {}, [](Sprite& s, const Biped& b) {
+                                for (double x : {-7.0, -4.0, -1.0, 2.0})
+                                    s.part("sand", 4, b.on_body(text("l:{},-19,.45 {},-12,.45 {},-5,.4", x, x + 2, x - 0.6)), 0);
+                                for (double y : {-16.0, -12.4, -8.8})
+                                    s.part("sand", 4, b.on_body(text("l:-7,{},.45 -2,{},.45 4,{},.45", y, y + 1.6, y)), 0);
+                                s.form("bone", 4, b.on_body("e:-6.6,-4.6,1.5,1.3"), 1);
+                            }));
+}
+
+PICTURES {
+    static const auto PAINT = [] {
+        // Tied by one hand only: the other drags the stake.
+        return standing(dressed(48, 40, DEAD, {.hand = {9, -26}, .other = {-9, -9}, .body = {0.6, 0.4}, .stride = 1.4},
+                                {.skin = "corpse", .trunk = "slate", .sleeve = "white", .sleeved = 0.6, .trousers = "white", .boots = "corpse", .level = 4}, grid(R"(
+..........
+..cdddddc.
+.cdeeeeddc
+.cdeeddddd
+.bbbbddbbd
+.hcd#dd#d.
+hhcddddde.
+hgbcd##dc.
+.h.c###c..
+.g..bccb..
+)", {"corpse", "ink"}), 1.4, {}, [](Sprite& s, const Biped& b) {
+                                    s.part("sand", 4, b.on_body("l:-4.4,-14,1 0,-12,1.1 4.6,-10,1"), 1).tone(2, b.on_body("d:-3,-14 0,-12 3,-11"));
+                                }, [](Sprite& s, const Biped& b) {
+                                    s.form("wood", 4, b.on_body("l:-11,-16,1.3 -9,-9,1.3 -8.4,-1,1"), 2);
+                                    s.part("sand", 4, b.on_body("l:-10.4,-10,1 -7.4,-9,1|l:8.4,-24.4,1.2 10.4,-24,1"), 1);
+                                }));
+    };
+    add_picture(monster("tide_drowned_b"), 0, 0, [] { return Picture(PAINT()); });
+    add_picture(monster("tide_drowned_b_crouch"), 0, 0, [] { Sprite s = PAINT(); return Picture(sunk(s, s.height() - 8, 3)); });
+}
+
+PICTURE(monster("salt_corpse_b"), 0, 0) {
+    // It grew on his head and shoulders, and he carries it bent.
+    return standing(dressed(52, 44, DEAD, {.hand = {9, -8}, .other = {-7, -13}, .body = {1.4, 1}, .stride = 1.2},
+                            {.skin = "corpse", .trunk = "sea", .sleeve = "sea", .sleeved = 0.5, .trousers = "slate", .boots = "lime", .belt = "sand", .level = 3}, grid(R"(
+......j....
+.j...ij.j..
+.ij.iji.ij.
+.ihijjjihi.
+.hijjjjjih.
+..hijjjiih.
+..dbbbdbbd.
+..d*#cd*#d.
+..bcdd#dd..
+...b####c..
+....bccc...
+)", {"corpse", "white"}), 2.4, {}, {}, [](Sprite& s, const Biped& b) {
+                                s.form("white", 3, b.on_body("p:-9,-13 -9.6,-19 -6,-22 -3,-18 -3.6,-14"), 2).tone(1, b.on_body("d:-5,-15 -6,-14 -4,-17")).tone(5, b.on_body("d:-8,-19 -7,-20"));
+                                s.form("white", 3, b.on_body("p:3,-16 5.6,-21 9,-19 8.6,-14 5,-13"), 2).tone(1, b.on_body("d:7,-15 6,-14")).tone(5, b.on_body("d:5,-19"));
+                                s.part("white", 4, b.on_body("p:1,-1 2,-5 4,-4 5,-.6|d:-2,-10 -1,-9 0,-11"), 0);
+                            }));
+}
+
+PICTURE(monster("frozen_traveler_b"), 0, 0) {
+    // No pack any more: a staff and a blue scarf are all that he has.
+    Build build{.height = 27, .shoulder = 4.8, .waist = 3.8, .hip = 4, .arm = 1.65, .leg = 1.7, .legs = 0.32, .trunk = 0.34, .head_x = 1};
+    return standing(dressed(48, 40, build, {.hand = {-1.6, -12}, .other = {8, -15}, .body = {1.2, 0.6}, .stride = 1},
+                            {.skin = "ice", .trunk = "canvas", .sleeve = "canvas", .glove = "blue", .trousers = "slate", .boots = "leath", .skirt = "canvas", .hem = 3, .wide = 6, .belt = "blue", .level = 3}, grid(R"(
+...klllk...
+..lmnnnml..
+.lmnoonnml.
+.lmnnnnnml.
+.kllllllllk
+.lcdddddcl.
+..db##d##..
+..dd#dd#d..
+.hijjjjjih.
+..hhiiiihh.
+...hhhhh...
+)", {"ice", "blue", "fur"}), 1.8, {}, {}, [](Sprite& s, const Biped& b) {
+                                s.part("wood", 4, b.on_body("l:9,-1,.9 9.4,-25,.9"), 1);
+                                s.part("blue", 4, b.on_body("l:-3,-18,1.4 -7,-15,1.2 -9,-11,.8"), 1);
+                                s.part("cold", 5, b.on_body("p:-5,-3 -4,0 -3,-3 -2,-.4 -1,-3|p:3,-3 4,0 5,-3|p:7.6,-24 9,-29 10.6,-24"), 0);
+                            }));
+}
+
+PICTURE(monster("royal_guard_b"), 0, 0) {
+    // His shield is lost, his visor too; a torn cloak blows from him.
+    Build build{.height = 32, .shoulder = 5.6, .waist = 3.2, .hip = 3.6, .arm = 1.35, .leg = 1.4, .legs = 0.37, .trunk = 0.32, .head_x = 0.6};
+    return standing(dressed(64, 60, build, {.hand = {6, -15}, .other = {-9, -18}, .stride = 1.6},
+                            {.skin = "bone", .trunk = "iron", .sleeve = "", .glove = "iron", .trousers = "bone", .boots = "iron", .skirt = "teal", .hem = 8, .wide = 5, .belt = "gold", .level = 3}, grid(R"(
+...kkkk...
+..lmnnmlk.
+.lmnoonmlk
+.mnnnnnnml
+.uvvvwwvvu
+.deeeeeedl
+.e##ee##el
+.d*#de*#d.
+.cddd#ddd.
+..deeeedc.
+..b#d#d#..
+...bcdcb..
+)", {"bone", "", "iron", "", "gold"}), 1.4, [](Sprite& s, const Biped& b) {
+                                s.form("teal", 3, b.on_body("-4,-22! -9,-19 -13,-11 -16,-6! -11,-7 -11,-3! -7,-6 -4,-4!"), 4).tone(1, b.on_body("k:-7,-17 -11,-8|k:-5,-15 -8,-7"));
+                            }, [](Sprite& s, const Biped& b) { s.part("gold", 3, b.on_body("k:-3,-14 3,-14|k:0,-20 0,-16"), 0); }, [](Sprite& s, const Biped& b) {
+                                s.form("iron", 4, b.on_body("e:-6.6,-21,3.4,2.8"), 3).rim(5, "ul");
+                                s.form("bone", 3, b.on_body("e:6.2,-21,1.8,1.6"), 2);
+                            }));
+}
+
+PICTURE(monster("hollow_watcher_b"), 0, 36) {
+    // Nothing is left above the collar but what looks out of it.
+    Build build{.height = 33, .shoulder = 5.8, .waist = 3.8, .hip = 4, .arm = 1.6, .leg = 1.7, .legs = 0.37, .trunk = 0.32, .head_x = 0.4};
+    return standing(dressed(52, 44, build, {.hand = {9, -12}, .other = {-10, -15}, .stride = 1.2},
+                            {.skin = "steel", .trunk = "steel", .sleeve = "slate", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "violet", .hem = 10, .wide = 5, .belt = "gold", .level = 4}, grid(R"(
+....l..l....
+...ml..lm...
+..mnl..lnm..
+..nnmllmnn..
+..n######n..
+..n######n..
+..m#*##*#m..
+..m######m..
+..lm####ml..
+...lmnnml...
+....llll....
+)", {"", "", "steel"}), 2.2, {}, [](Sprite& s, const Biped& b) {
+                                s.part("ink", 0, b.on_body("p:-3,-21 2.6,-20 1,-14 -1,-13"), 1);
+                                s.part("gold", 4, b.on_body("k:-4,-23 4,-23"), 0);
+                            }, [](Sprite& s, const Biped& b) {
+                                s.form("steel", 4, b.on_body("e:-7,-22.4,3.6,3"), 3).rim(5, "ul");
+                                s.part("violet", 3, b.on_body("l:6,-22,1.4 9,-17,1.1 8,-12,.5"), 1);
+                            }));
+}
+
+PICTURE(monster("zealot_b"), 0, 27) {
+    // The hood is down; he shouts, and holds up the rope with which he whips himself.
+    Build build{.height = 25, .shoulder = 4.6, .waist = 3, .hip = 3.2, .arm = 1.35, .leg = 1.5, .legs = 0.34, .trunk = 0.3, .head_x = 1};
+    return standing(dressed(44, 36, build, {.hand = {5, -11}, .other = {-8.4, -13}, .body = {0.4, 0.4}, .stride = 1.2},
+                            {.skin = "skin", .trunk = "red", .glove = "skin", .trousers = "skin", .boots = "earth", .skirt = "red", .hem = 3, .wide = 5, .belt = "canvas"}, grid(R"(
+..cdddc...
+.cdeeedd..
+.deeeeddd.
+.ddedddddc
+.cb##d##d.
+.cd#pd#p#.
+.cdddcddd.
+hhcd###dhh
+ghhd#@#hhg
+.gghhhhgg.
+)", {"skin", "red", "", "glow"}), 2, {}, {}, [](Sprite& s, const Biped& b) {
+                                s.part("canvas", 4, b.on_body("l:-8.4,-13,.7 -11,-9,.7 -10,-5,.7 -12,-2,.5"), 0);
+                                s.part("glowr", 2, b.on_body("k:-2,-12 2,-12|k:0,-14 0,-10"), 0);
+                            }));
+}
+
+namespace {
+
+// The same beast with another coat; the shape is cut out of it.
+Picture another_coat(std::string_view kind, std::initializer_list<std::pair<const char*, const char*>> ramps, std::string_view gone) {
+    Picture p = painted(monster(kind));
+    Mask cut = Sprite(p.width(), p.height()).mask(gone);
+    for (int y = 0; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++) {
+            Colour old = p.get(x, y);
+            for (auto [from, to] : ramps)
+                for (int level = 0; level < LEVELS; level++)
+                    if (Colour is = tone(from, level).colour(), now = tone(to, level).colour(); is.r == old.r && is.g == old.g && is.b == old.b)
+                        p.set(x, y, {now.r, now.g, now.b, old.a});
+            if (cut.at(x, y))
+                p.set(x, y, {});
+        }
+    return p;
+}
+
+}
+
+PICTURES {
+    // Old grey ones go among the white, their manes worn down.
+    for (const char* pose : {"", "_crouch", "_charge"})
+        add_picture(monster(text("snow_wolf_b{}", pose)), 0, 0, [pose] {
+            return another_coat(text("snow_wolf{}", pose), {{"white", "grey"}, {"gfur", "black"}}, *pose == '_' && pose[2] == 'r' ? "r:0,0,0,0" : "9,0! 33,0! 30,5 23,6.4 16,6.8 11,8!");
+        });
+}
+
+PICTURE(monster("bone_crossbow_b"), 0, 0) {
+    // Bareheaded, in what the water left of a coat.
+    return skeleton({.cloth = "rust", .eyes = "glowg", .pose = {.hand = {6, -13}, .other = {3, -13}, .body = {-0.4, 0.6}, .stride = 0.6, .draws = true}}, [](Sprite& s, const Biped& b) {
+        s.form("rust", 3, b.on_body("-4,-19! 4,-19 5,-8 6,-3! 2,-5 -1,-2! -4,-5 -7,-2! -6,-10"), 4).tone(1, b.on_body("k:-3,-15 -4,-5|k:2,-15 3,-6"));
+    }, [](Sprite& s, const Biped& b) {
+        s.part("teal", 3, b.on_body("l:-3.6,-25.6,1 1,-26.6,1 5.6,-25.4,1|l:-3.6,-25,1 -7,-23,.9 -8,-20,.5"), 1).tone(4, b.on_body("k:-2,-27 3,-27"));
+    });
+}
+
+PICTURE(monster("corpse_b"), 0, 0) {
+    // In the shirt in which he was washed, both hands on what swells.
+    Build build{.height = 27, .shoulder = 5, .waist = 5.6, .hip = 4.6, .arm = 1.5, .leg = 1.8, .legs = 0.3, .trunk = 0.38, .head_x = 0.4};
+    return standing(dressed(44, 36, build, {.hand = {4, -10}, .other = {-3, -9}, .head = {0.6, 0.8}, .stride = 1}, {.skin = "sick", .trunk = "white", .trousers = "sick", .boots = "sick", .skirt = "white", .hem = 6, .wide = 6, .level = 3}, grid(R"(
+..lmnnml..
+.lmnnnnml.
+.mmlllllmm
+.cdedddddl
+.bcdbddbbd
+.bcd##dd##
+.bcdddddbd
+..cddccddc
+..bd####d.
+...bcddc..
+)", {"sick", "", "white"}), 1.4, {}, [](Sprite& s, const Biped& b) {
+                                s.form("white", 4, b.on_body("e:.4,-12,6,5"), 6);
+                                s.part("red", 2, b.on_body("p:-2,-15 2,-14 3,-9 0,-7 -2,-10"), 0).tone(3, b.on_body("d:0,-12 1,-10"));
+                            }));
+}
+
+PICTURE(monster("tide_crab_b"), 0, 13) {
+    // One claw for both, and weed on its back.
+    return figure(R"(
+.ddd..............
+deeed..d@...@d....
+ddeed..d#...#d.dd.
+dd.dd...d.i.d.ddd.
+.ddd..ghijhig..cd.
+..cdcghiijihggdc..
+...cddhheeihddddc.
+....deeeddeeddd...
+..cdddddddddddddc.
+.c.cd#ddddd#dc.c..
+c..c.cd###dc.c..c.
+...c...c.c...c....
+)", {"imp", "grass"}).crop(0, 1, 20, 13).limb(Limb::LEFT_LEG, "r:0,8,6,5|r:11,10,4,3").limb(Limb::RIGHT_LEG, "r:15,8,5,5|r:7,10,4,3");
+}
+
+PICTURE(monster("flame_archer_b"), 0, 0) {
+    // No helmet: the skull itself burns.
+    return bone_archer({.bone = "coal", .cloth = "rust", .eyes = "glow"}, {}, [](Sprite& s, const Biped& b) {
+        s.part("fire", 3, b.on_body("-4.4,-24! -7,-27.4! -4,-27 -3.4,-31.4! -.4,-28.6 2.4,-32! 3.4,-28 6.4,-29.4! 5,-25 1,-25.6"), 0).tone(4, b.on_body("-3,-25.4 -2.6,-28.6! 0,-27 2,-29.6! 3.4,-26.4"));
+        s.form("rust", 4, b.on_body("e:-5,-19,3,2.4"), 2).rim(5, "ul");
+        s.part("lava", 4, b.on_body("k:-2,-15 1,-13 3,-16|k:-2,-10 2,-11"), 0);
+    });
+}
+
+PICTURE(monster("skeleton_archer_b"), 0, 0) {
+    // A feathered cap, and the quiver at his hip.
+    return bone_archer({.cloth = "leath"}, [](Sprite& s, const Biped& b) {
+        s.form("leath", 4, b.on_body("l:-4,-12,1.6 -8,-5,1.5"), 2);
+        s.part("white", 4, b.on_body("k:-3,-15 -4,-12|k:-1,-15 -3,-12"), 0);
+    }, [](Sprite& s, const Biped& b) {
+        s.form("green", 4, b.on_body("-5,-24.6! -3.6,-28 1,-29 5,-27 8.4,-24.8! 2,-25.4"), 3);
+        s.part("red", 4, b.on_body("l:-2,-27,.8 -6,-31,.8 -9,-31.6,.4"), 1);
+    });
+}
+
+PICTURE(monster("icicle_thrower_b"), 0, 0) {
+    // His hood is full of snow, and the next one grows from his sleeve.
+    Build build{.height = 27, .shoulder = 5.2, .waist = 4.4, .hip = 4.2, .arm = 1.75, .leg = 1.75, .legs = 0.32, .trunk = 0.34, .head_x = 0.6};
+    return standing(dressed(44, 40, build, {.hand = {9, -20}, .other = {-10, -17}, .stride = 1.4},
+                            {.skin = "ice", .trunk = "blue", .sleeve = "blue", .glove = "ice", .trousers = "slate", .boots = "fur", .skirt = "blue", .hem = 5, .wide = 5.6, .belt = "canvas", .level = 3}, grid(R"(
+...nooo...
+..lnoonml.
+.lmnnnnmml
+.lmmllllml
+.lmcddddcl
+.lmb##d##l
+.lmd*#d*#l
+.klcdddddk
+..klcddlk.
+...kkkkk..
+)", {"ice", "", "white"}), 1.6, {}, {}, [](Sprite& s, const Biped& b) {
+                                s.part("cold", 4, b.on_body("p:8,-19 10.6,-19 15,-28 7.6,-22|p:-12,-17 -9,-18 -10,-9"), 1).tone(5, b.on_body("k:9,-20 13,-26|k:-11,-16 -10,-12"));
+                            }));
+}
+
+PICTURE(monster("barnacle_spitter_b"), 0, 26) {
+    // Two stacks grown together; only the lower one still spits.
+    Sprite s(36, 26);
+    s.form("lime", 3, "3,25! 4,17 7,12 10,10 14,10 18,14 20,25!", 7).tone(1, "k:8,14 7,24|k:13,13 14,24");
+    s.part("ink", 0, "e:11,12,3,1.8", 1);
+    s.form("lime", 4, "12,25! 13,15 18,8 22,6 26,6 30,10 33,18 34,25!", 9).tone(2, "k:18,11 16,24|k:23,9 23,24|k:29,12 31,24").tone(5, "k:20,9 19,16");
+    s.part("ink", 0, "e:24,9,4.6,2.6", 1);
+    s.part("red", 3, "l:24,10,1.3 27,4,1.1 32,2.4,1 34,4.6,.5", 0).tone(4, "l:24,9,.6 27,3.6,.5 32,2,.4");
+    for (auto [x, y, r] : {std::tuple(8, 20, 2.3), std::tuple(18, 21, 2.6), std::tuple(29, 21, 2.2)}) {
+        s.form("bone", 4, text("e:{},{},{},{}", x, y, r, r * 0.9), 2);
+        s.part("ink", 0, text("e:{},{},1,.8", x, y), 0);
+    }
+    s.dots("glow", 3, "22,9 26,9");
+    return standing(s.outline().limb(Limb::SOFT, "r:0,0,36,26"));
+}
+
+PICTURE(monster("mud_imp_b"), 0, 20) {
+    // It came up under a water lily.
+    return figure(R"(
+.....................
+........jj...........
+.....hiijjiih........
+....hiiiiiiiiih......
+...ghhhiiiiihhhg.....
+......cdddddd........
+......deeeeddd.......
+..c..d##ded##dc..c...
+..dc.d#q#d#q#ddc.dc..
+..cdcdddddddddccdc...
+....cc########cc.....
+.....cb#n#n#n#bc.....
+....cddb####bddc.....
+...cdccddddddccddc...
+..cdc.cddeeddc.cdc...
+..dc..cdeeeeddc.cd...
+..c...ccddddccc..c...
+.....cddccccddcc.....
+....ccccb..bccccc....
+)", {"toad", "leaf", "bone", "glow"}).crop(0, 1, 23, 20).limb(Limb::LEFT_LEG, "r:0,17,11,3").limb(Limb::RIGHT_LEG, "r:11,17,12,3");
+}

@@ -1,0 +1,49 @@
+#include "game/actors/monsters/monster.h"
+#include "game/bodies/body_animator.h"
+#include "game/defs/monster_defs.h"
+
+#include <cmath>
+
+// What one sees of a kind, and what tells one of a pack from the next.
+
+namespace {
+const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};
+int born = 0;
+}  // namespace
+
+void Monster::_forget_looks() {
+    born = 0;
+}
+
+void Monster::_take_looks() {
+    int number = born++;
+    std::string path = MonsterDefs::texture_path(kind);
+    if (std::string second = MonsterDefs::second_look(kind); number % 2 && !second.empty()) {
+        path = second;
+        body->texture = Texture::load(path);
+        body->offset = {-(body->texture.width() / 2), -body->texture.height()};
+    }
+    body->offset.y += def.num("foot"_id);
+    span = body->texture.width();
+    for (Id pose : POSE_NAMES) {
+        std::string file = path.substr(0, path.size() - 4) + "_" + pose.text() + ".png";
+        if (Texture::exists(file))
+            anim->poses[pose] = Texture::load(file);
+    }
+    anim->walk_scale = def.num("walk_scale"_id, 1);
+    own_tint = to_color(value("tint"_id));
+    if (!elite && !is_boss())
+        _differ(number);
+    anim->tint = own_tint;
+}
+
+// By its number, not by chance: a fight must go on as it would among twins.
+void Monster::_differ(int number) {
+    constexpr double LIGHT = 0.2, HUE = 0.1;
+    auto share = [number](double step) { return std::fmod(number * step, 1.0); };       // 0 to 1, never alike for two in a row
+    double light = 1 + LIGHT * (share(0.618) - 0.6), warm = HUE * (share(0.414) - 0.5);
+    own_tint = own_tint * Color(light * (1 + warm), light, light * (1 - warm));
+    anim->phase = anim->first_step = TAU * share(0.618);
+    anim->taller = std::round(2 * share(0.732) - 1);
+    set_facing(share(0.236) - 0.5);
+}
