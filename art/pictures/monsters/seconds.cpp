@@ -284,32 +284,22 @@ ghhd#@#hhg
                             }));
 }
 
-namespace {
-
-// The same beast with another coat; the shape is cut out of it.
-Picture another_coat(std::string_view kind, std::initializer_list<std::pair<const char*, const char*>> ramps, std::string_view gone) {
-    Picture p = painted(monster(kind));
-    Mask cut = Sprite(p.width(), p.height()).mask(gone);
-    for (int y = 0; y < p.height(); y++)
-        for (int x = 0; x < p.width(); x++) {
-            Colour old = p.get(x, y);
-            for (auto [from, to] : ramps)
-                for (int level = 0; level < LEVELS; level++)
-                    if (Colour is = tone(from, level).colour(), now = tone(to, level).colour(); is.r == old.r && is.g == old.g && is.b == old.b)
-                        p.set(x, y, {now.r, now.g, now.b, old.a});
-            if (cut.at(x, y))
-                p.set(x, y, {});
-        }
-    return p;
-}
-
-}
-
 PICTURES {
-    // Old grey ones go among the white, their manes worn down.
+    // White ones run with the grey, their manes worn down; the dark line round them stays.
     for (const char* pose : {"", "_crouch", "_charge"})
         add_picture(monster(text("snow_wolf_b{}", pose)), 0, 0, [pose] {
-            return another_coat(text("snow_wolf{}", pose), {{"white", "grey"}, {"gfur", "black"}}, *pose == '_' && pose[2] == 'r' ? "r:0,0,0,0" : "9,0! 33,0! 30,5 23,6.4 16,6.8 11,8!");
+            Picture wolf = painted(monster(text("snow_wolf{}", pose)));
+            Mask mane = Sprite(wolf.width(), wolf.height()).mask("9,0! 33,0! 30,5 23,6.4 16,6.8 11,8!");
+            for (int y = 0; y < wolf.height(); y++)
+                for (int x = 0; x < wolf.width(); x++) {
+                    Colour old = wolf.get(x, y);
+                    for (int level = 1; level < LEVELS; level++)
+                        if (Colour grey = tone("slate", level).colour(), white = tone("white", level).colour(); grey.r == old.r && grey.g == old.g && grey.b == old.b)
+                            wolf.set(x, y, {white.r, white.g, white.b, old.a});
+                    if (mane.at(x, y) && *pose != '_')
+                        wolf.set(x, y, {});
+                }
+            return wolf;
         });
 }
 
