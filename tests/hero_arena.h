@@ -26,8 +26,11 @@ struct HeroArena : Arena {
         hero->apply_stats(gear);
     }
     void teach(Id skill, int level = 1) { SaveManager::get().current.open_dict("skills")[skill] = level; }
-    Monster* foe(Vec2 off, double life = 10000) {                 // stands still and strikes nobody
-        Monster* monster = place(new Monster, middle() + off);
+    Monster* foe(Vec2 off, double life = 10000) {                 // stands still, also in a crowd, and strikes nobody
+        struct Post : Monster {
+            Vec2 _separation() override { return {}; }
+        };
+        Monster* monster = place(new Post, middle() + off);
         monster->life = monster->max_life = life;
         return monster;
     }

@@ -226,6 +226,23 @@ TEST(Monsters, AreSeenOneByOneOnTheirWay) {
     }
 }
 
+TEST(Monsters, HideNobodyOfTheirOwnRoundTheHero) {
+    Fight fight;
+    std::vector<Monster*> column;
+    for (int i = 0; i < 10; i++)
+        column.push_back(fight.monster("skeleton", fight.middle() + Vec2(70 + i * 16, i % 2), 5));
+    fight.run(4);
+    int hidden = 0;
+    for (Monster* monster : column) {
+        EXPECT_LT(monster->dist_to(fight.hero), 90);
+        for (Monster* other : column) {
+            Vec2 behind = (monster->position() - other->position()) / Vec2(monster->span, monster->body_height);
+            hidden += other != monster && behind.length() < 0.6;
+        }
+    }
+    EXPECT_EQ(hidden, 0);
+}
+
 TEST(Monsters, OfAPackAreNeitherInStepNorAlike) {
     Fight fight;
     std::vector<Monster*> pack;

@@ -197,11 +197,15 @@ void Monster::_tick(double delta) {
         desired *= 1.3;
     bool turns = turn_to_move && walk > 4 && std::fabs(desired.x) > 4;
     double turn = desired.x;
-    // Nobody climbs into who stands in his way, but for leaders and whoever dashes.
+    // Nobody climbs into who stands in his way, but for leaders and whoever dashes: he looks for a way round, slowly.
     constexpr double GIVES_WAY = 10;        // px/s: pushed so hard by others, he walks no further against it
-    Vec2 push = _separation(), back = push.normalized();
-    if (double into = -desired.dot(back); into > 0 && walk < move_speed + 1 && !heavy())
-        desired += back * (into * std::min(push.length() / GIVES_WAY, 1.0));
+    constexpr double CLEAR = 0.15;          // of his speed: so much of his way must lead past them on one side
+    Vec2 push = _separation(), back = push.normalized(), side = back.orthogonal();
+    if (double into = -desired.dot(back); into > 0 && walk < move_speed + 1 && !heavy()) {
+        double past = desired.dot(side);
+        int way = std::fabs(past) < CLEAR * move_speed ? _hand : past > 0 ? 1 : -1;
+        desired += (back + side * (0.5 * way)) * (into * std::min(push.length() / GIVES_WAY, 1.0));
+    }
     move_with(desired + push, delta);
     _after_move(delta);
     anim->move_ratio = walks && walk > 4 ? std::clamp(walk / 64, 0.0, 1.5) : 0;

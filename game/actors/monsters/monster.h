@@ -238,11 +238,14 @@ private:
     static void _forget_looks();
     void _take_looks();
     void _differ(int number);
+    Vec2 _room() const;                             // px to its sides and behind it that it keeps clear of others
     void _burn(double delta);
     bool _hold(double seconds, double& timer);
     void _draw_status(Canvas& canvas);
     void _unsquash();
 
+    double _elbows = 1;                             // how much of that room it wants, against others of its kind
+    int _hand = 1;                                  // 1 or -1: on which side it goes round them
     Vec2 _fear_from;
     Ref<Actor> _target, _taunt_by;
     double _retarget = 0, _taunt_left = 0;

@@ -46,4 +46,6 @@ void Monster::_differ(int number) {
     anim->phase = anim->first_step = TAU * share(0.618);
     anim->taller = std::round(2 * share(0.732) - 1);
     set_facing(share(0.236) - 0.5);
+    _elbows = 0.85 + 0.4 * share(0.532);
+    _hand = number / 2 % 2 ? 1 : -1;
 }

@@ -81,14 +81,12 @@ Vec2 Monster::_flee() {
     return away * std::max(move_speed * 1.15, 48.0);
 }
 
-// All who can be targeted push each other apart. The list is taken once a tick for all of them. On the way to a
-// fight all but leaders leave more room to their sides, so that one sees each of them.
+// All who can be targeted push each other apart. The list is taken once a tick for all of them.
 Vec2 Monster::_separation() {
     if (hidden)
         return {};
     struct Neighbour {
-        Vec2 at;
-        double radius, span;
+        Vec2 at, room;
         Monster* who;
     };
     static std::vector<Neighbour> all;
@@ -98,27 +96,28 @@ Vec2 Monster::_separation() {
         all.clear();
         for (Actor* actor : Combat::enemies()) {
             auto* monster = static_cast<Monster*>(actor);
-            all.push_back({monster->global_position(), monster->radius, monster->span, monster});
+            all.push_back({monster->global_position(), monster->_room(), monster});
         }
     }
-    constexpr double SEEN = 0.36;                   // of both widths
-    constexpr double CLOSE = 60, OPEN = 110;        // px from whom they fight
-    constexpr double KEPT = 0.35;                   // of that room, round him
-    double room = heavy() || !_target ? 0 : std::clamp((dist_to(_target) - CLOSE) / (OPEN - CLOSE), KEPT, 1.0);
-    Vec2 here = global_position(), push;
+    Vec2 here = global_position(), room = _room(), push;
     for (const Neighbour& other : all) {
-        double least = radius + other.radius + 2;
-        Vec2 away = here - other.at;
-        if (std::fabs(away.y) > least || other.who == this)
+        Vec2 away = (here - other.at) / (room + other.room);
+        double distance = away.length();            // 1: their rooms touch
+        if (distance >= 1 || other.who == this)
             continue;
-        away.x /= float(1 + room * std::max(0.0, (span + other.span) * SEEN / least - 1));
-        double distance = away.length();
-        if (distance >= least)
-            continue;
-        Vec2 dir = distance < 0.1 ? Vec2::from_angle(Random::shared().range(0, TAU)) : away / distance;
-        push += dir * ((least - distance) / least);
+        Vec2 dir = distance < 0.01 ? Vec2::from_angle(Random::shared().range(0, TAU)) : away / distance;
+        push += dir * (1 - distance);
     }
     return push * SEPARATION;
+}
+
+// So much that one sees who it is; leaders go where they want.
+Vec2 Monster::_room() const {
+    constexpr double SEEN = 0.45;                   // of its picture, to each side
+    double least = radius + 1;
+    if (heavy())
+        return {least, least};
+    return {std::max(least, span * SEEN * _elbows), std::max(least, body_height * SEEN * _elbows)};
 }
 
 // Pressed against a wall by the water.
