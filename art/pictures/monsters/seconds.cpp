@@ -183,10 +183,10 @@ PICTURE(monster("salt_corpse_b"), 0, 0) {
 ..bcdd#dd..
 ...b####c..
 ....bccc...
-)", {"corpse", "white"}), 2.4, {}, {}, [](Sprite& s, const Biped& b) {
-                                s.form("white", 3, b.on_body("p:-9,-13 -9.6,-19 -6,-22 -3,-18 -3.6,-14"), 2).tone(1, b.on_body("d:-5,-15 -6,-14 -4,-17")).tone(5, b.on_body("d:-8,-19 -7,-20"));
-                                s.form("white", 3, b.on_body("p:3,-16 5.6,-21 9,-19 8.6,-14 5,-13"), 2).tone(1, b.on_body("d:7,-15 6,-14")).tone(5, b.on_body("d:5,-19"));
-                                s.part("white", 4, b.on_body("p:1,-1 2,-5 4,-4 5,-.6|d:-2,-10 -1,-9 0,-11"), 0);
+)", {"corpse", "brine"}), 2.4, {}, {}, [](Sprite& s, const Biped& b) {
+                                s.form("brine", 3, b.on_body("p:-9,-13 -9.6,-19 -6,-22 -3,-18 -3.6,-14"), 2).tone(1, b.on_body("d:-5,-15 -6,-14 -4,-17")).tone(5, b.on_body("d:-8,-19 -7,-20"));
+                                s.form("brine", 3, b.on_body("p:3,-16 5.6,-21 9,-19 8.6,-14 5,-13"), 2).tone(1, b.on_body("d:7,-15 6,-14")).tone(5, b.on_body("d:5,-19"));
+                                s.part("brine", 4, b.on_body("p:1,-1 2,-5 4,-4 5,-.6|d:-2,-10 -1,-9 0,-11"), 0);
                             }));
 }
 
@@ -242,7 +242,7 @@ PICTURE(monster("hollow_watcher_b"), 0, 36) {
     // Nothing is left above the collar but what looks out of it.
     Build build{.height = 33, .shoulder = 5.8, .waist = 3.8, .hip = 4, .arm = 1.6, .leg = 1.7, .legs = 0.37, .trunk = 0.32, .head_x = 0.4};
     return standing(dressed(52, 44, build, {.hand = {9, -12}, .other = {-10, -15}, .stride = 1.2},
-                            {.skin = "steel", .trunk = "steel", .sleeve = "slate", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "violet", .hem = 10, .wide = 5, .belt = "gold", .level = 4}, grid(R"(
+                            {.skin = "steel", .trunk = "steel", .sleeve = "slate", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "rust", .hem = 10, .wide = 5, .belt = "gold", .level = 4}, grid(R"(
 ....l..l....
 ...ml..lm...
 ..mnl..lnm..
@@ -259,7 +259,7 @@ PICTURE(monster("hollow_watcher_b"), 0, 36) {
                                 s.part("gold", 4, b.on_body("k:-4,-23 4,-23"), 0);
                             }, [](Sprite& s, const Biped& b) {
                                 s.form("steel", 4, b.on_body("e:-7,-22.4,3.6,3"), 3).rim(5, "ul");
-                                s.part("violet", 3, b.on_body("l:6,-22,1.4 9,-17,1.1 8,-12,.5"), 1);
+                                s.part("rust", 3, b.on_body("l:6,-22,1.4 9,-17,1.1 8,-12,.5"), 1);
                             }));
 }
 
@@ -315,7 +315,7 @@ PICTURE(monster("bone_crossbow_b"), 0, 0) {
 PICTURE(monster("corpse_b"), 0, 0) {
     // In the shirt in which he was washed, both hands on what swells.
     Build build{.height = 27, .shoulder = 5, .waist = 5.6, .hip = 4.6, .arm = 1.5, .leg = 1.8, .legs = 0.3, .trunk = 0.38, .head_x = 0.4};
-    return standing(dressed(44, 36, build, {.hand = {4, -10}, .other = {-3, -9}, .head = {0.6, 0.8}, .stride = 1}, {.skin = "sick", .trunk = "white", .trousers = "sick", .boots = "sick", .skirt = "white", .hem = 6, .wide = 6, .level = 3}, grid(R"(
+    return standing(dressed(44, 36, build, {.hand = {4, -10}, .other = {-3, -9}, .head = {0.6, 0.8}, .stride = 1}, {.skin = "toad", .trunk = "canvas", .trousers = "violet", .boots = "toad", .skirt = "canvas", .hem = 6, .wide = 6, .level = 3}, grid(R"(
 ..lmnnml..
 .lmnnnnml.
 .mmlllllmm
@@ -326,9 +326,9 @@ PICTURE(monster("corpse_b"), 0, 0) {
 ..cddccddc
 ..bd####d.
 ...bcddc..
-)", {"sick", "", "white"}), 1.4, {}, [](Sprite& s, const Biped& b) {
-                                s.form("white", 4, b.on_body("e:.4,-12,6,5"), 6);
-                                s.part("red", 2, b.on_body("p:-2,-15 2,-14 3,-9 0,-7 -2,-10"), 0).tone(3, b.on_body("d:0,-12 1,-10"));
+)", {"toad", "", "canvas"}), 1.4, {}, [](Sprite& s, const Biped& b) {
+                                s.form("canvas", 4, b.on_body("e:.4,-12,6,5"), 6);
+                                s.part("red", 2, b.on_body("p:-1,-14 1.6,-13 2,-10 0,-9"), 0);
                             }));
 }
 
@@ -429,4 +429,27 @@ PICTURE(monster("mud_imp_b"), 0, 20) {
 .....cddccccddcc.....
 ....ccccb..bccccc....
 )", {"toad", "leaf", "bone", "glow"}).crop(0, 1, 23, 20).limb(Limb::LEFT_LEG, "r:0,17,11,3").limb(Limb::RIGHT_LEG, "r:11,17,12,3");
+}
+
+PICTURE(monster("slag_golem_b"), 0, 34) {
+    // Its head has run into its shoulders, and one arm is a single lump.
+    Sprite s(50, 34);
+    auto crust = [&](int level, std::initializer_list<const char*> plates, Limb limb = Limb::BODY) {
+        for (const char* plate : plates)
+            s.form("basalt", level, plate, 4, 0).rim(level + 1, "u").as(limb);
+    };
+    s.part("lava", 2, "l:37,12,3 41,18,2.2 40,25,2.4", 0);
+    crust(2, {"p:31,8 38,7 42,11 41,16 35,15", "p:37,17.4 42.6,17.6 42.6,22 37.6,22.4", "p:36.6,24 43,23.6 44.4,27 41,30 36.4,29"});
+    s.part("lava", 2, "r:18,26,4,6", 0).as(Limb::LEFT_LEG);
+    s.part("lava", 2, "r:28,26,4,6", 0).as(Limb::RIGHT_LEG);
+    crust(3, {"p:16,26 23,26 23.6,29 15,29", "p:13.4,30 23,30 23,33 12,33"}, Limb::LEFT_LEG);
+    crust(2, {"p:27,26 33,26 34,29 27,29", "p:27.4,30 36,30 37.4,33 27.4,33"}, Limb::RIGHT_LEG);
+    s.part("lava", 3, "e:25,16,10.6,10.4", 0).tone(4, "e:26,17,4.4,6").tone(5, "e:26,17,2,3");
+    crust(3, {"p:13,11 17,5 24,3 24,9 20,13 15,16", "p:26,3 33,5 37,11 34,16 29,13 26,9", "p:16,18 22,15 24,20 23,26 17,26", "p:28,20 30,15 35,18 33,26 27,26"});
+    s.part("ink", 0, "p:19.6,9 24,10.6 24,13 20.6,12.4|p:31,9 27,10.6 27,13 30.4,12.4", 0);
+    s.dots("lava", 5, "22,11 23,11 28,11 27,11");
+    s.part("lava", 2, "l:12,12,4 8,20,5 8,28,5", 0);
+    crust(3, {"p:5,12 9,5 15,4 18,9 15,14 8,16", "p:1.6,17.6 8,17 15,17.6 15.6,25 13,32 4,32.6 .8,26"});
+    s.part("lava", 3, "k:5,19 7,23 5,27 8,31|k:7,23 12,24", 0);
+    return standing(s.clean().outline());
 }

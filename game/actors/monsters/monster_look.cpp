@@ -37,7 +37,7 @@ void Monster::_take_looks() {
     anim->tint = own_tint;
 }
 
-// By its number, not by chance: a fight must go on as it would among twins.
+// By its number, not by chance: dice that are thrown here would be missing in the fights.
 void Monster::_differ(int number) {
     constexpr double LIGHT = 0.2, HUE = 0.1;
     auto share = [number](double step) { return std::fmod(number * step, 1.0); };       // 0 to 1, never alike for two in a row
