@@ -210,12 +210,11 @@ Picture obsidian(const Land&, Dice& dice) {
 Picture salt_pan(const Land& land, Dice& dice) {
     constexpr int W = 132, H = 74;
     Sprite s(W, H);
-    const char* brine = dice.chance(.6) ? "brine" : "glass";
     int seed = dice.below(60);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
             double dx = std::abs(x - W / 2.0) / 62, dy = std::abs(y - H / 2.0) / 33;
-            double r = std::pow(dx * dx * dx + dy * dy * dy, 1 / 3.0) + (hills(x / 15.0, y / 11.0, 64, seed) - .5) * .3, crust = .86 - hills(x / 5.0, y / 4.0, 64, seed + 1) * .16;
+            double r = std::pow(std::pow(dx, 6) + std::pow(dy, 5), 1 / 5.5) + (hills(x / 15.0, y / 11.0, 64, seed) - .5) * .2, crust = .86 - hills(x / 5.0, y / 4.0, 64, seed + 1) * .16;
             bool far = x + 2 * y < W / 2 + H;                    // the side that the light comes from: there one sees how deep it lies
             if (r > .96)
                 continue;
@@ -224,7 +223,7 @@ Picture salt_pan(const Land& land, Dice& dice) {
             else if (r > crust)
                 s.set(x, y, tone("snow", r < crust + .03 ? 4 : grain(x, y, seed) > .8 ? 4 : 2));
             else
-                s.set(x, y, tone(brine, r > crust - .05 ? 0 : 1 + (hills(x / 26.0, y / 7.0, 64, seed + 2) > .6)));
+                s.set(x, y, tone("glass", r > crust - .05 ? 1 : 2 + (hills(x / 26.0, y / 7.0, 64, seed + 2) > .56)));
         }
     for (int i = 0; i < 6; i++)
         stamp(s, dice.between(40, 88), dice.between(26, 46), "snow", dice.chance(.5) ? ".ee. eeed .dd." : "ee dd", 0);

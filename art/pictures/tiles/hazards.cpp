@@ -346,14 +346,11 @@ Picture stake(std::string_view state) {
 // Raked up as high as a man and trodden flat on top: the water goes round it, and whoever is up there waits.
 Picture salt_stack(bool flag) {
     Sprite s(80, 62);
-    Part heap = s.part("snow", 3, flag ? "p:8,58 1,55 4,51 9,49 12,45 18,40 21,32 27,28 30,21 37,18 50,19 55,26 59,29 62,37 68,42 70,47 76,51 78,55 70,58 56,60 24,60" : "p:9,58 2,55 5,50 9,48 14,43 17,42 22,33 25,27 32,20 43,18 52,20 56,28 60,31 64,40 67,41 72,49 77,52 78,55 71,58 54,60 26,60");
-    heap.tone(4, "p:30,18 44,18 42,30 36,36 37,46 30,52 31,59 0,59 6,50 14,42 22,30").tone(5, "p:30,18 37,18 32,28 27,31 25,40 17,45 14,53 4,57 10,49 17,40 22,30").tone(2, "p:52,19 79,59 56,59 60,50 54,45 56,36 51,31");
-    for (int i = 0; i < 54; i++)                        // lumps, and it glitters
-        if (int x = 3 + i * 29 % 74, y = 26 + i * 17 % 33; heap.mask().at(x, y) && heap.mask().at(x + 2, y))
-            stamp(s, x, y, "snow", i % 3 == 0 ? "f" : x + (59 - y) / 2 < 50 ? "ef .d" : "d .b");
-    s.part("snow", 5, "e:41,21,10,2.4", 0).tone(4, "e:43,21.6,7,1.4").tone(2, "d:36,21 39,22 45,21 47,22");
+    Part heap = s.part("white", 3, flag ? "p:8,58 1,55 4,51 9,49 12,45 18,40 21,32 27,28 30,21 37,18 50,19 55,26 59,29 62,37 68,42 70,47 76,51 78,55 70,58 56,60 24,60" : "p:9,58 2,55 5,50 9,48 14,43 17,42 22,33 25,27 32,20 43,18 52,20 56,28 60,31 64,40 67,41 72,49 77,52 78,55 71,58 54,60 26,60");
+    poured(s, heap, "white", 41, 4, .72, flag ? 4 : 9);
+    s.part("white", 5, "e:41,21,10,2.4", 0).tone(4, "e:43,21.6,7,1.4").tone(2, "d:36,21 39,22 45,21 47,22");
     for (auto [x, wide, high] : {std::tuple(10, 9, 5), std::tuple(60, 10, 6), std::tuple(40, 7, 4)})      // what rolled down
-        s.part("snow", x < 50 ? 4 : 3, text("p:{},59 {},{} {},{} {},59", x, x + wide * .3, 59 - high, x + wide * .7, 59 - high + 1, x + wide), 1).tone(x < 50 ? 5 : 4, text("p:{},59 {},{} {},{}", x, x + wide * .3, 59 - high, x + wide * .5, 59));
+        s.part("white", x < 50 ? 4 : 3, text("p:{},59 {},{} {},{} {},59", x, x + wide * .3, 59 - high, x + wide * .7, 59 - high + 1, x + wide), 1).tone(x < 50 ? 5 : 4, text("p:{},59 {},{} {},{}", x, x + wide * .3, 59 - high, x + wide * .5, 59));
     const double low = flag ? 62 : 15, high = flag ? 46 : 34;           // the board for the barrows
     s.part("wood", 3, text("p:{},58 {},59 {},22 {},22", low - 4, low + 5, high + 3, high - 3), 1).tone(4, text("p:{},59 {},59 {},22 {},22", low - 4, low - 1, high - 1, high - 3));
     for (int y = 27; y < 58; y += 6)
@@ -364,6 +361,22 @@ Picture salt_stack(bool flag) {
     } else {
         s.part("wood", 3, "l:48,22,1 56,3,.9|l:53,2.4,.9 59,4,.9", 1).tone(4, "k:48,20 55,4");
         s.form("iron", 3, "p:44,19 51,21 49,27 45,26", 1);
+    }
+    return finished(s);
+}
+
+// The boards on which it is weighed, wide enough for her: she sits towards their upper left.
+Picture salt_bed() {
+    Sprite s(112, 84);
+    for (int x : {10, 36, 64, 92})
+        s.part("tree", 1, text("r:{},68,7,13", x), 0).tone(2, text("r:{},68,2,13", x));
+    s.part("tree", 2, "p:4,64 108,64 107,73 5,73", 1).tone(1, "r:0,70,112,3");
+    Part deck = s.part("tree", 4, "p:9,8 102,8 108,65 4,65", 1);
+    planks(s, deck, "tree", 4, 8, false);
+    s.part("iron", 3, "d:12,12 12,20 11,28 11,36 10,44 9,52 99,12 100,20 101,28 102,36 102,44 103,52", 0);
+    for (auto [x, foot, half] : {std::tuple(14, 66, 9), std::tuple(24, 68, 7), std::tuple(95, 60, 10), std::tuple(90, 18, 7)}) {
+        Part spilt = s.part("white", 3, text("{},{}! {},{} {},{} {},{}!", x - half, foot, x - half * .4, foot - half * .7, x + half * .3, foot - half * .8, x + half, foot), 1);
+        poured(s, spilt, "white", x, foot - half, 1.2, x);
     }
     return finished(s);
 }
@@ -497,6 +510,7 @@ PICTURES {
         {"quest/salt_stack_b", [] { return salt_stack(true); }},
         {"quest/salt_stack_c", salt_sacks},
         {"quest/salt_stack_d", salt_covered},
+        {"quest/salt_bed", salt_bed},
         {"quest/bellows_frame", [] { return bellows_frame(false); }},
         {"quest/bellows_frame_on", [] { return bellows_frame(true); }},
         {"quest/lift_cage", lift_cage},

@@ -201,6 +201,14 @@ void lantern(Sprite& s, double x, double y) {
     s.part("iron", 2, text("r:{},{},7,9|r:{},{},3,2", x - 3.5, y, x - 1.5, y - 2)).tone(4, text("r:{},{},5,6", x - 2.5, y + 1.5), "fire").tone(5, text("r:{},{},2,4", x - 1.5, y + 2.5), "fire");
 }
 
+void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed) {
+    texture(s, heap, [=](int px, int py) {
+        double down = py + 4 - top, across = (px + .5 - x) / (steep * down);
+        double furrow = hills(across * 5 + seed * 3, down / 26, 64, seed) - .5;
+        return tone(ramp, std::clamp(int(std::lround(3.2 - 1.7 * across + furrow * 1.8)), 1, 5));
+    });
+}
+
 void run_out(Sprite& s) {
     double middle = s.width() / 2.0;
     for (int x = 0; x < s.width(); x++) {

@@ -56,6 +56,8 @@ void candle(Sprite& s, int x, int top, int high);
 // One that burns, hanging with its ring on x, y.
 void lantern(Sprite& s, double x, double y);
 
+// What was poured out ran down to all sides from x, top: a cone with furrows, `steep` px wider for each px down.
+void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed = 1);
 // A heap runs out into the ground it was thrown on: its foot is round and ragged. Before `finished`.
 void run_out(Sprite& s);
 // A soft shadow under a thing, round that point.

@@ -72,19 +72,28 @@ PROP(coral) {
     return finished(s);
 }
 
+static void pour_salt(Sprite& s, double x, double top, double foot, double half, int seed) {
+    Part heap = s.part("white", 3, text("{},{} {},{} {},{} {},{}! {},{} {},{} {},{} {},{}", x - half, foot - 2, x - half * .6, foot - (foot - top) * .42, x - half * .22, top + 2, x, top, x + half * .24, top + 2.4, x + half * .62, foot - (foot - top) * .4, x + half, foot - 2, x, foot + 1));
+    poured(s, heap, "white", x, top, half / (foot - top), seed);
+}
+
+// One of those that stand in rows, with dams between them.
+PROP(drying_pan) { return paint_mark("salt_pan", land, 3); }
+PROP(drying_pan_b) { return paint_mark("salt_pan", land, 5); }
+
 PROP(salt_heap) {
-    Sprite s(36, 28);
-    s.part("snow", 3, "2,27! 9,15 17,5 20,4 27,14 34,27!").tone(4, "4,26 10,15 17,6 18,12 14,24").tone(5, "k:11,14 17,6|d:13,18 8,23 15,13").tone(2, "p:22,6 36,28 22,28 23,16");
-    s.part("wood", 3, "l:28,25,.9 33,6,.8").tone(4, "k:28,24 32,8");
-    s.part("iron", 3, "p:24,22 31,24 29,28 24,28");
+    Sprite s(58, 42);
+    pour_salt(s, 26, 3, 40, 24, 3);
+    s.part("wood", 3, "l:46,39,1 51,9,.9|l:48,8.6,.9 54,9.4,.9", 1).tone(4, "k:46,38 50,10");
+    s.form("iron", 3, "p:41,32 50,34 48,41 42,40", 2);
     return finished(s);
 }
 
 PROP(salt_heap_b) {
-    Sprite s(46, 26);
-    s.part("snow", 3, "1,25! 6,17 12,11 16,12 22,19 26,25!").tone(4, "3,24 8,16 12,12 13,18 9,24").tone(2, "p:16,13 27,26 16,26");
-    s.part("snow", 3, "16,25! 23,14 30,6 34,7 40,16 45,25!").tone(4, "18,25 25,14 30,7 31,14 25,24").tone(5, "k:24,15 30,7|d:26,18 21,22").tone(2, "p:35,8 46,26 35,26");
-    s.part("wood", 3, "p:3,17 13,17 11,25 5,25").tone(4, "r:3,17,10,1.4").tone(2, "k:4,21 12,21").tone(4, "e:8,16.6,4,1.8", "snow");
+    Sprite s(74, 40);
+    pour_salt(s, 24, 9, 36, 21, 5);
+    pour_salt(s, 49, 2, 39, 24, 8);
+    s.form("wood", 4, "p:2,28 18,28 16,39 4,39", 2).tone(2, "k:3,33 17,33").tone(5, "e:10,27.4,7,3", "white");
     return finished(s);
 }
 

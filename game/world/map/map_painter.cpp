@@ -292,10 +292,13 @@ void MapPainter::_paint_decals() {
     if (images.empty() || cells.empty())
         return;
     std::unordered_map<Cell, std::vector<Vec2>> taken;          // by cell: the distance is less than one
-    std::vector<Rect> wide;                                     // no two of these lie on one another, nor anything on what was laid: docks, rugs
+    std::vector<Rect> wide;                                     // no two of these lie on one another, nor anything on what was laid or piled up: docks, rugs, salt
     for (Node* child : decals->children())
         if (auto* laid = dynamic_cast<Sprite*>(child))
             wide.push_back(Rect(laid->position() - laid->texture.size() / 2, laid->texture.size()));
+    for (const MapMarker& marker : grid->markers)
+        if (marker.type == "SaltStack"_id)
+            wide.push_back({Vec2(marker.cell.x, marker.cell.y) * TILE, Vec2(TILE, TILE)});
     const size_t laid = wide.size();
     std::vector<Rect> all = wide;
     int attempts = int(double(cells.size()) * meta.num("decal_density"_id, 0.05));

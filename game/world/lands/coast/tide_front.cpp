@@ -14,6 +14,7 @@
 static constexpr Color WARNED{1.0, 0.55, 0.35};
 static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png", "assets/quest/salt_stack_d.png",
                                     "assets/quest/salt_stack_b.png"};      // no two neighbours are one
+static const char* const UNDER_BOSS = "assets/quest/salt_bed.png";
 
 void TideFront::build(Level& level) {
     const MapGrid& grid = *level.grid;
@@ -27,7 +28,7 @@ void TideFront::build(Level& level) {
     for (size_t i = 0; i < _stacks.size(); i++) {
         Cell stack = _stacks[i];
         auto* heap = add_child(new Sprite);
-        heap->texture = Texture::load(LOOKS[i % std::size(LOOKS)]);
+        heap->texture = Texture::load(i == 0 && grid.boss_pos.finite() ? UNDER_BOSS : LOOKS[i % std::size(LOOKS)]);
         heap->flip_h = i / std::size(LOOKS) % 2;
         heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // over the middle of its four cells
     }
@@ -69,7 +70,7 @@ bool TideFront::drowns(Cell cell) const { return _phase == SWEEPING && _ground.c
 
 // Whoever comes back while it is on its way hears the bell anew.
 void TideFront::_enter() {
-    LandPart::_enter();
+    GroundPart::_enter();
     if (std::exchange(_phase, DRY) != DRY)
         _clock = _start - WARN;
 }

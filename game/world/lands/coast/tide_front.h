@@ -1,13 +1,13 @@
 #pragma once
 #include "game/ground/map_grid.h"
 #include "game/world/lands/coast/drown.h"
-#include "game/world/lands/land_part.h"
+#include "game/world/lands/ground_part.h"
 
 class TileLayer;
 
 // On the salt works the sea comes as one wave, that climbs the whole map from its lower edge. Only the
 // stacks of salt stay dry, and there is always one within a few steps.
-class TideFront : public LandPart {
+class TideFront : public GroundPart {
 public:
     static constexpr double LEAST_PERIOD = 20, WARN = 3, FIRST_DRY = 8;        // s
     static constexpr double SPEED = 6, BAND = 4;        // rows a second; rows
@@ -22,6 +22,7 @@ public:
     void live(double delta, Player* hero) override;
     StatusLine line() const override;
     double revive_wait(Vec2 at) const override;
+    bool snowy() const override { return true; }        // salt is as white
 
 protected:
     void _enter() override;
